@@ -1,0 +1,53 @@
+import type { ConfigRows, ConfigSection } from '#framework/config/ConfigTable';
+
+/** What a row may point at. A reference to something that does not exist fails the build and names the row. */
+export interface References {
+  /** A row of another section; 0, the empty text and undefined mean "none" and pass. */
+  row(section: ConfigRows<unknown>, key: string | number | undefined): void;
+  /** A built file, by its path below `resource/`. */
+  file(path: string): void;
+  /** A picture of any sheet, by name. */
+  picture(name: string): void;
+  /** A built JSON file, for checks of one's own; a missing one fails the build and gives undefined. */
+  json<Value>(path: string): Value | undefined;
+  /** Fails the build with `problem` unless `holds`. */
+  that(holds: unknown, problem: string): void;
+}
+
+export interface Filling {
+  section: ConfigSection<unknown>;
+  value: unknown;
+  check?(key: string, references: References): void;
+}
+
+/**
+ * Gives a section its rows; a `*.tables.ts` module's default export is a list of these. Several modules may add rows to
+ * one section, but never the same key. `check` runs for each row once everything is built.
+ */
+export function fill<Row>(
+  section: ConfigRows<Row>,
+  rows: Record<string | number, NoInfer<Row>>,
+  check?: (row: Row, needs: References) => void,
+): Filling {
+  return { section, value: rows, check: check && ((key, needs) => check(rows[key] as Row, needs)) };
+}
+
+/** Gives a section that is not keyed rows (a list, a record of settings) its whole value. */
+export function fillWhole<Value>(
+  section: ConfigSection<Value>,
+  value: NoInfer<Value>,
+  check?: (value: Value, needs: References) => void,
+): Filling {
+  return { section, value, check: check && ((_key, needs) => check(value, needs)) };
+}
+
+/** Rows keyed by one of their fields. */
+export function keyedBy<Row>(rows: readonly Row[], keyOf: (row: Row) => string | number): Record<string, Row> {
+  const keyed: Record<string, Row> = {};
+  for (const row of rows) {
+    const key = keyOf(row);
+    if (key in keyed) throw new Error(`Two rows have the key ${key}`);
+    keyed[key] = row;
+  }
+  return keyed;
+}

@@ -1,0 +1,87 @@
+/** The resource files that the content build writes and the engine reads. Types only, so both sides can import it. */
+
+export type ResourceType = 'text' | 'json' | 'image' | 'bytes' | 'sound' | 'sheet' | 'font';
+
+/** "default.res.json". An entry's `url` is relative to that file; its `name` is the file name with "_" for the dot. */
+export interface ResourceConfig {
+  groups: Record<string, string[]>;
+  resources: { name: string; type: ResourceType; url: string; subkeys?: string[] }[];
+}
+
+/** A rectangle as x, y, width, height. */
+export type Box = [x: number, y: number, width: number, height: number];
+
+/** One picture inside an atlas. Empty margins are trimmed away. */
+export interface AtlasFrame {
+  /** Where the trimmed picture lies in the atlas, in pixels. */
+  box: Box;
+  /** Where that lies within the untrimmed picture, and the untrimmed size, in pixels; absent when nothing was cut. */
+  trim?: Box;
+  /** The stretching centre of a nine-slice picture, in stage units. Such a picture is never trimmed. */
+  grid?: Box;
+}
+
+/** A sprite sheet ("x.json"), and the atlas of a skeleton ("x_tex.json"). */
+export interface SheetFile {
+  /** The image, relative to this file. */
+  file: string;
+  /** Pixels for each stage unit: a sheet of density 2 shows at half its pixel size. */
+  density: number;
+  frames: Record<string, AtlasFrame>;
+}
+
+/** A bitmap font ("x.fnt"): a sheet whose frames are named by their characters. A glyph advances by its width. */
+export type FontFile = SheetFile;
+
+/** Frame clips ("x.json", beside "x.png"). */
+export interface ClipFile extends SheetFile {
+  movies: Record<string, Movie>;
+}
+
+export interface Movie {
+  frameRate: number;
+  /** A frame shows the named picture with its untrimmed top left at (x, y) in stage units; no name shows nothing. */
+  frames: { picture?: string; x: number; y: number }[];
+  /** Frames count from 1; `end` is the label's last frame. */
+  labels: { name: string; frame: number; end: number }[];
+  events?: { name: string; frame: number }[];
+}
+
+/** A skeleton ("x_ske.json", beside "x_tex.json" and "x_tex.png"). */
+export interface SkeletonFile {
+  armatures: ArmatureData[];
+}
+
+/** Stage units and degrees, clockwise; absent values are 0, or 1 for the scales. */
+export interface Pose {
+  x?: number;
+  y?: number;
+  rotation?: number;
+  scaleX?: number;
+  scaleY?: number;
+}
+
+export interface ArmatureData {
+  name: string;
+  /** Parents come before their children. A pose is relative to the parent. */
+  bones: (Pose & { name: string; parent?: string })[];
+  /** Back to front. The picture's point (pivotX, pivotY), in stage units, sits at the pose within the bone. */
+  slots: (Pose & { name: string; bone: string; picture: string; pivotX: number; pivotY: number; alpha?: number })[];
+  animations: Record<string, AnimationData>;
+}
+
+export type EaseName = 'linear' | 'in' | 'out' | 'inOut' | 'back' | 'hold';
+
+/** A value at a frame (from 0), and how it moves on to the next key (linear when absent). */
+export type Key = [frame: number, value: number, ease?: EaseName];
+
+export interface AnimationData {
+  frameRate: number;
+  /** Length in frames. */
+  frames: number;
+  /** By bone name. Positions and rotation add to the bone's own pose; scales multiply it. */
+  bones: Record<string, Partial<Record<keyof Pose, Key[]>>>;
+  /** Alpha by slot name, in place of the slot's own. */
+  slots?: Record<string, Key[]>;
+  events?: { frame: number; name: string; ints?: number[]; strings?: string[] }[];
+}

@@ -1,0 +1,42 @@
+/** Gives a loaded table by its resource key ("hero_data_json"), or nothing while it is not loaded. */
+export type TableSource = (table: string) => unknown;
+
+let source: TableSource = () => undefined;
+
+/** The client reads tables from its loader; the server, the content build and tests bring their own source. */
+export function setTableSource(next: TableSource): void {
+  source = next;
+}
+
+/**
+ * One section of a configuration table, declared once with its type. The content build fills it, and the client and
+ * the server read it through the same declaration.
+ */
+export class ConfigSection<Value> {
+  constructor(
+    readonly table: string,
+    readonly section: string,
+  ) {}
+
+  /** The whole section; absent while its table is not loaded. */
+  get value(): Value | undefined {
+    return (source(this.table) as Record<string, Value> | undefined)?.[this.section];
+  }
+}
+
+/** A section whose rows are looked up by key. */
+export class ConfigRows<Row> extends ConfigSection<Record<string | number, Row>> {
+  row(key: string | number): Row | undefined {
+    const rows = this.value;
+    return rows && Object.hasOwn(rows, key) ? rows[key] : undefined;
+  }
+
+  /** Every row, whole-number keys in ascending order. */
+  rows(): Row[] {
+    return Object.values(this.value ?? {});
+  }
+}
+
+export const defineSection = <Value>(table: string, section: string) => new ConfigSection<Value>(table, section);
+
+export const defineRows = <Row>(table: string, section: string) => new ConfigRows<Row>(table, section);

@@ -1,0 +1,43 @@
+/** Repeatable random numbers, for art, for the server's dice and for tests. `state` is all there is to store. */
+export class SeededRandom {
+  state: number;
+
+  constructor(seed: number | string) {
+    this.state = 0x811c9dc5;
+    for (const character of String(seed)) this.state = Math.imul(this.state ^ character.charCodeAt(0), 0x01000193);
+  }
+
+  /** From 0 up to, but not including, 1. */
+  next(): number {
+    this.state = (this.state + 0x6d2b79f5) | 0;
+    let bits = Math.imul(this.state ^ (this.state >>> 15), this.state | 1);
+    bits ^= bits + Math.imul(bits ^ (bits >>> 7), bits | 61);
+    return ((bits ^ (bits >>> 14)) >>> 0) / 2 ** 32;
+  }
+
+  between(min: number, max: number): number {
+    return min + this.next() * (max - min);
+  }
+
+  /** A whole number; both ends can come up. */
+  int(min: number, max: number): number {
+    return Math.floor(this.between(min, max + 1));
+  }
+
+  chance(probability: number): boolean {
+    return this.next() < probability;
+  }
+
+  pick<Item>(items: readonly Item[]): Item {
+    return this.weighted(items, () => 1);
+  }
+
+  weighted<Item>(items: readonly Item[], weightOf: (item: Item) => number): Item {
+    let left = this.next() * items.reduce((sum, item) => sum + weightOf(item), 0);
+    for (const item of items) {
+      left -= weightOf(item);
+      if (left < 0) return item;
+    }
+    throw new Error('Nothing to pick from');
+  }
+}

@@ -1,0 +1,2 @@
+// The renderer reads `navigator` when it is imported, and Node 20 has none.
+if (!('navigator' in globalThis)) Object.assign(globalThis, { navigator: { userAgent: '' } });

@@ -1,0 +1,9 @@
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  test: {
+    include: ['{src,server,content,scripts}/**/*.test.ts'],
+    setupFiles: ['test/support/unitSetup.ts'],
+    testTimeout: 30_000,
+  },
+});
