@@ -1,6 +1,7 @@
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
+  cacheDir: '.cache/vite',
   test: {
     include: ['{src,server,content,scripts}/**/*.test.ts'],
     setupFiles: ['test/support/unitSetup.ts'],

@@ -17,6 +17,8 @@ export interface References {
 export interface Filling {
   section: ConfigSection<unknown>;
   value: unknown;
+  /** Whether `check` runs for each key of the value, or once. */
+  keyed: boolean;
   check?(key: string, references: References): void;
 }
 
@@ -29,7 +31,7 @@ export function fill<Row>(
   rows: Record<string | number, NoInfer<Row>>,
   check?: (row: Row, needs: References) => void,
 ): Filling {
-  return { section, value: rows, check: check && ((key, needs) => check(rows[key] as Row, needs)) };
+  return { section, value: rows, keyed: true, check: check && ((key, needs) => check(rows[key] as Row, needs)) };
 }
 
 /** Gives a section that is not keyed rows (a list, a record of settings) its whole value. */
@@ -38,7 +40,7 @@ export function fillWhole<Value>(
   value: NoInfer<Value>,
   check?: (value: Value, needs: References) => void,
 ): Filling {
-  return { section, value, check: check && ((_key, needs) => check(value, needs)) };
+  return { section, value, keyed: false, check: check && ((_key, needs) => check(value, needs)) };
 }
 
 /** Rows keyed by one of their fields. */

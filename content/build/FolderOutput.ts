@@ -1,0 +1,85 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { basename, dirname, extname, join } from 'node:path';
+import type { Canvas } from '@napi-rs/canvas';
+import type { Movie, ResourceType, SheetFile, SkeletonFile } from '#engine/formats';
+import type { FileOptions, Group, Output, Picture, SheetOptions } from './assets';
+import { packAtlas } from './atlas';
+
+/** One file that the build made. It is listed in the resource configuration when it has a `type`. */
+export interface BuiltFile {
+  path: string;
+  type?: ResourceType;
+  group?: Group;
+  subkeys?: string[];
+}
+
+const types: Record<string, ResourceType> = {
+  '.json': 'json',
+  '.png': 'image',
+  '.jpg': 'image',
+  '.webp': 'image',
+  '.m4a': 'sound',
+  '.txt': 'text',
+};
+
+function encode(canvas: Canvas, extension: string): Uint8Array {
+  if (extension === '.jpg') return canvas.encodeSync('jpeg', 82);
+  return extension === '.webp' ? canvas.encodeSync('webp', 90) : canvas.encodeSync('png');
+}
+
+/** Writes what a job puts out into a folder, and keeps the list. */
+export class FolderOutput implements Output {
+  readonly files: BuiltFile[] = [];
+
+  constructor(private readonly folder: string) {}
+
+  file(path: string, data: Uint8Array | string, { group }: FileOptions = {}): void {
+    this.write({ path, group, type: group && (types[extname(path)] ?? 'bytes') }, data);
+  }
+
+  json(path: string, value: unknown, options?: FileOptions): void {
+    this.file(path, JSON.stringify(value), options);
+  }
+
+  image(path: string, canvas: Canvas, options?: FileOptions): void {
+    this.file(path, encode(canvas, extname(path)), options);
+  }
+
+  sheet(path: string, pictures: Record<string, Picture>, options: SheetOptions = {}): void {
+    const sheet = this.atlas(`${path}.webp`, pictures, options);
+    const subkeys = Object.keys(pictures);
+    this.write({ path: `${path}.json`, type: 'sheet', group: options.group, subkeys }, JSON.stringify(sheet));
+  }
+
+  font(path: string, glyphs: Record<string, Canvas>, options: SheetOptions = {}): void {
+    const font = this.atlas(`${path}.webp`, glyphs, options);
+    this.write({ path: `${path}.fnt`, type: 'font', group: options.group }, JSON.stringify(font));
+  }
+
+  clip(
+    path: string,
+    pictures: Record<string, Canvas>,
+    movies: Record<string, Movie>,
+    options: SheetOptions = {},
+  ): void {
+    this.json(`${path}.json`, { ...this.atlas(`${path}.png`, pictures, options), movies });
+  }
+
+  skeleton(path: string, pictures: Record<string, Canvas>, skeleton: SkeletonFile, options: SheetOptions = {}): void {
+    this.json(`${path}_ske.json`, skeleton);
+    this.json(`${path}_tex.json`, this.atlas(`${path}_tex.png`, pictures, options));
+  }
+
+  private atlas(imagePath: string, pictures: Record<string, Picture>, { density = 1 }: SheetOptions): SheetFile {
+    const { image, frames } = packAtlas(pictures);
+    this.image(imagePath, image);
+    return { file: basename(imagePath), density, frames };
+  }
+
+  private write(file: BuiltFile, data: Uint8Array | string): void {
+    const target = join(this.folder, file.path);
+    mkdirSync(dirname(target), { recursive: true });
+    writeFileSync(target, data);
+    this.files.push(file);
+  }
+}

@@ -1,0 +1,68 @@
+import { type Canvas, createCanvas } from '@napi-rs/canvas';
+import { MaxRectsPacker, Rectangle } from 'maxrects-packer/dist/maxrects-packer.mjs';
+import type { AtlasFrame, Box } from '#engine/formats';
+import type { Picture } from './assets';
+
+const MAX_SIDE = 4096;
+
+/** The part of a picture that shows anything, with one clear pixel around it so that its edge stays soft. */
+function inkedBox(canvas: Canvas): Box {
+  const { width, height } = canvas;
+  const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
+  let [left, top, right, bottom] = [width, height, -1, -1];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (data[(y * width + x) * 4 + 3] === 0) continue;
+      if (x < left) left = x;
+      if (x > right) right = x;
+      if (y < top) top = y;
+      bottom = y;
+    }
+  }
+  if (right < 0) return [0, 0, 1, 1];
+  [left, top] = [Math.max(0, left - 1), Math.max(0, top - 1)];
+  return [left, top, Math.min(width, right + 2) - left, Math.min(height, bottom + 2) - top];
+}
+
+function arrange(rectangles: Rectangle[]) {
+  const area = rectangles.reduce((sum, { width, height }) => sum + width * height, 0);
+  const longest = Math.max(1, ...rectangles.flatMap(({ width, height }) => [width, height]));
+  for (let side = Math.max(longest, Math.ceil(Math.sqrt(area))); ; side = Math.ceil(side * 1.08)) {
+    const limit = Math.min(side, MAX_SIDE);
+    const packer = new MaxRectsPacker(limit, limit, 0, { smart: true, pot: false });
+    packer.addArray(rectangles);
+    if (packer.bins.length <= 1 && longest <= limit) return packer.bins[0] ?? { width: 1, height: 1 };
+    if (limit === MAX_SIDE) throw new Error(`The pictures do not fit one atlas of ${MAX_SIDE} pixels`);
+  }
+}
+
+/** Packs pictures into one image. Each gets a rim that repeats its edge, so that no neighbour bleeds in when scaled. */
+export function packAtlas(pictures: Record<string, Picture>): { image: Canvas; frames: Record<string, AtlasFrame> } {
+  const pieces = Object.entries(pictures).map(([name, picture]) => {
+    const { canvas, grid } = 'grid' in picture ? picture : { canvas: picture, grid: undefined };
+    const inked: Box = grid ? [0, 0, canvas.width, canvas.height] : inkedBox(canvas);
+    return { name, canvas, grid, inked, place: new Rectangle(inked[2] + 2, inked[3] + 2) };
+  });
+  const size = arrange(pieces.map(({ place }) => place));
+  const image = createCanvas(size.width, size.height);
+  const context = image.getContext('2d');
+  context.imageSmoothingEnabled = false;
+
+  const frames: Record<string, AtlasFrame> = {};
+  for (const { name, canvas, grid, inked, place } of pieces) {
+    const [left, top, width, height] = inked;
+    const [x, y] = [place.x + 1, place.y + 1];
+    context.drawImage(canvas, left, top, width, height, x, y, width, height);
+    context.drawImage(canvas, left, top, 1, height, x - 1, y, 1, height);
+    context.drawImage(canvas, left + width - 1, top, 1, height, x + width, y, 1, height);
+    context.drawImage(canvas, left, top, width, 1, x, y - 1, width, 1);
+    context.drawImage(canvas, left, top + height - 1, width, 1, x, y + height, width, 1);
+    const trimmed = width < canvas.width || height < canvas.height;
+    frames[name] = {
+      box: [x, y, width, height],
+      grid,
+      trim: trimmed ? [left, top, canvas.width, canvas.height] : undefined,
+    };
+  }
+  return { image, frames };
+}

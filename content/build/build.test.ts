@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { draw } from '#content/art/canvas';
+import { defineRows } from '#framework/config/ConfigTable';
+import { checkReferences, mergeTables, resourceConfig } from './assemble';
+import { packAtlas } from './atlas';
+import { fill } from './tables';
+
+const items = defineRows<{ icon: string }>('item_json', 'items');
+const goods = defineRows<{ item: number }>('shop_json', 'goods');
+
+test('a reference to something that does not exist names the row', () => {
+  const fillings = [
+    fill(items, { 1: { icon: 'coin' }, 2: { icon: 'pearl' } }, (row, needs) => needs.picture(row.icon)),
+    fill(goods, { 7: { item: 1 }, 8: { item: 3 }, 9: { item: 0 } }, (row, needs) => needs.row(items, row.item)),
+  ];
+  const files = [{ path: 'icons.json', subkeys: ['coin'] }];
+  expect(checkReferences(fillings, mergeTables(fillings, []), files, () => undefined)).toEqual([
+    'item_json.items[2]: no sheet has the picture pearl',
+    'shop_json.goods[8]: item_json.items has no row 3',
+  ]);
+});
+
+test('modules share a section, but not a key or a picture name', () => {
+  const problems: string[] = [];
+  const tables = mergeTables(
+    [fill(goods, { 1: { item: 1 } }), fill(goods, { 1: { item: 2 }, 2: { item: 3 } })],
+    problems,
+  );
+  const sheets = ['a.json', 'b.json'].map((path) => ({ path, type: 'sheet' as const, subkeys: ['coin'] }));
+  resourceConfig(sheets, problems);
+  expect(Object.keys(tables.shop_json!.goods as object)).toEqual(['1', '2']);
+  expect(problems).toEqual(['shop_json.goods[1] is given twice', 'coin is made twice: for a.json and for b.json']);
+});
+
+test('an atlas trims empty margins, keeps nine-slice pictures whole and lets none overlap', () => {
+  const square = (color: string) =>
+    draw(40, 40, (context) => {
+      context.fillStyle = color;
+      context.fillRect(10, 20, 8, 8);
+    });
+  const { image, frames } = packAtlas({ red: square('#f00'), blue: { canvas: square('#00f'), grid: [4, 4, 2, 2] } });
+  const pixel = (x: number, y: number) => [...image.getContext('2d').getImageData(x, y, 1, 1).data];
+  const { red, blue } = frames;
+  expect(red!.trim).toEqual([9, 19, 40, 40]);
+  expect(pixel(red!.box[0] + 1, red!.box[1] + 1)).toEqual([255, 0, 0, 255]);
+  expect(blue!.trim).toBeUndefined();
+  expect(pixel(blue!.box[0] + 10, blue!.box[1] + 20)).toEqual([0, 0, 255, 255]);
+});

@@ -1,0 +1,17 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTableSource } from '#framework/config/ConfigTable';
+import { resourceRoot, tablePath } from './paths';
+
+/** Lets Node read the tables that the content build wrote, through the same declarations as the client. */
+export function useBuiltTables(): void {
+  const tables = new Map<string, unknown>();
+  setTableSource((table) => {
+    if (!tables.has(table)) {
+      const file = join(resourceRoot, tablePath(table));
+      if (!existsSync(file)) throw new Error(`The table ${table} is not built: run "npm run content"`);
+      tables.set(table, JSON.parse(readFileSync(file, 'utf8')));
+    }
+    return tables.get(table);
+  });
+}

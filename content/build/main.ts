@@ -1,0 +1,65 @@
+/** Builds `resource/` from the content sources. With a word, only the jobs whose file or name contains it are drawn. */
+import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { setTableSource } from '#framework/config/ConfigTable';
+import { checkReferences, mergeTables, resourceConfig } from './assemble';
+import type { Job } from './assets';
+import { FolderOutput } from './FolderOutput';
+import { contentRoot, filesBelow, resourceRoot, tablePath } from './paths';
+import { outputOf, pruneCache, runTasks, tasksOf } from './runJobs';
+import type { Filling } from './tables';
+
+const word = process.argv[2] ?? '';
+const problems: string[] = [];
+
+/** The default exports of the modules with this ending. A broken module is a problem, and the rest is still built. */
+async function load<Entry>(ending: string): Promise<{ module: string; entries: Entry[] }[]> {
+  const loaded = [];
+  for (const path of filesBelow(contentRoot).filter((name) => name.endsWith(ending))) {
+    const module = join(contentRoot, path);
+    try {
+      loaded.push({ module, entries: [...(await import(pathToFileURL(module).href)).default] });
+    } catch (error) {
+      problems.push(`${path}: ${error instanceof Error ? error.stack : error}`);
+    }
+  }
+  return loaded;
+}
+
+function place(source: string, path: string): void {
+  const target = join(resourceRoot, path);
+  if (existsSync(target) && readFileSync(target).equals(readFileSync(source))) return;
+  mkdirSync(dirname(target), { recursive: true });
+  copyFileSync(source, target);
+}
+
+const fillings = (await load<Filling>('.tables.ts')).flatMap(({ entries }) => entries);
+const tasks = (await load<Job>('.assets.ts')).flatMap(({ module, entries }) => tasksOf(module, entries));
+problems.push(...(await runTasks(tasks.filter(({ title }) => title.includes(word)))));
+
+const drawn = tasks.flatMap(outputOf);
+for (const { source, path } of drawn) place(source, path);
+
+const tables = mergeTables(fillings, problems);
+const output = new FolderOutput(resourceRoot);
+for (const [name, table] of Object.entries(tables)) output.json(tablePath(name), table, { group: 'config' });
+
+const files = [...drawn, ...output.files];
+mkdirSync(resourceRoot, { recursive: true });
+writeFileSync(join(resourceRoot, 'default.res.json'), JSON.stringify(resourceConfig(files, problems)));
+
+if (!word) {
+  const wanted = new Set(['default.res.json', ...files.map(({ path }) => path)]);
+  for (const path of filesBelow(resourceRoot)) if (!wanted.has(path)) rmSync(join(resourceRoot, path));
+  setTableSource((name) => tables[name]);
+  const readJson = (path: string) => JSON.parse(readFileSync(join(resourceRoot, path), 'utf8'));
+  problems.push(...checkReferences(fillings, tables, files, readJson));
+  pruneCache();
+}
+
+const SHOWN = 25;
+for (const problem of problems.slice(0, SHOWN)) console.error(problem);
+if (problems.length > SHOWN) console.error(`... and ${problems.length - SHOWN} more`);
+console.log(`Content: ${files.length} files${problems.length > 0 ? `, ${problems.length} problems` : ''}`);
+process.exitCode = problems.length > 0 ? 1 : 0;

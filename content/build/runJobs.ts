@@ -1,0 +1,78 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join, relative } from 'node:path';
+import type { Job } from './assets';
+import { codeHash, digest } from './codeHash';
+import type { BuiltFile } from './FolderOutput';
+import { cacheRoot, contentRoot } from './paths';
+import type { Order } from './worker';
+
+const UNUSED_LIFE_MS = 3 * 24 * 3600 * 1000;
+const workerFile = join(contentRoot, 'build/worker.ts');
+
+export interface Task extends Order {
+  title: string;
+}
+
+export function tasksOf(module: string, jobs: readonly Job[]): Task[] {
+  const code = codeHash(module, workerFile);
+  return jobs.map(({ name, input }, index) => ({
+    module,
+    index,
+    title: `${relative(contentRoot, module)}: ${name}`,
+    folder: join(cacheRoot, digest(code, name, JSON.stringify([input])).slice(0, 24)),
+  }));
+}
+
+/** Gives the job's failure, or the empty text. */
+function ask(worker: ChildProcess, task: Task): Promise<string> {
+  return new Promise((resolve) => {
+    worker.removeAllListeners('exit').once('exit', () => resolve('its process died'));
+    worker.once('message', (failure) => resolve(String(failure)));
+    worker.send(task);
+  });
+}
+
+function showProgress(done: number, total: number): void {
+  const line = `Drawing the content: ${done} of ${total}`;
+  if (process.stdout.isTTY) process.stdout.write(`\r${line}${done === total ? '\n' : ''}`);
+  else if (done === total || done % Math.max(20, Math.ceil(total / 10)) === 0) console.log(line);
+}
+
+/** Runs the tasks that are not in the cache, on all cores. Gives their failures. */
+export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
+  mkdirSync(cacheRoot, { recursive: true });
+  const queue = tasks.filter(({ folder }) => !existsSync(folder));
+  const total = queue.length;
+  const failures: string[] = [];
+  let done = 0;
+
+  async function work(): Promise<void> {
+    let worker: ChildProcess | undefined;
+    for (let task = queue.shift(); task; task = queue.shift()) {
+      if (!worker?.connected) worker = fork(workerFile, { execArgv: ['--import', 'tsx'] });
+      const failure = await ask(worker, task);
+      if (failure) failures.push(`${task.title}: ${failure}`);
+      showProgress(++done, total);
+    }
+    worker?.kill();
+  }
+  await Promise.all(Array.from({ length: availableParallelism() }, work));
+  return failures;
+}
+
+/** What a task made, with the place of each file in the cache; nothing when it has not run. */
+export function outputOf({ folder }: Task): (BuiltFile & { source: string })[] {
+  if (!existsSync(folder)) return [];
+  utimesSync(folder, new Date(), new Date());
+  const files: BuiltFile[] = JSON.parse(readFileSync(join(folder, 'files.json'), 'utf8'));
+  return files.map((file) => ({ ...file, source: join(folder, 'files', file.path) }));
+}
+
+export function pruneCache(): void {
+  for (const name of readdirSync(cacheRoot)) {
+    const used = statSync(join(cacheRoot, name), { throwIfNoEntry: false })?.mtimeMs ?? Date.now();
+    if (Date.now() - used > UNUSED_LIFE_MS) rmSync(join(cacheRoot, name), { recursive: true, force: true });
+  }
+}

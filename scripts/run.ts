@@ -1,0 +1,11 @@
+import { spawnSync } from 'node:child_process';
+
+/** Runs one of our own command lines with its output shown; whether it succeeded. */
+export const run = (command: string): boolean => spawnSync(command, { stdio: 'inherit', shell: true }).status === 0;
+
+export const buildContent = () => run('tsx content/build/main.ts');
+
+export function fail(message: string): never {
+  console.error(message);
+  process.exit(1);
+}
