@@ -1,0 +1,78 @@
+/** The role level from which a feature is offered. */
+export const EFunOpenLevel = {
+  /** The training hub. */
+  lilian: 15,
+  guild: 18,
+  vip: 3,
+  /** The boss award of the idle campaign. */
+  passAward: 2,
+  rank: 4,
+  dailyTask: 6,
+  quickFight: 2,
+  /** The smithy, where equipment is composed. */
+  tie: 5,
+  arena: 8,
+  /** The temple, where heroes are resolved. */
+  taiMiao: 12,
+  /** The general's office. */
+  jiangjunfu: 20,
+  chat: 4,
+  email: 5,
+  friend: 5,
+  recommondBattle: 4,
+  warlords: 8,
+  /** The announcement button of the city. */
+  scsm: 6,
+  adventure: 55,
+  /** The world level. */
+  shijieLevel: 60,
+  crossFight: 10,
+  fairyland: 75,
+  /** Divine artifacts. */
+  godAnimal: 80,
+  /** The store-channel icon of the city. */
+  klxIcon: 10,
+  /** The cross-server division league. */
+  kflol: 100,
+  /** The replay hall. */
+  video: 10,
+  /** The cross-server ring. */
+  swd: 10,
+  /** The city's red packets. */
+  hb: 30,
+  /** The three-team cross-server arena. */
+  dzr: 31,
+  /** Dragon veins. */
+  dgn: 30,
+  singCamp: 100,
+  tactics: 95,
+} as const;
+
+/** The `blend_type` of an effect row. Both kinds are drawn with normal blending. */
+export const EBlendType = { normal: 1, add: 2 } as const;
+
+/** How fast the figures of the idle map move. */
+export const EAddSpeedType = { normal: 0, ten: 1 } as const;
+export type EAddSpeedType = (typeof EAddSpeedType)[keyof typeof EAddSpeedType];
+
+/** The folder of skeletal and frame models. */
+export const RES_SGC = 'assets/model/';
+/** The endings of a skeleton's three files. */
+export const BONES_SGC = '_ske.json';
+export const TEX_SGC = '_tex.png';
+export const DATA_SGC = '_tex.json';
+/** The folder of frame effects. */
+export const EFFECT_PRE_PATH = 'assets/effect/';
+/** The movie inside an effect's data. */
+export const ANI_NAME = 'action';
+/** The endings of an effect's two files. */
+export const PNG_POST_PATH = '.png';
+export const JSON_POST_PATH = '.json';
+
+/** The global parameter that holds a gift view's preview hero: "star,stage,level,career,base id". */
+export const ID_DBG_PRE = 4;
+
+/** The base id of 元宝, the premium currency. */
+export const BASE_ID_GOLD = 2;
+/** The base id of 铜币, the copper coins. */
+export const BASE_ID_ICON = 4;

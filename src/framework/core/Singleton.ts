@@ -1,0 +1,10 @@
+const instances = new Map<unknown, unknown>();
+
+/** Base of the controllers and managers, each of which has one instance for the whole run. */
+export class Singleton {
+  /** The one instance of the class, created on the first call. */
+  static gInst<Instance>(this: new () => Instance): Instance {
+    if (!instances.has(this)) instances.set(this, new this());
+    return instances.get(this) as Instance;
+  }
+}

@@ -1,0 +1,84 @@
+import { ViewMgr } from './view/ViewMgr';
+
+/** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
+type Unbuilt =
+  // world map
+  | ('SceneMgr' | 'EntityMgr')
+  // main frame and city
+  | ('MainCtrl' | 'CityCtrl')
+  // tutorial
+  | 'GuideCtrl'
+  // items and rewards
+  | ('PropsCtrl' | 'BackpackCtrl' | 'TipsCtrl' | 'GetWayCtrl' | 'ChangePowerCtrl')
+  // heroes
+  | 'HeroCtrl'
+  // fight replay
+  | 'FightCtrl'
+  // formation and tactics
+  | ('EmbattleCtrl' | 'ComEmbattleCtrl' | 'TacticsCtrl')
+  // idle campaign
+  | 'HangupCtrl'
+  // dragon veins
+  | 'DgnCtrl'
+  // compose
+  | 'CombCtrl'
+  // general's office and conversion
+  | ('GnrlCtrl' | 'HeroFuseCtrl' | 'HAtticCtrl')
+  // chat and contacts
+  | ('ChatCtrl' | 'ChatHBCtrl' | 'FriendCtrl' | 'EmailCtrl' | 'VdoCtrl')
+  // tasks and welfare
+  | ('AcvCtrl' | 'WelfareCtrl' | 'SeTgtCtrl' | 'SevenLoginCtrl' | 'BackRwdCtrl')
+  // shops and recruiting
+  | ('ShopCtrl' | 'MarketCtrl' | 'RecruitCtrl')
+  // recharge, VIP and funds
+  | ('RechargeCtrl' | 'VipCtrl' | 'FundsCtrl' | 'SongliGifCtrl')
+  // rankings
+  | ('RankCtrl' | 'RankRwCtrl')
+  // trials
+  | ('DailyDungeonCtrl' | 'ETCtrl' | 'EpncCtrl')
+  // arena ladders
+  | ('ArenaCtrl' | 'CFightCtrl' | 'KfLolCtrl' | 'SwdCtrl' | 'GzlCtrl' | 'DzrCtrl')
+  // guild
+  | ('GuildCtrl' | 'GldBsCtrl' | 'GldWrCtrl')
+  // imperial tomb
+  | 'AdvCtrl'
+  // maze and eight-gate grid
+  | ('MzCtrl' | 'ElrCtrl')
+  // adventure hub
+  | ('RelicsAdvCtrl' | 'DiceCtrl' | 'TravelCtrl' | 'XunBCtrl' | 'YsEctCtrl')
+  // warlords tournaments
+  | ('WarlordsCtrl' | 'WarlordsKfCtrl')
+  // siege
+  | 'SiegeCtrl'
+  // divine artifacts
+  | 'GACtrl'
+  // limited-time hub
+  | 'DesenoActivityCtrl'
+  // event gift hub
+  | 'SwingGiftCtrl'
+  // festival hubs
+  | ('MidAutumnActivityCtrl' | 'PropitiousActivityCtrl' | 'ActBsCtrl')
+  // small activities
+  | ('TaxLyCtrl' | 'CGCtrl' | 'MxActCtrl' | 'BnqdCtrl')
+  // settings and service tools
+  | ('SettingCtrl' | 'SurveyCtrl' | 'ScsmCtrl')
+  // developer panel
+  | 'GmCtrl';
+
+type Call = `${Unbuilt}.${string}`;
+
+/** Stands where a call into a feature that is not built yet belongs. */
+export const pending = {
+  /** For a tap that would open the feature. */
+  open(_call: Call): void {
+    ViewMgr.gInst().showTips('功能暂未开放');
+  },
+
+  /** For a question: gives the answer that holds without the feature. */
+  value<Value>(_call: Call, answer: Value): Value {
+    return answer;
+  },
+
+  /** For a notification that nobody hears yet. */
+  tell(_call: Call): void {},
+};

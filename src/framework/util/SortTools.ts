@@ -1,0 +1,38 @@
+type Comparator<Item> = (a: Item, b: Item) => number;
+
+/** Ascending by a numeric field. */
+export const compareUp =
+  <Key extends PropertyKey>(key: Key): Comparator<Record<Key, number>> =>
+  (a, b) =>
+    a[key] - b[key];
+
+/** Descending by a numeric field. */
+export const compare =
+  <Key extends PropertyKey>(key: Key): Comparator<Record<Key, number>> =>
+  (a, b) =>
+    b[key] - a[key];
+
+const KINDS = ['boolean', 'number', 'object', 'string', 'undefined'];
+
+function byField<Item>(key: keyof Item, direction: 1 | -1, tieBreak?: Comparator<Item>): Comparator<Item> {
+  return (a, b) => {
+    const [first, second] = [a[key], b[key]];
+    if (first === second) return tieBreak?.(a, b) ?? 0;
+    if (typeof first === typeof second) return first < second ? -direction : direction;
+    return (KINDS.indexOf(typeof first) - KINDS.indexOf(typeof second)) * direction;
+  };
+}
+
+/** Ascending by a field of any kind, with ties passed on. An entry without the field goes last. */
+export const compareUpMore = <Item>(key: NoInfer<keyof Item>, tieBreak?: Comparator<NoInfer<Item>>): Comparator<Item> =>
+  byField<Item>(key, 1, tieBreak);
+
+/** Descending by a field of any kind, with ties passed on. An entry without the field goes first. */
+export const compareMore = <Item>(key: NoInfer<keyof Item>, tieBreak?: Comparator<NoInfer<Item>>): Comparator<Item> =>
+  byField<Item>(key, -1, tieBreak);
+
+/** Depth order of actors: who stands higher on the screen is drawn first. */
+export const sortActorShield: Comparator<{ y: number }> = (a, b) => Math.sign(a.y - b.y);
+
+/** A random whole number from 0 to n - 1. */
+export const randomArrayIndex = (n: number): number => Math.floor(Math.random() * n);

@@ -1,0 +1,62 @@
+const MINUTE = 60;
+const HOUR = 3600;
+const DAY = 86_400;
+
+/** Two digits, with a leading zero below 10. */
+export const secondFill = (n: number): string => String(n).padStart(2, '0');
+
+// A countdown that has run out shows zero, not a negative time.
+const whole = (seconds: number): number => Math.max(0, Math.floor(seconds));
+
+function split(seconds: number) {
+  const s = whole(seconds);
+  return { days: Math.floor(s / DAY), hours: Math.floor((s % DAY) / HOUR), minutes: Math.floor((s % HOUR) / MINUTE) };
+}
+
+/** "01:02:05"; the hours go on past 24. */
+export function getTimeFormat(seconds = 0): string {
+  const s = whole(seconds);
+  return [Math.floor(s / HOUR), Math.floor((s % HOUR) / MINUTE), s % MINUTE].map(secondFill).join(':');
+}
+
+/** The two largest units: "1天1小时", "5小时7分钟", and never less than "1分钟". */
+export function getTimeFormat2(seconds = 0): string {
+  const { days, hours, minutes } = split(seconds);
+  if (days > 0) return `${days}天${hours}小时`;
+  return hours > 0 ? `${hours}小时${minutes}分钟` : `${Math.max(1, minutes)}分钟`;
+}
+
+/** The largest unit alone: "3天", "5小时" or "0分钟". */
+export function getTimeFormat3(seconds = 0): string {
+  const { days, hours, minutes } = split(seconds);
+  if (days > 0) return `${days}天`;
+  return hours > 0 ? `${hours}小时` : `${minutes}分钟`;
+}
+
+/** Days and hours above one day, else a running clock. */
+export const convertActivityTime = (seconds: number): string =>
+  seconds > DAY ? getTimeFormat2(seconds) : getTimeFormat(seconds);
+
+function dateFields(unixSeconds: number) {
+  const date = new Date(unixSeconds * 1000);
+  return {
+    year: date.getFullYear(),
+    month: secondFill(date.getMonth() + 1),
+    day: secondFill(date.getDate()),
+    time: [date.getHours(), date.getMinutes(), date.getSeconds()].map(secondFill).join(':'),
+  };
+}
+
+/** "2024-03-09 08:05:00" in the device's time zone. Without the time it is always the full date. */
+export function timeLayout(unixSeconds: number, withTime = true, withDate = true, withYear = true): string {
+  const { year, month, day, time } = dateFields(unixSeconds);
+  if (!withTime) return `${year}-${month}-${day}`;
+  if (!withDate) return time;
+  return `${withYear ? `${year}-` : ''}${month}-${day} ${time}`;
+}
+
+/** "2024-03-09", or "03月09日" without the year. */
+export function timeLayout2(unixSeconds: number, withYear = true): string {
+  const { year, month, day } = dateFields(unixSeconds);
+  return withYear ? `${year}-${month}-${day}` : `${month}月${day}日`;
+}
