@@ -1,0 +1,53 @@
+/** Growable bytes that are appended at the end and read from `position`. */
+export class ByteBuffer {
+  /** The backing store; it is replaced when the buffer grows, and only the first `length` bytes count. */
+  store: Uint8Array;
+  view: DataView;
+  length: number;
+  position = 0;
+
+  /** Takes over `bytes` without copying them. */
+  constructor(bytes: Uint8Array = new Uint8Array(0)) {
+    this.store = bytes;
+    this.view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
+    this.length = bytes.length;
+  }
+
+  get bytes(): Uint8Array {
+    return this.store.subarray(0, this.length);
+  }
+
+  get bytesAvailable(): number {
+    return this.length - this.position;
+  }
+
+  /** Lengthens the buffer and gives the offset of the new bytes. Read `view` and `store` only afterwards. */
+  extend(count: number): number {
+    const offset = this.length;
+    if (offset + count > this.store.length) {
+      const larger = new Uint8Array(Math.max(offset + count, offset * 2, 64));
+      larger.set(this.bytes);
+      this.store = larger;
+      this.view = new DataView(larger.buffer);
+    }
+    this.length += count;
+    return offset;
+  }
+
+  append(bytes: Uint8Array): void {
+    const offset = this.extend(bytes.length);
+    this.store.set(bytes, offset);
+  }
+
+  /** Forgets the bytes before `position`. */
+  dropRead(): void {
+    this.store.copyWithin(0, this.position, this.length);
+    this.length -= this.position;
+    this.position = 0;
+  }
+
+  clear(): void {
+    this.length = 0;
+    this.position = 0;
+  }
+}

@@ -1,0 +1,55 @@
+const WORD = 2 ** 32;
+
+/** A signed 64-bit integer held as two words; ids of roles, guilds and records have this type. */
+export class int64 {
+  private high: number;
+  private low: number;
+
+  constructor(high = 0, low = 0) {
+    this.high = high | 0;
+    this.low = low >>> 0;
+  }
+
+  /** From a whole number, or from decimal text, which is exact over all 64 bits. Any other text gives zero. */
+  static from(value: number | string): int64 {
+    if (typeof value === 'number') return new int64(Math.floor(value / WORD), Math.floor(value));
+    const wide = /^-?\d{1,20}$/.test(value) ? BigInt(value) : 0n;
+    return new int64(Number(BigInt.asIntN(32, wide >> 32n)), Number(BigInt.asUintN(32, wide)));
+  }
+
+  get highInt(): number {
+    return this.high;
+  }
+
+  get lowInt(): number {
+    return this.low;
+  }
+
+  /** The value as a number: exact below 2^53. */
+  get dataNum(): number {
+    return this.high * WORD + this.low;
+  }
+
+  set dataNum(value: number) {
+    ({ high: this.high, low: this.low } = int64.from(value));
+  }
+
+  /** The value as decimal text, always exact. */
+  get dataStr(): string {
+    const value = this.dataNum;
+    return String(Number.isSafeInteger(value) ? value : (BigInt(this.high) << 32n) + BigInt(this.low));
+  }
+
+  isEqual(other: int64): boolean {
+    return this.high === other.high && this.low === other.low;
+  }
+
+  /** Compares with a number or with decimal text. */
+  isEqualNum(value: number | string): boolean {
+    return typeof value === 'string' ? this.dataStr === value : this.dataNum === value;
+  }
+
+  toString(): string {
+    return this.dataStr;
+  }
+}

@@ -1,0 +1,27 @@
+import { defineTopic } from '../schema';
+
+/** The bag and rewards. */
+export const bag = defineTopic({
+  send: {
+    17000: { storagetype: 'int8' },
+    17003: { storagetype: 'int8' },
+    17004: { storagetype: 'int8', id: 'int32', quantity: 'int32' },
+    17005: { storagetype: 'int8', f_pos: 'int32', t_pos: 'int16' },
+    17006: { f_storagetype: 'int8', f_pos: 'int32', t_storagetype: 'int8', t_pos: 'int16' },
+    17007: { storagetype: 'int8', id: 'int32' },
+    17008: { id: 'int32', quantity: 'int32' },
+    17009: { storage1: 'int8', storage2: 'int8' },
+    17011: { sn: 'int32' },
+    17013: { items: [{ drop_id: 'int32' }] },
+    17017: { type: 'int8', list: [{ id: 'int32', quantity: 'int32' }] },
+    17019: { type: 'int8', number: 'int16' },
+    17035: { drop_id: 'int16' },
+    17036: {},
+    17037: { id: 'int32', select_id: 'int32', num: 'int16' },
+    17051: { id: 'int32', num: 'int16' },
+    17055: { pieces_bid: 'int32', num: 'int16' },
+    17056: { pieces_bid: 'int32', num: 'int16' },
+    17057: { base_id: 'int32', num: 'int16' },
+  },
+  receive: {},
+});

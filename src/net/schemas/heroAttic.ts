@@ -1,0 +1,23 @@
+import { defineTopic } from '../schema';
+import { signedResult } from './shared';
+
+const atticHero = {
+  id: 'int32',
+  star: 'int16',
+  progress_list: [{ type: 'int32', val: 'int32', max: 'int32' }],
+} as const;
+
+/** The hero attic. */
+export const heroAttic = defineTopic({
+  send: {
+    12801: {},
+    12803: { id: 'int32', times: 'int16' },
+    12804: { id: 'int32' },
+  },
+  receive: {
+    12801: { is_open: 'int8', hero_attic_list: [atticHero] },
+    12802: { hero_attic_list: [atticHero], update_type: 'int8' },
+    12803: { ...signedResult, crit: 'int16', add_list: [{ type: 'int32' }] },
+    12804: signedResult,
+  },
+});

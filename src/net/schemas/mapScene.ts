@@ -1,0 +1,47 @@
+import { defineTopic } from '../schema';
+
+/** Map changes, lines and movement. */
+export const mapScene = defineTopic({
+  send: {
+    13000: { trans_id: 'int32' },
+    13002: {},
+    13005: {},
+    13006: { line: 'int8' },
+    13010: { move_type: 'int8', steps: [{ x: 'int32', y: 'int32' }] },
+    13011: { x: 'int32', y: 'int32' },
+  },
+  receive: {
+    13001: { map_id: 'int32', x: 'int32', y: 'int32' },
+    13003: { res: 'int8' },
+    13004: { map_key: 'int64' },
+    13005: { list: [{ line: 'int8', num: 'int16' }], my_line: 'int8' },
+    13006: { res: 'int8', code: 'int32', line: 'int8' },
+    13010: { rid: 'int64', move_type: 'int8', steps: [{ x: 'int32', y: 'int32' }] },
+    13013: { x: 'int32', y: 'int32' },
+    13021: {
+      rid: 'int64',
+      name: 'string',
+      sex: 'int8',
+      career: 'int8',
+      career_subtype: 'int8',
+      zone_aid: 'int32',
+      zone_id: 'int32',
+      pf: 'string',
+      realm: 'int8',
+      hp_max: 'uint32',
+      hp: 'uint32',
+      speed: 'int16',
+      x: 'int32',
+      y: 'int32',
+      vip_lev: 'int8',
+      lev: 'int16',
+      guild_id: 'int64',
+      guild_name: 'string',
+      guild_position: 'int16',
+      guild_iden_name: 'string',
+      fc: 'int32',
+      team_id: 'int32',
+    },
+    13022: { id: 'int64' },
+  },
+});

@@ -1,0 +1,42 @@
+import { defineTopic } from '../schema';
+import { place } from './shared';
+
+/** The maze and the eight-gate grid. */
+export const maze = defineTopic({
+  send: {
+    20201: {},
+    20202: { index: 'int16', op_type: 'int8', arg_list: [{ arg: 'int32' }] },
+    20203: { index: 'int16' },
+    20204: { is_diff: 'int8' },
+    20205: { index: 'int16' },
+    20206: { index: 'int16' },
+    20207: { index: 'int16' },
+    20210: { index: 'int8' },
+    20212: { index: 'int8', relic_index: 'int8' },
+    20213: { index: 'int8' },
+    20214: { index: 'int8', shop_id: 'int32', num: 'int32' },
+    20215: { index: 'int16', use: 'int8' },
+    20216: { embattle_rent_list: [place] },
+    20217: {},
+    20218: {},
+    20219: {},
+    20220: {},
+    20230: {},
+    20232: { exp: 'int32' },
+    20601: {},
+    20603: { diff: 'uint8' },
+    20604: { select_award: 'uint8' },
+    20605: { index: 'int16', op_type: 'int8' },
+    20607: {},
+    20608: { index: 'int16' },
+    20609: { reset_type: 'int8' },
+    20610: {},
+    20611: {},
+    20612: {},
+    20613: { shop_id: 'int32', num: 'int32' },
+    20614: {},
+    20615: {},
+    30310: { id: 'int32' },
+  },
+  receive: {},
+});

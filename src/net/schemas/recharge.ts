@@ -1,0 +1,72 @@
+import { defineTopic } from '../schema';
+import { result, signedResult } from './shared';
+
+/** Recharge, funds, VIP levels and pushed gift offers. */
+export const recharge = defineTopic({
+  send: {
+    12301: {},
+    12302: { type: 'int8', reward_id: 'int32' },
+    12303: {},
+    12304: { reward_id: 'int32' },
+    12305: {},
+    12310: {},
+    12311: {},
+    12390: {},
+    12401: {},
+    12403: { task_id: 'int32' },
+    12404: { gift_id: 'int32' },
+    12405: { vip_lev: 'uint8' },
+    12406: {},
+    20301: {},
+    20303: { gift_id: 'int32' },
+    20305: {},
+    20401: {},
+    31601: {},
+  },
+  receive: {
+    12301: { reward_his: [{ reward_id: 'int32' }], is_reward_dfc: 'int8', six_time: 'int32', hundred_time: 'int32' },
+    12302: { ...result, reward_id: 'int32' },
+    12303: {
+      fund_list: [
+        {
+          id: 'uint32',
+          day: 'int16',
+          reward_his: [{ reward_id: 'int32' }],
+          term_id: 'int16',
+          active_time: 'int32',
+          expire_time: 'int32',
+          fund_status: 'int8',
+        },
+      ],
+      card_list: [{ id: 'int32' }],
+      buy_start_time: 'int32',
+      buy_end_time: 'int32',
+      status: 'int8',
+    },
+    12304: { ...result, reward_id: 'int32' },
+    12305: { gift_list: [{ gift_id: 'int32', left_num: 'int32', expire_time: 'int32' }] },
+    12306: { gift_id: 'int32' },
+    12307: { ...result, gift_id: 'int32', left_num: 'int32' },
+    12310: {
+      is_show: 'int8',
+      status: 'int8',
+      record_id: 'int16',
+      list: [{ item_id: 'int32', num: 'int32' }],
+      is_alert: 'int8',
+      end_time: 'uint32',
+    },
+    12311: result,
+    12390: { stat_list: [{ type: 'int16', today_num: 'int32', max: 'int32' }] },
+    12391: { stat_list: [{ type: 'int16', today_num: 'int32', max: 'int32' }] },
+    12401: {
+      vip_lv: 'uint8',
+      task_list: [{ task_id: 'int32', progress: 'int32', status: 'uint8' }],
+      buy_list: [{ gift_id: 'int32' }],
+    },
+    12402: { task_id: 'int32', progress: 'uint16' },
+    12403: { ...signedResult, task_id: 'int32' },
+    12404: { ...signedResult, gift_id: 'int32' },
+    12405: { ...signedResult, vip_lev: 'uint8' },
+    12406: { reward_list: [{ id: 'int16' }] },
+  },
+});

@@ -1,0 +1,45 @@
+/** How a request went: `res` 0 is a refusal and `msg` says why. */
+export const result = { res: 'uint8', msg: 'string' } as const;
+
+/** The same with a signed `res`, as some features have it. */
+export const signedResult = { res: 'int8', msg: 'string' } as const;
+
+/** One entry of a player's appearance. */
+export const look = { key: 'int32', val: 'int32', str: 'string' } as const;
+
+/** An extra attribute of an item. */
+export const exAttr = { type: 'int16', target: 'int32', value: 'int32', desc: 'string' } as const;
+
+/** A hero on a position of a formation. */
+export const place = { pos: 'int8', id: 'int32' } as const;
+
+/** An item that a hero wears. */
+export const wornItem = { id: 'int32', base_id: 'int32', pos: 'uint8', exattr: [exAttr] } as const;
+
+/** A hero with all that it wears, as other players see it. */
+export const hero = {
+  id: 'int32',
+  base_id: 'int32',
+  realm: 'uint8',
+  career: 'uint8',
+  name: 'string',
+  lev: 'int16',
+  stage: 'uint8',
+  star: 'uint8',
+  fc: 'uint32',
+  attr_list: [{ key: 'int16', value: 'int32' }],
+  eqm_list: [wornItem],
+  weapon_list: [wornItem],
+  jinnang_list: [wornItem],
+  seal_list: [wornItem],
+  skin_id: 'int8',
+  wake_lev: 'uint8',
+  jade_list: [wornItem],
+  horse_list: [wornItem],
+  dragon_vein_status: 'uint8',
+  dragon_weapon_lev: 'uint16',
+  dragon_eqm_list: [wornItem],
+  dragon_slot: 'uint8',
+  tactics_list: [{ pos: 'uint8', base_id: 'int32' }],
+  dragon_seal_list: [{ pos: 'uint8', dragon_seal_lev: 'uint16', dragon_destiny_lev: 'uint16' }],
+} as const;

@@ -1,0 +1,41 @@
+import { defineTopic } from '../schema';
+import { place } from './shared';
+
+/** The warlords tournaments. */
+export const warlords = defineTopic({
+  send: {
+    14241: {},
+    14242: {},
+    14243: {},
+    14244: {},
+    14245: { id: 'int64', num: 'int32' },
+    14246: {},
+    14247: { pos: 'int8' },
+    14248: { stage: 'int8', role_id: 'int64' },
+    14249: {},
+    14253: { list: [place] },
+    14254: {},
+    14271: {},
+    14272: {},
+    14273: {},
+    14274: {},
+    14275: { id: 'int64', num: 'int32' },
+    14276: {},
+    14277: { pos: 'int8' },
+    14278: { stage: 'int8', role_id: 'int64' },
+    14279: {},
+    14281: {},
+    14283: { list: [place] },
+    14285: {},
+    14286: {},
+    14287: {},
+    14288: {},
+    14289: { role_id: 'int64' },
+    14290: { zone_aid: 'int32' },
+    14291: { zone_aid: 'int32' },
+    14292: { record_id: 'int64' },
+    14293: {},
+    14294: {},
+  },
+  receive: {},
+});
