@@ -1,0 +1,31 @@
+import { type Family, type Weapon, weaponFamilies } from './recipe';
+
+export type Attack = 'attack1' | 'attack2';
+
+/** The numbered events of an action. A skill row that plays the action must have `count` as its `frame_count`. */
+export interface Blows {
+  event: 'atk' | 'treat';
+  count: number;
+}
+
+const counts: Record<Family, Record<Attack, number>> = {
+  sweep: { attack1: 1, attack2: 3 },
+  thrust: { attack1: 2, attack2: 5 },
+  blade: { attack1: 2, attack2: 4 },
+  twin: { attack1: 2, attack2: 8 },
+  bow: { attack1: 1, attack2: 3 },
+  fan: { attack1: 3, attack2: 7 },
+  spell: { attack1: 1, attack2: 3 },
+};
+
+/** "attack1" always strikes; "attack2" strikes too, but a healer's heals once. */
+export function blowsOf(weapon: Weapon, heals: boolean, action: Attack): Blows {
+  if (heals && action === 'attack2') return { event: 'treat', count: 1 };
+  return { event: 'atk', count: counts[weaponFamilies[weapon]][action] };
+}
+
+/** Whether the weapon is used from where its bearer stands, and not beside the target. */
+export const isRanged = (weapon: Weapon) => ['bow', 'fan', 'spell'].includes(weaponFamilies[weapon]);
+
+/** The effect rows that a hero's "hit" and "tre" events name. */
+export const blowEffectIds = (baseId: number) => ({ hit: baseId * 10000 + 401, heal: baseId * 10000 + 402 });
