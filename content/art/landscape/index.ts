@@ -1,0 +1,13 @@
+/**
+ * Blue-green landscape painting. `landscape` gives a whole picture; for a composition of your own take a `makeBrush`
+ * and paint from back to front, ending with `grain` and `lampGlow`.
+ */
+export * from './brush';
+export * from './buildings';
+export * from './finish';
+export * from './land';
+export * from './moods';
+export * from './mountains';
+export * from './scene';
+export * from './sky';
+export * from './trees';
