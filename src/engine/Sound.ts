@@ -1,0 +1,90 @@
+import type { Howl } from 'howler';
+
+type AudioLibrary = typeof import('howler');
+
+let library: Promise<AudioLibrary> | undefined;
+
+/** The library is fetched with the first sound, which keeps it out of the script that the login screen waits for. */
+function audioLibrary(): Promise<AudioLibrary> {
+  library ??= import('howler').then(
+    (audio) => {
+      audio.Howler.autoSuspend = false;
+      document.addEventListener('visibilitychange', () => audio.Howler.mute(document.hidden));
+      return audio;
+    },
+    (error: unknown) => {
+      library = undefined;
+      throw error;
+    },
+  );
+  return library;
+}
+
+/** A loaded sound. Browsers keep a page silent until its first touch: a loop waits for that, a single play is dropped. */
+export class Sound {
+  private loopId: number | undefined;
+  private loopWanted = false;
+
+  private constructor(
+    /** Absent on a device that cannot play the format; the sound is then silent. */
+    private howl: Howl | undefined,
+    private readonly isUnlocked: () => boolean,
+  ) {
+    howl?.on('unlock', () => this.startLoop());
+  }
+
+  static async load(address: string): Promise<Sound> {
+    const { Howl, Howler } = await audioLibrary();
+    if (!Howler.codecs('m4a')) return new Sound(undefined, () => false);
+    const howl = new Howl({ src: [address], format: ['m4a'], preload: false });
+    await new Promise((loaded, failed) => {
+      howl.once('load', loaded);
+      howl.once('loaderror', (_id, error) => {
+        howl.unload();
+        failed(new Error(String(error)));
+      });
+      howl.load();
+    });
+    return new Sound(howl, () => !Howler.usingWebAudio || Howler.ctx.state === 'running');
+  }
+
+  /** From 0 to 1, for all that plays now and later. */
+  setVolume(volume: number): void {
+    this.howl?.volume(volume);
+  }
+
+  /** Plays once from the start, over whatever of it is still playing. */
+  play(): void {
+    if (this.isUnlocked()) this.howl?.play();
+  }
+
+  /** Plays from the start without end, in place of an earlier loop. */
+  loop(): void {
+    this.stopLoop();
+    this.loopWanted = true;
+    if (this.isUnlocked()) this.startLoop();
+  }
+
+  stopLoop(): void {
+    if (this.loopId !== undefined) this.howl?.stop(this.loopId);
+    this.loopId = undefined;
+    this.loopWanted = false;
+  }
+
+  /** Stops the loop and every single play. */
+  stop(): void {
+    this.stopLoop();
+    this.howl?.stop();
+  }
+
+  destroy(): void {
+    this.howl?.unload();
+    this.howl = undefined;
+  }
+
+  private startLoop(): void {
+    if (!this.howl || !this.loopWanted || this.loopId !== undefined) return;
+    this.loopId = this.howl.play();
+    this.howl.loop(true, this.loopId);
+  }
+}

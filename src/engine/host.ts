@@ -1,0 +1,38 @@
+import { report } from './report';
+
+declare global {
+  /** Offered by a page that shows a loading screen of its own. */
+  var closeLoadingView: (() => void) | undefined;
+}
+
+/** The page or app that the game runs in. */
+export const host = {
+  /** The page's own address. */
+  get address(): URL {
+    return new URL(globalThis.location?.href ?? 'http://localhost/');
+  },
+
+  /** True in the app's native runtime; false in its web view and in a browser. */
+  get isNative(): boolean {
+    return globalThis.nativeShell?.nativeRuntime === true;
+  },
+
+  get isMobile(): boolean {
+    return host.isNative || /Android|iPhone|iPad|Mobile/i.test(navigator.userAgent);
+  },
+
+  reload(): void {
+    location.reload();
+  },
+
+  /** Opens a web page beside the game. Addresses come from servers, so no other scheme is let through. */
+  open(address: string): void {
+    const link = Object.assign(document.createElement('a'), { href: address });
+    if (/^https?:$/.test(link.protocol)) window.open(link.href, '_blank', 'noopener');
+    else report(`Refused to open ${address}`);
+  },
+
+  closeLoadingView(): void {
+    globalThis.closeLoadingView?.();
+  },
+};

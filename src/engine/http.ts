@@ -1,0 +1,22 @@
+import { track } from './inFlight';
+
+export interface HttpOptions {
+  method?: 'GET' | 'POST';
+  headers?: Record<string, string>;
+  body?: string;
+  signal?: AbortSignal;
+}
+
+/** Fetches an address; a status outside 2xx is a failure like any other. */
+export async function download(address: string, options?: HttpOptions): Promise<Response> {
+  const response = await fetch(address, options);
+  if (!response.ok) throw new Error(`HTTP status ${response.status}`);
+  return response;
+}
+
+export const http = {
+  /** One attempt, answered with the response's text. */
+  request(address: string, options?: HttpOptions): Promise<string> {
+    return track(download(address, options).then((response) => response.text()));
+  },
+};

@@ -1,0 +1,35 @@
+import { report } from './report';
+
+/** What could not be stored (private browsing, a full quota) is at least remembered until the page closes. */
+const unsaved = new Map<string, string | undefined>();
+
+function write(key: string, value: string | undefined): void {
+  try {
+    if (value === undefined) localStorage.removeItem(key);
+    else localStorage.setItem(key, value);
+    unsaved.delete(key);
+  } catch (error) {
+    if (unsaved.size === 0 && typeof window !== 'undefined') report('Local storage is not available', error);
+    unsaved.set(key, value);
+  }
+}
+
+/** Texts that outlive the page. */
+export const storage = {
+  get(key: string): string | undefined {
+    if (unsaved.has(key)) return unsaved.get(key);
+    try {
+      return localStorage.getItem(key) ?? undefined;
+    } catch {
+      return undefined;
+    }
+  },
+
+  set(key: string, value: string): void {
+    write(key, value);
+  },
+
+  remove(key: string): void {
+    write(key, undefined);
+  },
+};
