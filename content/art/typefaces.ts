@@ -1,0 +1,19 @@
+import { createRequire } from 'node:module';
+import { GlobalFonts } from '@napi-rs/canvas';
+
+const sources = {
+  brush: '@fontsource/ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff',
+  sans: '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-500-normal.woff',
+  heavy: '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-900-normal.woff',
+} as const;
+
+export type Typeface = keyof typeof sources;
+
+export const typefaceFile = (face: Typeface) => createRequire(import.meta.url).resolve(sources[face]);
+
+/** A value for `context.font`. The faces are our own, so a picture is the same on every machine. */
+export function font(size: number, face: Typeface = 'brush'): string {
+  const family = `art-${face}`;
+  if (!GlobalFonts.has(family)) GlobalFonts.registerFromPath(typefaceFile(face), family);
+  return `${size}px "${family}"`;
+}
