@@ -16,7 +16,7 @@ export function grain({ context, random }: Brush, { x, y, width, height }: Area,
   });
   isolated(context, () => {
     context.globalCompositeOperation = 'source-atop';
-    context.fillStyle = context.createPattern(tile, 'repeat');
+    context.fillStyle = context.createPattern(tile, 'repeat') ?? 'transparent';
     context.fillRect(x, y, width, height);
   });
 }

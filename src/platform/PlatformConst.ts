@@ -1,0 +1,45 @@
+export const NONE_PF = 'none';
+export const INSIDE_PF = 'inside';
+export const OUTSIDE_PF = 'outside';
+export const SDK_OUT_PF = 'sdkout';
+export const VASTEL_PF = 'vastel';
+export const VT_TEST_PF = 'vttest';
+export const QUORIN_MINI_PF = 'quorinmini';
+
+/** The `platform_name` of the reports: of the channel adapters, of "vastel" and of "vttest". */
+export const GL_DEFAULT_PF = 'release';
+export const VT_DEFAULT_PF = 'dunetest';
+export const VT_TEST_DEFAULT_PF = 'release';
+/** The channel id of the test platform, and of in-house logins. */
+export const VT_TEST_CHANNEL_ID = '90_6';
+/** The product code. */
+export const VT_GAME_NAME = 'qoma';
+
+/** The picture of the game's title. */
+export const DEFAULT_LOGO = 'kj_logo_pmrk';
+
+/** The local-storage key that says this install has been reported. */
+export const ACTIVATED_KEY = 'isActive';
+
+/** What a role report is sent for. */
+export const ESubmitType = {
+  selectServer: 1,
+  createRole: 2,
+  login: 3,
+  upgrade: 4,
+  exit: 5,
+  service: 6,
+  community: 7,
+} as const;
+export type ESubmitType = (typeof ESubmitType)[keyof typeof ESubmitType];
+
+/** The steps of a new player's way into the game, each reported once for an install. */
+export const EVtNewStep = {
+  preLoad: 3,
+  sdkLogin: 4,
+  showServer: 5,
+  selectSercer: 6,
+  createRole: 7,
+  enterGame: 8,
+} as const;
+export type EVtNewStep = (typeof EVtNewStep)[keyof typeof EVtNewStep];

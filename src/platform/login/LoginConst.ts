@@ -1,0 +1,54 @@
+import type { ServerEntry } from '../web/replies';
+
+/** The list that a server row comes from. */
+export const EServerType = { recomed: 0, self: 1, all: 2 } as const;
+export type EServerType = (typeof EServerType)[keyof typeof EServerType];
+
+/** The kinds of notice: updates, new servers, advice, introductions, and the latest news in the city. */
+export const EGgType = { t1: 1, t2: 2, t3: 3, t4: 4, t5: 5 } as const;
+
+/** The notices' titles, by kind. */
+export const GGT_SGC = ['', '更新公告', '新服通知', '温馨提示', '系统介绍', '最新公告'] as const;
+
+export interface Notice {
+  title: string;
+  /** Rich text. */
+  content: string;
+}
+
+export interface ServerGroupRow {
+  name: string;
+  /** 0 is the recommended servers, 1 those with a role, and the numbered groups follow. */
+  index: number;
+  isSelect: boolean;
+}
+
+export interface ServerRow {
+  serverType: EServerType;
+  /** The position in the list that `serverType` names. */
+  index: number;
+  isMaintain: boolean;
+  isNew: boolean;
+  isRecomed: boolean;
+  preServerName: string;
+  /** The account's highest level there; only on rows of its own servers. */
+  roleLv?: number;
+}
+
+export type LoginEvents = {
+  /** The version label's text. */
+  BR: [text: string];
+  UPDATE_LOGIN_WARING_EVT: [lines: readonly string[]];
+  UPDATE_LOGO_EVT: [name: string, isAddress: boolean, position: { x: number; y: number } | undefined];
+  UPDATE_LOGIN_BG_EVT: [address: string | undefined];
+  UPDATE_LOGIN_EVT: [isChannelBuild: boolean];
+  /** Whether the policy row shows, and whether its box is ticked. */
+  POYVIS: [visible: boolean];
+  POYSLT: [consent: boolean];
+  /** The notices for the present state of the game. */
+  e1: [notices: Notice[]];
+  SELECT_BEGIN_SERVER_EVT: [server: ServerEntry];
+  UPDATE_BIG_SERVER_EVT: [groups: ServerGroupRow[]];
+  SELECT_BIG_SERVER_EVT: [groupIndex: number];
+  UPDATE_SMALL_SERVER_EVT: [rows: ServerRow[]];
+};

@@ -1,0 +1,27 @@
+/** What the native shell reports while it fetches and unpacks patches. */
+export const EUpdateCode = {
+  netDisconnect: 0,
+  patchSizeErr: 1,
+  patchCountErr: 2,
+  /** More bytes have arrived. */
+  patchDownSize: 3,
+  patchMiss: 4,
+  patchException: 5,
+  /** Unpacking starts, one file is unpacked, one patch is unpacked. */
+  startCompess: 6,
+  compessFile: 7,
+  compessSuccess: 8,
+  updateSucess: 9,
+} as const;
+
+/** The branch of the client that a server needs in place of the running one. "taste" is the pioneer branch. */
+export const ESwitchType = { none: 0, normal: 1, taste: 2 } as const;
+export type ESwitchType = (typeof ESwitchType)[keyof typeof ESwitchType];
+
+export type UpdateEvents = {
+  UPDATE_CONTENT_EVT: [text: string];
+  UPDATE_PROGRESS_EVT: [text: string, percent: number];
+};
+
+/** The resource that names the versions of the installed package. */
+export const VERSION_MANIFEST = 'version.manifest';

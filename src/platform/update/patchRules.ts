@@ -1,0 +1,120 @@
+/** Versions have the form M.mm.pp, so they are compared as texts. */
+
+/** The two clients that live side by side on a device; "taste" serves the pioneer servers. */
+export type Branch = 'normal' | 'taste';
+
+/** The reply of "ver.php". */
+export interface PatchInfo {
+  /** The newest version of the normal branch, and the path piece of its patch set. */
+  res_version: string;
+  res_time?: string;
+  taste_res_version?: string;
+  taste_res_time?: string;
+  /** The lowest package that may be updated. */
+  parent_version?: string;
+  /** "platform-zone-zone...": the pioneer servers. */
+  taste_group?: string[];
+  /** Channels that skip the update. */
+  ban_channelids?: string[];
+  /** Channels that keep their own login art. */
+  res_channelids?: string[];
+  /** Channels without the announcement service, the customer-service button and its contact lines. */
+  scsm_channelids?: string[];
+  kfb_channelids?: string[];
+  akfb_channelids?: string[];
+  /** Channels that pay with the store's product ids. */
+  mpay_channelids?: string[];
+  /** By server platform: up to this zone new players are spread over the recommended servers. */
+  rd_channelids?: Record<string, number | string>;
+  /** "1" allows the city's channel gift. */
+  xcopen?: string;
+}
+
+export interface VersionManifest {
+  version: string;
+  tasteVersion: string;
+  baseVersion: string;
+}
+
+export interface PatchVersionEntry {
+  patchSize: number;
+  patchTime: string;
+  fileCount: number;
+  /** The version that this patch updates from. */
+  prevVerCode?: string;
+  sha256?: string;
+}
+
+export type PatchChain = Record<string, PatchVersionEntry | undefined>;
+
+export interface PatchItem {
+  version: string;
+  size: number;
+  time: string;
+  /** For the shell to verify the download. */
+  sha256?: string;
+}
+
+export interface PatchPlan {
+  /** Oldest first. */
+  patches: PatchItem[];
+  bytes: number;
+  files: number;
+}
+
+/** Walks the chain from `target` back to `installed`. A chain that does not lead there gives the text to show. */
+export function planPatches(
+  chain: PatchChain,
+  installed: string,
+  target: string,
+  isUnpacked: (version: string) => boolean,
+): PatchPlan | string {
+  const plan: PatchPlan = { patches: [], bytes: 0, files: 0 };
+  const walked = new Set<string>();
+  for (let version = target; version !== installed; ) {
+    if (walked.has(version)) return '更新包信息解析失败!';
+    walked.add(version);
+    const entry = chain[version];
+    if (!entry) return '更新包前置搜索信息缺失!';
+    if (!isUnpacked(version)) {
+      plan.patches.unshift({ version, size: entry.patchSize, time: entry.patchTime, sha256: entry.sha256 });
+      plan.bytes += Number(entry.patchSize);
+      plan.files += Number(entry.fileCount);
+    }
+    if (!entry.prevVerCode) return '更新包后置搜索信息缺失!';
+    version = entry.prevVerCode;
+  }
+  return plan;
+}
+
+/** "500K" or "1.25M", in the unit that suits the `total`. */
+export function sizeText(bytes: number, total: number): string {
+  const [unit, letter] = Math.ceil(total / 1024) < 1000 ? [1024, 'K'] : [1024 * 1024, 'M'];
+  return `${Math.ceil((bytes * 100) / unit) / 100}${letter}`;
+}
+
+const MOST_VERSIONS = 201;
+
+/** The versions after `from`, up to and including `to`. */
+export function versionsAfter(from: string, to: string | undefined): string[] {
+  if (!to || to <= from || !/^\d+\.\d+\.\d+$/.test(from)) return [];
+  const versions: string[] = [];
+  let count = from.split('.').reduce((sum, part) => sum * 100 + Number(part), 0);
+  while (versions.at(-1) !== to && versions.length < MOST_VERSIONS) {
+    count++;
+    versions.push(
+      String(count)
+        .padStart(5, '0')
+        .replace(/(\d\d)(\d\d)$/, '.$1.$2'),
+    );
+  }
+  return versions;
+}
+
+export function isPioneerServer(info: PatchInfo | undefined, platform: string, zoneId: number | string): boolean {
+  const groups = Array.isArray(info?.taste_group) ? info.taste_group : [];
+  return groups.some((group) => {
+    const [groupPlatform, ...zones] = String(group).split('-');
+    return groupPlatform === platform && zones.map(Number).includes(Number(zoneId));
+  });
+}

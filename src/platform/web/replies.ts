@@ -1,0 +1,88 @@
+/** The publisher's web services: their paths and the forms of their replies, shared with the local server. */
+
+export const SERVER_LIST_PATH = '/index.php/server/lists';
+export const NOTICE_PATH = '/api.php/local/local/notice/';
+export const TOKEN_CHECK_PATH = '/api.php/pf/quorin/login';
+export const CHANNEL_PAY_PATH = '/api.php/pf/quorin/pay';
+export const OWN_PAY_PATH = '/api.php/pf/vt/pay/';
+/** These three follow the report base. */
+export const ACTIVATION_PATH = '/device/activation';
+export const STEP_PATH = '/entry/step';
+export const SHARE_PATH = '/ChannelBag/bag';
+
+/** What in-house builds read in place of the services. */
+export const LOCAL_SERVER_LIST = 'config/global/InsideListConfig.json';
+export const LOCAL_NOTICES = 'config/global/notice.json';
+
+/** The `error` of a token check that passed. */
+export const TOKEN_VALID = 666;
+
+/** One game server. The services send numbers as numbers or as text, so compare them by value. */
+export interface ServerEntry {
+  zone_id: number | string;
+  zone_name: string;
+  platform: string;
+  /** The socket's host; empty for the host and port that the page came from. */
+  ip: string;
+  /** The socket's port. */
+  port2: number | string;
+  /** Unix seconds; absent or 0 when open. */
+  open_time?: number | string;
+  /** "0" unless under maintenance. */
+  is_maintain?: string;
+  isnew?: number | string;
+  /** 1 when recommended. */
+  recomed?: number | string;
+  /** The account's roles here; a list in place of a record means none. */
+  roles?: Record<string, { lv: number | string; login_time: number | string }> | [];
+  /** Where this server's notices come from. */
+  host: string;
+}
+
+export interface ServerListData {
+  /** The account may enter servers that are closed to others. */
+  is_white?: number | boolean;
+  default_zone?: ServerEntry;
+  server_list?: ServerEntry[];
+}
+
+export interface ServerListReply {
+  success: number | boolean;
+  message?: ServerListData;
+}
+
+export interface NoticeReply {
+  error: string;
+  data?: { type: number | string; content: string }[];
+}
+
+export interface TokenReply {
+  error: number | string;
+  msg?: { userId: string; sign: string; sdkUserId: string };
+}
+
+export interface ReportReply {
+  success: boolean;
+}
+
+export interface ShareReply {
+  success: boolean;
+  message?: { url: string; qrcode_url: string };
+}
+
+/** The key "publisher" of the dynamic configuration. In addresses "{origin}" stands for where the page came from. */
+export interface PublisherSettings {
+  gameKey: string;
+  uploadKey: string;
+  /** The server-list host, the report base and the patch base, each by platform id. */
+  loginUrlGroup: Record<string, string>;
+  uploadUrlGroup: Record<string, string>;
+  patchUrlGroup: Record<string, string>;
+  tokenHostGroup: Record<string, string[]>;
+  /** For when no server's host is known. */
+  defaultNoticeUrl: string;
+  /** A server's pay host, with "{zone}" and "{platform}" to fill in; "{host}" is the page's. */
+  payHost: string;
+  /** Shown at the foot of the login screen. */
+  publicationLines: [string, string];
+}

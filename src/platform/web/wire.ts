@@ -1,0 +1,34 @@
+/** A query in the order of its keys, each value encoded once. */
+export const query = (values: Record<string, string | number | undefined>): string =>
+  Object.entries(values)
+    .map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
+    .join('&');
+
+/** The JSON object in a text from outside, or nothing when it holds none. Trust no field of it to be there. */
+export function parseObject<Shape>(text: string | undefined): Shape | undefined {
+  try {
+    const value = JSON.parse(text ?? '');
+    return typeof value === 'object' && value !== null ? value : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export const toBase64 = (text: string): string => btoa(String.fromCharCode(...new TextEncoder().encode(text)));
+
+const parseAddress = (address: string): URL | undefined => {
+  try {
+    return new URL(address);
+  } catch {
+    return undefined;
+  }
+};
+
+export const isWebAddress = (address: string): boolean => /^https?:$/.test(parseAddress(address)?.protocol ?? '');
+
+/** True when nobody on the way can alter what the address gives: HTTPS, or this very device. */
+export function isTamperProof(address: string): boolean {
+  const url = parseAddress(address);
+  if (url?.protocol === 'https:') return true;
+  return url?.protocol === 'http:' && /^(localhost|127(\.\d+){3}|\[::1\])$/.test(url.hostname);
+}
