@@ -1,0 +1,33 @@
+import type { Box } from '../formats';
+import type { Pixels } from './Pixels';
+import type { Texture } from './Texture';
+
+/** Everything on the screen is made of these: a part of an image, stretched over a rectangle of a display object. */
+export interface Patch {
+  /** Absent for a plain patch of colour. */
+  pixels?: Pixels;
+  /** In pixels of the image. */
+  from: Box;
+  /** In the display object's own space. */
+  to: Box;
+}
+
+/** What a display object paints itself with. */
+export interface Brush {
+  /** Screen pixels for each stage unit. */
+  readonly resolution: number;
+  /** `tint` multiplies the colours. A `crisp` patch is moved on to whole screen pixels when it is shown pixel for pixel. */
+  patch(patch: Patch, tint?: number, alpha?: number, crisp?: boolean): void;
+}
+
+/** The patch that shows a texture with its untrimmed top left at (x, y). */
+export function patchOf(texture: Texture, x = 0, y = 0, scaleX = 1, scaleY = 1): Patch {
+  const { box, trim } = texture.frame;
+  const unitX = scaleX / texture.density;
+  const unitY = scaleY / texture.density;
+  return {
+    pixels: texture.pixels,
+    from: box,
+    to: [x + (trim?.[0] ?? 0) * unitX, y + (trim?.[1] ?? 0) * unitY, box[2] * unitX, box[3] * unitY],
+  };
+}

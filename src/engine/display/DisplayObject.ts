@@ -1,0 +1,293 @@
+import type { ColorMatrix } from '../color';
+import { EventDispatcher } from '../EventDispatcher';
+import { type Point, type Rect, rectContains } from '../geometry';
+import { Matrix } from '../Matrix';
+import type { TouchEvents } from '../touch/Touch';
+import type { Brush } from './Brush';
+import type { Container } from './Container';
+
+export interface DisplayEvents extends TouchEvents {
+  /** Raised on an object before its children, within the call that adds it. */
+  addedToStage: undefined;
+  /** Raised on an object before its children, once it has left its parent. */
+  removedFromStage: undefined;
+}
+
+export type BlendMode = 'normal' | 'add' | 'erase';
+
+/** What a layout may care about. A change of scale, rotation or anchor is a "transform". */
+export type Change = 'position' | 'size' | 'transform' | 'visible';
+
+const sizeOrNone = (value: number | undefined) => (value === undefined || Number.isNaN(value) ? undefined : value);
+
+/** Anything on the display list. Places and sizes are in stage units, and are right at once, drawn or not. */
+export class DisplayObject extends EventDispatcher<DisplayEvents> {
+  name = '';
+  alpha = 1;
+  /** Whether touches can land on it. Events of its children bubble through it either way. */
+  touchable = false;
+  /** Holds for its children too, unless they have their own. "erase" is for drawing into a `RenderTexture`. */
+  blendMode: BlendMode = 'normal';
+  /** Holds for its children too, unless they have their own. */
+  colorMatrix: ColorMatrix | undefined = undefined;
+  /** Only what lies in this rectangle of its own space is shown and touched. */
+  clip: Rect | undefined = undefined;
+  /** When set, this places the object in its parent, in place of position, scale, rotation and anchor. */
+  matrix: Matrix | undefined = undefined;
+  /** Kept by the container. */
+  parent: Container | undefined = undefined;
+
+  private staged = false;
+  private ownMask: DisplayObject | undefined = undefined;
+  private maskUses = 0;
+  private readonly pose = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, anchorX: 0, anchorY: 0 };
+  private readonly poseMatrix = new Matrix();
+  private poseIsStale = false;
+  private shown = true;
+  private givenWidth: number | undefined = undefined;
+  private givenHeight: number | undefined = undefined;
+
+  get x(): number {
+    return this.pose.x;
+  }
+  set x(value: number) {
+    this.changePose('x', value, 'position');
+  }
+
+  get y(): number {
+    return this.pose.y;
+  }
+  set y(value: number) {
+    this.changePose('y', value, 'position');
+  }
+
+  get scaleX(): number {
+    return this.pose.scaleX;
+  }
+  set scaleX(value: number) {
+    this.changePose('scaleX', value, 'transform');
+  }
+
+  get scaleY(): number {
+    return this.pose.scaleY;
+  }
+  set scaleY(value: number) {
+    this.changePose('scaleY', value, 'transform');
+  }
+
+  /** Both scales at once; it reads as the vertical one. */
+  get scale(): number {
+    return this.scaleY;
+  }
+  set scale(value: number) {
+    this.scaleX = value;
+    this.scaleY = value;
+  }
+
+  /** Degrees, clockwise. */
+  get rotation(): number {
+    return this.pose.rotation;
+  }
+  set rotation(value: number) {
+    this.changePose('rotation', value, 'transform');
+  }
+
+  /** The point of its own space that sits at (x, y), and about which it scales and turns. */
+  get anchorX(): number {
+    return this.pose.anchorX;
+  }
+  set anchorX(value: number) {
+    this.changePose('anchorX', value, 'transform');
+  }
+
+  get anchorY(): number {
+    return this.pose.anchorY;
+  }
+  set anchorY(value: number) {
+    this.changePose('anchorY', value, 'transform');
+  }
+
+  get visible(): boolean {
+    return this.shown;
+  }
+  set visible(value: boolean) {
+    if (value === this.shown) return;
+    this.shown = value;
+    this.changed('visible');
+  }
+
+  /** The unscaled width: as set, or else that of the content. Setting it never scales; undefined takes it back. */
+  get width(): number {
+    return this.givenWidth ?? this.contentBounds().width;
+  }
+  set width(value: number | undefined) {
+    if (sizeOrNone(value) === this.givenWidth) return;
+    this.givenWidth = sizeOrNone(value);
+    this.changed('size');
+  }
+
+  get height(): number {
+    return this.givenHeight ?? this.contentBounds().height;
+  }
+  set height(value: number | undefined) {
+    if (sizeOrNone(value) === this.givenHeight) return;
+    this.givenHeight = sizeOrNone(value);
+    this.changed('size');
+  }
+
+  /** The width that was set, if any. */
+  get explicitWidth(): number | undefined {
+    return this.givenWidth;
+  }
+
+  get explicitHeight(): number | undefined {
+    return this.givenHeight;
+  }
+
+  /**
+   * Shows this object only where the mask is opaque. The mask is not drawn itself; it lies where the display list has
+   * it or, without a parent, beside this object. A mask round a masked object only cuts it to its rectangle.
+   */
+  get mask(): DisplayObject | undefined {
+    return this.ownMask;
+  }
+  set mask(value: DisplayObject | undefined) {
+    if (this.ownMask) this.ownMask.maskUses--;
+    this.ownMask = value;
+    if (value) value.maskUses++;
+  }
+
+  get isMask(): boolean {
+    return this.maskUses > 0;
+  }
+
+  get onStage(): boolean {
+    return this.staged;
+  }
+
+  /** On the stage, and neither it nor anything above it is hidden. */
+  get isShown(): boolean {
+    return this.staged && this.visible && (this.parent?.isShown ?? true);
+  }
+
+  /** From its own space to its parent's. Read only. */
+  get localMatrix(): Matrix {
+    if (this.matrix) return this.matrix;
+    if (this.poseIsStale) {
+      const { x, y, rotation, scaleX, scaleY, anchorX, anchorY } = this.pose;
+      this.poseMatrix.setPose(x, y, rotation, scaleX, scaleY, anchorX, anchorY);
+      this.poseIsStale = false;
+    }
+    return this.poseMatrix;
+  }
+
+  /** From its own space to the stage's. */
+  globalMatrix(): Matrix {
+    const matrix = this.parent?.globalMatrix() ?? new Matrix();
+    return matrix.setProduct(matrix, this.localMatrix);
+  }
+
+  /** From the space of its mask to its own. */
+  maskMatrix(mask: DisplayObject): Matrix {
+    if (!mask.parent) return new Matrix().setProduct(this.localMatrix.inverse(), mask.localMatrix);
+    return new Matrix().setProduct(this.globalMatrix().inverse(), mask.globalMatrix());
+  }
+
+  localToGlobal(x = 0, y = 0): Point {
+    return this.globalMatrix().apply(x, y);
+  }
+
+  globalToLocal(x = 0, y = 0): Point {
+    return this.globalMatrix().inverse().apply(x, y);
+  }
+
+  /** The box that it takes up in its own space. */
+  getBounds(): Rect {
+    const content = this.contentBounds();
+    return {
+      x: this.givenWidth === undefined ? content.x : 0,
+      y: this.givenHeight === undefined ? content.y : 0,
+      width: this.width,
+      height: this.height,
+    };
+  }
+
+  /** The upright box round it on the stage. */
+  getGlobalBounds(): Rect {
+    return this.globalMatrix().applyToRect(this.getBounds());
+  }
+
+  /** Itself, its parent, and so on up to the root. */
+  lineage(): DisplayObject[] {
+    return [this, ...(this.parent?.lineage() ?? [])];
+  }
+
+  removeFromParent(): void {
+    this.parent?.removeChild(this);
+  }
+
+  /** Whether it shows at a point of the stage, touchable or not and whatever covers it. */
+  hitTestPoint(x: number, y: number): boolean {
+    const local = this.globalToLocal(x, y);
+    return this.pick(local.x, local.y) !== undefined;
+  }
+
+  /**
+   * For the engine: what is at a point of its own space. The answer is a touchable object if there is one, and this
+   * object when only content that takes no touches is there.
+   */
+  pick(x: number, y: number): DisplayObject | undefined {
+    if (!this.visible || Number.isNaN(x) || (this.clip && !rectContains(this.clip, x, y))) return undefined;
+    if (this.ownMask) {
+      const inMask = this.maskMatrix(this.ownMask).inverse().apply(x, y);
+      if (!this.ownMask.pickContent(inMask.x, inMask.y)) return undefined;
+    }
+    return this.pickContent(x, y);
+  }
+
+  /** For the engine: draws its own content, beneath any children. */
+  paint(_brush: Brush): void {}
+
+  /** For the engine: follows the parent on to or off the stage. */
+  syncStage(onStage = this.parent?.onStage ?? false): void {
+    if (onStage === this.staged) return;
+    this.staged = onStage;
+    this.stageChanged(onStage);
+    if (onStage === this.staged) this.emit(onStage ? 'addedToStage' : 'removedFromStage');
+  }
+
+  /** Hook: it has reached or left the stage. Runs before the event. */
+  protected stageChanged(_onStage: boolean): void {}
+
+  /** Hook: something changed that a layout may care about. The parent is told. */
+  protected changed(change: Change): void {
+    this.parent?.childChanged(this, change);
+  }
+
+  /** Hook: the box of its content in its own space, whatever size was set. */
+  protected contentBounds(): Rect {
+    return { x: 0, y: 0, width: 0, height: 0 };
+  }
+
+  /** Hook: whether its own content (not its children) covers a point of its own space. */
+  protected covers(x: number, y: number): boolean {
+    return rectContains(this.getBounds(), x, y);
+  }
+
+  protected pickContent(x: number, y: number): DisplayObject | undefined {
+    return this.covers(x, y) ? this : undefined;
+  }
+
+  protected override get isLasting(): boolean {
+    return false;
+  }
+
+  private changePose(key: keyof DisplayObject['pose'], value: number, change: Change): void {
+    // One NaN would make the object and all in it vanish.
+    const number = value || 0;
+    if (number === this.pose[key]) return;
+    this.pose[key] = number;
+    this.poseIsStale = true;
+    this.changed(change);
+  }
+}

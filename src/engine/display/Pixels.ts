@@ -1,0 +1,45 @@
+export type PixelSource = HTMLImageElement | HTMLCanvasElement | ImageBitmap;
+
+let probe: CanvasRenderingContext2D | undefined;
+
+export function createCanvas(width: number, height: number, willReadFrequently = false): CanvasRenderingContext2D {
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const context = canvas.getContext('2d', { willReadFrequently });
+  if (!context) throw new Error('The browser gave no 2D canvas');
+  return context;
+}
+
+/** The image behind one or more textures. It stays in memory, so a lost graphics context can be filled again. */
+export class Pixels {
+  readonly width: number;
+  readonly height: number;
+  /** Set by the renderer when it holds a copy. */
+  onDestroy: (() => void) | undefined;
+  /** Absent once destroyed. */
+  source: PixelSource | undefined;
+
+  /** `shrinks` says that the image is often drawn much smaller than it is. */
+  constructor(
+    source: PixelSource,
+    readonly shrinks = false,
+  ) {
+    this.source = source;
+    this.width = source.width;
+    this.height = source.height;
+  }
+
+  /** The opacity of one pixel, 0 to 255. */
+  alphaAt(x: number, y: number): number {
+    if (!this.source) return 0;
+    probe ??= createCanvas(1, 1, true);
+    probe.clearRect(0, 0, 1, 1);
+    probe.drawImage(this.source, Math.floor(x), Math.floor(y), 1, 1, 0, 0, 1, 1);
+    return probe.getImageData(0, 0, 1, 1).data[3] ?? 0;
+  }
+
+  destroy(): void {
+    this.onDestroy?.();
+    this.onDestroy = undefined;
+    this.source = undefined;
+  }
+}

@@ -1,0 +1,61 @@
+import type { Rect } from '../geometry';
+import type { Brush, Patch } from './Brush';
+import { createCanvas, Pixels } from './Pixels';
+
+const MAX_SIDE = 4096;
+const IDLE_FRAMES = 60;
+
+const rasters = new Map<string, Raster>();
+let frame = 0;
+
+/** Text or figures drawn on a canvas at the screen's resolution. Equal drawings share one, and idle ones are freed. */
+export class Raster {
+  private readonly patch: Patch;
+  private lastUse = frame;
+
+  private constructor(
+    area: Rect,
+    private readonly resolution: number,
+    draw: (context: CanvasRenderingContext2D) => void,
+  ) {
+    const density = Math.min(resolution, (MAX_SIDE - 2) / Math.max(area.width, area.height));
+    const [left, top] = [Math.floor(area.x * density), Math.floor(area.y * density)];
+    const [width, height] = [Math.ceil(area.width * density) + 1, Math.ceil(area.height * density) + 1];
+    // Kept in main memory: hundreds of small canvases on the graphics card are slow, and go with a lost context.
+    const context = createCanvas(width, height, true);
+    context.setTransform(density, 0, 0, density, -left, -top);
+    draw(context);
+    this.patch = {
+      pixels: new Pixels(context.canvas),
+      from: [0, 0, width, height],
+      to: [left / density, top / density, width / density, height / density],
+    };
+  }
+
+  /** `key` must tell apart everything that `draw` can make. */
+  static of(key: string, area: Rect, resolution: number, draw: (context: CanvasRenderingContext2D) => void): Raster {
+    const fullKey = `${resolution} ${key}`;
+    const raster = rasters.get(fullKey) ?? new Raster(area, resolution, draw);
+    rasters.set(fullKey, raster);
+    return raster;
+  }
+
+  /** Counts a frame, and frees what has not been painted lately. */
+  static sweep(): void {
+    if (++frame % (IDLE_FRAMES / 4) !== 0) return;
+    for (const [key, raster] of rasters) {
+      if (frame - raster.lastUse <= IDLE_FRAMES) continue;
+      raster.patch.pixels?.destroy();
+      rasters.delete(key);
+    }
+  }
+
+  suits(brush: Brush): boolean {
+    return this.resolution === brush.resolution && this.patch.pixels?.source !== undefined;
+  }
+
+  paint(brush: Brush): void {
+    this.lastUse = frame;
+    brush.patch(this.patch, 0xffffff, 1, true);
+  }
+}

@@ -1,0 +1,96 @@
+import { track } from '../inFlight';
+import { contain, report } from '../report';
+import type { Screen } from '../screen/Screen';
+import { clock } from '../time/Clock';
+import { TouchRouter } from '../touch/TouchRouter';
+import { Container } from './Container';
+import type { DisplayEvents, DisplayObject } from './DisplayObject';
+
+export interface StageEvents extends DisplayEvents {
+  resize: undefined;
+  /** The app has gone out of sight. The clock goes on unless somebody pauses it. */
+  background: undefined;
+  foreground: undefined;
+}
+
+const DESIGN_WIDTH = 720;
+const DESIGN_HEIGHT = 1280;
+/** Work that keeps asking for more work would freeze the page. */
+const MAX_SETTLE_ROUNDS = 100;
+
+/**
+ * The root of the display list. It fills the window and is at least 720 by 1280 units, with one side exactly so: 720
+ * wide on a phone, 1280 high on a desktop.
+ */
+export class Stage extends Container {
+  declare readonly eventTypes: StageEvents;
+  /** Turns presses into touch events. */
+  readonly touch = new TouchRouter(this);
+  /** The canvas and its renderer, once mounted. */
+  screen: Screen | undefined = undefined;
+  private deferred = new Set<() => void>();
+  private isSettling = false;
+
+  constructor() {
+    super();
+    this.name = 'stage';
+    this.width = DESIGN_WIDTH;
+    this.height = DESIGN_HEIGHT;
+    this.syncStage(true);
+  }
+
+  /** Puts the canvas into the page's element of that id, sizes the stage and starts the clock. */
+  async mount(elementId = 'game'): Promise<void> {
+    this.screen = await track(import('../screen/Screen').then(({ Screen }) => Screen.open(this, elementId)));
+    clock.start(() => this.draw());
+  }
+
+  /** Sizes the stage for a window, and gives the window's pixels for each stage unit. */
+  fit(windowWidth: number, windowHeight: number): number {
+    const scale = Math.min(windowWidth / DESIGN_WIDTH, windowHeight / DESIGN_HEIGHT);
+    const [width, height] = [Math.round(windowWidth / scale), Math.round(windowHeight / scale)];
+    if (width !== this.width || height !== this.height) {
+      this.width = width;
+      this.height = height;
+      this.emit('resize');
+    }
+    return scale;
+  }
+
+  /** Runs `work` once, however often it is asked for, before the next drawing or hit test and by the next tick. */
+  defer(work: () => void): void {
+    this.deferred.add(work);
+  }
+
+  /** Runs the deferred work now, with whatever that defers. */
+  settle(): void {
+    if (this.isSettling) return;
+    this.isSettling = true;
+    for (let round = 0; this.deferred.size > 0; round++) {
+      const due = this.deferred;
+      this.deferred = new Set();
+      if (round === MAX_SETTLE_ROUNDS) report('The layout does not come to rest');
+      else for (const work of due) contain('Deferred work', work);
+    }
+    this.isSettling = false;
+  }
+
+  /** The object that a touch at this point of the stage lands on; the stage itself when there is none. */
+  hitTest(x: number, y: number): DisplayObject {
+    this.settle();
+    return this.pick(x, y) ?? this;
+  }
+
+  /** Brings the canvas up to date. The graphics card is left alone when the picture is the same as the last. */
+  draw(): void {
+    this.settle();
+    this.screen?.draw();
+  }
+
+  protected override get isLasting(): boolean {
+    return true;
+  }
+}
+
+export const stage = new Stage();
+clock.addAnimator(() => stage.settle());

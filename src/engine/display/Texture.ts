@@ -1,0 +1,43 @@
+import type { AtlasFrame, Box } from '../formats';
+import { type PixelSource, Pixels } from './Pixels';
+
+/** A picture: a whole image, or one frame of an atlas. */
+export class Texture {
+  /** The untrimmed size, in stage units. */
+  readonly width: number;
+  readonly height: number;
+
+  protected constructor(
+    readonly pixels: Pixels,
+    readonly frame: AtlasFrame,
+    /** Pixels for each stage unit. */
+    readonly density: number,
+  ) {
+    const [, , width, height] = frame.trim ?? frame.box;
+    this.width = width / density;
+    this.height = height / density;
+  }
+
+  static fromImage(image: PixelSource, density = 1): Texture {
+    return new Texture(new Pixels(image, density > 1), { box: [0, 0, image.width, image.height] }, density);
+  }
+
+  /** The stretching centre that the picture was built with, if any. */
+  get grid(): Box | undefined {
+    return this.frame.grid;
+  }
+
+  get isDestroyed(): boolean {
+    return this.pixels.source === undefined;
+  }
+
+  /** One frame of this texture's image. The two share their pixels, and are destroyed together. */
+  sub(frame: AtlasFrame, density = this.density): Texture {
+    return new Texture(this.pixels, frame, density);
+  }
+
+  /** Frees the image. Whatever still shows it keeps its size and draws nothing. */
+  destroy(): void {
+    this.pixels.destroy();
+  }
+}

@@ -1,0 +1,139 @@
+import { cssColor } from '../color';
+import type { DisplayObject } from '../display/DisplayObject';
+import { stage } from '../display/Stage';
+import { EventDispatcher } from '../EventDispatcher';
+import { clock } from '../time/Clock';
+import type { Touch } from '../touch/Touch';
+import { defaultTextFormat, mergeFormat, type TextFormat } from './format';
+import { cssFont } from './measure';
+
+export interface EditOptions {
+  text: string;
+  format?: Partial<TextFormat>;
+  multiline?: boolean;
+  /** In characters; 0 or absent for no limit. */
+  maxLength?: number;
+  /** Matches one character that may be typed, such as `/\d/`. */
+  allow?: RegExp;
+  /** Which keyboard a phone shows; "password" also hides what is typed. */
+  kind?: 'text' | 'number' | 'password';
+}
+
+interface EditorEvents {
+  /** The whole text, after each change. Nothing comes while an input method is still composing. */
+  change: string;
+  /** Enter was pressed in a single line; "close" follows. */
+  submit: undefined;
+  close: undefined;
+}
+
+/** Keeps to the allowed characters and the length. */
+export function limitText(text: string, { allow, maxLength }: Pick<EditOptions, 'allow' | 'maxLength'>): string {
+  const chars = [...text].filter((char) => !allow || char.search(allow) >= 0);
+  return chars.slice(0, maxLength || undefined).join('');
+}
+
+/**
+ * The browser's own input element, laid over a display object while the player types, so that input methods, phone
+ * keyboards, selection and paste all work. Create it within a tap, or a phone shows no keyboard. It closes on a touch
+ * elsewhere, when it loses the focus, and when its object is hidden or leaves the stage.
+ */
+export class TextEditor extends EventDispatcher<EditorEvents> {
+  private static current: TextEditor | undefined;
+  private readonly element: HTMLInputElement | HTMLTextAreaElement;
+  private text: string;
+  private isComposing = false;
+  private isOpen = true;
+
+  /** `area` gives the place and size; it should hide its own text meanwhile. */
+  constructor(
+    private readonly area: DisplayObject,
+    private readonly options: EditOptions,
+  ) {
+    super();
+    TextEditor.current?.close();
+    TextEditor.current = this;
+    this.text = options.text;
+    this.element = this.createElement();
+    stage.screen?.showOverlay(this.element);
+    this.follow();
+    this.element.focus({ preventScroll: true });
+    this.element.setSelectionRange(this.text.length, this.text.length);
+    clock.addTick(this.follow, this);
+    stage.on('touchBegin', this.closeUnlessInside, this);
+    area.on('removedFromStage', this.close, this);
+  }
+
+  /** Replaces what is being edited, without raising "change". */
+  setText(text: string): void {
+    this.text = text;
+    if (this.element.value !== text) this.element.value = text;
+  }
+
+  close(): void {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.isComposing = false;
+    TextEditor.current = undefined;
+    this.readText();
+    clock.offOwner(this);
+    stage.offOwner(this);
+    this.area.offOwner(this);
+    stage.screen?.hideOverlay(this.element);
+    this.emit('close');
+  }
+
+  protected override get isLasting(): boolean {
+    return false;
+  }
+
+  private createElement(): HTMLInputElement | HTMLTextAreaElement {
+    const { multiline, kind = 'text' } = this.options;
+    const format = mergeFormat(defaultTextFormat, this.options.format);
+    const element = document.createElement(multiline ? 'textarea' : 'input');
+    if (kind === 'password') element.setAttribute('type', 'password');
+    Object.assign(element, { value: this.text, spellcheck: false, autocomplete: 'off', autocapitalize: 'off' });
+    element.inputMode = kind === 'number' ? 'numeric' : 'text';
+    element.style.cssText =
+      'position:absolute;left:0;top:0;transform-origin:0 0;margin:0;padding:0;border:0;outline:0;resize:none;background:none';
+    Object.assign(element.style, { font: cssFont(format), color: cssColor(format.color), textAlign: format.align });
+    if (multiline) element.style.lineHeight = `${format.size + format.lineSpacing}px`;
+    this.listenTo(element);
+    return element;
+  }
+
+  private listenTo(element: HTMLElement): void {
+    element.addEventListener('compositionstart', () => {
+      this.isComposing = true;
+    });
+    element.addEventListener('compositionend', () => {
+      this.isComposing = false;
+      this.readText();
+    });
+    element.addEventListener('input', () => this.readText());
+    element.addEventListener('blur', () => this.close());
+    element.addEventListener('keydown', ({ key, keyCode }) => {
+      // Some browsers end the composition before they send the Enter that chose the word, and mark it only by 229.
+      if (this.isComposing || keyCode === 229) return;
+      const submits = key === 'Enter' && !this.options.multiline;
+      if (submits) this.emit('submit');
+      if (submits || key === 'Escape') this.close();
+    });
+  }
+
+  private readText(): void {
+    if (this.isComposing || this.element.value === this.text) return;
+    const before = this.text;
+    this.setText(limitText(this.element.value, this.options));
+    if (this.text !== before) this.emit('change', this.text);
+  }
+
+  private follow(): void {
+    if (this.area.isShown) stage.screen?.placeOverlay(this.element, this.area);
+    else this.close();
+  }
+
+  private closeUnlessInside(touch: Touch): void {
+    if (!this.area.hitTestPoint(touch.stageX, touch.stageY)) this.close();
+  }
+}

@@ -1,0 +1,199 @@
+import type { Color } from '../color';
+import type { Brush } from '../display/Brush';
+import { type DisplayEvents, DisplayObject } from '../display/DisplayObject';
+import { Raster } from '../display/Raster';
+import { stage } from '../display/Stage';
+import { boundsOf, cornersOf, type Rect, rectContains } from '../geometry';
+import type { Touch } from '../touch/Touch';
+import { drawText, eachGlyph, type PlacedLine } from './drawText';
+import { defaultTextFormat, mergeFormat, SHARE_BEFORE, type TextFormat, type TextRun } from './format';
+import { layoutText, type TextLayout } from './layoutText';
+import { parseMarkup } from './markup';
+import { fontGeneration, forgetMeasurements } from './measure';
+
+export interface TextEvents extends DisplayEvents {
+  /** A link was tapped: its address after "event:". */
+  link: string;
+}
+
+const LINK_PREFIX = 'event:';
+/** A finger is not exact, and a line of text is thin. */
+const LINK_REACH = 8;
+
+/** Measures and draws all text anew. To be called when a web font has arrived. */
+export function refreshText(): void {
+  forgetMeasurements();
+  for (const node of stage.descendants()) if (node instanceof TextField) node.invalidateText();
+}
+
+/** Plain or rich text, which wraps at its width (or `wrapWidth`) and can be measured at once. */
+export class TextField extends DisplayObject {
+  declare readonly eventTypes: TextEvents;
+  private content: readonly TextRun[];
+  private look = { ...defaultTextFormat };
+  private widthLimit = Infinity;
+  private laidOut: { limit: number; generation: number; layout: TextLayout } | undefined = undefined;
+  private drawn: { layout: TextLayout; width: number; height: number; raster: Raster } | undefined = undefined;
+
+  constructor(text = '', format?: Partial<TextFormat>) {
+    super();
+    this.content = [{ text }];
+    this.look = mergeFormat(this.look, format);
+  }
+
+  /** The text without styles. What is set here is never read as markup. */
+  get text(): string {
+    return this.content.map((run) => run.text).join('');
+  }
+  set text(text: string) {
+    const [first, second] = this.content;
+    if (second || first?.style || first?.text !== text) this.runs = [{ text }];
+  }
+
+  get runs(): readonly TextRun[] {
+    return this.content;
+  }
+  /** A text with links becomes touchable. */
+  set runs(runs: readonly TextRun[]) {
+    this.content = runs;
+    if (runs.some((run) => run.style?.href)) {
+      this.touchable = true;
+      this.on('tap', this.followLink, this);
+    }
+    this.invalidateText();
+  }
+
+  set markup(markup: string) {
+    this.runs = parseMarkup(markup);
+  }
+
+  get format(): Readonly<TextFormat> {
+    return this.look;
+  }
+
+  get color(): Color {
+    return this.look.color;
+  }
+  set color(color: Color) {
+    if (color !== this.look.color) this.setFormat({ color });
+  }
+
+  get size(): number {
+    return this.look.size;
+  }
+  set size(size: number) {
+    if (size !== this.look.size) this.setFormat({ size });
+  }
+
+  /** Where lines break while no width is set; the field is then as wide as its longest line. */
+  get wrapWidth(): number {
+    return this.widthLimit;
+  }
+  set wrapWidth(width: number) {
+    if (width === this.widthLimit) return;
+    this.widthLimit = width;
+    this.invalidateText();
+  }
+
+  get textWidth(): number {
+    return this.layout().width;
+  }
+
+  get textHeight(): number {
+    return this.layout().height;
+  }
+
+  get lineCount(): number {
+    return this.layout().lines.length;
+  }
+
+  /** Changes the given values and keeps the others. */
+  setFormat(changes: Partial<TextFormat>): void {
+    this.look = mergeFormat(this.look, changes);
+    this.invalidateText();
+  }
+
+  /** The size that the text would have if it broke at `limit`. Nothing changes. */
+  measureText(limit = Infinity): { width: number; height: number } {
+    return limit === this.limit()
+      ? this.layout()
+      : layoutText(this.content, this.look, this.look.wrap ? limit : Infinity);
+  }
+
+  /** The box of each character that is part of a link, in its own space, with the link's address. */
+  linkAreas(): { href: string; area: Rect }[] {
+    const areas: { href: string; area: Rect }[] = [];
+    eachGlyph(this.placedLines(), ({ width, format: { href, size } }, x, bottom) => {
+      if (href) areas.push({ href, area: { x, y: bottom - size, width, height: size } });
+    });
+    return areas;
+  }
+
+  invalidateText(): void {
+    this.laidOut = undefined;
+    this.changed('size');
+  }
+
+  override paint(brush: Brush): void {
+    const layout = this.layout();
+    if (layout.width === 0) return;
+    const { width, height, drawn } = this;
+    if (drawn?.layout === layout && drawn.width === width && drawn.height === height && drawn.raster.suits(brush)) {
+      drawn.raster.paint(brush);
+      return;
+    }
+    this.drawn = { layout, width, height, raster: this.rasterize(brush.resolution) };
+    this.drawn.raster.paint(brush);
+  }
+
+  protected override contentBounds(): Rect {
+    const { width, height } = this.layout();
+    return { x: 0, y: 0, width, height };
+  }
+
+  private limit(): number {
+    return this.look.wrap ? (this.explicitWidth ?? this.widthLimit) : Infinity;
+  }
+
+  private layout(): TextLayout {
+    const limit = this.limit();
+    const generation = fontGeneration();
+    if (this.laidOut?.limit !== limit || this.laidOut.generation !== generation) {
+      this.laidOut = { limit, generation, layout: layoutText(this.content, this.look, limit) };
+    }
+    return this.laidOut.layout;
+  }
+
+  private placedLines(): PlacedLine[] {
+    const { lines, height } = this.layout();
+    const above = (this.height - height) * SHARE_BEFORE[this.look.verticalAlign];
+    return lines.map((line) => ({
+      ...line,
+      left: (this.width - line.width) * SHARE_BEFORE[this.look.align],
+      top: line.top + above,
+    }));
+  }
+
+  private rasterize(resolution: number): Raster {
+    const lines = this.placedLines();
+    let margin = 0;
+    eachGlyph(lines, ({ format }) => {
+      margin = Math.max(margin, Math.ceil(format.stroke + format.size / 4));
+    });
+    const area = boundsOf(
+      lines.flatMap(({ left, top, width, height }) =>
+        cornersOf({ x: left - margin, y: top - margin, width: width + 2 * margin, height: height + 2 * margin }),
+      ),
+    );
+    const key = JSON.stringify([fontGeneration(), this.content, this.look, this.width, this.height, this.limit()]);
+    return Raster.of(key, area, resolution, (context) => drawText(context, lines));
+  }
+
+  private followLink(touch: Touch): void {
+    const { x, y } = touch.local;
+    const areas = this.linkAreas();
+    const at = (offset: number) => areas.find(({ area }) => rectContains(area, x, y + offset));
+    const href = (at(0) ?? at(LINK_REACH) ?? at(-LINK_REACH))?.href;
+    if (href?.startsWith(LINK_PREFIX)) this.emit('link', href.slice(LINK_PREFIX.length));
+  }
+}

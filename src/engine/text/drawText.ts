@@ -1,0 +1,50 @@
+import { cssColor } from '../color';
+import type { Glyph, Line } from './layoutText';
+import { cssFont } from './measure';
+
+/** The part of a Chinese character's square that lies below the baseline. */
+const DESCENT = 0.12;
+
+/** A line with its place in the field. */
+export interface PlacedLine extends Line {
+  left: number;
+}
+
+/** Calls `visit` with the left edge and the bottom of each character. */
+export function eachGlyph(
+  lines: readonly PlacedLine[],
+  visit: (glyph: Glyph, x: number, bottom: number) => void,
+): void {
+  for (const line of lines) {
+    let x = line.left;
+    for (const glyph of line.glyphs) {
+      visit(glyph, x, line.top + line.height);
+      x += glyph.width;
+    }
+  }
+}
+
+/** Draws character by character, so that each stands exactly where it was measured. */
+export function drawText(context: CanvasRenderingContext2D, lines: readonly PlacedLine[]): void {
+  let current: Glyph['format'] | undefined;
+  const use = ({ format }: Glyph) => {
+    if (format === current) return;
+    current = format;
+    context.font = cssFont(format);
+    context.fillStyle = cssColor(format.color);
+    context.strokeStyle = cssColor(format.strokeColor);
+    context.lineWidth = format.stroke * 2;
+  };
+  context.lineJoin = 'round';
+  // All outlines come first, or one would bite into the character before it.
+  eachGlyph(lines, (glyph, x, bottom) => {
+    if (glyph.format.stroke <= 0) return;
+    use(glyph);
+    context.strokeText(glyph.char, x, bottom - glyph.format.size * DESCENT);
+  });
+  eachGlyph(lines, (glyph, x, bottom) => {
+    use(glyph);
+    context.fillText(glyph.char, x, bottom - glyph.format.size * DESCENT);
+    if (glyph.format.underline) context.fillRect(x, bottom + 1, glyph.width + 0.5, Math.max(1, glyph.format.size / 16));
+  });
+}

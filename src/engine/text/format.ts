@@ -1,0 +1,65 @@
+import type { Color } from '../color';
+
+/** What may differ from one run of a text to the next. */
+export interface RunStyle {
+  size?: number;
+  color?: Color;
+  bold?: boolean;
+  italic?: boolean;
+  underline?: boolean;
+  /** Width of the outline. */
+  stroke?: number;
+  strokeColor?: Color;
+  /** A tap on a run whose link is "event:x" raises "link" with "x". */
+  href?: string;
+}
+
+/** A stretch of text in one style; what it leaves open comes from the field. */
+export interface TextRun {
+  text: string;
+  style?: RunStyle;
+}
+
+export type TextAlign = 'left' | 'center' | 'right';
+export type VerticalAlign = 'top' | 'middle' | 'bottom';
+
+/** The look of a whole text field. */
+export interface TextFormat extends Required<RunStyle> {
+  /** A CSS list of families. */
+  fontFamily: string;
+  align: TextAlign;
+  verticalAlign: VerticalAlign;
+  /** Added between lines, each of which is as high as its largest type size. */
+  lineSpacing: number;
+  /** Whether long lines break at the field's width. */
+  wrap: boolean;
+  /** A text that needs more lines is cut short with "…". */
+  maxLines: number;
+}
+
+/** What every new field starts with. The theme sets its `fontFamily`. */
+export const defaultTextFormat: TextFormat = {
+  fontFamily: 'sans-serif',
+  size: 24,
+  color: 0xffffff,
+  bold: false,
+  italic: false,
+  underline: false,
+  stroke: 0,
+  strokeColor: 0x000000,
+  href: '',
+  align: 'left',
+  verticalAlign: 'top',
+  lineSpacing: 0,
+  wrap: true,
+  maxLines: Infinity,
+};
+
+/** `base` with the values that `changes` defines. */
+export function mergeFormat(base: TextFormat, changes: Partial<TextFormat> | undefined): TextFormat {
+  if (!changes) return base;
+  return { ...base, ...Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined)) };
+}
+
+/** The share of the spare room that lies before the text. */
+export const SHARE_BEFORE = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };

@@ -1,0 +1,162 @@
+import { contain } from '../report';
+import { Timer } from './Timer';
+
+/** Called once a frame with the milliseconds since the last one. */
+export type Tick = (elapsed: number) => unknown;
+
+interface TickEntry {
+  tick: Tick;
+  owner: object | undefined;
+  removed: boolean;
+}
+
+const FRAME_MS = 1000 / 60;
+/** A page that is out of sight gets no frames; this slow pulse keeps the game and its connection alive. */
+const PULSE_MS = 250;
+
+/**
+ * The one source of time. A tick runs the tweens, then the timers, then the tick functions in the order of their
+ * registration. Until the stage is mounted (and so in Node) time moves only by `step`.
+ */
+class Clock {
+  private time = 0;
+  private epoch = Date.now();
+  private lastTick = 0;
+  private lastSteady = 0;
+  /** `performance.now()` at time 0, while the clock runs by itself. */
+  private origin: number | undefined;
+  private isManual = false;
+  private paused = false;
+  private ticks: readonly TickEntry[] = [];
+  private readonly animators: Tick[] = [];
+  private readonly timers = new Set<Timer>();
+  private readonly steadyTimers = new Set<Timer>();
+
+  /** Milliseconds since the start. It goes on during a pause. */
+  now(): number {
+    return this.origin === undefined ? this.time : performance.now() - this.origin;
+  }
+
+  /** The time of day, in milliseconds since the Unix epoch. */
+  date(): number {
+    return this.origin === undefined ? this.epoch + this.time : Date.now();
+  }
+
+  /** Adding the same function with the same owner again changes nothing. One added during a tick starts with the next. */
+  addTick(tick: Tick, owner?: object): void {
+    if (this.ticks.some((entry) => entry.tick === tick && entry.owner === owner)) return;
+    this.ticks = [...this.ticks, { tick, owner, removed: false }];
+  }
+
+  removeTick(tick: Tick, owner?: object): void {
+    this.dropTicks((entry) => entry.tick === tick && entry.owner === owner);
+  }
+
+  /** Calls back once, in the first tick after `ms`. */
+  after(ms: number, callback: () => void, owner?: object): Timer {
+    return new Timer(ms, false, callback, owner, this.timers);
+  }
+
+  /** Calls back every `ms`, at most once a tick. */
+  every(ms: number, callback: () => void, owner?: object): Timer {
+    return new Timer(ms, true, callback, owner, this.timers);
+  }
+
+  /** Calls back once for every `ms` that pass, whatever the frames do: also during a pause, and catching up. */
+  everySteady(ms: number, callback: () => void, owner?: object): Timer {
+    this.runSteadyTimers();
+    return new Timer(ms, true, callback, owner, this.steadyTimers);
+  }
+
+  /** Removes every tick function and timer of `owner`. */
+  offOwner(owner: object): void {
+    this.dropTicks((entry) => entry.owner === owner);
+    for (const timer of [...this.timers, ...this.steadyTimers]) if (timer.owner === owner) timer.cancel();
+  }
+
+  /** Stops the ticks, and with them tweens and timers, which do not count the time until `resume`. */
+  pause(): void {
+    this.paused = true;
+  }
+
+  resume(): void {
+    if (this.paused) this.lastTick = this.now();
+    this.paused = false;
+  }
+
+  /** From now on time moves only by `step`. `date` sets the time of day. */
+  manual(date = this.date()): void {
+    this.time = this.now();
+    this.epoch = date - this.time;
+    this.origin = undefined;
+    this.isManual = true;
+  }
+
+  /** Moves time on by `ms` and runs one tick, without drawing. */
+  step(ms = FRAME_MS): void {
+    this.time += ms;
+    this.tick(ms);
+  }
+
+  /** Moves time on by `ms` in ticks of `frame` milliseconds. */
+  advance(ms: number, frame = 16): void {
+    for (let left = ms; left > 0; left -= frame) this.step(Math.min(frame, left));
+  }
+
+  /** The owner of each tick function and timer, for leak checks. */
+  owners(): { ticks: (object | undefined)[]; timers: (object | undefined)[] } {
+    return {
+      ticks: this.ticks.map((entry) => entry.owner),
+      timers: [...this.timers, ...this.steadyTimers].map((timer) => timer.owner),
+    };
+  }
+
+  /** For the engine: a function that runs at the start of every tick, for good. */
+  addAnimator(animate: Tick): void {
+    this.animators.push(animate);
+  }
+
+  /** For the engine: lets time run by itself, with `draw` after the tick of each frame. A manual clock stays so. */
+  start(draw: () => void): void {
+    if (this.isManual || this.origin !== undefined) return;
+    this.origin = performance.now() - this.time;
+    const frame = () => {
+      if (this.isManual) return;
+      requestAnimationFrame(frame);
+      this.tick(this.now() - this.lastTick);
+      if (!this.paused) contain('Drawing', draw);
+    };
+    requestAnimationFrame(frame);
+    setInterval(() => {
+      if (!this.isManual && document.hidden) this.tick(this.now() - this.lastTick);
+    }, PULSE_MS);
+  }
+
+  private tick(elapsed: number): void {
+    this.lastTick += elapsed;
+    this.runSteadyTimers();
+    if (this.paused) return;
+    const ticks = this.ticks;
+    const timers = [...this.timers];
+    for (const animate of this.animators) animate(elapsed);
+    for (const timer of timers) {
+      if (timer.isRunning && timer.advance(elapsed) > 0) contain('A timer', () => timer.fire());
+    }
+    for (const entry of ticks) if (!entry.removed) contain('A tick', () => entry.tick.call(entry.owner, elapsed));
+  }
+
+  private runSteadyTimers(): void {
+    const elapsed = this.now() - this.lastSteady;
+    this.lastSteady += elapsed;
+    for (const timer of [...this.steadyTimers]) {
+      for (let due = timer.advance(elapsed); due > 0 && timer.isRunning; due--) contain('A timer', () => timer.fire());
+    }
+  }
+
+  private dropTicks(matches: (entry: TickEntry) => boolean): void {
+    for (const entry of this.ticks) entry.removed = matches(entry);
+    this.ticks = this.ticks.filter((entry) => !entry.removed);
+  }
+}
+
+export const clock = new Clock();
