@@ -1,0 +1,72 @@
+import { Button } from '../Button';
+import { image, label, picture, widget } from '../skin/builders';
+import type { PropsOf, Stateful } from '../skin/props';
+import { defineSkin } from '../skin/Skin';
+
+export type ButtonTone = 'primary' | 'secondary' | 'danger';
+type ButtonProps = Stateful<PropsOf<Button>>;
+
+const sizes = {
+  small: { minWidth: 136, height: 64, fontSize: 22 },
+  medium: { minWidth: 200, height: 72, fontSize: 26 },
+  large: { minWidth: 280, height: 88, fontSize: 32 },
+} as const;
+
+export type ButtonSize = keyof typeof sizes;
+
+/** Also for changing a button's tone later: `button.setSkin(buttonSkin('danger'))`. */
+export function buttonSkin(tone: ButtonTone, size: ButtonSize = 'medium') {
+  const { minWidth, height, fontSize } = sizes[size];
+  return defineSkin(
+    `theme/${tone}Button`,
+    { layout: 'row', minWidth, height, padding: [0, 26, 4], gap: 4, align: 'center', justify: 'center' },
+    picture(`ui_button_${tone}`, { fill: true, when: { disabled: { source: 'ui_button_disabled' } } }),
+    label('caption', {
+      style: tone === 'primary' ? 'buttonDark' : 'buttonLight',
+      fontSize,
+      when: { disabled: { style: 'buttonLight' } },
+    }),
+  );
+}
+
+/** A button with a caption; it widens for a long one. */
+export function button<Name extends string>(
+  name: Name,
+  caption = '',
+  { tone = 'secondary', size, ...props }: Omit<ButtonProps, 'size'> & { tone?: ButtonTone; size?: ButtonSize } = {},
+) {
+  return widget(name, () => new Button(buttonSkin(tone, size)), { label: caption, ...props });
+}
+
+const signs = {
+  close: 'sys_btn_guanbi',
+  back: 'ui_back',
+  help: 'ui_round_help',
+  add: 'ui_round_add',
+  minus: 'ui_round_minus',
+  search: 'ui_round_search',
+  refresh: 'ui_round_refresh',
+  left: 'ui_page_left',
+  right: 'ui_page_right',
+} as const;
+
+/** A button that is one of the theme's signs. */
+export function roundButton<Name extends string>(name: Name, sign: keyof typeof signs, props?: ButtonProps) {
+  const skin = defineSkin(
+    `theme/${sign}Button`,
+    { minWidth: 64, minHeight: 64 },
+    picture(signs[sign], { center: true, when: { disabled: { alpha: 0.45 } } }),
+  );
+  return widget(name, () => new Button(skin), props);
+}
+
+/** A picture with a caption at its foot, as for the way into a shop or a ranking. */
+export function iconButton<Name extends string>(name: Name, source: string, caption = '', props?: ButtonProps) {
+  const skin = defineSkin(
+    'theme/IconButton',
+    { width: 88, height: 96 },
+    image('icon', source, { size: 80, centerX: 0, top: 0 }),
+    label('caption', { style: 'newfontStyle1', centerX: 0, bottom: 0 }),
+  );
+  return widget(name, () => new Button(skin), { label: caption, ...props });
+}

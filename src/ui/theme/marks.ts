@@ -1,0 +1,57 @@
+import { group, type ImageProps, image, label, picture, row } from '../skin/builders';
+import type { GroupProps, Stateful } from '../skin/props';
+
+/** Hidden at first, at its parent's top right corner. */
+export const redDot = <Name extends string>(name: Name, props?: ImageProps) =>
+  image(name, 'ui_red_dot', { right: -4, top: -4, visible: false, touchable: false, ...props });
+
+export type TagTone = 'red' | 'green' | 'gold' | 'blue' | 'purple';
+
+/** A small flag such as "推荐" or "5折". The name is the label's; to hide the flag, hide a group round it. */
+export function tag<Name extends string>(
+  name: Name,
+  caption: string,
+  { tone = 'red', ...props }: Stateful<GroupProps> & { tone?: TagTone } = {},
+) {
+  return row(
+    { height: 34, padding: [0, 22, 1, 10], align: 'center', touchable: false, ...props },
+    picture(`ui_tag_${tone}`, { fill: true }),
+    label(name, caption, { style: 'outlinedSmall' }),
+  );
+}
+
+/** A line that parts two sections on parchment. */
+export const divider = (props?: ImageProps) => picture('ui_divider', { width: '100%', height: 16, ...props });
+
+/** A section's title on a small board between clouds. The name is the label's. */
+export function heading<Name extends string>(name: Name, caption = '', props?: Stateful<GroupProps>) {
+  return row(
+    { minWidth: 320, height: 44, padding: [0, 100], align: 'center', justify: 'center', ...props },
+    picture('ui_heading', { fill: true }),
+    label(name, caption, { style: 'lightHeading', fontSize: 28 }),
+  );
+}
+
+/** What an empty list shows. Hidden at first; the name is the whole note's. */
+export function emptyNote<Name extends string>(name: Name, caption = '暂无内容', props?: Stateful<GroupProps>) {
+  return group(
+    name,
+    { width: 400, height: 200, center: true, visible: false, touchable: false, ...props },
+    picture('ui_empty', { centerX: 0, top: 0 }),
+    label('', caption, { style: 'note', fontSize: 24, centerX: 0, top: 160 }),
+  );
+}
+
+/** The head of a result: a few words on a silk banner, in a burst of light unless `lost`. The name is the label's. */
+export function resultBanner<Name extends string>(
+  name: Name,
+  caption: string,
+  { lost, ...props }: Stateful<GroupProps> & { lost?: boolean } = {},
+) {
+  return group(
+    { width: 640, height: 132, touchable: false, ...props },
+    !lost && picture('ui_radiance', { width: 560, height: 400, centerX: 0, centerY: -16 }),
+    picture(lost ? 'ui_banner_grey' : 'ui_banner_red'),
+    label(name, caption, { style: 'banner', centerX: 0, centerY: -16, ...(lost && { color: 0xe4e8ee }) }),
+  );
+}

@@ -1,0 +1,14 @@
+/** Shared with the content build, so nothing here may import the engine. */
+
+export const fontFamilies = { sans: 'LanternSans', brush: 'LanternBrush' } as const;
+
+/**
+ * Fonts come in three stages, so that no screen waits for characters that it does not show: "start" has those of the
+ * screens before the progress bar, "game" those of the game's own texts, "full" whatever a player may type.
+ */
+export type FontStage = 'start' | 'game' | 'full';
+
+/** "default.thm.json". A font's `url` is relative to that file. */
+export interface ThemeFile {
+  fonts: Record<FontStage, { family: string; url: string }[]>;
+}

@@ -1,0 +1,129 @@
+import { column, group, label, picture, row } from '../skin/builders';
+import type { GroupProps, Placement } from '../skin/props';
+import type { Child } from '../skin/SkinNode';
+import { roundButton } from './buttons';
+import { betweenBars } from './metrics';
+
+const tiled = (source: string, props: Placement) => picture(source, { tile: true, ...props });
+
+/** A title on its lacquer plaque. The name is the label's. */
+export function titlePlaque<Name extends string>(name: Name, title = '', props?: Placement) {
+  return row(
+    { minWidth: 380, height: 88, padding: [0, 112, 4], align: 'center', justify: 'center', ...props },
+    picture('ui_plaque', { fill: true }),
+    label(name, title, { style: 'title' }),
+  );
+}
+
+interface WindowNames<Name, Title, Close> {
+  /** The part that is the whole window, which the open tween takes. */
+  name?: Name;
+  titleName?: Title;
+  /** The name of the close or back button; false for none. */
+  close?: Close | false;
+}
+
+export type DialogOptions<Name, Title, Close> = WindowNames<Name, Title, Close> & GroupProps & { title?: string };
+
+/**
+ * A parchment window in the middle of the screen. Its children stand in a centred column, and it is as high as they
+ * need unless given a height. Parts: `window`, `titleLabel` and `closeBtn`, unless the options name them otherwise.
+ */
+export function dialog<
+  C extends Child[],
+  Name extends string = 'window',
+  Title extends string = 'titleLabel',
+  Close extends string = 'closeBtn',
+>(options: DialogOptions<Name, Title, Close>, ...children: C) {
+  const {
+    name = 'window' as Name,
+    titleName = 'titleLabel' as Title,
+    close = 'closeBtn' as Close,
+    title,
+    ...props
+  } = options;
+  return column(
+    name,
+    {
+      width: 640,
+      center: true,
+      anchorCenter: true,
+      solid: true,
+      padding: [80, 44, 44],
+      gap: 16,
+      align: 'center',
+      ...props,
+    },
+    picture('ui_dialog', { fill: true }),
+    tiled('ui_grain', { fill: 40 }),
+    picture('ui_ridges', { left: 28, right: 28, bottom: 27, height: 150 }),
+    ...children,
+    titlePlaque(titleName, title, { centerX: 0, top: -26 }),
+    close !== false && roundButton(close, 'close', { right: -6, top: -8 }),
+  );
+}
+
+const RAIL_HEIGHT = 96;
+
+export type ScreenOptions<Name, Title, Close, Footer> = DialogOptions<Name, Title, Close> & {
+  /** What stands on the bottom rail beside the back button: as a rule a strip of tabs. */
+  footer?: Footer;
+  /** "dark" is brocade. Any other text is the source of a scene, which fills the screen behind the frame. */
+  ground?: 'paper' | 'dark' | (string & {});
+  /** For a view that covers the main frame's bars. */
+  coversBars?: boolean;
+};
+
+/** Pins a page to the room that a screen's frame leaves, when the page is not a child of the frame. */
+export const insideScreenFrame = {
+  left: 24,
+  right: 24,
+  top: betweenBars.top + 96,
+  bottom: betweenBars.bottom + RAIL_HEIGHT + 12,
+} as const;
+
+function screenGround(ground: string): Child {
+  if (ground === 'dark') return undefined;
+  if (ground !== 'paper') return picture(ground, { fill: true });
+  return group(
+    { fill: true, top: 40, bottom: RAIL_HEIGHT },
+    picture('ui_page', { fill: true }),
+    tiled('ui_grain', { fill: 16 }),
+    picture('ui_ridges', { left: 16, right: 16, bottom: 0, height: 200 }),
+  );
+}
+
+/**
+ * A whole screen under a tiled eave, between the main frame's bars; no tap gets through it. Its children stand in a
+ * centred column. Parts: `window`, `titleLabel` and `backBtn`, unless the options name them otherwise.
+ */
+export function screenFrame<
+  C extends Child[],
+  Name extends string = 'window',
+  Title extends string = 'titleLabel',
+  Close extends string = 'backBtn',
+  Footer extends Child = undefined,
+>(options: ScreenOptions<Name, Title, Close, Footer>, ...children: C) {
+  const { name = 'window' as Name, titleName = 'titleLabel' as Title, close = 'backBtn' as Close, ...rest } = options;
+  const { title, footer, ground = 'paper', coversBars, ...props } = rest;
+  return group(
+    { fill: true, solid: true },
+    tiled('ui_brocade', { fill: true }),
+    group(
+      name,
+      coversBars ? { fill: true } : betweenBars,
+      screenGround(ground),
+      tiled('ui_eave', { left: 0, right: 0, top: 0, height: 76 }),
+      picture('ui_lantern', { left: 36, top: 18, scale: 0.72, touchable: false }),
+      picture('ui_lantern', { right: 36, top: 18, scale: 0.72, touchable: false }),
+      column({ fill: 24, top: 96, bottom: RAIL_HEIGHT + 12, gap: 12, align: 'center', ...props }, ...children),
+      titlePlaque(titleName, title, { centerX: 0, top: 2 }),
+      row(
+        { left: 0, right: 0, bottom: 0, height: RAIL_HEIGHT, padding: [10, 8, 0, 104], gap: 8, align: 'start' },
+        tiled('ui_rail', { fill: true }),
+        footer as Footer,
+        close !== false && roundButton(close, 'back', { left: 8, top: 8 }),
+      ),
+    ),
+  );
+}
