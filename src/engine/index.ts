@@ -1,3 +1,8 @@
+export type { Clip } from './anim/Clip';
+export { ClipFactory } from './anim/ClipFactory';
+export type { FrameEvent, Skeleton } from './anim/Skeleton';
+export { SkeletonFactory } from './anim/SkeletonFactory';
+export { bridge, type NativeShell } from './bridge';
 export { type Color, type ColorMatrix, cssColor, GREY_MATRIX, parseColor } from './color';
 export { Bitmap } from './display/Bitmap';
 export { Container } from './display/Container';
@@ -8,9 +13,16 @@ export { Stage, type StageEvents, stage } from './display/Stage';
 export { Texture } from './display/Texture';
 export { type EventArgs, EventDispatcher } from './EventDispatcher';
 export { type Point, type Rect, rectContains } from './geometry';
+export { host } from './host';
+export { type HttpOptions, http } from './http';
 export { leftBehind, liveCounts } from './leaks';
+export { loader, type VersionHook } from './load/Loader';
+export type { Resources } from './load/readResource';
+export type { Sound } from './load/Sound';
 export { Matrix } from './Matrix';
 export { contain, report } from './report';
+export { Socket } from './Socket';
+export { storage } from './storage';
 export { BitmapFont } from './text/BitmapFont';
 export { BitmapText } from './text/BitmapText';
 export {

@@ -1,0 +1,84 @@
+import { Bitmap } from '../display/Bitmap';
+import type { DisplayEvents } from '../display/DisplayObject';
+import type { Movie } from '../formats';
+import type { SpriteSheet } from '../load/SpriteSheet';
+import { report } from '../report';
+import { Playback } from './Playback';
+import { Player } from './Player';
+
+interface LabelCue {
+  name: string;
+  frame: number;
+}
+
+/** Plays one movie of a clip file. Its frames count from 1. */
+export class Clip extends Player<LabelCue> {
+  declare readonly eventTypes: DisplayEvents & { complete: undefined; frameLabel: { frameLabel: string } };
+  /** Frames a second; it may change during a play. */
+  frameRate: number;
+  private readonly picture = this.addChild(new Bitmap());
+  private range = { frame: 1, end: 1 };
+  private shownFrame = 0;
+
+  constructor(
+    private readonly movie: Movie,
+    private readonly sheet: SpriteSheet,
+  ) {
+    super();
+    this.frameRate = movie.frameRate;
+    this.show(1);
+  }
+
+  get totalFrames(): number {
+    return this.movie.frames.length;
+  }
+
+  get currentFrame(): number {
+    return this.shownFrame;
+  }
+
+  /** Plays the label's frames `times` times: 0 means once, a negative count without end. */
+  play(label: string, times = 1): void {
+    this.range = this.rangeOf(label);
+    const { frame: first, end } = this.range;
+    const cues = (this.movie.events ?? [])
+      .filter(({ frame }) => frame >= first && frame <= end)
+      .map(({ name, frame }) => ({ name, frame: frame - first }))
+      .sort((a, b) => a.frame - b.frame);
+    this.start(new Playback(Math.max(end - first + 1, 1), times < 0 ? Infinity : Math.max(times, 1), cues));
+  }
+
+  /** Stops on a frame, or on the first frame of a label. */
+  stopAt(frame: number | string): void {
+    this.stop();
+    this.show(typeof frame === 'string' ? this.rangeOf(frame).frame : frame);
+  }
+
+  protected override get framesPerSecond(): number {
+    return this.frameRate;
+  }
+
+  protected override seek(frame: number): void {
+    this.show(Math.min(this.range.frame + Math.floor(frame), this.range.end));
+  }
+
+  protected override raise({ name }: LabelCue): void {
+    this.emit('frameLabel', { frameLabel: name });
+  }
+
+  /** A missing label stands for the whole movie, so that whoever waits for the end of the play still gets it. */
+  private rangeOf(label: string): { frame: number; end: number } {
+    const range = this.movie.labels.find(({ name }) => name === label);
+    if (!range) report(`A clip has no label "${label}"`);
+    return range ?? { frame: 1, end: this.totalFrames };
+  }
+
+  private show(number: number): void {
+    const frame = this.movie.frames[number - 1];
+    if (!frame || number === this.shownFrame) return;
+    this.shownFrame = number;
+    this.picture.texture = frame.picture === undefined ? undefined : this.sheet.getTexture(frame.picture);
+    this.picture.x = frame.x;
+    this.picture.y = frame.y;
+  }
+}

@@ -1,0 +1,160 @@
+import { Bitmap } from '../display/Bitmap';
+import type { Brush } from '../display/Brush';
+import type { DisplayEvents, DisplayObject } from '../display/DisplayObject';
+import type { AnimationData, ArmatureData } from '../formats';
+import type { Rect } from '../geometry';
+import type { SpriteSheet } from '../load/SpriteSheet';
+import { Matrix } from '../Matrix';
+import { report } from '../report';
+import { sample } from './keys';
+import { Playback } from './Playback';
+import { Player } from './Player';
+
+/** A moment that an animation marks, such as a blow landing. */
+export interface FrameEvent {
+  name: string;
+  ints: number[];
+  strings: string[];
+}
+
+type EventCue = NonNullable<AnimationData['events']>[number];
+
+interface Bone {
+  data: ArmatureData['bones'][number];
+  parent: Bone | undefined;
+  /** From the bone's space to the skeleton's. */
+  matrix: Matrix;
+  visible: boolean;
+}
+
+interface Slot {
+  data: ArmatureData['slots'][number];
+  bone: Bone;
+  /** From the picture's space to the bone's. */
+  offset: Matrix;
+  matrix: Matrix;
+  picture: Bitmap;
+}
+
+const REST_POSE: AnimationData = { frameRate: 30, frames: 1, bones: {} };
+
+const isBoneShown = (bone: Bone | undefined): boolean => !bone || (bone.visible && isBoneShown(bone.parent));
+
+/**
+ * A jointed figure. Its pictures are flat children cut from one atlas, so they draw in one batch. A tick only moves the
+ * playhead: the pose is worked out when it is drawn or measured.
+ */
+export class Skeleton extends Player<EventCue> {
+  declare readonly eventTypes: DisplayEvents & { complete: undefined; frameEvent: FrameEvent };
+  timeScale = 1;
+  private readonly bones = new Map<string, Bone>();
+  private readonly slots: Slot[];
+  private animation = REST_POSE;
+  private frame = 0;
+  private posed = false;
+
+  constructor(
+    private readonly armature: ArmatureData,
+    atlas: SpriteSheet,
+  ) {
+    super();
+    for (const data of armature.bones) {
+      const parent = data.parent === undefined ? undefined : this.bone(data.parent);
+      this.bones.set(data.name, { data, parent, matrix: new Matrix(), visible: true });
+    }
+    this.slots = armature.slots.map((data) => {
+      const { x = 0, y = 0, rotation, scaleX, scaleY, pivotX, pivotY } = data;
+      const picture = this.addChild(new Bitmap(atlas.getTexture(data.picture)));
+      if (!picture.texture) report(`The skeleton ${armature.name} has no picture "${data.picture}"`);
+      picture.matrix = new Matrix();
+      const offset = new Matrix().setPose(x, y, rotation, scaleX, scaleY, pivotX, pivotY);
+      return { data, bone: this.bone(data.bone), offset, matrix: picture.matrix, picture };
+    });
+  }
+
+  hasAnimation(name: string): boolean {
+    return Object.hasOwn(this.armature.animations, name);
+  }
+
+  /** Plays an animation `times` times; 0 or less means without end. */
+  play(name: string, times = 0): void {
+    const { frames, events = [] } = this.select(name);
+    const cues = [...events].sort((a, b) => a.frame - b.frame);
+    this.start(new Playback(Math.max(frames, 1), times > 0 ? times : Infinity, cues));
+  }
+
+  /** Stops on a frame of an animation, counted from 0. */
+  stopAt(name: string, frame: number): void {
+    this.stop();
+    this.select(name);
+    this.seek(frame);
+  }
+
+  /** Shows or hides a bone with all that hangs on it. Does nothing when there is no such bone. */
+  setBoneVisible(name: string, visible: boolean): void {
+    const bone = this.bones.get(name);
+    if (bone) bone.visible = visible;
+    for (const slot of this.slots) slot.picture.visible = isBoneShown(slot.bone);
+  }
+
+  override paint(_brush: Brush): void {
+    this.applyPose();
+  }
+
+  protected override contentBounds(): Rect {
+    this.applyPose();
+    return super.contentBounds();
+  }
+
+  protected override pickContent(x: number, y: number): DisplayObject | undefined {
+    this.applyPose();
+    return super.pickContent(x, y);
+  }
+
+  protected override get framesPerSecond(): number {
+    return this.animation.frameRate * this.timeScale;
+  }
+
+  protected override seek(frame: number): void {
+    this.frame = frame;
+    this.posed = false;
+  }
+
+  protected override raise({ name, ints = [], strings = [] }: EventCue): void {
+    this.emit('frameEvent', { name, ints, strings });
+  }
+
+  private bone(name: string): Bone {
+    const bone = this.bones.get(name);
+    if (!bone) throw new Error(`The skeleton ${this.armature.name} has no bone "${name}"`);
+    return bone;
+  }
+
+  /** A missing animation plays as a moment of the rest pose, so that whoever waits for its end still gets it. */
+  private select(name: string): AnimationData {
+    if (!this.hasAnimation(name)) report(`The skeleton ${this.armature.name} has no animation "${name}"`);
+    this.animation = this.armature.animations[name] ?? REST_POSE;
+    return this.animation;
+  }
+
+  private applyPose(): void {
+    if (this.posed) return;
+    this.posed = true;
+    const { animation, frame } = this;
+    for (const { data, parent, matrix } of this.bones.values()) {
+      const keys = animation.bones[data.name];
+      matrix.setPose(
+        (data.x ?? 0) + sample(keys?.x, frame, 0),
+        (data.y ?? 0) + sample(keys?.y, frame, 0),
+        (data.rotation ?? 0) + sample(keys?.rotation, frame, 0),
+        (data.scaleX ?? 1) * sample(keys?.scaleX, frame, 1),
+        (data.scaleY ?? 1) * sample(keys?.scaleY, frame, 1),
+      );
+      if (parent) matrix.setProduct(parent.matrix, matrix);
+    }
+    for (const { data, bone, offset, matrix, picture } of this.slots) {
+      matrix.setProduct(bone.matrix, offset);
+      picture.alpha = sample(animation.slots?.[data.name], frame, data.alpha ?? 1);
+    }
+  }
+}

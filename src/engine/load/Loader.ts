@@ -1,0 +1,191 @@
+import { Texture } from '../display/Texture';
+import { EventDispatcher } from '../EventDispatcher';
+import type { ResourceConfig, ResourceType } from '../formats';
+import { download } from '../http';
+import { track } from '../inFlight';
+import { report } from '../report';
+import { BitmapFont } from '../text/BitmapFont';
+import { refreshText } from '../text/TextField';
+import { type Loaded, type Resources, readResource } from './readResource';
+import { SpriteSheet } from './SpriteSheet';
+
+/** Maps each address to the one under which this build publishes the file. */
+export interface VersionHook {
+  /** Runs before the resource configuration is loaded, until it has succeeded once. */
+  init(): Promise<void>;
+  getVirtualUrl(address: string): string;
+}
+
+interface LoaderEvents {
+  groupProgress: [group: string, loaded: number, total: number];
+  groupComplete: [group: string];
+  /** Raised in place of `groupComplete`. Loading the group again fetches only what is missing. */
+  groupError: [group: string, failedKeys: string[]];
+}
+
+/** Loads files by configured key or by address and keeps them until destroyed. Every failure is reported. */
+class Loader extends EventDispatcher<LoaderEvents> {
+  private versions: VersionHook | undefined;
+  private versionsReady = false;
+  private readonly entries = new Map<string, { type: ResourceType; address: string }>();
+  private readonly groups = new Map<string, string[]>();
+  /** The keys of the sheets that hold each sub-key. */
+  private readonly sheetsOf = new Map<string, string[]>();
+  private readonly groupKeys = new Set<string>();
+  private readonly loaded = new Map<string, Loaded>();
+  private readonly loading = new Map<string, Promise<unknown>>();
+
+  setVersionHook(hook: VersionHook): void {
+    this.versions = hook;
+    this.versionsReady = false;
+  }
+
+  /** The address that a file is really fetched from. */
+  realAddress(address: string): string {
+    return this.versions?.getVirtualUrl(address) ?? address;
+  }
+
+  /** Rejects when the version list or the configuration cannot be had; it may then be called again. */
+  async loadConfig(address: string, root: string): Promise<void> {
+    if (!this.versionsReady) await this.versions?.init();
+    this.versionsReady = true;
+    const config = await track(download(this.realAddress(address)).then((response) => response.json()));
+    this.addConfig(config, root);
+  }
+
+  addConfig({ groups, resources }: ResourceConfig, root: string): void {
+    for (const [name, keys] of Object.entries(groups)) this.groups.set(name, keys);
+    for (const { name, type, url, subkeys = [] } of resources) {
+      if (this.entries.has(name)) continue;
+      this.entries.set(name, { type, address: root + url });
+      for (const subkey of subkeys) this.sheetsOf.set(subkey, [...(this.sheetsOf.get(subkey) ?? []), name]);
+    }
+  }
+
+  /** Defines a group as the keys of other groups. */
+  createGroup(name: string, groups: string[]): void {
+    this.groups.set(name, [...new Set(groups.flatMap((group) => this.groups.get(group) ?? []))]);
+  }
+
+  /** Answers whether every file arrived, after raising the group's events. */
+  async loadGroup(name: string): Promise<boolean> {
+    const keys = this.groups.get(name) ?? [];
+    const failed: string[] = [];
+    let count = 0;
+    await Promise.all(
+      keys.map(async (key) => {
+        this.groupKeys.add(key);
+        if ((await this.load(key)) === undefined) failed.push(key);
+        else this.emit('groupProgress', name, ++count, keys.length);
+      }),
+    );
+    if (failed.length > 0) this.emit('groupError', name, failed);
+    else this.emit('groupComplete', name);
+    return failed.length === 0;
+  }
+
+  /** Whether the configuration knows the key or sub-key, loaded or not. */
+  hasKey(key: string): boolean {
+    return this.entries.has(key) || this.sheetsOf.has(key);
+  }
+
+  /** Whether the key came with a group, so that all the game may rely on it. */
+  isGroupKey(key: string): boolean {
+    return this.groupKeys.has(key);
+  }
+
+  /** What is loaded under a key, an address, a sheet's sub-key or "sheet_json.subKey". Starts no load. */
+  get(name: string): unknown {
+    const whole = this.loaded.get(name);
+    if (whole) return whole.value;
+    const { sheets, subkey } = this.split(name);
+    for (const key of sheets) {
+      const sheet = this.loaded.get(key)?.value;
+      if (sheet instanceof SpriteSheet) return sheet.getTexture(subkey);
+    }
+    return undefined;
+  }
+
+  getTexture(name: string): Texture | undefined {
+    const value = this.get(name);
+    return value instanceof Texture ? value : undefined;
+  }
+
+  getFont(key: string): BitmapFont | undefined {
+    const value = this.get(key);
+    return value instanceof BitmapFont ? value : undefined;
+  }
+
+  /** Loads by key; a sub-key loads its sheet. Answers with nothing on failure. */
+  async load(key: string): Promise<unknown> {
+    const cached = this.get(key);
+    if (cached !== undefined) return cached;
+    const owner = this.entries.has(key) ? key : (this.split(key).sheets[0] ?? key);
+    const entry = this.entries.get(owner);
+    if (!entry) {
+      report(`No resource has the key ${key}`);
+      return undefined;
+    }
+    await this.fetch(owner, entry.address, entry.type);
+    return this.get(key);
+  }
+
+  /** Loads by address and keeps the file under the address as it was asked for. Answers with nothing on failure. */
+  loadUrl<Type extends ResourceType>(address: string, type: Type): Promise<Resources[Type] | undefined> {
+    return this.fetch(address, address, type) as Promise<Resources[Type] | undefined>;
+  }
+
+  /** Makes a font file usable by its family name; a later face of a family fills in what the earlier ones lack. */
+  async loadWebFont(family: string, address: string, descriptors?: FontFaceDescriptors): Promise<boolean> {
+    const install = async () => {
+      const bytes = await (await download(this.realAddress(address))).arrayBuffer();
+      document.fonts.add(await new FontFace(family, bytes, descriptors).load());
+      refreshText();
+    };
+    try {
+      await track(install());
+      return true;
+    } catch (error) {
+      report(`Could not load the font ${address}`, error);
+      return false;
+    }
+  }
+
+  /** Frees what is loaded under a key or an address. Whatever still shows it draws nothing. */
+  destroy(name: string): void {
+    this.loaded.get(name)?.dispose?.();
+    this.loaded.delete(name);
+  }
+
+  private split(name: string): { sheets: string[]; subkey: string } {
+    const sheets = this.sheetsOf.get(name);
+    const dot = name.indexOf('.');
+    if (sheets || dot < 0) return { sheets: sheets ?? [], subkey: name };
+    return { sheets: [name.slice(0, dot)], subkey: name.slice(dot + 1) };
+  }
+
+  /** Loads of one name that overlap share a single download. */
+  private fetch(name: string, address: string, type: ResourceType): Promise<unknown> {
+    const cached = this.loaded.get(name);
+    if (cached) return Promise.resolve(cached.value);
+    let work = this.loading.get(name);
+    if (!work) {
+      work = track(this.read(name, address, type)).finally(() => this.loading.delete(name));
+      this.loading.set(name, work);
+    }
+    return work;
+  }
+
+  private async read(name: string, address: string, type: ResourceType): Promise<unknown> {
+    try {
+      const resource = await readResource(type, address, (each) => this.realAddress(each));
+      this.loaded.set(name, resource);
+      return resource.value;
+    } catch (error) {
+      report(`Could not load ${address}`, error);
+      return undefined;
+    }
+  }
+}
+
+export const loader = new Loader();

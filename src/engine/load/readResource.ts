@@ -1,0 +1,55 @@
+import { Texture } from '../display/Texture';
+import type { ResourceType, SheetFile } from '../formats';
+import { download } from '../http';
+import { BitmapFont } from '../text/BitmapFont';
+import { Sound } from './Sound';
+import { SpriteSheet } from './SpriteSheet';
+
+/** What a file of each type becomes. */
+export interface Resources {
+  text: string;
+  json: unknown;
+  image: Texture;
+  bytes: ArrayBuffer;
+  sound: Sound;
+  sheet: SpriteSheet;
+  font: BitmapFont;
+}
+
+export interface Loaded {
+  value: unknown;
+  dispose?(): void;
+}
+
+type AddressMap = (address: string) => string;
+
+/** Downloads and decodes a file, and the image that a sheet or font names. `realAddress` gives each one's version. */
+export async function readResource(type: ResourceType, address: string, realAddress: AddressMap): Promise<Loaded> {
+  const real = realAddress(address);
+  switch (type) {
+    case 'text':
+      return { value: await (await download(real)).text() };
+    case 'json':
+      return { value: await (await download(real)).json() };
+    case 'bytes':
+      return { value: await (await download(real)).arrayBuffer() };
+    case 'image':
+    case 'sound': {
+      const value = await (type === 'image' ? readImage(real) : Sound.load(real));
+      return { value, dispose: () => value.destroy() };
+    }
+    case 'sheet':
+    case 'font': {
+      const file: SheetFile = await (await download(real)).json();
+      const folder = address.slice(0, address.lastIndexOf('/') + 1);
+      const image = await readImage(realAddress(folder + file.file), file.density);
+      const value = type === 'sheet' ? new SpriteSheet(file, image) : new BitmapFont(file, image);
+      return { value, dispose: () => image.destroy() };
+    }
+  }
+}
+
+async function readImage(address: string, density = 1): Promise<Texture> {
+  const blob = await (await download(address)).blob();
+  return Texture.fromImage(await createImageBitmap(blob, { premultiplyAlpha: 'premultiply' }), density);
+}

@@ -1,0 +1,105 @@
+import { Container, type FrameEvent, type Skeleton, Tween } from '#engine';
+import { BonesMgr } from './BonesMgr';
+
+const RETRY_DELAY = 3000;
+/** The bone of the ornament behind a woken hero. */
+const BACK_BONE = 'beishi';
+
+type Source = [bonesUrl: string, texDataUrl: string, texUrl: string, name: string];
+
+/** A skeletal figure. Plays and settings wait for it to arrive; a failed load is tried again until `destroy`. */
+export class BonesAni extends Container {
+  /** Called when a finite play has run all its passes. */
+  bonesCompleteCb: (() => void) | undefined;
+  bonesFrameCb: ((event: FrameEvent) => void) | undefined;
+  /** Called each time a figure arrives, which for a cached one is within `loadBones`. */
+  bonesLoadedCb: (() => void) | undefined;
+  private skeleton: Skeleton | undefined;
+  private source: Source | undefined;
+  private waitingPlay: { name: string; times: number } | undefined;
+  private playScale = 1;
+  private backShown = false;
+
+  constructor(bonesUrl = '', texDataUrl = '', texUrl = '', name = '') {
+    super();
+    if (name) this.loadBones(bonesUrl, texDataUrl, texUrl, name);
+  }
+
+  get isFinishLoaded(): boolean {
+    return this.skeleton !== undefined;
+  }
+
+  /** Shows or hides the ornament behind the figure. */
+  set backVisible(visible: boolean) {
+    this.backShown = visible;
+    this.skeleton?.setBoneVisible(BACK_BONE, visible);
+  }
+
+  /** The speed of its animations. */
+  set bonesPlayScale(scale: number) {
+    this.playScale = scale;
+    if (this.skeleton) this.skeleton.timeScale = scale;
+  }
+
+  /** Replaces the figure, and stops every tween of the node. */
+  loadBones(bonesUrl: string, texDataUrl: string, texUrl: string, name: string): void {
+    if (!bonesUrl || !texDataUrl || !texUrl) return;
+    this.release();
+    this.source = [bonesUrl, texDataUrl, texUrl, name];
+    this.request();
+  }
+
+  /** Plays an animation `times` times; 0 means without end. */
+  playAni(name: string, times = 0): void {
+    if (!name) return;
+    if (this.skeleton) this.skeleton.play(name, times);
+    else this.waitingPlay = { name, times };
+  }
+
+  isAniExist(name: string): boolean {
+    return this.skeleton?.hasAnimation(name) ?? false;
+  }
+
+  freezeFrame(name: string, frame = 1): void {
+    if (name) this.skeleton?.stopAt(name, frame);
+  }
+
+  /** Gives the figure back. The node stays in its parent and can load again. */
+  destroy(): void {
+    this.release();
+    this.waitingPlay = undefined;
+    this.bonesCompleteCb = undefined;
+    this.bonesFrameCb = undefined;
+  }
+
+  private request(): void {
+    if (this.source) BonesMgr.gInst().createBonesByUrl(...this.source, (skeleton) => this.arrived(skeleton), this);
+  }
+
+  private arrived(skeleton: Skeleton | undefined): void {
+    if (!skeleton) {
+      Tween.of(this).wait(RETRY_DELAY).call(this.request, this);
+      return;
+    }
+    this.skeleton = this.addChildAt(skeleton, 0);
+    skeleton.on('complete', () => this.bonesCompleteCb?.(), this);
+    skeleton.on('frameEvent', (event) => this.bonesFrameCb?.(event), this);
+    skeleton.timeScale = this.playScale;
+    skeleton.setBoneVisible(BACK_BONE, this.backShown);
+    const play = this.waitingPlay;
+    this.waitingPlay = undefined;
+    if (play) skeleton.play(play.name, play.times);
+    this.bonesLoadedCb?.();
+  }
+
+  private release(): void {
+    const { skeleton, source } = this;
+    this.skeleton = undefined;
+    this.source = undefined;
+    Tween.remove(this);
+    if (skeleton) {
+      skeleton.offOwner(this);
+      BonesMgr.gInst().removeBones(skeleton);
+    } else if (source) BonesMgr.gInst().removeLoadBones(source[0], this);
+  }
+}

@@ -1,0 +1,6 @@
+/** The kinds of POST body. */
+export enum EHPostType {
+  text = 0,
+  /** Form fields, as key=value pairs. */
+  kvalue = 1,
+}

@@ -1,0 +1,153 @@
+import { clock, loader } from '#engine';
+import { contain, report } from '#engine/report';
+import { Channel, type RemoteRequest } from './Channel';
+import { EResHttpItemType, EResHttpType } from './NResMgrConst';
+import { resourceTypeOf } from './paths';
+
+const SWEEP_INTERVAL = 240_000;
+
+/** Files fetched while the game runs: four queued channels, a use count for each file, and a sweep of unused ones. */
+export class RemoteFiles {
+  /** Has an entry exactly while the file is loaded; 0 means that nobody uses it. */
+  private readonly uses = new Map<string, number>();
+  private readonly channels = {
+    [EResHttpType.map]: new Channel([EResHttpItemType.mini]),
+    [EResHttpType.model]: new Channel([EResHttpItemType.bones]),
+    [EResHttpType.effect]: new Channel([EResHttpItemType.roundFightEft, EResHttpItemType.uiEft]),
+    [EResHttpType.icon]: new Channel([EResHttpItemType.sound]),
+  };
+  private readonly all = Object.values(this.channels);
+  /** The icon channel is never lent, so that small files never wait behind a large one. */
+  private readonly lendable = [
+    this.channels[EResHttpType.effect],
+    this.channels[EResHttpType.model],
+    this.channels[EResHttpType.map],
+  ];
+  private nextSweep: number | undefined;
+
+  constructor(private readonly addressOf: (path: string) => string) {}
+
+  /** The number of requests that wait for a channel. */
+  get waiting(): number {
+    return this.all.reduce((sum, channel) => sum + channel.waiting.length, 0);
+  }
+
+  /** The uses of each file that has any. */
+  usage(): Map<string, number> {
+    return new Map([...this.uses].filter(([, uses]) => uses > 0));
+  }
+
+  start(): void {
+    if (this.nextSweep === undefined) clock.addTick(this.tick, this);
+    this.nextSweep = clock.now() + SWEEP_INTERVAL;
+  }
+
+  isLoaded(path: string): boolean {
+    // A plain destroy by address can take a file from under its count.
+    return this.uses.has(path) && loader.get(this.addressOf(path)) !== undefined;
+  }
+
+  request(channelType: EResHttpType, asked: Omit<RemoteRequest, 'type'>): void {
+    const { path, requester, callback } = asked;
+    if (this.isPending(path, requester)) return;
+    const type = resourceTypeOf(path);
+    if (!type) {
+      report(`${path} is of no known file type`);
+      callback?.(undefined, path);
+      return;
+    }
+    const request = { ...asked, type };
+    if (this.isLoaded(path)) this.deliver(request);
+    else if (channelType !== EResHttpType.none) this.place(request, this.channels[channelType]);
+  }
+
+  release(path: string, requester: object | undefined, now: boolean): void {
+    if (requester && this.isPending(path, requester)) {
+      const matches = (request: RemoteRequest) => request.path === path && request.requester === requester;
+      for (const channel of this.all) {
+        channel.cancelWaiting(matches);
+        channel.cancelCurrent(matches);
+      }
+      return;
+    }
+    const uses = this.uses.get(path);
+    if (uses) this.uses.set(path, uses - 1);
+    if (now) this.destroyIfUnused(path);
+  }
+
+  destroyIfUnused(path: string): void {
+    if (this.uses.get(path) === 0) this.destroy(path);
+  }
+
+  sweep(): void {
+    for (const path of this.uses.keys()) this.destroyIfUnused(path);
+    if (this.nextSweep !== undefined) this.nextSweep = clock.now() + SWEEP_INTERVAL;
+  }
+
+  forceClear(path: string, channelType: EResHttpType): void {
+    if (channelType === EResHttpType.none) return;
+    const matches = (request: RemoteRequest) => request.path === path;
+    this.channels[channelType].cancelWaiting(matches);
+    for (const channel of this.all) channel.cancelCurrent(matches);
+    if (this.uses.has(path)) this.destroy(path);
+  }
+
+  private isPending(path: string, requester: object | undefined): boolean {
+    return this.all.some((channel) => channel.has((each) => each.path === path && each.requester === requester));
+  }
+
+  private place(request: RemoteRequest, own: Channel): void {
+    const channel = own.busy ? this.spareChannel() : own;
+    if (channel) this.begin(request, channel);
+    else own.enqueue(request);
+  }
+
+  private spareChannel(): Channel | undefined {
+    return this.lendable.find((channel) => channel.idle);
+  }
+
+  private tick(): void {
+    for (const channel of this.all) if (!channel.busy) this.beginHead(channel, channel);
+    for (const channel of this.all) if (channel.waiting.length > 0) this.beginHead(channel, this.spareChannel());
+    if (this.nextSweep !== undefined && clock.now() >= this.nextSweep) this.sweep();
+  }
+
+  private beginHead(queue: Channel, carrier: Channel | undefined): void {
+    const request = carrier && queue.waiting.shift();
+    if (carrier && request) this.begin(request, carrier);
+  }
+
+  private begin(request: RemoteRequest, channel: Channel): void {
+    const { path, type } = request;
+    if (this.isLoaded(path)) {
+      contain(`The receiver of ${path}`, () => this.deliver(request));
+      return;
+    }
+    channel.busy = true;
+    channel.current = request;
+    void loader.loadUrl(this.addressOf(path), type).then((resource) => this.finish(channel, path, resource));
+  }
+
+  private finish(channel: Channel, path: string, resource: unknown): void {
+    const request = channel.current;
+    channel.busy = false;
+    channel.current = undefined;
+    const arrived = resource !== undefined;
+    // Two requests can share a download, and the first one's receiver may have destroyed the file already.
+    if (arrived && loader.get(this.addressOf(path)) !== undefined) this.uses.set(path, this.uses.get(path) ?? 0);
+    if (!request) return;
+    if (arrived) this.begin(request, channel);
+    else contain(`The receiver of ${path}`, () => request.callback?.(undefined, path));
+  }
+
+  private deliver({ path, callback }: RemoteRequest): void {
+    if (!callback) return;
+    this.uses.set(path, (this.uses.get(path) ?? 0) + 1);
+    callback(loader.get(this.addressOf(path)), path);
+  }
+
+  private destroy(path: string): void {
+    this.uses.delete(path);
+    loader.destroy(this.addressOf(path));
+  }
+}

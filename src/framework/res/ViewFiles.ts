@@ -1,0 +1,114 @@
+import { clock, loader } from '#engine';
+import { contain, report } from '#engine/report';
+import { extensionOf, resourceTypeOf, UI_FOLDER } from './paths';
+
+export type ViewFilesCallback = (success: boolean, viewId: string) => void;
+
+/** The sheets and images that views need before they can be created, shared between views and released late. */
+export class ViewFiles {
+  /** For each loaded file, the number of views that hold it or wait to release it. */
+  private readonly uses = new Map<string, number>();
+  private readonly held = new Map<string, Set<string>>();
+  private readonly loading = new Set<string>();
+  /** Closed views keep their files for a while, so that opening them again loads nothing. */
+  private readonly releasing = new Map<string, { paths: Set<string>; due: number }>();
+
+  constructor(private readonly addressOf: (path: string) => string) {}
+
+  /** The files of each view that has not handed them back. */
+  usage(): Map<string, string[]> {
+    return new Map([...this.held].map(([viewId, paths]) => [viewId, [...paths]]));
+  }
+
+  load(viewId: string, paths: readonly string[], callback: ViewFilesCallback): void {
+    if (this.loading.has(viewId)) return;
+    const kept = this.releasing.get(viewId);
+    if (kept) {
+      this.held.set(viewId, kept.paths);
+      this.stopWaiting(viewId);
+    }
+    for (const path of paths) if (this.uses.has(path)) this.hold(viewId, path);
+    const missing = paths.filter((path) => !this.uses.has(path));
+    if (missing.length === 0) {
+      callback(true, viewId);
+      return;
+    }
+    this.loading.add(viewId);
+    void Promise.all(missing.map((path) => this.fetch(viewId, path))).then((results) => {
+      const success = results.every(Boolean);
+      if (!success) this.release(viewId, 0);
+      this.loading.delete(viewId);
+      contain(`Opening ${viewId}`, () => callback(success, viewId));
+    });
+  }
+
+  release(viewId: string, delay: number): void {
+    const paths = this.held.get(viewId);
+    if (!paths) return;
+    this.held.delete(viewId);
+    // A view closed while loading hands back twice: what had arrived by then, and the rest.
+    const earlier = this.releasing.get(viewId);
+    if (earlier) {
+      this.stopWaiting(viewId);
+      for (const path of earlier.paths) paths.add(path);
+    }
+    if (delay === 0) {
+      this.drop(paths);
+      return;
+    }
+    if (this.releasing.size === 0) clock.addTick(this.countDown, this);
+    this.releasing.set(viewId, { paths, due: clock.now() + delay });
+  }
+
+  private async fetch(viewId: string, path: string): Promise<boolean> {
+    const name = this.nameOf(path);
+    if (name === undefined) {
+      report(`${viewId} lists ${path}, which is neither a sheet nor an image`);
+      return false;
+    }
+    const resource = await (isSheet(path) ? loader.load(name) : loader.loadUrl(name, 'image'));
+    if (resource !== undefined) this.hold(viewId, path);
+    return resource !== undefined;
+  }
+
+  /** What the loader knows a file by: a sheet by its key, an image by its address. */
+  private nameOf(path: string): string | undefined {
+    if (isSheet(path)) return path.replace('.json', '_json');
+    return resourceTypeOf(path) === 'image' ? this.addressOf(UI_FOLDER + path) : undefined;
+  }
+
+  private hold(viewId: string, path: string): void {
+    const paths = this.held.get(viewId) ?? new Set();
+    if (!paths.has(path)) this.uses.set(path, (this.uses.get(path) ?? 0) + 1);
+    this.held.set(viewId, paths.add(path));
+  }
+
+  private countDown(): void {
+    for (const [viewId, { paths, due }] of this.releasing) {
+      if (clock.now() < due) continue;
+      this.stopWaiting(viewId);
+      this.drop(paths);
+    }
+  }
+
+  private stopWaiting(viewId: string): void {
+    this.releasing.delete(viewId);
+    if (this.releasing.size === 0) clock.removeTick(this.countDown, this);
+  }
+
+  private drop(paths: Set<string>): void {
+    for (const path of paths) {
+      const uses = (this.uses.get(path) ?? 0) - 1;
+      if (uses > 0) {
+        this.uses.set(path, uses);
+        continue;
+      }
+      this.uses.delete(path);
+      const name = this.nameOf(path);
+      // Every screen draws from the start-up groups' sheets, whether it lists them or not.
+      if (name !== undefined && !loader.isGroupKey(name)) loader.destroy(name);
+    }
+  }
+}
+
+const isSheet = (path: string): boolean => extensionOf(path) === 'json';

@@ -1,0 +1,23 @@
+import type { ResourceType } from '#engine/formats';
+import { EResHttpItemType, EResHttpType } from './NResMgrConst';
+
+export const UI_FOLDER = 'assets/ui/';
+export const ICON_FOLDER = 'assets/icon/';
+
+const TYPES = new Map<string, ResourceType>([
+  ['json', 'json'],
+  ['manifest', 'json'],
+  ['jpg', 'image'],
+  ['png', 'image'],
+  ['webp', 'image'],
+  ['jmap', 'bytes'],
+  ['m4a', 'sound'],
+]);
+
+export const extensionOf = (path: string): string => path.slice(path.lastIndexOf('.') + 1);
+
+export const resourceTypeOf = (path: string): ResourceType | undefined => TYPES.get(extensionOf(path));
+
+/** The channel of a frame clip's files. */
+export const clipChannel = (itemType: EResHttpItemType): EResHttpType =>
+  itemType === EResHttpItemType.mc ? EResHttpType.model : EResHttpType.effect;

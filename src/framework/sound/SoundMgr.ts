@@ -1,0 +1,154 @@
+import { Singleton } from '../core/Singleton';
+import { SoundBank } from './SoundBank';
+import type { SoundNode } from './SoundNode';
+
+const MUSIC_PRE_PATH = 'assets/audio/music/';
+const SOUND_PRE_PATH = 'assets/audio/sound/';
+
+/** Music and sound effects by name. All three switches start off, until the player's settings arrive. */
+export class SoundMgr extends Singleton {
+  private readonly music = new SoundBank(MUSIC_PRE_PATH, (name, node) => this.musicLoaded(name, node));
+  private readonly sounds = new SoundBank(SOUND_PRE_PATH, (name, node) => this.soundLoaded(name, node));
+  private readonly skillSounds = new Set<string>();
+  /** The voice that each owner asked for last. */
+  private readonly voices = new Map<object, string>();
+  private readonly settings = { music: false, sound: false, skill: false, musicVol: 1, soundVol: 1 };
+  private currentMusic: string | undefined;
+
+  set soundVol(soundVol: number) {
+    this.change({ soundVol });
+  }
+
+  set musicVol(musicVol: number) {
+    this.change({ musicVol });
+  }
+
+  quietSound(): void {
+    this.change({ sound: false });
+  }
+
+  resumeSound(): void {
+    this.change({ sound: true });
+  }
+
+  quietMusic(): void {
+    this.change({ music: false });
+  }
+
+  resumeMusic(): void {
+    this.change({ music: true });
+  }
+
+  quietAllSkillSound(): void {
+    this.change({ skill: false });
+  }
+
+  /** Skill sounds are heard only while the sound switch is on too. */
+  resumeAllSkillSound(): void {
+    this.change({ skill: true });
+  }
+
+  /** An effect that is not loaded starts loading and stays silent this time, since it would come too late. */
+  playSound(name: string): void {
+    const node = this.sounds.nodes.get(name);
+    if (node) node.playSound();
+    else this.sounds.load(name);
+  }
+
+  loadSound(name: string): void {
+    this.sounds.load(name);
+  }
+
+  isSoundInCache(name: string): boolean {
+    return this.sounds.nodes.has(name);
+  }
+
+  removeSoundCache(name: string): void {
+    if (this.isSoundInCache(name)) this.sounds.remove(name);
+  }
+
+  playSkillSound(name: string): void {
+    this.skillSounds.add(name);
+    this.playSound(name);
+  }
+
+  loadSkillSound(name: string): void {
+    this.skillSounds.add(name);
+    this.loadSound(name);
+  }
+
+  removeAllSkillSound(): void {
+    for (const name of this.skillSounds) this.sounds.remove(name);
+    this.skillSounds.clear();
+  }
+
+  /** Plays a hero's voice once it is loaded, in place of the owner's last. The owner calls `removeFreeSoundUse`. */
+  playHeroFreeSound(heroModelId: number, owner: object): void {
+    this.removeFreeSoundUse(owner);
+    const name = `hero/${heroModelId}_f`;
+    this.voices.set(owner, name);
+    this.playSound(name);
+  }
+
+  /** Stops and releases an owner's voice. */
+  removeFreeSoundUse(owner: object): void {
+    const name = this.voices.get(owner);
+    this.voices.delete(owner);
+    if (name !== undefined && !this.isVoice(name)) this.sounds.remove(name);
+  }
+
+  /** Loops the music as soon as it is loaded; asking for the current one does not restart it. */
+  playMusic(name: string): void {
+    if (name === this.currentMusic) return;
+    this.stopMusic();
+    this.currentMusic = name;
+    const node = this.music.nodes.get(name);
+    if (node) node.playMusic();
+    else this.music.load(name);
+  }
+
+  loadMusic(name: string): void {
+    this.music.load(name);
+  }
+
+  stopMusic(): void {
+    if (this.currentMusic !== undefined) this.music.nodes.get(this.currentMusic)?.stopMusic();
+    this.currentMusic = undefined;
+  }
+
+  removeMusicCache(name: string): void {
+    if (!this.music.nodes.has(name)) return;
+    this.music.remove(name);
+    if (name === this.currentMusic) this.currentMusic = undefined;
+  }
+
+  private isVoice(name: string): boolean {
+    return [...this.voices.values()].includes(name);
+  }
+
+  private musicLoaded(name: string, node: SoundNode): void {
+    this.tuneMusic(node);
+    if (name === this.currentMusic) node.playMusic();
+  }
+
+  private soundLoaded(name: string, node: SoundNode): void {
+    this.tuneSound(name, node);
+    if (this.isVoice(name)) node.playSound();
+  }
+
+  private change(settings: Partial<SoundMgr['settings']>): void {
+    Object.assign(this.settings, settings);
+    for (const node of this.music.nodes.values()) this.tuneMusic(node);
+    for (const [name, node] of this.sounds.nodes) this.tuneSound(name, node);
+  }
+
+  private tuneMusic(node: SoundNode): void {
+    node.muted = !this.settings.music;
+    node.volume = this.settings.musicVol;
+  }
+
+  private tuneSound(name: string, node: SoundNode): void {
+    node.muted = !this.settings.sound || (this.skillSounds.has(name) && !this.settings.skill);
+    node.volume = this.settings.soundVol;
+  }
+}
