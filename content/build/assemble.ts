@@ -1,4 +1,5 @@
 import type { ResourceConfig } from '#engine/formats';
+import { WHOLE_TABLE } from '#framework/config/ConfigTable';
 import type { BuiltFile } from './FolderOutput';
 import { resourceName } from './paths';
 import type { Filling, References } from './tables';
@@ -22,6 +23,7 @@ export function mergeTables(fillings: readonly Filling[], problems: string[]): T
       table[section.section] = { ...earlier, ...value };
     } else problems.push(`${name} is given twice`);
   }
+  for (const [name, { [WHOLE_TABLE]: whole }] of Object.entries(tables)) if (isRecord(whole)) tables[name] = whole;
   return tables;
 }
 

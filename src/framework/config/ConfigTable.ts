@@ -1,6 +1,9 @@
 /** Gives a loaded table by its resource key ("hero_data_json"), or nothing while it is not loaded. */
 export type TableSource = (table: string) => unknown;
 
+/** Stands for the section of a table that has none. */
+export const WHOLE_TABLE = '';
+
 let source: TableSource = () => undefined;
 
 /** The client reads tables from its loader; the server, the content build and tests bring their own source. */
@@ -20,7 +23,8 @@ export class ConfigSection<Value> {
 
   /** The whole section; absent while its table is not loaded. */
   get value(): Value | undefined {
-    return (source(this.table) as Record<string, Value> | undefined)?.[this.section];
+    const table = source(this.table) as Record<string, Value> | undefined;
+    return this.section === WHOLE_TABLE ? (table as Value | undefined) : table?.[this.section];
   }
 }
 
@@ -40,3 +44,6 @@ export class ConfigRows<Row> extends ConfigSection<Record<string | number, Row>>
 export const defineSection = <Value>(table: string, section: string) => new ConfigSection<Value>(table, section);
 
 export const defineRows = <Row>(table: string, section: string) => new ConfigRows<Row>(table, section);
+
+/** A table that is nothing but its rows. */
+export const defineWholeRows = <Row>(table: string) => new ConfigRows<Row>(table, WHOLE_TABLE);

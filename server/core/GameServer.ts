@@ -1,0 +1,125 @@
+import { randomInt } from 'node:crypto';
+import { contain, report } from '#engine/report';
+import type { SendId } from '#net/protocol';
+import type { NetMessage } from '#net/schema';
+import { calendar, midnightOf } from './calendar';
+import { Documents } from './Documents';
+import type { Command, Feature } from './feature';
+import { turnDay } from './lifecycle';
+import { loginRequests } from './login';
+import { failureFrames, frameOf } from './messages';
+import type { Player } from './Player';
+import { Refusal, refuse } from './refusal';
+import type { Session } from './Session';
+import { Store } from './Store';
+import { defineWorldState } from './state';
+import { World } from './World';
+
+const HEARTBEAT = 10010;
+const DEVELOPER_COMMAND = 10110;
+
+interface GameOptions {
+  /** The SQLite file, or ":memory:". */
+  file: string;
+  features: readonly Feature[];
+  /** The time in milliseconds; the server has no other clock. */
+  now(): number;
+  /** Seeds the dice of a new save; a random one when absent. */
+  seed?: number;
+}
+
+/** A handler as the dispatcher sees it: the codec has made sure that the request has the handler's fields. */
+type Handler<Context> = (context: Context, request: NetMessage) => void;
+
+const origin = defineWorldState('origin', () => ({ seed: randomInt(2 ** 31), opened: false }));
+
+/** The game without its sockets: it turns the requests of sessions into transactions. */
+export class GameServer {
+  readonly sessions = new Set<Session>();
+  readonly seed: number;
+  private readonly store: Store;
+  private readonly handlers = new Map<number, { handler: Handler<Player>; feature: Feature }>();
+  private readonly commands = new Map<string, Command>();
+
+  constructor(readonly options: GameOptions) {
+    for (const feature of options.features) {
+      for (const [id, handler] of Object.entries(feature.requests ?? {})) {
+        register(this.handlers, Number(id), { handler: handler as Handler<Player>, feature });
+      }
+      for (const [name, command] of Object.entries(feature.commands ?? {})) register(this.commands, name, command);
+    }
+    this.store = new Store(options.file);
+    this.seed = this.transact((world) => {
+      const saved = origin.of(world);
+      // Opening at midnight makes the server's days, which count from that instant, the same as calendar days.
+      if (!saved.opened) calendar.of(world).openTime = midnightOf(world.now);
+      return Object.assign(saved, { opened: true, seed: options.seed ?? saved.seed }).seed;
+    });
+  }
+
+  sessionOf(roleId: number): Session | undefined {
+    for (const session of this.sessions) if (session.roleId === roleId) return session;
+    return undefined;
+  }
+
+  /** Runs `work` as one transaction. Its messages leave after the commit; when it throws, nothing has happened. */
+  transact<Result>(work: (world: World) => Result): Result {
+    const world = new World(this, new Documents(this.store));
+    const [result, effects] = this.store.transaction(() => [work(world), world.finish()] as const);
+    for (const effect of effects) contain('Sending', effect);
+    return result;
+  }
+
+  /** The same for one player. */
+  asPlayer<Result>(roleId: number | undefined, work: (player: Player) => Result): Result {
+    return this.transact((world) => work(world.player(roleId ?? 0) ?? refuse('请先登录')));
+  }
+
+  /** Carries out a developer command and gives its answer; it throws when the command is unknown or refused. */
+  command(roleId: number | undefined, text: string): string {
+    const [name = '', ...args] = text.trim().split(/\s+/);
+    const command = this.commands.get(name) ?? refuse('没有这条命令');
+    const answer = this.asPlayer(roleId, (player) => command(player, args));
+    return typeof answer === 'string' ? answer : '成功';
+  }
+
+  handle(session: Session, command: number, request: NetMessage): void {
+    const { roleId } = session;
+    // What time brings is a transaction of its own, which a refusal of the request does not undo.
+    if (roleId) contain('The new day', () => this.asPlayer(roleId, turnDay));
+    if (roleId && command === HEARTBEAT) {
+      contain('The heartbeat', () => this.asPlayer(roleId, (player) => player.emit('heartbeat')));
+    }
+    try {
+      this.dispatch(session, command, request);
+    } catch (error) {
+      if (!(error instanceof Refusal)) report(`Request ${command} failed`, error);
+      const reason = error instanceof Refusal ? error.message : '服务器繁忙，请稍后再试';
+      const errorReply = this.handlers.get(command)?.feature.errorReply;
+      for (const frame of failureFrames(command, request, reason, errorReply)) session.send(frame);
+      if (command === DEVELOPER_COMMAND) session.send(frameOf(command, { msg: `失败：${reason}` }));
+    }
+  }
+
+  close(): void {
+    for (const session of this.sessions) session.close();
+    this.store.close();
+  }
+
+  private dispatch(session: Session, command: number, request: NetMessage): void {
+    const open = loginRequests[command as SendId] as Handler<{ session: Session; world: World }> | undefined;
+    if (open) {
+      this.transact((world) => open({ session, world }, request));
+    } else if (command === DEVELOPER_COMMAND) {
+      session.send(frameOf(command, { msg: this.command(session.roleId, String(request.cmd)) }));
+    } else {
+      const { handler } = this.handlers.get(command) ?? refuse('功能暂未开放');
+      this.asPlayer(session.roleId, (player) => handler(player, request));
+    }
+  }
+}
+
+function register<Key, Value>(registry: Map<Key, Value>, key: Key, value: Value): void {
+  if (registry.has(key)) throw new Error(`Two features handle ${key}`);
+  registry.set(key, value);
+}

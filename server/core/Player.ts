@@ -1,0 +1,143 @@
+import { roleLevels } from '#framework/role/tables';
+import type { SeededRandom } from '#framework/util/SeededRandom';
+import type { RecvId, ReplyArgs } from '#net/protocol';
+import type { Hooks } from './feature';
+import { frameOf, TIP } from './messages';
+import { refuse, wholeNumber } from './refusal';
+import { CURRENCY_NAMES, type Currency, PUSHED_FIELDS, type Role } from './roles';
+import { defineState } from './state';
+import type { World } from './World';
+
+/** The most that the record's 32-bit fields can carry. */
+const MAX_BALANCE = 2 ** 32 - 1;
+
+/** What the core itself remembers of a player. */
+export const bookkeeping = defineState('bookkeeping', () => ({
+  dice: undefined as number | undefined,
+  /** The day of the last `newDay`. */
+  day: undefined as number | undefined,
+  /** Midnights that a developer has forced. */
+  extraDays: 0,
+  /** The set-up hooks that have run, as "hook feature". */
+  setUp: [] as string[],
+}));
+
+/** One player within one transaction. */
+export class Player {
+  /** The role as the client last heard it. */
+  private told: Role;
+  private rolling?: SeededRandom;
+
+  /** Change `role` freely: the client gets the attribute pushes (12001-12003) ahead of the next message. */
+  constructor(
+    readonly world: World,
+    readonly role: Role,
+  ) {
+    this.told = { ...role };
+  }
+
+  get id(): number {
+    return this.role.rid;
+  }
+
+  get online(): boolean {
+    return this.world.server.sessionOf(this.id) !== undefined;
+  }
+
+  /** The number of the player's day: the calendar day plus the midnights that a developer has forced. */
+  get day(): number {
+    return this.world.today + bookkeeping.of(this).extraDays;
+  }
+
+  /** The player's own dice. They are saved with the rest, so a refused request does not use up a roll. */
+  get dice(): SeededRandom {
+    if (!this.rolling) {
+      this.rolling = this.world.diceFor(`role ${this.id}`);
+      this.rolling.state = bookkeeping.of(this).dice ?? this.rolling.state;
+    }
+    return this.rolling;
+  }
+
+  /** Sends a reply or push once the transaction is committed. A player who is offline misses it. */
+  send<Id extends RecvId>(command: Id, ...[record]: ReplyArgs<Id>): void {
+    this.pushAttributes();
+    this.post(frameOf(command, record));
+  }
+
+  /** Shows a floating tip. */
+  tip(msg: string): void {
+    this.send(TIP, { msg });
+  }
+
+  /** Tells every feature that listens, in the order of the feature list. */
+  emit<Name extends keyof Hooks>(hook: Name, ...values: Hooks[Name]): void {
+    for (const feature of this.world.server.options.features) feature.on?.[hook]?.(this, ...values);
+  }
+
+  needLevel(level: number): void {
+    if (this.role.lev < level) refuse(`${level}级解锁`);
+  }
+
+  /** Takes from a balance, or refuses when it does not suffice. */
+  pay(currency: Currency, amount: number): void {
+    if (this.role[currency] < checked(amount)) refuse(`${CURRENCY_NAMES[currency]}不足`);
+    this.role[currency] -= amount;
+    if (amount > 0) this.emit('paid', currency, amount);
+  }
+
+  gain(currency: Currency, amount: number): void {
+    this.role[currency] = Math.min(this.role[currency] + checked(amount), MAX_BALANCE);
+  }
+
+  /** Adds experience, with the level-ups, their gold and their popup. */
+  gainExp(amount: number): void {
+    const from = this.role.lev;
+    let level = from;
+    let exp = this.role.exp + checked(amount);
+    for (let next = roleLevels.row(level + 1); next && exp >= expOf(level); next = roleLevels.row(level + 1)) {
+      exp -= expOf(level++);
+      this.gain('gold', next.gold);
+    }
+    this.setLevel(level, Math.min(exp, expOf(level)));
+    if (level > from) this.send(12075, { old_lev: from, new_lev: level });
+  }
+
+  /** Puts the role on a level, with no reward and no popup. */
+  setLevel(lev: number, exp = 0): void {
+    const from = this.role.lev;
+    Object.assign(this.role, { lev, exp, exp_max: expOf(lev) });
+    if (lev !== from) this.emit('levelChanged', from, lev);
+  }
+
+  /** Closes the player's connection, after what has been sent so far. */
+  disconnect(): void {
+    this.world.afterCommit(() => this.world.server.sessionOf(this.id)?.close());
+  }
+
+  /** Queues the pushes for what has changed in the role. `send` and the end of the transaction do it unasked. */
+  pushAttributes(): void {
+    const changed = PUSHED_FIELDS.filter(({ field }) => this.role[field] !== this.told[field]);
+    if (changed.length === 0) return;
+    this.told = { ...this.role };
+    for (const push of [12001, 12002, 12003]) {
+      const attrs = changed
+        .filter(({ command }) => command === push)
+        .map(({ key, field }) => ({ key, val: this.role[field] }));
+      if (attrs.length > 0) this.post(frameOf(push, { attrs }));
+    }
+  }
+
+  /** The end of the transaction. */
+  finish(): void {
+    this.pushAttributes();
+    if (this.rolling) bookkeeping.of(this).dice = this.rolling.state;
+  }
+
+  private post(frame: Uint8Array): void {
+    this.world.afterCommit(() => this.world.server.sessionOf(this.id)?.send(frame));
+  }
+}
+
+const checked = (amount: number) => wholeNumber(amount, 0, Number.MAX_SAFE_INTEGER);
+
+const expOf = (level: number) => roleLevels.row(level)?.exp ?? refuse('没有这个等级');

@@ -1,0 +1,42 @@
+import type { RecvId, ReplyRecord, RequestRecord, SendId } from '#net/protocol';
+import type { Player } from './Player';
+import type { Currency } from './roles';
+
+/**
+ * What features can hear about a player, with the values that follow the player. A feature that has something to
+ * announce adds a line here and calls `player.emit`.
+ */
+export interface Hooks {
+  /** Gives a new player what the feature starts with. Runs once for each role, also for those older than the feature. */
+  created: [];
+  /** Makes the account `veteran` a late-game player of the feature. Runs once, after `created`. */
+  veteran: [];
+  /** The player has entered the game or resumed it, and has the role record. */
+  entered: [];
+  /** Every two seconds or so while the player is online: the place for pushes that depend on the time. */
+  heartbeat: [];
+  /** The player's first request after midnight. Daily state has already been reset. */
+  newDay: [];
+  levelChanged: [from: number, to: number];
+  paid: [currency: Currency, amount: number];
+  /** Another player looks at this one's card: fill in the feature's fields. `card.type` is the formation asked for. */
+  card: [card: ReplyRecord<12064>];
+}
+
+export type Requests<Context> = { [Id in SendId]?: (context: Context, request: RequestRecord<Id>) => void };
+
+/** A developer command; `args` are the words after its name. A returned text goes into the reply. */
+export type Command = (player: Player, args: string[]) => unknown;
+
+export interface Feature {
+  /** Saves remember by this name whose set-up they have had. */
+  name: string;
+  /** The handlers, by command id. Each runs as one transaction for the player of the connection. */
+  requests?: Requests<Player>;
+  /** The message that carries a refusal when the request's own reply cannot (12199 for shops). */
+  errorReply?: RecvId;
+  commands?: Record<string, Command>;
+  on?: { [Name in keyof Hooks]?: (player: Player, ...values: Hooks[Name]) => void };
+}
+
+export const defineFeature = (feature: Feature): Feature => feature;

@@ -1,0 +1,108 @@
+import { homeServer } from '#content/platform/settings';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import type { RecvId, ReplyRecord } from '#net/protocol';
+import type { Requests } from './feature';
+import { setUp, turnDay } from './lifecycle';
+import { blank, frameOf } from './messages';
+import type { Player } from './Player';
+import { refuse, wholeNumber } from './refusal';
+import { checkRoleName, type Role, roles } from './roles';
+import type { Session } from './Session';
+import type { World } from './World';
+import { worldLevel } from './worldLevel';
+
+interface Visit {
+  session: Session;
+  world: World;
+}
+
+const KICK = { type: 1, code: '您的账号已在其他设备登录，请检查账号安全性！' };
+
+/** The client changes only the entries that a role already has, so it starts with all seven. */
+const LOOK_KEYS = [1, 2, 3, 4, 5, 6, 7];
+
+function reply<Id extends RecvId>({ session, world }: Visit, command: Id, record: ReplyRecord<Id>): void {
+  const frame = frameOf(command, record);
+  world.afterCommit(() => session.send(frame));
+}
+
+const loginOf = ({ login }: Session) => login ?? refuse('请先登录');
+
+function roleOf(world: World, { account, zoneId }: NonNullable<Session['login']>): Role | undefined {
+  return roles.all(world).find((role) => role.account === account && role.zone_id === zoneId);
+}
+
+function createRole({ session, world }: Visit, name: string, sex: number, platform: string): Player {
+  const login = loginOf(session);
+  if (roleOf(world, login)) refuse('该账号已有角色');
+  checkRoleName(world, name);
+  const { rid } = roles.add(world, (rid) => ({
+    ...(blank(12011) as Role),
+    rid,
+    name,
+    sex: wholeNumber(sex, 0, 1),
+    account: login.account,
+    zone_id: login.zoneId,
+    zone_aid: login.zoneId,
+    zone_name: homeServer.zone_name,
+    reg_pf: /^[\w.-]{0,32}$/.test(platform) ? platform : refuse('参数错误'),
+    lev: 1,
+    looks: LOOK_KEYS.map((key) => ({ key, val: 0, str: '' })),
+    active: 0,
+    reg_time: world.now,
+    login_time: world.now,
+  }));
+  const player = world.player(rid) ?? refuse('角色不存在');
+  player.setLevel(1);
+  setUp(player);
+  return player;
+}
+
+function enter({ session, world }: Visit, command: 10006 | 10007, roleId: number): void {
+  const own = roleOf(world, loginOf(session));
+  const player = (own?.rid === roleId && world.player(roleId)) || refuse('角色不存在');
+  player.role.login_time = world.now;
+  setUp(player);
+  turnDay(player);
+  // Whatever the catching up has sent so far finds no session: the client asks for the whole state anyway.
+  player.pushAttributes();
+  world.afterCommit(() => {
+    session.roleId = roleId;
+  });
+  player.send(command, { code: 1, msg: '', timestamp: world.now, world_lev: worldLevel(world) });
+  player.send(12011, player.role);
+  if (player.role.active > 0)
+    player.send(12001, { attrs: [{ key: AttrNameConst.Player_active, val: player.role.active }] });
+  player.emit('entered');
+}
+
+/** The requests that need no player. */
+export const loginRequests: Requests<Visit> = {
+  10000(visit, request) {
+    const { session, world } = visit;
+    const login = { account: request.account.trim(), zoneId: wholeNumber(request.zoneid, 0) };
+    if (!/^\P{C}{1,64}$/u.test(login.account)) refuse('账号须为1至64个字符');
+    world.afterCommit(() => {
+      for (const other of world.server.sessions) {
+        if (other === session || other.login?.account !== login.account) continue;
+        other.send(frameOf(12021, KICK));
+        other.close();
+      }
+      session.login = login;
+      session.roleId = undefined;
+    });
+    const role = roleOf(world, login);
+    reply(visit, 10000, { code: 1, msg: '', roles: role ? [role] : [], version: '' });
+  },
+
+  10004(visit, { name, sex, reg_pf }) {
+    const { role } = createRole(visit, name, sex, reg_pf);
+    reply(visit, 10004, { ...role, code: 1, msg: '', id: role.rid, pf: role.reg_pf, time: role.reg_time });
+  },
+
+  10006: (visit, { rid }) => enter(visit, 10006, rid.dataNum),
+  10007: (visit, { rid }) => enter(visit, 10007, rid.dataNum),
+
+  10010: (visit) => reply(visit, 10010, { now: visit.world.now }),
+  10012: (visit) => reply(visit, 10012, { now: visit.world.now, open_time: visit.world.openTime }),
+};

@@ -1,0 +1,67 @@
+import { errorTexts } from '#framework/global/tables';
+import { writeFrame } from '#net/frames';
+import { GProtoRecvMsg, GProtoSendMsg, type RecvId, type ReplyRecord } from '#net/protocol';
+import type { Field, NetMessage } from '#net/schema';
+
+/** The push that shows its text as a floating tip. */
+export const TIP = 12096;
+
+/** Sent as a code for a reason that the error table lacks; the client shows nothing for it. */
+const UNLISTED_CODE = -1;
+
+export function frameOf(command: number, record?: object): Uint8Array {
+  const schema = GProtoRecvMsg[command];
+  const frame = schema && writeFrame(command, schema, record);
+  if (!frame) throw new Error(`Message ${command} does not fit its schema: ${JSON.stringify(record)}`);
+  return frame;
+}
+
+function blankValue({ type }: Field): unknown {
+  if (type === 'array') return [];
+  if (type === 'byte') return null;
+  return type === 'string' ? '' : 0;
+}
+
+/** A message with every number 0 and every text and list empty. */
+export function blank<Id extends RecvId>(command: Id): ReplyRecord<Id>;
+export function blank(command: number): NetMessage;
+export function blank(command: number): NetMessage {
+  return Object.fromEntries((GProtoRecvMsg[command] ?? []).map((field) => [field.name, blankValue(field)]));
+}
+
+function errorCodeOf(reason: string): number | undefined {
+  const entry = Object.entries(errorTexts.value ?? {}).find(([, text]) => text === reason);
+  return entry && Number(entry[0]);
+}
+
+const fieldOf = (command: number, name: string) => GProtoRecvMsg[command]?.find((field) => field.name === name);
+
+/** Replies differ in how they say "no": `res` 0 as a rule, or a one-byte `code`, `result` or `flag` beside `msg`. */
+function canFail(command: number): boolean {
+  const isFlag = (name: string) => fieldOf(command, name)?.type.endsWith('int8');
+  return Boolean(fieldOf(command, 'res') || (fieldOf(command, 'msg') && ['code', 'result', 'flag'].some(isFlag)));
+}
+
+/** The request's own values, where the reply has a field of the same name and type. */
+function echoOf(command: number, request: NetMessage): NetMessage {
+  const echoed = (GProtoSendMsg[command] ?? []).filter(
+    ({ name, type }) => type !== 'array' && fieldOf(command, name)?.type === type && !['res', 'flag'].includes(name),
+  );
+  return Object.fromEntries(echoed.map(({ name }) => [name, request[name]]));
+}
+
+/**
+ * What tells the client that its request was refused: the command's own reply when that can fail, else the feature's
+ * error message, and a plain tip whenever neither can carry the reason.
+ */
+export function failureFrames(command: number, request: NetMessage, reason: string, errorReply?: number): Uint8Array[] {
+  const tip = frameOf(TIP, { msg: reason });
+  const reply = canFail(command) ? command : errorReply;
+  if (reply === undefined) return [tip];
+
+  const record = { ...blank(reply), ...(reply === command && echoOf(command, request)) };
+  if (fieldOf(reply, 'msg')) return [frameOf(reply, { ...record, msg: reason })];
+  const code = fieldOf(reply, 'code') && errorCodeOf(reason);
+  const frame = frameOf(reply, { ...record, code: code ?? UNLISTED_CODE });
+  return code === undefined ? [frame, tip] : [frame];
+}

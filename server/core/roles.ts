@@ -1,0 +1,70 @@
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { type LooksEntry, RENAMED_FIELDS } from '#framework/role/roleFields';
+import { GProtoRecvMsg, type int64, type RecvRecord } from '#net/protocol';
+import { refuse } from './refusal';
+import { defineCollection } from './state';
+import type { World } from './World';
+
+type FullRecord = RecvRecord<12011>;
+
+/** A saved role: the fields of the full record (12011) under their wire names, with plain numbers for ids. */
+export type Role = { [Field in keyof FullRecord]: FullRecord[Field] extends int64 ? number : FullRecord[Field] } & {
+  looks: LooksEntry[];
+  /** Today's activity points; the full record has no place for them. */
+  active: number;
+  /** Server times. */
+  reg_time: number;
+  login_time: number;
+};
+
+export const roles = defineCollection<Role>('roles', 100001);
+
+/** The balances of a role, with the names that a refusal uses. */
+export const CURRENCY_NAMES = {
+  gold: '元宝',
+  coin: '铜钱',
+  energy: '友情点',
+  hero_soul: '将魂',
+  prestige: '名望',
+  exploit: '战功',
+  explore: '寻宝积分',
+  contribution: '军团贡献',
+  hero_exp: '武将经验',
+  travel: '游历值',
+  artifact_soul: '兵魂',
+  strategy: '谋略',
+  jade: '玉璧',
+  call_score: '招募积分',
+  secret: '抽奖积分',
+  devote_score: '贡献积分',
+  zl_score: '逐鹿积分',
+  ware_soul: '器魂',
+  ancient_iron: '上古玄铁',
+  knife_stone: '锻器石',
+  honour: '荣誉',
+  cloth: '素锦',
+  sword_door: '剑门币',
+  reputation: '龙战币',
+  horse_soul: '马魂',
+  horse_exp: '战马青草',
+  seal_destiny_exp: '天命丹',
+  regress_point: '互助积分',
+  military_exploit: '军功',
+} as const satisfies Partial<Record<keyof Role, string>>;
+
+export type Currency = keyof typeof CURRENCY_NAMES;
+
+const wireNames = new Map<string, string>(Object.entries(RENAMED_FIELDS).map(([wire, kept]) => [kept, wire]));
+
+/** Each field that the client is told about when it changes, with its attribute id and the push that fits its type. */
+export const PUSHED_FIELDS = Object.entries(AttrNameConst.roleConst).map(([id, kept]) => {
+  const field = (wireNames.get(kept) ?? kept) as keyof Role;
+  const type = GProtoRecvMsg[12011]?.find(({ name }) => name === field)?.type;
+  return { field, key: Number(id), command: type === 'int64' ? 12003 : type === 'string' ? 12002 : 12001 };
+});
+
+/** Refuses a name that a role may not take. */
+export function checkRoleName(world: World, name: string): void {
+  if (!/^[\p{L}\p{N}·_]{1,12}$/u.test(name)) refuse('名字须为1至12个汉字、字母或数字');
+  if (roles.all(world).some((role) => role.name === name)) refuse('该名字已被使用');
+}

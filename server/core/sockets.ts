@@ -1,0 +1,42 @@
+import type { IncomingMessage, Server } from 'node:http';
+import { WebSocketServer } from 'ws';
+import type { GameServer } from './GameServer';
+import { MAX_REQUEST_BYTES, Session } from './Session';
+
+/** A peer that lets this much pile up unread is not playing. */
+const MAX_UNSENT_BYTES = 32 * 1024 * 1024;
+
+/** Names that a foreign site cannot make its own by pointing them at this machine. */
+const UNFORGEABLE_HOST = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
+
+/** Accounts have no password, so no other site's page may play from the player's browser. */
+function isOwnPage({ headers: { origin, host = '' } }: IncomingMessage, origins: readonly string[]): boolean {
+  if (origin === undefined || origins.includes(origin)) return true;
+  return UNFORGEABLE_HOST.test(host) && [`http://${host}`, `https://${host}`].includes(origin);
+}
+
+/** Lets the HTTP server's sockets play. The returned function cuts them all. */
+export function acceptSockets(http: Server, game: GameServer, origins: readonly string[]): () => void {
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MAX_REQUEST_BYTES,
+    verifyClient: ({ req }, answer) => answer(isOwnPage(req, origins), 403),
+  });
+
+  http.on('upgrade', (request, stream, head) => {
+    sockets.handleUpgrade(request, stream, head, (socket) => {
+      const session = new Session(game, {
+        send: (frame) => (socket.bufferedAmount > MAX_UNSENT_BYTES ? socket.terminate() : socket.send(frame)),
+        close: () => socket.close(),
+      });
+      socket.on('message', (data: Buffer, isBinary) => (isBinary ? session.receive(data) : session.close()));
+      socket.on('error', () => session.close());
+      socket.on('close', () => session.close());
+    });
+  });
+
+  return () => {
+    for (const socket of sockets.clients) socket.terminate();
+    for (const session of game.sessions) session.close();
+  };
+}

@@ -1,0 +1,58 @@
+import type { Player } from './Player';
+import type { World } from './World';
+
+// Saved state is plain JSON that a handler changes in place. The names are keys of the save file: keep them.
+
+const takenNames = new Set<string>();
+
+function claim(name: string): void {
+  if (takenNames.has(name)) throw new Error(`Two states are named "${name}"`);
+  takenNames.add(name);
+}
+
+interface State<Owner, Value> {
+  of(owner: Owner): Value;
+  /** Back to the defaults. */
+  reset(owner: Owner): Value;
+}
+
+/** A feature's part of each player's save. */
+export function defineState<Value extends object>(name: string, defaults: () => Value): State<Player, Value> {
+  claim(name);
+  return {
+    of: ({ world, id }) => world.documents.open(name, id, defaults),
+    reset: ({ world, id }) => world.documents.put(name, id, defaults()),
+  };
+}
+
+/** A part of each player's save that returns to its defaults at midnight. */
+export function defineDailyState<Value extends object>(name: string, defaults: () => Value): State<Player, Value> {
+  const state = defineState(name, () => ({ ...defaults(), $day: 0 }));
+  const reset = (player: Player) => Object.assign(state.reset(player), { $day: player.day });
+  return { reset, of: (player) => (state.of(player).$day === player.day ? state.of(player) : reset(player)) };
+}
+
+/** State that all players share. */
+export function defineWorldState<Value extends object>(name: string, defaults: () => Value): State<World, Value> {
+  claim(name);
+  return {
+    of: (world) => world.documents.open(name, 0, defaults),
+    reset: (world) => world.documents.put(name, 0, defaults()),
+  };
+}
+
+/** Shared records that are loaded one by one (roles, guilds, replays). Ids are never used twice. */
+export function defineCollection<Value extends object>(name: string, firstId = 1) {
+  claim(name);
+  const counter = defineWorldState(`${name}.counter`, () => ({ nextId: firstId }));
+  const find = (world: World, id: number) => world.documents.find<Value>(name, id);
+  return {
+    find,
+    all: (world: World): Value[] => world.documents.ids(name).flatMap((id) => find(world, id) ?? []),
+    add(world: World, make: (id: number) => Value): Value {
+      const id = counter.of(world).nextId++;
+      return world.documents.put(name, id, make(id));
+    },
+    remove: (world: World, id: number): void => world.documents.remove(name, id),
+  };
+}

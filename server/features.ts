@@ -1,0 +1,21 @@
+import type { Feature } from './core/feature';
+import { role } from './role/role';
+import { time } from './time/time';
+
+/** Every feature of the server. Hooks run in this order, so a feature stands below those that it builds on. */
+export const features: readonly Feature[] = [
+  // the role and the clock
+  role,
+  time,
+  // items and the bag
+
+  // heroes
+
+  // formation and fights
+
+  // the idle campaign
+
+  // shops and recruiting
+
+  // the city and the tutorial
+];

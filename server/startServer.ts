@@ -1,0 +1,84 @@
+import { once } from 'node:events';
+import { mkdirSync } from 'node:fs';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import sirv from 'sirv';
+import { useBuiltTables } from '#content/build/builtTables';
+import { GameServer } from './core/GameServer';
+import { roles } from './core/roles';
+import { acceptSockets } from './core/sockets';
+import { features } from './features';
+import { webServices } from './web/webServices';
+
+type Middleware = (request: IncomingMessage, response: ServerResponse, next: () => void) => unknown;
+
+interface ServerOptions {
+  /** 0 for any free port. */
+  port: number;
+  /** Loopback unless given: accounts have no password. */
+  host?: string;
+  /** Holds the save file. */
+  dataDir: string;
+  /** The built client. */
+  staticDir?: string;
+  /** Serves the client in place of `staticDir`, as the development server does. */
+  middleware?: Middleware;
+  /** Pages other than the server's own that may open a socket, such as "https://game.example". */
+  origins?: readonly string[];
+  /** The time in milliseconds. */
+  now?(): number;
+  seed?: number;
+}
+
+export type RunningServer = Awaited<ReturnType<typeof startServer>>;
+
+/** One HTTP server for the client's files, the web services and the game's socket. */
+export async function startServer(options: ServerOptions) {
+  const { port, host = '127.0.0.1', dataDir, staticDir, origins = [], now = Date.now, seed } = options;
+  useBuiltTables();
+  mkdirSync(dataDir, { recursive: true });
+  const game = new GameServer({ file: join(dataDir, 'game.sqlite'), features, now, seed });
+
+  const rolesOf = (account: string) =>
+    game
+      .transact((world) => roles.all(world))
+      .filter((role) => role.account === account)
+      .map((role) => ({ id: role.rid, zoneId: role.zone_id, level: role.lev, loginTime: role.login_time }));
+  const services = webServices({ rolesOf, patchDir: join(dataDir, 'patches') });
+  const files = options.middleware ?? (staticDir ? sirv(staticDir, { etag: true, setHeaders }) : undefined);
+  const http = createServer((request, response) => {
+    const notFound = () => void response.writeHead(404).end();
+    void services(request, response, () => (files ? files(request, response, notFound) : notFound()));
+  });
+  const dropConnections = acceptSockets(http, game, origins);
+
+  try {
+    await once(http.listen(port, host), 'listening');
+  } catch (error) {
+    game.close();
+    throw error;
+  }
+
+  return {
+    port: (http.address() as AddressInfo).port,
+    /** Cuts every socket, as a broken network would. */
+    dropConnections,
+    /** Carries out a developer command for the role of an account; it throws when the command is refused. */
+    command: (account: string, text: string): string => game.command(rolesOf(account)[0]?.id, text),
+    async close(): Promise<void> {
+      if (!http.listening) return;
+      const closed = once(http.close(), 'close');
+      dropConnections();
+      http.closeAllConnections();
+      game.close();
+      await closed;
+    },
+  };
+}
+
+/** A file named after its contents never changes; any other is checked each time. */
+function setHeaders(response: ServerResponse, path: string): void {
+  const isHashed = /^\/js\/|\/[0-9a-f]{8}\.\w+$/.test(path);
+  response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+}

@@ -1,0 +1,49 @@
+import { defineFeature, type Player, refuse, wholeNumber } from '../core';
+import { calendar } from '../core/calendar';
+
+/** Seconds since the epoch, or a local date such as "2027-01-31 20:00:00" with any separators and an optional time. */
+function parseTime(args: string[]): number {
+  const [first, month, day, hours = 0, minutes = 0, seconds = 0] = (args.join(' ').match(/\d+/g) ?? []).map(Number);
+  if (first === undefined) refuse('请输入时间，如 2027-01-31 20:00:00');
+  const time =
+    month === undefined ? first : new Date(first, month - 1, day ?? 1, hours, minutes, seconds).getTime() / 1000;
+  return wholeNumber(time, 1);
+}
+
+/** Lets every client know at once, and not with its next heartbeat. */
+function announce({ world }: Player): string {
+  world.broadcast(10010, { now: world.now });
+  world.broadcast(10012, { now: world.now, open_time: world.openTime });
+  return new Date(world.now * 1000).toLocaleString('sv');
+}
+
+function setTime(player: Player, args: string[]): string {
+  calendar.of(player.world).shift += parseTime(args) - player.world.now;
+  return announce(player);
+}
+
+function restoreTime(player: Player): string {
+  calendar.of(player.world).shift = 0;
+  return announce(player);
+}
+
+/** The developer commands that move the server's clock. There is one clock here, cross-server or not. */
+export const time = defineFeature({
+  name: 'time',
+  commands: {
+    设服务器时间: setTime,
+    设置跨服和全部服时间: setTime,
+    恢复服务器时间: restoreTime,
+    恢复跨服中心时间: restoreTime,
+    解除时间锁定: restoreTime,
+    当前服务器时间(player) {
+      const text = announce(player);
+      player.tip(text);
+      return text;
+    },
+    设定开服时间(player, args) {
+      calendar.of(player.world).openTime = parseTime(args);
+      return announce(player);
+    },
+  },
+});

@@ -1,0 +1,144 @@
+import { NNetConst } from '#net/NNetConst';
+import { int64, type RecvRecord } from '#net/protocol';
+import { CtrlBase } from '../core/CtrlBase';
+import { EFunOpenLevel } from '../GlobalConst';
+import { GlobalCtrl } from '../global/GlobalCtrl';
+import { platformPort } from '../ports';
+import { AttrNameConst, type RoleAttribute } from './AttrNameConst';
+import { type RoleInfo, type RoleValue, toRoleInfo } from './RoleInfo';
+import { type RoleEvents, RoleModel } from './RoleModel';
+import { buildRoleCard } from './roleCard';
+import type { LooksEntry } from './roleFields';
+import { rolePort } from './rolePort';
+
+const BASE_FORMATION = 1;
+const fieldById: Partial<Record<number, RoleAttribute>> = AttrNameConst.roleConst;
+
+/** Keeps the player's own role record up to date. */
+export class RoleCtrl extends CtrlBase<RoleEvents> {
+  override readonly model = new RoleModel();
+  private roleData: RoleInfo | undefined;
+  private askedLeaguePass = false;
+
+  /** Absent outside the game. It is one object from entering to leaving, changed in place. */
+  getRoleInfo(): RoleInfo | undefined {
+    return this.roleData;
+  }
+
+  override regNetLit(): void {
+    for (const push of [12001, 12002, 12003] as const) {
+      this.onReply(push, ({ attrs }) => {
+        for (const { key, val } of attrs) this.updateAttr(key, val);
+      });
+    }
+    this.onReply(12011, this.on12011);
+    this.onReply(12064, this.on12064);
+    this.onReply(12067, this.on12067);
+    this.onReply(12072, this.on12072);
+    this.onReply(12096, ({ msg }) => GlobalCtrl.gInst().showErrorMsg(msg));
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send12066();
+  }
+
+  override clearCtrlState(): void {
+    this.roleData = undefined;
+    this.askedLeaguePass = false;
+  }
+
+  getLookInfoByType(key: number): LooksEntry | undefined {
+    return this.roleData?.looks.find((look) => look.key === key);
+  }
+
+  /** Takes over changed appearance entries; a key that the role does not have is ignored. */
+  updateLookInfo({ list }: { list: readonly LooksEntry[] }): void {
+    for (const entry of list) {
+      const look = this.getLookInfoByType(entry.key);
+      if (!look) continue;
+      Object.assign(look, entry);
+      this.sendEvent('UPDATE_ROLE_LOOK', entry.key);
+    }
+  }
+
+  /** Asks for another player's card, with the line-up of a formation type. */
+  Send12064(roleId: int64, type = BASE_FORMATION): void {
+    if (this.roleData && !roleId.isEqual(this.roleData.rid)) this.snMsg(12064, { role_id: roleId, type });
+  }
+
+  /** Asks for the world level and the cross-server flags. */
+  send12066(): void {
+    this.snMsg(12066);
+  }
+
+  /** Asks for a new name. */
+  send12072(name: string): void {
+    this.snMsg(12072, { name });
+  }
+
+  private on12011(record: RecvRecord<12011>): void {
+    const isFirst = !this.roleData;
+    const role = Object.assign(this.roleData ?? {}, toRoleInfo(record));
+    this.roleData = role;
+    this.sendEvent('update_role_data');
+    rolePort.initShowBtnList();
+    rolePort.showArenaRed();
+    GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);
+    this.reqGzlInfo(role.lev);
+    if (isFirst) rolePort.sd12310();
+  }
+
+  private updateAttr(id: number, value: RoleValue): void {
+    const role = this.roleData;
+    const field = fieldById[id];
+    if (!role || !field) return;
+    const old = role[field];
+    if (value instanceof int64 && old instanceof int64 ? !value.isEqual(old) : value !== old) {
+      Object.assign(role, { [field]: value });
+      this.sendEvent('update_role_attribute', field, value, old);
+    }
+
+    // These follow every push of their field, changed or not.
+    if (field === 'lev') this.onLevel(role);
+    else if (field === 'vip_lev') GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);
+    else if (field === 'every_day_charge') rolePort.rechargeChange(role.every_day_charge);
+    else if (field === 'exp' || field === 'coin') rolePort.chkDgnRed();
+  }
+
+  private onLevel(role: RoleInfo): void {
+    platformPort.reportLevelUp({ roleName: role.name, roleVip: String(role.vip_lev), roleLv: String(role.lev) });
+    rolePort.comfirmUpdateChanllageView();
+    rolePort.updateQuickRedPoint();
+    rolePort.showArenaRed();
+    this.reqGzlInfo(role.lev);
+  }
+
+  /** Asks for the league's battle pass, once, as soon as the level allows. */
+  private reqGzlInfo(level: number): void {
+    if (this.askedLeaguePass || level < EFunOpenLevel.crossFight) return;
+    this.askedLeaguePass = true;
+    rolePort.sd19158();
+  }
+
+  private on12064(reply: RecvRecord<12064>): void {
+    rolePort.openRoleCard();
+    this.sendEvent('EVT9', buildRoleCard(reply));
+  }
+
+  private on12067(state: RecvRecord<12067>): void {
+    const global = GlobalCtrl.gInst();
+    global.worldLev = state.world_lv;
+    global.crossWarlords = state.kfwarlords_status;
+    global.crossRanks = state.kfrank_status;
+    rolePort.setLeagueStatus(state.kfdan_status);
+    rolePort.setTeamArenaStatus(state.kf_multiarena_status);
+    rolePort.setRingOpen(state.kfarena_status === 1);
+    rolePort.setSiegeStatus(state.kf_siege_status);
+    rolePort.showWorldState(state);
+  }
+
+  private on12072({ res, msg }: RecvRecord<12072>): void {
+    GlobalCtrl.gInst().showErrorMsg(msg);
+    if (res === NNetConst.errorCode.success) rolePort.closeChangeNameView();
+  }
+}

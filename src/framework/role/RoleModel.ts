@@ -1,0 +1,30 @@
+import { ModelBase } from '../core/ModelBase';
+import type { RoleAttribute } from './AttrNameConst';
+import type { RoleValue } from './RoleInfo';
+import type { RoleCardInfo } from './roleCard';
+import type { LooksEntry } from './roleFields';
+import { type Unit, type UnitHero, unitHeroes, units } from './tables';
+
+export interface RoleEvents {
+  /** The whole record has arrived. */
+  update_role_data: [];
+  update_role_attribute: [field: RoleAttribute, value: RoleValue, old: RoleValue | undefined];
+  UPDATE_ROLE_LOOK: [key: number];
+  /** Another player's card has arrived. */
+  EVT9: [card: RoleCardInfo];
+}
+
+export class RoleModel extends ModelBase<RoleEvents> {
+  getUnitConfig(unitId: number): Unit | null {
+    return units.row(unitId) ?? null;
+  }
+
+  /** The line-up of a computer-controlled unit. */
+  getUnitHeroConfig(unitId: number): UnitHero[] {
+    return unitHeroes.rows().filter(({ id }) => id === unitId);
+  }
+
+  getLookInfoByType(looks: readonly LooksEntry[], key: number): LooksEntry | null {
+    return looks.find((look) => look.key === key) ?? null;
+  }
+}

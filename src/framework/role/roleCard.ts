@@ -1,0 +1,49 @@
+import type { RecvRecord } from '#net/protocol';
+import { AttrNameConst } from './AttrNameConst';
+import { rolePort } from './rolePort';
+
+const POSITIONS = [1, 2, 3, 4, 5, 6];
+
+/** Another player's card. */
+export type RoleCardInfo = ReturnType<typeof buildRoleCard>;
+
+export function buildRoleCard(reply: RecvRecord<12064>) {
+  const { platform, zone_id, name, sex, lev, fc, looks, pos_list, type } = reply;
+  const skillLevel = (career: number) => reply.guild_skill_list.find((skill) => skill.career === career)?.lev ?? 0;
+
+  function heroAt(position: number) {
+    const id = pos_list.find(({ pos }) => pos === position)?.id;
+    const hero = reply.hero_list.find((candidate) => candidate.id === id);
+    if (!hero) return null;
+    const key = AttrNameConst.ADDITION_ATTR_LIST[hero.career - 1];
+    return { ...hero, guildSkills: key ? [{ key, value: skillLevel(hero.career) }] : [] };
+  }
+
+  return {
+    id: reply.rid,
+    platform,
+    zone_id,
+    name,
+    sex,
+    lev,
+    fc,
+    guild: reply.guild_name,
+    vip_lev: reply.vip,
+    looks,
+    friendType: rolePort.getFriendType(reply.rid),
+    pos_list,
+    /** The guild skill levels of the careers damage, control, tank and support. */
+    shuchuLev: skillLevel(1),
+    kongzhiLev: skillLevel(2),
+    roudunLev: skillLevel(3),
+    fuzhuLev: skillLevel(4),
+    /** The formation type that was asked for. */
+    type,
+    /** The division of the cross-server league. */
+    kfdanName: rolePort.divisionName(reply.kfdan_level) ?? '无',
+    /** The six positions. A hero comes with its owner's guild skill, which counts in place of the viewer's. */
+    hero_list: POSITIONS.map(heroAt),
+    /** The divine artifacts; `isHx` is whether one is transformed. */
+    godAnimalList: reply.ga_list.map(({ change_state, ...artifact }) => ({ ...artifact, isHx: change_state === 1 })),
+  };
+}

@@ -1,0 +1,35 @@
+import type { int64, RecvRecord } from '#net/protocol';
+import { pending } from '../pending';
+
+const STRANGER = 2;
+
+/** What the role record tells the features and asks of them. The app fills it with `fillPort`. */
+export const rolePort = {
+  /** The city's activity buttons, once the role is known. */
+  initShowBtnList: (): void => pending.tell('CityCtrl.initShowBtnList'),
+  showArenaRed: (): void => pending.tell('CityCtrl.showArenaRed'),
+  /** The idle campaign's challenge button and its quick-idle red dot. */
+  comfirmUpdateChanllageView: (): void => pending.tell('HangupCtrl.comfirmUpdateChanllageView'),
+  updateQuickRedPoint: (): void => pending.tell('HangupCtrl.updateQuickRedPoint'),
+  /** The dragon veins' red dot. */
+  chkDgnRed: (): void => pending.tell('DgnCtrl.chkDgnRed'),
+  rechargeChange: (_chargedToday: number): void => pending.tell('DiceCtrl.rechargeChange'),
+  /** Asks for the league's battle pass. */
+  sd19158: (): void => pending.tell('GzlCtrl.sd19158'),
+  /** Asks for the pushed gift offer. */
+  sd12310: (): void => pending.tell('RechargeCtrl.sd12310'),
+  closeChangeNameView: (): void => pending.tell('SettingCtrl.closeChangeNameView'),
+
+  /** Opens the view "roleInfoUi", which then hears the card as `EVT9`. */
+  openRoleCard: (): void => pending.open('FriendCtrl.openRoleCard'),
+  getFriendType: (_id: int64): number => pending.value('FriendCtrl.getFriendType', STRANGER),
+  divisionName: (_level: number): string | undefined => pending.value('KfLolCtrl.getDanInfo', undefined),
+
+  /** Which cross-server modes are open. */
+  setLeagueStatus: (_status: number): void => pending.tell('KfLolCtrl.kfLolStatus'),
+  setTeamArenaStatus: (_status: number): void => pending.tell('DzrCtrl.status'),
+  setRingOpen: (_isOpen: boolean): void => pending.tell('SwdCtrl._opSwd'),
+  setSiegeStatus: (_status: number): void => pending.tell('SiegeCtrl.opStatus'),
+  /** Raises `EVT10` on the tips' model, for the world-level tips. */
+  showWorldState: (_state: RecvRecord<12067>): void => pending.tell('TipsCtrl.EVT10'),
+};
