@@ -1,4 +1,5 @@
 import { spawnSync } from 'node:child_process';
+import { fileURLToPath } from 'node:url';
 
 /** Runs one of our own command lines with its output shown; whether it succeeded. */
 export const run = (command: string): boolean => spawnSync(command, { stdio: 'inherit', shell: true }).status === 0;
@@ -8,4 +9,9 @@ export const buildContent = () => run('tsx content/build/main.ts');
 export function fail(message: string): never {
   console.error(message);
   process.exit(1);
+}
+
+export function playJourneys(args: readonly string[]): boolean {
+  const runner = fileURLToPath(import.meta.resolve('@playwright/test/cli'));
+  return spawnSync(process.execPath, [runner, 'test', ...args], { stdio: 'inherit' }).status === 0;
 }

@@ -27,7 +27,8 @@ function publishResources(): void {
 function sourcesDigest(): string {
   const below = (folder: string) => filesBelow(join(projectRoot, folder)).map((path) => `${folder}/${path}`);
   const paths = ['index.html', 'vite.config.ts', 'package-lock.json', ...['src', 'content', 'scripts'].flatMap(below)];
-  return digest(...paths.flatMap((path) => [path, readFileSync(join(projectRoot, path))]));
+  const settings = Object.entries(process.env).filter(([name]) => /^(GAME|PUBLISHER)_/.test(name));
+  return digest(JSON.stringify(settings), ...paths.flatMap((path) => [path, readFileSync(join(projectRoot, path))]));
 }
 
 /** Builds `dist/`, unless it and the resources were built from the sources as they are now. */

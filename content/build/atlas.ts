@@ -1,6 +1,7 @@
 import { type Canvas, createCanvas } from '@napi-rs/canvas';
-import { MaxRectsPacker, Rectangle } from 'maxrects-packer/dist/maxrects-packer.mjs';
+import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import type { AtlasFrame, Box } from '#engine/formats';
+import type { Rect } from '#engine/geometry';
 import type { Picture } from './assets';
 
 const MAX_SIDE = 4096;
@@ -24,12 +25,12 @@ function inkedBox(canvas: Canvas): Box {
   return [left, top, Math.min(width, right + 2) - left, Math.min(height, bottom + 2) - top];
 }
 
-function arrange(rectangles: Rectangle[]) {
+function arrange(rectangles: Rect[]) {
   const area = rectangles.reduce((sum, { width, height }) => sum + width * height, 0);
   const longest = Math.max(1, ...rectangles.flatMap(({ width, height }) => [width, height]));
   for (let side = Math.max(longest, Math.ceil(Math.sqrt(area))); ; side = Math.ceil(side * 1.08)) {
     const limit = Math.min(side, MAX_SIDE);
-    const packer = new MaxRectsPacker(limit, limit, 0, { smart: true, pot: false });
+    const packer = new MaxRectsPacker<Rect>(limit, limit, 0, { smart: true, pot: false });
     packer.addArray(rectangles);
     if (packer.bins.length <= 1 && longest <= limit) return packer.bins[0] ?? { width: 1, height: 1 };
     if (limit === MAX_SIDE) throw new Error(`The pictures do not fit one atlas of ${MAX_SIDE} pixels`);
@@ -41,7 +42,7 @@ export function packAtlas(pictures: Record<string, Picture>): { image: Canvas; f
   const pieces = Object.entries(pictures).map(([name, picture]) => {
     const { canvas, grid } = 'grid' in picture ? picture : { canvas: picture, grid: undefined };
     const inked: Box = grid ? [0, 0, canvas.width, canvas.height] : inkedBox(canvas);
-    return { name, canvas, grid, inked, place: new Rectangle(inked[2] + 2, inked[3] + 2) };
+    return { name, canvas, grid, inked, place: { x: 0, y: 0, width: inked[2] + 2, height: inked[3] + 2 } };
   });
   const size = arrange(pieces.map(({ place }) => place));
   const image = createCanvas(size.width, size.height);

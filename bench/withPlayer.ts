@@ -1,0 +1,25 @@
+import { chromium } from '@playwright/test';
+import { GameServer } from '#test/support/GameServer';
+import { Player } from '#test/support/Player';
+import buildTestSite from '#test/support/testSite';
+import { launchOptions } from '../scripts/chromium';
+
+let site: Promise<void> | undefined;
+
+/** Gives `work` the journeys' player, in a browser and on a server of its own. */
+export async function withPlayer<Result>(
+  work: (player: Player, server: GameServer) => Promise<Result>,
+): Promise<Result> {
+  site ??= buildTestSite();
+  await site;
+  const server = new GameServer();
+  await server.start();
+  const browser = await chromium.launch(launchOptions());
+  try {
+    const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
+    return await work(await new Player(page, server).prepare(), server);
+  } finally {
+    await browser.close();
+    await server.dispose();
+  }
+}

@@ -1,0 +1,5 @@
+/** Plays the journeys on fresh content. Arguments go to the runner: a file's name, or `-g` and words of a title. */
+import { buildContent, playJourneys } from './run';
+
+const built = buildContent();
+process.exitCode = playJourneys(process.argv.slice(2)) && built ? 0 : 1;

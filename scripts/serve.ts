@@ -1,0 +1,20 @@
+import { join } from 'node:path';
+import { projectRoot } from '#content/build/paths';
+import { fail } from './run';
+
+const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data') } = process.env;
+
+export const address = { port: Number(PORT), host: HOST };
+
+/** Starts the local server with the settings of the environment, and gives its port. */
+export async function serve(options: { port?: number; staticDir?: string }): Promise<number> {
+  // Not before the content is built: the server reads its tables.
+  const { startServer } = await import('#server/startServer');
+  const server = await startServer({ ...address, dataDir: DATA_DIR, ...options }).catch((error) => {
+    if (error?.code === 'EADDRINUSE')
+      fail(`Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`);
+    throw error;
+  });
+  for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close().then(() => process.exit()));
+  return server.port;
+}

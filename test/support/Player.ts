@@ -1,0 +1,256 @@
+import type { Page } from '@playwright/test';
+import type { Point } from '#engine';
+import type { ViewId } from '#framework/view/ViewConst';
+import type { GameServer } from './GameServer';
+import type { Scope, Target } from './page/find';
+import type { Probe } from './page/probe';
+import { type EnterOptions, enterGame } from './routes';
+import { isNewPicture, noteViews, picturePath, takesPictures } from './screens';
+
+/** How much game time a player waits for something to show, in ms. */
+const PATIENCE = 10_000;
+/** Long enough for a view to finish opening. */
+const OPENING_MS = 400;
+
+/** A child-name path, or a closer description of something in a view. */
+export type Part = string | Omit<Target, 'scope'>;
+
+type Remote<Module> = {
+  [Name in keyof Module]: Module[Name] extends (...args: infer Args) => infer Result
+    ? (...args: Args) => Promise<Awaited<Result>>
+    : never;
+};
+
+const targetOf = (scope: Scope, part: Part = ''): Target =>
+  typeof part === 'string' ? { scope, path: part } : { scope, ...part };
+
+/** An object whose every function is answered by `call`. */
+const remote = <Module>(call: (name: string, args: unknown[]) => unknown) =>
+  new Proxy(
+    {},
+    { get: (_, name: string) => (name === 'then' ? undefined : (...args: unknown[]) => call(name, args)) },
+  ) as Remote<Module>;
+
+/** Plays the client in a browser page with real pointer events. Game time passes only while it acts or waits. */
+export class Player {
+  /** The account of the last `enter`. */
+  account = 'tester';
+  private readonly problems: string[] = [];
+  private readonly tolerated: RegExp[] = [];
+  private readonly pictured = new Set<string>();
+  private config: Record<string, unknown> = {};
+  private readonly probe = remote<Probe>((name, args) =>
+    this.page.evaluate(([method, values]) => Reflect.get(globalThis, 'probe')[method](...values), [
+      name,
+      args,
+    ] as const),
+  );
+
+  constructor(
+    readonly page: Page,
+    private readonly server: GameServer,
+  ) {}
+
+  async prepare(): Promise<this> {
+    this.page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
+    await this.page.exposeFunction('getServerTime', () => this.server.time);
+    await this.page.exposeFunction('setServerTime', (time: number) => {
+      this.server.time = Math.max(this.server.time, time);
+    });
+    await this.page.route('**/DynamicConfig.json', async (route) => {
+      const built = await (await route.fetch()).json();
+      await route.fulfill({ json: { ...built, guide: 0, ...this.config } });
+    });
+    return this;
+  }
+
+  /** Loads the page. `config` overrides the dynamic configuration; the tutorial is off unless it has `guide: 1`. */
+  async open(config = this.config): Promise<void> {
+    await this.collect();
+    this.config = config;
+    await this.page.goto(this.server.address);
+    await this.wait(0);
+  }
+
+  /** Loads the page, logs in, and sets the scene with developer commands. */
+  async enter({ account = this.account, config, commands = [] }: EnterOptions = {}): Promise<void> {
+    this.account = account;
+    await this.open(config);
+    await enterGame(this);
+    await this.command(...commands);
+  }
+
+  /** Leaves the page, stays away for `ms`, and logs in with the same account. */
+  async logInAgain(ms = 0): Promise<void> {
+    await this.wait(0);
+    this.server.time += ms;
+    await this.enter();
+  }
+
+  async command(...commands: string[]): Promise<void> {
+    for (const command of commands) await this.probe.command(command);
+  }
+
+  /** Lets game time pass; longer frames make a long wait cheap. */
+  wait(ms: number, frame?: number): Promise<void> {
+    return this.probe.advance(ms, frame);
+  }
+
+  async tap(scope: Scope, part?: Part): Promise<void> {
+    await this.tapAt(await this.aim(scope, part));
+  }
+
+  /** Two taps before any reply can arrive. */
+  async doubleTap(scope: Scope, part?: Part): Promise<void> {
+    const { x, y } = await this.aim(scope, part);
+    await this.page.mouse.click(x, y);
+    await this.tapAt({ x, y });
+  }
+
+  /** A tap at a point of the page, on whatever is there. */
+  async tapAt({ x, y }: Point): Promise<void> {
+    await this.page.mouse.click(x, y);
+    await this.wait(0);
+  }
+
+  async hold(scope: Scope, part: Part, ms: number): Promise<void> {
+    await this.pointAt(scope, part);
+    await this.page.mouse.down();
+    await this.wait(ms);
+    await this.page.mouse.up();
+    await this.wait(0);
+  }
+
+  /** Drags on to another part of the view, or by a distance. */
+  async drag(scope: Scope, part: Part, to: Part | { by: Point }): Promise<void> {
+    const from = await this.pointAt(scope, part);
+    const end =
+      typeof to === 'object' && 'by' in to ? { x: from.x + to.by.x, y: from.y + to.by.y } : await this.aim(scope, to);
+    await this.page.mouse.down();
+    for (const share of [0.1, 0.4, 0.7, 1]) {
+      await this.page.mouse.move(from.x + (end.x - from.x) * share, from.y + (end.y - from.y) * share);
+      await this.wait(100);
+    }
+    await this.wait(200);
+    await this.page.mouse.up();
+    await this.wait(0);
+  }
+
+  /** Turns the wheel over `scroller`, `step` at a time, until `part` can be pressed. */
+  async scrollTo(scope: Scope, scroller: Part, part: Part, step: Point = { x: 0, y: 240 }): Promise<void> {
+    await this.pointAt(scope, scroller);
+    for (let turns = 0; turns < 60 && !(await this.canTap(scope, part)); turns++) {
+      await this.page.mouse.wheel(step.x, step.y);
+      // The page gets a wheel event only with its next frame.
+      await this.page.evaluate(() => new Promise(requestAnimationFrame));
+      await this.wait(200);
+    }
+    await this.aim(scope, part);
+  }
+
+  /** Replaces the text of an input. */
+  async type(scope: Scope, part: Part, text: string): Promise<void> {
+    await this.tap(scope, part);
+    const field = this.page.locator(':focus');
+    await field.fill(text, { timeout: 2000 });
+    await field.blur();
+    await this.wait(0);
+  }
+
+  /** Waits until each text is part of a shown label. */
+  async sees(scope: Scope, ...texts: string[]): Promise<void> {
+    for (const text of texts) await this.shows(scope, { text });
+  }
+
+  /** Waits until the view, or a part of it, is shown. */
+  async shows(scope: Scope, part?: Part, patience = PATIENCE): Promise<void> {
+    await this.probe.waitFor(targetOf(scope, part), true, patience);
+    await this.firstLook(scope);
+  }
+
+  /** Waits until the view, or a part of it, is not shown. */
+  hides(scope: Scope, part?: Part, patience = PATIENCE): Promise<void> {
+    return this.probe.waitFor(targetOf(scope, part), false, patience);
+  }
+
+  /** The shown texts, as they are now. */
+  texts(scope: Scope, part?: Part): Promise<string[]> {
+    return this.probe.texts(targetOf(scope, part));
+  }
+
+  /** How many shown things match. */
+  count(scope: Scope, part: Part): Promise<number> {
+    return this.probe.count(targetOf(scope, part));
+  }
+
+  canTap(scope: Scope, part: Part): Promise<boolean> {
+    return this.probe.canPress(targetOf(scope, part));
+  }
+
+  /** Its place on the stage. */
+  box(scope: Scope, part?: Part) {
+    return this.probe.box(targetOf(scope, part));
+  }
+
+  /** The shown views, from back to front. */
+  views(): Promise<ViewId[]> {
+    return this.probe.views();
+  }
+
+  /** How often the client has sent a command since the page loaded. */
+  async timesSent(commandId: number): Promise<number> {
+    return (await this.probe.sent()).filter((id) => id === commandId).length;
+  }
+
+  /** The functions of `NAME.page.ts`, which run in the page: for scenes that no tap or command can set. */
+  script<Module>(name: string): Remote<Module> {
+    return remote<Module>((method, args) => this.probe.run(name, method, args));
+  }
+
+  /** Under `npm run screens`, saves a picture of the screen as it is now. Each view gets one by itself. */
+  async picture(name: string): Promise<void> {
+    if (takesPictures) await this.screenshot(picturePath(name));
+  }
+
+  async screenshot(path?: string): Promise<Buffer> {
+    await this.probe.draw();
+    return this.page.screenshot({ path });
+  }
+
+  /** Lets problems pass that this journey causes on purpose. */
+  tolerate(...patterns: RegExp[]): void {
+    this.tolerated.push(...patterns);
+  }
+
+  /** Hands over what the standing checks have found; what is left at the end fails the journey. */
+  async takeProblems(): Promise<string[]> {
+    await this.collect();
+    return this.problems.splice(0).filter((problem) => !this.tolerated.some((pattern) => pattern.test(problem)));
+  }
+
+  private async collect(): Promise<void> {
+    if (!(await this.page.evaluate(() => 'probe' in globalThis))) return;
+    const { problems, opened, registered } = await this.probe.findings();
+    this.problems.push(...problems);
+    noteViews(opened, registered);
+  }
+
+  private async aim(scope: Scope, part?: Part): Promise<Point> {
+    if (!this.pictured.has(scope)) await this.shows(scope, part);
+    return this.probe.aim(targetOf(scope, part), PATIENCE);
+  }
+
+  private async pointAt(scope: Scope, part: Part): Promise<Point> {
+    const point = await this.aim(scope, part);
+    await this.page.mouse.move(point.x, point.y);
+    return point;
+  }
+
+  /** The time passes with or without pictures, so that a journey runs the same both ways. */
+  private async firstLook(scope: Scope): Promise<void> {
+    if (scope === 'stage' || this.pictured.has(scope)) return;
+    this.pictured.add(scope);
+    await this.wait(OPENING_MS);
+    if (takesPictures && isNewPicture(scope)) await this.picture(scope);
+  }
+}

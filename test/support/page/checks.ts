@@ -1,0 +1,61 @@
+/** What every journey checks without saying so. */
+import { clock, type DisplayObject, stage, Tween } from '#engine';
+import { sourcesOf } from '#engine/EventDispatcher';
+import { onReport } from '#engine/report';
+import { ResMgr } from '#framework/res/ResMgr';
+import type { ViewBase } from '#framework/view/ViewBase';
+import type { ViewId } from '#framework/view/ViewConst';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { openViews, textsIn } from './find';
+
+const BROKEN_TEXT = /undefined|\bnull\b|NaN|\[object |\[\d\]|<\/?(font|b|u)\b/;
+
+export const problems = new Set<string>();
+export const openedViews = new Set<ViewId>();
+
+/** All that has been seen in each view, since closing may empty it. */
+const contents = new WeakMap<ViewBase, Set<DisplayObject>>();
+const justClosed: ViewBase[] = [];
+
+function remember(view: ViewBase): Set<DisplayObject> {
+  const seen = contents.get(view) ?? new Set([view]);
+  contents.set(view, seen);
+  for (const object of view.descendants()) seen.add(object);
+  return seen;
+}
+
+function checkLeaks(view: ViewBase): void {
+  const { ticks, timers } = clock.owners();
+  const tweened = Tween.targets();
+  const gone = new Set<object>([...remember(view)].filter((object) => !object.onStage));
+  for (const object of remember(view)) {
+    if (object.onStage) continue;
+    const left = (what: string) =>
+      problems.add(`${view.viewId} left ${what} behind, of ${object.constructor.name} "${object.name}"`);
+    for (const source of sourcesOf(object)) {
+      const outlives = !gone.has(source) && !('onStage' in source && !source.onStage);
+      if (outlives) left(`a listener (${source.listenedTypes(object).join(', ')})`);
+    }
+    if (ticks.includes(object) || timers.includes(object)) left('a timer');
+    if (tweened.includes(object)) left('a tween');
+  }
+  const reopened = openViews().some(({ viewId }) => viewId === view.viewId);
+  if (!reopened && ResMgr.gInst().usage().views.includes(view.viewId)) problems.add(`${view.viewId} kept its sheets`);
+}
+
+export function runChecks(): void {
+  for (const text of textsIn(stage)) if (BROKEN_TEXT.test(text)) problems.add(`A label shows "${text}"`);
+  for (const view of openViews()) remember(view);
+  for (const view of justClosed.splice(0)) checkLeaks(view);
+}
+
+export function startChecks(): void {
+  onReport(({ message, error }) =>
+    problems.add(`${message} ${(error instanceof Error ? error.stack : error) ?? ''}`.trim()),
+  );
+  ViewMgr.gInst().events.on('opened', ({ id, view }) => {
+    openedViews.add(id);
+    remember(view);
+  });
+  ViewMgr.gInst().events.on('closed', ({ view }) => justClosed.push(view));
+}

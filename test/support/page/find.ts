@@ -1,0 +1,80 @@
+import { BitmapText, Container, type DisplayObject, type Point, stage, TextField } from '#engine';
+import type { ViewId } from '#framework/view/ViewConst';
+import { ViewMgr } from '#framework/view/ViewMgr';
+
+/** An open view, or "stage" for anything on the screen (floating tips, the map, the fight). */
+export type Scope = ViewId | 'stage';
+
+export interface Target {
+  scope: Scope;
+  /** Child names joined by "_", each at any depth below the one before. Empty for the view itself. */
+  path?: string;
+  /** The label below the path that shows this text; one that shows exactly it goes first. */
+  text?: string;
+  /** Which of several matches, from 0, in the order of the display list. */
+  nth?: number;
+}
+
+export const openViews = () => ViewMgr.gInst().openViews;
+
+/** The object and all in it, without what is hidden. */
+function shownIn(object: DisplayObject): DisplayObject[] {
+  if (!object.visible) return [];
+  return object instanceof Container ? [object, ...object.children.flatMap(shownIn)] : [object];
+}
+
+function matchPath(root: DisplayObject, path: string): DisplayObject[] {
+  if (!path) return [root];
+  return shownIn(root)
+    .slice(1)
+    .filter(({ name }) => name && `${path}_`.startsWith(`${name}_`))
+    .flatMap((child) => matchPath(child, path.slice(child.name.length + 1)));
+}
+
+const textOf = (object: DisplayObject) =>
+  object instanceof TextField || object instanceof BitmapText ? object.text : '';
+
+export const textsIn = (object: DisplayObject): string[] => shownIn(object).map(textOf).filter(Boolean);
+
+export function findAll({ scope, path = '', text }: Target): DisplayObject[] {
+  stage.settle();
+  const root = scope === 'stage' ? stage : openViews().find((view) => view.viewId === scope && view.visible);
+  const found = [...new Set(root ? matchPath(root, path) : [])];
+  if (text === undefined) return found;
+  const labels = found.flatMap(shownIn).filter((object) => textOf(object).includes(text));
+  const exact = labels.filter((object) => textOf(object) === text);
+  return exact.length > 0 ? exact : labels;
+}
+
+export const find = (target: Target) => findAll(target)[target.nth ?? 0];
+
+/** The names from the stage down to the object. */
+export const describe = (object: DisplayObject) =>
+  object
+    .lineage()
+    .map((node) => openViews().find((view) => view === node)?.viewId ?? node.name)
+    .filter(Boolean)
+    .reverse()
+    .join('_');
+
+/** Where on the object a press is tried, as shares of its size. */
+const SPOTS = [0.5, 0.3, 0.7].flatMap((y) => [0.5, 0.3, 0.7].map((x) => ({ x, y })));
+
+/** A point of the stage where a press reaches the object, or else why there is none. */
+export function pressPoint(object: DisplayObject): Point | string {
+  const box = object.getGlobalBounds();
+  const line = object.lineage();
+  let obstacle = 'it is off the screen';
+  for (const spot of SPOTS) {
+    const [x, y] = [box.x + box.width * spot.x, box.y + box.height * spot.y];
+    if (x < 0 || y < 0 || x >= stage.width || y >= stage.height) continue;
+    const hit = stage.hitTest(x, y);
+    // A label or picture takes no press itself: the button or row round it does.
+    const holder = hit !== stage && line.includes(hit) && line.every((node) => !isClipped(node, x, y));
+    if (holder || hit.lineage().includes(object)) return { x, y };
+    obstacle = `a press there lands on "${describe(hit)}"`;
+  }
+  return obstacle;
+}
+
+const isClipped = (node: DisplayObject, x: number, y: number) => node.clip !== undefined && !node.hitTestPoint(x, y);

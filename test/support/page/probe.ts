@@ -1,0 +1,105 @@
+/** The half of the journey driver that lives in the page. Waiting here means stepping the game's clock. */
+import { clock, type Point, stage } from '#engine';
+import { mapClass } from '#framework/view/viewRegistry';
+import { NetMgr } from '#net/NetMgr';
+import { openedViews, problems, runChecks } from './checks';
+import { find, findAll, openViews, pressPoint, type Target, textsIn } from './find';
+import { FRAME_MS, settle, tick } from './time';
+import { wire } from './wire';
+
+/** A target that never comes to rest, such as a bobbing button, is pressed as it moves after this long. */
+const REST_WAIT_MS = 1000;
+
+const scripts = import.meta.glob<Record<string, (...args: unknown[]) => unknown>>('../../../{test,bench}/**/*.page.ts');
+
+const texts = (target: Target) => findAll(target).flatMap(textsIn);
+
+const nameOf = ({ scope, path, text, nth }: Target) =>
+  [scope, path, text && `"${text}"`, nth && `#${nth}`].filter(Boolean).join(' ');
+
+function situation({ scope }: Target): string {
+  const views = openViews().map((view) => view.viewId + (view.visible ? '' : ' (hidden)'));
+  const shown = texts({ scope: find({ scope }) ? scope : 'stage' });
+  return `Open views: ${views.join(', ')}\nTexts: ${shown.join(' | ').slice(0, 1200)}`;
+}
+
+/** Steps the clock until `obstacle` has none to name, and fails with the last one after `patience` ms. */
+async function until(target: Target, patience: number, obstacle: () => string | undefined): Promise<void> {
+  await settle();
+  for (const start = clock.now(); obstacle(); await tick()) {
+    if (clock.now() - start < patience) continue;
+    throw new Error([`${nameOf(target)}: ${obstacle()}`, situation(target), ...problems].join('\n'));
+  }
+  runChecks();
+}
+
+function toPage({ x, y }: Point): Point {
+  return { x: (x * innerWidth) / stage.width, y: (y * innerHeight) / stage.height };
+}
+
+function locate(target: Target): Point | string {
+  const object = find(target);
+  return object ? pressPoint(object) : 'it is not shown';
+}
+
+export const probe = {
+  async advance(ms: number, frame = FRAME_MS): Promise<void> {
+    for (let left = ms; left > 0; left -= frame) await tick(Math.min(frame, left));
+    await settle();
+    runChecks();
+  },
+
+  /** The place in the page of the target, once it can be pressed and stands still. */
+  async aim(target: Target, patience: number): Promise<Point> {
+    let point: Point | string = '';
+    let since: number | undefined;
+    let last = '';
+    await until(target, patience, () => {
+      point = locate(target);
+      if (typeof point === 'string') return `cannot be pressed: ${point}`;
+      since ??= clock.now();
+      const box = JSON.stringify(find(target)?.getGlobalBounds());
+      const resting = box === last || clock.now() - since > REST_WAIT_MS;
+      last = box;
+      return resting ? undefined : 'it is moving';
+    });
+    return toPage(point as unknown as Point);
+  },
+
+  waitFor: (target: Target, shown: boolean, patience: number) =>
+    until(target, patience, () => {
+      if (Boolean(find(target)) !== shown) return shown ? 'it is not shown' : 'it is still shown';
+    }),
+
+  canPress: (target: Target) => typeof locate(target) !== 'string',
+  count: (target: Target) => findAll(target).length,
+  box: (target: Target) => find(target)?.getGlobalBounds(),
+  texts,
+  views: () => openViews().flatMap((view) => (view.visible ? view.viewId : [])),
+  sent: () => wire.sent,
+  date: () => clock.date(),
+  draw: () => stage.draw(),
+
+  async command(cmd: string): Promise<void> {
+    NetMgr.gInst().sendMsg(10110, { cmd });
+    await settle();
+  },
+
+  async run(script: string, name: string, args: unknown[]): Promise<unknown> {
+    const load = Object.entries(scripts).find(([path]) => path.endsWith(`/${script}.page.ts`))?.[1];
+    const result = await (await load?.())?.[name]?.(...args);
+    if (!load) throw new Error(`There is no ${script}.page.ts`);
+    await settle();
+    return result;
+  },
+
+  /** Hands over the problems found so far. */
+  findings() {
+    runChecks();
+    const found = [...problems];
+    problems.clear();
+    return { problems: found, opened: [...openedViews], registered: Object.keys(mapClass) };
+  },
+};
+
+export type Probe = typeof probe;

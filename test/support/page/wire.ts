@@ -1,0 +1,91 @@
+/**
+ * Keeps the game's socket in step with the stepped clock. What the game sends is held until `exchange`, which tells
+ * the server the time, sends it with a heartbeat behind it, and waits for that heartbeat's answer: the server answers
+ * in order, so every reply has then arrived.
+ */
+import { clock } from '#engine';
+
+const HEARTBEAT_ID = 10010;
+const HEARTBEAT = new Uint8Array([2, 0, 0, 0, HEARTBEAT_ID & 0xff, HEARTBEAT_ID >> 8]);
+
+declare global {
+  /** Provided by the driver. */
+  function setServerTime(milliseconds: number): Promise<void>;
+}
+
+function frameIds(bytes: ArrayBufferLike): number[] {
+  const view = new DataView(bytes);
+  const ids = [];
+  for (let at = 0; at + 6 <= view.byteLength; at += 4 + view.getUint32(at, true))
+    ids.push(view.getUint16(at + 4, true));
+  return ids;
+}
+
+const heartbeatsIn = (bytes: ArrayBufferLike) => frameIds(bytes).filter((id) => id === HEARTBEAT_ID).length;
+
+const sockets = new Set<SteppedSocket>();
+
+export const wire = {
+  /** Frames that have arrived and that the game, at one a tick, may not have read yet. */
+  unread: 0,
+  /** The command id of everything that the game has sent. */
+  sent: [] as number[],
+
+  get isHolding(): boolean {
+    return [...sockets].some((socket) => socket.held.length > 0 || socket.readyState === WebSocket.CLOSING);
+  },
+
+  async exchange(): Promise<void> {
+    await setServerTime(clock.date());
+    await Promise.all([...sockets].map((socket) => socket.exchange()));
+  },
+};
+
+class SteppedSocket extends WebSocket {
+  readonly held: Uint8Array<ArrayBuffer>[] = [];
+  private unanswered = 0;
+  private quiet = () => {};
+
+  constructor(address: string) {
+    super(address);
+    sockets.add(this);
+    this.addEventListener('message', ({ data }) => {
+      wire.unread += frameIds(data).length;
+      this.unanswered -= heartbeatsIn(data);
+      if (this.unanswered <= 0) this.quiet();
+    });
+    this.addEventListener('close', () => {
+      sockets.delete(this);
+      this.quiet();
+    });
+  }
+
+  override send(bytes: Uint8Array<ArrayBuffer>): void {
+    const copy = bytes.slice();
+    this.held.push(copy);
+    wire.sent.push(...frameIds(copy.buffer));
+  }
+
+  override close(): void {
+    this.release([]);
+    super.close();
+  }
+
+  exchange(): Promise<void> {
+    return new Promise((resolve) => {
+      this.quiet = resolve;
+      if (this.readyState === WebSocket.CONNECTING) resolve();
+      else this.release([HEARTBEAT]);
+    });
+  }
+
+  private release(extra: Uint8Array<ArrayBuffer>[]): void {
+    for (const bytes of [...this.held.splice(0), ...extra]) {
+      if (this.readyState !== WebSocket.OPEN) continue;
+      this.unanswered += heartbeatsIn(bytes.buffer);
+      super.send(bytes);
+    }
+  }
+}
+
+Object.assign(globalThis, { WebSocket: SteppedSocket });

@@ -1,0 +1,14 @@
+/** Ways through the game that many journeys take. */
+import type { Player } from './Player';
+
+export interface EnterOptions {
+  /** Any new name starts a new player; "veteran" has everything. */
+  account?: string;
+  config?: Record<string, unknown>;
+  commands?: string[];
+}
+
+/** From the login screen to the main frame. */
+export async function enterGame(player: Player): Promise<void> {
+  await player.type('loginUi', 'account', player.account);
+}
