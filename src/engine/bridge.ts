@@ -21,6 +21,10 @@ function receive(name: string, message: string): void {
 
 /** Named text messages to and from the native shell. */
 export const bridge = {
+  get hasShell(): boolean {
+    return globalThis.nativeShell !== undefined;
+  },
+
   /** Does nothing in a browser, where there is no shell. */
   call(name: string, message: string): void {
     contain(`The native call ${name}`, () => globalThis.nativeShell?.call(name, message));

@@ -86,3 +86,17 @@ export interface PublisherSettings {
   /** Shown at the foot of the login screen. */
   publicationLines: [string, string];
 }
+
+export const CHANNEL_ART = 'channelres/channelinfo.json';
+
+/** A channel's own login art. Pictures are named by their paths; an empty one keeps the game's own. */
+export interface ChannelResInfo {
+  logoName?: string;
+  logoX?: number;
+  logoY?: number;
+  /** The two tips replace the publication lines. */
+  isShowTips?: boolean;
+  firstTips?: string;
+  secTips?: string;
+  bgName?: string;
+}

@@ -1,0 +1,269 @@
+import { bridge, clock, host, storage } from '#engine';
+import { report } from '#engine/report';
+import { GameConfig } from '#framework/config/GameConfig';
+import { Singleton } from '#framework/core/Singleton';
+import { GlobalCtrl } from '#framework/global/GlobalCtrl';
+import { LoadCtrl } from '#framework/load/LoadCtrl';
+import type { BasePlatform, LoginArt } from './adapters/BasePlatform';
+import { InsidePlatform } from './adapters/InsidePlatform';
+import { QuorinMiniPlatform } from './adapters/QuorinMiniPlatform';
+import { SdkOutPlatform } from './adapters/SdkOutPlatform';
+import { VastelPlatform } from './adapters/VastelPlatform';
+import { VtTestPlatform } from './adapters/VtTestPlatform';
+import { LoginCtrl } from './login/LoginCtrl';
+import type { LoginMsgData, NativeAnswer, RoleReportInfo } from './messages';
+import * as PlatformConst from './PlatformConst';
+import type { PatchItem } from './update/patchRules';
+import { UpdateCtrl } from './update/UpdateCtrl';
+import { Directory } from './web/Directory';
+import { publisherSettings, resolveAddress } from './web/publisher';
+import { isWebAddress, parseObject } from './web/wire';
+
+const { NONE_PF, INSIDE_PF, OUTSIDE_PF } = PlatformConst;
+
+const ADAPTERS = new Map<string, new () => BasePlatform>([
+  [INSIDE_PF, InsidePlatform],
+  [OUTSIDE_PF, InsidePlatform],
+  [PlatformConst.SDK_OUT_PF, SdkOutPlatform],
+  [PlatformConst.VASTEL_PF, VastelPlatform],
+  [PlatformConst.VT_TEST_PF, VtTestPlatform],
+  [PlatformConst.QUORIN_MINI_PF, QuorinMiniPlatform],
+]);
+
+/**
+ * The one door to the native shell and the publisher's services. It needs the dynamic configuration, so its first use
+ * comes after the group "preload". Without an adapter its operations do nothing.
+ */
+export class PlatformMgr extends Singleton {
+  readonly id = GameConfig.gInst().getDynamicValue('platformEx') || NONE_PF;
+  /** False while the pioneer branch of the client runs. */
+  isNormalVersion = true;
+  private readonly adapter: BasePlatform | undefined;
+  private readonly directory = new Directory(this);
+  private hasStarted = false;
+
+  constructor() {
+    super();
+    const Adapter = ADAPTERS.get(this.id);
+    this.adapter = Adapter && new Adapter();
+    bridge.on('callTs', (text) => this.platformJaveToTs(text));
+  }
+
+  /** True on a channel's platform, false in-house. */
+  isOutside(): boolean {
+    return ![NONE_PF, INSIDE_PF, OUTSIDE_PF].includes(this.id);
+  }
+
+  isNeedWss(): boolean {
+    return ![NONE_PF, INSIDE_PF].includes(this.id);
+  }
+
+  get deviceId(): string {
+    return this.adapter?.deviceInfo?.deviceNum ?? '';
+  }
+
+  get channelId(): string {
+    return this.adapter?.deviceInfo?.channelId ?? '';
+  }
+
+  get channelGuidId(): string {
+    return this.adapter?.guidId ?? '';
+  }
+
+  /** Ends the version label. */
+  get brEx(): string {
+    return this.adapter?.brEx ?? '';
+  }
+
+  get loginArt(): LoginArt {
+    return this.adapter?.art ?? { logoName: '' };
+  }
+
+  get isForceWaitLoginInfo(): boolean {
+    return this.adapter?.isForceWaitLoginInfo ?? false;
+  }
+
+  set isMapPay(isMapPay: boolean) {
+    if (this.adapter) this.adapter.isMapPay = isMapPay;
+  }
+
+  getPlatformLoginData(): LoginMsgData | undefined {
+    return this.adapter?.loginData;
+  }
+
+  /** Goes with a bug report. */
+  getAddContent(): string {
+    return this.adapter?.getAddContent() ?? '';
+  }
+
+  reqDeviceInfo(): void {
+    this.adapter?.reqDeviceInfo();
+  }
+
+  /** Asks for the height of the screen's notch. The answer ends the start state. */
+  adjustHairSize(): void {
+    if (this.adapter) this.adapter.adjustHairSize();
+    else this.finishStart(0, true);
+  }
+
+  activeDevice(): void {
+    if (!storage.get(PlatformConst.ACTIVATED_KEY)) this.adapter?.activeDevice();
+  }
+
+  login(): void {
+    this.adapter?.login();
+  }
+
+  switchAccount(): void {
+    this.adapter?.switchAccount();
+  }
+
+  /** Asks the kit whether the player wants to leave. */
+  quit(): void {
+    this.adapter?.quit();
+  }
+
+  shutDownGame(): void {
+    this.adapter?.gameToQuit();
+  }
+
+  pay(productId: number): void {
+    if (!this.adapter?.isPaying) this.adapter?.pay(productId);
+  }
+
+  submitRoleInfo(type: PlatformConst.ESubmitType, info: RoleReportInfo): void {
+    this.adapter?.submitRoleInfo(type, info);
+  }
+
+  uploadNewPlayerGuide(step: PlatformConst.EVtNewStep): void {
+    this.adapter?.uploadNewPlayerGuide(step);
+  }
+
+  submitOtherInfo(itemName: string, content?: string): void {
+    if (itemName) this.adapter?.sendMsgToNative({ evtName: 'otherInfo', itemName, content: content || undefined });
+  }
+
+  /** Addresses come from mail and tables, so nothing but a web page is opened. */
+  openUrl(url: string): void {
+    if (!isWebAddress(url)) return;
+    if (bridge.hasShell) this.submitOtherInfo('openUrl', url);
+    else host.open(url);
+  }
+
+  copyText(text: string): void {
+    if (text) this.submitOtherInfo('clipText', text);
+  }
+
+  /** Asks for the channel's share link. */
+  reqBagInfo(): void {
+    this.adapter?.reqBagInfo();
+  }
+
+  resetLoginRes(): void {
+    this.adapter?.resetLoginRes();
+  }
+
+  /** The platform has accepted the login: on to the choice of a server. */
+  reqGameServer(): void {
+    this.requestServerList();
+    LoginCtrl.gInst().showSelectUi();
+    this.uploadNewPlayerGuide(PlatformConst.EVtNewStep.showServer);
+  }
+
+  requestServerList(): void {
+    this.directory.requestServerList(this.adapter?.getLoginParams() ?? '');
+  }
+
+  reqNoticeContent(serverHost: string | undefined): void {
+    this.directory.reqNoticeContent(serverHost);
+  }
+
+  /** The patch base; empty on a platform without hot update, like the two addresses below it. */
+  getPatchUrl(): string {
+    return this.adapter ? resolveAddress(publisherSettings().patchUrlGroup?.[this.id]) : '';
+  }
+
+  getPatchInfoUrl(): string {
+    return this.getPatchUrl() && `${this.getPatchUrl()}ver.php?${Math.floor(clock.date())}`;
+  }
+
+  getPatchVerInfoUrl(version: string, time: string): string {
+    return this.getPatchUrl() && `${this.getPatchUrl()}${version}/${time}/patch-version.manifest`;
+  }
+
+  updatePatch(patches: PatchItem[]): void {
+    this.adapter?.updatePatch(patches, this.getPatchUrl());
+  }
+
+  switchClientVer(isNormal: boolean): void {
+    this.adapter?.switchClientVer(isNormal);
+  }
+
+  clearDownDir(): void {
+    this.adapter?.clearDownDir();
+  }
+
+  /** Takes one message of the native shell. */
+  platformJaveToTs(text: string): void {
+    if (!this.adapter || !text) return;
+    const message = parseObject<NativeAnswer>(text);
+    // The text may hold a login token, so it stays out of the report.
+    if (message) this.dispatch(this.adapter, message);
+    else report('The native shell sent a message that is not JSON');
+  }
+
+  private dispatch(adapter: BasePlatform, message: NativeAnswer): void {
+    switch (message.evtName) {
+      case 'login':
+        if (adapter.executePfLogin(message)) this.reqGameServer();
+        break;
+      case 'switchAccount':
+        adapter.loginData = message;
+        LoginCtrl.gInst().switchHCloseConnect();
+        break;
+      case 'outSwitch':
+      case 'logout':
+        adapter.resetLoginMsgData();
+        LoginCtrl.gInst().switchHCloseConnect();
+        break;
+      case 'quit':
+        adapter.executePfQuit();
+        break;
+      case 'homeBack':
+        this.quit();
+        break;
+      case 'pay':
+        adapter.isPaying = false;
+        break;
+      case 'activeDevice':
+        adapter.executeActiveDevice(message);
+        break;
+      case 'deviceInfo':
+        adapter.executeDeviceInfo(message);
+        break;
+      case 'hairSize':
+        this.finishStart(message.height ?? 0, message.isNormal ?? true);
+        break;
+      case 'updateZip':
+        UpdateCtrl.gInst().exeUpdateEvent(Number(message.code), message.params);
+        break;
+      case 'switchClient':
+        GlobalCtrl.gInst().flushGame();
+        break;
+      case 'clearDir':
+        UpdateCtrl.gInst().recvClearResult(message.isSuccess, message.isReload);
+        break;
+      case 'sendGuid':
+        adapter.guidId = message.guidId;
+        break;
+    }
+  }
+
+  /** Only once: a second answer would throw a running game back to the login screen. */
+  private finishStart(notchHeight: number, isNormal: boolean): void {
+    this.isNormalVersion = isNormal;
+    if (this.hasStarted) return;
+    this.hasStarted = true;
+    LoadCtrl.gInst().finishLoadGameRes(notchHeight);
+  }
+}

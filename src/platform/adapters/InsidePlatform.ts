@@ -1,0 +1,22 @@
+import { BasePlatform, ownLoginArt } from './BasePlatform';
+
+/** In-house builds: there is no account kit, so the account is the one typed on the login screen. */
+export class InsidePlatform extends BasePlatform {
+  override art = ownLoginArt();
+
+  login(): void {
+    this.answerSelf(30, { evtName: 'login', uid: '', channelId: '', sign: '' });
+  }
+
+  switchAccount(): void {
+    this.answerSelf(30, { evtName: 'outSwitch' });
+  }
+
+  override adjustHairSize(): void {
+    this.answerSelf(16, { evtName: 'hairSize', height: 0, isNormal: true });
+  }
+
+  override reqDeviceInfo(): void {
+    this.updateLoginBgView();
+  }
+}

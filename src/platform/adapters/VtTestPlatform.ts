@@ -1,0 +1,15 @@
+import { VT_TEST_CHANNEL_ID, VT_TEST_DEFAULT_PF } from '../PlatformConst';
+import { VastelPlatform } from './VastelPlatform';
+
+/** The own kit on the test channel, whatever channel the shell names. */
+export class VtTestPlatform extends VastelPlatform {
+  protected override readonly platformName = VT_TEST_DEFAULT_PF;
+
+  protected override channelName(): string {
+    return VT_TEST_CHANNEL_ID;
+  }
+
+  protected override get accountSuffix(): string {
+    return `_${this.loginData?.channelId}`;
+  }
+}

@@ -1,0 +1,68 @@
+import { clock, type Timer } from '#engine';
+import { callCtrlGroup } from '#framework/core/ctrlGroups';
+import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { NetMgr } from '#net/NetMgr';
+
+/** For this long each failed attempt starts the next. */
+const BUDGET_MS = 7000;
+/** Ends an attempt that neither succeeds nor fails. */
+const FALLBACK_MS = 10_000;
+
+/** Brings a lost connection back behind a busy overlay, and asks the player when that does not work. */
+export class Reconnection {
+  /** An attempt is under way, so the coming login reply resumes the game in place of starting it. */
+  isReconnecting = false;
+  /** From the first unexpected close until the game goes on or is given up. */
+  private isOutage = false;
+  private budgetEnd: number | undefined;
+  private fallback: Timer | undefined;
+
+  /** The socket closed and nobody asked for it. */
+  connectionLost(): void {
+    if (!this.isOutage && StateMgr.gInst().isCurState(EStateGroup.main)) callCtrlGroup('startAutoConnect');
+    this.isOutage = true;
+    if (ViewMgr.gInst().isUpViewVisible('disconnectUi')) return;
+    this.budgetEnd ??= clock.now() + BUDGET_MS;
+    if (clock.now() < this.budgetEnd) this.reconnectServer();
+    else this.showDisconnect();
+  }
+
+  /** One attempt. `newSocket` abandons one that still hangs. */
+  reconnectServer(newSocket = false): void {
+    const net = NetMgr.gInst();
+    ViewMgr.gInst().closeUpView('disconnectUi');
+    ViewMgr.gInst().showUpView('reconnectUi');
+    if (!this.fallback?.isRunning) this.fallback = clock.after(FALLBACK_MS, () => this.showDisconnect());
+    if (net.isConnecting()) {
+      // Its close starts the attempt.
+      net.closeSocket();
+      return;
+    }
+    if (newSocket) net.resetSocket();
+    this.isReconnecting = true;
+    net.connectServer();
+  }
+
+  /** Ends the attempt but not the outage, whose fallback still runs. */
+  finishReconnect(): void {
+    this.isReconnecting = false;
+    this.budgetEnd = undefined;
+    ViewMgr.gInst().closeUpView('reconnectUi');
+  }
+
+  showDisconnect(): void {
+    this.fallback?.cancel();
+    this.budgetEnd = undefined;
+    ViewMgr.gInst().closeUpView('reconnectUi');
+    ViewMgr.gInst().showUpView('disconnectUi');
+  }
+
+  /** Ends the outage, whichever way it went. */
+  end(): void {
+    this.finishReconnect();
+    this.fallback?.cancel();
+    this.isOutage = false;
+    ViewMgr.gInst().closeUpView('disconnectUi');
+  }
+}
