@@ -89,7 +89,7 @@ export class Tween<Target extends object> {
   }
 
   private add(duration: number, apply?: Step['apply']): this {
-    this.steps.push({ duration: duration > 0 ? duration : 0, apply });
+    this.steps.push({ duration: Math.max(duration || 0, 0), apply });
     return this;
   }
 

@@ -1,0 +1,160 @@
+import type { Brush, Patch } from '../display/Brush';
+import { Container } from '../display/Container';
+import type { DisplayObject } from '../display/DisplayObject';
+import type { Rect } from '../geometry';
+import { Matrix } from '../Matrix';
+import { clipPolygon, type Edge, edgesOf, type Vertex } from './clipping';
+import type { DrawList, Fill } from './DrawList';
+
+/** One patch of a mask: the content is cut to its edges and thinned by its image. */
+interface MaskPiece {
+  edges: Edge[];
+  image: Fill['mask'];
+}
+
+const NO_EDGES: readonly Edge[] = [];
+const corner = (): Vertex => ({ x: 0, y: 0, u: 0, v: 0 });
+const rectEdges = ({ x, y, width, height }: Rect, transform: Matrix) => edgesOf([x, y, width, height], transform);
+
+function piecesOf(mask: DisplayObject, transform: Matrix, resolution: number): MaskPiece[] {
+  const pieces: MaskPiece[] = [];
+  const patch = ({ pixels, from, to }: Patch) => {
+    if (!pixels?.source) {
+      pieces.push({ edges: edgesOf(to, transform), image: undefined });
+      return;
+    }
+    const [scaleX, scaleY] = [from[2] / to[2] / pixels.width, from[3] / to[3] / pixels.height];
+    const lookup = new Matrix().setPose(
+      from[0] / pixels.width,
+      from[1] / pixels.height,
+      0,
+      scaleX,
+      scaleY,
+      to[0],
+      to[1],
+    );
+    pieces.push({
+      edges: edgesOf(to, transform),
+      image: { pixels, lookup: lookup.setProduct(lookup, transform.inverse()) },
+    });
+  };
+  mask.paint({ resolution, patch });
+  for (const child of mask instanceof Container ? mask.children : []) {
+    if (child.visible)
+      pieces.push(...piecesOf(child, new Matrix().setProduct(transform, child.localMatrix), resolution));
+  }
+  return pieces;
+}
+
+/** Walks the display list and turns it into a draw list. Clipping is done here, so that it costs no draw call. */
+export class Painter implements Brush {
+  /** One matrix for each depth of the walk, so that a frame makes none. */
+  private readonly matrices: Matrix[] = [];
+  private readonly quad = [corner(), corner(), corner(), corner()] as const;
+  private readonly fill: Fill = {
+    pixels: undefined,
+    tint: 0xffffff,
+    alpha: 1,
+    blendMode: 'normal',
+    colorMatrix: undefined,
+    mask: undefined,
+  };
+  private transform = new Matrix();
+  private alpha = 1;
+  private edges = NO_EDGES;
+  private masking: { pieces: MaskPiece[]; box: Edge[] } | undefined = undefined;
+
+  /** The target is `width` by `height` pixels. */
+  constructor(
+    private readonly list: DrawList,
+    private readonly width: number,
+    private readonly height: number,
+    readonly resolution: number,
+  ) {}
+
+  /** Paints the root's own space, whatever its place and scale. */
+  paintRoot(root: DisplayObject): void {
+    this.list.clear();
+    this.visit(root, new Matrix().setPose(0, 0, 0, this.resolution, this.resolution), 1, 0);
+  }
+
+  patch(patch: Patch, tint = 0xffffff, alpha = 1, crisp = false): void {
+    if ((patch.pixels && !patch.pixels.source) || !this.placeQuad(patch, crisp)) return;
+    const polygon = clipPolygon(this.quad, this.edges);
+    if (!polygon) return;
+    const { fill } = this;
+    fill.pixels = patch.pixels;
+    fill.tint = tint;
+    fill.alpha = this.alpha * alpha;
+    fill.mask = undefined;
+    if (!this.masking) {
+      this.list.add(polygon, fill);
+      return;
+    }
+    for (const piece of this.masking.pieces) {
+      const part = clipPolygon(polygon, piece.edges);
+      fill.mask = piece.image;
+      if (part) this.list.add(part, fill);
+    }
+  }
+
+  private visit(node: DisplayObject, transform: Matrix, alpha: number, depth: number): void {
+    const { edges, masking, fill } = this;
+    const { blendMode, colorMatrix } = fill;
+    if (node.blendMode !== 'normal') fill.blendMode = node.blendMode;
+    if (node.colorMatrix) fill.colorMatrix = node.colorMatrix;
+    if (node.clip) this.edges = [...edges, ...rectEdges(node.clip, transform)];
+    if (node.mask) this.beginMask(node.mask, new Matrix().setProduct(transform, node.maskMatrix(node.mask)));
+    this.transform = transform;
+    this.alpha = alpha;
+    node.paint(this);
+    if (node instanceof Container) {
+      this.matrices[depth] ??= new Matrix();
+      const inner = this.matrices[depth];
+      for (const child of node.children) {
+        if (!child.visible || !(child.alpha > 0) || child.isMask) continue;
+        this.visit(child, inner.setProduct(transform, child.localMatrix), alpha * Math.min(child.alpha, 1), depth + 1);
+      }
+    }
+    this.edges = edges;
+    this.masking = masking;
+    fill.blendMode = blendMode;
+    fill.colorMatrix = colorMatrix;
+  }
+
+  private beginMask(mask: DisplayObject, transform: Matrix): void {
+    if (this.masking) this.edges = [...this.edges, ...this.masking.box];
+    this.masking = { pieces: piecesOf(mask, transform, this.resolution), box: rectEdges(mask.getBounds(), transform) };
+  }
+
+  /** False when the patch lies outside the target. */
+  private placeQuad({ pixels, from, to }: Patch, crisp: boolean): boolean {
+    const { a, b, c, d, tx, ty } = this.transform;
+    let x = a * to[0] + c * to[1] + tx;
+    let y = b * to[0] + d * to[1] + ty;
+    if (crisp && b === 0 && c === 0 && Math.abs(a * to[2] - from[2]) < 0.01) {
+      x = Math.round(x);
+      y = Math.round(y);
+    }
+    const acrossX = a * to[2];
+    const acrossY = b * to[2];
+    const downX = c * to[3];
+    const downY = d * to[3];
+    const isInSight =
+      x + Math.max(acrossX, 0) + Math.max(downX, 0) > 0 &&
+      y + Math.max(acrossY, 0) + Math.max(downY, 0) > 0 &&
+      x + Math.min(acrossX, 0) + Math.min(downX, 0) < this.width &&
+      y + Math.min(acrossY, 0) + Math.min(downY, 0) < this.height;
+    if (!isInSight) return false;
+    let index = 0;
+    for (const vertex of this.quad) {
+      const across = index === 1 || index === 2 ? 1 : 0;
+      const down = index++ >> 1;
+      vertex.x = x + across * acrossX + down * downX;
+      vertex.y = y + across * acrossY + down * downY;
+      vertex.u = pixels ? (from[0] + across * from[2]) / pixels.width : 0;
+      vertex.v = pixels ? (from[1] + down * from[3]) / pixels.height : 0;
+    }
+    return true;
+  }
+}

@@ -1,0 +1,142 @@
+import {
+  Buffer,
+  BufferUsage,
+  Geometry,
+  GlProgram,
+  ImageSource,
+  RenderContainer,
+  RenderTexture,
+  Shader,
+  State,
+  Texture,
+  type TextureSource,
+  UniformGroup,
+  WebGLRenderer,
+} from 'pixi.js';
+import type { ColorMatrix } from '../color';
+import { createCanvas, type Pixels } from '../display/Pixels';
+import { type Batch, type DrawList, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './DrawList';
+import { fragmentShader, vertexShader } from './shaders';
+
+const BACKGROUND = 0x1d1613;
+const QUAD_CORNERS = [0, 1, 2, 0, 2, 3];
+
+function quadIndices(quads: number): Uint32Array {
+  return new Uint32Array(quads * 6).map((_, at) => Math.floor(at / 6) * 4 + (QUAD_CORNERS[at % 6] ?? 0));
+}
+
+/** Hands draw lists to the graphics card. This is the only file that knows the rendering library. */
+export class Renderer {
+  /** How many images one draw call can use, beside a mask. */
+  readonly imagesPerBatch: number;
+  private readonly sources = new WeakMap<Pixels, TextureSource>();
+  private readonly vertices = new Buffer({ data: new Uint32Array(1), usage: BufferUsage.VERTEX, shrinkToFit: false });
+  private readonly indices = new Buffer({ data: quadIndices(1), usage: BufferUsage.INDEX });
+  private readonly projection = new Float32Array(4);
+  private readonly colorMatrix = new Float32Array(16);
+  private readonly colorOffset = new Float32Array(4);
+  private readonly state = State.for2d();
+  private readonly scene = new RenderContainer({ render: () => this.drawBatches() });
+  private readonly uniforms: UniformGroup;
+  private readonly geometry: Geometry;
+  private readonly shader: Shader;
+  private batches: readonly Batch[] = [];
+
+  private constructor(private readonly gl: WebGLRenderer) {
+    const slots = Math.min(16, gl.limits.maxBatchableTextures);
+    this.imagesPerBatch = slots - 1;
+    const attribute = { buffer: this.vertices, stride: WORDS_PER_VERTEX * 4 };
+    this.geometry = new Geometry({
+      attributes: {
+        aPosition: { ...attribute, format: 'float32x2', offset: 0 },
+        aPlaces: { ...attribute, format: 'float32x4', offset: 8 },
+        aColor: { ...attribute, format: 'unorm8x4', offset: 24 },
+        aSwitches: { ...attribute, format: 'unorm8x4', offset: 28 },
+      },
+      indexBuffer: this.indices,
+    });
+    this.uniforms = new UniformGroup({
+      uImages: { value: new Int32Array(slots).map((_, slot) => slot), type: 'i32', size: slots },
+      uProjection: { value: this.projection, type: 'vec4<f32>' },
+      uColorMatrix: { value: this.colorMatrix, type: 'mat4x4<f32>' },
+      uColorOffset: { value: this.colorOffset, type: 'vec4<f32>' },
+    });
+    // At medium precision a phone cannot tell the pixels of a large atlas apart.
+    const program = { vertex: vertexShader, fragment: fragmentShader(slots - 1), preferredFragmentPrecision: 'highp' };
+    this.shader = new Shader({ glProgram: new GlProgram(program), resources: { uniforms: this.uniforms } });
+  }
+
+  static async create(canvas: HTMLCanvasElement): Promise<Renderer> {
+    const gl = new WebGLRenderer();
+    await gl.init({ canvas, background: BACKGROUND, antialias: false, resolution: 1, skipExtensionImports: true });
+    return new Renderer(gl);
+  }
+
+  resize(width: number, height: number): void {
+    this.gl.resize(width, height);
+  }
+
+  draw(list: DrawList): void {
+    this.projection.set([2 / this.gl.width, -2 / this.gl.height, -1, 1]);
+    this.upload(list);
+    this.gl.render({ container: this.scene });
+  }
+
+  /** Draws into a plain canvas, which can be read for hit tests and outlives a lost context. */
+  capture(list: DrawList, width: number, height: number): HTMLCanvasElement {
+    const target = RenderTexture.create({ width, height });
+    this.projection.set([2 / width, 2 / height, -1, -1]);
+    this.upload(list);
+    this.gl.render({ container: this.scene, target, clear: true, clearColor: [0, 0, 0, 0] });
+    const context = createCanvas(width, height, true);
+    const image = context.createImageData(width, height);
+    const { data } = image;
+    data.set(this.gl.texture.getPixels(target).pixels);
+    target.destroy(true);
+    // The card's colours are multiplied by their opacity, and a canvas wants them plain.
+    for (let at = 0; at < data.length; at++) {
+      if (at % 4 < 3) data[at] = ((data[at] ?? 0) * 255) / (data[at | 3] || 255);
+    }
+    context.putImageData(image, 0, 0);
+    return context.canvas;
+  }
+
+  private upload(list: DrawList): void {
+    if (this.indices.data.length < list.quads * 6) this.indices.data = quadIndices(list.words.length / WORDS_PER_QUAD);
+    this.vertices.setDataWithSize(list.words, list.quads * WORDS_PER_QUAD, true);
+    this.batches = list.batches;
+  }
+
+  private drawBatches(): void {
+    const { gl, geometry, shader, state } = this;
+    for (const { images, mask, colorMatrix, erases, firstQuad, quads } of this.batches) {
+      for (let slot = 0; slot <= this.imagesPerBatch; slot++) {
+        gl.texture.bind(this.sourceOf(slot === this.imagesPerBatch ? mask : images[slot]), slot);
+      }
+      if (colorMatrix) this.setColorMatrix(colorMatrix);
+      this.uniforms.update();
+      state.blendMode = erases ? 'erase' : 'normal';
+      gl.encoder.draw({ geometry, shader, state, size: quads * 6, start: firstQuad * 6 });
+    }
+  }
+
+  private setColorMatrix(matrix: ColorMatrix): void {
+    for (let row = 0; row < 4; row++) {
+      this.colorMatrix.set(matrix.slice(row * 5, row * 5 + 4), row * 4);
+      this.colorOffset[row] = matrix[row * 5 + 4] ?? 0;
+    }
+  }
+
+  private sourceOf(pixels: Pixels | undefined): TextureSource {
+    if (!pixels?.source) return Texture.EMPTY.source;
+    const known = this.sources.get(pixels);
+    if (known) return known;
+    const source = new ImageSource({ resource: pixels.source, autoGenerateMipmaps: pixels.shrinks });
+    this.sources.set(pixels, source);
+    pixels.onDestroy = () => {
+      source.destroy();
+      this.sources.delete(pixels);
+    };
+    return source;
+  }
+}

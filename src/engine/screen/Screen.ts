@@ -1,0 +1,149 @@
+import type { DisplayObject } from '../display/DisplayObject';
+import { Raster } from '../display/Raster';
+import type { Stage } from '../display/Stage';
+import type { Point } from '../geometry';
+import { Matrix } from '../Matrix';
+import { DrawList } from './DrawList';
+import { Painter } from './Painter';
+import { listenToPointer } from './pointerInput';
+import { Renderer } from './Renderer';
+
+/** Kept free between a field that is being edited and the phone's keyboard, in page pixels. */
+const KEYBOARD_GAP = 12;
+
+/** The stage's place in the page: its canvas, the pointer on it, and the input element laid over it. */
+export class Screen {
+  /** Of the last picture, and how many pictures have gone to the graphics card. */
+  readonly stats = { drawCalls: 0, quads: 0, framesDrawn: 0 };
+  /** Holds the canvas and the overlay, and moves up when a keyboard would hide the overlay. */
+  private readonly frame = document.createElement('div');
+  private shown: DrawList;
+  private next: DrawList;
+  private isStale = true;
+  private isContextLost = false;
+  private overlay: HTMLElement | undefined;
+  /** Page pixels for each stage unit, and screen pixels for each page pixel. */
+  private scale = 1;
+  private ratio = 1;
+
+  private constructor(
+    private readonly stage: Stage,
+    private readonly host: HTMLElement,
+    private readonly canvas: HTMLCanvasElement,
+    private readonly renderer: Renderer,
+  ) {
+    this.shown = new DrawList(renderer.imagesPerBatch);
+    this.next = new DrawList(renderer.imagesPerBatch);
+    canvas.style.cssText =
+      'display:block;width:100%;height:100%;touch-action:none;user-select:none;-webkit-tap-highlight-color:transparent';
+    this.frame.style.cssText = 'position:relative;width:0';
+    this.frame.append(canvas);
+    host.append(this.frame);
+    this.resize();
+    this.listen();
+  }
+
+  static async open(stage: Stage, elementId: string): Promise<Screen> {
+    const host = document.getElementById(elementId);
+    if (!host) throw new Error(`The page has no element "${elementId}"`);
+    const canvas = document.createElement('canvas');
+    return new Screen(stage, host, canvas, await Renderer.create(canvas));
+  }
+
+  draw(): void {
+    if (this.isContextLost) return;
+    if (this.ratio !== devicePixelRatio) this.resize();
+    const list = this.next;
+    new Painter(list, this.canvas.width, this.canvas.height, this.scale * this.ratio).paintRoot(this.stage);
+    Raster.sweep();
+    if (!this.isStale && list.equals(this.shown)) return;
+    this.renderer.draw(list);
+    [this.shown, this.next] = [list, this.shown];
+    this.isStale = false;
+    Object.assign(this.stats, { drawCalls: list.batches.length, quads: list.quads });
+    this.stats.framesDrawn++;
+  }
+
+  /** A picture of an object's own space, with one pixel for each unit. */
+  capture(object: DisplayObject, width: number, height: number): HTMLCanvasElement {
+    new Painter(this.next, width, height, 1).paintRoot(object);
+    return this.renderer.capture(this.next, width, height);
+  }
+
+  /** Where a point of the stage lies in the browser's window. */
+  toPage(x: number, y: number): Point {
+    const { left, top } = this.canvas.getBoundingClientRect();
+    return { x: left + x * this.scale, y: top + y * this.scale };
+  }
+
+  showOverlay(element: HTMLElement): void {
+    this.overlay = element;
+    this.frame.append(element);
+  }
+
+  /** Lays the element over a display object, and keeps it above the keyboard. */
+  placeOverlay(element: HTMLElement, area: DisplayObject): void {
+    const toFrame = new Matrix().setPose(0, 0, 0, this.scale, this.scale);
+    const { a, b, c, d, tx, ty } = toFrame.setProduct(toFrame, area.globalMatrix());
+    const { width, height } = area;
+    Object.assign(element.style, {
+      width: `${width}px`,
+      height: `${height}px`,
+      transform: `matrix(${[a, b, c, d, tx, ty]})`,
+    });
+    const inSight = visualViewport ? visualViewport.offsetTop + visualViewport.height : innerHeight;
+    const covered = this.frame.offsetHeight - inSight;
+    const lift = Math.min(covered, ty, ty + d * height + KEYBOARD_GAP - inSight);
+    this.frame.style.top = `${-Math.max(0, lift)}px`;
+  }
+
+  hideOverlay(element: HTMLElement): void {
+    this.overlay = undefined;
+    this.frame.style.top = '0';
+    element.blur();
+    element.remove();
+  }
+
+  private listen(): void {
+    const { canvas, stage } = this;
+    listenToPointer(canvas, stage.touch, (x, y) => {
+      const origin = this.toPage(0, 0);
+      return { x: (x - origin.x) / this.scale, y: (y - origin.y) / this.scale };
+    });
+    new ResizeObserver(() => {
+      if (!this.isKeyboardResize() && this.resize()) stage.draw();
+    }).observe(this.host);
+    canvas.addEventListener('webglcontextlost', () => {
+      this.isContextLost = true;
+    });
+    canvas.addEventListener('webglcontextrestored', () => {
+      this.isContextLost = false;
+      this.isStale = true;
+    });
+    document.addEventListener('visibilitychange', () => {
+      this.isStale = true;
+      if (document.hidden) stage.touch.abort();
+      stage.emit(document.hidden ? 'background' : 'foreground');
+    });
+  }
+
+  /** Some phones shrink the page for their keyboard; the game must not shrink with it. */
+  private isKeyboardResize(): boolean {
+    const keepsWidth = this.host.clientWidth === this.frame.offsetWidth;
+    return this.overlay !== undefined && keepsWidth && matchMedia('(pointer: coarse)').matches;
+  }
+
+  /** Gives the canvas one pixel for each of the screen's. False when there was nothing to change. */
+  private resize(): boolean {
+    const { clientWidth: width, clientHeight: height } = this.host;
+    const { offsetWidth, offsetHeight } = this.frame;
+    const isSame = width === offsetWidth && height === offsetHeight && this.ratio === devicePixelRatio;
+    if (isSame || width === 0 || height === 0) return false;
+    this.ratio = devicePixelRatio;
+    Object.assign(this.frame.style, { width: `${width}px`, height: `${height}px` });
+    this.renderer.resize(Math.round(width * this.ratio), Math.round(height * this.ratio));
+    this.isStale = true;
+    this.scale = this.stage.fit(width, height);
+    return true;
+  }
+}

@@ -1,0 +1,41 @@
+import type { Point } from '../geometry';
+import type { TouchRouter } from '../touch/TouchRouter';
+
+const PIXELS_PER_WHEEL_LINE = 32;
+
+/** Feeds the router with the first finger (or the left button) on the canvas; further fingers are ignored. */
+export function listenToPointer(
+  canvas: HTMLCanvasElement,
+  router: TouchRouter,
+  toStage: (x: number, y: number) => Point,
+): void {
+  let finger: number | undefined;
+  const follow = (type: 'pointermove' | 'pointerup' | 'pointercancel', handle: (at: Point) => void) =>
+    canvas.addEventListener(type, (event) => {
+      if (event.pointerId !== finger) return;
+      if (type !== 'pointermove') finger = undefined;
+      handle(toStage(event.clientX, event.clientY));
+    });
+
+  canvas.addEventListener('pointerdown', (event) => {
+    if (!event.isPrimary || event.button !== 0) return;
+    finger = event.pointerId;
+    canvas.setPointerCapture(finger);
+    const { x, y } = toStage(event.clientX, event.clientY);
+    router.begin(x, y);
+  });
+  follow('pointermove', ({ x, y }) => router.move(x, y));
+  follow('pointerup', ({ x, y }) => router.end(x, y));
+  follow('pointercancel', () => router.abort());
+
+  const wheel = (event: WheelEvent) => {
+    event.preventDefault();
+    const unit = event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? 1 : PIXELS_PER_WHEEL_LINE;
+    const from = toStage(event.clientX, event.clientY);
+    const to = toStage(event.clientX + event.deltaX * unit, event.clientY + event.deltaY * unit);
+    router.wheel(from.x, from.y, to.x - from.x, to.y - from.y);
+  };
+  canvas.addEventListener('wheel', wheel, { passive: false });
+  // A mouse-down would take the focus from the text editor that the same tap has just opened.
+  for (const type of ['mousedown', 'contextmenu']) canvas.addEventListener(type, (event) => event.preventDefault());
+}

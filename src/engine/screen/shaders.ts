@@ -1,0 +1,46 @@
+const VARYINGS = `
+varying vec4 vPlaces;
+varying vec4 vColor;
+varying vec4 vSwitches;`;
+
+/** `aPlaces` holds the places in the image and the mask; `aSwitches` the image's slot, add, colour matrix and mask. */
+export const vertexShader = `
+attribute vec2 aPosition;
+attribute vec4 aPlaces;
+attribute vec4 aColor;
+attribute vec4 aSwitches;
+uniform vec4 uProjection;
+${VARYINGS}
+void main() {
+  gl_Position = vec4(aPosition * uProjection.xy + uProjection.zw, 0.0, 1.0);
+  vPlaces = aPlaces;
+  vColor = vec4(aColor.rgb * aColor.a, aColor.a);
+  vSwitches = vec4(aSwitches.x * 255.0, aSwitches.yzw);
+}`;
+
+/** Leans towards the larger copy of a shrunk image, which is sharper. */
+const MIP_BIAS = '-0.6';
+
+/** The slot after the images holds the mask. Colours are premultiplied, so one without opacity adds. */
+export function fragmentShader(images: number): string {
+  const lookups = Array.from(
+    { length: images },
+    (_, slot) => `if (vSwitches.x < ${slot}.5) color = texture2D(uImages[${slot}], vPlaces.xy, ${MIP_BIAS});`,
+  );
+  return `
+uniform sampler2D uImages[${images + 1}];
+uniform mat4 uColorMatrix;
+uniform vec4 uColorOffset;
+${VARYINGS}
+void main() {
+  vec4 color = vec4(1.0);
+  ${lookups.join('\n  else ')}
+  if (vSwitches.z > 0.5 && color.a > 0.0) {
+    color = clamp(vec4(color.rgb / color.a, color.a) * uColorMatrix + uColorOffset, 0.0, 1.0);
+    color.rgb *= color.a;
+  }
+  if (vSwitches.w > 0.5) color *= texture2D(uImages[${images}], vPlaces.zw).a;
+  color *= vColor;
+  gl_FragColor = vec4(color.rgb, color.a * (1.0 - vSwitches.y));
+}`;
+}
