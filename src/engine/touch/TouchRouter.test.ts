@@ -1,0 +1,66 @@
+import { afterEach, expect, test } from 'vitest';
+import { Container } from '../display/Container';
+import { Shape } from '../display/Shape';
+import { stage } from '../display/Stage';
+
+const block = (name: string, values: Partial<Shape> = {}) =>
+  Object.assign(new Shape().rect(0, 0, 100, 100), { name, touchable: true }, values);
+
+afterEach(() => stage.removeChildren());
+
+test.each<[string, Partial<Container>, Partial<Shape>, string]>([
+  ['the front child', {}, {}, 'child'],
+  ['what is behind an empty area', { touchable: true, width: 100, height: 100 }, { x: 60 }, 'back'],
+  ['a solid container', { touchable: true, solid: true, width: 100, height: 100 }, { x: 60 }, 'group'],
+  ['what is behind a child that takes no touches', {}, { touchable: false }, 'back'],
+  ['the container of such a child', { touchable: true }, { touchable: false }, 'group'],
+  ['a container that keeps touches from its children', { touchable: true, touchChildren: false }, {}, 'group'],
+  ['what is behind a hidden child', {}, { visible: false }, 'back'],
+  ['what is behind a child of scale 0', {}, { scale: 0 }, 'back'],
+  ['a mirrored child', {}, { x: 100, scaleX: -1 }, 'child'],
+  ['what is behind a clipped part', { clip: { x: 0, y: 0, width: 40, height: 100 } }, {}, 'back'],
+  ['what is behind a masked part', {}, { mask: new Shape().sector(40, 40, 40, 90, 360) }, 'back'],
+  ['a child within its mask', {}, { x: 30, mask: new Shape().sector(40, 40, 40, 0, 90) }, 'child'],
+])('a touch lands on %s', (_, groupValues, childValues, expected) => {
+  stage.addChild(block('back'));
+  stage.addChild(Object.assign(new Container(), { name: 'group' }, groupValues)).addChild(block('child', childValues));
+  expect(stage.hitTest(50, 50).name).toBe(expected);
+});
+
+function pair() {
+  const group = stage.addChild(Object.assign(new Container(), { name: 'group' }));
+  const left = group.addChild(block('left'));
+  group.addChild(block('right', { x: 100 }));
+  const heard: string[] = [];
+  for (const type of ['touchBegin', 'touchMove', 'touchEnd', 'tap', 'releaseOutside', 'touchCancel'] as const) {
+    group.on(type, ({ target }) => heard.push(`${type}:${target.name}`));
+  }
+  return { left, heard };
+}
+
+test.each([
+  [90, 'touchMove:left touchEnd:left tap:left'],
+  [105, 'touchMove:right touchEnd:right releaseOutside:left tap:group'],
+  [180, 'touchMove:right touchEnd:right releaseOutside:left'],
+])('a press at 95 that lifts at %i', (x, expected) => {
+  const { heard } = pair();
+  stage.touch.begin(95, 50);
+  stage.touch.move(x, 50);
+  stage.touch.end(x, 50);
+  expect(heard.slice(1).join(' ')).toBe(expected);
+});
+
+test('a cancelled press still ends but does not tap, and a stopped event does not bubble', () => {
+  const { left, heard } = pair();
+  left.on('touchBegin', (touch) => touch.stopPropagation());
+  stage.touch.begin(50, 50);
+  stage.touch.cancel();
+  stage.touch.end(50, 50);
+  expect(heard).toEqual(['touchCancel:left', 'touchEnd:left']);
+});
+
+test('deferred layout runs before a hit test', () => {
+  const { left } = pair();
+  stage.defer(() => stage.defer(() => Object.assign(left, { y: 300 })));
+  expect(stage.hitTest(50, 350)).toBe(left);
+});
