@@ -1,0 +1,18 @@
+import type { DisplayEvents } from '#engine';
+import { Button } from './Button';
+import type { Skin } from './skin/Skin';
+
+/** A button that a tap selects and unselects. Only the player's doing raises "change". */
+export class CheckBox extends Button {
+  declare readonly eventTypes: DisplayEvents & { change: [selected: boolean] };
+
+  constructor(skin: Skin) {
+    super(skin);
+    this.on('tap', this.toggle, this);
+  }
+
+  private toggle(): void {
+    this.selected = !this.selected;
+    this.emit('change', this.selected);
+  }
+}

@@ -1,0 +1,98 @@
+import { Bitmap, loader, report, Texture } from '#engine';
+import type { Box } from '#engine/formats';
+import { UiElement } from './UiElement';
+
+let assetRoot = 'resource/';
+
+/** Where the sources that begin with "assets/" lie. */
+export function setAssetRoot(root: string): void {
+  assetRoot = root;
+}
+
+/** A picture, at its own size or stretched. A nine-slice picture keeps its corners. */
+export class Image extends UiElement {
+  override touchChildren = false;
+  private readonly bitmap = this.addChild(new Bitmap());
+  private asked = '';
+
+  constructor(source = '') {
+    super();
+    this.source = source;
+  }
+
+  /** A resource key, the name of a sheet's picture, or an address (which has a "/"). "" shows nothing. */
+  get source(): string {
+    return this.asked;
+  }
+  set source(source: string) {
+    const isAddress = source.includes('/');
+    const name = source.startsWith('assets/') ? assetRoot + source : source;
+    this.texture = source ? loader.getTexture(name) : undefined;
+    this.asked = source;
+    if (!source || this.texture) return;
+    void (isAddress ? loader.loadUrl(name, 'image') : loader.load(name)).then((loaded) => {
+      if (loaded !== undefined && !(loaded instanceof Texture)) report(`${source} is not a picture`);
+      else if (this.asked === source) this.show(loaded);
+    });
+  }
+
+  get texture(): Texture | undefined {
+    return this.bitmap.texture;
+  }
+  /** Takes the place of the source, also of one that is still loading. */
+  set texture(texture: Texture | undefined) {
+    this.asked = '';
+    this.show(texture);
+  }
+
+  /** The stretching centre, in place of the picture's own. */
+  get grid(): Box | undefined {
+    return this.bitmap.grid;
+  }
+  set grid(grid: Box | undefined) {
+    this.bitmap.grid = grid;
+  }
+
+  /** Repeats the picture in place of stretching it. */
+  get tile(): boolean {
+    return this.bitmap.tile;
+  }
+  set tile(tile: boolean) {
+    this.bitmap.tile = tile;
+  }
+
+  get tint(): number {
+    return this.bitmap.tint;
+  }
+  set tint(tint: number) {
+    this.bitmap.tint = tint;
+  }
+
+  /** Lets touches on transparent pixels through. */
+  get pixelHitTest(): boolean {
+    return this.bitmap.pixelHitTest;
+  }
+  set pixelHitTest(exact: boolean) {
+    this.bitmap.pixelHitTest = exact;
+  }
+
+  // A background that is stretched over its parent must not decide the parent's size.
+  protected override measureWidth(): number {
+    return this.left !== undefined && this.right !== undefined ? 0 : (this.texture?.width ?? 0);
+  }
+
+  protected override measureHeight(): number {
+    return this.top !== undefined && this.bottom !== undefined ? 0 : (this.texture?.height ?? 0);
+  }
+
+  protected override arrange(width: number, height: number): void {
+    this.bitmap.width = width;
+    this.bitmap.height = height;
+  }
+
+  private show(texture: Texture | undefined): void {
+    const before = this.texture;
+    this.bitmap.texture = texture;
+    if (texture?.width !== before?.width || texture?.height !== before?.height) this.invalidateLayout();
+  }
+}

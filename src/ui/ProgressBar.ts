@@ -1,0 +1,37 @@
+import { Label } from './Label';
+import { Range } from './Range';
+import type { Skin } from './skin/Skin';
+import { UiElement, watch } from './UiElement';
+
+/** Uncovers the skin's "fill" from the left, and writes into its "caption" if it has one. */
+export class ProgressBar extends Range {
+  /** The caption's text. It gets the value as it was set, also one above the maximum. */
+  declare labelFunction: (value: number, maximum: number) => string;
+
+  static {
+    const labelFunction = (value: number, maximum: number) => `${value}/${maximum}`;
+    watch(ProgressBar.prototype, { labelFunction }, (bar) => bar.valueChanged());
+  }
+
+  constructor(skin: Skin) {
+    super(skin);
+    this.valueChanged();
+  }
+
+  setProgress(value: number, maximum: number): void {
+    this.maximum = maximum;
+    this.value = value;
+  }
+
+  protected override valueChanged(): void {
+    super.valueChanged();
+    const caption = this.optionalPart('caption', Label);
+    if (caption) caption.text = this.labelFunction(this.value, this.maximum);
+  }
+
+  protected override arrange(width: number, height: number): void {
+    super.arrange(width, height);
+    const fill = this.optionalPart('fill', UiElement);
+    if (fill) fill.clip = { x: 0, y: 0, width: fill.width * this.ratio, height: fill.height };
+  }
+}

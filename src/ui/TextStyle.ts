@@ -1,0 +1,11 @@
+/** The look of a label's text. The theme keeps the named ones. */
+export interface TextStyle {
+  size: number;
+  color: number;
+  bold?: boolean;
+  fontFamily?: string;
+  /** Width of the outline. */
+  stroke?: number;
+  strokeColor?: number;
+  lineSpacing?: number;
+}

@@ -1,0 +1,256 @@
+import { type Change, Container, type DisplayObject, type Rect, stage } from '#engine';
+
+type Pin = number | undefined;
+
+const PINS = ['left', 'right', 'top', 'bottom', 'centerX', 'centerY'] as const;
+const LAYOUT_PROPS = [
+  ...PINS,
+  ...['percentWidth', 'percentHeight', 'minWidth', 'maxWidth', 'minHeight', 'maxHeight'],
+  ...['layoutScale', 'anchorCenter', 'keepSpace'],
+];
+
+/** A list that measures new rows needs a second round, and each list inside those rows another. */
+const MAX_ROUNDS = 12;
+
+const clamp = (size: number, min: Pin, max: Pin) => Math.max(min ?? 0, Math.min(max ?? Infinity, size));
+
+/**
+ * Makes declared properties call `onChange` when they change, in place of a dozen pairs of accessors.
+ * Their values live in `watched`, and `defaults` answers until they are set.
+ */
+export function watch<Element extends UiElement>(
+  prototype: Element,
+  defaults: Partial<Element>,
+  onChange: (element: Element) => void,
+): void {
+  for (const [key, initial] of Object.entries(defaults)) {
+    Object.defineProperty(prototype, key, {
+      get(this: Element) {
+        return this.watched[key] ?? initial;
+      },
+      set(this: Element, value: unknown) {
+        if ((this.watched[key] ?? initial) === (value ?? initial)) return;
+        this.watched[key] = value;
+        onChange(this);
+      },
+    });
+  }
+}
+
+/**
+ * Whatever a layout can place. Its size is right whenever it is read; positions follow before the next tick, drawing
+ * or touch, or at `layoutNow`. Layouts pass over display objects of other kinds, such as effects.
+ */
+export class UiElement extends Container {
+  /** Distances from the parent's edges. Two opposite pins stretch the element. Undefined frees a pin. */
+  declare left: Pin;
+  declare right: Pin;
+  declare top: Pin;
+  declare bottom: Pin;
+  /** Distance from the parent's centre; it wins over the edges. */
+  declare centerX: Pin;
+  declare centerY: Pin;
+  declare percentWidth: Pin;
+  declare percentHeight: Pin;
+  declare minWidth: Pin;
+  declare maxWidth: Pin;
+  declare minHeight: Pin;
+  declare maxHeight: Pin;
+  /** The scale that layouts make room for. They ignore the real one, so a press or a pulse moves no neighbour. */
+  declare layoutScale: number;
+  /** Keeps the anchor at the centre as the size changes. */
+  declare anchorCenter: boolean;
+  /** Keeps its place in a layout while hidden. */
+  declare keepSpace: boolean;
+  /** For `watch`. */
+  readonly watched: Record<string, unknown> = {};
+  override touchable = true;
+
+  /** True while it arranges its children, whose changes are then its own doing. */
+  protected isArranging = false;
+  private needsArranging = true;
+  private isPlacing = false;
+  private stretchedWidth: Pin;
+  private stretchedHeight: Pin;
+  private measuredWidth: Pin;
+  private measuredHeight: { atWidth: number; height: number } | undefined;
+  private placedAnchor = { x: 0, y: 0 };
+
+  static {
+    const defaults = Object.fromEntries(LAYOUT_PROPS.map((key) => [key, undefined]));
+    const initial = { ...defaults, layoutScale: 1, anchorCenter: false, keepSpace: false };
+    watch(UiElement.prototype, initial, (element) => element.invalidatePlace());
+  }
+
+  override get width(): number {
+    if (this.percentWidth !== undefined || (this.left !== undefined && this.right !== undefined)) this.layoutAbove();
+    return this.currentWidth();
+  }
+  override set width(value: number | undefined) {
+    super.width = value;
+  }
+
+  override get height(): number {
+    if (this.isPinned || this.percentWidth !== undefined || this.percentHeight !== undefined) this.layoutAbove();
+    return this.currentHeight();
+  }
+  override set height(value: number | undefined) {
+    super.height = value;
+  }
+
+  get isPinned(): boolean {
+    return PINS.some((pin) => this[pin] !== undefined);
+  }
+
+  /** Lays out at once everything that it lies in and all that lies in it. */
+  layoutNow(): void {
+    for (let round = 0; round < MAX_ROUNDS; round++) {
+      const due = [...this.ancestry(), ...this.descendants()].filter(
+        (node): node is UiElement => node instanceof UiElement && node.needsArranging,
+      );
+      if (due.length === 0) return;
+      for (const element of due) element.validate();
+    }
+  }
+
+  /** Its content has changed: it is measured and arranged again, as is whatever depends on its size. */
+  invalidateLayout(): void {
+    this.measuredWidth = undefined;
+    this.measuredHeight = undefined;
+    if (this.parent instanceof UiElement && !this.hasOwnSize) {
+      this.needsArranging = true;
+      this.parent.invalidateLayout();
+    } else this.rearrange();
+  }
+
+  /** For layouts: the width that it takes in its parent, when left alone or when stretched to `given`. */
+  boxWidth(given?: number): number {
+    return this.widthFor(given) * this.layoutScale;
+  }
+
+  /** For layouts: the height that it takes at a `boxWidth`. */
+  boxHeight(boxWidth: number, given?: number): number {
+    return this.heightFor(boxWidth / this.layoutScale, given) * this.layoutScale;
+  }
+
+  /** For layouts: puts its top left corner, stretches it, and lets it arrange its children. Undefined leaves be. */
+  place(x?: number, y?: number, width?: number, height?: number): void {
+    if (width !== this.stretchedWidth || height !== this.stretchedHeight) this.needsArranging = true;
+    this.stretchedWidth = width;
+    this.stretchedHeight = height;
+    this.isPlacing = true;
+    this.centerAnchor();
+    this.placedAnchor = { x: this.anchorX, y: this.anchorY };
+    if (x !== undefined) this.x = x + this.anchorX * this.layoutScale;
+    if (y !== undefined) this.y = y + this.anchorY * this.layoutScale;
+    this.isPlacing = false;
+    this.validate();
+  }
+
+  override getBounds(): Rect {
+    return { x: 0, y: 0, width: this.currentWidth(), height: this.currentHeight() };
+  }
+
+  /** An element that takes no touches, nor lets its children, is not even content of the group round it. */
+  override pick(x: number, y: number): DisplayObject | undefined {
+    return this.touchable || this.touchChildren ? super.pick(x, y) : undefined;
+  }
+
+  override hitTestPoint(x: number, y: number): boolean {
+    const local = this.globalToLocal(x, y);
+    return super.pick(local.x, local.y) !== undefined;
+  }
+
+  /** Hook: the width of its content. */
+  protected measureWidth(): number {
+    return 0;
+  }
+
+  /** Hook: the height of its content at a width. */
+  protected measureHeight(_width: number): number {
+    return 0;
+  }
+
+  /** Hook: fits its content to its size. */
+  protected arrange(_width: number, _height: number): void {}
+
+  protected get hasOwnSize(): boolean {
+    return this.explicitWidth !== undefined && this.explicitHeight !== undefined;
+  }
+
+  /** Asks for `arrange` alone, when nothing that it is measured by has changed. */
+  protected rearrange(): void {
+    this.needsArranging = true;
+    if (this.onStage) stage.defer(this.validate);
+  }
+
+  protected override stageChanged(onStage: boolean): void {
+    const comesWithParent = this.parent instanceof UiElement && this.parent.needsArranging;
+    if (onStage && this.needsArranging && !comesWithParent) this.rearrange();
+  }
+
+  protected override changed(change: Change): void {
+    if (this.isPlacing) return;
+    const anchorMoved = this.anchorX !== this.placedAnchor.x || this.anchorY !== this.placedAnchor.y;
+    if (change === 'size') this.invalidatePlace();
+    else if (change !== 'transform' || anchorMoved) super.changed(change);
+  }
+
+  private invalidatePlace(): void {
+    this.stretchedWidth = undefined;
+    this.stretchedHeight = undefined;
+    this.invalidateLayout();
+    if (this.parent instanceof UiElement && this.hasOwnSize) this.parent.invalidateLayout();
+  }
+
+  private readonly validate = (): void => {
+    if (!this.needsArranging || this.isArranging) return;
+    this.needsArranging = false;
+    const [width, height] = [this.currentWidth(), this.currentHeight()];
+    this.centerAnchor();
+    this.isArranging = true;
+    try {
+      this.arrange(width, height);
+    } finally {
+      this.isArranging = false;
+    }
+  };
+
+  /** The elements that it lies in and itself, outermost first, but none from the one now at work upwards. */
+  private ancestry(): UiElement[] {
+    if (this.isArranging) return [];
+    return this.parent instanceof UiElement ? [...this.parent.ancestry(), this] : [this];
+  }
+
+  private layoutAbove(): void {
+    if (this.parent instanceof UiElement) for (const element of this.parent.ancestry()) element.validate();
+  }
+
+  private centerAnchor(): void {
+    if (!this.anchorCenter) return;
+    this.anchorX = this.currentWidth() / 2;
+    this.anchorY = this.currentHeight() / 2;
+  }
+
+  private currentWidth(): number {
+    return this.widthFor(this.stretchedWidth);
+  }
+
+  private currentHeight(): number {
+    return this.heightFor(this.currentWidth(), this.stretchedHeight);
+  }
+
+  private widthFor(given: Pin): number {
+    const width = given === undefined ? this.explicitWidth : given / this.layoutScale;
+    if (width === undefined) this.measuredWidth ??= this.measureWidth();
+    return clamp(width ?? this.measuredWidth ?? 0, this.minWidth, this.maxWidth);
+  }
+
+  private heightFor(width: number, given: Pin): number {
+    const height = given === undefined ? this.explicitHeight : given / this.layoutScale;
+    if (height === undefined && this.measuredHeight?.atWidth !== width) {
+      this.measuredHeight = { atWidth: width, height: this.measureHeight(width) };
+    }
+    return clamp(height ?? this.measuredHeight?.height ?? 0, this.minHeight, this.maxHeight);
+  }
+}

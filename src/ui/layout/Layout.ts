@@ -1,0 +1,63 @@
+import type { UiElement } from '../UiElement';
+
+/** Where children stand across a row or column. "stretch" widens those without a size and centres the rest. */
+export type Align = 'start' | 'center' | 'end' | 'stretch';
+
+/** Where children stand along a row or column that has room to spare. */
+export type Justify = 'start' | 'center' | 'end' | 'between';
+
+/** All round, or clockwise from the top; a side left out is like its opposite. */
+export type Padding = number | readonly [top: number, right: number, bottom?: number, left?: number];
+
+export interface Area {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+export interface Spacing {
+  gap: number;
+  /** Between the lines of tiles; `gap` when absent. */
+  lineGap: number | undefined;
+  /** Tiles to a line; as many as fit when absent. */
+  columns: number | undefined;
+  align: Align;
+  justify: Justify;
+}
+
+/** Widths come first and heights follow from them, because text wraps. */
+export interface Layout {
+  width(children: readonly UiElement[], spacing: Spacing): number;
+  height(children: readonly UiElement[], width: number, spacing: Spacing): number;
+  arrange(children: readonly UiElement[], area: Area, spacing: Spacing): void;
+}
+
+/** Padding as its top left offset and the width and height that it takes. */
+export function insetsOf(padding: Padding): Area {
+  const [top, right = top, bottom = top, left = right] = typeof padding === 'number' ? ([padding] as const) : padding;
+  return { x: left, y: top, width: left + right, height: top + bottom };
+}
+
+export const largest = (sizes: readonly number[]): number => sizes.reduce((most, size) => Math.max(most, size), 0);
+
+/** The length of sizes laid end to end. */
+export const span = (sizes: readonly number[], gap: number): number =>
+  sizes.reduce((sum, size) => sum + size, 0) + gap * Math.max(0, sizes.length - 1);
+
+export function alignedAt(align: Align | Justify, spare: number): number {
+  if (align === 'end') return spare;
+  return align === 'center' || align === 'stretch' ? Math.round(spare / 2) : 0;
+}
+
+/** Where each of the sizes starts when they share `room`. */
+export function spread(sizes: readonly number[], room: number, gap: number, justify: Justify): number[] {
+  const spare = room - span(sizes, gap);
+  const step = justify === 'between' && sizes.length > 1 ? gap + Math.max(0, spare) / (sizes.length - 1) : gap;
+  let next = alignedAt(justify, spare);
+  return sizes.map((size) => {
+    const start = Math.round(next);
+    next += size + step;
+    return start;
+  });
+}

@@ -1,0 +1,64 @@
+import { EventDispatcher } from '#engine';
+
+export type CollectionChange = { kind: 'reset' } | { kind: 'add' | 'remove' | 'update'; index: number };
+
+/** Items that tell the lists showing them when they change. */
+export class Collection<Item> extends EventDispatcher<{ change: [change: CollectionChange] }> {
+  private items: Item[];
+
+  constructor(items: readonly Item[] = []) {
+    super();
+    this.items = [...items];
+  }
+
+  get source(): readonly Item[] {
+    return this.items;
+  }
+
+  /** Takes a copy, so later changes to the given array never put a list out of step. */
+  set source(items: readonly Item[]) {
+    this.items = [...items];
+    this.refresh();
+  }
+
+  get length(): number {
+    return this.items.length;
+  }
+
+  at(index: number): Item | undefined {
+    return this.items[index];
+  }
+
+  add(item: Item, index = this.items.length): void {
+    const place = Math.max(0, Math.min(index, this.items.length));
+    this.items.splice(place, 0, item);
+    this.emit('change', { kind: 'add', index: place });
+  }
+
+  removeAt(index: number): void {
+    if (!(index in this.items)) return;
+    this.items.splice(index, 1);
+    this.emit('change', { kind: 'remove', index });
+  }
+
+  remove(item: Item): void {
+    this.removeAt(this.items.indexOf(item));
+  }
+
+  /** Replaces one item in place: only its row is drawn again. */
+  replaceAt(index: number, item: Item): void {
+    if (!(index in this.items)) return;
+    this.items[index] = item;
+    this.emit('change', { kind: 'update', index });
+  }
+
+  /** Draws the row of a changed item again. */
+  itemChanged(item: Item): void {
+    this.replaceAt(this.items.indexOf(item), item);
+  }
+
+  /** Draws every row again. */
+  refresh(): void {
+    this.emit('change', { kind: 'reset' });
+  }
+}

@@ -1,0 +1,71 @@
+/** Where the lines of a list lie along it. A line never yet shown is taken to be as long as the first one measured. */
+export class Lines {
+  private count = 0;
+  private gap = 0;
+  private sizes: (number | undefined)[] = [];
+  private typical: number | undefined;
+  /** One more than there are lines; empty while stale. */
+  private starts: number[] = [];
+
+  get hasEstimate(): boolean {
+    return this.typical !== undefined;
+  }
+
+  get length(): number {
+    return Math.max(0, this.startOf(this.count) - this.gap);
+  }
+
+  setShape(count: number, gap: number): void {
+    if (count === this.count && gap === this.gap) return;
+    this.count = count;
+    this.gap = gap;
+    this.sizes.length = count;
+    this.starts = [];
+  }
+
+  forget(): void {
+    this.sizes = [];
+    this.typical = undefined;
+    this.starts = [];
+  }
+
+  /** Keeps the measured sizes with their lines when one is put in or taken out. */
+  splice(line: number, by: 1 | -1): void {
+    if (by > 0) this.sizes.splice(line, 0, undefined);
+    else this.sizes.splice(line, 1);
+    this.starts = [];
+  }
+
+  sizeOf(line: number): number {
+    return this.sizes[line] ?? this.typical ?? 0;
+  }
+
+  measured(line: number, size: number): void {
+    if (size !== this.sizeOf(line)) this.starts = [];
+    this.sizes[line] = size;
+    // A collapsed first row would put every other line in sight at once.
+    if (size > 0) this.typical ??= size;
+  }
+
+  startOf(line: number): number {
+    if (this.starts.length === 0) {
+      let start = 0;
+      for (let each = 0; each <= this.count; each++) {
+        this.starts.push(start);
+        start += this.sizeOf(each) + this.gap;
+      }
+    }
+    return this.starts[line] ?? 0;
+  }
+
+  /** The last line that starts at or before the position. */
+  lineAt(position: number): number {
+    let [low, high] = [0, this.count - 1];
+    while (low < high) {
+      const middle = Math.ceil((low + high) / 2);
+      if (this.startOf(middle) <= position) low = middle;
+      else high = middle - 1;
+    }
+    return low;
+  }
+}

@@ -1,0 +1,264 @@
+import type { Change, DisplayEvents, DisplayObject, Touch } from '#engine';
+import { Group } from '../Group';
+import { across } from '../layout/flowLayouts';
+import { alignedAt, insetsOf, largest, spread } from '../layout/Layout';
+import { type Direction, Scroller } from '../scroll/Scroller';
+import { watch } from '../UiElement';
+import { Collection, type CollectionChange } from './Collection';
+import { Lines } from './Lines';
+import type { ItemRow } from './ListRow';
+import { RowPool } from './RowPool';
+
+export interface ListEvents<Item> extends DisplayEvents {
+  itemTap: [item: Item, index: number];
+}
+
+/**
+ * Rows for items, `columns` to a line. In a scroller only the lines in sight have rows, which are recycled without
+ * leaving the stage. Lines may differ in length. Rows are named "item1", "item2"... after their items.
+ */
+export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group {
+  declare readonly eventTypes: ListEvents<Item>;
+  declare direction: Direction;
+  /** False gives every item its row, in sight or not. */
+  declare virtual: boolean;
+  /** The item whose row is `selected`; -1 for none. A tap does not change it by itself. */
+  declare selectedIndex: number;
+  /** Picks the row class for each item, in place of `rowClass`. */
+  rowClassFor: ((item: Item) => new () => Row) | undefined = undefined;
+  private source = new Collection<Item>();
+  private readonly pool = new RowPool<Item, Row>(this);
+  private readonly lines = new Lines();
+  private watchedScroller: Scroller | undefined;
+  /** The breadth across the lines, once it is known. */
+  private breadth: number | undefined;
+  private reportedLength: number | undefined;
+  private isFilling = false;
+
+  static {
+    const initial = { direction: 'vertical', virtual: true, selectedIndex: -1 } as const;
+    watch<List<unknown>>(List.prototype, initial, (list) => list.invalidateLayout());
+  }
+
+  constructor(private ownRowClass: new () => Row) {
+    super();
+    this.align = 'stretch';
+    this.on('tap', this.tapRow, this);
+  }
+
+  get rowClass(): new () => Row {
+    return this.ownRowClass;
+  }
+  set rowClass(rowClass: new () => Row) {
+    if (rowClass === this.ownRowClass) return;
+    this.ownRowClass = rowClass;
+    this.pool.dropAll();
+    this.lines.forget();
+    this.invalidateLayout();
+  }
+
+  get collection(): Collection<Item> {
+    return this.source;
+  }
+  set collection(collection: Collection<Item>) {
+    this.source.offOwner(this);
+    this.source = collection;
+    this.followCollection();
+  }
+
+  /** Setting them draws every row again, and leaves the scroller where it is. */
+  get items(): readonly Item[] {
+    return this.source.source;
+  }
+  set items(items: readonly Item[]) {
+    this.source.source = items;
+  }
+
+  /** The scroller that it runs along in. A list in another list's row has none of the outer list's. */
+  get scroller(): Scroller | undefined {
+    const holder = this.parent?.lineage().find((node) => node instanceof Scroller || node instanceof List);
+    return holder instanceof Scroller && [this.direction, 'both'].includes(holder.direction) ? holder : undefined;
+  }
+
+  /** The rows that exist now, in order. */
+  get rows(): Row[] {
+    this.layoutNow();
+    return this.pool.entries().map(([, row]) => row);
+  }
+
+  /** The row of an item, unless it is out of sight. */
+  rowAt(index: number): Row | undefined {
+    this.layoutNow();
+    return this.pool.at(index);
+  }
+
+  /** Brings an item to the start of the scroller, or as near as the end allows. */
+  scrollToIndex(index: number): void {
+    const { scroller } = this;
+    const line = Math.floor(Math.max(0, Math.min(index, this.source.length - 1)) / this.perLine);
+    const key = this.isVertical ? 'scrollY' : 'scrollX';
+    // The first jump goes by estimates; the next by the lines that it brought into sight.
+    for (let round = 0; scroller && round < 3; round++) {
+      this.layoutNow();
+      scroller[key] += this.startIn(scroller) + this.lines.startOf(line) - (line === 0 ? this.leadIn : 0);
+    }
+  }
+
+  destroy(): void {
+    this.collection = new Collection();
+    this.pool.dropAll();
+  }
+
+  override childChanged(child: DisplayObject, change: Change): void {
+    if (!this.isArranging && change !== 'position') super.childChanged(child, change);
+  }
+
+  protected override measureWidth(): number {
+    return this.measure(!this.isVertical) + insetsOf(this.padding).width;
+  }
+
+  protected override measureHeight(width: number): number {
+    const insets = insetsOf(this.padding);
+    if (this.isVertical) this.breadth = width - insets.width;
+    return this.measure(this.isVertical) + insets.height;
+  }
+
+  protected override arrange(width: number, height: number): void {
+    const insets = insetsOf(this.padding);
+    const breadth = this.isVertical ? width - insets.width : height - insets.height;
+    this.breadth = breadth;
+    this.fill();
+    const length = this.isVertical ? height - insets.height : width - insets.width;
+    const lead = this.perLine > 1 ? 0 : alignedAt(this.justify, Math.max(0, length - this.lines.length));
+    const cell = this.perLine > 1 ? this.widestRow() : breadth;
+    const cells = spread(Array<number>(this.perLine).fill(cell), breadth, this.gap, this.justify);
+    for (const [index, row] of this.pool.entries()) {
+      const given = this.givenBreadth(row);
+      const along = lead + this.lines.startOf(Math.floor(index / this.perLine));
+      const aside = (cells[index % this.perLine] ?? 0) + alignedAt(this.align, cell - this.breadthOf(row, given));
+      if (this.isVertical) row.place(insets.x + aside, insets.y + along, given, undefined);
+      else row.place(insets.x + along, insets.y + aside, undefined, given);
+      if (row.selected !== undefined) row.selected = index === this.selectedIndex;
+      this.setChildIndex(row, -1);
+    }
+    if (this.reportedLength === undefined || this.reportedLength === this.lines.length) return;
+    this.reportedLength = undefined;
+    this.invalidateLayout();
+  }
+
+  protected override stageChanged(onStage: boolean): void {
+    super.stageChanged(onStage);
+    this.source.offOwner(this);
+    this.watchedScroller?.offOwner(this);
+    this.watchedScroller = onStage ? this.scroller : undefined;
+    this.watchedScroller?.on('viewChange', this.rearrange, this);
+    this.followCollection();
+  }
+
+  private get isVertical(): boolean {
+    return this.direction === 'vertical';
+  }
+
+  private get perLine(): number {
+    return this.columns ?? 1;
+  }
+
+  private get leadIn(): number {
+    return insetsOf(this.padding)[this.isVertical ? 'y' : 'x'];
+  }
+
+  /** It listens only while on the stage, so a collection that outlives it does not hold on to it. */
+  private followCollection(): void {
+    if (this.onStage) this.source.on('change', this.itemsChanged, this);
+    this.itemsChanged({ kind: 'reset' });
+  }
+
+  private itemsChanged(change: CollectionChange): void {
+    if (change.kind === 'reset') this.pool.markStale(() => true);
+    else if (change.kind === 'update') this.pool.markStale((index) => index === change.index);
+    else {
+      this.pool.markStale((index) => index >= change.index);
+      if (this.perLine === 1) this.lines.splice(change.index, change.kind === 'add' ? 1 : -1);
+    }
+    this.invalidateLayout();
+  }
+
+  private measure(along: boolean): number {
+    this.fill();
+    if (!along) return this.perLine * (this.widestRow() + this.gap) - this.gap;
+    this.reportedLength = this.lines.length;
+    return this.reportedLength;
+  }
+
+  private widestRow(): number {
+    return largest(this.pool.entries().map(([, row]) => this.breadthOf(row, undefined)));
+  }
+
+  /** A row that has a line to itself and no breadth of its own takes the list's. */
+  private givenBreadth(row: Row): number | undefined {
+    if (this.perLine > 1 || this.breadth === undefined) return undefined;
+    return this.isVertical
+      ? across(row.percentWidth, row.explicitWidth, this.align, this.breadth)
+      : across(row.percentHeight, row.explicitHeight, this.align, this.breadth);
+  }
+
+  private breadthOf(row: Row, given: number | undefined): number {
+    return this.isVertical ? row.boxWidth(given) : row.boxHeight(row.boxWidth(), given);
+  }
+
+  /** Where its first line starts, seen from the scroller's edge. */
+  private startIn(scroller: Scroller): number {
+    const between = this.lineage().slice(0, this.lineage().indexOf(scroller));
+    const offsets = between.map((node) => (this.isVertical ? node.y - node.anchorY : node.x - node.anchorX));
+    return offsets.reduce((sum, offset) => sum + offset, this.leadIn);
+  }
+
+  /** Gives rows to the lines in sight and measures them. */
+  private fill(): void {
+    if (!this.onStage || this.isFilling) return;
+    const wasArranging = this.isArranging;
+    this.isFilling = this.isArranging = true;
+    try {
+      this.fillLines(this.virtual ? this.watchedScroller : undefined);
+    } finally {
+      this.isFilling = false;
+      this.isArranging = wasArranging;
+    }
+  }
+
+  private fillLines(scroller: Scroller | undefined): void {
+    const { lines, perLine, pool } = this;
+    const count = Math.ceil(this.source.length / perLine);
+    lines.setShape(count, this.lineGap ?? this.gap);
+    const sight = scroller ? (scroller.clip?.[this.isVertical ? 'height' : 'width'] ?? 0) : Infinity;
+    const from = scroller ? -this.startIn(scroller) : 0;
+    const first = scroller && lines.hasEstimate ? lines.lineAt(from) : 0;
+    if (lines.hasEstimate) pool.releaseOutside(first * perLine, (lines.lineAt(from + sight) + 1) * perLine);
+    // New lines above one that the player already sees must not push it about.
+    const seen = Math.floor((pool.entries()[0]?.[0] ?? 0) / perLine);
+    const seenAt = lines.startOf(seen);
+    let line = first;
+    for (; line < count && (line === first || line <= seen || lines.startOf(line) < from + sight); line++) {
+      lines.measured(line, this.fillLine(line));
+    }
+    pool.releaseOutside(first * perLine, Math.min(this.source.length, line * perLine));
+    if (seen < count && lines.startOf(seen) !== seenAt) scroller?.shift(this.direction, lines.startOf(seen) - seenAt);
+  }
+
+  private fillLine(line: number): number {
+    const first = line * this.perLine;
+    const lengths = this.items.slice(first, first + this.perLine).map((item, column) => {
+      const row = this.pool.take(first + column, item, this.rowClassFor?.(item) ?? this.rowClass, (fresh) => {
+        // The row has its width before its item, so that it can measure its text.
+        if (this.isVertical) fresh.place(undefined, undefined, this.givenBreadth(fresh));
+      });
+      return this.isVertical ? row.boxHeight(row.boxWidth(this.givenBreadth(row))) : row.boxWidth();
+    });
+    return largest(lengths);
+  }
+
+  private tapRow({ target }: Touch): void {
+    const [index] = this.pool.entries().find(([, row]) => row.contains(target)) ?? [];
+    if (index !== undefined && index < this.source.length) this.emit('itemTap', this.items[index] as Item, index);
+  }
+}
