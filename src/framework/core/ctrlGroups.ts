@@ -8,13 +8,13 @@ export interface CtrlClass {
   gInst(): Record<CtrlHook, () => void>;
 }
 
-let groups: Partial<Record<CtrlHook, readonly CtrlClass[]>> = {};
+let groupOf = (_hook: CtrlHook): readonly CtrlClass[] => [];
 
-export function setCtrlGroups(next: Record<CtrlHook, readonly CtrlClass[]>): void {
-  groups = next;
+export function setCtrlGroups(members: typeof groupOf): void {
+  groupOf = members;
 }
 
 /** Calls the hook on every controller of its group, in order. One that fails does not keep the rest from their turn. */
 export function callCtrlGroup(hook: CtrlHook): void {
-  for (const ctrl of groups[hook] ?? []) contain(`${ctrl.name}.${hook}`, () => ctrl.gInst()[hook]());
+  for (const ctrl of groupOf(hook)) contain(`${ctrl.name}.${hook}`, () => ctrl.gInst()[hook]());
 }

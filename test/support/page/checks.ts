@@ -53,9 +53,9 @@ export function startChecks(): void {
   onReport(({ message, error }) =>
     problems.add(`${message} ${(error instanceof Error ? error.stack : error) ?? ''}`.trim()),
   );
-  ViewMgr.gInst().events.on('opened', ({ id, view }) => {
+  ViewMgr.gInst().events.on('opened', (id, view) => {
     openedViews.add(id);
     remember(view);
   });
-  ViewMgr.gInst().events.on('closed', ({ view }) => justClosed.push(view));
+  ViewMgr.gInst().events.on('closed', (_id, view) => justClosed.push(view));
 }

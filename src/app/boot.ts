@@ -1,0 +1,37 @@
+import { clock, host, loader, stage } from '#engine';
+import { setTableSource } from '#framework/config/ConfigTable';
+import { VersionController } from '#framework/config/VersionController';
+import { featuresPort, fillPort, resumePort } from '#framework/ports';
+import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
+import { Schedule } from '#framework/util/Schedule';
+import { registerViews } from '#framework/view/viewRegistry';
+import { GameWorld } from '#framework/world/GameWorld';
+import { loadFeatures } from './loadFeatures';
+import { wirePlatform } from './platform';
+import { startViews } from './startViews';
+import { stateActions } from './states';
+
+/** A phone stops the game while it is out of sight; a desktop lets it run. */
+function pauseInBackground(): void {
+  stage.on('background', () => clock.pause());
+  stage.on('foreground', () => {
+    clock.resume();
+    Schedule.gInst().exeResume();
+    resumePort.seeAdGain();
+  });
+}
+
+/** Starts the client in the page's "game" element. */
+export async function boot(): Promise<void> {
+  loader.setVersionHook(VersionController.gInst());
+  setTableSource((table) => loader.get(table));
+  registerViews(startViews);
+  fillPort(featuresPort, { ready: loadFeatures });
+  wirePlatform();
+
+  await stage.mount();
+  if (host.isMobile) pauseInBackground();
+  stage.addChild(GameWorld.instance);
+  StateMgr.gInst().actions = stateActions;
+  StateMgr.gInst().setState(EStateGroup.start);
+}

@@ -1,0 +1,16 @@
+import { setCtrlGroups } from '#framework/core/ctrlGroups';
+import { registerViews } from '#framework/view/viewRegistry';
+import { CTRL_GROUPS } from './ctrlGroups';
+import type { Feature } from './Feature';
+import { mainScreens } from './states';
+
+const features = Object.values(import.meta.glob<Feature>('./features/*.ts', { eager: true, import: 'default' }));
+
+export function installFeatures(): void {
+  const controllers = new Map(features.flatMap((feature) => Object.entries(feature.controllers ?? {})));
+  const classesOf = (names: readonly string[]) => names.flatMap((name) => controllers.get(name) ?? []);
+  setCtrlGroups((hook) => classesOf(CTRL_GROUPS[hook]));
+  for (const { views, hooks } of features) registerViews(views, hooks);
+  for (const feature of features) feature.wire?.();
+  mainScreens.push(...features.flatMap(({ enterMain }) => enterMain ?? []).sort((a, b) => a.order - b.order));
+}

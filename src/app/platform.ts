@@ -1,0 +1,18 @@
+import { fillPort, platformPort } from '#framework/ports';
+import { LoginCtrl } from '#platform/login/LoginCtrl';
+import { ESubmitType } from '#platform/PlatformConst';
+import { PlatformMgr } from '#platform/PlatformMgr';
+
+export function wirePlatform(): void {
+  fillPort(platformPort, {
+    start() {
+      PlatformMgr.gInst().reqDeviceInfo();
+      PlatformMgr.gInst().adjustHairSize();
+    },
+    activeDevice: () => PlatformMgr.gInst().activeDevice(),
+    isOutside: () => PlatformMgr.gInst().isOutside(),
+    checkIsCreateRole: () => LoginCtrl.gInst().checkIsCreateRole(),
+    reportLevelUp: (role) =>
+      PlatformMgr.gInst().submitRoleInfo(ESubmitType.upgrade, { ...LoginCtrl.gInst().getSubmitRoleInfo(), ...role }),
+  });
+}

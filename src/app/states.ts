@@ -1,0 +1,67 @@
+import { contain } from '#engine';
+import { callCtrlGroup } from '#framework/core/ctrlGroups';
+import { featuresPort } from '#framework/ports';
+import { SoundMgr } from '#framework/sound/SoundMgr';
+import { LoadCtrl } from '#framework/state/LoadCtrl';
+import { EStateGroup, type StateActions } from '#framework/state/StateMgr';
+import { Schedule } from '#framework/util/Schedule';
+import type { ViewId } from '#framework/view/ViewConst';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { LoginCtrl } from '#platform/login/LoginCtrl';
+import { PlatformMgr } from '#platform/PlatformMgr';
+import { UpdateCtrl } from '#platform/update/UpdateCtrl';
+import { loadFullFonts } from '#ui';
+
+/** What the features show on entering the main state, in order: the main frame with the city, then the chat strip. */
+export const mainScreens: { run(): void }[] = [];
+
+const closing =
+  (...ids: ViewId[]) =>
+  () => {
+    for (const id of ids) ViewMgr.gInst().closeView(id);
+  };
+
+export const stateActions: StateActions = {
+  [EStateGroup.start]: {
+    enter: () => LoadCtrl.gInst().loadBaseResAndTheme(),
+  },
+
+  [EStateGroup.update]: {
+    enter() {
+      LoginCtrl.gInst().showLoginBgUi();
+      UpdateCtrl.gInst().checkUpdate();
+    },
+    leave: closing('updateUi'),
+  },
+
+  [EStateGroup.login]: {
+    enter() {
+      // They load while the player looks at the login screen.
+      void featuresPort.ready();
+      LoginCtrl.gInst().showLoginUi();
+      const platform = PlatformMgr.gInst();
+      if (platform.isOutside() && !platform.getPlatformLoginData())
+        Schedule.gInst().onceCall(100, () => platform.login());
+    },
+    leave: closing('loginUi', 'selectServerUi', 'serverListUi'),
+  },
+
+  [EStateGroup.load]: {
+    enter: () => LoadCtrl.gInst().loadGameRes(),
+    leave: closing('loadUi', 'loginBgUi'),
+  },
+
+  [EStateGroup.main]: {
+    enter() {
+      for (const screen of mainScreens) contain('Showing a main screen', () => screen.run());
+      LoginCtrl.gInst().clearServerList();
+      callCtrlGroup('reqDataBeforeEnter');
+      void loadFullFonts();
+    },
+    leave() {
+      callCtrlGroup('clearCtrlState');
+      ViewMgr.gInst().closeAllView();
+      SoundMgr.gInst().stopMusic();
+    },
+  },
+};

@@ -1,0 +1,70 @@
+import { button, column, cssColor, defineSkin, dialog, label, onPaper, row } from '#ui';
+import { fairylandPort } from '../ports';
+import { ViewUiBase } from '../view/ViewUiBase';
+import { type AlertData, alertType } from './AlertConst';
+
+const skin = defineSkin(
+  'alert/ComNormalAlertUiSkin',
+  dialog(
+    { width: 600, gap: 24 },
+    column(
+      { width: '100%', minHeight: 136, align: 'center', justify: 'center' },
+      label('descLabel', { style: 'large', width: '100%', align: 'center' }),
+    ),
+    row(
+      'fairylandGroup',
+      { gap: 8, align: 'center' },
+      label('fairylandLab', '激活秘境特权可获得更多次数', { style: 'note' }),
+      label('fairylandLab1', { style: 'good' }),
+    ),
+    row({ gap: 48 }, button('noBtn'), button('okBtn', '', { tone: 'primary' })),
+  ),
+);
+
+/** The common alert. */
+export class ComNormalAlertUi extends ViewUiBase.of(skin) {
+  private itemData: AlertData | undefined;
+
+  constructor() {
+    super();
+    this.popup({ close: this.parts.closeBtn });
+    this.setMaskClickFunc(() => this.itemData?.isEmptyClose || this.onHide());
+    this.tap(this.parts.okBtn, this.clickOkBtn);
+    this.tap(this.parts.noBtn, this.clickNoBtn);
+    this.addVTapLit(this.parts.fairylandLab1, this.goBtnClick);
+  }
+
+  /** Every part is set anew, so nothing of an earlier alert remains. */
+  setData(data: AlertData): void {
+    const { titleLabel, descLabel, noBtn, okBtn, closeBtn, fairylandGroup, fairylandLab1 } = this.parts;
+    this.itemData = data;
+    titleLabel.text = data.title || '提示';
+    descLabel.markup = data.str;
+    noBtn.label = data.leftName || '取消';
+    okBtn.label = data.rightName || '确定';
+    noBtn.visible = !data.isSingle;
+    closeBtn.visible = data.showClose === true;
+    fairylandGroup.visible = data.type === alertType.fairyland;
+    if (!fairylandGroup.visible) return;
+    const isActive = fairylandPort.isActive();
+    fairylandLab1.markup = isActive ? '（已激活）' : `<font color="${cssColor(onPaper.blue)}"><u>前往激活</u></font>`;
+    fairylandLab1.touchable = !isActive;
+  }
+
+  private clickOkBtn(): void {
+    this.onHide();
+    this.itemData?.backFun?.();
+  }
+
+  private clickNoBtn(): void {
+    const answered = this.itemData;
+    answered?.backFun2?.();
+    // The callback may have put a new alert into this view.
+    if (this.itemData === answered && !this.isDestroyed) this.onHide();
+  }
+
+  private goBtnClick(): void {
+    fairylandPort.openPrivilegeShop();
+    this.onHide();
+  }
+}

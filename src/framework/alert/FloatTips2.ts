@@ -1,0 +1,26 @@
+import { Component, defineSkin, label, strip } from '#ui';
+
+export interface TimedNotice {
+  /** With markup. */
+  txt: string;
+  /** How long it shows, in ms. */
+  time: number;
+}
+
+const skin = defineSkin(
+  'compentex/FloatTipsSk2',
+  { y: 160, width: 720, touchable: false, touchChildren: false },
+  strip(
+    { tone: 'red', width: '100%', minHeight: 60, padding: [12, 80] },
+    label('cp1', { style: 'outlined', fontSize: 24, width: '100%', align: 'center' }),
+  ),
+);
+
+/** One timed notice. */
+export class FloatTips2 extends Component<typeof skin> {
+  constructor(notice: TimedNotice) {
+    super(skin);
+    this.name = 'notice';
+    this.parts.cp1.markup = notice.txt;
+  }
+}

@@ -1,0 +1,21 @@
+import { Singleton } from '../core/Singleton';
+import { Http } from '../http/Http';
+import { mapAddress, RESOURCE_VERSION, VERSION_LIST_ADDRESS, type VersionList } from './versions';
+
+/** Makes every resource address follow the published build, whose files have hashed names. */
+export class VersionController extends Singleton {
+  readonly curVer = RESOURCE_VERSION;
+  private list: VersionList | undefined;
+
+  /** Loads the version list; rejects when it cannot be had. */
+  async init(): Promise<void> {
+    const text = await new Promise<string | undefined>((resolve, reject) => {
+      Http.gInst().httpGet(VERSION_LIST_ADDRESS, 3, resolve, () => reject(new Error('No version list')));
+    });
+    this.list = JSON.parse(text ?? '');
+  }
+
+  getVirtualUrl(address: string): string {
+    return this.list ? mapAddress(address, this.list) : address;
+  }
+}

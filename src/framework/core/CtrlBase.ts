@@ -1,0 +1,89 @@
+import type { EventArgs } from '#engine';
+import { NetMgr } from '#net/NetMgr';
+import type { NetEvent, RecvId, RecvRecord, SendArgs, SendId } from '#net/protocol';
+import type { LangId } from '../config/language';
+import type { FloatItemTip } from '../ports';
+import type { ViewId } from '../view/ViewConst';
+import { ViewMgr } from '../view/ViewMgr';
+import type { ViewOf } from '../view/viewRegistry';
+import { ModelBase, type NoEvents } from './ModelBase';
+import { Singleton } from './Singleton';
+
+/**
+ * A feature's single instance: it keeps the state, talks to the server and opens the views.
+ * A hook is called only on the controllers of its group (`app/ctrlGroups.ts`).
+ */
+export class CtrlBase<Events = NoEvents> extends Singleton {
+  /** A feature whose model is more than its events puts its own here. */
+  readonly model = new ModelBase<Events>();
+
+  getCurlModel(): this['model'] {
+    return this.model;
+  }
+
+  sendEvent<Name extends keyof Events>(name: Name, ...values: EventArgs<Events[Name]>): void {
+    this.model.sendEvent(name, ...values);
+  }
+
+  /** Handles a server command for the rest of the run. The first handler of a command keeps it. */
+  protected aNetLit<Id extends RecvId>(id: Id, handler: (event: NetEvent<Id>) => void): void {
+    NetMgr.gInst().addNetEventListener(id, handler, this);
+  }
+
+  /** `aNetLit` for a handler that wants the record and has nothing to do when a reply is empty or broken. */
+  protected onReply<Id extends RecvId>(id: Id, handler: (record: RecvRecord<Id>) => void): void {
+    this.aNetLit(id, ({ netData }) => {
+      if (netData) handler.call(this, netData);
+    });
+  }
+
+  /** Sends a command; nothing leaves while the socket is closed. */
+  protected snMsg<Id extends SendId>(id: Id, ...record: SendArgs<Id>): void {
+    NetMgr.gInst().sendMsg(id, ...record);
+  }
+
+  /** Opens a view after loading `resList` (files below "assets/ui/"). Gives nothing while those still load. */
+  showView<Id extends ViewId>(id: Id, resList?: readonly string[]): ViewOf<Id> | undefined {
+    return ViewMgr.gInst().showView(id, resList);
+  }
+
+  closeView(id: ViewId): void {
+    ViewMgr.gInst().closeView(id);
+  }
+
+  /** Opens a view above all others. */
+  showUpView<Id extends ViewId>(id: Id): ViewOf<Id> | undefined {
+    return ViewMgr.gInst().showUpView(id);
+  }
+
+  closeUpView(id: ViewId): void {
+    ViewMgr.gInst().closeUpView(id);
+  }
+
+  protected showTips(tip: string | FloatItemTip): void {
+    ViewMgr.gInst().showTips(tip);
+  }
+
+  /** Shows a language text as a floating tip. */
+  protected shLang(id: LangId): void {
+    ViewMgr.gInst().showLangTips(id);
+  }
+
+  /** Hook: register the reply handlers, on a fresh connection. */
+  regNetLit(): void {}
+
+  /** Hook: send the first requests, on entering the game. */
+  reqDataBeforeEnter(): void {}
+
+  /** Hook: forget the account's state, on leaving the game. */
+  clearCtrlState(): void {}
+
+  /** Hook: the connection dropped and a reconnect begins. */
+  startAutoConnect(): void {}
+
+  /** Hook: the reconnect succeeded. */
+  finishAutoConnect(): void {}
+
+  /** Hook: the player tapped a tab of the feature's tabbed window. */
+  pageSelect(_index: number): void {}
+}

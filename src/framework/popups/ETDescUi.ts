@@ -1,0 +1,34 @@
+import { defineSkin, dialog, list, scroller } from '#ui';
+import type { RuleSection } from '../alert/AlertConst';
+import { ViewMgr } from '../view/ViewMgr';
+import { ViewUiBase } from '../view/ViewUiBase';
+import { ETDescRndr } from './ETDescRndr';
+
+const skin = defineSkin(
+  'endlesstrial/ETDescUiSk',
+  dialog(
+    { title: '规则说明', close: 'cp2' },
+    scroller(
+      'cp0',
+      { width: '100%', minHeight: 240, maxHeight: 720 },
+      list('cp1', ETDescRndr, { gap: 24, virtual: false }),
+    ),
+  ),
+);
+
+/** The rules popup: a scrolling list of titled sections. */
+export class ETDescUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    // Beneath the bars as a rule, but never hidden behind the view that asked for it.
+    const views = ViewMgr.gInst();
+    const isCovered = views.openViews.some(
+      ({ viewId, isMainDown }) => !isMainDown && viewId && views.viewIsVisible(viewId),
+    );
+    this.popup({ close: this.parts.cp2, isMainDown: !isCovered });
+  }
+
+  upDesc(sections: readonly RuleSection[]): void {
+    this.parts.cp1.items = sections;
+  }
+}

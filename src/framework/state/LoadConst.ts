@@ -1,0 +1,18 @@
+export interface LoadEvents {
+  UPDATE_PROGRESS_EVENT: [percent: number];
+}
+
+const UI_SOUNDS = 'btnclick recruitfly recruitshow fightsuccess gainsound1 gainsound2 equipcomb resolve viewclick';
+
+/** Fetched while the enter-game request is under way: the interface's sounds and the tutorial's voices. */
+export const PRE_LOAD_SOUND_GROUP = [
+  ...UI_SOUNDS.split(' ').map((name) => `ui/${name}`),
+  ...Array.from({ length: 19 }, (_, index) => `packin/yindao_${index + 1}`),
+];
+
+/** Interface effects that stay loaded for the whole run. */
+export const PRE_LOAD_ANI_ID_GROUP = [
+  100006301, 100006302, 100006303, 1000064, 1000065, 1000066, 1000067, 1000081, 1000024, 1000025, 1000026, 1000027,
+  1000028, 1000023, 1000021, 1000022, 1000050, 100003901, 100003902, 100003903, 100003904, 100003905, 1000082,
+  100000201,
+];

@@ -1,0 +1,94 @@
+import { host, loader } from '#engine';
+import { report } from '#engine/report';
+import { loadGameFonts, loadTheme } from '#ui';
+import { RESOURCE_ROOT } from '../config/versions';
+import { CtrlBase } from '../core/CtrlBase';
+import { GlobalCtrl } from '../global/GlobalCtrl';
+import { platformPort } from '../ports';
+import { EResHttpItemType } from '../res/NResMgrConst';
+import { ResMgr } from '../res/ResMgr';
+import { SoundMgr } from '../sound/SoundMgr';
+import { ViewConst } from '../view/ViewConst';
+import { GameWorld } from '../world/GameWorld';
+import { type LoadEvents, PRE_LOAD_ANI_ID_GROUP, PRE_LOAD_SOUND_GROUP } from './LoadConst';
+import { LoadFailure } from './LoadFailure';
+import { EStateGroup, StateMgr } from './StateMgr';
+
+const START_GROUP = 'gameStartRes';
+const GAME_GROUP = 'firstLoadRes';
+
+/** Loads what the start state and the load state need. A step that fails is offered again. */
+export class LoadCtrl extends CtrlBase<LoadEvents> {
+  private hasEnteredWorld = false;
+  /** Counts the runs of the load state, so that one which was left or restarted does not finish. */
+  private loadRun = 0;
+
+  constructor() {
+    super();
+    loader.on('groupProgress', (group, loaded, total) => {
+      if (group === GAME_GROUP) this.sendEvent('UPDATE_PROGRESS_EVENT', Math.floor((loaded / total) * 100));
+    });
+  }
+
+  /** The start state: version list, resource configuration, theme and the group "preload". */
+  async loadBaseResAndTheme(): Promise<void> {
+    if (!(await this.loadStartFiles())) {
+      LoadFailure.show('游戏启动失败', () => this.loadBaseResAndTheme());
+      return;
+    }
+    ResMgr.gInst().initMgr();
+    platformPort.start();
+  }
+
+  /** Ends the start state, once the shell has told the notch height. The fit leaves no room for the notch. */
+  finishLoadGameRes(_notchHeight = 0): void {
+    if (this.hasEnteredWorld) return;
+    this.hasEnteredWorld = true;
+    GameWorld.instance.startEnterWorld();
+    StateMgr.gInst().setState(host.isNative ? EStateGroup.update : EStateGroup.login);
+    host.closeLoadingView();
+    platformPort.activeDevice();
+    // The player's settings, which come after entering the game, decide whether anything is heard.
+    const sound = SoundMgr.gInst();
+    sound.quietMusic();
+    sound.quietSound();
+    sound.playMusic('city');
+  }
+
+  /** The load state: the shared sheets, fonts and tables behind the progress view, then the role. */
+  async loadGameRes(): Promise<void> {
+    const run = ++this.loadRun;
+    this.showView(ViewConst.loadUi);
+    loader.createGroup(GAME_GROUP, ['base', 'num', 'config']);
+    const [loaded] = await Promise.all([loader.loadGroup(GAME_GROUP), loadGameFonts()]);
+    if (!this.isLoading(run)) return;
+    if (!loaded) {
+      LoadFailure.show('游戏资源加载失败', () => this.isLoading(run) && this.loadGameRes());
+      return;
+    }
+    platformPort.checkIsCreateRole();
+    this.preload();
+  }
+
+  private isLoading(run: number): boolean {
+    return run === this.loadRun && StateMgr.gInst().isCurState(EStateGroup.load);
+  }
+
+  private async loadStartFiles(): Promise<boolean> {
+    try {
+      await loader.loadConfig(`${RESOURCE_ROOT}default.res.json`, RESOURCE_ROOT);
+      loader.createGroup(START_GROUP, ['preload']);
+      const [loaded] = await Promise.all([loader.loadGroup(START_GROUP), loadTheme()]);
+      return loaded;
+    } catch (error) {
+      report('Could not load the start files', error);
+      return false;
+    }
+  }
+
+  private preload(): void {
+    SoundMgr.gInst().loadMusic('fight');
+    for (const name of PRE_LOAD_SOUND_GROUP) SoundMgr.gInst().loadSound(name);
+    for (const id of PRE_LOAD_ANI_ID_GROUP) GlobalCtrl.gInst().res.preLoadAniRes(id, EResHttpItemType.uiEft, true);
+  }
+}

@@ -1,0 +1,48 @@
+import { Container, host, Shape, stage, TextField } from '#engine';
+
+const WIDTH = 560;
+const HEIGHT = 340;
+
+function line(text: string, y: number, size: number, color: number): TextField {
+  return Object.assign(new TextField(text, { size, color, align: 'center' }), { y, width: WIDTH });
+}
+
+/** Says that loading failed and offers another try. It draws itself, since it may be the pictures that are missing. */
+export class LoadFailure extends Container {
+  private readonly veil = this.addChild(new Shape());
+  private readonly panel = this.addChild(new Container());
+
+  constructor(message: string, retry: () => void) {
+    super();
+    this.name = 'loadFailure';
+    this.touchable = true;
+    this.panel.addChild(
+      new Shape()
+        .roundRect(0, 0, WIDTH, HEIGHT, 20, { fill: 0x8c1f1a, stroke: 0xd9b45b, lineWidth: 4 })
+        .roundRect(16, 16, WIDTH - 32, HEIGHT - 32, 10, { fill: 0xf1e3c2, stroke: 0xd9b45b, lineWidth: 2 }),
+    );
+    this.panel.addChild(line(message, 68, 34, 0x8c1f1a));
+    this.panel.addChild(line('请检查网络后重试', 132, 24, 0x4a2c17));
+    const button = this.panel.addChild(Object.assign(new Container(), { name: 'retryBtn', touchable: true }));
+    button.addChild(new Shape().roundRect(170, 210, 220, 72, 14, { fill: 0xe6bf5e, stroke: 0x8c5a1a, lineWidth: 3 }));
+    button.addChild(line('重试', 230, 28, 0x5a2408));
+    button.on('tap', () => {
+      stage.offOwner(this);
+      this.removeFromParent();
+      retry();
+    });
+    stage.on('resize', this.place, this);
+    this.place();
+  }
+
+  static show(message: string, retry: () => void): void {
+    host.closeLoadingView();
+    stage.addChild(new LoadFailure(message, retry));
+  }
+
+  private place(): void {
+    this.veil.clear().rect(0, 0, stage.width, stage.height, { fill: 0x1d1613, alpha: 0.8 });
+    this.panel.x = (stage.width - WIDTH) / 2;
+    this.panel.y = (stage.height - HEIGHT) / 2;
+  }
+}

@@ -1,0 +1,45 @@
+import { clock } from '#engine';
+import { contain } from '#engine/report';
+import { Singleton } from '../core/Singleton';
+
+export const EStateGroup = {
+  start: 'startState',
+  update: 'updateState',
+  load: 'loadState',
+  login: 'loginState',
+  select: 'selectState',
+  main: 'mainState',
+} as const;
+export type EStateGroup = (typeof EStateGroup)[keyof typeof EStateGroup];
+
+export type StateActions = Partial<Record<EStateGroup, { enter?(): void; leave?(): void }>>;
+
+/** The game-state machine. What each state does is the app's business. */
+export class StateMgr extends Singleton {
+  actions: StateActions = {};
+  private current: EStateGroup | undefined;
+  private requested: EStateGroup | undefined;
+
+  constructor() {
+    super();
+    clock.addTick(this.switchState, this);
+  }
+
+  /** Asks for a state on the next frame; a later request replaces it. The current state is left and entered again. */
+  setState(state: EStateGroup): void {
+    this.requested = state;
+  }
+
+  isCurState(state: EStateGroup): boolean {
+    return this.current === state;
+  }
+
+  private switchState(): void {
+    const { current, requested } = this;
+    if (!requested) return;
+    this.requested = undefined;
+    if (current) contain(`Leaving ${current}`, () => this.actions[current]?.leave?.());
+    this.current = requested;
+    contain(`Entering ${requested}`, () => this.actions[requested]?.enter?.());
+  }
+}

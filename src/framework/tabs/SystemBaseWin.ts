@@ -1,0 +1,148 @@
+import { betweenBars, defineSkin, group, list, screenFrame, scroller } from '#ui';
+import { guidePort } from '../ports';
+import { SoundMgr } from '../sound/SoundMgr';
+import { EBtnSoundType } from '../util/CommonUtils';
+import { ViewUiBase } from '../view/ViewUiBase';
+import { makeTabs, type TabItemData } from './TabItemData';
+import { UiTabRenderer5 } from './UiTabRenderer5';
+
+const skin = defineSkin(
+  'base/SystemBaseWinSkin',
+  group(
+    'resizeGroup',
+    { ...betweenBars, anchorCenter: true },
+    screenFrame(
+      {
+        titleName: 'systemName',
+        coversBars: true,
+        footer: scroller(
+          'tabScroll',
+          { direction: 'horizontal', width: '100%' },
+          list('tabList', UiTabRenderer5, { direction: 'horizontal', gap: 4, virtual: false }),
+        ),
+      },
+      group('contentGroup', { width: '100%', height: '100%' }),
+    ),
+  ),
+);
+
+export type PageClass = new () => ViewUiBase;
+
+/**
+ * A window with a title, a back button, a row of tabs and a page for each tab. A page fills the room inside the frame;
+ * it is created when its tab is first selected and lives until the window closes.
+ */
+export class SystemBaseWin extends ViewUiBase.of(skin) {
+  /** Hears of each tab tap. */
+  protected readonly ctrl: { pageSelect(index: number): void } | undefined;
+  /** True makes the title follow the selected tab's name. */
+  protected isCanSetName = false;
+  /** False leaves it to the controller to select a tapped tab. */
+  protected isAdjustClick = true;
+  protected tabs: TabItemData[] = [];
+  private pageClasses: readonly (PageClass | undefined)[] = [];
+  private readonly pages = new Map<number, ViewUiBase>();
+
+  constructor(title = '') {
+    super();
+    this.setTitle(title);
+    this.showMask();
+    this.setMaskClickFunc(() => guidePort.isGuideIng() || this.onHide());
+    this.tap(this.parts.backBtn, this.onHide);
+  }
+
+  /** -1 while no tab is selected. */
+  get selectedIndex(): number {
+    return this.tabs.findIndex((tab) => tab.isSelect);
+  }
+
+  /** The page of a tab, once it has been created. */
+  pageAt(index: number): ViewUiBase | undefined {
+    return this.pages.get(index);
+  }
+
+  selectTab(index: number): void {
+    for (const [each, tab] of this.tabs.entries()) tab.isSelect = each === index;
+    for (const [each, page] of this.pages) {
+      if (each === index || !page.visible) continue;
+      page.visible = false;
+      page.onHide();
+    }
+    this.parts.tabList.items = this.tabs;
+    this.showPage(index);
+  }
+
+  setTagIsVisible(index: number, isVisible: boolean): void {
+    this.changeTab(index, { isVisible });
+  }
+
+  setTagRedIsVisible(index: number, isRedVisible: boolean): void {
+    this.changeTab(index, { isRedVisible });
+  }
+
+  setTitle(title: string): void {
+    this.parts.systemName.text = title;
+  }
+
+  /** Declares the tabs, index by index. A tab without a page class shows nothing. */
+  protected addTabGroup(
+    names: readonly string[],
+    pageClasses: readonly (PageClass | undefined)[],
+    btnTypes: readonly number[] = [],
+    extraData: readonly unknown[] = [],
+  ): void {
+    this.pageClasses = pageClasses;
+    this.tabs = makeTabs(names, (index) => this.tabClick(index)).map((tab, index) => ({
+      ...tab,
+      btnType: btnTypes[index],
+      extraData: extraData[index],
+    }));
+    this.parts.tabList.items = this.tabs;
+  }
+
+  /** Keeps each tab's red mark in step with a red-dot key, index by index. */
+  protected setTabRedKeys(keys: readonly (string | undefined)[]): void {
+    for (const [index, key] of keys.entries()) {
+      if (key) this.watchRed(key, (isShown) => this.setTagRedIsVisible(index, isShown));
+    }
+  }
+
+  /** A tab was tapped. A window that refuses a tab overrides it. */
+  protected tabClick(index: number): void {
+    if (this.isAdjustClick) this.selectTab(index);
+    this.ctrl?.pageSelect(index);
+    SoundMgr.gInst().playSound(EBtnSoundType.voice2);
+  }
+
+  protected hideBackBtn(): void {
+    this.parts.backBtn.visible = false;
+  }
+
+  /** Gives the frame a size of its own in the middle of the screen, in place of all the room between the bars. */
+  protected setSize(width: number, height: number): void {
+    const unpinned = { left: undefined, right: undefined, top: undefined, bottom: undefined };
+    const { resizeGroup } = this.parts;
+    Object.assign(resizeGroup, unpinned, { width, height, centerX: 0, centerY: resizeGroup.centerY ?? 0 });
+  }
+
+  /** Moves a frame that has a size of its own down from the middle. */
+  protected setMidH(offset: number): void {
+    this.parts.resizeGroup.centerY = offset;
+  }
+
+  private changeTab(index: number, changes: Partial<TabItemData>): void {
+    Object.assign(this.tabs[index] ?? {}, changes);
+    this.parts.tabList.items = this.tabs;
+  }
+
+  private showPage(index: number): void {
+    const tab = this.tabs[index];
+    const Page = this.pageClasses[index];
+    if (!tab || !Page) return;
+    const page = this.pages.get(index) ?? Object.assign(new Page(), { left: 0, right: 0, top: 0, bottom: 0 });
+    this.pages.set(index, page);
+    page.visible = true;
+    this.parts.contentGroup.addChild(page).onShow();
+    if (this.isCanSetName) this.setTitle(tab.tabName);
+  }
+}

@@ -1,0 +1,121 @@
+import { type DisplayObject, Ease, Tween } from '#engine';
+import { Image, type Skin, UiElement } from '#ui';
+import { GameWorld } from '../world/GameWorld';
+import type { ViewId } from './ViewConst';
+import { ViewMgr } from './ViewMgr';
+import { Widget } from './Widget';
+
+const TWEEN_MS = 500;
+const MASK_FADE_OUT_MS = 400;
+
+/** A component that fills the window, with a mask behind it and the open and close tweens. */
+export class ViewBase<S extends Skin = Skin> extends Widget<S> {
+  /** The id that the view manager created it under; a tab page has none. */
+  viewId: ViewId | undefined;
+  /** True while the open tween runs. */
+  isShowTweening = false;
+  /** True while the close tween runs. */
+  isClosing = false;
+  private tweenObject: DisplayObject | undefined;
+  private maskImage: Image | undefined;
+
+  constructor(skin?: S) {
+    super(skin);
+    this.width = GameWorld.winWidth;
+    this.height = GameWorld.winHeight;
+  }
+
+  /** The window has a new size. A skin laid out by pins needs no more than this. */
+  resize(width: number, height: number): void {
+    this.width = width;
+    this.height = height;
+  }
+
+  /** It has been opened, or shown again after being hidden. An override calls this for the open tween. */
+  onShow(): void {
+    if (this.tweenObject) this.showTween();
+  }
+
+  /** The view's own request to close: after the close tween if it has one, else at once. */
+  onHide(): void {
+    const { tweenObject, maskImage } = this;
+    if (this.isClosing) return;
+    if (!tweenObject) {
+      this.closeBackFunc();
+      return;
+    }
+    this.setClosing(true);
+    Tween.remove(tweenObject);
+    Tween.of(tweenObject)
+      .to({ scaleX: 0.5, scaleY: 0.5, alpha: 0 }, TWEEN_MS, Ease.backInOut)
+      .call(this.closeBackFunc, this);
+    if (maskImage) this.fadeMask(maskImage, 0, MASK_FADE_OUT_MS);
+  }
+
+  /** Darkens what lies behind the view. The mask takes no taps by itself. */
+  protected showMask(black = false): void {
+    this.maskImage ??= this.addChildAt(
+      Object.assign(new Image(), { name: 'mask', left: 0, right: 0, top: 0, bottom: 0, alpha: 0, touchable: false }),
+      0,
+    );
+    this.maskImage.source = black ? 'sys_mask_hei' : 'maskbg';
+    this.maskImage.visible = true;
+    this.fadeMask(this.maskImage, 1, TWEEN_MS);
+  }
+
+  protected setMaskVisible(visible: boolean): void {
+    if (this.maskImage) this.maskImage.visible = visible;
+  }
+
+  protected setMaskTouchEnable(touchable: boolean): void {
+    if (this.maskImage) this.maskImage.touchable = touchable;
+  }
+
+  /** What a tap on the mask does; it closes the view when nothing is given. */
+  protected setMaskClickFunc(handler: () => unknown = this.onHide): void {
+    if (this.maskImage) this.addVTapLit(this.maskImage, () => handler.call(this));
+  }
+
+  /** Names the part that the open and close tweens scale, about its centre. */
+  protected setTweenObject(part: DisplayObject): void {
+    this.tweenObject = part;
+    if (part instanceof UiElement) part.anchorCenter = true;
+  }
+
+  protected showTween(startScale = 0): void {
+    const { tweenObject, maskImage } = this;
+    if (!tweenObject) return;
+    if (this.isClosing && maskImage) this.fadeMask(maskImage, 1, TWEEN_MS);
+    this.setClosing(false);
+    this.isShowTweening = true;
+    Tween.remove(tweenObject);
+    Object.assign(tweenObject, { scaleX: startScale, scaleY: startScale, alpha: 0 });
+    Tween.of(tweenObject)
+      .to({ scaleX: 1, scaleY: 1, alpha: 1 }, TWEEN_MS, Ease.backInOut)
+      .call(() => {
+        this.isShowTweening = false;
+        this.tweenShowCallBack();
+      });
+  }
+
+  /** Hook: the open tween has ended. */
+  protected tweenShowCallBack(): void {}
+
+  /** The end of the close path. An up view overrides it to close through its controller. */
+  protected closeBackFunc(): void {
+    if (this.viewId) ViewMgr.gInst().closeView(this.viewId);
+  }
+
+  /** A closing view's buttons are dead, so a double tap cannot buy twice. */
+  private setClosing(closing: boolean): void {
+    if (closing === this.isClosing) return;
+    this.isClosing = closing;
+    this.isShowTweening = false;
+    this.touchChildren = !closing;
+  }
+
+  private fadeMask(mask: Image, alpha: number, ms: number): void {
+    Tween.remove(mask);
+    Tween.of(mask).to({ alpha }, ms, Ease.backInOut);
+  }
+}

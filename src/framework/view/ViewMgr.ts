@@ -1,0 +1,250 @@
+import { Container, type DisplayObject, EventDispatcher } from '#engine';
+import { contain } from '#engine/report';
+import { FloatTips } from '../alert/FloatTips';
+import { FloatTips2, type TimedNotice } from '../alert/FloatTips2';
+import { PacedQueue } from '../alert/PacedQueue';
+import { gLang, type LangId } from '../config/language';
+import { Singleton } from '../core/Singleton';
+import type { FloatItemTip, GuideStep } from '../ports';
+import { ResMgr } from '../res/ResMgr';
+import { DESIGN_RESOLUTION } from '../world/fit';
+import { ViewConst, type ViewId } from './ViewConst';
+import type { ViewUiBase } from './ViewUiBase';
+import { afterOpenHooks, mapClass, type ViewOf } from './viewRegistry';
+
+/** How long a closed view's sheets stay loaded, in ms. */
+const DEFAULT_RELEASE_DELAY = 180_000;
+const RELEASE_DELAYS: Partial<Record<ViewId, number>> = {
+  recruitUi: 120_000,
+  chatMainUi: 600_000,
+  shopUi: 300_000,
+  heroSystemUi: 30_000,
+  backpackSystemUi: 30_000,
+};
+
+interface ViewMgrEvents {
+  /** A view is on the stage and about to get its first `onShow`. */
+  opened: [id: ViewId, view: ViewUiBase];
+  /** A view has been destroyed. */
+  closed: [id: ViewId, view: ViewUiBase];
+}
+
+/** The one place where views are created, stacked, found and closed. It is inert until `initMgr`. */
+export class ViewMgr extends Singleton {
+  readonly events = new EventDispatcher<ViewMgrEvents>();
+  private readonly systemNode = new Container();
+  private readonly topNode = new Container();
+  private readonly upNode = new Container();
+  private readonly views = new Map<ViewId, ViewUiBase>();
+  private readonly upViews = new Map<ViewId, ViewUiBase>();
+  /** The views that are to open once their sheets have loaded. */
+  private readonly loading = new Set<ViewId>();
+  private readonly parkedSteps = new Map<string, GuideStep>();
+  private readonly notices = new PacedQueue<TimedNotice>(this.showNotice.bind(this), this.hideNotice.bind(this));
+  private notice: FloatTips2 | undefined;
+  private size = { ...DESIGN_RESOLUTION };
+  private tips: FloatTips | undefined;
+  private ready = false;
+
+  initMgr(viewNode: Container): void {
+    for (const node of [this.systemNode, this.topNode, this.upNode]) viewNode.addChild(node);
+    this.ready = true;
+  }
+
+  /** Every open view, system and up, from back to front. */
+  get openViews(): ViewUiBase[] {
+    const open = new Map<DisplayObject, ViewUiBase>();
+    for (const view of [...this.views.values(), ...this.upViews.values()]) open.set(view, view);
+    return [...this.systemNode.children, ...this.upNode.children].flatMap((child) => open.get(child) ?? []);
+  }
+
+  /** Opens or re-shows a view after loading `resList` (files below "assets/ui/"). Gives nothing while those load. */
+  showView<Id extends ViewId>(id: Id, resList: readonly string[] = []): ViewOf<Id> | undefined {
+    // The tutorial's story keeps the screen to itself, but a kick or an update must still be announced.
+    if (!this.ready || (id !== ViewConst.aletNormalUi && this.viewIsVisible(ViewConst.guideStoryUi))) return undefined;
+    if (this.views.get(id)?.isClosing) this.closeView(id);
+    const open = this.views.get(id);
+    if (open) this.showAgain(open);
+    else if (resList.length > 0) this.loadViewRes(id, resList);
+    else this.confirmCreateView(id);
+    return this.getViewByName(id);
+  }
+
+  closeView(id: ViewId): void {
+    if (this.remove(id, this.views)) this.releaseSheets(id);
+  }
+
+  /** Closes every system view but the main bar and those named. */
+  closeExceptPointView(...keep: ViewId[]): void {
+    for (const id of [...this.views.keys()]) {
+      if (id !== ViewConst.mainUpUi && !keep.includes(id)) this.closeView(id);
+    }
+  }
+
+  closeExceptMainView(): void {
+    this.closeExceptPointView();
+  }
+
+  /** Closes every system view, and drops what would otherwise open later: loading views and parked steps. */
+  closeAllView(): void {
+    for (const id of [...this.views.keys()]) this.closeView(id);
+    this.loading.clear();
+    this.parkedSteps.clear();
+    this.closeUpView(ViewConst.viewLoadUi);
+  }
+
+  viewIsVisible(id: ViewId): boolean {
+    return this.views.get(id)?.visible ?? false;
+  }
+
+  getViewByName<Id extends ViewId>(id: Id): ViewOf<Id> | undefined {
+    return this.views.get(id) as ViewOf<Id> | undefined;
+  }
+
+  /** Opens or re-shows a view above all others. It loads no sheets and gets no tutorial step and no hook. */
+  showUpView<Id extends ViewId>(id: Id): ViewOf<Id> | undefined {
+    const open = this.upViews.get(id);
+    if (open) this.showAgain(open);
+    else if (this.ready) {
+      contain(`Opening ${id}`, () => this.create(id, this.upViews, (view) => this.upNode.addChild(view)));
+    }
+    return this.upViews.get(id) as ViewOf<Id> | undefined;
+  }
+
+  closeUpView(id: ViewId): void {
+    this.remove(id, this.upViews);
+  }
+
+  isUpViewVisible(id: ViewId): boolean {
+    return this.upViews.get(id)?.visible ?? false;
+  }
+
+  /** Hands a tutorial step to a view: now if it is open, else when it is created. The id comes from a table. */
+  showViewGuideByName(id: string, step: GuideStep): void {
+    const view = this.views.get(id as ViewId);
+    if (!view) {
+      this.parkedSteps.set(id, step);
+      return;
+    }
+    this.parkedSteps.delete(id);
+    view.guideProgress(step);
+  }
+
+  clearGuideByName(id: string): void {
+    this.parkedSteps.delete(id);
+  }
+
+  resizeAllShowUi(width: number, height: number): void {
+    this.size = { width, height };
+    if (this.tips) Object.assign(this.tips, this.size);
+    for (const view of this.openViews) contain(`Resizing ${view.viewId}`, () => view.resize(width, height));
+  }
+
+  /** Puts an object between the system views and the up views. Its owner removes it. */
+  addChildToTop(child: DisplayObject): void {
+    if (this.ready) this.topNode.addChild(child);
+  }
+
+  /** One floating tip: a text with markup (escape what other players wrote), or a got-item notice. */
+  showTips(tip: string | FloatItemTip): void {
+    if (!this.ready) return;
+    this.tips ??= Object.assign(new FloatTips(() => this.closeTips()), this.size);
+    // Always on top: an up view opened since the last tip must not hide this one.
+    this.upNode.addChild(this.tips);
+    if (typeof tip === 'string') this.tips.showStrTips(tip);
+    else this.tips.showItemTips(tip);
+  }
+
+  showLangTips(id: LangId): void {
+    const text = gLang(id);
+    if (text) this.showTips(text);
+  }
+
+  closeTips(): void {
+    this.tips?.destroy();
+    this.tips = undefined;
+  }
+
+  /** Queues a rich-text notice that shows for `time` ms, after those before it. */
+  pushFtDt2(txt: string, time: number): void {
+    this.notices.push({ txt, time });
+  }
+
+  private showNotice(notice: TimedNotice): number {
+    this.hideNotice();
+    this.notice = this.upNode.addChild(new FloatTips2(notice));
+    this.notice.x = (this.size.width - DESIGN_RESOLUTION.width) / 2;
+    return notice.time;
+  }
+
+  private hideNotice(): void {
+    this.notice?.removeFromParent();
+  }
+
+  private showAgain(view: ViewUiBase): void {
+    if (view.visible) return;
+    view.visible = true;
+    view.onShow();
+  }
+
+  private loadViewRes(id: ViewId, resList: readonly string[]): void {
+    this.loading.add(id);
+    ResMgr.gInst().loadUiUrlRes(id, resList, (success) => this.finishLoadViewRes(id, success));
+    if (this.loading.has(id)) this.showUpView(ViewConst.viewLoadUi);
+  }
+
+  private finishLoadViewRes(id: ViewId, success: boolean): void {
+    const wanted = this.loading.delete(id);
+    this.closeUpView(ViewConst.viewLoadUi);
+    if (wanted && !success) this.showTips('资源加载失败，请稍后重试');
+    if (wanted && success && !this.views.has(id)) this.confirmCreateView(id);
+    if (success && !this.views.has(id)) this.releaseSheets(id);
+  }
+
+  private releaseSheets(id: ViewId): void {
+    ResMgr.gInst().destroyUiViewRes(id, RELEASE_DELAYS[id] ?? DEFAULT_RELEASE_DELAY);
+  }
+
+  private confirmCreateView(id: ViewId): void {
+    contain(`Opening ${id}`, () => {
+      const view = this.create(id, this.views, (created) => this.place(created));
+      if (!view || this.views.get(id) !== view) return;
+      const step = this.parkedSteps.get(id);
+      if (step) this.showViewGuideByName(id, step);
+      afterOpenHooks[id]?.();
+    });
+  }
+
+  private place(view: ViewUiBase): void {
+    const bar = this.views.get(ViewConst.mainUpUi);
+    const underBar = bar ? Math.max(0, this.systemNode.children.indexOf(bar)) : 0;
+    this.systemNode.addChildAt(view, view.isMainDown ? underBar : this.systemNode.children.length);
+  }
+
+  private create(
+    id: ViewId,
+    table: Map<ViewId, ViewUiBase>,
+    place: (view: ViewUiBase) => void,
+  ): ViewUiBase | undefined {
+    const View = mapClass[id];
+    if (!View) return undefined;
+    const view = new View();
+    view.viewId = id;
+    // Registered first: placing runs the view's `onCreate`, which may look the view up, close it or fail.
+    table.set(id, view);
+    place(view);
+    if (table.get(id) !== view) return undefined;
+    this.events.emit('opened', id, view);
+    view.onShow();
+    return view;
+  }
+
+  private remove(id: ViewId, table: Map<ViewId, ViewUiBase>): boolean {
+    const view = table.get(id);
+    if (!view) return false;
+    table.delete(id);
+    contain(`Closing ${id}`, () => view.destroy());
+    this.events.emit('closed', id, view);
+    return true;
+  }
+}

@@ -1,0 +1,72 @@
+import type { DisplayObject } from '#engine';
+import { findByPath, type Skin } from '#ui';
+import { type GuideStep, guidePort } from '../ports';
+import { ViewBase } from './ViewBase';
+import { wearing } from './Widget';
+
+export interface PopupOptions {
+  /** The part that scales in and out; without one the view opens and closes at once. */
+  tween?: DisplayObject;
+  /** Buttons that close the view. */
+  close?: DisplayObject | DisplayObject[];
+  /** The darker mask. */
+  black?: boolean;
+  /** True makes a tap outside the dialog do nothing. */
+  modal?: boolean;
+  /** True keeps the view beneath the main frame's bars. */
+  isMainDown?: boolean;
+}
+
+/** The base of every feature view and tab page. */
+export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
+  /** True opens the view just beneath the main frame's bars; false above everything. Read when it is created. */
+  isMainDown = true;
+  private waitingStep: GuideStep | undefined;
+  private stopGuiding: (() => void) | undefined;
+
+  /** The base class for a view with this skin: `class SellUi extends ViewUiBase.of(skin)`. */
+  static override of<S extends Skin>(skin: S): new () => ViewUiBase<S> {
+    return wearing(ViewUiBase, skin);
+  }
+
+  /** Points the tutorial at the step's target, once the open tween is over. */
+  guideProgress(step: GuideStep): void {
+    this.waitingStep = this.isShowTweening ? step : undefined;
+    if (this.waitingStep) return;
+    this.layoutNow();
+    const target = this.guideTarget(step);
+    if (!target) return;
+    const tapped = () => {
+      this.stopGuiding?.();
+      this.onNextStep(step);
+    };
+    // Not owned by the view: the target's own handler runs first and may close it, and the step must still go on.
+    this.stopGuiding?.();
+    this.stopGuiding = () => target.off('tap', tapped);
+    target.on('tap', tapped);
+    guidePort.openGuideUi(target, step);
+  }
+
+  /** Sets the view up as a dialog in one call: mask, tween, close buttons, and its place above the bars. */
+  protected popup({ tween, close = [], black, modal, isMainDown = false }: PopupOptions = {}): void {
+    this.isMainDown = isMainDown;
+    this.showMask(black);
+    this.setMaskClickFunc(modal ? () => {} : undefined);
+    if (tween) this.setTweenObject(tween);
+    for (const button of [close].flat()) this.tap(button, this.onHide);
+  }
+
+  /** Hook: finds a step's target. A view whose target is not reachable by names overrides it. */
+  protected guideTarget(step: GuideStep): DisplayObject | undefined {
+    return findByPath(this, step.targetPath.split('_'));
+  }
+
+  /** The player tapped the step's target. */
+  protected onNextStep(step: GuideStep): void {
+    guidePort.clickGuideStep(step);
+  }
+
+  protected override tweenShowCallBack(): void {
+    if (this.waitingStep) this.guideProgress(this.waitingStep);
+  }
+}

@@ -1,0 +1,205 @@
+import type { DisplayEvents, DisplayObject, EventArgs, Texture, Touch } from '#engine';
+import { contain } from '#engine/report';
+import { NetMgr } from '#net/NetMgr';
+import { Component, type Skin } from '#ui';
+import type { ModelBase } from '../core/ModelBase';
+import { RedCtrl } from '../red/RedCtrl';
+import { ResMgr } from '../res/ResMgr';
+import { addEvtLit, type EBtnSoundType, rUiClkEft } from '../util/CommonUtils';
+import { Schedule } from '../util/Schedule';
+import { convertActivityTime } from '../util/timeText';
+import { type Destroyable, teardown } from './teardown';
+
+/** A model, or a controller that stands for its model. */
+type EventSource<Events> = ModelBase<Events> | { readonly model: ModelBase<Events> };
+
+const modelOf = <Events>(source: EventSource<Events>) => ('model' in source ? source.model : source);
+
+export interface CountdownOptions {
+  /** The text for the seconds left; `convertActivityTime` when absent. */
+  format?: (seconds: number) => string;
+  /** Called when the time runs out while it is shown. */
+  onEnd?: () => void;
+}
+
+/** A subclass of `Base` whose constructor puts on the skin. */
+export function wearing<S extends Skin, Wearer>(Base: new (skin: S) => object, skin: S): Wearer {
+  return class extends Base {
+    constructor() {
+      super(skin);
+    }
+  } as Wearer;
+}
+
+/**
+ * The base of views, rows and shared widgets: a skinned component whose taps, listeners, timers, icons, tweens and
+ * destroyable children all end with it. Handlers run with the widget as `this`.
+ */
+export class Widget<S extends Skin = Skin> extends Component<S> {
+  isDestroyed = false;
+  private readonly cleanUps = new Set<() => void>();
+  /** One icon, red dot or countdown for each target: a new one takes the old one's place. */
+  private readonly bindings = new Map<object, () => void>();
+
+  /** The base class for a widget with this skin: `class Slot extends Widget.of(skin)`. */
+  static of<S extends Skin>(skin: S): new () => Widget<S> {
+    return wearing(Widget, skin);
+  }
+
+  /** Ends it for good and takes it off the display. Whatever holds it does this by itself when it is destroyed. */
+  destroy(): void {
+    if (this.isDestroyed) return;
+    this.isDestroyed = true;
+    contain(`Destroying ${this.constructor.name}`, () => this.onDestroy());
+    for (const cleanUp of [...this.cleanUps]) contain('A clean-up', cleanUp);
+    teardown(this);
+    this.removeFromParent();
+  }
+
+  /** Hook: it is on the stage for the first time. */
+  protected onCreate(): void {}
+
+  /** Hook: it is being destroyed. Only what the helpers here do not know of needs ending. */
+  protected onDestroy(): void {}
+
+  protected override childrenCreated(): void {
+    this.onCreate();
+  }
+
+  /** Runs `cleanUp`, or destroys the object, with this widget. The returned function does it early. */
+  protected own(cleanUp: Destroyable | (() => void)): () => void {
+    const run = () => {
+      if (!this.cleanUps.delete(run)) return;
+      if (typeof cleanUp === 'function') cleanUp();
+      else cleanUp.destroy();
+    };
+    this.cleanUps.add(run);
+    if (this.isDestroyed) run();
+    return run;
+  }
+
+  /** A tap with the press effect and its sound. A later call for the same target replaces it. */
+  protected tap(
+    target: DisplayObject,
+    handler: (touch: Touch) => unknown,
+    scale?: number,
+    sound?: EBtnSoundType,
+  ): void {
+    rUiClkEft(target, scale, sound);
+    this.addVTapLit(target, handler);
+  }
+
+  /** A tap without the press effect. */
+  protected addVTapLit(target: DisplayObject, handler: (touch: Touch) => unknown): void {
+    addEvtLit(target, 'tap', handler, this);
+  }
+
+  /** One listener for each target and event. For the stage or a widget's own events, use `on(type, handler, this)`. */
+  protected addObjEvtLit<Type extends keyof DisplayEvents>(
+    target: DisplayObject,
+    type: Type,
+    handler: (...args: EventArgs<DisplayEvents[Type]>) => unknown,
+  ): void {
+    addEvtLit(target, type, handler, this);
+  }
+
+  /** Listens to a model, given by itself or by its controller. */
+  protected aDEvtLit<Events, Name extends keyof Events>(
+    source: EventSource<Events>,
+    name: Name,
+    listener: (...values: EventArgs<Events[Name]>) => unknown,
+  ): void {
+    if (!this.isDestroyed) modelOf(source).on<Events, Name>(name, listener, this);
+  }
+
+  protected remDELit<Events, Name extends keyof Events>(
+    source: EventSource<Events>,
+    name: Name,
+    listener: (...values: EventArgs<Events[Name]>) => unknown,
+  ): void {
+    modelOf(source).off<Events, Name>(name, listener, this);
+  }
+
+  /** Calls back once after `ms`. The returned function cancels it. */
+  protected after(ms: number, callback: () => unknown): () => void {
+    const stop = this.every(ms, () => {
+      stop();
+      callback.call(this);
+    });
+    return stop;
+  }
+
+  /** Calls back every `ms`, or on every frame for 0. The returned function stops it. */
+  protected every(ms: number, callback: () => unknown): () => void {
+    const id = Schedule.gInst().timesCall(ms, 0, () => callback.call(this));
+    return this.own(() => Schedule.gInst().removeTimesCall(id));
+  }
+
+  /** Keeps a label showing the time left until `endTime`, in seconds of the server's clock. */
+  protected countdown(label: { text: string }, endTime: number, options: CountdownOptions = {}): void {
+    const { format = convertActivityTime, onEnd } = options;
+    const show = () => {
+      const left = Math.max(0, endTime - NetMgr.gInst().getTime());
+      label.text = format(left);
+      return left;
+    };
+    this.unbind(label);
+    if (show() === 0) return;
+    const stop = this.every(250, () => {
+      if (show() > 0) return;
+      this.unbind(label);
+      onEnd?.call(this);
+    });
+    this.bind(label, stop);
+  }
+
+  /** Keeps `dot` visible exactly while the red-dot key shows. */
+  protected redDot(dot: DisplayObject, key: string): void {
+    const stop = this.watchRed(key, (isShown) => {
+      dot.visible = isShown;
+    });
+    this.bind(dot, stop);
+  }
+
+  /** Tells whether the red-dot key shows, now and whenever that changes. The returned function stops it. */
+  protected watchRed(key: string, show: (isShown: boolean) => unknown): () => void {
+    const red = RedCtrl.gInst();
+    let wasShown: boolean | undefined;
+    const check = () => {
+      const isShown = red.getRedDotIsShow(key);
+      if (isShown !== wasShown) show.call(this, isShown);
+      wasShown = isShown;
+    };
+    this.aDEvtLit(red, 'change', check);
+    check();
+    return () => this.remDELit(red, 'change', check);
+  }
+
+  /** Shows a picture below "assets/icon/". The latest request for an image wins; no path empties it. */
+  protected loadVIcon(path: string | undefined, image: { texture: Texture | undefined }): void {
+    this.unbind(image);
+    image.texture = undefined;
+    if (!path || this.isDestroyed) return;
+    let failed = false;
+    const requester = {};
+    this.bind(image, () => {
+      if (!failed) ResMgr.gInst().removeIcon(path, requester);
+    });
+    const arrived = (texture: Texture | undefined) => {
+      failed = !texture;
+      image.texture = texture;
+    };
+    ResMgr.gInst().loadRemoteIcon(path, arrived, requester);
+  }
+
+  /** Ends the icon, red dot or countdown of a target. */
+  protected unbind(target: object): void {
+    this.bindings.get(target)?.();
+    this.bindings.delete(target);
+  }
+
+  private bind(target: object, cleanUp: () => void): void {
+    this.unbind(target);
+    this.bindings.set(target, this.own(cleanUp));
+  }
+}

@@ -1,0 +1,30 @@
+import type { ViewId } from './ViewConst';
+import type { ViewUiBase } from './ViewUiBase';
+
+export type ViewRows = { [Id in ViewId]?: new () => ViewUiBase };
+
+/** What runs right after a view is created: its controller's first chance to reach it. */
+export type AfterOpenHooks = { [Id in ViewId]?: () => unknown };
+
+/** The classes by view id, for the compiler. Each module of the app that lists views adds its rows to it. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
+export interface ViewClasses {}
+
+/** An interface can extend a named type only: `interface ViewClasses extends Rows<typeof views> {}`. */
+export type Rows<Views extends ViewRows> = Views;
+
+export type ViewOf<Id extends ViewId> = Id extends keyof ViewClasses
+  ? ViewClasses[Id] extends new () => infer View
+    ? View
+    : never
+  : ViewUiBase;
+
+/** The class that the view manager constructs for an id. */
+export const mapClass: ViewRows = {};
+
+export const afterOpenHooks: AfterOpenHooks = {};
+
+export function registerViews(views: ViewRows = {}, hooks: AfterOpenHooks = {}): void {
+  Object.assign(mapClass, views);
+  Object.assign(afterOpenHooks, hooks);
+}

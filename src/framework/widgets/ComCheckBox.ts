@@ -1,0 +1,41 @@
+import { checkBox, defineSkin, label, type TextStyleName } from '#ui';
+import { Widget } from '../view/Widget';
+
+const skin = defineSkin(
+  'compentex/ComCheckBox',
+  { layout: 'row', align: 'center' },
+  checkBox('cxBox'),
+  label('label1'),
+);
+
+/** A check box whose text has a style of the owner's choosing. */
+export class ComCheckBox extends Widget.of(skin) {
+  private changeFun: ((selected: boolean) => unknown) | undefined;
+
+  constructor() {
+    super();
+    this.parts.cxBox.on('change', () => this.changeFun?.(this.selected));
+    this.addVTapLit(this.parts.label1, () => {
+      this.setSelected(!this.selected);
+      this.changeFun?.(this.selected);
+    });
+  }
+
+  get selected(): boolean {
+    return this.parts.cxBox.selected;
+  }
+
+  /** Never calls back, so that a select-all box can set many. */
+  setSelected(selected: boolean): void {
+    this.parts.cxBox.selected = selected;
+  }
+
+  setText(text: string, style: TextStyleName = 'newfontStyle35'): void {
+    Object.assign(this.parts.label1, { text, style });
+  }
+
+  /** `changeFun` is called each time the player toggles the box. */
+  setChangeFun(changeFun: (selected: boolean) => unknown): void {
+    this.changeFun = changeFun;
+  }
+}

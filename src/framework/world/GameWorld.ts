@@ -1,0 +1,137 @@
+import { Bitmap, Container, loader, stage } from '#engine';
+import { GameConfig } from '../config/GameConfig';
+import type { PosData, SizeData } from '../util/TwVector';
+import { ViewMgr } from '../view/ViewMgr';
+import { DESIGN_RESOLUTION, EGameFixType, type Fit, fixViewport } from './fit';
+
+/** The world map's layer. */
+export interface OpenSceneLayer extends Container {
+  initScene(size: SizeData, scale: number, fitted: SizeData): void;
+  resetMapLayerView(size: SizeData, scale: number, fitted: SizeData): void;
+  /** From the map to the fitted area; nothing without a map. */
+  convertMapLayerToWorld(point: PosData): PosData | undefined;
+}
+
+/** The fight replay's layer. */
+export interface RoundFightLayer extends Container {
+  initFight(width: number, height: number): void;
+  resetView(width: number, height: number): void;
+}
+
+const MIN_FILL_WIDTH = 220;
+
+const near = (a: number, b: number) => Math.abs(a - b) < 0.01;
+
+/** The root of the display: the layers, fitted to the stage, and the fills round them. */
+export class GameWorld extends Container {
+  static fit: Fit = fixViewport(DESIGN_RESOLUTION.width, DESIGN_RESOLUTION.height, GameConfig.gameFixType);
+  private static world: GameWorld | undefined;
+
+  private readonly openSceneSlot = this.addChild(new Container());
+  private readonly roundFightSlot = this.addChild(new Container());
+  private readonly viewNode = this.addChild(new Container());
+  private readonly fills = this.addChild(new Container());
+  private openScene: OpenSceneLayer | undefined;
+  private roundFight: RoundFightLayer | undefined;
+
+  static get instance(): GameWorld {
+    GameWorld.world ??= new GameWorld();
+    return GameWorld.world;
+  }
+
+  /** The logical size in which views lay themselves out. */
+  static get winWidth(): number {
+    return GameWorld.fit.winWidth;
+  }
+
+  static get winHeight(): number {
+    return GameWorld.fit.winHeight;
+  }
+
+  /** The scale at which a background of the design size covers the view area. */
+  static get reverseUiScale(): number {
+    return GameWorld.fit.reverseUiScale;
+  }
+
+  static get isEqualWidth(): boolean {
+    return near(GameWorld.winWidth, DESIGN_RESOLUTION.width);
+  }
+
+  static get isEqualHeight(): boolean {
+    return near(GameWorld.winHeight, DESIGN_RESOLUTION.height);
+  }
+
+  /** From the stage to the view layer. */
+  static convertWorldToViewPos({ x, y }: PosData): PosData {
+    const { stageOrigX, stageOrigY, uiScale } = GameWorld.fit;
+    return { x: (x - stageOrigX) / uiScale, y: (y - stageOrigY) / uiScale };
+  }
+
+  /** From the world map to the stage; nothing without a map. */
+  static convertOpenToWorldPos(point: PosData): PosData | undefined {
+    const fitted = GameWorld.instance.openScene?.convertMapLayerToWorld(point);
+    return fitted && { x: fitted.x + GameWorld.fit.stageOrigX, y: fitted.y + GameWorld.fit.stageOrigY };
+  }
+
+  /** Fits the layers to the stage as it is now, and follows it from here on. The fills need the group "preload". */
+  startEnterWorld(): void {
+    stage.on('resize', this.fixWinFormResize, this);
+    ViewMgr.gInst().initMgr(this.viewNode);
+    this.fixWinFormResize();
+  }
+
+  /** The features load after the world is entered, and bring this layer with them. */
+  setOpenScene(layer: OpenSceneLayer): void {
+    this.openScene = this.openSceneSlot.addChild(layer);
+    this.placeLayers();
+    layer.initScene(...this.openSceneSizes());
+  }
+
+  setRoundFight(layer: RoundFightLayer): void {
+    this.roundFight = this.roundFightSlot.addChild(layer);
+    this.placeLayers();
+    layer.initFight(GameWorld.winWidth, GameWorld.winHeight);
+  }
+
+  private fixWinFormResize(): void {
+    GameWorld.fit = fixViewport(stage.width, stage.height, GameConfig.gameFixType);
+    const { winWidth, winHeight } = GameWorld.fit;
+    this.placeLayers();
+    this.fixStageBg();
+    ViewMgr.gInst().resizeAllShowUi(winWidth, winHeight);
+    this.roundFight?.resetView(winWidth, winHeight);
+    this.openScene?.resetMapLayerView(...this.openSceneSizes());
+  }
+
+  private openSceneSizes(): [size: SizeData, scale: number, fitted: SizeData] {
+    const { openSceneScale, fixStageWidth, fixStageHeight } = GameWorld.fit;
+    return [{ ...DESIGN_RESOLUTION }, openSceneScale, { width: fixStageWidth, height: fixStageHeight }];
+  }
+
+  private placeLayers(): void {
+    const { stageOrigX: x, stageOrigY: y, uiScale, openSceneScale } = GameWorld.fit;
+    if (this.openScene) Object.assign(this.openScene, { x, y, scale: openSceneScale });
+    if (this.roundFight) Object.assign(this.roundFight, { x, y, scale: uiScale });
+    Object.assign(this.viewNode, { x, y, scale: uiScale });
+  }
+
+  /** The fills cover, and take the taps of, whatever a layer draws outside the fitted area. */
+  private fixStageBg(): void {
+    const { stageOrigX, stageOrigY, fixStageWidth, fixStageHeight, stageHeight } = GameWorld.fit;
+    const add = (key: string, props: Partial<Bitmap>) =>
+      this.fills.addChild(Object.assign(new Bitmap(loader.getTexture(key)), { touchable: true }, props));
+    this.fills.removeChildren();
+    if (GameConfig.gameFixType === EGameFixType.auto) return;
+
+    const width = Math.max(MIN_FILL_WIDTH, stageOrigX);
+    const height = Math.max(DESIGN_RESOLUTION.height, stageHeight);
+    const side: Partial<Bitmap> = { grid: [2, 0, 2, 1280], width, height, anchorX: width };
+    add('loginfixbg_jpg', { ...side, x: stageOrigX });
+    add('loginfixbg_jpg', { ...side, x: stageOrigX + fixStageWidth, scaleX: -1 });
+    if (stageOrigY === 0) return;
+
+    const band: Partial<Bitmap> = { grid: [2, 2, 2, 2], width: fixStageWidth, height: stageOrigY };
+    add('fixbg', band);
+    add('fixbg', { ...band, y: stageOrigY + fixStageHeight });
+  }
+}
