@@ -1,6 +1,7 @@
-import { column, group, label, picture, row } from '../skin/builders';
+import { column, fragment, group, label, picture, row, widget } from '../skin/builders';
 import type { GroupProps, Placement } from '../skin/props';
 import type { Child } from '../skin/SkinNode';
+import { Backdrop } from './Backdrop';
 import { roundButton } from './buttons';
 import { betweenBars } from './metrics';
 
@@ -26,7 +27,7 @@ interface WindowNames<Name, Title, Close> {
 export type DialogOptions<Name, Title, Close> = WindowNames<Name, Title, Close> & GroupProps & { title?: string };
 
 /**
- * A parchment window in the middle of the screen. Its children stand in a centred column, and it is as high as they
+ * A parchment window in the middle of a view that no tap gets through. Its children stand in a centred column, and it is as high as they
  * need unless given a height. Parts: `window`, `titleLabel` and `closeBtn`, unless the options name them otherwise.
  */
 export function dialog<
@@ -42,7 +43,7 @@ export function dialog<
     title,
     ...props
   } = options;
-  return column(
+  const frame = column(
     name,
     {
       width: 640,
@@ -61,6 +62,7 @@ export function dialog<
     titlePlaque(titleName, title, { centerX: 0, top: -26 }),
     close !== false && roundButton(close, 'close', { right: -6, top: -8 }),
   );
+  return fragment(widget('', Backdrop), frame);
 }
 
 const RAIL_HEIGHT = 96;
