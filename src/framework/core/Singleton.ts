@@ -1,3 +1,5 @@
+// biome-ignore-all lint/complexity/noThisInStatic: the subclass that was asked is the key
+// biome-ignore-all lint/complexity/noStaticOnlyClass: subclasses inherit the static
 const instances = new Map<unknown, unknown>();
 
 /** Base of the controllers and managers, each of which has one instance for the whole run. */

@@ -1,6 +1,6 @@
 import { host, loader } from '#engine';
 import { report } from '#engine/report';
-import { loadGameFonts, loadTheme } from '#ui';
+import { loadGameFonts, loadTheme, setAssetRoot } from '#ui';
 import { RESOURCE_ROOT } from '../config/versions';
 import { CtrlBase } from '../core/CtrlBase';
 import { GlobalCtrl } from '../global/GlobalCtrl';
@@ -37,6 +37,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       return;
     }
     ResMgr.gInst().initMgr();
+    setAssetRoot(ResMgr.gInst().getResAbsolutePath(''));
     platformPort.start();
   }
 

@@ -21,14 +21,12 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
 
   constructor(skin?: S) {
     super(skin);
-    this.width = GameWorld.winWidth;
-    this.height = GameWorld.winHeight;
+    this.fillWindow(GameWorld.winWidth, GameWorld.winHeight);
   }
 
   /** The window has a new size. A skin laid out by pins needs no more than this. */
   resize(width: number, height: number): void {
-    this.width = width;
-    this.height = height;
+    this.fillWindow(width, height);
   }
 
   /** It has been opened, or shown again after being hidden. An override calls this for the open tween. */
@@ -79,7 +77,9 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   /** Names the part that the open and close tweens scale, about its centre. */
   protected setTweenObject(part: DisplayObject): void {
     this.tweenObject = part;
-    if (part instanceof UiElement) part.anchorCenter = true;
+    if (!(part instanceof UiElement) || part.anchorCenter) return;
+    if (!part.isPinned) Object.assign(part, { x: part.x + part.width / 2, y: part.y + part.height / 2 });
+    part.anchorCenter = true;
   }
 
   protected showTween(startScale = 0): void {
@@ -90,8 +90,9 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     this.isShowTweening = true;
     Tween.remove(tweenObject);
     Object.assign(tweenObject, { scaleX: startScale, scaleY: startScale, alpha: 0 });
+    const scale = tweenObject instanceof UiElement ? tweenObject.layoutScale : 1;
     Tween.of(tweenObject)
-      .to({ scaleX: 1, scaleY: 1, alpha: 1 }, TWEEN_MS, Ease.backInOut)
+      .to({ scaleX: scale, scaleY: scale, alpha: 1 }, TWEEN_MS, Ease.backInOut)
       .call(() => {
         this.isShowTweening = false;
         this.tweenShowCallBack();
@@ -104,6 +105,11 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   /** The end of the close path. An up view overrides it to close through its controller. */
   protected closeBackFunc(): void {
     if (this.viewId) ViewMgr.gInst().closeView(this.viewId);
+  }
+
+  private fillWindow(width: number, height: number): void {
+    const [x, y] = [width / 2, height / 2];
+    Object.assign(this, { width, height, anchorCenter: true, anchorX: x, anchorY: y, x, y });
   }
 
   /** A closing view's buttons are dead, so a double tap cannot buy twice. */

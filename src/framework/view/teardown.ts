@@ -1,4 +1,5 @@
-import { Container, clock, type DisplayObject, sourcesOf, Tween } from '#engine';
+import { Container, clock, type DisplayObject, Tween } from '#engine';
+import { sourcesOf } from '#engine/EventDispatcher';
 import { contain } from '#engine/report';
 
 export interface Destroyable {
