@@ -47,4 +47,9 @@ export class BonesMgr extends Singleton {
   usage(): Map<string, number> {
     return this.cache.usage();
   }
+
+  /** For leak checks: whether the object is a figure that has not been given back, or a node that awaits one. */
+  isUser(object: object): boolean {
+    return this.cache.isUser(object);
+  }
 }

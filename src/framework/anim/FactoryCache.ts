@@ -31,7 +31,7 @@ export interface Source {
 export class FactoryCache<Display extends object> {
   private readonly entries = new Map<string, Entry<Display>>();
   /** A display counts for the factory that made it, which after a forced removal is not its address's current one. */
-  private readonly origins = new WeakMap<Display, Entry<Display>>();
+  private readonly origins = new WeakMap<object, Entry<Display>>();
 
   constructor(private readonly makeFactory: (resources: unknown[]) => Factory<Display>) {}
 
@@ -42,6 +42,12 @@ export class FactoryCache<Display extends object> {
   /** The displays in use and the requests that wait, for each address. */
   usage(): Map<string, number> {
     return new Map([...this.entries].map(([url, { uses, waiting }]) => [url, uses + waiting.length]));
+  }
+
+  /** Whether the object is a display that has not been given back, or the owner of a request that waits. */
+  isUser(object: object): boolean {
+    const waits = ({ waiting }: Entry<Display>) => waiting.some(({ owner }) => owner === object);
+    return this.origins.has(object) || [...this.entries.values()].some(waits);
   }
 
   request({ paths, channel, itemType }: Source, request: Request<Display>): void {

@@ -78,4 +78,9 @@ export class McMgr extends Singleton {
   usage(): Map<string, number> {
     return this.cache.usage();
   }
+
+  /** For leak checks: whether the object is a clip that has not been given back, or a node that awaits one. */
+  isUser(object: object): boolean {
+    return this.cache.isUser(object);
+  }
 }

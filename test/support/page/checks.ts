@@ -2,6 +2,8 @@
 import { clock, type DisplayObject, stage, Tween } from '#engine';
 import { sourcesOf } from '#engine/EventDispatcher';
 import { onReport } from '#engine/report';
+import { BonesMgr } from '#framework/anim/BonesMgr';
+import { McMgr } from '#framework/anim/McMgr';
 import { ResMgr } from '#framework/res/ResMgr';
 import type { ViewBase } from '#framework/view/ViewBase';
 import type { ViewId } from '#framework/view/ViewConst';
@@ -38,9 +40,10 @@ function checkLeaks(view: ViewBase): void {
     }
     if (ticks.includes(object) || timers.includes(object)) left('a timer');
     if (tweened.includes(object)) left('a tween');
+    if (McMgr.gInst().isUser(object) || BonesMgr.gInst().isUser(object)) left('a use of an animation');
   }
   const reopened = openViews().some(({ viewId }) => viewId === view.viewId);
-  if (!reopened && ResMgr.gInst().usage().views.includes(view.viewId)) problems.add(`${view.viewId} kept its sheets`);
+  if (!reopened && ResMgr.gInst().usage().views.has(view.viewId)) problems.add(`${view.viewId} kept its sheets`);
 }
 
 export function runChecks(): void {
