@@ -5,6 +5,9 @@ import type { GameServer } from './GameServer';
 /** No request of the client comes near this. */
 export const MAX_REQUEST_BYTES = 128 * 1024;
 
+/** The client sends one request to a message; thousands in one would hold up everybody else. */
+const MAX_REQUESTS_AT_ONCE = 200;
+
 /** The other end of a session: a socket, or a test. */
 export interface Connection {
   send(frame: Uint8Array): void;
@@ -33,12 +36,12 @@ export class Session {
   /** Handles every whole request in the bytes. Anything that our client could not have sent ends the session. */
   receive(bytes: Uint8Array): void {
     if (this.open) this.reader.push(bytes);
-    while (this.open) {
+    for (let count = 1; this.open; count++) {
       const frame = this.reader.next();
       if (!frame) return;
       const schema = frame !== 'oversized' && GProtoSendMsg[frame.command];
       const request = schema && (schema.length === 0 ? {} : StreamParse.decode(schema, frame.payload));
-      if (request) this.server.handle(this, frame.command, request);
+      if (request && count <= MAX_REQUESTS_AT_ONCE) this.server.handle(this, frame.command, request);
       else this.close();
     }
   }

@@ -19,6 +19,8 @@ function isOwnPage({ headers: { origin, host = '' } }: IncomingMessage, origins:
 export function acceptSockets(http: Server, game: GameServer, origins: readonly string[]): () => void {
   const sockets = new WebSocketServer({
     noServer: true,
+    // One message a turn, so that a busy socket does not starve the others.
+    allowSynchronousEvents: false,
     maxPayload: MAX_REQUEST_BYTES,
     verifyClient: ({ req }, answer) => answer(isOwnPage(req, origins), 403),
   });

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { roleLevels } from '#framework/role/tables';
+import { TestServer } from '#test/support/TestServer';
+import { defineFeature } from '../core';
+import { time } from '../time/time';
+import { role } from './role';
+
+test('experience carries over several levels, pays their gold, and stops at the highest', () => {
+  const player = new TestServer([role]).enter();
+  const [first, second, third] = roleLevels.rows();
+  player.command(`获得经验 ${first!.exp + second!.exp + 5}`);
+  expect(player.role).toMatchObject({ lev: 3, exp: 5, exp_max: third!.exp, gold: second!.gold + third!.gold });
+  expect(player.commands).toEqual([12001, 12003, 12075]);
+  expect(player.last(12075)).toEqual({ old_lev: 1, new_lev: 3 });
+
+  const highest = roleLevels.rows().at(-1)!;
+  player.command('获得经验 2000000000');
+  expect(player.role).toMatchObject({ lev: highest.lev, exp: highest.exp });
+});
+
+test('the first rename is free and later ones cost gold', () => {
+  const player = new TestServer([role]).enter('tester', '获得非绑元宝 300');
+  expect(['甲', '乙', '丙'].map((name) => player.request(12072, { name }).msg)).toEqual([
+    '改名成功',
+    '改名成功',
+    '元宝不足',
+  ]);
+  expect(player.role).toMatchObject({ name: '乙', gold: 100 });
+});
+
+test("a card shows another player's role and what the features add", () => {
+  const league = defineFeature({
+    name: 'league',
+    on: { card: (owner, card) => Object.assign(card, { kfdan_level: owner.role.lev + card.type }) },
+  });
+  const server = new TestServer([role, league]);
+  const { rid } = server.enter('other', '设等级 30', '设VIP等级 3').role;
+  const player = server.enter();
+  const card = player.request(12064, { role_id: rid, type: 1 });
+  expect(card).toMatchObject({ name: 'other', lev: 30, vip: 3, kfdan_level: 31 });
+  expect(card.looks).toContainEqual({ key: 5, val: 3, str: '' });
+  player.send(12064, { role_id: 1, type: 1 });
+  expect(player.inbox).toEqual([{ command: 12096, record: { msg: '玩家不存在' } }]);
+});
+
+test('a developer command with bad words is refused, with a tip', () => {
+  const player = new TestServer([role, time]).enter();
+  const before = player.role;
+  for (const cmd of [
+    '',
+    'constructor',
+    '设等级',
+    '设等级 999',
+    '获得非绑元宝 -1',
+    '获得非绑元宝 1.5',
+    '设服务器时间 明天',
+  ]) {
+    expect(player.request(10110, { cmd }).msg).toMatch(/^失败：/);
+    expect(player.commands).toEqual([12096, 10110]);
+  }
+  expect(player.role).toEqual(before);
+});
+
+test('the server time can be moved, runs on from there, and can be put back', () => {
+  const server = new TestServer([role, time]);
+  const player = server.enter();
+  const { now } = player.request(10010);
+  const evening = new Date(2027, 0, 31, 20, 30).getTime() / 1000;
+  player.command('设服务器时间 2027-01-31 20:30');
+  expect(player.last(10010).now).toBe(evening);
+  server.advance(7);
+  expect(player.request(10010).now).toBe(evening + 7);
+  player.command('恢复服务器时间');
+  expect(player.request(10010).now).toBe(now + 7);
+});

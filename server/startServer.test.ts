@@ -1,0 +1,110 @@
+import { fork } from 'node:child_process';
+import { on, once } from 'node:events';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { type ClientOptions, WebSocket } from 'ws';
+import type { RecvId, RecvRecord, SendArgs, SendId } from '#net/protocol';
+import { enterRecord, loginRecord, newRoleRecord, readMessage, requestFrame } from '#test/support/TestPlayer';
+import { startServer } from './startServer';
+
+function tempDir(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'server-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  return folder;
+}
+
+async function start(options: Partial<Parameters<typeof startServer>[0]> = {}) {
+  const server = await startServer({ port: 0, dataDir: tempDir(), ...options });
+  onTestFinished(server.close);
+  return server;
+}
+
+async function connect(port: number, options?: ClientOptions) {
+  const socket = new WebSocket(`ws://127.0.0.1:${port}`, options);
+  await once(socket, 'open');
+  const messages = on(socket, 'message');
+
+  async function next<Id extends RecvId>(id: Id): Promise<RecvRecord<Id>> {
+    const { command, record } = readMessage((await messages.next()).value[0]);
+    return command === id ? (record as RecvRecord<Id>) : next(id);
+  }
+  function request<Id extends SendId & RecvId>(id: Id, ...record: SendArgs<Id>) {
+    socket.send(requestFrame(id, ...record));
+    return next(id);
+  }
+  async function enter(account: string) {
+    const [role] = (await request(10000, loginRecord(account))).roles;
+    await request(10006, enterRecord(role?.rid ?? (await request(10004, newRoleRecord(account))).id));
+    return next(12011);
+  }
+  return { socket, next, request, enter };
+}
+
+test('a change whose reply was sent survives kill -9', async () => {
+  const dataDir = tempDir();
+  const child = fork('test/fixtures/serverProcess.ts', [dataDir], { execArgv: ['--import', 'tsx'] });
+  onTestFinished(() => void child.kill('SIGKILL'));
+  const player = await connect((await once(child, 'message'))[0]);
+  const { gold } = await player.enter('tester');
+  for (let count = 0; count < 20; count++) await player.request(10110, { cmd: '获得非绑元宝 1' });
+  child.kill('SIGKILL');
+  await once(child, 'exit');
+
+  const again = await connect((await start({ dataDir })).port);
+  expect((await again.enter('tester')).gold).toBe(gold + 20);
+});
+
+test.each<[string, Uint8Array | string]>([
+  ['an unknown command', Uint8Array.of(2, 0, 0, 0, 1, 0)],
+  ['a payload that ends too early', Uint8Array.of(4, 0, 0, 0, 0x7e, 0x27, 9, 0)],
+  ['a frame that announces gigabytes', Uint8Array.of(255, 255, 255, 255, 0x1a, 0x27)],
+  ['a huge message', new Uint8Array(2 ** 20)],
+  ['a flood in one message', Buffer.concat(Array(1000).fill(requestFrame(10010)))],
+  ['text', 'hello'],
+])('%s closes that socket and no other', async (_, data) => {
+  const { port } = await start();
+  const [bystander, hostile] = [await connect(port), await connect(port)];
+  await bystander.enter('bystander');
+  await hostile.enter('hostile');
+  hostile.socket.send(data);
+  await once(hostile.socket, 'close');
+  expect((await bystander.request(10110, { cmd: '设等级 2' })).msg).toBe('成功');
+});
+
+test('a kicked player hears why before the close, and dropped connections can come back', async () => {
+  const server = await start();
+  const [first, second] = [await connect(server.port), await connect(server.port)];
+  await first.enter('tester');
+  await Promise.all([once(first.socket, 'close'), second.enter('tester')]);
+  expect((await first.next(12021)).type).toBe(1);
+
+  server.dropConnections();
+  await once(second.socket, 'close');
+  server.command('tester', '设等级 9');
+  expect((await (await connect(server.port)).enter('tester')).lev).toBe(9);
+});
+
+test("only the server's own page and the listed origins may open a socket", async () => {
+  const { port } = await start({ origins: ['https://game.example'] });
+  const opens = (origin: string, host = `127.0.0.1:${port}`) =>
+    connect(port, { origin, headers: { host } }).then(Boolean, () => false);
+  expect(await opens(`http://127.0.0.1:${port}`)).toBe(true);
+  expect(await opens(`http://localhost:${port}`, `localhost:${port}`)).toBe(true);
+  expect(await opens('https://game.example')).toBe(true);
+  expect(await opens('https://evil.example')).toBe(false);
+  expect(await opens('http://127.0.0.1:1')).toBe(false);
+  expect(await opens('null')).toBe(false);
+  // A site that has pointed its own name at this machine.
+  expect(await opens(`http://evil.example:${port}`, `evil.example:${port}`)).toBe(false);
+});
+
+test('it serves the files of the client and nothing beside them', async () => {
+  const staticDir = tempDir();
+  writeFileSync(join(staticDir, 'index.html'), 'the page');
+  const { port } = await start({ staticDir });
+  const get = (path: string) => fetch(`http://127.0.0.1:${port}${path}`);
+  expect(await (await get('/')).text()).toBe('the page');
+  for (const path of ['/missing.js', '/..%2f..%2fetc/passwd', '/%zz']) expect((await get(path)).status).toBe(404);
+});

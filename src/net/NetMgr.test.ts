@@ -1,0 +1,141 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '#engine';
+import { onReport } from '#engine/report';
+import type { SocketHandlers } from '#engine/Socket';
+import { writeFrame } from './frames';
+import { NetMgr } from './NetMgr';
+import { GProtoRecvMsg, type RecvId, type ReplyRecord } from './protocol';
+
+const wire = vi.hoisted(() => ({ address: '', open: false, sent: [] as number[], handlers: {} as SocketHandlers }));
+
+vi.mock('#engine/Socket', () => ({
+  Socket: class {
+    constructor(address: string, handlers: SocketHandlers) {
+      Object.assign(wire, { address, handlers, sent: [] });
+    }
+    get connected() {
+      return wire.open;
+    }
+    send(bytes: Uint8Array) {
+      wire.sent.push(Buffer.from(bytes).readUInt16LE(4));
+    }
+    close() {
+      wire.open = false;
+    }
+  },
+}));
+
+let net: NetMgr;
+let log: unknown[];
+let stopReports: () => void;
+
+const frame = <Id extends RecvId>(id: Id, record: ReplyRecord<Id>) => writeFrame(id, GProtoRecvMsg[id]!, record)!;
+const tip = (msg: string) => frame(12096, { msg });
+const arrive = (...pieces: (Uint8Array | number[])[]) =>
+  wire.handlers.onData(Buffer.concat(pieces.map((piece) => Uint8Array.from(piece))));
+
+function open(): void {
+  net.connectServer();
+  wire.open = true;
+  wire.handlers.onOpen();
+}
+
+/** What each of the next ticks logs. */
+const ticks = (count: number) =>
+  Array.from({ length: count }, () => {
+    clock.step();
+    return log.splice(0);
+  });
+
+beforeEach(() => {
+  log = [];
+  wire.open = false;
+  stopReports = onReport(({ message }) => log.push(message));
+  net = new NetMgr();
+  net.setServerIpAndPort('game.example', 9000);
+  net.addNetEventListener(12096, ({ netData }) => log.push(netData?.msg ?? null));
+  net.on('socketclose', () => log.push('closed'));
+});
+
+afterEach(() => {
+  stopReports();
+  clock.offOwner(net);
+});
+
+test("the listener's login leaves first, and nothing leaves before the opening or without its fields", () => {
+  net.on('socketconnected', () => net.sendMsg(10110, { cmd: 'first' }));
+  net.setIsWss(true);
+  net.connectServer();
+  net.sendMsg(12066);
+  expect(wire).toMatchObject({ address: 'wss://game.example:9000', sent: [] });
+  open();
+  // @ts-expect-error The field is missing.
+  net.sendMsg(12072, {});
+  expect(wire.sent).toEqual([10110, 10012]);
+  expect(log).toEqual(['Request 12072 does not fit its schema']);
+});
+
+test('one frame a tick goes to the first handler, whatever is wrong with its neighbours', () => {
+  net.addNetEventListener(12096, () => log.push('second handler'));
+  net.addNetEventListener(12010, () => {
+    throw new Error('A faulty handler');
+  });
+  open();
+  const [withoutSchema, withoutLength] = [
+    writeFrame(10013, GProtoRecvMsg[12096]!, { msg: 'x' })!,
+    [0, 0, 0, 0, 64, 47],
+  ];
+  arrive(tip('a'), withoutSchema, frame(12010, {}), withoutLength, tip('b').subarray(0, 7));
+  expect(ticks(5)).toEqual([['a'], [], ['The handler of 12010 failed'], ['Message 12096 does not decode', null], []]);
+  arrive(tip('b').subarray(7));
+  expect(ticks(1)).toEqual([['b']]);
+});
+
+test('whole frames are dispatched before the close, and half a frame does not reach the next connection', () => {
+  open();
+  arrive(tip('a'), tip('kicked'), tip('lost').subarray(0, 8));
+  wire.handlers.onClose();
+  expect(ticks(4)).toEqual([['a'], ['kicked'], ['closed'], []]);
+  open();
+  arrive(tip('new'));
+  expect(ticks(1)).toEqual([['new']]);
+});
+
+test('closing raises the event once and drops unread frames; resetting raises nothing', () => {
+  open();
+  arrive(tip('unread'));
+  net.closeSocket();
+  net.closeSocket();
+  expect(ticks(2)).toEqual([['closed'], []]);
+  open();
+  net.resetSocket();
+  expect(ticks(1)).toEqual([[]]);
+});
+
+test('a frame that announces more than 16 MiB closes the connection', () => {
+  open();
+  arrive([1, 0, 0, 1, 64, 47]);
+  expect(ticks(2)).toEqual([['The server announced a frame that is too long'], ['closed']]);
+  expect(net.isConnecting()).toBe(false);
+});
+
+test('heartbeats leave every two seconds, and ninety silent seconds end the connection', () => {
+  open();
+  clock.advance(4200, 100);
+  expect(wire.sent).toEqual([10012, 10010, 10010]);
+  arrive(frame(10010, { now: 0 }));
+  clock.advance(90_000, 100);
+  expect([net.isConnecting(), net.getTime()]).toEqual([true, 0]);
+  clock.advance(400, 100);
+  expect([net.isConnecting(), log]).toEqual([false, ['closed']]);
+});
+
+test('the server clock runs on without a connection, and days count from the opening instant', () => {
+  open();
+  arrive(frame(10012, { now: 1, open_time: 5000 }), frame(10010, { now: 5000 + 86_399 }));
+  ticks(2);
+  net.resetSocket();
+  expect([net.getTime(), net.getTheServerDay()]).toEqual([91_399, 1]);
+  clock.advance(1001);
+  expect([net.getTime(), net.getTheServerDay()]).toEqual([91_400, 2]);
+});
