@@ -11,7 +11,7 @@ export { RenderTexture } from './display/RenderTexture';
 export { Shape, type ShapeStyle } from './display/Shape';
 export { Stage, type StageEvents, stage } from './display/Stage';
 export { Texture } from './display/Texture';
-export { type EventArgs, EventDispatcher } from './EventDispatcher';
+export { type EventArgs, EventDispatcher, sourcesOf } from './EventDispatcher';
 export { type Point, type Rect, rectContains } from './geometry';
 export { host } from './host';
 export { type HttpOptions, http } from './http';

@@ -37,7 +37,7 @@ const agree = <Value>(held: Value | undefined, wanted: Value | undefined) => !he
  * only when it runs out of images or meets a second mask or colour matrix.
  */
 export class DrawList {
-  words = new Uint32Array(256 * WORDS_PER_QUAD);
+  words = new Int32Array(256 * WORDS_PER_QUAD);
   batches: Batch[] = [];
   quads = 0;
   private floats = new Float32Array(this.words.buffer);
@@ -59,7 +59,7 @@ export class DrawList {
       (pixels ? batch.images.indexOf(pixels) : NO_IMAGE) |
       (fill.blendMode === 'add' ? 0xff00 : 0) |
       (fill.colorMatrix ? 0xff0000 : 0) |
-      (mask ? 0xff000000 : 0);
+      (mask ? 0xff << 24 : 0);
     for (let next = 1; next < polygon.length - 1; next += 2) {
       if ((this.quads + 1) * WORDS_PER_QUAD > this.words.length) this.grow();
       for (let corner = 0; corner < 4; corner++) {
@@ -119,7 +119,7 @@ export class DrawList {
   }
 
   private grow(): void {
-    const words = new Uint32Array(this.words.length * 2);
+    const words = new Int32Array(this.words.length * 2);
     words.set(this.words);
     this.words = words;
     this.floats = new Float32Array(words.buffer);

@@ -16,6 +16,13 @@ const NO_EDGES: readonly Edge[] = [];
 const corner = (): Vertex => ({ x: 0, y: 0, u: 0, v: 0 });
 const rectEdges = ({ x, y, width, height }: Rect, transform: Matrix) => edgesOf([x, y, width, height], transform);
 
+function setVertex(vertex: Vertex, x: number, y: number, u: number, v: number): void {
+  vertex.x = x;
+  vertex.y = y;
+  vertex.u = u;
+  vertex.v = v;
+}
+
 function piecesOf(mask: DisplayObject, transform: Matrix, resolution: number): MaskPiece[] {
   const pieces: MaskPiece[] = [];
   const patch = ({ pixels, from, to }: Patch) => {
@@ -80,7 +87,7 @@ export class Painter implements Brush {
 
   patch(patch: Patch, tint = 0xffffff, alpha = 1, crisp = false): void {
     if ((patch.pixels && !patch.pixels.source) || !this.placeQuad(patch, crisp)) return;
-    const polygon = clipPolygon(this.quad, this.edges);
+    const polygon = this.edges === NO_EDGES ? this.quad : clipPolygon(this.quad, this.edges);
     if (!polygon) return;
     const { fill } = this;
     fill.pixels = patch.pixels;
@@ -146,15 +153,14 @@ export class Painter implements Brush {
       x + Math.min(acrossX, 0) + Math.min(downX, 0) < this.width &&
       y + Math.min(acrossY, 0) + Math.min(downY, 0) < this.height;
     if (!isInSight) return false;
-    let index = 0;
-    for (const vertex of this.quad) {
-      const across = index === 1 || index === 2 ? 1 : 0;
-      const down = index++ >> 1;
-      vertex.x = x + across * acrossX + down * downX;
-      vertex.y = y + across * acrossY + down * downY;
-      vertex.u = pixels ? (from[0] + across * from[2]) / pixels.width : 0;
-      vertex.v = pixels ? (from[1] + down * from[3]) / pixels.height : 0;
-    }
+    const left = pixels ? from[0] / pixels.width : 0;
+    const top = pixels ? from[1] / pixels.height : 0;
+    const right = pixels ? left + from[2] / pixels.width : 0;
+    const bottom = pixels ? top + from[3] / pixels.height : 0;
+    setVertex(this.quad[0], x, y, left, top);
+    setVertex(this.quad[1], x + acrossX, y + acrossY, right, top);
+    setVertex(this.quad[2], x + acrossX + downX, y + acrossY + downY, right, bottom);
+    setVertex(this.quad[3], x + downX, y + downY, left, bottom);
     return true;
   }
 }

@@ -30,7 +30,7 @@ export class Renderer {
   /** How many images one draw call can use, beside a mask. */
   readonly imagesPerBatch: number;
   private readonly sources = new WeakMap<Pixels, TextureSource>();
-  private readonly vertices = new Buffer({ data: new Uint32Array(1), usage: BufferUsage.VERTEX, shrinkToFit: false });
+  private readonly vertices = new Buffer({ data: new Int32Array(1), usage: BufferUsage.VERTEX, shrinkToFit: false });
   private readonly indices = new Buffer({ data: quadIndices(1), usage: BufferUsage.INDEX });
   private readonly projection = new Float32Array(4);
   private readonly colorMatrix = new Float32Array(16);
