@@ -4,6 +4,7 @@ import type { Canvas } from '@napi-rs/canvas';
 import type { Movie, ResourceType, SheetFile, SkeletonFile } from '#engine/formats';
 import type { FileOptions, Group, Output, Picture, SheetOptions } from './assets';
 import { packAtlas } from './atlas';
+import { encodeIndexedPng } from './indexedPng';
 
 /** One file that the build made. It is listed in the resource configuration when it has a `type`. */
 export interface BuiltFile {
@@ -42,7 +43,8 @@ export class FolderOutput implements Output {
   }
 
   image(path: string, canvas: Canvas, options?: FileOptions): void {
-    this.file(path, encode(canvas, extname(path)), options);
+    const isIndexed = options?.indexed && extname(path) === '.png';
+    this.file(path, isIndexed ? encodeIndexedPng(canvas) : encode(canvas, extname(path)), options);
   }
 
   sheet(path: string, pictures: Record<string, Picture>, options: SheetOptions = {}): void {
@@ -70,9 +72,13 @@ export class FolderOutput implements Output {
     this.json(`${path}_tex.json`, this.atlas(`${path}_tex.png`, pictures, options));
   }
 
-  private atlas(imagePath: string, pictures: Record<string, Picture>, { density = 1 }: SheetOptions): SheetFile {
+  private atlas(
+    imagePath: string,
+    pictures: Record<string, Picture>,
+    { density = 1, indexed }: SheetOptions,
+  ): SheetFile {
     const { image, frames } = packAtlas(pictures);
-    this.image(imagePath, image);
+    this.image(imagePath, image, { indexed });
     return { file: basename(imagePath), density, frames };
   }
 

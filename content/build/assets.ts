@@ -7,6 +7,8 @@ export type Group = 'preload' | 'base' | 'num' | 'config';
 export interface FileOptions {
   /** Lists the file in the resource configuration and loads it with that group. */
   group?: Group;
+  /** Writes a PNG with a palette of 256 colours: much smaller, but soft gradients may show bands. */
+  indexed?: boolean;
 }
 
 export interface SheetOptions extends FileOptions {

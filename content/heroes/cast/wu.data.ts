@@ -4,9 +4,9 @@ import { troupe } from './member';
 // biome-ignore format: one figure to a line
 export const wu = [
   ...troupe(3, 'hero', [
-    [305010, '孙策', 'output', general('coronet', 'halberd', ['red', 'gold', 'white'], { plumes: true, cape: 'white', mark: 'flame' })],
+    [305010, '孙策', 'output', general('helmet', 'halberd', ['red', 'gold', 'teal'], { hat: 'gold', plumes: true, cape: 'white', mark: 'flame' })],
     [305020, '周瑜', 'control', general('coronet', 'sword', ['white', 'red', 'pink'], { build: 'slim', plumes: true, cape: 'red', pattern: 'clouds', hat: 'red', mark: 'spear' })],
-    [305030, '大乔', 'healer', lady('bun', 'lantern', ['red', 'gold', 'jade'], { mark: 'flame' })],
+    [305030, '大乔', 'healer', lady('bun', 'lantern', ['red', 'gold', 'jade'], { pattern: 'clouds', mark: 'flame' })],
     [305040, '孙权', 'support', scholar('crown', 'sword', ['red', 'black', 'gold'], { build: 'sturdy', paint: 'whole', face: 'white', beard: 'full', hair: 'purple', cape: 'gold' })],
     [305050, '陆逊', 'control', scholar('scholar', 'foldingFan', ['orange', 'crimson', 'white'], { hat: 'crimson', pattern: 'waves', mark: 'flame' })],
     [305060, '孙尚香', 'output', lady('coronet', 'bow', ['red', 'teal', 'gold'], { dress: 'armour', pattern: 'snow', plumes: true, cape: 'pink', mark: 'dot' })],

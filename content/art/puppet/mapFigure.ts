@@ -1,0 +1,82 @@
+/** The same puppet, small and baked into frames, for the crowds of the world map. */
+import type { Canvas } from '@napi-rs/canvas';
+import type { Movie } from '#engine/formats';
+import { draw } from '../canvas';
+import type { Look } from './look';
+import { paintRig } from './paintRig';
+import type { Performance } from './performance';
+import { repertoireOf } from './repertoire';
+import type { Rig } from './rig';
+
+export const MAP_DENSITY = 1.25;
+
+/** All that any frame can reach, in rig units about the feet. */
+const REACH = { left: 470, up: 660, right: 480, down: 190 };
+
+/** `count` frame numbers spread evenly from `first` up to, but not including, `end`. */
+const spread = (first: number, end: number, count: number) =>
+  Array.from({ length: count }, (_, n) => Math.round(first + ((end - first) * n) / count));
+
+/** Halving with the canvas's own filter averages four pixels, so the fine cuts blend instead of sparkling. */
+function halved(rig: Rig): Rig {
+  const half = (canvas: Canvas) =>
+    draw(canvas.width / 2, canvas.height / 2, (context) =>
+      context.drawImage(canvas, 0, 0, canvas.width / 2, canvas.height / 2),
+    );
+  return {
+    bones: rig.bones,
+    pictures: Object.fromEntries(Object.entries(rig.pictures).map(([name, canvas]) => [name, half(canvas)])),
+    slots: rig.slots.map(({ pivotX, pivotY, scaleX = 1, scaleY = 1, ...slot }) => ({
+      ...slot,
+      pivotX: pivotX / 2,
+      pivotY: pivotY / 2,
+      scaleX: scaleX * 2,
+      scaleY: scaleY * 2,
+    })),
+  };
+}
+
+/** `scale` is stage units for each rig unit. */
+export function bakeMapFigure(look: Look, rig: Rig, scale: number) {
+  const small = halved(rig);
+  const [x, y] = [-Math.round(REACH.left * scale), -Math.round(REACH.up * scale)];
+  const pictures: Record<string, Canvas> = {};
+  const movies: Record<string, Movie> = {};
+
+  const bake = (
+    name: string,
+    { frames }: Performance,
+    picks: number[],
+    frameRate: number,
+    events?: Movie['events'],
+  ) => {
+    const shown = picks.map((pick) => {
+      const picture = `${name}${pick}`;
+      const frame = frames[pick];
+      if (!frame) throw new Error(`"${name}" has no frame ${pick}`);
+      pictures[picture] ??= draw(
+        REACH.right * scale - x,
+        REACH.down * scale - y,
+        (context) => {
+          context.translate(-x, -y);
+          context.scale(scale, scale);
+          paintRig(context, small, frame);
+        },
+        MAP_DENSITY,
+      );
+      return { picture, x, y };
+    });
+    movies[name] = { frameRate, frames: shown, labels: [{ name: 'action', frame: 1, end: shown.length }], events };
+  };
+
+  const { stand, move, attack1, dead } = repertoireOf(look, false);
+  const [blow = 0] = attack1.blows;
+  const windUp = spread(3, blow, 3);
+  bake('stand', stand, [0, 12, 24, 12], 4);
+  bake('move', move, spread(0, move.frames.length - 1, 6), 12);
+  bake('attack', attack1, [...windUp, ...spread(blow, attack1.frames.length - 2, 4)], 12, [
+    { name: '@normal', frame: windUp.length + 1 },
+  ]);
+  bake('dead', dead, [4, 7, 10, 10, 10], 12);
+  return { pictures, movies };
+}
