@@ -64,6 +64,12 @@ export const itemsPort = {
   previewSlot: (_item: BoxPreviewItem): Component | undefined => pending.value('BackpackCtrl.previewSlot', undefined),
 };
 
+export const artifactPort = {
+  /** The path of an artifact's model below the model folder. */
+  getArtifactModelPath: (_baseId: number, _transformed: boolean): string | undefined =>
+    pending.value('GACtrl.getArtifactModelPath', undefined),
+};
+
 export const fairylandPort = {
   /** Whether the secret-realm privilege is active. */
   isActive: (): boolean => pending.value('DailyDungeonCtrl.isActive', false),

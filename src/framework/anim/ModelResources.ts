@@ -1,5 +1,5 @@
 import { GameConfig } from '../config/GameConfig';
-import { pending } from '../pending';
+import { artifactPort } from '../ports';
 import { EResHttpItemType } from '../res/NResMgrConst';
 import { ResMgr } from '../res/ResMgr';
 import { AnimationNode } from './AnimationNode';
@@ -10,13 +10,6 @@ import { aniData, effectPlacements } from './tables';
 
 const MOVIE = 'action';
 const BENEATH_MODEL = 2;
-
-/** Filled by the app, like the framework's other ports. */
-export const artifactPort = {
-  /** The path of an artifact's model below the model folder. */
-  getArtifactModelPath: (_baseId: number, _transformed: boolean): string | undefined =>
-    pending.value('GACtrl.getArtifactModelPath', undefined),
-};
 
 function effectFiles(aniId: number): [dataUrl: string, texUrl: string] | undefined {
   const path = aniData.row(aniId)?.res_path;
