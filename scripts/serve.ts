@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import { projectRoot } from '#content/build/paths';
 import { fail } from './run';
 
-const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data') } = process.env;
+const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data'), ORIGINS } = process.env;
 
 export const address = { port: Number(PORT), host: HOST };
 
@@ -10,7 +10,8 @@ export const address = { port: Number(PORT), host: HOST };
 export async function serve(options: { port?: number; staticDir?: string }): Promise<number> {
   // Not before the content is built: the server reads its tables.
   const { startServer } = await import('#server/startServer');
-  const server = await startServer({ ...address, dataDir: DATA_DIR, ...options }).catch((error) => {
+  const origins = ORIGINS?.split(',');
+  const server = await startServer({ ...address, dataDir: DATA_DIR, origins, ...options }).catch((error) => {
     if (error?.code === 'EADDRINUSE')
       fail(`Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`);
     throw error;

@@ -44,7 +44,9 @@ async function connect(port: number, options?: ClientOptions) {
 
 test('a change whose reply was sent survives kill -9', async () => {
   const dataDir = tempDir();
-  const child = fork('test/fixtures/serverProcess.ts', [dataDir], { execArgv: ['--import', 'tsx'] });
+  const child = fork(new URL('../test/fixtures/serverProcess.ts', import.meta.url), [dataDir], {
+    execArgv: ['--import', 'tsx'],
+  });
   onTestFinished(() => void child.kill('SIGKILL'));
   const player = await connect((await once(child, 'message'))[0]);
   const { gold } = await player.enter('tester');
@@ -80,9 +82,9 @@ test('a kicked player hears why before the close, and dropped connections can co
   await Promise.all([once(first.socket, 'close'), second.enter('tester')]);
   expect((await first.next(12021)).type).toBe(1);
 
+  await second.request(10110, { cmd: '设等级 9' });
   server.dropConnections();
   await once(second.socket, 'close');
-  server.command('tester', '设等级 9');
   expect((await (await connect(server.port)).enter('tester')).lev).toBe(9);
 });
 

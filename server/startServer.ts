@@ -1,6 +1,6 @@
 import { once } from 'node:events';
 import { mkdirSync } from 'node:fs';
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import sirv from 'sirv';
@@ -11,8 +11,6 @@ import { acceptSockets } from './core/sockets';
 import { features } from './features';
 import { webServices } from './web/webServices';
 
-type Middleware = (request: IncomingMessage, response: ServerResponse, next: () => void) => unknown;
-
 interface ServerOptions {
   /** 0 for any free port. */
   port: number;
@@ -22,8 +20,6 @@ interface ServerOptions {
   dataDir: string;
   /** The built client. */
   staticDir?: string;
-  /** Serves the client in place of `staticDir`, as the development server does. */
-  middleware?: Middleware;
   /** Pages other than the server's own that may open a socket, such as "https://game.example". */
   origins?: readonly string[];
   /** The time in milliseconds. */
@@ -44,9 +40,9 @@ export async function startServer(options: ServerOptions) {
     game
       .transact((world) => roles.all(world))
       .filter((role) => role.account === account)
-      .map((role) => ({ id: role.rid, zoneId: role.zone_id, level: role.lev, loginTime: role.login_time }));
+      .map((role) => ({ zoneId: role.zone_id, level: role.lev, loginTime: role.login_time }));
   const services = webServices({ rolesOf, patchDir: join(dataDir, 'patches') });
-  const files = options.middleware ?? (staticDir ? sirv(staticDir, { etag: true, setHeaders }) : undefined);
+  const files = staticDir && sirv(staticDir, { etag: true, setHeaders });
   const http = createServer((request, response) => {
     const notFound = () => void response.writeHead(404).end();
     void services(request, response, () => (files ? files(request, response, notFound) : notFound()));
@@ -64,8 +60,6 @@ export async function startServer(options: ServerOptions) {
     port: (http.address() as AddressInfo).port,
     /** Cuts every socket, as a broken network would. */
     dropConnections,
-    /** Carries out a developer command for the role of an account; it throws when the command is refused. */
-    command: (account: string, text: string): string => game.command(rolesOf(account)[0]?.id, text),
     async close(): Promise<void> {
       if (!http.listening) return;
       const closed = once(http.close(), 'close');

@@ -16,7 +16,7 @@ export const GNetDataType = {
 } as const;
 
 type FieldType = (typeof GNetDataType)[keyof typeof GNetDataType];
-export type ScalarType = Exclude<FieldType, 'array'>;
+type ScalarType = Exclude<FieldType, 'array'>;
 
 export type Field =
   | { readonly name: string; readonly type: ScalarType; readonly fields?: undefined }

@@ -1,3 +1,4 @@
+import { contain } from '#engine/report';
 import { NNetConst } from '#net/NNetConst';
 import { int64, type RecvRecord } from '#net/protocol';
 import { CtrlBase } from '../core/CtrlBase';
@@ -18,7 +19,7 @@ const fieldById: Partial<Record<number, RoleAttribute>> = AttrNameConst.roleCons
 export class RoleCtrl extends CtrlBase<RoleEvents> {
   override readonly model = new RoleModel();
   private roleData: RoleInfo | undefined;
-  private askedLeaguePass = false;
+  private levelWaits: { level: number; action(): void }[] = [];
 
   /** Absent outside the game. It is one object from entering to leaving, changed in place. */
   getRoleInfo(): RoleInfo | undefined {
@@ -44,7 +45,16 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
 
   override clearCtrlState(): void {
     this.roleData = undefined;
-    this.askedLeaguePass = false;
+    this.levelWaits = [];
+  }
+
+  /**
+   * Runs `action` once, as soon as the record is there and the role has the level; leaving the game forgets it.
+   * This is how `reqDataBeforeEnter` sends a first request that needs the role: the record comes a moment later.
+   */
+  whenLevel(level: number, action: () => void): void {
+    this.levelWaits.push({ level, action });
+    this.runLevelWaits();
   }
 
   getLookInfoByType(key: number): LooksEntry | undefined {
@@ -84,8 +94,10 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     rolePort.initShowBtnList();
     rolePort.showArenaRed();
     GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);
-    this.reqGzlInfo(role.lev);
-    if (isFirst) rolePort.sd12310();
+    this.runLevelWaits();
+    if (!isFirst) return;
+    this.whenLevel(EFunOpenLevel.crossFight, () => rolePort.sd19158());
+    rolePort.sd12310();
   }
 
   private updateAttr(id: number, value: RoleValue): void {
@@ -110,14 +122,14 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     rolePort.comfirmUpdateChanllageView();
     rolePort.updateQuickRedPoint();
     rolePort.showArenaRed();
-    this.reqGzlInfo(role.lev);
+    this.runLevelWaits();
   }
 
-  /** Asks for the league's battle pass, once, as soon as the level allows. */
-  private reqGzlInfo(level: number): void {
-    if (this.askedLeaguePass || level < EFunOpenLevel.crossFight) return;
-    this.askedLeaguePass = true;
-    rolePort.sd19158();
+  private runLevelWaits(): void {
+    const reached = this.roleData?.lev ?? -1;
+    const due = this.levelWaits.filter(({ level }) => level <= reached);
+    this.levelWaits = this.levelWaits.filter(({ level }) => level > reached);
+    for (const { action } of due) contain('A first request', action);
   }
 
   private on12064(reply: RecvRecord<12064>): void {

@@ -64,6 +64,16 @@ describe('the role record', () => {
     expect(ctrl.getRoleInfo()).not.toBe(role);
   });
 
+  test('what waits for a level runs when the record arrives, but not for the next account', () => {
+    const [first, late] = [vi.fn(), vi.fn()];
+    ctrl.whenLevel(6, first);
+    ctrl.whenLevel(50, late);
+    receive(12011, sample(12011, { lev: 6 }));
+    ctrl.clearCtrlState();
+    receive(12011, sample(12011, { lev: 50 }));
+    expect([first, late].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  });
+
   test("a look that the role lacks is ignored, and so is a request for one's own card", () => {
     const look = (key: number, val: number) => ({ key, val, str: '' });
     receive(12011, sample(12011, { rid: int64.from(1), looks: [look(1, 0)] }));
