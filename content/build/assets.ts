@@ -1,5 +1,6 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { Box, Movie, SkeletonFile } from '#engine/formats';
+import type { Filling } from './tables';
 
 /** The resource groups: "preload" comes before the login screen, the others behind the progress bar. */
 export type Group = 'preload' | 'base' | 'num' | 'config';
@@ -38,6 +39,8 @@ export interface Output {
 export interface Job {
   name: string;
   input: unknown;
+  /** Table rows that come with what it makes. */
+  rows?: Filling[];
   make(out: Output): void | Promise<void>;
 }
 

@@ -34,8 +34,12 @@ function place(source: string, path: string): void {
   copyFileSync(source, target);
 }
 
-const fillings = (await load<Filling>('.tables.ts')).flatMap(({ entries }) => entries);
-const tasks = (await load<Job>('.assets.ts')).flatMap(({ module, entries }) => tasksOf(module, entries));
+const assets = await load<Job>('.assets.ts');
+const fillings = [
+  ...(await load<Filling>('.tables.ts')).flatMap(({ entries }) => entries),
+  ...assets.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows ?? [])),
+];
+const tasks = assets.flatMap(({ module, entries }) => tasksOf(module, entries));
 problems.push(...(await runTasks(tasks.filter(({ title }) => title.includes(word)))));
 
 const drawn = tasks.flatMap(outputOf);

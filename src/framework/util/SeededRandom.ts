@@ -15,6 +15,11 @@ export class SeededRandom {
     return ((bits ^ (bits >>> 14)) >>> 0) / 2 ** 32;
   }
 
+  /** A stream of its own, so that how much one user draws does not change what the next one gets. */
+  fork(): SeededRandom {
+    return new SeededRandom(this.next());
+  }
+
   between(min: number, max: number): number {
     return min + this.next() * (max - min);
   }

@@ -1,0 +1,182 @@
+import { SeededRandom } from '#framework/util/SeededRandom';
+
+export const SAMPLE_RATE = 32_000;
+
+const TURN = Math.PI * 2;
+/** 宫 商 角 徵 羽, in semitones above the keynote. */
+const SCALE = [0, 2, 4, 7, 9];
+const KEYNOTE_HZ = 293.66;
+
+/** A step of the pentatonic scale: 0 is the keynote D, 5 the D above, -5 the D below. */
+export function pitch(step: number): number {
+  const octave = Math.floor(step / 5);
+  return KEYNOTE_HZ * 2 ** (octave + (SCALE[step - octave * 5] ?? 0) / 12);
+}
+
+/** A mono recording on which instruments are played. Times are in seconds, pitches are steps of the scale. */
+export class Tape {
+  readonly samples: Float32Array;
+  private readonly random = new SeededRandom('tape');
+
+  /** On a loop, what rings past the end is heard at the beginning. */
+  constructor(
+    seconds: number,
+    private readonly isLoop = false,
+  ) {
+    this.samples = new Float32Array(Math.round(seconds * SAMPLE_RATE));
+  }
+
+  /** A zither string: its overtones die sooner the higher they are. `bend` presses it up by semitones. */
+  pluck(at: number, step: number, volume = 1, bend = 0): this {
+    const frequency = pitch(step);
+    for (let overtone = 1; overtone <= 8 && overtone * frequency < 7000; overtone++) {
+      const strength = (volume * 0.3 * Math.abs(Math.sin(overtone * 0.6))) / overtone;
+      const glide = (time: number) =>
+        2 ** ((bend * Math.min(1, time * 5) + Math.sin(time * 34) * Math.min(0.12, time * 0.15)) / 12);
+      this.tone(at, 2.4 / overtone ** 0.7, strength, (time) => frequency * overtone * glide(time));
+    }
+    return this.hiss(at, 0.015, volume * 0.05, () => 3000);
+  }
+
+  /** A run over the strings from one step to another. */
+  sweep(at: number, from: number, to: number, gap = 0.045, volume = 0.7): this {
+    for (let index = 0; index <= Math.abs(to - from); index++) {
+      this.pluck(at + index * gap, from + index * Math.sign(to - from), volume);
+    }
+    return this;
+  }
+
+  flute(at: number, step: number, seconds: number, volume = 1): this {
+    let phase = 0;
+    return this.add(at, seconds, (time) => {
+      phase += (TURN * pitch(step) * (1 + Math.sin(time * 31) * Math.min(0.007, time * 0.01))) / SAMPLE_RATE;
+      const breath = Math.min(1, time / 0.09, (seconds - time) / 0.2);
+      return (
+        volume *
+        0.13 *
+        breath *
+        (Math.sin(phase) + 0.25 * Math.sin(2 * phase) + 0.1 * Math.sin(3 * phase) + 0.03 * this.noise())
+      );
+    });
+  }
+
+  /** `size` 1 is the great drum; 0.5 a small one. */
+  drum(at: number, volume = 1, size = 1): this {
+    this.tone(at, 0.5 * size, volume * 0.6, (time) => (70 + 90 * Math.exp(-time * 30)) / size);
+    return this.hiss(at, 0.07, volume * 0.25, () => 500 / size);
+  }
+
+  woodblock(at: number, volume = 1, hertz = 880): this {
+    return this.partials(at, hertz, [1, 2.57], 0.08, volume * 0.5).hiss(at, 0.008, volume * 0.2, () => 2500);
+  }
+
+  bell(at: number, step: number, volume = 1): this {
+    return this.partials(at, pitch(step), [1, 2, 2.76, 5.4], 1, volume * 0.22);
+  }
+
+  /** The small opera gong rises after the stroke; the great one (`size` 1) falls. */
+  gong(at: number, volume = 1, size = 1): this {
+    for (const [index, ratio] of [1, 1.48, 2.03, 2.62, 3.37, 4.31, 5.6].entries()) {
+      const slide = (time: number) => 1 + (size < 1 ? -0.08 : 0.06) * Math.exp(-time * 6);
+      this.tone(
+        at,
+        (2.4 * size) / (1 + index * 0.25),
+        (volume * 0.2) / (1 + index * 0.5),
+        (time) => (150 / size) * ratio * slide(time),
+      );
+    }
+    return this.hiss(at, 0.4 * size, volume * 0.06, () => 4000);
+  }
+
+  /** Steel on steel. */
+  clang(at: number, volume = 1, hertz = 1300): this {
+    return this.partials(at, hertz, [1, 1.41, 2.13, 2.9, 3.7], 0.35, volume * 0.2).hiss(
+      at,
+      0.05,
+      volume * 0.3,
+      () => 5000,
+    );
+  }
+
+  /** Moving air, from one pitch in hertz to another: a swing, a flame, a card that flies. */
+  whoosh(at: number, seconds: number, volume = 1, from = 400, to = 2400): this {
+    const band = this.band((time) => from * (to / from) ** (time / seconds));
+    return this.add(at, seconds, (time) => volume * 0.5 * Math.sin((Math.PI * time) / seconds) ** 2 * band(time));
+  }
+
+  /** A sung call without words, falling as a stage hero's does. Men are near 130 Hz, women near 260. */
+  call(at: number, seconds: number, hertz: number, volume = 1): this {
+    let phase = 0;
+    const vowel = (frequency: number) =>
+      1 / (1 + ((frequency - 750) / 160) ** 2) + 0.6 / (1 + ((frequency - 1200) / 200) ** 2) + 60 / frequency;
+    return this.add(at, seconds, (time) => {
+      const share = time / seconds;
+      const frequency = hertz * (1 + 0.3 * Math.sin(Math.PI * share ** 0.5) - 0.15 * share);
+      phase += (TURN * frequency) / SAMPLE_RATE;
+      let sum = 0;
+      for (let overtone = 1; overtone < 16; overtone++) sum += Math.sin(phase * overtone) * vowel(frequency * overtone);
+      return volume * 0.08 * Math.sin(Math.PI * share ** 0.4) * sum;
+    });
+  }
+
+  /** Adds the echoes of a small hall and brings the loudest moment to `peak`. */
+  master(peak: number): Float32Array {
+    const { samples } = this;
+    const dry = samples.slice();
+    for (let echo = 1; echo <= 14; echo++) {
+      const [delay, share] = [
+        Math.round((echo * 0.027 + this.random.next() * 0.02) * SAMPLE_RATE),
+        0.15 * 0.82 ** echo,
+      ];
+      this.add(delay / SAMPLE_RATE, dry.length / SAMPLE_RATE, (_, index) => (dry[index] ?? 0) * share);
+    }
+    const gain = peak / samples.reduce((loudest, sample) => Math.max(loudest, Math.abs(sample)), 1e-6);
+    const fade = this.isLoop ? 1 : Math.min(samples.length / 3, SAMPLE_RATE / 4);
+    return samples.map((sample, index) => sample * gain * Math.min(1, (samples.length - index) / fade));
+  }
+
+  private noise(): number {
+    return this.random.next() * 2 - 1;
+  }
+
+  /** Noise round a pitch that may move. */
+  private band(hertz: (time: number) => number): (time: number) => number {
+    let [low, middle] = [0, 0];
+    return (time) => {
+      const tuning = Math.min(1, 2 * Math.sin((Math.PI * hertz(time)) / SAMPLE_RATE));
+      low += tuning * middle;
+      middle += tuning * (this.noise() - low - 0.7 * middle);
+      return middle;
+    };
+  }
+
+  private hiss(at: number, seconds: number, volume: number, hertz: (time: number) => number): this {
+    const band = this.band(hertz);
+    return this.add(at, seconds, (time) => volume * (1 - time / seconds) ** 2 * band(time));
+  }
+
+  private partials(at: number, hertz: number, ratios: number[], seconds: number, volume: number): this {
+    for (const ratio of ratios) this.tone(at, seconds / Math.sqrt(ratio), volume / ratio, () => hertz * ratio);
+    return this;
+  }
+
+  /** A struck sine that has died away after `seconds`. */
+  private tone(at: number, seconds: number, volume: number, hertz: (time: number) => number): this {
+    let phase = 0;
+    return this.add(at, seconds, (time) => {
+      phase += (TURN * hertz(time)) / SAMPLE_RATE;
+      return volume * Math.min(1, time / 0.002) * (1 - time / seconds) ** 4 * Math.sin(phase);
+    });
+  }
+
+  private add(at: number, seconds: number, wave: (time: number, index: number) => number): this {
+    const { samples } = this;
+    const start = Math.round(at * SAMPLE_RATE);
+    const count = Math.min(seconds * SAMPLE_RATE, this.isLoop ? Number.POSITIVE_INFINITY : samples.length - start);
+    for (let index = 0; index < count; index++) {
+      const place = (start + index) % samples.length;
+      samples[place] = (samples[place] ?? 0) + wave(index / SAMPLE_RATE, index);
+    }
+    return this;
+  }
+}

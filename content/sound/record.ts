@@ -1,0 +1,41 @@
+import { type Job, job } from '#content/build/assets';
+import { SAMPLE_RATE, Tape } from './Tape';
+
+async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Array> {
+  // Imported here: the encoder is large, and most builds record nothing.
+  const { AudioSample, AudioSampleSource, BufferTarget, Mp4OutputFormat, Output } = await import('mediabunny');
+  (await import('@mediabunny/aac-encoder')).registerAacEncoder();
+  const output = new Output({ format: new Mp4OutputFormat({ fastStart: 'in-memory' }), target: new BufferTarget() });
+  const source = new AudioSampleSource({ codec: 'aac', bitrate });
+  output.addAudioTrack(source);
+  await output.start();
+  const sample = new AudioSample({
+    data: samples,
+    format: 'f32',
+    numberOfChannels: 1,
+    sampleRate: SAMPLE_RATE,
+    timestamp: 0,
+  });
+  await source.add(sample);
+  sample.close();
+  await output.finalize();
+  return new Uint8Array(output.target.buffer ?? []);
+}
+
+/**
+ * A sound effect by the name that the game plays it with: `sound('ui/btnclick', 0.2, (tape) => tape.woodblock(0))`.
+ * Whatever `play` takes from a `*.data.ts` file must also be given as `input`.
+ */
+export const sound = (name: string, seconds: number, play: (tape: Tape) => unknown, input?: unknown): Job =>
+  job(`sound ${name}`, input, async (out) => {
+    const tape = new Tape(seconds);
+    play(tape);
+    out.file(`assets/audio/sound/${name}.m4a`, await encode(tape.master(0.45), 40_000));
+  });
+
+export const music = (name: string, seconds: number, play: (tape: Tape) => unknown): Job =>
+  job(`music ${name}`, seconds, async (out) => {
+    const tape = new Tape(seconds, true);
+    play(tape);
+    out.file(`assets/audio/music/${name}.m4a`, await encode(tape.master(0.32), 40_000));
+  });
