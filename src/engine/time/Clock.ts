@@ -2,7 +2,7 @@ import { contain } from '../report';
 import { Timer } from './Timer';
 
 /** Called once a frame with the milliseconds since the last one. */
-export type Tick = (elapsed: number) => unknown;
+type Tick = (elapsed: number) => unknown;
 
 interface TickEntry {
   tick: Tick;

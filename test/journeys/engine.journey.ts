@@ -1,0 +1,52 @@
+import { createCanvas, loadImage } from '@napi-rs/canvas';
+import { expect, test } from '#test/support/journey';
+
+const SAMPLES: [what: string, x: number, y: number, color: string][] = [
+  ['the border of a nine-slice', 292, 50, 'ff0000'],
+  ['its centre, right behind the border', 14, 50, '00ff00'],
+  ['green turned grey', 40, 140, '999999'],
+  ['green added to blue', 140, 140, '00ffff'],
+  ['inside a sector mask', 70, 270, 'ffffff'],
+  ['outside it, within its box', 95, 295, '0000ff'],
+  ['inside a clip', 48, 350, 'ffffff'],
+  ['outside it', 52, 350, '0000ff'],
+  ['an erased hole', 50, 430, '0000ff'],
+  ['the veil round it', 50, 480, 'ffffff'],
+];
+
+test.use({ viewport: { width: 360, height: 640 }, deviceScaleFactor: 2, hasTouch: true });
+
+test('a phone draws every kind of picture, outlives a lost context, and takes taps and Chinese input', async ({
+  player,
+}) => {
+  await player.open();
+  const { page } = player;
+  const scene = player.script<typeof import('./engine.page')>('engine');
+  const tap = (x: number, y: number) => page.touchscreen.tap(x / 2, y / 2);
+  await scene.showSamples();
+
+  const picture = await player.screenshot();
+  const context = createCanvas(720, 1280).getContext('2d');
+  context.drawImage(await loadImage(picture), 0, 0);
+  for (const [what, x, y, color] of SAMPLES) {
+    expect(Buffer.from(context.getImageData(x, y, 1, 1).data).toString('hex', 0, 3), what).toBe(color);
+  }
+  expect(await scene.drawsAgainUnchanged()).toBe(false);
+
+  await scene.loseAndRestoreContext();
+  expect((await player.screenshot()).equals(picture), 'the same picture on the new context').toBe(true);
+
+  await tap(50, 430);
+  await tap(50, 480);
+  await tap(100, 1130);
+  expect(await scene.takeHeard()).toEqual(['ground', 'veil', 'field']);
+
+  const inputMethod = await page.context().newCDPSession(page);
+  await inputMethod.send('Input.imeSetComposition', { text: 'zhugekongming', selectionStart: 13, selectionEnd: 13 });
+  await inputMethod.send('Input.insertText', { text: '诸葛孔明' });
+  await page.setViewportSize({ width: 360, height: 340 });
+  await player.wait(16);
+  await expect(page.locator('input'), 'above the keyboard').toBeInViewport({ ratio: 1 });
+  await page.keyboard.press('Enter');
+  expect(await scene.takeHeard()).toEqual(['诸葛孔', 'closed']);
+});

@@ -1,0 +1,71 @@
+import {
+  Bitmap,
+  Container,
+  type DisplayObject,
+  GREY_MATRIX,
+  RenderTexture,
+  Shape,
+  stage,
+  TextEditor,
+  type Texture,
+} from '#engine';
+
+const scene = new Container();
+const heard: string[] = [];
+
+const put = <Node extends DisplayObject>(node: Node, values: Partial<Node> = {}) =>
+  scene.addChild(Object.assign(node, values));
+
+/** A green square with a red border of 10. */
+function framedSquare(): Texture {
+  const square = new Container();
+  square.addChild(new Shape().rect(0, 0, 40, 40, { fill: 0xff0000 }).rect(10, 10, 20, 20, { fill: 0x00ff00 }));
+  return RenderTexture.of(square);
+}
+
+function veilWithHole(): Texture {
+  const veil = new Container();
+  veil.addChild(new Shape().rect(0, 0, 200, 100));
+  veil.addChild(new Shape().circle(50, 30, 25)).blendMode = 'erase';
+  return RenderTexture.of(veil);
+}
+
+/** One row of 100 for each thing that the renderer can do, on a blue ground that covers the game. */
+export function showSamples(): void {
+  const square = framedSquare();
+  put(new Shape().rect(0, 0, 720, 1280, { fill: 0x0000ff }), { name: 'ground', touchable: true });
+  put(new Bitmap(square), { width: 300, height: 100, grid: [15, 15, 10, 10] });
+  put(new Bitmap(square), { y: 100, scale: 2, colorMatrix: GREY_MATRIX });
+  put(new Bitmap(square), { x: 100, y: 100, scale: 2, blendMode: 'add' });
+  put(new Shape().rect(0, 0, 100, 100), { y: 200, mask: put(new Shape().sector(50, 250, 50, 0, 90)) });
+  put(new Shape().rect(0, 0, 100, 100), { y: 300, clip: { x: 0, y: 0, width: 50, height: 100 } });
+  put(new Bitmap(veilWithHole()), { y: 400, name: 'veil', touchable: true, pixelHitTest: true });
+  const field = put(new Shape().rect(0, 0, 400, 60), { y: 1100, name: 'field', touchable: true });
+  field.on('tap', () => {
+    const editor = new TextEditor(field, { text: '', maxLength: 3 });
+    editor.on('change', (text) => heard.push(text));
+    editor.on('close', () => heard.push('closed'));
+  });
+  scene.on('tap', ({ target }) => heard.push(target.name));
+  stage.addChild(scene);
+}
+
+export const takeHeard = (): string[] => heard.splice(0);
+
+export function drawsAgainUnchanged(): boolean {
+  const before = stage.screen?.stats.framesDrawn;
+  stage.draw();
+  return stage.screen?.stats.framesDrawn !== before;
+}
+
+export async function loseAndRestoreContext(): Promise<void> {
+  const canvas = document.querySelector('canvas');
+  const control = canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+  if (!canvas || !control) throw new Error('The context cannot be lost on purpose');
+  const after = (type: string) => new Promise((done) => canvas.addEventListener(type, () => setTimeout(done)));
+  control.loseContext();
+  await after('webglcontextlost');
+  stage.draw();
+  control.restoreContext();
+  await after('webglcontextrestored');
+}
