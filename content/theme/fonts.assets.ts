@@ -28,7 +28,7 @@ const without = (characters: string[], had: string[]) => characters.filter((char
 const all = charactersOf(() => true);
 const startSans = charactersOf((path) => BEFORE_LOGIN.test(path));
 // Brush characters are heavy, and the brush face is for titles, which skins and views name.
-const startBrush = charactersOf((path) => /^src\/(ui\/theme\/|platform\/.*\.skin\.ts|framework\/alert\/)/.test(path));
+const startBrush = charactersOf((path) => /^src\/(ui\/theme\/|platform\/.*\/views\/|framework\/alert\/)/.test(path));
 const gameBrush = charactersOf((path) => path.startsWith('src/'));
 
 /** The stages of one face add up to one family. A cut without characters is the whole face. */

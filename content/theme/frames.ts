@@ -12,7 +12,7 @@ import {
   rays,
   stud,
 } from '#content/art/ornament';
-import { darken, lighten, palette, withAlpha } from '#content/art/palette';
+import { darken, lighten, mix, palette, withAlpha } from '#content/art/palette';
 import {
   cartouche,
   disc,
@@ -204,7 +204,7 @@ function cornerMarks(context: Context, width: number, height: number, color: str
 export const lightPanel = () =>
   sliced(80, 80, 32, 32, (context, width, height) => {
     const sheet = notched(2, 2, width - 4, height - 4, 6);
-    fillShape(context, sheet, withAlpha('#fffaea', 0.6));
+    fillShape(context, sheet, withAlpha('#faf1d9', 0.94));
     strokeShape(context, sheet, '#bf9a5e', 1.6);
     cornerMarks(context, width, height, '#cfb07a');
   });
@@ -234,10 +234,10 @@ export const card = ([paper, rim]: readonly [string, string]) =>
     fillShape(
       context,
       sheet,
-      linear(context, 0, 0, 0, height, [lighten(paper, 0.5), paper, paper, darken(paper, 0.05)]),
+      linear(context, 0, 0, 0, height, [lighten(paper, 0.5), paper, paper, mix(paper, rim, 0.12)]),
     );
     inside(context, sheet, () => {
-      cloud(context, width - 40, height - 22, -66, { fill: darken(paper, 0.05), line: darken(paper, 0.12) });
+      cloud(context, width - 40, height - 22, -66, { fill: mix(paper, rim, 0.14), line: mix(paper, rim, 0.3) });
     });
     strokeShape(context, notched(8, 7, width - 16, height - 18, 6), withAlpha(rim, 0.35), 1);
     strokeShape(context, sheet, rim, 1.8);

@@ -25,7 +25,7 @@ const startPictures = () => ({
   ui_panel_light: frames.lightPanel(),
   ui_panel_dark: frames.darkPanel(),
   ui_panel_well: frames.well(withAlpha('#b8935a', 0.26), '#7a5226', withAlpha('#96703c', 0.55)),
-  ui_panel_shade: frames.well(withAlpha('#140a07', 0.62), '#000000', withAlpha('#d9b45b', 0.45)),
+  ui_panel_shade: frames.well(withAlpha('#1e0f09', 0.8), '#000000', withAlpha('#d9b45b', 0.45)),
   ui_input: frames.well('#fffaea', '#96703c', '#8a6434'),
   ui_card_plain: frames.card(['#f9eed2', '#b08a50']),
   ui_card_lit: frames.card(['#fde8ae', '#cc7a22']),

@@ -19,7 +19,7 @@ export function buttonSkin(tone: ButtonTone, size: ButtonSize = 'medium') {
   const { minWidth, height, fontSize } = sizes[size];
   return defineSkin(
     `theme/${tone}Button`,
-    { layout: 'row', minWidth, height, padding: [0, 26, 4], gap: 4, align: 'center', justify: 'center' },
+    { layout: 'row', minWidth, height, padding: [0, 30, 4], gap: 4, align: 'center', justify: 'center' },
     picture(`ui_button_${tone}`, { fill: true, when: { disabled: { source: 'ui_button_disabled' } } }),
     label('caption', {
       style: tone === 'primary' ? 'buttonDark' : 'buttonLight',

@@ -7,6 +7,7 @@ export * from './loadTheme';
 export * from './marks';
 export * from './metrics';
 export * from './panels';
+export * from './Scene';
 export * from './tabs';
 export * from './textStyles';
 export * from './windows';

@@ -1,4 +1,5 @@
-import { loader } from '#engine';
+import { defaultTextFormat, loader } from '#engine';
+import { textStyles } from './textStyles';
 import type { FontStage, ThemeFile } from './themeFile';
 
 const ROOT = 'resource/';
@@ -18,6 +19,7 @@ async function loadFonts(stage: FontStage): Promise<void> {
 
 /** Loads the theme and the fonts of the login screens. Rejects when the theme cannot be had. */
 export async function loadTheme(): Promise<void> {
+  defaultTextFormat.fontFamily = textStyles.body.fontFamily ?? defaultTextFormat.fontFamily;
   theme = (await loader.loadUrl(THEME, 'json')) as ThemeFile | undefined;
   if (!theme) throw new Error('Could not load the theme');
   await loadFonts('start');

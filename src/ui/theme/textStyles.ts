@@ -18,7 +18,7 @@ const bold = (size: number, color: number) => plain(size, color, { bold: true })
 const outlined = (size: number, color: number, strokeColor = OUTLINE) =>
   plain(size, color, { bold: true, stroke: 2, strokeColor });
 const brush = (size: number, color: number, stroke = 0) =>
-  plain(size, color, { fontFamily: BRUSH, stroke, strokeColor: 0x3a0e08 });
+  plain(size, color, { fontFamily: BRUSH, bold: true, stroke, strokeColor: 0x3a0e08 });
 
 const named = {
   // On parchment.

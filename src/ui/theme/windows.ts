@@ -4,6 +4,7 @@ import type { Child } from '../skin/SkinNode';
 import { Backdrop } from './Backdrop';
 import { roundButton } from './buttons';
 import { betweenBars } from './metrics';
+import { scene } from './Scene';
 
 const tiled = (source: string, props: Placement) => picture(source, { tile: true, ...props });
 
@@ -86,7 +87,7 @@ export const insideScreenFrame = {
 
 function screenGround(ground: string): Child {
   if (ground === 'dark') return undefined;
-  if (ground !== 'paper') return picture(ground, { fill: true });
+  if (ground !== 'paper') return scene('', ground);
   return group(
     { fill: true, top: 40, bottom: RAIL_HEIGHT },
     picture('ui_page', { fill: true }),
@@ -116,8 +117,8 @@ export function screenFrame<
       coversBars ? { fill: true } : betweenBars,
       screenGround(ground),
       tiled('ui_eave', { left: 0, right: 0, top: 0, height: 76 }),
-      picture('ui_lantern', { left: 36, top: 18, scale: 0.72, touchable: false }),
-      picture('ui_lantern', { right: 36, top: 18, scale: 0.72, touchable: false }),
+      picture('ui_lantern', { left: 36, top: 4, scale: 0.74, touchable: false }),
+      picture('ui_lantern', { right: 36, top: 4, scale: 0.74, touchable: false }),
       column({ fill: 24, top: 96, bottom: RAIL_HEIGHT + 12, gap: 12, align: 'center', ...props }, ...children),
       titlePlaque(titleName, title, { centerX: 0, top: 2 }),
       row(
