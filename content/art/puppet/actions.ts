@@ -51,7 +51,7 @@ const raised = { ...near(228, 205, -72), ...far(70, 105) };
 const cutDown = { ...near(78, 84, 104), ...far(-30, -10, -40) };
 const cutThrough = { ...near(48, 44, 124), ...far(-45, -25, -60) };
 const lowBack = { ...near(-45, -30, 235), ...far(60, 110) };
-const cutUp = { ...near(112, 135, 38), ...far(-20, 10, -20) };
+const cutUp = { ...near(88, 108, 42), ...far(-20, 10, -20) };
 const drawnBack = { ...near(-70, 25, 84), ...far(65, 95) };
 const stab = (aim: number) => ({ ...near(80 - aim, 92 - aim, 88 + aim), ...far(40, 70) });
 const farRaised = { ...near(50, 50, 130), ...far(170, 195, -50) };
@@ -63,7 +63,7 @@ const nocked = (aim: number) => ({
 });
 const drawn = (aim: number) => ({ ...nocked(aim), ...near(-70 + aim, 98 + aim, 90 - aim), pull: 118 });
 const loosed = (aim: number) => ({ ...nocked(aim), ...near(-85, 40, 90 - aim), pull: 0, held: 0 });
-const fanBack = { ...near(-20, 60, -40), ...far(20, 70) };
+const fanBack = { ...near(-60, -95, -45), ...far(20, 70) };
 const fanOut = { ...near(84, 92, 96), ...far(-25, 10) };
 const fanLow = { ...near(20, 30, 150), ...far(40, 100) };
 const fanUp = { ...near(110, 130, 36), ...far(-10, 30) };

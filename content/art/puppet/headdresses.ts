@@ -321,20 +321,22 @@ const bun = {
     carver.at({ x: -10, y: -82, rotation: -20 }, () => coiffure(carver, look));
     carver.cord('M-20 -76L-56 -88', gold, 2.5);
     beadString(carver, -54, -87, 6, look.accent);
-    carver.panel('M8 -80C10 -96 22 -104 36 -100L46 -96L36 -93C34 -84 28 -78 24 -74Z', gold, { pattern: 'scales' });
+    carver.panel('M8 -80C10 -96 22 -104 36 -100L46 -96L36 -93C34 -84 28 -78 24 -74Z', look.main, { pattern: 'scales' });
     beadString(carver, 44, -96, 3, dyes.red);
     along(0, -44, 33, -10, 56, 7, (x, y) => carver.bead(x, y, 3, white));
     carver.flower(-6, -82, 9, look.border);
-    carver.flower(-22, -64, 13, mix(look.main, dyes.pink, 0.4));
+    carver.flower(-22, -64, 13, look.main);
   },
   front(carver, look) {
     carver.at({ y: -68, scale: 1.1 }, () => coiffure(carver, look));
     carver.mirrored(() => {
       carver.cord('M30 -56L72 -70', gold, 2.5);
       for (const x of [62, 70]) beadString(carver, x, -68, x === 62 ? 11 : 8, look.accent);
-      carver.panel('M0 -56C14 -58 28 -66 32 -80C24 -76 20 -78 18 -84C12 -78 6 -80 0 -92Z', gold, { pattern: 'scales' });
+      carver.panel('M0 -56C14 -58 28 -66 32 -80C24 -76 20 -78 18 -84C12 -78 6 -80 0 -92Z', look.main, {
+        pattern: 'scales',
+      });
       carver.flower(48, -24, 9, look.border);
-      carver.flower(42, -48, 13, mix(look.main, dyes.pink, 0.4));
+      carver.flower(42, -48, 13, look.main);
     });
     along(0, -8, 46, -36, 36, 9, (x, y) => carver.bead(x, y, 3.2, white));
     carver.bead(0, -68, 6, dyes.red);

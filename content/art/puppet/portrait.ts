@@ -97,8 +97,8 @@ const HEAD_SIDE = 128;
 export function drawHead(recipe: Recipe, ground: string): Canvas {
   return draw(HEAD_SIDE, HEAD_SIDE, (context) => {
     paintGround(context, ground, 64, 60, 100);
-    context.translate(64, 75);
-    context.scale(0.76, 0.76);
+    context.translate(64, 78);
+    context.scale(0.68, 0.68);
     paintBust(context, lookOf(recipe), false);
   });
 }

@@ -44,7 +44,7 @@ function bonesOf(look: Look): Rig['bones'] {
     { name: 'hip', parent: 'root', y: -limbs.hipHeight },
     { name: 'torso', parent: 'hip' },
     { name: 'apron', parent: 'hip', x: 5 },
-    { name: 'head', parent: 'torso', x: 3, y: -99 },
+    { name: 'head', parent: 'torso', x: 3, y: look.isLady ? -103 : -99 },
     { name: 'cape', parent: 'torso', x: -12, y: -98 },
     { name: 'beishi', parent: 'torso', x: -10, y: -66 },
     onHead('beard', 27, -25),

@@ -69,18 +69,20 @@ export function poseBones(look: Look, stance: Stance, { drag, flutter }: Wind): 
   const sway = stance.sway * stride;
   const { lean, nod } = stance;
 
-  const leg = (side: string, hipX: number, x: number, lift: number): BonePoses => {
+  const leg = (side: string, hipX: number, x: number, lift: number) => {
     const { toFoot, hip, knee } = reachFor(
       x * stride - sway - hipX,
       limbs.hipHeight - limbs.ankle - crouch - lift * stride,
     );
-    return {
+    const bones: BonePoses = {
       [`${side}Thigh`]: { rotation: hip },
       [`${side}Shin`]: { rotation: knee },
       [`${side}Foot`]: { rotation: -hip - knee + Math.min(lift * 0.6, 30) },
-      [`${side}Skirt`]: { rotation: (toFoot * 0.6 + hip * 0.25) * stride + drag * 0.2 + flutter * 0.2 },
     };
+    return { bones, skirt: (toFoot * 0.6 + hip * 0.25) * stride + drag * 0.2 + flutter * 0.2 };
   };
+  const back = leg('back', -limbs.hipSpread, stance.backX, stance.backLift);
+  const front = leg('front', limbs.hipSpread, stance.frontX, stance.frontLift);
   const arm = (side: string, upper: number, fore: number, held: number): BonePoses => ({
     [`${side}Arm`]: { rotation: -upper - lean },
     [`${side}Forearm`]: { rotation: upper - fore },
@@ -102,7 +104,10 @@ export function poseBones(look: Look, stance: Stance, { drag, flutter }: Wind): 
     ...(look.weapon === 'bow' ? bowstring(stance.pull) : {}),
     ...arm('near', stance.nearArm, stance.nearFore, stance.weapon),
     ...arm('far', stance.farArm, stance.farFore, stance.offhand),
-    ...leg('back', -limbs.hipSpread, stance.backX, stance.backLift),
-    ...leg('front', limbs.hipSpread, stance.frontX, stance.frontLift),
+    ...back.bones,
+    ...front.bones,
+    // When the legs cross, each half of the skirt follows whichever is on its side.
+    backSkirt: { rotation: Math.max(back.skirt, front.skirt) },
+    frontSkirt: { rotation: Math.min(back.skirt, front.skirt) },
   };
 }

@@ -14,7 +14,7 @@ export const shu = [
     [205130, '关银屏', 'control', lady('coronet', 'glaive', ['jade', 'red', 'pink'], { dress: 'armour', pattern: 'scales', plumes: true, mark: 'dot' })],
     [204010, '魏延', 'tank', brute('horned', 'sabre', ['crimson', 'green', 'gold'], { paint: 'tiles', face: 'purple', beard: 'full', mark: 'flame' })],
     [204020, '庞统', 'control', scholar('hat', 'staff', ['brown', 'green', 'gold'], { paint: 'clown', beard: 'goatee', pattern: 'coins', hat: 'hide' })],
-    [204030, '黄月英', 'support', lady('bun', 'lantern', ['orange', 'green', 'gold'], { hair: 'brown', pattern: 'snow' })],
+    [204030, '黄月英', 'support', lady('bun', 'scroll', ['jade', 'brown', 'gold'], { hair: 'brown', pattern: 'snow' })],
     [203010, '姜维', 'output', general('coronet', 'spear', ['green', 'silver', 'red'], { paint: 'tiles', face: 'red', mark: 'taiji', beard: 'moustache' })],
     [203020, '周仓', 'tank', brute('hat', 'axe', ['green', 'black', 'gold'], { dress: 'tunic', paint: 'butterfly', face: 'teal', beard: 'bristle', mark: 'moon' })],
   ]),
