@@ -3,7 +3,7 @@ import { report } from '#engine/report';
 import { GameConfig } from '#framework/config/GameConfig';
 import { Singleton } from '#framework/core/Singleton';
 import { GlobalCtrl } from '#framework/global/GlobalCtrl';
-import { LoadCtrl } from '#framework/load/LoadCtrl';
+import { LoadCtrl } from '#framework/state/LoadCtrl';
 import type { BasePlatform, LoginArt } from './adapters/BasePlatform';
 import { InsidePlatform } from './adapters/InsidePlatform';
 import { QuorinMiniPlatform } from './adapters/QuorinMiniPlatform';

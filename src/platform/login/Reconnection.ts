@@ -28,8 +28,8 @@ export class Reconnection {
     else this.showDisconnect();
   }
 
-  /** One attempt. `newSocket` abandons one that still hangs. */
-  reconnectServer(newSocket = false): void {
+  /** One attempt, in place of any that still hangs. */
+  reconnectServer(): void {
     const net = NetMgr.gInst();
     ViewMgr.gInst().closeUpView('disconnectUi');
     ViewMgr.gInst().showUpView('reconnectUi');
@@ -39,7 +39,6 @@ export class Reconnection {
       net.closeSocket();
       return;
     }
-    if (newSocket) net.resetSocket();
     this.isReconnecting = true;
     net.connectServer();
   }

@@ -1,0 +1,13 @@
+import { ViewUiBase } from '#framework/view/ViewUiBase';
+import { LoginCtrl } from '../LoginCtrl';
+import { skin } from './DisconnectUi.skin';
+
+/** Reconnecting has failed: another attempt, or back to the login screen. */
+export class DisconnectUi extends ViewUiBase.of(skin) {
+  protected override onCreate(): void {
+    const ctrl = LoginCtrl.gInst();
+    this.popup({ modal: true });
+    this.tap(this.parts.loginBtn, () => ctrl.reconnection.reconnectServer());
+    this.tap(this.parts.closeBtn, () => ctrl.backToLogin());
+  }
+}
