@@ -10,5 +10,8 @@ export interface EnterOptions {
 
 /** From the login screen to the main frame. */
 export async function enterGame(player: Player): Promise<void> {
-  await player.type('loginUi', 'account', player.account);
+  await player.type('loginUi', 'accountInput', player.account);
+  await player.tap('loginUi', 'loginBtn');
+  await player.sees('selectServerUi', '桃园结义');
+  await player.tap('selectServerUi', 'startBtn');
 }

@@ -1,40 +1,15 @@
-import { defineSkin, group, image, label, picture } from '#ui';
-import { McAni } from '../anim/McAni';
-import { ANI_NAME, EFFECT_PRE_PATH } from '../GlobalConst';
-import { EResHttpItemType } from '../res/NResMgrConst';
-import { ViewUiBase } from '../view/ViewUiBase';
 import { LoadCtrl } from './LoadCtrl';
+import { ProgressUi } from './ProgressUi';
 
-const RUNNER = `${EFFECT_PRE_PATH}packin/ui/1000200`;
-const BAR_WIDTH = 586;
-
-const skin = defineSkin(
-  'load/LoadUiSkin',
-  { solid: true },
-  group(
-    'track',
-    { width: BAR_WIDTH + 8, height: 28, centerX: 0, bottom: 204 },
-    picture('ui_bar_track', { fill: true }),
-    image('progressBar', 'ui_bar_gold', { x: 4, y: 4, width: 0, height: 20 }),
-  ),
-  label('progressLabel', { style: 'outlined', fontSize: 24, centerX: 0, bottom: 156 }),
-);
-
-/** The progress of the load state: a bar with a runner on it, over the login background. */
-export class LoadUi extends ViewUiBase.of(skin) {
-  override isMainDown = false;
-  private readonly runner = new McAni(`${RUNNER}.json`, `${RUNNER}.png`, ANI_NAME, EResHttpItemType.uiEft);
-
+/** The progress of the load state. */
+export class LoadUi extends ProgressUi {
   protected override onCreate(): void {
-    this.parts.track.addChild(this.runner).y = -4;
-    this.runner.playAct('run');
-    this.aDEvtLit(LoadCtrl.gInst(), 'UPDATE_PROGRESS_EVENT', this.showProgress);
-    this.showProgress(0);
+    super.onCreate();
+    this.aDEvtLit(LoadCtrl.gInst(), 'UPDATE_PROGRESS_EVENT', this.showPercent);
+    this.showPercent(0);
   }
 
-  private showProgress(percent: number): void {
-    this.parts.progressLabel.text = `正在加载游戏资源,请耐心等待${percent}%`;
-    this.parts.progressBar.width = Math.floor((BAR_WIDTH * percent) / 100);
-    this.runner.x = 2 + 5.9 * percent;
+  private showPercent(percent: number): void {
+    this.showProgress(`正在加载游戏资源,请耐心等待${percent}%`, percent);
   }
 }

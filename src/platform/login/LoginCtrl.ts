@@ -12,7 +12,7 @@ import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { timeLayout } from '#framework/util/timeText';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { NetMgr } from '#net/NetMgr';
-import { errorCode } from '#net/NNetConst';
+import { NNetConst } from '#net/NNetConst';
 import type { int64, NetEvent } from '#net/protocol';
 import type { LoginArt } from '../adapters/BasePlatform';
 import { insist } from '../alerts';
@@ -40,6 +40,7 @@ interface LoginRoleData {
   time: number;
 }
 
+const SUCCESS = NNetConst.errorCode.success;
 const ACCOUNT_KEY = 'lastAccount';
 const NAME_ATTEMPTS = 4;
 const LOGIN_FAILED = '登陆服务器失败，请重新登陆';
@@ -284,8 +285,8 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   private recvLoginServer({ netData: reply }: NetEvent<10000>): void {
     this.isLoginServer = false;
     const isOutdated = reply !== null && reply.version > GameConfig.forceVer;
-    if (reply?.code !== errorCode.success || isOutdated) {
-      if (reply?.code !== errorCode.success) this.showTips(reply?.msg || LOGIN_FAILED);
+    if (reply?.code !== SUCCESS || isOutdated) {
+      if (reply?.code !== SUCCESS) this.showTips(reply?.msg || LOGIN_FAILED);
       else insist('有新版本需要更新，请您退出游戏，重新打开!', () => PlatformMgr.gInst().shutDownGame());
       this.isCloseExpected = true;
       this.reconnection.finishReconnect();
@@ -313,7 +314,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   }
 
   private recvCreateRole({ netData: reply }: NetEvent<10004>): void {
-    if (reply?.code !== errorCode.success) {
+    if (reply?.code !== SUCCESS) {
       this.showTips(reply?.msg || LOGIN_FAILED);
       if (this.namesTried < NAME_ATTEMPTS) this.autoCreateRole();
       else this.backToLogin();
@@ -331,7 +332,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   }
 
   private recvEnterGame({ netData: reply }: NetEvent<10006>): void {
-    if (reply?.code !== errorCode.success) {
+    if (reply?.code !== SUCCESS) {
       this.showTips(reply?.msg || LOGIN_FAILED);
       this.backToLogin();
       return;
@@ -345,7 +346,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   // Losing the connection
 
   private recvReEnterGame({ netData: reply }: NetEvent<10007>): void {
-    if (reply?.code !== errorCode.success) {
+    if (reply?.code !== SUCCESS) {
       this.reconnection.finishReconnect();
       this.reconnection.showDisconnect();
       NetMgr.gInst().closeSocket();

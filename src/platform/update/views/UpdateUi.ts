@@ -7,9 +7,6 @@ export class UpdateUi extends ProgressUi {
     super.onCreate();
     const ctrl = UpdateCtrl.gInst();
     this.aDEvtLit(ctrl, 'UPDATE_CONTENT_EVT', this.showText);
-    this.aDEvtLit(ctrl, 'UPDATE_PROGRESS_EVT', (text, percent) => {
-      this.showText(text);
-      this.showPercent(percent);
-    });
+    this.aDEvtLit(ctrl, 'UPDATE_PROGRESS_EVT', this.showProgress);
   }
 }

@@ -1,0 +1,114 @@
+import type { Canvas } from '@napi-rs/canvas';
+import { draw, radial } from '#content/art/canvas';
+import { icon } from '#content/art/icon';
+import { dab, landscape, wash } from '#content/art/landscape/index';
+import { EDGE } from '#content/art/ornament';
+import { darken, lighten, palette, withAlpha } from '#content/art/palette';
+import { disc, fillShape, strokeShape } from '#content/art/shapes';
+import { job } from '#content/build/assets';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { DEFAULT_LOGO } from '#platform/PlatformConst';
+import { CHANNEL_ART, type ChannelResInfo } from '#platform/web/replies';
+import { loop, swing } from './motion';
+import { LANTERN_HOOKS, LANTERN_SIZE, lantern, theatre, title, wings } from './theatre';
+
+const DENSITY = 1.5;
+const TURN = Math.PI * 2;
+
+const dot = (color: string): Canvas =>
+  draw(
+    24,
+    24,
+    (context) => {
+      fillShape(context, disc(12, 12, 10), radial(context, 9, 8, 14, [lighten(color, 0.6), color, darken(color, 0.3)]));
+      strokeShape(context, disc(12, 12, 10), EDGE, 1.5);
+    },
+    DENSITY,
+  );
+
+/** The light round the two lanterns, at a quarter of its size. */
+const flicker = (phase: number) =>
+  draw(180, 90, (context) => {
+    for (const [side, [x, y]] of LANTERN_HOOKS.entries()) {
+      const strength = 0.4 + 0.06 * Math.sin(phase * TURN + side * 2) + 0.03 * Math.sin(phase * TURN * 3);
+      wash(context, [x / 4, (y + 92) / 4], [26, 26], '#fff0b8', strength);
+    }
+  });
+
+/** Sparks that rise from the foot of the stage, at a quarter of their size. */
+const embers = (phase: number) =>
+  draw(180, 100, (context) => {
+    const random = new SeededRandom('embers');
+    for (let count = 0; count < 14; count++) {
+      const age = (phase + random.next()) % 1;
+      const x = random.between(4, 176) + Math.sin(age * TURN + count) * 3;
+      dab(context, x, random.between(40, 98) - age * 30, 0.6, 0.6, withAlpha('#ffb848', Math.sin(age * Math.PI)));
+    }
+  });
+
+/** Points of light that circle the lantern of the reconnect overlay. */
+const fireflies = (phase: number) =>
+  draw(220, 220, (context) => {
+    for (let index = 0; index < 12; index++) {
+      const angle = (index / 12) * TURN;
+      const glow = (index / 12 - phase + 1) % 1;
+      dab(
+        context,
+        110 + Math.cos(angle) * 96,
+        110 + Math.sin(angle) * 96,
+        3 + glow * 5,
+        3 + glow * 5,
+        withAlpha('#ffd878', glow),
+      );
+    }
+  });
+
+const channelArt: ChannelResInfo = {
+  bgName: 'channelres/bg1105.jpg',
+  logoName: 'channelres/logo1105.png',
+  logoX: 0,
+  logoY: 0,
+  isShowTips: false,
+  firstTips: '',
+  secTips: '',
+};
+
+export default [
+  job('login/stage', DEFAULT_LOGO, (out, logo) => {
+    out.image('assets/ui/login/loginbg.webp', theatre(), { group: 'preload' });
+    out.image('assets/ui/login/loginfixbg.jpg', wings(), { group: 'preload' });
+    const pictures = {
+      [logo]: title(DENSITY),
+      login_icon_huidian: dot('#8c847a'),
+      login_icon_lvdian: dot('#46ac52'),
+      login_icon_hongdian: dot('#d63a28'),
+      login_icon_notice: icon('scroll-unfurled', { size: 80, density: DENSITY }),
+      login_icon_role: icon('asian-lantern', { size: 32, density: DENSITY }),
+      fixbg: draw(6, 6, (context) => dab(context, 3, 3, 6, 6, palette.ink), DENSITY),
+    };
+    out.sheet('assets/ui/login/login', pictures, { group: 'preload', density: DENSITY });
+    out.clip('assets/effect/ui/1000176', ...loop({ frames: 6, frameRate: 8, x: 0, y: 0 }, flicker));
+    out.clip('assets/effect/ui/1000177', ...loop({ frames: 48, frameRate: 16, x: -180, y: -100 }, embers));
+  }),
+
+  job('login/reconnect', null, (out) => {
+    out.clip('assets/effect/ui/1000082', ...loop({ frames: 12, frameRate: 12, x: -110, y: -110 }, fireflies));
+    const armature = {
+      name: 'Armature',
+      bones: [{ name: 'hook', y: -80, scaleX: 0.8, scaleY: 0.8 }],
+      slots: [{ name: 'lantern', bone: 'hook', picture: 'lantern', pivotX: LANTERN_SIZE[0] / 2, pivotY: 0 }],
+    };
+    const stand3 = { frameRate: 30, frames: 48, bones: { hook: { rotation: swing(48, 9) } } };
+    const armatures = [{ ...armature, animations: { stand3 } }];
+    out.skeleton('assets/model/ui/900010', { lantern: lantern(DENSITY) }, { armatures }, { density: DENSITY });
+  }),
+
+  job('login/channel', { channelArt, path: CHANNEL_ART }, (out, { channelArt: art, path }) => {
+    out.json(path, art);
+    out.image('channelres/bg1105.jpg', landscape({ width: 720, height: 1280, mood: 'dusk', seed: 1105, glow: 1.6 }));
+    out.image(
+      'channelres/logo1105.png',
+      draw(720, 320, (context) => context.drawImage(title(1), 80, 90)),
+    );
+  }),
+];
