@@ -16,8 +16,8 @@ import { UiElement, watch } from './UiElement';
 const UNSET = { color: undefined, fontSize: undefined, bold: undefined, stroke: undefined, lineSpacing: undefined };
 
 /**
- * Plain or rich text in a named style. It is as wide as its text, and wraps when a width, pins or `maxWidth` hold it
- * in. A tap on an "event:" link raises "link".
+ * Plain or rich text in a named style. It is as wide as its text, and wraps when a width, pins, `maxWidth` or a
+ * column hold it in. A tap on an "event:" link raises "link".
  */
 export class Label extends UiElement {
   declare readonly eventTypes: TextEvents;
@@ -34,6 +34,7 @@ export class Label extends UiElement {
   /** Longer text is cut short with "…". */
   declare maxLines: number;
   override touchChildren = false;
+  override readonly wraps = true;
   private readonly field = this.addChild(new TextField());
 
   static {

@@ -65,6 +65,8 @@ export class UiElement extends Container {
   /** For `watch`. */
   readonly watched: Record<string, unknown> = {};
   override touchable = true;
+  /** Whether a column that is too narrow for it may narrow it, as text can be. */
+  readonly wraps: boolean = false;
 
   /** True while it arranges its children, whose changes are then its own doing. */
   protected isArranging = false;
@@ -83,7 +85,7 @@ export class UiElement extends Container {
   }
 
   override get width(): number {
-    if (this.percentWidth !== undefined || (this.left !== undefined && this.right !== undefined)) this.layoutAbove();
+    this.layoutAbove();
     return this.currentWidth();
   }
   override set width(value: number | undefined) {
@@ -91,7 +93,7 @@ export class UiElement extends Container {
   }
 
   override get height(): number {
-    if (this.isPinned || this.percentWidth !== undefined || this.percentHeight !== undefined) this.layoutAbove();
+    this.layoutAbove();
     return this.currentHeight();
   }
   override set height(value: number | undefined) {

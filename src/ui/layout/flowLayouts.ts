@@ -46,8 +46,10 @@ export const rowLayout: Layout = {
   },
 };
 
-const columnWidth = (child: UiElement, room: number, align: Align) =>
-  across(child.percentWidth, child.explicitWidth, align, room);
+function columnWidth(child: UiElement, room: number, align: Align): Given {
+  const given = across(child.percentWidth, child.explicitWidth, align, room);
+  return given ?? (child.wraps && child.explicitWidth === undefined && child.boxWidth() > room ? room : undefined);
+}
 
 const columnHeights = (children: readonly UiElement[], room: number, align: Align) =>
   children.map((child) => child.boxHeight(child.boxWidth(columnWidth(child, room, align))));

@@ -1,0 +1,80 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { type DisplayObject, stage } from '#engine';
+import { Button, CheckBox, Component, defineSkin, group, Label, label, ProgressBar, rect, Slider, TabBar } from '#ui';
+
+const plain = defineSkin('t', { size: 100 }, label('caption'));
+const show = <Shown extends DisplayObject>(object: Shown) => stage.addChild(object);
+
+afterEach(() => stage.removeChildren());
+
+it('keeps a tap on a disabled button from the button', () => {
+  const button = show(new Component()).addChild(new Button(plain));
+  const tapped = vi.fn();
+  button.on('tap', tapped);
+  stage.touch.tap(90, 90);
+  button.enabled = false;
+  stage.touch.tap(90, 90);
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
+it('lets taps through empty room and through what is not touchable', () => {
+  const button = show(new Button(plain));
+  show(new Component(defineSkin('t', { size: 300 }, group({ touchable: false }, rect('', { size: 50 })))));
+  expect([stage.hitTest(10, 10), stage.hitTest(80, 80)]).toEqual([button, button]);
+});
+
+it('raises change for the player alone', () => {
+  const box = show(new CheckBox(plain));
+  const changed = vi.fn();
+  box.on('change', changed);
+  box.selected = true;
+  stage.touch.tap(5, 5);
+  expect(changed.mock.calls).toEqual([[false]]);
+});
+
+it('selects a tab unless it is refused', () => {
+  const bar = show(new TabBar(plain));
+  const changed = vi.fn();
+  Object.assign(bar, { labels: ['一', '二', '三'], canSelect: (index: number) => index !== 2 });
+  bar.on('change', changed);
+  for (const x of [50, 150, 150, 250]) stage.touch.tap(x, 50);
+  expect(changed.mock.calls).toEqual([[1]]);
+  expect(bar.tabs.map((tab) => tab.selected)).toEqual([false, true, false]);
+});
+
+it('snaps a dragged slider to its steps and bounds', () => {
+  const slider = show(new Slider(defineSkin('t', { width: 120, height: 20 }, rect('thumb', { size: 20 }))));
+  const changed = vi.fn();
+  Object.assign(slider, { minimum: 1, maximum: 11, value: 1 });
+  slider.on('change', changed);
+  stage.touch.begin(42, 10);
+  for (const x of [43, 900, -900]) stage.touch.move(x, 300);
+  stage.touch.end(-900, 300);
+  expect(changed.mock.calls).toEqual([[4], [11], [1]]);
+  slider.value = 6;
+  slider.layoutNow();
+  expect(slider.getChildByName('thumb')?.x).toBe(50);
+});
+
+it.each([
+  [25, 50, 100],
+  [250, 50, 200],
+  [0, 0, 0],
+])('shows a progress of %i/%i', (value, maximum, width) => {
+  const skin = defineSkin('t', { width: 200, height: 20 }, rect('fill', { fill: true }), label('caption'));
+  const bar = show(new ProgressBar(skin));
+  bar.setProgress(value, maximum);
+  bar.layoutNow();
+  expect(bar.children).toMatchObject([{ clip: { width } }, { text: `${value}/${maximum}` }]);
+});
+
+it('follows the links of a label, and keeps a colour over a new style', () => {
+  const words = show(new Label());
+  const followed = vi.fn();
+  words.on('link', followed);
+  Object.assign(words, { color: 0x123456, style: 'large', markup: '看<a href="event:hero,7">关羽</a>' });
+  stage.touch.tap(10, 10);
+  stage.touch.tap(40, 10);
+  expect(followed.mock.calls).toEqual([['hero,7']]);
+  expect([words.format.color, words.format.size]).toEqual([0x123456, 26]);
+});
