@@ -1,5 +1,5 @@
 import { chromium } from '@playwright/test';
-import { GameServer } from '#test/support/GameServer';
+import { JourneyServer } from '#test/support/JourneyServer';
 import { Player } from '#test/support/Player';
 import buildTestSite from '#test/support/testSite';
 import { launchOptions } from '../scripts/chromium';
@@ -8,11 +8,11 @@ let site: Promise<void> | undefined;
 
 /** Gives `work` the journeys' player, in a browser and on a server of its own. */
 export async function withPlayer<Result>(
-  work: (player: Player, server: GameServer) => Promise<Result>,
+  work: (player: Player, server: JourneyServer) => Promise<Result>,
 ): Promise<Result> {
   site ??= buildTestSite();
   await site;
-  const server = new GameServer();
+  const server = new JourneyServer();
   await server.start();
   const browser = await chromium.launch(launchOptions());
   try {

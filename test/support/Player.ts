@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Point } from '#engine';
 import type { ViewId } from '#framework/view/ViewConst';
-import type { GameServer } from './GameServer';
+import type { JourneyServer } from './JourneyServer';
 import type { Scope, Target } from './page/find';
 import type { Probe } from './page/probe';
 import { type EnterOptions, enterGame } from './routes';
@@ -48,7 +48,7 @@ export class Player {
 
   constructor(
     readonly page: Page,
-    private readonly server: GameServer,
+    private readonly server: JourneyServer,
   ) {}
 
   async prepare(): Promise<this> {

@@ -1,19 +1,19 @@
 import { test as base, expect, type Page, type TestInfo } from '@playwright/test';
 import { onReport } from '#engine/report';
-import { GameServer } from './GameServer';
+import { JourneyServer } from './JourneyServer';
 import { Player } from './Player';
 
 export type { Player };
 export { expect };
 
 interface Fixtures {
-  server: GameServer;
+  server: JourneyServer;
   player: Player;
   /** A second player, in a browser of its own, on the same server. */
   rival: Player;
 }
 
-async function play(page: Page, server: GameServer, use: (player: Player) => Promise<void>, info: TestInfo) {
+async function play(page: Page, server: JourneyServer, use: (player: Player) => Promise<void>, info: TestInfo) {
   const player = await new Player(page, server).prepare();
   await use(player);
   if (info.status === 'timedOut') return;
@@ -29,7 +29,7 @@ export const test = base.extend<Fixtures>({
   server: async ({}, use) => {
     const problems: unknown[] = [];
     const stopListening = onReport((problem) => problems.push(problem));
-    const server = new GameServer();
+    const server = new JourneyServer();
     await server.start();
     await use(server);
     await server.dispose();

@@ -50,7 +50,7 @@ export function effect(id: number, layers: Layer[], { frames = 12, rate = 20, ev
         labels: [{ name: 'run', frame: 1, end: frames }],
         events,
       };
-      out.clip(`assets/effect/${id}`, Object.fromEntries(pictures.entries()), { action }, { density });
+      out.clip(`assets/effect/${id}`, Object.fromEntries(pictures.entries()), { action }, { density, indexed: true });
     },
   );
   return { ...clip, rows: [fill(aniData, { [id]: { res_path: String(id) } })] };

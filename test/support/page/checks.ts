@@ -43,7 +43,13 @@ function checkLeaks(view: ViewBase): void {
     if (McMgr.gInst().isUser(object) || BonesMgr.gInst().isUser(object)) left('a use of an animation');
   }
   const reopened = openViews().some(({ viewId }) => viewId === view.viewId);
-  if (!reopened && ResMgr.gInst().usage().views.has(view.viewId)) problems.add(`${view.viewId} kept its sheets`);
+  if (
+    !reopened &&
+    ResMgr.gInst()
+      .usage()
+      .views.has(view.viewId ?? '')
+  )
+    problems.add(`${view.viewId} kept its sheets`);
 }
 
 export function runChecks(): void {

@@ -75,7 +75,7 @@ export const probe = {
   count: (target: Target) => findAll(target).length,
   box: (target: Target) => find(target)?.getGlobalBounds(),
   texts,
-  views: () => openViews().flatMap((view) => (view.visible ? view.viewId : [])),
+  views: () => openViews().flatMap((view) => (view.visible && view.viewId) || []),
   sent: () => wire.sent,
   date: () => clock.date(),
   draw: () => stage.draw(),

@@ -8,7 +8,7 @@ import { testSiteRoot } from './testSite';
 const START_TIME = Date.parse('2030-03-04T10:00:00+08:00');
 
 /** The real local server with a database of its own. Its time is that of the page that asked last. */
-export class GameServer {
+export class JourneyServer {
   time = START_TIME;
   readonly dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
   private port = 0;
