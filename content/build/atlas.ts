@@ -7,7 +7,7 @@ import type { Picture } from './assets';
 const MAX_SIDE = 4096;
 
 /** The part of a picture that shows anything, with one clear pixel around it so that its edge stays soft. */
-function inkedBox(canvas: Canvas): Box {
+export function inkedBox(canvas: Canvas): Box {
   const { width, height } = canvas;
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
   let [left, top, right, bottom] = [width, height, -1, -1];

@@ -1,7 +1,8 @@
 /** The same puppet, small and baked into frames, for the crowds of the world map. */
 import type { Canvas } from '@napi-rs/canvas';
 import type { Movie } from '#engine/formats';
-import { draw } from '../canvas';
+import { inkedBox } from '../../build/atlas';
+import { type Context, draw } from '../canvas';
 import type { Look } from './look';
 import { paintRig } from './paintRig';
 import type { Performance } from './performance';
@@ -43,6 +44,19 @@ export function bakeMapFigure(look: Look, rig: Rig, scale: number) {
   const pictures: Record<string, Canvas> = {};
   const movies: Record<string, Movie> = {};
 
+  /** Cropped to what shows, because the life bar is placed by the height of the clip's bounds. */
+  const still = (picture: string, frame: Performance['frames'][number]) => {
+    const paint = (context: Context) => {
+      context.translate(-x, -y);
+      context.scale(scale, scale);
+      paintRig(context, small, frame);
+    };
+    const whole = draw(REACH.right * scale - x, REACH.down * scale - y, paint, MAP_DENSITY);
+    const [left, top, width, height] = inkedBox(whole);
+    pictures[picture] = draw(width, height, (context) => context.drawImage(whole, -left, -top));
+    return { picture, x: x + left / MAP_DENSITY, y: y + top / MAP_DENSITY };
+  };
+
   const bake = (
     name: string,
     { frames }: Performance,
@@ -50,22 +64,8 @@ export function bakeMapFigure(look: Look, rig: Rig, scale: number) {
     frameRate: number,
     events?: Movie['events'],
   ) => {
-    const shown = picks.map((pick) => {
-      const picture = `${name}${pick}`;
-      const frame = frames[pick];
-      if (!frame) throw new Error(`"${name}" has no frame ${pick}`);
-      pictures[picture] ??= draw(
-        REACH.right * scale - x,
-        REACH.down * scale - y,
-        (context) => {
-          context.translate(-x, -y);
-          context.scale(scale, scale);
-          paintRig(context, small, frame);
-        },
-        MAP_DENSITY,
-      );
-      return { picture, x, y };
-    });
+    const stills = frames.map((frame, index) => (picks.includes(index) ? still(`${name}${index}`, frame) : undefined));
+    const shown = picks.flatMap((pick) => stills[pick] ?? []);
     movies[name] = { frameRate, frames: shown, labels: [{ name: 'action', frame: 1, end: shown.length }], events };
   };
 

@@ -22,8 +22,8 @@ export const dyes = {
   black: '#2c2729',
 } as const;
 
-export type Dye = keyof typeof dyes;
-export type Build = 'slim' | 'sturdy' | 'burly' | 'lady';
+type Dye = keyof typeof dyes;
+type Build = 'slim' | 'sturdy' | 'burly' | 'lady';
 export type Dress = 'armour' | 'robe' | 'gown' | 'tunic';
 export type Beard = 'long' | 'full' | 'bristle' | 'goatee' | 'moustache';
 export type Pattern = 'scales' | 'mail' | 'snow' | 'clouds' | 'blossoms' | 'waves' | 'coins';

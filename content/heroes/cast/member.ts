@@ -3,7 +3,7 @@ import type { Recipe } from '#content/art/puppet/recipe';
 /** 1 魏, 2 蜀, 3 吴, 4 群. */
 export type Realm = 1 | 2 | 3 | 4;
 
-export const careers = { output: 1, control: 2, tank: 3, support: 4, healer: 4 } as const;
+const careers = { output: 1, control: 2, tank: 3, support: 4, healer: 4 } as const;
 
 export interface CastMember {
   /** The base id: realm, 0, base star, a running number of two digits, 0. */
