@@ -4,6 +4,7 @@ import { withPlayer } from './withPlayer';
 const bench: Bench = () =>
   withPlayer(async (player) => {
     await player.open();
+    await player.shows('loginUi');
     const page = player.script<typeof import('./drawing.page')>('drawing');
     const { moving, still } = await page.frameTimeRatios();
     return [

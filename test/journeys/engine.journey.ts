@@ -20,6 +20,7 @@ test('a phone draws every kind of picture, outlives a lost context, and takes ta
   player,
 }) => {
   await player.open();
+  await player.shows('loginUi');
   const { page } = player;
   const scene = player.script<typeof import('./engine.page')>('engine');
   const tap = (x: number, y: number) => page.touchscreen.tap(x / 2, y / 2);
