@@ -1,8 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, expectTypeOf, test, vi } from 'vitest';
 import { loader, stage } from '#engine';
 import { Component } from '../Component';
 import { Rect } from '../Rect';
-import { defineSkin, type Skin } from '../skin/Skin';
+import { defineSkin, type Skin, type SkinParts } from '../skin/Skin';
 import { button } from './buttons';
 import { MAIN_BOTTOM_HEIGHT, MAIN_TOP_HEIGHT } from './metrics';
 import { panel } from './panels';
@@ -41,4 +41,10 @@ test.each([1280, 1600])('a frame on a screen %i high keeps its content and back 
   expect(body.localToGlobal(0, 0).y).toBeGreaterThan(MAIN_TOP_HEIGHT);
   expect(body.height).toBe(852 + height - 1280);
   expect(backBtn.localToGlobal(0, backBtn.height).y).toBeLessThanOrEqual(height - MAIN_BOTTOM_HEIGHT);
+});
+
+test('the compiler knows the parts of a frame by name', () => {
+  const skin = defineSkin('screen', screenFrame({ titleName: 'cp0', footer: button('okBtn') }, panel('body')));
+  expectTypeOf<keyof SkinParts<typeof skin>>().toEqualTypeOf<'window' | 'cp0' | 'backBtn' | 'okBtn' | 'body'>();
+  expect(Object.keys(show(skin).parts).sort()).toEqual(['backBtn', 'body', 'cp0', 'okBtn', 'window']);
 });

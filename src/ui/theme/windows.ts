@@ -85,7 +85,7 @@ export const insideScreenFrame = {
   bottom: betweenBars.bottom + RAIL_HEIGHT + 12,
 } as const;
 
-function screenGround(ground: string): Child {
+function screenGround(ground: string) {
   if (ground === 'dark') return undefined;
   if (ground !== 'paper') return scene('', ground);
   return group(
