@@ -1,13 +1,17 @@
+import { pending } from '../pending';
+
 export interface LoadEvents {
   UPDATE_PROGRESS_EVENT: [percent: number];
 }
 
+/** 19 once the tutorial brings them. */
+const TUTORIAL_VOICES = pending.value('GuideCtrl.voices', 0);
 const UI_SOUNDS = 'btnclick recruitfly recruitshow fightsuccess gainsound1 gainsound2 equipcomb resolve viewclick';
 
 /** Fetched while the enter-game request is under way: the interface's sounds and the tutorial's voices. */
 export const PRE_LOAD_SOUND_GROUP = [
   ...UI_SOUNDS.split(' ').map((name) => `ui/${name}`),
-  ...Array.from({ length: 19 }, (_, index) => `packin/yindao_${index + 1}`),
+  ...Array.from({ length: TUTORIAL_VOICES }, (_, index) => `packin/yindao_${index + 1}`),
 ];
 
 /** Interface effects that stay loaded for the whole run. */
