@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, expectTypeOf, test, vi } from 'vitest';
 import { loader, stage } from '#engine';
 import { Component } from '../Component';
 import { Rect } from '../Rect';
+import { group } from '../skin/builders';
 import { defineSkin, type Skin, type SkinParts } from '../skin/Skin';
 import { button } from './buttons';
 import { MAIN_BOTTOM_HEIGHT, MAIN_TOP_HEIGHT } from './metrics';
@@ -47,4 +48,6 @@ test('the compiler knows the parts of a frame by name', () => {
   const skin = defineSkin('screen', screenFrame({ titleName: 'cp0', footer: button('okBtn') }, panel('body')));
   expectTypeOf<keyof SkinParts<typeof skin>>().toEqualTypeOf<'window' | 'cp0' | 'backBtn' | 'okBtn' | 'body'>();
   expect(Object.keys(show(skin).parts).sort()).toEqual(['backBtn', 'body', 'cp0', 'okBtn', 'window']);
+  const nested = defineSkin('nested', group('outer', {}, dialog({ close: false })));
+  expectTypeOf<keyof SkinParts<typeof nested>>().toEqualTypeOf<'outer' | 'window' | 'titleLabel'>();
 });

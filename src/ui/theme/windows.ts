@@ -1,6 +1,9 @@
+import type { Button } from '../Button';
+import type { Group } from '../Group';
+import type { Label } from '../Label';
 import { column, fragment, group, label, picture, row, widget } from '../skin/builders';
 import type { GroupProps, Placement } from '../skin/props';
-import type { Child } from '../skin/SkinNode';
+import type { Child, Part, PartsOf, SkinNode } from '../skin/SkinNode';
 import { Backdrop } from './Backdrop';
 import { roundButton } from './buttons';
 import { betweenBars } from './metrics';
@@ -22,8 +25,13 @@ interface WindowNames<Name, Title, Close> {
   name?: Name;
   titleName?: Title;
   /** The name of the close or back button; false for none. */
-  close?: Close | false;
+  close?: Close;
 }
+
+/** Never inferred from the place of the call, which would widen the names that the options leave out. */
+type WindowNode<Name extends string, Title extends string, Close, Children> = NoInfer<
+  SkinNode<Part<''> | Part<Name, Group> | Part<Title, Label> | Part<Close & string, Button> | PartsOf<Children>>
+>;
 
 export type DialogOptions<Name, Title, Close> = WindowNames<Name, Title, Close> & GroupProps & { title?: string };
 
@@ -35,8 +43,8 @@ export function dialog<
   C extends Child[],
   Name extends string = 'window',
   Title extends string = 'titleLabel',
-  Close extends string = 'closeBtn',
->(options: DialogOptions<Name, Title, Close>, ...children: C) {
+  Close extends string | false = 'closeBtn',
+>(options: DialogOptions<Name, Title, Close>, ...children: C): WindowNode<Name, Title, Close, C[number]> {
   const {
     name = 'window' as Name,
     titleName = 'titleLabel' as Title,
@@ -59,9 +67,9 @@ export function dialog<
     picture('ui_dialog', { fill: true }),
     tiled('ui_grain', { fill: 40 }),
     picture('ui_ridges', { left: 28, right: 28, bottom: 27, height: 150 }),
-    ...children,
+    fragment(...children),
     titlePlaque(titleName, title, { centerX: 0, top: -26 }),
-    close !== false && roundButton(close, 'close', { right: -6, top: -8 }),
+    typeof close === 'string' && roundButton(close, 'close', { right: -6, top: -8 }),
   );
   return fragment(widget('', Backdrop), frame);
 }
@@ -104,9 +112,12 @@ export function screenFrame<
   C extends Child[],
   Name extends string = 'window',
   Title extends string = 'titleLabel',
-  Close extends string = 'backBtn',
+  Close extends string | false = 'backBtn',
   Footer extends Child = undefined,
->(options: ScreenOptions<Name, Title, Close, Footer>, ...children: C) {
+>(
+  options: ScreenOptions<Name, Title, Close, Footer>,
+  ...children: C
+): WindowNode<Name, Title, Close, C[number] | Footer> {
   const { name = 'window' as Name, titleName = 'titleLabel' as Title, close = 'backBtn' as Close, ...rest } = options;
   const { title, footer, ground = 'paper', coversBars, ...props } = rest;
   return group(
@@ -125,7 +136,7 @@ export function screenFrame<
         { left: 0, right: 0, bottom: 0, height: RAIL_HEIGHT, padding: [10, 8, 0, 104], gap: 8, align: 'start' },
         tiled('ui_rail', { fill: true }),
         footer as Footer,
-        close !== false && roundButton(close, 'back', { left: 8, top: 8 }),
+        typeof close === 'string' && roundButton(close, 'back', { left: 8, top: 8 }),
       ),
     ),
   );
