@@ -1,23 +1,19 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clock, liveCounts, stage } from '#engine';
-import {
-  Collection,
-  Component,
-  column,
-  defineSkin,
-  type ListProps,
-  ListRow,
-  list,
-  rect,
-  scroller,
-  scrollList,
-} from '#ui';
+import { Collection, Component, column, defineSkin, type ListProps, list, rect, scroller, scrollList } from '#ui';
 
 let drawn: number[] = [];
 
 /** Its item is its height. */
-class Bar extends ListRow<number> {
-  protected dataChanged(height: number): void {
+class Bar extends Component {
+  data = 0;
+  itemIndex = -1;
+  selected = false;
+  override solid = true;
+
+  showItem(height: number, index: number): void {
+    this.data = height;
+    this.itemIndex = index;
     drawn.push(height);
     this.minWidth = 40;
     this.minHeight = height;
@@ -26,12 +22,12 @@ class Bar extends ListRow<number> {
 
 const shelfSkin = defineSkin('t', list('bars', Bar));
 
-class Shelf extends ListRow<number[], typeof shelfSkin> {
+class Shelf extends Component<typeof shelfSkin> {
   constructor() {
     super(shelfSkin);
   }
 
-  protected dataChanged(heights: number[]): void {
+  showItem(heights: number[]): void {
     this.parts.bars.items = heights;
   }
 }

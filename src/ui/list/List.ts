@@ -5,8 +5,8 @@ import { alignedAt, insetsOf, largest, spread } from '../layout/Layout';
 import { type Direction, Scroller } from '../scroll/Scroller';
 import { watch } from '../UiElement';
 import { Collection, type CollectionChange } from './Collection';
+import type { ItemRow } from './ItemRow';
 import { Lines } from './Lines';
-import type { ItemRow } from './ListRow';
 import { RowPool } from './RowPool';
 
 export interface ListEvents<Item> extends DisplayEvents {

@@ -1,5 +1,5 @@
 import { type Container, contain } from '#engine';
-import type { ItemRow } from './ListRow';
+import type { ItemRow } from './ItemRow';
 
 interface Use<Row> {
   row: Row;

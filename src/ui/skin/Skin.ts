@@ -17,12 +17,12 @@ export interface Skin<Parts extends object = object> {
 export type SkinParts<S extends Skin> = NonNullable<S['partTypes']>;
 
 /** Declares a skin. Its named nodes become the typed `parts` of the component that wears it. */
+export function defineSkin<C extends Child[]>(path: string, ...children: C): Skin<PartMap<PartsOf<C[number]>>>;
 export function defineSkin<C extends Child[]>(
   path: string,
   props: SkinProps,
   ...children: C
 ): Skin<PartMap<PartsOf<C[number]>>>;
-export function defineSkin<C extends Child[]>(path: string, ...children: C): Skin<PartMap<PartsOf<C[number]>>>;
 export function defineSkin(path: string, first?: SkinProps | Child, ...rest: Child[]): Skin {
   return isChild(first) ? { path, props: {}, children: [first, ...rest] } : { path, props: first, children: rest };
 }

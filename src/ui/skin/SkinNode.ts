@@ -10,7 +10,10 @@ export interface Part<Name extends string = string, Type = unknown> {
   type: Type;
 }
 
-export type PartMap<Parts extends Part> = { readonly [P in Parts as Exclude<P['name'], ''>]: P['type'] };
+/** A name known only as `string` gives no part, or every misspelt name would compile. */
+export type PartMap<Parts extends Part> = {
+  readonly [P in Parts as string extends P['name'] ? never : Exclude<P['name'], ''>]: P['type'];
+};
 
 /** What the nodes of one skin write into while it is built. */
 export interface Scope {

@@ -5,8 +5,8 @@ import { Component } from '../Component';
 import { Group, type LayoutName } from '../Group';
 import { Image } from '../Image';
 import { Label } from '../Label';
+import type { ItemRow, RowClass } from '../list/ItemRow';
 import { List } from '../list/List';
-import type { ItemRow, RowClass } from '../list/ListRow';
 import { Rect } from '../Rect';
 import { Scroller } from '../scroll/Scroller';
 import type { UiElement } from '../UiElement';
@@ -30,14 +30,15 @@ export type ListProps = Stateful<GroupProps & Partial<Pick<List<unknown>, 'direc
 
 /** A builder of nodes with children. The name and the props may each be left out; the name "" is no name. */
 export interface ContainerBuilder<Type, Props> {
+  <C extends Child[]>(...children: C): SkinNode<PartsOf<C[number]>>;
+  <C extends Child[]>(props: Props, ...children: C): SkinNode<PartsOf<C[number]>>;
+  <Name extends string, C extends Child[]>(name: Name, ...children: C): SkinNode<Part<Name, Type> | PartsOf<C[number]>>;
+  // The compiler explains a wrong call by the last form, so the fullest stands here.
   <Name extends string, C extends Child[]>(
     name: Name,
     props: Props,
     ...children: C
   ): SkinNode<Part<Name, Type> | PartsOf<C[number]>>;
-  <Name extends string, C extends Child[]>(name: Name, ...children: C): SkinNode<Part<Name, Type> | PartsOf<C[number]>>;
-  <C extends Child[]>(props: Props, ...children: C): SkinNode<PartsOf<C[number]>>;
-  <C extends Child[]>(...children: C): SkinNode<PartsOf<C[number]>>;
 }
 
 function addPart(scope: Scope, name: string, part: unknown): void {
@@ -129,9 +130,11 @@ function withValue(key: string, value: string | object | undefined, props: objec
   return typeof value === 'object' ? value : { [key]: value, ...props };
 }
 
-export function image<Name extends string>(name: Name, props?: ImageProps): SkinNode<Part<Name, Image>>;
-export function image<Name extends string>(name: Name, source: string, props?: ImageProps): SkinNode<Part<Name, Image>>;
-export function image(name: string, source?: string | ImageProps, props?: ImageProps): SkinNode<never> {
+export function image<Name extends string>(
+  name: Name,
+  source?: string | ImageProps,
+  props?: ImageProps,
+): SkinNode<Part<Name, Image>> {
   return node(name, () => new Image(), withValue('source', source, props));
 }
 
@@ -140,9 +143,11 @@ export function picture(source: string, props?: ImageProps): SkinNode<never> {
   return node('', () => new Image(source), props);
 }
 
-export function label<Name extends string>(name: Name, props?: LabelProps): SkinNode<Part<Name, Label>>;
-export function label<Name extends string>(name: Name, text: string, props?: LabelProps): SkinNode<Part<Name, Label>>;
-export function label(name: string, text?: string | LabelProps, props?: LabelProps): SkinNode<never> {
+export function label<Name extends string>(
+  name: Name,
+  text?: string | LabelProps,
+  props?: LabelProps,
+): SkinNode<Part<Name, Label>> {
   return node(name, () => new Label(), withValue('text', text, props));
 }
 

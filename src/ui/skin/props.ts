@@ -1,4 +1,4 @@
-import type { BlendMode } from '#engine';
+import type { BlendMode, ColorMatrix } from '#engine';
 import type { Align, Justify, Padding } from '../layout/Layout';
 import type { UiElement } from '../UiElement';
 
@@ -46,6 +46,7 @@ export interface Placement {
   touchable?: boolean;
   touchChildren?: boolean;
   blendMode?: BlendMode;
+  colorMatrix?: ColorMatrix;
 }
 
 export interface GroupProps extends Placement {
