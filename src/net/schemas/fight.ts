@@ -1,4 +1,114 @@
 import { defineTopic } from '../schema';
+import { look, result } from './shared';
+
+/** `key` is a `ChangeKey`; `val` is an amount (negative for a loss), a new value or a flag. */
+const attrChange = { key: 'uint8', val: 'int32' } as const;
+
+const fightHero = {
+  /** Unique within its side. */
+  id: 'int32',
+  base_id: 'int32',
+  star: 'uint8',
+  skin_id: 'uint8',
+  wake_lev: 'uint8',
+  lev: 'int16',
+  stage: 'uint8',
+  /** 1 to 3 are the front row, 4 to 6 the back row. */
+  pos: 'uint8',
+  anger: 'uint8',
+  hp: 'int64',
+  hp_max: 'int64',
+  /** Shield points. */
+  hp_def: 'int64',
+  name: 'string',
+  /** 0 stands for the realm of the hero's kind. */
+  realm: 'uint8',
+  sworn: 'uint8',
+  soul_id: 'int32',
+} as const;
+
+const fightRole = {
+  id: 'int64',
+  name: 'string',
+  zone_id: 'int32',
+  sex: 'uint8',
+  halo_id: 'uint8',
+  /** 1 attacks from the left, 2 defends on the right. */
+  group: 'uint8',
+  looks: [look],
+  hero_list: [fightHero],
+  ga_list: [{ id: 'int32', base_id: 'int32', change_lev: 'uint8' }],
+} as const;
+
+/** One effect of one cast on one target. The entries of one sub-order belong to one cast. */
+const skillPlay = {
+  sub_order: 'uint16',
+  self_id: 'int32',
+  self_group: 'uint8',
+  /** An `ERoundObjType`. */
+  self_type: 'uint8',
+  /** An `ERoundAtkType`. */
+  action_type: 'uint8',
+  /** 0 only applies the changes. */
+  skill_id: 'int32',
+  target_id: 'int32',
+  target_group: 'uint8',
+  self_change_effs: [attrChange],
+  target_change_effs: [attrChange],
+} as const;
+
+const buffPlay = {
+  sub_order: 'uint16',
+  /** The buff instance: an add and its clear carry the same. */
+  auto_id: 'int32',
+  buff_id: 'int32',
+  caster_id: 'int32',
+  caster_group: 'uint8',
+  target_id: 'int32',
+  target_group: 'uint8',
+  /** An `EBuffExeType`. */
+  action_type: 'uint8',
+  target_change_effs: [attrChange],
+} as const;
+
+/** Orders run from 1 without gaps within a round, and sub-orders within an order. */
+const fightRound = {
+  round: 'uint8',
+  skill_action_list: [{ order: 'uint16', skill_play_list: [skillPlay] }],
+  buff_action_list: [{ order: 'uint16', buff_play_list: [buffPlay] }],
+} as const;
+
+const heroStat = {
+  base_id: 'int32',
+  name: 'string',
+  group: 'uint8',
+  star: 'uint8',
+  lev: 'int16',
+  wake_lev: 'uint8',
+  total_dmg: 'uint32',
+  total_heal: 'uint32',
+  is_die: 'uint8',
+  add_anger: 'uint16',
+  dec_anger: 'uint16',
+  palsy_count: 'uint16',
+  stun_count: 'uint16',
+  silence_count: 'uint16',
+} as const;
+
+const artifactStat = {
+  base_id: 'int32',
+  name: 'string',
+  group: 'uint8',
+  lev: 'int16',
+  star: 'uint8',
+  color: 'uint8',
+  change_lev: 'uint8',
+  add_anger: 'uint16',
+  dec_anger: 'uint16',
+  exile_count: 'uint16',
+  light_count: 'uint16',
+  kill_count: 'uint16',
+} as const;
 
 /** Fight records. */
 export const fight = defineTopic({
@@ -7,5 +117,26 @@ export const fight = defineTopic({
     14013: { record_id: 'int64' },
     14047: { record_id: 'int64', type: 'uint8' },
   },
-  receive: {},
+  receive: {
+    14002: {
+      /** An `ERoundFightType`. */
+      type: 'uint16',
+      /** 0 is a live fight, more a stored one. */
+      record_type: 'uint8',
+      /** 1 when the attacker won. */
+      result: 'uint8',
+      /** Whether the player had the feature's skip option on. */
+      is_skip: 'uint8',
+      scene_id: 'uint16',
+      max_round: 'uint8',
+      /** The attacker, then the defender. */
+      role_list: [fightRole],
+      round_list: [fightRound],
+      hero_stat: [heroStat],
+      ga_stat: [artifactStat],
+    },
+    14009: result,
+    14013: result,
+    14014: { hero_stat: [heroStat], ga_stat: [artifactStat], role_list: [fightRole] },
+  },
 });
