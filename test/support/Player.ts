@@ -10,7 +10,7 @@ import { isNewPicture, noteViews, picturePath, takesPictures } from './screens';
 /** How much game time a player waits for something to show, in ms. */
 const PATIENCE = 10_000;
 /** Long enough for a view to finish opening. */
-const OPENING_MS = 400;
+const OPENING_MS = 520;
 
 /** A child-name path, or a closer description of something in a view. */
 export type Part = string | Omit<Target, 'scope'>;

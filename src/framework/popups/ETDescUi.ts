@@ -22,10 +22,8 @@ export class ETDescUi extends ViewUiBase.of(skin) {
     super();
     // Beneath the bars as a rule, but never hidden behind the view that asked for it.
     const views = ViewMgr.gInst();
-    const isCovered = views.openViews.some(
-      ({ viewId, isMainDown }) => !isMainDown && viewId && views.viewIsVisible(viewId),
-    );
-    this.popup({ close: this.parts.cp2, isMainDown: !isCovered });
+    const front = views.openViews.findLast(({ viewId }) => viewId && views.viewIsVisible(viewId));
+    this.popup({ close: this.parts.cp2, isMainDown: front?.viewId === 'mainUpUi' });
   }
 
   upDesc(sections: readonly RuleSection[]): void {
