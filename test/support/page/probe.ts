@@ -1,5 +1,6 @@
 /** The half of the journey driver that lives in the page. Waiting here means stepping the game's clock. */
 import { clock, type Point, stage } from '#engine';
+import { track } from '#engine/inFlight';
 import { mapClass } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
 import { openedViews, problems, runChecks } from './checks';
@@ -77,6 +78,8 @@ export const probe = {
   texts,
   views: () => openViews().flatMap((view) => (view.visible && view.viewId) || []),
   sent: () => wire.sent,
+  /** For stand-ins in the page, whose answers the clock must wait for. */
+  track,
   date: () => clock.date(),
   draw: () => stage.draw(),
 

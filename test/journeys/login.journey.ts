@@ -1,0 +1,101 @@
+import { expect, type Player, test } from '#test/support/journey';
+import { chooseAccount, startPlaying } from '#test/support/routes';
+
+const stateOf = (player: Player) => player.script<typeof import('./platform.page')>('platform').state();
+
+test('a new account reads the notices, gets a role, and finds it again', async ({ player }) => {
+  await player.open();
+  await player.sees('loginBgUi', '版本号：1.01.52.00', '适度游戏益脑');
+  await player.tap('loginUi', 'loginBtn');
+  await player.sees('stage', '请输入账号');
+  await player.wait(3000);
+
+  await chooseAccount(player);
+  await player.tap('selectServerUi', 'noticeBtn');
+  await player.sees('ggSysUi', '锣鼓已响');
+  await player.tap('ggSysUi', { text: '温馨提示' });
+  await player.sees('ggSysUi', '致各位主公');
+  await player.tap('ggSysUi', 'okBtn');
+
+  await player.doubleTap('selectServerUi', 'startBtn');
+  await player.hides('loginBgUi');
+  expect(await stateOf(player)).toBe('mainState');
+  expect([await player.timesSent(10000), await player.timesSent(10004)]).toEqual([1, 1]);
+
+  await player.logInAgain();
+  expect([await player.timesSent(10004), await player.timesSent(10006)]).toEqual([0, 1]);
+});
+
+test('a server that is down gives a tip, and the next try gets in', async ({ player, server }) => {
+  await player.open();
+  await chooseAccount(player);
+  await server.stop();
+  await player.tap('selectServerUi', 'startBtn');
+  await player.sees('stage', '登录服务器失败');
+  await server.start();
+  await startPlaying(player);
+});
+
+test('a role name that stays refused leads back to the login', async ({ player, rival }) => {
+  const oneName = { 1: { 1: { id: 1, surname: '常山', male: '子龙', woman: '' } } };
+  for (const { page } of [player, rival]) await page.route('**/rand_name_data.json', (route) => route.fulfill({ json: oneName }));
+  await rival.enter({ account: 'first' });
+
+  await player.open();
+  await chooseAccount(player);
+  await player.tap('selectServerUi', 'startBtn');
+  await player.shows('loginUi');
+  expect(await player.timesSent(10004)).toBe(4);
+});
+
+test('a dropped connection resumes with the screen kept', async ({ player, server }) => {
+  await player.enter();
+  const screen = await player.views();
+  for (const outage of [1, 2]) {
+    server.dropConnections();
+    await player.wait(500);
+    expect(await player.timesSent(10007)).toBe(outage);
+    await player.wait(11_000, 100);
+    expect(await player.views()).toEqual(screen);
+  }
+  expect(await player.timesSent(10006)).toBe(1);
+});
+
+test('with the server gone the player may try again, or go back to the login', async ({ player, server }) => {
+  await player.enter();
+  await server.stop();
+  await player.shows('reconnectUi');
+  await player.wait(7000, 500);
+  await player.shows('disconnectUi');
+  await server.start();
+  await player.tap('disconnectUi', 'loginBtn');
+  await player.hides('reconnectUi');
+  expect(await player.timesSent(10007)).toBe(1);
+
+  await server.stop();
+  await player.wait(8000, 500);
+  await player.tap('disconnectUi', 'closeBtn');
+  await player.shows('loginUi');
+  await player.wait(11_000, 500);
+  expect(await player.views()).toEqual(['loginBgUi', 'loginUi']);
+});
+
+test('a second login of the account kicks the first, which can come back and still reconnects', async ({ player, rival, server }) => {
+  await player.enter({ account: 'shared' });
+  await rival.enter({ account: 'shared' });
+  await player.sees('aletNormalUi', '已在其他设备登录');
+  await player.wait(11_000, 500);
+  expect(await player.timesSent(10000)).toBe(1);
+
+  await player.tap('aletNormalUi', { text: '确定' });
+  await chooseAccount(player);
+  await startPlaying(player);
+  server.dropConnections();
+  await player.wait(500);
+  expect(await player.timesSent(10007)).toBe(1);
+});
+
+test('a build without a platform still starts', async ({ player }) => {
+  await player.open({ platformEx: 'none' });
+  await player.shows('loginUi');
+});
