@@ -1,7 +1,7 @@
 import type { Canvas } from '@napi-rs/canvas';
 import { draw, radial } from '#content/art/canvas';
 import { icon } from '#content/art/icon';
-import { dab, landscape, wash } from '#content/art/landscape/index';
+import { type Brush, dab, landscape, wash } from '#content/art/landscape/index';
 import { EDGE } from '#content/art/ornament';
 import { darken, lighten, palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, strokeShape } from '#content/art/shapes';
@@ -9,8 +9,8 @@ import { job } from '#content/build/assets';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { DEFAULT_LOGO } from '#platform/PlatformConst';
 import { CHANNEL_ART, type ChannelResInfo } from '#platform/web/replies';
-import { loop, swing } from './motion';
-import { LANTERN_HOOKS, LANTERN_SIZE, lantern, theatre, title, wings } from './theatre';
+import { loop } from './motion';
+import { LANTERN_HOOKS, theatre, title, wings } from './theatre';
 
 const DENSITY = 1.5;
 const TURN = Math.PI * 2;
@@ -30,7 +30,7 @@ const dot = (color: string): Canvas =>
 const flicker = (phase: number) =>
   draw(180, 90, (context) => {
     for (const [side, [x, y]] of LANTERN_HOOKS.entries()) {
-      const strength = 0.4 + 0.06 * Math.sin(phase * TURN + side * 2) + 0.03 * Math.sin(phase * TURN * 3);
+      const strength = 0.36 + 0.04 * Math.sin(phase * TURN + side * 2);
       wash(context, [x / 4, (y + 92) / 4], [26, 26], '#fff0b8', strength);
     }
   });
@@ -46,7 +46,7 @@ const embers = (phase: number) =>
     }
   });
 
-/** Points of light that circle the lantern of the reconnect overlay. */
+/** Points of light that circle the puppet of the reconnect overlay. */
 const fireflies = (phase: number) =>
   draw(220, 220, (context) => {
     for (let index = 0; index < 12; index++) {
@@ -62,6 +62,9 @@ const fireflies = (phase: number) =>
       );
     }
   });
+
+/** Keeps the small print readable. */
+const shadeFoot = ({ context }: Brush) => wash(context, [360, 1280], [1400, 420], palette.ink, 0.9);
 
 const channelArt: ChannelResInfo = {
   bgName: 'channelres/bg1105.jpg',
@@ -87,28 +90,20 @@ export default [
       fixbg: draw(6, 6, (context) => dab(context, 3, 3, 6, 6, palette.ink), DENSITY),
     };
     out.sheet('assets/ui/login/login', pictures, { group: 'preload', density: DENSITY });
-    out.clip('assets/effect/ui/1000176', ...loop({ frames: 6, frameRate: 8, x: 0, y: 0 }, flicker));
+    out.clip('assets/effect/ui/1000176', ...loop({ frames: 3, frameRate: 5, x: 0, y: 0 }, flicker));
     out.clip('assets/effect/ui/1000177', ...loop({ frames: 48, frameRate: 16, x: -180, y: -100 }, embers));
   }),
 
   job('login/reconnect', null, (out) => {
     out.clip('assets/effect/ui/1000082', ...loop({ frames: 12, frameRate: 12, x: -110, y: -110 }, fireflies));
-    const armature = {
-      name: 'Armature',
-      bones: [{ name: 'hook', y: -80, scaleX: 0.8, scaleY: 0.8 }],
-      slots: [{ name: 'lantern', bone: 'hook', picture: 'lantern', pivotX: LANTERN_SIZE[0] / 2, pivotY: 0 }],
-    };
-    const stand3 = { frameRate: 30, frames: 48, bones: { hook: { rotation: swing(48, 9) } } };
-    const armatures = [{ ...armature, animations: { stand3 } }];
-    out.skeleton('assets/model/ui/900010', { lantern: lantern(DENSITY) }, { armatures }, { density: DENSITY });
   }),
 
   job('login/channel', { channelArt, path: CHANNEL_ART }, (out, { channelArt: art, path }) => {
     out.json(path, art);
-    out.image('channelres/bg1105.jpg', landscape({ width: 720, height: 1280, mood: 'dusk', seed: 1105, glow: 1.6 }));
+    out.image('channelres/bg1105.jpg', landscape({ width: 720, height: 1280, mood: 'dusk', seed: 1105 }, shadeFoot));
     out.image(
       'channelres/logo1105.png',
-      draw(720, 320, (context) => context.drawImage(title(1), 80, 90)),
+      draw(720, 320, (context) => context.drawImage(title(1), 108, 90)),
     );
   }),
 ];

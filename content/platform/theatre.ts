@@ -15,8 +15,8 @@ const SCREEN = { x: 44, y: 120, width: 632, height: 800 };
 export const FLOOR = SCREEN.y + SCREEN.height - 8;
 /** Where the two lanterns hang from. */
 export const LANTERN_HOOKS = [
-  [92, 128],
-  [628, 128],
+  [86, 104],
+  [634, 104],
 ] as const;
 
 const LAMP_LIGHT = '#ffe9a8';
@@ -150,9 +150,10 @@ export const theatre = (): Canvas =>
 /** The game's name, with a seal. */
 export const title = (density: number): Canvas =>
   draw(
-    560,
-    210,
+    504,
+    190,
     (context) => {
+      context.scale(0.9, 0.9);
       const characters = [
         ['灯', 84, 92, 148],
         ['影', 210, 112, 136],

@@ -9,7 +9,7 @@ export const skin = defineSkin(
     image('bgImg', 'loginbg_webp', { fill: true }),
     image('channelbgImg', { fill: true, visible: false }),
     group('bonesGroup', { visible: false }),
-    image('logoImg', { centerX: 0, top: 196, visible: false }),
+    image('logoImg', { centerX: 0, top: 232, visible: false }),
   ),
   image('channelLogoImg', { visible: false }),
   column(
