@@ -60,6 +60,22 @@ for (const [file, fault] of [
   });
 }
 
+test('a missing script gives a message, and a retry loads the page again', async ({ player }) => {
+  const { page } = player;
+  player.tolerate(/dynamically imported module/);
+  await page.route('**/Screen-*.js', (route) => route.abort(), { times: 1 });
+  await page.route('**/installFeatures-*.js', (route) => route.abort(), { times: 1 });
+  await player.open();
+  await Promise.all([page.waitForEvent('load'), page.getByText('游戏启动失败').click()]);
+  await player.sees('stage', '游戏资源加载失败');
+  const { x, y, width, height } = (await player.box('stage', 'retryBtn'))!;
+  const scale = page.viewportSize()!.width / 720;
+  await Promise.all([page.waitForEvent('load'), page.mouse.click((x + width / 2) * scale, (y + height / 2) * scale)]);
+  await enterGame(player);
+  await player.hides('loadUi');
+  expect(await player.timesSent(10006)).toBe(1);
+});
+
 test('a missing table stops the progress with a message, and a retry enters the game', async ({ player }) => {
   player.tolerate(/Could not load/);
   await player.page.route('**/error_code_data.json', (route) => route.fulfill({ status: 404 }));

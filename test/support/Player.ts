@@ -52,7 +52,7 @@ export class Player {
   ) {}
 
   async prepare(): Promise<this> {
-    this.page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message));
+    this.page.on('pageerror', (error) => this.problems.push(error.stack || error.message));
     await this.page.exposeFunction('getServerTime', () => this.server.time);
     await this.page.exposeFunction('setServerTime', (time: number) => {
       this.server.time = Math.max(this.server.time, time);
