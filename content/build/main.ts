@@ -1,8 +1,10 @@
 /** Builds `resource/` from the content sources. With a word, only the jobs whose file or name contains it are drawn. */
+
 import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { setTableSource } from '#framework/config/ConfigTable';
+import { policies } from '#platform/login/tables';
 import { checkReferences, mergeTables, resourceConfig } from './assemble';
 import type { Job } from './assets';
 import { FolderOutput } from './FolderOutput';
@@ -47,7 +49,10 @@ for (const { source, path } of drawn) place(source, path);
 
 const tables = mergeTables(fillings, problems);
 const output = new FolderOutput(resourceRoot);
-for (const [name, table] of Object.entries(tables)) output.json(tablePath(name), table, { group: 'config' });
+for (const [name, table] of Object.entries(tables)) {
+  // The login screen asks for the policies before the other tables are loaded.
+  output.json(tablePath(name), table, { group: name === policies.table ? 'preload' : 'config' });
+}
 
 const files = [...drawn, ...output.files];
 mkdirSync(resourceRoot, { recursive: true });

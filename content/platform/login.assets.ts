@@ -48,14 +48,16 @@ const embers = (phase: number) =>
 
 /** Points of light that circle the puppet of the reconnect overlay. */
 const fireflies = (phase: number) =>
-  draw(220, 220, (context) => {
+  draw(280, 280, (context) => {
+    // Dark leather needs light behind it.
+    dab(context, 140, 140, 112, 112, withAlpha('#fbe9b6', 0.92));
     for (let index = 0; index < 12; index++) {
       const angle = (index / 12) * TURN;
       const glow = (index / 12 - phase + 1) % 1;
       dab(
         context,
-        110 + Math.cos(angle) * 96,
-        110 + Math.sin(angle) * 96,
+        140 + Math.cos(angle) * 128,
+        140 + Math.sin(angle) * 128,
         3 + glow * 5,
         3 + glow * 5,
         withAlpha('#ffd878', glow),
@@ -95,7 +97,7 @@ export default [
   }),
 
   job('login/reconnect', null, (out) => {
-    out.clip('assets/effect/ui/1000082', ...loop({ frames: 12, frameRate: 12, x: -110, y: -110 }, fireflies));
+    out.clip('assets/effect/ui/1000082', ...loop({ frames: 12, frameRate: 12, x: -140, y: -140 }, fireflies));
   }),
 
   job('login/channel', { channelArt, path: CHANNEL_ART }, (out, { channelArt: art, path }) => {

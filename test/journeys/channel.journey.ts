@@ -13,7 +13,13 @@ async function openOn(platformEx: string, player: Player): Promise<StandInShell>
 }
 
 const platforms = [
-  { id: 'quorinmini', price: 600, paysTwice: false, payPath: '/api.php/pf/quorin/pay', reports: ['enterGame', 'createRole'] },
+  {
+    id: 'quorinmini',
+    price: 600,
+    paysTwice: false,
+    payPath: '/api.php/pf/quorin/pay',
+    reports: ['enterGame', 'createRole'],
+  },
   { id: 'sdkout', price: 600, paysTwice: true, payPath: undefined, reports: ['enterGame', 'createRole'] },
   { id: 'vastel', price: 6, paysTwice: false, payPath: '/api.php/pf/vt/pay/', reports: [3, 2] },
   { id: 'vttest', price: 6, paysTwice: false, payPath: '/api.php/pf/vt/pay/', reports: [3, 2] },
@@ -36,9 +42,18 @@ for (const { id, price, paysTwice, payPath, reports } of platforms) {
     expect(payment!.payUrl && new URL(payment!.payUrl).pathname).toBe(payPath);
     expect(more).toHaveLength(paysTwice ? 1 : 0);
     if (price === 600) {
-      expect(Buffer.from(payment!.extension!, 'base64').toString().split('$$').slice(0, -1)).toEqual(
-        [payment!.roleID, 'local', '1', 'qr12', '0', 'qr12', '1', '普通充值(6元)', '0', '600'],
-      );
+      expect(Buffer.from(payment!.extension!, 'base64').toString().split('$$').slice(0, -1)).toEqual([
+        payment!.roleID,
+        'local',
+        '1',
+        'qr12',
+        '0',
+        'qr12',
+        '1',
+        '普通充值(6元)',
+        '0',
+        '600',
+      ]);
     }
 
     shell.user = 'somebody else';
@@ -83,8 +98,12 @@ test('a returning player agrees to the policies and chooses among many servers',
     roles: at === 24 ? { 1: { lv: 42, login_time: 1 } } : [],
     ...closed[at],
   }));
-  const regulations = { qr12: { ser_regulations: 'https://example.com/terms', privacy_policy: 'https://example.com/privacy' } };
-  await player.page.route('**/server/lists?*', (route) => route.fulfill({ json: { success: 1, message: { server_list } } }));
+  const regulations = {
+    qr12: { ser_regulations: 'https://example.com/terms', privacy_policy: 'https://example.com/privacy' },
+  };
+  await player.page.route('**/server/lists?*', (route) =>
+    route.fulfill({ json: { success: 1, message: { server_list } } }),
+  );
   await player.page.route('**/service_tips_data.json', (route) => route.fulfill({ json: { regulations } }));
   const shell = await openOn('quorinmini', player);
   await player.picture('selectServerUi-channel');

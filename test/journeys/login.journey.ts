@@ -1,7 +1,7 @@
 import { expect, type Player, test } from '#test/support/journey';
 import { chooseAccount, startPlaying } from '#test/support/routes';
 
-const stateOf = (player: Player) => player.script<typeof import('./platform.page')>('platform').state();
+const inPage = (player: Player) => player.script<typeof import('./platform.page')>('platform');
 
 test('a new account reads the notices, gets a role, and finds it again', async ({ player }) => {
   await player.open();
@@ -19,7 +19,7 @@ test('a new account reads the notices, gets a role, and finds it again', async (
 
   await player.doubleTap('selectServerUi', 'startBtn');
   await player.hides('loginBgUi');
-  expect(await stateOf(player)).toBe('mainState');
+  expect(await inPage(player).state()).toBe('mainState');
   expect([await player.timesSent(10000), await player.timesSent(10004)]).toEqual([1, 1]);
 
   await player.logInAgain();
@@ -38,7 +38,8 @@ test('a server that is down gives a tip, and the next try gets in', async ({ pla
 
 test('a role name that stays refused leads back to the login', async ({ player, rival }) => {
   const oneName = { 1: { 1: { id: 1, surname: '常山', male: '子龙', woman: '' } } };
-  for (const { page } of [player, rival]) await page.route('**/rand_name_data.json', (route) => route.fulfill({ json: oneName }));
+  for (const { page } of [player, rival])
+    await page.route('**/rand_name_data.json', (route) => route.fulfill({ json: oneName }));
   await rival.enter({ account: 'first' });
 
   await player.open();
@@ -80,7 +81,11 @@ test('with the server gone the player may try again, or go back to the login', a
   expect(await player.views()).toEqual(['loginBgUi', 'loginUi']);
 });
 
-test('a second login of the account kicks the first, which can come back and still reconnects', async ({ player, rival, server }) => {
+test('a second login of the account kicks the first, which can come back and still reconnects', async ({
+  player,
+  rival,
+  server,
+}) => {
   await player.enter({ account: 'shared' });
   await rival.enter({ account: 'shared' });
   await player.sees('aletNormalUi', '已在其他设备登录');
@@ -98,4 +103,28 @@ test('a second login of the account kicks the first, which can come back and sti
 test('a build without a platform still starts', async ({ player }) => {
   await player.open({ platformEx: 'none' });
   await player.shows('loginUi');
+});
+
+test('no refusal of the server leaves the player stuck', async ({ player, server }) => {
+  await player.open();
+  await chooseAccount(player);
+  await inPage(player).spoilNext(10006);
+  await player.tap('selectServerUi', 'startBtn');
+  await player.sees('stage', '角色不存在');
+
+  await chooseAccount(player);
+  await inPage(player).spoilNext(10000);
+  await player.tap('selectServerUi', 'startBtn');
+  await player.sees('stage', '参数错误');
+  await startPlaying(player);
+
+  await inPage(player).spoilNext(10007);
+  server.dropConnections();
+  await player.shows('disconnectUi');
+  await player.wait(11_000, 500);
+  expect(await player.timesSent(10007)).toBe(1);
+  await player.tap('disconnectUi', 'loginBtn');
+  await player.wait(11_000, 500);
+  expect(await player.timesSent(10007)).toBe(2);
+  expect(await player.views()).not.toContain('disconnectUi');
 });

@@ -1,4 +1,6 @@
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
+import { NetMgr } from '#net/NetMgr';
+import { int64 } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
 
 export const state = () => Object.values(EStateGroup).find((id) => StateMgr.gInst().isCurState(id));
@@ -10,3 +12,16 @@ export const switchAccount = () => PlatformMgr.gInst().switchAccount();
 export const openUrl = (address: string) => PlatformMgr.gInst().openUrl(address);
 
 export const stored = (...keys: string[]) => keys.map((key) => localStorage.getItem(key));
+
+/** Makes the server refuse the next login request with this id, by naming a zone and a role that do not exist. */
+export function spoilNext(spoiled: 10000 | 10006 | 10007): void {
+  const net = NetMgr.gInst();
+  const send = net.sendMsg;
+  net.sendMsg = (command, ...args) => {
+    if (command === spoiled) {
+      Object.assign(args[0] ?? {}, { zoneid: -1, rid: new int64() });
+      net.sendMsg = send;
+    }
+    send.call(net, command, ...args);
+  };
+}

@@ -4,12 +4,12 @@ import { dirname, join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { publisher } from '#content/platform/settings';
 import type { PatchChain, PatchInfo } from '#platform/update/patchRules';
-import type { GameServer } from '#test/support/GameServer';
+import type { JourneyServer } from '#test/support/JourneyServer';
 import { expect, test } from '#test/support/journey';
 import { chooseAccount } from '#test/support/routes';
 import { StandInShell } from '#test/support/StandInShell';
 
-function publish(server: GameServer, path: string, content: Uint8Array | PatchInfo | PatchChain): void {
+function publish(server: JourneyServer, path: string, content: Uint8Array | PatchInfo | PatchChain): void {
   const file = join(server.dataDir, 'patches', path);
   mkdirSync(dirname(file), { recursive: true });
   writeFileSync(file, content instanceof Uint8Array ? content : JSON.stringify(content));

@@ -59,7 +59,8 @@ export class StandInShell {
     await page.addInitScript(installShell, nativeRuntime);
     await page.route(
       ({ pathname }) => this.files.has(pathname.slice(1)),
-      (route) => route.fulfill({ body: Buffer.from(this.files.get(new URL(route.request().url()).pathname.slice(1)) ?? []) }),
+      (route) =>
+        route.fulfill({ body: Buffer.from(this.files.get(new URL(route.request().url()).pathname.slice(1)) ?? []) }),
     );
     return this;
   }
@@ -88,7 +89,8 @@ export class StandInShell {
     const archives = new Map<string, Uint8Array>();
     for (const { version, time, size, sha256 } of updateInfo) {
       const bytes = new Uint8Array(await (await fetch(`${patchUrl}${version}/${time}/patch.zip`)).arrayBuffer());
-      const isIntact = bytes.length === size && (!sha256 || createHash('sha256').update(bytes).digest('hex') === sha256);
+      const isIntact =
+        bytes.length === size && (!sha256 || createHash('sha256').update(bytes).digest('hex') === sha256);
       if (!isIntact) return progress(EUpdateCode.patchSizeErr);
       archives.set(version, bytes);
       await progress(EUpdateCode.patchDownSize, String(size));

@@ -1,5 +1,4 @@
 import { host, storage } from '#engine';
-import { report } from '#engine/report';
 import { AlertCtrl } from '#framework/alert/AlertCtrl';
 import { GameConfig } from '#framework/config/GameConfig';
 import { VersionController } from '#framework/config/VersionController';
@@ -226,12 +225,8 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
 
   private async openConnection(server: ServerEntry): Promise<void> {
     this.isLoginServer = true;
-    try {
-      await featuresPort.ready();
-    } catch (error) {
-      report('The features could not be loaded', error);
-      this.loginBrokeOff();
-    }
+    await featuresPort.ready();
+    // The platform may have logged the account out meanwhile.
     if (!this.isLoginServer) return;
     const net = NetMgr.gInst();
     const page = host.address;
@@ -299,6 +294,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
       this.checkIsCreateRole();
     } else {
       this.reconnection.end();
+      this.reconnection.prepare();
       StateMgr.gInst().setState(EStateGroup.load);
     }
     PlatformMgr.gInst().submitRoleInfo(ESubmitType.login, this.getSubmitRoleInfo());

@@ -1,8 +1,11 @@
 import { clock, type Timer } from '#engine';
+import { FileSet } from '#framework/anim/FileSet';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
+import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { NetMgr } from '#net/NetMgr';
+import { BUSY_RING, BUSY_RUNNER } from './animationFiles';
 
 /** For this long each failed attempt starts the next. */
 const BUDGET_MS = 7000;
@@ -17,6 +20,14 @@ export class Reconnection {
   private isOutage = false;
   private budgetEnd: number | undefined;
   private fallback: Timer | undefined;
+  private overlayFiles: FileSet | undefined;
+
+  /** Fetches the overlay's animations for good: by the time they are needed, the network is gone. */
+  prepare(): void {
+    if (this.overlayFiles) return;
+    this.overlayFiles = new FileSet([...BUSY_RING, ...BUSY_RUNNER]);
+    this.overlayFiles.load(EResHttpType.effect, EResHttpItemType.uiEft, () => {});
+  }
 
   /** The socket closed and nobody asked for it. */
   connectionLost(): void {

@@ -28,7 +28,12 @@ export class GgSysUi extends SystemBaseWin {
     }
     const titles = notices.map(({ title }) => title);
     const contents = notices.map(({ content }) => content);
-    this.addTabGroup(titles, notices.map(() => GgUi), [], contents);
+    this.addTabGroup(
+      titles,
+      notices.map(() => GgUi),
+      [],
+      contents,
+    );
     this.selectTab(0);
   }
 }

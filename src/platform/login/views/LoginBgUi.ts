@@ -4,6 +4,7 @@ import { ResMgr } from '#framework/res/ResMgr';
 import { ViewUiBase } from '#framework/view/ViewUiBase';
 import { GameWorld } from '#framework/world/GameWorld';
 import type { Image } from '#ui';
+import { DUEL, EMBERS, LANTERN_LIGHT } from '../animationFiles';
 import { LoginCtrl } from '../LoginCtrl';
 import { loopingClip, loopingSkeleton } from './animations';
 import { skin } from './LoginBgUi.skin';
@@ -14,10 +15,10 @@ export class LoginBgUi extends ViewUiBase.of(skin) {
 
   protected override onCreate(): void {
     const { bonesGroup, brLb } = this.parts;
-    const puppets = loopingSkeleton('ui/login', 'armatureName', 'animation', '_tex.webp');
-    Object.assign(bonesGroup.addChild(loopingClip('ui/1000176')), { scale: 4 });
+    const puppets = loopingSkeleton(DUEL, 'armatureName', 'animation');
+    Object.assign(bonesGroup.addChild(loopingClip(LANTERN_LIGHT)), { scale: 4 });
     Object.assign(bonesGroup.addChild(puppets), { scale: 2, y: 1280 });
-    Object.assign(bonesGroup.addChild(loopingClip('ui/1000177')), { scale: 4, x: 720, y: 1280 });
+    Object.assign(bonesGroup.addChild(loopingClip(EMBERS)), { scale: 4, x: 720, y: 1280 });
     this.coverWindow();
 
     const ctrl = LoginCtrl.gInst();
