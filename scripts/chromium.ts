@@ -10,15 +10,17 @@ const onPath = (name: string) =>
     .find(existsSync);
 
 function findChromium(): string | undefined {
-  const installed = ['chromium', 'chromium-browser', 'google-chrome'].map(onPath);
+  // The headless shell goes first: it opens a page at half the cost.
+  const installed = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'].map(onPath);
   return process.env.CHROMIUM || [...installed, chromium.executablePath()].find((path) => path && existsSync(path));
 }
 
 function installChromium(): string {
   console.log('Installing Chromium...');
   const withApt = process.getuid?.() === 0 && onPath('apt-get');
-  const apt = 'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium >/dev/null';
-  run(withApt ? apt : 'playwright install chromium');
+  const install = (name: string) => `DEBIAN_FRONTEND=noninteractive apt-get install -y -qq ${name} >/dev/null`;
+  if (withApt) run(`apt-get update -qq; ${install('chromium-headless-shell')} || ${install('chromium')}`);
+  else run('playwright install chromium');
   return findChromium() ?? fail('No Chromium was found or could be installed. Set CHROMIUM to the path of one.');
 }
 

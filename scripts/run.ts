@@ -13,5 +13,8 @@ export function fail(message: string): never {
 
 export function playJourneys(args: readonly string[]): boolean {
   const runner = fileURLToPath(import.meta.resolve('@playwright/test/cli'));
-  return spawnSync(process.execPath, [runner, 'test', ...args], { stdio: 'inherit' }).status === 0;
+  // The runner matches a name against the whole path, which may hold the same word.
+  const isName = (arg: string, index: number) => /^[\w.]+$/.test(arg) && !args[index - 1]?.startsWith('-');
+  const filters = args.map((arg, index) => (isName(arg, index) ? `${arg}[\\w.]*$` : arg));
+  return spawnSync(process.execPath, [runner, 'test', ...filters], { stdio: 'inherit' }).status === 0;
 }
