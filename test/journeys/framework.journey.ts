@@ -1,7 +1,7 @@
 import { skeletonPath } from '#content/heroes/cast/addresses';
 import { cast } from '#content/heroes/cast/cast.data';
 import { expect, type Player, test } from '#test/support/journey';
-import { enterGame } from '#test/support/routes';
+import { chooseAccount, enterGame } from '#test/support/routes';
 
 const scene = (player: Player) => player.script<typeof import('./framework.page')>('framework');
 
@@ -80,7 +80,8 @@ test('a missing table stops the progress with a message, and a retry enters the 
   player.tolerate(/Could not load/);
   await player.page.route('**/error_code_data.json', (route) => route.fulfill({ status: 404 }));
   await player.open();
-  await enterGame(player);
+  await chooseAccount(player);
+  await player.tap('selectServerUi', 'startBtn');
   await player.sees('stage', '游戏资源加载失败');
   await player.sees('loadUi', '正在加载游戏资源,请耐心等待');
   await player.page.unroute('**/error_code_data.json');
