@@ -1,4 +1,5 @@
 import type { Feature } from './core/feature';
+import { city } from './hub/city';
 import { role } from './role/role';
 import { time } from './time/time';
 
@@ -18,4 +19,5 @@ export const features: readonly Feature[] = [
   // shops and recruiting
 
   // the city and the tutorial
+  city,
 ];

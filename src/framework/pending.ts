@@ -4,8 +4,6 @@ import { ViewMgr } from './view/ViewMgr';
 type Unbuilt =
   // world map
   | ('SceneMgr' | 'EntityMgr')
-  // main frame and city
-  | ('MainCtrl' | 'CityCtrl')
   // tutorial
   | 'GuideCtrl'
   // items and rewards

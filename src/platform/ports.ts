@@ -3,7 +3,7 @@ import { pending } from '#framework/pending';
 /** What the platform layer needs of the features. The app fills it with `fillPort`. */
 export const publisherPort = {
   /** Whether the city has a notice to offer. */
-  showGgIcon: (_visible: boolean): void => pending.tell('CityCtrl.showGgIcon'),
+  showGgIcon: (_visible: boolean): void => {},
   /** The game is entered: the announcement service starts afresh. */
   backScsmData: (): void => pending.tell('ScsmCtrl.backScsmData'),
   /** The channel's share link and the address of its QR picture have arrived. */

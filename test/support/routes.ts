@@ -1,4 +1,6 @@
 /** Ways through the game that many journeys take. */
+import { EActType, EFuncType } from '#hub/city/NCityConst';
+import { funcGroup } from '#hub/main/MainConst';
 import type { Player } from './Player';
 
 export interface EnterOptions {
@@ -25,4 +27,31 @@ export async function startPlaying(player: Player): Promise<void> {
 export async function enterGame(player: Player): Promise<void> {
   await chooseAccount(player);
   await startPlaying(player);
+
+  await player.tap('selectServerUi', 'startBtn');
+  await player.shows('cityMainUi');
+}
+
+/** Taps a button of the bottom bar. */
+export function selectTab(player: Player, tab: keyof typeof funcGroup): Promise<void> {
+  return player.tap('mainUpUi', `funcBtn${funcGroup[tab] + 1}`);
+}
+
+async function goToCity(player: Player): Promise<void> {
+  await player.tap('mainUpUi', 'emptyBtn1');
+}
+
+/** Goes to the city, scrolls to a building and taps it. */
+export async function openBuilding(player: Player, building: keyof typeof EFuncType): Promise<void> {
+  const name = `func${EFuncType[building]}`;
+  await goToCity(player);
+  const { x } = await player.box('cityMainUi', name);
+  await player.scrollTo('cityMainUi', 'funcScroll', name, { x: x < 0 ? -400 : 400, y: 0 });
+  await player.tap('cityMainUi', name);
+}
+
+/** Goes to the city and taps one of the round buttons at its foot. */
+export async function openSideButton(player: Player, button: keyof typeof EActType): Promise<void> {
+  await goToCity(player);
+  await player.tap('cityMainUi', `act${EActType[button]}`);
 }

@@ -6,8 +6,8 @@ const STRANGER = 2;
 /** What the role record tells the features and asks of them. The app fills it with `fillPort`. */
 export const rolePort = {
   /** The city's activity buttons, once the role is known. */
-  initShowBtnList: (): void => pending.tell('CityCtrl.initShowBtnList'),
-  showArenaRed: (): void => pending.tell('CityCtrl.showArenaRed'),
+  initShowBtnList: (): void => {},
+  showArenaRed: (): void => {},
   /** The idle campaign's challenge button and its quick-idle red dot. */
   comfirmUpdateChanllageView: (): void => pending.tell('HangupCtrl.comfirmUpdateChanllageView'),
   updateQuickRedPoint: (): void => pending.tell('HangupCtrl.updateQuickRedPoint'),

@@ -1,5 +1,5 @@
 import { defineTopic } from '../schema';
-import { signedResult } from './shared';
+import { result, signedResult } from './shared';
 
 /** The tutorial and the city. */
 export const hub = defineTopic({
@@ -13,5 +13,19 @@ export const hub = defineTopic({
     11201: { id: 'int32' },
     11202: { ...signedResult, id: 'int32' },
     11203: { type_list: [{ type: 'int16', msg: 'string' }] },
+    19229: {
+      ...result,
+      activity_id: 'int32',
+      unique_id: 'int32',
+      entrance: 'uint8',
+      status: 'uint8',
+      start_time: 'uint32',
+      end_time: 'uint32',
+      is_show: 'uint8',
+      is_reward: 'uint8',
+      module_id: 'int32',
+      greetings: 'string',
+    },
+    19230: result,
   },
 });

@@ -1,0 +1,49 @@
+import type { EActivityId } from '#hub/city/NCityConst';
+
+/** Caption, glyph, lacquer colour, group and role level. A group's buttons stand in the order of this list. */
+type Button = [name: string, glyph: string, color: string, group: number, lev: number, flags?: 'always' | 'glows'];
+
+const [RED, JADE, BLUE, PLUM, AMBER] = ['#a82820', '#2f7a5e', '#2c5a92', '#6c3a8c', '#b4661c'];
+
+export const activityButtons: Record<keyof typeof EActivityId, Button> = {
+  rechargeGroup: ['充值', 'gold-stack', RED, 1, 1, 'always'],
+  welfareGroup: ['福利', 'present', JADE, 1, 1, 'always'],
+  LimitedTimeActivities: ['限时活动', 'asian-lantern', AMBER, 1, 8, 'always'],
+  luckyRoulette: ['寻宝', 'treasure-map', BLUE, 1, 10, 'always'],
+  autumnGift: ['精彩活动', 'firework-rocket', PLUM, 1, 12, 'always'],
+  firstCharge: ['首充', 'open-treasure-chest', RED, 1, 3, 'glows'],
+  dailyRecharge: ['每日充值', 'two-coins', AMBER, 1, 3],
+  premiumFund: ['超值基金', 'abacus', JADE, 1, 10],
+  sevenDays: ['七日登录', 'sunrise', AMBER, 2, 1, 'glows'],
+  eightDays: ['八日登录', 'sunrise', AMBER, 2, 1, 'glows'],
+  sevenDayTarget: ['七日目标', 'archery-target', BLUE, 2, 5],
+  noobActivities: ['新手活动', 'bamboo', JADE, 2, 5],
+  zhanling1: ['战令', 'tied-scroll', RED, 2, 15],
+  zhanling2: ['战令', 'tied-scroll', BLUE, 2, 15],
+  zhanling3: ['战令', 'tied-scroll', PLUM, 2, 15],
+  backRwd: ['回归有礼', 'horse-head', JADE, 2, 1],
+  cityQd: ['签到有礼', 'quill-ink', BLUE, 2, 5],
+  zhongqiuActivity: ['佳节', 'moon', BLUE, 3, 10, 'glows'],
+  propitiousActivity: ['瑞兽', 'spiked-dragon-head', RED, 3, 10],
+  propitiousMoney: ['福袋', 'swap-bag', RED, 3, 10],
+  singDrinking: ['对酒当歌', 'sake-bottle', JADE, 3, 10],
+  halfGift: ['半年庆典', 'drum', RED, 3, 10],
+  sfGift: ['新春好礼', 'fireflake', RED, 3, 1, 'always'],
+  citySc: ['限时首充', 'gold-bar', AMBER, 3, 3],
+  LimitedTimeGift: ['限时礼包', 'hourglass', PLUM, 4, 10],
+  jingShop: ['限购商店', 'shop', JADE, 4, 10],
+  xrscAct: ['新人特惠', 'lotus-flower', PLUM, 4, 5],
+  songliGif: ['超值礼包', 'chest', BLUE, 4, 5, 'glows'],
+  oneGif: ['一元礼包', 'knapsack', RED, 4, 5],
+  rfmGif: ['专属礼包', 'gem-pendant', PLUM, 4, 5],
+  xsFsn: ['限时放送', 'handheld-fan', AMBER, 4, 5],
+  dbGift: ['惊喜礼包', 'locked-chest', RED, 4, 5, 'glows'],
+  guideWar: ['军团战', 'flying-flag', RED, 5, 18],
+  wangzhe: ['王者之争', 'imperial-crown', AMBER, 5, 30],
+  warlords: ['群雄逐鹿', 'deer-head', BLUE, 5, 8],
+  crossWarlords: ['跨服逐鹿', 'deer-head', PLUM, 5, 30],
+  actBs: ['讨伐', 'oni', RED, 5, 15],
+  qmbg: ['奇门八卦', 'yin-yang', JADE, 5, 50],
+  xsDw: ['限时段位', 'crossed-sabres', BLUE, 5, 30],
+  siege: ['攻城战', 'siege-tower', AMBER, 5, 100],
+};

@@ -1,0 +1,23 @@
+import { fill } from '#content/build/tables';
+import { aniData } from '#framework/anim/tables';
+import { EActivityId } from '#hub/city/NCityConst';
+import { activityIconPath, activityIcons, channelGifts, cityEffects } from '#hub/city/tables';
+import { activityButtons } from './activityIcons.data';
+
+const BUTTON_GLINT = 1005001;
+const ids: Record<string, number> = EActivityId;
+
+const iconRows = Object.entries(activityButtons).map(([icon_name, [name, , , icon_type, lev, flags]], sort) => [
+  ids[icon_name],
+  { icon_name, name, icon_type, sort, lev, effect: flags === 'glows' ? BUTTON_GLINT : 0, is_always: Number(flags === 'always') },
+]);
+
+export default [
+  fill(activityIcons, Object.fromEntries(iconRows), ({ icon_name, effect }, needs) => {
+    needs.file(activityIconPath(icon_name));
+    needs.row(aniData, effect);
+  }),
+  fill(cityEffects, {}, ({ ani_id }, needs) => needs.row(aniData, ani_id)),
+  // A channel that offers a gift gets a row here, with its rewards and the address of its page.
+  fill(channelGifts, {}),
+];

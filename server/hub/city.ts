@@ -1,0 +1,76 @@
+import { activityStatus } from '#framework/ComCt';
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { type EPromptType, RED_PACKET_ACTIVITY } from '#hub/city/NCityConst';
+import { DAY, defineDailyState, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
+
+/** The skeleton that brings the greeting. */
+const GREETER = 900020;
+const PACKET_GOLD = [18, 28, 38, 66, 88];
+const GREETINGS = [
+  '灯火万家，五谷丰登，愿主公岁岁平安！',
+  '旗开得胜，马到成功，愿主公早定天下！',
+  '府库充盈，贤才云集，愿主公福泽绵长！',
+];
+
+const prompts = defineState('city.prompts', () => ({ list: [] as { type: number; msg: string }[] }));
+const today = defineDailyState('city.today', () => ({ tookPacket: false }));
+
+/** Leaves a prompt in the player's city until it is followed. A newer one takes the place of one of its type. */
+export function addPrompt(player: Player, type: EPromptType, msg: string): void {
+  removePrompt(player, type);
+  prompts.of(player).list.push({ type, msg });
+  player.send(11203, { type_list: prompts.of(player).list });
+}
+
+function removePrompt(player: Player, type: number): void {
+  const state = prompts.of(player);
+  state.list = state.list.filter((prompt) => prompt.type !== type);
+}
+
+function sendPacket(player: Player): void {
+  const start = midnightOf(player.world.now);
+  player.send(19229, {
+    res: 1,
+    msg: '',
+    activity_id: RED_PACKET_ACTIVITY,
+    unique_id: player.day,
+    entrance: 0,
+    status: activityStatus.open,
+    start_time: start,
+    end_time: start + DAY,
+    is_show: 1,
+    is_reward: Number(today.of(player).tookPacket),
+    module_id: GREETER,
+    greetings: GREETINGS[player.day % GREETINGS.length] ?? '',
+  });
+}
+
+export const city = defineFeature({
+  name: 'city',
+
+  requests: {
+    11203: (player) => player.send(11203, { type_list: prompts.of(player).list }),
+    11204: (player, { type }) => removePrompt(player, type),
+
+    19229(player, { activity_id }) {
+      if (activity_id !== RED_PACKET_ACTIVITY) refuse('活动未开启');
+      player.needLevel(EFunOpenLevel.hb);
+      sendPacket(player);
+    },
+
+    19230(player) {
+      player.needLevel(EFunOpenLevel.hb);
+      if (today.of(player).tookPacket) refuse('今日已领取过红包！');
+      today.of(player).tookPacket = true;
+      player.send(19230, { res: 1, msg: '' });
+      player.gain('gold', player.dice.pick(PACKET_GOLD));
+    },
+  },
+
+  on: {
+    // The client asks once in a login, so it has to be told of the next day's packet.
+    newDay(player) {
+      if (player.role.lev >= EFunOpenLevel.hb) sendPacket(player);
+    },
+  },
+});

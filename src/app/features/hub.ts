@@ -1,0 +1,43 @@
+import { pending, SoundMgr, ViewMgr } from '#framework';
+import { fillPort } from '#framework/ports';
+import { rolePort } from '#framework/role/rolePort';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { CityMainUi } from '#hub/city/views/CityMainUi';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { MainUpUi } from '#hub/main/views/MainUpUi';
+import { publisherPort } from '#platform/ports';
+import { UpdateCtrl } from '#platform/update/UpdateCtrl';
+import type { Feature } from '../Feature';
+
+const views = {
+  mainUpUi: MainUpUi,
+  cityMainUi: CityMainUi,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+function showMainFrame(): void {
+  if (pending.value('SettingCtrl.soundIsOn', true)) {
+    SoundMgr.gInst().resumeMusic();
+    SoundMgr.gInst().resumeSound();
+  }
+  CityCtrl.gInst().sfGiftShow = UpdateCtrl.gInst().sfGiftShow ?? false;
+  ViewMgr.gInst().showView('mainUpUi');
+  MainCtrl.gInst().initFightIconEffect();
+  MainCtrl.gInst().selectMainFunc(funcGroup.city);
+}
+
+export default {
+  controllers: { CityCtrl },
+  views,
+  hooks: { hbUi: () => CityCtrl.gInst().exeHBUi() },
+  wire() {
+    const city = CityCtrl.gInst();
+    fillPort(rolePort, { initShowBtnList: () => city.initShowBtnList(), showArenaRed: () => city.showArenaRed() });
+    fillPort(publisherPort, { showGgIcon: (shown) => city.showGgIcon(shown) });
+  },
+  enterMain: { order: 0, run: showMainFrame },
+} satisfies Feature;

@@ -1,0 +1,282 @@
+import {
+  type AnimationNode,
+  activityStatus,
+  CtrlBase,
+  EFunOpenLevel,
+  GlobalCtrl,
+  pending,
+  RedCtrl,
+  RoleCtrl,
+} from '#framework';
+import type { RecvRecord } from '#net/protocol';
+import { PlatformMgr } from '#platform/PlatformMgr';
+import { MainCtrl } from '../main/MainCtrl';
+import { ActivityButtons } from './ActivityButtons';
+import { activityEntries, buildingEntries, promptEntries, sideEntries } from './entries';
+import {
+  activityRedKey,
+  buildingRedKey,
+  CITY_HB_RED,
+  CITY_SYSTEM_RED_MAIN,
+  type CityEvents,
+  EActivityId,
+  EActType,
+  EFuncType,
+  type EPromptType,
+  RED_PACKET_ACTIVITY,
+  type RedPacket,
+  sideButtonRedKey,
+} from './NCityConst';
+import { activityIcons, channelGifts, cityEffects } from './tables';
+
+const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev;
+
+/**
+ * The city: its entries and red dots, the red packet and the prompts. A timed feature shows its button here in the
+ * order add, then time or text, then red.
+ */
+export class CityCtrl extends CtrlBase<CityEvents> {
+  /** Absent until the role record has come. */
+  private buttons: ActivityButtons | undefined;
+  private packet: RedPacket | undefined;
+  private promptTypes: number[] = [];
+  private offersChannelGift = false;
+  private scroll = 0;
+
+  override regNetLit(): void {
+    this.onReply(19229, this.on19229);
+    this.onReply(19230, this.on19230);
+    this.onReply(11203, ({ type_list }) => {
+      this.promptTypes = type_list.map(({ type }) => type);
+      this.sendEvent('E1', type_list);
+    });
+    RoleCtrl.gInst().model.on('update_role_attribute', this.onRoleAttribute, this);
+  }
+
+  override clearCtrlState(): void {
+    this.buttons = undefined;
+    this.packet = undefined;
+    this.promptTypes = [];
+    this.scroll = 0;
+  }
+
+  showCityView(): void {
+    this.showView('cityMainUi');
+    this.setAchieveActRed(pending.value('AcvCtrl.gHvGainAct', false));
+    this.setAcivityBtnRed(EActivityId.luckyRoulette, pending.value('XunBCtrl.RedSta', false));
+    this.showArenaRed();
+    this.showSurveyBtn();
+    this.showScsmBtn();
+    this.showHBIcon();
+    pending.tell('ChatHBCtrl.isShowEnter');
+    this.snMsg(11203);
+    pending.tell('GuideCtrl.closeCampHd');
+  }
+
+  /** Where the buildings were last scrolled to. A guide starts at the left end. */
+  get cityScrollH(): number {
+    return pending.value('GuideCtrl.isGuideIng', false) ? 0 : this.scroll;
+  }
+
+  set cityScrollH(position: number) {
+    this.scroll = position;
+  }
+
+  /** The ambience animations, placed and not yet playing. Whoever takes them destroys them. */
+  getCityEffects(): AnimationNode[] {
+    return cityEffects.rows().flatMap(({ ani_id, offsetX, offsetY, scaleX, scaleY }) => {
+      const node = GlobalCtrl.gInst().res.getAnimation(ani_id);
+      return node ? Object.assign(node, { x: offsetX, y: offsetY, scaleX, scaleY }) : [];
+    });
+  }
+
+  /** Opens a building's feature. The level that the building asks for is the caller's to check. */
+  selectFunc(type: EFuncType): void {
+    buildingEntries[type]();
+  }
+
+  selectAction(type: EActType): void {
+    sideEntries[type]();
+  }
+
+  clickActivityBtn(id: number): void {
+    activityEntries[id]?.();
+  }
+
+  /** Follows a prompt. */
+  cTsBtn(type: number): void {
+    promptEntries[type]?.();
+  }
+
+  /** Starts the activity buttons with the first role record of a login, and shows them anew after that. */
+  initShowBtnList(): void {
+    const level = roleLevel();
+    if (level === undefined) return;
+    if (!this.buttons) {
+      RedCtrl.gInst().destroyRedDot(CITY_SYSTEM_RED_MAIN);
+      const mayShow = (id: number) => id !== EActivityId.sfGift || this.sfGiftShow;
+      this.buttons = new ActivityButtons(activityIcons.value ?? {}, level, mayShow);
+    }
+    this.showBtn();
+    this.initHBData();
+  }
+
+  /** Shows an activity button, now or when the role reaches its level. */
+  addAcivityBtn(id: EActivityId): void {
+    if (this.buttons?.add(id, roleLevel() ?? 0)) this.showBtn();
+  }
+
+  /** Its red dot goes on counting for the city until it is set to false. */
+  delAcivityBtn(id: EActivityId): void {
+    this.buttons?.remove(id);
+    this.showBtn();
+  }
+
+  /** Lets a button count down to a server time. */
+  setAcivityBtnTime(id: EActivityId, time: number, timeType = ''): void {
+    const button = this.buttons?.setLabel(id, { is_showTime: true, time, timeType });
+    if (button) this.sendEvent('SET_ACTIVITY_BTN_TIME_EVT', button);
+  }
+
+  /** Gives a button a fixed text in place of a countdown. */
+  setActivyBtnDesc(id: EActivityId, desc: string, timeType = ''): void {
+    const button = this.buttons?.setLabel(id, { is_showTime: false, desc, timeType });
+    if (button) this.sendEvent('SET_ACTIVITY_BTN_DESC_EVT', button);
+  }
+
+  setAcivityBtnRed(id: number, isRed: boolean): void {
+    const button = this.buttons?.setRed(id, isRed);
+    if (!button) return;
+    this.setRed(activityRedKey(id), isRed);
+    this.sendEvent('SET_ACTIVITY_BTN_RED_EVT', button);
+  }
+
+  /** The red dot of a building. */
+  setFuncBtnRed(type: EFuncType, isRed: boolean): void {
+    this.sendEvent('UPDATE_CITY_RED_EVT', type, isRed);
+    this.setRed(buildingRedKey(type), isRed);
+  }
+
+  /** The red dot of a side button. */
+  setActBtnRed(type: EActType, isRed: boolean): void {
+    this.sendEvent('UPDATE_RED_EVT', type, isRed);
+    this.setRed(sideButtonRedKey(type), isRed);
+  }
+
+  setArenaRed(isRed: boolean): void {
+    this.setFuncBtnRed(EFuncType.arena, isRed);
+  }
+
+  setAchieveActRed(isRed: boolean): void {
+    this.setActBtnRed(EActType.achieveact, isRed);
+  }
+
+  showArenaRed(): void {
+    this.setArenaRed(pending.value('ArenaCtrl.isAnRed', false));
+  }
+
+  /** Whether the gift of the player's channel is on offer. The patch information switches it on for the whole run. */
+  get sfGiftShow(): boolean {
+    return this.offersChannelGift && channelGifts.row(PlatformMgr.gInst().channelId) !== undefined;
+  }
+
+  set sfGiftShow(offered: boolean) {
+    if (offered === this.offersChannelGift) return;
+    this.offersChannelGift = offered;
+    if (this.sfGiftShow) this.addAcivityBtn(EActivityId.sfGift);
+    else this.delAcivityBtn(EActivityId.sfGift);
+  }
+
+  showSurveyBtn(): void {
+    this.sendEvent('SHOW_SURVEY_BTN_EVT', pending.value('SurveyCtrl.openStatus', false));
+  }
+
+  showSurevyView(): void {
+    pending.open('SurveyCtrl.showSurveyView');
+  }
+
+  /** Refreshes the announcement icon. */
+  showScsmBtn(): void {
+    this.sendEvent('SHOW_SCSM_BTN_EVT', pending.value('ScsmCtrl.getIsShowScsmEnter', false));
+  }
+
+  /** Shows or hides the notice icon. */
+  showGgIcon(shown: boolean): void {
+    this.sendEvent('E2', shown);
+  }
+
+  setGldwrIcon(isCrossServer = false): void {
+    this.sendEvent('GICON_EVT', isCrossServer);
+  }
+
+  /** The tap on the red packet's icon. */
+  showHBUi(): void {
+    const { packet } = this;
+    if (packet?.status !== activityStatus.open) return;
+    if (packet.is_show === 0) this.showTips('不在可领取时间内！');
+    else if (packet.is_reward === 1) this.showTips('今日已领取过红包！');
+    else this.showView('hbUi');
+  }
+
+  /** After `hbUi` is created. */
+  exeHBUi(): void {
+    if (this.packet) this.sendEvent('HB_INIT_EVT', this.packet);
+  }
+
+  /** Takes today's red packet. */
+  send19230(): void {
+    this.snMsg(19230);
+  }
+
+  /** Whether the last prompts had one of that type. */
+  gHasTsDt(type: EPromptType): boolean {
+    return this.promptTypes.includes(type);
+  }
+
+  /** Tells the server that the player has followed a prompt. */
+  sd11204(type: EPromptType): void {
+    this.snMsg(11204, { type });
+  }
+
+  private showBtn(): void {
+    if (this.buttons) this.sendEvent('SHOW_ACTIVITY_BTN_EVT', this.buttons.list);
+  }
+
+  private setRed(key: string, isRed: boolean): void {
+    RedCtrl.gInst().setRedDotState(key, CITY_SYSTEM_RED_MAIN, isRed);
+    MainCtrl.gInst().checkCityBtnRed();
+  }
+
+  private onRoleAttribute(field: string): void {
+    if (field !== 'lev') return;
+    const opened = this.buttons?.reachLevel(roleLevel() ?? 0) ?? [];
+    for (const { id, isRed } of opened) this.setAcivityBtnRed(id, isRed);
+    if (opened.length > 0) this.showBtn();
+    this.initHBData();
+  }
+
+  private initHBData(): void {
+    if (!this.packet && (roleLevel() ?? 0) >= EFunOpenLevel.hb) this.snMsg(19229, { activity_id: RED_PACKET_ACTIVITY });
+  }
+
+  private showHBIcon(): void {
+    const { packet } = this;
+    const shown = !!packet && packet.status < activityStatus.end && packet.is_show !== 0 && packet.is_reward !== 1;
+    const isRed = shown && packet.status === activityStatus.open;
+    this.sendEvent('SCMD_19229', packet, shown, isRed);
+    this.setRed(CITY_HB_RED, isRed);
+  }
+
+  private on19229(packet: RedPacket): void {
+    if (packet.res === 0) GlobalCtrl.gInst().showErrorMsg(packet.msg);
+    this.packet = packet;
+    this.showHBIcon();
+  }
+
+  private on19230({ res, msg }: RecvRecord<19230>): void {
+    this.closeView('hbUi');
+    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
+    else if (this.packet) this.packet.is_reward = 1;
+    this.showHBIcon();
+  }
+}

@@ -1,0 +1,134 @@
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import type { RecvRecord } from '#net/protocol';
+import type { ActivityButton } from './ActivityButtons';
+
+type ValueOf<Members> = Members[keyof Members];
+
+/** The buildings. */
+export const EFuncType = {
+  generalOffice: 1,
+  recruit: 2,
+  shop: 3,
+  heroresolve: 4,
+  heroFuse: 5,
+  market: 6,
+  adventure: 7,
+  combEquip: 8,
+  warlords: 9,
+  arena: 10,
+  crossFight: 11,
+  /** The developer panel. */
+  key12: 12,
+} as const;
+export type EFuncType = ValueOf<typeof EFuncType>;
+
+/** The side buttons. */
+export const EActType = {
+  friend: 1,
+  email: 2,
+  rank: 3,
+  achieveact: 4,
+  recommondBattle: 5,
+  godAnimal: 6,
+  video: 7,
+  dgn: 8,
+  tactics: 9,
+} as const;
+export type EActType = ValueOf<typeof EActType>;
+
+/** The activity buttons. */
+export const EActivityId = {
+  rechargeGroup: 1,
+  welfareGroup: 2,
+  LimitedTimeActivities: 3,
+  sevenDays: 4,
+  sevenDayTarget: 5,
+  premiumFund: 6,
+  LimitedTimeGift: 7,
+  luckyRoulette: 8,
+  dailyRecharge: 9,
+  firstCharge: 10,
+  guideWar: 11,
+  noobActivities: 12,
+  wangzhe: 13,
+  warlords: 14,
+  autumnGift: 15,
+  zhanling1: 16,
+  zhanling2: 17,
+  zhanling3: 18,
+  zhongqiuActivity: 19,
+  propitiousActivity: 20,
+  propitiousMoney: 21,
+  singDrinking: 22,
+  crossWarlords: 23,
+  jingShop: 24,
+  xrscAct: 25,
+  songliGif: 26,
+  sfGift: 27,
+  actBs: 28,
+  eightDays: 29,
+  oneGif: 30,
+  rfmGif: 31,
+  xsFsn: 32,
+  dbGift: 33,
+  qmbg: 34,
+  backRwd: 35,
+  halfGift: 36,
+  xsDw: 37,
+  citySc: 38,
+  cityQd: 39,
+  siege: 40,
+} as const;
+export type EActivityId = ValueOf<typeof EActivityId>;
+
+/** What a prompt of the server leads to. */
+export const EPromptType = { privateChat: 1, jadeMine: 2, ring: 3, arena: 4, teamArena: 5 } as const;
+export type EPromptType = ValueOf<typeof EPromptType>;
+
+/** The role level that opens a building; the others are open from the start. */
+export const BUILDING_LEVELS: Partial<Record<EFuncType, number>> = {
+  [EFuncType.generalOffice]: EFunOpenLevel.jiangjunfu,
+  [EFuncType.heroresolve]: EFunOpenLevel.taiMiao,
+  [EFuncType.adventure]: EFunOpenLevel.adventure,
+  [EFuncType.combEquip]: EFunOpenLevel.tie,
+  [EFuncType.warlords]: EFunOpenLevel.warlords,
+  [EFuncType.arena]: EFunOpenLevel.arena,
+  [EFuncType.crossFight]: EFunOpenLevel.crossFight,
+};
+
+/** The activity of the city's red packet. */
+export const RED_PACKET_ACTIVITY = 3701;
+
+/** The red dots of the city. All hang below the first, which the bottom bar mirrors. */
+export const CITY_SYSTEM_RED_MAIN = 'CITY_SYSTEM_RED_MAIN';
+export const CITY_HB_RED = 'CITY_HB_RED';
+export const activityRedKey = (id: number) => `CITY_SYSTEM_RED_ACTIVITY_BTN_${id}`;
+export const buildingRedKey = (type: EFuncType) => `CITY_SYSTEM_RED_FUNC_BTN_${type}`;
+export const sideButtonRedKey = (type: EActType) => `CITY_SYSTEM_RED_ACT_BTN_${type}`;
+
+export type RedPacket = RecvRecord<19229>;
+export type Prompt = RecvRecord<11203>['type_list'][number];
+
+export interface CityEvents {
+  /** The activity buttons to show, in order. */
+  SHOW_ACTIVITY_BTN_EVT: [buttons: readonly ActivityButton[]];
+  SET_ACTIVITY_BTN_TIME_EVT: [button: ActivityButton];
+  SET_ACTIVITY_BTN_DESC_EVT: [button: ActivityButton];
+  SET_ACTIVITY_BTN_RED_EVT: [button: ActivityButton];
+  /** A building's red dot. */
+  UPDATE_CITY_RED_EVT: [type: EFuncType, isRed: boolean];
+  /** A side button's red dot. */
+  UPDATE_RED_EVT: [type: EActType, isRed: boolean];
+  SHOW_SURVEY_BTN_EVT: [shown: boolean];
+  /** The announcement icon. */
+  SHOW_SCSM_BTN_EVT: [shown: boolean];
+  /** Whether the publisher has a notice for the city. */
+  E2: [shown: boolean];
+  /** The guild war's icon. */
+  GICON_EVT: [isCrossServer: boolean];
+  /** The red packet's icon. */
+  SCMD_19229: [packet: RedPacket | undefined, shown: boolean, isRed: boolean];
+  HB_INIT_EVT: [packet: RedPacket];
+  /** The server's prompts. */
+  E1: [prompts: readonly Prompt[]];
+}

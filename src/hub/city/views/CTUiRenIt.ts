@@ -1,0 +1,14 @@
+import { VRdBase } from '#framework';
+import { button, defineSkin } from '#ui';
+import { CityCtrl } from '../CityCtrl';
+import type { Prompt } from '../NCityConst';
+
+const skin = defineSkin('city/CTUiRenSk', button('cp1', '', { size: 'small', tone: 'primary', centerX: 0 }));
+
+/** One prompt of the server, as a button that leads to its feature. */
+export class CTUiRenIt extends VRdBase.of(skin)<Prompt> {
+  protected override dataChanged({ type, msg }: Prompt): void {
+    this.parts.cp1.label = msg;
+    this.tap(this.parts.cp1, () => CityCtrl.gInst().cTsBtn(type));
+  }
+}

@@ -1,0 +1,25 @@
+import { Widget } from '#framework';
+import { defineSkin, group, image, label, redDot } from '#ui';
+
+const skin = defineSkin(
+  'city/CityIconSkin',
+  { width: 78, height: 83, solid: true, touchChildren: false },
+  image('icon', { centerX: 0, top: -2, size: 80, anchorCenter: true }),
+  group('effects', { x: 39, y: 38 }),
+  label('caption', { style: 'outlinedSmall', centerX: 0, bottom: 0 }),
+  label('timeTxt', { style: 'newfontStyle29', centerX: 0, top: 80, align: 'center', lineSpacing: 0, visible: false }),
+  redDot('red', { right: 0, top: -2 }),
+);
+
+/** A round entry of the city, with its caption and a red dot. */
+export class CityIcon extends Widget.of(skin) {
+  constructor(source: string, caption: string) {
+    super();
+    this.parts.icon.source = source;
+    this.parts.caption.text = caption;
+  }
+
+  setRed(isRed: boolean): void {
+    this.parts.red.visible = isRed;
+  }
+}

@@ -1,0 +1,190 @@
+import { type DisplayObject, Tween } from '#engine';
+import { EBtnSoundType, EFunOpenLevel, type GuideStep, pending, RedCtrl, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
+import { LoginCtrl } from '#platform/login/LoginCtrl';
+import type { ActivityButton } from '../ActivityButtons';
+import { placeButtons } from '../activityLayout';
+import { CityCtrl } from '../CityCtrl';
+import { CITY_SIZE, cityPlan } from '../cityPlan';
+import { buildingRedKey, EActivityId, EActType, EFuncType, sideButtonRedKey } from '../NCityConst';
+import { ActivityBtnItem } from './ActivityBtnItem';
+import { CityBuilding } from './CityBuilding';
+import { CityIcon } from './CityIcon';
+import { skin } from './CityMainUi.skin';
+
+const NOTICE_OPEN_LEV = 6;
+/** How much of the screen's height the painting leaves to the bars. */
+const BARS_HEIGHT = 156;
+
+/** From left to right, so that a button that opens later joins at the left end. */
+const SIDE_BUTTONS = [
+  [EActType.tactics, '战法', EFunOpenLevel.tactics],
+  [EActType.godAnimal, '神器', EFunOpenLevel.godAnimal],
+  [EActType.dgn, '龙脉', EFunOpenLevel.dgn],
+  [EActType.video, '录像', EFunOpenLevel.video],
+  [EActType.achieveact, '任务', EFunOpenLevel.dailyTask],
+  [EActType.friend, '好友', EFunOpenLevel.friend],
+  [EActType.email, '邮件', EFunOpenLevel.email],
+  [EActType.recommondBattle, '阵容', EFunOpenLevel.recommondBattle],
+  [EActType.rank, '排行', EFunOpenLevel.rank],
+] as const;
+
+const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+
+/** The city: a scrolling town with a building for each feature, and the buttons that float over it. */
+export class CityMainUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = CityCtrl.gInst();
+  private readonly buildings = new Map<EFuncType, CityBuilding>();
+  private readonly sideButtons = new Map<EActType, CityIcon>();
+  /** By id. A button that goes is only hidden, so one that the tutorial points at outlives any change of the list. */
+  private readonly activityItems = new Map<number, ActivityBtnItem>();
+  /** A tutorial step whose activity button has not been added yet. */
+  private stepForButton: GuideStep | undefined;
+
+  constructor() {
+    super();
+    const { ctrl, parts } = this;
+    this.fitTown();
+    this.addBuildings();
+    this.addSideButtons();
+    for (const effect of ctrl.getCityEffects()) parts.effectGroup.addChild(effect).playAni(-1);
+
+    this.tap(parts.hbGroup, () => ctrl.showHBUi());
+    this.tap(parts.surveyGroup, () => ctrl.showSurevyView());
+    this.tap(parts.scsmGroup, () => pending.open('ScsmCtrl.clickScsmBtn'));
+    this.tap(parts.noticeGroup, () => LoginCtrl.gInst().notices.showGgUi());
+    parts.funcScroll.on('change', () => {
+      ctrl.cityScrollH = parts.funcScroll.scrollX;
+    });
+    this.listen();
+    this.every(1000, () => {
+      for (const item of this.activityItems.values()) item.timerHandler();
+    });
+  }
+
+  override resize(width: number, height: number): void {
+    super.resize(width, height);
+    this.fitTown();
+  }
+
+  override guideProgress(step: GuideStep): void {
+    this.stepForButton = step.targetPath.startsWith('contentGroup_upGroup_') ? step : undefined;
+    super.guideProgress(step);
+  }
+
+  protected override guideTarget(step: GuideStep): DisplayObject | undefined {
+    const target = super.guideTarget(step);
+    if (!target?.visible) return undefined;
+    this.stepForButton = undefined;
+    if (target instanceof CityBuilding) this.bringIntoSight(target);
+    return target;
+  }
+
+  protected override onCreate(): void {
+    this.parts.funcScroll.scrollX = this.ctrl.cityScrollH;
+    pending.tell('HeroCtrl.checkHeroSysRed');
+    this.showLevel();
+    this.ctrl.initShowBtnList();
+  }
+
+  private listen(): void {
+    const { ctrl, parts } = this;
+    const roles = RoleCtrl.gInst();
+    const refresh = ({ id }: ActivityButton) => this.activityItems.get(id)?.refresh();
+    const showing = (part: DisplayObject) => (visible: boolean) => Object.assign(part, { visible });
+    this.aDEvtLit(ctrl, 'SHOW_ACTIVITY_BTN_EVT', this.showActivityButtons);
+    this.aDEvtLit(ctrl, 'SET_ACTIVITY_BTN_TIME_EVT', refresh);
+    this.aDEvtLit(ctrl, 'SET_ACTIVITY_BTN_DESC_EVT', refresh);
+    this.aDEvtLit(ctrl, 'SET_ACTIVITY_BTN_RED_EVT', refresh);
+    this.aDEvtLit(ctrl, 'UPDATE_CITY_RED_EVT', (type, isRed) => this.buildings.get(type)?.setRed(isRed));
+    this.aDEvtLit(ctrl, 'UPDATE_RED_EVT', (type, isRed) => this.sideButtons.get(type)?.setRed(isRed));
+    this.aDEvtLit(ctrl, 'SHOW_SURVEY_BTN_EVT', showing(parts.surveyGroup));
+    this.aDEvtLit(ctrl, 'SHOW_SCSM_BTN_EVT', showing(parts.scsmGroup));
+    this.aDEvtLit(ctrl, 'E2', this.showNoticeIcon);
+    this.aDEvtLit(ctrl, 'GICON_EVT', (isCrossServer) => {
+      const war = this.activityItems.get(EActivityId.guideWar);
+      if (war) war.parts.icon.source = isCrossServer ? 'zc_icon_kfjtz' : 'zc_icon_jtz';
+    });
+    this.aDEvtLit(ctrl, 'SCMD_19229', (_packet, shown, isRed) => this.showRedPacket(shown, isRed));
+    this.aDEvtLit(ctrl, 'E1', (prompts) => {
+      parts.cp1.items = prompts;
+      parts.cp2.visible = prompts.length > 0;
+    });
+    this.aDEvtLit(roles, 'update_role_data', this.showLevel);
+    this.aDEvtLit(roles, 'update_role_attribute', (field) => field === 'lev' && this.showLevel());
+  }
+
+  /** On a taller screen the town grows, and less of its width shows. */
+  private fitTown(): void {
+    const scale = (this.height - BARS_HEIGHT) / CITY_SIZE.height;
+    Object.assign(this.parts.funcScroll, { scaleX: scale, scaleY: scale, width: this.width / scale });
+  }
+
+  private addBuildings(): void {
+    const { cityGroup, effectGroup } = this.parts;
+    for (const type of Object.values(EFuncType).sort((a, b) => cityPlan[a].y - cityPlan[b].y)) {
+      const building = cityGroup.addChildAt(new CityBuilding(type), cityGroup.children.indexOf(effectGroup));
+      building.setRed(RedCtrl.gInst().getRedDotIsShow(buildingRedKey(type)));
+      this.buildings.set(type, building);
+      this.addVTapLit(building, () => {
+        if (roleLevel() < building.level) ViewMgr.gInst().showTips(`${building.level}级解锁`);
+        else this.ctrl.selectFunc(type);
+      });
+    }
+  }
+
+  private addSideButtons(): void {
+    for (const [type, caption] of SIDE_BUTTONS) {
+      const button = this.parts.actGroup.addChild(new CityIcon(`zc_icon_act${type}`, caption));
+      button.name = `act${type}`;
+      button.setRed(RedCtrl.gInst().getRedDotIsShow(sideButtonRedKey(type)));
+      this.sideButtons.set(type, button);
+      this.tap(button, () => this.ctrl.selectAction(type), 1.1, EBtnSoundType.voice2);
+    }
+  }
+
+  private showLevel(): void {
+    const level = roleLevel();
+    for (const building of this.buildings.values()) building.showLock(level);
+    for (const [type, , needed] of SIDE_BUTTONS) {
+      const button = this.sideButtons.get(type);
+      if (button) button.visible = level >= needed;
+    }
+    this.ctrl.showScsmBtn();
+    LoginCtrl.gInst().notices.checkShowGg();
+  }
+
+  private showActivityButtons(buttons: readonly ActivityButton[]): void {
+    const places = placeButtons(buttons.map(({ icon_type }) => icon_type));
+    for (const item of this.activityItems.values()) item.visible = false;
+    for (const [index, button] of buttons.entries()) {
+      // Beneath the earlier ones, whose labels may reach into its row.
+      const item = this.activityItems.get(button.id) ?? this.parts.upGroup.addChildAt(new ActivityBtnItem(button), 0);
+      this.activityItems.set(button.id, item);
+      Object.assign(item, places[index], { visible: true }).refresh();
+    }
+    if (this.stepForButton) this.guideProgress(this.stepForButton);
+  }
+
+  private showNoticeIcon(shown: boolean): void {
+    const level = roleLevel();
+    this.parts.noticeGroup.visible = shown && level >= NOTICE_OPEN_LEV;
+    this.parts.noticeGroup.x = level >= EFunOpenLevel.tactics ? 133 : level >= EFunOpenLevel.godAnimal ? 227 : 321;
+  }
+
+  private showRedPacket(shown: boolean, isRed: boolean): void {
+    const { hbGroup } = this.parts;
+    const { icon } = hbGroup.parts;
+    hbGroup.visible = shown;
+    hbGroup.setRed(isRed);
+    Tween.remove(icon);
+    Object.assign(icon, { scaleX: 1, scaleY: 1 });
+    if (isRed) Tween.of(icon, { loop: true }).to({ scaleX: 0.8, scaleY: 0.8 }, 500).to({ scaleX: 1, scaleY: 1 }, 500);
+  }
+
+  private bringIntoSight({ x, width }: CityBuilding): void {
+    const { funcScroll } = this.parts;
+    const isInSight = x >= funcScroll.scrollX && x + width <= funcScroll.scrollX + funcScroll.width;
+    if (!isInSight) funcScroll.scrollX = x + (width - funcScroll.width) / 2;
+    this.layoutNow();
+  }
+}

@@ -1,0 +1,121 @@
+import { CtrlBase, GlobalCtrl, pending, RedCtrl, SoundMgr, ViewMgr } from '#framework';
+import { CityCtrl } from '../city/CityCtrl';
+import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';
+import { DEFAULT_MONEYS, type FuncGroup, funcGroup, type MainEvents } from './MainConst';
+import { MainModel } from './MainModel';
+
+const FIGHT_ICON_EFFECT = 1000081;
+
+/** Switches between the main screens, and drives the bars of the main frame. */
+export class MainCtrl extends CtrlBase<MainEvents> {
+  override readonly model = new MainModel();
+  private current: FuncGroup = funcGroup.city;
+
+  /** Opens a main screen. One that is a window confirms its selection from its after-open hook. */
+  selectMainFunc(group: FuncGroup): void {
+    if (group === funcGroup.lilian) pending.open('EpncCtrl.showMain');
+    else if (group === funcGroup.guild) pending.open('GuildCtrl.openGuildMainFunc');
+    else if (group === funcGroup.vip) pending.open('VipCtrl.openVipUi');
+    else this.current = group;
+
+    if (group === funcGroup.hero) pending.open('HeroCtrl.opHSysUi');
+    // The bag's window, like the heroes', loads its sheets first.
+    else if (group === funcGroup.bag) pending.open('BackpackCtrl.openBagSys');
+    else this.confirmSelectMainFunc(group);
+    ViewMgr.gInst().getViewByName('mainUpUi')?.checkTipsShow();
+  }
+
+  /** Completes a selection, unless a later one has overtaken it. */
+  confirmSelectMainFunc(group: FuncGroup): void {
+    if (group !== this.current) return;
+    this.switchSounds(group === funcGroup.fight);
+    pending.tell('ArenaCtrl.isBackArena');
+    pending.tell('EntityMgr.setOpenSceneVisible(false)');
+    this.sendEvent('SET_MAIN_UP_MONEY_TYPE', ...DEFAULT_MONEYS);
+    this.setMainUpVisible(true);
+    if (group === funcGroup.fight) this.showCampaign();
+    else if (group === funcGroup.city) this.showCity();
+    else if (group === funcGroup.lilian) this.showTrainingHub();
+    this.sendEvent('updateFuncSelectEvent', group);
+  }
+
+  getSelectFuncIndex(): FuncGroup {
+    return this.current;
+  }
+
+  isCurFunc(group: FuncGroup): boolean {
+    return group === this.current;
+  }
+
+  /** Shows or hides the top bar. */
+  setMainUpVisible(visible: boolean): void {
+    this.sendEvent('MAIN_UP_VISIBLE_EVT', visible);
+  }
+
+  setFuncRedPointVisible(group: FuncGroup, visible: boolean): void {
+    this.sendEvent('SET_MAIN_UP_BTN_VISIBLE', group, visible);
+  }
+
+  /** The city's button shows a dot while anything in the city does. */
+  checkCityBtnRed(): void {
+    this.setFuncRedPointVisible(funcGroup.city, RedCtrl.gInst().getRedDotIsShow(CITY_SYSTEM_RED_MAIN));
+  }
+
+  initFightIconEffect(): void {
+    const node = GlobalCtrl.gInst().res.getAnimation(FIGHT_ICON_EFFECT);
+    if (node) this.sendEvent('MAIN_INIT_FIGHT_EFFECT_EVT', node);
+  }
+
+  /** Pulses the part of the top bar that shows a money: 1 the head, 2 gold, 4 coins. */
+  sendTvlEft(baseId: number): void {
+    this.sendEvent('EVT1', baseId);
+  }
+
+  /** Refreshes the tax dot on the coins. */
+  uptTaxRed(): void {
+    this.sendEvent('EVT2', pending.value('TaxLyCtrl.Red', false));
+  }
+
+  /** The player leaves by the bottom bar, so no arena replay is to be returned to. */
+  handJumpToOther(): void {
+    pending.tell('ArenaCtrl.resetRcrdSt');
+    pending.tell('SwdCtrl.resetIsVdo');
+  }
+
+  /** What is typed into the chat strip goes nowhere, but for the word that opens the developer panel. */
+  sendTalkChat(text: string): void {
+    if (text === 'opengm') pending.open('GmCtrl.showUi');
+  }
+
+  private switchSounds(isCampaign: boolean): void {
+    const sounds = SoundMgr.gInst();
+    sounds.playMusic(isCampaign ? 'fight' : 'city');
+    sounds.removeMusicCache(isCampaign ? 'city' : 'fight');
+    if (isCampaign) sounds.resumeAllSkillSound();
+    else sounds.quietAllSkillSound();
+  }
+
+  private showCampaign(): void {
+    const views = ViewMgr.gInst();
+    views.closeExceptMainView();
+    pending.tell('ETCtrl.opETFightUi');
+    pending.tell('EntityMgr.setOpenSceneVisible(true)');
+    pending.open('HangupCtrl.openHangupUi');
+    if (!pending.value('EntityMgr.getIsFighting', false)) return;
+    const campaign = views.getViewByName('hangupUi');
+    if (campaign) campaign.visible = false;
+    this.setMainUpVisible(false);
+  }
+
+  private showCity(): void {
+    ViewMgr.gInst().closeExceptMainView();
+    CityCtrl.gInst().showCityView();
+    pending.tell('RecruitCtrl.updateRedPoint');
+    pending.tell('GldWrCtrl.setGldwrIcon');
+  }
+
+  private showTrainingHub(): void {
+    ViewMgr.gInst().closeExceptMainView();
+    pending.open('EpncCtrl.showMain');
+  }
+}

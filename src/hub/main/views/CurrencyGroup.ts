@@ -1,0 +1,41 @@
+import { convertNumber, pending, RoleCtrl, Widget } from '#framework';
+import { defineSkin, image, label, picture, pressable, redDot } from '#ui';
+import { barMoney } from '../MainConst';
+
+const skin = defineSkin(
+  'main/CurrencyGroupSkin',
+  { width: 180, height: 72 },
+  picture('main_purse', { left: 14, right: 10, centerY: 0, height: 40 }),
+  image('iconImg', { left: 0, centerY: 0, size: 46 }),
+  label('countLabel', { style: 'outlined', fontSize: 20, left: 42, right: 38, centerY: 0, align: 'center' }),
+  pressable('addBtn', { right: -8, centerY: 0, size: 64 }, picture('ui_round_add', { center: true, size: 42 })),
+  redDot('redImg', { right: -4, top: 4 }),
+);
+
+/** One money of the top bar, with the button that leads to more of it. */
+export class CurrencyGroup extends Widget.of(skin) {
+  private baseId = 0;
+
+  constructor() {
+    super();
+    this.tap(this.parts.addBtn, this.getMore);
+  }
+
+  set isRed(isRed: boolean) {
+    this.parts.redImg.visible = isRed;
+  }
+
+  show(baseId = this.baseId): void {
+    this.baseId = baseId;
+    const role = RoleCtrl.gInst().getRoleInfo();
+    const amount = pending.value('PropsCtrl.getNumVlaueByMoneyBaseId', baseId === barMoney.gold ? role?.gold : role?.coin);
+    this.parts.iconImg.source = pending.value('PropsCtrl.getMoneyImgByMoneyBaseId', '');
+    this.parts.countLabel.text = convertNumber(amount ?? 0, 1, baseId);
+  }
+
+  private getMore(): void {
+    if (this.baseId === barMoney.coin) pending.open('TaxLyCtrl.openTaxLyUi');
+    else if (this.baseId === barMoney.gold) pending.open('RechargeCtrl.sRecharge');
+    else if (this.baseId === barMoney.heroExp) pending.open('BackpackCtrl.showItemTips');
+  }
+}

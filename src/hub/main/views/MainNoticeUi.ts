@@ -1,0 +1,24 @@
+import { escapeMarkup } from '#engine';
+import { pending, Widget } from '#framework';
+import { defineSkin, label, picture, row } from '#ui';
+import type { Notice } from '../MainConst';
+
+const skin = defineSkin(
+  'main/MainNoticeUiSkin',
+  row(
+    'tweenGroup',
+    { height: 44, padding: [0, 16], gap: 8 },
+    picture('main_gong'),
+    label('noticeLabel', { style: 'light' }),
+  ),
+);
+
+export class MainNoticeUi extends Widget.of(skin) {
+  constructor({ showString, names = [] }: Notice) {
+    super();
+    // In one pass, so that a name that looks like a placeholder stays as it is.
+    this.parts.noticeLabel.markup = pending
+      .value('ChatCtrl.OneMethod', showString)
+      .replace(/\[(\d+)\]/g, (whole, index) => escapeMarkup(names[Number(index)] ?? whole));
+  }
+}

@@ -1,0 +1,110 @@
+import {
+  bitmapLabel,
+  defineSkin,
+  group,
+  image,
+  label,
+  MAIN_BOTTOM_HEIGHT,
+  MAIN_TOP_HEIGHT,
+  picture,
+  pressable,
+  redDot,
+  repeat,
+  row,
+  text,
+  widget,
+} from '#ui';
+import { CurrencyGroup } from './CurrencyGroup';
+import { Marquee } from './Marquee';
+
+export const EXP_BAR_WIDTH = 623;
+
+const TAB_WIDTH = 96;
+/** The left edge of each button, by main screen. The campaign's is the large one in the middle. */
+const TAB_LEFT = [2, 98, 194, 428, 524, 620, 291] as const;
+const tabLeft = (index: number) => TAB_LEFT[index] ?? 0;
+
+/** The button of the open screen is disabled, and so lit. */
+const tab = <Name extends string>(name: Name, x: number, icon: string, caption: string) =>
+  pressable(
+    name,
+    { x, y: 8, width: TAB_WIDTH, height: 120 },
+    picture('main_tab_lit', { centerX: 0, bottom: 0, only: ['disabled'] }),
+    picture(icon, { centerX: 0, top: 10, when: { disabled: { top: 2 } } }),
+    text(caption, { style: 'lightHeading', fontSize: 28, centerX: 0, bottom: 6, when: { disabled: { color: 0xffffff } } }),
+  );
+
+const lockLabel = <Name extends string>(name: Name, index: number, caption: string) =>
+  row(
+    name,
+    { x: tabLeft(index), y: 40, width: TAB_WIDTH, height: 30, justify: 'center', touchable: false },
+    picture('ui_panel_shade', { fill: true }),
+    text(caption, { style: 'outlinedSmall' }),
+  );
+
+const topBar = group(
+  'mainUpGroup',
+  { left: 0, right: 0, top: 0, height: MAIN_TOP_HEIGHT, solid: true },
+  picture('main_top', { fill: true }),
+  image('expImg', 'main_exp', { x: 97, y: 84, height: 8 }),
+  group(
+    'head',
+    { x: 50, y: 47, size: 88, anchorCenter: true, solid: true },
+    image('headImg', { center: true, size: 76 }),
+    picture('main_head_frame', { center: true }),
+  ),
+  row(
+    { x: 14, y: 70, width: 72, height: 24, justify: 'center', touchable: false },
+    picture('main_level', { fill: true }),
+    label('levLabel', { style: 'outlinedSmall' }),
+  ),
+  redDot('headRedImg', { right: undefined, left: 72, top: 2 }),
+  row(
+    { x: 100, y: 7, width: 240, height: 36, padding: [0, 10], gap: 5 },
+    picture('main_name_plate', { fill: true }),
+    image('officeImg', { size: 28 }),
+    label('nameLabel', { width: '100%', maxLines: 1 }),
+  ),
+  row(
+    { x: 102, y: 46, width: 238, height: 34, gap: 6 },
+    picture('main_power'),
+    label('fightLabel', { style: 'outlinedGold', fontSize: 22, width: '100%' }),
+    row({ gap: -2 }, picture('main_vip'), bitmapLabel('vipLv', 'vipnum3_fnt', { scale: 0.6 })),
+  ),
+  widget('currencyGroup1', CurrencyGroup, { x: 438, y: 43, anchorCenter: true }),
+  widget('currencyGroup2', CurrencyGroup, { x: 624, y: 43, anchorCenter: true }),
+);
+
+const bottomBar = group(
+  'mainDownGroup',
+  { left: 0, right: 0, bottom: 0, height: MAIN_BOTTOM_HEIGHT, solid: true },
+  picture('main_bottom', { fill: true }),
+  // Taps on the city's button reach this group whether the button is enabled or not.
+  group('emptyBtn1', { x: tabLeft(0), width: TAB_WIDTH, height: 128, solid: true }, tab('funcBtn1', 0, 'main_tab_city', '主城')),
+  tab('funcBtn2', tabLeft(1), 'main_tab_hero', '武将'),
+  tab('funcBtn3', tabLeft(2), 'main_tab_bag', '背包'),
+  tab('funcBtn4', tabLeft(3), 'main_tab_lilian', '历练'),
+  tab('funcBtn5', tabLeft(4), 'main_tab_guild', '军团'),
+  tab('funcBtn6', tabLeft(5), 'main_tab_vip', 'VIP'),
+  pressable('funcBtn7', { x: tabLeft(6), y: -3, size: 132 }, picture('main_tab_fight')),
+  group('fightEffect', { x: 357, y: 129, touchable: false }),
+  lockLabel('openLevLab4', 3, '15级解锁'),
+  lockLabel('openLevLab5', 4, '18级解锁'),
+  lockLabel('openLevLab6', 5, '主线3关'),
+  repeat('funcRed', 7, (name, index) =>
+    image(name, 'ui_red_dot', { x: tabLeft(index) + (index === 6 ? 96 : 68), y: 12, visible: false, touchable: false }),
+  ),
+);
+
+export const skin = defineSkin(
+  'main/MainUpUiSkin',
+  topBar,
+  bottomBar,
+  row(
+    'txtGroup',
+    { centerX: 0, bottom: MAIN_BOTTOM_HEIGHT + 100, padding: [12, 24, 16], visible: false, touchable: false },
+    picture('ui_bubble', { fill: true }),
+    text('主公，继续征战便可解锁更多玩法！', { style: 'body' }),
+  ),
+  widget('noticeGroup', Marquee, { left: 0, right: 0, top: MAIN_TOP_HEIGHT + 112 }),
+);

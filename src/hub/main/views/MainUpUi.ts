@@ -1,0 +1,171 @@
+import { type DisplayObject, Tween } from '#engine';
+import {
+  type AnimationNode,
+  EBtnSoundType,
+  EFunOpenLevel,
+  pending,
+  RoleCtrl,
+  SoundMgr,
+  setComponentGray,
+  ViewMgr,
+  ViewUiBase,
+} from '#framework';
+import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup } from '../MainConst';
+import { MainCtrl } from '../MainCtrl';
+import { EXP_BAR_WIDTH, skin } from './MainUpUi.skin';
+
+const HINT_LEVEL = 5;
+const VIP_STAGE = 3;
+const VIP_LOOK = 5;
+const FIRST_NAME_STYLE = 119;
+const HIGHEST_OFFICE = 13;
+
+/** The main frame: the top bar, the bottom bar and the marquee. It stays open for the whole of play. */
+export class MainUpUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = MainCtrl.gInst();
+  private readonly roles = RoleCtrl.gInst();
+  /** By main screen. */
+  private readonly buttons = [
+    this.parts.funcBtn1,
+    this.parts.funcBtn2,
+    this.parts.funcBtn3,
+    this.parts.funcBtn4,
+    this.parts.funcBtn5,
+    this.parts.funcBtn6,
+    this.parts.funcBtn7,
+  ] as const;
+  private readonly currencies = [this.parts.currencyGroup1, this.parts.currencyGroup2];
+  private moneyHistory: [older: number[], newer: number[]] = [[], []];
+  private fightEffect: AnimationNode | undefined;
+
+  constructor() {
+    super();
+    const { ctrl, roles, parts } = this;
+    for (const group of Object.values(funcGroup)) {
+      const target = group === funcGroup.city ? parts.emptyBtn1 : this.buttons[group];
+      this.tap(target, () => this.select(group), 1.06, EBtnSoundType.none);
+    }
+    this.tap(parts.head, () => pending.open('SettingCtrl.openSettingUi'));
+
+    this.aDEvtLit(ctrl, 'updateFuncSelectEvent', this.markSelected);
+    this.aDEvtLit(ctrl, 'SET_MAIN_UP_BTN_VISIBLE', (group, shown) => {
+      const dot = parts.funcRed[group];
+      if (dot) dot.visible = shown;
+    });
+    this.aDEvtLit(ctrl, 'SET_MAIN_UP_MONEY_TYPE', this.showMoneys);
+    this.aDEvtLit(ctrl, 'RESTORE_MAIN_UP_MONEY_TYPE', () => this.showMoneys(...this.moneyHistory[0]));
+    this.aDEvtLit(ctrl, 'MAIN_UP_VISIBLE_EVT', (shown) => {
+      parts.mainUpGroup.visible = shown;
+    });
+    this.aDEvtLit(ctrl, 'MAIN_INIT_FIGHT_EFFECT_EVT', (node) => {
+      this.fightEffect = parts.fightEffect.addChild(node);
+    });
+    this.aDEvtLit(ctrl, 'CHAT_SHOW_NOTICE_SCROLL', (notice) => parts.noticeGroup.add(notice));
+    this.aDEvtLit(ctrl, 'EVT1', this.pulse);
+    this.aDEvtLit(ctrl, 'EVT2', (isRed) => {
+      parts.currencyGroup1.isRed = isRed;
+    });
+    this.aDEvtLit(roles, 'update_role_attribute', this.showRole);
+    this.aDEvtLit(roles, 'update_role_data', this.showAll);
+    this.aDEvtLit(roles, 'UPDATE_ROLE_LOOK', this.showLooks);
+    // Each change of the stage is to call `showLocks`.
+    pending.tell('HangupCtrl.UPDATE_FIGHT_STAGE_INFO_EVT');
+    parts.headRedImg.visible = pending.value('SettingCtrl.getSettingRedStatus', false);
+    this.showAll();
+  }
+
+  /** The hint that leads a new player on, which shows in the city at one level only. */
+  checkTipsShow(): void {
+    this.parts.txtGroup.visible =
+      this.roles.getRoleInfo()?.lev === HINT_LEVEL &&
+      !pending.value('EntityMgr.getIsFighting', false) &&
+      this.ctrl.isCurFunc(funcGroup.city);
+  }
+
+  private select(group: FuncGroup): void {
+    this.ctrl.handJumpToOther();
+    const lock = this.lockOf(group);
+    if (lock) {
+      ViewMgr.gInst().showTips(lock);
+      return;
+    }
+    this.ctrl.selectMainFunc(group);
+    SoundMgr.gInst().playSound(EBtnSoundType.voice2);
+  }
+
+  /** Why a main screen is still closed to the player. */
+  private lockOf(group: FuncGroup): string | undefined {
+    const level = this.roles.getRoleInfo()?.lev ?? 0;
+    const below = (needed: number) => (level < needed ? `${needed}级解锁` : undefined);
+    if (group === funcGroup.lilian) return below(EFunOpenLevel.lilian);
+    if (group === funcGroup.guild) return below(EFunOpenLevel.guild);
+    if (group === funcGroup.vip && pending.value('HangupCtrl.getCurStage', 0) < VIP_STAGE) return '主线3关后解锁';
+    return undefined;
+  }
+
+  private markSelected(group: FuncGroup): void {
+    for (const [index, button] of this.buttons.entries()) button.enabled = index !== group;
+    const animated = group === funcGroup.fight && this.fightEffect?.isLoadFinish() === true;
+    this.parts.funcBtn7.visible = !animated;
+    this.parts.fightEffect.visible = animated;
+    if (animated) this.fightEffect?.playAni(-1);
+    else this.fightEffect?.stopAni();
+  }
+
+  private showAll(): void {
+    this.showMoneys(...DEFAULT_MONEYS);
+    this.showLooks();
+    this.showRole();
+  }
+
+  private showRole(): void {
+    const role = this.roles.getRoleInfo();
+    const { levLabel, nameLabel, fightLabel, vipLv, expImg } = this.parts;
+    levLabel.text = role ? `Lv.${role.lev}` : '';
+    nameLabel.text = role?.name ?? '';
+    fightLabel.text = String(role?.fc ?? 0);
+    vipLv.text = String(role?.vip_lev ?? 0);
+    expImg.width = role ? Math.min(1, role.exp.dataNum / role.exp_max.dataNum || 0) * EXP_BAR_WIDTH : 0;
+    for (const currency of this.currencies) currency.show();
+    this.showLocks();
+    this.checkTipsShow();
+  }
+
+  private showLocks(): void {
+    const { openLevLab4, openLevLab5, openLevLab6 } = this.parts;
+    for (const [group, label] of [
+      [funcGroup.lilian, openLevLab4],
+      [funcGroup.guild, openLevLab5],
+      [funcGroup.vip, openLevLab6],
+    ] as const) {
+      label.visible = this.lockOf(group) !== undefined;
+      setComponentGray(this.buttons[group], !label.visible);
+    }
+  }
+
+  private showLooks(): void {
+    const office = Math.min(this.roles.getLookInfoByType(VIP_LOOK)?.val ?? 0, HIGHEST_OFFICE);
+    this.parts.nameLabel.style = `newfontStyle${FIRST_NAME_STYLE + office}`;
+    this.loadVIcon(`office/${office}.png`, this.parts.officeImg);
+    this.loadVIcon(pending.value('SettingCtrl.getHeadConfigById', 'hero/205010.png'), this.parts.headImg);
+  }
+
+  private showMoneys(...baseIds: number[]): void {
+    if (baseIds.length === 0) return;
+    this.moneyHistory = [this.moneyHistory[1], baseIds];
+    for (const [index, currency] of this.currencies.entries()) currency.show(baseIds[index]);
+  }
+
+  private pulse(baseId: number): void {
+    const { head, currencyGroup1, currencyGroup2 } = this.parts;
+    const targets: Record<number, DisplayObject> = {
+      [barMoney.exp]: head,
+      [barMoney.coin]: currencyGroup1,
+      [barMoney.gold]: currencyGroup2,
+    };
+    const target = targets[baseId];
+    if (!target) return;
+    Tween.remove(target);
+    Tween.of(target).to({ scaleX: 1.03, scaleY: 1.03 }, 100).to({ scaleX: 1, scaleY: 1 }, 100);
+  }
+}
