@@ -27,9 +27,6 @@ export async function startPlaying(player: Player): Promise<void> {
 export async function enterGame(player: Player): Promise<void> {
   await chooseAccount(player);
   await startPlaying(player);
-
-  await player.tap('selectServerUi', 'startBtn');
-  await player.shows('cityMainUi');
 }
 
 /** Taps a button of the bottom bar. */
@@ -45,7 +42,7 @@ async function goToCity(player: Player): Promise<void> {
 export async function openBuilding(player: Player, building: keyof typeof EFuncType): Promise<void> {
   const name = `func${EFuncType[building]}`;
   await goToCity(player);
-  const { x } = await player.box('cityMainUi', name);
+  const x = (await player.box('cityMainUi', name))?.x ?? 0;
   await player.scrollTo('cityMainUi', 'funcScroll', name, { x: x < 0 ? -400 : 400, y: 0 });
   await player.tap('cityMainUi', name);
 }
