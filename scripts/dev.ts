@@ -21,6 +21,7 @@ const vite = await createServer({
     strictPort: true,
     watch: { ignored: ['**/{resource,dist,data,screens,.cache}/**'] },
     proxy: {
+      '^/(index.php|api.php|patch)/': { target: gameServer },
       '^/$': { target: gameServer, ws: true, bypass: (request) => (request.headers.upgrade ? undefined : request.url) },
     },
   },
