@@ -10,6 +10,9 @@ import type { Bench } from './measure';
 
 const isScript = (response: Response) => response.url().endsWith('.js');
 
+const isDuel = async (response: Response) =>
+  response.url().endsWith('.json') && (await response.text()).includes('armatureName');
+
 async function kilobytes(responses: Response[]): Promise<number> {
   let bytes = 0;
   for (const response of responses) {
@@ -31,10 +34,10 @@ const bench: Bench = async () => {
     page.on('response', (response) => responses.push(response));
     // The features and the music come in the background; the screen does not wait for them.
     await page.route(/installFeatures|\.m4a$/, () => {});
-    const puppets = page.waitForResponse(async (response) => (await response.text()).includes('armatureName'));
+    const puppets = page.waitForResponse(isDuel, { timeout: 60_000 });
     await page.goto(`http://127.0.0.1:${server.port}/`);
     await puppets;
-    for (let count = 0; count < responses.length; await page.waitForTimeout(2000)) count = responses.length;
+    for (let count = 0; count < responses.length; await page.waitForTimeout(5000)) count = responses.length;
     return [
       {
         name: 'Login screen: gzipped script',

@@ -216,9 +216,12 @@ export class ViewMgr extends Singleton {
   }
 
   private place(view: ViewUiBase): void {
+    // Adding it runs `onCreate`, where `popup` may yet say that it belongs above the bars, or the view may close.
+    this.systemNode.addChild(view);
+    if (!view.isMainDown || view.isDestroyed) return;
     const bar = this.views.get(ViewConst.mainUpUi);
-    const underBar = bar ? Math.max(0, this.systemNode.children.indexOf(bar)) : 0;
-    this.systemNode.addChildAt(view, view.isMainDown ? underBar : this.systemNode.children.length);
+    const others = this.systemNode.children.filter((child) => child !== view);
+    this.systemNode.addChildAt(view, bar ? Math.max(0, others.indexOf(bar)) : 0);
   }
 
   private create(
