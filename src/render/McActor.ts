@@ -1,0 +1,111 @@
+import type { Rect } from '#engine';
+import type { McAni } from '#framework/anim/McAni';
+import { BaseActor } from './BaseActor';
+import { BodyPair } from './BodyPair';
+import { EActorType, EEntityDir, EMovieClipDir, McActNameGroup } from './EntityConst';
+import type { Facing } from './facing';
+
+/** An actor of frame clips: it has a body for each action and vertical facing, and mirrors them to face left. */
+export class McActor extends BaseActor {
+  protected override actorType: EActorType = EActorType.mc;
+  protected movieClipDir: EMovieClipDir = EMovieClipDir.none;
+  protected curPlayAction: McActNameGroup = McActNameGroup.none;
+  /** The body on screen. */
+  protected body: McAni | undefined;
+  private isFaceRight = true;
+  private readonly pairs: BodyPair[] = [];
+  private readonly idleBodies = this.newBodyPair();
+
+  get facing(): Facing {
+    return { dir: this.movieClipDir, isRight: this.isFaceRight };
+  }
+
+  face({ dir, isRight }: Facing): void {
+    this.setMovieClipDir(dir);
+    this.setIsRight(isRight);
+  }
+
+  setIdleBody(body: McAni, dir: EMovieClipDir): void {
+    if (this.replaceBody(this.idleBodies, body, dir)) this.playIdle();
+  }
+
+  playIdle(): void {
+    const body = this.idleBodies.of(this.movieClipDir);
+    if (!body || body !== this.body) this.playBody(body, McActNameGroup.idle);
+  }
+
+  dirIsRight(): boolean {
+    return this.isFaceRight;
+  }
+
+  setIsRight(isRight: boolean): void {
+    this.isFaceRight = isRight;
+    this.updateDir();
+  }
+
+  setMovieClipDir(dir: EMovieClipDir): void {
+    if (dir === this.movieClipDir) return;
+    this.movieClipDir = dir;
+    this.turnBody();
+  }
+
+  /** The box of the frame on screen, without the body's scale. */
+  getBodyBounds(): Rect {
+    return this.body?.getMcBound() ?? { x: 0, y: 0, width: 0, height: 0 };
+  }
+
+  resetBodys(): void {
+    this.body = undefined;
+    for (const pair of this.pairs) pair.clear();
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.resetBodys();
+  }
+
+  /** The bodies of one more action, which are mirrored and destroyed with the rest. */
+  protected newBodyPair(): BodyPair {
+    const pair = new BodyPair();
+    this.pairs.push(pair);
+    return pair;
+  }
+
+  /** True when the body that had to go was on screen. */
+  protected replaceBody(pair: BodyPair, body: McAni, dir: EMovieClipDir): boolean {
+    const replaced = pair.put(body, dir);
+    this.updateDir();
+    if (!replaced || replaced !== this.body) return false;
+    this.body = undefined;
+    return true;
+  }
+
+  /** Without a body for the action, the one on screen plays on and the action still counts. */
+  protected playBody(body: McAni | undefined, action: McActNameGroup, times = -1): void {
+    if (body) this.updateBody(body);
+    this.body?.playAct(McActNameGroup.action, times);
+    this.curPlayAction = action;
+  }
+
+  protected updateBody(body: McAni): void {
+    if (body !== this.body) this.body?.removeFromParent();
+    body.visible = true;
+    this.body = this.addChildAt(body, 0);
+  }
+
+  /** Whether the body on screen is the pair's, but seen from the wrong side. */
+  protected showsOtherSide(pair: BodyPair): boolean {
+    const wanted = pair.of(this.movieClipDir);
+    return wanted !== undefined && wanted !== this.body && pair.has(this.body);
+  }
+
+  /** Hook: the vertical facing has changed. */
+  protected turnBody(): void {
+    if (this.showsOtherSide(this.idleBodies)) this.playIdle();
+  }
+
+  protected updateDir(): void {
+    const sign = this.isFaceRight ? EEntityDir.right : EEntityDir.left;
+    for (const pair of this.pairs) for (const body of pair.bodies) body.scaleX = sign * Math.abs(body.scaleX);
+  }
+}

@@ -1,0 +1,104 @@
+import type { McAni } from '#framework/anim/McAni';
+import { getLength, type PosData, subtract } from '#framework/util/TwVector';
+import { EActorType, type EMovieClipDir, McActNameGroup, NAttrName } from './EntityConst';
+import { facingOf } from './facing';
+import { McActor } from './McActor';
+import { Travel } from './Travel';
+
+/** In pixels a second. */
+export const WALK_SPEED = 300;
+
+/** An actor that walks in straight lines, flinches and falls. */
+export class MoveActor extends McActor {
+  protected override actorType: EActorType = EActorType.move;
+  private moveSpeed = WALK_SPEED;
+  private readonly walk = new Travel((point) => this.setCurPos(point));
+  private readonly runBodies = this.newBodyPair();
+  private readonly hitBodies = this.newBodyPair();
+  private readonly deadBodies = this.newBodyPair();
+
+  /** Without `onArrive` it turns idle at the end. A walk that is stopped or replaced never arrives. */
+  moveToPos(target: PosData, onArrive = () => this.playIdle()): void {
+    const start = this.getCurPos();
+    this.face(facingOf(start, target, this.facing));
+    this.playRun();
+    this.walk.start(start, target, (getLength(subtract(target, start)) / this.moveSpeed) * 1000, onArrive);
+  }
+
+  stopMove(): void {
+    if (!this.getIsMoving()) return;
+    this.walk.stop();
+    this.playIdle();
+  }
+
+  getIsMoving(): boolean {
+    return this.walk.isRunning;
+  }
+
+  /** During a walk only `force` starts the stride anew. */
+  playRun(force = false): void {
+    if (force || !this.getIsMoving()) this.playBody(this.runBodies.of(this.movieClipDir), McActNameGroup.walk);
+  }
+
+  setRunBody(body: McAni, dir: EMovieClipDir): void {
+    if (this.replaceBody(this.runBodies, body, dir)) this.playRun(true);
+  }
+
+  playHit(): void {
+    if (!this.getIsHitting()) this.showHit();
+  }
+
+  stopHit(): void {
+    if (this.getIsHitting()) this.playIdle();
+  }
+
+  getIsHitting(): boolean {
+    return this.hitBodies.has(this.body);
+  }
+
+  setHitBody(body: McAni, dir: EMovieClipDir): void {
+    body.finishCallback = () => this.playIdle();
+    if (this.replaceBody(this.hitBodies, body, dir)) this.showHit();
+  }
+
+  /** Without a body to fall with, `onEnd` is called at once. */
+  playDead(onEnd?: () => void): void {
+    const body = this.deadBodies.of(this.movieClipDir);
+    if (body) {
+      body.finishCallback = onEnd;
+      this.playBody(body, McActNameGroup.dead, 1);
+    } else onEnd?.();
+  }
+
+  getIsDead(): boolean {
+    return this.deadBodies.has(this.body);
+  }
+
+  setDeadBody(body: McAni, dir: EMovieClipDir): void {
+    this.replaceBody(this.deadBodies, body, dir);
+  }
+
+  override updateAttr(name: string, value: number): void {
+    if (name === NAttrName.speed) this.moveSpeed = value;
+  }
+
+  getAttr(name: string): number | undefined {
+    return name === NAttrName.speed ? this.moveSpeed : undefined;
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.walk.stop();
+  }
+
+  protected override turnBody(): void {
+    super.turnBody();
+    if (this.showsOtherSide(this.runBodies)) this.playRun(true);
+    if (this.showsOtherSide(this.hitBodies)) this.showHit();
+  }
+
+  private showHit(): void {
+    const body = this.hitBodies.of(this.movieClipDir);
+    if (body) this.playBody(body, McActNameGroup.hit, 1);
+  }
+}

@@ -1,0 +1,61 @@
+import type { AnimationNode } from '#framework/anim/AnimationNode';
+import { Singleton } from '#framework/core/Singleton';
+import type { PosData } from '#framework/util/TwVector';
+import { mapFilePath, minimapPath, TILE_FOLDER } from './map/mapFile';
+import { OpenSceneNode } from './map/OpenSceneNode';
+
+/** Whoever enters a map. */
+export interface SceneVisitor {
+  recvEnterSceneResult(stageId: number, ok: boolean): void;
+  getMapEffect(stageId: number): AnimationNode[];
+}
+
+/** Which map is on show, with its ambient effects. */
+export class SceneMgr extends Singleton {
+  readonly node = new OpenSceneNode();
+  private mapId: number | undefined;
+  private mapEffects: AnimationNode[] = [];
+  private entry: object | undefined;
+
+  /** After a failed load the previous map stays. */
+  enterOpenScene(mapId: number, stageId: number, visitor: SceneVisitor): void {
+    const entry = {};
+    this.entry = entry;
+    // The ground may change before the answer comes, so no map counts as current meanwhile.
+    this.mapId = undefined;
+    this.node.updateMapLayerSync(mapFilePath(mapId), TILE_FOLDER, minimapPath(mapId), (ok) => {
+      if (this.entry !== entry) return;
+      if (ok) this.mapId = mapId;
+      visitor.recvEnterSceneResult(stageId, ok);
+      if (ok) this.showMapEffects(visitor.getMapEffect(stageId));
+    });
+  }
+
+  isCurMap(mapId: number): boolean {
+    return mapId === this.mapId;
+  }
+
+  moveScenePos(target: PosData, ms: number, callback: () => void): void {
+    this.node.cameraMoveToPos(target, ms, callback);
+  }
+
+  stopSceneMove(): void {
+    this.node.stopCameraMove();
+  }
+
+  /** Forgets the map, and one that is still loading. */
+  resetOpenMapStatus(): void {
+    this.mapId = 0;
+    this.entry = undefined;
+    this.showMapEffects([]);
+  }
+
+  private showMapEffects(effects: AnimationNode[]): void {
+    for (const effect of this.mapEffects) effect.destroy();
+    this.mapEffects = effects;
+    for (const effect of effects) {
+      effect.playAni(-1);
+      this.node.addChildToMapLayer(effect);
+    }
+  }
+}

@@ -1,0 +1,39 @@
+import { clock } from '#engine';
+import type { PosData } from '#framework/util/TwVector';
+
+/** A straight move through whole pixels. It goes by the clock, so a slow frame does not slow it down. */
+export class Travel {
+  private step: (() => void) | undefined;
+
+  constructor(private readonly place: (point: PosData) => void) {}
+
+  get isRunning(): boolean {
+    return this.step !== undefined;
+  }
+
+  /** Takes the place of a running move, whose end never comes. */
+  start(from: PosData, to: PosData, ms: number, onEnd: () => void): void {
+    const startTime = clock.now();
+    this.step = () => {
+      const elapsed = clock.now() - startTime;
+      if (elapsed >= ms) {
+        this.stop();
+        this.place(to);
+        onEnd();
+        return;
+      }
+      const between = (start: number, end: number) => Math.ceil(start + ((end - start) * elapsed) / ms);
+      this.place({ x: between(from.x, to.x), y: between(from.y, to.y) });
+    };
+    clock.addTick(this.tick, this);
+  }
+
+  stop(): void {
+    this.step = undefined;
+    clock.offOwner(this);
+  }
+
+  private tick(): void {
+    this.step?.();
+  }
+}

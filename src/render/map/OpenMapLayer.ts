@@ -1,0 +1,120 @@
+import { Bitmap, Container, clock } from '#engine';
+import { loadTexture } from '#framework/res/loadTexture';
+import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
+import { ResMgr } from '#framework/res/ResMgr';
+import { SpriteNode } from '#framework/res/SpriteNode';
+import { type PosData, type SizeData, subtract } from '#framework/util/TwVector';
+import { clampCamera, wantedTiles } from './camera';
+import { LOGIC_TILE_PIXEL, MAP_TILE_PIXEL, TILE_GRID_LENGTH } from './mapFile';
+import { OpenMapInfo } from './OpenMapInfo';
+
+/** The ground: a coarse picture of the whole map, and over it the tiles round the camera. */
+export class OpenMapLayer extends Container {
+  private readonly mapInfo = new OpenMapInfo();
+  private readonly minimap = this.addChild(new Bitmap());
+  private minimapPath = '';
+  private mapSize: SizeData = { width: 0, height: 0 };
+  private cameraPos: PosData;
+  private lastMove: PosData = { x: 0, y: 0 };
+  private tileFolder = '';
+  /** By row times columns plus column. */
+  private readonly tiles = new Map<number, SpriteNode>();
+  private readonly spareTiles: SpriteNode[] = [];
+  /** Every picture asked for on this map, and whether it has arrived. */
+  private readonly texNamePool = new Map<string, boolean>();
+
+  constructor(private cameraSize: SizeData) {
+    super();
+    this.cameraPos = { x: cameraSize.width / 2, y: cameraSize.height / 2 };
+  }
+
+  resetMapView(cameraSize: SizeData): void {
+    this.cameraSize = cameraSize;
+    this.drawSoon();
+  }
+
+  /** A load that fails changes nothing, and one that a later load overtakes never calls back. */
+  syncInitMapInfo(mapPath: string, tileFolder: string, minimapPath: string, callback: (ok: boolean) => void): void {
+    this.mapInfo.loadFromRemote(mapPath, (ok) => {
+      if (ok) this.showNewMap(tileFolder, minimapPath);
+      callback(ok);
+    });
+  }
+
+  moveCamera(x: number, y: number): void {
+    const centre = clampCamera({ x, y }, this.cameraSize, this.mapSize);
+    this.lastMove = subtract(centre, this.cameraPos);
+    this.cameraPos = centre;
+    this.drawSoon();
+  }
+
+  /** Where the layer must stand for the camera's centre to be the middle of the view. */
+  getMapMovePos(): PosData {
+    return subtract({ x: this.cameraSize.width / 2, y: this.cameraSize.height / 2 }, this.cameraPos);
+  }
+
+  getCurCameraPos(): PosData {
+    return { ...this.cameraPos };
+  }
+
+  private showNewMap(tileFolder: string, minimapPath: string): void {
+    const { mapInfo, cameraSize } = this;
+    this.mapSize = { width: mapInfo.getWidth() * LOGIC_TILE_PIXEL, height: mapInfo.getHeight() * LOGIC_TILE_PIXEL };
+    this.cameraPos = { x: cameraSize.width / 2, y: cameraSize.height / 2 };
+    this.lastMove = { x: 0, y: 0 };
+    this.tileFolder = tileFolder;
+    for (const key of [...this.tiles.keys()]) this.recycleTile(key);
+    for (const path of this.texNamePool.keys()) ResMgr.gInst().clearOneRemoteRes(path);
+    this.texNamePool.clear();
+    this.loadMinimap(minimapPath);
+  }
+
+  private loadMinimap(path: string): void {
+    const res = ResMgr.gInst();
+    Object.assign(this.minimap, this.mapSize, { texture: undefined });
+    if (this.minimapPath) res.removeGameRemoteRes(this.minimapPath, this, true);
+    this.minimapPath = path;
+    res.loadGameRemoteRes(path, EResHttpType.map, EResHttpItemType.mini, this, (texture) => {
+      this.minimap.texture = texture;
+      if (!texture) this.minimapPath = '';
+    });
+  }
+
+  /** However often the camera moves within a frame, the tiles follow once. */
+  private drawSoon(): void {
+    clock.addTick(this.drawTiles, this);
+  }
+
+  private drawTiles(): void {
+    clock.removeTick(this.drawTiles, this);
+    const { columns, rows } = wantedTiles(this.cameraPos, this.lastMove, this.cameraSize, this.mapSize);
+    const perRow = Math.ceil(this.mapSize.width / MAP_TILE_PIXEL);
+    const wanted = new Set(rows.flatMap((row) => columns.map((column) => row * perRow + column)));
+    for (const key of [...this.tiles.keys()]) if (!wanted.has(key)) this.recycleTile(key);
+    for (const key of wanted) {
+      if (!this.tiles.has(key)) this.tiles.set(key, this.newTile(key % perRow, Math.floor(key / perRow)));
+    }
+  }
+
+  private newTile(column: number, row: number): SpriteNode {
+    const tile = this.spareTiles.pop() ?? new SpriteNode();
+    const path = this.tileFolder + this.mapInfo.getTileName(column * TILE_GRID_LENGTH, row * TILE_GRID_LENGTH);
+    Object.assign(tile, { x: column * MAP_TILE_PIXEL, y: row * MAP_TILE_PIXEL, preTextureName: path });
+    if (!this.texNamePool.has(path)) this.texNamePool.set(path, false);
+    ResMgr.gInst().loadGameRemoteRes(path, EResHttpType.map, EResHttpItemType.tile, tile, (texture) =>
+      loadTexture(tile, this.texNamePool, texture, path),
+    );
+    return this.addChildAt(tile, 1);
+  }
+
+  private recycleTile(key: number): void {
+    const tile = this.tiles.get(key);
+    if (!tile) return;
+    const path = tile.preTextureName || tile.textureName;
+    if (path) ResMgr.gInst().removeGameRemoteRes(path, tile);
+    tile.resetTexStatus();
+    tile.removeFromParent();
+    this.tiles.delete(key);
+    this.spareTiles.push(tile);
+  }
+}
