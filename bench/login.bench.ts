@@ -16,8 +16,7 @@ const isDuel = async (response: Response) =>
 async function kilobytes(responses: Response[]): Promise<number> {
   let bytes = 0;
   for (const response of responses) {
-    const body = await response.body();
-    bytes += (isScript(response) ? gzipSync(body) : body).length;
+    bytes += isScript(response) ? gzipSync(await response.body()).length : Number(response.headers()['content-length']);
   }
   return bytes / 1024;
 }

@@ -66,10 +66,11 @@ test('with the server gone the player may try again, or go back to the login', a
   await player.enter();
   await server.stop();
   // Long frames: the browser delays each socket more, the more of them have failed.
+  await player.wait(0);
   await player.wait(1000, 500);
   expect(await player.views()).toContain('reconnectUi');
   await player.picture('reconnectUi');
-  await player.wait(7000, 3500);
+  await player.wait(8000, 4000);
   await player.shows('disconnectUi');
   await server.start();
   await player.tap('disconnectUi', 'loginBtn');
@@ -77,7 +78,8 @@ test('with the server gone the player may try again, or go back to the login', a
   expect(await player.timesSent(10007)).toBe(1);
 
   await server.stop();
-  await player.wait(12_000, 4000);
+  await player.wait(0);
+  await player.wait(16_000, 4000);
   await player.tap('disconnectUi', 'closeBtn');
   await player.shows('loginUi');
   await player.wait(11_000, 500);
