@@ -1,0 +1,21 @@
+import { EFunOpenLevel } from '#framework/GlobalConst';
+
+/** What the levels unlock, in their order: level, name, description and glyph. A row's id is its place, from 1. */
+export const unlocks: [level: number, name: string, txt: string, glyph: string][] = [
+  [EFunOpenLevel.quickFight, '快速作战', '立即获得挂机收益', 'horse-head'],
+  [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'podium-winner'],
+  [EFunOpenLevel.tie, '铁匠铺', '合成更精良的装备', 'anvil-impact'],
+  [EFunOpenLevel.dailyTask, '日常任务', '每日完成，领取赏赐', 'scroll-unfurled'],
+  [EFunOpenLevel.arena, '擂台', '与各路主公一较高下', 'crossed-sabres'],
+  [EFunOpenLevel.crossFight, '跨服战场', '迎战四海英雄', 'siege-tower'],
+  [EFunOpenLevel.taiMiao, '太庙', '献祭闲置武将，换取将魂', 'cauldron'],
+  [EFunOpenLevel.lilian, '历练', '挑战副本，获取养成材料', 'mountain-road'],
+  [EFunOpenLevel.guild, '军团', '结交盟友，共讨强敌', 'flying-flag'],
+  [EFunOpenLevel.jiangjunfu, '将军府', '寻访贤才，置换武将', 'pagoda'],
+  [EFunOpenLevel.dgn, '龙脉', '武将共享等级与装备', 'sea-dragon'],
+  [EFunOpenLevel.adventure, '探险', '深入山野，寻访奇珍', 'treasure-map'],
+  [EFunOpenLevel.fairyland, '秘境', '探索秘境，夺取宝物', 'cave-entrance'],
+  [EFunOpenLevel.godAnimal, '神器', '上古神器为全军助阵', 'relic-blade'],
+  [EFunOpenLevel.tactics, '战法', '研习兵书，传授武将', 'handheld-fan'],
+  [EFunOpenLevel.singCamp, '四国之路', '率一国武将闯关', 'yin-yang'],
+];

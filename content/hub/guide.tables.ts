@@ -1,0 +1,79 @@
+import { fill, keyedBy } from '#content/build/tables';
+import { ViewConst } from '#framework/view/ViewConst';
+import { guideSteps, guides, levelFunctions, type StepRow, storyLines } from '#hub/guide/tables';
+import { unlocks } from './functions.data';
+import { guideChain, retiredGuide, stories } from './guides.data';
+
+const NO_SUCH_GUIDE = 888888;
+/** From this level on a guide shows a feature to a player who knows the game. */
+const FEATURE_GUIDE_LEVEL = 6;
+const HIGHLIGHT = /【(.+?)】/g;
+
+const allGuides = [...guideChain, retiredGuide];
+
+const guideRows = allGuides.map(([id, name, lev], index) => ({
+  id,
+  name,
+  prev: id === retiredGuide[0] ? NO_SUCH_GUIDE : (guideChain[index - 1]?.[0] ?? 0),
+  lev,
+  remark: lev < FEATURE_GUIDE_LEVEL ? '新手引导' : '功能引导',
+}));
+
+let [key, voices] = [0, 0];
+const stepRows = allGuides.flatMap(([id, name, , ...steps]) =>
+  steps.map(({ story, tap = '', first, bubble = '', arrow, save, pause, noSkip, voiced }, index): StepRow => {
+    const [uiName = '', targetPath = ''] = tap.split(' ');
+    return {
+      key: ++key,
+      id,
+      type: story ? 3 : bubble ? 2 : 1,
+      story_id: story ?? '',
+      story_win: first ? { city: 1, campaign: 2 }[first] : '',
+      voice: voiced ? `yindao_${++voices}` : '',
+      txt: bubble,
+      arrow_type: arrow ?? '',
+      next_id: index + 1 < steps.length ? key + 1 : 0,
+      save: save ? 1 : '',
+      pause: pause ? 1 : 0,
+      skip: story || noSkip ? 0 : 1,
+      uiName,
+      targetPath,
+      desc: `${name} ${index + 1}`,
+    };
+  }),
+);
+
+const lineRows = Object.entries(stories).flatMap(([storyId, lines]) =>
+  lines.map((line, index) => ({
+    id: Number(storyId) * 10 + index + 1,
+    story_id: Number(storyId),
+    txt_id: index + 1,
+    start_txt: line.replace(HIGHLIGHT, '<font color="#bf2a22">$1</font>'),
+    end_txt: line.replace(HIGHLIGHT, '$1'),
+    name_img: 'xs_art_xzs',
+    role_img: 'xs_bg_renwu2',
+  })),
+);
+
+// A level-up lists what has just opened and the next two things to come.
+const functionRows = unlocks.map(([open_lv, name, txt], index) => [
+  index + 1,
+  { function: name, txt, open_lv, lv_min: unlocks[index - 2]?.[0] ?? 1, lv_max: open_lv },
+]);
+
+const viewIds: string[] = Object.values(ViewConst);
+const byId = <Row extends { id: number }>(rows: Row[]) => keyedBy(rows, ({ id }) => id);
+
+export default [
+  fill(guides, byId(guideRows)),
+  fill(
+    guideSteps,
+    keyedBy(stepRows, (step) => step.key),
+    ({ story_id, uiName, voice }, needs) => {
+      needs.that(story_id ? story_id in stories : viewIds.includes(uiName), 'has neither a story nor a view');
+      if (voice) needs.file(`assets/audio/sound/packin/${voice}.m4a`);
+    },
+  ),
+  fill(storyLines, byId(lineRows)),
+  fill(levelFunctions, Object.fromEntries(functionRows)),
+];

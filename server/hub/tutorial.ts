@@ -1,0 +1,98 @@
+import type { Unbuilt } from '#framework/pending';
+import { type GuideRow, guides } from '#hub/guide/tables';
+import { checkRoleName, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
+
+/**
+ * The guides that lead into a feature that is not built, which are passed over. Once a controller is struck from the
+ * list of `pending`, the compiler asks for its lines here to go.
+ */
+const AWAITING: Partial<Record<number, Unbuilt>> = {
+  100090: 'RankCtrl',
+  100110: 'VipCtrl',
+  100150: 'AcvCtrl',
+  100160: 'SevenLoginCtrl',
+  100170: 'WelfareCtrl',
+  100180: 'ArenaCtrl',
+  100181: 'RechargeCtrl',
+  100190: 'TravelCtrl',
+  100200: 'DailyDungeonCtrl',
+  100210: 'GuildCtrl',
+  100221: 'EpncCtrl',
+  100230: 'EpncCtrl',
+  100250: 'YsEctCtrl',
+  100251: 'DiceCtrl',
+};
+
+const progress = defineState('tutorial', () => ({
+  done: [] as number[],
+  /** Whether the client of this connection runs guides, and the last one that it was sent. */
+  asked: false,
+  sent: 0,
+}));
+
+/** The guides in the order in which each names the one before. */
+function chain(after = 0): GuideRow[] {
+  const next = guides.rows().find(({ prev }) => prev === after);
+  return next ? [next, ...chain(next.id)] : [];
+}
+
+function sendDueGuide(player: Player): void {
+  const state = progress.of(player);
+  if (!state.asked || player.role.rename_cnt === 0) return;
+  const due = chain().find(({ id }) => !state.done.includes(id) && !AWAITING[id]);
+  if (!due || due.lev > player.role.lev || due.id === state.sent) return;
+  state.sent = due.id;
+  player.send(11201, { id: due.id });
+}
+
+/** Counts the guides before one as done; without one, all. */
+function skipTo(player: Player, guideId?: number): void {
+  const ids = chain().map(({ id }) => id);
+  if (guideId !== undefined && !ids.includes(guideId)) refuse('没有这个引导');
+  progress.of(player).done = guideId === undefined ? ids : ids.slice(0, ids.indexOf(guideId));
+}
+
+export const tutorial = defineFeature({
+  name: 'tutorial',
+
+  requests: {
+    11201(player) {
+      Object.assign(progress.of(player), { asked: true, sent: 0 });
+      sendDueGuide(player);
+    },
+
+    11202(player, { id }) {
+      if (!guides.row(id)) refuse('没有这个引导');
+      const { done } = progress.of(player);
+      if (!done.includes(id)) done.push(id);
+      player.send(11202, { res: 1, msg: '', id });
+      sendDueGuide(player);
+    },
+
+    12071(player, { name, sex }) {
+      const { role } = player;
+      if (role.rename_cnt > 0) refuse('主公已有名字');
+      if (name !== role.name) checkRoleName(player.world, name);
+      Object.assign(role, { name, sex: wholeNumber(sex, 0, 1), rename_cnt: 1 });
+      player.send(12071, { res: 1, msg: '' });
+    },
+  },
+
+  commands: {
+    跳过引导: (player, [id]) => skipTo(player, id === undefined ? undefined : wholeNumber(id, 1)),
+  },
+
+  on: {
+    entered(player) {
+      progress.of(player).asked = false;
+    },
+
+    // Not on `levelChanged`: a guide sent ahead of the level-up's popup would be skipped by it.
+    heartbeat: sendDueGuide,
+
+    veteran(player) {
+      player.role.rename_cnt = Math.max(player.role.rename_cnt, 1);
+      skipTo(player);
+    },
+  },
+});

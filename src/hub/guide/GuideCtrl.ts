@@ -1,0 +1,297 @@
+import type { DisplayObject, Point } from '#engine';
+import {
+  BASE_ID_GOLD,
+  CtrlBase,
+  GameConfig,
+  GlobalCtrl,
+  type GuideStep,
+  pending,
+  RoleCtrl,
+  SoundMgr,
+  ViewMgr,
+} from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { PlatformMgr } from '#platform/PlatformMgr';
+import { findByPath } from '#ui';
+import { funcGroup } from '../main/MainConst';
+import { MainCtrl } from '../main/MainCtrl';
+import {
+  AFTER_FIGHT_GUIDES,
+  AFTER_VIEW_GUIDES,
+  FIRST_CHARGE_GUIDE,
+  type GuideEvents,
+  RECRUIT_GUIDES,
+  REWARD_GUIDES,
+  ROAD_GUIDE,
+  type Step,
+  TRAVEL_GUIDE,
+} from './GuideConst';
+import { functionsAt, goldBetween, linesOf, stepsOf } from './guideRules';
+import { StepPointer } from './StepPointer';
+
+/** While one of these shows, no guide starts or goes on. */
+const RESULT_VIEWS = ['fightSuccessUi', 'hgQuickUi', 'hgGainUi', 'guideRoleLevUi'] as const;
+
+const isFighting = () => pending.value('EntityMgr.getIsFighting', false);
+const views = () => ViewMgr.gInst();
+
+/** Runs the guides that the server sends, one at a time. The first naming and the level-up popup are here too. */
+export class GuideCtrl extends CtrlBase<GuideEvents> {
+  /** Where the overlay's finger last pointed. */
+  lastFinger: Point | undefined;
+  private waiting: number[] = [];
+  private guideId = 0;
+  private steps: Step[] = [];
+  private index = -1;
+  private isPaused = false;
+  private voice = '';
+  private heldLevelUp: RecvRecord<12075> | undefined;
+  private resultWasFight = false;
+  private waitsForCity = false;
+  private readonly pointer = new StepPointer(() => this.closeUpView('guideUi'));
+
+  /** True from a guide's start to its end, also while it is paused. */
+  get isGuideIng(): boolean {
+    return this.guideId !== 0;
+  }
+
+  get curGuideId(): number {
+    return this.guideId;
+  }
+
+  get paused(): boolean {
+    return this.isPaused;
+  }
+
+  /** The index of the step shown last. */
+  get currentStep(): number {
+    return this.index;
+  }
+
+  get isGetRewardGuide(): boolean {
+    return REWARD_GUIDES.includes(this.guideId);
+  }
+
+  get isCanGoOnGuide(): boolean {
+    return !RESULT_VIEWS.some((id) => views().viewIsVisible(id));
+  }
+
+  get storyUiVisible(): boolean {
+    return views().viewIsVisible('guideStoryUi');
+  }
+
+  override regNetLit(): void {
+    this.onReply(11201, ({ id }) => this.queue(id));
+    this.onReply(12071, this.on12071);
+    this.onReply(12075, this.showLevelUp);
+    RoleCtrl.gInst().model.once('update_role_data', this.welcome, this);
+    // The overlay must not cover what the player is told about the connection.
+    NetMgr.gInst().on('socketclose', this.dropGuides, this);
+  }
+
+  override clearCtrlState(): void {
+    this.dropGuides();
+    this.heldLevelUp = undefined;
+    this.resultWasFight = false;
+    this.lastFinger = undefined;
+  }
+
+  override finishAutoConnect(): void {
+    this.dropGuides();
+    if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt !== 0) this.closeGuideNameUi();
+    this.askForGuides();
+  }
+
+  /** Starts a guide now, in place of any that runs. */
+  starGuide(guideId: number): void {
+    this.clearGuide();
+    this.guideId = guideId;
+    this.steps = stepsOf(guideId, RoleCtrl.gInst().getRoleInfo()?.is_new_eight_login === 1);
+    this.nextStep();
+  }
+
+  /** Shows the next step, also of a paused guide. */
+  nextStep(): void {
+    if (!this.isGuideIng) return;
+    this.isPaused = false;
+    this.pointer.stop();
+    const step = this.steps[++this.index];
+    if (!step) {
+      this.finishGuide();
+      return;
+    }
+    if (step.story_win) MainCtrl.gInst().selectMainFunc(step.story_win === 1 ? funcGroup.city : funcGroup.fight);
+    if (step.voice) this.speak(`packin/${step.voice}`);
+    if (step.story_id) this.openStory(step.story_id);
+    else this.pointer.start(step);
+  }
+
+  /** Follows a step's path of child names from `root`; `skipFirst` leaves out its first name. */
+  getTarget(stepOrPath: GuideStep | string, root: DisplayObject | undefined, skipFirst = false) {
+    const names =
+      typeof stepOrPath === 'string' ? stepOrPath.split('_') : stepOrPath.targetPath.split('_').slice(Number(skipFirst));
+    return root && findByPath(root, names);
+  }
+
+  /** Points the overlay at the target of the step that is due. */
+  openGuideUi(target: DisplayObject | undefined, step: GuideStep, position?: Point): void {
+    const due = this.pointer.step;
+    if (step !== due || !target?.isShown) return;
+    this.pointer.target = target;
+    this.showUpView('guideUi');
+    this.sendEvent('EVT1', target, due, position);
+  }
+
+  /** The guide keeps its state. */
+  closeGuideUi(): void {
+    this.closeUpView('guideUi');
+  }
+
+  /** The player has tapped a step's target. A step that is no longer due does nothing. */
+  clickGuideStep(step: GuideStep): void {
+    const due = this.pointer.step;
+    if (step !== due) return;
+    if (due.pause === 1) this.pause();
+    else this.nextStep();
+    if (due.save === 1) this.snMsg(11202, { id: due.guideId });
+  }
+
+  /** Ends the running guide. If it is the one named, it counts as done. */
+  skipGuide(guideId: number): void {
+    const saving = this.steps.findIndex(({ save }) => save === 1);
+    if (guideId === this.guideId && this.index <= saving) this.snMsg(11202, { id: guideId });
+    this.finishGuide();
+  }
+
+  /** Drops the running guide without a report, and starts no other. */
+  clearGuide(): void {
+    this.pointer.stop();
+    this.guideId = 0;
+    this.steps = [];
+    this.index = -1;
+    this.isPaused = false;
+    this.closeGuideUi();
+    this.closeView('guideStoryUi');
+  }
+
+  /** The reward popup has finished opening. */
+  guideGetAwardUiHandler(): void {
+    if (this.isGetRewardGuide) this.nextStep();
+  }
+
+  /** The recruit result shows its buttons. */
+  guideRecruitEffectUiHandler(): void {
+    if (RECRUIT_GUIDES.includes(this.guideId)) this.nextStep();
+  }
+
+  /** A result view has closed: shows the level-up that it held back, or lets the tutorial go on. */
+  finishOpenRoleLevUi(fromFight = false): void {
+    this.resultWasFight = fromFight;
+    if (this.heldLevelUp) this.showLevelUp(this.heldLevelUp);
+    else this.goOnAfterResult();
+  }
+
+  /** The city has been shown. */
+  closeCampHd(): void {
+    if (!this.waitsForCity) return;
+    this.waitsForCity = false;
+    this.startWaiting();
+  }
+
+  closeGuideStoryUi(): void {
+    this.closeView('guideStoryUi');
+    if (this.guideId === FIRST_CHARGE_GUIDE) pending.open('RechargeCtrl.showRechargeSuperView');
+  }
+
+  /** Names the role for the first time; `sex` is 1 for a man and 0 for a woman. */
+  send12071(name: string, sex: number): void {
+    this.snMsg(12071, { name, sex });
+  }
+
+  closeGuideNameUi(): void {
+    this.closeView('guideNameUi');
+  }
+
+  closeGuideRoleLevUi(): void {
+    this.closeView('guideRoleLevUi');
+    this.goOnAfterResult();
+  }
+
+  private welcome(): void {
+    if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt === 0) this.showView('guideNameUi', ['guide2.json']);
+    else this.askForGuides();
+  }
+
+  private on12071({ res, msg }: RecvRecord<12071>): void {
+    if (res === 0) {
+      GlobalCtrl.gInst().showErrorMsg(msg);
+      return;
+    }
+    this.closeGuideNameUi();
+    this.askForGuides();
+  }
+
+  private askForGuides(): void {
+    if (PlatformMgr.gInst().isOutside() || GameConfig.gInst().getDynamicValue('guide') === 1) this.snMsg(11201);
+  }
+
+  private queue(guideId: number): void {
+    if (guideId !== this.guideId && !this.waiting.includes(guideId)) this.waiting.push(guideId);
+    if (!isFighting()) this.startWaiting();
+  }
+
+  private startWaiting(): void {
+    const next = !this.isGuideIng && this.isCanGoOnGuide && this.waiting.shift();
+    if (next) this.starGuide(next);
+  }
+
+  private finishGuide(): void {
+    this.waitsForCity = this.guideId === ROAD_GUIDE && this.waiting.includes(TRAVEL_GUIDE);
+    this.clearGuide();
+    if (!this.waitsForCity) this.startWaiting();
+  }
+
+  private dropGuides(): void {
+    this.clearGuide();
+    this.waiting = [];
+    this.waitsForCity = false;
+  }
+
+  private pause(): void {
+    this.isPaused = true;
+    this.pointer.stop();
+    this.closeGuideUi();
+  }
+
+  private speak(voice: string): void {
+    if (this.voice !== voice) SoundMgr.gInst().removeSoundCache(this.voice);
+    this.voice = voice;
+    SoundMgr.gInst().playSound(voice);
+  }
+
+  private openStory(storyId: number): void {
+    this.closeGuideUi();
+    if (this.guideId === FIRST_CHARGE_GUIDE) this.snMsg(11202, { id: FIRST_CHARGE_GUIDE });
+    this.showView('guideStoryUi');
+    this.sendEvent('EVT3', linesOf(storyId));
+  }
+
+  private goOnAfterResult(): void {
+    const resumed = this.resultWasFight ? AFTER_FIGHT_GUIDES : AFTER_VIEW_GUIDES;
+    if (this.isCanGoOnGuide && resumed.includes(this.guideId)) this.nextStep();
+    else this.startWaiting();
+  }
+
+  private showLevelUp(levels: RecvRecord<12075>): void {
+    const isHeldBack = isFighting() || views().viewIsVisible('fightSuccessUi') || views().viewIsVisible('hgGainUi');
+    this.heldLevelUp = isHeldBack ? levels : undefined;
+    if (isHeldBack) return;
+    const { old_lev: from, new_lev: to } = levels;
+    // A story would keep the popup from opening, and its guide is about to be skipped anyway.
+    this.closeView('guideStoryUi');
+    this.showView('guideRoleLevUi');
+    if (this.isGuideIng && !this.isPaused) this.skipGuide(this.guideId);
+    this.sendEvent('EVT4', [{ base_id: BASE_ID_GOLD, quantity: goldBetween(from, to) }], functionsAt(to), from, to);
+  }
+}

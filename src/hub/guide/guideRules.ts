@@ -1,0 +1,36 @@
+import { roleLevels } from '#framework/role/tables';
+import type { RoleLevUpFunc, Step } from './GuideConst';
+import { type GuideStoryLine, guideSteps, levelFunctions, storyLines } from './tables';
+
+/** What the login guide points at for a role with the eight-day variant. */
+const EIGHT_DAY_TARGETS: Record<string, Partial<Step>> = {
+  contentGroup_upGroup_sevenDays: { targetPath: 'contentGroup_upGroup_eightDays' },
+  group_getBtn: { uiName: 'sevenLoginNewUi', targetPath: 'group_guideGp' },
+};
+
+export function stepsOf(guideId: number, hasEightDayLogin = false): Step[] {
+  return guideSteps
+    .rows()
+    .filter(({ id }) => id === guideId)
+    .sort((a, b) => a.key - b.key)
+    .map(({ id, ...row }) => ({ ...row, guideId: id, ...(hasEightDayLogin && EIGHT_DAY_TARGETS[row.targetPath]) }));
+}
+
+export function linesOf(storyId: number): GuideStoryLine[] {
+  return storyLines
+    .rows()
+    .filter(({ story_id }) => story_id === storyId)
+    .sort((a, b) => a.txt_id - b.txt_id);
+}
+
+/** The gold for the levels above `from`, up to `to`. */
+export function goldBetween(from: number, to: number): number {
+  return roleLevels.rows().reduce((sum, { lev, gold }) => (lev > from && lev <= to ? sum + gold : sum), 0);
+}
+
+/** What the level-up popup lists for a new level. */
+export function functionsAt(level: number): RoleLevUpFunc[] {
+  return Object.entries(levelFunctions.value ?? {})
+    .map(([id, row]) => ({ ...row, id: Number(id) }))
+    .filter(({ lv_min, lv_max }) => lv_min <= level && level <= lv_max);
+}

@@ -1,0 +1,48 @@
+import { Tween } from '#engine';
+import { GlobalCtrl, ViewUiBase } from '#framework';
+import { LoginCtrl } from '#platform/login/LoginCtrl';
+import { GuideCtrl } from '../GuideCtrl';
+import { skin } from './GuideNameUi.skin';
+
+const MAN = 1;
+const WOMAN = 0;
+
+/** The first naming of a role. Only a name that the server accepts closes it. */
+export class GuideNameUi extends ViewUiBase.of(skin) {
+  private sex = MAN;
+
+  constructor() {
+    super();
+    const { cp0: panel, cp2: man, cp3: woman, cp4: confirm, cp6: random, cp7: reveal } = this.parts;
+    this.popup({ modal: true });
+    man.on('change', () => this.choose(MAN));
+    woman.on('change', () => this.choose(WOMAN));
+    this.tap(random, this.suggestName);
+    this.tap(confirm, this.submit);
+    this.choose(MAN);
+    panel.mask = reveal;
+    Tween.of(reveal)
+      .to({ width: 706 }, 500)
+      .call(() => {
+        panel.mask = undefined;
+        reveal.visible = false;
+      });
+  }
+
+  private choose(sex: number): void {
+    this.sex = sex;
+    Object.assign(this.parts.cp2, { selected: sex === MAN, enabled: sex !== MAN });
+    Object.assign(this.parts.cp3, { selected: sex === WOMAN, enabled: sex !== WOMAN });
+    this.suggestName();
+  }
+
+  private suggestName(): void {
+    this.parts.cp5.text = LoginCtrl.gInst().getRandomName(this.sex);
+  }
+
+  private submit(): void {
+    const name = this.parts.cp5.text.trim();
+    if (name) GuideCtrl.gInst().send12071(name, this.sex);
+    else GlobalCtrl.gInst().showErrorMsg('请输入您的名字');
+  }
+}

@@ -1,0 +1,128 @@
+import { type Container, type DisplayObject, type Point, type Rect, Tween } from '#engine';
+import { GameWorld, GlobalCtrl, ViewUiBase } from '#framework';
+import type { Step } from '../GuideConst';
+import { GuideCtrl } from '../GuideCtrl';
+import { BUBBLE, skin } from './GuideUi.skin';
+
+const LIGHT_EFFECT = 1000098;
+const ERROR_EFFECT = 1000099;
+const SKIP_EFFECT = 1000163;
+const SKIP_DELAY_MS = 2000;
+const PULSE_MS = 350;
+
+/** Targets whose picture stands above their middle: the hole moves up by this much. */
+const LIFTS: Record<string, number> = {
+  upGroup_guideGroup_travelGroup: 25,
+  contentGroup_upGroup_welfareGroup: 13,
+  contentGroup_upGroup_sevenDays: 13,
+};
+
+/** The overlay of a tap step: only the hole over the target takes taps. */
+export class GuideUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = GuideCtrl.gInst();
+  private readonly light = this.addEffect(LIGHT_EFFECT, this.parts.effectGroup);
+  private readonly error = this.addEffect(ERROR_EFFECT, this.parts.group);
+  private shown: { target: DisplayObject; step: Step; position?: Point } | undefined;
+  private hole: Rect | undefined;
+  private cancelSkipButton: (() => void) | undefined;
+
+  constructor() {
+    super();
+    const { rectGroup, nextStepBtn } = this.parts;
+    this.light?.playAni(-1);
+    const skipEffect = this.addEffect(SKIP_EFFECT, nextStepBtn);
+    skipEffect?.setOffset(nextStepBtn.width / 2, nextStepBtn.height / 2);
+    skipEffect?.playAni(-1);
+    this.addVTapLit(rectGroup, () => this.error?.playAni());
+    this.tap(nextStepBtn, () => this.shown && this.ctrl.skipGuide(this.shown.step.guideId));
+    this.aDEvtLit(this.ctrl, 'EVT1', (target, step, position) => {
+      this.shown = { target, step, position };
+      this.offerSkip(step.skip === 1);
+      this.followTarget();
+    });
+    // A target may still be sliding in, or be moved by a late layout or a resize.
+    this.every(0, this.followTarget);
+  }
+
+  private addEffect(id: number, parent: Container) {
+    const effect = GlobalCtrl.gInst().res.getAnimation(id);
+    return effect && parent.addChild(effect);
+  }
+
+  private followTarget(): void {
+    if (!this.shown?.target.isShown) return;
+    const { target, step, position } = this.shown;
+    const bounds = target.getGlobalBounds();
+    const corner = position ?? GameWorld.convertWorldToViewPos(bounds);
+    const { uiScale } = GameWorld.fit;
+    const hole = {
+      x: Math.round(corner.x),
+      y: Math.round(corner.y) - (LIFTS[step.targetPath] ?? 0),
+      width: Math.round(bounds.width / uiScale),
+      height: Math.round(bounds.height / uiScale),
+    };
+    const centre = { x: hole.x + hole.width / 2, y: hole.y + hole.height / 2 };
+    this.cutHole(hole);
+    this.showBubble(step, centre);
+    if (this.hole && centre.x === this.ctrl.lastFinger?.x && centre.y === this.ctrl.lastFinger.y) return;
+    this.hole = hole;
+    for (const effect of [this.light, this.error]) effect?.setOffset(centre.x, centre.y);
+    this.moveFinger(centre);
+  }
+
+  private cutHole({ x, y, width, height }: Rect): void {
+    const [right, bottom] = [x + width, y + height];
+    const areas = [
+      [0, 0, this.width, y],
+      [0, y, x, height],
+      [right, y, this.width - right, height],
+      [0, bottom, this.width, this.height - bottom],
+    ] as const;
+    for (const [index, [left, top, across, down]] of areas.entries()) {
+      const shade = this.parts.shade[index];
+      if (shade) Object.assign(shade, { x: left, y: top, width: Math.max(0, across), height: Math.max(0, down) });
+    }
+    Object.assign(this.parts.maskImg, { x, y, width, height });
+  }
+
+  private moveFinger(centre: Point): void {
+    const { mouseImg } = this.parts;
+    const from = this.ctrl.lastFinger;
+    this.ctrl.lastFinger = centre;
+    Tween.remove(mouseImg);
+    Object.assign(mouseImg, from ?? centre);
+    Tween.of(mouseImg)
+      .to(centre, from ? Math.hypot(centre.x, centre.y) / 2 : 0)
+      .call(() =>
+        Tween.of(mouseImg, { loop: true })
+          .to({ scaleX: 0.8, scaleY: 0.8 }, PULSE_MS)
+          .to({ scaleX: 1, scaleY: 1 }, PULSE_MS),
+      );
+  }
+
+  private showBubble({ txt, arrow_type }: Step, centre: Point): void {
+    const { txtGroup, txtLabelGroup, descLabel, arrowImg } = this.parts;
+    txtGroup.visible = txt !== '';
+    descLabel.text = txt;
+    if (!arrow_type) return;
+    const [toRight, upsideDown] = [arrow_type % 2 === 0, arrow_type > 2];
+    txtLabelGroup.y = upsideDown ? 60 : 38;
+    Object.assign(arrowImg, { scaleX: toRight ? -1 : 1, scaleY: upsideDown ? -1 : 1, y: upsideDown ? 51 : 143 });
+    if (upsideDown) return;
+    const within = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
+    txtGroup.x = within(toRight ? centre.x + 10 : centre.x - BUBBLE.width + 10, 8, this.width - BUBBLE.width - 8);
+    txtGroup.y = Math.max(0, centre.y - BUBBLE.height - 20);
+    arrowImg.x = within(centre.x - txtGroup.x, 40, BUBBLE.width - 40);
+  }
+
+  private offerSkip(maySkip: boolean): void {
+    const { nextStepBtn } = this.parts;
+    this.cancelSkipButton?.();
+    Tween.remove(nextStepBtn);
+    nextStepBtn.visible = false;
+    if (!maySkip) return;
+    this.cancelSkipButton = this.after(SKIP_DELAY_MS, () => {
+      Tween.of(Object.assign(nextStepBtn, { visible: true, alpha: 0 })).to({ alpha: 1 }, SKIP_DELAY_MS);
+    });
+  }
+}
