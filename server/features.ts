@@ -1,5 +1,6 @@
 import type { Feature } from './core/feature';
 import { city } from './hub/city';
+import { tutorial } from './hub/tutorial';
 import { role } from './role/role';
 import { time } from './time/time';
 
@@ -20,4 +21,5 @@ export const features: readonly Feature[] = [
 
   // the city and the tutorial
   city,
+  tutorial,
 ];

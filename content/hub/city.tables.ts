@@ -9,7 +9,15 @@ const ids: Record<string, number> = EActivityId;
 
 const iconRows = Object.entries(activityButtons).map(([icon_name, [name, , , icon_type, lev, flags]], sort) => [
   ids[icon_name],
-  { icon_name, name, icon_type, sort, lev, effect: flags === 'glows' ? BUTTON_GLINT : 0, is_always: Number(flags === 'always') },
+  {
+    icon_name,
+    name,
+    icon_type,
+    sort,
+    lev,
+    effect: flags === 'glows' ? BUTTON_GLINT : 0,
+    is_always: Number(flags === 'always'),
+  },
 ]);
 
 export default [

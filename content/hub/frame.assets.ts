@@ -162,7 +162,10 @@ export default [
     for (let level = 0; level <= 15; level++) {
       const badge = ['feather', 'tied-scroll', 'stamper', 'tiger-head', 'spiked-dragon-head', 'imperial-crown'];
       const rank = [2, 4, 6, 8, 11, 99].findIndex((below) => level < below);
-      out.image(`assets/icon/office/${level}.png`, icon(badge[rank] ?? '', { medallion: OFFICE_COLORS[rank], size: 56, density: 1 }));
+      out.image(
+        `assets/icon/office/${level}.png`,
+        icon(badge[rank] ?? '', { medallion: OFFICE_COLORS[rank], size: 56, density: 1 }),
+      );
     }
   }),
   effect(1000081, [at(0, -66, glow('#ff8a30', 74)), beatingDrum, at(0, -30, embers('#ffd070', 100, 96, 8))], {

@@ -47,7 +47,17 @@ function moonScreen(context: Context): void {
   halo(context, moon, '#ffb04a', 28, 0.8);
   inside(context, moon, () => {
     context.drawImage(landscape({ width: 600, height: 560, mood: 'lamplight', seed: 'story', horizon: 0.86 }), 0, 0);
-    fillShape(context, moon, radial(context, 300, 300, 260, [0.85, 0.6, 0.1].map((alpha) => withAlpha('#fff2c8', alpha))));
+    fillShape(
+      context,
+      moon,
+      radial(
+        context,
+        300,
+        300,
+        260,
+        [0.85, 0.6, 0.1].map((alpha) => withAlpha('#fff2c8', alpha)),
+      ),
+    );
   });
   strokeShape(context, moon, palette.lacquer, 16);
   for (const radius of [242, 258]) goldEdge(context, disc(300, 280, radius), 20, 540, 3);
@@ -125,7 +135,10 @@ export default [
   }),
   job('unlock icons', unlocks, (out, rows) => {
     for (const [index, [, , , shape]] of rows.entries()) {
-      out.image(`assets/icon/openfunction/${index + 1}.png`, icon(shape, { medallion: palette.lacquer, size: 80, density: 1.5 }));
+      out.image(
+        `assets/icon/openfunction/${index + 1}.png`,
+        icon(shape, { medallion: palette.lacquer, size: 80, density: 1.5 }),
+      );
     }
   }),
   effect(1000098, [shockwave(GOLD, 70)], { frames: 12, rate: 14 }),

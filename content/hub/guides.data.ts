@@ -16,7 +16,8 @@ export interface StepSource {
 type Marks = Omit<StepSource, 'story' | 'tap'>;
 
 const tap = (target: string, ...marks: Marks[]): StepSource => Object.assign({ tap: target }, ...marks);
-const story = (id: number, first: Marks, ...marks: Marks[]): StepSource => Object.assign({ story: id }, first, ...marks);
+const story = (id: number, first: Marks, ...marks: Marks[]): StepSource =>
+  Object.assign({ story: id }, first, ...marks);
 const left = (bubble: string): Marks => ({ bubble, arrow: 1 });
 const right = (bubble: string): Marks => ({ bubble, arrow: 2 });
 const [city, campaign]: [Marks, Marks] = [{ first: 'city' }, { first: 'campaign' }];
@@ -247,9 +248,17 @@ export const stories: Record<number, string[]> = {
   ],
   10017: ['有位绝世名将，正在城外等一位明主。', '只需一份【首充】的心意，便能请他入帐。'],
   10018: ['昔日关将军千里走单骑，过五关，斩六将。', '【过关斩将】一关难过一关，赏赐也一关厚过一关。', '主公可敢一试？'],
-  10019: ['一个篱笆三个桩，一个好汉三个帮。', '加入【军团】，便能与各路诸侯共讨强敌，同修武艺。', '去寻一群意气相投的盟友吧！'],
+  10019: [
+    '一个篱笆三个桩，一个好汉三个帮。',
+    '加入【军团】，便能与各路诸侯共讨强敌，同修武艺。',
+    '去寻一群意气相投的盟友吧！',
+  ],
   10020: ['帐下的武将闲久了，都嚷着要出去走走。', '派他们去【游历】，回来时总会捎些好东西。'],
-  10021: ['樵夫在城外山中拾到一块美玉！', '那里必有【玉石矿场】，玉石可是武将难得的佩饰。', '趁别人还没发觉，我们先下手。'],
+  10021: [
+    '樵夫在城外山中拾到一块美玉！',
+    '那里必有【玉石矿场】，玉石可是武将难得的佩饰。',
+    '趁别人还没发觉，我们先下手。',
+  ],
   10022: [
     '昨夜城下隐有龙吟，司天台说，是地底的【龙脉】醒了。',
     '武将坐镇龙脉，便能共享主力的修为，不必从头练起。',

@@ -1,11 +1,9 @@
 import { ViewMgr } from './view/ViewMgr';
 
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
-type Unbuilt =
+export type Unbuilt =
   // world map
   | ('SceneMgr' | 'EntityMgr')
-  // tutorial
-  | 'GuideCtrl'
   // items and rewards
   | ('PropsCtrl' | 'BackpackCtrl' | 'TipsCtrl' | 'GetWayCtrl' | 'ChangePowerCtrl')
   // heroes

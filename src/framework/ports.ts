@@ -52,9 +52,9 @@ export const platformPort = {
 };
 
 export const guidePort = {
-  isGuideIng: (): boolean => pending.value('GuideCtrl.isGuideIng', false),
-  openGuideUi: (_target: DisplayObject, _step: GuideStep): void => pending.tell('GuideCtrl.openGuideUi'),
-  clickGuideStep: (_step: GuideStep): void => pending.tell('GuideCtrl.clickGuideStep'),
+  isGuideIng: (): boolean => false,
+  openGuideUi: (_target: DisplayObject, _step: GuideStep): void => {},
+  clickGuideStep: (_step: GuideStep): void => {},
 };
 
 export const itemsPort = {

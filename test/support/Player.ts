@@ -51,6 +51,10 @@ export class Player {
     private readonly server: JourneyServer,
   ) {}
 
+  get wantsTutorial(): boolean {
+    return this.config.guide === 1;
+  }
+
   async prepare(): Promise<this> {
     this.page.on('pageerror', (error) => this.problems.push(error.stack || error.message));
     await this.page.exposeFunction('getServerTime', () => this.server.time);

@@ -17,11 +17,14 @@ export async function chooseAccount(player: Player): Promise<void> {
   await player.sees('selectServerUi', '桃园结义');
 }
 
-/** From the choice of a server to the main frame. */
+/** From the choice of a server to the main frame. Unless the tutorial is on, a new role takes the name that is offered. */
 export async function startPlaying(player: Player): Promise<void> {
   await player.tap('selectServerUi', 'startBtn');
   await player.hides('loginBgUi');
   await player.wait(0);
+  if (player.wantsTutorial || !(await player.views()).includes('guideNameUi')) return;
+  await player.tap('guideNameUi', 'cp4');
+  await player.hides('guideNameUi');
 }
 
 export async function enterGame(player: Player): Promise<void> {
@@ -51,4 +54,10 @@ export async function openBuilding(player: Player, building: keyof typeof EFuncT
 export async function openSideButton(player: Player, button: keyof typeof EActType): Promise<void> {
   await goToCity(player);
   await player.tap('cityMainUi', `act${EActType[button]}`);
+}
+
+/** Taps through the story that the tutorial is about to tell. */
+export async function readStory(player: Player): Promise<void> {
+  await player.shows('guideStoryUi');
+  while ((await player.views()).includes('guideStoryUi')) await player.tap('guideStoryUi', 'guideGroup');
 }

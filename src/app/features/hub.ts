@@ -1,8 +1,13 @@
 import { pending, SoundMgr, ViewMgr } from '#framework';
-import { fillPort } from '#framework/ports';
+import { fillPort, guidePort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { CityMainUi } from '#hub/city/views/CityMainUi';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { GuideNameUi } from '#hub/guide/views/GuideNameUi';
+import { GuideRoleLevUpUi } from '#hub/guide/views/GuideRoleLevUpUi';
+import { GuideStoryUi } from '#hub/guide/views/GuideStoryUi';
+import { GuideUi } from '#hub/guide/views/GuideUi';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { MainUpUi } from '#hub/main/views/MainUpUi';
@@ -13,6 +18,10 @@ import type { Feature } from '../Feature';
 const views = {
   mainUpUi: MainUpUi,
   cityMainUi: CityMainUi,
+  guideUi: GuideUi,
+  guideStoryUi: GuideStoryUi,
+  guideNameUi: GuideNameUi,
+  guideRoleLevUi: GuideRoleLevUpUi,
 };
 
 declare module '#framework/view/viewRegistry' {
@@ -31,12 +40,18 @@ function showMainFrame(): void {
 }
 
 export default {
-  controllers: { CityCtrl },
+  controllers: { CityCtrl, GuideCtrl },
   views,
   hooks: { hbUi: () => CityCtrl.gInst().exeHBUi() },
   wire() {
     const city = CityCtrl.gInst();
     fillPort(rolePort, { initShowBtnList: () => city.initShowBtnList(), showArenaRed: () => city.showArenaRed() });
+    const guide = GuideCtrl.gInst();
+    fillPort(guidePort, {
+      isGuideIng: () => guide.isGuideIng,
+      openGuideUi: (target, step) => guide.openGuideUi(target, step),
+      clickGuideStep: (step) => guide.clickGuideStep(step),
+    });
     fillPort(publisherPort, { showGgIcon: (shown) => city.showGgIcon(shown) });
   },
   enterMain: { order: 0, run: showMainFrame },

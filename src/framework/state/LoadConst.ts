@@ -1,11 +1,8 @@
-import { pending } from '../pending';
-
 export interface LoadEvents {
   UPDATE_PROGRESS_EVENT: [percent: number];
 }
 
-/** 19 once the tutorial brings them. */
-const TUTORIAL_VOICES = pending.value('GuideCtrl.voices', 0);
+const TUTORIAL_VOICES = 19;
 const UI_SOUNDS = 'btnclick recruitfly recruitshow fightsuccess gainsound1 gainsound2 equipcomb resolve viewclick';
 
 /** Fetched while the enter-game request is under way: the interface's sounds and the tutorial's voices. */

@@ -130,8 +130,10 @@ export class ViewMgr extends Singleton {
     view.guideProgress(step);
   }
 
+  /** Takes a tutorial step back from a view, open or not. */
   clearGuideByName(id: string): void {
     this.parkedSteps.delete(id);
+    this.views.get(id as ViewId)?.dropGuideStep();
   }
 
   resizeAllShowUi(width: number, height: number): void {

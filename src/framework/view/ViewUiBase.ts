@@ -47,6 +47,12 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     guidePort.openGuideUi(target, step);
   }
 
+  /** Forgets the step that it was given, and stops listening to its target. */
+  dropGuideStep(): void {
+    this.waitingStep = undefined;
+    this.stopGuiding?.();
+  }
+
   /** Sets the view up as a dialog in one call: mask, tween, close buttons, and its place above the bars. */
   protected popup({ tween, close = [], black, modal, isMainDown = false }: PopupOptions = {}): void {
     this.isMainDown = isMainDown;

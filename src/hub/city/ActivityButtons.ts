@@ -1,7 +1,10 @@
 import type { ActivityIconRow } from './tables';
 
 /** What stands under a button: a countdown to a server time, or a fixed text. */
-export type ButtonLabel = { timeType: string } & ({ is_showTime: true; time: number } | { is_showTime: false; desc: string });
+export type ButtonLabel = { timeType: string } & (
+  | { is_showTime: true; time: number }
+  | { is_showTime: false; desc: string }
+);
 
 /** A button keeps its label and its dot for the whole login, also while it is not shown. */
 export interface ActivityButton extends ActivityIconRow {
@@ -66,7 +69,9 @@ export class ActivityButtons {
   /** Shows the buttons that a level opens, and gives them with the dots that have waited. */
   reachLevel(level: number): { id: number; isRed: boolean }[] {
     const wanted = new Set([...this.all.filter(({ is_always }) => is_always === 1), ...this.waiting]);
-    const opened = [...wanted].filter((button) => button.lev <= level && !this.shown.has(button) && this.mayShow(button.id));
+    const opened = [...wanted].filter(
+      (button) => button.lev <= level && !this.shown.has(button) && this.mayShow(button.id),
+    );
     for (const button of opened) this.shown.add(button);
     return opened.map(({ id }) => ({ id, isRed: this.waitingReds.get(id) ?? false }));
   }

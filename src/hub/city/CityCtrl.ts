@@ -10,6 +10,7 @@ import {
 } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
+import { GuideCtrl } from '../guide/GuideCtrl';
 import { MainCtrl } from '../main/MainCtrl';
 import { ActivityButtons } from './ActivityButtons';
 import { activityEntries, buildingEntries, promptEntries, sideEntries } from './entries';
@@ -70,12 +71,12 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.showHBIcon();
     pending.tell('ChatHBCtrl.isShowEnter');
     this.snMsg(11203);
-    pending.tell('GuideCtrl.closeCampHd');
+    GuideCtrl.gInst().closeCampHd();
   }
 
   /** Where the buildings were last scrolled to. A guide starts at the left end. */
   get cityScrollH(): number {
-    return pending.value('GuideCtrl.isGuideIng', false) ? 0 : this.scroll;
+    return GuideCtrl.gInst().isGuideIng ? 0 : this.scroll;
   }
 
   set cityScrollH(position: number) {

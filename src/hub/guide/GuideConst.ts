@@ -20,7 +20,9 @@ export const REWARD_GUIDES = [100030, 100090, 100150, 100160, 100170, 100250];
 /** Resumed when the recruits have been shown. */
 export const RECRUIT_GUIDES = [100010, 100070];
 /** Go on when a result view other than a fight's closes. */
-export const AFTER_VIEW_GUIDES = [100080, 100140, 100150, 100160, 100170, 100180, 100190, 100200, 100210, 100220, 100230];
+export const AFTER_VIEW_GUIDES = [
+  100080, 100140, 100150, 100160, 100170, 100180, 100190, 100200, 100210, 100220, 100230,
+];
 /** Go on when the victory view closes. */
 export const AFTER_FIGHT_GUIDES = [100020, 100050, 100100, 100120];
 

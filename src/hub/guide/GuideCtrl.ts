@@ -115,7 +115,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   nextStep(): void {
     if (!this.isGuideIng) return;
     this.isPaused = false;
-    this.pointer.stop();
+    this.leaveStep();
     const step = this.steps[++this.index];
     if (!step) {
       this.finishGuide();
@@ -130,7 +130,9 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   /** Follows a step's path of child names from `root`; `skipFirst` leaves out its first name. */
   getTarget(stepOrPath: GuideStep | string, root: DisplayObject | undefined, skipFirst = false) {
     const names =
-      typeof stepOrPath === 'string' ? stepOrPath.split('_') : stepOrPath.targetPath.split('_').slice(Number(skipFirst));
+      typeof stepOrPath === 'string'
+        ? stepOrPath.split('_')
+        : stepOrPath.targetPath.split('_').slice(Number(skipFirst));
     return root && findByPath(root, names);
   }
 
@@ -154,7 +156,6 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (step !== due) return;
     if (due.pause === 1) this.pause();
     else this.nextStep();
-    if (due.save === 1) this.snMsg(11202, { id: due.guideId });
   }
 
   /** Ends the running guide. If it is the one named, it counts as done. */
@@ -260,8 +261,14 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   private pause(): void {
     this.isPaused = true;
-    this.pointer.stop();
+    this.leaveStep();
     this.closeGuideUi();
+  }
+
+  /** Saves on leaving a step and not on its tap, because the tap may close a result view that moves the guide on. */
+  private leaveStep(): void {
+    if (this.pointer.step?.save === 1) this.snMsg(11202, { id: this.guideId });
+    this.pointer.stop();
   }
 
   private speak(voice: string): void {

@@ -29,12 +29,7 @@ export const skin = defineSkin(
     scroller(
       'funcScroll',
       { y: 62, height: CITY_SIZE.height, direction: 'horizontal', bounces: false },
-      group(
-        'cityGroup',
-        CITY_SIZE,
-        picture('zc_town_webp', CITY_SIZE),
-        group('effectGroup', { touchable: false }),
-      ),
+      group('cityGroup', CITY_SIZE, picture('zc_town_webp', CITY_SIZE), group('effectGroup', { touchable: false })),
     ),
     row('actGroup', { right: 5, bottom: MAIN_BOTTOM_HEIGHT + 8, gap: 1 }),
     group(

@@ -1,5 +1,14 @@
 import { type DisplayObject, Tween } from '#engine';
-import { EBtnSoundType, EFunOpenLevel, type GuideStep, pending, RedCtrl, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
+import {
+  EBtnSoundType,
+  EFunOpenLevel,
+  type GuideStep,
+  pending,
+  RedCtrl,
+  RoleCtrl,
+  ViewMgr,
+  ViewUiBase,
+} from '#framework';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import type { ActivityButton } from '../ActivityButtons';
 import { placeButtons } from '../activityLayout';
@@ -37,8 +46,6 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   private readonly sideButtons = new Map<EActType, CityIcon>();
   /** By id. A button that goes is only hidden, so one that the tutorial points at outlives any change of the list. */
   private readonly activityItems = new Map<number, ActivityBtnItem>();
-  /** A tutorial step whose activity button has not been added yet. */
-  private stepForButton: GuideStep | undefined;
 
   constructor() {
     super();
@@ -66,15 +73,8 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     this.fitTown();
   }
 
-  override guideProgress(step: GuideStep): void {
-    this.stepForButton = step.targetPath.startsWith('contentGroup_upGroup_') ? step : undefined;
-    super.guideProgress(step);
-  }
-
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     const target = super.guideTarget(step);
-    if (!target?.visible) return undefined;
-    this.stepForButton = undefined;
     if (target instanceof CityBuilding) this.bringIntoSight(target);
     return target;
   }
@@ -162,7 +162,6 @@ export class CityMainUi extends ViewUiBase.of(skin) {
       this.activityItems.set(button.id, item);
       Object.assign(item, places[index], { visible: true }).refresh();
     }
-    if (this.stepForButton) this.guideProgress(this.stepForButton);
   }
 
   private showNoticeIcon(shown: boolean): void {

@@ -19,7 +19,7 @@ export const skin = defineSkin(
     { name: 'cp0', title: '主公名讳', close: false, gap: 24 },
     text('灯已点亮，好戏开场。敢问主公尊姓大名？', { style: 'body' }),
     row({ gap: 48 }, sexCard('cp2', 'xs_lord', '男'), sexCard('cp3', 'xs_lady', '女')),
-    row({ gap: 12 }, input('cp5', { maxChars: 12, prompt: '请输入您的名字' }), roundButton('cp6', 'refresh')),
+    row({ gap: 12 }, input('cp5', { maxLength: 12, prompt: '请输入您的名字' }), roundButton('cp6', 'refresh')),
     button('cp4', '登场', { tone: 'primary', size: 'large' }),
   ),
   rect('cp7', { center: true, width: 0, height: 1000, touchable: false }),

@@ -18,7 +18,12 @@ export const skin = defineSkin(
     ),
     heading('', '升级奖励'),
     group('cp10', { size: 100 }),
-    column('cp7', { width: '100%', gap: 12 }, heading('', '功能开启'), list('cp15', GuideRoleLevUpItem, { width: '100%', gap: 8 })),
+    column(
+      'cp7',
+      { width: '100%', gap: 12 },
+      heading('', '功能开启'),
+      list('cp15', GuideRoleLevUpItem, { width: '100%', gap: 8 }),
+    ),
     text('点击任意处继续', { style: 'lightNote' }),
     group('cp14', { centerX: 0, top: -10, touchable: false }),
   ),

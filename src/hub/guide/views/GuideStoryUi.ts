@@ -49,7 +49,10 @@ export class GuideStoryUi extends ViewUiBase.of(skin) {
     }
     discardChildren(itemGroup);
     let y = 0;
-    for (const [age, line] of this.lines.slice(0, ++this.shownCount).reverse().entries()) {
+    for (const [age, line] of this.lines
+      .slice(0, ++this.shownCount)
+      .reverse()
+      .entries()) {
       const item = itemGroup.addChildAt(new GuideStoryItem(line, age === 0), 0);
       Tween.of(Object.assign(item, { alpha: 0.5, y: y - (age === 0 ? 30 : 100) })).to({ alpha: 1, y }, 200);
       y += item.height + LINE_GAP;

@@ -22,7 +22,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GuideCtrl.gInst();
   private readonly light = this.addEffect(LIGHT_EFFECT, this.parts.effectGroup);
   private readonly error = this.addEffect(ERROR_EFFECT, this.parts.group);
-  private shown: { target: DisplayObject; step: Step; position?: Point } | undefined;
+  private aim: { target: DisplayObject; step: Step; position?: Point } | undefined;
   private hole: Rect | undefined;
   private cancelSkipButton: (() => void) | undefined;
 
@@ -34,9 +34,9 @@ export class GuideUi extends ViewUiBase.of(skin) {
     skipEffect?.setOffset(nextStepBtn.width / 2, nextStepBtn.height / 2);
     skipEffect?.playAni(-1);
     this.addVTapLit(rectGroup, () => this.error?.playAni());
-    this.tap(nextStepBtn, () => this.shown && this.ctrl.skipGuide(this.shown.step.guideId));
+    this.tap(nextStepBtn, () => this.aim && this.ctrl.skipGuide(this.aim.step.guideId));
     this.aDEvtLit(this.ctrl, 'EVT1', (target, step, position) => {
-      this.shown = { target, step, position };
+      this.aim = { target, step, position };
       this.offerSkip(step.skip === 1);
       this.followTarget();
     });
@@ -50,8 +50,8 @@ export class GuideUi extends ViewUiBase.of(skin) {
   }
 
   private followTarget(): void {
-    if (!this.shown?.target.isShown) return;
-    const { target, step, position } = this.shown;
+    if (!this.aim?.target.isShown) return;
+    const { target, step, position } = this.aim;
     const bounds = target.getGlobalBounds();
     const corner = position ?? GameWorld.convertWorldToViewPos(bounds);
     const { uiScale } = GameWorld.fit;

@@ -28,7 +28,10 @@ export class CurrencyGroup extends Widget.of(skin) {
   show(baseId = this.baseId): void {
     this.baseId = baseId;
     const role = RoleCtrl.gInst().getRoleInfo();
-    const amount = pending.value('PropsCtrl.getNumVlaueByMoneyBaseId', baseId === barMoney.gold ? role?.gold : role?.coin);
+    const amount = pending.value(
+      'PropsCtrl.getNumVlaueByMoneyBaseId',
+      baseId === barMoney.gold ? role?.gold : role?.coin,
+    );
     this.parts.iconImg.source = pending.value('PropsCtrl.getMoneyImgByMoneyBaseId', '');
     this.parts.countLabel.text = convertNumber(amount ?? 0, 1, baseId);
   }

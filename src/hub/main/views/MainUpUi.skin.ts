@@ -31,7 +31,13 @@ const tab = <Name extends string>(name: Name, x: number, icon: string, caption: 
     { x, y: 8, width: TAB_WIDTH, height: 120 },
     picture('main_tab_lit', { centerX: 0, bottom: 0, only: ['disabled'] }),
     picture(icon, { centerX: 0, top: 10, when: { disabled: { top: 2 } } }),
-    text(caption, { style: 'lightHeading', fontSize: 28, centerX: 0, bottom: 6, when: { disabled: { color: 0xffffff } } }),
+    text(caption, {
+      style: 'lightHeading',
+      fontSize: 28,
+      centerX: 0,
+      bottom: 6,
+      when: { disabled: { color: 0xffffff } },
+    }),
   );
 
 const lockLabel = <Name extends string>(name: Name, index: number, caption: string) =>
@@ -80,7 +86,11 @@ const bottomBar = group(
   { left: 0, right: 0, bottom: 0, height: MAIN_BOTTOM_HEIGHT, solid: true },
   picture('main_bottom', { fill: true }),
   // Taps on the city's button reach this group whether the button is enabled or not.
-  group('emptyBtn1', { x: tabLeft(0), width: TAB_WIDTH, height: 128, solid: true }, tab('funcBtn1', 0, 'main_tab_city', '主城')),
+  group(
+    'emptyBtn1',
+    { x: tabLeft(0), width: TAB_WIDTH, height: 128, solid: true },
+    tab('funcBtn1', 0, 'main_tab_city', '主城'),
+  ),
   tab('funcBtn2', tabLeft(1), 'main_tab_hero', '武将'),
   tab('funcBtn3', tabLeft(2), 'main_tab_bag', '背包'),
   tab('funcBtn4', tabLeft(3), 'main_tab_lilian', '历练'),

@@ -1,0 +1,75 @@
+import { expect, type Player, test } from '#test/support/journey';
+import { readStory } from '#test/support/routes';
+
+const scenes = (player: Player) => player.script<typeof import('./hub.page')>('hub');
+
+test('a new role is named and led through a guide, which a reconnect repeats and a new login does not', async ({
+  player,
+  server,
+}) => {
+  await player.enter({ config: { guide: 1 } });
+  await player.tap('guideNameUi', 'cp3');
+  await player.type('guideNameUi', 'cp5', '');
+  await player.tap('guideNameUi', 'cp4');
+  await player.sees('stage', '请输入您的名字');
+  await player.type('guideNameUi', 'cp5', '无 名');
+  await player.tap('guideNameUi', 'cp4');
+  await player.sees('stage', '名字须为');
+  await player.type('guideNameUi', 'cp5', '提灯客');
+  await player.tap('guideNameUi', 'cp4');
+  await player.sees('mainUpUi', '提灯客');
+
+  await player.sees('guideStoryUi', '我叫小灯');
+  await player.tap('guideStoryUi', 'guideGroup');
+  await player.tap('guideStoryUi', 'guideGroup');
+  await player.sees('guideStoryUi', '我叫小灯', '来了位壮士');
+  await player.wait(3000);
+  await player.picture('guideStoryUi-lines');
+  await player.tap('guideStoryUi', 'guideGroup');
+  await player.sees('guideUi', '豪杰都在客栈歇脚');
+  expect(await player.canTap('cityMainUi', 'func2')).toBe(true);
+  expect(await player.canTap('cityMainUi', 'func6')).toBe(false);
+  expect(await player.canTap('mainUpUi', 'funcBtn7')).toBe(false);
+
+  // The last guide of the chain needs no view but the city.
+  await player.command('设等级 100', '跳过引导 100260');
+  server.dropConnections();
+  await player.sees('guideStoryUi', '龙吟');
+  await readStory(player);
+  await player.shows('guideUi');
+  server.dropConnections();
+  await readStory(player);
+  await player.tap('cityMainUi', 'act8');
+  await player.hides('guideUi');
+  expect(await player.timesSent(11202)).toBe(1);
+
+  await player.logInAgain();
+  await player.wait(5000);
+  expect(await player.timesSent(11201)).toBe(1);
+  expect(await player.views()).toEqual(['cityMainUi', 'mainUpUi']);
+});
+
+test('a skipped guide counts as done and its target no longer moves another guide on', async ({ player }) => {
+  await player.enter({ commands: ['设等级 10'] });
+  await scenes(player).startGuide(100210);
+  await readStory(player);
+  await player.shows('guideUi');
+  await player.hides('guideUi', 'nextStepBtn', 0);
+  await player.tap('guideUi', 'nextStepBtn');
+  await player.hides('guideUi');
+  expect(await player.timesSent(11202)).toBe(1);
+
+  // Its button is not in the city, so this guide waits without blocking the player.
+  await scenes(player).startGuide(100160);
+  await player.tap('mainUpUi', 'funcBtn5');
+  expect(await player.timesSent(11202)).toBe(1);
+  await scenes(player).offerActivity('sevenDays', 60);
+  await player.shows('guideUi');
+  expect(await player.canTap('cityMainUi', 'sevenDays')).toBe(true);
+
+  // A level-up ends a running guide.
+  await player.command('获得经验 600');
+  await player.shows('guideRoleLevUi');
+  await player.hides('guideUi');
+  expect(await player.timesSent(11202)).toBe(2);
+});
