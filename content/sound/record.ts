@@ -22,16 +22,27 @@ async function encode(samples: Float32Array, bitrate: number): Promise<Uint8Arra
   return new Uint8Array(output.target.buffer ?? []);
 }
 
+/** One recording that the game asks for by several names. `title` names the job. */
+export const sharedSound = (
+  title: string,
+  names: string[],
+  seconds: number,
+  play: (tape: Tape) => unknown,
+  input?: unknown,
+): Job =>
+  job(`sound ${title}`, [names, input], async (out) => {
+    const tape = new Tape(seconds);
+    play(tape);
+    const bytes = await encode(tape.master(0.45), 40_000);
+    for (const name of names) out.file(`assets/audio/sound/${name}.m4a`, bytes);
+  });
+
 /**
  * A sound effect by the name that the game plays it with: `sound('ui/btnclick', 0.2, (tape) => tape.woodblock(0))`.
  * Whatever `play` takes from a `*.data.ts` file must also be given as `input`.
  */
 export const sound = (name: string, seconds: number, play: (tape: Tape) => unknown, input?: unknown): Job =>
-  job(`sound ${name}`, input, async (out) => {
-    const tape = new Tape(seconds);
-    play(tape);
-    out.file(`assets/audio/sound/${name}.m4a`, await encode(tape.master(0.45), 40_000));
-  });
+  sharedSound(name, [name], seconds, play, input);
 
 export const music = (name: string, seconds: number, play: (tape: Tape) => unknown): Job =>
   job(`music ${name}`, seconds, async (out) => {

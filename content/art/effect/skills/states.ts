@@ -1,0 +1,60 @@
+/** What shows on a fighter: buffs, marks, and the effects that the replay names by itself. */
+import { EBuffActType, FightEffect, FightMark } from '#fight/FightConst';
+import { bolt, flash, pillar, shockwave, smoke, sparks, splash } from '../bursts';
+import { effect } from '../index';
+import { at, during, flat, type Layer, once, together } from '../layer';
+import { embers, flames, glow, swirl, trigrams, ward } from '../loops';
+import { bobbing, chain, flying, sign } from './figures';
+import { tints } from './tints';
+
+const { gold, fire, blood, blossom, shadow, thunder, frost, jade, venom } = tints;
+const LOOP = { frames: 10, rate: 12 };
+
+const token = (glyph: string, color: string) => bobbing(together(glow(color, 24), sign(glyph, color, 32)));
+/** Each kind has a place of its own beside the body, so that several can be told apart. */
+const badge = (x: number, y: number, glyph: string, color: string) => at(x, y, token(glyph, color));
+/** Holds a layer that happens once at one moment. */
+const held = (layer: Layer) => during(-50, 50, layer);
+
+/** By `EBuffActType`, about the bearer's feet. The replay has marks of its own for weakness and for more damage. */
+const buffLayers: Record<number, Layer[]> = {
+  [EBuffActType.dizzy]: [at(0, -165, flat(swirl(gold, 48), 0.4))],
+  [EBuffActType.benumb]: [
+    at(-16, -20, bolt(thunder, 130)),
+    during(0.4, 1, at(20, -10, bolt(gold, 110))),
+    badge(-56, -130, 'focused-lightning', thunder),
+  ],
+  [EBuffActType.silent]: [badge(56, -130, 'silenced', shadow)],
+  [EBuffActType.confuse]: [at(0, -160, flat(swirl(blossom, 44), 0.4)), badge(0, -130, 'broken-heart', blossom)],
+  [EBuffActType.poison]: [embers(venom, 80, 150), badge(-56, -96, 'death-skull', venom)],
+  [EBuffActType.burn]: [flames(fire, 76, 70), embers(fire, 80, 150, 8)],
+  [EBuffActType.link]: [at(0, -70, held(chain(fire, 110, 16))), at(0, -70, held(chain(fire, 110, -16)))],
+  [EBuffActType.redTreat]: [badge(-56, -62, 'bleeding-heart', blood)],
+  [EBuffActType.reduceHurt]: [at(0, -85, ward(frost, 88)), badge(56, -96, 'round-shield', frost)],
+  [EBuffActType.invincible]: [at(0, -85, ward(gold, 100)), flat(trigrams(gold, 70))],
+  [EBuffActType.freeCtl]: [badge(56, -28, 'breaking-chain', gold)],
+  [EBuffActType.addHp]: [embers(jade, 90, 150, 8), badge(-56, -28, 'herbs-bundle', jade)],
+  [EBuffActType.adAtk]: [badge(56, -62, 'ancient-sword', fire)],
+};
+
+const FIRST_BUFF_CLIP = 7190000;
+
+/** The clip that loops on the bearer of a kind of buff, if there is one. */
+export const buffClipId = (type: number) => (type in buffLayers ? FIRST_BUFF_CLIP + type : undefined);
+
+export const stateClips = [
+  ...Object.entries(buffLayers).map(([type, layers]) => effect(FIRST_BUFF_CLIP + Number(type), layers, LOOP)),
+  effect(FightMark.sworn, [token('peach', blossom)], LOOP),
+  effect(FightMark.damageUp, [token('crossed-swords', blood)], LOOP),
+  effect(FightMark.lightning, [token('focused-lightning', gold)], LOOP),
+  effect(FightMark.weak, [token('sword-break', shadow)], LOOP),
+  effect(FightEffect.angerGained, [flat(shockwave(fire, 70)), pillar(fire, 80, 180)]),
+  effect(FightEffect.angerLost, [at(0, -40, flying(0, -90, once(flat(swirl(frost, 60), 0.4)))), smoke('#8fa3b8', 56)]),
+  effect(
+    FightEffect.lightningCloud,
+    [at(0, -290, smoke('#4a4a68', 110)), during(0.4, 0.9, at(0, -300, flash(thunder, 90)))],
+    { frames: 16, rate: 9 },
+  ),
+  effect(FightEffect.lightningBolt, [flat(shockwave(thunder, 120)), bolt(thunder, 320), at(0, -80, sparks(gold, 110))]),
+  effect(FightEffect.feignedLoss, [at(0, -90, together(splash(blood, 70), shockwave(gold, 80)))]),
+];

@@ -1,0 +1,133 @@
+/** Where a skill's user stands, and which clips play where and when. */
+import { type ClipName, clipId, impactOf, type Tint } from '#content/art/effect/skills/clips';
+import { blowEffectIds, isRanged } from '#content/art/puppet/blows';
+import { type Family, weaponFamilies } from '#content/art/puppet/recipe';
+import { modelIdOf } from '#content/heroes/cast/addresses';
+import { skins } from '#content/heroes/cast/cast.data';
+import type { CastMember } from '#content/heroes/cast/member';
+import { EEftAtkType } from '#fight/FightConst';
+import type { EffectRow, SkillRow } from '#fight/tables';
+import { EEffectBindType, EEffectFloor, EEffectNodeType, EFightAtkType } from '#render/EntityConst';
+import { type Skill, skillList } from './skillList.data';
+import { blowTimes } from './timing';
+
+/** From a fighter's feet to its chest. */
+const CHEST = -90;
+/** How far from its target a fighter stands to strike or shoot. */
+const REACH: Record<Family, number> = {
+  sweep: 135,
+  thrust: 150,
+  blade: 115,
+  twin: 105,
+  bow: 270,
+  fan: 270,
+  spell: 270,
+};
+const HITS: Record<Family, ClipName> = {
+  sweep: 'cut',
+  thrust: 'stab',
+  blade: 'cut',
+  twin: 'smash',
+  bow: 'smash',
+  fan: 'burst',
+  spell: 'burst',
+};
+const MISSILES: Partial<Record<Family, ClipName>> = { bow: 'arrow', fan: 'gust', spell: 'orb' };
+
+/** The shared clips that the rows below name. Only these are drawn. */
+export const usedClips = new Map<number, [ClipName, Tint]>();
+
+function clip(name: ClipName, tint: Tint): number {
+  usedClips.set(clipId(name, tint), [name, tint]);
+  return clipId(name, tint);
+}
+
+/** An effect at the feet of the fighter that it is played for. */
+export const onFighter = (ani_id: number, changes: Partial<EffectRow> = {}): EffectRow => ({
+  ...{ ani_id, angle: 0, delay: 0, offsetX: 0, offsetY: 0, scaleX: 1, scaleY: 1, tween: '', blend_type: 1 },
+  bind_type: EEffectBindType.hero,
+  floor_type: EEffectFloor.up,
+  node_type: EEffectNodeType.foot,
+  attack_type: EEftAtkType.none,
+  ...changes,
+});
+
+/** Only effects on the scene are mirrored for the side that faces left. */
+const facing = (ani_id: number, changes: Partial<EffectRow>) =>
+  onFighter(ani_id, { bind_type: EEffectBindType.scene, node_type: EEffectNodeType.scSelf, ...changes });
+
+/** One for each target, set down there at once. Flights are drawn into the clips, as tweens ignore the fight's speed. */
+const onTargets = (ani_id: number, delay: number, height = 0) =>
+  facing(ani_id, { delay: Math.max(0, delay), attack_type: EEftAtkType.single, tween: `2#0#0#0,${height}` });
+
+export const familyOf = ({ recipe }: CastMember) => weaponFamilies[recipe.weapon];
+
+/** The great heroes and the bosses call up an apparition of their own. */
+export const apparitionId = ({ id, kind, star }: CastMember) =>
+  kind === 'boss' || (kind === 'hero' && star === 5) ? id * 100 + 2 : undefined;
+
+export function standOf({ rule, member, type }: Skill): Pick<SkillRow, 'act_type' | 'act_offset'> {
+  const act_offset = REACH[familyOf(member)];
+  const isSpread = ['three', 'all', 'frontRow', 'backRow'].includes(rule.aim);
+  if (rule.heals) return { act_type: EFightAtkType.self, act_offset: 0 };
+  if (type === 2 && isSpread && isRanged(member.recipe.weapon))
+    return { act_type: EFightAtkType.middle, act_offset: 110 };
+  if (rule.aim === 'frontRow' || rule.aim === 'backRow') return { act_type: EFightAtkType.horizontal, act_offset };
+  if (isSpread) return { act_type: EFightAtkType.middle, act_offset: 30 };
+  return { act_type: rule.aim === 'lane' ? EFightAtkType.vertical : EFightAtkType.single, act_offset };
+}
+
+function openingEffects({ member, type, action, rule, style: [, motif] }: Skill, tint: Tint): EffectRow[] {
+  const family = familyOf(member);
+  const blows = blowTimes(family, action, rule.heals);
+  const last = blows.at(-1) ?? 0;
+  const missile = MISSILES[family];
+  const shots = missile ? blows.map((blow) => onTargets(clip(missile, tint), blow - impactOf(missile), CHEST)) : [];
+  const beneath = { floor_type: EEffectFloor.down };
+  if (type === 1) return shots;
+  const charge = onFighter(clip('charge', tint), beneath);
+  if (type === 3) return [charge, ...shots, onTargets(clip('cross', tint), last - impactOf('cross'))];
+  const apparition = apparitionId(member);
+  const delay = Math.max(0, last - impactOf(motif));
+  return [
+    charge,
+    ...(apparition ? [onFighter(apparition, beneath)] : []),
+    ...(family === 'bow' ? shots.slice(0, -1) : []),
+    rule.heals ? onFighter(clip(motif, tint), { delay }) : onTargets(clip(motif, tint), delay),
+  ];
+}
+
+export const effectRows: Record<number, EffectRow> = {};
+
+/** Enters the rows under ids that follow `base`, and gives the ids. */
+function enter(base: number, rows: EffectRow[]): number[] {
+  for (const [index, row] of rows.entries()) effectRows[base + index + 1] = row;
+  return rows.map((_, index) => base + index + 1);
+}
+
+/** By skill id: the effects that start with its action. */
+export const openings = new Map(
+  skillList.map((skill) => [skill.id, enter(skill.id * 100, openingEffects(skill, skill.style[0]))]),
+);
+
+for (const { member, style, type } of skillList) {
+  if (type !== 1) continue;
+  const { hit, heal } = blowEffectIds(member.id);
+  effectRows[hit] = facing(clip(HITS[familyOf(member)], style[0]), { offsetY: CHEST });
+  if (member.heals) effectRows[heal] = onFighter(clip('mend', style[0]));
+}
+
+export const blowEffectOf = ({ member, rule }: Skill) => blowEffectIds(member.id)[rule.heals ? 'heal' : 'hit'];
+
+/** By skin model id. A skin's rage skill comes in gold, or in red for a hero who has gold already. */
+export const skinOpenings = Object.fromEntries(
+  skins.map(({ heroId, skin }) => {
+    const entries = skillList
+      .filter(({ member, type }) => member.id === heroId && type === 2)
+      .map((skill) => {
+        const rows = openingEffects(skill, skill.style[0] === 'gold' ? 'blood' : 'gold');
+        return [skill.id, enter(skill.id * 100 + skin * 10, rows).join('-'), blowEffectOf(skill)].join(';');
+      });
+    return [modelIdOf(heroId, skin), { effct_id: entries.join('+') }];
+  }),
+);

@@ -1,0 +1,56 @@
+import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
+import type { Field } from './Field';
+import { type Fighter, wholeAmount } from './Fighter';
+
+const BASE_CRITICAL = 0.1;
+const BASE_DODGE = 0.03;
+const CRITICAL_FACTOR = 1.5;
+/** A defence as great as the attack lets through 1 / (1 + this) of it. */
+const DEFENCE_WEIGHT = 1;
+const SPREAD = 0.05;
+
+const clamp = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);
+
+export interface Blow {
+  /** A percentage of the attack. */
+  power: number;
+  spell: boolean;
+  /** Added to the chance of a critical blow, as a fraction. */
+  keenness: number;
+}
+
+export const dodges = ({ dice }: Field, caster: Fighter, target: Fighter): boolean =>
+  dice.chance(
+    clamp(BASE_DODGE + target.rate(Id.Player_evasion_pro_per) - caster.rate(Id.Player_hitrate_pro_per), 0, 0.5),
+  );
+
+export function damageOf({ dice, isDuel }: Field, caster: Fighter, target: Fighter, { power, spell, keenness }: Blow) {
+  const edge = (own: number, theirs: number) => caster.rate(own) - target.rate(theirs);
+  const { attack } = caster;
+  const defence = target.attr(spell ? Id.Player_spell_def : Id.Player_phy_def);
+  const through = attack / Math.max(1, attack + DEFENCE_WEIGHT * defence);
+  const bonus =
+    edge(Id.Player_dmg_enhance, Id.Player_dmg_reduce) +
+    (isDuel ? edge(Id.Player_pvp_dmg_enhance, Id.Player_pvp_dmg_reduce) : 0) +
+    caster.modifier('dealt') +
+    target.modifier('taken');
+  const critical = dice.chance(BASE_CRITICAL + keenness + edge(Id.Player_crit_pro_per, Id.Player_again_crit_per));
+  const factor = critical ? Math.max(1.1, CRITICAL_FACTOR + edge(Id.Player_critdmg, Id.Player_critdmg_reduce)) : 1;
+  const amount = attack * (power / 100) * through * Math.max(0.2, 1 + bonus) * factor;
+  return { critical, amount: wholeAmount(amount * dice.between(1 - SPREAD, 1 + SPREAD)) };
+}
+
+/** What arrives of `amount` healing. */
+export function healingOf(caster: Fighter, target: Fighter, amount: number): number {
+  const bonus = caster.rate(Id.Player_cure_pro_per) + target.rate(Id.Player_dosis_curativa_per);
+  return wholeAmount(amount * (1 + bonus) * Math.max(0, 1 + target.modifier('healed')));
+}
+
+export const healingFactor = ({ dice }: Field, caster: Fighter): number =>
+  dice.chance(BASE_CRITICAL + caster.rate(Id.Player_crit_pro_per)) ? CRITICAL_FACTOR : 1;
+
+/** A curse holds less often on a far stronger target, so that control cannot make up for any lack of power. */
+export const curseHolds = ({ dice }: Field, caster: Fighter, target: Fighter, percent: number): boolean =>
+  dice.chance(
+    (percent / 100) * clamp((2 * caster.attr(Id.Player_dmg)) / Math.max(1, target.attr(Id.Player_dmg)), 0, 1),
+  );

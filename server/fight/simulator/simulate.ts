@@ -1,0 +1,100 @@
+import { SeededRandom } from '#framework/util/SeededRandom';
+import type { ReplyRecord } from '#net/protocol';
+import { EPlayerType } from '#render/EntityConst';
+import { Field } from './Field';
+import { type Combatant, Fighter } from './Fighter';
+import { playTurn } from './turn';
+
+type FightRecord = ReplyRecord<14002>;
+
+/** One side of a fight. Its `id` is a role's, or 0 for the computer. */
+export interface Side extends Pick<FightRecord['role_list'][number], 'name' | 'zone_id' | 'sex' | 'halo_id' | 'looks'> {
+  id: number;
+  heroes: readonly Combatant[];
+}
+
+/** How a side came out of a fight. */
+export interface Aftermath {
+  damage: number;
+  heroes: { pos: number; hp: number; hp_max: number; anger: number }[];
+}
+
+export interface Outcome {
+  /** Whether the attacker won. When the rounds run out it has not. */
+  won: boolean;
+  rounds: number;
+  attacker: Aftermath;
+  defender: Aftermath;
+}
+
+export interface Simulation {
+  outcome: Outcome;
+  record: Omit<FightRecord, 'type' | 'record_type' | 'is_skip' | 'scene_id'>;
+}
+
+const MAX_STAT = 2 ** 32 - 1;
+
+function shownHero({ hero, hp, maxHp, anger }: Fighter) {
+  const { pos, base_id, name, lev, star, stage, wake_lev, skin_id = 0, realm = 0, sworn = 0, soul_id = 0 } = hero;
+  const kind = { base_id, name, lev, star, stage, wake_lev, skin_id, realm, sworn, soul_id };
+  return { ...kind, id: pos, pos, anger, hp, hp_max: maxHp, hp_def: 0 };
+}
+
+function statOf({ hero: { base_id, name, star, lev, wake_lev }, group, alive, stat }: Fighter) {
+  const totals = { total_dmg: Math.min(stat.total_dmg, MAX_STAT), total_heal: Math.min(stat.total_heal, MAX_STAT) };
+  return { base_id, name, group, star, lev, wake_lev, is_die: Number(!alive), ...stat, ...totals };
+}
+
+const aftermathOf = (fighters: Fighter[]): Aftermath => ({
+  damage: fighters.reduce((sum, { stat }) => sum + stat.total_dmg, 0),
+  heroes: fighters.map(({ pos, hp, maxHp, anger }) => ({ pos, hp, hp_max: maxHp, anger })),
+});
+
+const muster = ({ heroes }: Side, group: number) =>
+  heroes
+    .map((hero) => new Fighter(hero, group))
+    .filter(({ alive }) => alive)
+    .sort((a, b) => a.pos - b.pos);
+
+const shownSide = ({ heroes: _, ...role }: Side, group: number, fighters: Fighter[]) => ({
+  ...role,
+  group,
+  hero_list: fighters.map(shownHero),
+  ga_list: [],
+});
+
+/** Each side acts from its first position to its last, and the sides take turns, the attacker first. */
+function playRound(field: Field, sides: Fighter[][]): void {
+  const waiting = sides.map((fighters) => [...fighters]);
+  while (waiting.some(({ length }) => length > 0)) {
+    for (const queue of waiting) {
+      let fighter = queue.shift();
+      while (fighter && !fighter.alive) fighter = queue.shift();
+      if (fighter && !field.isDecided) playTurn(field, fighter);
+    }
+  }
+}
+
+/** Works out a whole fight. The same sides and seed always give the same one. */
+export function simulate(attacker: Side, defender: Side, seed: number, maxRounds: number): Simulation {
+  const [left, right] = [muster(attacker, EPlayerType.attack), muster(defender, EPlayerType.defend)];
+  const role_list = [shownSide(attacker, EPlayerType.attack, left), shownSide(defender, EPlayerType.defend, right)];
+  const field = new Field([...left, ...right], new SeededRandom(seed), attacker.id > 0 && defender.id > 0);
+  let rounds = 0;
+  while (rounds < maxRounds && !field.isDecided) {
+    field.record.startRound(++rounds);
+    playRound(field, [left, right]);
+  }
+  const won = field.isDecided && left.some(({ alive }) => alive);
+  return {
+    outcome: { won, rounds, attacker: aftermathOf(left), defender: aftermathOf(right) },
+    record: {
+      result: Number(won),
+      max_round: maxRounds,
+      role_list,
+      round_list: field.record.rounds,
+      hero_stat: field.fighters.map(statOf),
+      ga_stat: [],
+    },
+  };
+}
