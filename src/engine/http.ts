@@ -7,9 +7,12 @@ export interface HttpOptions {
   signal?: AbortSignal;
 }
 
+/** Even the largest file has arrived by then; a download that stalls must fail, so that it can be tried again. */
+const DOWNLOAD_LIMIT_MS = 120_000;
+
 /** Fetches an address; a status outside 2xx is a failure like any other. */
 export async function download(address: string, options?: HttpOptions): Promise<Response> {
-  const response = await fetch(address, options);
+  const response = await fetch(address, { signal: AbortSignal.timeout?.(DOWNLOAD_LIMIT_MS), ...options });
   if (!response.ok) throw new Error(`HTTP status ${response.status}`);
   return response;
 }
