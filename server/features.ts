@@ -1,6 +1,7 @@
 import type { Feature } from './core/feature';
 import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
+import { items } from './items/items';
 import { role } from './role/role';
 import { time } from './time/time';
 
@@ -10,6 +11,7 @@ export const features: readonly Feature[] = [
   role,
   time,
   // items and the bag
+  items,
 
   // heroes
 

@@ -1,3 +1,4 @@
+import type { Amount, ItemConfig } from '#items/tables';
 import type { RecvId, ReplyRecord, RequestRecord, SendId } from '#net/protocol';
 import type { Player } from './Player';
 import type { Currency } from './roles';
@@ -19,6 +20,13 @@ export interface Hooks {
   newDay: [];
   levelChanged: [from: number, to: number];
   paid: [currency: Currency, amount: number];
+  /** Rewards have been granted, or costs paid. A feature that keeps a money kind of its own books it here. */
+  granted: [rewards: readonly Amount[]];
+  spent: [costs: readonly Amount[]];
+  /** Fragments have been put together: add a hero of this kind to the roster, or refuse. */
+  grantHero: [baseId: number];
+  /** Pieces with no `effect` have left the bag to be used. Their feature acts and sets `done`; else the use is refused. */
+  useItem: [use: { config: ItemConfig; quantity: number; done: boolean }];
   /** Another player looks at this one's card: fill in the feature's fields. `card.type` is the formation asked for. */
   card: [card: ReplyRecord<12064>];
 }

@@ -4,8 +4,14 @@ import { ViewMgr } from './view/ViewMgr';
 export type Unbuilt =
   // world map
   | ('SceneMgr' | 'EntityMgr')
-  // items and rewards
-  | ('PropsCtrl' | 'BackpackCtrl' | 'TipsCtrl' | 'GetWayCtrl' | 'ChangePowerCtrl')
+  // the tips of equipment, divine weapons and treasures
+  | 'GearTips'
+  // the tips of silk bags, jade and horses
+  | 'AccessoryTips'
+  // the bag window
+  | 'BagWindows'
+  // skins and animal souls
+  | ('HeroSkin' | 'HeroSoul')
   // heroes
   | 'HeroCtrl'
   // fight replay

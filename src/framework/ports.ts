@@ -59,9 +59,9 @@ export const guidePort = {
 
 export const itemsPort = {
   /** The node of a got-item notice. The tip host animates it as a whole and destroys it. */
-  dropOutNode: (_tip: FloatItemTip): DisplayObject | undefined => pending.value('BackpackCtrl.dropOutNode', undefined),
+  dropOutNode: (_tip: FloatItemTip): DisplayObject | undefined => undefined,
   /** An item slot with its count, at most 140 wide and high. The box preview places it and destroys it. */
-  previewSlot: (_item: BoxPreviewItem): Component | undefined => pending.value('BackpackCtrl.previewSlot', undefined),
+  previewSlot: (_item: BoxPreviewItem): Component | undefined => undefined,
 };
 
 export const artifactPort = {

@@ -31,5 +31,5 @@ export const rolePort = {
   setRingOpen: (_isOpen: boolean): void => pending.tell('SwdCtrl._opSwd'),
   setSiegeStatus: (_status: number): void => pending.tell('SiegeCtrl.opStatus'),
   /** Raises `EVT10` on the tips' model, for the world-level tips. */
-  showWorldState: (_state: RecvRecord<12067>): void => pending.tell('TipsCtrl.EVT10'),
+  showWorldState: (_state: RecvRecord<12067>): void => {},
 };

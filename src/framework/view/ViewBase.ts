@@ -51,14 +51,14 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   }
 
   /** Darkens what lies behind the view. The mask takes no taps by itself. */
-  protected showMask(black = false): void {
+  protected showMask(black = false, clear = false): void {
     this.maskImage ??= this.addChildAt(
       Object.assign(new Image(), { name: 'mask', left: 0, right: 0, top: 0, bottom: 0, alpha: 0, touchable: false }),
       0,
     );
     this.maskImage.source = black ? 'sys_mask_hei' : 'maskbg';
     this.maskImage.visible = true;
-    this.fadeMask(this.maskImage, 1, TWEEN_MS);
+    if (!clear) this.fadeMask(this.maskImage, 1, TWEEN_MS);
   }
 
   protected setMaskVisible(visible: boolean): void {

@@ -11,6 +11,8 @@ export interface PopupOptions {
   close?: DisplayObject | DisplayObject[];
   /** The darker mask. */
   black?: boolean;
+  /** A mask that cannot be seen. */
+  clear?: boolean;
   /** True makes a tap outside the dialog do nothing. */
   modal?: boolean;
   /** True keeps the view beneath the main frame's bars. */
@@ -54,9 +56,9 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   }
 
   /** Sets the view up as a dialog in one call: mask, tween, close buttons, and its place above the bars. */
-  protected popup({ tween, close = [], black, modal, isMainDown = false }: PopupOptions = {}): void {
+  protected popup({ tween, close = [], black, clear, modal, isMainDown = false }: PopupOptions = {}): void {
     this.isMainDown = isMainDown;
-    this.showMask(black);
+    this.showMask(black, clear);
     this.setMaskClickFunc(modal ? () => {} : undefined);
     if (tween) this.setTweenObject(tween);
     for (const button of [close].flat()) this.tap(button, this.onHide);

@@ -1,4 +1,5 @@
 import { CtrlBase, GlobalCtrl, pending, RedCtrl, SoundMgr, ViewMgr } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { CityCtrl } from '../city/CityCtrl';
 import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';
 import { DEFAULT_MONEYS, type FuncGroup, funcGroup, type MainEvents } from './MainConst';
@@ -20,7 +21,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
     if (group === funcGroup.hero) pending.open('HeroCtrl.opHSysUi');
     // The bag's window, like the heroes', loads its sheets first.
-    else if (group === funcGroup.bag) pending.open('BackpackCtrl.openBagSys');
+    else if (group === funcGroup.bag) BackpackCtrl.gInst().openBagSys();
     else this.confirmSelectMainFunc(group);
     ViewMgr.gInst().getViewByName('mainUpUi')?.checkTipsShow();
   }

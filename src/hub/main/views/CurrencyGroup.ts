@@ -1,4 +1,6 @@
-import { convertNumber, pending, RoleCtrl, Widget } from '#framework';
+import { convertNumber, pending, Widget } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { PropsCtrl } from '#items/PropsCtrl';
 import { defineSkin, image, label, picture, pressable, redDot } from '#ui';
 import { barMoney } from '../MainConst';
 
@@ -27,18 +29,14 @@ export class CurrencyGroup extends Widget.of(skin) {
 
   show(baseId = this.baseId): void {
     this.baseId = baseId;
-    const role = RoleCtrl.gInst().getRoleInfo();
-    const amount = pending.value(
-      'PropsCtrl.getNumVlaueByMoneyBaseId',
-      baseId === barMoney.gold ? role?.gold : role?.coin,
-    );
-    this.parts.iconImg.source = pending.value('PropsCtrl.getMoneyImgByMoneyBaseId', '');
-    this.parts.countLabel.text = convertNumber(amount ?? 0, 1, baseId);
+    const props = PropsCtrl.gInst();
+    this.parts.iconImg.source = props.getMoneyImgByMoneyBaseId(baseId);
+    this.parts.countLabel.text = convertNumber(props.getNumVlaueByMoneyBaseId(baseId), 1, baseId);
   }
 
   private getMore(): void {
     if (this.baseId === barMoney.coin) pending.open('TaxLyCtrl.openTaxLyUi');
     else if (this.baseId === barMoney.gold) pending.open('RechargeCtrl.sRecharge');
-    else if (this.baseId === barMoney.heroExp) pending.open('BackpackCtrl.showItemTips');
+    else if (this.baseId === barMoney.heroExp) BackpackCtrl.gInst().showItemTips(this.baseId, true);
   }
 }

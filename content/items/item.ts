@@ -1,0 +1,81 @@
+import type { Canvas } from '@napi-rs/canvas';
+import { type Context, draw } from '#content/art/canvas';
+import { glyph } from '#content/art/icon';
+import { type Job, job } from '#content/build/assets';
+import { fill } from '#content/build/tables';
+import { aniData } from '#framework/anim/tables';
+import { itemIconPath } from '#items/catalogue';
+import { ItemGroup } from '#items/PropsConst';
+import { type ConfigReward, getWays, type ItemConfig, itemConfigs } from '#items/tables';
+import { gain, needsItems } from './rewards';
+
+export { Way } from './ways';
+export { gain, ItemGroup };
+
+type Tint = string | readonly [top: string, bottom: string];
+
+/**
+ * An item's picture, without its frame: a glyph of the icon set (gold unless tinted, perhaps with a small second one at
+ * its foot), a painter of a square of 100, or the path of a picture that exists already below the icon folder.
+ */
+export type Art = string | readonly [glyph: string, tint: Tint, badge?: string, badgeTint?: Tint] | ((context: Context) => void) | { path: string };
+
+export interface ItemOptions extends Partial<Omit<ItemConfig, 'base_id' | 'link' | 'effect'>> {
+  /** Where it is obtained, from `Way`. */
+  ways?: number[];
+  /** What one piece sells for; a number is copper coins. */
+  sell?: number | ConfigReward;
+  /** Makes it a box: using it gives all of `gives` and one of `draws`. */
+  gives?: ConfigReward[];
+  draws?: [weight: number, reward: ConfigReward][];
+  /** Makes it a choice gift; with `type: 4` the choices are offered by realm. */
+  choices?: ConfigReward[];
+}
+
+/** Pieces that grow one by one, and so never stack. */
+const UNSTACKED: number[] = [ItemGroup.divineWeapon, ItemGroup.artifact, ItemGroup.treasure, ItemGroup.jade, ItemGroup.horse];
+
+export function paintArt(art: Exclude<Art, { path: string }>, size = 100, density = 1.28): Canvas {
+  const paint = (context: Context) => {
+    context.scale(size / 100, size / 100);
+    if (typeof art === 'function') return art(context);
+    const [name, tint, badge, badgeTint] = typeof art === 'string' ? [art] : art;
+    glyph(context, name, badge ? 47 : 50, badge ? 47 : 49, badge ? 78 : 84, tint);
+    if (badge) glyph(context, badge, 74, 72, 40, badgeTint);
+  };
+  return draw(size, size, paint, density);
+}
+
+/**
+ * One kind of item, for the default export of a `*.assets.ts` module: its catalogue row and its picture.
+ * `item(1000050, '进阶丹', ['yin-yang', '#e86a4a'], 3, ItemGroup.material, '武将进阶所需。', { ways: [Way.idle] })`.
+ * With the option `icon` it shares the picture of that item.
+ */
+export function item(base_id: number, name: string, art: Art, color: number, group: number, desc: string, options: ItemOptions = {}): Job {
+  const { ways = [], sell, gives, draws, choices, ...columns } = options;
+  const isUsable = Number(Boolean(gives || draws || choices));
+  const row: ItemConfig = {
+    ...{ base_id, name, color, group, desc, icon: base_id, type: choices ? 3 : 0 },
+    ...{ lev: 1, realm: 0, career: 0, star: 0, attr: {}, extra: 0, desc_output: '', openview: 0, treasure_effect: 0 },
+    ...{ use_type: isUsable, isuseall: isUsable, isredpoint: isUsable },
+    iconPath: typeof art === 'object' && 'path' in art ? art.path : undefined,
+    overlap: UNSTACKED.includes(group) ? 1 : group === ItemGroup.material ? 99_999_999 : 9999,
+    effect: { gives, draws: draws?.map(([weight, reward]) => ({ weight, reward })) },
+    can_sell: Number(sell !== undefined),
+    sell_prize: sell === undefined ? [] : [typeof sell === 'number' ? gain('coin', sell) : sell],
+    link: ways.join(),
+    select_items: (choices ?? []).map(({ base_id: item_id, bind, num }) => ({ item_id, bind, num })),
+    ...columns,
+  };
+  const path = `assets/icon/${itemIconPath(row)}`;
+  const picture = job(`item ${base_id}`, [path, name, color, typeof art === 'function' ? '' : art], (out) => {
+    if (row.icon === base_id && !(typeof art === 'object' && 'path' in art)) out.image(path, paintArt(art));
+  });
+  const rows = fill(itemConfigs, { [base_id]: row }, (_, needs) => {
+    needs.file(path);
+    needs.row(aniData, row.treasure_effect);
+    for (const key of [...ways, row.openview]) needs.row(getWays, key);
+    needsItems(needs, [...row.sell_prize, ...(gives ?? []), ...(choices ?? []), ...(draws ?? []).map(([, reward]) => reward)]);
+  });
+  return { ...picture, rows: [rows] };
+}

@@ -1,0 +1,52 @@
+import { job } from '#content/build/assets';
+import { type Art, ItemGroup, type ItemOptions, item, paintArt, Way } from './item';
+import { coins, jadeDisc, pill, tally } from './objects';
+
+type Material = [id: number, name: string, art: Exclude<Art, { path: string }>, color: number, desc: string, more: ItemOptions, smallIcon?: number];
+
+/** A ticket's "使用" leads to where it is spent. */
+const ticket = (openview: number, ...ways: number[]) => ({ openview, ways });
+const event = { ways: [Way.event] };
+
+const MATERIALS: Material[] = [
+  [1000070, '招募令', tally('#2f6a9c', '募'), 2, '张榜募兵的令牌，可进行一次普通招募。', ticket(Way.recruit, Way.idle, Way.shop, Way.dailyTasks), 19],
+  [1000080, '名将令', tally('#a82820', '将'), 4, '礼聘名将的令牌，可进行一次名将招募，有机会得到<font color="#ffa940">5星武将</font>。', ticket(Way.recruit, Way.shop, Way.idle, Way.dailyTasks), 20],
+  [1000090, '高级寻宝符', ['treasure-map', '#f8b850', 'gems', '#f06050'], 4, '标有秘藏所在的图卷，可进行一次高级寻宝。', ticket(Way.advancedHunt, Way.shop, Way.league)],
+  [1000100, '寻宝符', ['treasure-map', '#b8d8c0'], 2, '残旧的藏宝图，可进行一次普通寻宝。', ticket(Way.treasureHunt, Way.shop, Way.dailyTasks)],
+  [1000110, '演武令', tally('#2f7060', '武'), 3, '免费次数用完后，凭此令可继续在演武场挑战。', { ...ticket(Way.arena, Way.shop, Way.dailyTasks), type: 4 }],
+  [1000120, '招贤令', tally('#7a3ca8', '贤'), 5, '求贤若渴。可在将军府向一国招贤一次。', ticket(Way.office, Way.shop, Way.event)],
+  [1000130, '置换玉', jadeDisc('#f09060'), 4, '可在将军府将一名武将置换为同阵营的其他武将。', ticket(Way.heroSwap, Way.office)],
+  [1000150, '神兵精铁', ['anvil-impact', ['#ffe8b0', '#e06830']], 5, '百炼而成的精铁，强化神兵时可代替任意同名神兵。', { ways: [Way.weaponMarket, Way.weaponDungeon] }],
+  [1000160, '游历刷新令', tally('#8a5a28', '游'), 2, '可刷新一次游历任务。', ticket(Way.travel, Way.shop)],
+  [1000170, '竞猜币', coins('#78c890'), 3, '群雄逐鹿中押注所用的筹码。', { ways: [Way.warlords] }],
+  [1000180, '限时招募令', tally('#c06018', '招'), 5, '在限时招募活动中招募一次。', event, 25],
+  [1000190, '秘宝钥匙', ['key', '#f6c02c'], 4, '在东汉秘宝活动中开启一次秘宝。', event, 26],
+  [1000240, '寻踪罗盘', ['compass', '#f0c060'], 4, '能感应神器的罗盘，可寻踪一次。', ticket(Way.artifactSearch, Way.event), 33],
+  [1000260, '神器精魄', ['dragon-orb', ['#ffd8a0', '#e85030']], 5, '神器升星所需的精魄。', { type: 7, ways: [Way.artifactSearch] }],
+  [1000270, '神器符', tally('#3848a0', '器'), 5, '在神器夺宝活动中抽取一次。', event, 34],
+  [1000290, '青梅酒', ['cloth-jar', ['#e0f0c0', '#70a860']], 5, '青梅煮酒论英雄。在新将招募活动中招募一次。', event, 37],
+  [1000300, '置换令', tally('#286c78', '换'), 5, '可将指定的5星武将换为另一名武将。', ticket(Way.heroConversion, Way.maze)],
+  [1000310, '雕翎箭', ['arrow-cluster', '#f0d8a8'], 4, '在射箭活动中射出一箭。', event],
+  [1000320, '洛阳铲', ['spade', ['#e8e8e0', '#a08858']], 4, '在挖宝活动中挖掘一次。', event],
+  [1000380, '祈玉符', tally('#2c8060', '玉'), 5, '在玉石祈愿活动中祈愿一次。', event, 45],
+  [1000400, '鉴宝符', tally('#a06818', '宝'), 5, '在鉴宝活动中抽取一次。', event, 50],
+  [1000410, '相马令', tally('#7c3820', '马'), 5, '在伯乐相马活动中相马一次。', event, 51],
+  [1000490, '铜香炉', ['incense', '#d08c50'], 3, '祭祀活动中奉上的铜炉。', event],
+  [1000500, '银香炉', ['incense', '#d0dce8'], 4, '祭祀活动中奉上的银炉。', event],
+  [1000510, '金香炉', ['incense', '#f6c02c'], 5, '祭祀活动中奉上的金炉。', event],
+  [1000520, '神装精华', ['crystal-shine', ['#fff0b0', '#f08020']], 5, '在铁匠铺打造神装所需的精华。', ticket(Way.compose, Way.event)],
+  [1001080, '皇陵钥匙', ['skeleton-key', '#90d0b0'], 3, '可开启皇陵中上锁的宝箱。', { ways: [Way.tomb] }],
+  [1001120, '转化丹', pill('#38b0a0'), 5, '可将高星武将转化为同阵营的另一名武将。', { ways: [Way.shop, Way.event] }],
+
+  [1002010, '粗陶罐', ['amphora', '#c89060'], 1, '行军途中拾得的陶罐，可出售换取铜钱。', { sell: 1000, ways: [Way.idle] }],
+  [1002020, '青铜鼎', ['cauldron', ['#a8d8b8', '#488068']], 3, '先秦的礼器，可出售换取大量铜钱。', { sell: 20_000, ways: [Way.idle] }],
+  [1002030, '夜明珠', ['oyster-pearl', ['#ffffff', '#90d0f0']], 4, '东海所产的明珠，价值连城，可出售换取巨额铜钱。', { sell: 200_000, ways: [Way.treasureHunt] }],
+];
+
+export default [
+  ...MATERIALS.map(([id, name, art, color, desc, more]) => item(id, name, art, color, ItemGroup.material, desc, more)),
+  job('ticket icons', null, (out) => {
+    const icons = MATERIALS.flatMap(([, , art, , , , number]) => (number ? [[`tubiao_${number}`, paintArt(art, 40, 2)] as const] : []));
+    out.sheet('assets/ui/items/tickets', Object.fromEntries(icons), { group: 'base', density: 2 });
+  }),
+];

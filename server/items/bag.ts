@@ -1,0 +1,122 @@
+import { IEquipAttrType } from '#framework/ComCt';
+import { storageTypeGroup } from '#items/bag/BackpackConst';
+import type { ItemExAttr } from '#items/catalogue';
+import { ItemGroup } from '#items/PropsConst';
+import { type ItemConfig, itemConfigs } from '#items/tables';
+import { defineState, type Player, refuse, wholeNumber } from '../core';
+
+/** A list on the wire has a 16-bit length, and the bag travels as one. */
+const MAX_ENTRIES = 5000;
+
+/** One piece of gear, in the bag or worn. Its id is unique among all that the player owns. */
+export interface Piece {
+  id: number;
+  base_id: number;
+  exattr: ItemExAttr[];
+}
+
+export interface Entry extends Piece {
+  quantity: number;
+}
+
+const storage = defineState('bag', () => ({ nextId: 1, entries: [] as Entry[] }));
+
+/** What a player has put into a piece. A grown piece never stacks and is never taken as a cost. */
+const GROWTH: number[] = (['weaponStren', 'sealStren', 'sealRefine', 'mgLev', 'godStar', 'ysLev', 'ysExp', 'ysTlLev', 'ysTlExp', 'ysRankNum', 'hrsLv', 'hrsStar', 'hrsStg'] as const).map((name) => IEquipAttrType[name]);
+
+export const isGrown = ({ exattr }: Pick<Piece, 'exattr'>): boolean => exattr.some(({ type, value }) => value !== 0 && GROWTH.includes(type));
+
+const stacks = ({ exattr }: Pick<Piece, 'exattr'>) => exattr.every(({ value }) => value === 0);
+
+export const configOf = (baseId: number): ItemConfig => itemConfigs.row(baseId) ?? refuse('物品不存在');
+
+/** All that the player holds, in both storages. */
+export const entriesOf = (player: Player): readonly Entry[] => storage.of(player).entries;
+
+export const entryOf = (player: Player, id: number): Entry =>
+  entriesOf(player).find((entry) => entry.id === id) ?? refuse('物品不存在');
+
+/** Sets an extra attribute. For a piece that lies in the bag, follow it with `tellChanged`. */
+export function setExattr(piece: Pick<Piece, 'exattr'>, type: number, value: number): void {
+  const attr = piece.exattr.find((each) => each.type === type);
+  if (attr) attr.value = value;
+  else piece.exattr.push({ type, target: 0, value, desc: '' });
+}
+
+const storageOf = ({ base_id }: Piece) =>
+  itemConfigs.row(base_id)?.group === ItemGroup.artifact ? storageTypeGroup.godAnimal : storageTypeGroup.backpack;
+
+function recordOf(entry: Entry) {
+  const config = itemConfigs.row(entry.base_id);
+  return { ...entry, pos: 0, bind: 1, lev: config?.lev ?? 0, color: config?.color ?? 0 };
+}
+
+export function sendStorage(player: Player, storagetype: number): void {
+  const items = entriesOf(player).filter((entry) => storageOf(entry) === storagetype);
+  player.send(17000, { storagetype, items: items.map(recordOf) });
+}
+
+/** Tells the client of entries that have changed, and drops those that are used up. */
+export function tellChanged(player: Player, entries: readonly Entry[]): void {
+  const state = storage.of(player);
+  state.entries = state.entries.filter(({ quantity }) => quantity > 0);
+  for (const [storagetype, changed] of byStorage(entries)) {
+    const left = changed.filter(({ quantity }) => quantity > 0);
+    const gone = changed.filter(({ quantity }) => quantity === 0);
+    if (left.length > 0) player.send(17001, { storagetype, items: left.map(recordOf) });
+    if (gone.length > 0) player.send(17002, { storagetype, items: gone.map(({ id }) => ({ id })) });
+  }
+}
+
+const byStorage = (entries: readonly Entry[]) =>
+  [storageTypeGroup.backpack, storageTypeGroup.godAnimal].map(
+    (kind) => [kind, [...new Set(entries)].filter((entry) => storageOf(entry) === kind)] as const,
+  );
+
+/** Adds pieces, filling open stacks first, and gives the entries for `tellChanged`. */
+export function store(player: Player, base_id: number, quantity: number, from?: Partial<Piece>): Entry[] {
+  const state = storage.of(player);
+  const exattr = from?.exattr ?? [];
+  const limit = stacks({ exattr }) ? configOf(base_id).overlap : 1;
+  const open = state.entries.filter((entry) => entry.base_id === base_id && entry.quantity < limit && stacks(entry));
+  const changed: Entry[] = [];
+  for (let left = quantity; left > 0; ) {
+    let entry = open.shift();
+    if (!entry) {
+      if (state.entries.length >= MAX_ENTRIES) refuse('背包已满');
+      entry = { id: from?.id ?? state.nextId++, base_id, quantity: 0, exattr: exattr.map((attr) => ({ ...attr })) };
+      state.entries.push(entry);
+    }
+    const added = Math.min(left, limit - entry.quantity);
+    entry.quantity += added;
+    left -= added;
+    changed.push(entry);
+  }
+  return changed;
+}
+
+/** Takes from the entry that a request names, or refuses. Gives what was taken. */
+export function takeFromEntry(player: Player, id: number, quantity: number): Entry {
+  const entry = entryOf(player, id);
+  if (entry.quantity < wholeNumber(quantity, 1)) refuse('物品不足');
+  entry.quantity -= quantity;
+  tellChanged(player, [entry]);
+  return { ...structuredClone(entry), quantity };
+}
+
+/** Takes one piece out of the bag, to be worn. One from a stack gets an id of its own. */
+export function takePiece(player: Player, id: number): Piece {
+  const isLast = entryOf(player, id).quantity === 1;
+  const { base_id, exattr } = takeFromEntry(player, id, 1);
+  return { id: isLast ? id : newPieceId(player), base_id, exattr };
+}
+
+/** Puts a piece back into the bag, or a new one with extra attributes. Gives its entry. */
+export function putPiece(player: Player, piece: Pick<Piece, 'base_id'> & Partial<Piece>): Entry {
+  const changed = store(player, piece.base_id, 1, piece);
+  tellChanged(player, changed);
+  return changed[0] ?? refuse('背包已满');
+}
+
+/** For a piece that is made on a hero and has never been in the bag. */
+export const newPieceId = (player: Player): number => storage.of(player).nextId++;

@@ -1,0 +1,116 @@
+import { GlobalCtrl, pending, ViewMgr } from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { isChoiceGift, isRealmChoiceGift } from '../catalogue';
+import { ItemGroup } from '../PropsConst';
+import { itemConfigs } from '../tables';
+import type { BagItem, BagStack, GiftData, TippedItem } from './BackpackConst';
+import type { BackpackCtrl } from './BackpackCtrl';
+
+/** Groups whose use gives no reward to look at, and so gets a word of its own. */
+const CONFIRMED_GROUPS = [19, 20, 21];
+const HERO_BAG_FULL = 2160001;
+
+/** Using items, opening choice gifts and compounding fragments. */
+export class ItemRequests {
+  /** By bag id: the quantity before a use that the bag has yet to confirm. */
+  private readonly usesUnderWay = new Map<number, number>();
+
+  constructor(private readonly ctrl: BackpackCtrl) {}
+
+  /** A choice gift opens its dialog instead. */
+  useGoods(baseId: number, id: number, quantity: number): void {
+    const config = itemConfigs.row(baseId);
+    if (config && isChoiceGift(config)) {
+      this.cNcOne({ base_id: baseId, id });
+      return;
+    }
+    if (CONFIRMED_GROUPS.includes(config?.group ?? 0)) this.usesUnderWay.set(id, this.quantityOf(id));
+    NetMgr.gInst().sendMsg(17008, { id, quantity });
+  }
+
+  confirmUses(): void {
+    for (const [id, before] of this.usesUnderWay) {
+      if (this.quantityOf(id) >= before) continue;
+      this.usesUnderWay.delete(id);
+      ViewMgr.gInst().showTips('使用成功');
+    }
+  }
+
+  refused(code: number): void {
+    this.clear();
+    GlobalCtrl.gInst().showErrorMsg(code);
+  }
+
+  clear(): void {
+    this.usesUnderWay.clear();
+  }
+
+  showBatchUseUi(entry: BagStack): void {
+    this.ctrl.showView('backpackBatchUseUi');
+    this.ctrl.sendEvent('BAGBUSD_EVT', entry);
+  }
+
+  /** Opens the dialog of a choice gift; without a bag id it only shows the choices. */
+  cNcOne({ id, base_id }: TippedItem): void {
+    const gift = this.getIGiftData(id, base_id);
+    if (!gift || !isChoiceGift(gift.base_data)) return;
+    this.ctrl.showView('backpackGiftSelectUi');
+    this.ctrl.sendEvent('SNGIFTSL_EVT', gift);
+  }
+
+  /** Opens `num` gifts of the bag entry, each for the item `select_id`. */
+  send17037(id: number, select_id: number, num: number): void {
+    NetMgr.gInst().sendMsg(17037, { id, select_id, num });
+  }
+
+  giftOpened({ res, code }: RecvRecord<17037>): void {
+    if (res) this.ctrl.closeView('backpackGiftSelectUi');
+    else GlobalCtrl.gInst().showErrorMsg(code);
+  }
+
+  /** Opens the dialog that asks how many to compound. */
+  sDbCompUi(fragment: Pick<BagItem, 'base_id' | 'quantity'>): void {
+    this.ctrl.showView('backpackDebrisCompoundUi');
+    this.ctrl.sendEvent('BAGSDCTS_EVT', fragment);
+  }
+
+  /** Asks for `num` heroes (17051), artifacts (17055) or horses (17056), as the fragment's group has it. */
+  compound(baseId: number, num: number): void {
+    const group = itemConfigs.row(baseId)?.group;
+    if (group === ItemGroup.heroFragment) NetMgr.gInst().sendMsg(17051, { id: baseId, num });
+    else NetMgr.gInst().sendMsg(group === ItemGroup.horseFragment ? 17056 : 17055, { pieces_bid: baseId, num });
+  }
+
+  heroesCompounded({ res, err_code, ids }: RecvRecord<17051>): void {
+    if (res) this.ctrl.rewards.showAwGUi(ids.map(({ base_id }) => ({ base_id, is_hero: true })));
+    else if (err_code === HERO_BAG_FULL) pending.open('RecruitCtrl.showMaxAlert');
+    else GlobalCtrl.gInst().showErrorMsg(err_code);
+  }
+
+  artifactsCompounded({ res, msg }: RecvRecord<17055>): void {
+    if (!res) {
+      ViewMgr.gInst().showTips(msg);
+      return;
+    }
+    this.ctrl.rewards.showCombEndReward();
+    pending.tell('GACtrl.getDebLsDt');
+  }
+
+  private quantityOf(id: number): number {
+    return this.ctrl.GetItemById(id)?.quantity ?? 0;
+  }
+
+  private getIGiftData(id: number | undefined, base_id: number): GiftData | undefined {
+    const base_data = itemConfigs.row(base_id);
+    if (!base_data) return undefined;
+    const goods_list = base_data.select_items.map(({ item_id, bind, num }) => ({
+      base_id: item_id,
+      base_data: itemConfigs.row(item_id),
+      bind,
+      num,
+      showCbox: Boolean(id),
+    }));
+    return { id, base_id, num: this.quantityOf(id ?? 0), base_data, isShowRealm: isRealmChoiceGift(base_data), goods_list };
+  }
+}

@@ -1,0 +1,21 @@
+import { VRdBase } from '#framework';
+import { defineSkin, image, label } from '#ui';
+import { GetWayCtrl } from './GetWayCtrl';
+
+const skin = defineSkin(
+  'backpack/BagGWayBRenSkin',
+  { width: 124, height: 120 },
+  image('iconImg', { size: 88, centerX: 0, top: 0 }),
+  label('nameLabel', { style: 'newfontStyle1', centerX: 0, bottom: 2 }),
+);
+
+/** One place where an item is obtained, by its get-way key. A tap goes there. */
+export class BagGWayBRen extends VRdBase.of(skin)<string> {
+  protected override dataChanged(key: string): void {
+    const ctrl = GetWayCtrl.gInst();
+    const way = ctrl.getGetWayDataByKey(key);
+    this.loadVIcon(way && `getWayIcon/bb_icon_${key}.png`, this.parts.iconImg);
+    this.parts.nameLabel.text = way?.name ?? '';
+    this.tap(this, () => ctrl.getWayHandler(way));
+  }
+}

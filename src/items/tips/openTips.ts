@@ -1,0 +1,79 @@
+import { pending } from '#framework';
+import type { TippedItem } from '../bag/BackpackConst';
+import { BackpackCtrl } from '../bag/BackpackCtrl';
+import { type ItemExAttr, isChoiceGift } from '../catalogue';
+import { ItemGroup } from '../PropsConst';
+import type { ItemConfig } from '../tables';
+import { EWayType } from './TipsConst';
+
+/** Whatever a slot shows: a bag entry, a worn piece, a reward. */
+export interface SlotItem extends TippedItem {
+  /** The count of a reward entry, in place of `quantity`. */
+  num?: number;
+  /** In place of the kind's stars. */
+  star?: number;
+  /** Draws a count of 1 too. */
+  is_show_one?: boolean;
+  /** The wearer, and the place on it. */
+  hero_id?: number;
+  pos?: number;
+  /** A nested server record, whose extra attributes win. */
+  scmdData?: { exattr?: readonly ItemExAttr[] };
+}
+
+export interface Tap {
+  item: SlotItem;
+  config: ItemConfig;
+  wayType: EWayType;
+  /** The slot shows a kind and no particular piece. */
+  isKind: boolean;
+  /** The slot shows a fragment that stands for its hero. */
+  isHero: boolean;
+}
+
+/** In the chat's item panel these still open their own tips; the server makes the link for `SHARED_BY_SERVER`. */
+const NEVER_SHARED: number[] = [ItemGroup.heroFragment, ItemGroup.horseFragment, ItemGroup.artifactPiece, ItemGroup.artifact, ItemGroup.horse, ItemGroup.tactic];
+const SHARED_BY_SERVER: number[] = [ItemGroup.divineWeapon, ItemGroup.treasure, ItemGroup.jade];
+
+function fragmentTips(tap: Tap): void {
+  const { item, config, wayType, isKind, isHero } = tap;
+  if (isKind && config.group !== ItemGroup.horseFragment) plainTips(tap);
+  else if (isHero) pending.open('GnrlCtrl.openHeroTips');
+  else BackpackCtrl.gInst().sBagDbTips({ ...item, wayType: item.wayType ?? (wayType || undefined) });
+}
+
+function plainTips({ item, config, wayType }: Tap): void {
+  if (isChoiceGift(config)) BackpackCtrl.gInst().requests.cNcOne(item);
+  else BackpackCtrl.gInst().showItemTips({ ...item, wayType });
+}
+
+/** The groups that have tips of their own. */
+const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
+  [ItemGroup.heroFragment]: fragmentTips,
+  [ItemGroup.horseFragment]: fragmentTips,
+  [ItemGroup.artifactPiece]: fragmentTips,
+
+  [ItemGroup.equipment]: () => pending.open('GearTips.showEquipTips'),
+  [ItemGroup.divineWeapon]: () => pending.open('GearTips.showShenBingTips'),
+  [ItemGroup.treasure]: () => pending.open('GearTips.showSealTips'),
+
+  [ItemGroup.silkBag]: () => pending.open('AccessoryTips.showSilkTips'),
+  [ItemGroup.jade]: () => pending.open('AccessoryTips.sYsTips'),
+
+  [ItemGroup.horse]: () => pending.open('AccessoryTips.opHrsTips'),
+
+  [ItemGroup.skin]: () => pending.open('HeroSkin.openSkinShowUi'),
+  [ItemGroup.animalSoul]: () => pending.open('HeroSoul.opASTips'),
+
+  [ItemGroup.tactic]: () => pending.open('TacticsCtrl.showTacTips'),
+
+  [ItemGroup.artifact]: () => pending.open('GACtrl.showMainByBId'),
+};
+
+/** What a tap on an item does: the tips of its group, or in the chat's item panel a share. */
+export function openTips(tap: Tap): void {
+  const { group } = tap.config;
+  if (tap.wayType !== EWayType.facePanel || NEVER_SHARED.includes(group)) (TIPS_OF_GROUP[group] ?? plainTips)(tap);
+  else if (SHARED_BY_SERVER.includes(group)) pending.open('ChatCtrl.send10416');
+  else pending.open('ChatCtrl.CHAT_EVT1');
+}

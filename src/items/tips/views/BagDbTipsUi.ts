@@ -1,0 +1,62 @@
+import { pending, ViewMgr, ViewUiBase } from '#framework';
+import { button, defineSkin } from '#ui';
+import type { TippedItem } from '../../bag/BackpackConst';
+import { BackpackCtrl } from '../../bag/BackpackCtrl';
+import { compoundOf } from '../../catalogue';
+import { ItemGroup } from '../../PropsConst';
+import { PropsCtrl } from '../../PropsCtrl';
+import { itemConfigs } from '../../tables';
+import { EWayType } from '../TipsConst';
+import { fillHead } from './fillHead';
+import { countedTips } from './tipsPanel';
+
+/** The `type` of a hero fragment that makes one of several heroes. */
+const RANDOM_HERO = 2;
+
+const skin = defineSkin('backpack/BagDbTipsUiSkin', countedTips(button('xiangqingBtn', '详情'), button('hechengBtn', '合成', { tone: 'primary' })));
+
+/** The tips of a hero, horse or artifact fragment. */
+export class BagDbTipsUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = BackpackCtrl.gInst();
+
+  constructor() {
+    super();
+    this.popup({ close: this.parts.closeBtn });
+    this.aDEvtLit(this.ctrl, 'BAGDEBRISTS_EVT', this.fill);
+  }
+
+  private fill(fragment: TippedItem): void {
+    const { base_id, wayType } = fragment;
+    const config = itemConfigs.row(base_id);
+    if (!config) return;
+    const { numLabel, descLabel, getWays, xiangqingBtn, hechengBtn } = this.parts;
+    fillHead(this.parts, config, fragment);
+    numLabel.text = String(PropsCtrl.gInst().findGoodsNum(base_id));
+    descLabel.markup = config.desc;
+    getWays.show(config.link);
+
+    const needed = compoundOf(base_id)?.num ?? 0;
+    const isInBag = wayType === EWayType.backpack;
+    const isHorse = config.group === ItemGroup.horseFragment;
+    const hasDetails = isHorse || (config.group === ItemGroup.heroFragment && config.type !== RANDOM_HERO);
+    xiangqingBtn.visible = needed > 0 && hasDetails && (isInBag || wayType === undefined);
+    hechengBtn.visible = needed > 0 && isInBag;
+    this.tap(xiangqingBtn, () => (isHorse ? this.ctrl.opHrsTips(fragment) : this.showHero(base_id)));
+    this.tap(hechengBtn, () => this.compound(fragment, needed));
+  }
+
+  private showHero(_baseId: number): void {
+    this.onHide();
+    pending.open('HeroCtrl.opHeroHBMUi');
+  }
+
+  private compound({ base_id, quantity = 0 }: TippedItem, needed: number): void {
+    if (quantity < needed) {
+      ViewMgr.gInst().showTips('数量不足');
+      return;
+    }
+    this.onHide();
+    if (quantity < 2 * needed) this.ctrl.requests.compound(base_id, 1);
+    else this.ctrl.requests.sDbCompUi({ base_id, quantity });
+  }
+}

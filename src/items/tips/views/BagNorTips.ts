@@ -1,0 +1,64 @@
+import { pending, ViewUiBase } from '#framework';
+import { button, defineSkin } from '#ui';
+import type { BagEvents, BagStack } from '../../bag/BackpackConst';
+import { BackpackCtrl } from '../../bag/BackpackCtrl';
+import { isChoiceGift } from '../../catalogue';
+import { GetWayCtrl } from '../../getWay/GetWayCtrl';
+import { moneyKind } from '../../money';
+import { ItemGroup } from '../../PropsConst';
+import { PropsCtrl } from '../../PropsCtrl';
+import type { ItemConfig } from '../../tables';
+import { fillHead } from './fillHead';
+import { countedTips } from './tipsPanel';
+
+const skin = defineSkin(
+  'backpack/BagNorTipsSkin',
+  countedTips(button('sellBtn', '出售', { tone: 'danger' }), button('useBtn', '使用', { tone: 'primary' }), button('okBtn', '确定', { tone: 'primary' })),
+);
+
+/** The tips of every item that has none of its own kind. In the bag they offer to sell and to use it. */
+export class BagNorTips extends ViewUiBase.of(skin) {
+  private readonly ctrl = BackpackCtrl.gInst();
+
+  constructor() {
+    super();
+    this.popup({ close: this.parts.closeBtn });
+    this.aDEvtLit(this.ctrl, 'BAGNOMALTS_EVT', this.fill);
+  }
+
+  private fill({ itemdata, base_data: config, is_open_getWay }: BagEvents['BAGNOMALTS_EVT'][0]): void {
+    const { numGroup, numLabel, descLabel, sellBtn, useBtn, okBtn, getWays } = this.parts;
+    const { base_id, id = 0, quantity = 0, wayType } = itemdata;
+    const money = moneyKind(base_id);
+    fillHead(this.parts, config, itemdata);
+    // Experience and the like are never held.
+    numGroup.visible = money ? money.field !== undefined : config.group !== ItemGroup.passExp;
+    numLabel.text = String(PropsCtrl.gInst().getOwned(base_id));
+    descLabel.markup = config.desc;
+    getWays.show(config.link, is_open_getWay);
+
+    const isHeld = Boolean(wayType && id);
+    const isArtifactFragment = config.group === ItemGroup.artifactFragment;
+    sellBtn.visible = isHeld && config.can_sell === 1 && config.sell_prize.length > 0;
+    useBtn.visible = isHeld && Boolean(config.openview || config.isuseall || config.use_type);
+    okBtn.visible = !sellBtn.visible && !useBtn.visible;
+    okBtn.label = isArtifactFragment ? '详 情' : '确定';
+
+    const closing = (action: () => unknown) => () => {
+      this.onHide();
+      action();
+    };
+    this.tap(sellBtn, closing(() => this.ctrl.sale.openSellGoodsUi({ id, base_id, quantity })));
+    this.tap(useBtn, closing(() => this.use(config, { id, base_id, quantity })));
+    this.tap(okBtn, closing(() => isArtifactFragment && pending.open('GACtrl.showMainByBId')));
+  }
+
+  private use(config: ItemConfig, stack: BagStack): void {
+    const { requests } = this.ctrl;
+    const ways = GetWayCtrl.gInst();
+    if (config.openview) ways.getWayHandler(ways.getGetWayDataByKey(config.openview));
+    else if (config.isuseall && stack.quantity > 1 && !isChoiceGift(config)) requests.showBatchUseUi(stack);
+    else if (config.group === ItemGroup.redPacket) pending.open('ChatHBCtrl.send31704');
+    else if (stack.quantity > 0) requests.useGoods(stack.base_id, stack.id, 1);
+  }
+}

@@ -1,0 +1,101 @@
+import { discardChildren, GlobalCtrl, pending, RoleCtrl, setComponentGray, ViewMgr, Widget } from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import type { int64 } from '#net/protocol';
+import { defineSkin, group, image, label, picture, row, tag } from '#ui';
+import { EHeadWayType } from '../tips/TipsConst';
+
+/** The keys of the looks that a head shows. `back` is the time until which a returning player is marked. */
+const Look = { head: 1, border: 2, back: 7 } as const;
+/** The portrait of a player who has chosen none. */
+const DEFAULT_ICON = 205010;
+const WARLORDS_FORMATION = 13;
+
+/** Any record that describes a player. */
+export interface HeadInfo {
+  lev?: number;
+  level?: number;
+  /** The portrait, unless the looks name one. */
+  icon?: number;
+  looks?: readonly { key: number; val: number }[];
+  role_id?: int64;
+  id?: int64;
+}
+
+const skin = defineSkin(
+  'compentex/HeadSkin',
+  { size: 100 },
+  group(
+    'headGroup',
+    { size: 100, solid: true, touchChildren: false },
+    picture('item_head_ground', { size: 100 }),
+    image('iconImg', { x: 8, y: 8, size: 84 }),
+    image('iconMask', 'item_head_ground', { size: 100 }),
+    picture('item_head_ring', { size: 100 }),
+    group('borderGroup', { x: 50, y: 50 }),
+    row('levGroup', { centerX: 0, bottom: -2, minWidth: 48, height: 26, padding: [0, 8], justify: 'center', visible: false }, picture('ui_panel_shade', { fill: true }), label('levTxt', { style: 'outlinedSmall' })),
+    group('back', { left: -8, top: -4, visible: false }, tag('', '回归', { tone: 'gold' })),
+    group('usingGroup', { left: -8, top: -4, visible: false }, tag('', '使用中', { tone: 'green' })),
+    image('selectGroup', 'ui_selection', { fill: -6, visible: false }),
+  ),
+);
+
+/** A player's head, 100 square. A tap shows the player's card, or for the own head the settings. */
+export class HeadSlot extends Widget.of(skin) {
+  wayType: EHeadWayType = EHeadWayType.normal;
+  isUseClick = true;
+  /** The last value of `setSelectStatus`. */
+  getStatus = false;
+  private record: HeadInfo | undefined;
+
+  constructor(noClick = false) {
+    super();
+    this.parts.iconImg.mask = this.parts.iconMask;
+    if (!noClick) this.addVTapLit(this.parts.headGroup, this.itemClick);
+  }
+
+  /** Without a record the head is hidden, except among the tournament's first places. */
+  updateData(record: HeadInfo | null | undefined): void {
+    const { iconImg, borderGroup, back } = this.parts;
+    const look = (key: number) => record?.looks?.find((each) => each.key === key)?.val ?? 0;
+    this.record = record ?? undefined;
+    this.visible = Boolean(record) || this.wayType === EHeadWayType.warlordsFirst;
+    this.updateLev(record?.level || record?.lev || 0);
+    // The head look names a row of the head catalogue, whose icon comes first.
+    const icon = pending.value('SettingCtrl.getHeadConfigById', record?.icon || DEFAULT_ICON);
+    this.loadVIcon(record ? `hero/${icon}.png` : undefined, iconImg);
+    discardChildren(borderGroup);
+    const border = GlobalCtrl.gInst().res.getAnimation(look(Look.border));
+    if (border) borderGroup.addChild(border).playAni(-1);
+    back.visible = look(Look.back) > NetMgr.gInst().getTime();
+  }
+
+  /** 0 shows no level. */
+  updateLev(level: number): void {
+    this.parts.levTxt.text = String(level);
+    this.parts.levGroup.visible = level > 0;
+  }
+
+  /** False greys it out. */
+  setGray(inColor: boolean): void {
+    setComponentGray(this, inColor);
+  }
+
+  setUseStatus(inUse: boolean): void {
+    this.parts.usingGroup.visible = inUse;
+  }
+
+  setSelectStatus(selected: boolean): void {
+    this.getStatus = selected;
+    this.parts.selectGroup.visible = selected;
+  }
+
+  itemClick(): void {
+    const { record, wayType } = this;
+    if (!record || !this.isUseClick) return;
+    const id = record.role_id ?? record.id;
+    if (wayType === EHeadWayType.mainUpUi) pending.open('SettingCtrl.openSettingUi');
+    else if (wayType === EHeadWayType.setting) pending.open('SettingCtrl.showChangeLookView');
+    else if (wayType === EHeadWayType.chat_province) ViewMgr.gInst().showTips('同省频道中无法查看');
+    else if (id) RoleCtrl.gInst().Send12064(id, wayType === EHeadWayType.warlordsGuess ? WARLORDS_FORMATION : undefined);
+  }
+}

@@ -1,0 +1,24 @@
+import { discard, Widget } from '#framework';
+import { defineSkin } from '#ui';
+import type { SlotItem } from '../tips/openTips';
+import { ItemSlot } from './ItemSlot';
+
+const skin = defineSkin('compentex/RewardRow', { layout: 'row', gap: 12 });
+
+/** A few rewards side by side. Put it in a horizontal scroller when they may be many. */
+export class RewardRow extends Widget.of(skin) {
+  /** Of each slot, which is 100 square at 1. */
+  slotScale = 0.8;
+  readonly slots: ItemSlot[] = [];
+
+  /** Takes a table's reward entries, a notice's list or reward values. */
+  show(rewards: readonly SlotItem[]): void {
+    for (const spare of this.slots.splice(rewards.length)) discard(spare);
+    const { slotScale: scale } = this;
+    for (const [index, reward] of rewards.entries()) {
+      const slot = this.slots[index] ?? this.addChild(new ItemSlot());
+      this.slots[index] = Object.assign(slot, { name: `item${index + 1}`, layoutScale: scale, scaleX: scale, scaleY: scale });
+      slot.updateData(reward);
+    }
+  }
+}
