@@ -1,5 +1,6 @@
 import { type DisplayObject, Tween } from '#engine';
 import { discardChildren, type GuideStep, pending, SoundMgr, ViewUiBase } from '#framework';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { button, column, defineSkin, group, image, label, picture, resultBanner, row, scroller, tiles } from '#ui';
 import { type AwardTipsType, type Goods, getAwardTipsType, type TreasureHunt } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
@@ -18,10 +19,22 @@ const skin = defineSkin(
     column(
       'group',
       { width: 720, center: true, anchorCenter: true, solid: true, padding: [96, 0, 48], gap: 16, align: 'center' },
-      image('lightImage', 'ui_radiance', { size: 560, anchorCenter: true, centerX: 0, top: -290, touchable: false, visible: false }),
+      image('lightImage', 'ui_radiance', {
+        size: 560,
+        anchorCenter: true,
+        centerX: 0,
+        top: -290,
+        touchable: false,
+        visible: false,
+      }),
       picture('item_reward_band', { fill: true }),
       scroller('itemScroll', { maxHeight: ROW_HEIGHT * 3 + 20 }, tiles('goodsGroup', { gap: 8, lineGap: 12 })),
-      row('btnGroup', { gap: 48, visible: false }, button('leftBtn', '确定'), button('rightBtn', '', { tone: 'primary' })),
+      row(
+        'btnGroup',
+        { gap: 48, visible: false },
+        button('leftBtn', '确定'),
+        button('rightBtn', '', { tone: 'primary' }),
+      ),
       group({ centerX: 0, top: -56 }, resultBanner('', '恭喜获得')),
       label('tipsImg', '点击空白处关闭', { style: 'lightNote', centerX: 0, bottom: -44 }),
     ),
@@ -38,7 +51,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
   private hunt: TreasureHunt = { type: 1, num: 1 };
   private cancelStep = () => {};
   /** While the tutorial is on its way to this popup, taps do not close it. */
-  private isHeld = pending.value('GuideCtrl.isGetRewardGuide', false);
+  private isHeld = GuideCtrl.gInst().isGuideIng && GuideCtrl.gInst().isGetRewardGuide;
 
   constructor() {
     super();
@@ -52,7 +65,9 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     this.every(0, () => {
       lightImage.rotation += 0.5;
     });
-    this.aDEvtLit(this.ctrl, 'BAGAWGS_EVT', ({ goodsList, type, is_again }) => this.showList(goodsList, type, is_again));
+    this.aDEvtLit(this.ctrl, 'BAGAWGS_EVT', ({ goodsList, type, is_again }) =>
+      this.showList(goodsList, type, is_again),
+    );
     this.aDEvtLit(this.ctrl, 'EVT6', (hunt) => {
       this.hunt = { type: hunt.type || 1, num: hunt.num || 1 };
       rightBtn.label = `再寻宝${this.hunt.num !== 2 ? 1 : this.hunt.type === 1 ? 15 : 10}次`;
@@ -78,14 +93,17 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
 
   private isControl(target: DisplayObject): boolean {
     const { goodsGroup, btnGroup } = this.parts;
-    return btnGroup.contains(target) || goodsGroup.children.some((cell) => cell instanceof BagGAwItem && cell.parts.item.contains(target));
+    return (
+      btnGroup.contains(target) ||
+      goodsGroup.children.some((cell) => cell instanceof BagGAwItem && cell.parts.item.contains(target))
+    );
   }
 
   private opened(): void {
     this.parts.lightImage.visible = true;
     SoundMgr.gInst().playSound('ui/gainsound1');
     this.revealAfter(FIRST_CELL_MS);
-    if (this.isHeld) pending.tell('GuideCtrl.guideGetAwardUiHandler');
+    if (this.isHeld) GuideCtrl.gInst().guideGetAwardUiHandler();
   }
 
   private showList(list: readonly Goods[], type: AwardTipsType, isAgain: boolean): void {
@@ -93,7 +111,9 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     discardChildren(goodsGroup);
     goodsGroup.columns = Math.max(1, Math.min(list.length, COLUMNS));
     this.waiting = list.map((goods, index) =>
-      goodsGroup.addChild(Object.assign(new BagGAwItem(goods), { name: `item${index + 1}`, visible: false, keepSpace: true })),
+      goodsGroup.addChild(
+        Object.assign(new BagGAwItem(goods), { name: `item${index + 1}`, visible: false, keepSpace: true }),
+      ),
     );
     this.revealed = 0;
     this.type = type;

@@ -1,5 +1,4 @@
 import { GlobalCtrl, Widget } from '#framework';
-import { heroBases } from '#framework/anim/tables';
 import { defineSkin, label, widget } from '#ui';
 import type { Goods } from '../bag/BackpackConst';
 import { nameStyle } from '../PropsConst';
@@ -24,7 +23,7 @@ export class BagGAwItem extends Widget.of(skin) {
     const config = itemConfigs.row(goods.base_id);
     item.updateData(goods);
     item.setIsHero(goods.is_hero ?? false);
-    nameLabel.text = (goods.is_hero ? heroBases.row(goods.base_id)?.name : undefined) ?? config?.name ?? '';
+    nameLabel.text = (goods.is_hero ? config?.name.replace(/碎片$/, '') : config?.name) ?? '';
     nameLabel.style = nameStyle(config?.color ?? 0);
   }
 

@@ -1,4 +1,5 @@
-import { bitmapLabel, column, defineSkin, group, heading, list, picture, resultBanner, row, text } from '#ui';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { bitmapLabel, column, defineSkin, group, heading, list, picture, resultBanner, row, text, widget } from '#ui';
 import { GuideRoleLevUpItem } from './GuideRoleLevUpItem';
 
 export const skin = defineSkin(
@@ -17,7 +18,7 @@ export const skin = defineSkin(
       bitmapLabel('cp6', 'num1_fnt', { scale: 1.8 }),
     ),
     heading('', '升级奖励'),
-    group('cp10', { size: 100 }),
+    widget('cp10', RewardRow, { slotScale: 1 }),
     column(
       'cp7',
       { width: '100%', gap: 12 },

@@ -1,5 +1,5 @@
 import { Tween } from '#engine';
-import { GlobalCtrl, pending, SoundMgr, ViewUiBase } from '#framework';
+import { GlobalCtrl, SoundMgr, ViewUiBase } from '#framework';
 import { GuideCtrl } from '../GuideCtrl';
 import { skin } from './GuideRoleLevUpUi.skin';
 
@@ -13,12 +13,12 @@ export class GuideRoleLevUpUi extends ViewUiBase.of(skin) {
     this.popup({ black: true });
     this.addVTapLit(panel, this.onHide);
     this.after(SHOWN_MS, this.onHide);
-    this.aDEvtLit(GuideCtrl.gInst(), 'EVT4', (_rewards, functions, from, to) => {
+    this.aDEvtLit(GuideCtrl.gInst(), 'EVT4', (rewards, functions, from, to) => {
       cp5.text = String(from);
       cp6.text = String(to);
       cp7.visible = functions.length > 0;
       cp15.items = functions;
-      pending.tell('PropsCtrl.ItemSlot');
+      this.parts.cp10.show(rewards);
     });
     panel.scaleY = 0;
     Tween.of(panel).to({ scaleY: 1 }, 200).call(this.celebrate, this);
