@@ -18,7 +18,11 @@ type Tint = string | readonly [top: string, bottom: string];
  * An item's picture, without its frame: a glyph of the icon set (gold unless tinted, perhaps with a small second one at
  * its foot), a painter of a square of 100, or the path of a picture that exists already below the icon folder.
  */
-export type Art = string | readonly [glyph: string, tint: Tint, badge?: string, badgeTint?: Tint] | ((context: Context) => void) | { path: string };
+export type Art =
+  | string
+  | readonly [glyph: string, tint: Tint, badge?: string, badgeTint?: Tint]
+  | ((context: Context) => void)
+  | { path: string };
 
 export interface ItemOptions extends Partial<Omit<ItemConfig, 'base_id' | 'link' | 'effect'>> {
   /** Where it is obtained, from `Way`. */
@@ -33,7 +37,13 @@ export interface ItemOptions extends Partial<Omit<ItemConfig, 'base_id' | 'link'
 }
 
 /** Pieces that grow one by one, and so never stack. */
-const UNSTACKED: number[] = [ItemGroup.divineWeapon, ItemGroup.artifact, ItemGroup.treasure, ItemGroup.jade, ItemGroup.horse];
+const UNSTACKED: number[] = [
+  ItemGroup.divineWeapon,
+  ItemGroup.artifact,
+  ItemGroup.treasure,
+  ItemGroup.jade,
+  ItemGroup.horse,
+];
 
 export function paintArt(art: Exclude<Art, { path: string }>, size = 100, density = 1.28): Canvas {
   const paint = (context: Context) => {
@@ -51,7 +61,15 @@ export function paintArt(art: Exclude<Art, { path: string }>, size = 100, densit
  * `item(1000050, '进阶丹', ['yin-yang', '#e86a4a'], 3, ItemGroup.material, '武将进阶所需。', { ways: [Way.idle] })`.
  * With the option `icon` it shares the picture of that item.
  */
-export function item(base_id: number, name: string, art: Art, color: number, group: number, desc: string, options: ItemOptions = {}): Job {
+export function item(
+  base_id: number,
+  name: string,
+  art: Art,
+  color: number,
+  group: number,
+  desc: string,
+  options: ItemOptions = {},
+): Job {
   const { ways = [], sell, gives, draws, choices, ...columns } = options;
   const isUsable = Number(Boolean(gives || draws || choices));
   const row: ItemConfig = {
@@ -75,7 +93,12 @@ export function item(base_id: number, name: string, art: Art, color: number, gro
     needs.file(path);
     needs.row(aniData, row.treasure_effect);
     for (const key of [...ways, row.openview]) needs.row(getWays, key);
-    needsItems(needs, [...row.sell_prize, ...(gives ?? []), ...(choices ?? []), ...(draws ?? []).map(([, reward]) => reward)]);
+    needsItems(needs, [
+      ...row.sell_prize,
+      ...(gives ?? []),
+      ...(choices ?? []),
+      ...(draws ?? []).map(([, reward]) => reward),
+    ]);
   });
   return { ...picture, rows: [rows] };
 }

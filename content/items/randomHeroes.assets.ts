@@ -10,12 +10,24 @@ const GROUNDS = [palette.gold, realmColors.wei, realmColors.shu, realmColors.wu,
 
 /** Fragments that make some hero of a star, and of a realm unless that is 0. */
 function randomHero(id: number, star: number, realm: number, num: number, ways: number[]) {
-  const pool = cast.filter((hero) => ['hero', 'material'].includes(hero.kind) && hero.star === star && (!realm || hero.realm === realm));
+  const pool = cast.filter(
+    (hero) => ['hero', 'material'].includes(hero.kind) && hero.star === star && (!realm || hero.realm === realm),
+  );
   const named = pool.filter(({ kind }) => kind === 'hero');
   const who = `${star}星${REALM_NAMES[realm]}`;
-  const fragment = item(id, `${who}随机碎片`, shadowHero(GROUNDS[realm] ?? palette.gold), star, ItemGroup.heroFragment, `集齐${num}个可随机合成一名${who}武将。`, { type: 2, star, realm, ways });
-  const compound = fill(heroCompounds, { [id]: { num, pool: (named.length > 0 ? named : pool).map((hero) => hero.id) } }, (row, needs) =>
-    needs.that(row.pool?.length, 'no hero fits'),
+  const fragment = item(
+    id,
+    `${who}随机碎片`,
+    shadowHero(GROUNDS[realm] ?? palette.gold),
+    star,
+    ItemGroup.heroFragment,
+    `集齐${num}个可随机合成一名${who}武将。`,
+    { type: 2, star, realm, ways },
+  );
+  const compound = fill(
+    heroCompounds,
+    { [id]: { num, pool: (named.length > 0 ? named : pool).map((hero) => hero.id) } },
+    (row, needs) => needs.that(row.pool?.length, 'no hero fits'),
   );
   return { ...fragment, rows: [...(fragment.rows ?? []), compound] };
 }

@@ -1,10 +1,10 @@
 /** By name: the jump code, the caption and the glyph of each place where items are obtained. */
 export const PLACES = {
-  shop: [1, '道具商城', 'shop'],
+  shop: [1, '道具商城', 'abacus'],
   heroShop: [2, '将魂商店', 'spark-spirit'],
   expeditionShop: [3, '远征商店', 'camping-tent'],
-  arenaShop: [4, '演武商店', 'laurels-trophy'],
-  guildShop: [5, '军团商店', 'knight-banner'],
+  arenaShop: [4, '演武商店', 'gong'],
+  guildShop: [5, '军团商店', 'tattered-banner'],
   treasureShop: [6, '寻宝商店', 'open-treasure-chest'],
   market: [7, '集市', 'scales'],
   weaponMarket: [8, '神兵集市', 'relic-blade'],
@@ -13,17 +13,17 @@ export const PLACES = {
   guildActivity: [11, '军团活跃', 'flying-flag'],
   guildHelp: [12, '军团互助', 'shaking-hands'],
   guildWar: [13, '军团战', 'swords-emblem'],
-  event: [14, '运营活动', 'paper-lantern'],
+  event: [14, '运营活动', 'asian-lantern'],
   guildRite: [15, '军团祭祀', 'incense'],
   idle: [16, '征战', 'crossed-swords'],
   coinDungeon: [17, '铜钱副本', 'coins-pile'],
   expDungeon: [18, '经验副本', 'scroll-unfurled'],
-  heroDungeon: [19, '武将副本', 'warlord-helmet'],
+  heroDungeon: [19, '武将副本', 'spear-hook'],
   travel: [20, '游历', 'footprint'],
   office: [21, '将军府', 'pagoda'],
   recruit: [22, '招募', 'vertical-banner'],
   levy: [23, '征收', 'wheat'],
-  tower: [24, '过关斩将', 'medieval-gate'],
+  tower: [24, '过关斩将', 'halberd'],
   endlessTrial: [26, '无尽试炼', 'fire-bowl'],
   arena: [27, '演武场', 'hook-swords'],
   dailyTasks: [28, '日常任务', 'scroll-quill'],
@@ -31,9 +31,9 @@ export const PLACES = {
   silkDungeon: [30, '锦囊副本', 'powder-bag'],
   signIn: [31, '每日签到', 'stamper'],
   recharge: [32, '充值', 'gold-stack'],
-  vip: [33, 'VIP特权', 'imperial-crown'],
-  bag: [34, '背包', 'knapsack'],
-  achievements: [35, '成就', 'ribbon-medal'],
+  vip: [33, 'VIP特权', 'dragon-head'],
+  bag: [34, '背包', 'bindle'],
+  achievements: [35, '成就', 'stone-tablet'],
   temple: [36, '太庙', 'temple-gate'],
   treasureHunt: [37, '寻宝', 'treasure-map'],
   friends: [38, '好友', 'teapot'],
@@ -47,7 +47,7 @@ export const PLACES = {
   tomb: [48, '皇陵探险', 'dungeon-gate'],
   secretRealm: [52, '秘境', 'heaven-gate'],
   artifactSearch: [53, '神器寻踪', 'compass'],
-  league: [58, '跨服段位赛', 'star-medal'],
+  league: [58, '跨服段位赛', 'drum'],
   ring: [62, '剑门擂台', 'sword-clash'],
   jadeMine: [64, '玉石矿脉', 'mining'],
   maze: [69, '迷宫', 'maze'],
@@ -62,4 +62,7 @@ export const PLACES = {
 } as const;
 
 /** The get-way keys, for an item's `ways` and `openview`. A key is ten times its jump code. */
-export const Way = Object.fromEntries(Object.entries(PLACES).map(([name, [value]]) => [name, value * 10])) as Record<keyof typeof PLACES, number>;
+export const Way = Object.fromEntries(Object.entries(PLACES).map(([name, [value]]) => [name, value * 10])) as Record<
+  keyof typeof PLACES,
+  number
+>;

@@ -14,7 +14,11 @@ const LAMP = '#ffd870';
 const tipsTitle = (color: string) =>
   picture(560, 124, (context, width, height) => {
     const band = rounded(0, 0, width, height, 10);
-    fillShape(context, band, linear(context, 0, 0, width, 0, [withAlpha(color, 0.75), withAlpha(color, 0.4), withAlpha(color, 0.08)]));
+    fillShape(
+      context,
+      band,
+      linear(context, 0, 0, width, 0, [withAlpha(color, 0.75), withAlpha(color, 0.4), withAlpha(color, 0.08)]),
+    );
     inside(context, band, () => {
       context.globalAlpha = 0.3;
       cloud(context, 470, 92, 170, { fill: darken(color, 0.3), line: color });
@@ -25,7 +29,11 @@ const tipsTitle = (color: string) =>
 /** The lacquer band across the screen on which rewards appear. */
 const rewardBand = () =>
   sliced(720, 160, 8, 72, (context, width, height) => {
-    fillShape(context, rounded(0, 0, width, height, 0), linear(context, 0, 0, width, 0, ['#2a0d0a', '#5c1a12', '#6c2414', '#5c1a12', '#2a0d0a']));
+    fillShape(
+      context,
+      rounded(0, 0, width, height, 0),
+      linear(context, 0, 0, width, 0, ['#2a0d0a', '#5c1a12', '#6c2414', '#5c1a12', '#2a0d0a']),
+    );
     for (const y of [6, height - 22]) keyFret(context, 0, y, width, 16, withAlpha(palette.gold, 0.45));
     for (const y of [1.5, height - 1.5]) strokeShape(context, outline(`M0 ${y}H${width}`), palette.gold, 3);
     context.globalAlpha = 0.25;
@@ -47,17 +55,25 @@ const pictures = () => ({
     strokeShape(context, rounded(-39, -14, 78, 28, 3), '#ffe9a8', 1.5);
     lettering(context, '已领取', 0, 0, { size: 23 });
   }),
-  item_head_ground: picture(100, 100, (context) => fillShape(context, disc(50, 50, 43), radial(context, 50, 44, 50, ['#f8e8c0', '#b88848']))),
+  item_head_ground: picture(100, 100, (context) =>
+    fillShape(context, disc(50, 50, 43), radial(context, 50, 44, 50, ['#f8e8c0', '#b88848'])),
+  ),
   item_head_ring: picture(100, 100, (context) => {
     strokeShape(context, disc(50, 50, 45), palette.lacquer, 8);
     goldEdge(context, disc(50, 50, 43), 0, 100, 3.5);
   }),
   item_reward_band: rewardBand(),
-  ...family('bb_bg_tips', { '2l': '#3f9450', '5l': '#3377c2', '4z': '#8c4cc0', '3h': '#e0801c', '1h': '#cc3028', '6j': '#e6b422' }, tipsTitle),
+  ...family(
+    'bb_bg_tips',
+    { '2l': '#3f9450', '5l': '#3377c2', '4z': '#8c4cc0', '3h': '#e0801c', '1h': '#cc3028', '6j': '#e6b422' },
+    tipsTitle,
+  ),
 });
 
 export default [
-  job('item widgets', null, (out) => out.sheet('assets/ui/items/widgets', pictures(), { group: 'base', density: DENSITY })),
+  job('item widgets', null, (out) =>
+    out.sheet('assets/ui/items/widgets', pictures(), { group: 'base', density: DENSITY }),
+  ),
   effect(1000017, [runningFrame(LAMP, 96, 96)], { frames: 16 }),
   effect(1000083, [flash(LAMP, 90), shockwave(LAMP, 84), sparks(LAMP, 100)], { frames: 9 }),
 ];

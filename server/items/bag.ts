@@ -22,9 +22,26 @@ export interface Entry extends Piece {
 const storage = defineState('bag', () => ({ nextId: 1, entries: [] as Entry[] }));
 
 /** What a player has put into a piece. A grown piece never stacks and is never taken as a cost. */
-const GROWTH: number[] = (['weaponStren', 'sealStren', 'sealRefine', 'mgLev', 'godStar', 'ysLev', 'ysExp', 'ysTlLev', 'ysTlExp', 'ysRankNum', 'hrsLv', 'hrsStar', 'hrsStg'] as const).map((name) => IEquipAttrType[name]);
+const GROWTH: number[] = (
+  [
+    'weaponStren',
+    'sealStren',
+    'sealRefine',
+    'mgLev',
+    'godStar',
+    'ysLev',
+    'ysExp',
+    'ysTlLev',
+    'ysTlExp',
+    'ysRankNum',
+    'hrsLv',
+    'hrsStar',
+    'hrsStg',
+  ] as const
+).map((name) => IEquipAttrType[name]);
 
-export const isGrown = ({ exattr }: Pick<Piece, 'exattr'>): boolean => exattr.some(({ type, value }) => value !== 0 && GROWTH.includes(type));
+export const isGrown = ({ exattr }: Pick<Piece, 'exattr'>): boolean =>
+  exattr.some(({ type, value }) => value !== 0 && GROWTH.includes(type));
 
 const stacks = ({ exattr }: Pick<Piece, 'exattr'>) => exattr.every(({ value }) => value === 0);
 

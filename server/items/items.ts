@@ -6,6 +6,8 @@ import { defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { configOf, entriesOf, sendStorage, takeFromEntry, tellChanged } from './bag';
 import { grant, Notice, pay } from './rewards';
 
+const MAX_USES = 9999;
+
 /** What a late-game player has of each common kind. */
 const VETERAN_STOCK: Partial<Record<number, number>> = {
   [ItemGroup.material]: 500,
@@ -19,10 +21,19 @@ function open(player: Player, { gives = [], draws = [] }: ItemEffect): Amount[] 
 }
 
 /** Pays the fragments for `count` results, and gives the kind of each. */
-function compound(player: Player, baseId: number, count: number, groups: number[], fixed: (row: CompoundRow) => number | undefined): number[] {
+function compound(
+  player: Player,
+  baseId: number,
+  count: number,
+  groups: number[],
+  fixed: (row: CompoundRow) => number | undefined,
+): number[] {
   const row = (groups.includes(configOf(baseId).group) && compoundOf(baseId)) || refuse('该物品不能合成');
   pay(player, [{ base_id: baseId, num: row.num }], wholeNumber(count, 1));
-  return Array.from({ length: count }, () => (row.pool ? player.dice.pick(row.pool) : fixed(row)) ?? refuse('该物品不能合成'));
+  return Array.from(
+    { length: count },
+    () => (row.pool ? player.dice.pick(row.pool) : fixed(row)) ?? refuse('该物品不能合成'),
+  );
 }
 
 const oneOfEach = (baseIds: number[]) => baseIds.map((base_id) => ({ base_id, num: 1 }));
@@ -35,7 +46,7 @@ export const items = defineFeature({
     17000: (player, { storagetype }) => sendStorage(player, storagetype),
 
     17008(player, { id, quantity }) {
-      const config = configOf(takeFromEntry(player, id, quantity).base_id);
+      const config = configOf(takeFromEntry(player, id, wholeNumber(quantity, 1, MAX_USES)).base_id);
       if (config.effect.gives || config.effect.draws) {
         grant(player, Array.from({ length: quantity }, () => open(player, config.effect)).flat());
         return;
@@ -58,7 +69,9 @@ export const items = defineFeature({
 
     17037(player, { id, select_id, num }) {
       const gift = configOf(takeFromEntry(player, id, num).base_id);
-      const choice = (isChoiceGift(gift) && gift.select_items.find(({ item_id }) => item_id === select_id)) || refuse('礼包中没有该物品');
+      const choice =
+        (isChoiceGift(gift) && gift.select_items.find(({ item_id }) => item_id === select_id)) ||
+        refuse('礼包中没有该物品');
       grant(player, [{ base_id: select_id, num: choice.num }], Notice.popup, num);
       player.send(17037, { res: 1, code: 0 });
     },
@@ -71,7 +84,11 @@ export const items = defineFeature({
 
     17055(player, { pieces_bid, num }) {
       const groups = [ItemGroup.artifactFragment, ItemGroup.artifactPiece];
-      grant(player, oneOfEach(compound(player, pieces_bid, num, groups, () => artifactOfFragment(pieces_bid))), Notice.compose);
+      grant(
+        player,
+        oneOfEach(compound(player, pieces_bid, num, groups, () => artifactOfFragment(pieces_bid))),
+        Notice.compose,
+      );
       player.send(17055, { res: 1, msg: '' });
     },
 
@@ -88,7 +105,10 @@ export const items = defineFeature({
       grant(player, [{ base_id: wholeNumber(baseId, 1), num: wholeNumber(count, 1) }], type);
     },
     清空背包(player) {
-      tellChanged(player, entriesOf(player).map((entry) => Object.assign(entry, { quantity: 0 })));
+      tellChanged(
+        player,
+        entriesOf(player).map((entry) => Object.assign(entry, { quantity: 0 })),
+      );
     },
   },
 

@@ -110,4 +110,14 @@ export const nameStyle = (color: number, list = STYLE_COLOR_LIST) => list[color]
 export const EQUIP_POS_TYPE_LIST = ['', '武器', '上衣', '下装', '鞋子'];
 
 /** By jade type, 1 to 8. */
-export const YSTYPE_SGC = ['', '生命玉石', '攻击玉石', '增伤玉石', '减伤玉石', '青龙玉石', '白虎玉石', '朱雀玉石', '玄武玉石'];
+export const YSTYPE_SGC = [
+  '',
+  '生命玉石',
+  '攻击玉石',
+  '增伤玉石',
+  '减伤玉石',
+  '青龙玉石',
+  '白虎玉石',
+  '朱雀玉石',
+  '玄武玉石',
+];

@@ -121,7 +121,10 @@ export class PropsCtrl extends CtrlBase {
 
   /** A suit's bonuses, by the number of pieces that they need. */
   getEquipSuitAttrDataBySuitId(suitId: number): SuitAttrRow[] {
-    return suitAttr.rows().filter(({ suit_id }) => suit_id === suitId).sort((a, b) => a.num - b.num);
+    return suitAttr
+      .rows()
+      .filter(({ suit_id }) => suit_id === suitId)
+      .sort((a, b) => a.num - b.num);
   }
 
   /** How many of the worn pieces belong to the suit of `baseId`. */

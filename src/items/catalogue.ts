@@ -1,6 +1,15 @@
 import { moneyByLabel } from './money';
 import { BASE_ID_CONTRIBUTION, BASE_ID_EXP, BASE_ID_GUILD_EXP, BASE_ID_ICON, ItemGroup } from './PropsConst';
-import { type Amount, artifactCompounds, type CompoundRow, type ConfigReward, heroCompounds, horseCompounds, type ItemConfig, itemConfigs } from './tables';
+import {
+  type Amount,
+  artifactCompounds,
+  type CompoundRow,
+  type ConfigReward,
+  heroCompounds,
+  horseCompounds,
+  type ItemConfig,
+  itemConfigs,
+} from './tables';
 
 /** What widgets and popups take. */
 export interface RewardVo {
@@ -50,8 +59,10 @@ export function sumAmounts(amounts: readonly Amount[], times = 1): Amount[] {
 }
 
 /** The value of an extra attribute: the last of its type, 0 when there is none. */
-export const getExattrVByK = (exattr: readonly Pick<ItemExAttr, 'type' | 'value'>[] | undefined, type: number): number =>
-  exattr?.findLast((attr) => attr.type === type)?.value ?? 0;
+export const getExattrVByK = (
+  exattr: readonly Pick<ItemExAttr, 'type' | 'value'>[] | undefined,
+  type: number,
+): number => exattr?.findLast((attr) => attr.type === type)?.value ?? 0;
 
 /** Below the icon folder. A transformed artifact has the `next` picture. */
 export const itemIconPath = ({ icon, iconPath }: ItemConfig, next = false): string =>

@@ -13,7 +13,12 @@ export interface MoneyKind {
   field?: Balance;
 }
 
-const kind = (base_id: number, label: string, name: string, field?: Balance): MoneyKind => ({ base_id, label, name, field });
+const kind = (base_id: number, label: string, name: string, field?: Balance): MoneyKind => ({
+  base_id,
+  label,
+  name,
+  field,
+});
 
 /** Money is not in the bag. Each kind also has a catalogue row, for its icon and its tips. */
 export const MONEY_KINDS: readonly MoneyKind[] = [

@@ -8,7 +8,17 @@ import type { EWayType } from '../tips/TipsConst';
 export const storageTypeGroup = { equip: 1, backpack: 2, warehouse: 3, godAnimal: 4 } as const;
 
 /** The pages of the bag window: items, equipment, fragments, divine weapons, silk bags, jade, horses, their fragments, treasures. */
-export const EItemType = { item: 0, equip: 1, debris: 2, shenbing: 3, silkbag: 4, ys: 5, hrs: 6, hrschip: 7, seal: 8 } as const;
+export const EItemType = {
+  item: 0,
+  equip: 1,
+  debris: 2,
+  shenbing: 3,
+  silkbag: 4,
+  ys: 5,
+  hrs: 6,
+  hrschip: 7,
+  seal: 8,
+} as const;
 export type EItemType = (typeof EItemType)[keyof typeof EItemType];
 
 /** The page of each group that is not on the item page; artifact fragments are on none. */
@@ -180,4 +190,3 @@ export interface BagEvents {
   E4: [markup: string, price: number];
   E5: [purple: boolean, orange: boolean, red: boolean];
 }
-

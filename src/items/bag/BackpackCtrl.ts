@@ -6,7 +6,14 @@ import type { RecvRecord } from '#net/protocol';
 import { compoundOf, getExattrVByK, type ItemExAttr } from '../catalogue';
 import { ItemGroup } from '../PropsConst';
 import { itemConfigs } from '../tables';
-import { type BagEvents, type BagItem, BagRed, type EItemType, storageTypeGroup, type TippedItem } from './BackpackConst';
+import {
+  type BagEvents,
+  type BagItem,
+  BagRed,
+  type EItemType,
+  storageTypeGroup,
+  type TippedItem,
+} from './BackpackConst';
 import { BagSale } from './BagSale';
 import { ItemRequests } from './ItemRequests';
 import { bagOrder, inCompoundOrder, jadeHandbook, litPageOf, PAGE_RED_KEYS, padded, pageEntries } from './pages';
@@ -16,7 +23,8 @@ import { artifactsChanged, bagReplaced, entriesRemoved, entriesUpdated } from '.
 const { backpack: BAG, godAnimal: ARTIFACTS } = storageTypeGroup;
 
 /** A bag entry or a worn piece, as the server sends it. */
-type ItemRecord = Pick<BagItem, 'id' | 'base_id'> & Partial<Omit<BagItem, 'exattr'>> & { exattr?: readonly ItemExAttr[] };
+type ItemRecord = Pick<BagItem, 'id' | 'base_id'> &
+  Partial<Omit<BagItem, 'exattr'>> & { exattr?: readonly ItemExAttr[] };
 
 /** The mirror of the player's bag and artifact storage. Only the server's messages change it. */
 export class BackpackCtrl extends CtrlBase<BagEvents> {
@@ -220,7 +228,10 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     const { storagetype, items } = message;
     const ids = new Set(items.map(({ id }) => id));
     const stored = this.storages.get(storagetype) ?? [];
-    this.storages.set(storagetype, stored.filter(({ id }) => !ids.has(id)));
+    this.storages.set(
+      storagetype,
+      stored.filter(({ id }) => !ids.has(id)),
+    );
     if (storagetype === BAG) {
       this.bagChanged(() => this.sendEvent('BAGDELITEM_EVT', message));
       entriesRemoved(stored.filter(({ id }) => ids.has(id)));

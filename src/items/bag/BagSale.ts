@@ -92,7 +92,11 @@ export class BagSale {
     });
     this.tickedSilk.clear();
     for (const { select, data } of rows) if (select) this.tickedSilk.add(data.id);
-    this.ctrl.sendEvent('E2', rows.sort((a, b) => a.base_id - b.base_id), ...totals(this.ticked));
+    this.ctrl.sendEvent(
+      'E2',
+      rows.sort((a, b) => a.base_id - b.base_id),
+      ...totals(this.ticked),
+    );
   }
 
   /** Ticks or unticks one silk bag. */

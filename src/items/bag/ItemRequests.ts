@@ -111,6 +111,13 @@ export class ItemRequests {
       num,
       showCbox: Boolean(id),
     }));
-    return { id, base_id, num: this.quantityOf(id ?? 0), base_data, isShowRealm: isRealmChoiceGift(base_data), goods_list };
+    return {
+      id,
+      base_id,
+      num: this.quantityOf(id ?? 0),
+      base_data,
+      isShowRealm: isRealmChoiceGift(base_data),
+      goods_list,
+    };
   }
 }

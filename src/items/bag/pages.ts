@@ -16,7 +16,10 @@ const descending =
 
 const color: Key = (entry) => entry.color;
 const baseId: Key = (entry) => entry.base_id;
-const exattr = (type: number): Key => (entry) => getExattrVByK(entry.exattr, type);
+const exattr =
+  (type: number): Key =>
+  (entry) =>
+    getExattrVByK(entry.exattr, type);
 
 const canCompound = ({ base_id, quantity }: BagItem) => quantity >= (compoundOf(base_id)?.num ?? Infinity);
 

@@ -20,7 +20,8 @@ export function artifactsChanged(): void {
 }
 
 function checkArtifactGoods(entries: readonly BagItem[]): void {
-  if (touches(entries, ItemGroup.artifactFragment) || touches(entries, ItemGroup.material, Material.artifact)) artifactsChanged();
+  if (touches(entries, ItemGroup.artifactFragment) || touches(entries, ItemGroup.material, Material.artifact))
+    artifactsChanged();
 }
 
 function checkAttic(entries: readonly BagItem[]): void {

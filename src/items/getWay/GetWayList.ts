@@ -45,6 +45,8 @@ export class GetWayList extends Widget.of(skin) {
     arrow.rotation = unfolded ? -90 : 90;
     getWayGroup.visible ||= unfolded;
     Tween.remove(getWayGroup);
-    Tween.of(getWayGroup).to(unfolded ? UNFOLDED : FOLDED, SLIDE_MS).set({ visible: unfolded });
+    Tween.of(getWayGroup)
+      .to(unfolded ? UNFOLDED : FOLDED, SLIDE_MS)
+      .set({ visible: unfolded });
   }
 }

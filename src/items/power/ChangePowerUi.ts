@@ -24,7 +24,9 @@ export class ChangePowerUi extends ViewUiBase.of(skin) {
 
   constructor() {
     super();
-    this.aDEvtLit(this.ctrl, 'SHOW_CHANGE_POWER_VIEW', ({ last_power, cur_power }) => this.count(last_power, cur_power));
+    this.aDEvtLit(this.ctrl, 'SHOW_CHANGE_POWER_VIEW', ({ last_power, cur_power }) =>
+      this.count(last_power, cur_power),
+    );
   }
 
   private count(from: number, to: number): void {
@@ -41,7 +43,9 @@ export class ChangePowerUi extends ViewUiBase.of(skin) {
       powerLabel.text = String(from + Math.sign(to - from) * counted);
       if (counted < distance) return;
       stop();
-      Tween.of<ViewUiBase>(this).to({ alpha: 0 }, FADE_MS).call(() => this.ctrl.closeUpView('changePowerUi'));
+      Tween.of<ViewUiBase>(this)
+        .to({ alpha: 0 }, FADE_MS)
+        .call(() => this.ctrl.closeUpView('changePowerUi'));
     });
   }
 }

@@ -5,7 +5,10 @@ import { itemIconPath } from '../catalogue';
 import { nameStyle, STYLE_COLOR_LIST3 } from '../PropsConst';
 import { itemConfigs } from '../tables';
 
-const skin = defineSkin('backpack/bagItemDropOutSkin', strip({ padding: [0, 64] }, image('imgIcon', { size: 44 }), label('lblInfo')));
+const skin = defineSkin(
+  'backpack/bagItemDropOutSkin',
+  strip({ padding: [0, 64] }, image('imgIcon', { size: 44 }), label('lblInfo')),
+);
 
 function vipBonusText(): string {
   const level = RoleCtrl.gInst().getRoleInfo()?.vip_lev;

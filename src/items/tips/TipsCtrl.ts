@@ -12,7 +12,15 @@ export interface TipsEvents {
 }
 
 /** Treasure, jade, horse, tactic, text and world-level tips are not among them. */
-const CLOSED_TOGETHER: ViewId[] = ['equipTips', 'talentTips', 'shenBingTips', 'silkTips', 'skillTips', 'backpackNormalItemTips', 'backpackDebrisTipsUi'];
+const CLOSED_TOGETHER: ViewId[] = [
+  'equipTips',
+  'talentTips',
+  'shenBingTips',
+  'silkTips',
+  'skillTips',
+  'backpackNormalItemTips',
+  'backpackDebrisTipsUi',
+];
 
 const TITLE_ART = ['', 'bb_bg_tips2l', 'bb_bg_tips5l', 'bb_bg_tips4z', 'bb_bg_tips3h', 'bb_bg_tips1h', 'bb_bg_tips6j'];
 

@@ -32,7 +32,14 @@ export interface Tap {
 }
 
 /** In the chat's item panel these still open their own tips; the server makes the link for `SHARED_BY_SERVER`. */
-const NEVER_SHARED: number[] = [ItemGroup.heroFragment, ItemGroup.horseFragment, ItemGroup.artifactPiece, ItemGroup.artifact, ItemGroup.horse, ItemGroup.tactic];
+const NEVER_SHARED: number[] = [
+  ItemGroup.heroFragment,
+  ItemGroup.horseFragment,
+  ItemGroup.artifactPiece,
+  ItemGroup.artifact,
+  ItemGroup.horse,
+  ItemGroup.tactic,
+];
 const SHARED_BY_SERVER: number[] = [ItemGroup.divineWeapon, ItemGroup.treasure, ItemGroup.jade];
 
 function fragmentTips(tap: Tap): void {

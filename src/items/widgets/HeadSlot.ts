@@ -32,7 +32,12 @@ const skin = defineSkin(
     image('iconMask', 'item_head_ground', { size: 100 }),
     picture('item_head_ring', { size: 100 }),
     group('borderGroup', { x: 50, y: 50 }),
-    row('levGroup', { centerX: 0, bottom: -2, minWidth: 48, height: 26, padding: [0, 8], justify: 'center', visible: false }, picture('ui_panel_shade', { fill: true }), label('levTxt', { style: 'outlinedSmall' })),
+    row(
+      'levGroup',
+      { centerX: 0, bottom: -2, minWidth: 48, height: 26, padding: [0, 8], justify: 'center', visible: false },
+      picture('ui_panel_shade', { fill: true }),
+      label('levTxt', { style: 'outlinedSmall' }),
+    ),
     group('back', { left: -8, top: -4, visible: false }, tag('', '回归', { tone: 'gold' })),
     group('usingGroup', { left: -8, top: -4, visible: false }, tag('', '使用中', { tone: 'green' })),
     image('selectGroup', 'ui_selection', { fill: -6, visible: false }),
@@ -96,6 +101,7 @@ export class HeadSlot extends Widget.of(skin) {
     if (wayType === EHeadWayType.mainUpUi) pending.open('SettingCtrl.openSettingUi');
     else if (wayType === EHeadWayType.setting) pending.open('SettingCtrl.showChangeLookView');
     else if (wayType === EHeadWayType.chat_province) ViewMgr.gInst().showTips('同省频道中无法查看');
-    else if (id) RoleCtrl.gInst().Send12064(id, wayType === EHeadWayType.warlordsGuess ? WARLORDS_FORMATION : undefined);
+    else if (id)
+      RoleCtrl.gInst().Send12064(id, wayType === EHeadWayType.warlordsGuess ? WARLORDS_FORMATION : undefined);
   }
 }

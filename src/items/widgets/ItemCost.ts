@@ -23,7 +23,8 @@ export class ItemCost extends Widget.of(skin) {
   /** Without a cost it is hidden. */
   show(cost: Amount | undefined): void {
     const config = cost && itemConfigs.row(cost.base_id);
-    if (cost?.base_id !== this.cost?.base_id) this.loadVIcon(config && itemIconPath(config), this.parts.line.parts.icon);
+    if (cost?.base_id !== this.cost?.base_id)
+      this.loadVIcon(config && itemIconPath(config), this.parts.line.parts.icon);
     this.cost = cost;
     this.visible = cost !== undefined;
     this.refresh();

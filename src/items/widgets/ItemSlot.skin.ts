@@ -13,7 +13,12 @@ const flag = <Name extends string>(name: Name, caption: string, tone: string) =>
   );
 
 const shaded = <Name extends string>(name: Name, mark: string, width: number) =>
-  group(name, { fill: true, ...hidden }, picture('item_shade', { fill: 2 }), picture(mark, { center: true, width, height: width }));
+  group(
+    name,
+    { fill: true, ...hidden },
+    picture('item_shade', { fill: 2 }),
+    picture(mark, { center: true, width, height: width }),
+  );
 
 /** The marks that few items have. A slot puts them on when it first needs one, which keeps long lists cheap. */
 export const marksSkin = defineSkin(

@@ -1,5 +1,14 @@
 import { Ease, Tween } from '#engine';
-import { convertNumber, discardChildren, GlobalCtrl, IEquipAttrType, RoleCtrl, scaleValue, setComponentGray, Widget } from '#framework';
+import {
+  convertNumber,
+  discardChildren,
+  GlobalCtrl,
+  IEquipAttrType,
+  RoleCtrl,
+  scaleValue,
+  setComponentGray,
+  Widget,
+} from '#framework';
 import { GlobalParam } from '#framework/global/tables';
 import { Component, Image, type SkinParts } from '#ui';
 import { getExattrVByK, itemIconPath } from '../catalogue';
@@ -16,7 +25,12 @@ type TextMark = 'lbTopL' | 'jlLabel' | 'levLabel' | 'stageLab' | 'tlLev' | 'mgLe
 
 const GLOW_EFFECT = 1000017;
 const STAR_SIZE = 20;
-const FRAGMENTS: number[] = [ItemGroup.heroFragment, ItemGroup.artifactFragment, ItemGroup.horseFragment, ItemGroup.artifactPiece];
+const FRAGMENTS: number[] = [
+  ItemGroup.heroFragment,
+  ItemGroup.artifactFragment,
+  ItemGroup.horseFragment,
+  ItemGroup.artifactPiece,
+];
 /** Where an empty slot is a place to put something: it stays in sight, and a tap calls the back function. */
 const PLACES: EWayType[] = [EWayType.heroEquipSeal, EWayType.hrsRd, EWayType.silkBox];
 /** What a refill takes away. The flags that only callers set stay. */
@@ -106,7 +120,8 @@ export class ItemSlot extends Widget.of(skin) {
     const { starGroup, goodNum } = this.parts;
     const pictures = starPictures(star, this.config?.group === ItemGroup.equipment);
     starGroup.removeChildren();
-    for (const source of pictures) starGroup.addChild(Object.assign(new Image(source), { width: STAR_SIZE, height: STAR_SIZE }));
+    for (const source of pictures)
+      starGroup.addChild(Object.assign(new Image(source), { width: STAR_SIZE, height: STAR_SIZE }));
     goodNum.bottom = pictures.length > 0 ? STAR_SIZE + 2 : 5;
   }
 
@@ -175,7 +190,10 @@ export class ItemSlot extends Widget.of(skin) {
   }
 
   /** Shows or hides a mark: "双倍", "通用", "首通", "过期", "使用中", the plus or the lock. */
-  setFlag(mark: 'doubleGroup' | 'commonGroup' | 'firstPassGroup' | 'overdueGroup' | 'useImg' | 'imgAdd' | 'imgLock', shown: boolean): void {
+  setFlag(
+    mark: 'doubleGroup' | 'commonGroup' | 'firstPassGroup' | 'overdueGroup' | 'useImg' | 'imgAdd' | 'imgLock',
+    shown: boolean,
+  ): void {
     this.flag(mark, shown);
   }
 
@@ -226,7 +244,8 @@ export class ItemSlot extends Widget.of(skin) {
   }
 
   private drawKind(config: ItemConfig, item: SlotItem): void {
-    const attr = (name: keyof typeof IEquipAttrType) => getExattrVByK(item.scmdData?.exattr ?? item.exattr, IEquipAttrType[name]);
+    const attr = (name: keyof typeof IEquipAttrType) =>
+      getExattrVByK(item.scmdData?.exattr ?? item.exattr, IEquipAttrType[name]);
     const { group } = config;
     const isTransformed = group === ItemGroup.artifact && attr('godChange') === 1;
     if (group === ItemGroup.treasure) {

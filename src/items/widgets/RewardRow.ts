@@ -17,7 +17,12 @@ export class RewardRow extends Widget.of(skin) {
     const { slotScale: scale } = this;
     for (const [index, reward] of rewards.entries()) {
       const slot = this.slots[index] ?? this.addChild(new ItemSlot());
-      this.slots[index] = Object.assign(slot, { name: `item${index + 1}`, layoutScale: scale, scaleX: scale, scaleY: scale });
+      this.slots[index] = Object.assign(slot, {
+        name: `item${index + 1}`,
+        layoutScale: scale,
+        scaleX: scale,
+        scaleY: scale,
+      });
       slot.updateData(reward);
     }
   }

@@ -1,7 +1,16 @@
 import { defineTopic } from '../schema';
 import { exAttr, result } from './shared';
 
-const item = { id: 'int32', pos: 'int16', base_id: 'int32', bind: 'int8', quantity: 'int32', lev: 'int16', color: 'int8', exattr: [exAttr] } as const;
+const item = {
+  id: 'int32',
+  pos: 'int16',
+  base_id: 'int32',
+  bind: 'int8',
+  quantity: 'int32',
+  lev: 'int16',
+  color: 'int8',
+  exattr: [exAttr],
+} as const;
 
 /** The bag and rewards. */
 export const bag = defineTopic({
@@ -27,15 +36,15 @@ export const bag = defineTopic({
     17057: { base_id: 'int32', num: 'int16' },
   },
   receive: {
-17000: { storagetype: 'int8', items: [item] },
-17001: { storagetype: 'int8', items: [item] },
-17002: { storagetype: 'int8', items: [{ id: 'int32' }] },
-17017: { type: 'int8' },
-17021: { notice_type: 'int8', list: [{ base_id: 'int32', num: 'uint32' }] },
-17037: { res: 'uint8', code: 'int32' },
-17051: { res: 'uint8', err_code: 'int32', ids: [{ base_id: 'int32' }] },
-17055: result,
-17056: result,
-17099: { code: 'int32' },
-},
+    17000: { storagetype: 'int8', items: [item] },
+    17001: { storagetype: 'int8', items: [item] },
+    17002: { storagetype: 'int8', items: [{ id: 'int32' }] },
+    17017: { type: 'int8' },
+    17021: { notice_type: 'int8', list: [{ base_id: 'int32', num: 'uint32' }] },
+    17037: { res: 'uint8', code: 'int32' },
+    17051: { res: 'uint8', err_code: 'int32', ids: [{ base_id: 'int32' }] },
+    17055: result,
+    17056: result,
+    17099: { code: 'int32' },
+  },
 });

@@ -13,7 +13,10 @@ import { countedTips } from './tipsPanel';
 /** The `type` of a hero fragment that makes one of several heroes. */
 const RANDOM_HERO = 2;
 
-const skin = defineSkin('backpack/BagDbTipsUiSkin', countedTips(button('xiangqingBtn', '详情'), button('hechengBtn', '合成', { tone: 'primary' })));
+const skin = defineSkin(
+  'backpack/BagDbTipsUiSkin',
+  countedTips(button('xiangqingBtn', '详情'), button('hechengBtn', '合成', { tone: 'primary' })),
+);
 
 /** The tips of a hero, horse or artifact fragment. */
 export class BagDbTipsUi extends ViewUiBase.of(skin) {

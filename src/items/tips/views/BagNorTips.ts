@@ -13,7 +13,11 @@ import { countedTips } from './tipsPanel';
 
 const skin = defineSkin(
   'backpack/BagNorTipsSkin',
-  countedTips(button('sellBtn', '出售', { tone: 'danger' }), button('useBtn', '使用', { tone: 'primary' }), button('okBtn', '确定', { tone: 'primary' })),
+  countedTips(
+    button('sellBtn', '出售', { tone: 'danger' }),
+    button('useBtn', '使用', { tone: 'primary' }),
+    button('okBtn', '确定', { tone: 'primary' }),
+  ),
 );
 
 /** The tips of every item that has none of its own kind. In the bag they offer to sell and to use it. */
@@ -48,9 +52,18 @@ export class BagNorTips extends ViewUiBase.of(skin) {
       this.onHide();
       action();
     };
-    this.tap(sellBtn, closing(() => this.ctrl.sale.openSellGoodsUi({ id, base_id, quantity })));
-    this.tap(useBtn, closing(() => this.use(config, { id, base_id, quantity })));
-    this.tap(okBtn, closing(() => isArtifactFragment && pending.open('GACtrl.showMainByBId')));
+    this.tap(
+      sellBtn,
+      closing(() => this.ctrl.sale.openSellGoodsUi({ id, base_id, quantity })),
+    );
+    this.tap(
+      useBtn,
+      closing(() => this.use(config, { id, base_id, quantity })),
+    );
+    this.tap(
+      okBtn,
+      closing(() => isArtifactFragment && pending.open('GACtrl.showMainByBId')),
+    );
   }
 
   private use(config: ItemConfig, stack: BagStack): void {

@@ -6,7 +6,11 @@ const TEXT_WIDTH = 540;
 
 const skin = defineSkin(
   'tips/StringTipsSkin',
-  panel('panel', { tone: 'dark', centerX: 0, padding: 32, solid: true }, scroller({ maxHeight: 900 }, label('strLabel', { style: 'light', lineSpacing: 10 }))),
+  panel(
+    'panel',
+    { tone: 'dark', centerX: 0, padding: 32, solid: true },
+    scroller({ maxHeight: 900 }, label('strLabel', { style: 'light', lineSpacing: 10 })),
+  ),
 );
 
 /** A panel of text, such as a feature's rules. A tap anywhere else closes it. */

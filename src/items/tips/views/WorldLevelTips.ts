@@ -10,8 +10,15 @@ const skin = defineSkin(
   panel(
     'group',
     { tone: 'dark', width: WIDTH, padding: 28, align: 'start', solid: true },
-    row({ gap: 8 }, text('世界等级', { style: 'lightHeading' }), label('levLabel', { style: 'lightGood', fontSize: 28 })),
-    text('世界等级随本服主公的成长而提升，部分玩法须达到相应的世界等级方可开启。', { style: 'lightSmall', width: '100%' }),
+    row(
+      { gap: 8 },
+      text('世界等级', { style: 'lightHeading' }),
+      label('levLabel', { style: 'lightGood', fontSize: 28 }),
+    ),
+    text('世界等级随本服主公的成长而提升，部分玩法须达到相应的世界等级方可开启。', {
+      style: 'lightSmall',
+      width: '100%',
+    }),
   ),
 );
 

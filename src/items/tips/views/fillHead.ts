@@ -6,7 +6,11 @@ import type { SlotItem } from '../openTips';
 import { TipsCtrl } from '../TipsCtrl';
 
 /** Fills the parts of `tipsHead`. */
-export function fillHead(parts: { titleImg: Image; goodsItem: ItemSlot; nameLabel: Label }, config: ItemConfig, item: SlotItem = config): void {
+export function fillHead(
+  parts: { titleImg: Image; goodsItem: ItemSlot; nameLabel: Label },
+  config: ItemConfig,
+  item: SlotItem = config,
+): void {
   parts.titleImg.source = TipsCtrl.gInst().getEquipTitileColorImg(config.color);
   parts.goodsItem.updateData(item, config);
   parts.nameLabel.text = config.name;

@@ -15,7 +15,16 @@ export const tipsHead = <C extends Child[]>(...children: C) =>
 export const tipsPanel = <C extends Child[]>(...children: C) =>
   panel(
     'uiGroup',
-    { tone: 'dark', width: 600, centerX: 0, centerY: -60, padding: [20, 20, 28], gap: 16, align: 'center', solid: true },
+    {
+      tone: 'dark',
+      width: 600,
+      centerX: 0,
+      centerY: -60,
+      padding: [20, 20, 28],
+      gap: 16,
+      align: 'center',
+      solid: true,
+    },
     ...children,
     roundButton('closeBtn', 'close', { right: -16, top: -16 }),
   );
@@ -23,8 +32,18 @@ export const tipsPanel = <C extends Child[]>(...children: C) =>
 /** The tips of an item that is counted: what the player owns, the description, `buttons`, and the get-ways. */
 export const countedTips = <C extends Child[]>(...buttons: C) =>
   tipsPanel(
-    tipsHead(row('numGroup', { gap: 4 }, label('', '拥有：', { style: 'lightNote', fontSize: 22 }), label('numLabel', { style: 'light' }))),
-    group({ width: '100%', minHeight: 96 }, label('descLabel', { left: 16, right: 16, style: 'light', lineSpacing: 10 })),
+    tipsHead(
+      row(
+        'numGroup',
+        { gap: 4 },
+        label('', '拥有：', { style: 'lightNote', fontSize: 22 }),
+        label('numLabel', { style: 'light' }),
+      ),
+    ),
+    group(
+      { width: '100%', minHeight: 96 },
+      label('descLabel', { left: 16, right: 16, style: 'light', lineSpacing: 10 }),
+    ),
     picture('ui_divider', { width: '100%', height: 16, alpha: 0.7 }),
     row('btnGroup', { gap: 40 }, ...buttons),
     widget('getWays', GetWayList, { width: '100%' }),
