@@ -7,11 +7,11 @@ import { skillList } from './skillList.data';
 
 // biome-ignore format: a table
 const WEAPON_GLYPHS: Record<Weapon, string> = {
-  glaive: 'glaive', halberd: 'halberd', axe: 'battle-axe', club: 'spiked-mace', spear: 'spear-feather',
-  serpentSpear: 'barbed-spear', sword: 'ancient-sword', sabre: 'saber-slash', sabreAndShield: 'saber-slash',
+  glaive: 'glaive', halberd: 'halberd', axe: 'battle-axe', club: 'spiked-mace', spear: 'spear-hook',
+  serpentSpear: 'barbed-spear', sword: 'pointy-sword', sabre: 'saber-slash', sabreAndShield: 'saber-slash',
   twinSwords: 'dervish-swords', twinAxes: 'axe-swing', twinHammers: 'hammer-drop', bow: 'pocket-bow',
   featherFan: 'two-feathers', silkFan: 'handheld-fan', foldingFan: 'handheld-fan', staff: 'wizard-staff',
-  gourdStaff: 'wizard-staff', lantern: 'paper-lantern', lotus: 'lotus-flower', scroll: 'tied-scroll', flute: 'flute',
+  gourdStaff: 'wizard-staff', lantern: 'asian-lantern', lotus: 'lotus', scroll: 'tied-scroll', flute: 'flute',
 };
 
 export default skillList.map(({ id, type, member, style: [tint, , emblem] }) => {

@@ -19,7 +19,7 @@ import {
 // biome-ignore format: one fighter to a line
 export const kits: Record<number, Kit> = {
   105010: ['扇击', hit('鹰视狼顾', 'all', 66, sap(1, 60), bless('fury')), ['shadow', 'miasma', 'wolf-head'], ['三马同槽', 105020]],
-  105020: ['倚天剑', hit('天下归心', 'frontRow', 125, bless('might', 'party')), ['blood', 'swords', 'imperial-crown'], ['官渡奇谋', 105030]],
+  105020: ['倚天剑', hit('天下归心', 'frontRow', 125, bless('might', 'party')), ['blood', 'swords', 'sun'], ['官渡奇谋', 105030]],
   105030: ['料敌', hit('十胜十败', 'backRow', 115, curse('silence', 45)), ['frost', 'icicles', 'snowflake-2'], ['遗计定辽', 105020]],
   105040: ['巧刺', hit('巧变破阵', 'lane', 195, keen(30)), ['shadow', 'lances', 'butterfly'], ['五子争先', 105070]],
   105050: ['流风', mend('洛神凌波', 'party', 70, bless('regain', 'neediest')), ['frost', 'tide', 'lotus'], ['铜雀春深', 105020]],
@@ -34,7 +34,7 @@ export const kits: Record<number, Kit> = {
   102010: ['挥刀', hit('举盾冲撞', 'front', 200, shield(100)), ['gold', 'quake', 'shield-bash']],
   101010: ['挥扇', hit('扰敌之计', 'three', 85, sap(1, 30)), ['frost', 'whirl', 'whirlwind']],
 
-  205010: ['拖刀', hit('青龙偃月', 'lane', 195, finish(30), encore), ['jade', 'dragon', 'dragon-head'], ['桃园同心', 205040]],
+  205010: ['拖刀', hit('青龙偃月', 'lane', 195, finish(30), encore), ['jade', 'dragon', 'dragon-spiral'], ['桃园同心', 205040]],
   205020: ['羽扇', hit('八阵风雷', 'all', 68, curse('stun', 20)), ['thunder', 'array', 'yin-yang'], ['木牛连弩', 204030]],
   205030: ['双股剑', mend('仁德济世', 'neediest', 120, shield(45, 'neediest')), ['gold', 'petals', 'double-dragon'], ['义结金兰', 205010]],
   205040: ['蛇矛', hit('当阳怒吼', 'frontRow', 115, curse('stun', 30), bless('guard')), ['blood', 'roar', 'lion'], ['万人之敌', 205010]],

@@ -6,6 +6,7 @@ import type { SkeletonFile } from '#engine/formats';
 import { ECasterEffectType, EFrameType, ESkillType, FightEffect } from '#fight/FightConst';
 import { type BuffRow, buffs, effects, type SkillRow, skills, skinEffects } from '#fight/tables';
 import { aniData } from '#framework/anim/tables';
+import { SKILL_NAME_PRE_PATH } from '#render/EntityConst';
 import { buffRules, skillRules } from '#server/fight/tables';
 import { type BuffKind, buffKinds } from './buffs.data';
 import { describeBuff } from './describe';
@@ -60,6 +61,7 @@ function checkSkill({ id, member, rule }: Skill, row: SkillRow, needs: Reference
     needs.file(`assets/audio/sound/skill/${id}_${step}.m4a`);
   }
   needs.file(`assets/icon/skill/${row.icon}.png`);
+  if (row.type === ESkillType.anger) needs.file(`${SKILL_NAME_PRE_PATH}${id}skill.png`);
 }
 
 const buffRow = (kind: BuffKind): BuffRow => ({

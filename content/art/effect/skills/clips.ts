@@ -70,8 +70,8 @@ const motifs = {
   ]),
   quake: grand(0.1, (color) => [
     ground(color, 0),
-    spikes(mix(color, '#7a5a3a', 0.7), 160, 150),
     smoke('#cdb48a', 105),
+    spikes(mix(color, '#7a5a3a', 0.7), 160, 190),
     blast(color, 0.1),
   ]),
   icicles: grand(0.15, (color) => [
@@ -147,7 +147,7 @@ const motifs = {
       during(
         index * 0.1,
         0.7 + index * 0.1,
-        at(120, y, flying(-300, 0, looming(together(comet(color, 28), sign('horse-head', color, -105))))),
+        at(120, y, flying(-300, 0, looming(together(comet(color, 28), sign('horse-head', color, 105))))),
       ),
     ),
     blast(color, 0.4),

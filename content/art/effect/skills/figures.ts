@@ -11,9 +11,9 @@ const fadeAtEnds = (context: Context, time: number) => {
   context.globalAlpha *= Math.min(1, time * 8, (1 - time) * 4);
 };
 
-/** A glyph of the icon set, standing still on the origin. A negative size mirrors it. */
+/** A glyph of the icon set, standing still on the origin. */
 export function sign(name: string, color: string, size: number): Layer {
-  const side = Math.abs(size) * 1.1;
+  const side = size * 1.1;
   let drawn: Canvas | undefined;
   return {
     reach: around(side / 2),
@@ -24,7 +24,6 @@ export function sign(name: string, color: string, size: number): Layer {
         (own) => glyph(own, name, side / 2, side / 2, side / 1.1, [lighten(color, 0.4), color]),
         1.5,
       );
-      context.scale(Math.sign(size), 1);
       context.drawImage(drawn, -side / 2, -side / 2, side, side);
     },
   };
@@ -62,13 +61,30 @@ export const bobbing = (layer: Layer): Layer => ({
   },
 });
 
+/** Antlers, mane, open jaws and whiskers, looking to the right. */
+function dragonHead(context: Context, color: string): void {
+  const piece = (path: string, paint: string) => {
+    fillShape(context, outline(path), paint);
+    strokeShape(context, outline(path), darken(color, 0.65), 1.8);
+  };
+  piece('M-4-24L-42-34L-28-18L-58-14L-34-2L-56 12L-30 14L-42 34L-12 26L-10 46L10 24z', '#f2a81e');
+  piece('M6-22Q-4-44-22-50L-20-66L-28-52L-52-60L-32-44Q-16-38-8-18z', '#fff0c0');
+  piece('M-8 4L44 0L50 24L0 20z', '#b81e24');
+  piece('M20 4l4 10l4-10l6 8l4-8l7 13l4-13zM28 22l4-9l4 10l8-9l2 12z', '#fffdf2');
+  piece('M-14 4Q8 20 52 22Q50 34 32 32L22 44L16 31Q-14 32-14 4z', lighten(color, 0.3));
+  piece('M-20 0Q-22-26 4-28Q20-32 26-18L44-16Q52-30 62-18Q68-2 54 4L14 5Q0 8-4 18Q-18 16-20 0z', color);
+  piece('M4-14Q12-24 22-13Q12-8 4-14z', '#fff6b0');
+  piece('M-6-24L4-34L8-27L16-35L26-17Q10-28-6-24z', '#f2a81e');
+  for (const x of [14, 55]) fillShape(context, disc(x, -15, 2.8), darken(color, 0.85));
+  strokeShape(context, outline('M52-6C74-14 70-48 44-46M46-2C34 18 70 30 62 52'), '#ffe070', 2.4);
+}
+
 /** A dragon that winds through the origin. */
 export function dragon(color: string): Layer {
-  const head = sign('dragon-head', color, -130);
   const placeOf = (x: number): [number, number] => [x, Math.sin(x / 52) * 42];
   return {
-    reach: [330, 120, 250, 120],
-    paint(context, time, random) {
+    reach: [330, 125, 260, 120],
+    paint(context, time) {
       const nose = -170 + 345 * time;
       const tail = Math.max(-310, nose - 360);
       const along = (share: number) => placeOf(tail + (nose - tail) * share);
@@ -83,8 +99,10 @@ export function dragon(color: string): Layer {
       }
       const [x, y] = placeOf(nose);
       light(context, x, y, 72, color);
-      context.translate(x + 12, y - 10);
-      head.paint(context, time, random);
+      context.translate(x, y);
+      context.rotate(Math.cos(x / 52) * 0.3);
+      context.scale(1.15, 1.15);
+      dragonHead(context, color);
     },
   };
 }

@@ -34,7 +34,7 @@ const buffLayers: Record<number, Layer[]> = {
   [EBuffActType.invincible]: [at(0, -85, ward(gold, 100)), flat(trigrams(gold, 70))],
   [EBuffActType.freeCtl]: [badge(56, -28, 'breaking-chain', gold)],
   [EBuffActType.addHp]: [embers(jade, 90, 150, 8), badge(-56, -28, 'herbs-bundle', jade)],
-  [EBuffActType.adAtk]: [badge(56, -62, 'ancient-sword', fire)],
+  [EBuffActType.adAtk]: [badge(56, -62, 'pointy-sword', fire)],
 };
 
 const FIRST_BUFF_CLIP = 7190000;
