@@ -1,0 +1,113 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { IEquipAttrType } from '#framework/ComCt';
+import { MONEY_KINDS } from '#items/money';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+import { entriesOf, putPiece, setExattr, takePiece } from './bag';
+import { grant, Notice, owned, pay } from './rewards';
+
+const [COIN, TICKET, POT, COIN_BAG, SUPPLY_BOX, CHOICE_BOX] = [4, 1000070, 1002010, 2000010, 2000060, 2000110];
+
+let player: TestPlayer;
+beforeEach(() => {
+  player = new TestServer().enter('tester', '清空背包', '一键全清元宝、铜钱');
+});
+
+const has = (baseId: number) => player.act((self) => owned(self, baseId));
+const stacksOf = (baseId: number) => player.act((self) => entriesOf(self).filter((entry) => entry.base_id === baseId));
+function give(baseId: number, count: number): number {
+  player.command(`获得物品 ${baseId} ${count}`);
+  return stacksOf(baseId)[0]?.id ?? 0;
+}
+
+describe('paying and granting', () => {
+  test('every money kind that the role holds goes to its balance and not into the bag', () => {
+    for (const { base_id, field } of MONEY_KINDS.filter(({ label }) => label !== 'vip_exp')) {
+      const before = has(base_id);
+      give(base_id, 7);
+      expect(has(base_id) - before, `money ${base_id}`).toBe(field ? 7 : 0);
+    }
+    expect(player.request(17000, { storagetype: 2 }).items).toEqual([]);
+  });
+
+  test('stacks fill up and are paid from the last, with absolute quantities in the pushes', () => {
+    const first = give(COIN_BAG, 9990);
+    give(COIN_BAG, 20);
+    expect(player.last(17001).items.map(({ quantity }) => quantity)).toEqual([9999, 11]);
+    player.act((self) => pay(self, [{ base_id: COIN_BAG, num: 10 }], 2));
+    expect(player.last(17001).items).toMatchObject([{ id: first, quantity: 9990 }]);
+    expect(player.last(17002).items).toHaveLength(1);
+  });
+
+  test('a cost that is named twice counts twice, and a refusal takes nothing', () => {
+    give(TICKET, 3);
+    give(COIN, 50);
+    const costs = [COIN, TICKET, TICKET].map((base_id) => ({ base_id, num: 2 }));
+    expect(() => player.act((self) => pay(self, costs))).toThrow('招募令不足');
+    expect([has(COIN), has(TICKET)]).toEqual([50, 3]);
+  });
+
+  test.each([-1, 0.5, Number.NaN])('an amount of %d is refused', (num) => {
+    expect(() => player.act((self) => pay(self, [{ base_id: TICKET, num }]))).toThrow('参数错误');
+    expect(() => player.act((self) => grant(self, [{ base_id: TICKET, num }]))).toThrow('参数错误');
+  });
+
+  test('a piece from a stack has its own id, and once grown neither stacks nor pays', () => {
+    const id = give(POT, 2);
+    player.act((self) => {
+      const piece = takePiece(self, id);
+      expect(piece.id).not.toBe(id);
+      setExattr(piece, IEquipAttrType.sealStren, 3);
+      putPiece(self, piece);
+    });
+    give(POT, 1);
+    expect(stacksOf(POT).map(({ quantity }) => quantity)).toEqual([2, 1]);
+    expect(has(POT)).toBe(2);
+  });
+});
+
+describe('requests', () => {
+  test('each box of a batch gives its fixed part and one draw, in one notice', () => {
+    player.send(17008, { id: give(SUPPLY_BOX, 30), quantity: 20 });
+    const { notice_type, list } = player.last(17021);
+    expect(notice_type).toBe(Notice.popup);
+    expect(list.length).toBeGreaterThan(3);
+    expect([has(SUPPLY_BOX), has(COIN)]).toEqual([10, 400_000]);
+  });
+
+  test('a sale pays for every piece', () => {
+    player.request(17017, { type: 2, list: [{ id: give(POT, 5), quantity: 3 }] });
+    expect([has(POT), has(COIN)]).toEqual([2, 3000]);
+  });
+
+  test('a choice gift gives only what it offers', () => {
+    const id = give(CHOICE_BOX, 3);
+    expect(player.request(17037, { id, select_id: 2, num: 1 })).toEqual({ res: 0, code: 1700004 });
+    expect(player.request(17037, { id, select_id: TICKET, num: 2 }).res).toBe(1);
+    expect([has(CHOICE_BOX), has(TICKET)]).toEqual([1, 10]);
+  });
+
+  test('random fragments make heroes of their realm', () => {
+    give(100040, 120);
+    expect(player.request(17051, { id: 100040, num: 3 }).res).toBe(0);
+    expect(player.request(17056, { pieces_bid: 100040, num: 1 }).msg).toBe('该物品不能合成');
+    const { ids } = player.request(17051, { id: 100040, num: 2 });
+    expect(ids.map(({ base_id }) => Math.floor(base_id / 1000))).toEqual([205, 205]);
+    expect(has(100040)).toBe(20);
+  });
+
+  test('what cannot be used or sold is refused, and stays', () => {
+    const [pot, ticket] = [give(POT, 2), give(TICKET, 2)];
+    const refusals = [
+      () => player.send(17008, { id: pot, quantity: 1 }),
+      () => player.send(17017, { type: 2, list: [pot, ticket].map((id) => ({ id, quantity: 1 })) }),
+      () => player.send(17017, { type: 2, list: [pot, pot].map((id) => ({ id, quantity: 2 })) }),
+      () => player.send(17017, { type: 2, list: [{ id: pot, quantity: -1 }] }),
+    ].map((request) => {
+      request();
+      return player.last(17099).code;
+    });
+    expect(refusals).toEqual([1700001, 1700002, 12, 2]);
+    expect([has(POT), has(TICKET), has(COIN)]).toEqual([2, 2, 0]);
+  });
+});

@@ -1,0 +1,204 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { onReport } from '#engine/report';
+import { RedCtrl, ViewMgr } from '#framework';
+import { setTableSource } from '#framework/config/ConfigTable';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvId, RecvRecord } from '#net/protocol';
+import { PropsCtrl } from '../PropsCtrl';
+import { type BagEvents, BagRed, EItemType, Notice } from './BackpackConst';
+import { BackpackCtrl } from './BackpackCtrl';
+
+const [POTION, SWORD, FINE_SWORD, SHARD, RARE_SHARD, LOOSE_SHARD, PURPLE_SILK, RED_SILK, RELIC_SHARD] = [
+  11, 31, 32, 41, 42, 43, 51, 52, 141,
+];
+const kind = (base_id: number, group: number, color: number, price = 0, star = 0) =>
+  [base_id, { base_id, group, color, star, attr: {}, sell_prize: [{ num: price }] }] as const;
+const catalogue = Object.fromEntries([
+  kind(POTION, 20, 1),
+  kind(SWORD, 3, 1, 100, 1),
+  kind(FINE_SWORD, 3, 4, 900, 2),
+  kind(SHARD, 4, 3),
+  kind(RARE_SHARD, 4, 5),
+  kind(LOOSE_SHARD, 4, 5),
+  kind(PURPLE_SILK, 5, 3, 10),
+  kind(RED_SILK, 5, 5, 20),
+  kind(RELIC_SHARD, 14, 5),
+]);
+const tables: Record<string, unknown> = {
+  item_data_json: { get_data: catalogue },
+  comb_data_json: { 2: { [SHARD]: { num: 20 }, [RARE_SHARD]: { num: 50 } } },
+};
+setTableSource((name) => tables[name]);
+
+const handlers = new Map<number, (event: unknown) => void>();
+vi.spyOn(NetMgr.gInst(), 'addNetEventListener').mockImplementation((id, handler) => {
+  handlers.set(id, handler as (event: unknown) => void);
+});
+const sent = vi.spyOn(NetMgr.gInst(), 'sendMsg');
+const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
+const shown = vi.spyOn(ViewMgr.gInst(), 'showView');
+const receive = <Id extends RecvId>(id: Id, netData: RecvRecord<Id>) => handlers.get(id)!({ netData });
+
+const ctrl = BackpackCtrl.gInst();
+const events = vi.spyOn(ctrl, 'sendEvent');
+const last = (name: keyof BagEvents) => events.mock.calls.findLast(([raised]) => raised === name)?.slice(1);
+ctrl.regNetLit();
+
+/** Entries whose bag id is their base id. */
+const message = (quantities: Record<number, number>) => ({
+  storagetype: 2,
+  items: Object.entries(quantities).map(([key, quantity]) => ({
+    ...{ id: Number(key), base_id: Number(key), quantity, color: catalogue[key]?.color ?? 0 },
+    ...{ pos: 0, bind: 1, lev: 0, exattr: [] },
+  })),
+});
+const page = (type: EItemType) => ctrl.getGoodsByType(type).map(({ base_id }) => base_id);
+const notice = (notice_type: number, ...pairs: [number, number][]) =>
+  receive(17021, { notice_type, list: pairs.map(([base_id, num]) => ({ base_id, num })) });
+
+beforeEach(() => {
+  ctrl.clearCtrlState();
+  vi.clearAllMocks();
+});
+
+describe('the mirror', () => {
+  test('an unknown item is reported, and the rest of the bag works', () => {
+    const problems = vi.fn();
+    const stop = onReport(problems);
+    receive(17000, message({ [POTION]: 2, [SWORD]: 1, 999: 1, [RELIC_SHARD]: 1 }));
+    stop();
+    expect(problems).toHaveBeenCalledOnce();
+    expect([page(EItemType.item), page(EItemType.equip)]).toEqual([[POTION], [SWORD]]);
+  });
+
+  test('updates change an entry in place, and removals ignore unknown ids', () => {
+    receive(17000, message({ [POTION]: 2, [SWORD]: 1 }));
+    const potion = ctrl.GetItemById(POTION);
+    receive(17001, message({ [POTION]: 5, [RED_SILK]: 1 }));
+    receive(17002, { storagetype: 2, items: [{ id: SWORD }, { id: 77 }] });
+    expect(potion?.quantity).toBe(5);
+    expect(ctrl.gBagData().map(({ id }) => id)).toEqual([POTION, RED_SILK]);
+    expect(
+      PropsCtrl.gInst().findLacking([
+        { base_id: POTION, num: 3 },
+        { base_id: POTION, num: 3 },
+      ]),
+    ).toEqual({ base_id: POTION, num: 6 });
+  });
+
+  test('fragments that suffice come first and light the bag', () => {
+    const lit = () =>
+      [BagRed.entry(SHARD), BagRed.debrisPage, BagRed.main].map((key) => RedCtrl.gInst().getRedDotIsShow(key));
+    receive(17000, message({ [SHARD]: 20, [RARE_SHARD]: 49, [LOOSE_SHARD]: 99 }));
+    expect(page(EItemType.debris)).toEqual([SHARD, RARE_SHARD]);
+    expect(lit()).toEqual([true, true, true]);
+    receive(17001, message({ [SHARD]: 19 }));
+    expect(page(EItemType.debris)).toEqual([RARE_SHARD, SHARD]);
+    expect(lit()).toEqual([false, false, false]);
+  });
+
+  test.each([
+    [0, 25],
+    [24, 25],
+    [25, 30],
+    [27, 30],
+  ])('%d entries fill %d cells', (count, cells) => {
+    const [entry] = message({ [POTION]: 1 }).items;
+    receive(17000, { storagetype: 2, items: Array.from({ length: count }, (_, id) => ({ ...entry!, id })) });
+    ctrl.selectBagType(EItemType.item);
+    expect(last('BAGSGOODS_EVT')?.[0]).toHaveLength(cells);
+  });
+});
+
+describe('reward notices', () => {
+  test('a popup that could not open is tried again for the next reward', () => {
+    notice(Notice.popup, [POTION, 1]);
+    notice(Notice.popup2, [POTION, 1]);
+    expect(shown).toHaveBeenCalledTimes(2);
+  });
+
+  test('end-of-fight rewards add up, also those of new kinds; other slots keep the latest', () => {
+    for (const type of [Notice.endOfFight, Notice.fight]) {
+      notice(type, [2, 100]);
+      notice(type, [2, 50], [POTION, 1]);
+    }
+    expect(ctrl.rewards.gEndFightRw()?.map(({ num }) => num)).toEqual([150, 1]);
+    expect(ctrl.rewards.getRealFightReward()?.map(({ num }) => num)).toEqual([50, 1]);
+    ctrl.clearCtrlState();
+    expect(ctrl.rewards.getRealFightReward()).toBeUndefined();
+  });
+
+  test.each([
+    [0, 0, 0],
+    [1, 0, 1],
+    [2, 1, 0],
+    [3, 1, 1],
+    [16, 1, 0],
+    [19, 0, 0],
+    ...[4, 5, 6, 7, 8, 10, 11, 12, 13, 14, 15, 17, 18].map((held) => [held, 0, 0]),
+  ])('type %d floats %d and opens %d', (type, floats, popups) => {
+    notice(type!, [POTION, 1], [999, 1]);
+    expect([tips.mock.calls.length, shown.mock.calls.length]).toEqual([floats, popups]);
+  });
+
+  test('a held notice shows once; a summon shows its extras last', () => {
+    notice(Notice.festival3, [POTION, 1]);
+    ctrl.rewards.showHeld(Notice.festival);
+    ctrl.rewards.showHeld(Notice.festival);
+    expect(shown).toHaveBeenCalledOnce();
+    notice(Notice.summon, [18, 1], [SHARD, 1], [1000130, 1]);
+    ctrl.rewards.showGenerEffectEndReward();
+    expect(last('BAGAWGS_EVT')).toMatchObject([
+      { type: 1, goodsList: [{ base_id: SHARD }, { base_id: 18 }, { base_id: 1000130 }] },
+    ]);
+  });
+});
+
+describe('using and selling', () => {
+  test('"使用成功" waits for the bag, and does not come after a refusal', () => {
+    receive(17000, message({ [POTION]: 3 }));
+    ctrl.requests.useGoods(POTION, POTION, 1);
+    receive(17099, { code: -1 });
+    receive(17001, message({ [POTION]: 2 }));
+    ctrl.requests.useGoods(POTION, POTION, 2);
+    expect(tips).not.toHaveBeenCalled();
+    receive(17002, { storagetype: 2, items: [{ id: POTION }] });
+    expect(tips.mock.calls).toEqual([['使用成功']]);
+  });
+
+  test('the equipment sale sells what it has priced, once', () => {
+    receive(17000, message({ [SWORD]: 3, [FINE_SWORD]: 2 }));
+    ctrl.sale.openSAlertUi([1], [2]);
+    expect(tips).toHaveBeenCalledWith('没有符合要求的装备');
+    ctrl.sale.openSAlertUi([1, 4], [1, 2]);
+    expect(last('BAGSESAUI_EVT')).toEqual([{ num: 5, price: 2100, showTips: true }]);
+    receive(17001, message({ [SWORD]: 9 }));
+    ctrl.sale.sellConfirmed();
+    ctrl.sale.sellConfirmed();
+    expect(sent.mock.calls).toEqual([
+      [
+        17017,
+        {
+          type: 2,
+          list: [
+            { id: FINE_SWORD, quantity: 2 },
+            { id: SWORD, quantity: 3 },
+          ],
+        },
+      ],
+    ]);
+  });
+
+  test('the silk-bag sale prices whole stacks', () => {
+    receive(17000, message({ [PURPLE_SILK]: 2, [RED_SILK]: 3 }));
+    ctrl.sale.cSilkColor([3]);
+    expect(last('E2')?.slice(1)).toEqual([2, 20]);
+    ctrl.sale.sChange(ctrl.GetItemById(RED_SILK)!, true);
+    expect([last('E3'), last('E5')]).toEqual([
+      [5, 80],
+      [true, false, true],
+    ]);
+    ctrl.sale.onAllBtn();
+    expect(last('E4')).toEqual([expect.stringMatching(/2个紫色锦囊<\/font>、<.*3个红色锦囊<\/font>，可获得奖励$/), 80]);
+  });
+});

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { getExattrVByK, getRewardVo } from './catalogue';
+import { starPictures } from './widgets/slotMarks';
+
+test.each([
+  [null, null],
+  ['', null],
+  [{ num: 3 }, null],
+  ['contribution,500', { base_id: 9, quantity: 500, bind: 0 }],
+  ['1000160,1,5', { base_id: 1000160, bind: 1, quantity: 5 }],
+  ['2,0,100', { base_id: 2, bind: 0, quantity: 100 }],
+  [
+    { label: 'gold', num: 140 },
+    { label: 'gold', base_id: 2, bind: 1, quantity: 140 },
+  ],
+  [
+    { label: 'coin', num: 9 },
+    { label: 'coin', base_id: 4, bind: 0, quantity: 9 },
+  ],
+  [
+    { label: 'item', base_id: 0, icon: 5, bind: 0, num: 1 },
+    { label: 'item', base_id: 5, bind: 0, quantity: 1 },
+  ],
+])('the reward value of %j', (entry, value) => expect(getRewardVo(entry)).toEqual(value));
+
+test('the last extra attribute of a type counts', () => {
+  const exattr = [
+    { type: 3, value: 1 },
+    { type: 3, value: 7 },
+  ];
+  expect([getExattrVByK(exattr, 3), getExattrVByK(exattr, 4), getExattrVByK(undefined, 3)]).toEqual([7, 0, 0]);
+});
+
+test.each([
+  [5, false, '11111'],
+  [7, false, '22'],
+  [15, false, '3'],
+  [7, true, '1111111'],
+])('%d stars (equipment: %s)', (star, isEquipment, arts) => {
+  expect(
+    starPictures(star, isEquipment)
+      .map((name) => name.at(-1))
+      .join(''),
+  ).toBe(arts);
+});

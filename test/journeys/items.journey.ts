@@ -1,0 +1,103 @@
+import { expect, test } from '#test/support/journey';
+import type { Player } from '#test/support/Player';
+
+const POPUP = 'backpackGetAwardTipsUi';
+const TIPS = 'backpackNormalItemTips';
+const FRAGMENT_TIPS = 'backpackDebrisTipsUi';
+
+const sceneOf = (player: Player) => player.script<typeof import('./items.page')>('items');
+
+async function dismiss(player: Player, view: Parameters<Player['hides']>[0]): Promise<void> {
+  await player.tapAt({ x: 4, y: 4 });
+  await player.hides(view);
+}
+
+test('a box opens into the reward popup, and fragments make a hero', async ({ player }) => {
+  await player.enter({ commands: ['清空背包', '获得物品 2000070 1', '获得物品 100030 49'] });
+  const scene = sceneOf(player);
+  await scene.tapInBag(2000070);
+  await player.sees(TIPS, '主公贺礼');
+  await player.tap(TIPS, 'useBtn');
+  await player.sees(POPUP, '元宝', '名将令');
+  await player.wait(600);
+  await player.picture(POPUP);
+
+  // A reward's own tips only describe it, and leave the popup open.
+  await player.tap(POPUP, 'item5_itemGroup');
+  expect(await player.texts(TIPS, 'btnGroup')).toEqual(['确定']);
+  expect(await player.texts(TIPS, 'numLabel')).toEqual(['1']);
+  await player.tap(TIPS, 'okBtn');
+  await player.shows(POPUP);
+  await dismiss(player, POPUP);
+
+  await scene.tapInBag(100030);
+  await player.tap(FRAGMENT_TIPS, 'hechengBtn');
+  await player.sees('stage', '数量不足');
+  await player.tap(FRAGMENT_TIPS, 'closeBtn');
+  await player.command('获得物品 100030 2');
+  await scene.tapInBag(100030);
+  await player.tap(FRAGMENT_TIPS, 'uiGroup_btnGroup_hechengBtn');
+  await player.shows(POPUP, 'item1');
+  await player.logInAgain();
+  await scene.tapInBag(100030);
+  expect(await player.texts(FRAGMENT_TIPS, 'numLabel')).toEqual(['1']);
+});
+
+test('notices float, replace the open popup, or wait for their feature', async ({ player }) => {
+  await player.enter({ commands: ['获得物品 1000120 3 5', '获得物品 1000100 4 8', '获得物品 1000080 2 2'] });
+  const scene = sceneOf(player);
+  await player.sees('stage', '名将令x2');
+  await player.wait(400);
+  await player.picture('items-float');
+  expect(await player.views()).not.toContain(POPUP);
+
+  await scene.showSummon();
+  await player.sees(POPUP, '招贤令', '再来一次');
+  await scene.showHunt();
+  await player.sees(POPUP, '寻宝符', '再寻宝15次');
+  await player.hides(POPUP, { text: '招贤令' });
+  await player.picture('items-hunt');
+  await scene.showRewards(18);
+  await player.shows(POPUP, 'item18');
+  await player.wait(600);
+  expect(await player.canTap(POPUP, 'item18_itemGroup')).toBe(true);
+  await player.picture('items-many');
+  await dismiss(player, POPUP);
+
+  await scene.changePower(10_000, 10_120);
+  await player.sees('changePowerUi', '120');
+  await scene.changePower(10_120, 9000);
+  await player.sees('changePowerUi', '9000');
+  await player.hides('changePowerUi');
+});
+
+test('the widgets and the tips that describe', async ({ player }) => {
+  await player.enter({ commands: ['清空背包', '世界等级 66'] });
+  const scene = sceneOf(player);
+  await scene.showWidgets();
+  await player.sees('stage', '0/10', '1.2万', '20000', '2.0万', '二阶', '45');
+  await player.command('获得物品 1000070 12');
+  await player.sees('stage', '12/10');
+  await player.picture('items-widgets');
+  await player.tap('stage', 'headGroup');
+  await player.sees('stage', '同省频道中无法查看');
+  expect(await scene.refillGlowingSlot()).toEqual([3, 1]);
+  await scene.removeWidgets();
+
+  await scene.showGetWays(1000080);
+  await player.sees(TIPS, '道具商城');
+  await player.tap(TIPS, 'getWayBtn');
+  await player.hides(TIPS, 'itemList');
+  await player.tap(TIPS, 'getWayBtn');
+  await player.tap(TIPS, { text: '征战' });
+  await player.hides(TIPS);
+
+  await scene.showText('1. 每日<font color="#8bf070">零点</font>重置\n2. 奖励由邮件发放');
+  await player.sees('stringTips', '奖励由邮件发放');
+  await dismiss(player, 'stringTips');
+  await scene.showWorldLevel();
+  await player.sees('worldLevelTips', '66级');
+  await dismiss(player, 'worldLevelTips');
+  await scene.previewBox();
+  await player.sees('comAwardPreUi', '20000');
+});

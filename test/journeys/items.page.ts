@@ -1,0 +1,101 @@
+import { GlobalCtrl, IEquipAttrType, RoleCtrl, ViewMgr, Widget } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
+import { ItemGroup } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { EHeadWayType, EWayType } from '#items/tips/TipsConst';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { GoodsRndr } from '#items/widgets/GoodsRndr';
+import { HeadSlot } from '#items/widgets/HeadSlot';
+import { ItemCost } from '#items/widgets/ItemCost';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { defineSkin, list, panel, repeat, row, tiles, widget } from '#ui';
+
+/** Taps a bag entry as its cell would. */
+export function tapInBag(baseId: number): void {
+  const slot = Object.assign(new ItemSlot(), { wayType: EWayType.backpack });
+  slot.updateData(PropsCtrl.gInst().findGoodsByBaseId(baseId)[0]);
+  slot.itemClick();
+  slot.destroy();
+}
+
+export const showGetWays = (baseId: number) => GetWayCtrl.gInst().showGetWayUi(baseId);
+export const showText = (str: string) => TipsCtrl.gInst().showStringTips({ str });
+export const showWorldLevel = () => TipsCtrl.gInst().showWorldLevelTips({ x: 60, y: 100 });
+export const showSummon = () => BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
+export const showHunt = () => BackpackCtrl.gInst().rewards.showTreasureEndReward({ type: 1, num: 2 });
+export const showRewards = (count: number) =>
+  BackpackCtrl.gInst().rewards.showAwGUi(
+    PropsCtrl.gInst().findConfigGoodsByGroupAndType(ItemGroup.material).slice(0, count),
+  );
+export const previewBox = () => GlobalCtrl.gInst().showBoxPreviewAward([{ itemId: 2, count: 20000 }]);
+export const changePower = (from: number, to: number) =>
+  RoleCtrl.gInst().sendEvent('update_role_attribute', 'fc', to, from);
+
+const skin = defineSkin(
+  'test/Widgets',
+  panel(
+    { width: 680, x: 20, y: 200, gap: 16 },
+    tiles(
+      { columns: 5, gap: 16 },
+      repeat('slot', 10, (name) => widget(name, ItemSlot)),
+    ),
+    row({ gap: 24 }, widget('head', HeadSlot), widget('cost', ItemCost)),
+    widget('rewards', RewardRow),
+    list('goods', GoodsRndr, { direction: 'horizontal' }),
+  ),
+);
+
+let sampler: Widget<typeof skin> | undefined;
+
+/** Every widget, with the marks that a slot can have. */
+export function showWidgets(): void {
+  sampler = new Widget(skin);
+  ViewMgr.gInst().addChildToTop(sampler);
+  const { slot: slots, head, cost, rewards, goods } = sampler.parts;
+  const grown = (group: number, values: Partial<Record<keyof typeof IEquipAttrType, number>>) => (slot: ItemSlot) => {
+    const exattr = Object.entries(values).map(([name, value]) => ({
+      type: Reflect.get(IEquipAttrType, name),
+      value,
+      target: 0,
+      desc: '',
+    }));
+    slot.updateData({ base_id: 18, exattr }, { ...PropsCtrl.gInst().getItemDataConfigByBaseId(18)!, group });
+  };
+  const marks: ((slot: ItemSlot) => void)[] = [
+    (slot) => slot.setFlag('firstPassGroup', true),
+    (slot) => slot.setGetStatus(true),
+    (slot) => slot.setSelectStatus(true),
+    (slot) => slot.setSelect(true),
+    (slot) => slot.setRed(true),
+    (slot) => slot.playEff(),
+    grown(ItemGroup.treasure, { sealStren: 42, sealRefine: 7 }),
+    grown(ItemGroup.jade, { ysLev: 7, ysRankNum: 2, ysTlLev: 4 }),
+    grown(ItemGroup.horse, { hrsLv: 30, hrsStar: 3, hrsStg: 2 }),
+    (slot) => slot.updateData({ base_id: 100030, quantity: 35 }),
+  ];
+  for (const [index, slot] of slots.entries()) {
+    slot.updateData({ base_id: 1000080, quantity: 12345 });
+    marks[index]?.(slot);
+  }
+  head.wayType = EHeadWayType.chat_province;
+  head.updateData({ lev: 30, level: 45, icon: 105010 });
+  cost.show({ base_id: 1000070, num: 10 });
+  rewards.show([
+    { base_id: 2, num: 20000 },
+    { base_id: 4, num: 20000 },
+  ]);
+  goods.items = [1000070, 100020, 2000120].map((base_id) => ({ base_id, quantity: 5, showName: true }));
+}
+
+/** Refills the slot that glows, after giving it a second effect. Gives the number of its children. */
+export function refillGlowingSlot(): number[] {
+  const slot = sampler!.parts.slot[5]!;
+  slot.playEff();
+  const before = slot.children.length;
+  slot.showKind(4);
+  return [before, slot.children.length];
+}
+
+export const removeWidgets = () => sampler?.destroy();
