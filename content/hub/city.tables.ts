@@ -3,6 +3,8 @@ import { aniData } from '#framework/anim/tables';
 import { EActivityId } from '#hub/city/NCityConst';
 import { activityIconPath, activityIcons, channelGifts, cityEffects } from '#hub/city/tables';
 import { activityButtons } from './activityIcons.data';
+import { LifeEffect, lifePlaces } from './life.data';
+import { EBlendType } from '#framework/GlobalConst';
 
 const BUTTON_GLINT = 1005001;
 const ids: Record<string, number> = EActivityId;
@@ -20,12 +22,15 @@ const iconRows = Object.entries(activityButtons).map(([icon_name, [name, , , ico
   },
 ]);
 
+const lifeRows = lifePlaces.map(([name, offsetX, offsetY, scale = 1]) => ({
+  ani_id: LifeEffect[name], offsetX, offsetY, scaleX: scale, scaleY: scale, blend_type: EBlendType.normal }));
+
 export default [
   fill(activityIcons, Object.fromEntries(iconRows), ({ icon_name, effect }, needs) => {
     needs.file(activityIconPath(icon_name));
     needs.row(aniData, effect);
   }),
-  fill(cityEffects, {}, ({ ani_id }, needs) => needs.row(aniData, ani_id)),
+  fill(cityEffects, Object.fromEntries(lifeRows.entries()), ({ ani_id }, needs) => needs.row(aniData, ani_id)),
   // A channel that offers a gift gets a row here, with its rewards and the address of its page.
   fill(channelGifts, {}),
 ];

@@ -11,12 +11,14 @@ export interface Roof {
   /** The ridge's share of the width; 0 makes a pointed roof. */
   ridge?: number;
   color?: string;
+  /** Of its lines; it grows with the width when absent. */
+  weight?: number;
 }
 
 /** A tiled roof with upturned eaves. */
-export function roof({ context, mood }: Brush, { x, y, width, height, ridge = 0.5, color }: Roof): void {
+export function roof({ context, mood }: Brush, shape: Roof): void {
+  const { x, y, width, height, ridge = 0.5, color, weight = Math.max(0.5, width / 110) } = shape;
   const tile = color ?? mix(mood.peak, mood.ink, 0.45);
-  const weight = Math.max(0.5, width / 110);
   const eaveAt = (across: number) => y - Math.abs(across) ** 4 * height * 0.36;
   /** The row of tiles that ends at `across` (-1 to 1) of the eaves. */
   const row = (across: number) =>

@@ -1,6 +1,6 @@
 /** The puppets who never fight: they keep the player company on waiting screens and in the tutorial. */
 import { lookOf } from '#content/art/puppet/look';
-import { lady, type Recipe, soldier } from '#content/art/puppet/recipe';
+import { lady, type Recipe, scholar, soldier } from '#content/art/puppet/recipe';
 import { repertoireOf } from '#content/art/puppet/repertoire';
 import { buildRig, DENSITY } from '#content/art/puppet/rig';
 import { animationOf, armatureOf } from '#content/art/puppet/skeleton';
@@ -11,7 +11,7 @@ interface Stagehand {
   armature: string;
   recipe: Recipe;
   /** The fighter's action that each animation borrows. */
-  plays: Record<string, 'stand' | 'move'>;
+  plays: Record<string, 'stand' | 'move' | 'free'>;
 }
 
 const stagehands: Stagehand[] = [
@@ -27,6 +27,13 @@ const stagehands: Stagehand[] = [
     armature: 'yindao',
     recipe: lady('bun', 'lantern', ['pink', 'crimson', 'gold'], { mark: 'flame' }),
     plays: { animation: 'stand' },
+  },
+  {
+    // The god of wealth brings the city's red packet.
+    file: '900020',
+    armature: '900020',
+    recipe: scholar('official', 'scroll', ['red', 'gold', 'jade'], { beard: 'long', pattern: 'coins' }),
+    plays: { bainian: 'free' },
   },
 ];
 

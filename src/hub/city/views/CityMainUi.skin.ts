@@ -35,14 +35,14 @@ export const skin = defineSkin(
     group(
       'upGroup',
       { left: 0, right: 0, top: MAIN_TOP_HEIGHT - 16, height: 600 },
-      widget('hbGroup', () => new CityIcon('zc_icon_hb', '红包'), { x: 8, y: 230, visible: false }),
+      widget('hbGroup', () => new CityIcon('zc_icon_hb', '红包'), { x: 90, y: 130, visible: false }),
     ),
     column(
-      { left: 8, top: MAIN_TOP_HEIGHT + 310, gap: 12 },
+      { left: 2, top: MAIN_TOP_HEIGHT + 14, gap: 17 },
+      cityIcon('noticeGroup', 'zc_icon_notice', '公告'),
       cityIcon('surveyGroup', 'zc_icon_survey', '问卷'),
       cityIcon('scsmGroup', 'zc_icon_scsm', '告示'),
     ),
-    widget('noticeGroup', () => new CityIcon('zc_icon_notice', '公告'), { bottom: ABOVE_SIDE_BUTTONS, visible: false }),
     panel(
       'cp2',
       { tone: 'dark', right: 8, bottom: ABOVE_SIDE_BUTTONS, width: 280, visible: false },

@@ -99,7 +99,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'UPDATE_RED_EVT', (type, isRed) => this.sideButtons.get(type)?.setRed(isRed));
     this.aDEvtLit(ctrl, 'SHOW_SURVEY_BTN_EVT', showing(parts.surveyGroup));
     this.aDEvtLit(ctrl, 'SHOW_SCSM_BTN_EVT', showing(parts.scsmGroup));
-    this.aDEvtLit(ctrl, 'E2', this.showNoticeIcon);
+    this.aDEvtLit(ctrl, 'E2', (shown) => showing(parts.noticeGroup)(shown && roleLevel() >= NOTICE_OPEN_LEV));
     this.aDEvtLit(ctrl, 'GICON_EVT', (isCrossServer) => {
       const war = this.activityItems.get(EActivityId.guideWar);
       if (war) war.parts.icon.source = isCrossServer ? 'zc_icon_kfjtz' : 'zc_icon_jtz';
@@ -162,12 +162,6 @@ export class CityMainUi extends ViewUiBase.of(skin) {
       this.activityItems.set(button.id, item);
       Object.assign(item, places[index], { visible: true }).refresh();
     }
-  }
-
-  private showNoticeIcon(shown: boolean): void {
-    const level = roleLevel();
-    this.parts.noticeGroup.visible = shown && level >= NOTICE_OPEN_LEV;
-    this.parts.noticeGroup.x = level >= EFunOpenLevel.tactics ? 133 : level >= EFunOpenLevel.godAnimal ? 227 : 321;
   }
 
   private showRedPacket(shown: boolean, isRed: boolean): void {
