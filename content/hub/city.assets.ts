@@ -27,7 +27,8 @@ function nameBoard(name: string) {
     lacquer(context, board, 16, height + 16, '#7a1612');
     goldEdge(context, board, 16, height + 16, 2);
     strokeShape(context, notched(10, 20, 32, height - 8, 3), withAlpha(palette.gold, 0.35), 0.8);
-    for (const [row, letter] of [...name].entries()) lettering(context, letter, 26, 24 + (row + 0.5) * LETTER, { size: 27 });
+    for (const [row, letter] of [...name].entries())
+      lettering(context, letter, 26, 24 + (row + 0.5) * LETTER, { size: 27 });
   };
   return draw(52, height + 38, paint, DENSITY);
 }
@@ -52,5 +53,7 @@ export default [
     ]);
     out.sheet('assets/ui/city', Object.fromEntries(pictures), { density: DENSITY, group: 'base' });
   }),
-  job('channel gift', null, (out) => out.image('assets/ui/city/xh_artf_xchl.png', wordArt('新春好礼', { size: 72, density: 1 }))),
+  job('channel gift', null, (out) =>
+    out.image('assets/ui/city/xh_artf_xchl.png', wordArt('新春好礼', { size: 72, density: 1 })),
+  ),
 ];

@@ -1,10 +1,10 @@
 import { fill } from '#content/build/tables';
 import { aniData } from '#framework/anim/tables';
+import { EBlendType } from '#framework/GlobalConst';
 import { EActivityId } from '#hub/city/NCityConst';
 import { activityIconPath, activityIcons, channelGifts, cityEffects } from '#hub/city/tables';
 import { activityButtons } from './activityIcons.data';
 import { LifeEffect, lifePlaces } from './life.data';
-import { EBlendType } from '#framework/GlobalConst';
 
 const BUTTON_GLINT = 1005001;
 const ids: Record<string, number> = EActivityId;
@@ -23,7 +23,13 @@ const iconRows = Object.entries(activityButtons).map(([icon_name, [name, , , ico
 ]);
 
 const lifeRows = lifePlaces.map(([name, offsetX, offsetY, scale = 1]) => ({
-  ani_id: LifeEffect[name], offsetX, offsetY, scaleX: scale, scaleY: scale, blend_type: EBlendType.normal }));
+  ani_id: LifeEffect[name],
+  offsetX,
+  offsetY,
+  scaleX: scale,
+  scaleY: scale,
+  blend_type: EBlendType.normal,
+}));
 
 export default [
   fill(activityIcons, Object.fromEntries(iconRows), ({ icon_name, effect }, needs) => {

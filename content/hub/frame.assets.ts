@@ -5,7 +5,7 @@ import { glyph, icon, medallion } from '#content/art/icon';
 import { wash } from '#content/art/landscape/index';
 import { cloud, EDGE, goldEdge, goldLeaf, keyFret, lacquer, parchment, rays, stud } from '#content/art/ornament';
 import { palette, withAlpha } from '#content/art/palette';
-import { cartouche, fillShape, innerShadow, notched, rounded, strokeShape } from '#content/art/shapes';
+import { cartouche, fillShape, innerShadow, rounded, strokeShape } from '#content/art/shapes';
 import { lettering, wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { family, picture, sliced } from '#content/theme/picture';
@@ -117,7 +117,6 @@ const pictures = () => ({
   main_exp: picture(8, 8, (context) =>
     fillShape(context, rounded(0, 0, 8, 8, 0), linear(context, 0, 0, 0, 8, ['#c8f5b0', '#58c07a', '#2a7a50'])),
   ),
-  main_head_frame: picture(88, 88, (context) => goldEdge(context, notched(5, 5, 78, 78, 7), 0, 88, 5)),
   main_level: sliced(48, 24, 14, 8, (context) => {
     const plate = rounded(1.5, 1.5, 45, 21, 10);
     fillShape(context, plate, '#2a100c');
@@ -148,8 +147,15 @@ const pictures = () => ({
   zc_icon_hb: picture(80, 80, redPacket),
 });
 
-/** The seal of office before a player's name, from plain stone to cinnabar as the VIP level rises. */
-const OFFICE_COLORS = ['#8f8a80', '#3f9450', '#3377c2', '#8c4cc0', '#e0801c', '#cc3028'];
+/** The badge before a player's name: from which VIP level it is worn, its glyph and its colour. */
+const OFFICES = [
+  [0, 'feather', '#8f8a80'],
+  [2, 'tied-scroll', '#3f9450'],
+  [4, 'stamper', '#3377c2'],
+  [6, 'tiger-head', '#8c4cc0'],
+  [8, 'spiked-dragon-head', '#e0801c'],
+  [11, 'imperial-crown', '#cc3028'],
+] as const;
 
 export default [
   job('main frame', null, (out) => out.sheet('assets/ui/main', pictures(), { density: 2, group: 'base' })),
@@ -160,12 +166,8 @@ export default [
   }),
   job('offices', null, (out) => {
     for (let level = 0; level <= 15; level++) {
-      const badge = ['feather', 'tied-scroll', 'stamper', 'tiger-head', 'spiked-dragon-head', 'imperial-crown'];
-      const rank = [2, 4, 6, 8, 11, 99].findIndex((below) => level < below);
-      out.image(
-        `assets/icon/office/${level}.png`,
-        icon(badge[rank] ?? '', { medallion: OFFICE_COLORS[rank], size: 56, density: 1 }),
-      );
+      const [, shape, color] = OFFICES.findLast(([from]) => level >= from) ?? OFFICES[0];
+      out.image(`assets/icon/office/${level}.png`, icon(shape, { medallion: color, size: 56, density: 1 }));
     }
   }),
   effect(1000081, [at(0, -66, glow('#ff8a30', 74)), beatingDrum, at(0, -30, embers('#ffd070', 100, 96, 8))], {

@@ -14,7 +14,12 @@ import { FIGURE, poses, type townsfolk } from './town/folk';
 const RATE = 15;
 
 /** `at` gives each frame's picture and place. */
-function travel(id: number, seconds: number, pictures: () => Canvas[], at: (frame: number, share: number) => number[]): Job {
+function travel(
+  id: number,
+  seconds: number,
+  pictures: () => Canvas[],
+  at: (frame: number, share: number) => number[],
+): Job {
   const count = seconds * RATE;
   const clip = job(`effect ${id}`, null, (out) => {
     const frames = Array.from({ length: count }, (_, frame) => {
@@ -22,7 +27,12 @@ function travel(id: number, seconds: number, pictures: () => Canvas[], at: (fram
       return { picture: String(Math.floor(picture)), x, y };
     });
     const action = { frameRate: RATE, frames, labels: [{ name: 'run', frame: 1, end: count }] };
-    out.clip(`assets/effect/${id}`, Object.fromEntries(pictures().entries()), { action }, { density: 2, indexed: true });
+    out.clip(
+      `assets/effect/${id}`,
+      Object.fromEntries(pictures().entries()),
+      { action },
+      { density: 2, indexed: true },
+    );
   });
   return { ...clip, rows: [fill(aniData, { [id]: { res_path: String(id) } })] };
 }
@@ -72,7 +82,13 @@ const cranes = (beat: number) =>
     130,
     70,
     (context) => {
-      for (const [index, [x, y]] of ([[104, 24], [62, 44], [26, 20]] as const).entries()) {
+      for (const [index, [x, y]] of (
+        [
+          [104, 24],
+          [62, 44],
+          [26, 20],
+        ] as const
+      ).entries()) {
         const lift = Math.sin(((beat + index * 2) / 6) * Math.PI * 2) * 13;
         line(context, `M${x - 20} ${y + 2}l14 -2M${x + 5} ${y}l12 -2`, '#2c2019', 1.3);
         inked(context, `M${x - 9} ${y}q8 -5 16 0q-8 5 -16 0z`, '#fffaf0', 0.6);

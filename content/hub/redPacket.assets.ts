@@ -12,7 +12,8 @@ function packet(context: Context): void {
   lacquer(context, envelope, 0, 1400, '#c42a1c');
   inside(context, envelope, () => {
     const faint = { fill: withAlpha('#e85a38', 0.3), line: withAlpha('#7a1410', 0.4) };
-    for (let index = 0; index < 12; index++) cloud(context, index % 2 ? 500 : 60, 200 + index * 54, index % 2 ? -130 : 130, faint);
+    for (let index = 0; index < 12; index++)
+      cloud(context, index % 2 ? 500 : 60, 200 + index * 54, index % 2 ? -130 : 130, faint);
     const flap = outline('M0 0H560V96Q280 210 0 96z');
     lacquer(context, flap, 0, 160, '#a01c14');
     goldEdge(context, flap, 60, 170, 4);
@@ -31,4 +32,6 @@ function packet(context: Context): void {
   inCorners(context, 560, 860, () => fretCorner(context, 20, 20, 34));
 }
 
-export default [job('red packet', null, (out) => out.image('assets/ui/city/hb_packet.webp', draw(560, 860, packet, 1.5)))];
+export default [
+  job('red packet', null, (out) => out.image('assets/ui/city/hb_packet.webp', draw(560, 860, packet, 1.5))),
+];

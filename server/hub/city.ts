@@ -1,7 +1,8 @@
 import { activityStatus } from '#framework/ComCt';
-import { EFunOpenLevel } from '#framework/GlobalConst';
-import { type EPromptType, RED_PACKET_ACTIVITY } from '#hub/city/NCityConst';
+import { BASE_ID_GOLD, EFunOpenLevel } from '#framework/GlobalConst';
+import { EPromptType, RED_PACKET_ACTIVITY } from '#hub/city/NCityConst';
 import { DAY, defineDailyState, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
+import { grant } from '#server/items/rewards';
 
 /** The skeleton that brings the greeting. */
 const GREETER = 900020;
@@ -63,7 +64,13 @@ export const city = defineFeature({
       if (today.of(player).tookPacket) refuse('今日已领取过红包！');
       today.of(player).tookPacket = true;
       player.send(19230, { res: 1, msg: '' });
-      player.gain('gold', player.dice.pick(PACKET_GOLD));
+      grant(player, [{ base_id: BASE_ID_GOLD, num: player.dice.pick(PACKET_GOLD) }]);
+    },
+  },
+
+  commands: {
+    主城提示(player, [type, msg = '有新的军情']) {
+      addPrompt(player, Object.values(EPromptType).find((known) => known === Number(type)) ?? refuse('参数错误'), msg);
     },
   },
 

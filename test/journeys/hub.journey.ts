@@ -1,10 +1,98 @@
-import { test } from '#test/support/journey';
+import { expect, type Player, test } from '#test/support/journey';
 import { openBuilding, openSideButton, selectTab } from '#test/support/routes';
 
-test('the bars', async ({ player }) => {
-  await player.enter({ commands: ['设等级 10'] });
+const scenes = (player: Player) => player.script<typeof import('./hub.page')>('hub');
+
+test('the bars follow the role, and a level-up opens what was locked', async ({ player }) => {
+  await player.enter({ commands: ['一键全清元宝、铜钱', '获得非绑铜钱 123456', '获得非绑元宝 123456'] });
+  expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['12.3万']);
+  expect(await player.texts('mainUpUi', 'currencyGroup2')).toEqual(['123456']);
+  await scenes(player).showMoneys(2, 4);
+  expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['123456']);
+  await scenes(player).restoreMoneys();
+  expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['12.3万']);
+
+  await selectTab(player, 'fight');
+  await player.hides('cityMainUi');
+  await player.wait(1000);
+  await player.picture('mainUpUi-campaign');
+  await selectTab(player, 'city');
+  await player.shows('cityMainUi');
+  await player.hides('cityMainUi', 'act3');
+
+  await player.command('设等级 5');
+  await player.shows('mainUpUi', 'txtGroup');
+  await player.picture('mainUpUi-hint');
+  await player.command('设等级 14');
+  await player.hides('mainUpUi', 'txtGroup');
   await selectTab(player, 'lilian');
-  await player.sees('stage', '15级解锁');
+  await player.shows('stage', { text: '15级解锁', nth: 1 });
+  await selectTab(player, 'vip');
+  await player.sees('stage', '主线3关后解锁');
+  await player.wait(3000);
+
+  await player.command('获得经验 1000');
+  await player.sees('guideRoleLevUi', '14', '15', '历练', '已开启', '18级开启');
+  await player.hides('guideRoleLevUi', '', 5000);
+  await player.hides('mainUpUi', 'openLevLab4');
+  await player.shows('mainUpUi', 'openLevLab5');
+  await player.sees('mainUpUi', 'Lv.15', '123476');
+
+  // The town stays where it was scrolled to.
   await openBuilding(player, 'adventure');
+  await player.shows('stage', { text: '55级解锁', nth: 1 });
+  await player.wait(3000);
+  await player.picture('cityMainUi-east');
   await openSideButton(player, 'rank');
+  expect(await player.canTap('cityMainUi', 'func7')).toBe(true);
+});
+
+test('activity buttons, the marquee, prompts, the red packet and the channel gift', async ({ player }) => {
+  await player.enter({ commands: ['设等级 29'] });
+  await scenes(player).offerActivity('warlords', 3725);
+  await player.sees('cityMainUi', '01:02:05');
+  await player.shows('cityMainUi', 'warlords_red');
+  await player.shows('mainUpUi', 'funcRed1');
+  await player.sees('cityMainUi', '01:02:02');
+  await scenes(player).endActivity('warlords');
+  await player.hides('cityMainUi', 'warlords');
+
+  player.tolerate(/A label shows .*<b>/);
+  await scenes(player).postNotice('恭喜<font color="#ffdf8a">[0]</font>招募到名将关羽', '<b>[0]');
+  await scenes(player).postNotice('第二条消息');
+  await player.wait(5000);
+  expect(await player.texts('mainUpUi', 'noticeGroup')).toEqual(['恭喜<b>[0]招募到名将关羽']);
+  expect(await player.box('mainUpUi', 'tweenGroup')).toMatchObject({ x: 0 });
+  await player.sees('mainUpUi', '第二条消息');
+
+  await player.hides('cityMainUi', 'hbGroup', 0);
+  await player.command('设等级 100', '主城提示 4 擂台遭到挑战');
+  await scenes(player).offerActivity('firstCharge', 200_000);
+  await scenes(player).offerActivity('sevenDays', 600);
+  await scenes(player).offerChannelGift();
+  await player.wait(4000);
+  await player.picture('cityMainUi-busy');
+  await player.hides('mainUpUi', 'noticeGroup');
+  await player.tap('cityMainUi', 'sfGift');
+  await player.sees('sfGift', '888', '10');
+  await player.tap('sfGift', 'cp7');
+
+  await player.tap('cityMainUi', 'hbGroup');
+  await player.tap('hbUi', 'cp2');
+  await player.sees('stage', '主公莫要心急');
+  await player.wait(4000);
+  await player.sees('hbUi', '！');
+  await player.picture('hbUi-ready');
+  await player.doubleTap('hbUi', 'cp2');
+  await player.shows('backpackGetAwardTipsUi');
+  expect(await player.timesSent(19230)).toBe(1);
+  await player.hides('cityMainUi', 'hbGroup');
+
+  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.logInAgain();
+  await player.hides('cityMainUi', 'hbGroup', 0);
+  await player.picture('cityMainUi-tall');
+  await player.tap('cityMainUi', { text: '擂台遭到挑战' });
+  await player.command('触发角色0点处理');
+  await player.shows('cityMainUi', 'hbGroup');
 });

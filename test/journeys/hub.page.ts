@@ -1,8 +1,11 @@
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
+import { channelGifts } from '#hub/city/tables';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { storyLines } from '#hub/guide/tables';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
+import { PlatformMgr } from '#platform/PlatformMgr';
 
 export const postNotice = (showString: string, ...names: string[]) =>
   MainCtrl.gInst().model.showNotice({ showString, names });
@@ -20,3 +23,20 @@ export function endActivity(name: keyof typeof EActivityId): void {
 }
 
 export const startGuide = (id: number) => GuideCtrl.gInst().starGuide(id);
+
+export function eraseStory(storyId: number): void {
+  for (const line of storyLines.rows()) if (line.story_id === storyId) line.story_id = 0;
+}
+
+/** Makes the build that of a channel with a gift. */
+export function offerChannelGift(): void {
+  Object.defineProperty(PlatformMgr.gInst(), 'channelId', { value: 'spring' });
+  Object.assign(channelGifts.value ?? {}, {
+    spring: { award: ['gold,888', '', 'coin,50000', '1000070,1,10'], link: '' },
+  });
+  CityCtrl.gInst().sfGiftShow = true;
+}
+
+export const showMoneys = (...baseIds: number[]) => MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', ...baseIds);
+
+export const restoreMoneys = () => MainCtrl.gInst().sendEvent('RESTORE_MAIN_UP_MONEY_TYPE');

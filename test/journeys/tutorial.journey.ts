@@ -27,6 +27,7 @@ test('a new role is named and led through a guide, which a reconnect repeats and
   await player.picture('guideStoryUi-lines');
   await player.tap('guideStoryUi', 'guideGroup');
   await player.sees('guideUi', '豪杰都在客栈歇脚');
+  await player.picture('guideUi-bubble');
   expect(await player.canTap('cityMainUi', 'func2')).toBe(true);
   expect(await player.canTap('cityMainUi', 'func6')).toBe(false);
   expect(await player.canTap('mainUpUi', 'funcBtn7')).toBe(false);
@@ -51,8 +52,9 @@ test('a new role is named and led through a guide, which a reconnect repeats and
 
 test('a skipped guide counts as done and its target no longer moves another guide on', async ({ player }) => {
   await player.enter({ commands: ['设等级 10'] });
+  // A story without lines is passed over.
+  await scenes(player).eraseStory(10019);
   await scenes(player).startGuide(100210);
-  await readStory(player);
   await player.shows('guideUi');
   await player.hides('guideUi', 'nextStepBtn', 0);
   await player.tap('guideUi', 'nextStepBtn');

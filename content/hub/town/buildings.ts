@@ -8,7 +8,24 @@ import { disc, fillShape, starShape, strokeShape } from '#content/art/shapes';
 import { lettering } from '#content/art/wordArt';
 import { EFuncType } from '#hub/city/NCityConst';
 import {
-  awning, battlements, block, drum, eaves, festoon, inked, jar, lantern, line, masonry, paints, pennant, railing, stairs, storey, tiles, tripod,
+  awning,
+  battlements,
+  block,
+  drum,
+  eaves,
+  festoon,
+  inked,
+  jar,
+  lantern,
+  line,
+  masonry,
+  paints,
+  pennant,
+  railing,
+  stairs,
+  storey,
+  tiles,
+  tripod,
 } from './carpentry';
 import { bystander } from './folk';
 
@@ -60,7 +77,12 @@ function inn(brush: Brush): void {
     lantern(context, side * 32, -66, 8);
   }
   streamer(context, -104, -76, '酒', '#1f5a8a');
-  for (const [x, floor, size] of [[88, -16, 20], [76, 0, 22], [100, 0, 22]] as const) jar(context, x, floor, size);
+  for (const [x, floor, size] of [
+    [88, -16, 20],
+    [76, 0, 22],
+    [100, 0, 22],
+  ] as const)
+    jar(context, x, floor, size);
 }
 
 function shop(brush: Brush): void {
@@ -70,7 +92,8 @@ function shop(brush: Brush): void {
   wash(context, [0, -44], [100, 44], '#ffd878', 0.9);
   for (const shelf of [-32, -50]) {
     block(context, 0, shelf + 3, 166, 3, timber);
-    for (let x = -72; x < 80; x += 18) jar(context, x, shelf, 13, random.pick(['#dfe8ee', '#3f8f73', '#3b6ea8', '#d9b45b']));
+    for (let x = -72; x < 80; x += 18)
+      jar(context, x, shelf, 13, random.pick(['#dfe8ee', '#3f8f73', '#3b6ea8', '#d9b45b']));
   }
   storey(context, 0, -8, 170, 80, { bays: 3, open: true });
   for (const side of SIDES) block(context, side * 57, -8, 52, 20, vermilion);
@@ -93,7 +116,10 @@ function temple(brush: Brush): void {
     storey(context, 0, floor, wall, height, { bays, door: floor === -34 });
     eaves(brush, 0, floor - height + 2, width, pitch, tiles.blue, bays === 3 ? 0 : 0.5);
   }
-  for (const [floor, width] of [[-17, 200], [0, 244]] as const) {
+  for (const [floor, width] of [
+    [-17, 200],
+    [0, 244],
+  ] as const) {
     masonry(brush, 0, floor, width, 17, marble, 2);
     railing(context, 0, floor - 17, width - 10, marble, 9);
   }
@@ -124,7 +150,14 @@ function stall(brush: Brush, x: number, floor: number, color: string, wares: rea
   block(context, x, floor, 78, 20, '#a8703a');
   for (const [index, ware] of wares.entries()) {
     const middle = x + (index - 1) * 24;
-    for (const [across, up] of [[-6, 0], [0, 0], [6, 0], [-3, 5], [3, 5], [0, 10]] as const) {
+    for (const [across, up] of [
+      [-6, 0],
+      [0, 0],
+      [6, 0],
+      [-3, 5],
+      [3, 5],
+      [0, 10],
+    ] as const) {
       fillShape(context, disc(middle + across, floor - 26 - up, 3.6), ware);
       strokeShape(context, disc(middle + across, floor - 26 - up, 3.6), darken(ware, 0.6), 0.6);
     }
@@ -150,7 +183,12 @@ function market(brush: Brush): void {
 function mountainPass(brush: Brush): void {
   const { context } = brush;
   mountain(brush, { x: 6, y: -6, width: 200, height: 178, distance: 0 });
-  inked(context, 'M-38 -2Q-44 -70 0 -78Q44 -70 38 -2z', radial(context, 0, -14, 66, ['#fff0a8', '#e08a28', '#3a1c14']), 2);
+  inked(
+    context,
+    'M-38 -2Q-44 -70 0 -78Q44 -70 38 -2z',
+    radial(context, 0, -14, 66, ['#fff0a8', '#e08a28', '#3a1c14']),
+    2,
+  );
   storey(context, 0, 0, 78, 70, { bays: 1, open: true, wood: timber });
   eaves(brush, 0, -68, 122, 22, tiles.thatch, 0.6);
   for (const side of SIDES) lantern(context, side * 52, -68, 6);
@@ -173,7 +211,12 @@ function smithy(brush: Brush): void {
   masonry(brush, -68, -70, 44, 100, '#a8583a', 8);
   block(context, -68, -166, 36, 7, '#6a3a28');
   masonry(brush, -68, -7, 78, 68, '#a8583a', 10);
-  inked(context, 'M-87 -12v-22a19 19 0 0 1 38 0v22z', radial(context, -68, -14, 42, ['#fffbd0', '#ffb030', '#b02810']), 2);
+  inked(
+    context,
+    'M-87 -12v-22a19 19 0 0 1 38 0v22z',
+    radial(context, -68, -14, 42, ['#fffbd0', '#ffb030', '#b02810']),
+    2,
+  );
   bystander(context, 'smith', -8, -6, 1, 0.95);
   block(context, 30, -6, 20, 13, timber);
   inked(context, 'M12 -32h36q-2 6 -12 7l4 6h-20l4 -6q-10 -1 -12 -7z', '#59636c');
@@ -188,7 +231,11 @@ function altar(brush: Brush): void {
   pennant(context, -72, -26, 104, wei ?? '', -1);
   pennant(context, 72, -26, 104, qun ?? '');
   wash(context, [0, -120], [54, 54], '#fff0a8', 0.9);
-  for (const [floor, width] of [[-40, 116], [-20, 164], [0, 212]] as const) {
+  for (const [floor, width] of [
+    [-40, 116],
+    [-20, 164],
+    [0, 212],
+  ] as const) {
     masonry(brush, 0, floor, width, 20, '#c8b48c', 4);
     block(context, 0, floor - 17, width - 2, 4, vermilion);
   }
@@ -243,10 +290,18 @@ function observatory(brush: Brush): void {
   inked(context, 'M-15 0v-26a15 15 0 0 1 30 0v26z', linear(context, 0, -42, 0, 0, ['#40180c', '#ffd078']));
   for (const side of SIDES) lantern(context, side * 30, -56, 6);
   inked(context, 'M-22 -92q14 -6 16 -16h12q2 10 16 16z', paints.bronze);
-  for (const [across, down, turn] of [[34, 34, 0], [34, 10, 0], [34, 13, 0.9], [34, 13, -0.6]] as const) {
+  for (const [across, down, turn] of [
+    [34, 34, 0],
+    [34, 10, 0],
+    [34, 13, 0.9],
+    [34, 13, -0.6],
+  ] as const) {
     context.beginPath();
     context.ellipse(0, -138, across, down, turn, 0, Math.PI * 2);
-    for (const [color, weight] of [[darken(palette.gold, 0.75), 5], [palette.gold, 3]] as const) {
+    for (const [color, weight] of [
+      [darken(palette.gold, 0.75), 5],
+      [palette.gold, 3],
+    ] as const) {
       context.strokeStyle = color;
       context.lineWidth = weight;
       context.stroke();

@@ -51,12 +51,28 @@ export const line = (context: Context, data: string, color: string = INK, weight
   strokeShape(context, outline(data), color, weight);
 
 /** A block lit from above; `batter` leans its sides inwards. */
-export function block(context: Context, x: number, floor: number, width: number, height: number, color: string, batter = 0) {
+export function block(
+  context: Context,
+  x: number,
+  floor: number,
+  width: number,
+  height: number,
+  color: string,
+  batter = 0,
+) {
   const shades = linear(context, 0, floor - height, 0, floor, [lighten(color, 0.16), color, darken(color, 0.16)]);
   inked(context, `M${x - width / 2} ${floor}l${batter} ${-height}h${width - 2 * batter}l${batter} ${height}z`, shades);
 }
 
-export function masonry(brush: Brush, x: number, floor: number, width: number, height: number, color: string, batter = 0) {
+export function masonry(
+  brush: Brush,
+  x: number,
+  floor: number,
+  width: number,
+  height: number,
+  color: string,
+  batter = 0,
+) {
   const { context, random } = brush;
   block(context, x, floor, width, height, color, batter);
   isolated(context, () => {
@@ -82,7 +98,14 @@ export function battlements(context: Context, x: number, floor: number, width: n
   block(context, x, floor + size * 0.35, width + 3, size * 0.35, lighten(color, 0.2));
 }
 
-export function stairs(context: Context, x: number, floor: number, width: number, height: number, carpet?: string): void {
+export function stairs(
+  context: Context,
+  x: number,
+  floor: number,
+  width: number,
+  height: number,
+  carpet?: string,
+): void {
   block(context, x, floor, width, height, paints.marble, height * 0.3);
   if (carpet) block(context, x, floor, width * 0.42, height, carpet, height * 0.1);
   for (let rise = 4; rise < height; rise += 4) {
@@ -94,7 +117,8 @@ export function stairs(context: Context, x: number, floor: number, width: number
 export function railing(context: Context, x: number, floor: number, width: number, color: string, height = 11): void {
   const posts = Math.max(2, Math.round(width / 17));
   for (const share of [0.4, 0.85]) block(context, x, floor - height * share + 1.2, width, 2.4, color);
-  for (let post = 0; post <= posts; post++) block(context, x + (post / posts - 0.5) * width, floor, 3, height + 2, color);
+  for (let post = 0; post <= posts; post++)
+    block(context, x + (post / posts - 0.5) * width, floor, 3, height + 2, color);
 }
 
 export interface Storey {
@@ -170,7 +194,10 @@ export function festoon(context: Context, [fromX, fromY]: Point, [toX, toY]: Poi
     fromX + (toX - fromX) * share,
     fromY + (toY - fromY) * share + Math.sin(share * Math.PI) * sag,
   ];
-  trace(context, Array.from({ length: 21 }, (_, step) => at(step / 20)));
+  trace(
+    context,
+    Array.from({ length: 21 }, (_, step) => at(step / 20)),
+  );
   context.strokeStyle = INK;
   context.lineWidth = 0.9;
   context.stroke();
@@ -193,8 +220,17 @@ export function pennant(context: Context, x: number, floor: number, height: numb
 /** A war drum on its stand, seen from its face. */
 export function drum(context: Context, x: number, floor: number, radius: number): void {
   const y = floor - radius * 1.7;
-  line(context, `M${x - radius * 0.8} ${floor}L${x + radius * 0.4} ${y}M${x + radius * 0.8} ${floor}L${x - radius * 0.4} ${y}`, INK, 3);
-  for (const [share, color] of [[1, paints.vermilion], [0.76, '#f3dca4'], [0.26, paints.vermilion]] as const) {
+  line(
+    context,
+    `M${x - radius * 0.8} ${floor}L${x + radius * 0.4} ${y}M${x + radius * 0.8} ${floor}L${x - radius * 0.4} ${y}`,
+    INK,
+    3,
+  );
+  for (const [share, color] of [
+    [1, paints.vermilion],
+    [0.76, '#f3dca4'],
+    [0.26, paints.vermilion],
+  ] as const) {
     fillShape(context, disc(x, y, radius * share), color);
     strokeShape(context, disc(x, y, radius * share), INK, 1);
   }
@@ -214,7 +250,11 @@ export function tripod(context: Context, x: number, floor: number, size: number)
   isolated(context, () => {
     context.translate(x, floor);
     context.scale(size / 50, size / 50);
-    const bronze = linear(context, -22, 0, 22, 0, [lighten(paints.bronze, 0.35), paints.bronze, darken(paints.bronze, 0.4)]);
+    const bronze = linear(context, -22, 0, 22, 0, [
+      lighten(paints.bronze, 0.35),
+      paints.bronze,
+      darken(paints.bronze, 0.4),
+    ]);
     inked(context, 'M-17 -16l-3 16h6l5 -14zM17 -16l3 16h-6l-5 -14zM-3 -14v14h6v-14z', bronze, 0.9);
     inked(context, 'M-20 -38v-12h9v12h-3v-9h-3v9zM20 -38v-12h-9v12h3v-9h3v9z', bronze, 0.9);
     inked(context, 'M-25 -39h50v4h-3Q25 -10 0 -10Q-25 -10 -22 -35h-3z', bronze, 0.9);

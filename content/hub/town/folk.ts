@@ -37,7 +37,12 @@ export function poses(who: keyof typeof townsfolk, action: 'stand' | 'move', cou
     };
     // Painted large and halved, so that the fine cuts blend.
     const large = draw(FIGURE.width, FIGURE.height, paint, 4);
-    return draw(FIGURE.width, FIGURE.height, (context) => context.drawImage(large, 0, 0, FIGURE.width, FIGURE.height), 2);
+    return draw(
+      FIGURE.width,
+      FIGURE.height,
+      (context) => context.drawImage(large, 0, 0, FIGURE.width, FIGURE.height),
+      2,
+    );
   });
 }
 

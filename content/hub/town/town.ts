@@ -1,12 +1,46 @@
 /** The painting behind the buildings: mountains, the walls, the streets and the canal, gardens and common houses. */
 import { isolated, linear } from '#content/art/canvas';
 import {
-  type Brush, bamboo, blossomTree, boat, dab, grain, grove, lake, lampGlow, leafyTree, meadow, mist, pavilion, pine, placed, river, rocks, skyline, type Tree, wash, willow,
+  type Brush,
+  bamboo,
+  blossomTree,
+  boat,
+  dab,
+  grain,
+  grove,
+  lake,
+  lampGlow,
+  leafyTree,
+  meadow,
+  mist,
+  pavilion,
+  pine,
+  placed,
+  river,
+  rocks,
+  skyline,
+  type Tree,
+  wash,
+  willow,
 } from '#content/art/landscape/index';
 import { lighten, mix, palette, withAlpha } from '#content/art/palette';
 import { outline } from '#content/art/shapes';
 import type { Plot } from '#hub/city/cityPlan';
-import { battlements, block, eaves, festoon, inked, lantern, line, masonry, paints, pennant, railing, storey, tiles } from './carpentry';
+import {
+  battlements,
+  block,
+  eaves,
+  festoon,
+  inked,
+  lantern,
+  line,
+  masonry,
+  paints,
+  pennant,
+  railing,
+  storey,
+  tiles,
+} from './carpentry';
 import { bystander } from './folk';
 
 const HORIZON = 400;
@@ -75,7 +109,11 @@ function farQuarter(brush: Brush, width: number): void {
     masonry(brush, x, HORIZON + 16, 74, 52, far, 5);
     pavilion(brush, x, HORIZON - 36, 76);
   }
-  for (const [y, scale, veil] of [[438, 0.56, 0.4], [470, 0.68, 0.22], [503, 0.8, 0]] as const) {
+  for (const [y, scale, veil] of [
+    [438, 0.56, 0.4],
+    [470, 0.68, 0.22],
+    [503, 0.8, 0],
+  ] as const) {
     for (let x = random.between(0, 40); x < width - 250; x += scale * random.between(96, 130)) {
       if (Math.abs(x - CANAL_X) < 46) willow(brush, x < CANAL_X ? CANAL_X - 36 : CANAL_X + 36, y, 100 * scale);
       else if (random.chance(0.3)) random.pick([leafyTree, blossomTree, blossomTree])(brush, x, y, 105 * scale);
@@ -95,7 +133,8 @@ function bridge({ context }: Brush, y: number, scale: number): void {
     inked(context, 'M-60 8V-4Q0 -42 60 -4V8H26a26 21 0 0 0 -52 0z', face);
     for (const lift of [0, 22]) {
       line(context, `M-58 ${-14 - lift}Q0 ${-51 - lift} 58 ${-14 - lift}`, paints.vermilion, 2.6);
-      for (let post = -3; post <= 3; post++) block(context, post * 19, -23 - lift + post * post * 2.05, 3.4, 13, paints.vermilion);
+      for (let post = -3; post <= 3; post++)
+        block(context, post * 19, -23 - lift + post * post * 2.05, 3.4, 13, paints.vermilion);
     }
   });
 }
@@ -116,10 +155,21 @@ function lotusPond(brush: Brush, x: number, y: number): void {
 
 function gardens(brush: Brush): void {
   const trees: [Tree, number, number, number][] = [
-    [blossomTree, 150, 524, 130], [blossomTree, 596, 524, 124], [pine, 1052, 520, 130],
-    [leafyTree, 14, 640, 110], [blossomTree, 470, 640, 84], [bamboo, 1030, 690, 120], [willow, 722, 660, 120],
-    [blossomTree, 1240, 690, 130], [pine, 1612, 700, 150], [willow, 806, 850, 130], [leafyTree, 706, 840, 96],
-    [blossomTree, 20, 830, 90], [blossomTree, 1090, 886, 120], [bamboo, 1340, 890, 110], [willow, 1606, 870, 130],
+    [blossomTree, 150, 524, 130],
+    [blossomTree, 596, 524, 124],
+    [pine, 1052, 520, 130],
+    [leafyTree, 14, 640, 110],
+    [blossomTree, 470, 640, 84],
+    [bamboo, 1030, 690, 120],
+    [willow, 722, 660, 120],
+    [blossomTree, 1240, 690, 130],
+    [pine, 1612, 700, 150],
+    [willow, 806, 850, 130],
+    [leafyTree, 706, 840, 96],
+    [blossomTree, 20, 830, 90],
+    [blossomTree, 1090, 886, 120],
+    [bamboo, 1340, 890, 110],
+    [willow, 1606, 870, 130],
   ];
   house(brush, 1270, 620, 0.9);
   house(brush, 1080, 830, 0.9);
@@ -134,7 +184,10 @@ function avenue(brush: Brush): void {
   line(context, `M${GATE_X - 18} 518l-13 400M${GATE_X + 18} 518l13 400`, palette.gold, 1.4);
   bystander(context, 'poet', 326, 668, 1, 0.92);
   bystander(context, 'dame', 398, 672, -1, 0.92);
-  for (const [y, half, height] of [[640, 70, 74], [836, 82, 88]] as const) {
+  for (const [y, half, height] of [
+    [640, 70, 74],
+    [836, 82, 88],
+  ] as const) {
     for (const side of [-1, 1]) {
       block(context, GATE_X + side * half, y, 4, height, paints.vermilion);
       block(context, GATE_X + side * half, y + 2, 11, 8, paints.stone);
@@ -176,9 +229,19 @@ export function paintTown(brush: Brush, width: number, height: number, plots: re
   meadow(brush, { x: 0, y: HORIZON, width, height: height - HORIZON });
   const streets = STREETS.map(([top, depth]) => `M-10 ${top}H${width + 10}v${depth}H-10z`).join('');
   pave(brush, `${streets}M${GATE_X - 66} 520h132l36 400h-204z`, width);
-  river(brush, [[CANAL_X, HORIZON - 4], [CANAL_X - 6, 600], [CANAL_X + 6, 800], [CANAL_X, WALL_FOOT]], 44);
+  river(
+    brush,
+    [
+      [CANAL_X, HORIZON - 4],
+      [CANAL_X - 6, 600],
+      [CANAL_X + 6, 800],
+      [CANAL_X, WALL_FOOT],
+    ],
+    44,
+  );
   farQuarter(brush, width);
-  for (const [index, [top, depth]] of STREETS.entries()) bridge(brush, top + Math.min(depth, 56) - 6, 0.86 + index * 0.1);
+  for (const [index, [top, depth]] of STREETS.entries())
+    bridge(brush, top + Math.min(depth, 56) - 6, 0.86 + index * 0.1);
   for (const plot of plots) {
     wash(context, [plot.x, plot.y], [plot.width * 0.62, 20], mood.ink, 0.4);
   }

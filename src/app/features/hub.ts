@@ -3,6 +3,8 @@ import { fillPort, guidePort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { CityMainUi } from '#hub/city/views/CityMainUi';
+import { HBUi } from '#hub/city/views/HBUi';
+import { SFGiftUi } from '#hub/city/views/SFGiftUi';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { GuideNameUi } from '#hub/guide/views/GuideNameUi';
 import { GuideRoleLevUpUi } from '#hub/guide/views/GuideRoleLevUpUi';
@@ -18,6 +20,8 @@ import type { Feature } from '../Feature';
 const views = {
   mainUpUi: MainUpUi,
   cityMainUi: CityMainUi,
+  hbUi: HBUi,
+  sfGift: SFGiftUi,
   guideUi: GuideUi,
   guideStoryUi: GuideStoryUi,
   guideNameUi: GuideNameUi,

@@ -1,4 +1,5 @@
 import { defineRows } from '#framework/config/ConfigTable';
+import type { ConfigReward } from '#items/tables';
 
 export interface ActivityIconRow {
   /** The name of the button in the city view, and of its picture. */
@@ -35,7 +36,7 @@ export const cityEffects = defineRows<CityEffectRow>('effect_data_json', 'cityEf
 
 interface ChannelGiftRow {
   /** Reward entries, as `getRewardVo` reads them. */
-  award: string[];
+  award: (ConfigReward | string)[];
   link: string;
 }
 

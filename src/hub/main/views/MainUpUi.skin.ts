@@ -1,3 +1,5 @@
+import { EHeadWayType } from '#items/tips/TipsConst';
+import { HeadSlot } from '#items/widgets/HeadSlot';
 import {
   bitmapLabel,
   defineSkin,
@@ -18,6 +20,8 @@ import { CurrencyGroup } from './CurrencyGroup';
 import { Marquee } from './Marquee';
 
 export const EXP_BAR_WIDTH = 623;
+
+const HEAD_SCALE = 0.9;
 
 const TAB_WIDTH = 96;
 /** The left edge of each button, by main screen. The campaign's is the large one in the middle. */
@@ -53,12 +57,7 @@ const topBar = group(
   { left: 0, right: 0, top: 0, height: MAIN_TOP_HEIGHT, solid: true },
   picture('main_top', { fill: true }),
   image('expImg', 'main_exp', { x: 97, y: 84, height: 8 }),
-  group(
-    'head',
-    { x: 50, y: 47, size: 88, anchorCenter: true, solid: true },
-    image('headImg', { center: true, size: 76 }),
-    picture('main_head_frame', { center: true }),
-  ),
+  widget('head', HeadSlot, { x: 49, y: 46, scale: HEAD_SCALE, anchorCenter: true, wayType: EHeadWayType.mainUpUi }),
   row(
     { x: 14, y: 70, width: 72, height: 24, justify: 'center', touchable: false },
     picture('main_level', { fill: true }),
@@ -75,7 +74,7 @@ const topBar = group(
     { x: 102, y: 46, width: 238, height: 34, gap: 6 },
     picture('main_power'),
     label('fightLabel', { style: 'outlinedGold', fontSize: 22, width: '100%' }),
-    row({ gap: -2 }, picture('main_vip'), bitmapLabel('vipLv', 'vipnum3_fnt', { scale: 0.6 })),
+    row({ gap: -2 }, picture('main_vip'), bitmapLabel('vipLv', 'vipnum3_fnt', { scale: 0.9 })),
   ),
   widget('currencyGroup1', CurrencyGroup, { x: 438, y: 43, anchorCenter: true }),
   widget('currencyGroup2', CurrencyGroup, { x: 624, y: 43, anchorCenter: true }),
@@ -95,7 +94,7 @@ const bottomBar = group(
   tab('funcBtn3', tabLeft(2), 'main_tab_bag', '背包'),
   tab('funcBtn4', tabLeft(3), 'main_tab_lilian', '历练'),
   tab('funcBtn5', tabLeft(4), 'main_tab_guild', '军团'),
-  tab('funcBtn6', tabLeft(5), 'main_tab_vip', 'VIP'),
+  tab('funcBtn6', tabLeft(5), 'main_tab_vip', '贵宾'),
   pressable('funcBtn7', { x: tabLeft(6), y: -3, size: 132 }, picture('main_tab_fight')),
   group('fightEffect', { x: 357, y: 129, touchable: false }),
   lockLabel('openLevLab4', 3, '15级解锁'),
@@ -112,7 +111,7 @@ export const skin = defineSkin(
   bottomBar,
   row(
     'txtGroup',
-    { centerX: 0, bottom: MAIN_BOTTOM_HEIGHT + 100, padding: [12, 24, 16], visible: false, touchable: false },
+    { centerX: 0, bottom: MAIN_BOTTOM_HEIGHT + 96, padding: [12, 24, 16], visible: false, touchable: false },
     picture('ui_bubble', { fill: true }),
     text('主公，继续征战便可解锁更多玩法！', { style: 'body' }),
   ),

@@ -1,4 +1,4 @@
-import { type DisplayObject, Tween } from '#engine';
+import { Tween } from '#engine';
 import {
   type AnimationNode,
   EBtnSoundType,
@@ -10,6 +10,7 @@ import {
   ViewMgr,
   ViewUiBase,
 } from '#framework';
+import type { UiElement } from '#ui';
 import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup } from '../MainConst';
 import { MainCtrl } from '../MainCtrl';
 import { EXP_BAR_WIDTH, skin } from './MainUpUi.skin';
@@ -45,7 +46,6 @@ export class MainUpUi extends ViewUiBase.of(skin) {
       const target = group === funcGroup.city ? parts.emptyBtn1 : this.buttons[group];
       this.tap(target, () => this.select(group), 1.06, EBtnSoundType.none);
     }
-    this.tap(parts.head, () => pending.open('SettingCtrl.openSettingUi'));
 
     this.aDEvtLit(ctrl, 'updateFuncSelectEvent', this.markSelected);
     this.aDEvtLit(ctrl, 'SET_MAIN_UP_BTN_VISIBLE', (group, shown) => {
@@ -147,7 +147,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     const office = Math.min(this.roles.getLookInfoByType(VIP_LOOK)?.val ?? 0, HIGHEST_OFFICE);
     this.parts.nameLabel.style = `newfontStyle${FIRST_NAME_STYLE + office}`;
     this.loadVIcon(`office/${office}.png`, this.parts.officeImg);
-    this.loadVIcon(pending.value('SettingCtrl.getHeadConfigById', 'hero/205010.png'), this.parts.headImg);
+    this.parts.head.updateData({ looks: this.roles.getRoleInfo()?.looks });
   }
 
   private showMoneys(...baseIds: number[]): void {
@@ -158,7 +158,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
 
   private pulse(baseId: number): void {
     const { head, currencyGroup1, currencyGroup2 } = this.parts;
-    const targets: Record<number, DisplayObject> = {
+    const targets: Record<number, UiElement> = {
       [barMoney.exp]: head,
       [barMoney.coin]: currencyGroup1,
       [barMoney.gold]: currencyGroup2,
@@ -166,6 +166,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     const target = targets[baseId];
     if (!target) return;
     Tween.remove(target);
-    Tween.of(target).to({ scaleX: 1.03, scaleY: 1.03 }, 100).to({ scaleX: 1, scaleY: 1 }, 100);
+    const times = (factor: number) => ({ scaleX: target.layoutScale * factor, scaleY: target.layoutScale * factor });
+    Tween.of(target).to(times(1.03), 100).to(times(1), 100);
   }
 }

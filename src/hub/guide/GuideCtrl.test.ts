@@ -1,0 +1,141 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { useBuiltTables } from '#content/build/builtTables';
+import { clock, stage } from '#engine';
+import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
+import { fillPort, guidePort } from '#framework/ports';
+import { registerViews } from '#framework/view/viewRegistry';
+import { NetMgr } from '#net/NetMgr';
+import { defineSkin, group } from '#ui';
+import { MainCtrl } from '../main/MainCtrl';
+import type { Step } from './GuideConst';
+import { GuideCtrl } from './GuideCtrl';
+import { functionsAt, goldBetween, stepsOf } from './guideRules';
+
+const guide = GuideCtrl.gInst();
+const views = ViewMgr.gInst();
+const handlers = new Map<number, (record: object) => void>();
+const handed: Step[] = [];
+const saved: number[] = [];
+
+const receive = (command: number, record: object) => handlers.get(command)?.(record);
+
+/** Passes stories and taps until the step with that path is due. */
+function playTo(path: string): Step {
+  for (let steps = 0; steps < 20 && handed.at(-1)?.targetPath !== path; steps++) guide.nextStep();
+  expect(handed.at(-1)?.targetPath).toBe(path);
+  guide.closeGuideStoryUi();
+  return handed.at(-1)!;
+}
+
+beforeAll(() => {
+  useBuiltTables();
+  views.initMgr(stage);
+  const Plain = ViewUiBase.of(defineSkin('plain'));
+  const Frame = ViewUiBase.of(defineSkin('frame', group('mainDownGroup', group('funcBtn5', { size: 100 }))));
+  registerViews({ mainUpUi: Frame, guideUi: Plain, guideRoleLevUi: Plain, fightSuccessUi: Plain, hgQuickUi: Plain });
+  fillPort(guidePort, { openGuideUi: (target, step) => guide.openGuideUi(target, step) });
+});
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  const net = NetMgr.gInst();
+  const hand = views.showViewGuideByName.bind(views);
+  vi.spyOn(net, 'addNetEventListener').mockImplementation((id, handler) => {
+    handlers.set(id, (netData) => handler({ netData } as never));
+  });
+  vi.spyOn(net, 'sendMsg').mockImplementation((id, ...[record]) => {
+    if (id === 11202) saved.push((record as { id: number }).id);
+  });
+  vi.spyOn(views, 'showViewGuideByName').mockImplementation((id, step) => {
+    handed.push(step as Step);
+    hand(id, step);
+  });
+  vi.spyOn(MainCtrl.gInst(), 'selectMainFunc').mockReturnValue();
+  vi.spyOn(SoundMgr.gInst(), 'playSound').mockReturnValue();
+  guide.regNetLit();
+  guide.clearCtrlState();
+  views.closeAllView();
+  handed.length = saved.length = 0;
+});
+
+test('guides run one at a time; a fight holds back the next one and the level-up', () => {
+  for (const id of [100020, 100240, 100240]) receive(11201, { id });
+  guide.clickGuideStep(playTo('group_downGroup_chanllageBtn'));
+  expect([guide.curGuideId, guide.paused, saved]).toEqual([100020, true, [100020]]);
+
+  const levelUps = vi.fn();
+  guide.model.once('EVT4', (_rewards, _functions, from, to) => levelUps(from, to));
+  views.showView('fightSuccessUi');
+  receive(12075, { old_lev: 1, new_lev: 2 });
+  receive(12075, { old_lev: 2, new_lev: 4 });
+  views.closeView('fightSuccessUi');
+  guide.finishOpenRoleLevUi(true);
+  expect([guide.curGuideId, levelUps.mock.calls]).toEqual([100020, [[2, 4]]]);
+  guide.closeGuideRoleLevUi();
+  expect(guide.curGuideId).toBe(100240);
+  guide.skipGuide(100240);
+  expect([guide.isGuideIng, saved]).toEqual([false, [100020, 100240]]);
+});
+
+test('a guide is saved once when the view of its last tap closes before the tap is heard', () => {
+  guide.starGuide(100080);
+  const last = playTo('bgGroup_quickBtnGroup');
+  guide.finishOpenRoleLevUi();
+  guide.clickGuideStep(last);
+  expect([guide.isGuideIng, saved]).toEqual([false, [100080]]);
+});
+
+test('a cleared guide leaves no parked step and no listener, and its step moves no other guide', () => {
+  guide.starGuide(100210);
+  const step = playTo('mainDownGroup_funcBtn5');
+  guide.clearGuide();
+  const target = guide.getTarget(step, views.showView('mainUpUi'))!;
+  expect(target.hasListener('tap')).toBe(false);
+
+  guide.starGuide(100210);
+  playTo('mainDownGroup_funcBtn5');
+  guide.nextStep();
+  expect(target.hasListener('tap')).toBe(true);
+  guide.starGuide(100010);
+  guide.clickGuideStep(step);
+  expect([target.hasListener('tap'), guide.currentStep]).toEqual([false, 0]);
+});
+
+test('an overlay whose next target never shows lets go of the screen', () => {
+  views.showView('mainUpUi');
+  guide.starGuide(100210);
+  playTo('mainDownGroup_funcBtn5');
+  expect(views.isUpViewVisible('guideUi')).toBe(true);
+  views.closeView('mainUpUi');
+  for (let frame = 0; frame < 50; frame++) clock.step(100);
+  expect(views.isUpViewVisible('guideUi')).toBe(false);
+  views.showView('mainUpUi');
+  expect(views.isUpViewVisible('guideUi')).toBe(true);
+});
+
+test('the travel guide waits for the city after the road guide', () => {
+  for (const id of [100221, 100251]) receive(11201, { id });
+  guide.clickGuideStep(playTo('guideGp_cp0_cp14'));
+  expect(guide.isGuideIng).toBe(false);
+  guide.closeCampHd();
+  expect(guide.curGuideId).toBe(100251);
+});
+
+test('a level-up that was held back does not show to the next account', () => {
+  views.showView('fightSuccessUi');
+  receive(12075, { old_lev: 1, new_lev: 2 });
+  guide.clearCtrlState();
+  views.closeAllView();
+  guide.finishOpenRoleLevUi();
+  expect(views.viewIsVisible('guideRoleLevUi')).toBe(false);
+});
+
+test('what the tables give for a guide and a level-up', () => {
+  expect(stepsOf(100160, true).map(({ uiName, targetPath }) => `${uiName} ${targetPath}`)).toEqual([
+    'cityMainUi contentGroup_upGroup_eightDays',
+    'sevenLoginNewUi group_guideGp',
+  ]);
+  expect(goldBetween(8, 10)).toBe(120);
+  expect(functionsAt(15).map(({ open_lv }) => open_lv)).toEqual([15, 18, 20]);
+  expect(functionsAt(150)).toEqual([]);
+});
