@@ -41,7 +41,7 @@ function bottomBar(context: Context): void {
     fillShape(context, rounded(x - 0.6, 24, 1.2, 100, 0), linear(context, 0, 24, 0, 124, gold));
   }
   wash(context, [357, 70], [110, 80], '#140404', 0.7);
-  for (const side of [-1, 1]) cloud(context, 357 + side * 60, 112, side * 64);
+  for (const side of [-1, 1]) cloud(context, 357 + side * 56, 118, side * 40);
 }
 
 /** The campaign's button: a war drum with crossed blades, which clash by `swing`. */
@@ -94,8 +94,7 @@ const cityIcons: Record<string, [glyph: string, color: string]> = {
   kfjtz: ['flying-flag', '#6c3a8c'],
 };
 
-const entryIcon = (name: string, color: string, density = 2) =>
-  icon(name, { medallion: color, color: PALE_GOLD, size: 80, density });
+const entryIcon = (name: string, color: string) => icon(name, { medallion: color, color: PALE_GOLD, size: 80 });
 
 function redPacket(context: Context): void {
   context.translate(40, 40);
@@ -143,8 +142,6 @@ const pictures = () => ({
   }),
   main_tab_fight: picture(DRUM, DRUM, (context) => warDrum(context)),
   ...family('main_tab_', tabGlyphs, (name) => icon(name, { size: 72, color: PALE_GOLD })),
-  ...family('zc_icon_', cityIcons, ([name, color]) => entryIcon(name, color)),
-  zc_icon_hb: picture(80, 80, redPacket),
 });
 
 /** The badge before a player's name: from which VIP level it is worn, its glyph and its colour. */
@@ -159,6 +156,11 @@ const OFFICES = [
 
 export default [
   job('main frame', null, (out) => out.sheet('assets/ui/main', pictures(), { density: 2, group: 'base' })),
+  // Not in the base group: a new player sees none of these.
+  job('city icons', null, (out) => {
+    const icons = family('zc_icon_', cityIcons, ([name, color]) => entryIcon(name, color));
+    out.sheet('assets/ui/cityIcons', { ...icons, zc_icon_hb: picture(80, 80, redPacket) }, { density: 2 });
+  }),
   job('activity buttons', activityButtons, (out, buttons) => {
     for (const [name, [, shape, color]] of Object.entries(buttons)) {
       out.image(`assets/icon/activity/${name}.webp`, entryIcon(shape, color));

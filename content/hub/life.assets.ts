@@ -31,7 +31,7 @@ function travel(
       `assets/effect/${id}`,
       Object.fromEntries(pictures().entries()),
       { action },
-      { density: 2, indexed: true },
+      { density: FIGURE.density, indexed: true },
     );
   });
   return { ...clip, rows: [fill(aniData, { [id]: { res_path: String(id) } })] };
@@ -48,7 +48,7 @@ function stroll(id: number, who: keyof typeof townsfolk, distance: number): Job 
   ]);
 }
 
-const FADES = 8;
+const FADES = 5;
 
 const skyLantern = (alpha: number) =>
   draw(
@@ -61,7 +61,7 @@ const skyLantern = (alpha: number) =>
       inked(context, 'M19 38Q12 22 15 16Q24 9 33 16Q36 22 29 38z', paper, 0.6);
       dab(context, 24, 38, 5, 1.6, '#fffbe0');
     },
-    2,
+    FIGURE.density,
   );
 
 /** It drifts up, fading in at the start and out at the end. */
@@ -71,7 +71,7 @@ const ascent = (id: number, seconds: number, drift: number) =>
     seconds,
     () => Array.from({ length: FADES }, (_, step) => skyLantern((step + 0.3) / (FADES - 0.7))),
     (_, share) => [
-      Math.min(FADES - 1, Math.min(share, 1 - share) * 80),
+      Math.min(FADES - 1, Math.min(share, 1 - share) * 50),
       drift * share + Math.sin(share * 14) * 5,
       -share * 300,
     ],
@@ -96,7 +96,7 @@ const cranes = (beat: number) =>
         dab(context, x + 17, y - 2.5, 1.6, 1.3, '#d82c1c');
       }
     },
-    2,
+    FIGURE.density,
   );
 
 const chimneySmoke: Layer = {
@@ -133,7 +133,7 @@ export default [
     () => Array.from({ length: 6 }, (_, beat) => cranes(beat)),
     (frame, share) => [(frame / 2) % 6, share * 1900, Math.sin(share * 9) * 24],
   ),
-  effect(LifeEffect.smoke, [chimneySmoke], { frames: 8, rate: 8 }),
+  effect(LifeEffect.smoke, [chimneySmoke], { frames: 6, rate: 7 }),
   effect(LifeEffect.petals, [fallingPetals], { frames: 30, rate: 10 }),
   effect(LifeEffect.fire, [flames('#ff8a28', 26, 34)], { frames: 6, rate: 10 }),
   effect(LifeEffect.starlight, [glow('#ffe890', 26), embers('#fff0b0', 40, 30, 4)], { frames: 8, rate: 6 }),

@@ -8,9 +8,9 @@ import { grant } from '#server/items/rewards';
 const GREETER = 900020;
 const PACKET_GOLD = [18, 28, 38, 66, 88];
 const GREETINGS = [
-  '灯火万家，五谷丰登，愿主公岁岁平安！',
-  '旗开得胜，马到成功，愿主公早定天下！',
-  '府库充盈，贤才云集，愿主公福泽绵长！',
+  '灯火万家，五谷丰登，\n愿主公岁岁平安！',
+  '旗开得胜，马到成功，\n愿主公早定天下！',
+  '府库充盈，贤才云集，\n愿主公福泽绵长！',
 ];
 
 const prompts = defineState('city.prompts', () => ({ list: [] as { type: number; msg: string }[] }));

@@ -19,16 +19,19 @@ test('a role is named once, and may keep the name that it was created with', () 
 test('guides come one by one, to a named role that has asked and has the level, after its level-up', () => {
   const server = new TestServer();
   const player = server.enter();
-  player.send(11201);
-  expect(guidesSent(player)).toEqual([]);
+  const sentAfter = (act: () => unknown) => {
+    act();
+    return guidesSent(player);
+  };
+  const finish = (id: number) => sentAfter(() => player.send(11202, { id }));
+  const heartbeat = () => sentAfter(() => player.send(10010));
+  expect(sentAfter(() => player.send(11201))).toEqual([]);
   player.send(12071, { name: '玄德', sex: 1 });
-  player.send(11201);
-  for (const id of [100010, 100010, 100020]) player.send(11202, { id });
+  expect(player.request(11201).id).toBe(100010);
+  expect([finish(100010), finish(100010), finish(100020)]).toEqual([[100020], [], []]);
   expect(player.request(11202, { id: 7 }).res).toBe(0);
-  player.command('获得经验 100');
-  expect(guidesSent(player)).toEqual([100010, 100020]);
-  for (const _ of [1, 2]) player.send(10010);
-  expect(guidesSent(player)).toEqual([100010, 100020, 100240]);
+  expect(sentAfter(() => player.command('获得经验 100'))).toEqual([]);
+  expect([heartbeat(), heartbeat()]).toEqual([[100240], []]);
 
   const again = server.enter();
   again.send(10010);

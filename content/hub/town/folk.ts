@@ -20,10 +20,10 @@ export const townsfolk = {
 } satisfies Record<string, Recipe>;
 
 /** The box of a figure's picture, and where its feet are in it. */
-export const FIGURE = { width: 84, height: 84, footX: 42, footY: 78 } as const;
+export const FIGURE = { width: 84, height: 84, footX: 42, footY: 78, density: 1.5 } as const;
 const RIG_SCALE = 0.16;
 
-/** `count` pictures of a townsman through an action, at twice the stage's density. */
+/** `count` pictures of a townsman through an action, with `FIGURE.density` pixels for a unit. */
 export function poses(who: keyof typeof townsfolk, action: 'stand' | 'move', count: number, facing = 1): Canvas[] {
   const look = lookOf(townsfolk[who]);
   const [rig, { frames }] = [buildRig(look), repertoireOf(look, false)[action]];
@@ -36,12 +36,12 @@ export function poses(who: keyof typeof townsfolk, action: 'stand' | 'move', cou
       if (frame) paintRig(context, rig, frame);
     };
     // Painted large and halved, so that the fine cuts blend.
-    const large = draw(FIGURE.width, FIGURE.height, paint, 4);
+    const large = draw(FIGURE.width, FIGURE.height, paint, FIGURE.density * 2);
     return draw(
       FIGURE.width,
       FIGURE.height,
       (context) => context.drawImage(large, 0, 0, FIGURE.width, FIGURE.height),
-      2,
+      FIGURE.density,
     );
   });
 }

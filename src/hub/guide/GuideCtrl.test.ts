@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { useBuiltTables } from '#content/build/builtTables';
 import { clock, stage } from '#engine';
 import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { fillPort, guidePort } from '#framework/ports';
 import { registerViews } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
+import { useBuiltTables } from '#test/support/tables';
 import { defineSkin, group } from '#ui';
 import { MainCtrl } from '../main/MainCtrl';
 import type { Step } from './GuideConst';
@@ -44,7 +44,7 @@ beforeEach(() => {
     handlers.set(id, (netData) => handler({ netData } as never));
   });
   vi.spyOn(net, 'sendMsg').mockImplementation((id, ...[record]) => {
-    if (id === 11202) saved.push((record as { id: number }).id);
+    if (id === 11202) saved.push(Reflect.get(record ?? {}, 'id'));
   });
   vi.spyOn(views, 'showViewGuideByName').mockImplementation((id, step) => {
     handed.push(step as Step);

@@ -7,12 +7,12 @@ const BOARD_WIDTH = 52;
 
 function skinOf(type: EFuncType) {
   const { x, y, width, height, board } = cityPlan[type];
-  const source = `zc_building_${type}`;
+  const source = `zc_building_${type}_webp`;
   return defineSkin(
     'city/CityBuildingSkin',
     { x: x - width / 2, y: y - height, width, height, solid: true },
-    picture(source),
-    image('selectBg', source, { blendMode: 'add', alpha: 0.35, visible: false }),
+    picture(source, { fill: true }),
+    image('selectBg', source, { fill: true, blendMode: 'add', alpha: 0.35, visible: false }),
     group(
       { x: board[0] - BOARD_WIDTH / 2, y: board[1] },
       picture(`zc_board_${type}`),

@@ -47,7 +47,7 @@ const tab = <Name extends string>(name: Name, x: number, icon: string, caption: 
 const lockLabel = <Name extends string>(name: Name, index: number, caption: string) =>
   row(
     name,
-    { x: tabLeft(index), y: 40, width: TAB_WIDTH, height: 30, justify: 'center', touchable: false },
+    { x: tabLeft(index), y: 60, width: TAB_WIDTH, height: 26, justify: 'center', touchable: false },
     picture('ui_panel_shade', { fill: true }),
     text(caption, { style: 'outlinedSmall' }),
   );
@@ -111,9 +111,9 @@ export const skin = defineSkin(
   bottomBar,
   row(
     'txtGroup',
-    { centerX: 0, bottom: MAIN_BOTTOM_HEIGHT + 96, padding: [12, 24, 16], visible: false, touchable: false },
+    { left: 340, bottom: MAIN_BOTTOM_HEIGHT + 96, padding: [12, 24, 16], visible: false, touchable: false },
     picture('ui_bubble', { fill: true }),
-    text('主公，继续征战便可解锁更多玩法！', { style: 'body' }),
+    text('继续征战，解锁更多玩法！', { style: 'body' }),
   ),
   widget('noticeGroup', Marquee, { left: 0, right: 0, top: MAIN_TOP_HEIGHT + 112 }),
 );
