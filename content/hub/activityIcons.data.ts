@@ -7,10 +7,10 @@ const [RED, JADE, BLUE, PLUM, AMBER] = ['#a82820', '#2f7a5e', '#2c5a92', '#6c3a8
 
 export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   rechargeGroup: ['充值', 'gold-stack', RED, 1, 1, 'always'],
-  welfareGroup: ['福利', 'present', JADE, 1, 1, 'always'],
+  welfareGroup: ['福利', 'peach', JADE, 1, 1, 'always'],
   LimitedTimeActivities: ['限时活动', 'asian-lantern', AMBER, 1, 8, 'always'],
   luckyRoulette: ['寻宝', 'treasure-map', BLUE, 1, 10, 'always'],
-  autumnGift: ['精彩活动', 'firework-rocket', PLUM, 1, 12, 'always'],
+  autumnGift: ['精彩活动', 'circling-fish', PLUM, 1, 12, 'always'],
   firstCharge: ['首充', 'open-treasure-chest', RED, 1, 3, 'glows'],
   dailyRecharge: ['每日充值', 'two-coins', AMBER, 1, 3],
   premiumFund: ['超值基金', 'abacus', JADE, 1, 10],
@@ -39,7 +39,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   xsFsn: ['限时放送', 'handheld-fan', AMBER, 4, 5],
   dbGift: ['惊喜礼包', 'locked-chest', RED, 4, 5, 'glows'],
   guideWar: ['军团战', 'flying-flag', RED, 5, 18],
-  wangzhe: ['王者之争', 'imperial-crown', AMBER, 5, 30],
+  wangzhe: ['王者之争', 'double-dragon', AMBER, 5, 30],
   warlords: ['群雄逐鹿', 'deer-head', BLUE, 5, 8],
   crossWarlords: ['跨服逐鹿', 'deer-head', PLUM, 5, 30],
   actBs: ['讨伐', 'oni', RED, 5, 15],

@@ -68,23 +68,23 @@ const beatingDrum: Layer = {
 
 const tabGlyphs = {
   city: 'pagoda',
-  hero: 'samurai-helmet',
+  hero: 'lamellar',
   bag: 'swap-bag',
   lilian: 'mountain-road',
   guild: 'flying-flag',
-  vip: 'jewel-crown',
+  vip: 'tiger-head',
 };
 
 const [TEAL, RED] = ['#27504e', '#a82820'];
 
 const cityIcons: Record<string, [glyph: string, color: string]> = {
-  act1: ['shaking-hands', TEAL],
+  act1: ['teapot', TEAL],
   act2: ['dove', TEAL],
-  act3: ['podium-winner', TEAL],
+  act3: ['vertical-banner', TEAL],
   act4: ['scroll-unfurled', TEAL],
-  act5: ['meeple-group', TEAL],
+  act5: ['rally-the-troops', TEAL],
   act6: ['relic-blade', TEAL],
-  act7: ['drama-masks', TEAL],
+  act7: ['theater-curtains', TEAL],
   act8: ['sea-dragon', TEAL],
   act9: ['handheld-fan', TEAL],
   survey: ['scroll-quill', TEAL],
@@ -151,12 +151,12 @@ const OFFICES = [
   [4, 'stamper', '#3377c2'],
   [6, 'tiger-head', '#8c4cc0'],
   [8, 'spiked-dragon-head', '#e0801c'],
-  [11, 'imperial-crown', '#cc3028'],
+  [11, 'double-dragon', '#cc3028'],
 ] as const;
 
 export default [
   job('main frame', null, (out) => out.sheet('assets/ui/main', pictures(), { density: 2, group: 'base' })),
-  // Not in the base group: a new player sees none of these.
+  // The city does not wait for these: a new player sees none of them.
   job('city icons', null, (out) => {
     const icons = family('zc_icon_', cityIcons, ([name, color]) => entryIcon(name, color));
     out.sheet('assets/ui/cityIcons', { ...icons, zc_icon_hb: picture(80, 80, redPacket) }, { density: 2 });

@@ -3,7 +3,7 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 /** What the levels unlock, in their order: level, name, description and glyph. A row's id is its place, from 1. */
 export const unlocks: [level: number, name: string, txt: string, glyph: string][] = [
   [EFunOpenLevel.quickFight, '快速作战', '立即获得挂机收益', 'horse-head'],
-  [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'podium-winner'],
+  [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'vertical-banner'],
   [EFunOpenLevel.tie, '铁匠铺', '合成更精良的装备', 'anvil-impact'],
   [EFunOpenLevel.dailyTask, '日常任务', '每日完成，领取赏赐', 'scroll-unfurled'],
   [EFunOpenLevel.arena, '擂台', '与各路主公一较高下', 'crossed-sabres'],
