@@ -1,4 +1,6 @@
 import type { Feature } from './core/feature';
+import { heroGrowth } from './heroes/growth';
+import { heroes } from './heroes/heroes';
 import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { items } from './items/items';
@@ -14,6 +16,8 @@ export const features: readonly Feature[] = [
   items,
 
   // heroes
+  heroes,
+  heroGrowth,
 
   // formation and fights
 

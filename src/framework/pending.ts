@@ -12,6 +12,8 @@ export type Unbuilt =
   | 'BagWindows'
   // skins and animal souls
   | ('HeroSkin' | 'HeroSoul')
+  // equipment and treasures
+  | 'HeroEquip'
   // heroes
   | 'HeroCtrl'
   // fight replay

@@ -1,4 +1,18 @@
 import { defineTopic } from '../schema';
+import { hero, result } from './shared';
+
+/** One of the player's own heroes. `field_list` has the types of the line-ups that it stands in. */
+const ownHero = {
+  ...hero,
+  lock_status: 'uint8',
+  replace_status: 'uint8',
+  arena_status: 'uint8',
+  field_list: [{ type: 'uint8' }],
+  soul_id: 'int32',
+} as const;
+
+const capacity = { max_num: 'uint16', buy_count: 'uint16' } as const;
+const preview = { id: 'int32', attr_list: hero.attr_list } as const;
 
 /** The hero roster and hero growth. */
 export const heroes = defineTopic({
@@ -21,5 +35,23 @@ export const heroes = defineTopic({
     20064: { id: 'int32' },
     20065: { hero_id: 'int32', pos: 'int32', up_num: 'int16' },
   },
-  receive: {},
+  receive: {
+    20000: { list: [ownHero], ...capacity },
+    20001: ownHero,
+    /** `flag` 1 changes heroes, 0 adds them. */
+    20002: { flag: 'uint8', list: [ownHero] },
+    20003: { ids: [{ id: 'int32' }] },
+    20004: { ...result, id: 'int32', lev: 'int16' },
+    20005: { ...result, id: 'int32' },
+    20006: { ...result, id: 'int32', star: 'uint8' },
+    20007: { ...result, ...capacity },
+    20008: preview,
+    20009: preview,
+    20012: result,
+    20013: { ids: [{ base_id: 'int32', star: 'uint8' }], wake_list: [{ base_id: 'int32', lev: 'uint8' }] },
+    20014: { ...result, hero_id: 'int32', status: 'int8' },
+    20015: { ...result, id: 'int32' },
+    20016: result,
+    20099: { msg: 'string' },
+  },
 });

@@ -1,0 +1,24 @@
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import type { CastMember } from './cast/member';
+
+export type Career = CastMember['career'];
+
+export const careerNames = { 1: '输出', 2: '控制', 3: '肉盾', 4: '辅助' } as const;
+
+/** Attack, life, physical and spell defence that one level adds. */
+const PER_LEVEL = {
+  1: [12, 80, 2.4, 2.2],
+  2: [10.5, 86, 2.2, 2.8],
+  3: [8, 116, 3.2, 2.8],
+  4: [9.5, 94, 2.4, 2.8],
+} as const;
+
+/** The main attributes that are worth so many levels of a career. */
+export const careerAttrs = (career: Career, levels: number): Record<number, number> =>
+  Object.fromEntries(
+    AttrNameConst.ATTR_POS_INDEX.map((id, index) => [id, Math.round((PER_LEVEL[career][index] ?? 0) * levels)]),
+  );
+
+export const wakes = ({ kind, star }: CastMember) => kind === 'hero' && star === 5;
+
+export const maxStarOf = (member: CastMember) => (wakes(member) ? 15 : member.star >= 4 ? 9 : member.star);

@@ -1,0 +1,130 @@
+import { isRanged } from '#content/art/puppet/blows';
+import { weaponFamilies } from '#content/art/puppet/recipe';
+import { fill, keyedBy } from '#content/build/tables';
+import { hangupModels, models } from '#framework/anim/tables';
+import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { type HeroBase, heroBases, heroQualities, heroStrategies, type Strategy } from '#heroes/roster/tables';
+import { careerAttrs, careerNames, maxStarOf, wakes } from './careers';
+import { MODEL_RECT, mapFigurePath, modelIdOf, skeletonPath } from './cast/addresses';
+import { cast, followers, skins } from './cast/cast.data';
+import type { CastMember } from './cast/member';
+import { notes } from './notes.data';
+import { skillIdsOf } from './skillIds';
+
+const named = cast.filter(({ kind }) => kind === 'hero');
+const highlight = (words: string, color = '#b35400') => `<font color=${color}>${words}</font>`;
+
+/** Every kind leans a little towards attack or towards life. */
+function baseAttrs({ id, career, star }: CastMember) {
+  const lean = new SeededRandom(`build of ${id}`).next() * 0.16 - 0.08;
+  const attrs = careerAttrs(career, 5 + 2 * star);
+  const leaning = (key: number, by: number) => ({ [key]: Math.round((attrs[key] ?? 0) * (1 + by)) });
+  return { ...attrs, ...leaning(Id.Player_dmg, lean), ...leaning(Id.Player_hp_max, -lean) };
+}
+
+/** A realm's four-star heroes take turns as the named material of its others. */
+function pointHeroOf(member: CastMember): number {
+  const others = named.filter(({ id, realm, star }) => realm === member.realm && star === 4 && id !== member.id);
+  return others[Math.floor(member.id / 10) % others.length]?.id ?? 0;
+}
+
+function baseRow(member: CastMember): HeroBase {
+  const { id, name, realm, career, star, kind, recipe } = member;
+  const [epithet, role, , , , story] = notes[id] ?? [];
+  const ranged = isRanged(recipe.weapon);
+  return {
+    base_id: id,
+    name,
+    realm,
+    career,
+    star,
+    stage: 1,
+    max_star: maxStarOf(member),
+    wake_lev: Number(wakes(member)),
+    position: role ?? `${careerNames[career]}兵卒`,
+    position2: epithet ?? '军中士卒',
+    position3: `${highlight(role ?? careerNames[career], '#ffdf8a')}　${story ?? '随军征战，可作升星与献祭之用'}`,
+    attr: baseAttrs(member),
+    ...skillIdsOf(member),
+    point_hero: pointHeroOf(member),
+    manual: Number(kind === 'hero'),
+    is_hidden: Number(kind !== 'hero'),
+    hangup_modelId: id,
+    hangup_skill: !ranged ? 1 : weaponFamilies[recipe.weapon] === 'bow' ? 2 : 3,
+    hangup_atk: ranged ? 2 : 1,
+  };
+}
+
+const placements = {
+  1: '宜居后排，由肉盾挡在身前，优先配给武器与攻击类的养成。',
+  2: '宜居后排，先手打乱敌阵；命中越高，牵制越稳。',
+  3: '宜居前排，为身后的武将挡下攻势，优先配给衣甲与生命类的养成。',
+  4: '宜居后排，活得越久收益越大，兼顾生命与防御。',
+};
+
+function strategyOf({ id, realm, career }: CastMember): Strategy {
+  const [epithet = '', role = '', , , partnerId, story] = notes[id] ?? [];
+  const advice = (title: string, heroes: CastMember[], words: string) =>
+    [title, heroes.map((hero) => `${hero.id},${hero.name}`).join('|'), words].join(';');
+  const partner = named.filter((hero) => hero.id === partnerId);
+  const comrades = [3, 1, 2, 4].flatMap(
+    (wanted) => named.find((hero) => hero.realm === realm && hero.career === wanted && hero.id !== id) ?? [],
+  );
+  return {
+    hero_loc: `${careerNames[career]} · ${role}`,
+    hero_fea: `${highlight(epithet)}：${story}。${placements[career]}`,
+    bat_1: advice('故交良伴', partner, `与${partner[0]?.name}渊源颇深，不妨一同上阵。`),
+    bat_2: advice('同阵营搭配', comrades, '同阵营武将一同上阵可激活阵营光环，前排、输出与辅助齐备则攻守皆宜。'),
+  };
+}
+
+const look = (modelId: number) => ({
+  modelId,
+  icon: modelId,
+  fly_params: '90;260',
+  air_params: '110;320',
+  die_params: '60;240',
+});
+
+const skinModels = skins.map(({ heroId, skin }) => modelIdOf(heroId, skin));
+const byId = <Row>(ids: number[], row: (id: number) => Row) => Object.fromEntries(ids.map((id) => [id, row(id)]));
+const castIds = cast.map(({ id }) => id);
+
+export default [
+  fill(
+    heroBases,
+    keyedBy(cast.map(baseRow), ({ base_id }) => base_id),
+    (row, needs) => {
+      needs.row(heroBases, row.point_hero);
+      needs.row(hangupModels, row.hangup_modelId);
+    },
+  ),
+  fill(heroStrategies, Object.fromEntries(named.map((hero) => [hero.id, strategyOf(hero)]))),
+  fill(
+    heroQualities,
+    {
+      ...Object.fromEntries(castIds.flatMap((id) => [1, 2, 3].map((range) => [id * 100 + range, look(id)]))),
+      ...byId(skinModels, look),
+    },
+    ({ modelId, icon }, needs) => {
+      needs.row(models, modelId);
+      needs.file(`assets/icon/hero/${icon}.png`);
+      needs.file(`assets/icon/herocard/${icon}.png`);
+    },
+  ),
+  fill(
+    models,
+    byId([...castIds, ...skinModels], (id) => ({ filePath: skeletonPath(id), rect: MODEL_RECT, free_effects: '' })),
+    ({ filePath }, needs) => needs.file(`assets/model/${filePath}_ske.json`),
+  ),
+  fill(
+    hangupModels,
+    byId([...castIds, ...Object.keys(followers).map(Number)], (id) => ({
+      front_path: mapFigurePath(id, 'front'),
+      back_path: mapFigurePath(id, 'back'),
+      scale: 1,
+    })),
+    ({ front_path }, needs) => needs.file(`assets/model/${front_path}.json`),
+  ),
+];

@@ -1,0 +1,137 @@
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { HeroData } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { gLock } from '../roster/rosterRules';
+import { cardIds, fits, lossList, type MaterialNode, MaterialStock, type StarUpCost } from './materials';
+
+/** Random materials of this star are cheap enough to be chosen unasked. */
+const AUTO_STAR = 3;
+
+/** A hero, or one star-up card of the bag, whose id is negative. */
+export type Candidate = HeroData | { id: number; base_id: number; star: number; lev: number };
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The choice view is to offer these for a node. */
+    EVT28: [list: Candidate[], node: MaterialNode];
+    /** A saved choice has changed. */
+    EVT52: [];
+    /** The choice in the making has changed. */
+    EVT72: [];
+  }
+}
+
+const isLocked = (entry: Candidate) => 'field_list' in entry && gLock(entry);
+
+/** The choice of the heroes and cards that a star-up or a wake uses up. */
+export class HeroMaterials extends HeroPart {
+  /** The ids chosen in the open choice view, which count only once saved. */
+  working: number[] = [];
+  private saved: number[][] = [[], [], []];
+  private node: MaterialNode | undefined;
+  private stock: MaterialStock | undefined;
+
+  override clearCtrlState(): void {
+    this.clearSaveStarUpChoiceData();
+    this.node = undefined;
+    this.restock();
+  }
+
+  /** The roster or the bag has changed. */
+  restock(): void {
+    this.stock = undefined;
+  }
+
+  /** Whether the player has the items and the material, counting heroes that are in use. */
+  affords(hero: HeroData, cost: StarUpCost | undefined): boolean {
+    return cost !== undefined && this.hasItems(cost) && this.inStock().fills(cost.nodes, hero.id);
+  }
+
+  hasItems({ items }: StarUpCost): boolean {
+    return items.every(({ base_id, quantity }) => PropsCtrl.gInst().findGoodsNum(base_id) >= quantity);
+  }
+
+  /** Whether there is enough material for this node alone. */
+  checkStarUpItemRedByNode(node: MaterialNode): boolean {
+    return this.inStock().fills([node], this.heroes.curHDt?.id ?? 0);
+  }
+
+  savedCount({ listIndex }: MaterialNode): number {
+    return this.saved[listIndex]?.length ?? 0;
+  }
+
+  /** The saved choices as a request carries them. */
+  get lossList() {
+    return lossList(this.saved);
+  }
+
+  /** Opens the choice view for a node. */
+  opHCUiFun(node: MaterialNode): void {
+    this.node = node;
+    this.working = [...(this.saved[node.listIndex] ?? [])];
+    this.showView('heroChoiceUi');
+    this.sendEvent('EVT28', this.getHeroListByNodeData(node), node);
+  }
+
+  /** Takes an entry into the choice, or out of it. */
+  choiceHeroItem(id: number): void {
+    if (this.working.includes(id)) this.setWorking(this.working.filter((chosen) => chosen !== id));
+    else if (this.working.length < (this.node?.num ?? 0)) this.setWorking([...this.working, id]);
+    else this.showTips('选择数量已满');
+  }
+
+  autoChoice(node: MaterialNode): void {
+    const free = this.getHeroListByNodeData(node).filter((entry) => !isLocked(entry));
+    this.setWorking(free.slice(0, node.num).map(({ id }) => id));
+  }
+
+  /** Fills the nodes that leave the player nothing to weigh up. */
+  autoPut(nodes: readonly MaterialNode[]): void {
+    for (const node of nodes.filter(({ base_id, star }) => base_id !== 0 || star === AUTO_STAR)) {
+      this.autoChoice(node);
+      this.saveStarUpDataByType(node.listIndex);
+    }
+  }
+
+  saveStarUpDataByType(listIndex: number): void {
+    this.saved[listIndex] = [...this.working];
+    this.sendEvent('EVT52');
+  }
+
+  /** Empties one saved list, or all. */
+  clearSaveStarUpChoiceData(listIndex?: number): void {
+    this.saved = this.saved.map((ids, index) => ((listIndex ?? index) === index ? [] : ids));
+    this.setWorking([]);
+    this.sendEvent('EVT52');
+  }
+
+  private setWorking(ids: number[]): void {
+    this.working = ids;
+    this.sendEvent('EVT72');
+  }
+
+  /** What could fill a node and is not saved for another, by descending kind. */
+  private getHeroListByNodeData(node: MaterialNode): Candidate[] {
+    const taken = new Set([
+      this.heroes.curHDt?.id,
+      ...this.saved.filter((_, index) => index !== node.listIndex).flat(),
+    ]);
+    const heroes = this.heroes.getHeroDataByRealm().filter((hero) => fits(node, hero));
+    const cards = this.cardsFor(node).flatMap(({ id, base_id, quantity }) =>
+      cardIds(id, quantity).map((cardId) => ({ id: cardId, base_id, star: node.star, lev: 0 })),
+    );
+    return [...heroes, ...cards].filter(({ id }) => !taken.has(id)).sort((a, b) => b.base_id - a.base_id);
+  }
+
+  private cardsFor({ base_id, star, realm }: MaterialNode) {
+    return base_id === 0 ? BackpackCtrl.gInst().gStarUpItem(star, realm) : [];
+  }
+
+  private inStock(): MaterialStock {
+    this.stock ??= new MaterialStock(this.heroes.getHeroDataByRealm(), (node) =>
+      this.cardsFor(node).reduce((sum, { quantity }) => sum + quantity, 0),
+    );
+    return this.stock;
+  }
+}

@@ -1,0 +1,147 @@
+import { gLang } from '#framework';
+import type { SlotItem } from '#items/tips/openTips';
+import type { RecvRecord } from '#net/protocol';
+import { HeroConst } from '../roster/HeroConst';
+import type { HeroData } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { HERO_ALTAR, HERO_SHEET } from '../roster/sheets';
+import { inSacrificeOrder, quickPicks, sacrificePreview } from './returns';
+
+const MOST = HeroConst.SHRESMX_SGC;
+const TOO_MANY = `每次最多可献祭${MOST}个武将`;
+
+/** A last look at what resolving something gives, before `confirm` does it. `desc` has markup. */
+export interface ResolvePreview {
+  titleName: string;
+  desc: string;
+  goodsLs: readonly SlotItem[];
+  confirm(): void;
+}
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The reset view is to ask about this hero. */
+    EVT44: [hero: HeroData];
+    /** The sacrifice page is to list these heroes. */
+    EVT45: [heroes: HeroData[]];
+    /** The chosen heroes have been sacrificed. */
+    EVT46: [];
+    /** The confirm view is to show this. */
+    EVT48: [preview: ResolvePreview];
+    /** A hero has been chosen, as number `order` of those chosen at once. */
+    EVT62: [hero: HeroData, order: number];
+    /** A hero is chosen no longer. */
+    EVT63: [heroId: number];
+    /** The resolve window is to show a page. */
+    EVT91: [page: number];
+  }
+}
+
+/** The two ways to get a hero's growth back: sacrifice and reset. */
+export class HeroSacrifice extends HeroPart {
+  /** The chosen heroes' ids, in the order of choosing. */
+  resolveList: number[] = [];
+  private cRveRealm = 0;
+  private resolvePage = 0;
+
+  override regNetLit(): void {
+    this.onReply(20012, this.on20012);
+    this.onReply(20016, (reply) => this.refused(reply) || this.closeView('hResetUi'));
+  }
+
+  override clearCtrlState(): void {
+    this.clearAllResolve();
+    this.cRveRealm = 0;
+  }
+
+  /** Opens the resolve window on the heroes (0) or the treasures (1). */
+  openHeroResolveUi(page = 0): void {
+    this.resolvePage = page;
+    if (this.showView('resolveSystemUi', [HERO_SHEET, HERO_ALTAR])) this.exeResolveUi();
+  }
+
+  /** After `resolveSystemUi` is created. */
+  exeResolveUi(): void {
+    this.sendEvent('EVT91', this.resolvePage);
+  }
+
+  /** Lists a realm's heroes, the least first. */
+  gResDtByRlm(realm: number): void {
+    this.cRveRealm = realm;
+    this.sendEvent('EVT45', inSacrificeOrder(this.heroes.getHeroDataByRealm(realm)));
+  }
+
+  /** Chooses a hero, or takes the choice back. */
+  resolveClickItem(hero: HeroData): void {
+    if (this.resolveList.includes(hero.id)) {
+      this.resolveList = this.resolveList.filter((id) => id !== hero.id);
+      this.sendEvent('EVT63', hero.id);
+    } else if (this.resolveList.length < MOST) this.addResolveById(hero, 0);
+    else this.showTips(TOO_MANY);
+  }
+
+  /** Fills the altar with the listed realm's lesser heroes that are not in use. */
+  quickAddResolve(): void {
+    const room = MOST - this.resolveList.length;
+    const others = this.heroes.getHeroDataByRealm(this.cRveRealm).filter(({ id }) => !this.resolveList.includes(id));
+    const picks = quickPicks(others).slice(0, room);
+    if (room === 0) this.showTips(TOO_MANY);
+    else if (picks.length === 0 && others.length > 0) this.showTips('当前没有低于4星的武将，需手动献祭');
+    for (const [order, hero] of picks.entries()) this.addResolveById(hero, order);
+  }
+
+  clearAllResolve(): void {
+    this.resolveList = [];
+  }
+
+  /** All that the chosen heroes would give back. */
+  getResolveRewardData(): SlotItem[] {
+    return sacrificePreview(this.resolveList.flatMap((id) => this.heroes.getHeroDataByHeroId(id) ?? []));
+  }
+
+  /** Asks before the chosen heroes are sacrificed. */
+  askToSacrifice(): void {
+    if (this.resolveList.length === 0) {
+      this.shLang(3418);
+      return;
+    }
+    this.openHeroResolveRewardUi({
+      titleName: gLang(3425),
+      desc: gLang(5608),
+      goodsLs: this.getResolveRewardData(),
+      confirm: () => this.snMsg(20012, { ids: this.resolveList.map((id) => ({ id })) }),
+    });
+  }
+
+  /** Opens the confirm view, which the treasures share. */
+  openHeroResolveRewardUi(preview: ResolvePreview): void {
+    this.showView('heroResolveRewardUi');
+    this.sendEvent('EVT48', preview);
+  }
+
+  /** Asks before a hero is reset. */
+  opRsetUi(hero: HeroData): void {
+    if (hero.lev === 1) this.shLang(8402);
+    else if (hero.isDgn) this.shLang(8513);
+    else {
+      this.showView('hResetUi');
+      this.sendEvent('EVT44', hero);
+    }
+  }
+
+  clickReset(id: number): void {
+    this.snMsg(20016, { id });
+  }
+
+  private addResolveById(hero: HeroData, order: number): void {
+    this.resolveList.push(hero.id);
+    this.sendEvent('EVT62', hero, order);
+  }
+
+  private on20012(reply: RecvRecord<20012>): void {
+    if (this.refused(reply)) return;
+    this.clearAllResolve();
+    this.gResDtByRlm(this.cRveRealm);
+    this.sendEvent('EVT46');
+  }
+}

@@ -1,0 +1,121 @@
+import { clock } from '#engine';
+import { GlobalCtrl, pending } from '#framework';
+import type { RecvRecord } from '#net/protocol';
+import { attrResultUiType, starUpViewType } from '../roster/HeroConst';
+import type { Attr, HeroData } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { HERO_CLOTH } from '../roster/sheets';
+import { gHLevLimit } from './levels';
+import { nextStarCost, type StarUpCost, starUpCost, WAKE_STAR } from './materials';
+import { attrRows, type GrowthResult, headRows } from './results';
+import { starTalentText } from './talents';
+
+/** Heroes below this star rise on the fusion screen too. */
+const FUSION_BELOW = 6;
+/** The fusion screen plays its effect before the result opens. */
+const FUSION_MS = 1000;
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The result view is to show a stage-up or a star-up. */
+    EVT50: [result: GrowthResult];
+    /** A hero has gained a star. */
+    EVT56: [star: number];
+    /** The attributes that a hero would have at its next star. */
+    EVT57: [heroId: number, attrs: Attr[]];
+  }
+}
+
+/** Stars, and the result view that stages share. */
+export class HeroStarUp extends HeroPart {
+  override readonly tab = 'starupui';
+  /** The hero as it was when a stage-up, star-up or wake was asked for. */
+  lastStarUpDt: HeroData | undefined;
+  private viewType: number = starUpViewType.heroStarUp;
+  private attRltUiDt: GrowthResult | undefined;
+
+  override regNetLit(): void {
+    this.onReply(20006, this.on20006);
+    this.onReply(20009, ({ id, attr_list }) => this.sendEvent('EVT57', id, attr_list));
+  }
+
+  override clearCtrlState(): void {
+    clock.offOwner(this);
+    this.lastStarUpDt = this.attRltUiDt = undefined;
+    this.viewType = starUpViewType.heroStarUp;
+  }
+
+  /** Whether the hero can star up now. */
+  override hasRed(hero: HeroData): boolean {
+    return this.heroes.materials.affords(hero, this.costOf(hero));
+  }
+
+  /** Whether the fusion screen has something to do. */
+  getAllHeroStarUpRed(): boolean {
+    return this.heroes.getHeroDataByRealm().some((hero) => hero.star < FUSION_BELOW && this.hasRed(hero));
+  }
+
+  /** What a hero's next star takes; nothing when it has none to take now. */
+  costOf(hero: HeroData): StarUpCost | undefined {
+    return nextStarCost(hero, this.roleLevel);
+  }
+
+  /** What raising a kind from a star takes. */
+  getHeroStarUpDataListByStar(baseId: number, star: number): StarUpCost | undefined {
+    return starUpCost(baseId, star, this.roleLevel);
+  }
+
+  setViewType(type: number): void {
+    this.viewType = type;
+  }
+
+  /** Keeps the hero as it is, for the result to compare with. */
+  remember(heroId: number): void {
+    this.lastStarUpDt = this.heroes.getHeroDataByHeroId(heroId);
+  }
+
+  /** Stars a hero up, with the saved material unless another is given. */
+  send20006(id: number, loss_list = this.heroes.materials.lossList): void {
+    this.remember(id);
+    this.snMsg(20006, { id, loss_list });
+  }
+
+  /** Asks for a hero's attributes at a star. */
+  send20009(id: number, star: number): void {
+    this.snMsg(20009, { id, star });
+  }
+
+  openHeroAttributeResultUi(result: GrowthResult): void {
+    this.attRltUiDt = result;
+    this.closeView('heroAttributeResultUi');
+    this.showView('heroAttributeResultUi', [HERO_CLOTH]);
+  }
+
+  /** After `heroAttributeResultUi` is created. */
+  exeAfterAttrResultUi(): void {
+    if (this.attRltUiDt) this.sendEvent('EVT50', this.attRltUiDt);
+    this.attRltUiDt = undefined;
+  }
+
+  private on20006({ res, msg, id, star }: RecvRecord<20006>): void {
+    GlobalCtrl.gInst().showErrorMsg(msg);
+    if (res !== 1) return;
+    pending.tell('HeroFuseCtrl.EVT7 and initList');
+    this.heroes.materials.clearSaveStarUpChoiceData();
+    this.sendEvent('EVT56', star);
+    const [last, now] = [this.lastStarUpDt, this.heroes.getHeroDataByHeroId(id)];
+    if (!last || !now) return;
+    const capOf = (hero: HeroData) =>
+      now.star > WAKE_STAR ? undefined : gHLevLimit(hero.star, hero.stage, hero.wakeLev)?.star_lev_limit;
+    const show = () =>
+      this.openHeroAttributeResultUi({
+        lastHeroData: last,
+        curHeroData: now,
+        uitype: attrResultUiType.shengxing,
+        list: [...headRows(last, now, capOf), ...attrRows(last, now)],
+        tianfuLabel: starTalentText(now.base_id, now.star) ?? '',
+      });
+    if (this.viewType === starUpViewType.heroStarUp) show();
+    else clock.after(FUSION_MS, show, this);
+  }
+}

@@ -1,0 +1,83 @@
+import { GlobalCtrl, pending } from '#framework';
+import type { RecvRecord } from '#net/protocol';
+import { HeroConst } from '../roster/HeroConst';
+import type { HeroData } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { HERO_CLOTH } from '../roster/sheets';
+import { levelCapOf } from './levels';
+import { type StarUpCost, WAKE_STAR, wakeCost } from './materials';
+import { headRows, type WakeResult } from './results';
+import { gHTalentLevLs, gHTLsByBidALev, type TalentLine } from './talents';
+
+/** The talent levels that the result names. */
+const CHIEF_TALENTS = [6, 9, 10];
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The talent comparison is to show these lines, before and after waking. */
+    EVT21: [before: TalentLine[], after: TalentLine[]];
+    /** The wake result view is to show this. */
+    EVT61: [result: WakeResult];
+  }
+}
+
+/** The one step that makes a ten-star hero a god. */
+export class HeroWake extends HeroPart {
+  override readonly tab = 'herogodui';
+  private wakeRtData: WakeResult | undefined;
+
+  override regNetLit(): void {
+    this.onReply(20015, this.scmd20015Handler);
+  }
+
+  override clearCtrlState(): void {
+    this.wakeRtData = undefined;
+  }
+
+  override hasRed(hero: HeroData): boolean {
+    return this.heroes.materials.affords(hero, this.costOf(hero));
+  }
+
+  /** What waking takes; nothing for a hero that cannot wake now. */
+  costOf(hero: HeroData): StarUpCost | undefined {
+    return wakeCost(hero, this.roleLevel);
+  }
+
+  /** Wakes a hero with the saved material. */
+  send20015(id: number): void {
+    this.heroes.starUp.remember(id);
+    this.snMsg(20015, { id, loss_list: this.heroes.materials.lossList });
+  }
+
+  /** Opens the comparison of a kind's talents before and after waking. */
+  clickWakeTf(baseId: number): void {
+    const lines = this.heroes.gHTalentDLs(baseId, gHTalentLevLs(WAKE_STAR, HeroConst.HSTAGEM_SGC));
+    this.showView('heroComTfUi');
+    this.sendEvent(
+      'EVT21',
+      lines,
+      lines.map((line) => ({ ...line, wakeLev: 1 })),
+    );
+  }
+
+  /** After `heroWakeRtUi` is created. */
+  exeWakeRtUi(): void {
+    if (this.wakeRtData) this.sendEvent('EVT61', this.wakeRtData);
+    this.wakeRtData = undefined;
+  }
+
+  private scmd20015Handler({ res, msg, id }: RecvRecord<20015>): void {
+    GlobalCtrl.gInst().showErrorMsg(msg);
+    if (res !== 1) return;
+    this.heroes.materials.clearSaveStarUpChoiceData();
+    pending.tell('HeroFuseCtrl.initList');
+    const [last, hero] = [this.heroes.starUp.lastStarUpDt, this.heroes.getHeroDataByHeroId(id)];
+    if (!last || !hero) return;
+    this.wakeRtData = {
+      hero,
+      attList: headRows(last, hero, levelCapOf),
+      tfList: CHIEF_TALENTS.flatMap((level) => gHTLsByBidALev(hero.base_id, level)?.wake_dec ?? []),
+    };
+    this.showView('heroWakeRtUi', [HERO_CLOTH]);
+  }
+}

@@ -1,0 +1,84 @@
+import { getFighting2 } from '#framework/global/fighting';
+import { type AttrEntry, type AttrMap, AttrNameConst as Id } from '#framework/role/AttrNameConst';
+import { type Attr, attrValue, type HeroGrowth } from '../roster/HeroData';
+import { careerKey, careerStages, careerStars, heroBases, heroLevels } from '../roster/tables';
+import { gHTalentLevLs, gHTLsByBidALev, talentLines } from './talents';
+
+const WHOLE = 10000;
+
+/** The percentages that raise each of the four main attributes. */
+const RAISED_BY: Record<number, number[]> = {
+  [Id.Player_dmg]: [Id.Player_dmg_per],
+  [Id.Player_hp_max]: [Id.Player_hp_max_per],
+  [Id.Player_phy_def]: [Id.Player_phy_def_per, Id.Player_defence_per],
+  [Id.Player_spell_def]: [Id.Player_spell_def_per, Id.Player_defence_per],
+};
+
+function sumOf(sources: readonly (AttrMap | undefined)[]): Map<number, number> {
+  const sums = new Map<number, number>();
+  for (const [id, value] of sources.flatMap((source) => Object.entries(source ?? {}))) {
+    sums.set(Number(id), (sums.get(Number(id)) ?? 0) + Number(value));
+  }
+  return sums;
+}
+
+/** Adds up the growth rows and `more`, then raises the main attributes by their percentages and the star's. */
+function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more: (AttrMap | undefined)[]): Attr[] {
+  const starRow = careerStars.row(careerKey(career, star));
+  const sums = sumOf([
+    heroBases.row(base_id)?.attr,
+    heroLevels.row(careerKey(career, lev || 1))?.attr,
+    careerStages.row(careerKey(career, stage || 1))?.attr,
+    starRow?.attr,
+    ...more,
+  ]);
+  const byStar: Record<number, number | undefined> = { [Id.Player_dmg]: starRow?.dmg, [Id.Player_hp_max]: starRow?.hp };
+  return [...sums].map(([key, value]) => {
+    const rise = (RAISED_BY[key] ?? []).reduce((sum, id) => sum + (sums.get(id) ?? 0), byStar[key] ?? 0);
+    return { key, value: Math.ceil((value * (WHOLE + rise)) / WHOLE) };
+  });
+}
+
+/** The main attributes of a kind at some growth, with nothing worn: what the handbook shows. */
+export function gHAttrSum(star: number, stage: number, lev: number, career: number, baseId: number): AttrEntry[] {
+  const lines = talentLines(baseId, gHTalentLevLs(star, stage || 1), 0, Number.POSITIVE_INFINITY);
+  const talent = lines.findLast(({ isActivate }) => isActivate)?.talent_data.attr;
+  const own = heroBases.row(baseId)?.attr ?? {};
+  return totals({ base_id: baseId, lev, stage, star }, career, [talent])
+    .filter(({ key }) => key in own)
+    .map((attr) => ({ ...attr, index: Id.ATTR_POS_INDEX.indexOf(attr.key) }))
+    .sort((a, b) => a.index - b.index);
+}
+
+/** A talent row repeats those below it, but a hero that was reset has star talents without the stage talents. */
+function talentGains({ base_id, star, stage, wakeLev = 0 }: HeroGrowth): AttrMap[] {
+  const column = wakeLev > 0 ? 'wake_attr' : 'attr';
+  return talentLines(base_id, gHTalentLevLs(star, stage), wakeLev, Number.POSITIVE_INFINITY)
+    .filter(({ isActivate }) => isActivate)
+    .map(({ talent_data: talent }) => {
+      const below = gHTLsByBidALev(base_id, talent.level - 1)?.[column] ?? {};
+      return Object.fromEntries(
+        Object.entries(talent[column]).map(([id, value]) => [id, Number(value) - Number(below[id] ?? 0)]),
+      );
+    });
+}
+
+/**
+ * The attributes that a hero or an enemy fights with, and its fighting power. `bonuses` are what it wears or is lent.
+ * Attack, life and the defences are final: their percentages are listed only to be shown.
+ */
+export function fightAttrs(hero: HeroGrowth, bonuses: readonly AttrMap[] = []): { attr_list: Attr[]; fc: number } {
+  const career = heroBases.row(hero.base_id)?.career ?? 0;
+  const attr_list = totals(hero, career, [...talentGains(hero), ...bonuses]);
+  return { attr_list, fc: getFighting2(attr_list) };
+}
+
+/** Attack, life and the two defences, in display order. */
+export const mainAttrs = (attrs: readonly Attr[]): Attr[] =>
+  Id.ATTR_POS_INDEX.flatMap((key) => attrs.find((attr) => attr.key === key) ?? []);
+
+/** By how much each main attribute differs from before. */
+export const attrChanges = (before: readonly Attr[], after: readonly Attr[]): Attr[] =>
+  mainAttrs(after)
+    .map(({ key, value }) => ({ key, value: value - (attrValue(before, key) ?? 0) }))
+    .filter(({ value }) => value !== 0);

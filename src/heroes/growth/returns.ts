@@ -1,0 +1,52 @@
+import { sumAmounts } from '#items/catalogue';
+import type { Amount, ConfigReward } from '#items/tables';
+import type { HeroData } from '../roster/HeroData';
+import { gLock, type HeroUse } from '../roster/rosterRules';
+import { careerKey, careerStages, heroLevels, heroStars, heroWakes } from '../roster/tables';
+
+type Grown = Pick<HeroData, 'career' | 'lev' | 'stage' | 'star' | 'wakeLev'>;
+
+/** What a reset gives back: all that the stages and levels cost. */
+export const resetReturns = ({ career, lev, stage }: Grown): ConfigReward[] => [
+  ...(careerStages.row(careerKey(career, stage))?.return ?? []),
+  ...(heroLevels.row(careerKey(career, lev))?.return ?? []),
+];
+
+/** What a sacrifice gives back, besides all that the hero wears. */
+export const sacrificeReturns = (hero: Grown): ConfigReward[] => [
+  ...(heroStars.row(hero.star)?.decompose ?? []),
+  ...resetReturns(hero),
+  ...(heroWakes.row(hero.wakeLev)?.decompose ?? []),
+];
+
+/** Quick add takes no hero above this star. */
+const QUICK_STAR = 3;
+/** The trial's line-up, whose heroes may be sacrificed, but only by hand. */
+const TRIAL_LINE = 7;
+
+export const inSacrificeOrder = <Hero extends Pick<HeroData, 'id' | 'star' | 'base_id'>>(heroes: readonly Hero[]) =>
+  heroes.toSorted((a, b) => a.star - b.star || a.base_id - b.base_id || a.id - b.id);
+
+/** The heroes that quick add may take, in the order in which it does. */
+export const quickPicks = <Hero extends HeroUse & Pick<HeroData, 'id' | 'star' | 'base_id'>>(heroes: readonly Hero[]) =>
+  inSacrificeOrder(heroes).filter(
+    (hero) => hero.star <= QUICK_STAR && !gLock(hero) && !hero.field_list?.includes(TRIAL_LINE),
+  );
+
+/** Amounts as item slots take them: one entry for each kind, by ascending base id. */
+export const asGoods = (amounts: readonly Amount[]) =>
+  sumAmounts(amounts)
+    .map(({ base_id, num }) => ({ base_id, quantity: num }))
+    .sort((a, b) => a.base_id - b.base_id);
+
+type Worn = Pick<HeroData, 'eqm_list' | 'jinnang_list' | 'weapon_list' | 'seal_list' | 'ysList' | 'horse_list'>;
+
+/** All that sacrificing these heroes gives. Gear that grows piece by piece is listed piece by piece. */
+export function sacrificePreview(heroes: readonly (Grown & Worn)[]) {
+  const plain = heroes.flatMap((hero) => [...hero.eqm_list, ...hero.jinnang_list]);
+  const grown = heroes.flatMap((hero) => [...hero.weapon_list, ...hero.seal_list, ...hero.ysList, ...hero.horse_list]);
+  return [
+    ...asGoods([...heroes.flatMap(sacrificeReturns), ...plain.map(({ base_id }) => ({ base_id, num: 1 }))]),
+    ...grown.map(({ base_id, exattr }) => ({ base_id, exattr, quantity: 1 })),
+  ].sort((a, b) => a.base_id - b.base_id);
+}

@@ -1,0 +1,81 @@
+import { ViewMgr } from '#framework';
+import type { RecvRecord } from '#net/protocol';
+import type { HandbookHero } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { HERO_SHEET, HERO_STAGE } from '../roster/sheets';
+import { type HandbookEntry, handbookEntries, type StrategyRow, strategyRows } from './entries';
+
+type Card = [hero: HandbookHero, showBtn: boolean, hideAttr: boolean];
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The instructions view is to show these notes. */
+    EVT1: [rows: StrategyRow[]];
+    /** The card window is to show this. */
+    EVT18: Card;
+    /** The handbook page is to list these cards. */
+    EVT19: [entries: HandbookEntry[]];
+  }
+}
+
+/** The handbook, and the card and the notes by which the whole game shows a hero kind. */
+export class HeroHandbook extends HeroPart {
+  /** The cards last listed, which the card window's arrows walk. */
+  private hblst: HandbookEntry[] = [];
+  /** What the player has owned; asked once, and pushed from then on. */
+  private m20013Dt: RecvRecord<20013> | undefined;
+  private hbRealm = 0;
+  private card: Card | undefined;
+
+  override regNetLit(): void {
+    this.onReply(20013, (collection) => {
+      this.m20013Dt = collection;
+      this.gHBDtByRlm(this.hbRealm);
+    });
+  }
+
+  override clearCtrlState(): void {
+    this.hblst = [];
+    this.m20013Dt = this.card = undefined;
+    this.hbRealm = 0;
+  }
+
+  /** Lists the cards of a realm. */
+  gHBDtByRlm(realm: number): void {
+    this.hbRealm = realm;
+    if (!this.m20013Dt) {
+      this.snMsg(20013);
+      return;
+    }
+    this.hblst = handbookEntries(realm, this.m20013Dt, this.roleLevel);
+    this.sendEvent('EVT19', this.hblst);
+  }
+
+  /** Shows a kind at some growth. `showBtn` gives the card its arrows, and `hideAttr` keeps its figures secret. */
+  opHeroHBMUi(hero: HandbookHero, showBtn = true, hideAttr = false): void {
+    this.card = [hero, showBtn, hideAttr];
+    if (ViewMgr.gInst().viewIsVisible('heroHandBookMainUi')) this.exeHBMUi();
+    else this.showView('heroHandBookMainUi', [HERO_SHEET, HERO_STAGE]);
+  }
+
+  /** After `heroHandBookMainUi` is created. */
+  exeHBMUi(): void {
+    if (this.card) this.sendEvent('EVT18', ...this.card);
+  }
+
+  /** The listed card before (-1) or after (1) a card. */
+  neighbourOf({ base_id, star, wakeLev = 0 }: HandbookHero, step: -1 | 1): HandbookEntry | undefined {
+    const index = this.hblst.findIndex(
+      (card) => card.base_id === base_id && card.star === star && card.wakeLev === wakeLev,
+    );
+    return index < 0 ? undefined : this.hblst[index + step];
+  }
+
+  /** Opens a kind's strategy notes, if it has any. */
+  openHInstUi(baseId: number): void {
+    const rows = strategyRows(baseId);
+    if (rows.length === 0) return;
+    this.showView('heroInstructionsUi');
+    this.sendEvent('EVT1', rows);
+  }
+}

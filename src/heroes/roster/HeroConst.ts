@@ -1,0 +1,80 @@
+/** The three material lists of a star-up or wake, or all of them. */
+export const starUpDataType = { list1: 0, list2: 1, list3: 2, all: 3 } as const;
+/** Weapon, armour, helmet, boots, divine weapon and the two treasures. */
+export const equipTypeList = { wuqi: 1, yifu: 2, maozi: 3, xiezi: 4, shenbing: 5, seal1: 6, seal2: 7 } as const;
+/** The result of a stage-up or of a star-up. */
+export const attrResultUiType = { tupo: 0, shengxing: 1 } as const;
+export const heroSysTabType = { hero: 0, book: 1, attic: 2 } as const;
+/** Whose material a slot holds. */
+export const starUpItemType = { heroStarUp: 0, heroFuse: 1 } as const;
+/** The screen that a star-up was started from. */
+export const starUpViewType = { heroStarUp: 0, heroFuse: 1 } as const;
+/** What the worn-item choice window offers: silk bags, jade, horses, tactics or a silk-bag scheme. */
+export const ICType = { silk: 1, ys: 2, hrs: 3, tac: 4, silkBox: 5 } as const;
+/** What the worn-item detail window shows. */
+export const IXqType = { silk: 0, ys: 1 } as const;
+/** The training page: treasure or horse. */
+export const ETrnT = { seal: 0, hrs: 1 } as const;
+/** A horse's training step: level or star. */
+export const ETrnOp = { op0: 0, op1: 1 } as const;
+/** The horse slots that are open for a hero. */
+export const EHrsOpT = { close: 0, one: 1, two: 2, all: 3 } as const;
+/** Resolve or rebirth. */
+export const EReborn = { op0: 0, op1: 1 } as const;
+
+export const HeroConst = {
+  // The role levels at which features open
+  /** Silk bags. */
+  HSLIKOPLV_SGC: 56,
+  /** Treasures. */
+  HSEALOPLV_SGC: 75,
+  TACTICS_SGC: 95,
+  OPWAKELEV: 110,
+  /** Jade. */
+  YSPAGE_SGC: 125,
+  /** War horses, and their second slot. */
+  HRS_SGC: 140,
+  HRS_SGC1: 150,
+  /** Divine equipment. */
+  GODEQ_SGC: 150,
+  /** Jade upgrades. */
+  HYS_SGC: 155,
+
+  /** The highest stage. */
+  HSTAGEM_SGC: 6,
+  /** Talents up to this level come from stages, higher ones from stars. */
+  TASTAGEM_SGC: 5,
+  /** The talent levels of a woken hero. */
+  HMTLEV_SGC: 15,
+  /** The most heroes, treasures or horses of one resolve. */
+  SHRESMX_SGC: 8,
+  /** Hero cards in a row. */
+  COLUMN_MAX_COUNT: 4,
+  /** Silk-bag slots, and the star from which a hero has them. */
+  HSLIKM_SGC: 10,
+  HSLIKNS_SGC: 6,
+  /** Tactic slots. */
+  TACMAX_SGC: 3,
+  /** The highest level of a divine weapon. */
+  HSBMLEV_SGC: 100,
+  /** The item that stages a hero up. */
+  HJJDAN_SGC: 1000050,
+  /** The item that strengthens any divine weapon. */
+  HSBOM_SGC: 1000150,
+  /** A kind that never wakes and has no divine weapon. */
+  NS_SGC: 505010,
+  /** The price of the next roster slots, by the purchases made. */
+  HBUYGMLS_SGC: [100, 100, 150, 200, 250, 300],
+  /** Silk bags that only one hero at a time may wear. */
+  HOLIYS_SGC: [9060060, 9060070],
+
+  /** The marks of the skill types 1 to 3. */
+  HSTLS_SGC: ['', 'sys_art_pu', 'sys_art_ji', 'sys_art_he'],
+  /** The icons and the names of the careers 1 to 4. */
+  HCICONLS_SGC: ['', 'wj_icon_sxsc', 'wj_icon_sxkz', 'wj_icon_sxrd', 'wj_icon_sxfz'],
+  HCICONLS2_SGC: ['', 'sys_art_1jtsc1', 'sys_art_2jtkz2', 'sys_art_3jtrd3', 'sys_art_4jtfz4'],
+  /** By realm 0 to 4: the filter buttons, a hero's mark, and an item's mark. */
+  HBARTICLS_SGC: [0, 1, 2, 3, 4].map((realm) => `sys_icon_zhenying${realm}`),
+  HREICLS_SGC: ['sys_icon_zhenying0', 'sys_icon_zy1', 'sys_icon_zy2', 'sys_icon_zy3', 'sys_icon_zy4'],
+  HEROGL_SGC: ['sys_icon_zy5', 'sys_icon_zy1', 'sys_icon_zy2', 'sys_icon_zy3', 'sys_icon_zy4'],
+};

@@ -1,0 +1,277 @@
+import { CtrlBase, GlobalCtrl, pending, RoleCtrl, ViewMgr } from '#framework';
+import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
+import type { RecvRecord } from '#net/protocol';
+import { gHAttrSum } from '../growth/attributes';
+import { HeroLevels } from '../growth/HeroLevels';
+import { HeroMaterials } from '../growth/HeroMaterials';
+import { HeroSacrifice } from '../growth/HeroSacrifice';
+import { HeroStarUp } from '../growth/HeroStarUp';
+import { HeroWake } from '../growth/HeroWake';
+import { gHLevLimit } from '../growth/levels';
+import { gHTalentLevLs, talentLines } from '../growth/talents';
+import { HeroHandbook } from '../handbook/HeroHandbook';
+import { HeroPreviews } from '../handbook/HeroPreviews';
+import { heroSysTabType, starUpViewType } from './HeroConst';
+import type { Attr, HeroData } from './HeroData';
+import type { GoldPurchase, HeroEvents } from './HeroEvents';
+import type { HeroPart } from './HeroPart';
+import { HeroReds } from './HeroReds';
+import { get20001Data } from './heroRecord';
+import {
+  getHeroInfoDataByParam,
+  getHName,
+  gHSkill,
+  gLock,
+  SLOTS_PER_PURCHASE,
+  slotPrice,
+  sortHeroList,
+} from './rosterRules';
+import { HERO_SHEET, HERO_STAGE } from './sheets';
+import { heroBases, type TalentLevel } from './tables';
+
+/** The player's heroes and the two windows that show them. Each way for a hero to grow is a part of its own. */
+export class HeroCtrl extends CtrlBase<HeroEvents> {
+  readonly parts: HeroPart[] = [];
+  readonly reds = this.add(new HeroReds(this));
+  readonly levels = this.add(new HeroLevels(this));
+  readonly materials = this.add(new HeroMaterials(this));
+  readonly starUp = this.add(new HeroStarUp(this));
+  readonly wake = this.add(new HeroWake(this));
+  readonly sacrifice = this.add(new HeroSacrifice(this));
+  readonly handbook = this.add(new HeroHandbook(this));
+  readonly previews = this.add(new HeroPreviews(this));
+  // equipment, treasures and divine weapons
+
+  // silk bags and jade
+
+  // horses, skins and souls
+
+  // tactics
+
+  readonly get20001Data = get20001Data;
+  readonly sortHeroList = sortHeroList;
+  readonly getHName = getHName;
+  readonly gLock = gLock;
+  readonly gHSkill = gHSkill;
+  readonly getHeroInfoDataByParam = getHeroInfoDataByParam;
+  readonly gHLevLimit = gHLevLimit;
+  readonly gHAttrSum = gHAttrSum;
+  readonly gHTalentLevLs = gHTalentLevLs;
+
+  /** The roster's capacity, and how often it has been enlarged. */
+  maxN = 0;
+  buyC = 0;
+  /** The hero of the main window, on whom the gear commands act. */
+  curHDt: HeroData | undefined;
+  /** The realm that the roster page shows; 0 for all. */
+  cBSelctRealm = 0;
+  /** The tab that the hero window shows. */
+  tabIndex: number = heroSysTabType.hero;
+  /** The heroes by id, in ascending order; absent until the roster arrives. */
+  private heroScmdDt: Record<number, HeroData> | undefined;
+  /** The heroes that the main window's arrows walk. */
+  private heroIdLs: number[] = [];
+
+  override regNetLit(): void {
+    this.onReply(20000, this.on20000);
+    this.onReply(20001, this.on20001);
+    this.onReply(20002, this.on20002);
+    this.onReply(20003, this.on20003);
+    this.onReply(20007, this.on20007);
+    this.onReply(20014, this.on20014);
+    this.onReply(20099, ({ msg }) => GlobalCtrl.gInst().showErrorMsg(msg));
+    for (const part of this.parts) part.regNetLit();
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.snMsg(20000);
+    for (const part of this.parts) part.reqDataBeforeEnter();
+  }
+
+  override clearCtrlState(): void {
+    this.heroScmdDt = undefined;
+    this.curHDt = undefined;
+    this.heroIdLs = [];
+    this.maxN = this.buyC = this.cBSelctRealm = 0;
+    for (const part of this.parts) part.clearCtrlState();
+  }
+
+  /** The roster by hero id; absent until it has arrived. */
+  getHeroData(): Readonly<Record<number, HeroData>> | undefined {
+    return this.heroScmdDt;
+  }
+
+  getHeroDataByHeroId(id: number): HeroData | undefined {
+    return this.heroScmdDt?.[id];
+  }
+
+  /** The oldest hero of a kind. */
+  getHeroDataByBaseId(baseId: number): HeroData | undefined {
+    return this.getHeroDataByRealm().find((hero) => hero.base_id === baseId);
+  }
+
+  /** A new list of a realm's heroes, or of all for 0, by ascending id. */
+  getHeroDataByRealm(realm = 0): HeroData[] {
+    return Object.values(this.heroScmdDt ?? {}).filter((hero) => realm === 0 || hero.realm === realm);
+  }
+
+  getMaxHeroFc(realm = 0): number {
+    return this.getHeroDataByRealm(realm).reduce((most, { fc }) => Math.max(most, fc), 0);
+  }
+
+  /** The skin that the player's heroes of a kind wear; 0 for none. */
+  getSkinId(baseId: number): number {
+    return this.getHeroDataByBaseId(baseId)?.skin_id ?? 0;
+  }
+
+  getHeroBaseByBaseId(baseId: number | string) {
+    return heroBases.row(baseId);
+  }
+
+  /** The talents of a kind that the player may see, each with whether the rows of `gHTalentLevLs` unlock it. */
+  gHTalentDLs(baseId: number, unlocked: readonly TalentLevel[], wakeLev = 0) {
+    return talentLines(baseId, unlocked, wakeLev, RoleCtrl.gInst().getRoleInfo()?.lev ?? 0);
+  }
+
+  /** Opens the hero window: roster, handbook and attic. */
+  opHSysUi(tab: number = heroSysTabType.hero): void {
+    this.tabIndex = tab;
+    if (ViewMgr.gInst().viewIsVisible('heroSystemUi')) this.exeHSysUi();
+    else this.showView('heroSystemUi', [HERO_SHEET]);
+  }
+
+  /** After `heroSystemUi` is created. */
+  exeHSysUi(): void {
+    ViewMgr.gInst().closeExceptPointView('heroSystemUi');
+    MainCtrl.gInst().confirmSelectMainFunc(funcGroup.hero);
+    this.starUp.setViewType(starUpViewType.heroStarUp);
+    pending.tell('HAtticCtrl.sd12801');
+    this.upHaTab();
+  }
+
+  /** Has the hero window build its tabs again, as when the attic opens. */
+  upHaTab(): void {
+    this.sendEvent('EVT110', pending.value('HAtticCtrl.IsOpen', false), this.tabIndex);
+  }
+
+  /** The roster page shows another realm. */
+  gDtByRlm(realm: number): void {
+    this.cBSelctRealm = realm;
+    this.sendEvent('EVT26', this.listed());
+  }
+
+  /** Asks for a hero; the reply opens the main window on it. */
+  send20001(id: number): void {
+    this.snMsg(20001, { id });
+  }
+
+  /** Opens the main window on a hero, or turns the open one to it. */
+  opHMainFun(hero: HeroData): void {
+    this.curHDt = hero;
+    if (ViewMgr.gInst().viewIsVisible('heroMainUi')) this.exeHMainUi();
+    else {
+      this.heroIdLs = this.listed().map(({ id }) => id);
+      this.showView('heroMainUi', [HERO_SHEET, HERO_STAGE]);
+    }
+  }
+
+  /** After `heroMainUi` is created, and whenever it is to show its hero afresh. */
+  exeHMainUi(): void {
+    MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', BASE_ID_ICON, BASE_ID_HERO_EXP);
+    if (this.curHDt) this.sendEvent('EVT23', this.curHDt);
+  }
+
+  /** The main window has closed. */
+  closeHeroUi(): void {
+    this.materials.clearSaveStarUpChoiceData();
+    MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', ...DEFAULT_MONEYS);
+  }
+
+  /** The id of the hero before (-1) or after (1) the main window's. */
+  neighbourId(step: -1 | 1): number | undefined {
+    const index = this.curHDt ? this.heroIdLs.indexOf(this.curHDt.id) : -1;
+    return index < 0 ? undefined : this.heroIdLs[index + step];
+  }
+
+  /** Locks (1) or unlocks (0) a hero. */
+  send20014(heroId: number, status: number): void {
+    this.snMsg(20014, { hero_id: heroId, status });
+  }
+
+  /** Asks whether to spend gold: on more roster slots, unless another purchase is given. */
+  openHeroBuyGirdUi(purchase?: GoldPurchase): void {
+    const slots = {
+      money: slotPrice(this.buyC),
+      txt: `扩充${SLOTS_PER_PURCHASE}个武将位置数量上限？`,
+      buy: () => this.snMsg(20007),
+    };
+    this.showUpView('heroBuyGirdUi');
+    this.sendEvent('EVT47', purchase ?? slots);
+  }
+
+  /** Opens the overview of all of a hero's attributes. */
+  openHeroAttrbuteShowUi(hero: { career: number; attr_list: readonly Attr[] }): void {
+    this.showView('heroAttrbuteShowUi');
+    this.sendEvent('EVT65', hero);
+  }
+
+  /** Works the red dots out again and has every hero view redraw. */
+  udHRed(): void {
+    this.reds.checkHeroSysRed();
+    this.sendEvent('EVT26', this.listed());
+  }
+
+  private add<Part extends HeroPart>(part: Part): Part {
+    this.parts.push(part);
+    return part;
+  }
+
+  private listed(): HeroData[] {
+    return sortHeroList(this.getHeroDataByRealm(this.cBSelctRealm));
+  }
+
+  private setCapacity({ max_num, buy_count }: { max_num: number; buy_count: number }): void {
+    this.maxN = max_num;
+    this.buyC = buy_count;
+    this.sendEvent('EVT27', max_num, buy_count);
+  }
+
+  private on20000(reply: RecvRecord<20000>): void {
+    this.heroScmdDt = Object.fromEntries(reply.list.map((entry) => [entry.id, get20001Data(entry)]));
+    this.setCapacity(reply);
+    this.udHRed();
+    pending.tell('HeroSoul.sd20700');
+  }
+
+  private on20001(entry: RecvRecord<20001>): void {
+    this.opHMainFun(get20001Data(entry));
+  }
+
+  private on20002({ flag, list }: RecvRecord<20002>): void {
+    const roster = this.heroScmdDt;
+    if (!roster) return;
+    for (const entry of list.filter(({ id }) => flag !== 1 || id in roster)) {
+      roster[entry.id] = get20001Data(entry);
+      if (entry.id === this.curHDt?.id) this.curHDt = roster[entry.id];
+    }
+    this.udHRed();
+  }
+
+  private on20003({ ids }: RecvRecord<20003>): void {
+    for (const { id } of ids) delete this.heroScmdDt?.[id];
+    this.heroIdLs = this.heroIdLs.filter((id) => this.getHeroDataByHeroId(id));
+    this.udHRed();
+  }
+
+  private on20007(reply: RecvRecord<20007>): void {
+    GlobalCtrl.gInst().showErrorMsg(reply.msg);
+    if (reply.res === 1) this.setCapacity(reply);
+  }
+
+  private on20014({ res, msg, status }: RecvRecord<20014>): void {
+    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
+    else this.showTips(status === 1 ? '锁定成功' : '解锁成功');
+  }
+}

@@ -1,0 +1,41 @@
+import { CtrlBase, GlobalCtrl, type ModelBase, RoleCtrl } from '#framework';
+import type { HeroCtrl } from './HeroCtrl';
+import type { HeroData } from './HeroData';
+import type { HeroEvents } from './HeroEvents';
+
+export type HeroTabKey = 'infoui' | 'equipui' | 'herogodui' | 'starupui' | 'silkui' | 'tacui' | 'ysui' | 'hrsui';
+
+/**
+ * One concern of `HeroCtrl`. It is written like a controller and gets the same hooks, but raises its events on the hero
+ * model, and is reached through its owner: `HeroCtrl.gInst().starUp`.
+ */
+export class HeroPart extends CtrlBase<HeroEvents> {
+  override readonly model: ModelBase<HeroEvents>;
+  /** The tab of the main window that `hasRed` marks. */
+  readonly tab: HeroTabKey | undefined;
+
+  constructor(protected readonly heroes: HeroCtrl) {
+    super();
+    this.model = heroes.model;
+  }
+
+  /** Hook: whether there is something to do for this hero. It marks the tab, the roster card and the main bar. */
+  hasRed(_hero: HeroData): boolean {
+    return false;
+  }
+
+  /** Hook: for a part whose tab has more reasons for a dot than the hero has. */
+  hasTabRed(hero: HeroData): boolean {
+    return this.hasRed(hero);
+  }
+
+  protected get roleLevel(): number {
+    return RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+  }
+
+  /** Shows the message of a refusal, and tells whether the reply was one. */
+  protected refused({ res, msg }: { res: number; msg: string }): boolean {
+    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
+    return res === 0;
+  }
+}

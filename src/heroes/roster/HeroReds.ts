@@ -1,0 +1,57 @@
+import { pending, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EFuncType } from '#hub/city/NCityConst';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import type { HeroData } from './HeroData';
+import { HeroPart, type HeroTabKey } from './HeroPart';
+import { MAIN_LINE } from './rosterRules';
+
+/** Gathers the red dots of all the parts, after every change of roster, bag or role. */
+export class HeroReds extends HeroPart {
+  /** The heroes of the main line. */
+  mainSzHeroList: HeroData[] = [];
+  private szRedList = new Set<number>();
+
+  override regNetLit(): void {
+    RoleCtrl.gInst().model.on('update_role_attribute', this.checkHeroSysRed, this);
+    BackpackCtrl.gInst().model.on('change', this.checkHeroSysRed, this);
+  }
+
+  override clearCtrlState(): void {
+    this.mainSzHeroList = [];
+    this.szRedList.clear();
+  }
+
+  /** Whether any hero of the main line has a dot. */
+  get heroSystemRed(): boolean {
+    return this.szRedList.size > 0;
+  }
+
+  /** Whether a hero's roster card has a dot; only those of the main line can. */
+  getSzRed(heroId: number): boolean {
+    return this.szRedList.has(heroId);
+  }
+
+  /** The dot of a tab of the main window, for any hero. */
+  getPageRed(tab: HeroTabKey, hero: HeroData): boolean {
+    return this.heroes.parts.some((part) => part.tab === tab && part.hasTabRed(hero));
+  }
+
+  /** Works out all the dots, shows them on the main bar and in the city, and raises `EVT64`. */
+  checkHeroSysRed(): void {
+    const { heroes } = this;
+    if (!heroes.getHeroData()) return;
+    heroes.materials.restock();
+    this.mainSzHeroList = heroes.getHeroDataByRealm().filter(({ field_list }) => field_list.includes(MAIN_LINE));
+    const marked = this.mainSzHeroList.filter((hero) => heroes.parts.some((part) => part.hasRed(hero)));
+    this.szRedList = new Set(marked.map(({ id }) => id));
+    MainCtrl.gInst().setFuncRedPointVisible(
+      funcGroup.hero,
+      this.heroSystemRed || pending.value('HAtticCtrl.Red', false),
+    );
+    CityCtrl.gInst().setFuncBtnRed(EFuncType.heroFuse, heroes.starUp.getAllHeroStarUpRed());
+    this.sendEvent('EVT64');
+  }
+}

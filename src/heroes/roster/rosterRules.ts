@@ -1,0 +1,87 @@
+import { gLang } from '#framework/config/language';
+import { HeroConst } from './HeroConst';
+import type { HandbookHero, HeroData } from './HeroData';
+import { heroBases } from './tables';
+
+/** The line-up type of the main line. */
+export const MAIN_LINE = 1;
+/** Roster slots that one purchase adds. */
+export const SLOTS_PER_PURCHASE = 5;
+export const ROSTER_FULL = { code: 2160001, text: '武将数量已达上限' } as const;
+
+const ARENA_LINE = 6;
+const LEAGUE_LINE = 20;
+const SIEGE_LINES = [41, 42, 43];
+const WOKEN_COLOR = 888;
+
+/** The line-ups whose heroes may not be used up. */
+export const gNotResolveLs = () => [MAIN_LINE, ARENA_LINE, LEAGUE_LINE, ...SIEGE_LINES];
+
+export type HeroUse = Partial<
+  Pick<HeroData, 'field_list' | 'lock_status' | 'replace_status' | 'arena_status' | 'isDgn'>
+>;
+
+/** Why a hero may not be used up, if there is a reason. */
+export function lockReason(hero: HeroUse): string | undefined {
+  const lines = hero.field_list;
+  if (!lines) return undefined;
+  if (lines.includes(MAIN_LINE)) return '武将处于主线关卡上阵中';
+  if (lines.includes(ARENA_LINE)) return '武将处于擂台上阵中';
+  if (lines.includes(LEAGUE_LINE)) return '武将处于段位赛上阵中';
+  if (lines.some((line) => SIEGE_LINES.includes(line))) return gLang(10650);
+  if (hero.lock_status === 1) return '武将处于锁定状态中';
+  if (hero.replace_status === 1) return '武将处于置换状态中';
+  if (hero.arena_status === 1) return '武将处于擂台上阵中';
+  return hero.isDgn ? '该武将在龙脉槽位中已上阵' : undefined;
+}
+
+export const gLock = (hero: HeroUse | undefined): boolean => hero !== undefined && lockReason(hero) !== undefined;
+
+export const getHName = (wakeLev: number | undefined, name: string): string => (wakeLev === 1 ? `神·${name}` : name);
+
+/** The quality code of a hero's card frame. */
+export function heroColor(star: number, wakeLev = 0): number {
+  if (wakeLev > 0) return WOKEN_COLOR;
+  return star >= 10 ? 7 : Math.min(star, 6);
+}
+
+/** The quality code of a small portrait's border. */
+export const headColor = (star: number, wakeLev = 0) =>
+  wakeLev > 0 ? WOKEN_COLOR : Math.max(1, Math.min(star - 1, 5));
+
+type Ranked = Pick<HeroData, 'star' | 'wakeLev' | 'fc' | 'base_id'>;
+
+/** Woken heroes rank by their stars, and all others of ten stars and more rank alike. */
+function rankOf({ star, wakeLev }: Ranked): number {
+  if (star < 10 || wakeLev === 0) return Math.min(star, 10);
+  return 1 + (star > 15 ? 10 : star);
+}
+
+/** A new list in roster order. */
+export const sortHeroList = <Hero extends Ranked>(heroes: Iterable<Hero>): Hero[] =>
+  [...heroes]
+    .filter(({ star }) => star >= 1)
+    .sort((a, b) => rankOf(b) - rankOf(a) || b.fc - a.fc || b.base_id - a.base_id);
+
+/** The gold that the next roster slots cost. */
+export const slotPrice = (purchases: number): number =>
+  HeroConst.HBUYGMLS_SGC[Math.min(purchases, HeroConst.HBUYGMLS_SGC.length - 1)] ?? 0;
+
+/** A kind's normal, rage and combination skill, as far as it has them. */
+export function gHSkill(baseId: number): number[] {
+  const kind = heroBases.row(baseId);
+  return kind ? [kind.normal_skill, kind.anger_skill, kind.combo_skill].filter(Boolean) : [];
+}
+
+/** A kind for display; what is left out or 0 is that of the kind's own star at level 1. */
+export function getHeroInfoDataByParam(baseId: number, star = 0, stage = 0, lev = 0): HandbookHero {
+  const kind = heroBases.row(baseId);
+  const stars = star || (kind?.star ?? 0);
+  return {
+    base_id: baseId,
+    star: stars,
+    stage: stage || Math.min(stars, HeroConst.HSTAGEM_SGC),
+    lev: lev || 1,
+    career: kind?.career,
+  };
+}

@@ -1,0 +1,9 @@
+/** The lamp-lit stage of the hero windows, below "assets/ui/". */
+export const HERO_STAGE = 'hero/wj_pic_bj01.webp';
+/** The lit cloth behind the puppets of a result or a preview. */
+export const HERO_CLOTH = 'hero/wj_bg_sx.webp';
+export const HERO_ALTAR = 'hero/wj_bg_fjdi.webp';
+export const HERO_SHEET = 'hero.json';
+
+/** The source of one of the paintings, for a skin. */
+export const painting = (path: string) => `assets/ui/${path}`;

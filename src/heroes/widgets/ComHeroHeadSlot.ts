@@ -1,0 +1,75 @@
+import { Widget } from '#framework';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { defineSkin, group, image, label, picture, widget } from '#ui';
+import { HeroConst } from '../roster/HeroConst';
+import { HeroCtrl } from '../roster/HeroCtrl';
+import { headColor } from '../roster/rosterRules';
+import { heroBases } from '../roster/tables';
+import { asHandbookHero, type CardRecord, heroIcon, levelStyle } from './cardRecord';
+import { HeroStars } from './HeroStars';
+
+const shaded = { fill: 5, visible: false } as const;
+
+const skin = defineSkin(
+  'hero/ComHeroHeadSkin',
+  { size: 100, solid: true, touchChildren: false },
+  image('borderImg', { fill: true }),
+  image('iconImg', { fill: 8 }),
+  image('realm', { left: -2, top: -2, size: 32 }),
+  label('levTxt', { right: 8, top: 5 }),
+  widget('stars', HeroStars, { centerX: 0, bottom: 2, scale: 0.62 }),
+  group(
+    'statusGroup',
+    shaded,
+    picture('maskbg', { fill: true }),
+    label('', '已阵亡', { style: 'outlined', center: true }),
+  ),
+  group('gouGroup', shaded, picture('maskbg', { fill: true }), picture('ui_tick', { center: true })),
+);
+
+/** A small portrait, 100 x 100. With `noClick` false a tap opens the kind's handbook card, or does `onTap`. */
+export class ComHeroHeadSlot extends Widget.of(skin) {
+  /** The record shown. */
+  itemData: CardRecord | undefined;
+  onTap = (hero: CardRecord): unknown => HeroCtrl.gInst().handbook.opHeroHBMUi(asHandbookHero(hero), false);
+  /** The border of an empty slot. */
+  emptyBorder = 'sys_icon_djbg1';
+
+  constructor(noClick = true) {
+    super();
+    this.updateData(undefined);
+    this.touchable = !noClick;
+    if (!noClick) this.addVTapLit(this, () => this.itemData && this.onTap(this.itemData));
+  }
+
+  /** Draws a hero, or an empty border. It clears the marks. */
+  updateData(hero: CardRecord | undefined): void {
+    const { borderImg, iconImg, realm, levTxt, stars } = this.parts;
+    const kind = hero && heroBases.row(hero.base_id);
+    this.itemData = hero;
+    this.loadVIcon(hero && kind && `hero/${heroIcon(hero)}.png`, iconImg);
+    realm.source = (kind && HeroConst.HREICLS_SGC[hero?.realm ?? kind.realm]) ?? '';
+    levTxt.text = hero?.lev ? String(hero.lev) : '';
+    stars.show(hero?.star ?? 0, hero?.wakeLev);
+    this.setSelect(false);
+    this.setStatusType(0);
+    borderImg.source = this.emptyBorder;
+    if (!hero) return;
+    levTxt.style = levelStyle(hero);
+    this.sColorBg(headColor(hero.star, hero.wakeLev));
+  }
+
+  /** Gives it the border of a quality. */
+  sColorBg(color: number): void {
+    this.parts.borderImg.source = PropsCtrl.gInst().getQualityByColor(color);
+  }
+
+  setSelect(isSelected: boolean): void {
+    this.parts.gouGroup.visible = isSelected;
+  }
+
+  /** 1 marks the hero as dead. */
+  setStatusType(status: number): void {
+    this.parts.statusGroup.visible = status === 1;
+  }
+}

@@ -1,0 +1,20 @@
+/** The ids of the effects of the hero screens. */
+export const HeroEffect = {
+  levelUp: 1000005,
+  materialIn: 1000012,
+  materialFused: 1000013,
+  tenStarGlow: 1000016,
+  wokenGlow: 1000240,
+  bannerGlints: 1000035,
+  bannerBurst: 1000036,
+  bannerSweep: 1000037,
+  pipLit: 1000052,
+  powerSweep: 1000053,
+  pipGlow: 1000054,
+  underfoot: 1000055,
+  sacrificed: 1000062,
+  fourStarDrawn: 1000065,
+  fiveStarDrawn: 1000066,
+  reveal: 1000204,
+  fiveStarReveal: 1000205,
+} as const;

@@ -1,0 +1,61 @@
+import { scaleValue, Widget } from '#framework';
+import { defineSkin, label, redDot, strip, widget } from '#ui';
+import type { MaterialNode } from '../growth/materials';
+import { HeroConst } from '../roster/HeroConst';
+import { heroIcon } from './cardRecord';
+import { HeroEffect } from './HeroEffect';
+import { HeroItemSlot } from './HeroItemSlot';
+import { CARD_HEIGHT, CARD_WIDTH } from './HeroItemSlot.skin';
+import { playEffect } from './playEffect';
+
+const MIDDLE = { x: CARD_WIDTH / 2, y: CARD_HEIGHT / 2 };
+
+const skin = defineSkin(
+  'hero/HeroStarUpItemSlotSkin',
+  { width: CARD_WIDTH, height: CARD_HEIGHT + 44, solid: true, touchChildren: false },
+  widget('card', () => new HeroItemSlot(true), { ...MIDDLE, anchorCenter: true }),
+  strip(
+    { minWidth: CARD_WIDTH, minHeight: 40, padding: 0, centerX: 0, bottom: 0 },
+    label('count', { style: 'lightLarge' }),
+  ),
+  redDot('redImg'),
+);
+
+/** What one list of a star-up needs and how much of it is chosen, 150 x 244. */
+export class HeroStarUpItemSlot extends Widget.of(skin) {
+  node: MaterialNode | undefined;
+
+  /** Shows a node with nothing chosen. */
+  updateData(node: MaterialNode, onTap?: (node: MaterialNode) => unknown): void {
+    const { card } = this.parts;
+    this.node = node;
+    card.updateData({ base_id: 0, star: node.star });
+    card.setFace(
+      node.name,
+      node.base_id ? heroIcon(node) : 'randomcard',
+      node.realm ? HeroConst.HREICLS_SGC[node.realm] : '',
+    );
+    this.setNum(0, node.num);
+    if (onTap) this.tap(this, () => onTap(node), scaleValue);
+  }
+
+  setNum(chosen: number, need: number): void {
+    this.parts.count.text = `${chosen}/${need}`;
+    this.parts.card.setGray(chosen > 0);
+  }
+
+  setRed(isShown: boolean): void {
+    this.parts.redImg.visible = isShown;
+  }
+
+  /** Pops, as when material is put in. */
+  setTween(): void {
+    this.parts.card.setTween();
+    playEffect(this, HeroEffect.materialIn, MIDDLE);
+  }
+
+  /** Burns away, as when the material is fused. */
+  playRongHeEffect(): void {
+    playEffect(this, HeroEffect.materialFused, MIDDLE);
+  }
+}
