@@ -1,6 +1,6 @@
 /** The tutorial's pictures, effects and voices. */
 import { type Context, draw, linear, radial } from '#content/art/canvas';
-import { during, effect, embers, flash, rays, runningFrame, shockwave, sparks } from '#content/art/effect/index';
+import { during, effect, runningFrame, shockwave } from '#content/art/effect/index';
 import { icon } from '#content/art/icon';
 import { landscape } from '#content/art/landscape/index';
 import { cloud, EDGE, fretCorner, goldEdge, lacquer, parchment } from '#content/art/ornament';
@@ -144,8 +144,5 @@ export default [
   effect(1000098, [shockwave(GOLD, 70)], { frames: 12, rate: 14 }),
   effect(1000099, [shockwave('#ff6a48', 130), during(0.3, 1, shockwave(GOLD, 110))], { frames: 10 }),
   effect(1000163, [runningFrame(GOLD, 160, 56, 20)], { rate: 12 }),
-  effect(1000035, [rays(GOLD, 110)], { frames: 10, rate: 10 }),
-  effect(1000036, [flash(GOLD, 110), sparks(GOLD, 130)]),
-  effect(1000037, [embers(GOLD, 480, 140, 18)], { rate: 12 }),
   ...Array.from({ length: VOICES }, (_, index) => voice(index + 1)),
 ];

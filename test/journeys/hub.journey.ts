@@ -66,7 +66,7 @@ test('activity buttons, the marquee, prompts, the red packet and the channel gif
   await player.sees('mainUpUi', '第二条消息');
 
   await player.hides('cityMainUi', 'hbGroup', 0);
-  await player.command('设等级 100', '主城提示 4 擂台遭到挑战');
+  await player.command('设等级 100', '主城提示 4 擂台遭到挑战', '主城提示 1 有新的私聊');
   await scenes(player).offerActivity('firstCharge', 200_000);
   await scenes(player).offerActivity('sevenDays', 600);
   await scenes(player).offerChannelGift();

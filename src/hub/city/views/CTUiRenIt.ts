@@ -3,7 +3,7 @@ import { button, defineSkin } from '#ui';
 import { CityCtrl } from '../CityCtrl';
 import type { Prompt } from '../NCityConst';
 
-const skin = defineSkin('city/CTUiRenSk', button('cp1', '', { size: 'small', tone: 'primary', centerX: 0 }));
+const skin = defineSkin('city/CTUiRenSk', button('cp1', '', { size: 'small', tone: 'primary' }));
 
 /** One prompt of the server, as a button that leads to its feature. */
 export class CTUiRenIt extends VRdBase.of(skin)<Prompt> {

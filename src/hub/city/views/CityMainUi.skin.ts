@@ -2,13 +2,12 @@ import {
   column,
   defineSkin,
   group,
-  list,
   MAIN_BOTTOM_HEIGHT,
   MAIN_TOP_HEIGHT,
-  panel,
   picture,
   row,
   scroller,
+  scrollList,
   text,
   widget,
 } from '#ui';
@@ -19,7 +18,7 @@ import { CTUiRenIt } from './CTUiRenIt';
 const cityIcon = <Name extends string>(name: Name, source: string, caption: string) =>
   widget(name, () => new CityIcon(source, caption), { visible: false });
 
-const ABOVE_SIDE_BUTTONS = MAIN_BOTTOM_HEIGHT + 100;
+const ABOVE_SIDE_BUTTONS = MAIN_BOTTOM_HEIGHT + 96;
 
 export const skin = defineSkin(
   'city/CityMainUiSkin',
@@ -43,11 +42,13 @@ export const skin = defineSkin(
       cityIcon('surveyGroup', 'zc_icon_survey', '问卷'),
       cityIcon('scsmGroup', 'zc_icon_scsm', '告示'),
     ),
-    panel(
+    // In a line along the wall, so that no prompt hides a building.
+    row(
       'cp2',
-      { tone: 'dark', right: 8, bottom: ABOVE_SIDE_BUTTONS, width: 280, visible: false },
-      text('军情急报', { style: 'lightHeading' }),
-      list('cp1', CTUiRenIt, { width: '100%', gap: 4 }),
+      { right: 8, bottom: ABOVE_SIDE_BUTTONS, padding: [4, 8, 4, 16], gap: 8, visible: false },
+      picture('ui_panel_shade', { fill: true }),
+      text('军情', { style: 'lightHeading' }),
+      scrollList('cp1', CTUiRenIt, { direction: 'horizontal', virtual: false, maxWidth: 600, height: 64, gap: 4 }),
     ),
   ),
 );
