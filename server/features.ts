@@ -1,4 +1,5 @@
 import type { Feature } from './core/feature';
+import { fight } from './fight/fight';
 import { heroGrowth } from './heroes/growth';
 import { heroes } from './heroes/heroes';
 import { city } from './hub/city';
@@ -20,6 +21,7 @@ export const features: readonly Feature[] = [
   heroGrowth,
 
   // formation and fights
+  fight,
 
   // the idle campaign
 

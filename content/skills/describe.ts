@@ -97,4 +97,4 @@ export function describeRage(rule: SkillRule): string {
 
 export const describeCombo = (rule: SkillRule, partner: string) =>
   `与${marked(`【${partner}】`)}同时在场时，施放怒气技后再${describeRule(rule)}，` +
-  `${partner}随即以${percent(rule.power)}攻击追击一次。${partner}眩晕、麻痹或混乱时无法合击。`;
+  `${partner}随即以${percent(rule.power)}攻击追击一次。任一人眩晕、麻痹或混乱时无法合击。`;

@@ -15,6 +15,7 @@ export class Field {
   readonly record = new Recorder();
   /** Whose turn it is. */
   acting: Fighter | undefined;
+  round = 0;
   buffCount = 0;
 
   constructor(

@@ -6,8 +6,11 @@ const BASE_CRITICAL = 0.1;
 const BASE_DODGE = 0.03;
 const CRITICAL_FACTOR = 1.5;
 /** A defence as great as the attack lets through 1 / (1 + this) of it. */
-const DEFENCE_WEIGHT = 1;
+const DEFENCE_WEIGHT = 0.6;
 const SPREAD = 0.05;
+/** After the calm rounds all blows grow by this much a round, so that tanks and healers cannot drag a fight out. */
+const HEAT = 0.2;
+const CALM_ROUNDS = 3;
 
 const clamp = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);
 
@@ -24,7 +27,12 @@ export const dodges = ({ dice }: Field, caster: Fighter, target: Fighter): boole
     clamp(BASE_DODGE + target.rate(Id.Player_evasion_pro_per) - caster.rate(Id.Player_hitrate_pro_per), 0, 0.5),
   );
 
-export function damageOf({ dice, isDuel }: Field, caster: Fighter, target: Fighter, { power, spell, keenness }: Blow) {
+export function damageOf(
+  { dice, isDuel, round }: Field,
+  caster: Fighter,
+  target: Fighter,
+  { power, spell, keenness }: Blow,
+) {
   const edge = (own: number, theirs: number) => caster.rate(own) - target.rate(theirs);
   const { attack } = caster;
   const defence = target.attr(spell ? Id.Player_spell_def : Id.Player_phy_def);
@@ -36,7 +44,8 @@ export function damageOf({ dice, isDuel }: Field, caster: Fighter, target: Fight
     target.modifier('taken');
   const critical = dice.chance(BASE_CRITICAL + keenness + edge(Id.Player_crit_pro_per, Id.Player_again_crit_per));
   const factor = critical ? Math.max(1.1, CRITICAL_FACTOR + edge(Id.Player_critdmg, Id.Player_critdmg_reduce)) : 1;
-  const amount = attack * (power / 100) * through * Math.max(0.2, 1 + bonus) * factor;
+  const heat = 1 + HEAT * Math.max(0, round - CALM_ROUNDS);
+  const amount = attack * (power / 100) * through * Math.max(0.2, 1 + bonus) * factor * heat;
   return { critical, amount: wholeAmount(amount * dice.between(1 - SPREAD, 1 + SPREAD)) };
 }
 

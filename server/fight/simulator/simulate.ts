@@ -80,14 +80,13 @@ export function simulate(attacker: Side, defender: Side, seed: number, maxRounds
   const [left, right] = [muster(attacker, EPlayerType.attack), muster(defender, EPlayerType.defend)];
   const role_list = [shownSide(attacker, EPlayerType.attack, left), shownSide(defender, EPlayerType.defend, right)];
   const field = new Field([...left, ...right], new SeededRandom(seed), attacker.id > 0 && defender.id > 0);
-  let rounds = 0;
-  while (rounds < maxRounds && !field.isDecided) {
-    field.record.startRound(++rounds);
+  while (field.round < maxRounds && !field.isDecided) {
+    field.record.startRound(++field.round);
     playRound(field, [left, right]);
   }
   const won = field.isDecided && left.some(({ alive }) => alive);
   return {
-    outcome: { won, rounds, attacker: aftermathOf(left), defender: aftermathOf(right) },
+    outcome: { won, rounds: field.round, attacker: aftermathOf(left), defender: aftermathOf(right) },
     record: {
       result: Number(won),
       max_round: maxRounds,

@@ -20,7 +20,7 @@ function followUp(field: Field, caster: Fighter, options?: CastOptions): void {
 function combine(field: Field, caster: Fighter): void {
   const skillId = caster.hero.skills.combo;
   const rule = skillId ? ruleOf(skillId) : undefined;
-  if (!rule || rule.heals || field.isDecided) return;
+  if (!rule || rule.heals || field.isDecided || !canJoinIn(caster)) return;
   const partner = field.friends(caster, 'comrades').find((it) => it.hero.base_id === rule.partner && canJoinIn(it));
   if (!partner) return;
   cast(field, { caster, skillId, actionType: ERoundAtkType.addSkill });

@@ -28,6 +28,9 @@ export interface UnitHero {
   stage: number;
   star: number;
   wake_lev: number;
+  /** Its attack and defences, and its life, as percentages of a bare hero's of the same growth. */
+  strength: number;
+  life: number;
 }
 
 /** Keyed by unit id. The features that field units fill both sections. */

@@ -1,0 +1,46 @@
+import type { AttrMap } from '#framework/role/AttrNameConst';
+import { fightAttrs } from '#heroes/growth/attributes';
+import type { Player } from '../core';
+import { type Hero, heroEntry, heroesOf } from '../heroes/roster';
+import type { Combatant } from './simulator/Fighter';
+import type { Side } from './simulator/simulate';
+import { nameAndSkills } from './units';
+
+const SIDE_SIZE = 6;
+const TANK = 3;
+
+export interface Member {
+  pos: number;
+  hero: Hero;
+}
+
+function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonly AttrMap[]): Combatant {
+  const entry = heroEntry(player, hero);
+  const bonuses = [...sideBonuses];
+  player.emit('heroAttrs', entry, bonuses);
+  const { attr_list } = fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses);
+  return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list };
+}
+
+/** A player's heroes with all that they wear. `bonuses` are what the whole side has beside, such as its halo's. */
+export function playerSide(
+  player: Player,
+  members: readonly Member[],
+  halo = 0,
+  bonuses: readonly AttrMap[] = [],
+): Side {
+  const { name, zone_id, sex, looks } = player.role;
+  const heroes = members.map((member) => combatantOf(player, member, bonuses));
+  return { id: player.id, name, zone_id, sex, looks, halo_id: halo, heroes };
+}
+
+/** The player's six strongest heroes with the tanks in front, whatever line-ups it has saved. */
+export function bestSide(player: Player): Side {
+  const members = heroesOf(player)
+    .map((hero) => ({ hero, entry: heroEntry(player, hero) }))
+    .sort((a, b) => b.entry.fc - a.entry.fc)
+    .slice(0, SIDE_SIZE)
+    .sort((a, b) => Number(b.entry.career === TANK) - Number(a.entry.career === TANK))
+    .map(({ hero }, index) => ({ pos: index + 1, hero }));
+  return playerSide(player, members);
+}
