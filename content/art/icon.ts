@@ -6,7 +6,7 @@ import { darken, lighten, mix, palette, withAlpha } from './palette';
 import { disc, dropShadow, fillShape, inCorners, innerShadow, inside, outline, rounded, strokeShape } from './shapes';
 
 /** By quality: white, green, blue, purple, orange, red, golden. */
-const QUALITY_COLORS = ['#8f8a80', '#3f9450', '#3377c2', '#8c4cc0', '#e0801c', '#cc3028', '#e6b422'];
+export const QUALITY_COLORS = ['#8f8a80', '#3f9450', '#3377c2', '#8c4cc0', '#e0801c', '#cc3028', '#e6b422'];
 const GLYPH_BOX = 512;
 /** Shadows are warm, as under a lamp. */
 const SHADE = '#4a1c10';

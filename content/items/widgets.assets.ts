@@ -1,12 +1,12 @@
 import { linear, radial } from '#content/art/canvas';
 import { effect, flash, runningFrame, shockwave, sparks } from '#content/art/effect/index';
-import { glyph } from '#content/art/icon';
+import { glyph, QUALITY_COLORS } from '#content/art/icon';
 import { cloud, goldEdge, keyFret } from '#content/art/ornament';
-import { darken, palette, withAlpha } from '#content/art/palette';
+import { darken, lighten, palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, inside, mirrored, outline, rounded, strokeShape } from '#content/art/shapes';
 import { lettering } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
-import { DENSITY, family, picture, sliced } from '#content/theme/picture';
+import { DENSITY, picture, sliced } from '#content/theme/picture';
 
 const LAMP = '#ffd870';
 
@@ -17,7 +17,7 @@ const tipsTitle = (color: string) =>
     fillShape(
       context,
       band,
-      linear(context, 0, 0, width, 0, [withAlpha(color, 0.75), withAlpha(color, 0.4), withAlpha(color, 0.08)]),
+      linear(context, 0, 0, width, 0, [withAlpha(color, 0.6), withAlpha(color, 0.22), withAlpha(color, 0.08)]),
     );
     inside(context, band, () => {
       context.globalAlpha = 0.3;
@@ -32,12 +32,19 @@ const rewardBand = () =>
     fillShape(
       context,
       rounded(0, 0, width, height, 0),
-      linear(context, 0, 0, width, 0, ['#2a0d0a', '#5c1a12', '#6c2414', '#5c1a12', '#2a0d0a']),
+      linear(context, 0, 0, width, 0, ['#200b08', '#3c140e', '#4a1c10', '#3c140e', '#200b08']),
     );
     for (const y of [6, height - 22]) keyFret(context, 0, y, width, 16, withAlpha(palette.gold, 0.45));
     for (const y of [1.5, height - 1.5]) strokeShape(context, outline(`M0 ${y}H${width}`), palette.gold, 3);
     context.globalAlpha = 0.25;
-    mirrored(context, width, () => cloud(context, 50, height - 44, 100, { fill: '#6c2414', line: palette.gold }));
+    mirrored(context, width, () => cloud(context, 50, height - 44, 100, { fill: '#4a1c10', line: palette.gold }));
+  });
+
+const jadeSetting = (color: string) =>
+  picture(100, 100, (context) => {
+    const face = disc(50, 50, 46);
+    fillShape(context, face, radial(context, 50, 46, 50, [lighten(color, 0.3), color, darken(color, 0.55)]));
+    goldEdge(context, face, 0, 100, 4);
   });
 
 const pictures = () => ({
@@ -63,11 +70,8 @@ const pictures = () => ({
     goldEdge(context, disc(50, 50, 43), 0, 100, 3.5);
   }),
   item_reward_band: rewardBand(),
-  ...family(
-    'bb_bg_tips',
-    { '2l': '#3f9450', '5l': '#3377c2', '4z': '#8c4cc0', '3h': '#e0801c', '1h': '#cc3028', '6j': '#e6b422' },
-    tipsTitle,
-  ),
+  ...Object.fromEntries(['#5c4c3e', ...QUALITY_COLORS.slice(1)].map((color, index) => [`sys_icon_ysbg${index + 1}`, jadeSetting(color)])),
+  ...Object.fromEntries(QUALITY_COLORS.slice(1).map((color, index) => [`bb_bg_tips${['2l', '5l', '4z', '3h', '1h', '6j'][index]}`, tipsTitle(color)])),
 });
 
 export default [

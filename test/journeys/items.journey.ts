@@ -75,7 +75,7 @@ test('the widgets and the tips that describe', async ({ player }) => {
   await player.enter({ commands: ['清空背包', '世界等级 66'] });
   const scene = sceneOf(player);
   await scene.showWidgets();
-  await player.sees('stage', '0/10', '1.2万', '20000', '2.0万', '二阶', '45');
+  await player.sees('stage', '0/10', '1.2万', '20000', '2.0万', '二阶', '45', '35/50');
   await player.command('获得物品 1000070 12');
   await player.sees('stage', '12/10');
   await player.picture('items-widgets');
@@ -89,8 +89,19 @@ test('the widgets and the tips that describe', async ({ player }) => {
   await player.tap(TIPS, 'getWayBtn');
   await player.hides(TIPS, 'itemList');
   await player.tap(TIPS, 'getWayBtn');
-  await player.tap(TIPS, { text: '征战' });
+  await player.wait(300);
+  await player.picture('items-get-ways');
+  await player.tap(TIPS, { text: '日常任务' });
   await player.hides(TIPS);
+
+  await scene.showSkill(20501002);
+  await player.sees('skillTips', '【');
+  await dismiss(player, 'skillTips');
+  await scene.showTalents(1);
+  await player.sees('stage', '该武将没有配置天赋');
+  await scene.showTalents(205010);
+  await player.shows('talentTips', 'item5');
+  await dismiss(player, 'talentTips');
 
   await scene.showText('1. 每日<font color="#8bf070">零点</font>重置\n2. 奖励由邮件发放');
   await player.sees('stringTips', '奖励由邮件发放');

@@ -1,4 +1,5 @@
 import { GlobalCtrl, IEquipAttrType, RoleCtrl, ViewMgr, Widget } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { ItemGroup } from '#items/PropsConst';
@@ -10,6 +11,8 @@ import { HeadSlot } from '#items/widgets/HeadSlot';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
+import { ItemBarSlot } from '#items/widgets/ItemBarSlot';
+import { YsItemSlot } from '#items/widgets/YsItemSlot';
 import { defineSkin, list, panel, repeat, row, tiles, widget } from '#ui';
 
 /** Taps a bag entry as its cell would. */
@@ -22,6 +25,8 @@ export function tapInBag(baseId: number): void {
 
 export const showGetWays = (baseId: number) => GetWayCtrl.gInst().showGetWayUi(baseId);
 export const showText = (str: string) => TipsCtrl.gInst().showStringTips({ str });
+export const showSkill = (id: number) => TipsCtrl.gInst().showSkillTips(id);
+export const showTalents = (base_id: number) => TipsCtrl.gInst().showTalentTips({ base_id, talentLevList: HeroCtrl.gInst().gHTalentLevLs(5, 4) });
 export const showWorldLevel = () => TipsCtrl.gInst().showWorldLevelTips({ x: 60, y: 100 });
 export const showSummon = () => BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
 export const showHunt = () => BackpackCtrl.gInst().rewards.showTreasureEndReward({ type: 1, num: 2 });
@@ -41,19 +46,19 @@ const skin = defineSkin(
       { columns: 5, gap: 16 },
       repeat('slot', 10, (name) => widget(name, ItemSlot)),
     ),
-    row({ gap: 24 }, widget('head', HeadSlot), widget('cost', ItemCost)),
+    row({ gap: 24 }, widget('head', HeadSlot), widget('cost', ItemCost), widget('glowing', ItemSlot), widget('jade', YsItemSlot), widget('fragment', ItemBarSlot)),
     widget('rewards', RewardRow),
     list('goods', GoodsRndr, { direction: 'horizontal' }),
   ),
 );
 
-let sampler: Widget<typeof skin> | undefined;
+let sampler: Widget<typeof skin>;
 
 /** Every widget, with the marks that a slot can have. */
 export function showWidgets(): void {
   sampler = new Widget(skin);
   ViewMgr.gInst().addChildToTop(sampler);
-  const { slot: slots, head, cost, rewards, goods } = sampler.parts;
+  const { slot: slots, head, cost, glowing, jade, fragment, rewards, goods } = sampler.parts;
   const grown = (group: number, values: Partial<Record<keyof typeof IEquipAttrType, number>>) => (slot: ItemSlot) => {
     const exattr = Object.entries(values).map(([name, value]) => ({
       type: Reflect.get(IEquipAttrType, name),
@@ -61,7 +66,8 @@ export function showWidgets(): void {
       target: 0,
       desc: '',
     }));
-    slot.updateData({ base_id: 18, exattr }, { ...PropsCtrl.gInst().getItemDataConfigByBaseId(18)!, group });
+    const config = PropsCtrl.gInst().getItemDataConfigByBaseId(18);
+    slot.updateData({ base_id: 18, exattr }, config && { ...config, group });
   };
   const marks: ((slot: ItemSlot) => void)[] = [
     (slot) => slot.setFlag('firstPassGroup', true),
@@ -69,7 +75,7 @@ export function showWidgets(): void {
     (slot) => slot.setSelectStatus(true),
     (slot) => slot.setSelect(true),
     (slot) => slot.setRed(true),
-    (slot) => slot.playEff(),
+    (slot) => slot.setGray(false),
     grown(ItemGroup.treasure, { sealStren: 42, sealRefine: 7 }),
     grown(ItemGroup.jade, { ysLev: 7, ysRankNum: 2, ysTlLev: 4 }),
     grown(ItemGroup.horse, { hrsLv: 30, hrsStar: 3, hrsStg: 2 }),
@@ -79,6 +85,10 @@ export function showWidgets(): void {
     slot.updateData({ base_id: 1000080, quantity: 12345 });
     marks[index]?.(slot);
   }
+  glowing.showKind(2);
+  glowing.playEff();
+  jade.showKind(18);
+  fragment.updateData({ base_id: 100020, quantity: 35 });
   head.wayType = EHeadWayType.chat_province;
   head.updateData({ lev: 30, level: 45, icon: 105010 });
   cost.show({ base_id: 1000070, num: 10 });
@@ -91,11 +101,11 @@ export function showWidgets(): void {
 
 /** Refills the slot that glows, after giving it a second effect. Gives the number of its children. */
 export function refillGlowingSlot(): number[] {
-  const slot = sampler!.parts.slot[5]!;
+  const slot = sampler.parts.glowing;
   slot.playEff();
   const before = slot.children.length;
   slot.showKind(4);
   return [before, slot.children.length];
 }
 
-export const removeWidgets = () => sampler?.destroy();
+export const removeWidgets = () => sampler.destroy();

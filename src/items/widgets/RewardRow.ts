@@ -3,6 +3,12 @@ import { defineSkin } from '#ui';
 import type { SlotItem } from '../tips/openTips';
 import { ItemSlot } from './ItemSlot';
 
+interface Reward extends SlotItem {
+  is_show_double?: boolean;
+  /** 1 marks the reward of a first pass. */
+  is_special_goods?: number;
+}
+
 const skin = defineSkin('compentex/RewardRow', { layout: 'row', gap: 12 });
 
 /** A few rewards side by side. Put it in a horizontal scroller when they may be many. */
@@ -12,7 +18,7 @@ export class RewardRow extends Widget.of(skin) {
   readonly slots: ItemSlot[] = [];
 
   /** Takes a table's reward entries, a notice's list or reward values. */
-  show(rewards: readonly SlotItem[]): void {
+  show(rewards: readonly Reward[]): void {
     for (const spare of this.slots.splice(rewards.length)) discard(spare);
     const { slotScale: scale } = this;
     for (const [index, reward] of rewards.entries()) {
@@ -24,6 +30,8 @@ export class RewardRow extends Widget.of(skin) {
         scaleY: scale,
       });
       slot.updateData(reward);
+      slot.setFlag('doubleGroup', Boolean(reward.is_show_double));
+      slot.setFlag('firstPassGroup', reward.is_special_goods === 1);
     }
   }
 }

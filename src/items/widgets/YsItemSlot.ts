@@ -1,0 +1,14 @@
+import { Quality } from '../PropsConst';
+import { ItemSlot } from './ItemSlot';
+
+/** The round setting of a worn jade. An empty one stays in sight. */
+export class YsItemSlot extends ItemSlot {
+  override resetView(): void {
+    super.resetView();
+    this.visible = true;
+  }
+
+  override setQBg(color: number): void {
+    this.parts.bgImg.source = `sys_icon_ysbg${color === Quality.lowest ? 1 : color + 1}`;
+  }
+}
