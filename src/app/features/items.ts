@@ -8,6 +8,8 @@ import { BagItemDropOutNode } from '#items/rewards/BagItemDropOutNode';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { BagDbTipsUi } from '#items/tips/views/BagDbTipsUi';
 import { BagNorTips } from '#items/tips/views/BagNorTips';
+import { SkillTips } from '#items/tips/views/SkillTips';
+import { TalentTips } from '#items/tips/views/TalentTips';
 import { StringTips } from '#items/tips/views/StringTips';
 import { WorldLevelTips } from '#items/tips/views/WorldLevelTips';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -17,6 +19,8 @@ const views = {
   backpackGetAwardTipsUi: BagGAwTips,
   backpackNormalItemTips: BagNorTips,
   backpackDebrisTipsUi: BagDbTipsUi,
+  skillTips: SkillTips,
+  talentTips: TalentTips,
   stringTips: StringTips,
   worldLevelTips: WorldLevelTips,
   changePowerUi: ChangePowerUi,

@@ -1,9 +1,16 @@
 import type { Point } from '#engine';
-import { CtrlBase, pending, type ViewId } from '#framework';
+import { type SkillRow, skills } from '#fight/tables';
+import { CtrlBase, type ViewId } from '#framework';
+import type { TalentLine } from '#heroes/growth/talents';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import type { TalentLevel } from '#heroes/roster/tables';
 import type { RecvRecord } from '#net/protocol';
 import type { StringTipsData } from './TipsConst';
 
 export interface TipsEvents {
+  /** The skill tips and the talent tips. */
+  EVT4: [tips: { skill_id: number; skill_base: SkillRow; isHx: boolean }];
+  EVT5: [lines: TalentLine[]];
   /** The text tips. */
   EVT6: [tips: StringTipsData];
   /** The world-level tips: where they were opened, and the server's answer. */
@@ -38,12 +45,21 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
   }
 
   /** `isHx` shows the skill's transformed form. */
-  showSkillTips(_skillId: number, _isHx = false): void {
-    pending.open('FightCtrl.getSkillData');
+  showSkillTips(skill_id: number, isHx = false): void {
+    const skill_base = skills.row(skill_id);
+    if (!skill_base) return;
+    this.showView('skillTips');
+    this.sendEvent('EVT4', { skill_id, skill_base, isHx });
   }
 
-  showTalentTips(_hero: { base_id: number; talentLevList: readonly number[] }, _wakeLev = 0): void {
-    pending.open('HeroSkin.gHTalentDLs');
+  showTalentTips(hero: { base_id: number; talentLevList: readonly TalentLevel[] }, wakeLev = 0): void {
+    const lines = HeroCtrl.gInst().gHTalentDLs(hero.base_id, hero.talentLevList, wakeLev);
+    if (lines.length === 0) {
+      this.showTips('该武将没有配置天赋');
+      return;
+    }
+    this.showView('talentTips');
+    this.sendEvent('EVT5', lines);
   }
 
   /** The art behind the head of a tips panel, by quality; "" for white. */
