@@ -1,3 +1,5 @@
+import { cast } from '#content/heroes/cast/cast.data';
+import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { gain, ItemGroup, item, Way } from './item';
 import { casket } from './objects';
 
@@ -52,12 +54,27 @@ export default [
       ways: [Way.event],
     },
   ),
-  item(2000110, '军资自选箱', casket('#2f7060', 'scales'), 3, gift, '可从铜钱、武将经验、将魂和招募令中任选一种。', {
-    choices: [gain('coin', 100_000), gain('hero_exp', 80_000), gain('hero_soul', 200), gain(1000070, 5)],
+  item(2000110, '军资自选箱', casket('#2f7060', 'scales'), 3, gift, '可从铜钱、武将经验、进阶丹和招募令中任选一种。', {
+    choices: [gain('coin', 100_000), gain('hero_exp', 80_000), gain(1000050, 100), gain(1000070, 5)],
     ways,
   }),
   item(2000120, '阵营碎片自选箱', casket('#7a3ca8', 'vertical-banner'), 5, gift, '可任选一国的5星随机碎片50个。', {
     choices: [100030, 100040, 100050, 100060].map((id) => gain(id, 50)),
     ways: [Way.event],
   }),
+  item(
+    2000130,
+    '5星名将自选箱',
+    casket('#b07818', 'dragon-head'),
+    5,
+    gift,
+    '可从魏、蜀、吴、群中任选一名5星武将，获得足以合成的碎片。',
+    {
+      type: 4,
+      choices: cast
+        .filter(({ kind, star }) => kind === 'hero' && star === 5)
+        .map(({ id, star }) => gain(id, FRAGMENTS_PER_HERO[star])),
+      ways: [Way.event],
+    },
+  ),
 ];

@@ -39,7 +39,7 @@ export const BASE_ID_GCL = 82;
 export const BASE_ID_QYL = 83;
 export const BASE_ID_SIEGE = 84;
 
-/** Bag items that features count and show beside their buttons. */
+/** Bag items that features count and show beside their buttons. @public */
 export const SpecialItem = {
   BASE_ID_COMMON_MAGICAL: 1000150,
   BASE_ID_REFRESH_GOODS: 1000160,
@@ -96,17 +96,17 @@ const styles = (...numbers: number[]) => [23, ...numbers].map((number) => `newfo
 export const STYLE_COLOR_LIST = styles(28, 27, 26, 25, 24, 183);
 /** On parchment. */
 export const STYLE_COLOR_LIST1 = styles(34, 33, 32, 31, 30, 184);
-/** On parchment, small. */
+/** On parchment, small. @public */
 export const STYLE_COLOR_LIST2 = styles(45, 44, 43, 42, 41, 185);
 /** Outlined, large. */
 export const STYLE_COLOR_LIST3 = styles(61, 60, 59, 58, 57, 186);
-/** Outlined, small. */
+/** Outlined, small. @public */
 export const STYLE_COLOR_LIST4 = styles(76, 75, 74, 73, 72, 187);
 
 /** The style of a name of that quality, from one of the lists above. */
 export const nameStyle = (color: number, list = STYLE_COLOR_LIST) => list[color] ?? 'newfontStyle23';
 
-/** By equipment slot, 1 to 4. */
+/** By equipment slot, 1 to 4. @public */
 export const EQUIP_POS_TYPE_LIST = ['', '武器', '上衣', '下装', '鞋子'];
 
 /** By jade type, 1 to 8. */

@@ -79,7 +79,7 @@ test('the widgets and the tips that describe', async ({ player }) => {
   await player.command('获得物品 1000070 12');
   await player.sees('stage', '12/10');
   await player.picture('items-widgets');
-  await player.tap('stage', 'headGroup');
+  await player.tap('stage', 'stranger');
   await player.sees('stage', '同省频道中无法查看');
   expect(await scene.refillGlowingSlot()).toEqual([3, 1]);
   await scene.removeWidgets();

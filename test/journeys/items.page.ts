@@ -8,10 +8,10 @@ import { EHeadWayType, EWayType } from '#items/tips/TipsConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { HeadSlot } from '#items/widgets/HeadSlot';
+import { ItemBarSlot } from '#items/widgets/ItemBarSlot';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { ItemBarSlot } from '#items/widgets/ItemBarSlot';
 import { YsItemSlot } from '#items/widgets/YsItemSlot';
 import { defineSkin, list, panel, repeat, row, tiles, widget } from '#ui';
 
@@ -26,7 +26,8 @@ export function tapInBag(baseId: number): void {
 export const showGetWays = (baseId: number) => GetWayCtrl.gInst().showGetWayUi(baseId);
 export const showText = (str: string) => TipsCtrl.gInst().showStringTips({ str });
 export const showSkill = (id: number) => TipsCtrl.gInst().showSkillTips(id);
-export const showTalents = (base_id: number) => TipsCtrl.gInst().showTalentTips({ base_id, talentLevList: HeroCtrl.gInst().gHTalentLevLs(5, 4) });
+export const showTalents = (base_id: number) =>
+  TipsCtrl.gInst().showTalentTips({ base_id, talentLevList: HeroCtrl.gInst().gHTalentLevLs(5, 4) });
 export const showWorldLevel = () => TipsCtrl.gInst().showWorldLevelTips({ x: 60, y: 100 });
 export const showSummon = () => BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
 export const showHunt = () => BackpackCtrl.gInst().rewards.showTreasureEndReward({ type: 1, num: 2 });
@@ -46,7 +47,14 @@ const skin = defineSkin(
       { columns: 5, gap: 16 },
       repeat('slot', 10, (name) => widget(name, ItemSlot)),
     ),
-    row({ gap: 24 }, widget('head', HeadSlot), widget('cost', ItemCost), widget('glowing', ItemSlot), widget('jade', YsItemSlot), widget('fragment', ItemBarSlot)),
+    row(
+      { gap: 24 },
+      widget('stranger', HeadSlot),
+      widget('cost', ItemCost),
+      widget('glowing', ItemSlot),
+      widget('jade', YsItemSlot),
+      widget('fragment', ItemBarSlot),
+    ),
     widget('rewards', RewardRow),
     list('goods', GoodsRndr, { direction: 'horizontal' }),
   ),
@@ -58,7 +66,7 @@ let sampler: Widget<typeof skin>;
 export function showWidgets(): void {
   sampler = new Widget(skin);
   ViewMgr.gInst().addChildToTop(sampler);
-  const { slot: slots, head, cost, glowing, jade, fragment, rewards, goods } = sampler.parts;
+  const { slot: slots, stranger: head, cost, glowing, jade, fragment, rewards, goods } = sampler.parts;
   const grown = (group: number, values: Partial<Record<keyof typeof IEquipAttrType, number>>) => (slot: ItemSlot) => {
     const exattr = Object.entries(values).map(([name, value]) => ({
       type: Reflect.get(IEquipAttrType, name),

@@ -1,4 +1,6 @@
 import { pending, ViewMgr } from '#framework';
+import { heroSysTabType } from '#heroes/roster/HeroConst';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
@@ -39,7 +41,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   33: () => pending.open('VipCtrl.vipUi'),
   34: () => BackpackCtrl.gInst().openBagSys(),
   35: () => pending.open('AcvCtrl.openAcvAct'),
-  36: () => pending.open('HeroCtrl.openHeroResolveUi'),
+  36: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
   37: () => pending.open('XunBCtrl.showTreasureView(normal)'),
   38: () => pending.open('FriendCtrl.openFriendFunc'),
   39: () => MainCtrl.gInst().selectMainFunc(funcGroup.hero),
@@ -87,7 +89,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   82: () => pending.open('SiegeCtrl.clickZlQw(1)'),
   83: () => pending.open('SiegeCtrl.clickZlQw(2)'),
   84: () => pending.open('SiegeCtrl.clickBtn(3)'),
-  86: () => pending.open('HeroCtrl.opHSysUi(attic)'),
+  86: () => HeroCtrl.gInst().opHSysUi(heroSysTabType.attic),
   87: () => pending.open('SiegeCtrl.clickZlQw(3)'),
   10000: () => pending.open('MzCtrl.opZhdjUi'),
 };

@@ -1,4 +1,5 @@
 import { GlobalCtrl, Widget } from '#framework';
+import { heroBases } from '#heroes/roster/tables';
 import { defineSkin, label, widget } from '#ui';
 import type { Goods } from '../bag/BackpackConst';
 import { nameStyle } from '../PropsConst';
@@ -23,7 +24,7 @@ export class BagGAwItem extends Widget.of(skin) {
     const config = itemConfigs.row(goods.base_id);
     item.updateData(goods);
     item.setIsHero(goods.is_hero ?? false);
-    nameLabel.text = (goods.is_hero ? config?.name.replace(/碎片$/, '') : config?.name) ?? '';
+    nameLabel.text = (goods.is_hero ? heroBases.row(goods.base_id) : config)?.name ?? '';
     nameLabel.style = nameStyle(config?.color ?? 0);
   }
 

@@ -1,4 +1,5 @@
-import { pending, ViewMgr, ViewUiBase } from '#framework';
+import { ViewMgr, ViewUiBase } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { button, defineSkin } from '#ui';
 import type { TippedItem } from '../../bag/BackpackConst';
 import { BackpackCtrl } from '../../bag/BackpackCtrl';
@@ -48,9 +49,10 @@ export class BagDbTipsUi extends ViewUiBase.of(skin) {
     this.tap(hechengBtn, () => this.compound(fragment, needed));
   }
 
-  private showHero(_baseId: number): void {
+  private showHero(baseId: number): void {
     this.onHide();
-    pending.open('HeroCtrl.opHeroHBMUi');
+    const heroes = HeroCtrl.gInst();
+    heroes.handbook.opHeroHBMUi(heroes.getHeroInfoDataByParam(baseId));
   }
 
   private compound({ base_id, quantity = 0 }: TippedItem, needed: number): void {
