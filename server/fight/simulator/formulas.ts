@@ -9,7 +9,7 @@ const CRITICAL_FACTOR = 1.5;
 const DEFENCE_WEIGHT = 0.6;
 const SPREAD = 0.05;
 /** After the calm rounds all blows grow by this much a round, so that tanks and healers cannot drag a fight out. */
-const HEAT = 0.2;
+const HEAT = 0.3;
 const CALM_ROUNDS = 3;
 
 const clamp = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);

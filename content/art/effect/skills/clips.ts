@@ -2,8 +2,8 @@
 import type { Job } from '#content/build/assets';
 import { darken, mix } from '../../palette';
 import { bolt, flash, pillar, shockwave, slash, smoke, sparks, splash, thrust } from '../bursts';
-import { effect } from '../index';
-import { at, during, easeOut, flat, type Layer, once, together, turned } from '../layer';
+import { at, during, effect, flat, type Layer, once, together, turned } from '../index';
+import { easeOut } from '../layer';
 import { arrow, comet, embers, flames, glow, rays, swirl, trigrams } from '../loops';
 import { chain, dragon, flying, looming, petals, sign, spikes, sword, wave } from './figures';
 import { tints } from './tints';
