@@ -70,8 +70,15 @@ const pictures = () => ({
     goldEdge(context, disc(50, 50, 43), 0, 100, 3.5);
   }),
   item_reward_band: rewardBand(),
-  ...Object.fromEntries(['#5c4c3e', ...QUALITY_COLORS.slice(1)].map((color, index) => [`sys_icon_ysbg${index + 1}`, jadeSetting(color)])),
-  ...Object.fromEntries(QUALITY_COLORS.slice(1).map((color, index) => [`bb_bg_tips${['2l', '5l', '4z', '3h', '1h', '6j'][index]}`, tipsTitle(color)])),
+  ...Object.fromEntries(
+    ['#5c4c3e', ...QUALITY_COLORS.slice(1)].map((color, index) => [`sys_icon_ysbg${index + 1}`, jadeSetting(color)]),
+  ),
+  ...Object.fromEntries(
+    QUALITY_COLORS.slice(1).map((color, index) => [
+      `bb_bg_tips${['2l', '5l', '4z', '3h', '1h', '6j'][index]}`,
+      tipsTitle(color),
+    ]),
+  ),
 });
 
 export default [

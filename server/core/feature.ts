@@ -20,9 +20,8 @@ export interface Hooks {
   newDay: [];
   levelChanged: [from: number, to: number];
   paid: [currency: Currency, amount: number];
-  /** Rewards have been granted, or costs paid. A feature that keeps a money kind of its own books it here. */
+  /** Rewards have been granted. A feature that keeps a money kind of its own books it here. */
   granted: [rewards: readonly Amount[]];
-  spent: [costs: readonly Amount[]];
   /** Fragments have been put together: add a hero of this kind to the roster, or refuse. */
   grantHero: [baseId: number];
   /** Pieces with no `effect` have left the bag to be used. Their feature acts and sets `done`; else the use is refused. */

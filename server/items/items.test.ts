@@ -96,6 +96,12 @@ describe('requests', () => {
     expect(has(100040)).toBe(20);
   });
 
+  test('fragments are kept when the roster has no room for their heroes', () => {
+    give(100000, 9000);
+    expect(player.request(17051, { id: 100000, num: 450 })).toMatchObject({ res: 0, err_code: 2160001 });
+    expect(has(100000)).toBe(9000);
+  });
+
   test('what cannot be used or sold is refused, and stays', () => {
     const [pot, ticket] = [give(POT, 2), give(TICKET, 2)];
     const refusals = [

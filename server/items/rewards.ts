@@ -54,7 +54,6 @@ export function pay(player: Player, costs: readonly Amount[], times = 1): void {
     }
   }
   tellChanged(player, changed);
-  player.emit('spent', sums);
 }
 
 /** Gives money, experience and items, and announces them as `notice` says. Gives the sums. */

@@ -7,7 +7,11 @@ import { tipsPanel } from './tipsPanel';
 const skin = defineSkin(
   'tips/SkillTipsSkin',
   tipsPanel(
-    row({ width: '100%', padding: [8, 12], gap: 12 }, widget('skillSlot', () => new HeroSkillSlot(true)), label('nameLabel', { style: 'title' })),
+    row(
+      { width: '100%', padding: [8, 12], gap: 12 },
+      widget('skillSlot', () => new HeroSkillSlot(true)),
+      label('nameLabel', { style: 'title' }),
+    ),
     panel({ width: '100%', minHeight: 120, padding: 24 }, label('descLabel', { width: '100%', lineSpacing: 10 })),
   ),
 );

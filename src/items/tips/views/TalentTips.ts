@@ -6,7 +6,10 @@ import { tipsPanel } from './tipsPanel';
 
 const skin = defineSkin(
   'tips/TalentTipsSkin',
-  tipsPanel(heading('', '武将天赋'), scrollList('talentList', TalentTipsItemRenderer, { width: '100%', maxHeight: 720, gap: 8, virtual: false })),
+  tipsPanel(
+    heading('', '武将天赋'),
+    scrollList('talentList', TalentTipsItemRenderer, { width: '100%', maxHeight: 720, gap: 8, virtual: false }),
+  ),
 );
 
 /** The talents of a hero. */

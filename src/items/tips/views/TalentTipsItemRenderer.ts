@@ -19,6 +19,9 @@ export class TalentTipsItemRenderer extends VRdBase.of(skin)<TalentLine> {
     mark.visible = talent.performance === 1;
     descLabel.style = isActivate ? 'newfontStyle28' : 'newfontStyle84';
     if (isActivate) descLabel.markup = markup;
-    else descLabel.text = parseMarkup(markup).map(({ text }) => text).join('');
+    else
+      descLabel.text = parseMarkup(markup)
+        .map(({ text }) => text)
+        .join('');
   }
 }
