@@ -1,5 +1,8 @@
 import type { Feature } from './core/feature';
 import { fight } from './fight/fight';
+import { formation } from './formation/formation';
+import { tactics } from './formation/tactics';
+import { teams } from './formation/teams';
 import { heroGrowth } from './heroes/growth';
 import { heroes } from './heroes/heroes';
 import { city } from './hub/city';
@@ -21,6 +24,9 @@ export const features: readonly Feature[] = [
   heroGrowth,
 
   // formation and fights
+  formation,
+  teams,
+  tactics,
   fight,
 
   // the idle campaign

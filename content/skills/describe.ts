@@ -54,7 +54,7 @@ function namedBuff(id: number): string {
 
 const odds = (chance: number) => (chance < 100 ? `有${percent(chance)}几率` : '');
 
-function describeExtra(extra: Extra): string {
+export function describeExtra(extra: Extra): string {
   switch (extra.kind) {
     case 'curse':
       return `${odds(extra.chance)}使目标陷入${namedBuff(extra.buff)}`;

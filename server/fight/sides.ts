@@ -1,9 +1,11 @@
+import { tactics } from '#formation/tactics/tables';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { fightAttrs } from '#heroes/growth/attributes';
 import type { Player } from '../core';
 import { type Hero, heroEntry, heroesOf } from '../heroes/roster';
 import type { Combatant } from './simulator/Fighter';
 import type { Side } from './simulator/simulate';
+import { passives } from './tables';
 import { nameAndSkills } from './units';
 
 const SIDE_SIZE = 6;
@@ -19,7 +21,8 @@ function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonl
   const bonuses = [...sideBonuses];
   player.emit('heroAttrs', entry, bonuses);
   const { attr_list } = fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses);
-  return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list };
+  const worn = entry.tactics_list.flatMap(({ base_id }) => passives.row(tactics.row(base_id)?.talent_id ?? 0) ?? []);
+  return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list, passives: worn };
 }
 
 /** A player's heroes with all that they wear. `bonuses` are what the whole side has beside, such as its halo's. */

@@ -53,6 +53,16 @@ export interface BuffRule {
   counter?: number;
 }
 
+/** What a hero brings into a fight from outside its skills, as by a tactic. */
+export interface Passive {
+  /** Added to its ordinary attack, and to its rage skill. */
+  normal?: readonly Extra[];
+  rage?: readonly Extra[];
+  /** Rage that it starts with, beyond the usual. */
+  anger?: number;
+}
+
+export const passives = defineRows<Passive>('skill_data_json', 'passives');
 export const skillRules = defineRows<SkillRule>('skill_data_json', 'skillRules');
 export const buffRules = defineRows<BuffRule>('skill_buff_data_json', 'buffRules');
 

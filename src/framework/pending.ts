@@ -18,8 +18,6 @@ export type Unbuilt =
   | 'HeroCtrl'
   // fight replay
   | 'FightCtrl'
-  // formation and tactics
-  | ('EmbattleCtrl' | 'ComEmbattleCtrl' | 'TacticsCtrl')
   // idle campaign
   | 'HangupCtrl'
   // dragon veins

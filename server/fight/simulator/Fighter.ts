@@ -1,6 +1,6 @@
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import type { ReplyRecord } from '#net/protocol';
-import { ANGER, type BuffRule } from '../tables';
+import { ANGER, type BuffRule, type Passive } from '../tables';
 
 type Shown = ReplyRecord<14002>['role_list'][number]['hero_list'][number];
 
@@ -11,6 +11,7 @@ export interface Combatant
   attr_list: readonly { key: number; value: number }[];
   /** `combo` is 0 for none. */
   skills: { normal: number; anger: number; combo: number };
+  passives?: readonly Passive[];
   /** For modes in which wounds last. Full life and the usual rage when absent; with no life it stays out. */
   hp?: number;
   anger?: number;
@@ -57,7 +58,8 @@ export class Fighter {
     this.attrs = new Map(hero.attr_list.map(({ key, value }) => [key, value]));
     this.maxHp = Math.max(1, Math.round(this.attr(Id.Player_hp_max)));
     this.hp = Math.min(Math.ceil(hero.hp ?? this.maxHp), this.maxHp);
-    this.anger = Math.min(hero.anger ?? ANGER.start, ANGER.max);
+    const headStart = (hero.passives ?? []).reduce((sum, { anger = 0 }) => sum + anger, 0);
+    this.anger = Math.min(hero.anger ?? ANGER.start + headStart, ANGER.max);
   }
 
   /** Its position, which is also its id in the record. */

@@ -1,5 +1,6 @@
 /** One use of one skill, which is one frame of the record. */
 import { ChangeKey, EBuffActType } from '#fight/FightConst';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { type Extra, type SkillRule, skillRules } from '../tables';
 import { addBuff, cleanse } from './buffs';
 import type { Field } from './Field';
@@ -26,11 +27,24 @@ export function ruleOf(skillId: number): SkillRule {
   return rule;
 }
 
+/** A skill as this fighter has it, with what its passives and attributes add. */
+export function ownRuleOf(caster: Fighter, skillId: number): SkillRule {
+  const rule = ruleOf(skillId);
+  const { skills, passives = [] } = caster.hero;
+  if (skillId === skills.combo) return rule;
+  const isRage = skillId === skills.anger;
+  return {
+    ...rule,
+    power: rule.power * (1 + (isRage ? caster.rate(AttrNameConst.Player_anger_skill_per) : 0)),
+    extras: [...rule.extras, ...passives.flatMap(({ normal, rage }) => (isRage ? rage : normal) ?? [])],
+  };
+}
+
 function strike(field: Field, act: Act, rule: SkillRule & { heals: false }, options: CastOptions): Landed {
   const { caster } = act;
   const landed: Landed = { struck: [], dealt: 0 };
-  const keenness = (rule.extras.find((extra) => extra.kind === 'keen')?.critical ?? 0) / 100;
-  const finish = (rule.extras.find((extra) => extra.kind === 'finish')?.bonus ?? 0) / 100;
+  const keenness = rule.extras.reduce((sum, extra) => sum + (extra.kind === 'keen' ? extra.critical : 0), 0) / 100;
+  const finish = rule.extras.reduce((sum, extra) => sum + (extra.kind === 'finish' ? extra.bonus : 0), 0) / 100;
   for (const target of options.targets ?? field.foes(caster, rule.aim)) {
     if (target.has(EBuffActType.invincible)) field.record.change(act, target, ChangeKey.immune, 1);
     else if (dodges(field, caster, target)) field.record.change(act, target, ChangeKey.dodge, 1);
@@ -104,7 +118,7 @@ function applyExtra(field: Field, act: Act, extra: Extra, { struck, dealt }: Lan
 
 /** `anger` is what the caster gains or spends by it. Gives those who took damage. */
 export function cast(field: Field, act: Act, anger = 0, options: CastOptions = {}): Fighter[] {
-  const rule = ruleOf(act.skillId);
+  const rule = ownRuleOf(act.caster, act.skillId);
   field.record.startFrame();
   const landed = rule.heals ? heal(field, act, rule) : strike(field, act, rule, options);
   const change = act.caster.changeAnger(anger);

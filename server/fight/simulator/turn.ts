@@ -3,7 +3,7 @@ import { ChangeKey, EBuffActType } from '#fight/FightConst';
 import { ERoundAtkType } from '#render/EntityConst';
 import { ANGER } from '../tables';
 import { ageBuffs, tickBuffs } from './buffs';
-import { type CastOptions, cast, ruleOf } from './cast';
+import { type CastOptions, cast, ownRuleOf, ruleOf } from './cast';
 import type { Field } from './Field';
 import type { Fighter } from './Fighter';
 
@@ -30,7 +30,7 @@ function combine(field: Field, caster: Fighter): void {
 function rage(field: Field, caster: Fighter): Fighter[] {
   const skillId = caster.hero.skills.anger;
   const struck = cast(field, { caster, skillId, actionType: ERoundAtkType.attack }, -ANGER.cost);
-  const hasEncore = ruleOf(skillId).extras.some(({ kind }) => kind === 'encore');
+  const hasEncore = ownRuleOf(caster, skillId).extras.some(({ kind }) => kind === 'encore');
   if (hasEncore && struck.some(({ alive }) => !alive)) followUp(field, caster);
   combine(field, caster);
   return struck;

@@ -83,6 +83,7 @@ const ids = {
   Player_pvp_dmg_enhance: 86,
   Player_pvp_dmg_reduce: 87,
   Player_fight_dmg_per: 89,
+  Player_anger_skill_per: 125,
 
   // Guild skill levels of the four careers: damage, control, tank, support
   Player_guild_shuchu_lev: 1000001,
@@ -168,12 +169,13 @@ const labels: Record<number, { name: string; icon?: string }> = {
   [ids.Player_pvp_dmg_enhance]: { name: 'PVP增伤' },
   [ids.Player_pvp_dmg_reduce]: { name: 'PVP减伤' },
   [ids.Player_fight_dmg_per]: { name: '上阵武将攻击' },
+  [ids.Player_anger_skill_per]: { name: '怒气技威力' },
 };
 
 const list = (...attributes: number[]): readonly number[] => attributes;
 
 const ATTR_POS_INDEX = list(13, 11, 29, 30);
-const THOUSAND_ATTR_LIST = list(77, 78, 18, 70, 82, 79, 22, 23, 84, 85, 86, 87, 53, 51, 27, 28, 54, 89);
+const THOUSAND_ATTR_LIST = list(77, 78, 18, 70, 82, 79, 22, 23, 84, 85, 86, 87, 53, 51, 27, 28, 54, 89, 125);
 
 /** The numbering of attributes that client, server and tables share. */
 export const AttrNameConst = {

@@ -1,3 +1,4 @@
+import { HeroTactics } from '#formation/tactics/HeroTactics';
 import { CtrlBase, GlobalCtrl, pending, RoleCtrl, ViewMgr } from '#framework';
 import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
@@ -49,6 +50,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   // horses, skins and souls
 
   // tactics
+  readonly tactics = this.add(new HeroTactics(this));
 
   readonly get20001Data = get20001Data;
   readonly sortHeroList = sortHeroList;

@@ -1,4 +1,6 @@
 /** What each tap in the city opens. The openers check their own conditions. */
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending, ViewMgr } from '#framework';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { funcGroup } from '../main/MainConst';
@@ -32,11 +34,11 @@ export const sideEntries: Record<EActType, () => unknown> = {
   [EActType.email]: () => pending.open('EmailCtrl.openElUi'),
   [EActType.rank]: () => pending.open('RankCtrl.showRankMainView'),
   [EActType.achieveact]: () => pending.open('AcvCtrl.openAcvAct'),
-  [EActType.recommondBattle]: () => pending.open('EmbattleCtrl.openRecommondBattle'),
+  [EActType.recommondBattle]: () => EmbattleCtrl.gInst().openRecommondBattle(),
   [EActType.godAnimal]: () => pending.open('GACtrl.showUpUi'),
   [EActType.dgn]: () => pending.open('DgnCtrl.opMain'),
   [EActType.video]: () => pending.open('VdoCtrl.showVideoUi'),
-  [EActType.tactics]: () => pending.open('TacticsCtrl.opMain'),
+  [EActType.tactics]: () => TacticsCtrl.gInst().opMain(),
 };
 
 const openSevenLogin = () => pending.open('SevenLoginCtrl.openSevenLoginUi');

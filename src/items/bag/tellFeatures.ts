@@ -1,3 +1,4 @@
+import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
 import { ItemGroup } from '../PropsConst';
 import { itemConfigs } from '../tables';
@@ -43,7 +44,7 @@ export function entriesUpdated(entries: readonly BagItem[]): void {
   pending.tell('ArenaCtrl.upToolsFmBag');
   pending.tell('DesenoActivityCtrl.uptChaGoods');
   pending.tell('HeroSoul.cASARed');
-  pending.tell('TacticsCtrl.upGoodsNum');
+  TacticsCtrl.gInst().upGoodsNum();
   checkAttic(entries);
   checkArtifactGoods(entries);
 }

@@ -1,3 +1,4 @@
+import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
@@ -72,7 +73,7 @@ const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
   [ItemGroup.skin]: () => pending.open('HeroSkin.openSkinShowUi'),
   [ItemGroup.animalSoul]: () => pending.open('HeroSoul.opASTips'),
 
-  [ItemGroup.tactic]: () => pending.open('TacticsCtrl.showTacTips'),
+  [ItemGroup.tactic]: ({ config }) => TacticsCtrl.gInst().showTacTips({ base_id: config.base_id }),
 
   [ItemGroup.artifact]: () => pending.open('GACtrl.showMainByBId'),
 };

@@ -1,5 +1,5 @@
 import { defineTopic } from '../schema';
-import { place } from './shared';
+import { hero, place, result } from './shared';
 
 /** The siege. */
 export const siege = defineTopic({
@@ -48,5 +48,12 @@ export const siege = defineTopic({
     31923: { city_id: 'int16' },
     31925: { city_id: 'int16' },
   },
-  receive: {},
+  receive: {
+    31911: result,
+    31912: {
+      embattle_list: [
+        { type: 'int8', hero_list: [hero], pos_list: [place], city_id: 'int16', fc: 'uint32', unlock_lev: 'int16' },
+      ],
+    },
+  },
 });

@@ -1,5 +1,5 @@
 import { defineTopic } from '../schema';
-import { place } from './shared';
+import { place, result } from './shared';
 
 /** The three-team arena. */
 export const teamArena = defineTopic({
@@ -20,5 +20,8 @@ export const teamArena = defineTopic({
     31819: { order: 'int8', id: 'int64' },
     31820: { type: 'int8' },
   },
-  receive: {},
+  receive: {
+    31814: { list: [{ type: 'int8', pos_list: [place] }] },
+    31815: { ...result, type: 'int8' },
+  },
 });

@@ -1,0 +1,18 @@
+import { describeExtra } from '#content/skills/describe';
+import { type AttrMap, AttrNameConst } from '#framework/role/AttrNameConst';
+import type { Extra, Passive } from '#server/fight/tables';
+
+const added = (to: string, extras?: readonly Extra[]) => extras && `${to}：${extras.map(describeExtra).join('，')}`;
+
+/** A tactic's text, made from the rules that the server applies. */
+export function describeTactic({ passive = {}, attr }: { passive?: Passive; attr: AttrMap }): string {
+  const clauses = [
+    passive.anger && `开战时额外获得${passive.anger}点怒气`,
+    added('普通攻击', passive.normal),
+    added('施放怒气技', passive.rage),
+    ...AttrNameConst.GETATTRLISTBYATTR(attr, true).map(
+      ({ key, value }) => `${AttrNameConst.GETATTRNAME(key)}+${AttrNameConst.valueText(key, value)}`,
+    ),
+  ];
+  return `${clauses.filter(Boolean).join('；')}。`;
+}

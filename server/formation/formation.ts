@@ -1,0 +1,150 @@
+import {
+  campRealm,
+  EMBATTLE_MAX_COUNT,
+  EMPTY_TIP,
+  embattleSecType,
+  embattleType,
+  type Place,
+} from '#formation/EmbattleConst';
+import { defineFeature, type Player, refuse } from '../core';
+import { type Hero, heroEntry, heroesOf, heroOf, kindOf } from '../heroes/roster';
+import { checkTeams, isCard, lineUpOf, membersOf, placesOf, powerOf, saved, setLineUp } from './lineUps';
+
+const { base, maze, trial, xsDw } = embattleType;
+const MODES: readonly number[] = Object.values(embattleType);
+/** Negative, because cards and heroes share the id field of a place. */
+const CARD_IDS = [-1, -2];
+const TANK = 3;
+
+/** Where another player's hero or a rental may be all that stands. */
+const hasAssists = (type: number) => type === maze || type === trial || campRealm(type) !== undefined;
+
+/** A mode that has no formation yet starts from the main line, as far as it may. */
+function startingPlaces(player: Player, type: number): readonly Place[] {
+  if (type in saved.of(player).places) return placesOf(player, type);
+  const camp = campRealm(type);
+  return placesOf(player, base).filter(({ id }) => !camp || kindOf(heroOf(player, id).base_id).realm === camp);
+}
+
+function sendFormation(player: Player, type: number, sign: number): void {
+  const places = startingPlaces(player, type);
+  const assist_list = places
+    .filter(({ id }) => isCard(id))
+    .map(({ pos, id }) => ({ ...heroEntry(player, heroOnCard(player, id)), pos, card_id: id }));
+  const pos_list = places.filter(({ id }) => !isCard(id));
+  player.send(14012, { res: 1, msg: '', type, sign, pos_list, hp_list: [], assist_list });
+}
+
+const heroOnCard = (player: Player, id: number): Hero =>
+  heroOf(player, saved.of(player).cards[id] ?? refuse('武将卡尚未设置'));
+
+function sendCards(player: Player): void {
+  const list = CARD_IDS.map((id) => ({
+    id,
+    hero_id: saved.of(player).cards[id] ?? 0,
+    pos: placesOf(player, xsDw).find((place) => place.id === id)?.pos ?? 0,
+  }));
+  player.send(14327, { list });
+}
+
+function wipeCard(player: Player, cardId: number): void {
+  const others = placesOf(player, xsDw).filter(({ id }) => id !== cardId);
+  if (others.length < placesOf(player, xsDw).length) setLineUp(player, xsDw, others);
+  delete saved.of(player).cards[cardId];
+}
+
+/** The role's power is that of its main line. */
+function recountPower(player: Player): void {
+  player.role.fc = powerOf(player, membersOf(player, base));
+}
+
+/** Makes the strongest heroes of different kinds the main line, with the tanks in front. */
+function fieldTheBest(player: Player): void {
+  const list = heroesOf(player)
+    .map((hero) => heroEntry(player, hero))
+    .sort((a, b) => b.fc - a.fc)
+    .filter((entry, index, all) => all.findIndex(({ base_id }) => base_id === entry.base_id) === index)
+    .slice(0, EMBATTLE_MAX_COUNT)
+    .sort((a, b) => Number(b.career === TANK) - Number(a.career === TANK))
+    .map(({ id }, index) => ({ pos: index + 1, id }));
+  setLineUp(player, base, list);
+  sendFormation(player, base, embattleSecType.none);
+}
+
+export const formation = defineFeature({
+  name: 'formation',
+
+  requests: {
+    14012: (player, { type, sign }) =>
+      sendFormation(player, MODES.includes(type) ? type : refuse('没有这种阵容'), sign),
+
+    14010(player, { type, sign, list }) {
+      if (!MODES.includes(type) || type === xsDw) refuse('没有这种阵容');
+      if (list.length === 0 && !hasAssists(type)) refuse(EMPTY_TIP);
+      const camp = campRealm(type);
+      const realms = list.map(({ id }) => kindOf(heroOf(player, id).base_id).realm);
+      if (camp && realms.some((realm) => realm !== camp)) refuse('只能上阵本阵营的武将');
+      checkTeams(player, [list]);
+      setLineUp(player, type, list);
+      // The idle map follows the main line by this message.
+      if (type === base) sendFormation(player, type, sign);
+      player.send(14010, { res: 1, msg: '' });
+    },
+
+    14327: sendCards,
+
+    14328(player, { id, copy_id }) {
+      if (!CARD_IDS.includes(id)) refuse('没有这张武将卡');
+      if (id in saved.of(player).cards) refuse('请先删除卡上的武将');
+      saved.of(player).cards[id] = heroOf(player, copy_id).id;
+      player.send(14328, { res: 1, msg: '' });
+      sendCards(player);
+    },
+
+    14329(player, { id }) {
+      heroOnCard(player, id);
+      wipeCard(player, id);
+      player.send(14329, { res: 1, msg: '', id });
+      sendCards(player);
+    },
+
+    14331(player, { list }) {
+      if (list.length === 0) refuse(EMPTY_TIP);
+      checkTeams(player, [list]);
+      for (const { id } of list) if (isCard(id)) heroOnCard(player, id);
+      setLineUp(player, xsDw, list);
+      player.send(14331, { res: 1, msg: '' });
+    },
+  },
+
+  commands: { 一键上阵: fieldTheBest },
+
+  on: {
+    created: fieldTheBest,
+    veteran: fieldTheBest,
+    entered: recountPower,
+    heroesChanged: recountPower,
+
+    heroEntry(player, entry) {
+      const { places, cards } = saved.of(player);
+      const types = Object.keys(places).map(Number);
+      const standsIn = (type: number) => places[type]?.some(({ id }) => (cards[id] ?? id) === entry.id);
+      entry.field_list = types.filter(standsIn).map((type) => ({ type }));
+    },
+
+    heroRemoved(player, hero) {
+      const { places, cards } = saved.of(player);
+      for (const id of CARD_IDS) if (cards[id] === hero.id) wipeCard(player, id);
+      const wasInMainLine = placesOf(player, base).some(({ id }) => id === hero.id);
+      for (const [type, list] of Object.entries(places)) places[Number(type)] = list.filter(({ id }) => id !== hero.id);
+      if (!wasInMainLine) return;
+      recountPower(player);
+      sendFormation(player, base, embattleSecType.none);
+    },
+
+    card(player, card) {
+      const { members } = lineUpOf(player, card.type);
+      card.hero_list = members.map(({ hero }) => heroEntry(player, hero));
+    },
+  },
+});

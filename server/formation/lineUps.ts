@@ -1,0 +1,79 @@
+import {
+  EMBATTLE_MAX_COUNT,
+  EMPTY_TIP,
+  embattleType,
+  FULL_TIP,
+  type Place,
+  SAME_KIND_TIP,
+} from '#formation/EmbattleConst';
+import { haloOf } from '#formation/halo';
+import { halos } from '#formation/tables';
+import { defineState, type Player, refuse, wholeNumber } from '../core';
+import { type Member, playerSide } from '../fight/sides';
+import type { Side } from '../fight/simulator/simulate';
+import { findHero, heroEntry, heroOf, pushHeroes } from '../heroes/roster';
+
+declare module '../core/feature' {
+  interface Hooks {
+    /** A line-up or team has been saved. */
+    lineUpSaved: [type: number];
+  }
+}
+
+export const saved = defineState('lineUps', () => ({
+  /** By formation or team type. In the card formation a negative id is a card's. */
+  places: {} as Record<number, Place[]>,
+  /** The hero that each card copies, by the card's id. */
+  cards: {} as Record<number, number>,
+}));
+
+export const placesOf = (player: Player, type: number): readonly Place[] => saved.of(player).places[type] ?? [];
+
+export const isCard = (id: number) => id < 0;
+
+/** The heroes that are saved for a type, by position. */
+export function membersOf(player: Player, type: number): Member[] {
+  return placesOf(player, type).flatMap(({ pos, id }) => {
+    const hero = findHero(player, isCard(id) ? (saved.of(player).cards[id] ?? 0) : id);
+    return hero ? [{ pos, hero }] : [];
+  });
+}
+
+export const powerOf = (player: Player, members: readonly Member[]): number =>
+  members.reduce((sum, { hero }) => sum + heroEntry(player, hero).fc, 0);
+
+/** Who fights in a mode: its own line-up, or the main line while it has none. */
+export function lineUpOf(player: Player, type: number = embattleType.base) {
+  const own = membersOf(player, type);
+  const members = own.length > 0 ? own : membersOf(player, embattleType.base);
+  return { members, halo: haloOf(members.map(({ hero }) => hero.base_id)) };
+}
+
+/** A mode's line-up, ready for `runFight`, with its halo. */
+export function lineUpSide(player: Player, type: number = embattleType.base): Side {
+  const { members, halo } = lineUpOf(player, type);
+  if (members.length === 0) refuse(EMPTY_TIP);
+  return playerSide(player, members, halo, [halos.row(halo)?.attr ?? {}]);
+}
+
+/** Refuses unless each team is a sound formation and no kind stands twice in all of them together. Cards may repeat a kind. */
+export function checkTeams(player: Player, teams: readonly (readonly Place[])[]): void {
+  for (const places of teams) {
+    if (places.length > EMBATTLE_MAX_COUNT) refuse(FULL_TIP);
+    if (repeats(places.map(({ pos }) => wholeNumber(pos, 1, EMBATTLE_MAX_COUNT)))) refuse('一个位置只能上阵一个武将');
+  }
+  if (repeats(teams.flat().map(({ id }) => (isCard(id) ? id : heroOf(player, id).base_id)))) refuse(SAME_KIND_TIP);
+}
+
+const repeats = (values: readonly number[]) => new Set(values).size < values.length;
+
+/** Saves places that have been checked, and tells the client of the heroes that have come or gone. */
+export function setLineUp(player: Player, type: number, places: readonly Place[]): void {
+  const heroesNow = () => membersOf(player, type).map(({ hero }) => hero);
+  const before = heroesNow();
+  saved.of(player).places[type] = places.map(({ pos, id }) => ({ pos, id })).sort((a, b) => a.pos - b.pos);
+  const after = heroesNow();
+  const moved = [...before, ...after].filter((hero) => before.includes(hero) !== after.includes(hero));
+  pushHeroes(player, [...new Set(moved)]);
+  player.emit('lineUpSaved', type);
+}

@@ -1,0 +1,39 @@
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
+import { TacActSucUi } from '#formation/tactics/views/TacActSucUi';
+import { TacBookUi } from '#formation/tactics/views/TacBookUi';
+import { TacMainUi } from '#formation/tactics/views/TacMainUi';
+import { TacTips } from '#formation/tactics/views/TacTips';
+import { TacWearUi } from '#formation/tactics/views/TacWearUi';
+import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
+import { ComEmbattleUi } from '#formation/teams/ComEmbattleUi';
+import { EbMatrixUi } from '#formation/views/EbMatrixUi';
+import { EmbattleUi } from '#formation/views/EmbattleUi';
+import { RecommondBattleUi } from '#formation/views/RecommondBattleUi';
+import type { Feature } from '../Feature';
+
+const views = {
+  embattleUi: EmbattleUi,
+  embattleMatrixUi: EbMatrixUi,
+  recommondBattleUi: RecommondBattleUi,
+  comEmbattleUi: ComEmbattleUi,
+  tacMainUi: TacMainUi,
+  tacActUi: TacActSucUi,
+  tacWearUi: TacWearUi,
+  tacBookUi: TacBookUi,
+  tacTips: TacTips,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+export default {
+  controllers: { EmbattleCtrl, ComEmbattleCtrl, TacticsCtrl },
+  views,
+  hooks: {
+    embattleUi: () => EmbattleCtrl.gInst().exeAfterEmbattleUi(),
+    comEmbattleUi: () => ComEmbattleCtrl.gInst().exeAfterComEmbattleUi(),
+    tacMainUi: () => TacticsCtrl.gInst().exeMain(),
+  },
+} satisfies Feature;

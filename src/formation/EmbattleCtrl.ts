@@ -1,0 +1,284 @@
+import { CtrlBase, GlobalCtrl, gLang, pending, RoleCtrl } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { int64, type RecvRecord } from '#net/protocol';
+import { afterSave, saySaved } from './afterSave';
+import { isSameHero, looksDifferent, obstacleFor } from './choice';
+import {
+  campRealm,
+  EMBATTLE_MAX_COUNT,
+  EMPTY_TIP,
+  embattleSecType,
+  embattleType,
+  FULL_TIP,
+  type Place,
+  SAME_KIND_TIP,
+} from './EmbattleConst';
+import { type EmbattleEvents, EmbattleModel } from './EmbattleModel';
+import { HeroCards } from './HeroCards';
+import { countOfRealm, haloOf } from './halo';
+import { IdleLineUp } from './IdleLineUp';
+import { assistsOf, mazeHealthOf, realmNeedOf, realmNeedText } from './modes';
+import {
+  type AssistChoice,
+  type EmbattleInfo,
+  type EmbattleItem,
+  type FormationHero,
+  itemOf,
+  kindsOf,
+  placeOf,
+  powerOf,
+} from './records';
+import { FORMATION_FILES } from './sheets';
+
+/** What `getHelpStatus` says of a hero. */
+export const HelpStatus = { ready: 0, used: 1, own: 2 } as const;
+const CARD_TWIN_TEXT = 10901;
+
+type Formation = RecvRecord<14012>;
+
+/** Reads, edits and saves the formation of one game mode at a time. It knows who is chosen; the screen knows where. */
+export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
+  override readonly model = new EmbattleModel();
+  readonly cards = new HeroCards(this);
+  readonly getMatrixHaloType = haloOf;
+  /** The current `embattleType`. */
+  embType = 0;
+  private sign: number = embattleSecType.none;
+  private chosen: FormationHero[] = [];
+  /** The heroes that have fought in the mode last read. */
+  private hpList: Formation['hp_list'] = [];
+  /** The formation last read. */
+  private embObj: EmbattleInfo | undefined;
+  private scHelper: AssistChoice | undefined;
+  private readonly idleLineUp = new IdleLineUp();
+
+  override regNetLit(): void {
+    this.onReply(14010, this.scmd14010Handler);
+    this.onReply(14012, this.scmd14012Handler);
+    this.cards.regNetLit();
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send14012(embattleType.base, embattleSecType.hangup);
+  }
+
+  override clearCtrlState(): void {
+    this.embType = 0;
+    this.sign = embattleSecType.none;
+    this.chosen = [];
+    this.hpList = [];
+    this.embObj = this.scHelper = undefined;
+    this.idleLineUp.clear();
+    this.cards.clearCtrlState();
+  }
+
+  /** Opens a mode's formation; `sign` is what follows its save. */
+  openEmbattle(type: number, sign: number = embattleSecType.none): void {
+    this.embType = type;
+    this.sign = sign;
+    this.showView('embattleUi', FORMATION_FILES);
+  }
+
+  /** After `embattleUi` is created. */
+  exeAfterEmbattleUi(): void {
+    if (this.embObj) this.sendEvent('EVT2', this.embObj.itemList);
+    this.send14012(this.embType, this.sign);
+    this.sendEvent('EVT6', this.sign === embattleSecType.hangup);
+  }
+
+  closeEmbattleUi(): void {
+    this.closeView('embattleUi');
+    pending.tell('KfLolCtrl.opMatchUi if backMathing');
+  }
+
+  openRecommondBattle(): void {
+    this.showView('recommondBattleUi', FORMATION_FILES);
+  }
+
+  /** Opens the halo list with the halo of these hero kinds marked. */
+  showMatrixUiFromEmbattle(baseIds: readonly number[]): void {
+    this.showMatrixUi(haloOf(baseIds));
+  }
+
+  showMatrixUi(haloType: number): void {
+    this.showView('embattleMatrixUi');
+    this.sendEvent('EVT1', this.model.gMatDtGrp(haloType));
+  }
+
+  /** Puts the main line on the idle map. */
+  changeHangupHero(): void {
+    this.idleLineUp.showAll();
+  }
+
+  /** Keeps the assist hero of the four-kingdom road for the fight that follows the save. */
+  setScHelper(assist: AssistChoice | undefined): void {
+    this.scHelper = assist;
+  }
+
+  /** Makes `type` the current mode and offers its heroes of a realm, or of all for 0. */
+  getHeroDataByRealm(realm: number, type: number): void {
+    this.embType = type;
+    if (type === embattleType.xsDw) {
+      this.cards.sd14327(realm);
+      return;
+    }
+    const heroes = HeroCtrl.gInst();
+    const assists = assistsOf(type, realm);
+    const offered = [
+      ...assists.filter((hero) => !this.isInHpList(hero)),
+      ...heroes.sortHeroList(heroes.getHeroDataByRealm(realm)),
+      ...assists.filter((hero) => this.isInHpList(hero)),
+    ].map((hero): FormationHero => (type === embattleType.maze ? { ...hero, hp: mazeHealthOf(hero) } : hero));
+    for (const hero of offered) if (hero.hp === 0) this.delEmbattleById(hero);
+    this.sendEvent('EVT4', offered);
+  }
+
+  /** A tap on a hero's card puts it in or takes it out. */
+  clickEmbattleHeroItem(hero: FormationHero): void {
+    if (this.isEmbattleCanChoice(hero) && !this.isEmbattleChoice(hero)) this.addEmbattleById(hero);
+    else this.delEmbattleById(hero);
+  }
+
+  isEmbattleChoice(hero: FormationHero): boolean {
+    return this.chosen.some((other) => isSameHero(other, hero));
+  }
+
+  delEmbattleById(hero: FormationHero): void {
+    if (!this.isEmbattleChoice(hero)) return;
+    this.chosen = this.chosen.filter((other) => !isSameHero(other, hero));
+    this.sendEvent('EVT8', hero);
+  }
+
+  clearEmbattleData(): void {
+    for (const hero of this.chosen.toReversed()) this.delEmbattleById(hero);
+  }
+
+  /** Fields the six strongest heroes of different kinds. */
+  autoEmbattle(): void {
+    this.clearEmbattleData();
+    const byPower = HeroCtrl.gInst()
+      .getHeroDataByRealm()
+      .sort((a, b) => b.fc - a.fc);
+    for (const hero of byPower) this.addEmbattleById(hero);
+  }
+
+  getHelpStatus(hero: FormationHero): number {
+    if (this.isOwn(hero)) return HelpStatus.own;
+    return this.isInHpList(hero) ? HelpStatus.used : HelpStatus.ready;
+  }
+
+  /** Whether the hero kinds meet what the chosen secret realm asks for. Any other mode asks for nothing. */
+  getFairylandCopyType(baseIds: readonly number[]): boolean {
+    const need = realmNeedOf(this.embType);
+    return !need || (baseIds.length > 0 && countOfRealm(baseIds, need.realm) >= need.count);
+  }
+
+  /** Saves the screen's positions, with the steps that the mode has before and after. */
+  save(items: readonly EmbattleItem[]): void {
+    const { embType: type, sign } = this;
+    const own: Place[] = [];
+    const assists: AssistChoice[] = [];
+    for (const item of items) {
+      const { hero_data, index: pos } = item;
+      if (hero_data && !this.isOwn(hero_data)) assists.push({ role_id: hero_data.role_id, pos, hero_data });
+      else own.push(placeOf(item));
+    }
+    const need = realmNeedOf(type);
+    if (need && !this.getFairylandCopyType(kindsOf(items))) this.showTips(realmNeedText(need));
+    else if (type === embattleType.maze && items.length === 0) this.showTips(EMPTY_TIP);
+    else if (type === embattleType.xsDw) this.cards.sd14331(type, sign, own);
+    else this.send14010(own, assists);
+  }
+
+  send14012(type: number, sign: number): void {
+    this.snMsg(14012, { type, sign });
+  }
+
+  private send14010(list: Place[], assists: readonly AssistChoice[]): void {
+    const { embType: type, sign } = this;
+    if (type === embattleType.maze) pending.tell('MzCtrl.sd20216 with the assists');
+    this.snMsg(14010, { type, sign, list });
+    if (campRealm(type)) this.setScHelper(assists.at(-1));
+    else if (type === embattleType.trial) pending.open('ETCtrl.opEBuffUi with the last assist');
+    else if (type === embattleType.siegeJg) this.closeEmbattleUi();
+    else if (type === embattleType.base && sign === embattleSecType.hangup && list.length > 0) {
+      pending.open('HangupCtrl.reqChanllgeStage');
+      this.closeEmbattleUi();
+    }
+  }
+
+  private isOwn({ role_id }: FormationHero): boolean {
+    const role = RoleCtrl.gInst().getRoleInfo();
+    return !role || !role_id || role_id.dataNum === role.rid.dataNum;
+  }
+
+  /** Whether the hero has already fought in this mode. */
+  private isInHpList({ role_id, id }: FormationHero): boolean {
+    return this.hpList.some((entry) => entry.id === id && entry.rid.dataNum === role_id?.dataNum);
+  }
+
+  private isDeadH(heroId: number): boolean {
+    const roleId = RoleCtrl.gInst().getRoleInfo()?.rid.dataNum;
+    return this.hpList.some(({ rid, id, hp }) => id === heroId && rid.dataNum === roleId && hp === 0);
+  }
+
+  /** Says why not, when a hero cannot be chosen. */
+  private isEmbattleCanChoice(hero: FormationHero): boolean {
+    const obstacle = obstacleFor(this.chosen, hero);
+    if (obstacle === 'full') this.showTips(FULL_TIP);
+    else if (obstacle) this.showTips(this.embType === embattleType.xsDw ? gLang(CARD_TWIN_TEXT) : SAME_KIND_TIP);
+    else if (campRealm(this.embType) && this.getHelpStatus(hero) === HelpStatus.used) this.showTips('该武将已出战');
+    else return true;
+    return false;
+  }
+
+  private addEmbattleById(hero: FormationHero): void {
+    if (this.isEmbattleChoice(hero) || obstacleFor(this.chosen, hero)) return;
+    if (this.embType !== embattleType.maze && this.hasHelpHero(hero)) {
+      this.showTips('只能上阵一个援助武将');
+      return;
+    }
+    this.chosen.push(hero);
+    this.sendEvent('EVT7', hero);
+  }
+
+  /** Whether it would be a second assist hero. */
+  private hasHelpHero(hero: FormationHero): boolean {
+    return !this.isOwn(hero) && this.chosen.some((other) => !this.isOwn(other));
+  }
+
+  private scmd14010Handler({ res, msg }: RecvRecord<14010>): void {
+    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
+    else (afterSave[this.sign] ?? saySaved)(this.scHelper);
+  }
+
+  private scmd14012Handler(reply: Formation): void {
+    if (reply.res === 0) {
+      GlobalCtrl.gInst().showErrorMsg(reply.msg);
+      return;
+    }
+    const { type, sign, pos_list } = reply;
+    this.hpList = reply.hp_list;
+    const dieList = pos_list.map(({ id }) => id).filter((id) => this.isDeadH(id));
+    const own = pos_list
+      .filter(({ id }) => !dieList.includes(id))
+      .map((place) => itemOf(place, HeroCtrl.gInst().getHeroDataByHeroId(place.id)));
+    const itemList = [...own, ...placedAssists(reply)];
+    this.chosen = itemList.flatMap(({ hero_data }) => hero_data ?? []);
+    if (type === embattleType.base) this.idleLineUp.follow(own);
+    if (this.embObj && looksDifferent(this.embObj.itemList, itemList)) this.sendEvent('EVT2', itemList);
+    this.embObj = { type, sign, itemList, dieList, power: powerOf(itemList) };
+    this.sendEvent('EVT3', this.embObj);
+  }
+}
+
+/** The maze rentals or hero cards of a saved formation. */
+function placedAssists({ type, pos_list, assist_list }: Formation): EmbattleItem[] {
+  const hasThem = type === embattleType.maze || type === embattleType.xsDw;
+  if (!hasThem || pos_list.length + assist_list.length > EMBATTLE_MAX_COUNT) return [];
+  return assist_list.map((entry) => {
+    const hero = HeroCtrl.gInst().get20001Data(entry, false);
+    const marks = type === embattleType.maze ? { role_id: int64.from(0) } : { card_id: entry.card_id };
+    return itemOf(entry, { ...hero, ...marks });
+  });
+}

@@ -1,0 +1,89 @@
+import { CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { saySaved } from './afterSave';
+import { embattleType, type Place } from './EmbattleConst';
+import type { EmbattleCtrl } from './EmbattleCtrl';
+import type { FormationHero } from './records';
+
+type Card = RecvRecord<14327>['list'][number];
+
+function recordOf({ id: card_id, hero_id: id }: Card): FormationHero {
+  const blank = { id, base_id: 0, lev: 0, star: 0, fc: 0, wakeLev: 0, asEId: 0 };
+  const role_id = RoleCtrl.gInst().getRoleInfo()?.rid;
+  return { ...(HeroCtrl.gInst().getHeroDataByHeroId(id) ?? blank), field_list: [], role_id, card_id };
+}
+
+/** The hero cards of the limited-time league. A card copies one of the player's heroes, so a kind can stand twice. */
+export class HeroCards extends CtrlBase {
+  private list: Card[] = [];
+  /** The realm tab that the cards were asked for. */
+  private realm = 0;
+  /** The card that goes once the formation is saved. */
+  private doomedId = 0;
+
+  constructor(private readonly formation: EmbattleCtrl) {
+    super();
+  }
+
+  override regNetLit(): void {
+    this.onReply(14327, this.rv14327);
+    this.onReply(14328, this.rv14328);
+    this.onReply(14329, this.rv14329);
+    this.aNetLit(14331, ({ netData }) => this.rv14331(netData));
+  }
+
+  override clearCtrlState(): void {
+    this.list = [];
+    this.realm = this.doomedId = 0;
+  }
+
+  /** Asks for the cards; they are offered ahead of the heroes of `realm`. */
+  sd14327(realm: number): void {
+    this.realm = realm;
+    this.snMsg(14327, { type: embattleType.xsDw });
+  }
+
+  /** Copies a hero on to a card. */
+  sd14328(heroId: number, cardId: number): void {
+    this.snMsg(14328, { id: cardId, copy_id: heroId });
+  }
+
+  /** Saves the card formation. Only a save that `delCard` brought about goes on to delete a card. */
+  sd14331(type: number, sign: number, list: Place[], doomedId = 0): void {
+    this.doomedId = doomedId;
+    this.snMsg(14331, { type, sign, list });
+  }
+
+  /** Has the screen save the formation, and then wipes the card. */
+  delCard(cardId: number): void {
+    this.formation.sendEvent('EVT9', cardId);
+  }
+
+  private rv14327({ list }: RecvRecord<14327>): void {
+    this.list = list;
+    const heroes = HeroCtrl.gInst();
+    const own = heroes.sortHeroList(heroes.getHeroDataByRealm(this.realm));
+    this.formation.sendEvent('EVT4', [...list.map(recordOf), ...own]);
+  }
+
+  private rv14328({ res, msg }: RecvRecord<14328>): void {
+    GlobalCtrl.gInst().showErrorMsg(res === 0 ? msg : '设置成功');
+  }
+
+  private rv14329({ res, msg, id }: RecvRecord<14329>): void {
+    const card = this.list.find((each) => each.id === id);
+    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
+    else if (card) this.formation.delEmbattleById(recordOf(card));
+  }
+
+  private rv14331(reply: RecvRecord<14331> | null): void {
+    const { doomedId } = this;
+    this.doomedId = 0;
+    if (reply?.res === 0) GlobalCtrl.gInst().showErrorMsg(reply.msg);
+    else if (reply) {
+      if (doomedId) this.snMsg(14329, { id: doomedId });
+      saySaved();
+    }
+  }
+}

@@ -1,0 +1,28 @@
+import { EMBATTLE_MAX_COUNT } from './EmbattleConst';
+import type { EmbattleItem, FormationHero } from './records';
+
+/** A hero without an owner is the same as no other. */
+export const isSameHero = (a: FormationHero | undefined, b: FormationHero): boolean =>
+  a?.role_id !== undefined && a.role_id.dataNum === b.role_id?.dataNum && a.id === b.id && a.card_id === b.card_id;
+
+/** Why a hero cannot join those chosen. Cards may repeat a kind, and a hero may join the one card that copies it. */
+export function obstacleFor(chosen: readonly FormationHero[], hero: FormationHero): 'full' | 'sameKind' | undefined {
+  if (chosen.some((other) => isSameHero(other, hero))) return undefined;
+  if (chosen.length >= EMBATTLE_MAX_COUNT) return 'full';
+  const [twin, ...more] = chosen.filter(({ base_id }) => base_id === hero.base_id);
+  return !hero.card_id && twin && (!twin.card_id || more.length > 0) ? 'sameKind' : undefined;
+}
+
+/** The lowest position that nobody holds. */
+export function freePosition(items: readonly EmbattleItem[]): number | undefined {
+  const positions = Array.from({ length: EMBATTLE_MAX_COUNT }, (_, index) => index + 1);
+  return positions.find((pos) => items.every(({ index }) => index !== pos));
+}
+
+/** Whether the positions would look different: other heroes, other places or another animal soul. */
+export const looksDifferent = (before: readonly EmbattleItem[], now: readonly EmbattleItem[]): boolean =>
+  before.length !== now.length ||
+  before.some((old) => {
+    const item = now.find(({ index }) => index === old.index);
+    return item?.heroId !== old.heroId || item.hero_data?.asEId !== old.hero_data?.asEId;
+  });

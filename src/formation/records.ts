@@ -1,0 +1,68 @@
+import type { HeroData } from '#heroes/roster/HeroData';
+import type { int64 } from '#net/protocol';
+import type { Place } from './EmbattleConst';
+
+/** What can stand in a formation: an own hero, an assist hero, a maze rental or a hero card. */
+export interface FormationHero
+  extends Pick<HeroData, 'id' | 'base_id' | 'lev' | 'star' | 'fc' | 'wakeLev' | 'asEId' | 'field_list'> {
+  /** The owner; 0 for a rental. */
+  role_id?: int64;
+  skin_id?: number;
+  /** On a hero card, whose `id` is that of the hero that it copies. An empty card has `base_id` 0. */
+  card_id?: number;
+  /** In the maze: its health in ten-thousandths. */
+  hp?: number;
+}
+
+/** One occupied position. */
+export interface EmbattleItem<Hero extends FormationHero = FormationHero> {
+  heroId: number;
+  /** The position, 1 to 6. */
+  index: number;
+  /** Both are absent when the roster does not hold the hero. */
+  baseId?: number;
+  hero_data?: Hero;
+}
+
+/** A mode's saved formation. */
+export interface EmbattleInfo {
+  type: number;
+  sign: number;
+  itemList: EmbattleItem[];
+  /** The saved heroes that have fallen in this mode. */
+  dieList: number[];
+  power: number;
+}
+
+/** Another player's hero in the formation that was just saved. */
+export interface AssistChoice {
+  role_id: int64 | undefined;
+  pos: number;
+  hero_data: FormationHero;
+}
+
+export interface HaloRow {
+  id: number;
+  name: string;
+  describe: string;
+  buffdescribe: string;
+  isSelect: boolean;
+}
+
+export const itemOf = <Hero extends FormationHero>({ pos, id }: Place, hero: Hero | undefined): EmbattleItem<Hero> => ({
+  heroId: id,
+  index: pos,
+  baseId: hero?.base_id,
+  hero_data: hero,
+});
+
+/** A hero card is saved by its own id. */
+export const placeOf = ({ index, heroId, hero_data }: EmbattleItem): Place => ({
+  pos: index,
+  id: hero_data?.card_id ?? heroId,
+});
+
+export const powerOf = (items: readonly EmbattleItem[]): number =>
+  items.reduce((sum, { hero_data }) => sum + (hero_data?.fc ?? 0), 0);
+
+export const kindsOf = (items: readonly EmbattleItem[]): number[] => items.flatMap(({ baseId }) => baseId ?? []);

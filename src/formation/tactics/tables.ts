@@ -1,0 +1,71 @@
+import { defineRows } from '#framework/config/ConfigTable';
+import type { AttrMap } from '#framework/role/AttrNameConst';
+import type { ConfigReward } from '#items/tables';
+
+export interface Tactic {
+  /** Also the base id of its item. */
+  tactics_id: number;
+  /** 4 orange, 5 red, 6 gold. */
+  color: number;
+  /** The hero kinds that may wear it, joined by commas; empty for all. */
+  suit_hero: string;
+  suit_hero_desc: string;
+  max_wear: number;
+  attr: AttrMap;
+  /** What it does in a fight; 0 for a tactic that is only attributes. */
+  talent_id: number;
+  power: number;
+  desc: string;
+}
+
+export interface StarAndWake {
+  star: number;
+  wake: number;
+}
+
+/** One of a hero's slots. */
+export interface TacticLock {
+  index: number;
+  unlock_cond: { current_hero?: StarAndWake };
+  loss: readonly ConfigReward[];
+  unlock_cond_desc: string;
+}
+
+/** A set of the handbook. */
+export interface TacticBook {
+  handbook_id: number;
+  handbook_name: string;
+  /** Joined by commas. */
+  tactics_id_list: string;
+  /** What it gives each hero. */
+  attr: AttrMap;
+  power: number;
+}
+
+/** What a draw takes while `active_min` to `active_max` kinds of its colour are activated. */
+export interface TacticStep {
+  id: number;
+  color: number;
+  active_min: number;
+  active_max: number;
+  active_cond: { possess_hero: StarAndWake & { count: number } };
+  loss: readonly ConfigReward[];
+}
+
+/** A tactic's chance in the draw, which it enters once `first_limit` kinds of its colour are activated. */
+interface TacticLot {
+  id: number;
+  tactics_id: number;
+  color: number;
+  weight: number;
+  first_limit: number;
+}
+
+const TABLE = 'tactics_data_json';
+
+export const tacticSettings = defineRows<{ key: string; val: string | number; desc: string }>(TABLE, 'base_data');
+export const tactics = defineRows<Tactic>(TABLE, 'tactics_data');
+export const tacticLocks = defineRows<TacticLock>(TABLE, 'tactics_lock');
+export const tacticBooks = defineRows<TacticBook>(TABLE, 'tactics_book');
+export const tacticSteps = defineRows<TacticStep>(TABLE, 'tactics_wake');
+export const tacticLots = defineRows<TacticLot>(TABLE, 'tactics_room');

@@ -1,0 +1,51 @@
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import type { RecvRecord } from '#net/protocol';
+import { EMBATTLE_MAX_COUNT } from '../EmbattleConst';
+import { type BookRow, BookStatus, POWER_KEY, type ProgressRow, type WearRow } from './TacticsConst';
+import { type StarAndWake, type Tactic, tacticBooks, tacticSettings } from './tables';
+
+/** The numbers of a comma-joined column. */
+export const idsOf = (column: string): number[] => column.split(',').filter(Boolean).map(Number);
+
+export const suits = ({ suit_hero }: Tactic, heroKind: number): boolean =>
+  suit_hero === '' || idsOf(suit_hero).includes(heroKind);
+
+export const hasGrownTo = (hero: { star: number; wakeLev: number }, need: StarAndWake | undefined): boolean =>
+  !need || (hero.star >= need.star && hero.wakeLev >= need.wake);
+
+export function progressRow(entry: RecvRecord<12701>['progress_list'][number], itemsHeld: number): ProgressRow {
+  const { color, progress, target, active_num: num_has, active_num_max: num_all } = entry;
+  const cost = entry.loss[0]?.num ?? 0;
+  const desc = String(tacticSettings.row(`color_unlock_desc${color}`)?.val ?? '');
+  const red = num_has < num_all && itemsHeld >= cost && progress >= target;
+  return { color, progress, target, desc, num_has, num_all, cost, red };
+}
+
+/** The tactics that light up in turn during a draw; the fewer are left, the shorter it is. */
+export function flashesOf(candidates: readonly number[], drawn: number, indexBelow: (count: number) => number) {
+  const { length } = candidates;
+  const flashes = Array.from({ length: length >= 7 ? 8 : length >= 3 ? 6 : 4 }, () => candidates[indexBelow(length)]);
+  return [...flashes.filter((id) => id !== undefined), drawn];
+}
+
+/** Those that suit the hero first, and then the better ones. */
+export const inWearOrder = (rows: readonly WearRow[]): WearRow[] =>
+  rows.toSorted((a, b) => b.is_suit - a.is_suit || b.base_id - a.base_id);
+
+const BOOK_ORDER: readonly number[] = [BookStatus.ready, BookStatus.unmet, BookStatus.active];
+
+export function bookRows(entries: RecvRecord<12708>['book_list']): BookRow[] {
+  return entries
+    .flatMap(({ base_id: id, status, tactics_list }): BookRow[] => {
+      const book = tacticBooks.row(id);
+      if (!book) return [];
+      const tacticsList = idsOf(book.tactics_id_list).map((base_id) => ({
+        base_id,
+        isJh: tactics_list.some((tactic) => tactic.base_id === base_id),
+      }));
+      const power = { index: POWER_KEY, key: POWER_KEY, value: EMBATTLE_MAX_COUNT * book.power };
+      const attrList = [...AttrNameConst.GETATTRLISTBYATTR(book.attr, true, [13, 11, 22, 23]), power];
+      return [{ id, status, titleName: book.handbook_name, tacticsList, attrList }];
+    })
+    .sort((a, b) => BOOK_ORDER.indexOf(a.status) - BOOK_ORDER.indexOf(b.status) || a.id - b.id);
+}

@@ -1,0 +1,27 @@
+import { VRdBase } from '#framework';
+import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { defineSkin, label, widget } from '#ui';
+import type { BookRow } from '../TacticsConst';
+
+const skin = defineSkin(
+  'tactics/TacBRdrSlotSk',
+  { width: 100, height: 130 },
+  label('plus', '+', { style: 'heading', x: -30, top: 32 }),
+  widget('slot', ItemSlot),
+  label('nameLabel', { centerX: 0, bottom: 0 }),
+);
+
+/** One tactic of a handbook set. */
+export class TacBRdrSlot extends VRdBase.of(skin)<BookRow['tacticsList'][number]> {
+  protected override dataChanged({ base_id, isJh }: BookRow['tacticsList'][number]): void {
+    const { plus, slot, nameLabel } = this.parts;
+    const { name = '', color = 0 } = itemConfigs.row(base_id) ?? {};
+    plus.visible = this.itemIndex > 0;
+    slot.showKind(base_id);
+    slot.setGray(isJh);
+    nameLabel.text = name;
+    nameLabel.style = nameStyle(color, STYLE_COLOR_LIST1);
+  }
+}

@@ -1,0 +1,15 @@
+import { VRdBase } from '#framework';
+import type { FormationHero } from '../records';
+import { heroCardSkin } from '../views/ERenItem';
+import { ComEmbattleCtrl } from './ComEmbattleCtrl';
+
+/** A hero's card on the multi-team screen; it is ticked while the hero stands in any team. */
+export class CEmbRen extends VRdBase.of(heroCardSkin)<FormationHero> {
+  protected override dataChanged(hero: FormationHero): void {
+    const { card } = this.parts;
+    const ctrl = ComEmbattleCtrl.gInst();
+    card.updateData(hero);
+    card.setSelect(ctrl.isEmbattleChoice(hero));
+    card.onTap = () => ctrl.clickEmbattleHeroItem(hero);
+  }
+}

@@ -1,0 +1,23 @@
+import { pending, VRdBase } from '#framework';
+import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
+import { defineSkin, widget } from '#ui';
+import { EmbattleCtrl, HelpStatus } from '../EmbattleCtrl';
+import type { FormationHero } from '../records';
+
+export const heroCardSkin = defineSkin('embattle/HeroCardSkin', widget('card', HeroItemSlot));
+
+/** A hero's card on the formation screen. */
+export class ERenItem extends VRdBase.of(heroCardSkin)<FormationHero> {
+  protected override dataChanged(hero: FormationHero): void {
+    const { card } = this.parts;
+    const ctrl = EmbattleCtrl.gInst();
+    const status = ctrl.getHelpStatus(hero);
+    card.updateData(hero);
+    card.setSelect(ctrl.isEmbattleChoice(hero));
+    card.setYuanZhu(status !== HelpStatus.own);
+    card.setUse(status === HelpStatus.used);
+    card.onDelete = (cardId) => ctrl.cards.delCard(cardId);
+    card.onTap = () =>
+      hero.base_id ? ctrl.clickEmbattleHeroItem(hero) : pending.open('DgnCtrl.choose a hero for the card');
+  }
+}

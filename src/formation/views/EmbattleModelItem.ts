@@ -1,0 +1,99 @@
+import { Ease, type Point, Tween } from '#engine';
+import { effects } from '#fight/tables';
+import { type AnimationNode, numberToChinese, Widget } from '#framework';
+import { HeroConst } from '#heroes/roster/HeroConst';
+import { getHName } from '#heroes/roster/rosterRules';
+import { heroBases } from '#heroes/roster/tables';
+import { HeroFigure } from '#heroes/widgets/HeroFigure';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { defineSkin, group, image, label, picture, row, widget } from '#ui';
+import type { EmbattleItem } from '../records';
+
+const FLIGHT_MS = 300;
+/** Where the puppet stands within the widget. */
+export const FEET = { x: 58, y: 160 } as const;
+/** From a puppet's feet to its waist, by which it is held. */
+const GRIP = 80;
+
+const skin = defineSkin(
+  'embattle/EmbattleModelItemSkin',
+  { width: 2 * FEET.x, height: FEET.y + 44, solid: true, touchChildren: false },
+  image('lightImg', 'bz_pic_guang', { centerX: 0, top: FEET.y - 132, visible: false }),
+  picture('bz_pic_tai', { centerX: 0, top: FEET.y - 30 }),
+  label('txtLabel', { style: 'lightHeading', fontSize: 36, centerX: 0, top: FEET.y - 26 }),
+  group('modelGroup', FEET, widget('figure', HeroFigure)),
+  row(
+    'nameBg',
+    { centerX: 0, top: FEET.y + 12, height: 32, padding: [0, 18, 0, 4], gap: 2, visible: false },
+    picture('ui_panel_shade', { fill: true, left: 12 }),
+    image('zyImg', { size: 32 }),
+    label('heroNameLab', { style: 'newfontStyle1' }),
+  ),
+);
+
+/** One position of a formation: a dais, and the puppet that stands on it with its name. */
+export class EmbattleModelItem extends Widget.of(skin) {
+  item: EmbattleItem | undefined;
+  private soul: { id: number; node: AnimationNode | undefined } | undefined;
+
+  constructor(readonly index: number) {
+    super();
+    this.parts.txtLabel.text = numberToChinese(index);
+    this.updateData(undefined);
+  }
+
+  /** Shows an entry, which takes this position as its own; without one the dais is empty. */
+  updateData(item: EmbattleItem | undefined): void {
+    const { figure, modelGroup, txtLabel, heroNameLab, zyImg } = this.parts;
+    const kind = item?.baseId ? heroBases.row(item.baseId) : undefined;
+    this.item = item && { ...item, index: this.index };
+    modelGroup.visible = kind !== undefined;
+    txtLabel.visible = !kind;
+    this.settle();
+    this.sASEff(item?.hero_data?.asEId ?? 0);
+    if (!kind) return;
+    figure.show({ ...item?.hero_data, base_id: kind.base_id });
+    heroNameLab.text = getHName(item?.hero_data?.wakeLev, kind.name);
+    zyImg.source = HeroConst.HREICLS_SGC[kind.realm] ?? '';
+  }
+
+  setLigthImgStatus(isLit: boolean): void {
+    this.parts.lightImg.visible = isLit;
+  }
+
+  /** Lets the puppet leap on to the dais from a point of the stage. */
+  flyFrom(point: Point): void {
+    this.moveTo(point);
+    Tween.of(this.parts.modelGroup).to(FEET, FLIGHT_MS, Ease.quintOut);
+  }
+
+  /** The puppet hangs from the finger at a point of the stage. */
+  holdAt(point: Point): void {
+    this.moveTo(point);
+    this.parts.modelGroup.alpha = 0.5;
+    this.parts.nameBg.visible = false;
+  }
+
+  /** The puppet stands on its dais. */
+  settle(): void {
+    const { modelGroup, nameBg } = this.parts;
+    Tween.remove(modelGroup);
+    Object.assign(modelGroup, { ...FEET, alpha: 1 });
+    nameBg.visible = modelGroup.visible;
+    this.setLigthImgStatus(false);
+  }
+
+  private moveTo(point: Point): void {
+    const { x, y } = this.globalToLocal(point.x, point.y);
+    Tween.remove(this.parts.modelGroup);
+    Object.assign(this.parts.modelGroup, { x, y: y + GRIP });
+  }
+
+  /** Shows the animation of an animal soul; 0 for none. */
+  private sASEff(id: number): void {
+    if (id === (this.soul?.id ?? 0)) return;
+    this.soul?.node?.destroy();
+    const { offsetX: x, offsetY: y, scaleX: scale } = effects.row(id) ?? {};
+    this.soul = { id, node: id > 0 ? playEffect(this.parts.modelGroup, id, { x, y, scale, loop: true }) : undefined };
+  }
+}

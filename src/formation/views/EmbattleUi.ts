@@ -1,0 +1,118 @@
+import type { DisplayObject } from '#engine';
+import { type GuideStep, ViewUiBase } from '#framework';
+import { button, defineSkin, fragment, label, MAIN_TOP_HEIGHT, panel, widget } from '#ui';
+import { campRealm, embattleType } from '../EmbattleConst';
+import { EmbattleCtrl } from '../EmbattleCtrl';
+import { buttonsOf, type FormationButton, realmNeedOf, realmNeedText } from '../modes';
+import { type EmbattleInfo, kindsOf, placeOf } from '../records';
+import { ERenItem } from './ERenItem';
+import { ERenItem2 } from './ERenItem2';
+import { FormationEditor } from './FormationEditor';
+import { formationScreen } from './FormationEditor.skin';
+
+/** How long the save and fight buttons rest after a tap, so that a double tap starts one fight. */
+const REST_MS = 500;
+const hidden = { visible: false } as const;
+
+const skin = defineSkin(
+  'embattle/EmbattleUiSkin',
+  fragment(
+    formationScreen(
+      widget('editor', FormationEditor, { fill: true }),
+      button('autoBtn', '一键上阵', hidden),
+      button('clearBtn', '一键下阵', hidden),
+      button('saveBtn', '保存阵容', { tone: 'primary', minWidth: 260, ...hidden }),
+      button('chanllageBtn', '开始战斗', { tone: 'primary', minWidth: 260, ...hidden }),
+    ),
+    panel('needGroup', { right: 8, top: MAIN_TOP_HEIGHT + 16, ...hidden }, label('needLabel')),
+  ),
+);
+
+/** Places heroes on the six positions of one game mode. */
+export class EmbattleUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = EmbattleCtrl.gInst();
+  private readonly editor = this.parts.editor;
+  /** The mode's formation, once it has been read. */
+  private info: EmbattleInfo | undefined;
+  private isResting = false;
+
+  constructor() {
+    super();
+    const { ctrl, editor, parts } = this;
+    editor.onDragOff = (hero) => ctrl.delEmbattleById(hero);
+    editor.realmTabs.onSelect = (realm) => ctrl.getHeroDataByRealm(realm, ctrl.embType);
+    this.tap(parts.closeBtn, () => ctrl.closeEmbattleUi());
+    this.tap(parts.autoBtn, () => this.info && ctrl.autoEmbattle());
+    this.tap(parts.clearBtn, () => ctrl.clearEmbattleData());
+    this.tap(parts.saveBtn, this.save);
+    this.tap(parts.chanllageBtn, this.save);
+    this.aDEvtLit(ctrl, 'EVT2', (items) => editor.show(items));
+    this.aDEvtLit(ctrl, 'EVT3', this.udModelIt);
+    this.aDEvtLit(ctrl, 'EVT4', (heroes) =>
+      editor.offer(heroes, ctrl.embType === embattleType.maze ? ERenItem2 : ERenItem),
+    );
+    this.aDEvtLit(ctrl, 'EVT6', (isForBoss) => isForBoss && this.showButtons(['fight', 'auto']));
+    this.aDEvtLit(ctrl, 'EVT7', (hero) => {
+      editor.add(hero);
+      this.showNeed();
+    });
+    this.aDEvtLit(ctrl, 'EVT8', (hero) => {
+      editor.remove(hero);
+      this.showNeed();
+    });
+    this.aDEvtLit(ctrl, 'EVT9', this.saveSzList);
+  }
+
+  protected override guideTarget(step: GuideStep): DisplayObject | undefined {
+    if (!this.info) return undefined;
+    const card = /^itemGroup_item(\d)$/.exec(step.targetPath);
+    return card ? this.editor.cardAt(Number(card[1])) : super.guideTarget(step);
+  }
+
+  private udModelIt(info: EmbattleInfo): void {
+    const { editor } = this;
+    const isFirst = !this.info;
+    this.info = info;
+    // Even an unchanged formation brings fresh hero records.
+    editor.show(info.itemList);
+    this.showButtons(buttonsOf(info.type, info.sign));
+    if (info.type === embattleType.xsDw) this.parts.chanllageBtn.label = '保存';
+    const camp = campRealm(info.type);
+    if (camp) editor.confineTo(camp);
+    if (isFirst) editor.realmTabs.select(camp ?? 0);
+    this.showNeed();
+  }
+
+  private showButtons(shown: readonly FormationButton[]): void {
+    const { chanllageBtn, saveBtn, autoBtn, clearBtn } = this.parts;
+    chanllageBtn.visible = shown.includes('fight');
+    saveBtn.visible = shown.includes('save');
+    autoBtn.visible = shown.includes('auto');
+    clearBtn.visible = shown.includes('clear');
+  }
+
+  private showNeed(): void {
+    const { needGroup, needLabel } = this.parts;
+    const need = realmNeedOf(this.ctrl.embType);
+    needGroup.visible = need !== undefined;
+    if (!need) return;
+    needLabel.text = realmNeedText(need);
+    needLabel.style = this.ctrl.getFairylandCopyType(kindsOf(this.editor.items)) ? 'newfontStyle45' : 'newfontStyle41';
+  }
+
+  private save(): void {
+    // Until the reply the positions may still show another mode's heroes.
+    if (!this.info || this.isResting) return;
+    this.isResting = true;
+    this.after(REST_MS, () => {
+      this.isResting = false;
+    });
+    this.ctrl.save(this.editor.items);
+  }
+
+  private saveSzList(doomedCardId: number): void {
+    const { info } = this;
+    if (info?.type !== embattleType.xsDw) return;
+    this.ctrl.cards.sd14331(info.type, info.sign, this.editor.items.map(placeOf), doomedCardId);
+  }
+}

@@ -1,0 +1,82 @@
+import { painting } from '#heroes/roster/sheets';
+import { RealmTabs } from '#heroes/widgets/RealmTabs';
+import {
+  betweenBars,
+  bitmapLabel,
+  type Child,
+  column,
+  defineSkin,
+  group,
+  picture,
+  type RowClass,
+  roundButton,
+  row,
+  scene,
+  scrollList,
+  text,
+  widget,
+} from '#ui';
+import type { FormationHero } from '../records';
+import { DRILL_GROUND } from '../sheets';
+import { ERenItem } from './ERenItem';
+import { FIELD_HEIGHT, FormationField } from './FormationField';
+
+const RAIL_HEIGHT = 96;
+
+/** The painting behind the positions. */
+export const drillGround = () => scene('', painting(DRILL_GROUND), { left: 0, right: 0, top: 0, height: FIELD_HEIGHT });
+
+/** The paper below the field, under its gilt rail. */
+export const lowerPage = <C extends Child[]>(...children: C) =>
+  group(
+    { fill: true, top: FIELD_HEIGHT, bottom: RAIL_HEIGHT },
+    picture('ui_page', { fill: true }),
+    picture('ui_grain', { fill: 16, tile: true }),
+    picture('ui_ridges', { left: 16, right: 16, bottom: 0, height: 200 }),
+    ...children,
+  );
+
+/** A formation screen between the main frame's bars. `buttons` stand on its bottom rail, beside `closeBtn`. */
+export const formationScreen = <Body extends Child, C extends Child[]>(body: Body, ...buttons: C) =>
+  group(
+    { fill: true, solid: true },
+    picture('ui_brocade', { fill: true, tile: true }),
+    group(
+      'group',
+      betweenBars,
+      row(
+        'downGroup',
+        { left: 0, right: 0, bottom: 0, height: RAIL_HEIGHT, padding: [8, 24, 0, 104], gap: 24, justify: 'end' },
+        picture('ui_rail', { fill: true, tile: true }),
+        ...buttons,
+        roundButton('closeBtn', 'back', { left: 8, top: 8 }),
+      ),
+      body,
+    ),
+  );
+
+export const skin = defineSkin(
+  'embattle/FormationEditorSkin',
+  drillGround(),
+  lowerPage(
+    widget('realmTabs', RealmTabs, { centerX: 0, top: 12 }),
+    scrollList('itemGroup', ERenItem as RowClass<FormationHero>, {
+      ...{ width: 660, centerX: 0, top: 90, bottom: 4 },
+      ...{ columns: 4, gap: 12, lineGap: 8, padding: [4, 12] },
+    }),
+    column(
+      'hitImage',
+      { fill: true, visible: false, justify: 'center', gap: 16 },
+      picture('sys_mask_hei', { fill: true, alpha: 0.85 }),
+      picture('bz_icon_xiazhen'),
+      text('拖到此处下阵', { style: 'lightHeading', fontSize: 40 }),
+    ),
+  ),
+  row(
+    { left: 8, top: 12, height: 64, minWidth: 280, padding: [0, 40, 0, 24], gap: 8 },
+    picture('bz_bg_zhanli', { fill: true }),
+    picture('bz_art_zhanli'),
+    bitmapLabel('powerLabel', 'mainfightnum1_fnt'),
+  ),
+  widget('field', FormationField, { centerX: 0, top: 0 }),
+);
