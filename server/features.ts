@@ -7,6 +7,7 @@ import { heroGrowth } from './heroes/growth';
 import { heroes } from './heroes/heroes';
 import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
+import { campaign } from './idle/campaign';
 import { items } from './items/items';
 import { role } from './role/role';
 import { time } from './time/time';
@@ -30,6 +31,7 @@ export const features: readonly Feature[] = [
   fight,
 
   // the idle campaign
+  campaign,
 
   // shops and recruiting
 

@@ -17,6 +17,7 @@ import {
 } from '#content/art/landscape/index';
 import { darken, lighten, mix, palette, withAlpha } from '#content/art/palette';
 import { font } from '#content/art/typefaces';
+import { CAMP_FIRE } from './mapLayout';
 
 const WOOD = '#7a5230';
 
@@ -98,9 +99,6 @@ function palisade(brush: Brush, line: readonly Point[]): void {
     inked(brush, stake, lighten(WOOD, brush.random.between(0, 0.3)), 0.7);
   }
 }
-
-/** Where a camp's fire burns, from the camp's middle. */
-export const CAMP_FIRE: Point = [0, 36];
 
 /** Tents in a ring of stakes that is open at the front, about 340 wide. */
 export function camp(brush: Brush, [x, y]: Point, colors: Colors): void {

@@ -5,6 +5,11 @@ import { SeededRandom } from '#framework/util/SeededRandom';
 export const MAP_WIDTH = 1792;
 export const MAP_HEIGHT = 2816;
 
+/** Where a camp's fire burns, from the camp's middle. */
+export const CAMP_FIRE: Point = [0, 36];
+
+export const MapEffect = { campFire: 1410001 } as const;
+
 /** Two diamonds of road, one above the other. Figures face along the diagonals, so no road is level. */
 const CROSSINGS: Point[] = [
   [896, 1330],
@@ -33,7 +38,6 @@ export function mapLayout(chapter: number) {
   const points = CROSSINGS.map(([x, y]) => at(x + random.int(-24, 24), y + random.int(-16, 16)));
   const gate = at(1270, 850);
   return {
-    side,
     at,
     points,
     /** The formation starts beside a camp. Counted from 1. */

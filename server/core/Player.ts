@@ -27,6 +27,8 @@ export class Player {
   /** The role as the client last heard it. */
   private told: Role;
   private rolling?: SeededRandom;
+  /** Announced last, so that a fight or a reward view is already open and can hold the popup back. */
+  private levelUp?: { old_lev: number; new_lev: number };
 
   /** Change `role` freely: the client gets the attribute pushes (12001-12003) ahead of the next message. */
   constructor(
@@ -99,7 +101,7 @@ export class Player {
       this.gain('gold', next.gold);
     }
     this.setLevel(level, Math.min(exp, expOf(level)));
-    if (level > from) this.send(12075, { old_lev: from, new_lev: level });
+    if (level > from) this.levelUp = { old_lev: this.levelUp?.old_lev ?? from, new_lev: level };
   }
 
   /** Puts the role on a level, with no reward and no popup. */
@@ -129,6 +131,8 @@ export class Player {
 
   /** The end of the transaction. */
   finish(): void {
+    if (this.levelUp) this.send(12075, this.levelUp);
+    this.levelUp = undefined;
     this.pushAttributes();
     if (this.rolling) bookkeeping.of(this).dice = this.rolling.state;
   }

@@ -19,6 +19,8 @@ export interface Hooks {
   /** The player's first request after midnight. Daily state has already been reset. */
   newDay: [];
   levelChanged: [from: number, to: number];
+  /** The boss of a stage of the campaign has been beaten. */
+  stageWon: [stageId: number];
   paid: [currency: Currency, amount: number];
   /** Rewards have been granted. A feature that keeps a money kind of its own books it here. */
   granted: [rewards: readonly Amount[]];

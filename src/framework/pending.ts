@@ -3,7 +3,7 @@ import { ViewMgr } from './view/ViewMgr';
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
   // world map
-  | ('SceneMgr' | 'EntityMgr')
+  | 'EntityMgr'
   // the tips of equipment, divine weapons and treasures
   | 'GearTips'
   // the tips of silk bags, jade and horses
@@ -18,8 +18,6 @@ export type Unbuilt =
   | 'HeroCtrl'
   // fight replay
   | 'FightCtrl'
-  // idle campaign
-  | 'HangupCtrl'
   // dragon veins
   | 'DgnCtrl'
   // compose

@@ -76,10 +76,8 @@ export interface MapEffectRow {
 
 /** What only the server reads of a stage. */
 export interface StageFightRow {
-  /** How grown the boss group is. */
-  lev: number;
-  /** The share of their attributes that the enemies keep, in percent. */
-  strength: number;
+  /** The boss group's row in the unit table. */
+  unit: number;
   /** For the win. */
   reward: RewardColumn;
   /** Items that idling finds, each about once in so many minutes. */

@@ -9,8 +9,8 @@ export const rolePort = {
   initShowBtnList: (): void => {},
   showArenaRed: (): void => {},
   /** The idle campaign's challenge button and its quick-idle red dot. */
-  comfirmUpdateChanllageView: (): void => pending.tell('HangupCtrl.comfirmUpdateChanllageView'),
-  updateQuickRedPoint: (): void => pending.tell('HangupCtrl.updateQuickRedPoint'),
+  comfirmUpdateChanllageView: (): void => {},
+  updateQuickRedPoint: (): void => {},
   /** The dragon veins' red dot. */
   chkDgnRed: (): void => pending.tell('DgnCtrl.chkDgnRed'),
   rechargeChange: (_chargedToday: number): void => pending.tell('DiceCtrl.rechargeChange'),

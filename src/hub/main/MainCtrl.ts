@@ -1,5 +1,7 @@
 import { CtrlBase, GlobalCtrl, pending, RedCtrl, SoundMgr, ViewMgr } from '#framework';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { EntityMgr } from '#render/EntityMgr';
 import { CityCtrl } from '../city/CityCtrl';
 import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';
 import { DEFAULT_MONEYS, type FuncGroup, funcGroup, type MainEvents } from './MainConst';
@@ -31,7 +33,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     if (group !== this.current) return;
     this.switchSounds(group === funcGroup.fight);
     pending.tell('ArenaCtrl.isBackArena');
-    pending.tell('EntityMgr.setOpenSceneVisible(false)');
+    EntityMgr.gInst().idle.setOpenSceneVisible(false);
     this.sendEvent('SET_MAIN_UP_MONEY_TYPE', ...DEFAULT_MONEYS);
     this.setMainUpVisible(true);
     if (group === funcGroup.fight) this.showCampaign();
@@ -100,8 +102,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     const views = ViewMgr.gInst();
     views.closeExceptMainView();
     pending.tell('ETCtrl.opETFightUi');
-    pending.tell('EntityMgr.setOpenSceneVisible(true)');
-    pending.open('HangupCtrl.openHangupUi');
+    EntityMgr.gInst().idle.setOpenSceneVisible(true);
+    HangupCtrl.gInst().openHangupUi();
     if (!pending.value('EntityMgr.getIsFighting', false)) return;
     const campaign = views.getViewByName('hangupUi');
     if (campaign) campaign.visible = false;

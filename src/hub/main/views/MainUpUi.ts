@@ -10,6 +10,7 @@ import {
   ViewMgr,
   ViewUiBase,
 } from '#framework';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import type { UiElement } from '#ui';
 import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup } from '../MainConst';
 import { MainCtrl } from '../MainCtrl';
@@ -68,8 +69,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(roles, 'update_role_attribute', this.showRole);
     this.aDEvtLit(roles, 'update_role_data', this.showAll);
     this.aDEvtLit(roles, 'UPDATE_ROLE_LOOK', this.showLooks);
-    // Each change of the stage is to call `showLocks`.
-    pending.tell('HangupCtrl.UPDATE_FIGHT_STAGE_INFO_EVT');
+    this.aDEvtLit(HangupCtrl.gInst(), 'UPDATE_FIGHT_STAGE_INFO_EVT', this.showLocks);
     parts.headRedImg.visible = pending.value('SettingCtrl.getSettingRedStatus', false);
     this.showAll();
   }
@@ -99,7 +99,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     const below = (needed: number) => (level < needed ? `${needed}级解锁` : undefined);
     if (group === funcGroup.lilian) return below(EFunOpenLevel.lilian);
     if (group === funcGroup.guild) return below(EFunOpenLevel.guild);
-    if (group === funcGroup.vip && pending.value('HangupCtrl.getCurStage', 0) < VIP_STAGE) return '主线3关后解锁';
+    if (group === funcGroup.vip && HangupCtrl.gInst().getCurStage() < VIP_STAGE) return '主线3关后解锁';
     return undefined;
   }
 

@@ -1,0 +1,103 @@
+import { fill, keyedBy, type References } from '#content/build/tables';
+import { cast } from '#content/heroes/cast/cast.data';
+import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
+import { gain, needsItems } from '#content/items/rewards';
+import { EOGST, GainId } from '#idle/HangupConst';
+import { bossAwards, openingTasks, type RewardColumn, type ShowColumns } from '#idle/tables';
+import type { Amount } from '#items/tables';
+import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from './balance';
+import { campaign, STAGES_PER_CHAPTER } from './campaign.data';
+import { rewardColumn } from './rewardColumn';
+
+interface Prize extends ShowColumns {
+  reward: Amount;
+}
+
+/** Enough fragments to make the hero. */
+function hero(name: string): Prize {
+  const member = cast.find((candidate) => candidate.name === name);
+  if (!member) throw new Error(`There is no hero ${name}`);
+  const reward = gain(member.id, FRAGMENTS_PER_HERO[member.star]);
+  return { reward, show_type: EOGST.wj, show_res: member.id, show_title: 'hero', show_name: name };
+}
+
+const heroOrders = (count: number): Prize => ({
+  reward: gain(HERO_ORDER, count),
+  show_type: EOGST.item,
+  show_res: HERO_ORDER,
+  show_title: 'gift',
+  show_name: `名将令×${count}`,
+});
+
+const NO_GOAL: ShowColumns = { show_type: 0, show_res: 0, show_title: '', show_name: '' };
+
+/** The first stages hand out a whole line-up, so that nobody depends on the luck of the draw. */
+const FIRST_AWARDS: Record<number, Amount[]> = {
+  1: [hero('魏延').reward, gain('gold', 50)],
+  2: [gain(GainId.heroExp, 1500), gain(GainId.coinCount, 5000), gain('gold', 50)],
+  3: [hero('鲁肃').reward, gain(RECRUIT_ORDER, 1)],
+  5: [gain(RECRUIT_ORDER, 2), gain(GainId.heroExp, 3000), gain('gold', 50)],
+  8: [hero('庞统').reward, gain(GainId.coinCount, 10_000)],
+};
+
+const GOALS: Record<number, Prize> = {
+  25: heroOrders(3),
+  40: hero('黄忠'),
+  60: heroOrders(10),
+  80: hero('马超'),
+  100: heroOrders(10),
+  120: hero('吕布'),
+};
+
+const OPENING_GIFTS: Record<number, Prize> = {
+  4: hero('黄月英'),
+  10: hero('张飞'),
+  15: heroOrders(2),
+  20: hero('关羽'),
+  30: hero('刘备'),
+};
+
+const laterAward = (stage: number): Amount[] => [
+  stage % 20 === 0 ? gain(FRAGMENTS[5], 25) : stage % 10 === 0 ? gain(FRAGMENTS[4], 30) : gain(RECRUIT_ORDER, 3),
+  gain(STAGE_PILL, 2 * stage),
+  gain('gold', stage % 20 === 0 ? 200 : 50),
+];
+
+const everyFifth = Array.from({ length: (campaign.length * STAGES_PER_CHAPTER) / 5 }, (_, index) => 5 * index + 5);
+const awardStages = [...new Set([...Object.keys(FIRST_AWARDS).map(Number), ...everyFifth])].sort((a, b) => a - b);
+
+const awards = awardStages.map((stage_id) => {
+  const { reward: prize, ...shown } = GOALS[stage_id] ?? { reward: undefined, ...NO_GOAL };
+  const reward = rewardColumn(FIRST_AWARDS[stage_id] ?? laterAward(stage_id));
+  return {
+    stage_id,
+    reward,
+    show_sign: Number(prize !== undefined),
+    goal_reward: rewardColumn(prize ? [prize] : []),
+    ...shown,
+  };
+});
+
+const tasks = Object.entries(OPENING_GIFTS).map(([stage, { reward, ...shown }], index) => ({
+  id: index + 1,
+  name: `通关主线第${stage}关`,
+  stage_id: Number(stage),
+  reward: rewardColumn([reward, gain('gold', 100)]),
+  tips: '还差[0]关',
+  ...shown,
+}));
+
+function check(row: ShowColumns & { reward: RewardColumn; goal_reward?: RewardColumn }, needs: References): void {
+  needsItems(needs, [...Object.values(row.reward), ...Object.values(row.goal_reward ?? {})]);
+  if (row.show_type === EOGST.item) needs.file(`assets/icon/item/${row.show_res}.png`);
+  if (row.show_title) needs.file(`assets/icon/stageAwd/title/zz_artf_${row.show_title}.png`);
+}
+
+export default [
+  fill(bossAwards, Object.fromEntries(awards.map((award, index) => [index + 1, award])), check),
+  fill(
+    openingTasks,
+    keyedBy(tasks, ({ id }) => id),
+    check,
+  ),
+];

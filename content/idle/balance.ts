@@ -1,0 +1,50 @@
+/** How hard each stage is, and what it pays. `server/idle/balance.test.ts` plays a new player through it. */
+import { gain } from '#content/items/rewards';
+import { GainId } from '#idle/HangupConst';
+
+export const STAGE_PILL = 1000050;
+export const RECRUIT_ORDER = 1000070;
+export const HERO_ORDER = 1000080;
+/** Fragments of a random hero, by star. */
+export const FRAGMENTS = { 3: 100000, 4: 100010, 5: 100020 } as const;
+
+/** Reads a value off the straight lines between the given stages. */
+function curve(points: Record<number, number>): (stage: number) => number {
+  const knots = Object.entries(points).map(([stage, value]) => ({ stage: Number(stage), value }));
+  return (stage) => {
+    const from = knots.findLast((knot) => knot.stage <= stage);
+    const to = knots.find((knot) => knot.stage > stage);
+    if (!from || !to) return from?.value ?? 0;
+    return Math.round(from.value + ((to.value - from.value) * (stage - from.stage)) / (to.stage - from.stage));
+  };
+}
+
+export const enemyLevel = curve({ 1: 1, 5: 5, 10: 14, 20: 28, 40: 45, 60: 60, 120: 100 });
+/** In percent of a bare hero's attributes. Later enemies make up for the gear that they do not wear. */
+export const enemyStrength = curve({ 1: 40, 4: 55, 10: 70, 20: 85, 40: 100, 120: 150 });
+/** The same, for the stage that a general leads. */
+export const GENERAL_BONUS = 1.12;
+export const enemyStar = curve({ 1: 3, 20: 4, 40: 5, 100: 6 });
+export const enemyCount = curve({ 1: 1, 3: 3, 12: 6 });
+export const levelNeeded = curve({ 1: 1, 3: 2, 10: 5, 20: 10, 40: 20, 120: 60 });
+
+export const idleRates = (stage: number) => ({
+  pm_role_exp: 4 + Math.floor(stage * 0.4),
+  pm_hero_exp: 18 + 2 * stage,
+  pm_coin: 36 + 4 * stage,
+  pm_info: 2 + Math.floor(stage / 20),
+});
+
+export const idleDrops = (stage: number) => [
+  { base_id: STAGE_PILL, minutes: Math.round(800 / (40 + stage)) },
+  { base_id: FRAGMENTS[3], minutes: 20 },
+  ...(stage > 10 ? [{ base_id: FRAGMENTS[4], minutes: 60 }] : []),
+  ...(stage > 40 ? [{ base_id: FRAGMENTS[5], minutes: 180 }] : []),
+];
+
+export const winReward = (stage: number, hasGeneral: boolean) => [
+  gain(GainId.roleExp, 50 + 14 * stage),
+  gain(GainId.heroExp, 200 + 60 * stage),
+  gain(GainId.coinCount, 400 + 100 * stage),
+  ...(hasGeneral ? [gain(STAGE_PILL, 5 + stage)] : []),
+];

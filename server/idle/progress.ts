@@ -1,0 +1,28 @@
+import { stageIdsOf } from '#idle/stageConfig';
+import { chapters, stages } from '#idle/tables';
+import { defineState, type Player } from '../core';
+
+export const newProgress = () => ({
+  /** The highest stage won. */
+  won: 0,
+  /** The highest chapter entered. */
+  chapter: 1,
+  /** The stages whose boss awards are claimed. */
+  claimed: [] as number[],
+  /** The stage of the last goal claimed. */
+  goal: 0,
+});
+
+export const progress = defineState('campaign', newProgress);
+
+export const wonStages = (player: Player): number => progress.of(player).won;
+
+export const lastStageId = (): number => stageIdsOf(chapters.rows().at(-1)).at(-1) ?? 0;
+
+/** Where the player stands. A chapter's last stage stays current until the next chapter is entered. */
+export function standing(player: Player) {
+  const { won, chapter } = progress.of(player);
+  const next = stages.row(won + 1);
+  const waitingChapter = next && next.chapter > chapter ? next.chapter : 0;
+  return { stageId: next && !waitingChapter ? won + 1 : won, waitingChapter, allPassed: !next };
+}

@@ -1,0 +1,48 @@
+import { GameWorld } from '#framework';
+import { fillPort } from '#framework/ports';
+import { rolePort } from '#framework/role/rolePort';
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { HangupUi } from '#idle/views/HangupUi';
+import { HgBossAwardUi } from '#idle/views/HgBossAwardUi';
+import { HgChapterUi } from '#idle/views/HgChapterUi';
+import { HgGainEftUi } from '#idle/views/HgGainEftUi';
+import { HgGainUi } from '#idle/views/HgGainUi';
+import { HgQuickUi } from '#idle/views/HgQuickUi';
+import { HgStageShowUi } from '#idle/views/HgStageShowUi';
+import { OpGiftUi } from '#idle/views/OpGiftUi';
+import { SceneMgr } from '#render/SceneMgr';
+import type { Feature } from '../Feature';
+
+const views = {
+  hangupUi: HangupUi,
+  hgChapterUi: HgChapterUi,
+  hgQuickUi: HgQuickUi,
+  hgGainUi: HgGainUi,
+  hgGainEftUi: HgGainEftUi,
+  hgBossUi: HgBossAwardUi,
+  hgStageShowUi: HgStageShowUi,
+  opGiftUi: OpGiftUi,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+export default {
+  controllers: { HangupCtrl },
+  views,
+  hooks: {
+    hgChapterUi: () => HangupCtrl.gInst().exeAfterChapterView(),
+    hgQuickUi: () => HangupCtrl.gInst().gains.exeAfterQuickView(),
+    hgBossUi: () => HangupCtrl.gInst().awards.exeAfterBossAwardView(),
+    opGiftUi: () => HangupCtrl.gInst().gift.exeOpG(),
+  },
+  wire() {
+    // The main frame shows the map with the campaign's screen.
+    GameWorld.instance.setOpenScene(Object.assign(SceneMgr.gInst().node, { visible: false }));
+    fillPort(rolePort, {
+      comfirmUpdateChanllageView: () => HangupCtrl.gInst().comfirmUpdateChanllageView(),
+      updateQuickRedPoint: () => HangupCtrl.gInst().gains.updateQuickRedPoint(),
+    });
+  },
+} satisfies Feature;

@@ -1,0 +1,378 @@
+import { clock, type Timer } from '#engine';
+import {
+  AlertCtrl,
+  type AnimationNode,
+  CtrlBase,
+  EResHttpItemType,
+  GlobalCtrl,
+  getTimeFormat,
+  pending,
+  RoleCtrl,
+} from '#framework';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { EntityMgr } from '#render/EntityMgr';
+import { SceneMgr } from '#render/SceneMgr';
+import { BossAwards } from './BossAwards';
+import { challengeState, chapterEntries, idleSeconds, timeTypeOf } from './campaignRules';
+import { ChallengeResult, EHgRedType, type HangupEvents, type StageBaseInfo } from './HangupConst';
+import { HangupWalk } from './HangupWalk';
+import { IdleGains } from './IdleGains';
+import { OpeningGift } from './OpeningGift';
+import { chapterOf, getCurFightStageInfo, getMapEffectIds, getStageHgInfo, getStageLimitLv } from './stageConfig';
+import { mapEffects, stages } from './tables';
+
+/** With less than this left to the cap, entering the game warns of it. */
+const CAP_WARNING_SECONDS = 7200;
+const MS = { firstWalk: 500, challenge: 60, mapRetry: 3000 };
+
+const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+
+/** The main line: stages and chapters, the idle time, and the attack on each stage's boss. */
+export class HangupCtrl extends CtrlBase<HangupEvents> {
+  readonly gains = new IdleGains(this);
+  readonly awards = new BossAwards(this);
+  readonly gift = new OpeningGift(this);
+  private readonly walk = new HangupWalk(() => this.curStageId);
+  /** Replies overwrite single fields of it. */
+  baseInfo: StageBaseInfo | undefined;
+  /** True from the march on the city to the server's answer. */
+  ischanllaging = false;
+  /** It follows the server's stage once that stage's map is on screen. */
+  private curStageId = 0;
+  private hgTime = 0;
+  private needActiveChapterId = 0;
+  /** The chapter whose activation the server has yet to answer. */
+  private activatingChapterId = 0;
+  /** Set while the chapter list is to show the step from this stage into a new chapter. */
+  private leftStageId: number | undefined;
+  private cooldownEnd = 0;
+  private challengeDelay: Timer | undefined;
+  private mapRetry: Timer | undefined;
+  private readonly reds = new Set<EHgRedType>();
+
+  override regNetLit(): void {
+    const { gains, awards, gift } = this;
+    this.onReply(14101, this.recvHangupBaseInfo);
+    this.aNetLit(14102, ({ netData }) => this.recvChangllageResult(netData));
+    this.onReply(14103, (reply) => gains.recvHangupAwards(reply));
+    this.onReply(14104, (reply) => awards.recvGetStageAwards(reply));
+    this.onReply(14105, (reply) => gains.recvWipeoutAwards(reply));
+    this.onReply(14106, (push) => gains.updateGainView(push));
+    this.onReply(14107, (push) => awards.recvStageAwardList(push));
+    this.aNetLit(14108, ({ netData }) => this.recvActiveChapterResult(netData));
+    this.onReply(14109, (reply) => awards.rv14109(reply));
+    this.onReply(14120, (reply) => gift.rv14120(reply));
+    this.onReply(14121, (push) => gift.rv14121(push));
+    this.onReply(14122, ({ res, msg }) => res === 0 && GlobalCtrl.gInst().showErrorMsg(msg));
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.snMsg(14101);
+    this.snMsg(14120);
+  }
+
+  override clearCtrlState(): void {
+    clock.offOwner(this);
+    SceneMgr.gInst().resetOpenMapStatus();
+    EntityMgr.gInst().idle.setOpenSceneVisible(false);
+    for (const part of [this.walk, this.gains, this.awards, this.gift, this.reds]) part.clear();
+    this.baseInfo = this.leftStageId = undefined;
+    this.curStageId = this.hgTime = this.needActiveChapterId = this.activatingChapterId = this.cooldownEnd = 0;
+    this.ischanllaging = false;
+  }
+
+  override startAutoConnect(): void {
+    this.challengeDelay?.cancel();
+    EntityMgr.gInst().idle.majorStopMove();
+  }
+
+  override finishAutoConnect(): void {
+    // The answer to either request may have been lost with the connection.
+    if (this.ischanllaging || this.activatingChapterId) this.reqDataBeforeEnter();
+    this.ischanllaging = false;
+    this.walk.updateMajorBornPos();
+    this.prepareMoveMonsPoint();
+    this.comfirmUpdateChanllageView();
+  }
+
+  /** 0 before the first map. */
+  getCurStage(): number {
+    return this.curStageId;
+  }
+
+  /** The highest stage won. */
+  get wonStage(): number {
+    const isWon = this.baseInfo?.pass_all === 1 || this.needActiveChapterId !== 0;
+    return Math.max(0, isWon ? this.curStageId : this.curStageId - 1);
+  }
+
+  /** The idle seconds that wait to be collected. */
+  getGgTime(): number {
+    return this.hgTime;
+  }
+
+  openHangupUi(): void {
+    this.showView('hangupUi');
+    this.showStage();
+    this.updateHgTimeView();
+    this.updateChanllageView();
+    this.gains.updateQuickRedPoint();
+    this.awards.refresh();
+    this.setAchieveActRed(pending.value('AcvCtrl.gHvGainAct', false));
+    this.setRankRed(pending.value('RankCtrl.getRedStatus', false));
+    this.setTravelRed(pending.value('TravelCtrl.TrlRed', false));
+  }
+
+  setAchieveActRed(isShown: boolean): void {
+    this.sendEvent('UPDATE_ACHIEVE_ACT_RED_EVT', isShown);
+  }
+
+  setRankRed(isShown: boolean): void {
+    this.sendEvent('UPDATE_RANK_ACT_RED_EVT', isShown);
+  }
+
+  setTravelRed(isShown: boolean): void {
+    this.setHgRedVisible(EHgRedType.travel, isShown);
+    this.sendEvent('TRAVEL_RED_EVT', isShown);
+  }
+
+  setHgRedVisible(type: EHgRedType, isShown: boolean): void {
+    if (isShown) this.reds.add(type);
+    else this.reds.delete(type);
+    MainCtrl.gInst().setFuncRedPointVisible(funcGroup.fight, this.reds.size > 0);
+  }
+
+  /** The challenge button: opens the formation, whose fight button goes on with `reqChanllgeStage`. */
+  challageStageBoss(): void {
+    if (!pending.value('FightCtrl.gCanFight', true) || this.ischanllaging || this.curStageId === 0) return;
+    if (this.baseInfo?.pass_all) this.showTips('全部关卡已挑战成功');
+    else if (this.checkLevel()) pending.open('EmbattleCtrl.openEmbattle');
+  }
+
+  reqChanllgeStage(): void {
+    if (this.ischanllaging) return;
+    if (this.cooldownEnd > clock.now()) this.showTips('挑战冷却中！');
+    else if (this.checkLevel()) {
+      this.ischanllaging = true;
+      this.walk.attackCity(() => this.enterChanllageBoss());
+      this.setChanllageRed(false);
+    }
+  }
+
+  /** Starts a cooldown, or with 0 ends it. */
+  updateChanllageView(seconds = 0): void {
+    if (this.needActiveChapterId === 0) this.cooldownEnd = clock.now() + seconds * 1000;
+    if (seconds > 0) clock.addTick(this.chanllageTick, this);
+    this.comfirmUpdateChanllageView();
+  }
+
+  comfirmUpdateChanllageView(): void {
+    if (this.curStageId === 0) return;
+    const state = challengeState({
+      allPassed: this.baseInfo?.pass_all === 1,
+      chapterWaits: this.needActiveChapterId !== 0,
+      cooldownMs: this.cooldownEnd - clock.now(),
+      level: roleLevel(),
+      levelNeeded: getStageLimitLv(this.curStageId),
+    });
+    this.sendEvent('UPDATE_CHANLLAGE_EVT', state);
+    const isBusy = this.ischanllaging || pending.value('FightCtrl.isJudgeFightType', false);
+    this.setChanllageRed((state.activation || state.canAttack) && !isBusy);
+  }
+
+  /** A fight's result view has closed. */
+  executeFinishFight(): void {
+    this.prepareMoveMonsPoint();
+  }
+
+  prepareMoveMonsPoint(): void {
+    if (!this.ischanllaging) this.walk.prepareMoveMonsPoint();
+  }
+
+  openStageShowUi(): void {
+    const [before, now] = [getStageHgInfo(this.curStageId - 1), getStageHgInfo(this.curStageId)];
+    if (!before || !now || this.wonStage === this.curStageId || !MainCtrl.gInst().isCurFunc(funcGroup.fight)) return;
+    this.showView('hgStageShowUi');
+    this.sendEvent('INIT_STAGE_SHOW_EVT', stages.row(this.curStageId)?.name ?? '', before, now);
+  }
+
+  activeNextChapter(): void {
+    if (this.needActiveChapterId === 0 || this.activatingChapterId !== 0) return;
+    this.activatingChapterId = this.needActiveChapterId;
+    this.snMsg(14108, { chapter_id: this.activatingChapterId });
+  }
+
+  openChapterView(): void {
+    this.showView('hgChapterUi', ['newhangup.json', 'hangup/chapterbg.jpg']);
+  }
+
+  exeAfterChapterView(): void {
+    const stageId = this.leftStageId ?? this.curStageId;
+    const entries = chapterEntries(stageId, roleLevel(), this.leftStageId !== undefined);
+    this.leftStageId = undefined;
+    this.sendEvent('INIT_CHAPTER_EVT', entries, stages.row(stageId)?.chapter ?? 1);
+  }
+
+  closeChapterView(): void {
+    this.closeView('hgChapterUi');
+    this.comfirmUpdateChanllageView();
+  }
+
+  /** The new chapter's go button. */
+  closeChapterViewByShow(): void {
+    this.closeChapterView();
+    this.openStageShowUi();
+  }
+
+  recvEnterSceneResult(stageId: number, ok: boolean): void {
+    if (!ok) {
+      this.showTips('地图加载失败，正在重试');
+      this.mapRetry = clock.after(MS.mapRetry, () => this.updateCurStage(stageId), this);
+      return;
+    }
+    const map = EntityMgr.gInst().idle;
+    this.curStageId = stageId;
+    // A march on the old map's city cannot go on.
+    this.ischanllaging = false;
+    map.createMajor();
+    pending.tell('EmbattleCtrl.changeHangupHero');
+    this.walk.enterChapter();
+    map.walkOnAfter(MS.firstWalk);
+    this.updateChanllageView();
+    this.showStage();
+    this.awards.refresh();
+  }
+
+  getMapEffect(stageId: number): AnimationNode[] {
+    return getMapEffectIds(stageId).flatMap((id) => {
+      const row = mapEffects.row(id);
+      const node = row && GlobalCtrl.gInst().res.getAnimation(row.ani_id, EResHttpItemType.mapEft);
+      if (!row || !node) return [];
+      const { offsetX: x, offsetY: y, scaleX, scaleY, angle: rotation } = row;
+      return Object.assign(node, { x, y, scaleX, scaleY, rotation });
+    });
+  }
+
+  /** Follows the server's clock, and warns once when the cap is reached. */
+  calculateHgTime(): void {
+    const before = this.hgTime;
+    this.hgTime = this.idleTime;
+    if (this.hgTime === before) return;
+    this.updateHgTimeView();
+    if (this.secondsToCap === 0) this.showHangupTimeTips();
+  }
+
+  private get idleTime(): number {
+    const { last_time = 0, max_minute = 0 } = this.baseInfo ?? {};
+    return idleSeconds(NetMgr.gInst().getTime(), last_time, max_minute);
+  }
+
+  private get secondsToCap(): number {
+    return (this.baseInfo?.max_minute ?? 0) * 60 - this.hgTime;
+  }
+
+  private recvHangupBaseInfo(info: StageBaseInfo): void {
+    const isFirst = !this.baseInfo;
+    this.baseInfo = info;
+    this.needActiveChapterId = info.need_to_active;
+    this.activatingChapterId = 0;
+    this.hgTime = this.idleTime;
+    clock.addTick(this.calculateHgTime, this);
+    this.awards.reset(info);
+    this.updateCurStage(info.cur_id);
+    this.updateHgTimeView();
+    if (isFirst && this.secondsToCap < CAP_WARNING_SECONDS) this.showHangupTimeTips();
+    this.comfirmUpdateChanllageView();
+    this.gains.updateQuickRedPoint();
+    this.awards.refresh();
+  }
+
+  private updateCurStage(stageId: number): void {
+    const mapId = chapterOf(stageId)?.scene;
+    if (!mapId) return;
+    this.mapRetry?.cancel();
+    if (SceneMgr.gInst().isCurMap(mapId)) {
+      this.curStageId = stageId;
+      this.showStage();
+    } else SceneMgr.gInst().enterOpenScene(mapId, stageId, this);
+  }
+
+  private showStage(): void {
+    const id = this.curStageId;
+    const [rate, progress] = [getStageHgInfo(id), getCurFightStageInfo(id)];
+    if (!rate || !progress) return;
+    const title = `第${stages.row(id)?.chapter}回 ${chapterOf(id)?.name} ${id}关`;
+    this.sendEvent('UPDATE_FIGHT_STAGE_INFO_EVT', title, progress, `${id}关  挂机奖励`);
+    this.sendEvent('UPDATE_HG_INFO_EVT', rate);
+  }
+
+  private updateHgTimeView(): void {
+    if (!this.baseInfo) return;
+    const minutes = Math.floor(this.hgTime / 60);
+    const text = getTimeFormat(this.hgTime).slice(0, -3);
+    this.sendEvent('UPDATE_HG_TIME_EVT', text, minutes / this.baseInfo.max_minute, timeTypeOf(minutes));
+  }
+
+  private showHangupTimeTips(): void {
+    AlertCtrl.gInst().showAlert({
+      str: '你的挂机收益即将达到上限，请前往挂机界面领取',
+      leftName: '取消',
+      rightName: '前往',
+      backFun: () => MainCtrl.gInst().selectMainFunc(funcGroup.fight),
+    });
+  }
+
+  private checkLevel(): boolean {
+    const suffices = roleLevel() >= getStageLimitLv(this.curStageId);
+    if (!suffices) this.showTips('等级不足，请提升等级！');
+    return suffices;
+  }
+
+  private enterChanllageBoss(): void {
+    this.challengeDelay = clock.after(MS.challenge, () => this.gains.ask(14102), this);
+  }
+
+  private recvChangllageResult(reply: RecvRecord<14102> | null): void {
+    this.ischanllaging = false;
+    this.walk.updateMajorBornPos();
+    if (reply?.res === ChallengeResult.won) this.recvVictory(reply);
+    // A lost fight has no message; with one, it is a refusal and no replay follows.
+    else if (reply?.res !== ChallengeResult.lost || reply.msg) {
+      GlobalCtrl.gInst().showErrorMsg(reply?.msg);
+      this.prepareMoveMonsPoint();
+      this.comfirmUpdateChanllageView();
+    }
+    this.awards.refresh();
+  }
+
+  private recvVictory({ pass_all, next_id }: RecvRecord<14102>): void {
+    if (this.baseInfo) this.baseInfo.pass_all = pass_all;
+    if (next_id !== this.curStageId) this.updateCurStage(next_id);
+    else if (!pass_all) this.needActiveChapterId = (stages.row(next_id)?.chapter ?? 0) + 1;
+  }
+
+  private recvActiveChapterResult(reply: RecvRecord<14108> | null): void {
+    this.activatingChapterId = 0;
+    if (reply?.res !== 1) {
+      GlobalCtrl.gInst().showErrorMsg(reply?.msg);
+      return;
+    }
+    this.needActiveChapterId = 0;
+    this.leftStageId = reply.next_id - 1;
+    this.updateCurStage(reply.next_id);
+    this.openChapterView();
+  }
+
+  private chanllageTick(): void {
+    if (this.cooldownEnd <= clock.now()) clock.removeTick(this.chanllageTick, this);
+    this.comfirmUpdateChanllageView();
+  }
+
+  private setChanllageRed(isShown: boolean): void {
+    this.setHgRedVisible(EHgRedType.chanllage, isShown);
+    this.sendEvent('CHANLLAGE_RED_EVT', isShown);
+  }
+}

@@ -1,0 +1,115 @@
+import { clock } from '#engine';
+import { EntityMgr } from '#render/EntityMgr';
+import { anyOf, drawCount, someOf } from './map/chance';
+import { CENTRE_SLOT } from './map/places';
+import {
+  getAtkCityPosGroup,
+  getChapterRoads,
+  getStageBossMonster,
+  getStageMonsCountGroup,
+  getStageMonsterGroup,
+  type Roads,
+} from './stageConfig';
+import { idleTips, stages } from './tables';
+
+const TWO_HOPS_CHANCE = 0.3;
+const BUBBLE_MS = { shown: 3000, pause: 30_000 };
+const OTHER_SLOTS = [0, 2, 3, 4, 5];
+/** A monster's attack, in percent of its stage's. */
+const ATTACK_SPREAD = [95, 96, 97, 98, 99, 101, 102, 103, 104, 105];
+
+/** Decides where the formation walks on the chapter's map, and whom it meets. The server knows nothing of it. */
+export class HangupWalk {
+  private roads: Roads | undefined;
+  /** The points at which the formation stands or aims, and from which it came. */
+  private at = 0;
+  private cameFrom: number | undefined;
+  /** "prepare": the next long walk brings a tip. "wait": that walk is under way. */
+  private bubble: 'none' | 'prepare' | 'wait' = 'prepare';
+
+  constructor(private readonly currentStage: () => number) {}
+
+  private get map() {
+    return EntityMgr.gInst().idle;
+  }
+
+  enterChapter(): void {
+    this.roads = getChapterRoads(this.currentStage());
+    this.updateMajorBornPos();
+  }
+
+  /** Ends whatever goes on on the map, and puts the formation on its starting point under the camera. */
+  updateMajorBornPos(): void {
+    this.map.majorStopMove();
+    this.map.setIsCameraFollowMajor(true);
+    this.at = this.roads?.born ?? 0;
+    this.cameFrom = undefined;
+    const point = this.roads?.points[this.at];
+    if (point) this.map.formation.standAt(point);
+  }
+
+  /** Starts a walk of one or two hops, unless one is under way or there is nobody to walk. */
+  prepareMoveMonsPoint(): void {
+    if (!this.roads?.points.length || this.map.isNormalHging || this.map.isHangupMajorEmpty()) return;
+    const isLong = Math.random() < TWO_HOPS_CHANCE;
+    if (isLong && this.bubble === 'prepare') this.bubble = 'wait';
+    this.executeMoveToMonsPoint(isLong ? 2 : 1);
+  }
+
+  attackCity(onClash: () => void): void {
+    const stageId = this.currentStage();
+    const stage = stages.row(stageId);
+    this.map.majorStopMove();
+    this.map.setIsCameraFollowMajor(false);
+    this.map.cityAttack.start({
+      path: getAtkCityPosGroup(stageId),
+      bosses: getStageBossMonster(stageId),
+      ourShout: stage?.we_shout ?? '',
+      theirShout: stage?.enemy_shout ?? '',
+      onClash,
+    });
+  }
+
+  clear(): void {
+    clock.offOwner(this);
+    this.map.clear();
+    this.roads = undefined;
+    this.bubble = 'prepare';
+  }
+
+  private executeMoveToMonsPoint(hops: number): void {
+    const ways = (hops > 0 && this.roads?.neighbours.get(this.at)) || [];
+    const next = anyOf(ways.length > 1 ? ways.filter((point) => point !== this.cameFrom) : ways);
+    const target = next !== undefined && this.roads?.points[next];
+    if (!target) {
+      this.map.startHangupFight();
+      return;
+    }
+    this.cameFrom = this.at;
+    this.at = next;
+    this.map.majorMoveTo(target, hops === 1, () => this.executeMoveToMonsPoint(hops - 1));
+    if (hops > 1) return;
+    this.map.fixHangupOrientate(target);
+    this.createNewMonster();
+    if (this.bubble === 'wait') this.showTip();
+  }
+
+  private createNewMonster(): void {
+    const stageId = this.currentStage();
+    const others = someOf(OTHER_SLOTS, drawCount(getStageMonsCountGroup(stageId)) - 1);
+    for (const slot of [CENTRE_SLOT, ...others]) {
+      const attack = Math.floor(((stages.row(stageId)?.mon_dmg ?? 0) * (anyOf(ATTACK_SPREAD) ?? 100)) / 100);
+      this.map.addHangupMonster(slot, anyOf(getStageMonsterGroup(stageId)) ?? 0, attack);
+    }
+  }
+
+  private showTip(): void {
+    this.bubble = 'none';
+    this.map.showGhostBubble(anyOf(idleTips.rows())?.describe ?? '');
+    clock.after(BUBBLE_MS.shown, () => this.map.hideGhostBubble(), this);
+    const allowNext = () => {
+      this.bubble = 'prepare';
+    };
+    clock.after(BUBBLE_MS.shown + BUBBLE_MS.pause, allowNext, this);
+  }
+}

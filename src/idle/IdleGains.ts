@@ -1,0 +1,192 @@
+import { AlertCtrl, BASE_ID_GOLD, format, GlobalCtrl, getTimeFormat, pending, RoleCtrl, ViewMgr } from '#framework';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import type { Amount } from '#items/tables';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { EHgRedType, GainId, GainType, MAX_TRAVEL_VALUE, QUICK_MINUTES } from './HangupConst';
+import type { HangupCtrl } from './HangupCtrl';
+import { awardItems } from './stageConfig';
+import { stages } from './tables';
+
+const QUICK_RED_LEVEL = 5;
+const FLYING_IDS: number[] = [GainId.roleExp, BASE_ID_GOLD, GainId.coinCount, GainId.intelligence];
+const OVERFLOW = {
+  collect: '当前已有<font color=#448822>[0]/[1]</font>游历值，领取后超出上限部分将损失，是否确认领取？',
+  quick: '当前已有<font color=#448822>[0]/[1]</font>游历值，快速作战后，游历值溢出部分将会损失，是否继续？',
+};
+const QUICK_RULES = [
+  "1..快速战斗可直接获得<font color='#00ff00'>120</font>分钟当前关卡挂机奖励",
+  "2.每天首次快速战斗免费，<font color='#00ff00'>激活快速战斗特权</font>每天可免费<font color='#00ff00'>3</font>次，并额外获得<font color='#00ff00'>8</font>次购买机会",
+  "3.每天<font color='#00ff00'>0</font>点重置收益次数",
+];
+
+const role = () => RoleCtrl.gInst().getRoleInfo();
+
+/** Collecting what idling has brought, and quick idle. */
+export class IdleGains {
+  /** The role's experience at the last request, from which the result views grow their bar. */
+  expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
+  /** What flies to the bars when the gain view closes. */
+  private flying: Amount[] = [];
+
+  constructor(private readonly ctrl: HangupCtrl) {}
+
+  clear(): void {
+    this.expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
+    this.flying = [];
+  }
+
+  /** Sends a request that brings experience. */
+  ask(command: 14102 | 14103 | 14105): void {
+    this.expAtRequest = { lastCurExp: role()?.exp.dataNum ?? 0, lastMaxExp: role()?.exp_max.dataNum ?? 0 };
+    NetMgr.gInst().sendMsg(command);
+  }
+
+  /** Runs `collect` unless the city is under attack; travel value that would be lost needs the player's word. */
+  checkCollect(collect: () => void): void {
+    if (this.isBusy()) return;
+    if (GuideCtrl.gInst().isGuideIng) collect();
+    else this.confirmOverflow(Math.floor(this.ctrl.getGgTime() / 60), OVERFLOW.collect, collect);
+  }
+
+  reqGetHangupAwards(): void {
+    this.ask(14103);
+  }
+
+  recvHangupAwards({ res, msg, last_time }: RecvRecord<14103>): void {
+    if (res !== 1) {
+      GlobalCtrl.gInst().showErrorMsg(msg);
+      return;
+    }
+    ViewMgr.gInst().showTips('获取奖励成功');
+    if (this.ctrl.baseInfo) this.ctrl.baseInfo.last_time = last_time;
+    this.ctrl.calculateHgTime();
+  }
+
+  updateGainView({ type, res: seconds, list: awardsInfo }: RecvRecord<14106>): void {
+    const isHangup = type === GainType.idle;
+    const self = role();
+    if (!self || (isHangup && !ViewMgr.gInst().viewIsVisible('hangupUi'))) return;
+    const { lastCurExp, lastMaxExp } = this.expAtRequest;
+    const maxExp = self.exp_max.dataNum;
+    this.flying = isHangup ? awardsInfo.filter(({ base_id }) => FLYING_IDS.includes(base_id)) : [];
+    this.ctrl.showView('hgGainUi');
+    GuideCtrl.gInst().closeGuideUi();
+    this.ctrl.sendEvent('UPDATE_GAIN_VIEW_EVT', {
+      isHangup,
+      lv: self.lev,
+      curExp: self.exp.dataNum,
+      maxExp,
+      lastCurExp,
+      lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0,
+      timeContent: getTimeFormat(seconds),
+      isVip: self.vip_lev > 0,
+      awardsInfo,
+    });
+  }
+
+  closeGainView(): void {
+    this.ctrl.closeView('hgGainUi');
+    const flying = this.flying.splice(0);
+    if (flying.length > 0) {
+      this.ctrl.showView('hgGainEftUi');
+      this.ctrl.sendEvent('EVT1', flying);
+    }
+    GuideCtrl.gInst().finishOpenRoleLevUi();
+  }
+
+  /** A flying icon has landed. */
+  opTvlEnd(itemId: number): void {
+    if (itemId === GainId.intelligence) this.ctrl.sendEvent('EVT2');
+    else MainCtrl.gInst().sendTvlEft(itemId);
+  }
+
+  openQuickView(): void {
+    if (this.isBusy()) return;
+    GuideCtrl.gInst().closeGuideUi();
+    this.ctrl.showView('hgQuickUi', ['newhangup.json']);
+  }
+
+  /** From another main screen. */
+  openQuickViewOutside(): void {
+    MainCtrl.gInst().selectMainFunc(funcGroup.fight);
+    this.openQuickView();
+  }
+
+  exeAfterQuickView(): void {
+    const info = this.ctrl.baseInfo;
+    if (!info) return;
+    this.ctrl.sendEvent('UPDATE_QUICK_BASE_EVT', {
+      isDouble: info.is_activity_open === 1,
+      isActive: info.is_active === 1,
+      awardsInfo: awardItems(stages.row(this.ctrl.getCurStage())?.show_reward),
+    });
+    this.updateQuickChalllageView();
+  }
+
+  closeQuickView(): void {
+    this.ctrl.closeView('hgQuickUi');
+    GuideCtrl.gInst().finishOpenRoleLevUi();
+  }
+
+  openPrivilegeShop(): void {
+    this.closeQuickView();
+    pending.open('RechargeCtrl.showRechargeView');
+  }
+
+  quickDescribeShow(): void {
+    TipsCtrl.gInst().showStringTips({ str: QUICK_RULES.join('\n') });
+  }
+
+  reqGetWipeoutAwards(): void {
+    const info = this.ctrl.baseInfo;
+    if (!info) return;
+    if (info.left_free_count + info.left_buy_count > 0) {
+      this.confirmOverflow(QUICK_MINUTES, OVERFLOW.quick, () => this.ask(14105));
+    } else if (info.is_active) ViewMgr.gInst().showTips('次数已满！');
+    else this.openPrivilegeShop();
+  }
+
+  recvWipeoutAwards({ res, msg, ...counts }: RecvRecord<14105>): void {
+    if (res !== 1) {
+      GlobalCtrl.gInst().showErrorMsg(msg);
+      return;
+    }
+    if (this.ctrl.baseInfo) Object.assign(this.ctrl.baseInfo, counts);
+    this.updateQuickChalllageView();
+    this.updateQuickRedPoint();
+  }
+
+  updateQuickRedPoint(): void {
+    const isShown = (this.ctrl.baseInfo?.left_free_count ?? 0) > 0 && (role()?.lev ?? 0) >= QUICK_RED_LEVEL;
+    this.ctrl.sendEvent('UPDATE_QUICK_RED_POINT_EVT', isShown);
+    this.ctrl.setHgRedVisible(EHgRedType.quick, isShown);
+  }
+
+  private updateQuickChalllageView(): void {
+    const info = this.ctrl.baseInfo;
+    if (!info) return;
+    this.ctrl.sendEvent('UPDATE_QUICK_CHALLAGE_EVT', {
+      isFree: info.left_free_count > 0,
+      isOver: info.left_free_count + info.left_buy_count === 0,
+      isActive: info.is_active === 1,
+      content: `${info.left_buy_count}次`,
+      spend: info.next_cost,
+    });
+  }
+
+  private isBusy(): boolean {
+    if (this.ctrl.ischanllaging) ViewMgr.gInst().showTips('正在攻城中');
+    return this.ctrl.ischanllaging;
+  }
+
+  private confirmOverflow(minutes: number, question: string, goOn: () => void): void {
+    const travel = role()?.travel ?? 0;
+    const gained = (stages.row(this.ctrl.getCurStage())?.pm_info ?? 0) * minutes;
+    if (travel + gained <= MAX_TRAVEL_VALUE) goOn();
+    else AlertCtrl.gInst().showAlert({ title: '提示', str: format(question, travel, MAX_TRAVEL_VALUE), backFun: goOn });
+  }
+}

@@ -1,0 +1,63 @@
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { toGoal } from './campaignRules';
+import { type OpGiftData, TaskStatus } from './HangupConst';
+import type { HangupCtrl } from './HangupCtrl';
+
+/** The tasks of a new player's first days. While they last they take the goal's place on the idle screen. */
+export class OpeningGift {
+  private data: OpGiftData | undefined;
+
+  constructor(private readonly ctrl: HangupCtrl) {}
+
+  clear(): void {
+    this.data = undefined;
+  }
+
+  rv14120({ end_time, task_list }: RecvRecord<14120>): void {
+    const tasks = task_list.map((task) => ({
+      ...toGoal(task, task.progress, task.max_progress),
+      id: task.id,
+      tName: task.name,
+      status: task.status,
+      items: task.award.map(({ base_id, quantity }) => ({ base_id, num: quantity })),
+      tips: task.tips,
+      isCur: false,
+    }));
+    this.show({ eTime: end_time, tasks });
+  }
+
+  rv14121({ id, progress, status }: RecvRecord<14121>): void {
+    if (!this.data) return;
+    const tasks = this.data.tasks.map((task) => (task.id === id ? { ...task, cVal: progress, status } : task));
+    this.show({ ...this.data, tasks });
+    this.ctrl.sendEvent('EVT4', this.data);
+  }
+
+  /** Claims a task. */
+  sd14122(id: number): void {
+    NetMgr.gInst().sendMsg(14122, { id });
+  }
+
+  /** Fills the gift's view. */
+  exeOpG(): void {
+    if (this.data) this.ctrl.sendEvent('EVT6', this.data);
+  }
+
+  /** Shows the entry while a task is open and time is left; else hides it and closes the view. */
+  exeHgUi(): void {
+    const { ctrl, data } = this;
+    if (!ctrl.baseInfo?.show_new_task) return;
+    const isOn = data?.tasks.some(({ isCur }) => isCur) === true && data.eTime > NetMgr.gInst().getTime();
+    ctrl.sendEvent('EVT5', isOn);
+    if (isOn) ctrl.sendEvent('EVT3', data);
+    else ctrl.closeView('opGiftUi');
+  }
+
+  private show({ eTime, tasks }: OpGiftData): void {
+    const sorted = tasks.toSorted((a, b) => a.status - b.status || a.id - b.id);
+    const marked = sorted.map((task, index) => ({ ...task, isCur: index === 0 && task.status < TaskStatus.claimed }));
+    this.data = { eTime, tasks: marked };
+    this.exeHgUi();
+  }
+}

@@ -1,0 +1,162 @@
+import { clock } from '#engine';
+import { getLength, type PosData, subtract } from '#framework/util/TwVector';
+import { BaseActor } from '#render/BaseActor';
+import { EMovieClipDir } from '#render/EntityConst';
+import { type Facing, facingOf, opposite } from '#render/facing';
+import { WALK_SPEED } from '#render/MoveActor';
+import { Travel } from '#render/Travel';
+import type { HangupHeroActor } from './HangupHeroActor';
+import { CENTRE_SLOT, slotPlace } from './places';
+
+/** How far before the monsters a group halts. */
+const HALT_DISTANCE = 240;
+
+export interface March {
+  /** Halts short of the target, and gathers on it before the next march. */
+  stopShort?: boolean;
+  /** Turns on the spot, without first walking to the places of the new facing. */
+  keepPlaces?: boolean;
+  onArrive?: () => void;
+}
+
+/** An invisible point that carries up to six heroes in formation. It owns them. */
+export class GhostActor extends BaseActor {
+  facing: Facing = { dir: EMovieClipDir.up, isRight: false };
+  private readonly slots = new Map<number, HangupHeroActor>();
+  private readonly march = new Travel((point) => this.updatePos(point));
+  private target: PosData | undefined;
+  private returnPoint: PosData | undefined;
+
+  /** A group that is not centred on its point stands one row ahead of it. `speed` is in pixels a second. */
+  constructor(
+    private readonly isRelativeOrigin: boolean,
+    public speed = WALK_SPEED,
+  ) {
+    super();
+  }
+
+  /** The heroes that can be seen, in the order of their slots. */
+  get members(): HangupHeroActor[] {
+    return [...this.slots].sort(([a], [b]) => a - b).flatMap(([, hero]) => (hero.visible ? hero : []));
+  }
+
+  get living(): HangupHeroActor[] {
+    return this.members.filter((hero) => !hero.getIsDead());
+  }
+
+  /** The facing of those who await it at the end of its march. */
+  get opposingFacing(): Facing {
+    return opposite(this.target ? facingOf(this, this.target, this.facing) : this.facing);
+  }
+
+  getHgChildByStand(slot: number): HangupHeroActor | undefined {
+    return this.slots.get(slot);
+  }
+
+  getMainPlayerPos(): PosData {
+    return (this.slots.get(CENTRE_SLOT) ?? this).getCurPos();
+  }
+
+  getFightActorRealPos(slot: number): PosData {
+    return slotPlace(this, this.facing, slot, !this.isRelativeOrigin);
+  }
+
+  addFightActor(hero: HangupHeroActor, slot: number): void {
+    this.slots.set(slot, hero);
+    this.settle(hero, slot);
+    if (this.march.isRunning) for (const figure of hero.troop) figure.playRun();
+  }
+
+  removeChildByIt(hero: HangupHeroActor): void {
+    for (const [slot, member] of this.slots) if (member === hero) this.slots.delete(slot);
+    hero.destroy();
+  }
+
+  clearAllChild(): void {
+    for (const hero of [...this.slots.values()]) this.removeChildByIt(hero);
+  }
+
+  /** Puts the group and all its members there at once. */
+  updatePos(point: PosData): void {
+    this.setCurPos(point);
+    for (const [slot, hero] of this.slots) hero.standAt(this.getFightActorRealPos(slot));
+  }
+
+  /** Puts it on a point with a facing, every member standing on its place. */
+  standAt(point: PosData, facing = this.facing): void {
+    this.stopAllMove();
+    this.setCurPos(point);
+    this.facing = facing;
+    this.settleAll();
+  }
+
+  moveToPos(target: PosData, march: March = {}): void {
+    const { returnPoint, facing } = this;
+    this.stopAllMove();
+    this.target = target;
+    this.facing = facingOf(this, returnPoint ?? target, facing);
+    if (returnPoint) {
+      this.setCurPos(returnPoint);
+      this.formUp(() => this.moveToPos(target, march));
+      return;
+    }
+    const hasTurned = this.facing.dir !== facing.dir || this.facing.isRight !== facing.isRight;
+    if (hasTurned && !march.keepPlaces) this.formUp(() => this.setOut(target, march));
+    else this.setOut(target, march);
+  }
+
+  /** Every member stands where it is, and no arrival comes. */
+  stopAllMove(): void {
+    this.march.stop();
+    clock.offOwner(this);
+    this.target = undefined;
+    this.returnPoint = undefined;
+    this.resetChildrenIdle();
+  }
+
+  resetChildrenIdle(): void {
+    for (const hero of this.living) for (const figure of hero.troop) figure.halt();
+  }
+
+  setActorsHpVisible(visible: boolean): void {
+    for (const hero of this.slots.values()) hero.setHpVisible(visible);
+  }
+
+  /** It goes by the longest walk and not by arrivals, since a member may be taken out on its way. */
+  private formUp(then: () => void): void {
+    let longest = 0;
+    for (const [slot, hero] of this.slots) {
+      const place = this.getFightActorRealPos(slot);
+      if (hero.visible) longest = Math.max(longest, getLength(subtract(place, hero)));
+      hero.formUpAt(place, this.facing);
+    }
+    clock.after((longest / WALK_SPEED) * 1000, then, this);
+  }
+
+  private setOut(target: PosData, { stopShort, onArrive }: March): void {
+    const way = subtract(target, this);
+    const whole = getLength(way);
+    const length = stopShort ? Math.max(whole - HALT_DISTANCE, 0) : whole;
+    const share = length / (whole || 1);
+    const end = { x: Math.floor(this.x + way.x * share), y: Math.floor(this.y + way.y * share) };
+    this.returnPoint = stopShort ? target : undefined;
+    this.settleAll();
+    for (const hero of this.slots.values()) for (const figure of hero.troop) figure.playRun();
+    this.march.start(this.getCurPos(), end, (length / this.speed) * 1000, () => {
+      this.resetChildrenIdle();
+      onArrive?.();
+    });
+  }
+
+  private settleAll(): void {
+    for (const [slot, hero] of this.slots) this.settle(hero, slot);
+  }
+
+  private settle(hero: HangupHeroActor, slot: number): void {
+    for (const figure of hero.troop) {
+      figure.halt();
+      figure.face(this.facing);
+    }
+    hero.standAt(this.getFightActorRealPos(slot));
+  }
+}

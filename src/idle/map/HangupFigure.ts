@@ -1,0 +1,74 @@
+import { clock } from '#engine';
+import type { McModelInfo } from '#framework/anim/HeroModels';
+import { McAni } from '#framework/anim/McAni';
+import { EResHttpItemType } from '#framework/res/NResMgrConst';
+import { destroyBody } from '#render/BodyPair';
+import { EMovieClipDir, EUpateMcBodyType, HANGUP_MODEL_ACT_GROUP, McActNameGroup } from '#render/EntityConst';
+import { PlayerActor } from '#render/PlayerActor';
+
+export type FigureModel = readonly [front: McModelInfo, back: McModelInfo];
+
+export const ATTACK = HANGUP_MODEL_ACT_GROUP[EUpateMcBodyType.skill];
+
+/** A hero or a soldier of the idle map. It keeps its old look until every body of the new one has loaded. */
+export class HangupFigure extends PlayerActor {
+  /** True while it has its bodies. */
+  isFinishInit = false;
+  private loading: { body: McAni; kind: number; dir: EMovieClipDir }[] = [];
+
+  wear([front, back]: FigureModel): void {
+    const load = ({ jsonPath, texPath, scale }: McModelInfo, dir: EMovieClipDir) =>
+      HANGUP_MODEL_ACT_GROUP.map((movie, kind) => {
+        const body = Object.assign(new McAni(jsonPath, texPath, movie, EResHttpItemType.mc), { scale });
+        return { body, kind, dir };
+      });
+    this.clearPreMcBody();
+    this.loading = [...load(back, EMovieClipDir.up), ...load(front, EMovieClipDir.down)];
+    clock.addTick(this.transPreBody, this);
+    this.transPreBody();
+  }
+
+  /** Drops whatever it is doing and stands. */
+  halt(): void {
+    this.stopMove();
+    this.stopAttack();
+    this.playIdle();
+  }
+
+  override resetBodys(): void {
+    this.clearPreMcBody();
+    this.isFinishInit = false;
+    super.resetBodys();
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.removeFromParent();
+  }
+
+  protected fall(onEnd: () => void): void {
+    this.halt();
+    this.backForDead();
+    this.playDead(onEnd);
+  }
+
+  private transPreBody(): void {
+    if (this.getIsAttacking() || this.getIsDead() || !this.loading.every(({ body }) => body.isMcExist)) return;
+    const wasRunning = this.curPlayAction === McActNameGroup.walk;
+    for (const { body, kind, dir } of this.loading.splice(0)) {
+      if (kind === EUpateMcBodyType.idle) this.setIdleBody(body, dir);
+      else if (kind === EUpateMcBodyType.run) this.setRunBody(body, dir);
+      else if (kind === EUpateMcBodyType.skill) this.updateSkillBody(ATTACK, body, dir);
+      else this.setDeadBody(body, dir);
+    }
+    this.clearPreMcBody();
+    if (wasRunning) this.playRun(true);
+    else this.playIdle();
+    this.isFinishInit = true;
+  }
+
+  private clearPreMcBody(): void {
+    for (const { body } of this.loading.splice(0)) destroyBody(body);
+    clock.removeTick(this.transPreBody, this);
+  }
+}

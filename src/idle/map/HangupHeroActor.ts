@@ -1,0 +1,171 @@
+import { getLength, normalize, type PosData, subtract } from '#framework/util/TwVector';
+import { NAttrName } from '#render/EntityConst';
+import { type Facing, facingOf } from '#render/facing';
+import { ATTACK, HangupFigure } from './HangupFigure';
+import type { HangupLittleActor } from './HangupLittleActor';
+import { soldierPlace } from './places';
+import { SpeechBubble } from './SpeechBubble';
+
+/** Soldiers hurry to their places, so as to be there when their hero is. */
+const ADJUST_SPEED = 400;
+const [FRONT_ROW, BACK_ROW] = [
+  [0, 1, 2],
+  [3, 4, 5],
+];
+
+/** A hero, a monster or a boss on the idle map. It owns the soldiers that follow it. */
+export class HangupHeroActor extends HangupFigure {
+  baseId = 0;
+  /** How near it must be to strike. */
+  skillDistance = 0;
+  /** Called when it has fallen. */
+  onFallen: ((hero: HangupHeroActor) => void) | undefined;
+  /** Called on the frame of each blow. */
+  onStrike: ((hero: HangupHeroActor, target: HangupHeroActor) => void) | undefined;
+  private maxLife = 50;
+  private life = this.maxLife;
+  private target: HangupHeroActor | undefined;
+  /** By place. */
+  private readonly army = new Map<number, HangupLittleActor>();
+  private bubble: SpeechBubble | undefined;
+
+  constructor() {
+    super();
+    this.setAtkFrameCallback(() => this.strike());
+  }
+
+  get soldiers(): HangupLittleActor[] {
+    return [...this.army.values()];
+  }
+
+  /** Itself and its soldiers. */
+  get troop(): HangupFigure[] {
+    return [this, ...this.army.values()];
+  }
+
+  private get canBeHit(): boolean {
+    return this.isFinishInit && this.life > 0;
+  }
+
+  addLittleActor(soldier: HangupLittleActor, place: number): void {
+    this.army.get(place)?.destroy();
+    this.army.set(place, soldier);
+    soldier.face(this.facing);
+    soldier.setCurPos(soldierPlace(this, this.facing, place));
+  }
+
+  /** Puts it there at once, with its soldiers about it. */
+  standAt(point: PosData): void {
+    this.setCurPos(point);
+    for (const [place, soldier] of this.army) soldier.setCurPos(soldierPlace(point, this.facing, place));
+  }
+
+  /** Walks to a point with its soldiers, where all stand with the given facing. */
+  formUpAt(point: PosData, facing: Facing, onArrive?: () => void): void {
+    const walk = (figure: HangupFigure, to: PosData, then?: () => void) =>
+      figure.moveToPos(to, () => {
+        figure.playIdle();
+        figure.face(facing);
+        then?.();
+      });
+    for (const [place, soldier] of this.army) {
+      soldier.updateAttr(NAttrName.speed, Math.max(ADJUST_SPEED, this.getAttr(NAttrName.speed) ?? 0));
+      walk(soldier, soldierPlace(point, facing, place));
+    }
+    walk(this, point, onArrive);
+  }
+
+  setMaxLifeCount(count: number): void {
+    this.maxLife = count;
+    this.life = count;
+    this.lifeBar?.refill();
+  }
+
+  isInFighting(): boolean {
+    return this.target !== undefined;
+  }
+
+  /** Walks up to the target if need be, strikes once, and is free again. */
+  attackHero(target: HangupHeroActor): void {
+    this.target = target;
+    const way = subtract(target, this);
+    this.face(facingOf(this, target, this.facing));
+    if (getLength(way) <= this.skillDistance) {
+      for (const soldier of this.army.values()) soldier.useAttackAction(this.facing);
+      this.useSkill();
+      return;
+    }
+    const { x, y } = normalize(way);
+    const point = {
+      x: Math.floor(target.x - x * this.skillDistance),
+      y: Math.floor(target.y - y * this.skillDistance),
+    };
+    this.moveToPos(point, () => this.useSkill());
+    for (const [place, soldier] of this.army) soldier.goAndAttack(soldierPlace(point, this.facing, place), this.facing);
+  }
+
+  /** Every hit costs one life. The back row of soldiers falls with the first third, the front row with the second. */
+  attackedByEnemy(): void {
+    this.life--;
+    this.lifeBar?.shrinkTo(this.life / this.maxLife);
+    if (this.life <= Math.ceil((this.maxLife * 2) / 3)) this.loseSoldiers(BACK_ROW);
+    if (this.life <= Math.ceil(this.maxLife / 3)) this.loseSoldiers(FRONT_ROW);
+    if (this.life === 0) this.fall(() => this.onFallen?.(this));
+  }
+
+  override stopAttack(): void {
+    super.stopAttack();
+    this.target = undefined;
+  }
+
+  /** Hides it, and lets go of its look, until it is shown with a new one. */
+  resetHgBody(): void {
+    for (const figure of this.troop) {
+      figure.halt();
+      figure.resetBodys();
+      figure.isShadowVisiable(false);
+    }
+    this.visible = false;
+  }
+
+  showExistHgBody(): void {
+    for (const figure of this.troop) figure.isShadowVisiable(true);
+    this.visible = true;
+  }
+
+  /** No words hide the bubble. */
+  say(words = ''): void {
+    if (words) this.bubble ??= this.addChild(new SpeechBubble());
+    this.bubble?.show(words);
+  }
+
+  override destroy(): void {
+    super.destroy();
+    for (const soldier of this.army.values()) soldier.destroy();
+    this.army.clear();
+    this.target = undefined;
+  }
+
+  private useSkill(): void {
+    const finishAttack = () => {
+      for (const figure of this.troop) figure.halt();
+    };
+    this.playIdle();
+    if (this.target?.canBeHit) this.playSkill(ATTACK, finishAttack);
+    else finishAttack();
+  }
+
+  private strike(): void {
+    const { target } = this;
+    if (!target) return;
+    if (target.canBeHit) target.attackedByEnemy();
+    this.onStrike?.(this, target);
+  }
+
+  private loseSoldiers(places: readonly number[]): void {
+    for (const place of places) {
+      this.army.get(place)?.dead();
+      this.army.delete(place);
+    }
+  }
+}

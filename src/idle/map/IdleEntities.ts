@@ -1,0 +1,148 @@
+import { clock, type Timer } from '#engine';
+import { GlobalCtrl, getLength, type PosData, subtract } from '#framework';
+import { SceneMgr } from '#render/SceneMgr';
+import { HangupCtrl } from '../HangupCtrl';
+import { CityAttack } from './CityAttack';
+import { anyOf } from './chance';
+import { Figures } from './Figures';
+import { GhostActor } from './GhostActor';
+import { HgRealTimeAiMgr } from './HgRealTimeAiMgr';
+
+const HERO_ATTACK = 1000;
+const ENEMY_SPEED = 500;
+const NEXT_WALK_MS = 100;
+/** In pixels a second: faster than anybody walks, so it only smooths a jump of the formation's point. */
+const CAMERA_SPEED = 600;
+
+/** Everything that moves on the idle map. The campaign decides where to go; this carries it out. */
+export class IdleEntities {
+  readonly formation = new GhostActor(true);
+  readonly enemy = new GhostActor(false, ENEMY_SPEED);
+  private readonly scene = SceneMgr.gInst().node;
+  readonly figures = new Figures(this.scene);
+  readonly cityAttack = new CityAttack(this);
+  private readonly skirmish = new HgRealTimeAiMgr(this.formation, this.enemy, () => this.nextHangupFight());
+  /** True from the start of a walk between monster points to the end of its skirmish. */
+  isNormalHging = false;
+  private isCameraFollowMajor = true;
+  private cameraPoint: PosData | undefined;
+  private nextWalk: Timer | undefined;
+  private isOnMap = false;
+
+  setOpenSceneVisible(visible: boolean): void {
+    this.scene.visible = visible;
+  }
+
+  /** From now on heroes can join the formation. */
+  createMajor(): void {
+    this.isOnMap = true;
+    clock.addTick(this.checkMajorPos, this);
+  }
+
+  isHangupMajorEmpty(): boolean {
+    return this.formation.members.length === 0;
+  }
+
+  /** Puts a hero on a position, from 1. The first to join starts the walk. */
+  addMajorHangupHero(position: number, baseId: number): void {
+    if (!this.isOnMap) return;
+    const wasEmpty = this.isHangupMajorEmpty();
+    const reused = this.formation.getHgChildByStand(position - 1);
+    if (reused?.visible && reused.baseId === baseId) return;
+    const hero = this.figures.hero(baseId, GlobalCtrl.gInst().res.getHeroCountry(baseId), reused);
+    if (!hero) return;
+    hero.hangupAtkValue = HERO_ATTACK;
+    this.formation.addFightActor(hero, position - 1);
+    if (wasEmpty) this.walkOnAfter(0);
+  }
+
+  hideHgMajorSurplusPlayer(positions: readonly number[]): void {
+    for (const position of positions) this.formation.getHgChildByStand(position - 1)?.resetHgBody();
+  }
+
+  addHangupMonster(slot: number, baseId: number, attack: number): void {
+    const monster = this.figures.enemy(baseId);
+    if (!monster) return;
+    monster.hangupAtkValue = attack;
+    this.enemy.addFightActor(monster, slot);
+  }
+
+  /** Empties the enemy group, and puts it on the point, facing the formation that marches there. */
+  fixHangupOrientate(point: PosData): void {
+    this.enemy.clearAllChild();
+    this.enemy.standAt(point, this.formation.opposingFacing);
+  }
+
+  majorMoveTo(point: PosData, stopShort: boolean, onArrive: () => void): void {
+    this.isNormalHging = true;
+    this.formation.moveToPos(point, { stopShort, onArrive });
+  }
+
+  /** The camera jumps to the formation when it starts to follow. */
+  setIsCameraFollowMajor(follows: boolean): void {
+    this.isCameraFollowMajor = follows;
+    this.cameraPoint = undefined;
+  }
+
+  startHangupFight(): void {
+    this.isNormalHging = true;
+    this.skirmish.startFightAi();
+  }
+
+  /** Asks the campaign for the next walk. */
+  walkOnAfter(ms: number): void {
+    this.nextWalk?.cancel();
+    this.nextWalk = clock.after(ms, () => HangupCtrl.gInst().prepareMoveMonsPoint(), this);
+  }
+
+  /** Ends the walk, the skirmish and the attack on the city; only the formation stays. */
+  majorStopMove(): void {
+    this.nextWalk?.cancel();
+    this.isNormalHging = false;
+    this.skirmish.finishFightAi();
+    this.formation.stopAllMove();
+    this.hideGhostBubble();
+    this.prepareHangupFight();
+  }
+
+  /** The boss fight begins: the gate goes dark and the enemy leaves the map. */
+  prepareHangupFight(): void {
+    this.cityAttack.stop();
+    this.enemy.stopAllMove();
+    this.enemy.clearAllChild();
+  }
+
+  showGhostBubble(words: string, isOwnSide = true): void {
+    anyOf((isOwnSide ? this.formation : this.enemy).members)?.say(words);
+  }
+
+  hideGhostBubble(): void {
+    for (const hero of this.formation.members) hero.say();
+  }
+
+  /** Leaves nothing for the next account. */
+  clear(): void {
+    this.majorStopMove();
+    this.formation.clearAllChild();
+    this.figures.sortByDepth();
+    this.isOnMap = false;
+    clock.offOwner(this);
+  }
+
+  private nextHangupFight(): void {
+    this.isNormalHging = false;
+    this.walkOnAfter(NEXT_WALK_MS);
+  }
+
+  private checkMajorPos(elapsed: number): void {
+    this.figures.sortByDepth();
+    if (!this.isCameraFollowMajor) return;
+    const goal = this.formation.getMainPlayerPos();
+    const from = this.cameraPoint ?? goal;
+    const way = subtract(goal, from);
+    if (this.cameraPoint && getLength(way) === 0) return;
+    const share = Math.min(1, (CAMERA_SPEED * elapsed) / 1000 / (getLength(way) || 1));
+    this.cameraPoint = { x: Math.round(from.x + way.x * share), y: Math.round(from.y + way.y * share) };
+    this.scene.updateCameraPos(this.cameraPoint.x, this.cameraPoint.y);
+  }
+}

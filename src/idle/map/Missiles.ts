@@ -1,0 +1,72 @@
+import { Tween } from '#engine';
+import { EEftAtkType, EEftTweenType } from '#fight/FightConst';
+import { type EffectRow, effects } from '#fight/tables';
+import { type AnimationNode, calculateLineTime, EResHttpItemType, GlobalCtrl, type PosData } from '#framework';
+import { EEffectNodeType } from '#render/EntityConst';
+import { directionAngle } from '#render/facing';
+import { SceneMgr } from '#render/SceneMgr';
+import type { HangupHeroActor } from './HangupHeroActor';
+
+/** In pixels a second. */
+const SPEED = 600;
+
+/** An effect that is not there yet is fetched for the next time. */
+export function readyEffect(aniId: number): AnimationNode | undefined {
+  const { res } = GlobalCtrl.gInst();
+  if (res.isAniExist(aniId)) return res.getAnimation(aniId, EResHttpItemType.hgFightEft);
+  res.preLoadAniRes(aniId, EResHttpItemType.hgFightEft, true);
+  return undefined;
+}
+
+function startOf(effect: EffectRow, attacker: HangupHeroActor): PosData {
+  const fromFront = attacker.getIsFront() && GlobalCtrl.gInst().res.getHgSkillDownDifferPos(attacker.hangupSkillId);
+  const offset = fromFront || { x: effect.offsetX, y: effect.offsetY };
+  const { y: top, height } = attacker.getBodyBounds();
+  const lifts: Partial<Record<number, number>> = {
+    [EEffectNodeType.head]: top,
+    [EEffectNodeType.middle]: top + height / 2,
+  };
+  return {
+    x: attacker.x + (attacker.dirIsRight() ? offset.x : -offset.x),
+    y: attacker.y + offset.y + (lifts[effect.node_type] ?? 0),
+  };
+}
+
+/** A turning step of 0 aims the effect at its target. */
+function rotationOf(effect: EffectRow, from: PosData, to: PosData): number {
+  const steps = effect.tween.split(';').map((step) => step.split('#').map(Number));
+  const turn = steps.findLast(([kind]) => kind === EEftTweenType.rotate);
+  return turn ? turn[3] || directionAngle(from, to) || 0 : effect.angle;
+}
+
+/** The arrows and spells in flight over a skirmish. */
+export class Missiles {
+  private readonly flying = new Set<AnimationNode>();
+
+  launch(attacker: HangupHeroActor, target: HangupHeroActor): void {
+    for (const id of GlobalCtrl.gInst().res.getHgSkillFlyEffect(attacker.hangupSkillId) ?? []) {
+      const effect = effects.row(id);
+      const node = effect?.attack_type === EEftAtkType.single && readyEffect(effect.ani_id);
+      if (!effect || !node) continue;
+      const from = startOf(effect, attacker);
+      const to = { x: target.x, y: target.y - target.getBodyBounds().height / 2 };
+      Object.assign(node, from, { rotation: rotationOf(effect, from, to) });
+      node.setMcScale(effect.scaleX, effect.scaleY);
+      node.playAni(-1, effect.delay);
+      this.flying.add(node);
+      SceneMgr.gInst().node.addEntityEffectChild(node, true);
+      Tween.of(node)
+        .to(to, calculateLineTime(from, to, SPEED))
+        .call(() => this.remove(node));
+    }
+  }
+
+  clear(): void {
+    for (const node of this.flying) this.remove(node);
+  }
+
+  private remove(node: AnimationNode): void {
+    this.flying.delete(node);
+    node.destroy();
+  }
+}
