@@ -123,7 +123,7 @@ export default [
     byId([...castIds, ...Object.keys(followers).map(Number)], (id) => ({
       front_path: mapFigurePath(id, 'front'),
       back_path: mapFigurePath(id, 'back'),
-      scale: 1,
+      scale: id in followers ? 0.72 : 1.1,
     })),
     ({ front_path }, needs) => needs.file(`assets/model/${front_path}.json`),
   ),

@@ -45,7 +45,7 @@ export function mapLayout(chapter: number) {
     neighbours: points.map((_, index) => neighboursOf(index)),
     roads: ROADS.map((way) => way.flatMap((index) => points.slice(index, index + 1))),
     gate,
-    cityPath: [at(700, 1390), at(1010, 1180), gate, at(1300, 950), at(1130, 1090)],
+    cityPath: [at(730, 1380), at(1090, 1180), gate, at(1320, 940), at(1220, 1050)],
     /** Friend and foe. */
     camps: [at(330, 1830), at(1462, 1830)],
   };

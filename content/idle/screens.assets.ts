@@ -1,7 +1,7 @@
 import { type Context, draw, linear, radial } from '#content/art/canvas';
-import { glyph, icon } from '#content/art/icon';
+import { icon } from '#content/art/icon';
 import { landscape, wash } from '#content/art/landscape/index';
-import { cloud, EDGE, fretCorner, goldEdge, goldLeaf, keyFret, lacquer, rays } from '#content/art/ornament';
+import { cloud, fretCorner, goldEdge, keyFret, lacquer, rays } from '#content/art/ornament';
 import { palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, inCorners, inside, mirrored, outline, rounded, strokeShape } from '#content/art/shapes';
 import { font } from '#content/art/typefaces';
@@ -28,8 +28,7 @@ function stageFront(context: Context): void {
     keyFret(context, 206, 13, 76, 8, withAlpha(palette.gold, 0.6));
   });
   wash(context, [360, 150], [240, 80], '#ff9a40', 0.22);
-  strokeShape(context, board, EDGE, 6);
-  strokeShape(context, board, goldLeaf(context, 0, 34), 3.5);
+  goldEdge(context, board, 0, 34, 4);
 }
 
 /** A round lamp-lit screen for a puppet to stand against. */
@@ -81,10 +80,9 @@ function quickScene() {
       context.scale(0.6, 0.6);
       camp(brush, [200, 340], { color: '#d8503c', sign: '汉' });
       context.restore();
-      glyph(context, 'cloaked-figure-on-horseback', 470, 186, 116, '#5a2414');
       context.save();
-      context.translate(316, 244);
-      for (const layer of [heap(190, 40, 4), chest(() => 1)]) layer.paint(context, 0, new SeededRandom(1));
+      context.translate(380, 244);
+      for (const layer of [heap(250, 50, 6), chest(() => 1)]) layer.paint(context, 0, new SeededRandom(1));
       context.restore();
       goldEdge(context, rounded(2, 2, width - 4, height - 4, 4), 0, height);
     },

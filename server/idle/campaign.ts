@@ -6,8 +6,8 @@ import { awardItems, chapterOf, getStageLimitLv } from '#idle/stageConfig';
 import { bossAwards, stageFights, stages } from '#idle/tables';
 import { DAY, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { type Fight, runFight } from '../fight/runFight';
-import { bestSide } from '../fight/sides';
 import { unitSide } from '../fight/units';
+import { lineUpSide } from '../formation/lineUps';
 import { grant } from '../items/rewards';
 import { capMinutes, collect, idling, quickCounts, quickIdle } from './gains';
 import { advanceGift, claimGift, gift, isGiftOn, sendGift, startGift } from './openingGift';
@@ -53,7 +53,7 @@ function whyNoChallenge(player: Player): string | undefined {
 
 function fightStage(player: Player, stageId: number, settle?: Fight['settle']): void {
   const { unit } = stageFights.row(stageId) ?? refuse('没有这个关卡');
-  const sides = { attacker: bestSide(player), defender: unitSide(unit) };
+  const sides = { attacker: lineUpSide(player), defender: unitSide(unit) };
   runFight(player, { type: ERoundFightType.hangup, ...sides, scene: chapterOf(stageId)?.scene, settle });
 }
 

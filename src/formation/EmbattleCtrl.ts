@@ -1,5 +1,6 @@
 import { CtrlBase, GlobalCtrl, gLang, pending, RoleCtrl } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { int64, type RecvRecord } from '#net/protocol';
 import { afterSave, saySaved } from './afterSave';
 import { isSameHero, looksDifferent, obstacleFor } from './choice';
@@ -202,7 +203,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     else if (type === embattleType.trial) pending.open('ETCtrl.opEBuffUi with the last assist');
     else if (type === embattleType.siegeJg) this.closeEmbattleUi();
     else if (type === embattleType.base && sign === embattleSecType.hangup && list.length > 0) {
-      pending.open('HangupCtrl.reqChanllgeStage');
+      HangupCtrl.gInst().reqChanllgeStage();
       this.closeEmbattleUi();
     }
   }

@@ -1,4 +1,4 @@
-import { pending } from '#framework';
+import { EntityMgr } from '#render/EntityMgr';
 import { EMBATTLE_MAX_COUNT } from './EmbattleConst';
 import type { EmbattleItem } from './records';
 
@@ -7,21 +7,17 @@ export class IdleLineUp {
   /** Hero kinds by position. */
   private kinds = new Map<number, number>();
 
-  /** Loads only the figures that have changed. */
   follow(items: readonly EmbattleItem[]): void {
-    const before = this.kinds;
     this.kinds = new Map(items.flatMap(({ index, baseId }) => (baseId ? [[index, baseId]] : [])));
-    for (const [pos, baseId] of this.kinds) {
-      if (before.get(pos) !== baseId) pending.tell('EntityMgr.addMajorHangupHero');
-    }
-    const empty = Array.from({ length: EMBATTLE_MAX_COUNT }, (_, index) =>
-      this.kinds.has(index + 1) ? -1 : index + 1,
-    );
-    pending.value('EntityMgr.hideHgMajorSurplusPlayer', empty);
+    this.showAll();
   }
 
+  /** The map loads only the figures that have changed. */
   showAll(): void {
-    for (const [_pos, _baseId] of this.kinds) pending.tell('EntityMgr.addMajorHangupHero');
+    const map = EntityMgr.gInst().idle;
+    const positions = Array.from({ length: EMBATTLE_MAX_COUNT }, (_, index) => index + 1);
+    for (const [pos, baseId] of this.kinds) map.addMajorHangupHero(pos, baseId);
+    map.hideHgMajorSurplusPlayer(positions.filter((pos) => !this.kinds.has(pos)));
   }
 
   clear(): void {

@@ -1,4 +1,6 @@
 import { clock, type Timer } from '#engine';
+import { embattleSecType, embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import {
   AlertCtrl,
   type AnimationNode,
@@ -149,7 +151,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   challageStageBoss(): void {
     if (!pending.value('FightCtrl.gCanFight', true) || this.ischanllaging || this.curStageId === 0) return;
     if (this.baseInfo?.pass_all) this.showTips('全部关卡已挑战成功');
-    else if (this.checkLevel()) pending.open('EmbattleCtrl.openEmbattle');
+    else if (this.checkLevel()) EmbattleCtrl.gInst().openEmbattle(embattleType.base, embattleSecType.hangup);
   }
 
   reqChanllgeStage(): void {
@@ -238,7 +240,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     // A march on the old map's city cannot go on.
     this.ischanllaging = false;
     map.createMajor();
-    pending.tell('EmbattleCtrl.changeHangupHero');
+    EmbattleCtrl.gInst().changeHangupHero();
     this.walk.enterChapter();
     map.walkOnAfter(MS.firstWalk);
     this.updateChanllageView();

@@ -78,11 +78,11 @@ const downGroup = group(
   group('gainHgRect', { centerX: 0, top: 8, width: 240, height: 140, solid: true }),
   bar('timeProgram', { centerX: 0, top: 120, width: 150, height: 28, bare: true, touchable: false }),
   label('hgTimeLabel', { style: 'outlinedSmall', centerX: 0, centerY: -41, touchable: false }),
-  label('stageName', { style: 'newfontStyle77', left: 52, top: 136 }),
-  text('点击宝箱领取', { style: 'newfontStyle17', right: 52, top: 136 }),
-  widget('rates', RateRow, { centerX: 0, top: 166 }),
+  label('stageName', { style: 'newfontStyle77', left: 52, top: 148 }),
+  text('点击宝箱领取', { style: 'newfontStyle17', right: 52, top: 148 }),
+  widget('rates', RateRow, { centerX: 0, top: 178 }),
   row(
-    { left: 0, right: 0, top: 214, justify: 'center', gap: 64 },
+    { left: 0, right: 0, top: 226, justify: 'center', gap: 64 },
     entry('quickBtn', 'quickRedpoint', 'zz_btn_quick', '快速作战'),
     group(
       CHALLENGE_SIZE,
@@ -95,7 +95,7 @@ const downGroup = group(
   ),
   row(
     'txtGroup',
-    { left: 452, top: 160, padding: [10, 14, 22], visible: false, touchable: false },
+    { left: 452, top: 176, padding: [10, 14, 22], visible: false, touchable: false },
     picture('zz_bg_qipao', { fill: true }),
     text('再下一城，即可升级', { style: 'small' }),
   ),

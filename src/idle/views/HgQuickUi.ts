@@ -31,7 +31,10 @@ const skin = defineSkin(
     heading('', '可能获得'),
     panel(
       { tone: 'well', width: '100%', padding: 12 },
-      scroller({ maxWidth: 528, height: 80, direction: 'horizontal' }, widget('rewards', RewardRow, { gap: 8 })),
+      scroller(
+        { maxWidth: 528, height: 70, direction: 'horizontal' },
+        widget('rewards', RewardRow, { gap: 6, slotScale: 0.7 }),
+      ),
     ),
     row(
       { height: 36, gap: 8 },
