@@ -13,7 +13,7 @@ import { notes } from './notes.data';
 import { skillIdsOf } from './skillIds';
 
 const named = cast.filter(({ kind }) => kind === 'hero');
-const highlight = (words: string, color = '#b35400') => `<font color=${color}>${words}</font>`;
+const highlight = (words: string) => `<font color=#b35400>${words}</font>`;
 
 /** Every kind leans a little towards attack or towards life. */
 function baseAttrs({ id, career, star }: CastMember) {
@@ -44,7 +44,7 @@ function baseRow(member: CastMember): HeroBase {
     wake_lev: Number(wakes(member)),
     position: role ?? `${careerNames[career]}兵卒`,
     position2: epithet ?? '军中士卒',
-    position3: `${highlight(role ?? careerNames[career], '#ffdf8a')}　${story ?? '随军征战，可作升星与献祭之用'}`,
+    position3: story ?? '随军征战，可作升星与献祭之用',
     attr: baseAttrs(member),
     ...skillIdsOf(member),
     point_hero: pointHeroOf(member),

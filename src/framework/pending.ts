@@ -14,8 +14,6 @@ export type Unbuilt =
   | ('HeroSkin' | 'HeroSoul')
   // equipment and treasures
   | 'HeroEquip'
-  // heroes
-  | 'HeroCtrl'
   // fight replay
   | 'FightCtrl'
   // dragon veins

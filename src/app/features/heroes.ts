@@ -1,4 +1,53 @@
+import { HAttRsUi } from '#heroes/growth/views/HAttRsUi';
+import { HeroChoiceUi } from '#heroes/growth/views/HeroChoiceUi';
+import { HeroComTfUi } from '#heroes/growth/views/HeroComTfUi';
+import { HPUi } from '#heroes/growth/views/HPUi';
+import { HResetUi } from '#heroes/growth/views/HResetUi';
+import { HRlveRUi } from '#heroes/growth/views/HRlveRUi';
+import { HWakeRtUi } from '#heroes/growth/views/HWakeRtUi';
+import { ResSysUi } from '#heroes/growth/views/ResSysUi';
+import { HHBMainUi } from '#heroes/handbook/views/HHBMainUi';
+import { HInstrucUi } from '#heroes/handbook/views/HInstrucUi';
+import { HPVUi } from '#heroes/handbook/views/HPVUi';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { HAttSUi } from '#heroes/roster/views/HAttSUi';
+import { HBuyGUi } from '#heroes/roster/views/HBuyGUi';
+import { HeroMainUi } from '#heroes/roster/views/HeroMainUi';
+import { HeroSysUi } from '#heroes/roster/views/HeroSysUi';
 import type { Feature } from '../Feature';
 
-export default { controllers: { HeroCtrl } } satisfies Feature;
+const views = {
+  heroSystemUi: HeroSysUi,
+  heroMainUi: HeroMainUi,
+  heroBuyGirdUi: HBuyGUi,
+  heroAttrbuteShowUi: HAttSUi,
+  heroPromotionUi: HPUi,
+  heroChoiceUi: HeroChoiceUi,
+  heroAttributeResultUi: HAttRsUi,
+  heroWakeRtUi: HWakeRtUi,
+  heroComTfUi: HeroComTfUi,
+  resolveSystemUi: ResSysUi,
+  heroResolveRewardUi: HRlveRUi,
+  hResetUi: HResetUi,
+  heroHandBookMainUi: HHBMainUi,
+  heroInstructionsUi: HInstrucUi,
+  heroPreviewUi: HPVUi,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+export default {
+  controllers: { HeroCtrl },
+  views,
+  hooks: {
+    heroSystemUi: () => HeroCtrl.gInst().exeHSysUi(),
+    heroMainUi: () => HeroCtrl.gInst().exeHMainUi(),
+    heroAttributeResultUi: () => HeroCtrl.gInst().starUp.exeAfterAttrResultUi(),
+    heroWakeRtUi: () => HeroCtrl.gInst().wake.exeWakeRtUi(),
+    resolveSystemUi: () => HeroCtrl.gInst().sacrifice.exeResolveUi(),
+    heroHandBookMainUi: () => HeroCtrl.gInst().handbook.exeHBMUi(),
+    heroPreviewUi: () => HeroCtrl.gInst().previews.exeAHPrevUi(),
+  },
+} satisfies Feature;

@@ -15,7 +15,7 @@ export interface HeroBase extends HeroModelColumns {
   max_star: number;
   /** 0 when the kind never wakes. */
   wake_lev: number;
-  /** Its role in a fight, its epithet, and a line of markup about it. */
+  /** Its role in a fight, its epithet, and a line of its story. */
   position: string;
   position2: string;
   position3: string;

@@ -2,6 +2,7 @@
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { funcGroup } from '../main/MainConst';
 import { MainCtrl } from '../main/MainCtrl';
@@ -21,7 +22,7 @@ export const buildingEntries: Record<EFuncType, () => unknown> = {
   [EFuncType.shop]: () => pending.open('ShopCtrl.openShopUi'),
   [EFuncType.market]: () => pending.open('ShopCtrl.openMarketUi'),
   [EFuncType.adventure]: () => pending.open('RelicsAdvCtrl.openRelAdvUi'),
-  [EFuncType.heroresolve]: () => pending.open('HeroCtrl.openHeroResolveUi'),
+  [EFuncType.heroresolve]: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
   [EFuncType.warlords]: () => pending.open('WarlordsCtrl.openWarMainUi'),
   [EFuncType.heroFuse]: () => pending.open('HeroFuseCtrl.openHFuUi'),
   [EFuncType.crossFight]: () => pending.open('CFightCtrl.openCFight'),

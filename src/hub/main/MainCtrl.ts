@@ -1,5 +1,6 @@
 import { CtrlBase, GlobalCtrl, pending, RedCtrl, SoundMgr, ViewMgr } from '#framework';
 import { HangupCtrl } from '#idle/HangupCtrl';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { CityCtrl } from '../city/CityCtrl';
@@ -21,7 +22,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     else if (group === funcGroup.vip) pending.open('VipCtrl.openVipUi');
     else this.current = group;
 
-    if (group === funcGroup.hero) pending.open('HeroCtrl.opHSysUi');
+    if (group === funcGroup.hero) HeroCtrl.gInst().opHSysUi();
     // The bag's window, like the heroes', loads its sheets first.
     else if (group === funcGroup.bag) BackpackCtrl.gInst().openBagSys();
     else this.confirmSelectMainFunc(group);

@@ -9,6 +9,7 @@ import {
   ViewMgr,
   ViewUiBase,
 } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import type { ActivityButton } from '../ActivityButtons';
 import { placeButtons } from '../activityLayout';
@@ -81,7 +82,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
 
   protected override onCreate(): void {
     this.parts.funcScroll.scrollX = this.ctrl.cityScrollH;
-    pending.tell('HeroCtrl.checkHeroSysRed');
+    HeroCtrl.gInst().reds.checkHeroSysRed();
     this.showLevel();
     this.ctrl.initShowBtnList();
   }

@@ -1,0 +1,142 @@
+import { type DisplayObject, Ease, Tween } from '#engine';
+import { SoundMgr, ViewUiBase } from '#framework';
+import {
+  column,
+  defineSkin,
+  group,
+  image,
+  label,
+  list,
+  nested,
+  panel,
+  picture,
+  resultBanner,
+  strip,
+  text,
+  widget,
+} from '#ui';
+import type { HeroData } from '../../roster/HeroData';
+import { getHName } from '../../roster/rosterRules';
+import { HERO_CLOTH, painting } from '../../roster/sheets';
+import { HeroEffect } from '../../widgets/HeroEffect';
+import { HeroFigure } from '../../widgets/HeroFigure';
+import { HeroStagePips } from '../../widgets/HeroStagePips';
+import { HeroStars } from '../../widgets/HeroStars';
+import { playEffect } from '../../widgets/playEffect';
+import type { ResultRow } from '../results';
+import { HRltARen } from './HRltARen';
+
+const UNFOLD_MS = 200;
+/** Until then only a tap beside the panel closes it, so that an eager finger does not skip the show. */
+const CLOSABLE_MS = 3000;
+const FEET = { centerX: 0, bottom: 62 } as const;
+
+const performer = <Name extends string>(name: Name, centerX: number) =>
+  nested(
+    name,
+    { width: 280, top: 0, bottom: 0, centerX, alpha: 0 },
+    group('underfoot', { ...FEET, size: 0 }),
+    widget('figure', HeroFigure, { ...FEET, scale: 1.5 }),
+    widget('stars', HeroStars, { centerX: 0, top: 48 }),
+    label('nameLabel', { style: 'lightHeading', centerX: 0, bottom: 12 }),
+  );
+
+const skin = defineSkin(
+  'hero/HAttRsUiSk',
+  column(
+    'panel',
+    { center: true, anchorCenter: true, width: 720, padding: [76, 0, 0], gap: 12, solid: true, touchChildren: false },
+    group(
+      { width: 660, height: 440 },
+      picture(painting(HERO_CLOTH), { fill: true }),
+      performer('before', -160),
+      image('arrow', 'ui_arrow', { size: 64, center: true, anchorCenter: true, scaleX: 0 }),
+      performer('after', 160),
+      widget('pips', HeroStagePips, { centerX: 0, top: 52, scale: 1.2, alpha: 0 }),
+    ),
+    list('rows', HRltARen, { gap: 4, width: 560 }),
+    panel(
+      'talentGroup',
+      { tone: 'dark', width: 560, padding: [16, 24], alpha: 0 },
+      label('talentTitle', { style: 'lightHeading' }),
+      label('talentLabel', { style: 'light' }),
+    ),
+    strip('notice', { tone: 'red', visible: false }, text('武将已达6星，可以穿戴锦囊', { style: 'outlinedGold' })),
+    label('closeHint', '点击屏幕继续', { style: 'lightNote', alpha: 0 }),
+    resultBanner('titleLabel', '', { centerX: 0, top: 0 }),
+    group('effectGroup', { centerX: 0, top: 56, size: 0 }),
+  ),
+);
+
+interface Outcome {
+  title: string;
+  rows: ResultRow[];
+  talentTitle: string;
+  /** Markup; empty for none. */
+  talents: string;
+}
+
+/** The short show that follows a step of growth. */
+export class GrowthResultView extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { panel, effectGroup } = this.parts;
+    this.popup({ black: true });
+    panel.scaleY = 0;
+    Tween.of(panel)
+      .to({ scaleY: 1 }, UNFOLD_MS)
+      .call(() => {
+        playEffect(effectGroup, HeroEffect.bannerSweep, { y: 40 });
+        playEffect(effectGroup, HeroEffect.bannerBurst, { scale: 2 });
+        playEffect(effectGroup, HeroEffect.bannerGlints, { y: 50, scale: 2, loop: true });
+      });
+  }
+
+  protected present({ title, rows, talentTitle, talents }: Outcome): void {
+    const { parts } = this;
+    SoundMgr.gInst().playSound('ui/gainsound1');
+    parts.titleLabel.text = title;
+    parts.rows.items = rows;
+    parts.talentGroup.visible = talents !== '';
+    parts.talentTitle.text = talentTitle;
+    parts.talentLabel.markup = talents;
+    this.fadeIn(parts.talentGroup, 650, 300);
+    this.fadeIn(parts.closeHint, CLOSABLE_MS, 300);
+    this.after(CLOSABLE_MS, () => this.addVTapLit(parts.panel, this.onHide));
+  }
+
+  /** The hero as it was, and then beside it as it is. */
+  protected compare(last: HeroData, now: HeroData): void {
+    const { before, arrow, after } = this.parts;
+    this.dress(before, last, 500);
+    Tween.of(arrow).wait(700).to({ scaleX: 1 }, 200, Ease.backOut);
+    this.dress(after, now, 900);
+    this.after(900, () => playEffect(after.parts.underfoot, HeroEffect.underfoot, { loop: true }));
+    const { figure } = after.parts;
+    const pose = (scale: number) => ({ scaleX: figure.layoutScale * scale, scaleY: figure.layoutScale * scale });
+    Tween.of(figure).set(pose(1.5)).wait(1000).to(pose(1), 200, Ease.backOut);
+  }
+
+  /** The hero alone, under the lanterns of its stages. */
+  protected showStage(hero: HeroData): void {
+    const { after, pips } = this.parts;
+    after.centerX = 0;
+    this.dress(after, hero, 200);
+    after.parts.stars.visible = false;
+    playEffect(after.parts.underfoot, HeroEffect.underfoot, { loop: true });
+    pips.show(hero);
+    this.fadeIn(pips, 500, 300);
+    this.after(800, () => pips.beginEffect());
+  }
+
+  private dress(side: typeof this.parts.before, hero: HeroData, delay: number): void {
+    side.parts.figure.show(hero);
+    side.parts.stars.show(hero.star, hero.wakeLev);
+    side.parts.nameLabel.text = getHName(hero.wakeLev, hero.name);
+    this.fadeIn(side, delay, 200);
+  }
+
+  private fadeIn(part: DisplayObject, delay: number, ms: number): void {
+    Tween.of(part).wait(delay).to({ alpha: 1 }, ms);
+  }
+}

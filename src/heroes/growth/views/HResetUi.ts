@@ -1,0 +1,44 @@
+import { gLang, ViewUiBase } from '#framework';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { button, defineSkin, dialog, label, panel, picture, row, widget } from '#ui';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import { getHName, headColor } from '../../roster/rosterRules';
+import { heroBases } from '../../roster/tables';
+import { ComHeroHeadSlot } from '../../widgets/ComHeroHeadSlot';
+import { asGoods, resetReturns } from '../returns';
+
+const skin = defineSkin(
+  'hero/HResetUiSk',
+  dialog(
+    { title: '武将重置' },
+    row(
+      { gap: 24 },
+      widget('head', ComHeroHeadSlot),
+      picture('ui_arrow', { size: 40 }),
+      widget('resetHead', ComHeroHeadSlot),
+    ),
+    label('descLabel'),
+    panel({ tone: 'well', width: '100%' }, widget('goods', RewardRow, { slotScale: 1 })),
+    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '重置', { tone: 'primary' })),
+  ),
+);
+
+/** Asks before a hero goes back to level 1. */
+export class HResetUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { closeBtn, cancelBtn, okBtn, head, resetHead, descLabel, goods } = this.parts;
+    this.popup({ close: [closeBtn, cancelBtn] });
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT44', (hero) => {
+      // Up to five stars the name keeps the colour that the kind was born with.
+      const star = hero.star > 5 ? hero.star : (heroBases.row(hero.base_id)?.star ?? hero.star);
+      const color = PropsCtrl.gInst().getPropsColorStr(headColor(star));
+      head.updateData(hero);
+      resetHead.updateData({ ...hero, lev: 1, stage: 1 });
+      descLabel.markup = `<font color=${color}>${getHName(hero.wakeLev, hero.name)}</font>${gLang(8401)}`;
+      goods.show(asGoods(resetReturns(hero)));
+      this.tap(okBtn, () => HeroCtrl.gInst().sacrifice.clickReset(hero.id));
+    });
+  }
+}

@@ -1,0 +1,13 @@
+import { VRdBase } from '#framework';
+import type { SlotItem } from '#items/tips/openTips';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { defineSkin, widget } from '#ui';
+
+const skin = defineSkin('hero/HRlveRItSk', { layout: 'row' }, widget('slot', ItemSlot));
+
+/** Something that a resolve gives back, with the levels that a piece of gear has. */
+export class HRlveRIt extends VRdBase.of(skin)<SlotItem> {
+  protected override dataChanged(item: SlotItem): void {
+    this.parts.slot.updateData(item);
+  }
+}

@@ -1,0 +1,35 @@
+import { ViewUiBase } from '#framework';
+import { button, defineSkin, dialog, label, panel, row, scrollList } from '#ui';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import { HRlveRIt } from './HRlveRIt';
+
+const skin = defineSkin(
+  'hero/HRlveRUiSk',
+  dialog(
+    {},
+    label('descLabel'),
+    panel(
+      { tone: 'well', padding: 10 },
+      scrollList('goods', HRlveRIt, { width: 532, height: 240, columns: 5, gap: 8, lineGap: 8 }),
+    ),
+    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+  ),
+);
+
+/** The last question before heroes or treasures are resolved. */
+export class HRlveRUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { closeBtn, cancelBtn, okBtn, titleLabel, descLabel, goods } = this.parts;
+    this.popup({ close: [closeBtn, cancelBtn] });
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT48', ({ titleName, desc, goodsLs, confirm }) => {
+      titleLabel.text = titleName;
+      descLabel.markup = desc;
+      goods.items = goodsLs;
+      this.tap(okBtn, () => {
+        confirm();
+        this.onHide();
+      });
+    });
+  }
+}

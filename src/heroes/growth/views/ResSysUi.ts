@@ -1,0 +1,27 @@
+import { RoleCtrl, SystemBaseWin } from '#framework';
+import type { PageClass } from '#framework/tabs/SystemBaseWin';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import { HRlveUi } from './HRlveUi';
+
+/** The window's pages, each with the role level from which it is there. */
+const pages = (): [name: string, page: PageClass, from: number][] => [
+  ['武将献祭', HRlveUi, 0],
+  // treasures
+];
+
+/** Where heroes are sacrificed and treasures resolved. */
+export class ResSysUi extends SystemBaseWin {
+  protected override isCanSetName = true;
+
+  constructor() {
+    super();
+    const roleLevel = RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    const open = pages().filter(([, , from]) => roleLevel >= from);
+    this.addTabGroup(
+      open.map(([name]) => name),
+      open.map(([, page]) => page),
+    );
+    this.parts.tabScroll.visible = open.length > 1;
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT91', (page) => this.selectTab(page < open.length ? page : 0));
+  }
+}

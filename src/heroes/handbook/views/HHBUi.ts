@@ -1,0 +1,33 @@
+import { ViewUiBase } from '#framework';
+import { defineSkin, label, widget } from '#ui';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import { heroGrid } from '../../widgets/heroGrid';
+import { RealmTabs } from '../../widgets/RealmTabs';
+import { HHBItem } from './HHBItem';
+
+const skin = defineSkin(
+  'hero/HHBUiSk',
+  { layout: 'column', gap: 4 },
+  widget('realms', RealmTabs),
+  heroGrid('cards', HHBItem),
+  label('countLabel', { style: 'strong' }),
+);
+
+/** The handbook page. */
+export class HHBUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { realms, cards, countLabel } = this.parts;
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT19', (entries) => {
+      cards.items = entries;
+      countLabel.text = `已收集 ${entries.filter(({ isActivate }) => isActivate).length}/${entries.length}`;
+    });
+    // The button for realm 0 would list the kinds without a realm, and there are none.
+    Object.assign(realms.parts.item[0] ?? {}, { visible: false });
+    realms.onSelect = (realm) => {
+      HeroCtrl.gInst().handbook.gHBDtByRlm(realm);
+      cards.scrollToIndex(0);
+    };
+    realms.select(1);
+  }
+}

@@ -1,0 +1,45 @@
+import type { DisplayObject } from '#engine';
+import { type GuideStep, pending, SystemBaseWin } from '#framework';
+import type { PageClass } from '#framework/tabs/SystemBaseWin';
+import { findByPath } from '#ui';
+import { HHBUi } from '../../handbook/views/HHBUi';
+import { heroSysTabType } from '../HeroConst';
+import { HeroCtrl } from '../HeroCtrl';
+import { HBagUi } from './HBagUi';
+
+/** The screen behind the main bar's hero button. Another main screen takes its place; it has no way back of its own. */
+export class HeroSysUi extends SystemBaseWin {
+  protected override isCanSetName = true;
+  private readonly heroes = HeroCtrl.gInst();
+
+  constructor() {
+    super('武将');
+    this.hideBackBtn();
+    this.setMaskClickFunc(() => {});
+    this.aDEvtLit(this.heroes, 'EVT110', this.buildTabs);
+    this.aDEvtLit(this.heroes, 'EVT64', this.showReds);
+  }
+
+  override selectTab(index: number): void {
+    this.heroes.tabIndex = index in this.tabs ? index : heroSysTabType.hero;
+    super.selectTab(this.heroes.tabIndex);
+  }
+
+  /** The first name of a path stands for the roster page. */
+  protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
+    const page = this.pageAt(heroSysTabType.hero);
+    return page?.visible ? findByPath(page, targetPath.split('_').slice(1)) : undefined;
+  }
+
+  private buildTabs(atticOpen: boolean, tab: number): void {
+    const attic = pending.value<PageClass | undefined>('HAtticCtrl.HAtticUi', undefined);
+    this.addTabGroup(['武将', '图鉴', ...(atticOpen ? ['武阁'] : [])], [HBagUi, HHBUi, attic]);
+    this.showReds();
+    this.selectTab(tab);
+  }
+
+  private showReds(): void {
+    this.setTagRedIsVisible(heroSysTabType.hero, this.heroes.reds.heroSystemRed);
+    this.setTagRedIsVisible(heroSysTabType.attic, pending.value('HAtticCtrl.Red', false));
+  }
+}

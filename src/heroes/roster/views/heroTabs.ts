@@ -1,0 +1,39 @@
+import { HeroGodUi } from '../../growth/views/HeroGodUi';
+import { HeroInfoUi } from '../../growth/views/HeroInfoUi';
+import { HeroStarUpUi } from '../../growth/views/HeroStarUpUi';
+import { HeroCtrl } from '../HeroCtrl';
+import type { HeroData } from '../HeroData';
+import type { HeroTabKey } from '../HeroPart';
+import type { HeroPage } from './HeroPage';
+
+export interface HeroTab {
+  key: HeroTabKey;
+  /** Its picture; that of the selected tab has a "2" added. */
+  art: string;
+  page: new () => HeroPage;
+  /** The role level from which it is there. */
+  from?: number;
+  /** Whether this hero has it at all. */
+  has?(hero: HeroData): unknown;
+  /** Why this hero may not open it. */
+  refusal?(hero: HeroData): string | undefined;
+}
+
+const canStarUp = (hero: HeroData) => HeroCtrl.gInst().starUp.costOf(hero);
+
+/** The tabs of the hero main window, from the top. */
+export const heroTabs = (): HeroTab[] => [
+  { key: 'infoui', art: 'bb_art_1py', page: HeroInfoUi },
+  // equipment
+
+  { key: 'herogodui', art: 'bb_art_11jx', page: HeroGodUi, has: (hero) => HeroCtrl.gInst().wake.costOf(hero) },
+  { key: 'starupui', art: 'bb_art_3sx', page: HeroStarUpUi, has: (hero) => !hero.wakeLev && canStarUp(hero) },
+  { key: 'starupui', art: 'bb_art_shengjie', page: HeroStarUpUi, has: (hero) => hero.wakeLev && canStarUp(hero) },
+  // silk bags
+
+  // tactics
+
+  // jade
+
+  // horses
+];

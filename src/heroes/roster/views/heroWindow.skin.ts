@@ -1,0 +1,90 @@
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import {
+  betweenBars,
+  bitmapLabel,
+  type Child,
+  column,
+  group,
+  image,
+  label,
+  MAIN_TOP_HEIGHT,
+  nested,
+  picture,
+  repeat,
+  roundButton,
+  row,
+  strip,
+  text,
+  titlePlaque,
+  widget,
+} from '#ui';
+import { HeroFigure } from '../../widgets/HeroFigure';
+import { HeroStars } from '../../widgets/HeroStars';
+import { HERO_STAGE, painting } from '../sheets';
+
+const PANEL_HEIGHT = 476;
+const RAIL_HEIGHT = 60;
+/** Room for the tabs at the panel's right. */
+export const TABS_WIDTH = 108;
+export const PUPPET_SCALE = 2.2;
+
+const attrKey = (index: number) => AttrNameConst.ATTR_POS_INDEX[index] ?? 0;
+
+/** The lit screen, the puppet's name over it, and its attributes on the rail beneath. */
+const stage = <C extends Child[]>(...extras: C) =>
+  group(
+    { fill: true, bottom: PANEL_HEIGHT },
+    picture(painting(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: 900 }),
+    group('underfoot', { centerX: 0, bottom: RAIL_HEIGHT + 14, size: 0, touchable: false }),
+    widget('figure', HeroFigure, { centerX: 0, bottom: RAIL_HEIGHT + 14, scale: PUPPET_SCALE }),
+    group('effectGroup', { centerX: 0, bottom: RAIL_HEIGHT + 14, size: 0, touchable: false }),
+    picture('wj_pic_valance', { left: 0, right: 0, top: -8, height: 84, touchable: false }),
+    titlePlaque('nameLabel', '', { centerX: 0, top: 0 }),
+    image('realmIcon', { centerX: -142, top: 16, size: 52 }),
+    widget('stars', HeroStars, { centerX: 0, top: 80, scale: 1.2 }),
+    roundButton('leftBtn', 'left', { left: 112, bottom: 230 }),
+    roundButton('rightBtn', 'right', { right: 112, bottom: 230 }),
+    strip(
+      'powerGroup',
+      { tone: 'red', left: -24, bottom: RAIL_HEIGHT + 6, height: 52, padding: [0, 48, 0, 44], touchable: false },
+      text('战力', { style: 'lightHeading' }),
+      bitmapLabel('powerLabel', 'num1_fnt'),
+    ),
+    row(
+      { left: 0, right: 0, bottom: 0, height: RAIL_HEIGHT, padding: [0, 64, 0, 16] },
+      picture('wj_pic_rail', { fill: true }),
+      repeat('attr', 4, (name, index) =>
+        nested(
+          name,
+          { layout: 'row', width: '100%', gap: 6 },
+          picture(`sys_attr_icon_${attrKey(index)}`),
+          label('value', { style: 'outlined' }),
+        ),
+      ),
+    ),
+    roundButton('closeBtn', 'back', { left: 8, top: 4 }),
+    ...extras,
+  );
+
+/** The theatre of the main window and of the handbook card. `onStage` floats over the screen, `onPanel` over the paper. */
+export const heroWindow = <Stage extends Child, C extends Child[]>(onStage: Stage, ...onPanel: C) =>
+  group(
+    { fill: true, solid: true },
+    picture('ui_brocade', { fill: true, tile: true }),
+    group(
+      betweenBars,
+      group(
+        { left: 0, right: 0, bottom: -16, height: PANEL_HEIGHT + 28 },
+        picture('ui_page', { fill: true }),
+        picture('ui_grain', { fill: 16, tile: true }),
+        picture('ui_ridges', { left: 16, right: 16, bottom: 0, height: 160 }),
+      ),
+      stage(onStage),
+      group({ left: 20, right: 12, bottom: 8, height: PANEL_HEIGHT - 20 }, ...onPanel),
+    ),
+    picture('ui_brocade', { left: 0, right: 0, top: 0, height: MAIN_TOP_HEIGHT - 4, tile: true }),
+  );
+
+/** A column of buttons at one side of the screen. */
+export const wing = <C extends Child[]>(side: 'left' | 'right', ...buttons: C) =>
+  column({ [side]: 10, top: 96, gap: 4 }, ...buttons);

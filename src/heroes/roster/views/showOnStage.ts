@@ -1,0 +1,34 @@
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { defineSkin, type SkinParts } from '#ui';
+import { HeroConst } from '../HeroConst';
+import { type Attr, attrValue, type HeroGrowth } from '../HeroData';
+import { getHName } from '../rosterRules';
+import { heroBases } from '../tables';
+import { heroWindow } from './heroWindow.skin';
+
+const bare = defineSkin('hero/HeroWindowSkin', heroWindow(undefined));
+
+/** What a card with hidden figures shows in their place. */
+export const SECRET = '?????';
+
+interface Performer extends HeroGrowth {
+  skin_id?: number;
+  /** Both absent for figures that are kept secret. */
+  attr_list?: readonly Attr[];
+  fc?: number;
+}
+
+/** Puts a hero on the stage of a `heroWindow`. */
+export function showOnStage(parts: SkinParts<typeof bare>, hero: Performer): void {
+  const kind = heroBases.row(hero.base_id);
+  parts.nameLabel.text = getHName(hero.wakeLev, kind?.name ?? '');
+  parts.realmIcon.source = HeroConst.HBARTICLS_SGC[kind?.realm ?? 0] ?? '';
+  parts.stars.show(hero.star, hero.wakeLev);
+  parts.figure.show(hero, true);
+  parts.powerGroup.visible = hero.fc !== undefined;
+  parts.powerLabel.text = String(hero.fc ?? 0);
+  for (const [index, key] of AttrNameConst.ATTR_POS_INDEX.entries()) {
+    const value = parts.attr[index]?.parts.value;
+    if (value) value.text = hero.attr_list ? String(attrValue(hero.attr_list, key) ?? 0) : SECRET;
+  }
+}

@@ -1,0 +1,182 @@
+import { expect, test } from '#test/support/journey';
+import type { Player } from '#test/support/Player';
+import { openBuilding, selectTab } from '#test/support/routes';
+
+const MAIN = 'heroMainUi';
+const RESULT = 'heroAttributeResultUi';
+const RICH = ['获得非绑铜钱 90000000', '获得物品 13 90000000'];
+
+async function openHero(player: Player, card = 'itemGroup_item1'): Promise<void> {
+  await selectTab(player, 'hero');
+  await player.tap('heroSystemUi', card);
+  await player.shows(MAIN);
+}
+
+/** Lets a result play to its end, and taps it away. */
+async function watchResult(player: Player, view: typeof RESULT | 'heroWakeRtUi', name: string, ...texts: string[]) {
+  await player.sees(view, ...texts);
+  await player.tap(view, 'panel');
+  await player.wait(3400);
+  await player.picture(name);
+  await player.tap(view, 'panel');
+  await player.hides(view);
+}
+
+async function chooseMaterial(player: Player, slot: number): Promise<void> {
+  await player.tap(MAIN, `slot${slot}`);
+  await player.tap('heroChoiceUi', 'autoBtn');
+  await player.tap('heroChoiceUi', 'okBtn');
+}
+
+test('a hero is levelled to its cap, staged up and reset, and stays so', async ({ player }) => {
+  await player.enter();
+  await openHero(player);
+  await player.sees(MAIN, '赵云', '1/30', '升5级');
+  await player.tap(MAIN, 'btnGroup');
+  await player.sees(MAIN, '6/30', '攻击：+');
+  await player.wait(300);
+  await player.picture('heroMainUi-levelUp');
+
+  await player.command('一键全清元宝、铜钱');
+  await player.hides(MAIN, 'group_redImg');
+  await player.tap(MAIN, 'btnGroup');
+  await player.sees('backpackNormalItemTips', '铜钱');
+  await player.tapAt({ x: 8, y: 8 });
+  expect(await player.timesSent(20004)).toBe(1);
+
+  await player.command(...RICH, '获得物品 1000050 25');
+  await player.shows(MAIN, 'group_redImg');
+  await player.hold(MAIN, 'btnGroup', 2000);
+  await player.sees(MAIN, '30/30');
+  expect(await player.timesSent(20004)).toBe(6);
+
+  await player.tap(MAIN, 'stageUpBtn');
+  await player.sees('heroPromotionUi', '25/20', '45', '【龙胆】闪避几率+6%');
+  await player.tap('heroPromotionUi', 'okBtn');
+  await watchResult(player, RESULT, `${RESULT}-stage`, '突破成功', '30', '45', '【龙胆】');
+  await player.tap(MAIN, 'attrBtn');
+  await player.sees('heroAttrbuteShowUi', '闪避几率', '6%', '军团技能等级-输出');
+
+  await player.logInAgain();
+  await openHero(player);
+  await player.sees(MAIN, '30/45', '已激活2条天赋');
+  await player.tap(MAIN, 'resetBtn');
+  await player.sees('hResetUi', '赵云', '20');
+  await player.tap('hResetUi', 'okBtn');
+  await player.hides('hResetUi');
+  await player.sees('backpackGetAwardTipsUi', '进阶丹');
+  await player.sees(MAIN, '1/30');
+});
+
+test('a hero gains a star from chosen material, and wakes', async ({ player }) => {
+  const material = [
+    '激活武将 205050',
+    '激活武将 204010 2',
+    '激活武将 204020 2',
+    '激活武将 204030 2',
+    '激活武将 205010 2',
+  ];
+  await player.enter({ commands: ['设等级 120', ...RICH, '获得物品 1000050 20000', '获得物品 3600005 2'] });
+  await openHero(player);
+  await player.command(...material);
+  await player.tap(MAIN, 'starupui');
+  await player.sees(MAIN, '1/1', '2/2', '0/3', '前往铜雀台', '145');
+  await player.picture('heroMainUi-starUp');
+  await player.tap(MAIN, { text: '升 星' });
+  await player.sees('stage', '材料武将不足');
+
+  await player.tap(MAIN, 'slot3');
+  for (const card of [1, 2, 3, 4]) await player.tap('heroChoiceUi', `list_item${card}`);
+  await player.sees('stage', '选择数量已满', '已选择：3/3');
+  await player.picture('heroChoiceUi-chosen');
+  await player.tap('heroChoiceUi', 'okBtn');
+  await player.tap(MAIN, { text: '升 星' });
+  await watchResult(player, RESULT, `${RESULT}-star`, '升星成功', '100', '145', '【七进】', '可以穿戴锦囊');
+
+  await player.command('一键武将 1', '激活武将 205050', '获得物品 3600006 2');
+  await player.sees(MAIN, '255/255');
+  await player.tap(MAIN, 'herogodui');
+  await player.tap(MAIN, 'after');
+  await player.sees('heroComTfUi', '闪避几率+6%', '闪避几率+9%');
+  await player.tap('heroComTfUi', 'closeBtn');
+  await chooseMaterial(player, 1);
+  await chooseMaterial(player, 2);
+  await player.picture('heroMainUi-wake');
+  await player.tap(MAIN, { text: '觉 醒' });
+  await watchResult(player, 'heroWakeRtUi', 'heroWakeRtUi', '觉醒成功', '神·赵云', '255', '300');
+
+  await player.logInAgain();
+  await openHero(player);
+  await player.sees(MAIN, '神·赵云', '255/300');
+  await player.tap(MAIN, 'starupui');
+  await player.sees(MAIN, '升 阶');
+});
+
+test('quick sacrifice spares a locked hero, and the returns arrive', async ({ player }) => {
+  await player.enter({ commands: ['设等级 30', '激活武将 103010', '激活武将 101010 3', '激活武将 302010 2'] });
+  await openHero(player, 'itemGroup_item2');
+  await player.sees(MAIN, '徐晃');
+  await player.tap(MAIN, 'lockBtn');
+  await player.sees('stage', '锁定成功', '已锁定');
+
+  await openBuilding(player, 'heroresolve');
+  await player.tap('resolveSystemUi', 'okBtn');
+  await player.sees('stage', '请先选择要献祭的武将');
+  await player.tap('resolveSystemUi', 'list_item6');
+  await player.sees('stage', '武将处于锁定状态中');
+  await player.tap('resolveSystemUi', 'quickBtn');
+  await player.sees('resolveSystemUi', '已放入武将：5/8');
+  await player.tap('resolveSystemUi', 'list_item1');
+  await player.sees('resolveSystemUi', '已放入武将：4/8');
+  await player.wait(2500);
+  await player.picture('resolveSystemUi-chosen');
+  await player.tap('resolveSystemUi', 'okBtn');
+  await player.tap('heroResolveRewardUi', 'okBtn');
+  await player.sees('backpackGetAwardTipsUi', '将魂', '14', '进阶丹', '30');
+  await player.sees('resolveSystemUi', '可献祭武将：3', '已放入武将：0/8');
+});
+
+test('the roster, its slots, the handbook and the preview', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await selectTab(player, 'hero');
+  await player.sees('heroSystemUi', '神·关羽', '/150');
+  await player.tap('heroSystemUi', 'addBtn');
+  await player.sees('heroBuyGirdUi', '100扩充5个武将位置数量上限？');
+  await player.tap('heroBuyGirdUi', 'okBtn');
+  await player.sees('heroSystemUi', '/155');
+
+  await player.tap('heroSystemUi', 'realms_item4');
+  await player.tap('heroSystemUi', 'itemGroup_item1');
+  await player.sees(MAIN, '吕布');
+  await player.hides(MAIN, 'leftBtn');
+  await player.wait(3000);
+  await player.picture('heroMainUi-veteran');
+  await player.tap(MAIN, 'rightBtn');
+  await player.hides(MAIN, { text: '185/185' });
+  await player.tap(MAIN, 'leftBtn');
+  await player.sees(MAIN, '185/185');
+  await player.tap(MAIN, 'strategyBtn');
+  await player.sees('heroInstructionsUi', '武将特色', '飞将', '貂蝉');
+  await player.tap('heroInstructionsUi', 'closeBtn');
+  await player.tap(MAIN, 'closeBtn');
+
+  await player.tap('heroSystemUi', { text: '图鉴' });
+  await player.sees('heroSystemUi', '已收集 13/40');
+  await player.command('激活武将 104010 1 6');
+  await player.sees('heroSystemUi', '已收集 14/40');
+  await player.picture('heroSystemUi-handbook');
+  await player.tap('heroSystemUi', 'cards_item5');
+  await player.sees('heroHandBookMainUi', '夏侯渊', '80/80');
+  await player.tap('heroHandBookMainUi', 'rightBtn');
+  await player.sees('heroHandBookMainUi', '司马懿', '100/100');
+  await player.tap('heroHandBookMainUi', 'closeBtn');
+
+  await player.script<typeof import('./heroes.page')>('heroes').preview([205010, 304010]);
+  await player.sees('heroPreviewUi', '关羽', '武圣');
+  await player.wait(3000);
+  await player.picture('heroPreviewUi');
+  await player.tap('heroPreviewUi', 'okBtn');
+  await player.sees('heroPreviewUi', '小乔');
+  await player.tap('heroPreviewUi', 'okBtn');
+  await player.hides('heroPreviewUi');
+});

@@ -1,0 +1,5 @@
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+
+export function preview(baseIds: number[]): void {
+  HeroCtrl.gInst().previews.sPrevLs(baseIds);
+}
