@@ -1,6 +1,6 @@
 import { CtrlBase, GlobalCtrl, pending, RedCtrl, SoundMgr, ViewMgr } from '#framework';
-import { HangupCtrl } from '#idle/HangupCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { CityCtrl } from '../city/CityCtrl';
