@@ -27,19 +27,19 @@ function ownScene(): Scene {
   return { sprites, draw: () => stage.draw() };
 }
 
-async function bareScene(): Promise<Scene> {
+export async function bareScene(count = SPRITES): Promise<Scene> {
   const renderer = new pixi.WebGLRenderer();
   await renderer.init({ width: stage.width, height: stage.height, skipExtensionImports: true });
   const root = new pixi.Container();
   const textures = images.map((image) => pixi.Texture.from(image));
-  const groups = Array.from({ length: SPRITES / GROUP_SIZE }, () => root.addChild(new pixi.Container()));
+  const groups = Array.from({ length: count / GROUP_SIZE }, () => root.addChild(new pixi.Container()));
   const sprites = groups.flatMap((group) =>
     Array.from({ length: GROUP_SIZE }, (_, index) => group.addChild(new pixi.Sprite(textures[index % 8]))),
   );
   return { sprites, draw: () => renderer.render(root) };
 }
 
-function timeFrame({ sprites, draw }: Scene, frame: number, moves: boolean): number {
+export function timeFrame({ sprites, draw }: Scene, frame: number, moves: boolean): number {
   const start = performance.now();
   if (moves) {
     sprites.forEach((sprite, index) => {

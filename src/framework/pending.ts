@@ -2,8 +2,6 @@ import { ViewMgr } from './view/ViewMgr';
 
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
-  // world map
-  | 'EntityMgr'
   // the tips of equipment, divine weapons and treasures
   | 'GearTips'
   // the tips of silk bags, jade and horses
@@ -14,8 +12,6 @@ export type Unbuilt =
   | ('HeroSkin' | 'HeroSoul')
   // equipment and treasures
   | 'HeroEquip'
-  // fight replay
-  | 'FightCtrl'
   // dragon veins
   | 'DgnCtrl'
   // compose

@@ -1,3 +1,5 @@
+import { ERoundFightType } from '#fight/FightConst';
+import { FightCtrl } from '#fight/FightCtrl';
 import { clock, type Timer } from '#engine';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
@@ -149,7 +151,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
 
   /** The challenge button: opens the formation, whose fight button goes on with `reqChanllgeStage`. */
   challageStageBoss(): void {
-    if (!pending.value('FightCtrl.gCanFight', true) || this.ischanllaging || this.curStageId === 0) return;
+    if (!FightCtrl.gInst().gCanFight() || this.ischanllaging || this.curStageId === 0) return;
     if (this.baseInfo?.pass_all) this.showTips('全部关卡已挑战成功');
     else if (this.checkLevel()) EmbattleCtrl.gInst().openEmbattle(embattleType.base, embattleSecType.hangup);
   }
@@ -181,7 +183,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
       levelNeeded: getStageLimitLv(this.curStageId),
     });
     this.sendEvent('UPDATE_CHANLLAGE_EVT', state);
-    const isBusy = this.ischanllaging || pending.value('FightCtrl.isJudgeFightType', false);
+    const isBusy = this.ischanllaging || FightCtrl.gInst().getFightType() === ERoundFightType.hangup;
     this.setChanllageRed((state.activation || state.canAttack) && !isBusy);
   }
 

@@ -81,6 +81,11 @@ export class AnimationNode extends ClipNode {
     if (this.movie) this.movie.rotation = degrees;
   }
 
+  /** Turns the present clip at an even pace. */
+  turnClip(degrees: number, delay: number, duration: number): void {
+    if (this.movie) Tween.of(this.movie).wait(delay).to({ rotation: degrees }, duration);
+  }
+
   /** The rotation that aims the clip at a point of the node's parent. */
   getRotateByPos(x: number, y: number): number | undefined {
     return this.movie && getAngle(subtract(this.movie, subtract({ x, y }, this)));

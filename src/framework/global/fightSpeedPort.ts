@@ -5,5 +5,5 @@ export const fightSpeedPort = {
   /** The player setting "rfScale"; absent until the settings have arrived. */
   savedStep: (): number | undefined => pending.value('SettingCtrl.getSysSetValue', undefined),
   saveStep: (_step: number): void => pending.tell('SettingCtrl.setSysSetValue'),
-  setMaxFightSpeed: (_steps: number): void => pending.tell('EntityMgr.setMaxFightSpeed'),
+  setMaxFightSpeed(_steps: number): void {},
 };

@@ -1,4 +1,6 @@
 /** What each tap in the city opens. The openers check their own conditions. */
+
+import { FightCtrl } from '#fight/FightCtrl';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending, ViewMgr } from '#framework';
@@ -11,7 +13,7 @@ import { EActivityId, EActType, EFuncType, EPromptType } from './NCityConst';
 export const CHANNEL_GIFT_TITLE = 'city/xh_artf_xchl.png';
 
 function openArena(): void {
-  if (pending.value('FightCtrl.isArenaFight', false)) MainCtrl.gInst().selectMainFunc(funcGroup.fight);
+  if (FightCtrl.gInst().isArenaFight()) MainCtrl.gInst().selectMainFunc(funcGroup.fight);
   else pending.open('ArenaCtrl.opAnUi');
 }
 

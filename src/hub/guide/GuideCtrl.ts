@@ -13,6 +13,7 @@ import {
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
+import { EntityMgr } from '#render/EntityMgr';
 import { findByPath } from '#ui';
 import { funcGroup } from '../main/MainConst';
 import { MainCtrl } from '../main/MainCtrl';
@@ -33,7 +34,7 @@ import { StepPointer } from './StepPointer';
 /** While one of these shows, no guide starts or goes on. */
 const RESULT_VIEWS = ['fightSuccessUi', 'hgQuickUi', 'hgGainUi', 'guideRoleLevUi'] as const;
 
-const isFighting = () => pending.value('EntityMgr.getIsFighting', false);
+const isFighting = () => EntityMgr.gInst().getIsFighting();
 const views = () => ViewMgr.gInst();
 
 /** Runs the guides that the server sends, one at a time. The first naming and the level-up popup are here too. */

@@ -105,7 +105,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     pending.tell('ETCtrl.opETFightUi');
     EntityMgr.gInst().idle.setOpenSceneVisible(true);
     HangupCtrl.gInst().openHangupUi();
-    if (!pending.value('EntityMgr.getIsFighting', false)) return;
+    if (!EntityMgr.gInst().getIsFighting()) return;
     const campaign = views.getViewByName('hangupUi');
     if (campaign) campaign.visible = false;
     this.setMainUpVisible(false);

@@ -1,5 +1,6 @@
+import { EntityMgr } from '#render/EntityMgr';
 import { clock } from '#engine';
-import { getLength, type PosData, pending, subtract } from '#framework';
+import { getLength, type PosData, subtract } from '#framework';
 import { SceneMgr } from '#render/SceneMgr';
 import { IdleEffect } from '../HangupConst';
 import type { GhostActor } from './GhostActor';
@@ -84,7 +85,7 @@ export class HgRealTimeAiMgr {
   }
 
   private recvRemoveActor(hero: HangupHeroActor): void {
-    if (SceneMgr.gInst().node.visible && !pending.value('EntityMgr.getIsFighting', false)) dropLoot(hero.getCurPos());
+    if (SceneMgr.gInst().node.visible && !EntityMgr.gInst().getIsFighting()) dropLoot(hero.getCurPos());
     this.enemy.removeChildByIt(hero);
   }
 

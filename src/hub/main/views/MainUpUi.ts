@@ -11,6 +11,7 @@ import {
   ViewUiBase,
 } from '#framework';
 import { HangupCtrl } from '#idle/HangupCtrl';
+import { EntityMgr } from '#render/EntityMgr';
 import type { UiElement } from '#ui';
 import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup } from '../MainConst';
 import { MainCtrl } from '../MainCtrl';
@@ -78,7 +79,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
   checkTipsShow(): void {
     this.parts.txtGroup.visible =
       this.roles.getRoleInfo()?.lev === HINT_LEVEL &&
-      !pending.value('EntityMgr.getIsFighting', false) &&
+      !EntityMgr.gInst().getIsFighting() &&
       this.ctrl.isCurFunc(funcGroup.city);
   }
 

@@ -1,0 +1,165 @@
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { CtrlBase, GlobalCtrl, pending, RoleCtrl } from '#framework';
+import type { int64 } from '#net/protocol';
+import { EntityMgr } from '#render/EntityMgr';
+import { ERoundFightType as Type } from './FightConst';
+import { type FightEvents, FightModel } from './FightModel';
+import { FightResults } from './FightResults';
+import { handBack } from './handBack';
+import { hideIdleView, selectTab } from './mainFrame';
+import { isPassShownAtStart, isStored, maySkip } from './passRules';
+import type { FightRecord, FightStats } from './record';
+import { sideStatistics } from './statistics';
+
+/** What `gCanFight` is asked about. */
+export const FightGate = { fight: 0, record: 1 } as const;
+
+/** The fight tab is selected for these whenever they start, and for the next when they arrive from the server. */
+const ALWAYS_ON_FIGHT_TAB: readonly number[] = [Type.adventure, Type.actBs, Type.maze, Type.hyBs];
+const ARRIVE_ON_FIGHT_TAB: readonly number[] = [
+  ...[Type.expedition, Type.guild, Type.arena, Type.guildWar, Type.kflol],
+  ...[Type.gldWr, Type.swd, Type.dzrVd, Type.siege, Type.xsDw],
+];
+
+const MIRROR_LEAGUE = 2;
+
+const replay = () => EntityMgr.gInst().replay;
+
+/** The gate through which every fight reaches the screen, and from which control goes back to its feature. */
+export class FightCtrl extends CtrlBase<FightEvents> {
+  override readonly model = new FightModel();
+  readonly results = new FightResults(this);
+  /** The record being shown or just ended, until its result view closes. */
+  record: FightRecord | undefined;
+  /** While an endless trial is on the screen, its next record continues there. */
+  isShowEndless = false;
+  private fightType: number = Type.none;
+
+  override regNetLit(): void {
+    this.onReply(14002, this.recvFightFrame);
+    this.onReply(14014, this.showFightCountUi);
+    for (const id of [14009, 14013] as const) {
+      this.onReply(id, ({ res, msg }) => res === 0 && GlobalCtrl.gInst().showErrorMsg(msg));
+    }
+  }
+
+  /** A replay ends without its hand-back, which would only open views for a player who has left. */
+  override clearCtrlState(): void {
+    replay().stop();
+    this.record = undefined;
+    this.isShowEndless = false;
+    this.fightType = Type.none;
+  }
+
+  /** Whether a fight or a record may be asked for. When not, the player is told why. */
+  gCanFight(mode: number = FightGate.fight): boolean {
+    const obstacles = [
+      [replay().getIsFighting(), '当前有一场战斗正在进行中', '战斗中无法查看录像'],
+      [pending.value('KfLolCtrl.isDanMatching', false), '当前正在段位赛匹配中', '段位赛匹配中无法查看录像'],
+      [pending.value('KfLolCtrl.isDanMatching2', false), '当前正在镜像段位赛匹配中', '镜像段位赛匹配中无法查看录像'],
+    ] as const;
+    const [, beforeFight, beforeRecord] = obstacles.find(([holds]) => holds) ?? [];
+    GlobalCtrl.gInst().showErrorMsg(mode === FightGate.record ? beforeRecord : beforeFight);
+    return beforeFight === undefined;
+  }
+
+  /** Asks for a stored fight, which then arrives and is replayed. */
+  lookRecord(recordId: int64): void {
+    if (!this.gCanFight(FightGate.record)) return;
+    selectTab('fight');
+    this.snMsg(14009, { record_id: recordId });
+  }
+
+  /** Asks for a stored fight of a feature that keeps its own. */
+  send14047(recordId: int64, type: number): void {
+    if (!this.gCanFight(FightGate.record)) return;
+    selectTab('fight');
+    const isMirrored = type === Type.kflolVd && pending.value<number>('KfLolCtrl.ViewType', 1) === MIRROR_LEAGUE;
+    this.snMsg(14047, { record_id: recordId, type: isMirrored ? Type.xslolVd : type });
+  }
+
+  /** Asks for the statistics of a stored fight. */
+  sd14013(recordId: int64): void {
+    this.snMsg(14013, { record_id: recordId });
+  }
+
+  /** Plays the held record again, as a stored one. */
+  replayCurRoundFight(): void {
+    const { record } = this;
+    if (!record || replay().getIsFighting()) return;
+    record.record_type = 1;
+    // Started first, so that what waits for the result views to close goes on waiting.
+    this.executeShowRoundFight(record);
+    this.results.closeAll();
+  }
+
+  /** The statistics of a stored fight, or of the held record. */
+  showFightCountUi(stats: FightStats | undefined = this.record): void {
+    if (!stats?.hero_stat.length) return;
+    this.showView('fightCountUi');
+    this.sendEvent('INIT_COUNT_UI_EVT', sideStatistics(stats, true), sideStatistics(stats, false));
+    this.selectCountStatus(1);
+  }
+
+  selectCountStatus(tab: number): void {
+    this.sendEvent('SELECT_COUNT_EVT', tab);
+  }
+
+  /** The skip rule. A refusal tells the player what it takes. */
+  getIsJump(): boolean {
+    const allowed = maySkip(this.record, RoleCtrl.gInst().getRoleInfo());
+    if (!allowed) this.showTips('达到30级或者首充后才能跳过哦');
+    return allowed;
+  }
+
+  /** The replay has ended: its feature takes over. */
+  executeFinishFight(skipped = false): void {
+    const ending = { ctrl: this, skipped, won: this.getIsFightSuccess(), isRecord: this.getIsRecord() };
+    if (handBack(this.fightType, ending) === 'stop') return;
+    this.fightType = Type.none;
+    HangupCtrl.gInst().comfirmUpdateChanllageView();
+  }
+
+  /** An `ERoundFightType`; `none` between fights. */
+  getFightType(): number {
+    return this.fightType;
+  }
+
+  isArenaFight(): boolean {
+    return this.fightType === Type.arena;
+  }
+
+  isStillEndlessFight(): boolean {
+    return this.fightType === Type.endlessTrial && !pending.value('ETCtrl.isStageEmpty', true);
+  }
+
+  getIsFightSuccess(): boolean {
+    return this.record?.result === 1;
+  }
+
+  getIsRecord(): boolean {
+    return this.record !== undefined && isStored(this.record);
+  }
+
+  recvFightFrame(record: FightRecord): void {
+    if (replay().getIsFighting() || record.role_list.length === 0) return;
+    this.record = record;
+    if (this.isShowEndless) {
+      this.fightType = record.type;
+      replay().enterRemainEndlessRoundFight(record);
+      return;
+    }
+    this.executeShowRoundFight(record);
+    if (record.type === Type.hangup) EntityMgr.gInst().idle.prepareHangupFight();
+    if (ARRIVE_ON_FIGHT_TAB.includes(record.type)) selectTab('fight');
+    this.isShowEndless = record.type === Type.endlessTrial;
+    if (this.isShowEndless) pending.tell('ETCtrl.opETFightUi');
+  }
+
+  private executeShowRoundFight(record: FightRecord): void {
+    this.fightType = record.type;
+    replay().startRoundFight(record, isPassShownAtStart(record, RoleCtrl.gInst().getRoleInfo()?.lev ?? 0));
+    hideIdleView();
+    if (ALWAYS_ON_FIGHT_TAB.includes(record.type)) selectTab('fight');
+  }
+}

@@ -1,0 +1,184 @@
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { pending, RoleCtrl, SoundMgr, ViewMgr } from '#framework';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import type { Amount } from '#items/tables';
+import { EntityMgr } from '#render/EntityMgr';
+import { ERoundFightType as Type } from './FightConst';
+import type { FightCtrl } from './FightCtrl';
+import type { YearBeastResult } from './FightModel';
+import { backToIdleView, isOnTab, restoreIdleView, selectTab } from './mainFrame';
+
+const rewards = () => BackpackCtrl.gInst().rewards;
+
+/** Opens, fills and closes the views that end a fight. */
+export class FightResults {
+  constructor(private readonly ctrl: FightCtrl) {}
+
+  /** The ordinary victory, with the fight's rewards or those of a whole endless trial. */
+  showFightSuccess(endOfTrial = false): void {
+    const role = RoleCtrl.gInst().getRoleInfo();
+    const awardsInfo = endOfTrial ? rewards().gEndFightRw() : this.takeFightRewards();
+    if (endOfTrial) rewards().clearEndFRw();
+    this.showFightSuccessUi();
+    if (!role) return;
+    const [curExp, maxExp] = [role.exp.dataNum, role.exp_max.dataNum];
+    const { lastCurExp, lastMaxExp } = HangupCtrl.gInst().gains.expAtRequest;
+    const before = { lastCurExp, lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0 };
+    const viewType = this.ctrl.getFightType() === Type.siege ? Type.siege : undefined;
+    this.ctrl.sendEvent('UPDATE_SUCCESS_RESULT_EVT', { lv: role.lev, curExp, maxExp, ...before, awardsInfo }, viewType);
+  }
+
+  showDungeonFightSuccess(): void {
+    const hurt = pending.value('GuildCtrl.setFightSuccessInfoHurt', 0);
+    this.showRewards((awardsInfo) =>
+      this.ctrl.sendEvent('UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT', { awardsInfo, hurt }),
+    );
+  }
+
+  showHyBsFightSuccess(): void {
+    const hurt = pending.value('SwingGiftCtrl.setFightSuccessInfoHurt', 0);
+    this.showRewards((awardsInfo) => this.ctrl.sendEvent('UPDATE_HY_BOSS_RESULT_EVT', { awardsInfo, hurt }));
+  }
+
+  showExpeditionFightSuccess(): void {
+    this.showRewards((awardsInfo) => this.ctrl.sendEvent('UPDATE_EXPEDITION_SUCCESS_RESULT_EVT', { awardsInfo }));
+  }
+
+  showGldWrScsUi(): void {
+    const hurt = pending.value('GldWrCtrl.hurt', 0);
+    const city = pending.value('GldWrCtrl._cityDt', undefined);
+    const isShown = this.showRewards((awardsInfo) => this.ctrl.sendEvent('FGT0_EVT', { awardsInfo, hurt }, city));
+    if (!isShown && isOnTab('fight')) pending.tell('GldWrCtrl.showCtInfo');
+  }
+
+  /** A victory over the year beast. */
+  opActBsSucc(): void {
+    const result = pending.value<YearBeastResult>('ActBsCtrl._rslDt', { hDif: 0, cDif: 0, gSc: 0 });
+    this.showFightSuccessUi();
+    this.ctrl.sendEvent('EVT0', result);
+    rewards().clearFightReward();
+  }
+
+  /** The rewards of a victory, or the defeat view. */
+  showOutcome(won: boolean, defeatType?: number): void {
+    if (won) this.showExpeditionFightSuccess();
+    else this.showFightFailUi(defeatType);
+  }
+
+  /** The result of a tower or road fight. */
+  scFightBack(): void {
+    this.showOutcome(this.ctrl.getIsFightSuccess(), Type.expedition);
+  }
+
+  /** The result of a ring fight. */
+  opSwdRsl(won: boolean): void {
+    pending.tell(won ? 'ArenaCtrl.showChnlgeSuc(swd)' : 'ArenaCtrl.showChnlgeFail(swd)');
+  }
+
+  /** The result of a maze fight. */
+  opMzRsl(won: boolean, isRecord: boolean): void {
+    this.showOutcome(won);
+    if (!won && !isRecord) pending.tell('MzCtrl.altSaveHp');
+  }
+
+  showFightFailUi(viewType?: number): void {
+    this.ctrl.showView('fightFailUi');
+    if (viewType !== undefined) this.ctrl.sendEvent('SET_FIGHT_FAIL_TYPE', viewType);
+  }
+
+  showSiegeFightFailUi(): void {
+    const held = rewards().getRealFightReward();
+    this.showFightFailUi();
+    if (held) this.ctrl.sendEvent('e1', held);
+  }
+
+  /** The result of a duel or a guild boss fight. */
+  showExchangSuccessUi(): void {
+    this.ctrl.showView('exchangSuccessUi');
+    this.showExchangeEndUiData();
+  }
+
+  showExchangeEndUiData(): void {
+    this.ctrl.sendEvent('SET_FIGHT_EXCHANG_END_EVT', this.ctrl.record?.role_list ?? []);
+  }
+
+  /** Closes the victory or defeat view, and goes on as its view type asks. */
+  closeFightResultView(viewType: number = Type.test): void {
+    const won = this.ctrl.getIsFightSuccess();
+    if (viewType === Type.test) HangupCtrl.gInst().executeFinishFight();
+    this.closeAll();
+    if (viewType === Type.test && won) HangupCtrl.gInst().openStageShowUi();
+    if (viewType === Type.hyBs) pending.tell('SwingGiftCtrl.clearJdDat');
+    if (viewType === Type.gldWr && isOnTab('fight')) pending.tell('GldWrCtrl.showCtInfo');
+    if (viewType === Type.guild && isOnTab('fight') && pending.value('GuildCtrl.isChanllageSuccess', false))
+      pending.tell('GuildCtrl.openGuildDungeonUiWithOut');
+    // A countdown may close the view after the next fight has begun.
+    if (EntityMgr.gInst().getIsFighting()) return;
+    restoreIdleView();
+    this.ctrl.record = undefined;
+  }
+
+  closeExchangSuccessUi(): void {
+    this.ctrl.closeView('exchangSuccessUi');
+    if (!EntityMgr.gInst().getIsFighting()) backToIdleView();
+  }
+
+  /** Closes every result view, and lets out what was held back while the victory showed. */
+  closeAll(): void {
+    for (const id of [
+      'fightSuccessUi',
+      'fightFailUi',
+      'exchangSuccessUi',
+      'arenaFightSucUi',
+      'arenaFightFailUi',
+    ] as const)
+      ViewMgr.gInst().closeView(id);
+    GuideCtrl.gInst().finishOpenRoleLevUi(true);
+    pending.tell('SongliGifCtrl.delayRfmView2');
+  }
+
+  showRecruitView(): void {
+    this.closeFightResultView();
+    selectTab('city');
+    pending.open('RecruitCtrl.showRecruitView');
+  }
+
+  showHeroView(): void {
+    this.closeFightResultView();
+    selectTab('hero');
+  }
+
+  showCombView(): void {
+    this.closeFightResultView();
+    pending.open('CombCtrl.openCombUi');
+  }
+
+  showFormationView(): void {
+    this.closeFightResultView();
+    EmbattleCtrl.gInst().openEmbattle(embattleType.base);
+  }
+
+  private showFightSuccessUi(): void {
+    GuideCtrl.gInst().closeGuideUi();
+    this.ctrl.showView('fightSuccessUi');
+    SoundMgr.gInst().playSound('ui/fightsuccess');
+  }
+
+  /** Opens the victory view for the held rewards, and tells whether there were any. */
+  private showRewards(fill: (awards: Amount[]) => void): boolean {
+    const awards = this.takeFightRewards();
+    if (!awards) return false;
+    this.showFightSuccessUi();
+    fill(awards);
+    return true;
+  }
+
+  private takeFightRewards(): Amount[] | undefined {
+    const held = rewards().getRealFightReward();
+    rewards().clearFightReward();
+    return held;
+  }
+}

@@ -1,0 +1,268 @@
+import { Bitmap, Container, clock, type DisplayObject, type FrameEvent, loader, type Point, Tween } from '#engine';
+import {
+  type AnimationNode,
+  BonesAni,
+  discardChildren,
+  GameConfig,
+  getLength,
+  type RectData,
+  subtract,
+} from '#framework';
+import type { ModelResInfo } from '#framework/anim/HeroModels';
+import { BaseActor } from '#render/BaseActor';
+import { ACTOR_MOVE_SPEED, EBonesActorDir, EEffectNodeType, NBonesActNameGroup } from '#render/EntityConst';
+import { CarriedBuffs } from './CarriedBuffs';
+import { blankAttributes, type FightAttributes } from './FightAttributes';
+import { Plate } from './Plate';
+import { StatusMarks } from './StatusMarks';
+
+const LOOPING = 0;
+const SHAKE_STEPS = [4, 0, -4, 10];
+/** The frame of "hit" on which a frozen hero stands. */
+const FROZEN_FRAME = 2;
+
+/** A hero or an artifact on the fight layer. It shows what it is told, and knows nothing of the record. */
+export class BonesActor extends BaseActor {
+  readonly buffs = new CarriedBuffs();
+  readonly marks: StatusMarks;
+  /** Its place on the field. */
+  home: Point = { x: 0, y: 0 };
+  /** Walking or thrown by a blow; the replay waits for that to end. */
+  isShowing = false;
+  /** Its death has begun, and nothing else is played any more. */
+  isDying = false;
+  /** With any of these three it outlives 0 hit points: to act once more, to fight on, or to rise again. */
+  isDeadUseSkill = false;
+  isUnyield = false;
+  isBlh = false;
+  /** It cannot be revived, which its death announces. */
+  wdBanRe = false;
+  /** It has yet to announce that it fights on at 0 hit points. */
+  owesUnyieldFloat = false;
+  /** Told the lost share of its hit points, in percent, whenever they are set. */
+  hpCutCb: ((percent: number) => void) | undefined;
+
+  private readonly attributes: FightAttributes;
+  private readonly lamp = this.addChild(new Bitmap(loader.getTexture('fight_lamp')));
+  private readonly effectDownNode = this.addChild(new Container());
+  private readonly body = this.addChild(new BonesAni());
+  private readonly effectUpNode = this.addChild(new Container());
+  private readonly topNode = this.addChild(new Container());
+  private plate: Plate | undefined;
+  private soul: AnimationNode | undefined;
+  private showRect: RectData = { orgX: 0, orgY: 0, width: 0, height: 0 };
+  private hasModel = false;
+  private isFrozen = false;
+  private onActionEnd: (() => void) | undefined;
+
+  constructor(
+    readonly isLeft: boolean,
+    attributes: Partial<FightAttributes>,
+  ) {
+    super();
+    this.attributes = { ...blankAttributes(), ...attributes };
+    this.marks = this.topNode.addChild(new StatusMarks(isLeft));
+    Object.assign(this.lamp, { x: -170, y: -260, width: 340, height: 340, visible: false });
+    this.body.bonesCompleteCb = () => this.endAction();
+    this.setIsRight(isLeft);
+  }
+
+  /** Without a model it still keeps its numbers, and each of its actions ends at once. */
+  setBody(model: ModelResInfo | undefined, woken = false): void {
+    this.hasModel = model !== undefined;
+    this.body.backVisible = woken;
+    if (model) this.body.loadBones(model.bonesDataUrl, model.texDataUrl, model.texUrl, model.bonesName);
+    this.playIdle();
+  }
+
+  getBodyIsLoaded(): boolean {
+    return this.body.isFinishLoaded;
+  }
+
+  get isBodyLoading(): boolean {
+    return this.hasModel && !this.body.isFinishLoaded;
+  }
+
+  setBodysPlayScale(speed: number): void {
+    this.body.bonesPlayScale = speed;
+  }
+
+  /** Gives it the plate over its head, which only heroes have. */
+  createTopView(bodyRect: RectData): void {
+    this.showRect = bodyRect;
+    this.topNode.y = this.bodyTop;
+    this.plate = this.topNode.addChildAt(new Plate(this.attributes), 0);
+    this.plate.show(this.attributes);
+  }
+
+  set soulAni(soul: AnimationNode) {
+    this.soul?.destroy();
+    this.soul = this.addChild(soul);
+  }
+
+  /** The top of its body, above its feet and so negative. */
+  get bodyTop(): number {
+    return this.showRect.orgY - this.showRect.height;
+  }
+
+  get floatPoint(): Point {
+    return { x: this.x, y: this.y + this.bodyTop + 10 };
+  }
+
+  setIsRight(facesRight: boolean): void {
+    const sign = facesRight ? EBonesActorDir.right : EBonesActorDir.left;
+    for (const node of [this.effectDownNode, this.body, this.effectUpNode]) node.scaleX = sign;
+  }
+
+  /** While it performs, its plate, marks, buff effects and soul are out of the way. */
+  setPerforming(performing: boolean): void {
+    this.topNode.visible = !performing;
+    this.buffs.setBuffVisible(!performing);
+    if (this.soul) this.soul.visible = !performing;
+  }
+
+  /** A lamp behind the puppet keeps it visible while the scene is dimmed. */
+  set isLit(lit: boolean) {
+    this.lamp.visible = lit;
+  }
+
+  addEffect(effect: DisplayObject, above: boolean, nodeType: number): void {
+    (above ? this.effectUpNode : this.effectDownNode).addChild(effect);
+    if (nodeType === EEffectNodeType.head) effect.y = this.bodyTop;
+    if (nodeType === EEffectNodeType.middle) effect.y = this.showRect.orgY - this.showRect.height / 2;
+  }
+
+  getFightAttri<Key extends keyof FightAttributes>(key: Key): FightAttributes[Key] {
+    return this.attributes[key];
+  }
+
+  updateFightAttri(key: 'curHp' | 'maxHp' | 'anger' | 'yujia', value: number): void {
+    this.attributes[key] = Math.max(value, 0);
+    this.plate?.show(this.attributes);
+    const { curHp, maxHp } = this.attributes;
+    if (key === 'curHp' && maxHp > 0) this.hpCutCb?.(Math.floor(((maxHp - curHp) / maxHp) * 1000) / 10);
+  }
+
+  /** Damage. With `trail` the bar shows what was lost until `startHpMoving`. */
+  skillCutHp(amount: number, { trail = false, shieldFirst = true } = {}): void {
+    if (amount <= 0) return;
+    const { yujia, curHp } = this.attributes;
+    const absorbed = shieldFirst ? Math.min(yujia, amount) : 0;
+    if (absorbed > 0) this.updateFightAttri('yujia', yujia - absorbed);
+    if (absorbed === amount || curHp === 0) return;
+    if (trail) this.plate?.holdTrail();
+    this.updateFightAttri('curHp', curHp - amount + absorbed);
+  }
+
+  startHpMoving(): void {
+    this.plate?.drainTrail();
+  }
+
+  addCurHp(amount: number): void {
+    this.updateFightAttri('curHp', Math.min(this.attributes.curHp + amount, this.attributes.maxHp));
+  }
+
+  addDef(amount: number): void {
+    this.updateFightAttri('yujia', Math.min(this.attributes.yujia + amount, this.attributes.maxHp));
+  }
+
+  changeAnger(change: number): void {
+    this.updateFightAttri('anger', this.attributes.anger + change);
+  }
+
+  getIsDead(): boolean {
+    return this.attributes.curHp === 0 && !this.isDeadUseSkill && !this.isUnyield && !this.isBlh;
+  }
+
+  playIdle(): void {
+    this.play(NBonesActNameGroup.idle, LOOPING);
+    if (this.isFrozen && !this.isDying) this.body.freezeFrame(NBonesActNameGroup.hit, FROZEN_FRAME);
+  }
+
+  /** Flinches, unless it is being thrown. A dead hero stays bent. */
+  playHit(): void {
+    if (this.isShowing) return;
+    this.play(NBonesActNameGroup.hit, 1, () => this.getIsDead() || this.playIdle());
+  }
+
+  /** Falls over: its death, or only a knock-down. */
+  playDie(onEnd: () => void): void {
+    this.play(NBonesActNameGroup.dead, 1, onEnd);
+  }
+
+  playSkill(action: string, onEnd?: () => void, onEvent?: (event: FrameEvent) => void): void {
+    this.play(action, 1, () => {
+      this.playIdle();
+      onEnd?.();
+    });
+    this.body.bonesFrameCb = onEvent;
+  }
+
+  /** Plays a last action, from which nothing can bring it back. */
+  playLast(action: string, onEnd: () => void): void {
+    Tween.remove(this);
+    this.play(action, 1, onEnd);
+    this.isShowing = false;
+    this.isDying = true;
+  }
+
+  playRun(to: Point, onEnd?: () => void): void {
+    const frames = getLength(subtract(to, this)) / ACTOR_MOVE_SPEED;
+    this.isShowing = true;
+    this.play(NBonesActNameGroup.move, LOOPING);
+    Tween.of<BonesActor>(this)
+      .to({ x: to.x, y: to.y }, Math.floor((frames * GameConfig.frameTime) / GameConfig.globalSpeed))
+      .call(() => {
+        this.isShowing = false;
+        this.playIdle();
+        onEnd?.();
+      });
+  }
+
+  set isFreeze(frozen: boolean) {
+    this.isFrozen = frozen;
+    if (!this.isShowing) this.playIdle();
+  }
+
+  set isHalfAlpha(half: boolean) {
+    this.body.alpha = half ? 0.5 : 1;
+  }
+
+  /** The endless reeling of a confused hero. */
+  set isReeling(reeling: boolean) {
+    Tween.remove(this.body);
+    this.body.x = 0;
+    const shake = reeling && Tween.of(this.body, { loop: true });
+    if (shake) for (const x of SHAKE_STEPS) shake.to({ x }, 100);
+  }
+
+  /** Drops its effects and whatever waits for the end of its action. */
+  reset(): void {
+    discardChildren(this.effectUpNode);
+    discardChildren(this.effectDownNode);
+    this.playIdle();
+  }
+
+  override destroy(): void {
+    super.destroy();
+    Tween.remove(this);
+    this.onActionEnd = undefined;
+    discardChildren(this);
+  }
+
+  private play(action: string, times: number, onEnd?: () => void): void {
+    if (this.isDying) return;
+    this.onActionEnd = onEnd;
+    this.body.bonesFrameCb = undefined;
+    clock.removeTick(this.endAction, this);
+    if (this.body.isFinishLoaded || times === LOOPING) this.body.playAni(action, times);
+    else clock.addTick(this.endAction, this);
+  }
+
+  private endAction(): void {
+    const onEnd = this.onActionEnd;
+    this.onActionEnd = undefined;
+    clock.removeTick(this.endAction, this);
+    onEnd?.();
+  }
+}

@@ -1,0 +1,49 @@
+import { type AnimationNode, discard } from '#framework';
+
+/** The buffs of one fighter and the effects that loop for them, by `EBuffActType`. */
+export class CarriedBuffs {
+  /** The kinds that are gone, but whose effects stay until the fighter is next hit or helped. */
+  readonly lingering = new Set<number>();
+  private readonly ids = new Map<number, number[]>();
+  private readonly effects = new Map<number, AnimationNode[]>();
+
+  addBuff(kind: number, id: number): void {
+    this.ids.set(kind, [...(this.ids.get(kind) ?? []), id]);
+    this.lingering.delete(kind);
+  }
+
+  /** Gives true when no buff of the kind is left. */
+  removeBuff(kind: number, id: number): boolean {
+    const ids = this.ids.get(kind) ?? [];
+    if (ids.includes(id)) ids.splice(ids.indexOf(id), 1);
+    return ids.length === 0;
+  }
+
+  isBuffExist(kind: number): boolean {
+    return Boolean(this.ids.get(kind)?.length);
+  }
+
+  addBuffEffect(kind: number, effect: AnimationNode): void {
+    this.effects.set(kind, [...(this.effects.get(kind) ?? []), effect]);
+  }
+
+  isBuffEffectExist(kind: number): boolean {
+    return this.effects.has(kind);
+  }
+
+  removeBuffEffect(kind: number): void {
+    for (const effect of this.effects.get(kind) ?? []) discard(effect);
+    this.effects.delete(kind);
+  }
+
+  /** Removes the effects of a kind that lingers, and tells whether it did. */
+  endLingering(kind: number): boolean {
+    const lingered = this.lingering.delete(kind);
+    if (lingered) this.removeBuffEffect(kind);
+    return lingered;
+  }
+
+  setBuffVisible(visible: boolean): void {
+    for (const effect of [...this.effects.values()].flat()) effect.visible = visible;
+  }
+}

@@ -1,0 +1,55 @@
+import { Container } from '#engine';
+import { type AnimationNode, EResHttpItemType, GlobalCtrl } from '#framework';
+import { Label } from '#ui';
+import { FightMark } from '../FightConst';
+
+type Mark = keyof typeof FightMark;
+
+/** The looping marks that line up under a hero's plate, from its front backwards. */
+export class StatusMarks extends Container {
+  private readonly marks = new Map<Mark, AnimationNode>();
+  private readonly stackLabel = new Label('', 'newfontStyle180');
+  private damageUpStacks = 0;
+
+  constructor(private readonly isLeft: boolean) {
+    super();
+  }
+
+  has(mark: Mark): boolean {
+    return this.marks.has(mark);
+  }
+
+  set(mark: Mark, shown: boolean): void {
+    if (shown === this.has(mark)) return;
+    const node = shown
+      ? GlobalCtrl.gInst().res.getAnimation(FightMark[mark], EResHttpItemType.roundFightEft)
+      : undefined;
+    this.marks.get(mark)?.destroy();
+    this.marks.delete(mark);
+    if (node) this.marks.set(mark, this.addChildAt(node, 0));
+    node?.playAni(-1);
+    this.arrange();
+  }
+
+  /** Adds (1) or takes (-1) one stack of the damage-up mark, which goes with the last. */
+  stackDamageUp(change: number): void {
+    this.damageUpStacks = Math.max(this.damageUpStacks + change, 0);
+    this.addChild(this.stackLabel).text = this.damageUpStacks > 1 ? `x${this.damageUpStacks}` : '';
+    this.set('damageUp', this.damageUpStacks > 0);
+  }
+
+  private arrange(): void {
+    const front = this.isLeft ? 1 : -1;
+    const [sworn, damageUp, lightning] = [+this.has('sworn'), +this.has('damageUp'), +this.has('lightning')];
+    const damageUpX = this.isLeft ? (sworn ? -3 : 40) : sworn ? -9 : -52;
+    const places: Record<Mark, [x: number, y: number]> = {
+      sworn: [42 * front, 30],
+      damageUp: [damageUpX, 42],
+      lightning: [(42 - 34 * sworn - 36 * damageUp) * front, 30],
+      weak: [(42 - 36 * (sworn + damageUp + lightning)) * front, 30],
+    };
+    for (const [mark, node] of this.marks) [node.x, node.y] = places[mark];
+    this.stackLabel.x = damageUpX - 7;
+    this.stackLabel.y = 11;
+  }
+}

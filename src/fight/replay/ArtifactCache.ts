@@ -1,0 +1,30 @@
+import { clock, type Timer } from '#engine';
+import type { BonesActor } from '../actor/BonesActor';
+
+const KEEP_MS = 10_000;
+
+/** Artifact actors wait here for a while after a fight, so that a series of fights builds each only once. */
+export class ArtifactCache {
+  private readonly waiting = new Map<BonesActor, Timer>();
+
+  recycleArtifactActor(actor: BonesActor): void {
+    actor.reset();
+    const expire = () => {
+      this.waiting.delete(actor);
+      actor.destroy();
+    };
+    this.waiting.set(actor, clock.after(KEEP_MS, expire, this));
+  }
+
+  /** Takes out the actor of that side that has the very model. */
+  getExistArtifactActor(isLeft: boolean, baseId: number, skinId: number): BonesActor | undefined {
+    for (const [actor, timer] of this.waiting) {
+      const isSame = actor.getFightAttri('baseId') === baseId && actor.getFightAttri('skinId') === skinId;
+      if (!isSame || actor.isLeft !== isLeft) continue;
+      timer.cancel();
+      this.waiting.delete(actor);
+      return actor;
+    }
+    return undefined;
+  }
+}

@@ -1,0 +1,22 @@
+import type { BonesActor } from '../actor/BonesActor';
+import type { FloatKind } from '../floats/NFightFloatConst';
+import type { RoundFightNode } from '../scene/RoundFightNode';
+import { Effects } from './Effects';
+import { Fighters } from './Fighters';
+import { Preloader } from './Preloader';
+
+/** All that the steps of a replay work on. */
+export class Battlefield {
+  readonly preloader = new Preloader();
+  readonly fighters: Fighters;
+  readonly effects: Effects;
+
+  constructor(readonly layer: RoundFightNode) {
+    this.fighters = new Fighters(layer);
+    this.effects = new Effects(layer, this.preloader);
+  }
+
+  float(actor: BonesActor, kind: FloatKind, value?: number): void {
+    this.layer.showFloat(actor, kind, value);
+  }
+}

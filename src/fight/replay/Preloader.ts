@@ -1,0 +1,92 @@
+import { type AnimationNode, EResHttpItemType, GlobalCtrl, ResMgr, SoundMgr } from '#framework';
+import { SKILL_NAME_PRE_PATH } from '#render/EntityConst';
+import { ESkillType, FightEffect, LIGHTNING_SOUND } from '../FightConst';
+import { effectRows, getRdSkiEftInfo } from '../skillData';
+import { effects, skills } from '../tables';
+
+const LOADED_AT_ONCE = 2;
+
+/** One frame that casts a skill. */
+export interface SkillUse {
+  skillId: number;
+  skinId: number;
+  /** What its sound is named after: the skill, or the artifact that casts it. */
+  soundId: number;
+}
+
+export const skillSound = (id: number, step = GlobalCtrl.gInst().curSpeedIndex) => `skill/${id}_${step}`;
+export const skillNameSound = (skillId: number) => skillSound(skillId, 0);
+export const skillNamePath = (skillId: number) => `${SKILL_NAME_PRE_PATH}${skillId}skill.png`;
+
+/** Why animations are kept: for a skill (by its id), for the lightning, or until the fight ends. */
+type Reason = number | 'lightning' | 'fight';
+
+/**
+ * Keeps the loading of effects and sounds a little ahead of the replay, and lets a skill's effects go after its last
+ * use. An animation is kept by a node that never plays, so one that is still on the screen is not pulled away.
+ */
+export class Preloader {
+  private readonly kept = new Map<Reason, Map<number, AnimationNode | undefined>>();
+  private readonly usesLeft = new Map<number, number>();
+  private queue: SkillUse[] = [];
+
+  start(uses: readonly SkillUse[]): void {
+    for (const { skillId } of uses) this.usesLeft.set(skillId, (this.usesLeft.get(skillId) ?? 0) + 1);
+    this.queue = [...uses];
+    for (let count = 0; count < LOADED_AT_ONCE; count++) this.loadNext();
+    this.keepEffects('fight', FightEffect.angerGained, FightEffect.angerLost);
+  }
+
+  loadNext(): void {
+    const use = this.queue.shift();
+    const skill = use && skills.row(use.skillId);
+    if (!use || !skill) return;
+    const { atkGroup, hitGroup } = getRdSkiEftInfo(use.skillId, use.skinId);
+    for (const { ani_id } of effectRows([...atkGroup, ...hitGroup])) this.keep(ani_id, use.skillId);
+    SoundMgr.gInst().loadSkillSound(skillSound(use.soundId));
+    if (skill.type !== ESkillType.anger) return;
+    SoundMgr.gInst().loadSkillSound(skillNameSound(use.skillId));
+    ResMgr.gInst().loadUrlRes(skillNamePath(use.skillId), 'image', () => {});
+  }
+
+  /** One use of the skill has been played. */
+  releaseSkiUseInfo(skillId: number): void {
+    const left = (this.usesLeft.get(skillId) ?? 0) - 1;
+    this.usesLeft.set(skillId, left);
+    if (left <= 0) this.release(skillId);
+  }
+
+  /** Whether an animation would show at once. One that would not starts loading, for the next time. */
+  isReady(aniId: number): boolean {
+    const ready = GlobalCtrl.gInst().res.isAniExist(aniId);
+    if (!ready) this.keep(aniId, 'fight');
+    return ready;
+  }
+
+  loadLightning(): void {
+    this.keepEffects('lightning', FightEffect.lightningCloud, FightEffect.lightningBolt);
+    SoundMgr.gInst().loadSkillSound(skillSound(LIGHTNING_SOUND));
+  }
+
+  release(reason: Reason): void {
+    for (const node of this.kept.get(reason)?.values() ?? []) node?.destroy();
+    this.kept.delete(reason);
+  }
+
+  reset(): void {
+    for (const reason of this.kept.keys()) this.release(reason);
+    this.usesLeft.clear();
+    this.queue = [];
+    SoundMgr.gInst().removeAllSkillSound();
+  }
+
+  private keepEffects(reason: Reason, ...effectIds: number[]): void {
+    for (const { ani_id } of effectIds.flatMap((id) => effects.row(id) ?? [])) this.keep(ani_id, reason);
+  }
+
+  private keep(aniId: number, reason: Reason): void {
+    const nodes = this.kept.get(reason) ?? new Map<number, AnimationNode | undefined>();
+    this.kept.set(reason, nodes);
+    if (!nodes.has(aniId)) nodes.set(aniId, GlobalCtrl.gInst().res.getAnimation(aniId, EResHttpItemType.roundFightEft));
+  }
+}

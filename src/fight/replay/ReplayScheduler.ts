@@ -1,0 +1,129 @@
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { GlobalCtrl, pending } from '#framework';
+import { ERoundObjType } from '#render/EntityConst';
+import { ERoundFightType, LIGHTNING_ARTIFACT } from '../FightConst';
+import { FightCtrl } from '../FightCtrl';
+import { isLeaveButton, isPassShownInRound } from '../passRules';
+import type { FightRecord } from '../record';
+import { RoundFightNode } from '../scene/RoundFightNode';
+import { getFightSceneEftDataGroup } from '../skillData';
+import { Battlefield } from './Battlefield';
+import { type Frame, framesOf } from './frames';
+import type { SkillUse } from './Preloader';
+import { RoundFightAiMgr } from './RoundFightAiMgr';
+
+/** Turns a record into a show: brings both sides on, feeds the frames to the state machine, and ends the replay. */
+export class ReplayScheduler {
+  readonly layer = new RoundFightNode({
+    pass: () => this.fightPass(),
+    showHalo: (isLeft) => this.showFightMatrixView(isLeft),
+  });
+  readonly field = new Battlefield(this.layer);
+  private readonly machine = new RoundFightAiMgr(this.field, () => this.executeRemainFrames());
+  private playing: { record: FightRecord; frames: Frame[]; round: number } | undefined;
+
+  getIsFighting(): boolean {
+    return this.playing !== undefined;
+  }
+
+  setMaxFightSpeed(steps: number): void {
+    if (this.layer.visible) this.layer.hud.setMaxPlayScale(steps);
+  }
+
+  startRoundFight(record: FightRecord, showsPass: boolean): void {
+    const { layer } = this;
+    const { curSpeedIndex, maxSpeedIndex } = GlobalCtrl.gInst();
+    layer.showFightScene(record.scene_id, getFightSceneEftDataGroup(record.scene_id));
+    layer.hud.setPlayScale(curSpeedIndex, maxSpeedIndex);
+    layer.hud.setPassBtnVisible(showsPass);
+    layer.hud.setPassBtnLeaves(isLeaveButton(record));
+    this.enter(record, true);
+  }
+
+  /** The next fight of a chain, on the scene as it is: the attackers stand, and only the defenders run in. */
+  enterRemainEndlessRoundFight(record: FightRecord): void {
+    this.enter(record, false);
+  }
+
+  /** The skip. Unless it is forced, the skip rule must allow it. */
+  fightPass(force = false): void {
+    if (!force && !FightCtrl.gInst().getIsJump()) return;
+    this.stop();
+    FightCtrl.gInst().executeFinishFight(true);
+  }
+
+  finishRoundFight(): void {
+    this.stop(FightCtrl.gInst().isStillEndlessFight());
+    FightCtrl.gInst().executeFinishFight();
+  }
+
+  /** Ends the show without a hand-back. With `chainGoesOn` the scene and the attackers stay for the next record. */
+  stop(chainGoesOn = false): void {
+    const { layer, field } = this;
+    this.playing = undefined;
+    this.machine.stopAi();
+    field.fighters.clear(chainGoesOn);
+    field.preloader.reset();
+    if (!layer.visible) return;
+    if (chainGoesOn) {
+      layer.interrupt();
+      layer.hud.hideTotal();
+      return;
+    }
+    layer.hideFightScene();
+    GlobalCtrl.gInst().curSpeedIndex = layer.hud.getCurPlayScale();
+    GlobalCtrl.gInst().saveCurSpeedIndex();
+  }
+
+  private enter(record: FightRecord, attackersRunIn: boolean): void {
+    const { fighters, preloader } = this.field;
+    const frames = framesOf(record.round_list);
+    this.playing = { record, frames, round: 0 };
+    fighters.clear();
+    for (const role of record.role_list) fighters.fightPlayerAppear(role);
+    preloader.start(frames.flatMap((frame) => this.skillUseOf(frame) ?? []));
+    if ([...fighters.artifacts].some((artifact) => artifact.getFightAttri('baseId') === LIGHTNING_ARTIFACT))
+      preloader.loadLightning();
+    this.layer.hud.setRoundText(1, record.max_round);
+    const entering = [...fighters.heroes].filter((hero) => attackersRunIn || !hero.isLeft);
+    this.layer.playStartShow(entering, [...fighters.heroes, ...fighters.artifacts], () => {
+      this.machine.startAi();
+      this.executeRemainFrames();
+    });
+  }
+
+  private skillUseOf({ cast }: Frame): SkillUse | undefined {
+    if (!cast?.skillId) return undefined;
+    const { skillId, atkObjType } = cast;
+    const caster = this.field.fighters.casterOf(cast);
+    const artifactId = atkObjType === ERoundObjType.artifact ? caster?.getFightAttri('baseId') : undefined;
+    return { skillId, skinId: caster?.getFightAttri('skinId') ?? 0, soundId: artifactId ?? skillId };
+  }
+
+  private executeRemainFrames(): void {
+    const { playing } = this;
+    const frame = playing?.frames.shift();
+    if (!playing || !frame) {
+      this.finishRoundFight();
+      return;
+    }
+    if (frame.round !== playing.round) this.beginRound(playing.record, frame.round);
+    playing.round = frame.round;
+    this.field.preloader.loadNext();
+    this.machine.executeOneFrame(frame);
+  }
+
+  private beginRound(record: FightRecord, round: number): void {
+    const { hud } = this.layer;
+    hud.setRoundText(round, record.max_round);
+    if (isPassShownInRound(record, round)) hud.setPassBtnVisible(true);
+    if (record.type !== ERoundFightType.hyBs) return;
+    const defenders = [...this.field.fighters.heroes].filter((hero) => !hero.isLeft);
+    const [boss] = defenders.sort((a, b) => b.getFightAttri('pos') - a.getFightAttri('pos'));
+    if (boss) boss.hpCutCb = () => pending.tell('SwingGiftCtrl.uptBossJd');
+  }
+
+  private showFightMatrixView(isLeft: boolean): void {
+    EmbattleCtrl.gInst().showMatrixUi(this.field.fighters.roleOf(isLeft)?.halo_id ?? 0);
+  }
+}

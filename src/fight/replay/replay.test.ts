@@ -1,0 +1,232 @@
+import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
+import { Container, clock, stage, Tween } from '#engine';
+import { onReport } from '#engine/report';
+import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
+import { BonesMgr } from '#framework/anim/BonesMgr';
+import { McMgr } from '#framework/anim/McMgr';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { heroBases } from '#heroes/roster/tables';
+import { ByteBuffer, GProtoRecvMsg, StreamParse } from '#net/protocol';
+import { EBuffExeType, ERoundObjType } from '#render/EntityConst';
+import { EntityMgr } from '#render/EntityMgr';
+import { type Side, simulate } from '#server/fight/simulator/simulate';
+import { monster } from '#server/fight/units';
+import { lostFiles, stepAndLoad, useBuiltFiles } from '#test/support/builtFiles';
+import { buff, cast, FULL_HP, recordOf, type Step, skillOf } from '#test/support/fightRecords';
+import { EBuffActType, ChangeKey as Key } from '../FightConst';
+import { FightCtrl } from '../FightCtrl';
+import { FloatKind as Float } from '../floats/NFightFloatConst';
+import type { FightRecord } from '../record';
+import { buffs } from '../tables';
+
+const { replay } = EntityMgr.gInst();
+const { layer, field } = replay;
+const handBack = vi.spyOn(FightCtrl.gInst(), 'executeFinishFight').mockImplementation(() => {});
+const reports: string[] = [];
+const floats: number[] = [];
+
+const SPEEDS = [1.2, 1.8, 2.4];
+const LONGEST_MS = 600_000;
+
+/** The hit points and rage of those who stand, by side and position. */
+const standing = () =>
+  Object.fromEntries(
+    [...field.fighters.heroes]
+      .filter((hero) => !hero.isDying)
+      .map((hero) => [
+        `${hero.isLeft ? 'L' : 'R'}${hero.getFightAttri('pos')}`,
+        { hp: hero.getFightAttri('curHp'), anger: hero.getFightAttri('anger') },
+      ]),
+  );
+
+/** Plays a record for `ms` or to its end, and gives the field as it last was. */
+async function play(record: FightRecord, { ms = LONGEST_MS, frame = 50, speed = 1.2 } = {}) {
+  let last = standing();
+  const finish = replay.finishRoundFight.bind(replay);
+  const ending = vi.spyOn(replay, 'finishRoundFight').mockImplementation(() => {
+    last = standing();
+    finish();
+  });
+  handBack.mockClear();
+  floats.length = 0;
+  GameConfig.globalSpeed = speed;
+  replay.startRoundFight(record, true);
+  for (let time = 0; time < ms && replay.getIsFighting(); time += frame) await stepAndLoad(frame);
+  ending.mockRestore();
+  if (ms === LONGEST_MS) expect(handBack.mock.calls, 'the replay ends once').toEqual([[]]);
+  return last;
+}
+
+/** What a fight could leave behind. The scene's weather stays for the next fight. */
+function leftovers() {
+  const isOfFight = (owner: object | undefined) => owner instanceof Container && layer.contains(owner);
+  const weather = layer.background.descendants();
+  return {
+    visible: layer.visible,
+    nodes: layer.descendants().length - weather.length,
+    tweens: Tween.targets().filter((target) => !weather.some((node) => node === target)).length,
+    ticks: clock.owners().ticks.filter((owner) => isOfFight(owner) && !weather.some((node) => node === owner)).length,
+    timers: clock.owners().timers.length,
+    skeletons: BonesMgr.gInst().usage().size,
+    clips: [...McMgr.gInst().usage().keys()].filter((path) => !/100090\d/.test(path)),
+  };
+}
+
+function seededFight(seed: number) {
+  const dice = new SeededRandom(seed);
+  const side = (count: number): Side => {
+    const growth = { lev: 60, stage: 3, star: 5, wake_lev: 0, strength: dice.int(80, 130), life: 70 };
+    const heroes = Array.from({ length: count }, (_, index) =>
+      monster({ ...growth, hero_base_id: dice.pick(heroBases.rows()).base_id, pos: index + 1 }),
+    );
+    return { id: 0, name: '', zone_id: 0, sex: 0, halo_id: 0, looks: [], heroes };
+  };
+  const { record, outcome } = simulate(side(6 - (seed % 4)), side(6 - (seed % 5)), seed, 15);
+  const [wire, schema] = [new ByteBuffer(), GProtoRecvMsg[14002]!];
+  StreamParse.encode(schema, { ...record, type: 2, record_type: 0, is_skip: 0, scene_id: 1 + (seed % 10) }, wire);
+  const survivors = (['attacker', 'defender'] as const).flatMap((name) =>
+    outcome[name].heroes
+      .filter(({ hp }) => hp > 0)
+      .map(({ pos, hp, anger }) => [`${name === 'attacker' ? 'L' : 'R'}${pos}`, { hp, anger }]),
+  );
+  const received = StreamParse.decode(schema, new ByteBuffer(wire.bytes)) as FightRecord;
+  return { record: received, survivors: Object.fromEntries(survivors) };
+}
+
+beforeAll(async () => {
+  onReport(({ message, error }) => reports.push(`${message}${error ? `: ${error}` : ''}`));
+  await useBuiltFiles();
+  stage.addChild(layer).initFight(stage.width, stage.height);
+  const showFloat = layer.showFloat.bind(layer);
+  layer.showFloat = (actor, kind, value) => {
+    floats.push(kind);
+    showFloat(actor, kind, value);
+  };
+});
+
+afterEach(() => expect(reports.splice(0)).toEqual([]));
+
+describe('against the simulator', () => {
+  it.each(SPEEDS)('ends with its hit points, rage and lives at speed %d', { timeout: 120_000 }, async (speed) => {
+    for (let count = 0; count < 100; count++) {
+      const seed = speed * 1000 + count;
+      const { record, survivors } = seededFight(seed);
+      // Slow devices drop frames, so several blows may fall into one tick.
+      expect(await play(record, { speed, frame: [33, 70, 160][count % 3] }), `seed ${seed}`).toEqual(survivors);
+    }
+  });
+
+  it('leaves nothing behind, wherever it is skipped', async () => {
+    await play(recordOf([]));
+    const clean = leftovers();
+    expect(clean).toMatchObject({ visible: false, tweens: 0, ticks: 0, skeletons: 0, clips: [] });
+    for (let moment = 0; moment < 120; moment++) {
+      await play(seededFight(moment % 7).record, { ms: moment * moment * 2, frame: 40 });
+      if (!replay.getIsFighting()) continue;
+      replay.fightPass(true);
+      expect(leftovers(), `moment ${moment}`).toEqual(clean);
+      for (let tick = 0; tick < 8; tick++) await stepAndLoad(250);
+      expect(leftovers(), `after moment ${moment}`).toEqual(clean);
+      expect(handBack.mock.calls).toEqual([[true]]);
+    }
+  });
+});
+
+const buffOf = (kind: number) => Number(Object.entries(buffs.value!).find(([, row]) => row.eff_type === kind)![0]);
+const { add, clear, timeEffect, addFail } = EBuffExeType;
+const strike = (targets: Parameters<typeof cast>[2]) => cast('L1', skillOf('L1'), targets);
+
+type Case = [name: string, steps: () => Step[], hp: Record<string, number | 'gone'>, shown: number[]];
+
+// biome-ignore format: a table
+const CASES: Case[] = [
+  ['a shield takes damage first, unless it pierces',
+    () => [cast('L1', 0, { R1: [[Key.setShield, 150]], R2: [[Key.addShield, 5000]] }), strike({ R1: [[Key.hp, -300]], R2: [[Key.piercingBlow, -70], [Key.backlash, -1010]] })],
+    { R1: 850, R2: 920 }, [Float.shield, Float.piercing, Float.backlash]],
+  ['special blows add up',
+    () => [cast('L2', skillOf('L2', true), { R1: [[Key.pursuitBlow, -5], [Key.splashBlow, -100], [Key.linkBlow, -9], [Key.toxin, -6], [Key.exposed, 3]] })],
+    { R1: 880 }, [Float.pursuit, Float.splash, Float.linkLoss, Float.toxin, Float.exposed]],
+  ['an execution kills, unless the hero is protected',
+    () => [strike({ R1: [[Key.execute, -10], [Key.banRevive, 1]], R2: [[Key.protect, 1], [Key.execute, -10]] })],
+    { R1: 'gone', R2: 990 }, [Float.execute, Float.reviveBanned]],
+  ['a protected hero rises',
+    () => [strike({ R1: [[Key.protect, 1], [Key.blow, -2000], [Key.rise, 300]] })],
+    { R1: 300 }, [Float.rise, Float.heal]],
+  ['an unyielding hero takes no healing, and leaves when it ends',
+    () => [strike({ R1: [[Key.unyield, 1], [Key.blow, -2000]], R2: [[Key.unyield, 1], [Key.blow, -2000]] }), cast('R3', 0, { R1: [[Key.hp, 400]] }), cast('R2', 0, { R2: [[Key.unyield, 0]] })],
+    { R1: 0, R2: 'gone' }, [Float.unyield]],
+  ['a hero acts on its death',
+    () => [strike({ R1: [[Key.actOnDeath, 1], [Key.blow, -2000]] }), cast('R1', skillOf('R1'), { L1: [[Key.blow, -40]], R2: [[Key.addShield, 9]] })],
+    { R1: 'gone', L1: 960 }, [Float.shield]],
+  ['a hero has a last action', () => [cast('R1', 0, { R1: [[Key.lastAction, 1]] })], { R1: 'gone' }, []],
+  ['an enemy is revived while it still falls',
+    () => [strike({ R1: [[Key.blow, -2000]] }), cast('L1', 0, { R1: [[Key.revive, 1], [Key.setMaxHp, 500], [Key.setHp, 250]] })],
+    { R1: 250 }, [Float.revive]],
+  ['lightning does not drop the other changes',
+    () => [strike({ R2: [[Key.lightningMark, 1]] }), strike({ R1: [[Key.hp, -1]], R2: [[Key.protect, 1], [Key.lightningStrike, -2000], [Key.rise, 77]], R3: [[Key.hp, -3]] }), cast('R2', 0, { R2: [[Key.lightningMark, 0]] })],
+    { R1: 999, R2: 77, R3: 997 }, [Float.rise]],
+  ['words cost nothing',
+    () => [cast('L1', 0, { L1: [[Key.feignedLoss, -99], [Key.rallyWord, 1], [Key.damageWord, 0]], R1: [[Key.guardWord, 0], [Key.unstoppableWord, 1], [Key.damageWord, 1]] })],
+    {}, [Float.loss, Float.rally, Float.damageDown, Float.guardDown, Float.unstoppable, Float.damageUp]],
+  ['a cleared guard lingers until the next blow',
+    () => [buff('R1', buffOf(EBuffActType.invincible), add), buff('R1', buffOf(EBuffActType.invincible), clear, [[Key.lingerGuard, 1], [Key.dispelled, 1]]), strike({ R1: [[Key.blow, -1]] })],
+    { R1: 999 }, [Float.immune, Float.dispelled, Float.cleansed]],
+  ['damage over time kills',
+    () => [buff('R1', buffOf(EBuffActType.burn), add, [[Key.burnt, 1]]), buff('R1', buffOf(EBuffActType.weak), addFail, [[Key.buffFailed, 1]]), buff('R1', buffOf(EBuffActType.burn), timeEffect, [[Key.timedAnger, -1], [Key.damageOverTime, -1000]])],
+    { R1: 'gone' }, [Float.burnt, Float.buffFailed, Float.angerLost, Float.burnLoss]],
+  ['the dead do not act', () => [strike({ R1: [[Key.blow, -1000]] }), cast('R1', skillOf('R1'), { L1: [[Key.blow, -5]] })], { R1: 'gone' }, []],
+];
+
+/** The hit points of those who have lost any. */
+const wounds = (field: ReturnType<typeof standing>) =>
+  Object.fromEntries(
+    ['L1', 'L2', 'L3', 'R1', 'R2', 'R3']
+      .map((who) => [who, field[who]?.hp ?? 'gone'])
+      .filter(([, hp]) => hp !== FULL_HP),
+  );
+
+it.each(CASES)('%s', async (_name, steps, hp, shown) => {
+  expect(wounds(await play(recordOf(steps())))).toEqual(hp);
+  expect(floats).toEqual(expect.arrayContaining(shown));
+});
+
+describe('what is missing is reported, and the changes still count', () => {
+  const blow = { R1: [[Key.blow, -100]] } satisfies Parameters<typeof cast>[2];
+  const { res } = GlobalCtrl.gInst();
+
+  async function survives(record: FightRecord, report: RegExp) {
+    expect(wounds(await play(record))).toEqual({ R1: 900 });
+    expect(reports.splice(0).join()).toMatch(report);
+  }
+
+  it('a skill row', () => survives(recordOf([cast('L1', 42, blow)]), /skill 42/));
+
+  it('a model row', () => {
+    vi.spyOn(res, 'getHeroModelRes').mockReturnValueOnce(undefined);
+    return survives(recordOf([strike(blow)]), /205010 has no model/);
+  });
+
+  it('a model file', async () => {
+    const record = recordOf([strike(blow)]);
+    record.role_list[0]!.hero_list[0]!.base_id = 205030;
+    ResMgr.gInst().clearUnuseRemoteRes();
+    lostFiles.add(/205030_ske/);
+    await survives(record, /without some of its models/);
+    lostFiles.clear();
+  });
+
+  it('an artifact and its action', async () => {
+    const record = recordOf([cast('L1', skillOf('L1'), blow, { self_type: ERoundObjType.artifact })]);
+    record.role_list[0]!.ga_list.push({ id: 1, base_id: 13040010, change_lev: 0 });
+    await survives(record, /artifact 13040010/);
+  });
+
+  it('the height of a knock-up', async () => {
+    const thrower = heroBases.rows().find(({ name }) => name === '甘宁')!;
+    const record = recordOf([cast('L1', thrower.anger_skill, blow)]);
+    record.role_list[0]!.hero_list[0]!.base_id = thrower.base_id;
+    const throws = vi.spyOn(res, 'getModelFightShowInfo').mockReturnValue(undefined);
+    await survives(record, /air_params/);
+    throws.mockRestore();
+  });
+});

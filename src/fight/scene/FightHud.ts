@@ -1,0 +1,147 @@
+import { Ease, type Point, Tween } from '#engine';
+import { discardChildren, ResMgr, SoundMgr, Widget } from '#framework';
+import { Image } from '#ui';
+import { HEAL_FONT, LOSS_FONT } from '../floats/NFightFloatConst';
+import { skin } from './FightHud.skin';
+
+export interface HudActions {
+  pass(): void;
+  showHalo(isLeft: boolean): void;
+}
+
+/** What the top bar shows of a side. */
+export interface SideBadge {
+  name: string;
+  /** 0 for none. */
+  haloId: number;
+  artifactIcons: readonly number[];
+}
+
+/** The controls and captions over a fight. It fills the window. */
+export class FightHud extends Widget.of(skin) {
+  private speedStep = 1;
+  private speedSteps = 1;
+  private total = 0;
+  /** Counts the rage skills' names, so that a picture that arrives too late is not shown. */
+  private nameShow = 0;
+
+  constructor(actions: HudActions) {
+    super();
+    const { passBtn, speedBtn, leftSignBtn, rightSignBtn } = this.parts;
+    this.tap(passBtn, actions.pass);
+    this.tap(speedBtn, this.nextSpeed);
+    this.addVTapLit(leftSignBtn, () => actions.showHalo(true));
+    this.addVTapLit(rightSignBtn, () => actions.showHalo(false));
+  }
+
+  showSide(isLeft: boolean, { name, haloId, artifactIcons }: SideBadge): void {
+    const side = isLeft ? 'left' : 'right';
+    const sign = this.parts[`${side}Sign`];
+    const icons = this.parts[`${side}Artifacts`];
+    this.parts[`${side}Name`].text = name;
+    this.loadVIcon(haloId ? `matrix/halo${haloId}.png` : undefined, sign);
+    if (!sign.texture) sign.source = 'nonematrix';
+    discardChildren(icons);
+    for (const id of artifactIcons) icons.addChild(Object.assign(new Image(`ft${id}`), { width: 40, height: 40 }));
+  }
+
+  setRoundText(round: number, maxRound: number): void {
+    this.parts.roundText.text = `第 ${round}/${maxRound} 回合`;
+  }
+
+  setPassBtnVisible(visible: boolean): void {
+    this.parts.passBtn.visible = visible;
+  }
+
+  /** The button reads "leave" or "skip"; it does the same either way. */
+  setPassBtnLeaves(leaves: boolean): void {
+    this.parts.passIcon.source = leaves ? 'zz_icon_tuichu' : 'y_yh_tb2';
+  }
+
+  setPlayScale(step: number, steps: number): void {
+    this.speedStep = step;
+    this.speedSteps = steps;
+    this.parts.speedStep.source = `zz_icon_sudu${step}`;
+  }
+
+  setMaxPlayScale(steps: number): void {
+    this.speedSteps = steps;
+  }
+
+  /** The step that the player chose for the next fight. */
+  getCurPlayScale(): number {
+    return this.speedStep;
+  }
+
+  setLoading(loading: boolean): void {
+    const { spinner } = this.parts;
+    if (spinner.visible === loading) return;
+    Tween.remove(spinner);
+    Object.assign(spinner, { visible: loading, rotation: 0 });
+    if (loading) Tween.of(spinner, { loop: true }).to({ rotation: 360 }, 1200);
+  }
+
+  /** The words that open a fight land like a seal, and are gone after `ms`. */
+  showStartWord(ms: number): void {
+    const word = Object.assign(this.parts.startWord, { visible: true, alpha: 0, scale: 2.6 });
+    Tween.of(word)
+      .to({ alpha: 1, scale: 1 }, ms * 0.2, Ease.cubicIn)
+      .to({ scale: 1.08 }, ms * 0.6)
+      .to({ alpha: 0, scale: 1.4 }, ms * 0.2)
+      .set({ visible: false });
+  }
+
+  /** Shows a rage skill's name over a point (from the window's centre). Without its picture it ends at once. */
+  showSkillNameEffect(path: string, point: Point, sound: string, onEnd: () => void): void {
+    const show = ++this.nameShow;
+    ResMgr.gInst().loadUrlRes(path, 'image', (texture) => {
+      if (show !== this.nameShow) return;
+      if (!texture) return onEnd();
+      const banner = Object.assign(this.parts.skillName, { texture, visible: true, scale: 0.8 });
+      // The pictures have two pixels for each unit.
+      const [width, height] = [texture.width / 2, texture.height / 2];
+      const reach = (this.width - width) / 2;
+      const x = this.width / 2 + Math.min(Math.max(point.x, -reach), reach);
+      Object.assign(banner, { width, height, x, y: this.height / 2 + point.y - height / 2 - 24 });
+      Tween.of(banner).to({ scale: 1 }, 100, Ease.backOut).wait(300).set({ visible: false }).call(onEnd);
+      SoundMgr.gInst().playSkillSound(sound);
+    });
+  }
+
+  addToTotal(isDamage: boolean, amount: number): void {
+    const { total, totalCaption, totalLabel } = this.parts;
+    this.total += amount;
+    total.visible = true;
+    totalCaption.source = isDamage ? 'txt_zongshanghai' : 'txt_zongzhiliao';
+    Object.assign(totalLabel, { font: isDamage ? LOSS_FONT : HEAL_FONT, text: String(this.total), scale: 0.5 });
+    Tween.remove(totalLabel);
+    Tween.of(totalLabel).to({ scale: 2 }, 100).to({ scale: 1 }, 100);
+  }
+
+  hideTotal(): void {
+    this.total = 0;
+    this.parts.total.visible = false;
+    Tween.remove(this.parts.totalLabel);
+  }
+
+  /** Ends whatever is passing, and gives back the icons of both sides. */
+  clear(): void {
+    this.nameShow++;
+    this.hideTotal();
+    this.setLoading(false);
+    for (const part of [this.parts.skillName, this.parts.startWord, this.parts.speedTip]) {
+      Tween.remove(part);
+      part.visible = false;
+    }
+    for (const isLeft of [true, false]) this.showSide(isLeft, { name: '', haloId: 0, artifactIcons: [] });
+  }
+
+  private nextSpeed(): void {
+    const hasChoice = this.speedSteps > 1;
+    if (hasChoice) this.setPlayScale((this.speedStep % this.speedSteps) + 1, this.speedSteps);
+    const text = hasChoice ? '设置成功，将会在下次战斗起效' : '达到vip1后可开启2倍速率';
+    const tip = Object.assign(this.parts.speedTip, { text, visible: true, alpha: 1 });
+    Tween.remove(tip);
+    Tween.of(tip).wait(500).to({ alpha: 0 }, 200).wait(30).set({ visible: false });
+  }
+}

@@ -1,0 +1,196 @@
+import { Bitmap, Container, clock, type DisplayObject, loader, report, Tween } from '#engine';
+import { discard, discardChildren, EResHttpItemType, GameConfig, GlobalCtrl } from '#framework';
+import type { RoundFightLayer } from '#framework/world/GameWorld';
+import type { BonesActor } from '../actor/BonesActor';
+import { FightFloatMgr } from '../floats/FightFloatMgr';
+import type { FloatKind } from '../floats/NFightFloatConst';
+import type { EffectRow } from '../tables';
+import { FightBackground } from './FightBackground';
+import { FightHud, type HudActions } from './FightHud';
+import { depthSlot, slotPoint } from './slots';
+
+const START_EFFECT = 100000201;
+const START_SHOW_MS = 870;
+const ENTRY_DELAY_MS = 100;
+/** After this long the fight starts without the models that have not come. */
+const MODEL_WAIT_MS = 10_000;
+
+/** The bands of the drawing order. A hero adds its depth slot to its band. */
+const Depth = { bystander: 0, backdrop: 20, effects: 21, hero: 30, raised: 50, artifact: 70 };
+
+/** The layer that every fight is drawn on. Places are measured from the centre of the window. */
+export class RoundFightNode extends Container implements RoundFightLayer {
+  private readonly group = this.addChild(new Container());
+  readonly background = this.group.addChild(new FightBackground());
+  private readonly shadows = this.group.addChild(new Container());
+  private readonly field = this.group.addChild(new Container());
+  private readonly backdrop = this.field.addChild(new Bitmap());
+  private readonly effectDownNode = this.field.addChild(new Container());
+  private readonly effectUpNode = this.group.addChild(new Container());
+  private readonly floats = this.group.addChild(new FightFloatMgr());
+  private readonly heroes = new Set<BonesActor>();
+  private controls: FightHud | undefined;
+  private windowSize = { width: 0, height: 0 };
+  /** The hero that is drawn above the others while it acts. */
+  private raised: BonesActor | undefined;
+  /** While a rage skill dims the scene: those who take part. */
+  private spotlit: readonly BonesActor[] | undefined;
+
+  constructor(private readonly actions: HudActions) {
+    super();
+    this.visible = false;
+    this.backdrop.visible = false;
+  }
+
+  /** Built on first use, since its pictures load after the layer is made. */
+  get hud(): FightHud {
+    this.controls ??= this.addChild(Object.assign(new FightHud(this.actions), this.windowSize));
+    return this.controls;
+  }
+
+  initFight(width: number, height: number): void {
+    this.resetView(width, height);
+  }
+
+  resetView(width: number, height: number): void {
+    this.windowSize = { width, height };
+    Object.assign(this.group, { x: width / 2, y: height / 2 });
+    Object.assign(this.backdrop, { width, height, x: -width / 2, y: -height / 2 });
+    if (this.controls) Object.assign(this.controls, this.windowSize);
+    this.background.fit();
+    for (const hero of this.heroes) this.putInSlot(hero);
+  }
+
+  showFightScene(sceneId: number, effects: readonly EffectRow[]): void {
+    this.visible = true;
+    this.backdrop.texture ??= loader.getTexture('sys_mask_hei1');
+    this.background.changeSceneId(sceneId, effects);
+    GlobalCtrl.gInst().res.preLoadAniRes(START_EFFECT, EResHttpItemType.roundFightEft, true);
+  }
+
+  hideFightScene(): void {
+    this.visible = false;
+    this.interrupt();
+    this.floats.clear();
+    discardChildren(this.effectUpNode);
+    discardChildren(this.effectDownNode);
+    this.controls?.clear();
+  }
+
+  /** Ends the entry, the shake and the dimming. */
+  interrupt(): void {
+    clock.offOwner(this);
+    this.background.stopShock();
+    this.finishSkillShow();
+  }
+
+  addBonesActor(hero: BonesActor): void {
+    const shadow = this.shadows.addChild(new Bitmap(loader.getTexture('bonesshadow')));
+    Object.assign(shadow, { anchorX: shadow.width / 2, anchorY: shadow.height / 2 });
+    this.heroes.add(this.field.addChild(hero));
+    this.putInSlot(hero);
+    hero.setShadowSprite(shadow);
+    this.updateActorZorder();
+  }
+
+  /** An artifact is hidden except while it casts. */
+  addArtifactActor(artifact: BonesActor): void {
+    this.field.addChild(artifact).visible = false;
+  }
+
+  removeActor(actor: BonesActor): void {
+    this.heroes.delete(actor);
+    actor.removeFromParent();
+  }
+
+  addSceneEffect(effect: DisplayObject, above: boolean): void {
+    (above ? this.effectUpNode : this.effectDownNode).addChild(effect);
+  }
+
+  showFloat(actor: BonesActor, kind: FloatKind, value?: number): void {
+    this.floats.showFloatByFrame(actor, actor.floatPoint, kind, value);
+  }
+
+  /** Draws an attacker above the other heroes, or with nothing puts it back. */
+  actorJump(hero: BonesActor | undefined): void {
+    this.raised = hero;
+    this.updateActorZorder();
+  }
+
+  /** Dims all but the caster and its targets. */
+  startSkillShow(caster: BonesActor, targets: readonly BonesActor[]): void {
+    this.spotlit = [caster, ...targets];
+    this.backdrop.alpha = 0;
+    Tween.of(this.backdrop).to({ alpha: 0.86 }, 120 / GameConfig.globalSpeed);
+    this.actorJump(caster);
+  }
+
+  finishSkillShow(): void {
+    this.spotlit = undefined;
+    Tween.remove(this.backdrop);
+    this.actorJump(undefined);
+  }
+
+  /** Once every body has loaded, the `entering` heroes run in from the wings and the fight is announced. */
+  playStartShow(entering: readonly BonesActor[], actors: readonly BonesActor[], onEnd: () => void): void {
+    for (const hero of entering) {
+      hero.x = hero.home.x + (this.windowSize.width / 2 - 150) * (hero.isLeft ? -1 : 1);
+      hero.visible = false;
+      hero.isShadowVisiable(false);
+    }
+    let waited = 0;
+    const check = (elapsed: number) => {
+      waited += elapsed;
+      if (waited < ENTRY_DELAY_MS) return;
+      const isLoading = actors.some((actor) => actor.isBodyLoading);
+      this.hud.setLoading(isLoading && waited < MODEL_WAIT_MS);
+      if (isLoading && waited < MODEL_WAIT_MS) return;
+      if (isLoading) report('A fight starts without some of its models');
+      clock.removeTick(check, this);
+      this.runIn(entering, () => this.playFightShow(onEnd));
+    };
+    clock.addTick(check, this);
+  }
+
+  private runIn(heroes: readonly BonesActor[], onEnd: () => void): void {
+    for (const hero of heroes) {
+      hero.visible = true;
+      hero.isShadowVisiable(true);
+      hero.playRun(hero.home, hero === heroes[0] ? onEnd : undefined);
+    }
+    if (heroes.length === 0) onEnd();
+  }
+
+  private playFightShow(onEnd: () => void): void {
+    const { res } = GlobalCtrl.gInst();
+    const effect = res.isAniExist(START_EFFECT) && res.getAnimation(START_EFFECT, EResHttpItemType.roundFightEft);
+    if (effect) {
+      this.effectUpNode.addChild(effect).scale = 2;
+      effect.setBackFun(() => discard(effect));
+      effect.playAni();
+      this.hud.showStartWord(START_SHOW_MS);
+    }
+    clock.after(effect ? START_SHOW_MS : ENTRY_DELAY_MS, onEnd, this);
+  }
+
+  private putInSlot(hero: BonesActor): void {
+    hero.home = slotPoint(hero.getFightAttri('pos'), hero.isLeft, this.windowSize.width);
+    hero.setCurPos(hero.home);
+  }
+
+  private updateActorZorder(): void {
+    const { spotlit } = this;
+    const depths = new Map<DisplayObject, number>([
+      [this.backdrop, Depth.backdrop],
+      [this.effectDownNode, Depth.effects],
+    ]);
+    for (const hero of this.heroes) {
+      const isLit = spotlit?.includes(hero) ?? false;
+      const band = hero === this.raised ? Depth.raised : spotlit && !isLit ? Depth.bystander : Depth.hero;
+      depths.set(hero, band + depthSlot(hero.getFightAttri('pos'), hero.isLeft));
+      hero.isLit = isLit;
+    }
+    this.backdrop.visible = spotlit !== undefined;
+    this.field.sortChildren((a, b) => (depths.get(a) ?? Depth.artifact) - (depths.get(b) ?? Depth.artifact));
+  }
+}

@@ -1,0 +1,23 @@
+import type { DisplayObject, Touch } from '#engine';
+import { ViewUiBase } from '#framework';
+import { Button, type Skin } from '#ui';
+import { FightCtrl } from '../FightCtrl';
+
+type FrameParts = Record<'bgGroup' | 'countBtn' | 'replayBtn', DisplayObject>;
+
+/** What the three result views share: the statistics and replay buttons, and a tap anywhere else that closes. */
+export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
+  protected readonly ctrl = FightCtrl.gInst();
+
+  protected wireFrame({ bgGroup, countBtn, replayBtn }: FrameParts, isOwnTap = (_touch: Touch) => false): void {
+    const isButton = ({ target }: Touch) => target.lineage().some((node) => node instanceof Button);
+    this.popup({ black: true });
+    this.addVTapLit(bgGroup, (touch) => isButton(touch) || isOwnTap(touch) || this.onHide());
+    this.tap(countBtn, () => this.ctrl.showFightCountUi());
+    this.tap(replayBtn, this.replay);
+  }
+
+  protected replay(): void {
+    this.ctrl.replayCurRoundFight();
+  }
+}

@@ -1,0 +1,46 @@
+import { Tween } from '#engine';
+import { discardChildren, Widget } from '#framework';
+import type { Goods } from '#items/bag/BackpackConst';
+import { BagGAwItem } from '#items/widgets/BagGAwItem';
+import { defineSkin, scroller, tiles } from '#ui';
+
+const COLUMNS = 4;
+const [CELL_WIDTH, ROW_HEIGHT] = [137, 160];
+/** One row, and enough of the one before it to show that there is more. */
+const TALL = 2 * ROW_HEIGHT - 57;
+const [FIRST_MS, EACH_MS] = [400, 200];
+
+const skin = defineSkin(
+  'fight/RewardRevealSkin',
+  { width: COLUMNS * CELL_WIDTH },
+  scroller(
+    'awardScroller',
+    { centerX: 0, height: ROW_HEIGHT, bounces: false },
+    tiles('awardGroup', { columns: COLUMNS, gap: 1, lineGap: 4 }),
+  ),
+);
+
+/** Rewards, four to a row, that appear one after another. It is one row high, or more when there are more. */
+export class RewardReveal extends Widget.of(skin) {
+  show(rewards: readonly Goods[]): void {
+    const { awardGroup, awardScroller } = this.parts;
+    discardChildren(awardGroup);
+    Tween.remove(awardGroup);
+    awardGroup.columns = Math.min(Math.max(rewards.length, 1), COLUMNS);
+    awardScroller.height = rewards.length > COLUMNS ? TALL : ROW_HEIGHT;
+    awardScroller.scrollY = 0;
+    const reveal = Tween.of(awardGroup).wait(FIRST_MS);
+    for (const [index, goods] of rewards.entries()) {
+      const cell = awardGroup.addChild(Object.assign(new BagGAwItem(goods), { visible: false, keepSpace: true }));
+      reveal.call(() => cell.startTween());
+      if (index > 0 && index % COLUMNS === 0) reveal.call(() => this.scrollToRow(index / COLUMNS));
+      reveal.wait(EACH_MS);
+    }
+  }
+
+  private scrollToRow(row: number): void {
+    Tween.of(this.parts.awardScroller)
+      .wait(50)
+      .to({ scrollY: ROW_HEIGHT * (row + 1) - TALL }, 100);
+  }
+}

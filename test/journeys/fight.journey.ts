@@ -1,0 +1,122 @@
+import { Notice } from '#items/bag/BackpackConst';
+import { expect, test } from '#test/support/journey';
+import type { Player } from '#test/support/Player';
+import { enterGame, selectTab } from '#test/support/routes';
+
+const FIGHT_MS = 240_000;
+
+const fightPage = (player: Player) => player.script<typeof import('./fight.page')>('fight');
+const tapOutside = (player: Player) => player.tapAt({ x: 360, y: 24 });
+
+async function watch(player: Player, name: string, pictures: number, every: number): Promise<void> {
+  for (let count = 1; count <= pictures; count++) {
+    await player.wait(every);
+    await player.picture(`${name}-${count}`);
+  }
+}
+
+test('a fight plays to its victory, shows its statistics, and plays again', async ({ player }) => {
+  await player.enter();
+  await selectTab(player, 'fight');
+  await player.command('关战 1 2');
+  await player.sees('stage', '蜀国演武队', '魏国演武队', '关羽', '夏侯惇', '第 1/15 回合');
+  await watch(player, 'fight', 8, 950);
+
+  await player.tap('stage', 'speedBtn');
+  await player.sees('stage', '达到vip1后可开启2倍速率');
+  await fightPage(player).lookRecord(1);
+  await player.sees('stage', '战斗中无法查看录像');
+  await player.shows('stage', { text: '第 3/15 回合' }, FIGHT_MS);
+  await watch(player, 'fight-rage', 8, 650);
+  await player.tap('stage', 'passBtn');
+  await tapOutside(player);
+
+  await player.command('关战 5 2 3');
+  await player.shows('exchangSuccessUi', '', FIGHT_MS);
+  await player.sees('exchangSuccessUi', '您成功击溃了对方！', '世界分享');
+  expect(await fightPage(player).state()).toMatchObject({ isShown: false, heroes: 0 });
+  await player.tap('exchangSuccessUi', 'countBtn');
+  await player.sees('fightCountUi', '蜀国演武队', '黄巾散兵', '张飞');
+  expect(await player.count('fightCountUi', 'deadImage')).toBe(3);
+  await player.tap('fightCountUi', { text: '特性效果' });
+  await player.tap('fightCountUi', 'closeBtn');
+
+  await player.tap('exchangSuccessUi', 'replayBtn');
+  await player.hides('exchangSuccessUi');
+  await player.sees('stage', '黄巾散兵');
+  await player.tap('stage', 'passBtn');
+  expect(await player.views()).not.toContain('exchangSuccessUi');
+
+  await fightPage(player).lookRecord(1);
+  await player.sees('stage', '魏国演武队');
+  await player.tap('stage', 'passBtn');
+  await fightPage(player).askStatistics(1);
+  await player.sees('fightCountUi', '魏国演武队', '夏侯惇');
+  await player.picture('fightCountUi-full');
+  await player.tap('fightCountUi', 'closeBtn');
+  await fightPage(player).askStatistics(99);
+  await player.sees('stage', '录像');
+});
+
+test('the campaign has its victory and defeat, and its rules for skipping and speed', async ({ player }) => {
+  const page = fightPage(player);
+  await player.enter({ commands: [`获得物品 2000010 3 ${Notice.fight}`] });
+  await selectTab(player, 'fight');
+  await page.receive('hangup');
+  await player.sees('stage', '神·诸葛亮');
+  await watch(player, 'fight-rare', 8, 800);
+  await player.sees('stage', '第 3/30 回合');
+  await player.hides('stage', 'passBtn', 0);
+  await player.shows('fightSuccessUi');
+  await player.wait(1200);
+  await player.sees('fightSuccessUi', '1级', '获得奖励');
+  await player.picture('fightSuccessUi');
+  await player.tap('fightSuccessUi', 'countBtn');
+  await player.tap('fightCountUi', { text: '神器效果' });
+  await player.sees('fightCountUi', '青釭剑', '加怒4点');
+  await player.picture('fightCountUi-artifacts');
+  await player.tap('fightCountUi', { text: '特性效果' });
+  await player.sees('fightCountUi', '眩晕2次');
+  await player.picture('fightCountUi-effects');
+  await player.tap('fightCountUi', 'closeBtn');
+  await tapOutside(player);
+  await player.hides('fightSuccessUi');
+  expect((await page.state()).holdsRecord).toBe(false);
+
+  await player.command('设等级 29');
+  await page.receive('hangup', { result: 0 });
+  await player.tap('stage', 'passBtn');
+  await player.sees('stage', '达到30级或者首充后才能跳过哦');
+  await player.command('设等级 30', '设VIP等级 1');
+  await player.tap('stage', 'speedBtn');
+  await player.sees('stage', '设置成功，将会在下次战斗起效');
+  expect((await page.state()).speed).toBe(1.2);
+  await player.tap('stage', 'passBtn');
+  expect((await page.state()).speed).toBe(1.8);
+  await player.sees('fightFailUi', '10秒后关闭');
+  await player.wait(8500);
+  await player.sees('fightFailUi', '1秒后关闭');
+  await player.hides('fightFailUi');
+});
+
+test('a fight outlasts a reconnect, and ends with a logout', async ({ player, server }) => {
+  const page = fightPage(player);
+  await player.enter();
+  await selectTab(player, 'fight');
+  await player.command('关战 2 5');
+  await player.wait(2000);
+  server.dropConnections();
+  await player.shows('fightFailUi', '', FIGHT_MS);
+  await player.sees('fightFailUi', '世界分享', '点击空白处关闭');
+  await tapOutside(player);
+
+  await player.command('关战 3 4');
+  await player.wait(5000);
+  await page.logOut();
+  await enterGame(player);
+  expect(await page.state()).toEqual({ isShown: false, heroes: 0, holdsRecord: false, speed: 1.2 });
+  expect(await player.views()).not.toContain('fightFailUi');
+  await selectTab(player, 'fight');
+  await player.command('关战 5 1');
+  await player.shows('exchangSuccessUi', '', FIGHT_MS);
+});

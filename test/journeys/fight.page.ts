@@ -1,0 +1,55 @@
+import { ERoundFightType, ChangeKey as Key } from '#fight/FightConst';
+import { FightCtrl } from '#fight/FightCtrl';
+import type { FightRecord } from '#fight/record';
+import { GameConfig } from '#framework';
+import { int64 } from '#net/protocol';
+import { LoginCtrl } from '#platform/login/LoginCtrl';
+import { EntityMgr } from '#render/EntityMgr';
+import { cast, recordOf, skillOf } from '#test/support/fightRecords';
+
+const counts = { add_anger: 4, dec_anger: 0, star: 5, lev: 60 };
+
+/** A short fight with changes that the local simulator never makes, as if the server had sent it. */
+export function receive(type: keyof typeof ERoundFightType, more?: Partial<FightRecord>): void {
+  const record = recordOf(
+    [
+      cast('L1', skillOf('L1'), {
+        R1: [
+          [Key.unyield, 1],
+          [Key.criticalBlow, -1200],
+        ],
+        R2: [[Key.lightningMark, 1]],
+      }),
+      cast('R3', skillOf('R3'), {
+        L2: [
+          [Key.piercingBlow, -300],
+          [Key.anger, -1],
+        ],
+        R3: [[Key.setShield, 400]],
+      }),
+      cast('L2', skillOf('L2', true), { R2: [[Key.lightningStrike, -600]], R3: [[Key.execute, -10]] }),
+    ],
+    { type: ERoundFightType[type], scene_id: 9, ...more },
+  );
+  for (const { group, hero_list } of record.role_list) {
+    for (const hero of hero_list) {
+      const deeds = { total_dmg: 300 * hero.pos, total_heal: 0, palsy_count: 1, stun_count: 2, silence_count: 3 };
+      record.hero_stat.push({ ...hero, ...counts, ...deeds, group, is_die: 0 });
+      Object.assign(hero, { sworn: Number(hero.pos === 1), wake_lev: Number(hero.pos === 2), anger: hero.pos * 2 });
+    }
+  }
+  const artifact = { base_id: 1000050, name: '青釭剑', group: 1, color: 4, change_lev: 0 };
+  record.ga_stat.push({ ...counts, ...artifact, exile_count: 0, light_count: 0, kill_count: 0 });
+  FightCtrl.gInst().recvFightFrame(record);
+}
+
+export const lookRecord = (id: number) => FightCtrl.gInst().lookRecord(int64.from(id));
+export const askStatistics = (id: number) => FightCtrl.gInst().sd14013(int64.from(id));
+export const logOut = () => LoginCtrl.gInst().backToLogin();
+
+export const state = () => ({
+  isShown: EntityMgr.gInst().replay.layer.visible,
+  heroes: EntityMgr.gInst().replay.field.fighters.heroes.size,
+  holdsRecord: FightCtrl.gInst().record !== undefined,
+  speed: GameConfig.globalSpeed,
+});
