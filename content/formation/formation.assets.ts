@@ -1,9 +1,10 @@
 import { type Context, draw, isolated, linear, radial } from '#content/art/canvas';
 import { glyph, icon, medallion } from '#content/art/icon';
 import { type Brush, landscape, roof, wash } from '#content/art/landscape/index';
-import { EDGE, goldEdge, lacquer, stud } from '#content/art/ornament';
+import { EDGE, goldEdge, keyFret, lacquer, stud } from '#content/art/ornament';
 import { darken, lighten, palette, realmColors, withAlpha } from '#content/art/palette';
 import { cartouche, disc, fillShape, outline, rounded, strokeShape } from '#content/art/shapes';
+import { font } from '#content/art/typefaces';
 import { lettering, wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import type { Box } from '#engine/formats';
@@ -74,6 +75,10 @@ function camp(brush: Brush): void {
     context.scale(1, 0.42);
     trigramRing(context, 340, withAlpha('#9a6428', 0.26));
   });
+  context.font = font(30, 'brush');
+  context.fillStyle = withAlpha(palette.lacquer, 0.7);
+  context.fillText('前排', 468, 496);
+  context.fillText('后排', 180, 496);
   banner(context, 22, 290, 170, realmColors.wu, '帅');
   banner(context, 140, 214, 104, realmColors.wei, '令');
   banner(context, 530, 212, 104, realmColors.shu, '令');
@@ -109,6 +114,15 @@ const pennant = (color: string) =>
     lacquer(context, cloth, 4, 84, color);
     goldEdge(context, cloth, 4, 84, 2);
     fillShape(context, rounded(0, 1, 76, 8, 4), palette.gold);
+  });
+
+/** The lacquer rail between the field and the page. */
+const beamRail = () =>
+  sharp(720, 20, (context) => {
+    const rail = rounded(-4, 2, 728, 16, 0);
+    lacquer(context, rail, 2, 18);
+    keyFret(context, 0, 6, 720, 8, withAlpha(palette.gold, 0.8));
+    goldEdge(context, rail, 2, 18, 2);
   });
 
 function powerPlate() {
@@ -153,6 +167,7 @@ export default [
       'assets/ui/embattle',
       {
         bz_pic_tai: dais(),
+        bz_pic_liang: beamRail(),
         bz_pic_guang: beam(),
         bz_bg_zhanli: powerPlate(),
         bz_art_zhanli: wordArt('战力', { size: 34, tone: 'gold' }),
@@ -168,8 +183,8 @@ export default [
     out.sheet('assets/ui/matrix', { nonematrix: haloIcon('', [], '#5a5048') }, { density: 2, group: 'base' }),
   ),
   ...haloKinds.map((halo) =>
-    job(`halo ${halo.id}`, halo, (out, { id, name, mix, color }) =>
-      out.image(`assets/icon/${haloIconPath(id)}`, haloIcon(name.slice(0, 1), mix, color)),
+    job(`halo ${halo.id}`, halo, (out, { id, word, mix, color }) =>
+      out.image(`assets/icon/${haloIconPath(id)}`, haloIcon(word, mix, color)),
     ),
   ),
 ];

@@ -66,7 +66,11 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     if (!this.info) return undefined;
     const card = /^itemGroup_item(\d)$/.exec(step.targetPath);
-    return card ? this.editor.cardAt(Number(card[1])) : super.guideTarget(step);
+    if (!card) return super.guideTarget(step);
+    // The lesson is to field a hero, so the pointer never rests on one that a tap would take out.
+    const isFree = this.editor.offered.map((hero) => !this.ctrl.isEmbattleChoice(hero));
+    const index = Number(card[1]);
+    return this.editor.cardAt(isFree[index] || !isFree.includes(true) ? index : isFree.indexOf(true));
   }
 
   private udModelIt(info: EmbattleInfo): void {

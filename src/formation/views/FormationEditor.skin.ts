@@ -33,6 +33,7 @@ export const lowerPage = <C extends Child[]>(...children: C) =>
     picture('ui_page', { fill: true }),
     picture('ui_grain', { fill: 16, tile: true }),
     picture('ui_ridges', { left: 16, right: 16, bottom: 0, height: 200 }),
+    picture('bz_pic_liang', { left: 0, right: 0, top: -8, height: 20 }),
     ...children,
   );
 

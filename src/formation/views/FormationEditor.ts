@@ -31,6 +31,11 @@ export class FormationEditor extends Widget.of(skin) {
     return this.field.items;
   }
 
+  /** The heroes of the list. */
+  get offered(): readonly FormationHero[] {
+    return this.parts.itemGroup.items;
+  }
+
   /** Lays out every position. */
   show(items: readonly EmbattleItem[]): void {
     this.letGo();

@@ -1,0 +1,14 @@
+import { embattleType, TeamTypes } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
+
+export const openFormation = (mode: keyof typeof embattleType) => EmbattleCtrl.gInst().openEmbattle(embattleType[mode]);
+
+export const copyToCard = (heroId: number, cardId: number) => EmbattleCtrl.gInst().cards.sd14328(heroId, cardId);
+
+export function openTeams(family: keyof typeof TeamTypes, showAll = true, count = 0): void {
+  ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes[family], showAll, 0, count);
+}
+
+/** As the reply of a mode that loads its teams itself. */
+export const deliverNoTeams = () => ComEmbattleCtrl.gInst().embattleBackList([]);
