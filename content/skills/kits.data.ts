@@ -34,7 +34,7 @@ export const kits: Record<number, Kit> = {
   102010: ['挥刀', hit('举盾冲撞', 'front', 200, shield(100)), ['gold', 'quake', 'shield-bash']],
   101010: ['挥扇', hit('扰敌之计', 'three', 85, sap(1, 30)), ['frost', 'whirl', 'whirlwind']],
 
-  205010: ['拖刀', hit('青龙偃月', 'lane', 195, finish(30), encore), ['jade', 'dragon', 'dragon-spiral'], ['桃园同心', 205040]],
+  205010: ['拖刀', hit('青龙偃月', 'lane', 195, finish(30), encore), ['jade', 'dragon', 'dragon-head'], ['桃园同心', 205040]],
   205020: ['羽扇', hit('八阵风雷', 'all', 68, curse('stun', 20)), ['thunder', 'array', 'yin-yang'], ['木牛连弩', 204030]],
   205030: ['双股剑', mend('仁德济世', 'neediest', 120, shield(45, 'neediest')), ['gold', 'petals', 'double-dragon'], ['义结金兰', 205010]],
   205040: ['蛇矛', hit('当阳怒吼', 'frontRow', 100, curse('stun', 25), bless('guard')), ['blood', 'roar', 'lion'], ['万人之敌', 205010]],
@@ -67,7 +67,7 @@ export const kits: Record<number, Kit> = {
   301010: ['挥刀', hit('踏浪冲', 'front', 190, bless('guard')), ['frost', 'tide', 'big-wave']],
 
   405010: ['暴虐', hit('酒池魔焰', 'all', 62, drain(40)), ['blood', 'miasma', 'oni'], ['祸乱京师', 405120]],
-  405020: ['画戟', hit('天下无双', 'frontRow', 150, encore), ['blood', 'crescent', 'halberd'], ['凤仪亭会', 405060]],
+  405020: ['画戟', hit('天下无双', 'frontRow', 150, encore), ['blood', 'crescent', 'horse-head'], ['凤仪亭会', 405060]],
   405030: ['金针', mend('青囊回春', 'neediest', 120, revive(25)), ['jade', 'petals', 'herbs-bundle'], ['悬壶清音', 404020]],
   405040: ['符咒', hit('黄天当立', 'three', 125, curse('palsy', 45)), ['thunder', 'thunder', 'lightning-storm'], ['符水金针', 405030]],
   405060: ['舞袖', hit('闭月离间', 'three', 110, curse('confuse', 35)), ['blossom', 'whirl', 'moon'], ['英雄美人', 405020]],

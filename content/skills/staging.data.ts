@@ -1,6 +1,6 @@
 /** Where a skill's user stands, and which clips play where and when. */
 import { type ClipName, clipId, impactOf, type Tint } from '#content/art/effect/skills/clips';
-import { blowEffectIds, isRanged } from '#content/art/puppet/blows';
+import { blowEffectIds } from '#content/art/puppet/blows';
 import { type Family, weaponFamilies } from '#content/art/puppet/recipe';
 import { modelIdOf } from '#content/heroes/cast/addresses';
 import { skins } from '#content/heroes/cast/cast.data';
@@ -13,16 +13,8 @@ import { blowTimes } from './timing';
 
 /** From a fighter's feet to its chest. */
 const CHEST = -90;
-/** How far from its target a fighter stands to strike or shoot. */
-const REACH: Record<Family, number> = {
-  sweep: 135,
-  thrust: 150,
-  blade: 115,
-  twin: 105,
-  bow: 270,
-  fan: 270,
-  spell: 270,
-};
+/** How far from its target a fighter stands to strike. The others shoot from afar. */
+const REACH: Partial<Record<Family, number>> = { sweep: 135, thrust: 150, blade: 115, twin: 105 };
 const HITS: Record<Family, ClipName> = {
   sweep: 'cut',
   thrust: 'stab',
@@ -66,14 +58,13 @@ export const familyOf = ({ recipe }: CastMember) => weaponFamilies[recipe.weapon
 export const apparitionId = ({ id, kind, star }: CastMember) =>
   kind === 'boss' || (kind === 'hero' && star === 5) ? id * 100 + 2 : undefined;
 
-export function standOf({ rule, member, type }: Skill): Pick<SkillRow, 'act_type' | 'act_offset'> {
+export function standOf({ rule, member }: Skill): Pick<SkillRow, 'act_type' | 'act_offset'> {
   const act_offset = REACH[familyOf(member)];
   const isSpread = ['three', 'all', 'frontRow', 'backRow'].includes(rule.aim);
-  if (rule.heals) return { act_type: EFightAtkType.self, act_offset: 0 };
-  if (type === 2 && isSpread && isRanged(member.recipe.weapon))
-    return { act_type: EFightAtkType.middle, act_offset: 110 };
+  const centre = { act_type: EFightAtkType.middle, act_offset: 30 };
+  if (rule.heals || !act_offset) return isSpread ? centre : { act_type: EFightAtkType.self, act_offset: 0 };
   if (rule.aim === 'frontRow' || rule.aim === 'backRow') return { act_type: EFightAtkType.horizontal, act_offset };
-  if (isSpread) return { act_type: EFightAtkType.middle, act_offset: 30 };
+  if (isSpread) return centre;
   return { act_type: rule.aim === 'lane' ? EFightAtkType.vertical : EFightAtkType.single, act_offset };
 }
 
