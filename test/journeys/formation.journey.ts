@@ -1,6 +1,6 @@
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { openSideButton } from '#test/support/routes';
+import { openSideButton, selectTab } from '#test/support/routes';
 
 type Screen = 'embattleUi' | 'comEmbattleUi' | 'recommondBattleUi';
 
@@ -15,11 +15,16 @@ async function standing(player: Player, screen: Screen): Promise<string> {
   return (await Promise.all(names)).map(([name = '-']) => name).join(' ');
 }
 
+async function openMainLine(player: Player): Promise<void> {
+  await selectTab(player, 'hero');
+  await player.tap('heroSystemUi', 'embattleBtn');
+}
+
 const power = async (player: Player) => Number(await player.texts('embattleUi', 'powerLabel'));
 
 test('heroes are placed, swapped and saved, and stand there after a new login', async ({ player }) => {
   await player.enter({ commands: recruit(205010, 205010, 205040, 305020, 305030, 305140, 405020) });
-  await page(player).openFormation('base');
+  await openMainLine(player);
   await player.sees('embattleUi', '暂无阵法');
   expect(await standing(player, 'embattleUi')).toBe('赵云 - - - - -');
   const alone = await power(player);
@@ -53,7 +58,7 @@ test('heroes are placed, swapped and saved, and stand there after a new login', 
   expect(await player.timesSent(14010)).toBe(1);
 
   await player.logInAgain();
-  await page(player).openFormation('base');
+  await openMainLine(player);
   await player.sees('embattleUi', '同仇敌忾');
   expect(await standing(player, 'embattleUi')).toBe('赵云 孙坚 张飞 大乔 - 关羽');
   expect(await power(player)).toBe(saved);

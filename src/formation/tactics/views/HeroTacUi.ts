@@ -2,6 +2,7 @@ import { ViewUiBase } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { HeroData } from '#heroes/roster/HeroData';
+import type { HeroPage } from '#heroes/roster/views/HeroPage';
 import { defineSkin, group, iconButton, picture, redDot, repeat, widget } from '#ui';
 import { TacticsCtrl } from '../TacticsCtrl';
 import { TacSlot } from './TacSlot';
@@ -22,7 +23,7 @@ const skin = defineSkin(
 );
 
 /** The hero window's page of tactic slots. */
-export class HeroTacUi extends ViewUiBase.of(skin) {
+export class HeroTacUi extends ViewUiBase.of(skin) implements HeroPage {
   constructor() {
     super();
     const heroes = HeroCtrl.gInst();

@@ -1,4 +1,6 @@
-import { pending, ViewUiBase } from '#framework';
+import { embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { ViewUiBase } from '#framework';
 import { button, defineSkin, emptyNote, label, roundButton, row, spacer, text, widget } from '#ui';
 import { heroGrid } from '../../widgets/heroGrid';
 import { RealmTabs } from '../../widgets/RealmTabs';
@@ -29,7 +31,7 @@ export class HBagUi extends ViewUiBase.of(skin) {
     super();
     const { realms, itemGroup, addBtn, embattleBtn, empty } = this.parts;
     this.tap(addBtn, () => this.ctrl.openHeroBuyGirdUi());
-    this.tap(embattleBtn, () => pending.open('EmbattleCtrl.openEmbattle(base)'));
+    this.tap(embattleBtn, () => EmbattleCtrl.gInst().openEmbattle(embattleType.base));
     this.aDEvtLit(this.ctrl, 'EVT27', this.showCount);
     this.aDEvtLit(this.ctrl, 'EVT26', (heroes) => {
       itemGroup.items = heroes;

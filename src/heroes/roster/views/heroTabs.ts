@@ -1,6 +1,8 @@
+import { HeroTacUi } from '#formation/tactics/views/HeroTacUi';
 import { HeroGodUi } from '../../growth/views/HeroGodUi';
 import { HeroInfoUi } from '../../growth/views/HeroInfoUi';
 import { HeroStarUpUi } from '../../growth/views/HeroStarUpUi';
+import { HeroConst } from '../HeroConst';
 import { HeroCtrl } from '../HeroCtrl';
 import type { HeroData } from '../HeroData';
 import type { HeroTabKey } from '../HeroPart';
@@ -32,6 +34,7 @@ export const heroTabs = (): HeroTab[] => [
   // silk bags
 
   // tactics
+  { key: 'tacui', art: 'bb_art_zf', page: HeroTacUi, from: HeroConst.TACTICS_SGC },
 
   // jade
 
