@@ -1,8 +1,10 @@
 /** The frames and marks of hero cards. */
-import { type Context, draw, linear, radial } from '#content/art/canvas';
-import { glyph } from '#content/art/icon';
+import { type Context, draw, isolated, linear, radial } from '#content/art/canvas';
 import { cloud, EDGE, fretCorner, goldEdge, goldLeaf, lacquer, rays } from '#content/art/ornament';
 import { darken, lighten, palette, withAlpha } from '#content/art/palette';
+import { lookOf } from '#content/art/puppet/look';
+import { paintBust } from '#content/art/puppet/portrait';
+import { general } from '#content/art/puppet/recipe';
 import {
   disc,
   fillShape,
@@ -59,7 +61,18 @@ export const emptyCard = () =>
     border(context, '#8a6a44');
   });
 
-/** The face of a card that stands for any hero: a helmet's shadow on the screen. */
+const shadowOfAGeneral = () =>
+  draw(210, 280, (context) => {
+    isolated(context, () => {
+      context.translate(105, 126);
+      context.scale(0.92, 0.92);
+      paintBust(context, lookOf(general('helmet', 'halberd', ['black', 'black', 'black'])), true);
+    });
+    context.globalCompositeOperation = 'source-in';
+    fillShape(context, rounded(0, 0, 210, 280, 0), linear(context, 0, 0, 0, 280, ['#5a2c14', '#24100a']));
+  });
+
+/** The face of a card that stands for any hero: a shadow on the screen. */
 export const anyHeroCard = (color: string) =>
   draw(210, 280, (context) => {
     fillShape(
@@ -70,7 +83,8 @@ export const anyHeroCard = (color: string) =>
     rays(context, 105, 110, 190, '#fff6d4', 0.4);
     cloud(context, 46, 206, 110, { fill: darken(color, 0.2), line: lighten(color, 0.4) });
     cloud(context, 170, 40, -90, { fill: darken(color, 0.2), line: lighten(color, 0.4) });
-    glyph(context, 'duality-mask', 105, 112, 150, ['#f1e3c2', '#c9873a']);
+    context.drawImage(shadowOfAGeneral(), 0, 0);
+    lettering(context, '将', 105, 128, { size: 72 });
   });
 
 /** The wings behind the one star of a ten-star hero. */

@@ -18,9 +18,9 @@ const frames = {
 
 /** By attribute id; a percentage has the icon of what it raises. */
 const attrIcons = {
-  13: ['ancient-sword', RED],
+  13: ['ancient-sword', GOLD],
   53: ['ancient-sword', ORANGE],
-  11: ['hearts', RED],
+  11: ['hearts', '#f0584a'],
   51: ['hearts', ORANGE],
   29: ['scale-mail', BLUE],
   27: ['scale-mail', ORANGE],

@@ -30,15 +30,19 @@ async function chooseMaterial(player: Player, slot: number): Promise<void> {
 
 test('a hero is levelled to its cap, staged up and reset, and stays so', async ({ player }) => {
   await player.enter();
-  await openHero(player);
+  await selectTab(player, 'hero');
+  await player.shows('heroSystemUi', 'item1_redImg');
+  await player.tap('heroSystemUi', 'itemGroup_item1');
   await player.sees(MAIN, '赵云', '1/30', '升5级');
   await player.tap(MAIN, 'btnGroup');
   await player.sees(MAIN, '6/30', '攻击：+');
+  await player.shows('changePowerUi');
   await player.wait(300);
   await player.picture('heroMainUi-levelUp');
 
   await player.command('一键全清元宝、铜钱');
   await player.hides(MAIN, 'group_redImg');
+  await player.hides('heroSystemUi', 'item1_redImg');
   await player.tap(MAIN, 'btnGroup');
   await player.sees('backpackNormalItemTips', '铜钱');
   await player.tapAt({ x: 8, y: 8 });
@@ -124,6 +128,8 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
   await player.sees('stage', '请先选择要献祭的武将');
   await player.tap('resolveSystemUi', 'list_item6');
   await player.sees('stage', '武将处于锁定状态中');
+  await player.tap('resolveSystemUi', 'list_item7');
+  await player.sees('stage', '武将处于主线关卡上阵中');
   await player.tap('resolveSystemUi', 'quickBtn');
   await player.sees('resolveSystemUi', '已放入武将：5/8');
   await player.tap('resolveSystemUi', 'list_item1');
@@ -136,10 +142,12 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
   await player.sees('resolveSystemUi', '可献祭武将：3', '已放入武将：0/8');
 });
 
-test('the roster, its slots, the handbook and the preview', async ({ player }) => {
+test('the roster, its slots, the handbook and the preview, on a tall screen', async ({ player }) => {
+  await player.page.setViewportSize({ width: 720, height: 1600 });
   await player.enter({ account: 'veteran' });
   await selectTab(player, 'hero');
   await player.sees('heroSystemUi', '神·关羽', '/150');
+  await player.picture('heroSystemUi-veteran');
   await player.tap('heroSystemUi', 'addBtn');
   await player.sees('heroBuyGirdUi', '100扩充5个武将位置数量上限？');
   await player.tap('heroBuyGirdUi', 'okBtn');

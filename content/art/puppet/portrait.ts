@@ -45,7 +45,7 @@ function shoulders(carver: Carver, look: Look): void {
 }
 
 /** A half-length figure about the middle of its face: it reaches 140 up and 200 down. */
-function paintBust(context: Context, look: Look, isArmed: boolean): void {
+export function paintBust(context: Context, look: Look, isArmed: boolean): void {
   const carver = new Carver(context);
   const { main, off, reach } = weapons[look.weapon];
   const shown = look.weapon === 'bow' && off ? off : main;

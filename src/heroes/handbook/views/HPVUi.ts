@@ -27,7 +27,7 @@ const skin = defineSkin(
       'reveal',
       { fill: true, visible: false },
       image('radiance', 'ui_radiance', { size: 760, centerX: 0, top: 260, anchorCenter: true }),
-      widget('figure', HeroFigure, { x: 360, y: 904, scale: 2.8 }),
+      widget('figure', HeroFigure, { x: 360, y: 904, scale: 3.1 }),
       image('rarity', { centerX: 0, top: 120 }),
       widget('stars', HeroStars, { centerX: 0, top: 226, scale: 1.6 }),
       label('epithet', { style: 'lightHeading', centerX: 0, top: 934 }),

@@ -1,0 +1,126 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { ROSTER_FULL } from '#heroes/roster/rosterRules';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+import { entriesOf } from '../items/bag';
+import { owned } from '../items/rewards';
+import { addHeroes, heroesOf } from './roster';
+
+const [COIN, EXP, PILL, FIVE_STAR_CARD, SIX_STAR_CARD] = [4, 13, 1000050, 3600005, 3600006];
+const [ZHAO_YUN, GUAN_YU, CAO_CAO, WEI_YAN, SOLDIER] = [205050, 205010, 105020, 204010, 201010];
+/** A new player's own hero, who stands in the main line. */
+const FIRST = 1;
+
+let player: TestPlayer;
+beforeEach(() => {
+  player = new TestServer().enter(
+    'tester',
+    '设等级 120',
+    '获得非绑铜钱 9000000',
+    `获得物品 ${EXP} 9000000`,
+    `获得物品 ${PILL} 50000`,
+  );
+});
+
+const add = (baseId: number, count = 1, star?: number) =>
+  player.act((self) => addHeroes(self, Array(count).fill(baseId), star ? { star } : {})).map(({ id }) => id);
+const wealth = () => player.act((self) => [COIN, EXP, PILL].map((baseId) => owned(self, baseId)));
+const rosterIds = () => player.act((self) => heroesOf(self).map(({ id }) => id));
+const asIds = (ids: number[]) => ids.map((id) => ({ id }));
+const list = (heroes: number[], cards: number[] = []) => ({ ids: asIds(heroes), item_ids: asIds(cards) });
+
+function cards(baseId: number, count: number): number {
+  player.command(`获得物品 ${baseId} ${count}`);
+  return player.act((self) => entriesOf(self).find((entry) => entry.base_id === baseId)!.id);
+}
+
+function levelToCap(id: number): void {
+  while (player.request(20004, { id }).res === 1);
+}
+
+test('a stage needs the level cap, the hero is pushed before the reply, and a reset gives back all it cost', () => {
+  const before = wealth();
+  expect(player.request(20005, { id: FIRST }).msg).toBe('武将等级不足');
+  levelToCap(FIRST);
+  const preview = player.request(20008, { id: FIRST, stage: 2 }).attr_list;
+  player.send(20005, { id: FIRST });
+  expect(player.commands.filter((id) => id >= 20000)).toEqual([20002, 20005]);
+  expect(player.last(20002).list).toMatchObject([{ lev: 30, stage: 2, attr_list: preview }]);
+  levelToCap(FIRST);
+  expect(wealth().every((amount, index) => amount < before[index]!)).toBe(true);
+
+  expect(player.request(20016, { id: FIRST }).res).toBe(1);
+  expect(player.last(20002).list).toMatchObject([{ lev: 1, stage: 1 }]);
+  expect(wealth()).toEqual(before);
+  expect(player.request(20016, { id: FIRST }).res).toBe(0);
+});
+
+describe('a star-up', () => {
+  /** 赵云 takes himself, two 魏延 and any three five-star heroes of 蜀. */
+  const starUp = (self: number[], third: ReturnType<typeof list>, points = add(WEI_YAN, 2)) =>
+    player.request(20006, { id: FIRST, loss_list: [list(self), list(points), third] });
+
+  test('uses up the heroes and cards, and gives back what the material had been taught', () => {
+    const before = wealth();
+    const [copy, other, card] = [add(ZHAO_YUN), add(GUAN_YU), cards(FIVE_STAR_CARD, 3)];
+    levelToCap(other[0]!);
+    expect(starUp(copy, list(other, [card, card]))).toMatchObject({ res: 1, star: 6 });
+    expect(player.commands.filter((id) => id >= 20000)).toEqual([20003, 20002, 20013, 20006]);
+    expect(rosterIds()).toEqual([FIRST]);
+    expect(player.act((self) => owned(self, FIVE_STAR_CARD))).toBe(1);
+    expect(wealth()).toEqual(before);
+  });
+
+  test('refuses wrong material and takes nothing', () => {
+    const [copy, spare, points, locked] = [add(ZHAO_YUN), add(GUAN_YU, 2), add(WEI_YAN, 2), add(GUAN_YU)];
+    const [stranger, card, finerCard] = [add(CAO_CAO), cards(FIVE_STAR_CARD, 1), cards(SIX_STAR_CARD, 1)];
+    player.send(20014, { hero_id: locked[0]!, status: 1 });
+    const before = rosterIds();
+    for (const [self, third, why] of [
+      [[FIRST], list(spare, [card]), '材料不符合要求'],
+      [copy, list(spare), '材料武将不足'],
+      [copy, list([...spare, ...copy]), '参数错误'],
+      [copy, list([...spare, ...stranger]), '材料不符合要求'],
+      [copy, list([...spare, ...locked]), '武将处于锁定状态中'],
+      [copy, list(spare, [finerCard]), '材料不符合要求'],
+      [copy, list([spare[0]!], [card, card]), '物品不存在'],
+    ] as const) {
+      expect(starUp([...self], third, points)).toMatchObject({ res: 0, msg: why });
+    }
+    expect(rosterIds()).toEqual(before);
+  });
+
+  test('stops at ten until the hero wakes, which a card cannot do in place of its own kind', () => {
+    const [hero, copy, card] = [add(GUAN_YU, 1, 10)[0]!, add(GUAN_YU), cards(SIX_STAR_CARD, 2)];
+    const wake = (first: ReturnType<typeof list>) =>
+      player.request(20015, { id: hero, loss_list: [first, list([], [card, card])] });
+    expect(player.request(20006, { id: hero, loss_list: [list(copy), list(add(CAO_CAO, 1, 9))] }).res).toBe(0);
+    expect(wake(list([], [cards(FIVE_STAR_CARD, 1)])).msg).toBe('材料不符合要求');
+    player.command('设等级 109');
+    expect(wake(list(copy)).res).toBe(0);
+    player.command('设等级 110');
+    expect(wake(list(copy)).res).toBe(1);
+    expect(player.last(20013).wake_list).toEqual([{ base_id: GUAN_YU, lev: 1 }]);
+  });
+});
+
+test('a sacrifice takes up to eight different heroes that are in no use', () => {
+  const soldiers = add(SOLDIER, 9);
+  const sacrifice = (ids: number[]) => player.request(20012, { ids: asIds(ids) });
+  for (const ids of [[], soldiers, [soldiers[0]!, soldiers[0]!], [999]]) expect(sacrifice(ids).res).toBe(0);
+  expect(sacrifice([soldiers[0]!, FIRST]).msg).toBe('武将处于主线关卡上阵中');
+  const souls = player.role.hero_soul;
+  expect(sacrifice(soldiers.slice(1)).res).toBe(1);
+  expect(rosterIds()).toEqual([FIRST, soldiers[0]]);
+  expect(player.role.hero_soul - souls).toBe(16);
+});
+
+test('a full roster refuses fragments until slots are bought', () => {
+  add(SOLDIER, 149);
+  player.command(`获得物品 ${GUAN_YU} 50`);
+  expect(player.request(17051, { id: GUAN_YU, num: 1 })).toMatchObject({ res: 0, err_code: ROSTER_FULL.code });
+  expect(player.request(20007).msg).toBe('元宝不足');
+  player.command('获得非绑元宝 100');
+  expect(player.request(20007)).toMatchObject({ res: 1, max_num: 155, buy_count: 1 });
+  expect(player.request(17051, { id: GUAN_YU, num: 1 }).res).toBe(1);
+});
