@@ -51,7 +51,7 @@ export const kits: Record<number, Kit> = {
   201010: ['突刺', hit('长枪贯阵', 'lane', 140), ['gold', 'lances', 'spears']],
 
   305010: ['霸王戟', hit('霸王破阵', 'front', 340, curse('stun', 40), encore), ['fire', 'crescent', 'sharp-halberd'], ['总角之好', 305020]],
-  305020: ['顾曲', hit('火烧赤壁', 'all', 64, curse('burn', 60)), ['fire', 'inferno', 'fire-wave'], ['琴瑟和鸣', 304010]],
+  305020: ['顾曲', hit('火烧赤壁', 'all', 64, curse('burn', 60)), ['fire', 'inferno', 'fire'], ['琴瑟和鸣', 304010]],
   305030: ['灯影', mend('国色流离', 'neediest', 150, cleanse('neediest')), ['blossom', 'petals', 'asian-lantern'], ['江东佳偶', 305010]],
   305040: ['斫案', hit('坐断东南', 'frontRow', 100, rouse(1, 'comrades')), ['gold', 'swords', 'sword-array'], ['君臣同舟', 305020]],
   305050: ['儒风', hit('火烧连营', 'backRow', 120, curse('burn'), curse('silence', 25)), ['fire', 'inferno', 'wildfires'], ['智取荆州', 303020]],
