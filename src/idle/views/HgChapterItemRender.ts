@@ -2,11 +2,13 @@ import { Ease, Tween } from '#engine';
 import { EResHttpItemType, EResHttpType, ResMgr, setComponentGray, VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { button, defineSkin, image, label, picture, strip, widget } from '#ui';
-import type { ChapterEntry } from '../HangupConst';
+import { type ChapterEntry, GainId } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
 import { RateRow } from './RateRow';
 
 export const CHAPTER_ROW_HEIGHT = 326;
+/** These have a row of their own. */
+const RATE_IDS: number[] = Object.values(GainId);
 const POP = { scale: 3, ms: 400, stampDelay: 550 };
 
 const skin = defineSkin(
@@ -19,7 +21,7 @@ const skin = defineSkin(
   widget('rates', RateRow, { centerX: 0, top: 252 }),
   strip({ centerX: 0, top: 112, only: ['idling', 'locked'] }, label('note', { style: 'outlinedGold' })),
   image('passImage', 'zz_stamp_passed', { x: 560, y: 96, anchorCenter: true, only: ['passing', 'passed'] }),
-  button('goBtn', '前往', { tone: 'primary', size: 'small', x: 566, y: 206, anchorCenter: true, only: ['open'] }),
+  button('goBtn', '前往', { tone: 'primary', size: 'small', x: 560, y: 130, anchorCenter: true, only: ['open'] }),
 );
 
 export class HgChapterItemRender extends VRdBase.of(skin)<ChapterEntry> {
@@ -31,7 +33,7 @@ export class HgChapterItemRender extends VRdBase.of(skin)<ChapterEntry> {
     parts.roundName.text = `第${entry.num}回   ${entry.chapterName}`;
     parts.note.text = entry.note;
     parts.rates.show(entry.awardsInfo);
-    parts.items.show(entry.itemData);
+    parts.items.show(entry.itemData.filter(({ base_id }) => !RATE_IDS.includes(base_id)));
     this.loadBackground(`assets/unpack/ui/hangup/zz_bg_bj${entry.bgIndex}.png`);
     setComponentGray(parts.bgImage, entry.state !== 'locked');
     this.currentState = entry.state;

@@ -1,6 +1,7 @@
+import { ExpBar } from '#fight/views/ExpBar';
+import { RewardReveal } from '#fight/views/RewardReveal';
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
-import { RewardRow } from '#items/widgets/RewardRow';
 import { column, defineSkin, group, label, panel, row, text, widget } from '#ui';
 import type { GainViewData } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
@@ -17,9 +18,9 @@ const skin = defineSkin(
       row(
         { gap: 20 },
         widget('head', () => new HeadSlot(true)),
-        column({ align: 'start', gap: 8 }, label('lvText', { style: 'lightStrong' })),
+        column({ align: 'start', gap: 8 }, label('lvText', { style: 'lightStrong' }), widget('expBar', ExpBar)),
       ),
-      widget('rewards', RewardRow),
+      widget('rewards', RewardReveal),
       label('vipNote', { style: 'lightNote' }),
     ),
     widget('banner', ShiningBanner, { centerX: 0, top: 0 }),
@@ -53,6 +54,7 @@ export class HgGainUi extends ViewUiBase.of(skin) {
     parts.lvText.text = `${gain.lv}级`;
     parts.vipNote.text = gain.isVip ? 'VIP特权已延长挂机时长上限' : '提升VIP可延长挂机时长上限';
     parts.head.updateData(RoleCtrl.gInst().getRoleInfo());
+    parts.expBar.show(gain);
     parts.rewards.show(gain.awardsInfo);
   }
 }

@@ -1,0 +1,181 @@
+import type { ViewId } from '#framework';
+import { expect, test } from '#test/support/journey';
+import type { Player } from '#test/support/Player';
+import { selectTab } from '#test/support/routes';
+
+const HOUR = 3_600_000;
+const REWARDS = 'backpackGetAwardTipsUi';
+
+const scene = (player: Player) => player.script<typeof import('./idle.page')>('idle');
+
+/** A tap beside a popup. */
+async function dismiss(player: Player, view: ViewId): Promise<void> {
+  await player.shows(view);
+  await player.wait(600, 100);
+  await player.tapAt({ x: 8, y: 8 });
+  await player.hides(view);
+}
+
+async function challenge(player: Player): Promise<void> {
+  await player.tap('hangupUi', 'downGroup_challengeBtn');
+  await player.tap('embattleUi', 'chanllageBtn');
+}
+
+/** Lets the replay run to its result view, and closes that. */
+async function seeResult(player: Player, view: 'fightSuccessUi' | 'fightFailUi'): Promise<void> {
+  for (let waits = 0; waits < 60 && !(await player.views()).includes(view); waits++) await player.wait(2000, 100);
+  await dismiss(player, view);
+}
+
+test('a new player walks the map, wins the first stage, and claims its award', async ({ player }) => {
+  await player.enter();
+  await selectTab(player, 'fight');
+  await player.sees('hangupUi', '第1回 桃园结义 1关', '1/20', '40/m', '00:30');
+  const start = await scene(player).mapState();
+  expect(start.heroes).toEqual([205050]);
+  await player.shows('hangupUi', 'loot', 30_000);
+  await player.picture('hangupUi-skirmish');
+  const later = await scene(player).mapState();
+  expect(later.at).not.toEqual(start.at);
+  // A screen holds at most 8 x 12 tiles; those left behind are given back.
+  expect(later.tiles.length).toBeLessThanOrEqual(96);
+  expect(later.tiles).not.toEqual(expect.arrayContaining(start.tiles));
+
+  await challenge(player);
+  await player.sees('stage', '上报国家');
+  await player.tap('hangupUi', 'gainHgRect');
+  await player.sees('stage', '正在攻城中', '来者何人');
+  await seeResult(player, 'fightSuccessUi');
+  await player.sees('hgStageShowUi', '大兴山前哨');
+  await player.sees('hangupUi', '2/20', '有奖励可领');
+  expect((await scene(player).mapState()).isWalking).toBe(true);
+  await player.hides('guideRoleLevUi');
+
+  await player.tap('hangupUi', 'upGroup_guideGroup_bossAwardBtn');
+  await player.tap('hgBossUi', 'gainBtn');
+  await player.sees(REWARDS, '魏延');
+  await dismiss(player, REWARDS);
+  await player.hides('hgBossUi', 'gainBtn');
+  await player.tap('hgBossUi', 'goBtn');
+  await player.sees('hangupUi', '再通1关');
+});
+
+test('a defeat returns to the walk, and a reconnect during the walk-out leaves the challenge usable', async ({
+  player,
+  server,
+}) => {
+  await player.enter({ commands: ['主线关卡跳关 20'] });
+  await selectTab(player, 'fight');
+  await player.tap('hangupUi', { text: '10级挑战' });
+  await player.sees('stage', '等级不足');
+  await player.command('设等级 10');
+
+  await challenge(player);
+  await player.sees('stage', '苍天已死');
+  server.dropConnections();
+  await player.wait(3000, 50);
+  expect(await player.timesSent(14102)).toBe(0);
+  expect((await scene(player).mapState()).isWalking).toBe(true);
+
+  await challenge(player);
+  await seeResult(player, 'fightFailUi');
+  await player.sees('hangupUi', '20/20', '攻击城池');
+  expect((await scene(player).mapState()).isWalking).toBe(true);
+});
+
+test("a chapter's last stage opens the next map, also when that fails to load at first", async ({ player }) => {
+  await player.enter({ account: 'veteran', commands: ['主线关卡跳关 20'] });
+  await selectTab(player, 'fight');
+  await challenge(player);
+  await player.sees('stage', '苍天已死');
+  await player.picture('hangupUi-walk-out');
+  await seeResult(player, 'fightSuccessUi');
+
+  player.tolerate(/2\.jmap/);
+  await player.page.route('**/2.jmap*', (route) => route.abort());
+  await player.tap('hangupUi', 'chapterBtn');
+  await player.sees('stage', '地图加载失败');
+  await player.page.unroute('**/2.jmap*');
+  await player.wait(1500, 50);
+  await player.picture('hgChapterUi-march');
+  await player.wait(2000, 50);
+  await player.tap('hgChapterUi', 'goBtn');
+  await player.sees('hgStageShowUi', '汜水关斥候');
+  await player.sees('hangupUi', '第2回 讨伐董卓 21关');
+  await player.hides('hgStageShowUi');
+  await player.picture('hangupUi-chapter-2');
+  const { tiles, heroes } = await scene(player).mapState();
+  expect(new Set(tiles.map((name) => name.slice(0, 3)))).toEqual(new Set(['002']));
+  expect(heroes).toHaveLength(6);
+
+  await player.tap('hangupUi', 'hgChapterBtn');
+  await player.sees('hgChapterUi', '挂机中 ...(1/20)', '上一回通关后解锁');
+  await player.tap('hgChapterUi', 'retBtn');
+  await scene(player).offerChapter(5);
+  await player.tap('hangupUi', 'chapterBtn');
+  await player.sees('stage', '上一回通关后解锁');
+  await player.shows('hangupUi', 'chapterBtn');
+});
+
+test('an hour away, quick idle, the opening gift and a goal', async ({ player }) => {
+  await player.enter({ commands: ['设等级 60', '主线关卡跳关 31', '获得非绑元宝 50'] });
+  await player.logInAgain(HOUR);
+  await selectTab(player, 'fight');
+  await player.sees('hangupUi', '01:30');
+  await player.doubleTap('hangupUi', 'downGroup_gainHgRect');
+  await player.sees('hgGainUi', '挂机收益', '01:30:00', '进阶丹');
+  await player.picture('hgGainUi-revealed');
+  expect(await player.timesSent(14103)).toBe(1);
+  await player.tap('hgGainUi', 'guideClose');
+  await player.shows('hgGainEftUi');
+  await player.sees('hangupUi', '00:00');
+
+  await player.tap('hangupUi', 'downGroup_quickBtn');
+  for (const price of ['50', '100']) {
+    await player.tap('hgQuickUi', 'bgGroup_quickBtnGroup');
+    await player.sees('hgGainUi', '快速作战', '02:00:00');
+    await player.tap('hgGainUi', 'guideClose');
+    await player.sees('hgQuickUi', price);
+  }
+  await player.picture('hgQuickUi-paid');
+  await player.tap('hgQuickUi', 'quickBtnGroup');
+  await player.sees('stage', '元宝不足');
+  await player.tap('hgQuickUi', 'closeBtn');
+
+  await player.tap('hangupUi', 'cp0');
+  await player.sees('opGiftUi', '剩余时间：2天22小时');
+  for (let task = 0; task < 5; task++) {
+    await player.tap('opGiftUi', 'item1_cp4');
+    await dismiss(player, REWARDS);
+  }
+  await player.hides('opGiftUi');
+  await player.sees('hangupUi', '通关25关', '奖励已备好');
+  await player.picture('hangupUi-goal');
+  await player.tap('hangupUi', 'cp0');
+  await dismiss(player, REWARDS);
+  await player.sees('hangupUi', '30/40', '再通10关可得黄忠');
+
+  await player.logInAgain(11 * HOUR);
+  await player.tap('aletNormalUi', { text: '前往' });
+  await player.sees('hangupUi', '11:00');
+});
+
+test('broken rows and files hold up neither the challenge nor the collection', async ({ player }) => {
+  player.tolerate(/1000023/);
+  await player.page.route('**/effect/1000023.*', (route) => route.abort());
+  await player.enter({ commands: ['主线关卡跳关 40'] });
+  await selectTab(player, 'fight');
+  await player.tap('hangupUi', 'gainHgRect');
+  await player.tap('hgGainUi', 'guideClose');
+  await player.hides('guideRoleLevUi');
+
+  // The server refuses each challenge for the level, which only the client's row lets pass.
+  const breakages = [[{ city_mon: '' }], [{ city_mon: '1#999;2#601010' }], [{}, { atk_city_points: '' }]] as const;
+  for (const [count, [stage, chapter]] of breakages.entries()) {
+    await scene(player).spoil({ lev_limit: 0, ...stage }, chapter);
+    await challenge(player);
+    await player.wait(2500, 50);
+    expect(await player.timesSent(14102)).toBe(count + 1);
+    expect((await scene(player).mapState()).isWalking).toBe(true);
+  }
+});

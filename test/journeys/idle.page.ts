@@ -1,0 +1,31 @@
+import { ResMgr } from '#framework';
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { chapterOf } from '#idle/stageConfig';
+import { type ChapterRow, type StageRow, stages } from '#idle/tables';
+import { EntityMgr } from '#render/EntityMgr';
+import { TILE_FOLDER } from '#render/map/mapFile';
+
+export function mapState() {
+  const { formation, enemy, isNormalHging } = EntityMgr.gInst().idle;
+  const tiles = [...ResMgr.gInst().usage().remote].filter(([path, uses]) => path.includes(TILE_FOLDER) && uses > 0);
+  return {
+    at: formation.getCurPos(),
+    isWalking: isNormalHging,
+    heroes: formation.members.map(({ baseId }) => baseId),
+    enemies: enemy.members.map(({ baseId }) => baseId),
+    tiles: tiles.map(([path]) => path.slice(path.indexOf(TILE_FOLDER) + TILE_FOLDER.length)),
+  };
+}
+
+/** Changes the client's rows of the current stage; the server keeps its own. */
+export function spoil(stage: Partial<StageRow>, chapter: Partial<ChapterRow> = {}): void {
+  const stageId = HangupCtrl.gInst().getCurStage();
+  Object.assign(stages.row(stageId)!, stage);
+  Object.assign(chapterOf(stageId)!, chapter);
+}
+
+/** Makes the client offer a chapter that the server has not opened. */
+export function offerChapter(chapter: number): void {
+  Reflect.set(HangupCtrl.gInst(), 'needActiveChapterId', chapter);
+  HangupCtrl.gInst().comfirmUpdateChanllageView();
+}
