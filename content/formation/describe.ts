@@ -2,6 +2,9 @@ import { describeExtra } from '#content/skills/describe';
 import { type AttrMap, AttrNameConst } from '#framework/role/AttrNameConst';
 import type { Extra, Passive } from '#server/fight/tables';
 
+/** The text stands on parchment and on dark panels alike. */
+const ACCENT = '#e06c14';
+
 const added = (to: string, extras?: readonly Extra[]) => extras && `${to}：${extras.map(describeExtra).join('，')}`;
 
 /** A tactic's text, made from the rules that the server applies. */
@@ -14,5 +17,5 @@ export function describeTactic({ passive = {}, attr }: { passive?: Passive; attr
       ({ key, value }) => `${AttrNameConst.GETATTRNAME(key)}+${AttrNameConst.valueText(key, value)}`,
     ),
   ];
-  return `${clauses.filter(Boolean).join('；')}。`;
+  return `${clauses.filter(Boolean).join('；')}。`.replace(/color=#\w+/g, `color=${ACCENT}`);
 }

@@ -13,10 +13,12 @@ import { tacticList } from './tactics.data';
 import { trigramRing } from './trigrams';
 
 const INKS: Record<number, readonly [string, string]> = {
-  4: ['#ffb24a', '#c2541a'],
-  5: ['#ff7a5c', '#9c1c18'],
+  4: ['#ffe2a8', '#ff9a32'],
+  5: ['#fff0e0', '#ff7a5c'],
   6: ['#fff0a0', '#d09a1c'],
 };
+
+const SLIPS: Record<number, string> = { 4: '#6b4a2a', 5: '#4a2428', 6: '#3f5f4e' };
 
 /** An open book of bamboo slips. */
 function slips(context: Context, tint: string): void {
@@ -30,7 +32,7 @@ function slips(context: Context, tint: string): void {
 }
 
 const onSlips = (name: string, color: number) => (context: Context) => {
-  slips(context, color === 6 ? '#4f6f5c' : '#ead9a6');
+  slips(context, SLIPS[color] ?? palette.jade);
   glyph(context, name, 50, 50, 66, INKS[color]);
 };
 

@@ -87,6 +87,14 @@ function bookStatus(player: Player, book: TacticBook): number {
   return idsOf(book.tactics_id_list).every((id) => active.includes(id)) ? BookStatus.ready : BookStatus.unmet;
 }
 
+function sendState(player: Player): void {
+  const { active } = state.of(player);
+  player.send(12701, {
+    tactics_list: tacticRows.rows().map(({ tactics_id: id }) => ({ base_id: id, status: Number(active.includes(id)) })),
+    progress_list: TACTIC_COLORS.map((color) => progressOf(player, color)),
+  });
+}
+
 function sendBooks(player: Player): void {
   const { active } = state.of(player);
   const book_list = tacticBooks.rows().map((book) => ({
@@ -118,15 +126,7 @@ export const tactics = defineFeature({
   name: 'tactics',
 
   requests: {
-    12701(player) {
-      const { active } = state.of(player);
-      player.send(12701, {
-        tactics_list: tacticRows
-          .rows()
-          .map(({ tactics_id: id }) => ({ base_id: id, status: Number(active.includes(id)) })),
-        progress_list: TACTIC_COLORS.map((color) => progressOf(player, color)),
-      });
-    },
+    12701: sendState,
 
     12702(player, { color }) {
       player.needLevel(HeroConst.TACTICS_SGC);
@@ -213,6 +213,7 @@ export const tactics = defineFeature({
         player,
         (named.length > 0 ? named : tacticRows.rows()).map(({ tactics_id }) => tactics_id),
       );
+      sendState(player);
     },
   },
 

@@ -72,7 +72,7 @@ export const embattleSecType = {
   xsDw: 22,
 } as const;
 
-/** The kinds of assist lists: the endless trial's and the four-kingdom road's. */
+/** The kinds of assist lists: the endless trial's and the four-kingdom road's. @public */
 export const embattleHelpType = { emdless: 1, expedition: 2, singCamp: 3 } as const;
 
 /** The halos by realm mix: `san` 2+2+2, `tong` 3, `dang` 3+3, `ming` 4, `an` 5, `yi` 6. */

@@ -80,3 +80,12 @@ test('a tactic is worn, moved to another hero and taken off', async ({ player })
   await player.tap('tacTips', 'offBtn');
   await player.shows('heroMainUi', { path: 'slot1', text: '未穿戴' });
 });
+
+test('a draw shows its result although its animation cannot be loaded', async ({ player }) => {
+  player.tolerate(/100032[01]/);
+  await player.page.route(/100032[01]/, (route) => route.abort());
+  await player.enter({ commands: ['设等级 95', '一键武将 1'] });
+  await openSideButton(player, 'tactics');
+  await player.tap('tacMainUi', 'drawBtn');
+  await player.sees('tacActUi', '激活成功');
+});

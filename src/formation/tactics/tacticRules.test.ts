@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
-import { useBuiltTables } from '#content/build/builtTables';
+import { useBuiltTables } from '#test/support/tables';
 import { bookRows, flashesOf, inWearOrder, progressRow } from './tacticRules';
 
 beforeAll(useBuiltTables);
