@@ -1,4 +1,8 @@
 import type { Feature } from './core/feature';
+import { dragonVein } from './equipment/dragonVein';
+import { equipment } from './equipment/equipment';
+import { treasures } from './equipment/treasures';
+import { divineWeapons } from './equipment/weapons';
 import { fight } from './fight/fight';
 import { formation } from './formation/formation';
 import { tactics } from './formation/tactics';
@@ -23,6 +27,10 @@ export const features: readonly Feature[] = [
   // heroes
   heroes,
   heroGrowth,
+  equipment,
+  divineWeapons,
+  treasures,
+  dragonVein,
 
   // formation and fights
   formation,

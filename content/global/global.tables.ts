@@ -12,7 +12,7 @@ export default [
     [GlobalParam.shareTreasureLevel]: { value: 70 },
     [GlobalParam.shareDestinyLevel]: { value: 90 },
     [GlobalParam.destinyLevel]: { value: 85 },
-    [GlobalParam.destinyThreshold]: { value: 100 },
+    [GlobalParam.destinyThreshold]: { value: 2000 },
     [GlobalParam.artifactMaxStar]: { value: 10 },
     [GlobalParam.artifactHandbookLevel]: { value: 85 },
     [GlobalParam.artifactAssistLevel]: { value: 90 },

@@ -159,10 +159,10 @@ const MATERIALS: Material[] = [
   ],
   [
     1002030,
-    '夜明珠',
-    ['oyster-pearl', ['#ffffff', '#90d0f0']],
+    '珊瑚树',
+    ['coral', ['#ffc0b0', '#e84838']],
     4,
-    '东海所产的明珠，价值连城，可出售换取巨额铜钱。',
+    '南海所产的珊瑚，价值连城，可出售换取巨额铜钱。',
     { sell: 200_000, ways: [Way.treasureHunt] },
   ],
 ];

@@ -10,7 +10,8 @@ import { lettering } from '#content/art/wordArt';
 type Painter = (context: Context) => void;
 type Shape = ReturnType<typeof outline>;
 
-function solid(context: Context, shape: Shape, color: string, top = 10, bottom = 90): void {
+/** A shaded body in a dark outline. */
+export function solid(context: Context, shape: Shape, color: string, top = 10, bottom = 90): void {
   strokeShape(context, shape, darken(color, 0.78), 5);
   fillShape(context, shape, linear(context, 30, top, 60, bottom, [lighten(color, 0.6), color, darken(color, 0.4)]));
 }

@@ -30,7 +30,7 @@ declare module '../core/feature' {
     heroAttrs: [entry: Readonly<OwnHeroEntry>, bonuses: AttrMap[]];
     /** The hero is about to go: put what it wears into the bag, list that in `returned`, and forget the hero. */
     heroRemoved: [hero: Hero, returned: Amount[]];
-    /** These heroes have been added or changed, and the client has been told. */
+    /** These heroes have been added or changed, and the client has been told. After a removal there are none. */
     heroesChanged: [heroes: readonly Hero[]];
   }
 }
@@ -119,5 +119,6 @@ export function removeHeroes(player: Player, heroes: readonly Hero[]): Amount[] 
   const state = roster.of(player);
   state.heroes = state.heroes.filter((hero) => !heroes.includes(hero));
   if (heroes.length > 0) player.send(20003, { ids: heroes.map(({ id }) => ({ id })) });
+  player.emit('heroesChanged', []);
   return returned;
 }

@@ -103,6 +103,9 @@ export interface SuitAttrRow {
   suit_id: number;
   num: number;
   attr: ItemAttrs;
+  /** What a golden suit adds, and the same in words. */
+  extra: ItemAttrs;
+  desc: string;
 }
 
 /** By the base id of a piece of equipment. */

@@ -1,4 +1,7 @@
 import { defineTopic } from '../schema';
+import { result } from './shared';
+
+const grown = { ...result, hero_id: 'int32' } as const;
 
 /** Equipment, divine weapons and treasures. */
 export const equipment = defineTopic({
@@ -14,6 +17,22 @@ export const equipment = defineTopic({
     20042: { hero_id: 'int32', pos: 'int32', up_num: 'int16' },
     20043: { hero_id: 'int32', pos: 'int32' },
     20044: { list: [{ id: 'int32', num: 'int16' }] },
+    20065: { hero_id: 'int32', pos: 'int32', up_num: 'int16' },
   },
-  receive: {},
+  receive: {
+    20010: result,
+    20011: result,
+    20020: result,
+    20021: result,
+    20022: grown,
+    20023: result,
+    20040: result,
+    20041: result,
+    20042: grown,
+    20043: grown,
+    20044: result,
+    20065: grown,
+    /** The floors passed on the four-kingdom road have activated a destiny attribute. */
+    20066: { sum_pass_fb: 'uint32' },
+  },
 });

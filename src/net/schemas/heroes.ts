@@ -33,7 +33,6 @@ export const heroes = defineTopic({
     20048: { id: 'int32', obj_base_id: 'int32', consume_list: [{ id: 'int32' }] },
     20063: {},
     20064: { id: 'int32' },
-    20065: { hero_id: 'int32', pos: 'int32', up_num: 'int16' },
   },
   receive: {
     20000: { list: [ownHero], ...capacity },

@@ -1,0 +1,113 @@
+import { IEquipAttrType } from '#framework/ComCt';
+import { GlobalParam, globalParam } from '#framework/global/tables';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { getExattrVByK, sumAmounts } from '#items/catalogue';
+import { type Amount, itemConfigs } from '#items/tables';
+import { type Piece, raised } from '../equipment/pieces';
+import type { Attr } from '../roster/HeroData';
+import * as table from './tables';
+
+/** The three ways in which a treasure grows, which are also the pages of the cultivation view. */
+export const Track = { strengthen: 0, refine: 1, destiny: 2 } as const;
+export type Track = (typeof Track)[keyof typeof Track];
+export const TRACKS: readonly Track[] = Object.values(Track);
+
+/** The extra attribute that holds each track's level. */
+export const LEVEL_ATTRS = [IEquipAttrType.sealStren, IEquipAttrType.sealRefine, IEquipAttrType.mgLev] as const;
+
+/** The most levels of one quick step. */
+export const QUICK_STEPS = 10;
+
+/** How much the player can spend of an item or a money kind. */
+export type Stock = (baseId: number) => number;
+
+export const levelOf = (treasure: Piece | undefined, track: Track): number =>
+  getExattrVByK(treasure?.exattr, LEVEL_ATTRS[track]);
+
+export const colorOf = (baseId: number): number => itemConfigs.row(baseId)?.color ?? 0;
+
+export const isDestinyOpen = (roleLevel: number): boolean =>
+  roleLevel >= (globalParam(GlobalParam.destinyLevel) ?? Number.POSITIVE_INFINITY);
+
+const keyOf = (baseId: number, lev: number) => table.levelKey(itemConfigs.row(baseId)?.type ?? 0, colorOf(baseId), lev);
+
+export const refineRow = (baseId: number, lev: number) => table.refineLevels.row(keyOf(baseId, lev));
+
+export function levelRow(baseId: number, track: Track, lev: number): table.TreasureLevel | undefined {
+  if (track === Track.destiny) return table.destinyLevels.row(table.destinyKey(colorOf(baseId), lev));
+  return track === Track.refine ? refineRow(baseId, lev) : table.strengthenLevels.row(keyOf(baseId, lev));
+}
+
+export function capOf(baseId: number, track: Track): number {
+  const info = table.treasureInfos.row(baseId);
+  return [info?.max_lev, info?.max_refine_lev, table.destinyCaps.row(colorOf(baseId))?.lev_max][track] ?? 0;
+}
+
+/** The related treasures that a refine row names by their colour. */
+export const relatedCopies = (baseId: number, copies: readonly table.Copies[] = []): Amount[] =>
+  copies.flatMap(({ color, num }) => {
+    const related = table.relatedTreasures.row(table.relatedKey(baseId, color));
+    return related ? { base_id: related.to_bid, num } : [];
+  });
+
+/** What the steps from one level up to another cost together: treasures first, then items, then money. */
+export function costOf(baseId: number, track: Track, from: number, to: number): Amount[] {
+  const steps = Array.from({ length: Math.min(to, capOf(baseId, track)) - from }, (_, index) => from + index);
+  const costs = steps.flatMap((lev) => [
+    ...relatedCopies(baseId, track === Track.refine ? refineRow(baseId, lev)?.num : []),
+    ...(levelRow(baseId, track, lev)?.loss ?? []),
+  ]);
+  return sumAmounts(costs).sort((a, b) => b.base_id - a.base_id);
+}
+
+/** The highest level that the stock pays for, at most `steps` above the treasure's own. */
+export function reachableLevel(treasure: Piece, track: Track, steps: number, stock: Stock): number {
+  const from = levelOf(treasure, track);
+  const top = Math.min(from + steps, capOf(treasure.base_id, track));
+  const isPaid = (to: number) =>
+    costOf(treasure.base_id, track, from, to).every(({ base_id, num }) => stock(base_id) >= num);
+  let lev = from;
+  while (lev < top && isPaid(lev + 1)) lev++;
+  return lev;
+}
+
+/** The level that the button offers. In quick mode that is as far as can be paid, or all ten steps when none can. */
+export function offeredLevel(treasure: Piece, track: Track, isQuick: boolean, stock: Stock): number {
+  const lev = levelOf(treasure, track);
+  const steps = isQuick ? QUICK_STEPS : 1;
+  const reachable = reachableLevel(treasure, track, steps, stock);
+  return reachable > lev ? reachable : Math.min(lev + steps, capOf(treasure.base_id, track));
+}
+
+export const baseAttrs = (baseId: number): Attr[] =>
+  AttrNameConst.GETATTRLISTBYATTR(itemConfigs.row(baseId)?.attr ?? {});
+
+const activationsOf = (color: number) => table.destinyActivations.rows().filter((row) => row.color === color);
+
+/** The passed floors from which a destiny attribute counts. */
+export const activationFloors = (key: number, color: number): number =>
+  activationsOf(color).find(({ attr }) => key in attr)?.min_sum_pass_fb ?? 0;
+
+/** The destiny attribute that so many floors activate, and the next to come. */
+export function destinyProgress(floors: number): { reached?: table.DestinyActivation; next?: table.DestinyActivation } {
+  const rows = activationsOf(1);
+  return {
+    reached: rows.find(({ min_sum_pass_fb }) => min_sum_pass_fb === floors),
+    next: rows.find(({ min_sum_pass_fb }) => min_sum_pass_fb > floors),
+  };
+}
+
+/** What a track shows at a level. Strengthening includes the treasure's own attributes, destiny those not yet active. */
+export function attrsAt(baseId: number, track: Track, lev: number): Attr[] {
+  const bonus = levelRow(baseId, track, lev)?.attr ?? {};
+  if (track === Track.strengthen) return raised(baseAttrs(baseId), bonus);
+  if (track === Track.refine) return Object.entries(bonus).map(([key, value]) => ({ key: Number(key), value }));
+  const threshold = globalParam(GlobalParam.destinyThreshold) ?? 0;
+  const base = table.destinyActivations.row(table.destinyKey(colorOf(baseId), threshold))?.attr ?? {};
+  const listed = table.DESTINY_ATTRS.filter((key) => key in base || key in bonus);
+  return raised(
+    listed.map((key) => ({ key, value: 0 })),
+    base,
+    bonus,
+  );
+}

@@ -1,0 +1,70 @@
+import { defineRows } from '#framework/config/ConfigTable';
+import type { ConfigReward, ItemAttrs } from '#items/tables';
+
+const TABLE = 'hero_seal_data_json';
+const DESTINY_TABLE = 'hero_seal_destiny_data_json';
+
+export interface TreasureInfo {
+  country_type: number;
+  /** The ware soul that resolving a clean one gives. */
+  resolve_soul: number;
+  max_lev: number;
+  max_refine_lev: number;
+}
+
+/** One level: the cost of the step to the next, the bonus held, and what resolving gives back. */
+export interface TreasureLevel {
+  loss: ConfigReward[];
+  attr: ItemAttrs;
+  back: ConfigReward[];
+}
+
+/** So many clean copies of the related treasure of a colour. */
+export interface Copies {
+  color: number;
+  num: number;
+}
+
+export interface RefineLevel extends TreasureLevel {
+  num: Copies[];
+  return_num: Copies[];
+}
+
+export interface MasterLevel {
+  lev: number;
+  /** The level that both treasures must have. */
+  need_lev: number;
+  attr: ItemAttrs;
+}
+
+/** The destiny attributes that count from so many passed floors on; each row adds the one that `desc` names. */
+export interface DestinyActivation {
+  color: number;
+  min_sum_pass_fb: number;
+  max_sum_pass_fb: number;
+  attr: ItemAttrs;
+  desc: string;
+}
+
+/** By base id. */
+export const treasureInfos = defineRows<TreasureInfo>(TABLE, '1');
+/** By `levelKey`. */
+export const strengthenLevels = defineRows<TreasureLevel>(TABLE, '2');
+export const refineLevels = defineRows<RefineLevel>(TABLE, '3');
+export const refineMasters = defineRows<MasterLevel>(TABLE, '4');
+export const strengthenMasters = defineRows<MasterLevel>(TABLE, '5');
+/** By `relatedKey`: the treasure of the same realm and type in another colour. */
+export const relatedTreasures = defineRows<{ to_bid: number }>(TABLE, '6');
+
+/** By `destinyKey`, of a threshold and of a level. */
+export const destinyActivations = defineRows<DestinyActivation>(DESTINY_TABLE, '2');
+export const destinyLevels = defineRows<TreasureLevel>(DESTINY_TABLE, '3');
+/** By colour. */
+export const destinyCaps = defineRows<{ lev_max: number }>(DESTINY_TABLE, '4');
+
+export const levelKey = (type: number, color: number, lev: number) => 10000 * type + 1000 * color + lev;
+export const relatedKey = (baseId: number, color: number) => 10 * baseId + color;
+export const destinyKey = (color: number, step: number) => 10000 * color + step;
+
+/** The destiny attributes, in the order in which they become active. */
+export const DESTINY_ATTRS: readonly number[] = [13, 29, 30, 11, 82, 79, 77, 78, 53, 27, 28, 51, 22, 23, 18, 70];

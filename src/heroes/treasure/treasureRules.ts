@@ -1,0 +1,80 @@
+import { getFighting2 } from '#framework/global/fighting';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { sumAmounts } from '#items/catalogue';
+import { BASE_ID_WARE_SOUL } from '#items/PropsConst';
+import type { Amount } from '#items/tables';
+import { type Piece, raised, withExattr } from '../equipment/pieces';
+import { TREASURE_POSITIONS } from '../equipment/slots';
+import type { Attr, HeroData } from '../roster/HeroData';
+import { baseAttrs, colorOf, LEVEL_ATTRS, levelOf, levelRow, refineRow, relatedCopies, TRACKS, Track } from './growth';
+import { type MasterLevel, refineMasters, strengthenMasters, treasureInfos } from './tables';
+
+export type WornPiece = Piece & { pos: number };
+/** The tracks that have masters. */
+export type MasterTrack = typeof Track.strengthen | typeof Track.refine;
+export const MASTER_TRACKS: readonly MasterTrack[] = [Track.strengthen, Track.refine];
+
+export function getSealBasePower(treasure: Piece): number {
+  const bonuses = TRACKS.map((track) => levelRow(treasure.base_id, track, levelOf(treasure, track))?.attr);
+  return getFighting2(raised(baseAttrs(treasure.base_id), ...bonuses));
+}
+
+/** Whether the candidate is better: by colour, then by refine level, then by strengthen level. */
+export function getSealComparison(current: Piece, candidate: Piece): boolean {
+  const lead = (track: Track) => levelOf(candidate, track) - levelOf(current, track);
+  return (colorOf(candidate.base_id) - colorOf(current.base_id) || lead(Track.refine) || lead(Track.strengthen)) > 0;
+}
+
+/** The candidate to wear in place of `worn`, if any is better; of equals, the last. */
+export const gSealBt = <Kind extends Piece>(worn: Piece | undefined, candidates: readonly Kind[]): Kind | undefined =>
+  candidates.reduceRight<Kind | undefined>((best, candidate) => {
+    const rival = best ?? worn;
+    return !rival || getSealComparison(rival, candidate) ? candidate : best;
+  }, undefined);
+
+/** Copies of a hero's treasures, at the levels that count: their own, or the dragon vein's where those are higher. */
+export function withLentLevels<Kind extends WornPiece>(worn: readonly Kind[], lent: HeroData['dgnSealList']): Kind[] {
+  const atLeast = (treasure: Kind, track: Track, lev = 0) =>
+    withExattr(treasure, LEVEL_ATTRS[track], Math.max(lev, levelOf(treasure, track)));
+  return worn.map((treasure) => {
+    const { dgnSealLev, dgnDesLev } = lent.find(({ dgnSealPos }) => dgnSealPos === treasure.pos) ?? {};
+    return atLeast(atLeast(treasure, Track.strengthen, dgnSealLev), Track.destiny, dgnDesLev);
+  });
+}
+
+/** The lower level of the pair; an empty position counts 0. */
+export const pairLevel = (worn: readonly WornPiece[], track: MasterTrack): number =>
+  Math.min(
+    ...TREASURE_POSITIONS.map((pos) =>
+      levelOf(
+        worn.find((treasure) => treasure.pos === pos),
+        track,
+      ),
+    ),
+  );
+
+export const mastersOf = (track: MasterTrack) => (track === Track.refine ? refineMasters : strengthenMasters);
+
+export const masterLevel = (worn: readonly WornPiece[], track: MasterTrack): number =>
+  mastersOf(track)
+    .rows()
+    .findLast(({ need_lev }) => need_lev <= pairLevel(worn, track))?.lev ?? 0;
+
+export const masterAttrs = (row: MasterLevel | undefined): Attr[] =>
+  AttrNameConst.GETATTRLISTBYATTR(row?.attr ?? {}, true);
+
+function returnsOf(treasure: Piece): Amount[] {
+  const { base_id } = treasure;
+  if (TRACKS.every((track) => levelOf(treasure, track) === 0)) {
+    return [{ base_id: BASE_ID_WARE_SOUL, num: treasureInfos.row(base_id)?.resolve_soul ?? 0 }];
+  }
+  return [
+    { base_id, num: 1 },
+    ...TRACKS.flatMap((track) => levelRow(base_id, track, levelOf(treasure, track))?.back ?? []),
+    ...relatedCopies(base_id, refineRow(base_id, levelOf(treasure, Track.refine))?.return_num),
+  ];
+}
+
+/** By ascending base id. A clean treasure turns into ware soul; a grown one comes back clean, with all that it cost. */
+export const resolveReturns = (treasures: readonly Piece[]): Amount[] =>
+  sumAmounts(treasures.flatMap(returnsOf)).sort((a, b) => a.base_id - b.base_id);

@@ -1,0 +1,24 @@
+/** How far the vein is: led by the six highest heroes, ready to be activated, and activated. */
+export const VeinState = { fst: 0, sec0: 1, sec1: 2 } as const;
+
+/** A hero's `dragon_slot`. */
+export const VeinSlot = { envoy: 1, receiver: 2 } as const;
+
+/** Why a kind of growth is not shared. */
+export const NotShared = { gearMissing: 1, envoysMissing: 2 } as const;
+
+export const ENVOY_COUNT = 6;
+/** The item that unlocks slots. */
+export const VEIN_ITEM = 1000420;
+/** Below "assets/ui/". */
+export const VEIN_SCENE = 'dragon/lm_bg_bj1.webp';
+
+export const VeinEffect = {
+  gather: 1000308,
+  burst: 1000309,
+  levelUp: 1000310,
+  envoysAppear: 1000311,
+  aura: 1000317,
+  /** Runs round whatever the vein lends to. */
+  lent: 1000318,
+} as const;
