@@ -96,7 +96,7 @@ const lamp = () =>
 
 export const fightControls = () => ({
   zz_name_bg: plate(),
-  ...family('', { zz_name_xue1: '#e23a2a', zz_name_xue2: '#ffe08a', zz_yujia: '#bfe6ff' }, bar),
+  ...family('', { zz_name_xue1: '#3cb458', zz_name_xue2: '#f0482c', zz_yujia: '#bfe6ff' }, bar),
   zz_name_nl: picture(19, 5, (context) => {
     fillShape(context, rounded(0.5, 0, 17.5, 5, 1), linear(context, 0, 0, 0, 5, ['#fff4b0', '#ffb020']));
   }),

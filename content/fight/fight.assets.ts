@@ -4,11 +4,11 @@ import {
   effect,
   embers,
   flash,
+  flat,
   glow,
   rays,
   shockwave,
   slash,
-  smoke,
   sparks,
   splash,
   turned,
@@ -44,7 +44,7 @@ export default [
   ),
 
   // The five pieces of the victory banner land with these.
-  effect(100003901, [smoke(palette.parchment, 240)]),
+  effect(100003901, [flat(shockwave(GOLD, 340), 0.25)]),
   effect(100003902, [flash(GOLD, 170), shockwave(GOLD, 220), sparks(FIRE, 230, 20)]),
   effect(100003903, [at(-170, -70, sparks(GOLD, 110))]),
   effect(100003904, [at(170, -70, sparks(GOLD, 110))]),

@@ -1,5 +1,5 @@
-import { HangupCtrl } from '#idle/HangupCtrl';
 import { CtrlBase, GlobalCtrl, pending, RoleCtrl } from '#framework';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import type { int64 } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
 import { ERoundFightType as Type } from './FightConst';

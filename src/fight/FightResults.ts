@@ -1,8 +1,8 @@
-import { HangupCtrl } from '#idle/HangupCtrl';
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { pending, RoleCtrl, SoundMgr, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { Amount } from '#items/tables';
 import { EntityMgr } from '#render/EntityMgr';

@@ -1,6 +1,7 @@
 /** Where the player lands after a fight. A feature with fights has a row in `HAND_BACKS`. */
-import { HangupCtrl } from '#idle/HangupCtrl';
+
 import { pending } from '#framework';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { EFinghtExchangType, ERoundFightType as Type } from './FightConst';
 import type { FightCtrl } from './FightCtrl';

@@ -1,6 +1,6 @@
+import { clock, type Timer } from '#engine';
 import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
-import { clock, type Timer } from '#engine';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import {

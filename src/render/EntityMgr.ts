@@ -1,6 +1,6 @@
-import { IdleEntities } from '#idle/map/IdleEntities';
 import { ReplayScheduler } from '#fight/replay/ReplayScheduler';
 import { Singleton } from '#framework';
+import { IdleEntities } from '#idle/map/IdleEntities';
 
 /** Who stands on the two world layers. */
 export class EntityMgr extends Singleton {

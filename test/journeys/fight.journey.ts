@@ -20,14 +20,17 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
   await selectTab(player, 'fight');
   await player.command('关战 1 2');
   await player.sees('stage', '蜀国演武队', '魏国演武队', '关羽', '夏侯惇', '第 1/15 回合');
-  await watch(player, 'fight', 8, 950);
+  await watch(player, 'fight', 2, 1500);
 
   await player.tap('stage', 'speedBtn');
   await player.sees('stage', '达到vip1后可开启2倍速率');
   await fightPage(player).lookRecord(1);
   await player.sees('stage', '战斗中无法查看录像');
-  await player.shows('stage', { text: '第 3/15 回合' }, FIGHT_MS);
-  await watch(player, 'fight-rage', 8, 650);
+  await player.tap('stage', 'rightSignBtn');
+  await player.tap('embattleMatrixUi', 'closeBtn');
+  await player.hides('embattleMatrixUi');
+  await player.shows('stage', 'skillName', FIGHT_MS);
+  await watch(player, 'fight-rage', 3, 350);
   await player.tap('stage', 'passBtn');
   await tapOutside(player);
 
@@ -64,7 +67,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
   await selectTab(player, 'fight');
   await page.receive('hangup');
   await player.sees('stage', '神·诸葛亮');
-  await watch(player, 'fight-rare', 8, 800);
+  await watch(player, 'fight-rare', 3, 2000);
   await player.sees('stage', '第 3/30 回合');
   await player.hides('stage', 'passBtn', 0);
   await player.shows('fightSuccessUi');
@@ -97,6 +100,22 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
   await player.wait(8500);
   await player.sees('fightFailUi', '1秒后关闭');
   await player.hides('fightFailUi');
+
+  // The guild dungeon shows the damage of a lost fight too, and that view closes like any other.
+  await page.holdRewards([2, 4, 13, 2000010, 2000020, 1000050]);
+  await page.receive('guild', { result: 0 });
+  await player.tap('stage', 'passBtn');
+  await player.shows('fightSuccessUi', 'hurtBmLab');
+  await player.wait(2500);
+  await player.picture('fightSuccessUi-damage');
+  await tapOutside(player);
+  await player.hides('fightSuccessUi');
+
+  await page.receive('fairyland_wei', { result: 0 });
+  await player.tap('stage', 'passBtn');
+  await player.tap('fightFailUi', 'trainBtn');
+  await player.shows('heroSystemUi');
+  expect(await player.views()).not.toContain('fightFailUi');
 });
 
 test('a fight outlasts a reconnect, and ends with a logout', async ({ player, server }) => {

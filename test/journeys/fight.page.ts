@@ -2,6 +2,8 @@ import { ERoundFightType, ChangeKey as Key } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import type { FightRecord } from '#fight/record';
 import { GameConfig } from '#framework';
+import { Notice } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { int64 } from '#net/protocol';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { EntityMgr } from '#render/EntityMgr';
@@ -42,6 +44,9 @@ export function receive(type: keyof typeof ERoundFightType, more?: Partial<Fight
   record.ga_stat.push({ ...counts, ...artifact, exile_count: 0, light_count: 0, kill_count: 0 });
   FightCtrl.gInst().recvFightFrame(record);
 }
+
+export const holdRewards = (ids: number[]) =>
+  BackpackCtrl.gInst().rewards.route({ notice_type: Notice.fight, list: ids.map((base_id) => ({ base_id, num: 8 })) });
 
 export const lookRecord = (id: number) => FightCtrl.gInst().lookRecord(int64.from(id));
 export const askStatistics = (id: number) => FightCtrl.gInst().sd14013(int64.from(id));

@@ -9,5 +9,5 @@ export const skeletonPath = (modelId: number) => `hero/${modelId}`;
 /** Below "assets/model/": `front_path` and `back_path` of a map model row, whose `scale` is 1. */
 export const mapFigurePath = (modelId: number, side: 'front' | 'back') => `hangup/${side}/${modelId}`;
 
-/** `rect` of every model row: the body's box about its feet, without weapon and plumes. */
-export const MODEL_RECT = '-45;-170;90;170';
+/** `rect` of every model row: the left edge, the line of the feet and the size of the body, without weapon and plumes. */
+export const MODEL_RECT = '-45;0;90;170';

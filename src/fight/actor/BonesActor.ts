@@ -1,4 +1,4 @@
-import { Bitmap, Container, clock, type DisplayObject, type FrameEvent, loader, type Point, Tween } from '#engine';
+import { Container, clock, type DisplayObject, type FrameEvent, type Point, Tween } from '#engine';
 import {
   type AnimationNode,
   BonesAni,
@@ -43,7 +43,6 @@ export class BonesActor extends BaseActor {
   hpCutCb: ((percent: number) => void) | undefined;
 
   private readonly attributes: FightAttributes;
-  private readonly lamp = this.addChild(new Bitmap(loader.getTexture('fight_lamp')));
   private readonly effectDownNode = this.addChild(new Container());
   private readonly body = this.addChild(new BonesAni());
   private readonly effectUpNode = this.addChild(new Container());
@@ -62,7 +61,6 @@ export class BonesActor extends BaseActor {
     super();
     this.attributes = { ...blankAttributes(), ...attributes };
     this.marks = this.topNode.addChild(new StatusMarks(isLeft));
-    Object.assign(this.lamp, { x: -170, y: -260, width: 340, height: 340, visible: false });
     this.body.bonesCompleteCb = () => this.endAction();
     this.setIsRight(isLeft);
   }
@@ -119,11 +117,6 @@ export class BonesActor extends BaseActor {
     this.topNode.visible = !performing;
     this.buffs.setBuffVisible(!performing);
     if (this.soul) this.soul.visible = !performing;
-  }
-
-  /** A lamp behind the puppet keeps it visible while the scene is dimmed. */
-  set isLit(lit: boolean) {
-    this.lamp.visible = lit;
   }
 
   addEffect(effect: DisplayObject, above: boolean, nodeType: number): void {

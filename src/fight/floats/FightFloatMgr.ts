@@ -4,6 +4,8 @@ import { FloatKind, floatContent } from './NFightFloatConst';
 
 /** How far a new float pushes the older ones of its stack. */
 const PUSH = { x: 5, y: 20 };
+/** Pushed floats shrink, so that a volley of blows stays legible. */
+const PUSHED_SCALE = 0.72;
 
 interface Shown {
   node: FightFloatNode;
@@ -22,6 +24,7 @@ export class FightFloatMgr extends Container {
     const direction = kind === FloatKind.angerLost ? 1 : -1;
     for (const older of this.floats) {
       if (older.owner !== owner || older.direction !== direction) continue;
+      older.node.scale = PUSHED_SCALE;
       older.node.x += PUSH.x;
       older.node.y += PUSH.y * direction;
       older.node.fixSpecialPos(point);

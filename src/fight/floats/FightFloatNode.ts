@@ -2,21 +2,18 @@ import { Bitmap, BitmapText, Container, loader, type Point, Tween } from '#engin
 import { GameConfig } from '#framework';
 import type { FloatContent } from './NFightFloatConst';
 
-/** The fonts are made for the total; at this size the floats of a stack stay legible. */
-const NUMBER_SCALE = 0.82;
-
 /** A word, a number or both, standing centred above its place. */
 export class FightFloatNode extends Container {
   private readonly container = this.addChild(new Container());
   private readonly word = this.container.addChild(new Bitmap());
-  private readonly number = this.container.addChild(Object.assign(new BitmapText(), { scale: NUMBER_SCALE }));
+  private readonly number = this.container.addChild(new BitmapText());
   private followed: Point = { x: 0, y: 0 };
 
   /** Pops in at the point, holds, and fades while it drifts up (`direction` -1) or down (1). */
   play(content: FloatContent, point: Point, direction: number, onEnd: () => void): void {
     this.fill(content);
     this.followed = point;
-    Object.assign(this, point);
+    Object.assign(this, point, { scale: 1 });
     const { container } = this;
     const rest = -container.anchorY;
     const speed = GameConfig.globalSpeed;
@@ -47,12 +44,11 @@ export class FightFloatNode extends Container {
     word.texture = content.word ? loader.getTexture(content.word) : undefined;
     number.font = content.font ? loader.getFont(content.font) : undefined;
     number.text = content.number;
-    const numberHeight = number.textHeight * NUMBER_SCALE;
-    const height = Math.max(word.height, numberHeight);
+    const height = Math.max(word.height, number.textHeight);
     word.y = (height - word.height) / 2;
     number.x = word.width;
-    number.y = (height - numberHeight) / 2;
-    container.anchorX = (word.width + number.textWidth * NUMBER_SCALE) / 2;
+    number.y = (height - number.textHeight) / 2;
+    container.anchorX = (word.width + number.textWidth) / 2;
     container.anchorY = height / 2;
   }
 }

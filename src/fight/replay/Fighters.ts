@@ -1,5 +1,6 @@
 import { report, Tween } from '#engine';
 import { EResHttpItemType, GameConfig, GlobalCtrl, pending } from '#framework';
+import { getHName } from '#heroes/roster/rosterRules';
 import { EPlayerType, ERoundObjType, NBonesActNameGroup } from '#render/EntityConst';
 import { BonesActor } from '../actor/BonesActor';
 import { FloatKind } from '../floats/NFightFloatConst';
@@ -105,7 +106,7 @@ export class Fighters {
     const actor = new BonesActor(isLeft, {
       ...{ baseId, star, pos, anger, level: hero.lev },
       ...{ curHp: hero.hp.dataNum, maxHp: hero.hp_max.dataNum, yujia: shield },
-      name: isWoken ? `神·${hero.name}` : hero.name,
+      name: getHName(hero.wake_lev, hero.name),
       skinId: skin === 0 ? 0 : res.getHeroSkinId(baseId, star, skin),
       campId: hero.realm || res.getHeroCountry(baseId),
     });

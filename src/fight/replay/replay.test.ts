@@ -1,22 +1,20 @@
 import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
-import { Container, clock, stage, Tween } from '#engine';
+import { Container, clock, loader, stage, type Texture, Tween } from '#engine';
 import { onReport } from '#engine/report';
 import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
 import { BonesMgr } from '#framework/anim/BonesMgr';
 import { McMgr } from '#framework/anim/McMgr';
-import { SeededRandom } from '#framework/util/SeededRandom';
 import { heroBases } from '#heroes/roster/tables';
-import { ByteBuffer, GProtoRecvMsg, StreamParse } from '#net/protocol';
 import { EBuffExeType, ERoundObjType } from '#render/EntityConst';
 import { EntityMgr } from '#render/EntityMgr';
-import { type Side, simulate } from '#server/fight/simulator/simulate';
-import { monster } from '#server/fight/units';
 import { lostFiles, stepAndLoad, useBuiltFiles } from '#test/support/builtFiles';
 import { buff, cast, FULL_HP, recordOf, type Step, skillOf } from '#test/support/fightRecords';
+import { seededFight } from '#test/support/seededFight';
 import { EBuffActType, ChangeKey as Key } from '../FightConst';
 import { FightCtrl } from '../FightCtrl';
 import { FloatKind as Float } from '../floats/NFightFloatConst';
 import type { FightRecord } from '../record';
+import { FightBackground } from '../scene/FightBackground';
 import { buffs } from '../tables';
 
 const { replay } = EntityMgr.gInst();
@@ -70,27 +68,6 @@ function leftovers() {
     skeletons: BonesMgr.gInst().usage().size,
     clips: [...McMgr.gInst().usage().keys()].filter((path) => !/100090\d/.test(path)),
   };
-}
-
-function seededFight(seed: number) {
-  const dice = new SeededRandom(seed);
-  const side = (count: number): Side => {
-    const growth = { lev: 60, stage: 3, star: 5, wake_lev: 0, strength: dice.int(80, 130), life: 70 };
-    const heroes = Array.from({ length: count }, (_, index) =>
-      monster({ ...growth, hero_base_id: dice.pick(heroBases.rows()).base_id, pos: index + 1 }),
-    );
-    return { id: 0, name: '', zone_id: 0, sex: 0, halo_id: 0, looks: [], heroes };
-  };
-  const { record, outcome } = simulate(side(6 - (seed % 4)), side(6 - (seed % 5)), seed, 15);
-  const [wire, schema] = [new ByteBuffer(), GProtoRecvMsg[14002]!];
-  StreamParse.encode(schema, { ...record, type: 2, record_type: 0, is_skip: 0, scene_id: 1 + (seed % 10) }, wire);
-  const survivors = (['attacker', 'defender'] as const).flatMap((name) =>
-    outcome[name].heroes
-      .filter(({ hp }) => hp > 0)
-      .map(({ pos, hp, anger }) => [`${name === 'attacker' ? 'L' : 'R'}${pos}`, { hp, anger }]),
-  );
-  const received = StreamParse.decode(schema, new ByteBuffer(wire.bytes)) as FightRecord;
-  return { record: received, survivors: Object.fromEntries(survivors) };
 }
 
 beforeAll(async () => {
@@ -188,6 +165,40 @@ const wounds = (field: ReturnType<typeof standing>) =>
 it.each(CASES)('%s', async (_name, steps, hp, shown) => {
   expect(wounds(await play(recordOf(steps())))).toEqual(hp);
   expect(floats).toEqual(expect.arrayContaining(shown));
+});
+
+it('reuses an artifact only in the form that it had', async () => {
+  const artifactOf = async (change_lev: number) => {
+    const record = recordOf([]);
+    record.role_list[0]!.ga_list.push({ id: 1, base_id: 13040010, change_lev });
+    await play(record, { ms: 0 });
+    const [artifact] = field.fighters.artifacts;
+    replay.fightPass(true);
+    return artifact!;
+  };
+  const plain = await artifactOf(0);
+  expect(await artifactOf(1)).not.toBe(plain);
+  expect(await artifactOf(0)).toBe(plain);
+  clock.advance(10_100, 100);
+  expect(plain.isDestroy()).toBe(true);
+  // Artifacts have neither models nor icons yet.
+  await stepAndLoad(0);
+  reports.length = 0;
+});
+
+it('shows the background that was asked for last, whichever arrives first', async () => {
+  const answers: ((texture: Texture) => void)[] = [];
+  const loads = vi.spyOn(ResMgr.gInst(), 'loadUrlRes').mockImplementation((_path, _type, answer) => {
+    answers.push((texture) => answer(texture, ''));
+  });
+  const background = new FightBackground();
+  const [older, newer] = [loader.getTexture('fight_lamp')!, loader.getTexture('bonesshadow')!];
+  background.changeSceneId(1, []);
+  background.changeSceneId(2, []);
+  loads.mockRestore();
+  answers[0]!(older);
+  answers[1]!(newer);
+  expect(background.children[0]).toHaveProperty('texture', newer);
 });
 
 describe('what is missing is reported, and the changes still count', () => {

@@ -30,7 +30,7 @@ export const skin = defineSkin(
       minWidth: 340,
       height: 64,
       padding: [0, 56],
-      gap: 12,
+      gap: 28,
       justify: 'center',
       visible: false,
     },

@@ -110,6 +110,7 @@ export class FightHud extends Widget.of(skin) {
 
   addToTotal(isDamage: boolean, amount: number): void {
     const { total, totalCaption, totalLabel } = this.parts;
+    if (amount === 0) return;
     this.total += amount;
     total.visible = true;
     totalCaption.source = isDamage ? 'txt_zongshanghai' : 'txt_zongzhiliao';

@@ -1,5 +1,5 @@
-import { Bitmap, Container, clock, type DisplayObject, loader, report, Tween } from '#engine';
-import { discard, discardChildren, EResHttpItemType, GameConfig, GlobalCtrl } from '#framework';
+import { Bitmap, Container, clock, type DisplayObject, loader, report } from '#engine';
+import { discard, discardChildren, EResHttpItemType, GlobalCtrl } from '#framework';
 import type { RoundFightLayer } from '#framework/world/GameWorld';
 import type { BonesActor } from '../actor/BonesActor';
 import { FightFloatMgr } from '../floats/FightFloatMgr';
@@ -7,6 +7,7 @@ import type { FloatKind } from '../floats/NFightFloatConst';
 import type { EffectRow } from '../tables';
 import { FightBackground } from './FightBackground';
 import { FightHud, type HudActions } from './FightHud';
+import { SkillBackdrop } from './SkillBackdrop';
 import { depthSlot, slotPoint } from './slots';
 
 const START_EFFECT = 100000201;
@@ -24,7 +25,7 @@ export class RoundFightNode extends Container implements RoundFightLayer {
   readonly background = this.group.addChild(new FightBackground());
   private readonly shadows = this.group.addChild(new Container());
   private readonly field = this.group.addChild(new Container());
-  private readonly backdrop = this.field.addChild(new Bitmap());
+  private readonly backdrop = this.field.addChild(new SkillBackdrop());
   private readonly effectDownNode = this.field.addChild(new Container());
   private readonly effectUpNode = this.group.addChild(new Container());
   private readonly floats = this.group.addChild(new FightFloatMgr());
@@ -39,7 +40,6 @@ export class RoundFightNode extends Container implements RoundFightLayer {
   constructor(private readonly actions: HudActions) {
     super();
     this.visible = false;
-    this.backdrop.visible = false;
   }
 
   /** Built on first use, since its pictures load after the layer is made. */
@@ -55,7 +55,6 @@ export class RoundFightNode extends Container implements RoundFightLayer {
   resetView(width: number, height: number): void {
     this.windowSize = { width, height };
     Object.assign(this.group, { x: width / 2, y: height / 2 });
-    Object.assign(this.backdrop, { width, height, x: -width / 2, y: -height / 2 });
     if (this.controls) Object.assign(this.controls, this.windowSize);
     this.background.fit();
     for (const hero of this.heroes) this.putInSlot(hero);
@@ -63,7 +62,6 @@ export class RoundFightNode extends Container implements RoundFightLayer {
 
   showFightScene(sceneId: number, effects: readonly EffectRow[]): void {
     this.visible = true;
-    this.backdrop.texture ??= loader.getTexture('sys_mask_hei1');
     this.background.changeSceneId(sceneId, effects);
     GlobalCtrl.gInst().res.preLoadAniRes(START_EFFECT, EResHttpItemType.roundFightEft, true);
   }
@@ -120,14 +118,13 @@ export class RoundFightNode extends Container implements RoundFightLayer {
   /** Dims all but the caster and its targets. */
   startSkillShow(caster: BonesActor, targets: readonly BonesActor[]): void {
     this.spotlit = [caster, ...targets];
-    this.backdrop.alpha = 0;
-    Tween.of(this.backdrop).to({ alpha: 0.86 }, 120 / GameConfig.globalSpeed);
+    this.backdrop.dim(this.windowSize, this.spotlit);
     this.actorJump(caster);
   }
 
   finishSkillShow(): void {
     this.spotlit = undefined;
-    Tween.remove(this.backdrop);
+    this.backdrop.lift();
     this.actorJump(undefined);
   }
 
@@ -185,12 +182,10 @@ export class RoundFightNode extends Container implements RoundFightLayer {
       [this.effectDownNode, Depth.effects],
     ]);
     for (const hero of this.heroes) {
-      const isLit = spotlit?.includes(hero) ?? false;
-      const band = hero === this.raised ? Depth.raised : spotlit && !isLit ? Depth.bystander : Depth.hero;
+      const isBystander = spotlit !== undefined && !spotlit.includes(hero);
+      const band = hero === this.raised ? Depth.raised : isBystander ? Depth.bystander : Depth.hero;
       depths.set(hero, band + depthSlot(hero.getFightAttri('pos'), hero.isLeft));
-      hero.isLit = isLit;
     }
-    this.backdrop.visible = spotlit !== undefined;
     this.field.sortChildren((a, b) => (depths.get(a) ?? Depth.artifact) - (depths.get(b) ?? Depth.artifact));
   }
 }

@@ -10,8 +10,7 @@ const piece = (dx: number, dy: number) => ({ x: CENTRE.x + dx, y: CENTRE.y + dy,
 const skin = defineSkin(
   'fight/ResultBannerSkin',
   { width: 720, height: 320, touchable: false },
-  image('winBg5', 'ui_radiance', { ...piece(0, -30), width: 680, height: 520 }),
-  group('behind', CENTRE),
+  group('sky', image('winBg5', 'ui_radiance', { ...piece(0, -30), width: 680, height: 520 }), group('behind', CENTRE)),
   image('winBg3', { ...piece(-150, -96), scaleX: -1 }),
   image('winBg4', piece(150, -96)),
   image('winBg1', piece(0, 28)),
@@ -39,6 +38,8 @@ export class ResultBanner extends Widget.of(skin) {
     winBg2.source = won ? 'zz_pic_sl1' : 'zz_pic_sl4';
     for (const flags of [winBg3, winBg4]) flags.source = won ? 'zz_pic_sl3' : 'zz_pic_sl5';
     winBg5.visible = won;
+    // The light ends behind the silk, and does not wash out what is written below.
+    this.parts.sky.clip = { x: 0, y: -200, width: 720, height: 456 };
   }
 
   protected override onCreate(): void {

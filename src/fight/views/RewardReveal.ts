@@ -6,8 +6,7 @@ import { defineSkin, scroller, tiles } from '#ui';
 
 const COLUMNS = 4;
 const [CELL_WIDTH, ROW_HEIGHT] = [137, 160];
-/** One row, and enough of the one before it to show that there is more. */
-const TALL = 2 * ROW_HEIGHT - 57;
+const TALL = 2 * ROW_HEIGHT;
 const [FIRST_MS, EACH_MS] = [400, 200];
 
 const skin = defineSkin(
@@ -20,7 +19,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Rewards, four to a row, that appear one after another. It is one row high, or more when there are more. */
+/** Rewards, four to a row, that appear one after another. It is one or two rows high, and scrolls beyond that. */
 export class RewardReveal extends Widget.of(skin) {
   show(rewards: readonly Goods[]): void {
     const { awardGroup, awardScroller } = this.parts;

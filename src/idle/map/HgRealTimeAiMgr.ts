@@ -1,6 +1,6 @@
-import { EntityMgr } from '#render/EntityMgr';
 import { clock } from '#engine';
 import { getLength, type PosData, subtract } from '#framework';
+import { EntityMgr } from '#render/EntityMgr';
 import { SceneMgr } from '#render/SceneMgr';
 import { IdleEffect } from '../HangupConst';
 import type { GhostActor } from './GhostActor';
