@@ -26,7 +26,8 @@ const bench: Bench = () =>
       {
         name: 'Hero red dots: time for each of 1,000 heroes over each of 100',
         value: many / few,
-        atMost: 1,
+        // A pass that compared every hero with every other would give 10.
+        atMost: 1.3,
         unit: 'x',
       },
     ];

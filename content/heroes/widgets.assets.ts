@@ -18,8 +18,8 @@ const frames = {
 
 /** By attribute id; a percentage has the icon of what it raises. */
 const attrIcons = {
-  13: ['ancient-sword', GOLD],
-  53: ['ancient-sword', ORANGE],
+  13: ['crossed-swords', GOLD],
+  53: ['crossed-swords', ORANGE],
   11: ['hearts', '#f0584a'],
   51: ['hearts', ORANGE],
   29: ['scale-mail', BLUE],

@@ -114,6 +114,13 @@ test('a hero gains a star from chosen material, and wakes', async ({ player }) =
   await player.sees(MAIN, '神·赵云', '255/300');
   await player.tap(MAIN, 'starupui');
   await player.sees(MAIN, '升 阶');
+
+  // A refused reset says why and leaves its question open.
+  await player.tap(MAIN, 'resetBtn');
+  await player.command('清空武将和阵容');
+  await player.tap('hResetUi', 'okBtn');
+  await player.sees('stage', '武将不存在');
+  expect(await player.views()).toContain('hResetUi');
 });
 
 test('quick sacrifice spares a locked hero, and the returns arrive', async ({ player }) => {
@@ -179,7 +186,11 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
   await player.sees('heroHandBookMainUi', '司马懿', '100/100');
   await player.tap('heroHandBookMainUi', 'closeBtn');
 
-  await player.script<typeof import('./heroes.page')>('heroes').preview([205010, 304010]);
+  const script = player.script<typeof import('./heroes.page')>('heroes');
+  await script.openAbsentTab();
+  await player.sees('heroSystemUi', '武将数量');
+
+  await script.preview([205010, 304010]);
   await player.sees('heroPreviewUi', '关羽', '武圣');
   await player.wait(3000);
   await player.picture('heroPreviewUi');

@@ -11,6 +11,10 @@ export function preview(baseIds: number[]): void {
   HeroCtrl.gInst().previews.sPrevLs(baseIds);
 }
 
+export function openAbsentTab(): void {
+  HeroCtrl.gInst().opHSysUi(9);
+}
+
 /** The time of `STEPS` calls. The page's clock is too coarse for one. */
 function timeOf(work: (step: number) => void): number {
   const start = performance.now();

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { useBuiltTables } from '#content/build/builtTables';
+import { useBuiltTables } from '#test/support/tables';
 import { handbookEntries } from '../handbook/entries';
 import { attrValue } from '../roster/HeroData';
 import { heroBases } from '../roster/tables';

@@ -9,7 +9,7 @@ const shaded = { fill: 4, ...hidden } as const;
 const shade = () => picture('maskbg', { fill: true });
 
 const flag = <Name extends string>(name: Name, caption: string, tone: 'red' | 'green' | 'blue') =>
-  group(name, { left: 2, top: 104, ...hidden }, tag('', caption, { tone }));
+  group(name, { left: 2, top: 110, scale: 0.88, ...hidden }, tag('', caption, { tone }));
 
 const band = <Name extends string>(name: Name, caption: string) =>
   group(
@@ -30,7 +30,7 @@ export const skin = defineSkin(
     image('bgImg', { fill: true }),
     group('effectGroup', { x: CARD_WIDTH / 2, y: CARD_HEIGHT / 2, touchable: false }),
     image('typeImg', { left: 3, top: 3, size: 38 }),
-    label('goodNum', { right: 12, top: 10 }),
+    label('goodNum', { right: 20, top: 10 }),
     widget('stars', HeroStars, { centerX: 0, bottom: 32, scale: 0.86 }),
     label('nameLabel', { style: 'newfontStyle1', centerX: 0, bottom: 9 }),
     flag('shangzhenzhong', '上阵', 'red'),

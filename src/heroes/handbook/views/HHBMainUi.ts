@@ -16,7 +16,7 @@ const WEAPON_STAR = 5;
 const skin = defineSkin(
   'hero/HHBMainUiSk',
   heroWindow(
-    wing('right', iconButton('strategyBtn', 'wj_icon_gonglue', '攻略')),
+    { onStage: wing('right', iconButton('strategyBtn', 'wj_icon_gonglue', '攻略')), coversBars: true },
     column(
       { fill: true, left: 12, right: 20, gap: 4 },
       widget('traits', HeroTraits, { width: '100%' }),
@@ -35,6 +35,8 @@ const skin = defineSkin(
 
 /** A hero kind at some growth: the card by which the handbook, offers and tips show it. */
 export class HHBMainUi extends ViewUiBase.of(skin) {
+  // It is opened from dialogs too, which lie above the bars.
+  override isMainDown = false;
   private readonly handbook = HeroCtrl.gInst().handbook;
 
   constructor() {

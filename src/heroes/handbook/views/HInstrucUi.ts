@@ -5,7 +5,7 @@ import { HInstrIRdr } from './HInstrIRdr';
 
 const skin = defineSkin(
   'hero/HInstrUiSk',
-  dialog({ title: '武将攻略' }, scrollList('rows', HInstrIRdr, { width: '100%', height: 760, gap: 12 })),
+  dialog({ title: '武将攻略' }, scrollList('rows', HInstrIRdr, { width: '100%', height: 700, gap: 12 })),
 );
 
 /** A kind's strategy notes. */

@@ -26,18 +26,21 @@ const PANEL_HEIGHT = 476;
 const RAIL_HEIGHT = 60;
 /** Room for the tabs at the panel's right. */
 export const TABS_WIDTH = 108;
-export const PUPPET_SCALE = 2.2;
+/** A window that covers the main frame's bars grows only as far as its painting reaches. */
+const overBars = { left: 0, right: 0, centerY: 0, height: '100%', maxHeight: 1424 } as const;
 
 const attrKey = (index: number) => AttrNameConst.ATTR_POS_INDEX[index] ?? 0;
 
 /** The lit screen, the puppet's name over it, and its attributes on the rail beneath. */
 const stage = <C extends Child[]>(...extras: C) =>
   group(
+    'stageGroup',
     { fill: true, bottom: PANEL_HEIGHT },
     picture(painting(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: 900 }),
-    group('underfoot', { centerX: 0, bottom: RAIL_HEIGHT + 14, size: 0, touchable: false }),
-    widget('figure', HeroFigure, { centerX: 0, bottom: RAIL_HEIGHT + 14, scale: PUPPET_SCALE }),
+    widget('figure', HeroFigure, { centerX: 0, bottom: RAIL_HEIGHT + 14 }),
     group('effectGroup', { centerX: 0, bottom: RAIL_HEIGHT + 14, size: 0, touchable: false }),
+    picture('ui_lantern', { left: 124, top: 50, scale: 0.8, touchable: false }),
+    picture('ui_lantern', { right: 124, top: 50, scale: 0.8, touchable: false }),
     picture('wj_pic_valance', { left: 0, right: 0, top: -8, height: 84, touchable: false }),
     titlePlaque('nameLabel', '', { centerX: 0, top: 0 }),
     image('realmIcon', { centerX: -142, top: 16, size: 52 }),
@@ -67,12 +70,15 @@ const stage = <C extends Child[]>(...extras: C) =>
   );
 
 /** The theatre of the main window and of the handbook card. `onStage` floats over the screen, `onPanel` over the paper. */
-export const heroWindow = <Stage extends Child, C extends Child[]>(onStage: Stage, ...onPanel: C) =>
+export const heroWindow = <Stage extends Child, C extends Child[]>(
+  { onStage, coversBars }: { onStage: Stage; coversBars?: boolean },
+  ...onPanel: C
+) =>
   group(
     { fill: true, solid: true },
     picture('ui_brocade', { fill: true, tile: true }),
     group(
-      betweenBars,
+      coversBars ? overBars : betweenBars,
       group(
         { left: 0, right: 0, bottom: -16, height: PANEL_HEIGHT + 28 },
         picture('ui_page', { fill: true }),
@@ -82,7 +88,7 @@ export const heroWindow = <Stage extends Child, C extends Child[]>(onStage: Stag
       stage(onStage),
       group({ left: 20, right: 12, bottom: 8, height: PANEL_HEIGHT - 20 }, ...onPanel),
     ),
-    picture('ui_brocade', { left: 0, right: 0, top: 0, height: MAIN_TOP_HEIGHT - 4, tile: true }),
+    !coversBars && picture('ui_brocade', { left: 0, right: 0, top: 0, height: MAIN_TOP_HEIGHT - 4, tile: true }),
   );
 
 /** A column of buttons at one side of the screen. */

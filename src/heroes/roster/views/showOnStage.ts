@@ -6,7 +6,10 @@ import { getHName } from '../rosterRules';
 import { heroBases } from '../tables';
 import { heroWindow } from './heroWindow.skin';
 
-const bare = defineSkin('hero/HeroWindowSkin', heroWindow(undefined));
+const bare = defineSkin('hero/HeroWindowSkin', heroWindow({ onStage: undefined }));
+
+/** The puppet is as large as the stage allows, with room for the name over it and the rail beneath. */
+const PUPPET = { height: 170, room: 206, largest: 3 };
 
 /** What a card with hidden figures shows in their place. */
 export const SECRET = '?????';
@@ -24,6 +27,7 @@ export function showOnStage(parts: SkinParts<typeof bare>, hero: Performer): voi
   parts.nameLabel.text = getHName(hero.wakeLev, kind?.name ?? '');
   parts.realmIcon.source = HeroConst.HBARTICLS_SGC[kind?.realm ?? 0] ?? '';
   parts.stars.show(hero.star, hero.wakeLev);
+  parts.figure.scale = Math.min(PUPPET.largest, (parts.stageGroup.height - PUPPET.room) / PUPPET.height);
   parts.figure.show(hero, true);
   parts.powerGroup.visible = hero.fc !== undefined;
   parts.powerLabel.text = String(hero.fc ?? 0);
