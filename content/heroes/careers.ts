@@ -5,12 +5,12 @@ export type Career = CastMember['career'];
 
 export const careerNames = { 1: '输出', 2: '控制', 3: '肉盾', 4: '辅助' } as const;
 
-/** Attack, life, physical and spell defence that one level adds. */
+/** Attack, life, physical and spell defence that one level adds: about the same fighting power for each career. */
 const PER_LEVEL = {
   1: [12, 80, 2.4, 2.2],
-  2: [10.5, 86, 2.2, 2.8],
-  3: [8, 116, 3.2, 2.8],
-  4: [9.5, 94, 2.4, 2.8],
+  2: [10.5, 84, 2.2, 2.7],
+  3: [7.5, 106, 2.6, 2.3],
+  4: [9.5, 90, 2.3, 2.7],
 } as const;
 
 /** The main attributes that are worth so many levels of a career. */

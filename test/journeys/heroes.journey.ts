@@ -1,6 +1,6 @@
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { openBuilding, selectTab } from '#test/support/routes';
+import { openBuilding, readStory, selectTab } from '#test/support/routes';
 
 const MAIN = 'heroMainUi';
 const RESULT = 'heroAttributeResultUi';
@@ -198,4 +198,19 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
   await player.sees('heroPreviewUi', '小乔');
   await player.tap('heroPreviewUi', 'okBtn');
   await player.hides('heroPreviewUi');
+});
+
+test('the tutorial leads to the level-up button, or at the cap to the stage-up button', async ({ player }) => {
+  await player.enter({ commands: ['设等级 4', ...RICH] });
+  for (const button of ['btnGroup', 'stageUpBtn']) {
+    await player.script<typeof import('./hub.page')>('hub').startGuide(100130);
+    await readStory(player);
+    await openHero(player);
+    await player.sees('guideUi', '常来升级');
+    expect(await player.canTap(MAIN, 'closeBtn')).toBe(false);
+    await player.tap(MAIN, button);
+    await player.hides('guideUi');
+    if (button === 'btnGroup') await player.hold(MAIN, button, 2000);
+  }
+  await player.shows('heroPromotionUi');
 });

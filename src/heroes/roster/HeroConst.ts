@@ -1,25 +1,25 @@
-/** The three material lists of a star-up or wake, or all of them. */
+/** The three material lists of a star-up or wake, or all of them. @public */
 export const starUpDataType = { list1: 0, list2: 1, list3: 2, all: 3 } as const;
-/** Weapon, armour, helmet, boots, divine weapon and the two treasures. */
+/** Weapon, armour, helmet, boots, divine weapon and the two treasures. @public */
 export const equipTypeList = { wuqi: 1, yifu: 2, maozi: 3, xiezi: 4, shenbing: 5, seal1: 6, seal2: 7 } as const;
 /** The result of a stage-up or of a star-up. */
 export const attrResultUiType = { tupo: 0, shengxing: 1 } as const;
 export const heroSysTabType = { hero: 0, book: 1, attic: 2 } as const;
-/** Whose material a slot holds. */
+/** Whose material a slot holds. @public */
 export const starUpItemType = { heroStarUp: 0, heroFuse: 1 } as const;
 /** The screen that a star-up was started from. */
 export const starUpViewType = { heroStarUp: 0, heroFuse: 1 } as const;
-/** What the worn-item choice window offers: silk bags, jade, horses, tactics or a silk-bag scheme. */
+/** What the worn-item choice window offers: silk bags, jade, horses, tactics or a silk-bag scheme. @public */
 export const ICType = { silk: 1, ys: 2, hrs: 3, tac: 4, silkBox: 5 } as const;
-/** What the worn-item detail window shows. */
+/** What the worn-item detail window shows. @public */
 export const IXqType = { silk: 0, ys: 1 } as const;
-/** The training page: treasure or horse. */
+/** The training page: treasure or horse. @public */
 export const ETrnT = { seal: 0, hrs: 1 } as const;
-/** A horse's training step: level or star. */
+/** A horse's training step: level or star. @public */
 export const ETrnOp = { op0: 0, op1: 1 } as const;
-/** The horse slots that are open for a hero. */
+/** The horse slots that are open for a hero. @public */
 export const EHrsOpT = { close: 0, one: 1, two: 2, all: 3 } as const;
-/** Resolve or rebirth. */
+/** Resolve or rebirth. @public */
 export const EReborn = { op0: 0, op1: 1 } as const;
 
 export const HeroConst = {

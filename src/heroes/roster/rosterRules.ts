@@ -14,9 +14,6 @@ const LEAGUE_LINE = 20;
 const SIEGE_LINES = [41, 42, 43];
 const WOKEN_COLOR = 888;
 
-/** The line-ups whose heroes may not be used up. */
-export const gNotResolveLs = () => [MAIN_LINE, ARENA_LINE, LEAGUE_LINE, ...SIEGE_LINES];
-
 export type HeroUse = Partial<
   Pick<HeroData, 'field_list' | 'lock_status' | 'replace_status' | 'arena_status' | 'isDgn'>
 >;
