@@ -5,6 +5,7 @@ import { hangupModels, models } from '#framework/anim/tables';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { type HeroBase, heroBases, heroQualities, heroStrategies, type Strategy } from '#heroes/roster/tables';
+import { ELittleAtkType } from '#render/EntityConst';
 import { careerAttrs, careerNames, maxStarOf, wakes } from './careers';
 import { MODEL_RECT, mapFigurePath, modelIdOf, skeletonPath } from './cast/addresses';
 import { cast, followers, skins } from './cast/cast.data';
@@ -52,7 +53,7 @@ function baseRow(member: CastMember): HeroBase {
     is_hidden: Number(kind !== 'hero'),
     hangup_modelId: id,
     hangup_skill: !ranged ? 1 : weaponFamilies[recipe.weapon] === 'bow' ? 2 : 3,
-    hangup_atk: ranged ? 2 : 1,
+    hangup_atk: ranged ? ELittleAtkType.far : ELittleAtkType.close,
   };
 }
 

@@ -1,4 +1,5 @@
 import { fill, keyedBy, type References } from '#content/build/tables';
+import { equipmentSet } from '#content/equipment/gearIds';
 import { cast } from '#content/heroes/cast/cast.data';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { gain, needsItems } from '#content/items/rewards';
@@ -33,8 +34,13 @@ const NO_GOAL: ShowColumns = { show_type: 0, show_res: 0, show_title: '', show_n
 
 /** The first stages hand out a whole line-up, so that nobody depends on the luck of the draw. */
 const FIRST_AWARDS: Record<number, Amount[]> = {
-  1: [hero('魏延').reward, gain('gold', 50)],
-  2: [gain(GainId.heroExp, 1500), gain(GainId.coinCount, 5000), gain('gold', 50)],
+  1: [
+    hero('魏延').reward,
+    ...equipmentSet(1)
+      .slice(0, 2)
+      .map((id) => gain(id)),
+  ],
+  2: [gain(GainId.heroExp, 1500), gain(GainId.coinCount, 5000), gain('gold', 100)],
   3: [hero('鲁肃').reward, gain(RECRUIT_ORDER, 1)],
   5: [gain(RECRUIT_ORDER, 2), gain(GainId.heroExp, 3000), gain('gold', 50)],
   8: [hero('庞统').reward, gain(GainId.coinCount, 10_000)],

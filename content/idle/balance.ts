@@ -1,4 +1,5 @@
 /** How hard each stage is, and what it pays. `server/idle/balance.test.ts` plays a new player through it. */
+import { equipmentId, equipmentSet } from '#content/equipment/gearIds';
 import { gain } from '#content/items/rewards';
 import { GainId } from '#idle/HangupConst';
 
@@ -19,19 +20,26 @@ function curve(points: Record<number, number>): (stage: number) => number {
   };
 }
 
-export const enemyLevel = curve({ 1: 1, 5: 5, 10: 14, 20: 28, 40: 45, 60: 60, 120: 100 });
-/** In percent of a bare hero's attributes. Later enemies make up for the gear that they do not wear. */
-export const enemyStrength = curve({ 1: 40, 4: 55, 10: 70, 20: 85, 40: 100, 120: 150 });
+export const enemyLevel = curve({ 1: 1, 3: 2, 5: 8, 10: 17, 20: 29, 40: 45, 60: 60, 120: 100 });
+/** In percent of a bare hero's attributes. It makes up for the troops' low birth and for the gear that they do not wear. */
+export const enemyStrength = curve({ 1: 40, 3: 45, 5: 75, 10: 145, 15: 140, 20: 140, 40: 135, 70: 115, 120: 150 });
 /** The same, for the stage that a general leads. */
-export const GENERAL_BONUS = 1.12;
+export const GENERAL_BONUS = 1.05;
 export const enemyStar = curve({ 1: 3, 20: 4, 40: 5, 100: 6 });
 export const enemyCount = curve({ 1: 1, 3: 3, 12: 6 });
 export const levelNeeded = curve({ 1: 1, 3: 2, 10: 5, 20: 10, 40: 20, 120: 60 });
 
+/** The grade of the equipment that a stage drops. */
+const gearGrade = curve({ 1: 0, 20: 2, 120: 9 });
+
+// They climb fast at first, so that the first hour's idling is felt.
+const roleExpRate = curve({ 1: 4, 3: 5, 10: 18, 20: 28, 120: 68 });
+const heroExpRate = curve({ 1: 20, 10: 70, 20: 100, 120: 260 });
+
 export const idleRates = (stage: number) => ({
-  pm_role_exp: 4 + Math.floor(stage * 0.4),
-  pm_hero_exp: 18 + 2 * stage,
-  pm_coin: 36 + 4 * stage,
+  pm_role_exp: roleExpRate(stage),
+  pm_hero_exp: heroExpRate(stage),
+  pm_coin: 2 * heroExpRate(stage),
   pm_info: 2 + Math.floor(stage / 20),
 });
 
@@ -40,11 +48,12 @@ export const idleDrops = (stage: number) => [
   { base_id: FRAGMENTS[3], minutes: 20 },
   ...(stage > 10 ? [{ base_id: FRAGMENTS[4], minutes: 60 }] : []),
   ...(stage > 40 ? [{ base_id: FRAGMENTS[5], minutes: 180 }] : []),
+  ...equipmentSet(gearGrade(stage)).map((base_id) => ({ base_id, minutes: 150 })),
 ];
 
 export const winReward = (stage: number, hasGeneral: boolean) => [
   gain(GainId.roleExp, 50 + 14 * stage),
   gain(GainId.heroExp, 200 + 60 * stage),
   gain(GainId.coinCount, 400 + 100 * stage),
-  ...(hasGeneral ? [gain(STAGE_PILL, 5 + stage)] : []),
+  ...(hasGeneral ? [gain(STAGE_PILL, 5 + stage)] : [gain(equipmentId(stage % 5, gearGrade(stage)))]),
 ];

@@ -1,7 +1,7 @@
 import { ERoundFightType } from '#fight/FightConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { nextGoalRow } from '#idle/campaignRules';
-import { ChallengeResult } from '#idle/HangupConst';
+import { ChallengeResult, MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { awardItems, chapterOf, getStageLimitLv } from '#idle/stageConfig';
 import { bossAwards, stageFights, stages } from '#idle/tables';
 import { DAY, defineFeature, type Player, refuse, wholeNumber } from '../core';
@@ -157,6 +157,7 @@ export const campaign = defineFeature({
       const goal = earlier.findLast(({ show_sign }) => show_sign === 1)?.stage_id ?? 0;
       Object.assign(progress.of(player), { claimed: earlier.map(({ stage_id }) => stage_id), goal });
       gift.of(player).endTime = 0;
+      player.role.travel = MAX_TRAVEL_VALUE / 2;
     },
     newDay: sendBaseInfo,
   },

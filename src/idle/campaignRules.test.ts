@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import { useBuiltTables } from '#content/build/builtTables';
 import { getLength, subtract } from '#framework/util/TwVector';
+import { useBuiltTables } from '#test/support/tables';
 import {
   challengeState,
   chapterEntries,

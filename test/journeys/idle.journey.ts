@@ -1,7 +1,7 @@
 import type { ViewId } from '#framework';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { selectTab } from '#test/support/routes';
+import { enterGame, selectTab } from '#test/support/routes';
 
 const HOUR = 3_600_000;
 const REWARDS = 'backpackGetAwardTipsUi';
@@ -81,9 +81,22 @@ test('a defeat returns to the walk, and a reconnect during the walk-out leaves t
   await seeResult(player, 'fightFailUi');
   await player.sees('hangupUi', '20/20', '攻击城池');
   expect((await scene(player).mapState()).isWalking).toBe(true);
+
+  await challenge(player);
+  await scene(player).logOut();
+  await player.shows('loginUi');
+  expect(await scene(player).mapState()).toMatchObject({ heroes: [], enemies: [], isWalking: false });
+  player.account = 'another';
+  await enterGame(player);
+  await selectTab(player, 'fight');
+  await player.sees('hangupUi', '第1回 桃园结义 1关');
+  await player.wait(3000, 50);
+  expect(await scene(player).mapState()).toMatchObject({ heroes: [205050], isWalking: true });
+  expect(await player.timesSent(14102)).toBe(1);
 });
 
 test("a chapter's last stage opens the next map, also when that fails to load at first", async ({ player }) => {
+  await player.page.setViewportSize({ width: 720, height: 1600 });
   await player.enter({ account: 'veteran', commands: ['主线关卡跳关 20'] });
   await selectTab(player, 'fight');
   await challenge(player);
@@ -101,6 +114,7 @@ test("a chapter's last stage opens the next map, also when that fails to load at
   await player.wait(2000, 50);
   await player.tap('hgChapterUi', 'goBtn');
   await player.sees('hgStageShowUi', '汜水关斥候');
+  await player.picture('hgStageShowUi-chapter');
   await player.sees('hangupUi', '第2回 讨伐董卓 21关');
   await player.hides('hgStageShowUi');
   await player.picture('hangupUi-chapter-2');

@@ -2,6 +2,7 @@ import { ResMgr } from '#framework';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { chapterOf } from '#idle/stageConfig';
 import { type ChapterRow, type StageRow, stages } from '#idle/tables';
+import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { TILE_FOLDER } from '#render/map/mapFile';
 
@@ -20,8 +21,8 @@ export function mapState() {
 /** Changes the client's rows of the current stage; the server keeps its own. */
 export function spoil(stage: Partial<StageRow>, chapter: Partial<ChapterRow> = {}): void {
   const stageId = HangupCtrl.gInst().getCurStage();
-  Object.assign(stages.row(stageId)!, stage);
-  Object.assign(chapterOf(stageId)!, chapter);
+  Object.assign(stages.row(stageId) ?? {}, stage);
+  Object.assign(chapterOf(stageId) ?? {}, chapter);
 }
 
 /** Makes the client offer a chapter that the server has not opened. */
@@ -29,3 +30,5 @@ export function offerChapter(chapter: number): void {
   Reflect.set(HangupCtrl.gInst(), 'needActiveChapterId', chapter);
   HangupCtrl.gInst().comfirmUpdateChanllageView();
 }
+
+export const logOut = (): void => LoginCtrl.gInst().backToLogin();

@@ -46,7 +46,10 @@ const travel = group(
 const upGroup = group(
   'upGroup',
   { left: 0, right: 0, top: MAIN_TOP_HEIGHT },
-  strip({ centerX: 0, top: 6, minWidth: 520, touchable: false }, label('chapterName', { style: 'lightHeading' })),
+  strip(
+    { centerX: 0, top: 6, minWidth: 520, touchable: false },
+    label('chapterName', { style: 'outlinedGold', fontSize: 26 }),
+  ),
   bar('chapterProgress', { centerX: 0, top: 54, width: 420, height: 26, tone: 'green', touchable: false }),
   widget('cp0', GoalEntry, { x: 12, y: 104, visible: false }),
   column(

@@ -16,7 +16,7 @@ const skin = defineSkin(
   { width: 672, height: CHAPTER_ROW_HEIGHT },
   image('bgImage', { x: 8, y: 12, width: 656, height: 296 }),
   picture('zz_chapter_frame', { x: 0, y: 4 }),
-  strip({ left: 0, top: 24, tone: 'red' }, label('roundName', { style: 'lightHeading' })),
+  strip({ left: 0, top: 24, tone: 'red' }, label('roundName', { style: 'outlinedGold', fontSize: 26 })),
   widget('items', RewardRow, { x: 28, y: 184, slotScale: 0.6, gap: 6 }),
   widget('rates', RateRow, { centerX: 0, top: 252 }),
   strip({ centerX: 0, top: 112, only: ['idling', 'locked'] }, label('note', { style: 'outlinedGold' })),

@@ -25,7 +25,7 @@ const skin = defineSkin(
     { title: '快速作战', name: 'bgGroup', gap: 12 },
     group(
       picture('zz_quick_scene'),
-      text(`立即获得${QUICK_MINUTES}分钟挂机收益`, { style: 'lightHeading', centerX: 0, top: 16 }),
+      text(`立即获得${QUICK_MINUTES}分钟挂机收益`, { style: 'outlinedGold', fontSize: 28, centerX: 0, top: 16 }),
       roundButton('describeBtn', 'help', { right: 0, top: 0 }),
     ),
     heading('', '可能获得'),
