@@ -1,0 +1,48 @@
+import { gain, ItemGroup, item, Way } from '#content/items/item';
+import { essence, pendant, pouch } from './art';
+import { FEED_EXP, GOLDEN, jadeFeedId, jadeKindList, jades } from './jade.data';
+import { silkBags } from './silk.data';
+import { silkDescription } from './silkRules';
+
+/** By colour from purple: the cloths that the bags take in turn, and what one sells for in strategy points. */
+const CLOTHS = [
+  ['#7a4fb0', '#4f5cb0', '#a04890'],
+  ['#d87820', '#3f8f73', '#b86030'],
+  ['#c02c28', '#2f6a9c', '#a02850'],
+  ['#e0a820', '#30303c', '#b82820'],
+];
+const PRICES = [20, 80, 300, 1200];
+const STRATEGY = 17;
+
+export default [
+  ...silkBags.map((bag, index) => {
+    const { id, name, color, emblem } = bag;
+    const cloth = CLOTHS[color - 3]?.[index % 3] ?? '#8c1f1a';
+    // Schemes name single bags by their ids, so bags do not stack.
+    return item(id, name, pouch(cloth, emblem), color, ItemGroup.silkBag, silkDescription(bag), {
+      overlap: 1,
+      sell: gain(STRATEGY, PRICES[color - 3]),
+      ways: [Way.silkMarket, Way.silkDungeon],
+    });
+  }),
+  ...jades.map(({ id, color, prefix, kind: { type, name, tint, emblem, about } }) =>
+    item(id, `${name}${prefix}玉`, pendant(type, tint, emblem, color), color, ItemGroup.jade, about, {
+      type,
+      ways: color === GOLDEN ? [] : [Way.shop, Way.jadeMine],
+    }),
+  ),
+  ...jadeKindList.map(({ type, name, tint, emblem }) =>
+    item(
+      jadeFeedId(type),
+      `${name}玉髓`,
+      essence(tint, emblem),
+      3,
+      ItemGroup.jadeExp,
+      `强化${name}玉石时可提供${FEED_EXP}点经验。`,
+      {
+        type,
+        ways: [Way.shop, Way.jadeMine],
+      },
+    ),
+  ),
+];
