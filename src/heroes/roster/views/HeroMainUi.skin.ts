@@ -34,7 +34,7 @@ export const skin = defineSkin(
           iconButton('resetBtn', 'wj_icon_chongzhi', '重置'),
         ),
         roundButton('attrBtn', 'search', { right: 2, bottom: -2 }),
-        column('attrFloats', { centerX: 170, y: 260, gap: 2, touchable: false }),
+        column('attrFloats', { centerX: 170, gap: 2, touchable: false }),
         panel(
           'shareGroup',
           { tone: 'dark', right: 104, top: 140, visible: false, solid: true },

@@ -14,7 +14,7 @@ import type { HeroPage } from './HeroPage';
 import { type HeroTab, heroTabs } from './heroTabs';
 import { showOnStage } from './showOnStage';
 
-const FLOAT = { from: 260, to: 210, ms: 1500 };
+const FLOAT = { from: 360, to: 310, ms: 1500 };
 const BLINK_MS = 1000;
 
 /** One hero on the stage, and a tab for each way in which it grows. */
