@@ -1,8 +1,11 @@
 import { draw } from '#content/art/canvas';
 import * as fx from '#content/art/effect/index';
 import { glyph, icon } from '#content/art/icon';
+import { fretCorner, goldEdge } from '#content/art/ornament';
+import { inCorners, rounded } from '#content/art/shapes';
 import { job } from '#content/build/assets';
 import { ItemGroup, item, paintArt, Way } from '#content/items/item';
+import { sliced } from '#content/theme/picture';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { GearEffect } from '#heroes/equipment/GearEffect';
 import { EQUIP_SLOTS } from '#heroes/equipment/slots';
@@ -75,6 +78,11 @@ export default [
       hero_equip_icon5: draw(72, 72, (context) => glyph(context, 'sword-altar', 36, 36, 64, ENGRAVED), 2),
       hero_equip_icon6: paintArt(seal(ENGRAVED, ENGRAVED), 72, 2),
       hero_equip_icon7: paintArt(warDrum(ENGRAVED, ENGRAVED), 72, 2),
+      hero_icon_destiny: icon('yin-yang', { medallion: '#5a3488', size: 144 }),
+      lm_pic_frame: sliced(64, 64, 24, 24, (context) => {
+        goldEdge(context, rounded(3, 3, 58, 58, 2), 0, 64, 4);
+        inCorners(context, 64, 64, () => fretCorner(context, 4, 4, 18));
+      }),
       lm_btn_share: icon('sea-dragon', { medallion: '#1f6a70', size: 80 }),
     };
     out.sheet('assets/ui/equipment', pictures, { group: 'base', density: 2 });

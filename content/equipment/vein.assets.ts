@@ -1,6 +1,5 @@
-import { type Context, radial } from '#content/art/canvas';
+import { type Context, isolated, radial } from '#content/art/canvas';
 import * as fx from '#content/art/effect/index';
-import { glyph } from '#content/art/icon';
 import { landscape } from '#content/art/landscape/index';
 import { cloud, rays } from '#content/art/ornament';
 import { withAlpha } from '#content/art/palette';
@@ -8,6 +7,7 @@ import { disc, fillShape } from '#content/art/shapes';
 import { job } from '#content/build/assets';
 import { ItemGroup, item, Way } from '#content/items/item';
 import { VEIN_ITEM, VEIN_SCENE, VeinEffect } from '#heroes/vein/DgnConst';
+import { paintDragon } from './dragon';
 
 const [JADE, GOLD, LAMP] = ['#5cf2e0', '#ffc838', '#ffe9a8'];
 const [WIDTH, HEIGHT] = [720, 560];
@@ -21,9 +21,13 @@ function dragon(context: Context): void {
     radial(context, x, y, 210, ['#fffbe0', withAlpha(LAMP, 0.75), withAlpha(LAMP, 0)]),
   );
   rays(context, x, y, 320, '#fffbe0', 0.5);
-  glyph(context, 'dragon-spiral', x, y, 220, ['#b8f0d8', '#2f9880']);
-  cloud(context, x - 135, y + 85, -150);
-  cloud(context, x + 140, y + 60, 130);
+  isolated(context, () => {
+    context.translate(x + 10, y - 20);
+    context.scale(0.9, 0.9);
+    paintDragon(context);
+  });
+  cloud(context, x - 250, y + 40, -110);
+  cloud(context, x + 220, y + 50, 110);
 }
 
 export default [

@@ -1,6 +1,7 @@
 /** Where the player lands after a fight. A feature with fights has a row in `HAND_BACKS`. */
 
 import { pending } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { EFinghtExchangType, ERoundFightType as Type } from './FightConst';
@@ -60,7 +61,11 @@ const trial: HandBack = ({ ctrl, won }) => {
   } else if (pending.value('DailyDungeonCtrl.rMFightSta (read and clear)', false)) {
     returnTo('city', () => pending.tell('DailyDungeonCtrl.openRunManUi'));
     const isRoad = ctrl.getFightType() !== Type.dungeon;
-    if (isRoad && pending.value('DailyDungeonCtrl.passjhNum (then opMgJhUi with scFightBack)', false)) return 'stop';
+    const { destiny } = HeroCtrl.gInst();
+    if (isRoad && destiny.passjhNum) {
+      destiny.opMgJhUi(destiny.passjhNum, () => ctrl.results.scFightBack());
+      return 'stop';
+    }
     ctrl.results.scFightBack();
   } else {
     selectTab('city');

@@ -2,18 +2,12 @@ import { ViewMgr } from './view/ViewMgr';
 
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
-  // the tips of equipment, divine weapons and treasures
-  | 'GearTips'
   // the tips of silk bags, jade and horses
   | 'AccessoryTips'
   // the bag window
   | 'BagWindows'
   // skins and animal souls
   | ('HeroSkin' | 'HeroSoul')
-  // equipment and treasures
-  | 'HeroEquip'
-  // dragon veins
-  | 'DgnCtrl'
   // compose
   | 'CombCtrl'
   // general's office and conversion

@@ -1,4 +1,5 @@
-import { pending, VRdBase } from '#framework';
+import { VRdBase } from '#framework';
+import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
 import { defineSkin, widget } from '#ui';
 import { EmbattleCtrl, HelpStatus } from '../EmbattleCtrl';
@@ -18,6 +19,6 @@ export class ERenItem extends VRdBase.of(heroCardSkin)<FormationHero> {
     card.setUse(status === HelpStatus.used);
     card.onDelete = (cardId) => ctrl.cards.delCard(cardId);
     card.onTap = () =>
-      hero.base_id ? ctrl.clickEmbattleHeroItem(hero) : pending.open('DgnCtrl.choose a hero for the card');
+      hero.base_id ? ctrl.clickEmbattleHeroItem(hero) : DgnCtrl.gInst().pickForCard(hero.card_id ?? 0);
   }
 }

@@ -12,7 +12,7 @@ export const rolePort = {
   comfirmUpdateChanllageView: (): void => {},
   updateQuickRedPoint: (): void => {},
   /** The dragon veins' red dot. */
-  chkDgnRed: (): void => pending.tell('DgnCtrl.chkDgnRed'),
+  chkDgnRed: (): void => {},
   rechargeChange: (_chargedToday: number): void => pending.tell('DiceCtrl.rechargeChange'),
   /** Asks for the league's battle pass. */
   sd19158: (): void => pending.tell('GzlCtrl.sd19158'),

@@ -4,6 +4,7 @@ import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
+import { HeroEquipment } from '../equipment/HeroEquipment';
 import { gHAttrSum } from '../growth/attributes';
 import { HeroLevels } from '../growth/HeroLevels';
 import { HeroMaterials } from '../growth/HeroMaterials';
@@ -14,6 +15,11 @@ import { gHLevLimit } from '../growth/levels';
 import { gHTalentLevLs, talentLines } from '../growth/talents';
 import { HeroHandbook } from '../handbook/HeroHandbook';
 import { HeroPreviews } from '../handbook/HeroPreviews';
+import { HeroDestiny } from '../treasure/HeroDestiny';
+import { HeroMasters } from '../treasure/HeroMasters';
+import { HeroTreasure } from '../treasure/HeroTreasure';
+import { HeroTreasureResolve } from '../treasure/HeroTreasureResolve';
+import { HeroWeapon } from '../weapon/HeroWeapon';
 import { heroSysTabType, starUpViewType } from './HeroConst';
 import type { Attr, HeroData } from './HeroData';
 import type { GoldPurchase, HeroEvents } from './HeroEvents';
@@ -44,6 +50,12 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly handbook = this.add(new HeroHandbook(this));
   readonly previews = this.add(new HeroPreviews(this));
   // equipment, treasures and divine weapons
+  readonly equipment = this.add(new HeroEquipment(this));
+  readonly weapon = this.add(new HeroWeapon(this));
+  readonly treasure = this.add(new HeroTreasure(this));
+  readonly masters = this.add(new HeroMasters(this));
+  readonly destiny = this.add(new HeroDestiny(this));
+  readonly treasureResolve = this.add(new HeroTreasureResolve(this));
 
   // silk bags and jade
 

@@ -17,8 +17,6 @@ export interface WornItem extends WornEntry {
   hero_id: number;
   /** A treasure that a dragon vein lends. */
   isDng: boolean;
-  /** A treasure's highest level. */
-  maxLev?: number;
   /** A treasure of another player's hero. */
   notMy?: boolean;
 }

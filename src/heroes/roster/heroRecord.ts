@@ -43,7 +43,6 @@ export function get20001Data(entry: HeroEntry, own = true, extraAttrs: readonly 
     seal_list: worn(entry.seal_list).map((seal) => ({
       ...seal,
       isDng: dragon_slot === SHARING_SLOT,
-      maxLev: pending.value('HeroEquip.getSealInfoDataByBaseId', undefined),
       notMy: !own,
     })),
     ysList: worn(entry.jade_list),

@@ -11,6 +11,7 @@ import * as table from './tables';
 export const Track = { strengthen: 0, refine: 1, destiny: 2 } as const;
 export type Track = (typeof Track)[keyof typeof Track];
 export const TRACKS: readonly Track[] = Object.values(Track);
+export const TRACK_NAMES = ['强化', '精炼', '命格'] as const;
 
 /** The extra attribute that holds each track's level. */
 export const LEVEL_ATTRS = [IEquipAttrType.sealStren, IEquipAttrType.sealRefine, IEquipAttrType.mgLev] as const;

@@ -5,6 +5,7 @@ import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { funcGroup } from '../main/MainConst';
 import { MainCtrl } from '../main/MainCtrl';
@@ -39,7 +40,7 @@ export const sideEntries: Record<EActType, () => unknown> = {
   [EActType.achieveact]: () => pending.open('AcvCtrl.openAcvAct'),
   [EActType.recommondBattle]: () => EmbattleCtrl.gInst().openRecommondBattle(),
   [EActType.godAnimal]: () => pending.open('GACtrl.showUpUi'),
-  [EActType.dgn]: () => pending.open('DgnCtrl.opMain'),
+  [EActType.dgn]: () => DgnCtrl.gInst().opMain(),
   [EActType.video]: () => pending.open('VdoCtrl.showVideoUi'),
   [EActType.tactics]: () => TacticsCtrl.gInst().opMain(),
 };

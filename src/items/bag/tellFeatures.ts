@@ -1,5 +1,6 @@
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
+import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { ItemGroup } from '../PropsConst';
 import { itemConfigs } from '../tables';
 import type { BagItem } from './BackpackConst';
@@ -38,7 +39,7 @@ export function entriesUpdated(entries: readonly BagItem[]): void {
   if (touches(entries, ItemGroup.jadeMine)) pending.tell('YsEctCtrl.upItems');
   if (touches(entries, ItemGroup.maze)) pending.tell('MzCtrl.upItems');
   if (touches(entries, ItemGroup.material, Material.teamArena)) pending.tell('DzrCtrl.upItems');
-  if (touches(entries, ItemGroup.material, Material.dragonVein)) pending.tell('DgnCtrl.chkDgnRed');
+  if (touches(entries, ItemGroup.material, Material.dragonVein)) DgnCtrl.gInst().chkDgnRed();
   pending.tell('CombCtrl.uGoods');
   pending.tell('CombCtrl.upGoods');
   pending.tell('ArenaCtrl.upToolsFmBag');

@@ -1,6 +1,7 @@
 import { pending, ViewMgr } from '#framework';
 import { heroSysTabType } from '#heroes/roster/HeroConst';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
@@ -80,7 +81,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   73: () => pending.open('DesenoActivityCtrl.openDesenoActivityUi(charger)'),
   74: () => pending.open('DiceCtrl.opDiceUi'),
   75: () => pending.open('ShopCtrl.openShopUi(hrs)'),
-  76: () => pending.open('DgnCtrl.opMain'),
+  76: () => DgnCtrl.gInst().opMain(),
   77: () => pending.open('DailyDungeonCtrl.opSCpCyUi'),
   78: () => pending.open('DesenoActivityCtrl.openActivity(4401)'),
   79: () => pending.open('SwingGiftCtrl.selectTab(6)'),

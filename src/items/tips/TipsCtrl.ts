@@ -1,6 +1,7 @@
 import type { Point } from '#engine';
 import { type SkillRow, skills } from '#fight/tables';
 import { CtrlBase, type ViewId } from '#framework';
+import type { GearTipsData } from '#heroes/equipment/gearTips';
 import type { TalentLine } from '#heroes/growth/talents';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { TalentLevel } from '#heroes/roster/tables';
@@ -8,6 +9,10 @@ import type { RecvRecord } from '#net/protocol';
 import type { StringTipsData } from './TipsConst';
 
 export interface TipsEvents {
+  /** The tips of equipment, of a divine weapon and of a treasure. */
+  EVT3: [tips: GearTipsData];
+  EVT7: [tips: GearTipsData];
+  EVT11: [tips: GearTipsData];
   /** The skill tips and the talent tips. */
   EVT4: [tips: { skill_id: number; skill_base: SkillRow; isHx: boolean }];
   EVT5: [lines: TalentLine[]];
@@ -33,6 +38,21 @@ const TITLE_ART = ['', 'bb_bg_tips2l', 'bb_bg_tips5l', 'bb_bg_tips4z', 'bb_bg_ti
 
 /** Opens the popups that describe something, and hands them their data. */
 export class TipsCtrl extends CtrlBase<TipsEvents> {
+  showEquipTips(tips: GearTipsData): void {
+    this.showView('equipTips');
+    this.sendEvent('EVT3', tips);
+  }
+
+  showShenBingTips(tips: GearTipsData): void {
+    this.showView('shenBingTips');
+    this.sendEvent('EVT7', tips);
+  }
+
+  showSealTips(tips: GearTipsData): void {
+    this.showView('sealTips');
+    this.sendEvent('EVT11', tips);
+  }
+
   showStringTips(tips: StringTipsData): void {
     this.showView('stringTips');
     this.sendEvent('EVT6', tips);

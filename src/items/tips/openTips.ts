@@ -6,6 +6,7 @@ import { type ItemExAttr, isChoiceGift } from '../catalogue';
 import { ItemGroup } from '../PropsConst';
 import type { ItemConfig } from '../tables';
 import { EWayType } from './TipsConst';
+import { TipsCtrl } from './TipsCtrl';
 
 /** Whatever a slot shows: a bag entry, a worn piece, a reward. */
 export interface SlotItem extends TippedItem {
@@ -61,9 +62,9 @@ const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
   [ItemGroup.horseFragment]: fragmentTips,
   [ItemGroup.artifactPiece]: fragmentTips,
 
-  [ItemGroup.equipment]: () => pending.open('GearTips.showEquipTips'),
-  [ItemGroup.divineWeapon]: () => pending.open('GearTips.showShenBingTips'),
-  [ItemGroup.treasure]: () => pending.open('GearTips.showSealTips'),
+  [ItemGroup.equipment]: (tap) => TipsCtrl.gInst().showEquipTips(tap),
+  [ItemGroup.divineWeapon]: (tap) => TipsCtrl.gInst().showShenBingTips(tap),
+  [ItemGroup.treasure]: (tap) => TipsCtrl.gInst().showSealTips(tap),
 
   [ItemGroup.silkBag]: () => pending.open('AccessoryTips.showSilkTips'),
   [ItemGroup.jade]: () => pending.open('AccessoryTips.sYsTips'),

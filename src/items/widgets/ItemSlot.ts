@@ -270,7 +270,7 @@ export class ItemSlot extends Widget.of(skin) {
     if (effect) this.parts.treasureGroup.addChild(effect).playAni(-1);
   }
 
-  private get marks(): Marks {
+  protected get marks(): Marks {
     this.markLayer ??= this.parts.itemGroup.addChild(new Component(marksSkin));
     return this.markLayer.parts;
   }

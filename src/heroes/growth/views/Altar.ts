@@ -1,4 +1,4 @@
-import { Ease, Tween } from '#engine';
+import { type DisplayObject, Ease, type Point, Tween } from '#engine';
 import { discard, Widget } from '#framework';
 import { defineSkin, scene } from '#ui';
 import type { HeroData } from '../../roster/HeroData';
@@ -9,6 +9,8 @@ import { playEffect } from '../../widgets/playEffect';
 
 const [WIDTH, HEIGHT] = [664, 264];
 const [APART_MS, FLIGHT_MS, BURN_MS] = [100, 300, 600];
+/** The returns show when the flames have died down. */
+export const FLAMES_MS = 800;
 const PUPPET_SCALE = 0.72;
 /** From the fire outwards, left and right in turn. */
 const PLACES = [-92, 92, -158, 158, -224, 224, -288, 288].map((x) => ({ x: WIDTH / 2 + x, y: 222 }));
@@ -19,28 +21,32 @@ const skin = defineSkin(
   scene('', painting(HERO_ALTAR)),
 );
 
-/** The heroes that are about to be sacrificed, standing round the fire. */
+/** The heroes or treasures that are about to be given up, standing round the fire. */
 export class Altar extends Widget.of(skin) {
-  private readonly slots: ({ heroId: number; figure: HeroFigure } | undefined)[] = PLACES.map(() => undefined);
+  private readonly slots: ({ id: number; figure: DisplayObject } | undefined)[] = PLACES.map(() => undefined);
 
-  /** Flies a hero from a point of the altar's own space to the first free place, after `order` others. */
-  put(hero: HeroData, order: number, from: { x: number; y: number } | undefined): void {
+  /** Stands a hero's puppet there, facing the fire. */
+  put(hero: HeroData, order: number, from: Point | undefined): void {
+    const facing = this.slots.indexOf(undefined) % 2 === 0 ? 1 : -1;
+    const figure = Object.assign(new HeroFigure(), { scaleX: facing * PUPPET_SCALE, scaleY: PUPPET_SCALE });
+    figure.show(hero);
+    this.offer(hero.id, figure, order, from);
+  }
+
+  /** Flies something from a point of the altar's own space to the first free place, after `order` others. */
+  offer(id: number, figure: DisplayObject, order: number, from: Point | undefined): void {
     const index = this.slots.indexOf(undefined);
     const place = PLACES[index];
     if (!place) return;
-    const figure = this.addChild(new HeroFigure());
-    const facing = place.x < WIDTH / 2 ? 1 : -1;
-    this.slots[index] = { heroId: hero.id, figure };
-    Object.assign(figure, from ?? place, { scaleX: facing * PUPPET_SCALE, scaleY: PUPPET_SCALE, visible: false });
-    figure.show(hero);
-    Tween.of(figure)
+    this.slots[index] = { id, figure };
+    Tween.of(this.addChild(Object.assign(figure, from ?? place, { visible: false })))
       .wait(APART_MS * order)
       .set({ visible: true })
       .to(place, FLIGHT_MS, Ease.quadOut);
   }
 
-  remove(heroId: number): void {
-    const index = this.slots.findIndex((slot) => slot?.heroId === heroId);
+  remove(id: number): void {
+    const index = this.slots.findIndex((slot) => slot?.id === id);
     const slot = this.slots[index];
     if (!slot) return;
     discard(slot.figure);

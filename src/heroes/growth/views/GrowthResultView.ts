@@ -15,6 +15,7 @@ import {
   text,
   widget,
 } from '#ui';
+import { unfold } from '../../equipment/widgets/bannerPanel';
 import type { HeroData } from '../../roster/HeroData';
 import { getHName } from '../../roster/rosterRules';
 import { HERO_CLOTH, painting } from '../../roster/sheets';
@@ -26,7 +27,6 @@ import { playEffect } from '../../widgets/playEffect';
 import type { ResultRow } from '../results';
 import { HRltARen } from './HRltARen';
 
-const UNFOLD_MS = 200;
 /** Until then only a tap beside the panel closes it, so that an eager finger does not skip the show. */
 const CLOSABLE_MS = 3000;
 const FEET = { centerX: 0, bottom: 62 } as const;
@@ -80,16 +80,8 @@ interface Outcome {
 export class GrowthResultView extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    const { panel, effectGroup } = this.parts;
     this.popup({ black: true });
-    panel.scaleY = 0;
-    Tween.of(panel)
-      .to({ scaleY: 1 }, UNFOLD_MS)
-      .call(() => {
-        playEffect(effectGroup, HeroEffect.bannerSweep, { y: 40 });
-        playEffect(effectGroup, HeroEffect.bannerBurst, { scale: 2 });
-        playEffect(effectGroup, HeroEffect.bannerGlints, { y: 50, scale: 2, loop: true });
-      });
+    unfold(this.parts);
   }
 
   protected present({ title, rows, talentTitle, talents }: Outcome): void {

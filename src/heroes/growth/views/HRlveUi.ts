@@ -1,31 +1,15 @@
 import { pending, SoundMgr, ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
-import { RewardRow } from '#items/widgets/RewardRow';
-import {
-  button,
-  defineSkin,
-  group,
-  iconButton,
-  label,
-  picture,
-  roundButton,
-  row,
-  scroller,
-  spacer,
-  text,
-  widget,
-} from '#ui';
+import { button, defineSkin, iconButton, row, spacer, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroData } from '../../roster/HeroData';
 import { heroGrid } from '../../widgets/heroGrid';
 import { RealmTabs } from '../../widgets/RealmTabs';
-import { Altar } from './Altar';
+import { FLAMES_MS } from './Altar';
+import { altarHead } from './altarHead.skin';
 import { HRlveIt } from './HRlveIt';
-
-/** The returns show when the flames have died down. */
-const FLAMES_MS = 800;
 
 const green = (words: string) => `<font color='#00ff00'>${words}</font>`;
 const RULES =
@@ -35,19 +19,10 @@ const RULES =
 const skin = defineSkin(
   'hero/HRlveUiSk',
   { layout: 'column', gap: 4 },
-  group(
-    widget('altar', Altar),
-    roundButton('helpBtn', 'help', { left: 8, top: 8 }),
+  altarHead(
+    '献祭',
+    '请在下方选择要献祭的武将',
     iconButton('shopBtn', 'wj_icon_shangdian', '商店', { right: 4, top: 4, scale: 0.9 }),
-    label('countLabel', { style: 'outlined', left: 20, bottom: 8 }),
-    label('putLabel', { style: 'outlined', right: 20, bottom: 8 }),
-  ),
-  row(
-    { width: 664, height: 100, padding: [0, 12], gap: 12 },
-    picture('ui_panel_well', { fill: true }),
-    text('献祭\n可得', { style: 'strong' }),
-    scroller('returnsScroll', { direction: 'horizontal', width: '100%', height: 84 }, widget('returns', RewardRow)),
-    label('hint', '请在下方选择要献祭的武将', { style: 'note', center: true }),
   ),
   heroGrid('list', HRlveIt),
   row(

@@ -1,12 +1,14 @@
 import { RoleCtrl, SystemBaseWin } from '#framework';
 import type { PageClass } from '#framework/tabs/SystemBaseWin';
+import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
+import { SeResUi } from '../../treasure/views/SeResUi';
 import { HRlveUi } from './HRlveUi';
 
 /** The window's pages, each with the role level from which it is there. */
 const pages = (): [name: string, page: PageClass, from: number][] => [
   ['武将献祭', HRlveUi, 0],
-  // treasures
+  ['宝器分解', SeResUi, HeroConst.HSEALOPLV_SGC],
 ];
 
 /** Where heroes are sacrificed and treasures resolved. */

@@ -1,4 +1,4 @@
-import { GlobalCtrl, pending, ViewUiBase } from '#framework';
+import { GlobalCtrl, ViewUiBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { column, defineSkin, iconButton, label, row, text, widget } from '#ui';
 import { gHAttrSum } from '../../growth/attributes';
@@ -9,6 +9,7 @@ import type { HandbookHero } from '../../roster/HeroData';
 import { heroBases, heroStrategies } from '../../roster/tables';
 import { heroWindow, wing } from '../../roster/views/heroWindow.skin';
 import { SECRET, showOnStage } from '../../roster/views/showOnStage';
+import { weaponOwners } from '../../weapon/tables';
 
 /** A kind has its divine weapon from this star. */
 const WEAPON_STAR = 5;
@@ -58,7 +59,8 @@ export class HHBMainUi extends ViewUiBase.of(skin) {
     parts.strategyBtn.visible = heroStrategies.row(base_id) !== undefined;
     this.tap(parts.strategyBtn, () => handbook.openHInstUi(base_id));
 
-    const weaponId = star >= WEAPON_STAR && base_id !== HeroConst.NS_SGC ? pending.value('HeroEquip.gHSBBDt', 0) : 0;
+    const weaponId =
+      star >= WEAPON_STAR && base_id !== HeroConst.NS_SGC ? (weaponOwners.row(base_id)?.weapon_id ?? 0) : 0;
     parts.weaponGroup.visible = weaponId > 0;
     if (weaponId > 0) parts.weapon.showKind(weaponId);
 

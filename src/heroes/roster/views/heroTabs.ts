@@ -1,4 +1,5 @@
 import { HeroTacUi } from '#formation/tactics/views/HeroTacUi';
+import { HeroEquipUi } from '../../equipment/views/HeroEquipUi';
 import { HeroGodUi } from '../../growth/views/HeroGodUi';
 import { HeroInfoUi } from '../../growth/views/HeroInfoUi';
 import { HeroStarUpUi } from '../../growth/views/HeroStarUpUi';
@@ -26,8 +27,7 @@ const canStarUp = (hero: HeroData) => HeroCtrl.gInst().starUp.costOf(hero);
 /** The tabs of the hero main window, from the top. */
 export const heroTabs = (): HeroTab[] => [
   { key: 'infoui', art: 'bb_art_1py', page: HeroInfoUi },
-  // equipment
-
+  { key: 'equipui', art: 'bb_art_2zb', page: HeroEquipUi },
   { key: 'herogodui', art: 'bb_art_11jx', page: HeroGodUi, has: (hero) => HeroCtrl.gInst().wake.costOf(hero) },
   { key: 'starupui', art: 'bb_art_3sx', page: HeroStarUpUi, has: (hero) => !hero.wakeLev && canStarUp(hero) },
   { key: 'starupui', art: 'bb_art_shengjie', page: HeroStarUpUi, has: (hero) => hero.wakeLev && canStarUp(hero) },

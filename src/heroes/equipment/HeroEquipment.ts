@@ -1,0 +1,145 @@
+import { AlertCtrl, GlobalCtrl, gLang } from '#framework';
+import type { BagItem } from '#items/bag/BackpackConst';
+import { ItemGroup } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { itemConfigs } from '#items/tables';
+import type { SlotItem } from '#items/tips/openTips';
+import { equipTypeList } from '../roster/HeroConst';
+import type { HeroData, WornItem } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { gSealBt } from '../treasure/treasureRules';
+import { VeinSlot } from '../vein/DgnConst';
+import type { Piece } from './pieces';
+import { EQUIP_SLOTS, pieceIn, TREASURE_POSITIONS, TREASURE_SLOT_OFFSET } from './slots';
+
+/** A bag entry that fits a slot, and whether it is better than what is worn there. */
+export interface Candidate {
+  item: BagItem;
+  showRed: boolean;
+}
+
+export interface EquipChoiceData {
+  /** One of `equipTypeList`. */
+  slot: number;
+  putOnData: WornItem | undefined;
+  /** The best first. */
+  equipList: Candidate[];
+}
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The change view is to offer this. */
+    EVT38: [choice: EquipChoiceData];
+  }
+}
+
+const NO_HERO = '请选择需要穿戴装备的武将';
+
+export const equipPower = ({ base_id }: Piece): number =>
+  GlobalCtrl.gInst().getFighting(itemConfigs.row(base_id)?.attr ?? {});
+
+/** One tap neither replaces nor takes off what the dragon vein lends. */
+const keepsLentGear = (hero: HeroData) => hero.dgnEequipLs.length > 0 && hero.dragon_slot === VeinSlot.receiver;
+
+/** Wearing and taking off, for all seven gear slots of the hero in the main window. */
+export class HeroEquipment extends HeroPart {
+  override readonly tab = 'equipui';
+
+  override regNetLit(): void {
+    for (const id of [20010, 20011, 20020, 20021, 20040, 20041] as const) this.onReply(id, this.refused);
+  }
+
+  override hasRed(hero: HeroData): boolean {
+    return EQUIP_SLOTS.some((slot) => this.hasSlotRed(hero, slot));
+  }
+
+  /** Whether the bag holds something better for one of the four equipment slots. */
+  hasSlotRed(hero: HeroData, slot: number): boolean {
+    return hero.dgnEequipLs.length === 0 && this.gEqDList(hero, slot).some(({ showRed }) => showRed);
+  }
+
+  /** Opens the change view for a slot. */
+  opHCiceEUi(slot: number): void {
+    const hero = this.currentHero(NO_HERO);
+    if (!hero) return;
+    this.showView('heroChoiceEquipUi');
+    this.sendEvent('EVT38', { slot, ...this.choiceFor(hero, slot) });
+  }
+
+  closeHeroChoiceEquipUiFunc(): void {
+    this.closeView('heroChoiceEquipUi');
+  }
+
+  /** Puts on a piece of equipment, a divine weapon or a treasure of the bag. */
+  putOn({ id: item_id, base_id }: BagItem): void {
+    const group = itemConfigs.row(base_id)?.group;
+    const hero = this.currentHero(group === ItemGroup.treasure ? gLang(3413) : NO_HERO);
+    if (!hero) return;
+    if (group === ItemGroup.equipment) this.send20010(hero, [item_id]);
+    else this.snMsg(group === ItemGroup.treasure ? 20040 : 20020, { hero_id: hero.id, item_id });
+  }
+
+  /** Takes a worn piece of any of the three kinds off its wearer. */
+  takeOff({ id = 0, base_id, pos = 0, hero_id = this.heroes.curHDt?.id }: SlotItem): void {
+    const group = itemConfigs.row(base_id)?.group;
+    if (!hero_id) this.showTips(group === ItemGroup.treasure ? '请选择需要脱下宝器的武将' : NO_HERO);
+    else if (group === ItemGroup.equipment) this.snMsg(20011, { hero_id, eqm_id: id });
+    else this.snMsg(group === ItemGroup.treasure ? 20041 : 20021, { hero_id, pos });
+  }
+
+  /** Wears the best equipment and treasures of the bag; never a divine weapon. */
+  puOnEquipByHero(heroId: number): void {
+    const hero = this.heroes.getHeroDataByHeroId(heroId);
+    if (!hero) return;
+    const better = EQUIP_SLOTS.flatMap(
+      (slot) => this.gEqDList(hero, slot).find(({ showRed }) => showRed)?.item.id ?? [],
+    );
+    if (better.length > 0 && !keepsLentGear(hero)) this.send20010(hero, better);
+    for (const pos of TREASURE_POSITIONS) {
+      const worn = pieceIn(hero.seal_list, pos + TREASURE_SLOT_OFFSET);
+      const best = gSealBt(worn, this.heroes.treasure.inBag(hero, pos));
+      if (best) this.snMsg(20040, { hero_id: heroId, item_id: best.id });
+    }
+  }
+
+  /** Takes off all but the divine weapon. */
+  puDownEquipByHero(heroId: number): void {
+    const hero = this.heroes.getHeroDataByHeroId(heroId);
+    if (!hero) return;
+    for (const piece of [...(keepsLentGear(hero) ? [] : hero.eqm_list), ...hero.seal_list]) this.takeOff(piece);
+  }
+
+  private gEqDList(hero: HeroData, slot: number): Candidate[] {
+    const worn = pieceIn(hero.eqm_list, slot);
+    return PropsCtrl.gInst()
+      .findGoodsByGroupAndType(ItemGroup.equipment, slot)
+      .sort((a, b) => (b.power ?? 0) - (a.power ?? 0))
+      .map((item) => ({ item, showRed: !worn || (item.power ?? 0) > equipPower(worn) }));
+  }
+
+  private choiceFor(hero: HeroData, slot: number): Omit<EquipChoiceData, 'slot'> {
+    const { weapon, treasure } = this.heroes;
+    if (slot === equipTypeList.shenbing)
+      return { putOnData: hero.weapon_list[0], equipList: weapon.getShenBingDataList(hero) };
+    if (slot < equipTypeList.shenbing)
+      return { putOnData: pieceIn(hero.eqm_list, slot), equipList: this.gEqDList(hero, slot) };
+    return {
+      putOnData: pieceIn(hero.seal_list, slot),
+      equipList: treasure.getSealDataList(hero, slot - TREASURE_SLOT_OFFSET),
+    };
+  }
+
+  /** Equipment of its own ends what the dragon vein lends a hero, so the player is asked first, once for all pieces. */
+  private send20010(hero: HeroData, itemIds: readonly number[]): void {
+    const send = () => {
+      for (const item_id of itemIds) this.snMsg(20010, { hero_id: hero.id, item_id });
+    };
+    if (hero.dgnEequipLs.length === 0) send();
+    else AlertCtrl.gInst().showAlert({ title: '提示', str: gLang(8549), rightName: '确认', backFun: send });
+  }
+
+  private currentHero(complaint: string): HeroData | undefined {
+    if (!this.heroes.curHDt) this.showTips(complaint);
+    return this.heroes.curHDt;
+  }
+}

@@ -1,0 +1,23 @@
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { ItemGroup, nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import type { Label } from '#ui';
+import type { Attr } from '../roster/HeroData';
+import { attrsAt, levelOf, Track } from '../treasure/growth';
+import { getHeroShenBingAttrList, weaponLevel } from '../weapon/weaponRules';
+import type { Piece } from './pieces';
+
+/** The attributes of any piece of gear at its strengthen level. */
+export function gearAttrs(piece: Piece): Attr[] {
+  const { group, attr = {} } = itemConfigs.row(piece.base_id) ?? {};
+  if (group === ItemGroup.divineWeapon) return getHeroShenBingAttrList(piece.base_id, weaponLevel(piece));
+  if (group === ItemGroup.treasure) return attrsAt(piece.base_id, Track.strengthen, levelOf(piece, Track.strengthen));
+  return AttrNameConst.GETATTRLISTBYATTR(attr, true);
+}
+
+/** Writes a piece's name on parchment in its quality's colour, or `otherwise` where there is none. */
+export function showName(label: Label, piece: Piece | undefined, otherwise = ''): void {
+  const config = piece && itemConfigs.row(piece.base_id);
+  label.text = config?.name ?? otherwise;
+  label.style = config ? nameStyle(config.color, STYLE_COLOR_LIST1) : 'newfontStyle63';
+}

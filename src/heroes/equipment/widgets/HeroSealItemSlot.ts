@@ -1,0 +1,35 @@
+import type { SlotItem } from '#items/tips/openTips';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import type { HeroData, WornItem } from '../../roster/HeroData';
+import { withLentLevels } from '../../treasure/treasureRules';
+import { VeinSlot } from '../../vein/DgnConst';
+import { TREASURE_SLOT_OFFSET } from '../slots';
+import { GearSlot, levelStyle } from './GearSlot';
+
+/** One of a hero's two treasures. */
+export class HeroSealItemSlot extends GearSlot {
+  private sealList: readonly WornItem[] = [];
+  private isNotStreng = false;
+
+  /** Shows what a hero wears at a position, 1 or 2, at the levels that count. */
+  showWorn(hero: HeroData, pos: number): void {
+    this.sealList = withLentLevels(hero.seal_list, hero.dgnSealList);
+    this.isNotStreng = hero.dragon_slot === VeinSlot.receiver;
+    this.setEquipType(pos + TREASURE_SLOT_OFFSET);
+    this.updateData(this.sealList.find((treasure) => treasure.pos === pos));
+    this.showDgnEff(this.isNotStreng && this.itemData !== undefined);
+  }
+
+  override setStrengLev(lev: number): void {
+    this.setLev(lev, this.isNotStreng);
+  }
+
+  override setMgLev(lev: number): void {
+    super.setMgLev(lev);
+    this.marks.mgLev.style = this.isNotStreng ? levelStyle(true) : 'newfontStyle180';
+  }
+
+  protected override showTips(item: SlotItem): void {
+    TipsCtrl.gInst().showSealTips({ item, wayType: this.wayType, worn: this.sealList, isNotStreng: this.isNotStreng });
+  }
+}

@@ -1,0 +1,43 @@
+import { IEquipAttrType, setComponentGray } from '#framework';
+import type { SlotItem } from '#items/tips/openTips';
+import { EWayType } from '#items/tips/TipsConst';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { equipTypeList } from '../../roster/HeroConst';
+import type { HeroData } from '../../roster/HeroData';
+import { VeinSlot } from '../../vein/DgnConst';
+import { weaponOwners } from '../../weapon/tables';
+import { weaponLevel } from '../../weapon/weaponRules';
+import { withExattr } from '../pieces';
+import { GearSlot } from './GearSlot';
+
+/** A divine weapon, with its strengthen level. */
+export class ShenBingItemSlot extends GearSlot {
+  /** The hero has too few stars, and the slot shows the weapon that it will wear. */
+  isLocked = false;
+  private isNotStreng = false;
+
+  override updateData(item: SlotItem | null | undefined): void {
+    super.updateData(item);
+    this.setLev(weaponLevel(item ?? undefined), this.isNotStreng);
+  }
+
+  /** Shows a hero's weapon at the level that counts. */
+  showWorn(hero: HeroData): void {
+    const [worn] = hero.weapon_list;
+    const { weapon_id = 0, need_star = 0 } = weaponOwners.row(hero.base_id) ?? {};
+    this.isLocked = hero.star < need_star;
+    this.isNotStreng = worn !== undefined && hero.dragon_slot === VeinSlot.receiver;
+    this.setEquipType(equipTypeList.shenbing);
+    if (this.isLocked) this.updateData({ base_id: weapon_id });
+    else
+      this.updateData(worn && withExattr(worn, IEquipAttrType.weaponStren, Math.max(weaponLevel(worn), hero.dgnSbLev)));
+    setComponentGray(this.parts.iconImg, !this.isLocked);
+    this.setFlag('imgLock', this.isLocked);
+    this.showDgnEff(this.isNotStreng);
+  }
+
+  protected override showTips(item: SlotItem): void {
+    const wayType = this.isLocked ? EWayType.normal : this.wayType;
+    TipsCtrl.gInst().showShenBingTips({ item, wayType, isNotStreng: this.isNotStreng });
+  }
+}

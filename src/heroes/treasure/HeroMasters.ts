@@ -1,0 +1,72 @@
+import { type AttrStep, attrSteps } from '../equipment/pieces';
+import type { WornItem } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { MASTER_TRACKS, masterAttrs, masterLevel, mastersOf, pairLevel, withLentLevels } from './treasureRules';
+
+/** A master level that has been reached. */
+export interface MasterLevelUp {
+  /** 0 strengthening, 1 refining, 2 the hero attic's stars. */
+  type: 0 | 1 | 2;
+  /** The lower level of the pair, or the attic's star. */
+  lev: number;
+  lastLev: number;
+  curLev: number;
+  attr_list: AttrStep[];
+}
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The masters view is to show this pair of treasures. */
+    EVT88: [worn: WornItem[]];
+    /** The result view is to show this. */
+    EVT89: [levelUp: MasterLevelUp];
+  }
+}
+
+/** The bonuses for raising both of a hero's treasures. */
+export class HeroMasters extends HeroPart {
+  /** By track: the master levels before the last request. */
+  private lastLevels: number[] = [];
+
+  override clearCtrlState(): void {
+    this.lastLevels = [];
+  }
+
+  showHeroSealDsUi(heroId: number): void {
+    this.showView('heroSealDsUi');
+    this.sendEvent('EVT88', this.pairOf(heroId));
+  }
+
+  /** Notes a hero's master levels before a request that may raise them. */
+  remember(heroId: number): void {
+    this.lastLevels = MASTER_TRACKS.map((track) => masterLevel(this.pairOf(heroId), track));
+  }
+
+  /** Announces the master level that the request has brought, if any. */
+  checkDsLevUp(heroId: number): void {
+    const worn = this.pairOf(heroId);
+    for (const type of MASTER_TRACKS) {
+      const [lastLev = 0, curLev] = [this.lastLevels[type], masterLevel(worn, type)];
+      if (curLev <= lastLev) continue;
+      const attrs = (lev: number) => masterAttrs(mastersOf(type).row(lev));
+      this.showDsLevUpUi({
+        type,
+        lev: pairLevel(worn, type),
+        lastLev,
+        curLev,
+        attr_list: attrSteps(attrs(lastLev), attrs(curLev)),
+      });
+    }
+    this.remember(heroId);
+  }
+
+  showDsLevUpUi(levelUp: MasterLevelUp): void {
+    this.showView('heroSealDsLevUpUi');
+    this.sendEvent('EVT89', levelUp);
+  }
+
+  private pairOf(heroId: number): WornItem[] {
+    const hero = this.heroes.getHeroDataByHeroId(heroId);
+    return hero ? withLentLevels(hero.seal_list, hero.dgnSealList) : [];
+  }
+}

@@ -1,0 +1,205 @@
+import { gLang, pending } from '#framework';
+import type { BagItem } from '#items/bag/BackpackConst';
+import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
+import { ItemGroup } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { type Amount, itemConfigs } from '#items/tables';
+import type { SlotItem } from '#items/tips/openTips';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { bagStock } from '../equipment/bagStock';
+import type { Candidate } from '../equipment/HeroEquipment';
+import type { Piece } from '../equipment/pieces';
+import { TREASURE_POSITIONS } from '../equipment/slots';
+import { HeroConst } from '../roster/HeroConst';
+import type { HeroData, WornItem } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { sortHeroList } from '../roster/rosterRules';
+import { VeinSlot } from '../vein/DgnConst';
+import { costOf, isDestinyOpen, levelOf, offeredLevel, reachableLevel, TRACKS, Track } from './growth';
+import { getSealBasePower, getSealComparison } from './treasureRules';
+
+const QUICK_MODE_LEVEL = 130;
+/** By track: why a treasure that the dragon vein raises cannot be raised here. Refining is never lent. */
+export const LENT_REFUSALS = [8560, undefined, 8561] as const;
+
+/** One page of the cultivation view. */
+export interface CultivationPage {
+  sealData: WornItem;
+  type: Track;
+  lev: number;
+  /** The level that the button leads to; `lev` at the cap. */
+  lev2: number;
+  cost_list: Amount[];
+  /** Whether quick mode is offered, and whether it is on. */
+  isSKsQh: boolean;
+  isGxKs: boolean;
+}
+
+/** A worn item in the list of a cultivation view. */
+export interface WornRow {
+  hName: string;
+  seal: WornItem;
+  select: boolean;
+  red: boolean;
+}
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** All worn treasures. */
+    EVT84: [rows: WornRow[]];
+    /** The page to show; `showEff` after a success. */
+    EVT86: [page: CultivationPage, showEff: boolean];
+  }
+}
+
+/** Strengthening, refining and destiny levels of the treasures that heroes wear. */
+export class HeroTreasure extends HeroPart {
+  override readonly tab = 'equipui';
+  /** Quick strengthening and quick destiny levelling. */
+  isKsqh = false;
+  isKssj = false;
+  /** Where the treasure that is being cultivated is worn. */
+  private sealDt: Pick<SlotItem, 'hero_id' | 'pos'> | undefined;
+  private sealCulUiIdx: Track = Track.strengthen;
+
+  override regNetLit(): void {
+    for (const id of [20042, 20043, 20065] as const) this.onReply(id, this.onRaised);
+  }
+
+  override clearCtrlState(): void {
+    this.sealDt = undefined;
+    this.sealCulUiIdx = Track.strengthen;
+    this.isKsqh = this.isKssj = false;
+  }
+
+  get isOpen(): boolean {
+    return this.roleLevel >= HeroConst.HSEALOPLV_SGC;
+  }
+
+  /** The tracks that the player's level has opened. */
+  get tracks(): readonly Track[] {
+    return TRACKS.filter((track) => track !== Track.destiny || isDestinyOpen(this.roleLevel));
+  }
+
+  override hasRed(hero: HeroData): boolean {
+    return hero.dragon_slot !== VeinSlot.receiver && TREASURE_POSITIONS.some((pos) => this.hasSlotRed(hero, pos));
+  }
+
+  hasSlotRed(hero: HeroData, pos: number): boolean {
+    if (!this.isOpen) return false;
+    const worn = hero.seal_list.find((treasure) => treasure.pos === pos);
+    if (!worn) return this.inBag(hero, pos).length > 0;
+    return !worn.isDng && (this.checkSealGhRed(worn) || TRACKS.some((track) => this.canRaise(worn, track)));
+  }
+
+  /** Whether the next step of a track is open to the treasure and can be paid. */
+  canRaise(treasure: Piece & { isDng?: boolean }, track: Track): boolean {
+    if (!this.tracks.includes(track) || (treasure.isDng && LENT_REFUSALS[track])) return false;
+    return reachableLevel(treasure, track, 1, bagStock) > levelOf(treasure, track);
+  }
+
+  /** Whether the bag holds a better treasure of the same type and realm. */
+  checkSealGhRed(worn: Piece): boolean {
+    const kind = itemConfigs.row(worn.base_id);
+    return kind !== undefined && this.inBag(kind, kind.type).some((other) => getSealComparison(worn, other));
+  }
+
+  /** The treasures of the bag that fit a position, in bag order. */
+  inBag({ realm }: { realm: number }, pos: number): BagItem[] {
+    return PropsCtrl.gInst().findSealGoodsByGroupAndTypeAndRealm(ItemGroup.treasure, pos, realm);
+  }
+
+  /** The same by fighting power, the strongest first. */
+  getSealDataList(hero: HeroData, pos: number): Candidate[] {
+    const worn = hero.seal_list.find((treasure) => treasure.pos === pos);
+    return this.inBag(hero, pos)
+      .sort((a, b) => getSealBasePower(b) - getSealBasePower(a))
+      .map((item) => ({ item, showRed: !worn || getSealComparison(worn, item) }));
+  }
+
+  showHeroSealCultivate({ hero_id, pos }: SlotItem, track: Track): void {
+    this.sealDt = { hero_id, pos };
+    this.showView('heroSealCultivateUi');
+    this.getSealCultivateUiByType(track);
+  }
+
+  /** The cultivation view has closed. */
+  closeHeroSealCultivate(): void {
+    this.sealDt = undefined;
+  }
+
+  /** Raises the page of a track, and the list of all worn treasures. */
+  getSealCultivateUiByType(track = this.sealCulUiIdx, showEff = false): void {
+    this.sealCulUiIdx = track;
+    const page = this.getSealCultivateUiData();
+    if (!page) return;
+    this.sendEvent('EVT86', page, showEff);
+    this.sendEvent('EVT84', this.wornRows(page.sealData));
+  }
+
+  /** Turns to another worn treasure, on the same page. */
+  cHSCitem({ seal: { hero_id, pos } }: WornRow): void {
+    this.sealDt = { hero_id, pos };
+    this.getSealCultivateUiByType();
+  }
+
+  /** Switches the quick mode of the page that is shown. */
+  setQuickMode(isOn: boolean): void {
+    if (this.sealCulUiIdx === Track.destiny) this.isKssj = isOn;
+    else this.isKsqh = isOn;
+    pending.tell('SettingCtrl.setSysSetValue');
+    this.getSealCultivateUiByType();
+  }
+
+  clickSealCultivateWenHao(): void {
+    TipsCtrl.gInst().showStringTips({ str: gLang(this.sealCulUiIdx === Track.destiny ? 8701 : 3415) });
+  }
+
+  /** Takes the steps that the page offers. */
+  cultivate(): void {
+    const page = this.getSealCultivateUiData();
+    if (!page) return;
+    const { sealData, type, lev, lev2, cost_list } = page;
+    const lacking = type === Track.destiny && PropsCtrl.gInst().findLacking(cost_list);
+    const refusal = sealData.isDng && LENT_REFUSALS[type];
+    if (lacking) GetWayCtrl.gInst().showGetWayUi(lacking.base_id);
+    else if (refusal) this.shLang(refusal);
+    else if (lev2 === lev) this.showTips('已达上限');
+    else this.send(sealData, type, lev2 - lev);
+  }
+
+  private send({ hero_id, pos }: WornItem, track: Track, up_num: number): void {
+    this.heroes.masters.remember(hero_id);
+    if (track === Track.refine) this.snMsg(20043, { hero_id, pos });
+    else this.snMsg(track === Track.destiny ? 20065 : 20042, { hero_id, pos, up_num });
+  }
+
+  private getSealCultivateUiData(): CultivationPage | undefined {
+    const { hero_id = 0, pos } = this.sealDt ?? {};
+    const sealData = this.heroes.getHeroDataByHeroId(hero_id)?.seal_list.find((treasure) => treasure.pos === pos);
+    if (!sealData) return undefined;
+    const type = this.sealCulUiIdx;
+    const isSKsQh = type !== Track.refine && this.roleLevel >= QUICK_MODE_LEVEL;
+    const isGxKs = isSKsQh && (type === Track.destiny ? this.isKssj : this.isKsqh);
+    const [lev, lev2] = [levelOf(sealData, type), offeredLevel(sealData, type, isGxKs, bagStock)];
+    return { sealData, type, lev, lev2, isSKsQh, isGxKs, cost_list: costOf(sealData.base_id, type, lev, lev2) };
+  }
+
+  private wornRows(selected: WornItem): WornRow[] {
+    return sortHeroList(this.heroes.getHeroDataByRealm()).flatMap(({ name, isDgn, seal_list }) =>
+      seal_list.map((seal) => ({
+        hName: name,
+        seal,
+        select: seal === selected,
+        red: (isDgn ? [Track.refine] : TRACKS).some((track) => this.canRaise(seal, track)),
+      })),
+    );
+  }
+
+  private onRaised(reply: RecvRecord<20042>): void {
+    if (this.refused(reply) || !this.sealDt) return;
+    this.getSealCultivateUiByType(this.sealCulUiIdx, true);
+    this.heroes.masters.checkDsLevUp(reply.hero_id);
+  }
+}

@@ -1,0 +1,93 @@
+import { gLang } from '#framework';
+import type { BagItem } from '#items/bag/BackpackConst';
+import { ItemGroup } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { Amount } from '#items/tables';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { HeroConst } from '../roster/HeroConst';
+import { HeroPart } from '../roster/HeroPart';
+import { resolveReturns } from './treasureRules';
+
+const MOST = HeroConst.SHRESMX_SGC;
+const RULES =
+  '1.宝器分解可获得一定数量的<font color=#8bff70>器魂</font>\n2.分解的宝器如果有进行强化、精炼培养，将会<font color=#8bff70>100%返还</font>所消耗的<font color=#8bff70>器魂、夜明珠和宝器</font>';
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The chosen treasures have been resolved. */
+    EVT8: [];
+    /** A treasure has been chosen, or is chosen no longer. */
+    EVT9: [treasure: BagItem];
+    EVT10: [treasure: BagItem];
+  }
+}
+
+/** Melts treasures of the bag down, up to eight at a time. */
+export class HeroTreasureResolve extends HeroPart {
+  /** The chosen treasures' bag ids, in the order of choosing. */
+  private resSealList: number[] = [];
+
+  override regNetLit(): void {
+    this.onReply(20044, this.rv20044);
+  }
+
+  override clearCtrlState(): void {
+    this.clearSReList();
+  }
+
+  /** All treasures of the bag, the least first. */
+  getReSealData(): BagItem[] {
+    return PropsCtrl.gInst()
+      .findGoodsByGroupAndType(ItemGroup.treasure)
+      .sort((a, b) => a.color - b.color || a.base_id - b.base_id);
+  }
+
+  isResSealCho(id: number): boolean {
+    return this.resSealList.includes(id);
+  }
+
+  /** Chooses a treasure, or takes the choice back. */
+  rSealClick(treasure: BagItem): void {
+    if (this.isResSealCho(treasure.id)) {
+      this.resSealList = this.resSealList.filter((id) => id !== treasure.id);
+      this.sendEvent('EVT10', treasure);
+    } else if (this.resSealList.length < MOST) {
+      this.resSealList.push(treasure.id);
+      this.sendEvent('EVT9', treasure);
+    } else this.showTips(`每次最多可分解${MOST}个宝器`);
+  }
+
+  /** All that the chosen treasures would give. */
+  getResReWData(): Amount[] {
+    return resolveReturns(this.getReSealData().filter(({ id }) => this.isResSealCho(id)));
+  }
+
+  /** Asks before the chosen treasures are resolved. */
+  openSeResReUi(): void {
+    if (this.resSealList.length === 0) {
+      this.shLang(3416);
+      return;
+    }
+    this.heroes.sacrifice.openHeroResolveRewardUi({
+      titleName: gLang(3424),
+      desc: gLang(5612),
+      goodsLs: this.getResReWData(),
+      confirm: () => this.snMsg(20044, { list: this.resSealList.map((id) => ({ id, num: 1 })) }),
+    });
+  }
+
+  showTip(): void {
+    TipsCtrl.gInst().showStringTips({ str: RULES });
+  }
+
+  clearSReList(): void {
+    this.resSealList = [];
+  }
+
+  private rv20044(reply: RecvRecord<20044>): void {
+    if (this.refused(reply)) return;
+    this.clearSReList();
+    this.sendEvent('EVT8');
+  }
+}

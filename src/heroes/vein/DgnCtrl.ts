@@ -1,0 +1,284 @@
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActType } from '#hub/city/NCityConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { Amount } from '#items/tables';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { HeroCtrl } from '../roster/HeroCtrl';
+import type { HeroData } from '../roster/HeroData';
+import { getHName } from '../roster/rosterRules';
+import { weaponLevel } from '../weapon/weaponRules';
+import { ENVOY_COUNT, VEIN_SCENE, VeinState } from './DgnConst';
+import {
+  type Comparison,
+  type DgnShareDt,
+  envoyComparison,
+  receiverComparison,
+  shareOf,
+  summaryLines,
+  type VeinRecord,
+} from './shares';
+import { type DgnSlotRow, slotRows } from './slotRows';
+import { cooldownPrice, slotPrices, veinLevels } from './tables';
+
+/** The vein as its main view shows it. */
+export interface DgnBaseDt {
+  lv: number;
+  /** The level cap. */
+  mLv: number;
+  /** One of `VeinState`. */
+  cSt: number;
+  /** The cost of the next level, and whether it is held. */
+  costLs: readonly Amount[];
+  lvRed: boolean;
+  /** The six envoys. */
+  heroLs: (HeroData | undefined)[];
+  rows: DgnSlotRow[];
+}
+
+/** A hero in its slot, and what the slot does for it. */
+export interface SeatedHero {
+  hero: HeroData;
+  oldLv: number;
+  lines: Comparison[];
+}
+
+/** What the picker chooses for. */
+export interface Picking {
+  /** The language text of the title. */
+  title: number;
+  isEnvoy: boolean;
+  candidates(realm: number): HeroData[];
+  confirm(hero: HeroData): void;
+}
+
+interface DgnEvents {
+  EVT0: [vein: DgnBaseDt];
+  /** The picker is to choose. */
+  EVT2: [picking: Picking];
+  /** The take-out preview, and the placing result. */
+  EVT3: [seated: SeatedHero, confirm: () => void];
+  EVT10: [seated: SeatedHero];
+  /** The vein has just been activated; its new state follows. */
+  EVT4: [];
+  /** Its level has been raised. */
+  EVT5: [];
+  /** The lines of the share summary. */
+  EVT11: [lines: string[]];
+}
+
+const heroById = (id: number) => HeroCtrl.gInst().getHeroDataByHeroId(id);
+const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+const isHeld = (costs: readonly Amount[]) => costs.length > 0 && !PropsCtrl.gInst().findLacking(costs);
+const ask = (str: string, backFun: () => unknown) =>
+  AlertCtrl.gInst().showAlert({ title: '提示', str, rightName: '确定', backFun });
+
+const bestFirst = (realm: number) =>
+  HeroCtrl.gInst()
+    .getHeroDataByRealm(realm)
+    .sort((a, b) => b.star - a.star || b.wakeLev - a.wakeLev || b.fc - a.fc);
+
+/** Shows the message of a refusal, and tells whether the reply was one. */
+function refused({ res, msg }: { res: number; msg: string }): boolean {
+  if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
+  return res === 0;
+}
+
+/** The dragon vein, in which six envoys share their growth with the heroes in its slots. */
+export class DgnCtrl extends CtrlBase<DgnEvents> {
+  private record: VeinRecord | undefined;
+
+  override regNetLit(): void {
+    this.onReply(12601, this.on12601);
+    this.onReply(12602, (envoys) => this.change(() => envoys));
+    this.onReply(12603, ({ slot_hero_list: pushed }) =>
+      this.change(({ slot_hero_list: held }) => ({
+        slot_hero_list: [...held.filter(({ index }) => !pushed.some((slot) => slot.index === index)), ...pushed],
+      })),
+    );
+    this.onReply(12605, this.on12605);
+    this.onReply(12606, this.on12606);
+    this.onReply(12608, this.on12608);
+    for (const id of [12604, 12607, 12609] as const) this.onReply(id, refused);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.snMsg(12601);
+  }
+
+  override clearCtrlState(): void {
+    this.record = undefined;
+  }
+
+  opMain(): void {
+    this.showView('dgnUi', [VEIN_SCENE]);
+  }
+
+  /** After `dgnUi` is created. */
+  exeMain(): void {
+    this.chkDgnRed();
+    this.snMsg(12601);
+  }
+
+  /** Works out the rows and the city button's red dot again, after a change of bag, money or time. */
+  chkDgnRed(): void {
+    const { vein } = this;
+    if (!vein) return;
+    CityCtrl.gInst().setActBtnRed(EActType.dgn, vein.lvRed || vein.rows.some(({ red }) => red));
+    this.sendEvent('EVT0', vein);
+  }
+
+  /** Opens the summary of what is shared. */
+  opDngTip(): void {
+    const { record } = this;
+    if (!record) return;
+    const envoy = (id: number) => {
+      const hero = heroById(id);
+      return hero && { name: getHName(hero.wakeLev, hero.name), lev: hero.lev };
+    };
+    this.showView('dngTips');
+    this.sendEvent('EVT11', summaryLines(record, this.share, roleLevel(), envoy));
+  }
+
+  /** A tap on a slot. */
+  clkPutRd(row: DgnSlotRow): void {
+    if (!row.isCLock) this.shLang(8512);
+    else if (row.heroDt) this.opDemount(row);
+    else if (row.isLock) this.askToUnlock(row);
+    else if (row.isCd) this.askToEndCooldown(row);
+    else this.pickForSlot(row);
+  }
+
+  clkAddBtn(): void {
+    const locked = this.vein?.rows.find(({ isLock }) => isLock);
+    if (locked) this.clkPutRd(locked);
+  }
+
+  /** Asks, and activates the vein. */
+  sd12604(): void {
+    ask(gLang(8548), () => this.snMsg(12604));
+  }
+
+  /** Raises the vein by one level. */
+  sd12605(): void {
+    const { lv = 0, mLv = 0 } = this.vein ?? {};
+    if (lv >= mLv) this.shLang(8514);
+    else this.snMsg(12605);
+  }
+
+  /** Lends the picker to an empty hero card of a formation. */
+  pickForCard(cardId: number): void {
+    const confirm = ({ id }: HeroData) => EmbattleCtrl.gInst().cards.sd14328(id, cardId);
+    this.opSel({ title: 10900, isEnvoy: false, candidates: bestFirst, confirm });
+  }
+
+  private get vein(): DgnBaseDt | undefined {
+    const { record, nextUnlock } = this;
+    if (!record) return undefined;
+    const { dragon_level: lv, max_dragon_level: mLv, active_status: cSt, envoy_list } = record;
+    const costLs = (cSt === VeinState.sec1 && lv < mLv && veinLevels.row(lv)?.upgrade_loss) || [];
+    const envoyAt = (at: number) => heroById(envoy_list.find(({ index }) => index === at + 1)?.hero_id ?? 0);
+    const canUnlock = nextUnlock !== undefined && isHeld([nextUnlock.dragon_loss]);
+    return {
+      ...{ lv, mLv, cSt, costLs, lvRed: isHeld(costLs) },
+      heroLs: Array.from({ length: ENVOY_COUNT }, (_, at) => envoyAt(at)),
+      rows: slotRows(record, { now: NetMgr.gInst().getTime(), canUnlock, hero: heroById }),
+    };
+  }
+
+  private get nextUnlock() {
+    return this.record && slotPrices.row(this.record.player_unlock_num + 1);
+  }
+
+  private get share(): DgnShareDt {
+    const { record } = this;
+    return record ? shareOf(record, weaponLevel(heroById(record.weapon_hero_id)?.weapon_list[0])) : {};
+  }
+
+  private change(changes: (record: VeinRecord) => Partial<VeinRecord>): void {
+    if (this.record) this.record = { ...this.record, ...changes(this.record) };
+    this.chkDgnRed();
+  }
+
+  private opSel(picking: Picking): void {
+    this.showView('dgnSel');
+    this.sendEvent('EVT2', picking);
+  }
+
+  private pickForSlot({ pos, isEnvoy }: DgnSlotRow): void {
+    const { heroLs = [], rows = [] } = this.vein ?? {};
+    const taken = [...heroLs, ...rows.map(({ heroDt }) => heroDt)].map((hero) => hero?.id);
+    this.opSel({
+      title: isEnvoy ? 8526 : 8525,
+      isEnvoy,
+      candidates: (realm) => bestFirst(realm).filter(({ id }) => !taken.includes(id)),
+      confirm: ({ id }) => this.snMsg(12606, { index: pos, hero_id: id }),
+    });
+  }
+
+  /** `none` are the language texts for what is not shared: to an envoy, and to any other hero. */
+  private seated(
+    { heroDt: hero, oldLv, isEnvoy }: DgnSlotRow,
+    share: DgnShareDt,
+    none: [number, number],
+  ): SeatedHero | undefined {
+    if (!hero) return undefined;
+    const lines = isEnvoy
+      ? envoyComparison(share, roleLevel(), gLang(none[0]))
+      : receiverComparison(hero, share, roleLevel(), gLang(none[1]));
+    return { hero, oldLv, lines };
+  }
+
+  private opDemount(row: DgnSlotRow): void {
+    const seated = this.seated(row, this.share, [8545, 8544]);
+    if (!seated) return;
+    this.showView('dgnDmt');
+    this.sendEvent('EVT3', seated, () => this.snMsg(12607, { index: row.pos }));
+  }
+
+  private askToUnlock({ pos }: DgnSlotRow): void {
+    if (!this.nextUnlock) return;
+    const { dragon_loss, gold_loss } = this.nextUnlock;
+    ask(gLang(isHeld([dragon_loss]) ? 8509 : 8510, dragon_loss.num, gold_loss.num), () =>
+      this.snMsg(12608, { index: pos }),
+    );
+  }
+
+  private askToEndCooldown({ pos, eTime }: DgnSlotRow): void {
+    const price = cooldownPrice(eTime - NetMgr.gInst().getTime());
+    if (price) ask(gLang(8511, price.num), () => this.snMsg(12609, { index: pos }));
+  }
+
+  private on12601(record: VeinRecord): void {
+    if (this.record?.active_status === VeinState.sec0 && record.active_status === VeinState.sec1)
+      this.sendEvent('EVT4');
+    this.record = record;
+    this.chkDgnRed();
+  }
+
+  private on12605(reply: RecvRecord<12605>): void {
+    if (refused(reply)) return;
+    this.change(() => ({ dragon_level: reply.dragon_level }));
+    this.sendEvent('EVT5');
+  }
+
+  private on12606(reply: RecvRecord<12606>): void {
+    if (refused(reply)) return;
+    const row = this.vein?.rows.find(({ heroDt }) => heroDt?.id === reply.hero_id);
+    const seated =
+      row && this.seated(row, shareOf(reply, row.isEnvoy ? reply.all_weapon_lev : reply.weapon_lev), [8531, 8521]);
+    if (!seated) return;
+    this.showView('dgnRslt');
+    this.sendEvent('EVT10', seated);
+  }
+
+  private on12608(reply: RecvRecord<12608>): void {
+    if (refused(reply)) return;
+    this.change(({ slot_num, player_unlock_num }) => ({
+      slot_num: slot_num + 1,
+      player_unlock_num: player_unlock_num + 1,
+    }));
+  }
+}

@@ -1,0 +1,113 @@
+import { gLang } from '#framework/config/language';
+import { GlobalParam, globalParam } from '#framework/global/tables';
+import type { RecvRecord } from '#net/protocol';
+import { colorName } from '../equipment/pieces';
+import { TREASURE_POSITIONS } from '../equipment/slots';
+import type { HeroData } from '../roster/HeroData';
+import { capOf, colorOf, levelOf, Track } from '../treasure/growth';
+import { weaponLevel } from '../weapon/weaponRules';
+import { NotShared } from './DgnConst';
+
+export type VeinRecord = RecvRecord<12601>;
+
+/** What the envoys share; a kind that is not shared is absent. */
+export interface DgnShareDt {
+  /** Colour name and star, such as "红色2". */
+  grade?: string;
+  weaponLev?: number;
+  sealLev?: number;
+  destiny?: readonly { color: number; lev: number }[];
+}
+
+/** One line of the comparison of a hero outside the vein and in it. */
+export interface Comparison {
+  title: string;
+  outside: string;
+  inside: string;
+}
+
+type ShareFields = Omit<VeinRecord, Exclude<keyof VeinRecord, keyof RecvRecord<12606>>>;
+
+export const shareOf = (record: ShareFields, weaponLev: number): DgnShareDt => ({
+  grade: record.share_eqm_status === 1 ? colorName(record.eqm_color) + record.eqm_star : undefined,
+  weaponLev: record.share_weapon_status === 1 ? weaponLev : undefined,
+  sealLev: record.share_seal_lev_status === 1 ? record.seal_lev : undefined,
+  destiny: record.share_destiny_status === 1 ? record.destiny_lev_list : undefined,
+});
+
+/** Whether a player of that level is shown the share of treasure strengthening, and that of destiny. */
+const gatesAt = (roleLevel: number) =>
+  [GlobalParam.shareTreasureLevel, GlobalParam.shareDestinyLevel].map((gate) => roleLevel >= (globalParam(gate) ?? 0));
+
+const levelText = (lev: number | string | undefined) => (lev === undefined ? undefined : gLang(8535, lev));
+const gradeText = ({ grade }: DgnShareDt) => grade && gLang(8534, grade);
+
+/** What an envoy's seat keeps going. `none` is the text for what is not shared. */
+export function envoyComparison(share: DgnShareDt, roleLevel: number, none: string): Comparison[] {
+  const [strengthens, destines] = gatesAt(roleLevel);
+  const line = (title: number, inside = none) => ({ title: gLang(title), outside: gLang(8545), inside });
+  return [
+    line(8542, gradeText(share)),
+    line(8543, levelText(share.weaponLev)),
+    ...(strengthens ? [line(8555, levelText(share.sealLev))] : []),
+    ...(destines ? [line(8556, share.destiny && gLang(8562))] : []),
+  ];
+}
+
+/** What a hero in a further slot has of its own and with the vein's help. */
+export function receiverComparison(hero: HeroData, share: DgnShareDt, roleLevel: number, none: string): Comparison[] {
+  const [strengthens, destines] = gatesAt(roleLevel);
+  const line = (title: string, outside = gLang(8544), inside = none) => ({ title, outside, inside });
+  const levels = (title: string, own: number | undefined, lent = 0, prefix = '') =>
+    own === undefined ? line(title) : line(title, levelText(prefix + own), levelText(prefix + Math.max(own, lent)));
+  const [weapon] = hero.weapon_list;
+  const treasureLines = TREASURE_POSITIONS.flatMap((pos) => {
+    const treasure = hero.seal_list.find((each) => each.pos === pos);
+    const [place, kind] = [gLang(pos === 1 ? 8553 : 8554), treasure?.base_id ?? 0];
+    const sealLev = Math.min(share.sealLev ?? 0, capOf(kind, Track.strengthen));
+    const destinyLev = share.destiny?.findLast(({ color }) => color === colorOf(kind))?.lev;
+    return [
+      ...(strengthens ? [levels(place + gLang(8551), treasure && levelOf(treasure, Track.strengthen), sealLev)] : []),
+      ...(destines
+        ? [
+            levels(
+              place + gLang(8552),
+              treasure && levelOf(treasure, Track.destiny),
+              destinyLev,
+              colorName(colorOf(kind)),
+            ),
+          ]
+        : []),
+    ];
+  });
+  return [
+    hero.eqm_list.length > 0
+      ? line(gLang(8540), gLang(8550), gLang(8550))
+      : line(gLang(8540), undefined, gradeText(share)),
+    levels(gLang(8541), weapon && weaponLevel(weapon), share.weaponLev),
+    ...treasureLines,
+  ];
+}
+
+/** The lines of the share summary, with markup. `envoy` finds the hero that a shared value is taken from. */
+export function summaryLines(
+  record: VeinRecord,
+  share: DgnShareDt,
+  roleLevel: number,
+  envoy: (id: number) => { name: string; lev: number } | undefined,
+): string[] {
+  const [strengthens, destines] = gatesAt(roleLevel);
+  const line = (head: number, value: string | undefined, heroId: number, reason: number, lacking: number) => {
+    const { name = '', lev = '' } = envoy(heroId) ?? {};
+    return (
+      gLang(head) + (value ? gLang(8517, value, name, lev) : gLang(reason === NotShared.gearMissing ? lacking : 8518))
+    );
+  };
+  const destiny = share.destiny?.map(({ color, lev }) => `${colorName(color)}${lev}级`).join('');
+  return [
+    line(8515, gradeText(share), record.eqm_hero_id, record.reason, 8537),
+    line(8516, levelText(share.weaponLev), record.weapon_hero_id, record.reason2, 8538),
+    ...(strengthens ? [line(8557, levelText(share.sealLev), record.seal_hero_id, record.reason3, 8559)] : []),
+    ...(destines ? [line(8558, destiny, record.destiny_hero_id, record.reason4, 8559)] : []),
+  ];
+}

@@ -1,0 +1,44 @@
+import type { HeroData } from '../roster/HeroData';
+import { ENVOY_COUNT, VeinState } from './DgnConst';
+import type { VeinRecord } from './shares';
+import { veinSetting } from './tables';
+
+export interface DgnSlotRow {
+  /** From 1. */
+  pos: number;
+  isLock: boolean;
+  /** It is open, or the next to unlock. */
+  isCLock: boolean;
+  isEnvoy: boolean;
+  heroDt: HeroData | undefined;
+  /** The level that the hero has outside the vein. */
+  oldLv: number;
+  /** When the cooldown ends, and whether that is still to come. */
+  eTime: number;
+  isCd: boolean;
+  /** It can be unlocked with vein items, or it is an envoy's seat that can be filled. */
+  red: boolean;
+}
+
+export interface Surroundings {
+  now: number;
+  /** Whether the player holds the vein items of the next unlock. */
+  canUnlock: boolean;
+  hero(id: number): HeroData | undefined;
+}
+
+/** Every slot, open or not. Once the vein is activated the first six are the envoys'. */
+export function slotRows(
+  { active_status, slot_num, slot_hero_list }: VeinRecord,
+  { now, canUnlock, hero }: Surroundings,
+): DgnSlotRow[] {
+  const isActive = active_status === VeinState.sec1;
+  return Array.from({ length: veinSetting(isActive ? 'max_slot_num' : 'max_unlock_num') }, (_, index) => {
+    const pos = index + 1;
+    const { hero_id = 0, put_lev = 0, cd = 0 } = slot_hero_list.findLast((slot) => slot.index === pos) ?? {};
+    const [heroDt, isLock, isCLock, isCd] = [hero(hero_id), pos > slot_num, pos <= slot_num + 1, cd > now];
+    const isEnvoy = isActive && pos <= ENVOY_COUNT;
+    const red = isLock ? isCLock && canUnlock : isEnvoy && !heroDt && !isCd;
+    return { pos, isLock, isCLock, isEnvoy, heroDt, oldLv: put_lev, eTime: cd, isCd, red };
+  });
+}

@@ -1,0 +1,118 @@
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { SlotItem } from '#items/tips/openTips';
+import type { RecvRecord } from '#net/protocol';
+import { bagStock } from '../equipment/bagStock';
+import type { Candidate } from '../equipment/HeroEquipment';
+import type { Piece } from '../equipment/pieces';
+import { HeroConst } from '../roster/HeroConst';
+import type { HeroData } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { VeinSlot } from '../vein/DgnConst';
+import { weaponOwners } from './tables';
+import { getHeroBaseIdByShenBingBaseId, strengthenPayment, weaponLevel } from './weaponRules';
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The worn weapon has been strengthened. */
+    EVT59: [weapon: SlotItem];
+    /** The strengthen view is to show this worn weapon. */
+    EVT73: [weapon: SlotItem];
+    /** The alert is to ask whether so much of the common material may stand in for copies. */
+    EVT74: [weapon: SlotItem, needNum: number];
+    /** The resolve view is to show this weapon of the bag. */
+    EVT75: [weapon: SlotItem];
+  }
+}
+
+const { HSBMLEV_SGC: TOP_LEVEL, HSBOM_SGC: COMMON_MATERIAL } = HeroConst;
+
+const paymentFor = (weapon: Piece) => strengthenPayment(weapon.base_id, weaponLevel(weapon), bagStock(weapon.base_id));
+
+/** Strengthening and resolving divine weapons. */
+export class HeroWeapon extends HeroPart {
+  override readonly tab = 'equipui';
+  /** The player does not want to be asked again before the common material is used. */
+  notTips = false;
+
+  override regNetLit(): void {
+    this.onReply(20022, this.on20022);
+    this.onReply(20023, (reply) => this.refused(reply) || this.closeView('shenBingResolveUi'));
+  }
+
+  override clearCtrlState(): void {
+    this.notTips = false;
+  }
+
+  override hasRed(hero: HeroData): boolean {
+    const [worn] = hero.weapon_list;
+    const owner = weaponOwners.row(hero.base_id);
+    if (!owner || hero.star < owner.need_star) return false;
+    if (!worn) return PropsCtrl.gInst().findGoodsNum(owner.weapon_id) > 0;
+    if (hero.dgnSbLev > 0 || hero.dragon_slot === VeinSlot.receiver) return false;
+    return this.getShenBingChangeRed(worn) || this.getShenBingStrengRed(worn);
+  }
+
+  /** Whether the bag holds a stronger copy. */
+  getShenBingChangeRed(worn: Piece): boolean {
+    return PropsCtrl.gInst()
+      .findGoodsByBaseId(worn.base_id)
+      .some((copy) => weaponLevel(copy) > weaponLevel(worn));
+  }
+
+  /** Whether the next step can be paid. */
+  getShenBingStrengRed(worn: Piece): boolean {
+    return weaponLevel(worn) < TOP_LEVEL && paymentFor(worn).every(({ base_id, num }) => bagStock(base_id) >= num);
+  }
+
+  /** The copies of the hero's own weapon in the bag, the strongest first. */
+  getShenBingDataList({ base_id, weapon_list: [worn] }: HeroData): Candidate[] {
+    return PropsCtrl.gInst()
+      .findGoodsByBaseId(weaponOwners.row(base_id)?.weapon_id ?? 0)
+      .sort((a, b) => weaponLevel(b) - weaponLevel(a))
+      .map((item) => ({ item, showRed: !worn || weaponLevel(item) > weaponLevel(worn) }));
+  }
+
+  /** Whether a hero of the main line could use another copy of this weapon. */
+  getWeaponeHeroStatusById(weaponId: number): boolean {
+    const kind = getHeroBaseIdByShenBingBaseId(weaponId);
+    const hero = this.heroes.reds.mainSzHeroList.find(({ base_id }) => base_id === kind);
+    return hero !== undefined && weaponLevel(hero.weapon_list[0]) < TOP_LEVEL;
+  }
+
+  openShenBingStrengthenUi(worn: SlotItem): void {
+    this.showView('shenBingStrengthenUi');
+    this.sendEvent('EVT73', worn);
+  }
+
+  openShenBingResolvetUi(weapon: SlotItem): void {
+    this.showView('shenBingResolveUi');
+    this.sendEvent('EVT75', weapon);
+  }
+
+  /** Strengthens at once when the copies suffice, and else asks before it takes the common material. */
+  strengthen(worn: SlotItem): void {
+    const shortfall = paymentFor(worn).find(({ base_id }) => base_id === COMMON_MATERIAL)?.num ?? 0;
+    if (shortfall > bagStock(COMMON_MATERIAL)) this.showTips('强化所需材料不足');
+    else if (shortfall === 0 || this.notTips) this.send20022(worn);
+    else {
+      this.showView('shenBingCostAlertUi');
+      this.sendEvent('EVT74', worn, shortfall);
+    }
+  }
+
+  send20022({ hero_id, pos = 0 }: SlotItem): void {
+    if (hero_id) this.snMsg(20022, { hero_id, pos });
+  }
+
+  /** Resolves a weapon of the bag. */
+  send20023(id: number | undefined): void {
+    if (id) this.snMsg(20023, { list: [{ id, num: 1 }] });
+  }
+
+  private on20022(reply: RecvRecord<20022>): void {
+    if (this.refused(reply)) return;
+    this.closeView('shenBingCostAlertUi');
+    const worn = this.heroes.getHeroDataByHeroId(reply.hero_id)?.weapon_list[0];
+    if (worn) this.sendEvent('EVT59', worn);
+  }
+}
