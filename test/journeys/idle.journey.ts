@@ -35,8 +35,14 @@ test('a new player walks the map, wins the first stage, and claims its award', a
   expect(start.heroes).toEqual([205050]);
   await player.shows('hangupUi', 'loot', 30_000);
   await player.picture('hangupUi-skirmish');
-  const later = await scene(player).mapState();
-  expect(later.at).not.toEqual(start.at);
+  // The way is drawn by chance, so it takes a varying time to get far from the start.
+  const isFar = ({ at }: typeof start) => Math.abs(at.x - start.at.x) > 300;
+  let later = start;
+  for (let waits = 0; waits < 120 && !isFar(later); waits++) {
+    await player.wait(1000, 100);
+    later = await scene(player).mapState();
+  }
+  expect(isFar(later)).toBe(true);
   // A screen holds at most 8 x 12 tiles; those left behind are given back.
   expect(later.tiles.length).toBeLessThanOrEqual(96);
   expect(later.tiles).not.toEqual(expect.arrayContaining(start.tiles));
