@@ -14,6 +14,9 @@ import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
 import { role } from './role/role';
+import { recruit } from './shop/recruit';
+import { refreshShops } from './shop/refreshShops';
+import { shops } from './shop/shops';
 import { time } from './time/time';
 
 /** Every feature of the server. Hooks run in this order, so a feature stands below those that it builds on. */
@@ -42,6 +45,9 @@ export const features: readonly Feature[] = [
   campaign,
 
   // shops and recruiting
+  recruit,
+  shops,
+  refreshShops,
 
   // the city and the tutorial
   city,

@@ -19,7 +19,6 @@ const REGISTER_CTRL_GROUP = [
   'EmbattleCtrl',
   'TravelCtrl',
   'ETCtrl',
-  'MarketCtrl',
   'HeroFuseCtrl',
   'WelfareCtrl',
   'GnrlCtrl',
@@ -213,6 +212,7 @@ const FINISH_AUTO_DATA_CTRL_GROUP = [
   'DesenoActivityCtrl',
   'WelfareCtrl',
   'MzCtrl',
+  'RecruitCtrl',
 ];
 
 /** The controllers that each hook is called on, in calling order. A feature's module gives the class for a name. */

@@ -6,6 +6,7 @@ import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { Amount } from '#items/tables';
 import { EntityMgr } from '#render/EntityMgr';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { ERoundFightType as Type } from './FightConst';
 import type { FightCtrl } from './FightCtrl';
 import type { YearBeastResult } from './FightModel';
@@ -143,7 +144,7 @@ export class FightResults {
   showRecruitView(): void {
     this.closeFightResultView();
     selectTab('city');
-    pending.open('RecruitCtrl.showRecruitView');
+    RecruitCtrl.gInst().showRecruitView();
   }
 
   showHeroView(): void {

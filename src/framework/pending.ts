@@ -16,8 +16,6 @@ export type Unbuilt =
   | ('ChatCtrl' | 'ChatHBCtrl' | 'FriendCtrl' | 'EmailCtrl' | 'VdoCtrl')
   // tasks and welfare
   | ('AcvCtrl' | 'WelfareCtrl' | 'SeTgtCtrl' | 'SevenLoginCtrl' | 'BackRwdCtrl')
-  // shops and recruiting
-  | ('ShopCtrl' | 'MarketCtrl' | 'RecruitCtrl')
   // recharge, VIP and funds
   | ('RechargeCtrl' | 'VipCtrl' | 'FundsCtrl' | 'SongliGifCtrl')
   // rankings

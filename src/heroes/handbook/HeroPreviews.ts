@@ -1,4 +1,5 @@
-import { pending, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { HeroPart } from '../roster/HeroPart';
 import { HERO_SHEET, HERO_STAGE } from '../roster/sheets';
 import { type HeroBase, heroBases } from '../roster/tables';
@@ -31,7 +32,7 @@ export class HeroPreviews extends HeroPart {
     this.shown = this.preLs.shift();
     if (!this.shown) {
       this.closeView('heroPreviewUi');
-      pending.tell('RecruitCtrl.previewEndHandler');
+      RecruitCtrl.gInst().previewEndHandler();
     } else if (ViewMgr.gInst().viewIsVisible('heroPreviewUi')) this.exeAHPrevUi();
     else this.showView('heroPreviewUi', [HERO_SHEET, HERO_STAGE]);
   }

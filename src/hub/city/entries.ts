@@ -7,6 +7,8 @@ import { pending, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { PlatformMgr } from '#platform/PlatformMgr';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
+import { ShopCtrl } from '#shop/ShopCtrl';
 import { funcGroup } from '../main/MainConst';
 import { MainCtrl } from '../main/MainCtrl';
 import { EActivityId, EActType, EFuncType, EPromptType } from './NCityConst';
@@ -21,9 +23,9 @@ function openArena(): void {
 export const buildingEntries: Record<EFuncType, () => unknown> = {
   [EFuncType.generalOffice]: () => pending.open('GnrlCtrl.openMainUi'),
   [EFuncType.arena]: openArena,
-  [EFuncType.recruit]: () => pending.open('RecruitCtrl.showRecruitView'),
-  [EFuncType.shop]: () => pending.open('ShopCtrl.openShopUi'),
-  [EFuncType.market]: () => pending.open('ShopCtrl.openMarketUi'),
+  [EFuncType.recruit]: () => RecruitCtrl.gInst().showRecruitView(),
+  [EFuncType.shop]: () => ShopCtrl.gInst().openShopUi(),
+  [EFuncType.market]: () => ShopCtrl.gInst().openMarketUi(),
   [EFuncType.adventure]: () => pending.open('RelicsAdvCtrl.openRelAdvUi'),
   [EFuncType.heroresolve]: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
   [EFuncType.warlords]: () => pending.open('WarlordsCtrl.openWarMainUi'),

@@ -3,6 +3,7 @@ import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { EntityMgr } from '#render/EntityMgr';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { CityCtrl } from '../city/CityCtrl';
 import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';
 import { DEFAULT_MONEYS, type FuncGroup, funcGroup, type MainEvents } from './MainConst';
@@ -114,7 +115,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private showCity(): void {
     ViewMgr.gInst().closeExceptMainView();
     CityCtrl.gInst().showCityView();
-    pending.tell('RecruitCtrl.updateRedPoint');
+    RecruitCtrl.gInst().updateRedPoint();
     pending.tell('GldWrCtrl.setGldwrIcon');
   }
 

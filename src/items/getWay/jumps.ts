@@ -4,19 +4,22 @@ import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
+import { marketTab, tabType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 
 /** What each `value` of the get-way table opens. The opener makes its own checks of level and guild. */
 export const JUMPS: Partial<Record<number, () => void>> = {
-  1: () => pending.open('ShopCtrl.openShopUi(Normal)'),
-  2: () => pending.open('ShopCtrl.openShopUi(Hero)'),
-  3: () => pending.open('ShopCtrl.openShopUi(Expedition)'),
-  4: () => pending.open('ShopCtrl.openShopUi(Arena)'),
-  5: () => pending.open('ShopCtrl.openShopUi(Guild)'),
-  6: () => pending.open('ShopCtrl.openShopUi(Treasure)'),
-  7: () => pending.open('ShopCtrl.openMarketUi(Spirit)'),
-  8: () => pending.open('ShopCtrl.openMarketUi(Weapon)'),
-  9: () => pending.open('ShopCtrl.openMarketUi(Kit)'),
+  1: () => ShopCtrl.gInst().openShopUi(tabType.Normal),
+  2: () => ShopCtrl.gInst().openShopUi(tabType.Hero),
+  3: () => ShopCtrl.gInst().openShopUi(tabType.Expedition),
+  4: () => ShopCtrl.gInst().openShopUi(tabType.Arena),
+  5: () => ShopCtrl.gInst().openShopUi(tabType.Guild),
+  6: () => ShopCtrl.gInst().openShopUi(tabType.Treasure),
+  7: () => ShopCtrl.gInst().openMarketUi(marketTab.Spirit),
+  8: () => ShopCtrl.gInst().openMarketUi(marketTab.Weapon),
+  9: () => ShopCtrl.gInst().openMarketUi(marketTab.Kit),
   10: () => pending.open('GuildCtrl.openGuildDungeonUi'),
   11: () => pending.open('GuildCtrl.openGuildActiveUi'),
   12: () => pending.open('GuildCtrl.openGuildHelpUi'),
@@ -29,7 +32,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   19: () => pending.open('DailyDungeonCtrl.openDDgn(hero)'),
   20: () => pending.open('TravelCtrl.openTravelViewWithOut'),
   21: () => pending.open('GnrlCtrl.openMainUi(0)'),
-  22: () => pending.open('RecruitCtrl.showRecruitView'),
+  22: () => RecruitCtrl.gInst().showRecruitView(),
   23: () => pending.open('TaxLyCtrl.openTaxLyUi'),
   24: () => pending.open('DailyDungeonCtrl.openRunManUi'),
   26: () => pending.open('ETCtrl.opLessUi'),
@@ -80,7 +83,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   71: () => pending.open('DesenoActivityCtrl.openDesenoActivityUi(pjSetis)'),
   73: () => pending.open('DesenoActivityCtrl.openDesenoActivityUi(charger)'),
   74: () => pending.open('DiceCtrl.opDiceUi'),
-  75: () => pending.open('ShopCtrl.openShopUi(hrs)'),
+  75: () => ShopCtrl.gInst().openShopUi(tabType.hrs),
   76: () => DgnCtrl.gInst().opMain(),
   77: () => pending.open('DailyDungeonCtrl.opSCpCyUi'),
   78: () => pending.open('DesenoActivityCtrl.openActivity(4401)'),

@@ -1,6 +1,8 @@
-import { pending, SoundMgr, ViewUiBase } from '#framework';
+import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { tabType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
 import { button, defineSkin, iconButton, row, spacer, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
@@ -44,7 +46,10 @@ export class HRlveUi extends ViewUiBase.of(skin) {
     const ctrl = HeroCtrl.gInst();
     const { altar, helpBtn, shopBtn, quickBtn, okBtn, realms, list, countLabel } = this.parts;
     this.tap(helpBtn, () => TipsCtrl.gInst().showStringTips({ str: RULES }));
-    this.tap(shopBtn, () => pending.open('ShopCtrl.openShop on the hero tab, and close resolveSystemUi'));
+    this.tap(shopBtn, () => {
+      ShopCtrl.gInst().openShopUi(tabType.Hero);
+      ViewMgr.gInst().closeView('resolveSystemUi');
+    });
     this.tap(quickBtn, () => this.sacrifice.quickAddResolve());
     this.tap(okBtn, () => this.sacrifice.askToSacrifice());
     this.aDEvtLit(ctrl, 'EVT45', (heroes) => {

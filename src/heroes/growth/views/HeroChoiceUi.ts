@@ -1,4 +1,5 @@
 import { pending, ViewUiBase } from '#framework';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { button, defineSkin, dialog, emptyNote, label, row, spacer, text } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { heroGrid } from '../../widgets/heroGrid';
@@ -37,7 +38,7 @@ export class HeroChoiceUi extends ViewUiBase.of(skin) {
     super();
     const { closeBtn, recruitBtn, officeBtn, list, empty } = this.parts;
     this.popup({ close: closeBtn });
-    this.tap(recruitBtn, () => this.closeAfter(() => pending.open('RecruitCtrl.showRecruitView')));
+    this.tap(recruitBtn, () => this.closeAfter(() => RecruitCtrl.gInst().showRecruitView()));
     this.tap(officeBtn, () => this.closeAfter(() => pending.open('GnrlCtrl.openMainUi')));
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT72', this.showCount);
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT28', (candidates, node) => {

@@ -1,0 +1,43 @@
+import { fill, keyedBy } from '#content/build/tables';
+import { texts } from '#content/framework/texts';
+import { cast } from '#content/heroes/cast/cast.data';
+import { heroBases } from '#heroes/roster/tables';
+import { ERecruitType, RecruitText } from '#shop/recruit/RecruitConst';
+import { type RecruitPool, recruitPools } from '#shop/recruit/tables';
+
+const HOUR = 3600;
+
+/** One- and two-star heroes are nameless soldiers; from three stars on only named heroes come to the inn. */
+const heroesOf = (star: number) =>
+  cast.filter((hero) => hero.star === star && hero.kind === (star < 3 ? 'material' : 'hero')).map(({ id }) => id);
+
+/** `percents` run from five stars downwards. */
+function pool(type: number, name: string, percents: number[], rules: Partial<RecruitPool>): RecruitPool {
+  const odds = percents.map((percent, index) => ({
+    star: 5 - index,
+    weight: Math.round(percent * 100),
+    heroes: heroesOf(5 - index),
+  }));
+  return { type, name, odds, free_time: 0, score: 0, first: 0, guarantee: 0, ...rules };
+}
+
+// The two first heroes join 赵云 of the same realm, and carry a new player through the tutorial's fights.
+const pools = [
+  pool(ERecruitType.war, '普通招募', [0.5, 4.5, 25, 35, 35], { free_time: 8 * HOUR, score: 2, first: 204010 }),
+  pool(ERecruitType.friend, '友情招募', [1.5, 10.5, 40, 48], { score: 2 }),
+  pool(ERecruitType.famous, '名将招募', [5, 35, 60], { free_time: 24 * HOUR, score: 10, first: 205010, guarantee: 30 }),
+  pool(ERecruitType.point, '积分招募', [100], {}),
+];
+
+export default [
+  fill(
+    recruitPools,
+    keyedBy(pools, ({ type }) => type),
+    ({ odds, first }, needs) => {
+      needs.that(odds.reduce((sum, { weight }) => sum + weight, 0) === 10_000, 'the odds do not add up to 100%');
+      for (const { star, heroes } of odds) needs.that(heroes.length > 0, `there is no hero of ${star} stars`);
+      for (const hero of [first, ...odds.flatMap(({ heroes }) => heroes)]) needs.row(heroBases, hero);
+    },
+  ),
+  texts({ [RecruitText.drawsToday]: '今日次数：', [RecruitText.capReached]: '今日剩余次数不足' }),
+];

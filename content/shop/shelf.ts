@@ -1,0 +1,86 @@
+import { type Filling, fill, keyedBy } from '#content/build/tables';
+import { cast } from '#content/heroes/cast/cast.data';
+import { loss, needsItems } from '#content/items/rewards';
+import { itemConfigs } from '#items/tables';
+import { shopType } from '#shop/ShopConst';
+import { type GoodsRow, goodsRows, type TierRow } from '#shop/tables';
+
+/** Each shop's caption and money. */
+const SHOPS: Record<keyof typeof shopType, [name: string, money: string]> = {
+  Normal: ['道具商城', 'gold'],
+  Expedition: ['远征商城', 'exploit'],
+  Arena: ['竞技商城', 'prestige'],
+  Guild: ['军团商城', 'contribution'],
+  General: ['召唤商店', 'jade'],
+  Disabled: ['隐藏商店', 'gold'],
+  Warlords: ['逐鹿商城', 'zl_score'],
+  GodAnimalLotto: ['神器商城', 'ancient_iron'],
+  KfLol: ['段位商城', 'honour'],
+  fashion: ['时装商城', 'cloth'],
+  swd: ['剑门商城', 'sword_door_score'],
+  dzr: ['龙战商城', 'reputation'],
+  hrs: ['战马商城', 'horse_soul'],
+  dice: ['骰子商店', 'gold'],
+  siege: ['攻城商城', 'military_exploit'],
+};
+
+export interface Terms {
+  daily?: number;
+  weekly?: number;
+  /** For ever. */
+  total?: number;
+  lev?: number;
+  vip?: number;
+  /** The first purchases of a limited good are cheaper: so many at so many tenths of the price, in turn. */
+  sale?: [purchases: number, tenths: number][];
+  /** Another money than the shop's own. */
+  money?: string;
+  /** Shows the fragments owned. */
+  own?: boolean;
+}
+
+export type Ware = [item: number, num: number, price: number, terms?: Terms];
+
+/** The named heroes of a star. */
+export const named = (star: number) =>
+  cast.filter((hero) => hero.kind === 'hero' && hero.star === star).map(({ id }) => id);
+
+const NO_END = 999_999;
+
+function tiers(money: string, price: number, sale: Terms['sale'] = []): TierRow[] {
+  let made = 0;
+  return [...sale, [NO_END, 0] as const].map(([purchases, discount]) => {
+    const min_count = made;
+    made += purchases;
+    const cost = loss(money, (price * (discount || 10)) / 10);
+    return { min_count, max_count: Math.min(NO_END, made - 1), discount, loss: [cost] };
+  });
+}
+
+/**
+ * Goods for a currency shop, numbered from `firstNumber`. Saves count purchases by these numbers, so add at the end. A
+ * feature that stocks a shop with its own items takes a hundred of its own: `shelf('hrs', wares, 101)`.
+ */
+export function shelf(shop: keyof typeof shopType, wares: Ware[], firstNumber = 1): Filling {
+  const [shop_type, [page_name, money]] = [shopType[shop], SHOPS[shop]];
+  const rows = wares.map(
+    ([base_id, num, price, terms = {}], index): GoodsRow => ({
+      ...{ id: shop_type * 1000 + firstNumber + index, sort: firstNumber + index },
+      ...{ shop_type, tab: Math.floor(shop_type / 100), page: 1, page_name, base_id, num, bind: 1 },
+      ...{ limit: terms.daily ?? 0, week_limit: terms.weekly ?? 0, total_limit: terms.total ?? 0 },
+      ...{ lv_limit: terms.lev ?? 0, vip_limit: terms.vip ?? 0, player_own: Number(terms.own ?? 0) },
+      shop_desc: terms.vip ? `VIP${terms.vip}可购买` : '',
+      today_buy_loss: tiers(terms.money ?? money, price, terms.sale),
+    }),
+  );
+  return fill(
+    goodsRows,
+    keyedBy(rows, ({ id }) => id),
+    (row, needs) => {
+      const prices = Object.values(row.today_buy_loss);
+      needs.row(itemConfigs, row.base_id);
+      needs.that(prices.length === 1 || row.limit || row.week_limit || row.total_limit, 'a sale needs a limit');
+      for (const tier of prices) needsItems(needs, Object.values(tier.loss));
+    },
+  );
+}

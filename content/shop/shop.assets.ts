@@ -1,0 +1,77 @@
+import { type Context, draw, linear } from '#content/art/canvas';
+import * as fx from '#content/art/effect/index';
+import { glyph } from '#content/art/icon';
+import * as land from '#content/art/landscape/index';
+import { goldEdge, keyFret, lacquer } from '#content/art/ornament';
+import { palette, withAlpha } from '#content/art/palette';
+import { scholar } from '#content/art/puppet/recipe';
+import { fillShape, inside, rounded } from '#content/art/shapes';
+import { job } from '#content/build/assets';
+import { buildingPainters } from '#content/hub/town/buildings';
+import * as wood from '#content/hub/town/carpentry';
+import { bystander } from '#content/hub/town/folk';
+import { EFuncType } from '#hub/city/NCityConst';
+import { NEW_GOODS_EFFECT } from '#shop/ShopConst';
+import { figure } from './figures';
+
+const DENSITY = 1.5;
+const WIDTH = 672;
+
+const shopkeeper = scholar('official', 'foldingFan', ['orange', 'gold', 'teal'], { beard: 'long', pattern: 'coins' });
+const JAR_COLORS = ['#2f6a9c', '#e8dcc0', '#3f8f73', '#a8402a', '#6a3a22'];
+const WARES = ['scroll-unfurled', 'teapot', 'swap-bag', 'incense', 'book-pile', 'gong'];
+
+/** A painting in a gold rim, for the head of a page. */
+const framed = (height: number, paint: (context: Context) => void) =>
+  draw(
+    WIDTH,
+    height,
+    (context) => {
+      const frame = rounded(2, 2, WIDTH - 4, height - 4, 12);
+      inside(context, frame, () => paint(context));
+      goldEdge(context, frame, 0, height, 3);
+    },
+    DENSITY,
+  );
+
+function counter(context: Context): void {
+  fillShape(context, rounded(0, 0, WIDTH, 216, 0), linear(context, 0, 0, 0, 150, ['#4a2814', '#8a5428']));
+  for (const [shelf, floor] of [68, 140].entries()) {
+    for (let place = 0; place < 9; place++) {
+      const [x, turn] = [226 + place * 52, place + shelf * 4];
+      if (turn % 3 === 1) glyph(context, WARES[(place + shelf) % WARES.length] ?? 'gong', x, floor - 23, 44);
+      else wood.jar(context, x, floor, 30 + (turn % 2) * 6, JAR_COLORS[turn % JAR_COLORS.length]);
+    }
+    wood.block(context, 440, floor + 8, 490, 8, wood.paints.timber);
+  }
+  land.wash(context, [104, 90], [170, 150], '#ffe9a8', 0.95);
+  land.placed(context, 24, 0, 2, () => wood.lantern(context, 0, 4, 7));
+  figure(context, shopkeeper, 104, 290, 290);
+  const top = rounded(-4, 148, WIDTH + 8, 72, 0);
+  lacquer(context, top, 148, 216);
+  keyFret(context, 0, 196, WIDTH, 14, withAlpha(palette.gold, 0.35));
+  goldEdge(context, top, 148, 216, 3);
+  glyph(context, 'abacus', 150, 178, 48);
+  glyph(context, 'coins-pile', 64, 178, 44);
+}
+
+function street(context: Context): void {
+  const brush = land.makeBrush(context, wood.townMood, 'market street');
+  land.skyline(brush, { x: 0, y: -30, width: WIDTH, height: 120 });
+  fillShape(context, rounded(0, 84, WIDTH, 20, 0), '#d8c098');
+  for (const x of [130, 400]) land.placed(context, x, 100, 0.95, () => buildingPainters[EFuncType.market](brush));
+  land.blossomTree(brush, 610, 100, 110);
+  bystander(context, 'pedlar', 266, 100);
+  bystander(context, 'dame', 130, 101, -1);
+  wood.festoon(context, [520, 4], [WIDTH, 4], 5);
+}
+
+export default [
+  job('shop sheet', null, (out) =>
+    out.sheet('assets/ui/shop', { sd_counter: framed(216, counter) }, { density: DENSITY }),
+  ),
+  job('market sheet', null, (out) =>
+    out.sheet('assets/ui/market', { js_street: framed(104, street) }, { density: DENSITY }),
+  ),
+  fx.effect(NEW_GOODS_EFFECT, [fx.flash('#ffe9a8', 100), fx.sparks('#ffc838', 96)], { frames: 10 }),
+];

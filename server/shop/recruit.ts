@@ -1,0 +1,110 @@
+import { BASE_ID_HERO_EXP } from '#items/PropsConst';
+import { famousGold } from '#shop/recruit/drawRules';
+import {
+  ERecruitType,
+  FAMOUS_TOKEN,
+  FRIEND_ONCE_COUNT,
+  GOODS_PER_GOLD_DRAW,
+  HERO_BAG_FULL,
+  POINT_DRAW,
+  RECRUIT_ORDER,
+  RECRUIT_TEN_COUNT,
+} from '#shop/recruit/RecruitConst';
+import { type RecruitPool, recruitPools } from '#shop/recruit/tables';
+import { defineFeature, defineState, type Player, refuse } from '../core';
+import { addHeroes, capacityOf, heroesOf } from '../heroes/roster';
+import { grant, Notice, owned, pay } from '../items/rewards';
+
+interface Progress {
+  draws: number;
+  /** Draws since the last hero of the pool's first line. */
+  misses: number;
+  /** When the next free draw is ready. */
+  freeAt: number;
+}
+
+const recruiting = defineState('recruit', () => ({ byKind: {} as Record<number, Progress> }));
+
+function progressOf(player: Player, kind: number): Progress {
+  const { byKind } = recruiting.of(player);
+  byKind[kind] ??= { draws: 0, misses: 0, freeAt: 0 };
+  return byKind[kind];
+}
+
+const secondsToFree = (player: Player, kind: number) =>
+  Math.max(0, Math.ceil(progressOf(player, kind).freeAt - player.world.now));
+
+/** What both replies tell. */
+function standing(player: Player) {
+  const { guarantee = 0, first } = recruitPools.row(ERecruitType.famous) ?? {};
+  const { draws, misses } = progressOf(player, ERecruitType.famous);
+  return {
+    next_war_time: secondsToFree(player, ERecruitType.war),
+    next_famous_time: secondsToFree(player, ERecruitType.famous),
+    flag: Number(guarantee === 0),
+    init_left_times: first && draws === 0 ? 1 : Math.max(0, guarantee - misses),
+  };
+}
+
+function payForDraws(player: Player, { type, free_time }: RecruitPool, times: number): void {
+  if (free_time > 0 && times === 1 && secondsToFree(player, type) === 0) {
+    progressOf(player, type).freeAt = player.world.now + free_time;
+  } else if (type === ERecruitType.war) pay(player, [{ base_id: RECRUIT_ORDER, num: times }]);
+  else if (type === ERecruitType.friend) player.pay('energy', FRIEND_ONCE_COUNT * times);
+  else if (type === ERecruitType.point) {
+    if (player.role.money < POINT_DRAW.recharged) refuse(`累计充值满${POINT_DRAW.recharged}元后可招募`);
+    player.pay('call_score', POINT_DRAW.points * times);
+  } else if (owned(player, FAMOUS_TOKEN) >= times) pay(player, [{ base_id: FAMOUS_TOKEN, num: times }]);
+  else {
+    player.pay('gold', famousGold(times));
+    grant(player, [{ base_id: BASE_ID_HERO_EXP, num: GOODS_PER_GOLD_DRAW }], Notice.float, times);
+  }
+}
+
+function drawHero(player: Player, { type, odds, first, guarantee }: RecruitPool): number {
+  const progress = progressOf(player, type);
+  if (progress.draws++ === 0 && first) return first;
+  const isDue = guarantee > 0 && progress.misses + 1 >= guarantee;
+  const line = player.dice.weighted(isDue ? odds.slice(0, 1) : odds, ({ weight }) => weight);
+  progress.misses = line === odds[0] ? 0 : progress.misses + 1;
+  return player.dice.pick(line.heroes);
+}
+
+export const recruit = defineFeature({
+  name: 'recruit',
+
+  requests: {
+    30401(player) {
+      const state = standing(player);
+      player.send(30401, {
+        ...state,
+        free_war: Number(state.next_war_time === 0),
+        free_famous: Number(state.next_famous_time === 0),
+        war_item_count: owned(player, RECRUIT_ORDER),
+        famous_item_count: owned(player, FAMOUS_TOKEN),
+      });
+    },
+
+    30402(player, { type, times }) {
+      const pool = recruitPools.row(type) ?? refuse('没有这种招募');
+      if (times !== 1 && (times !== RECRUIT_TEN_COUNT || type === ERecruitType.point)) refuse('参数错误');
+      if (heroesOf(player).length + times > capacityOf(player)) refuse(HERO_BAG_FULL);
+      payForDraws(player, pool, times);
+      const drawn = Array.from({ length: times }, () => drawHero(player, pool));
+      addHeroes(player, drawn);
+      player.gain('call_score', pool.score * times);
+      const change_list = drawn.map((base_id) => ({ base_id }));
+      player.send(30402, { type, res: 1, msg: '', change_list, ...standing(player) });
+    },
+  },
+
+  on: {
+    created(player) {
+      player.role.call_score_max = POINT_DRAW.points;
+    },
+
+    veteran({ role }) {
+      role.money = Math.max(role.money, POINT_DRAW.recharged);
+    },
+  },
+});

@@ -1,0 +1,86 @@
+import { type Counters, parseGoods, purchasesLeft, totalCost } from '#shop/goodsRules';
+import { ASKED_SHOPS, MAX_PURCHASES, shopType } from '#shop/ShopConst';
+import { type GoodsRow, goodsRows } from '#shop/tables';
+import { dayOf, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
+import { grant, pay } from '../items/rewards';
+
+type Tally = Record<number, number>;
+
+/** Purchases by goods id. */
+const bought = defineState('shops', () => ({
+  today: {} as Tally,
+  week: {} as Tally,
+  total: {} as Tally,
+  weekNumber: 0,
+}));
+
+/** Weeks begin on Monday; day 0 was a Thursday. */
+const weekOf = ({ world }: Player) => Math.floor((dayOf(world.now) + 3) / 7);
+
+function countersOf(player: Player, { id, limit, week_limit, total_limit, vip_limit }: GoodsRow): Counters {
+  const { today, week, total } = bought.of(player);
+  return {
+    today_buy_count: today[id] ?? 0,
+    today_buy_count_max: limit,
+    week_buy_count: week[id] ?? 0,
+    week_buy_count_max: week_limit,
+    total_buy_count: total[id] ?? 0,
+    total_buy_count_max: total_limit,
+    check_cond: Number(player.role.vip_lev >= vip_limit),
+  };
+}
+
+function sendShop(player: Player, type: number): void {
+  const rows = goodsRows.rows().filter(({ shop_type, lv_limit }) => shop_type === type && lv_limit <= player.role.lev);
+  player.send(12100, { type, goods: rows.map((row) => ({ id: row.id, ...countersOf(player, row) })) });
+}
+
+function sendShopsOf(player: Player, concerns: (row: GoodsRow) => boolean): void {
+  const types = goodsRows.rows().flatMap((row) => (concerns(row) ? row.shop_type : []));
+  for (const type of new Set(types)) sendShop(player, type);
+}
+
+export const shops = defineFeature({
+  name: 'shops',
+  errorReply: 12199,
+
+  requests: {
+    12100(player, { type }) {
+      if (!Object.values<number>(shopType).includes(type)) refuse('商店不存在');
+      sendShop(player, type);
+    },
+
+    12101(player, { type, id, num, use_type }) {
+      const row = goodsRows.row(id);
+      if (row?.shop_type !== type) refuse('商品不存在');
+      player.needLevel(row.lv_limit);
+      if (player.role.vip_lev < row.vip_limit) refuse('VIP等级不足');
+      const goods = { ...parseGoods(row), ...countersOf(player, row) };
+      if (wholeNumber(num, 1, MAX_PURCHASES) > purchasesLeft(goods)) refuse('超过限购数量');
+      pay(player, totalCost(goods, num));
+      const { today, week, total } = bought.of(player);
+      for (const tally of [today, week, total]) tally[id] = (tally[id] ?? 0) + num;
+      grant(player, [{ base_id: row.base_id, num: row.num * num }]);
+      const { today_buy_count, week_buy_count, total_buy_count } = countersOf(player, row);
+      player.send(12101, { type, id, num, today_buy_count, week_buy_count, total_buy_count, use_type });
+    },
+  },
+
+  on: {
+    created(player) {
+      bought.of(player).weekNumber = weekOf(player);
+    },
+
+    entered: (player) => sendShopsOf(player, ({ shop_type }) => !ASKED_SHOPS.includes(shop_type)),
+
+    // The client would take newly listed goods for unlimited until it had their counters.
+    levelChanged: (player, from, to) => sendShopsOf(player, ({ lv_limit }) => lv_limit > from && lv_limit <= to),
+
+    newDay(player) {
+      const state = bought.of(player);
+      state.today = {};
+      if (state.weekNumber !== weekOf(player)) Object.assign(state, { week: {}, weekNumber: weekOf(player) });
+      sendShopsOf(player, () => true);
+    },
+  },
+});

@@ -1,0 +1,37 @@
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
+import { RecruitDesUi } from '#shop/recruit/views/RecruitDesUi';
+import { RecruitEffectUi } from '#shop/recruit/views/RecruitEffectUi';
+import { RecruitGoldTips } from '#shop/recruit/views/RecruitGoldTips';
+import { RecruitPointUi } from '#shop/recruit/views/RecruitPointUi';
+import { RecruitUi } from '#shop/recruit/views/RecruitUi';
+import { ShopCtrl } from '#shop/ShopCtrl';
+import { MarketUi } from '#shop/views/MarketUi';
+import { ShopBatchBuyUi } from '#shop/views/ShopBatchBuyUi';
+import { ShopKfUi } from '#shop/views/ShopKfUi';
+import { ShopUi } from '#shop/views/ShopUi';
+import type { Feature } from '../Feature';
+
+const views = {
+  recruitUi: RecruitUi,
+  recruitEffectUi: RecruitEffectUi,
+  recruitDesUi: RecruitDesUi,
+  recruitPointUi: RecruitPointUi,
+  recruitTipsUi: RecruitGoldTips,
+  shopUi: ShopUi,
+  shopKfUi: ShopKfUi,
+  shopBatchBuyUi: ShopBatchBuyUi,
+  marketUi: MarketUi,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+export default {
+  controllers: { RecruitCtrl, ShopCtrl },
+  views,
+  hooks: {
+    recruitUi: () => RecruitCtrl.gInst().exeAfterRecruitView(),
+    recruitEffectUi: () => RecruitCtrl.gInst().showGainHeroEffect(),
+  },
+} satisfies Feature;

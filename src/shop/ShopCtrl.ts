@@ -1,0 +1,164 @@
+import { CtrlBase, EFunOpenLevel, GlobalCtrl, pending, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EFuncType } from '#hub/city/NCityConst';
+import type { RecvRecord } from '#net/protocol';
+import { isCoinBargain, type PriceTier, type RefreshGoods, type ShopGoods, tierAt } from './goodsRules';
+import { ASKED_SHOPS, KIT_MARKET_LEVEL, kfTabType, marketTab, refreshShopType, shopType, tabType } from './ShopConst';
+import { type ShopEvents, ShopModel } from './ShopModel';
+import { goodsRows } from './tables';
+
+const SHOP_FILES = ['shop.json'];
+/** The event gift hub shows how many of this the player has. */
+const EVENT_GIFT_GOODS = 701002;
+
+const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev ?? -1;
+
+function isCrossShopOpen(tab: number): boolean {
+  if (tab === kfTabType.kfLol) return pending.value('KfLolCtrl.showKfLol', false);
+  if (tab === kfTabType.swd) return pending.value('SwdCtrl._opSwd', false);
+  return tab !== kfTabType.dzr || roleLevel() >= EFunOpenLevel.dzr;
+}
+
+/** Every shop and the market. The server owns counters, limits and prices; this mirrors them. */
+export class ShopCtrl extends CtrlBase<ShopEvents> {
+  override readonly model = new ShopModel();
+
+  override regNetLit(): void {
+    const showError = (code: number) => GlobalCtrl.gInst().showErrorMsg(code);
+    this.onReply(12100, this.mergeCounters);
+    this.onReply(12101, this.bookPurchase);
+    this.onReply(12110, (reply) => {
+      this.model.updateRefreshShopList(reply);
+      this.updateCityDot();
+      this.sendEvent('REFRESH_SHOP_UPDATE', reply.type);
+    });
+    this.onReply(12111, (reply) => (reply.res === 1 ? this.markBought(reply) : showError(reply.code)));
+    this.onReply(12112, ({ res, code }) => res === 0 && showError(code));
+    this.onReply(12199, ({ code }) => showError(code));
+  }
+
+  override reqDataBeforeEnter(): void {
+    for (const type of ASKED_SHOPS) this.snMsg(12100, { type });
+    for (const type of Object.values(refreshShopType)) this.send12110(type);
+  }
+
+  override clearCtrlState(): void {
+    this.model.clear();
+  }
+
+  openShopUi(tab: number = tabType.Normal): void {
+    this.model.currentMain = tab;
+    this.showView('shopUi', SHOP_FILES);
+  }
+
+  openShopKfUi(tab: number = kfTabType.warlords): void {
+    if (!isCrossShopOpen(tab)) {
+      this.showTips('未开启');
+      return;
+    }
+    this.model.currentMain = tab;
+    this.showView('shopKfUi', SHOP_FILES);
+  }
+
+  openMarketUi(tab: number = marketTab.Spirit): void {
+    if (tab === marketTab.Kit && roleLevel() < KIT_MARKET_LEVEL) {
+      this.showTips(`锦囊集市${KIT_MARKET_LEVEL}级解锁`);
+      return;
+    }
+    this.model.marketTab = tab;
+    this.showView('marketUi', ['market.json']);
+  }
+
+  /** Opens the quantity-buy window. */
+  openBchBuyUi(goods: ShopGoods | RefreshGoods): void {
+    this.showView('shopBatchBuyUi');
+    this.sendEvent('SHOP_BUS_EVT', goods);
+  }
+
+  closeBchBuyUi(): void {
+    this.closeView('shopBatchBuyUi');
+  }
+
+  openQuickBuyView(id: number, type: number): void {
+    const goods = this.getGoodsDataById(id, type);
+    if (goods) this.openBchBuyUi(goods);
+    else this.showTips('不存在此商品！');
+  }
+
+  /** Buys at once, leaving every check to the server. */
+  quickBuy(id: number, num = 1, useType = 0): void {
+    const row = goodsRows.row(id);
+    if (row) this.send12101(row.shop_type, id, num, useType);
+    else this.showTips('不存在此商品！');
+  }
+
+  /** The goods of a shop that are open to the role's level. */
+  getCfgShopList(type: number): ShopGoods[] {
+    const level = roleLevel();
+    return this.model.getShopConfig().filter(({ shop_type, lv_limit }) => shop_type === type && lv_limit <= level);
+  }
+
+  getGoodsDataById(id: number, type: number): ShopGoods | undefined {
+    return this.getCfgShopList(type).find((goods) => goods.id === id);
+  }
+
+  /** The tier that prices the purchase after `count` others. */
+  getLossConfig(type: number, id: number, count: number): PriceTier | undefined {
+    return tierAt(this.getGoodsDataById(id, type)?.today_buy_loss ?? [], count);
+  }
+
+  /** Buys a good of a currency shop `num` times. */
+  send12101(type: number, id: number, num: number, useType = 0): void {
+    this.snMsg(12101, { type, id, num, use_type: useType });
+  }
+
+  /** Asks for a refresh shop's goods. */
+  send12110(type: number): void {
+    this.snMsg(12110, { type });
+  }
+
+  /** Buys one of them. */
+  send12111(type: number, pos: number): void {
+    this.snMsg(12111, { type, pos });
+  }
+
+  /** Has them drawn anew. */
+  send12112(type: number): void {
+    this.snMsg(12112, { type });
+  }
+
+  private mergeCounters({ type, goods }: RecvRecord<12100>): void {
+    const listed = this.getCfgShopList(type);
+    this.model.redShops.delete(type);
+    for (const counters of goods) {
+      const row = listed.find(({ id }) => id === counters.id);
+      if (row && isCoinBargain(Object.assign(row, counters))) this.model.redShops.add(type);
+    }
+    this.updateCityDot();
+    this.sendEvent('SHOP_DATA_UPDATE');
+  }
+
+  private bookPurchase(reply: RecvRecord<12101>): void {
+    const { type, id, today_buy_count, total_buy_count, week_buy_count } = reply;
+    if (type === shopType.General) pending.tell('GnrlCtrl.closeShopTip');
+    else if (type === shopType.dice) pending.tell('DiceCtrl.buyBack');
+    else {
+      if (id === EVENT_GIFT_GOODS) pending.tell('SwingGiftCtrl.updateCost');
+      Object.assign(this.getGoodsDataById(id, type) ?? {}, { today_buy_count, total_buy_count, week_buy_count });
+      this.sendEvent('SHOP_DATA_SINGLE', reply);
+    }
+  }
+
+  private markBought({ type, pos }: RecvRecord<12111>): void {
+    const list = this.model.getRefreshShopDataByType(type)?.list;
+    if (!list) return;
+    for (const goods of list) if (goods.pos === pos) goods.is_buy = 1;
+    // The hero shop restocks by itself once it is bare.
+    if (type === refreshShopType.Hero && list.every(({ is_buy }) => is_buy)) this.send12110(type);
+    else this.sendEvent('REFRESH_SHOP_SINGLE', pos);
+  }
+
+  private updateCityDot(): void {
+    CityCtrl.gInst().setFuncBtnRed(EFuncType.shop, this.model.redShops.size > 0);
+  }
+}

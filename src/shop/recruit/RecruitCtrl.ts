@@ -1,0 +1,307 @@
+import { clock } from '#engine';
+import {
+  AlertCtrl,
+  CtrlBase,
+  EResHttpItemType,
+  GlobalCtrl,
+  getTimeFormat,
+  pending,
+  RoleCtrl,
+  Schedule,
+  ViewMgr,
+} from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import type { HandbookHero } from '#heroes/roster/HeroData';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EFuncType } from '#hub/city/NCityConst';
+import { itemConfigs } from '#items/tables';
+import type { RecvRecord } from '#net/protocol';
+import { againInfo, drawObstacle, type Purse } from './drawRules';
+import { GoldDraws } from './GoldDraws';
+import {
+  type DrawCapInfo,
+  ERecruitType,
+  HERO_BAG_FULL,
+  POINT_DRAW,
+  RECRUIT_TEN_COUNT,
+  type RecruitAgainInfo,
+  type RecruitBaseInfo,
+  RecruitEffect,
+  type RecruitEvents,
+  RecruitText,
+} from './RecruitConst';
+
+const RESULT_FILES = ['recruit.json', 'recruit/js_pic_stage.jpg'];
+const WINDOW_FILES = [...RESULT_FILES, 'recruit/js_pic_bg1.jpg'];
+const RESULT_DELAY_MS = 400;
+
+/** The kinds that have a free draw and a ticket, with their fields of the recruit state. */
+const TICKETED = [
+  { kind: ERecruitType.war, free: 'free_war', time: 'next_war_time', held: 'war_item_count' },
+  { kind: ERecruitType.famous, free: 'free_famous', time: 'next_famous_time', held: 'famous_item_count' },
+] as const;
+
+const fieldsOf = (kind: number) => TICKETED.find((fields) => fields.kind === kind);
+const role = () => RoleCtrl.gInst().getRoleInfo();
+const capOf = (_kind: number) => pending.value<DrawCapInfo | undefined>('RechargeCtrl.getCjInfo', undefined);
+
+/** Hero recruiting: the free-draw countdowns, the guards of a draw, and the hand-over to its show. */
+export class RecruitCtrl extends CtrlBase<RecruitEvents> {
+  readonly gold = new GoldDraws();
+  private info: RecruitBaseInfo | undefined;
+  /** The draws that await their reply, by kind. */
+  private readonly inFlight = new Map<number, { kind: ERecruitType; isFree: boolean }>();
+  /** From sending a draw until its show has ended. */
+  private isRecruiting = false;
+  private result: { again: RecruitAgainInfo; cards: HandbookHero[] } | undefined;
+  private resultTimer: number | undefined;
+  private countedAt = 0;
+
+  override regNetLit(): void {
+    this.onReply(30401, this.recvRecruitInfo);
+    this.aNetLit(30402, ({ netData }) => this.recvRecruitHero(netData));
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.snMsg(30401);
+  }
+
+  /** A reply may have been lost with the connection, and its draw made all the same. */
+  override finishAutoConnect(): void {
+    if (this.inFlight.size > 0) this.resetReStatus();
+    this.snMsg(30401);
+  }
+
+  override clearCtrlState(): void {
+    Schedule.gInst().removeFrameCall(this.countDown, this);
+    Schedule.gInst().removeTimesCall(this.resultTimer);
+    this.info = this.result = undefined;
+    this.gold.closeTips();
+    this.resetReStatus();
+  }
+
+  showRecruitView(): void {
+    this.snMsg(30401);
+    this.showView('recruitUi', WINDOW_FILES);
+  }
+
+  /** After `recruitUi` is created. */
+  exeAfterRecruitView(): void {
+    GlobalCtrl.gInst().res.preLoadAniRes(RecruitEffect.fiveStarTurn, EResHttpItemType.uiEft, true);
+    this.updateRecruitBase();
+    this.updateRedPoint();
+    this.exeEffUi();
+  }
+
+  closeRecruitView(): void {
+    pending.tell('ChatCtrl.displayChatView(true)');
+    Schedule.gInst().removeTimesCall(this.resultTimer);
+    this.closeView('recruitUi');
+    this.closeRecruitEffectView();
+  }
+
+  closeRecruitEffectView(): void {
+    this.closeView('recruitEffectUi');
+    this.sendEvent('VIEW_VISIBLE_EVT', true);
+    this.isRecruiting = false;
+  }
+
+  showDesView(): void {
+    this.showView('recruitDesUi');
+  }
+
+  showPointView(): void {
+    const hasRecharged = (role()?.money ?? 0) >= POINT_DRAW.recharged;
+    const affordable = hasRecharged && (role()?.call_score ?? 0) >= POINT_DRAW.points;
+    this.showView('recruitPointUi');
+    this.sendEvent('UPDATE_ITEM_VIEW_EVT', itemConfigs.row(POINT_DRAW.shownItem), affordable, !hasRecharged);
+  }
+
+  /** Offers a way to make room in the roster. */
+  showMaxAlert(): void {
+    const heroes = HeroCtrl.gInst();
+    AlertCtrl.gInst().showAlert({
+      title: '提示',
+      str: '当前武将背包剩余空间不足，您可以分解武将或扩充武将背包，是否前往分解或扩充？',
+      rightName: '前往扩充',
+      leftName: '前往分解',
+      showClose: true,
+      backFun: () => heroes.openHeroBuyGirdUi(),
+      backFun2: () => {
+        this.closeRecruitEffectView();
+        heroes.sacrifice.openHeroResolveUi();
+      },
+    });
+  }
+
+  freeRecruit(kind: ERecruitType): void {
+    if (!this.isRecruiting) this.reqRecruitHero(kind);
+  }
+
+  onceRecruit(kind: ERecruitType): void {
+    this.paidRecruit(kind, 1);
+  }
+
+  tenRecruit(kind: ERecruitType): void {
+    this.paidRecruit(kind, RECRUIT_TEN_COUNT);
+  }
+
+  pointRecruit(): void {
+    if (!this.isRecruiting) this.reqRecruitHero(ERecruitType.point);
+  }
+
+  againRecruit(kind: ERecruitType, count: number): void {
+    if (count === 1 || count === RECRUIT_TEN_COUNT) this.paidRecruit(kind, count);
+  }
+
+  reqRecruitHero(kind: ERecruitType, times = 1): void {
+    if (this.inFlight.has(kind)) {
+      this.showTips('招募正在进行中');
+      return;
+    }
+    // The request cannot say "free": the server takes a ready free draw for any single one.
+    const free = fieldsOf(kind)?.free;
+    this.inFlight.set(kind, { kind, isFree: times === 1 && Boolean(free && this.info?.[free]) });
+    this.isRecruiting = true;
+    this.snMsg(30402, { type: kind, times });
+    pending.tell('ChatCtrl.displayChatView(false)');
+    this.sendEvent('IS_RECRUIT_RET_EVT', false);
+  }
+
+  /** Back to idle: a draw has failed, or its show has ended. */
+  resetReStatus(): void {
+    this.isRecruiting = false;
+    this.inFlight.clear();
+    pending.tell('ChatCtrl.displayChatView(true)');
+    this.sendEvent('IS_RECRUIT_RET_EVT', true);
+  }
+
+  setIsRecruiting(isRecruiting: boolean): void {
+    this.isRecruiting = isRecruiting;
+  }
+
+  /** After `recruitEffectUi` is created, and for each further draw while it is open. */
+  showGainHeroEffect(): void {
+    if (!this.result) return;
+    this.sendEvent('EVT2', this.result.again);
+    this.exeEffUi();
+    this.sendEvent('EVT4', this.result.cards);
+  }
+
+  previewEndHandler(): void {
+    this.sendEvent('EVT5');
+  }
+
+  upDayNums(capKind: number): void {
+    this.sendEvent('EVT6', capOf(capKind));
+  }
+
+  updateRedPoint(): void {
+    if (!this.info) return;
+    const [war, famous] = [this.info.free_war > 0, this.info.free_famous > 0];
+    this.sendEvent('UPDATE_RED_POINT_EVT', war, famous);
+    CityCtrl.gInst().setFuncBtnRed(EFuncType.recruit, war || famous);
+  }
+
+  private exeEffUi(): void {
+    for (const kind of [ERecruitType.war, ERecruitType.friend, ERecruitType.famous]) this.upDayNums(kind);
+  }
+
+  private get purse(): Purse {
+    const { energy: friendship = 0, gold = 0 } = role() ?? {};
+    return { orders: this.info?.war_item_count ?? 0, tokens: this.info?.famous_item_count ?? 0, friendship, gold };
+  }
+
+  private paidRecruit(kind: ERecruitType, count: number): void {
+    if (this.isRecruiting || !this.info) return;
+    const obstacle = drawObstacle(kind, count, this.purse, capOf(kind));
+    if (obstacle === 'orders') this.showTips('招募令不够');
+    else if (obstacle === 'friendship') this.showTips('友情点不够');
+    else if (obstacle === 'cap') this.shLang(RecruitText.capReached);
+    else if (obstacle === 'gold') this.gold.showTips(count);
+    else this.reqRecruitHero(kind, count);
+  }
+
+  private recvRecruitInfo(reply: RecvRecord<30401>): void {
+    this.info = { ...reply };
+    for (const { time } of TICKETED) this.startCountdown(this.info, time, reply[time]);
+    this.updateRecruitBase();
+    this.updateRedPoint();
+  }
+
+  private recvRecruitHero(reply: RecvRecord<30402> | null): void {
+    const draw = reply && this.inFlight.get(reply.type);
+    if (!reply || !draw || reply.res === 0) {
+      if (draw && reply.msg === HERO_BAG_FULL) this.showMaxAlert();
+      else if (draw) GlobalCtrl.gInst().showErrorMsg(reply.msg);
+      this.resetReStatus();
+      return;
+    }
+    this.inFlight.delete(draw.kind);
+    this.book(reply, draw.isFree);
+    const cards = reply.change_list.map(({ base_id }) => HeroCtrl.gInst().getHeroInfoDataByParam(base_id));
+    this.result = { again: againInfo(draw.kind, cards.length, this.purse), cards };
+    this.closeView('recruitPointUi');
+    this.updateRecruitBase();
+    this.updateRedPoint();
+    this.sendEvent('VIEW_VISIBLE_EVT', false);
+    this.resultTimer = Schedule.gInst().onceCall(RESULT_DELAY_MS, () => {
+      if (ViewMgr.gInst().viewIsVisible('recruitEffectUi')) this.showGainHeroEffect();
+      else this.showView('recruitEffectUi', RESULT_FILES);
+    });
+  }
+
+  private book(reply: RecvRecord<30402>, isFree: boolean): void {
+    const { info } = this;
+    if (!info) return;
+    Object.assign(info, { flag: reply.flag, init_left_times: reply.init_left_times });
+    const [fields, count] = [fieldsOf(reply.type), reply.change_list.length];
+    if (fields && isFree) {
+      info[fields.free] = 0;
+      this.startCountdown(info, fields.time, reply[fields.time]);
+    } else if (fields && info[fields.held] >= count) info[fields.held] -= count;
+  }
+
+  private startCountdown(info: RecruitBaseInfo, time: (typeof TICKETED)[number]['time'], seconds: number): void {
+    info[time] = seconds * 1000;
+    this.countedAt = clock.now();
+    Schedule.gInst().removeFrameCall(this.countDown, this);
+    Schedule.gInst().addFrameCall(this.countDown, this);
+  }
+
+  private countDown(): void {
+    const { info } = this;
+    const running = TICKETED.filter(({ time }) => info?.[time]);
+    if (!info || running.length === 0) {
+      Schedule.gInst().removeFrameCall(this.countDown, this);
+      return;
+    }
+    const elapsed = clock.now() - this.countedAt;
+    this.countedAt = clock.now();
+    for (const { time, free } of running) {
+      info[time] = Math.max(0, info[time] - elapsed);
+      if (info[time] > 0) continue;
+      info[free] = 1;
+      this.updateRecruitBase();
+      this.updateRedPoint();
+    }
+    this.updateRemainTimeView(info);
+  }
+
+  private updateRemainTimeView({ next_war_time, next_famous_time }: RecruitBaseInfo): void {
+    const text = (ms: number) => `${getTimeFormat(Math.ceil(ms / 1000))}后免费`;
+    this.sendEvent('UPDATE_TIME_VIEW_EVT', text(next_war_time), text(next_famous_time));
+  }
+
+  private updateRecruitBase(): void {
+    const { info } = this;
+    this.sendEvent('UPDATE_POINT_VIEW_EVT', role()?.call_score ?? 0, role()?.call_score_max ?? 0);
+    this.sendEvent('MUST_IS_SHOW_EVT', info?.flag === 0, info?.init_left_times ?? 0);
+    if (!info) return;
+    const { orders, friendship, tokens } = this.purse;
+    this.sendEvent('UPDATE_FREE_VIEW_EVT', info.free_war > 0, info.free_famous > 0, !info.free_famous && !tokens);
+    this.updateRemainTimeView(info);
+    this.sendEvent('UPDATE_CURRENY_VIEW_EVT', orders, friendship, tokens);
+    this.sendEvent('UPDATE_TEN_RECRUIT_EVT', tokens < RECRUIT_TEN_COUNT);
+  }
+}

@@ -1,0 +1,36 @@
+import { EShowType, FAMOUS_ONCE_GOLD, FAMOUS_TEN_GOLD, GOODS_PER_GOLD_DRAW, RECRUIT_TEN_COUNT } from './RecruitConst';
+
+const offer = (bonus: string, goods = '武将经验', one = FAMOUS_ONCE_GOLD, ten = FAMOUS_TEN_GOLD) => ({
+  bonus,
+  goods,
+  one,
+  ten,
+});
+
+const OFFERS: Record<EShowType, ReturnType<typeof offer>> = {
+  [EShowType.recruit]: offer('次招募'),
+  [EShowType.heroRecruit]: offer('次招募'),
+  [EShowType.kit]: offer('枚东汉秘宝'),
+  [EShowType.godAnimal]: offer('次抽奖次数', '锻器石'),
+  [EShowType.godAnimalShootUp]: offer('次宝阁抽取次数', '锻器石'),
+  [EShowType.heroRecruitNew]: offer('次招募', '武将经验', 250, 2500),
+  [EShowType.jadeDraw]: offer('次雕琢'),
+  [EShowType.pjSets]: offer('次点将', '武将经验', 500, 5000),
+  [EShowType.charger]: offer('次相马', '战马青草', 250, 2000),
+  [EShowType.xjRecruit]: offer('次招募'),
+};
+
+const PRIVILEGE_SHARE = 0.8;
+
+const green = (number: number) => `<font color='#448822'>${number}</font>`;
+
+/** The two lines of the gold confirmation. The search privilege makes the artifact search cheaper. */
+export function offerLines(showType: EShowType, count: number, gold: number, hasSearchPrivilege: boolean) {
+  const { bonus, goods, one, ten } = OFFERS[showType];
+  const share = showType === EShowType.godAnimal && hasSearchPrivilege ? PRIVILEGE_SHARE : 1;
+  const price = (count === RECRUIT_TEN_COUNT ? ten : one) * share;
+  return [
+    `${green(price)}（拥有：${gold}）`,
+    `购买${green(GOODS_PER_GOLD_DRAW * count)}<font color='#da720d'>${goods}</font>（同时附赠${green(count)}${bonus}）`,
+  ] as const;
+}

@@ -1,0 +1,70 @@
+import { convertNumAtBaseToStr, GlobalCtrl, setComponentGray, VRdBase } from '#framework';
+import { nameStyle, STYLE_COLOR_LIST2 } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { defineSkin, group, image, label, picture, redDot, row, tag, widget } from '#ui';
+
+const skin = defineSkin(
+  'shop/ShopItemSkin',
+  { layout: 'column', width: 216, padding: [10, 0, 14], gap: 2 },
+  picture('ui_card_plain', { fill: true }),
+  label('nameLab', { maxLines: 1 }),
+  widget('item', ItemSlot),
+  label('butCountLab', { style: 'small', fontSize: 18, height: 26 }),
+  row(
+    'buyGroup',
+    { width: 180, height: 64, padding: [0, 8, 4], gap: 4, justify: 'center', solid: true },
+    picture('ui_button_primary', { fill: true }),
+    image('moneyImg', { size: 36 }),
+    label('priceLabel', { style: 'buttonDark', fontSize: 24 }),
+    redDot('red'),
+  ),
+  group('groupDiscount', { left: 2, top: 42, touchable: false }, tag('discountLabel', '')),
+  group('useMark', { right: 2, top: 42, visible: false, touchable: false }, tag('', '上阵', { tone: 'green' })),
+  image('yigoumai', 'sys_icon_yzyygm2', { centerX: 0, top: 44, touchable: false }),
+);
+
+export interface GoodsLook {
+  base_id: number;
+  num: number;
+  /** The label of the money. */
+  money: string;
+  price: number;
+  discount: number;
+  isSoldOut: boolean;
+  /** Markup for the line above the price; without it the cell is that much lower. */
+  note?: string;
+}
+
+/** Whole 万 and 亿, cut down. */
+function shortPrice(price: number): string {
+  if (price < 1e4) return String(price);
+  return price < 1e8 ? `${convertNumAtBaseToStr(price, 1e4, 0)}万` : `${convertNumAtBaseToStr(price, 1e8, 0)}亿`;
+}
+
+/** The look that all goods share, in a list of three columns. A shop's own cell says what a tap on the price does. */
+export abstract class GoodsCell<Goods> extends VRdBase.of(skin)<Goods> {
+  constructor() {
+    super();
+    this.tap(this.parts.buyGroup, () => this.clickBuyBtn(this.data));
+  }
+
+  protected abstract clickBuyBtn(goods: Goods): void;
+
+  protected draw({ base_id, num, money, price, discount, isSoldOut, note }: GoodsLook): void {
+    const { parts } = this;
+    const config = itemConfigs.row(base_id);
+    parts.nameLab.text = config?.name ?? '';
+    parts.nameLab.style = nameStyle(config?.color ?? 0, STYLE_COLOR_LIST2);
+    parts.item.showKind(base_id, num);
+    parts.butCountLab.visible = note !== undefined;
+    parts.butCountLab.markup = note ?? '';
+    parts.moneyImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(money);
+    parts.priceLabel.text = note === undefined || price % 1e4 === 0 ? shortPrice(price) : String(price);
+    parts.groupDiscount.visible = discount > 0;
+    parts.discountLabel.text = `${discount}折`;
+    parts.yigoumai.visible = isSoldOut;
+    parts.item.alpha = isSoldOut ? 0.5 : 1;
+    setComponentGray(parts.buyGroup, !isSoldOut);
+  }
+}

@@ -1,0 +1,44 @@
+import { AlertCtrl } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { heroBases } from '#heroes/roster/tables';
+import { getHeroBaseIdByShenBingBaseId } from '#heroes/weapon/weaponRules';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { ItemGroup, SpecialItem } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { itemConfigs } from '#items/tables';
+import type { RefreshGoods } from '../goodsRules';
+import { NEW_GOODS_EFFECT } from '../ShopConst';
+import { ShopCtrl } from '../ShopCtrl';
+import { GoodsCell } from './GoodsCell';
+
+/** `isNew` is set until the good has been shown arriving. */
+export type MarketGoods = RefreshGoods & { isNew: boolean };
+
+/** A good of the market. */
+export class MarketItemUi extends GoodsCell<MarketGoods> {
+  protected override dataChanged(goods: MarketGoods): void {
+    const { item, nameLab, useMark } = this.parts;
+    const { base_id } = goods;
+    this.draw({ ...goods, money: goods.lable, isSoldOut: goods.is_buy !== 0 });
+    item.setFlag('commonGroup', base_id === SpecialItem.BASE_ID_COMMON_MAGICAL);
+
+    const config = itemConfigs.row(base_id);
+    const isWeapon = config?.group === ItemGroup.divineWeapon && config.type === 1;
+    const owner = isWeapon ? heroBases.row(getHeroBaseIdByShenBingBaseId(base_id) ?? 0) : undefined;
+    if (owner) nameLab.text = `${owner.name}专属`;
+    useMark.visible = isWeapon && HeroCtrl.gInst().weapon.getWeaponeHeroStatusById(base_id);
+
+    if (goods.isNew) playEffect(this, NEW_GOODS_EFFECT, { x: 108, y: 92 });
+    goods.isNew = false;
+  }
+
+  protected override clickBuyBtn({ base_id, type, pos }: MarketGoods): void {
+    const [name, owned] = [itemConfigs.row(base_id)?.name, PropsCtrl.gInst().getOwned(base_id)];
+    if (!name) return;
+    AlertCtrl.gInst().showAlert({
+      title: '提示',
+      str: `是否购买<font color='#448822'>${name}</font>(拥有:<font color='#448822'>${owned}</font>)?`,
+      backFun: () => ShopCtrl.gInst().send12111(type, pos),
+    });
+  }
+}

@@ -1,0 +1,186 @@
+import type { DisplayObject } from '#engine';
+import {
+  AlertCtrl,
+  EBtnSoundType,
+  GlobalCtrl,
+  type GuideStep,
+  getTimeFormat,
+  RoleCtrl,
+  setComponentGray,
+  ViewMgr,
+  ViewUiBase,
+} from '#framework';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import * as Props from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import {
+  column,
+  defineSkin,
+  group,
+  label,
+  picture,
+  repeat,
+  row,
+  screenFrame,
+  scrollList,
+  tabButton,
+  widget,
+} from '#ui';
+import type { RefreshGoods, RefreshShopList } from '../goodsRules';
+import { KIT_MARKET_LEVEL, marketTab, refreshShopType } from '../ShopConst';
+import { ShopCtrl } from '../ShopCtrl';
+import { MarketItemUi } from './MarketItemUi';
+import { MoneyBar } from './MoneyBar';
+import { refreshButton } from './shopPieces';
+
+/** By `marketTab`. */
+const TABS = [
+  { name: '杂货', type: refreshShopType.Spirit, money: Props.BASE_ID_GOLD },
+  { name: '神兵', type: refreshShopType.Weapon, money: Props.BASE_ID_ARTIFACT_SOUL },
+  { name: '锦囊', type: refreshShopType.Kit, money: Props.BASE_ID_STRATEGY },
+];
+/** The tutorial buys the first good of the second row. */
+const GUIDED_GOODS = 3;
+
+const skin = defineSkin(
+  'market/MarketUiSkin',
+  screenFrame(
+    {
+      name: 'group',
+      title: '集市',
+      gap: 6,
+      footer: repeat('tabBtn', TABS.length, (name, index) => tabButton(name, TABS[index]?.name, { minWidth: 160 })),
+    },
+    group({ width: 672, height: 104 }, picture('js_street'), widget('money', MoneyBar, { right: 8, bottom: 0 })),
+    scrollList('itemGroup', MarketItemUi, {
+      width: '100%',
+      height: '100%',
+      columns: 3,
+      gap: 12,
+      bounces: false,
+      lineGap: 2,
+    }),
+    row(
+      { width: '100%', padding: [0, 12, 0, 24] },
+      picture('ui_panel_dark', { fill: true }),
+      column(
+        { width: '100%', align: 'start', padding: [8, 0] },
+        label('freeTimeLab', { style: 'lightSmall' }),
+        label('refreshCountLab', { style: 'lightSmall' }),
+      ),
+      refreshButton(),
+    ),
+  ),
+);
+
+const green = (text: string) => `<font color='#8bff70'>${text}</font>`;
+
+function isUnsoldRedSilkBag({ base_id, is_buy }: RefreshGoods): boolean {
+  const config = itemConfigs.row(base_id);
+  return is_buy === 0 && config?.group === Props.ItemGroup.silkBag && config.color === Props.Quality.red;
+}
+
+/** The market: three stalls whose goods the server draws, for free a few times and then for money. */
+export class MarketUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = ShopCtrl.gInst();
+  private type = 0;
+  /** The first list of a tab is simply there; later ones are shown arriving. */
+  private isFirstList = true;
+  private stopCountdown: (() => void) | undefined;
+
+  constructor() {
+    super();
+    const { tabBtn, backBtn, refreshGroup } = this.parts;
+    const level = RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    for (const [index, button] of tabBtn.entries()) {
+      const isOpen = index !== marketTab.Kit || level >= KIT_MARKET_LEVEL;
+      const choose = () => (isOpen ? this.select(index) : ViewMgr.gInst().showTips(`${KIT_MARKET_LEVEL}级解锁`));
+      setComponentGray(button, isOpen);
+      this.tap(button, choose, 1, EBtnSoundType.voice2);
+    }
+    this.tap(backBtn, this.onHide);
+    this.tap(refreshGroup, this.refresh);
+    this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_SINGLE', () => this.showGoods(false));
+    this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_UPDATE', (type) => type === this.type && this.showList());
+    MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', Props.BASE_ID_ICON, Props.BASE_ID_GOLD);
+  }
+
+  /** Also when it is open already: a get-way link may lead from one of its tabs to another. */
+  override onShow(): void {
+    this.select(this.ctrl.model.marketTab);
+  }
+
+  protected override onDestroy(): void {
+    MainCtrl.gInst().sendEvent('RESTORE_MAIN_UP_MONEY_TYPE');
+  }
+
+  protected override guideTarget(step: GuideStep): DisplayObject | undefined {
+    if (step.targetPath !== 'itemGroup_item1') return super.guideTarget(step);
+    return this.parts.itemGroup.rowAt(GUIDED_GOODS)?.parts.buyGroup;
+  }
+
+  private get shop(): RefreshShopList | undefined {
+    return this.ctrl.model.getRefreshShopDataByType(this.type);
+  }
+
+  private select(index: number): void {
+    const tab = TABS[index];
+    if (!tab || tab.type === this.type) return;
+    this.type = tab.type;
+    this.isFirstList = true;
+    this.ctrl.model.marketTab = index;
+    for (const [each, button] of this.parts.tabBtn.entries()) button.selected = each === index;
+    this.parts.money.show(tab.money);
+    this.ctrl.send12110(tab.type);
+  }
+
+  private showList(): void {
+    const { shop } = this;
+    if (!shop) return;
+    const { refreshCountLab, refreshImg, refreshLab } = this.parts;
+    const { total_refresh, refresh_count_left, free__count_left, total_free_refresh } = shop;
+    const cost = this.ctrl.model.getRefreshConsumeConfig(this.type);
+    this.showGoods(!this.isFirstList);
+    this.isFirstList = false;
+    refreshCountLab.markup = `刷新次数：${green(`${total_refresh - refresh_count_left}/${total_refresh}`)}`;
+    refreshImg.visible = free__count_left <= 0;
+    refreshImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(cost?.label ?? '');
+    refreshLab.text = refreshImg.visible
+      ? `${cost?.num ?? 0} 刷新`
+      : `免费刷新(${free__count_left}/${total_free_refresh})`;
+    this.countDown(free__count_left < total_free_refresh ? shop.free_refresh_time : undefined);
+  }
+
+  private showGoods(isNew: boolean): void {
+    this.parts.itemGroup.items = this.shop?.list.map((goods) => ({ ...goods, isNew })) ?? [];
+  }
+
+  /** Counts down to the next free refresh, if one is due, and then asks for it. */
+  private countDown(seconds: number | undefined): void {
+    let left = seconds ?? 0;
+    const show = () => {
+      this.parts.freeTimeLab.markup = `免费刷新：${green(getTimeFormat(Math.max(0, left)))}`;
+    };
+    this.stopCountdown?.();
+    show();
+    if (seconds === undefined) return;
+    this.stopCountdown = this.every(1000, () => {
+      left--;
+      show();
+      if (left > 0) return;
+      this.stopCountdown?.();
+      this.ctrl.send12110(this.type);
+    });
+  }
+
+  private refresh(): void {
+    const { shop } = this;
+    if (!shop) return;
+    const backFun = () => this.ctrl.send12112(shop.type);
+    if (!shop.list.some(isUnsoldRedSilkBag)) backFun();
+    else {
+      const str = '当前有<font color=#ce4848>红色锦囊</font>未购买，主公确定要刷新吗？';
+      AlertCtrl.gInst().showAlert({ title: '提示', str, backFun });
+    }
+  }
+}

@@ -1,0 +1,41 @@
+import { Tween } from '#engine';
+import { convertNumber, GlobalCtrl, RoleCtrl, Widget } from '#framework';
+import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
+import { moneyKind } from '#items/money';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { defineSkin, image, label, picture, roundButton } from '#ui';
+
+const PULSE_MS = 200;
+
+const skin = defineSkin(
+  'shop/MoneyBarSkin',
+  { width: 236, height: 64 },
+  picture('ui_panel_shade', { left: 12, right: 24, centerY: 0, height: 44 }),
+  image('roleAssetImg', { size: 52, left: 0, centerY: 0 }),
+  label('roleAssetLab', { style: 'outlined', centerX: -4, centerY: 0, anchorCenter: true }),
+  roundButton('roleAssetAddGroup', 'add', { right: 0, centerY: 0 }),
+);
+
+/** The player's balance of one money, which pulses when it changes, and the way to get more. */
+export class MoneyBar extends Widget.of(skin) {
+  private money = 0;
+
+  constructor() {
+    super();
+    const { roleAssetLab, roleAssetAddGroup } = this.parts;
+    this.tap(roleAssetAddGroup, () => GetWayCtrl.gInst().showGetWayUi(this.money));
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => {
+      if (field !== moneyKind(this.money)?.field) return;
+      this.show(this.money);
+      Tween.remove(roleAssetLab);
+      Tween.of(roleAssetLab).to({ scaleX: 1.5, scaleY: 1.5 }, PULSE_MS).to({ scaleX: 1, scaleY: 1 }, PULSE_MS);
+    });
+  }
+
+  /** `money` is a base id. */
+  show(money: number): void {
+    this.money = money;
+    this.parts.roleAssetImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(moneyKind(money)?.label ?? '');
+    this.parts.roleAssetLab.text = convertNumber(PropsCtrl.gInst().getOwned(money));
+  }
+}

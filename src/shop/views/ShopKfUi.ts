@@ -1,0 +1,14 @@
+import { pending, RoleCtrl } from '#framework';
+import { GlobalParam, globalParam } from '#framework/global/tables';
+import { kfTabType } from '../ShopConst';
+import { ShopWindow } from './ShopWindow';
+import { CROSS_SHOP_PAGES } from './shopPages';
+
+/** The shops of the cross-server modes. */
+export class ShopKfUi extends ShopWindow {
+  constructor() {
+    const hasLevel = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= (globalParam(GlobalParam.siegeLevel) ?? 0);
+    const siegeIsOpen = hasLevel && pending.value<number>('SiegeCtrl.opStatus', 0) === 1;
+    super('跨服商店', CROSS_SHOP_PAGES, (tab) => tab !== kfTabType.siege || siegeIsOpen);
+  }
+}

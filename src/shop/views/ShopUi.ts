@@ -1,0 +1,12 @@
+import { RoleCtrl } from '#framework';
+import { HeroConst } from '#heroes/roster/HeroConst';
+import { tabType } from '../ShopConst';
+import { ShopWindow } from './ShopWindow';
+import { SHOP_PAGES } from './shopPages';
+
+export class ShopUi extends ShopWindow {
+  constructor() {
+    const level = RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    super('商店', SHOP_PAGES, (tab) => tab !== tabType.hrs || level >= HeroConst.HRS_SGC);
+  }
+}

@@ -1,0 +1,7 @@
+import { ShopCtrl } from '#shop/ShopCtrl';
+
+/** These are opened from the screens of other features. */
+export const openShop = (tab: number) => ShopCtrl.gInst().openShopUi(tab);
+export const openCrossShop = (tab: number) => ShopCtrl.gInst().openShopKfUi(tab);
+export const openQuickBuy = (id: number, type: number) => ShopCtrl.gInst().openQuickBuyView(id, type);
+export const quickBuy = (id: number, num: number) => ShopCtrl.gInst().quickBuy(id, num);
