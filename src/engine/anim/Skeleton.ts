@@ -1,7 +1,7 @@
 import { Bitmap } from '../display/Bitmap';
-import type { Brush } from '../display/Brush';
+import { type Brush, type Patch, patchOf } from '../display/Brush';
 import type { DisplayEvents, DisplayObject } from '../display/DisplayObject';
-import type { AnimationData, ArmatureData } from '../formats';
+import type { AnimationData, ArmatureData, Key } from '../formats';
 import type { Rect } from '../geometry';
 import type { SpriteSheet } from '../load/SpriteSheet';
 import { Matrix } from '../Matrix';
@@ -20,7 +20,10 @@ export interface FrameEvent {
 type EventCue = NonNullable<AnimationData['events']>[number];
 
 interface Bone {
-  data: ArmatureData['bones'][number];
+  name: string;
+  /** Its rest pose and its keys in the present animation, both in the order of `CHANNELS`. */
+  rest: [number, number, number, number, number];
+  keys: (readonly Key[] | undefined)[];
   parent: Bone | undefined;
   /** From the bone's space to the skeleton's. */
   matrix: Matrix;
@@ -28,7 +31,10 @@ interface Bone {
 }
 
 interface Slot {
-  data: ArmatureData['slots'][number];
+  name: string;
+  restAlpha: number;
+  alphaKeys: readonly Key[] | undefined;
+  patch: Patch | undefined;
   bone: Bone;
   /** From the picture's space to the bone's. */
   offset: Matrix;
@@ -36,6 +42,7 @@ interface Slot {
   picture: Bitmap;
 }
 
+const CHANNELS = ['x', 'y', 'rotation', 'scaleX', 'scaleY'] as const;
 const REST_POSE: AnimationData = { frameRate: 30, frames: 1, bones: {} };
 
 const isBoneShown = (bone: Bone | undefined): boolean => !bone || (bone.visible && isBoneShown(bone.parent));
@@ -46,6 +53,7 @@ const isBoneShown = (bone: Bone | undefined): boolean => !bone || (bone.visible 
  */
 export class Skeleton extends Player<EventCue> {
   declare readonly eventTypes: DisplayEvents & { complete: undefined; frameEvent: FrameEvent };
+  override readonly paintsChildren = true;
   timeScale = 1;
   private readonly bones = new Map<string, Bone>();
   private readonly slots: Slot[];
@@ -60,7 +68,9 @@ export class Skeleton extends Player<EventCue> {
     super();
     for (const data of armature.bones) {
       const parent = data.parent === undefined ? undefined : this.bone(data.parent);
-      this.bones.set(data.name, { data, parent, matrix: new Matrix(), visible: true });
+      const { name, x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1 } = data;
+      const rest: Bone['rest'] = [x, y, rotation, scaleX, scaleY];
+      this.bones.set(name, { name, rest, keys: [], parent, matrix: new Matrix(), visible: true });
     }
     this.slots = armature.slots.map((data) => {
       const { x = 0, y = 0, rotation, scaleX, scaleY, pivotX, pivotY } = data;
@@ -68,7 +78,9 @@ export class Skeleton extends Player<EventCue> {
       if (!picture.texture) report(`The skeleton ${armature.name} has no picture "${data.picture}"`);
       picture.matrix = new Matrix();
       const offset = new Matrix().setPose(x, y, rotation, scaleX, scaleY, pivotX, pivotY);
-      return { data, bone: this.bone(data.bone), offset, matrix: picture.matrix, picture };
+      const patch = picture.texture && patchOf(picture.texture);
+      const [name, restAlpha, bone] = [data.name, data.alpha ?? 1, this.bone(data.bone)];
+      return { name, restAlpha, alphaKeys: undefined, patch, bone, offset, matrix: picture.matrix, picture };
     });
   }
 
@@ -97,8 +109,11 @@ export class Skeleton extends Player<EventCue> {
     for (const slot of this.slots) slot.picture.visible = isBoneShown(slot.bone);
   }
 
-  override paint(_brush: Brush): void {
+  override paint(brush: Brush): void {
     this.applyPose();
+    for (const { matrix, patch, picture } of this.slots) {
+      if (patch && picture.visible && picture.alpha > 0) brush.patchAt(matrix, patch, picture.alpha);
+    }
   }
 
   protected override contentBounds(): Rect {
@@ -133,28 +148,31 @@ export class Skeleton extends Player<EventCue> {
   /** A missing animation plays as a moment of the rest pose, so that whoever waits for its end still gets it. */
   private select(name: string): AnimationData {
     if (!this.hasAnimation(name)) report(`The skeleton ${this.armature.name} has no animation "${name}"`);
-    this.animation = this.armature.animations[name] ?? REST_POSE;
-    return this.animation;
+    const animation = this.armature.animations[name] ?? REST_POSE;
+    this.animation = animation;
+    for (const bone of this.bones.values())
+      bone.keys = CHANNELS.map((channel) => animation.bones[bone.name]?.[channel]);
+    for (const slot of this.slots) slot.alphaKeys = animation.slots?.[slot.name];
+    return animation;
   }
 
   private applyPose(): void {
     if (this.posed) return;
     this.posed = true;
-    const { animation, frame } = this;
-    for (const { data, parent, matrix } of this.bones.values()) {
-      const keys = animation.bones[data.name];
+    const { frame } = this;
+    for (const { rest, keys, parent, matrix } of this.bones.values()) {
       matrix.setPose(
-        (data.x ?? 0) + sample(keys?.x, frame, 0),
-        (data.y ?? 0) + sample(keys?.y, frame, 0),
-        (data.rotation ?? 0) + sample(keys?.rotation, frame, 0),
-        (data.scaleX ?? 1) * sample(keys?.scaleX, frame, 1),
-        (data.scaleY ?? 1) * sample(keys?.scaleY, frame, 1),
+        rest[0] + sample(keys[0], frame, 0),
+        rest[1] + sample(keys[1], frame, 0),
+        rest[2] + sample(keys[2], frame, 0),
+        rest[3] * sample(keys[3], frame, 1),
+        rest[4] * sample(keys[4], frame, 1),
       );
       if (parent) matrix.setProduct(parent.matrix, matrix);
     }
-    for (const { data, bone, offset, matrix, picture } of this.slots) {
+    for (const { restAlpha, alphaKeys, bone, offset, matrix, picture } of this.slots) {
       matrix.setProduct(bone.matrix, offset);
-      picture.alpha = sample(animation.slots?.[data.name], frame, data.alpha ?? 1);
+      picture.alpha = sample(alphaKeys, frame, restAlpha);
     }
   }
 }

@@ -1,4 +1,5 @@
 import type { Box } from '../formats';
+import type { Matrix } from '../Matrix';
 import type { Pixels } from './Pixels';
 import type { Texture } from './Texture';
 
@@ -18,6 +19,8 @@ export interface Brush {
   readonly resolution: number;
   /** `tint` multiplies the colours. A `crisp` patch is moved on to whole screen pixels when it is shown pixel for pixel. */
   patch(patch: Patch, tint?: number, alpha?: number, crisp?: boolean): void;
+  /** A patch in a space of its own within the object's. */
+  patchAt(place: Matrix, patch: Patch, alpha: number): void;
 }
 
 /** The patch that shows a texture with its untrimmed top left at (x, y). */

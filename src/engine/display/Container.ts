@@ -10,6 +10,8 @@ export class Container extends DisplayObject {
   touchChildren = true;
   /** When true, its whole width and height count as content for touches. */
   solid = false;
+  /** For the engine: its `paint` draws the children too, so that the painter need not walk them. */
+  readonly paintsChildren: boolean = false;
   private readonly list: DisplayObject[] = [];
 
   /** The live list: copy it before adding or removing in a loop. */

@@ -45,7 +45,8 @@ function piecesOf(mask: DisplayObject, transform: Matrix, resolution: number): M
       image: { pixels, lookup: lookup.setProduct(lookup, transform.inverse()) },
     });
   };
-  mask.paint({ resolution, patch });
+  // What paints its children by itself still has them, and they are walked below.
+  mask.paint({ resolution, patch, patchAt() {} });
   for (const child of mask instanceof Container ? mask.children : []) {
     if (child.visible)
       pieces.push(...piecesOf(child, new Matrix().setProduct(transform, child.localMatrix), resolution));
@@ -67,6 +68,7 @@ export class Painter implements Brush {
     mask: undefined,
   };
   private transform = new Matrix();
+  private readonly placed = new Matrix();
   private alpha = 1;
   private edges = NO_EDGES;
   private masking: { pieces: MaskPiece[]; box: Edge[] } | undefined = undefined;
@@ -105,6 +107,13 @@ export class Painter implements Brush {
     }
   }
 
+  patchAt(place: Matrix, patch: Patch, alpha: number): void {
+    const { transform } = this;
+    this.transform = this.placed.setProduct(transform, place);
+    this.patch(patch, 0xffffff, alpha);
+    this.transform = transform;
+  }
+
   private visit(node: DisplayObject, transform: Matrix, alpha: number, depth: number): void {
     const { edges, masking, fill } = this;
     const { blendMode, colorMatrix } = fill;
@@ -115,7 +124,7 @@ export class Painter implements Brush {
     this.transform = transform;
     this.alpha = alpha;
     node.paint(this);
-    if (node instanceof Container) {
+    if (node instanceof Container && !node.paintsChildren) {
       this.matrices[depth] ??= new Matrix();
       const inner = this.matrices[depth];
       for (const child of node.children) {

@@ -110,9 +110,9 @@ export class Renderer {
   private drawBatches(): void {
     const { gl, geometry, shader, state } = this;
     for (const { images, mask, colorMatrix, erases, firstQuad, quads } of this.batches) {
-      for (let slot = 0; slot <= this.imagesPerBatch; slot++) {
-        gl.texture.bind(this.sourceOf(slot === this.imagesPerBatch ? mask : images[slot]), slot);
-      }
+      // No vertex names the slots beyond, so they keep what they hold.
+      for (const [slot, image] of images.entries()) gl.texture.bind(this.sourceOf(image), slot);
+      gl.texture.bind(this.sourceOf(mask), this.imagesPerBatch);
       if (colorMatrix) this.setColorMatrix(colorMatrix);
       this.uniforms.update();
       state.blendMode = erases ? 'erase' : 'normal';

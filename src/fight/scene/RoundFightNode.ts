@@ -1,5 +1,5 @@
 import { Bitmap, Container, clock, type DisplayObject, loader, report } from '#engine';
-import { discard, discardChildren, EResHttpItemType, GlobalCtrl } from '#framework';
+import { discard, discardChildren, EResHttpItemType, GameWorld, GlobalCtrl } from '#framework';
 import type { RoundFightLayer } from '#framework/world/GameWorld';
 import type { BonesActor } from '../actor/BonesActor';
 import { FightFloatMgr } from '../floats/FightFloatMgr';
@@ -62,12 +62,14 @@ export class RoundFightNode extends Container implements RoundFightLayer {
 
   showFightScene(sceneId: number, effects: readonly EffectRow[]): void {
     this.visible = true;
+    GameWorld.instance.setOpenSceneCovered(true);
     this.background.changeSceneId(sceneId, effects);
     GlobalCtrl.gInst().res.preLoadAniRes(START_EFFECT, EResHttpItemType.roundFightEft, true);
   }
 
   hideFightScene(): void {
     this.visible = false;
+    GameWorld.instance.setOpenSceneCovered(false);
     this.interrupt();
     this.floats.clear();
     discardChildren(this.effectUpNode);

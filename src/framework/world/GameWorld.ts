@@ -93,6 +93,11 @@ export class GameWorld extends Container {
     layer.initFight(GameWorld.winWidth, GameWorld.winHeight);
   }
 
+  /** A fight covers the whole map, which then need not be drawn. */
+  setOpenSceneCovered(covered: boolean): void {
+    this.openSceneSlot.visible = !covered;
+  }
+
   private fixWinFormResize(): void {
     GameWorld.fit = fixViewport(stage.width, stage.height, GameConfig.gameFixType);
     const { winWidth, winHeight } = GameWorld.fit;
