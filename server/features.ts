@@ -1,3 +1,6 @@
+import { jade } from './accessories/jade';
+import { silkSchemes } from './accessories/schemes';
+import { silkBags } from './accessories/silk';
 import type { Feature } from './core/feature';
 import { dragonVein } from './equipment/dragonVein';
 import { equipment } from './equipment/equipment';
@@ -34,6 +37,9 @@ export const features: readonly Feature[] = [
   divineWeapons,
   treasures,
   dragonVein,
+  silkBags,
+  silkSchemes,
+  jade,
 
   // formation and fights
   formation,

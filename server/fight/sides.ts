@@ -1,15 +1,23 @@
 import { tactics } from '#formation/tactics/tables';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { fightAttrs } from '#heroes/growth/attributes';
+import type { OwnHeroEntry } from '#heroes/roster/HeroData';
 import type { Player } from '../core';
 import { type Hero, heroEntry, heroesOf } from '../heroes/roster';
 import type { Combatant } from './simulator/Fighter';
 import type { Side } from './simulator/simulate';
-import { passives } from './tables';
+import { type Passive, passives } from './tables';
 import { nameAndSkills } from './units';
 
 const SIDE_SIZE = 6;
 const TANK = 3;
+
+declare module '../core/feature' {
+  interface Hooks {
+    /** Push what the feature lets the hero do in a fight beside its skills. */
+    heroPassives: [entry: Readonly<OwnHeroEntry>, brought: Passive[]];
+  }
+}
 
 export interface Member {
   pos: number;
@@ -22,6 +30,7 @@ function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonl
   player.emit('heroAttrs', entry, bonuses);
   const { attr_list } = fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses);
   const worn = entry.tactics_list.flatMap(({ base_id }) => passives.row(tactics.row(base_id)?.talent_id ?? 0) ?? []);
+  player.emit('heroPassives', entry, worn);
   return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list, passives: worn };
 }
 

@@ -68,7 +68,7 @@ export const role = defineFeature({
 
   on: {
     veteran(player) {
-      player.setLevel(Math.max(player.role.lev, 120));
+      player.setLevel(Math.max(player.role.lev, 155));
       setVipLevel(player, Math.max(player.role.vip_lev, 10));
       for (const currency of Object.keys(CURRENCY_NAMES) as Currency[]) player.gain(currency, 100_000);
       player.gain('coin', 200_000_000);

@@ -2,7 +2,7 @@ import { ViewMgr } from './view/ViewMgr';
 
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
-  // the tips of silk bags, jade and horses
+  // the tips of horses
   | 'AccessoryTips'
   // the bag window
   | 'BagWindows'

@@ -4,6 +4,7 @@ import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
+import { WornChoice } from '../choice/WornChoice';
 import { HeroEquipment } from '../equipment/HeroEquipment';
 import { gHAttrSum } from '../growth/attributes';
 import { HeroLevels } from '../growth/HeroLevels';
@@ -15,6 +16,11 @@ import { gHLevLimit } from '../growth/levels';
 import { gHTalentLevLs, talentLines } from '../growth/talents';
 import { HeroHandbook } from '../handbook/HeroHandbook';
 import { HeroPreviews } from '../handbook/HeroPreviews';
+import { HeroJade } from '../jade/HeroJade';
+import { JadeGrowth } from '../jade/JadeGrowth';
+import { HeroSilk } from '../silk/HeroSilk';
+import { SchemeEditor } from '../silk/SchemeEditor';
+import { SilkSchemes } from '../silk/SilkSchemes';
 import { HeroDestiny } from '../treasure/HeroDestiny';
 import { HeroMasters } from '../treasure/HeroMasters';
 import { HeroTreasure } from '../treasure/HeroTreasure';
@@ -58,6 +64,12 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly treasureResolve = this.add(new HeroTreasureResolve(this));
 
   // silk bags and jade
+  readonly choice = this.add(new WornChoice(this));
+  readonly silk = this.add(new HeroSilk(this));
+  readonly schemes = this.add(new SilkSchemes(this));
+  readonly schemeEditor = this.add(new SchemeEditor(this));
+  readonly jade = this.add(new HeroJade(this));
+  readonly jadeGrowth = this.add(new JadeGrowth(this));
 
   // horses, skins and souls
 

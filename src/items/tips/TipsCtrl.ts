@@ -4,8 +4,10 @@ import { CtrlBase, type ViewId } from '#framework';
 import type { GearTipsData } from '#heroes/equipment/gearTips';
 import type { TalentLine } from '#heroes/growth/talents';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import type { WornItem } from '#heroes/roster/HeroData';
 import type { TalentLevel } from '#heroes/roster/tables';
 import type { RecvRecord } from '#net/protocol';
+import type { SlotItem } from './openTips';
 import type { StringTipsData } from './TipsConst';
 
 export interface TipsEvents {
@@ -18,6 +20,9 @@ export interface TipsEvents {
   EVT5: [lines: TalentLine[]];
   /** The text tips. */
   EVT6: [tips: StringTipsData];
+  /** The silk-bag tips, and the jade tips. `worn` is the jade as the current hero wears it. */
+  EVT8: [bag: SlotItem];
+  E1: [jade: SlotItem, worn?: WornItem];
   /** The world-level tips: where they were opened, and the server's answer. */
   EVT9: [anchor: Point];
   EVT10: [state: RecvRecord<12067>];
@@ -80,6 +85,18 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
     }
     this.showView('talentTips');
     this.sendEvent('EVT5', lines);
+  }
+
+  /** The bag's `wayType` decides which button they offer. */
+  showSilkTips(bag: SlotItem): void {
+    this.showView('silkTips');
+    this.sendEvent('EVT8', bag);
+  }
+
+  /** The jade tips; with `worn` they offer what can be done with it on the current hero. */
+  sYsTips(jade: SlotItem, worn?: WornItem): void {
+    this.showView('ysTips');
+    this.sendEvent('E1', jade, worn);
   }
 
   /** The art behind the head of a tips panel, by quality; "" for white. */

@@ -66,8 +66,8 @@ const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
   [ItemGroup.divineWeapon]: (tap) => TipsCtrl.gInst().showShenBingTips(tap),
   [ItemGroup.treasure]: (tap) => TipsCtrl.gInst().showSealTips(tap),
 
-  [ItemGroup.silkBag]: () => pending.open('AccessoryTips.showSilkTips'),
-  [ItemGroup.jade]: () => pending.open('AccessoryTips.sYsTips'),
+  [ItemGroup.silkBag]: ({ item, wayType }) => TipsCtrl.gInst().showSilkTips({ ...item, wayType }),
+  [ItemGroup.jade]: ({ item }) => TipsCtrl.gInst().sYsTips(item),
 
   [ItemGroup.horse]: () => pending.open('AccessoryTips.opHrsTips'),
 

@@ -1,4 +1,5 @@
 import { defineTopic } from '../schema';
+import { result, wornByHero } from './shared';
 
 /** Skins, jade, war horses and animal souls. */
 export const accessories = defineTopic({
@@ -28,5 +29,16 @@ export const accessories = defineTopic({
     20703: {},
     20704: { hero_id: 'int32' },
   },
-  receive: {},
+  receive: {
+    20050: result,
+    20051: result,
+    20052: result,
+    20053: { list: [wornByHero] },
+    20054: result,
+    20070: result,
+    20071: result,
+    20072: result,
+    20073: result,
+    20074: result,
+  },
 });

@@ -16,6 +16,9 @@ export const place = { pos: 'int8', id: 'int32' } as const;
 /** An item that a hero wears. */
 export const wornItem = { id: 'int32', base_id: 'int32', pos: 'uint8', exattr: [exAttr] } as const;
 
+/** The same with its wearer. */
+export const wornByHero = { ...wornItem, hero_id: 'int32', hero_name: 'string' } as const;
+
 /** A hero with all that it wears, as other players see it. */
 export const hero = {
   id: 'int32',

@@ -1,5 +1,5 @@
 import { defineTopic } from '../schema';
-import { signedResult } from './shared';
+import { result, signedResult, wornByHero } from './shared';
 
 const scheme = {
   id: 'int32',
@@ -66,5 +66,9 @@ export const silkBags = defineTopic({
     12909: signedResult,
     12910: signedResult,
     12911: signedResult,
+    20030: result,
+    20031: result,
+    20032: result,
+    20033: { list: [wornByHero] },
   },
 });

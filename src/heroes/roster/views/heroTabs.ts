@@ -3,6 +3,9 @@ import { HeroEquipUi } from '../../equipment/views/HeroEquipUi';
 import { HeroGodUi } from '../../growth/views/HeroGodUi';
 import { HeroInfoUi } from '../../growth/views/HeroInfoUi';
 import { HeroStarUpUi } from '../../growth/views/HeroStarUpUi';
+import { HYsIfUi } from '../../jade/views/HYsIfUi';
+import { silkRefusal } from '../../silk/silkRules';
+import { HeroSilkUi } from '../../silk/views/HeroSilkUi';
 import { HeroConst } from '../HeroConst';
 import { HeroCtrl } from '../HeroCtrl';
 import type { HeroData } from '../HeroData';
@@ -31,12 +34,12 @@ export const heroTabs = (): HeroTab[] => [
   { key: 'herogodui', art: 'bb_art_11jx', page: HeroGodUi, has: (hero) => HeroCtrl.gInst().wake.costOf(hero) },
   { key: 'starupui', art: 'bb_art_3sx', page: HeroStarUpUi, has: (hero) => !hero.wakeLev && canStarUp(hero) },
   { key: 'starupui', art: 'bb_art_shengjie', page: HeroStarUpUi, has: (hero) => hero.wakeLev && canStarUp(hero) },
-  // silk bags
+  { key: 'silkui', art: 'bb_art_4jn', page: HeroSilkUi, from: HeroConst.HSLIKOPLV_SGC, refusal: silkRefusal },
 
   // tactics
   { key: 'tacui', art: 'bb_art_zf', page: HeroTacUi, from: HeroConst.TACTICS_SGC },
 
-  // jade
+  { key: 'ysui', art: 'bb_art_12ys', page: HYsIfUi, from: HeroConst.YSPAGE_SGC },
 
   // horses
 ];

@@ -1,0 +1,84 @@
+import { ICType } from '../roster/HeroConst';
+import { HeroPart } from '../roster/HeroPart';
+import {
+  CHOICE_KINDS,
+  type ChoiceKind,
+  ChoicePage,
+  type ChoiceSource,
+  type ChoiceTarget,
+  type WornChoiceRow,
+} from './ChoiceConst';
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The choice window is to offer this kind. */
+    EVT77: [kind: ChoiceKind];
+    /** The rows of its tab. */
+    EVT78: [rows: WornChoiceRow[]];
+  }
+}
+
+/** The one window through which the current hero's accessory slots are filled. */
+export class WornChoice extends HeroPart {
+  /** The position that the last opener named. */
+  silkTarPos = 0;
+  private vType: number = ICType.silk;
+  private page: number = ChoicePage.bag;
+
+  override clearCtrlState(): void {
+    this.silkTarPos = 0;
+  }
+
+  get kind(): ChoiceKind | undefined {
+    return CHOICE_KINDS[this.vType];
+  }
+
+  /** `vType` is one of `ICType`. */
+  openHeroChoiceSilkUi(pos: number, vType: number = ICType.silk): void {
+    this.silkTarPos = pos;
+    this.vType = vType;
+    if (!this.kind) return;
+    this.showView('heroChoiceSilkUi');
+    this.sendEvent('EVT77', this.kind);
+  }
+
+  closeHeroChoiceSilkUi(): void {
+    this.closeView('heroChoiceSilkUi');
+  }
+
+  /** Lists a tab, at once or when the server has answered. */
+  gHCSilkDt(page: number): void {
+    this.page = page;
+    const rows = this.target && this.source?.choiceRows(page, this.target);
+    if (rows) this.sendEvent('EVT78', rows);
+  }
+
+  /** Lists what other heroes wear, unless the player has left that tab since it was asked for. */
+  showWorn(vType: number, rowsFor: (target: ChoiceTarget) => WornChoiceRow[]): void {
+    if (this.target && vType === this.vType && this.page === ChoicePage.worn)
+      this.sendEvent('EVT78', rowsFor(this.target));
+  }
+
+  choose(row: WornChoiceRow): void {
+    if (this.target) this.source?.choose(row, this.target);
+  }
+
+  /** For the reply to a wear or a move: a refusal leaves the window open. */
+  answered(reply: { res: number; msg: string }): void {
+    if (!this.refused(reply)) this.closeHeroChoiceSilkUi();
+  }
+
+  private get target(): ChoiceTarget | undefined {
+    const hero = this.heroes.curHDt;
+    return hero && { hero, pos: this.silkTarPos };
+  }
+
+  private get source(): ChoiceSource | undefined {
+    const sources: Partial<Record<number, ChoiceSource>> = {
+      [ICType.silk]: this.heroes.silk,
+      [ICType.silkBox]: this.heroes.schemeEditor,
+      [ICType.ys]: this.heroes.jade,
+    };
+    return sources[this.vType];
+  }
+}

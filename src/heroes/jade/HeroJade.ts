@@ -1,0 +1,174 @@
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { ItemGroup } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { RecvRecord } from '#net/protocol';
+import {
+  ChoicePage,
+  type ChoiceSource,
+  type ChoiceTarget,
+  moveRequest,
+  type WornChoiceRow,
+  wearRequest,
+} from '../choice/ChoiceConst';
+import { HeroConst, ICType } from '../roster/HeroConst';
+import type { HeroData, WornItem } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { climb } from './feeding';
+import {
+  ascentOf,
+  betterJade,
+  effectOf,
+  gMaterials,
+  gYsExp,
+  isOpYs,
+  JADE_POSITIONS,
+  type Jade,
+  kindOf,
+  levelOf,
+  strengthenLadder,
+} from './jadeRules';
+import { jadeSlots } from './tables';
+
+/** One of a hero's jade slots. */
+export interface JadeSlotData {
+  pos: number;
+  isOp: boolean;
+  /** The role level that opens it. */
+  opLv: number;
+  itemDt?: WornItem;
+  /** The id of a better jade in the bag. */
+  betterId?: number;
+  red: boolean;
+}
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The detail view is to list these worn jades. */
+    EVT79: [jades: WornItem[]];
+  }
+}
+
+const rowOf = (jade: Jade, silk_id = 0): WornChoiceRow => ({
+  ...{ silk_id, silk_base_id: jade.base_id, exattr: jade.exattr, is_sy: false },
+  silk_desc: effectOf(jade)?.desc2 ?? '',
+});
+
+const finestFirst = (a: Jade, b: Jade) => b.base_id - a.base_id || levelOf(b) - levelOf(a);
+
+const sparesOf = (kind: number) => PropsCtrl.gInst().findGoodsByGroupAndType(ItemGroup.jade, kind);
+
+/** The jade that heroes wear. */
+export class HeroJade extends HeroPart implements ChoiceSource {
+  override readonly tab = 'ysui';
+
+  override regNetLit(): void {
+    this.onReply(20050, (reply) => this.heroes.choice.answered(reply));
+    this.onReply(20051, this.refused);
+    this.onReply(20052, (reply) => this.heroes.choice.answered(reply));
+    this.onReply(20053, this.on20053);
+  }
+
+  override hasRed(hero: HeroData): boolean {
+    return this.getYsUiDt(hero).some(({ red }) => red);
+  }
+
+  /** A hero's eight slots. */
+  getYsUiDt(hero: HeroData): JadeSlotData[] {
+    return JADE_POSITIONS.map((pos) => {
+      const itemDt = hero.ysList.find((jade) => jade.pos === pos);
+      const betterId = this.gBestYs(pos, itemDt, hero)?.id;
+      return {
+        ...{
+          pos,
+          itemDt,
+          betterId,
+          isOp: isOpYs(pos, this.roleLevel, hero),
+          opLv: jadeSlots.row(pos)?.need_role_lev ?? 0,
+        },
+        red: betterId !== undefined || (itemDt !== undefined && this.canGrow(itemDt)),
+      };
+    });
+  }
+
+  /** The best jade in the bag for an open slot, if it beats the worn one. */
+  gBestYs(pos: number, worn: Jade | undefined, hero = this.heroes.curHDt) {
+    return hero && isOpYs(pos, this.roleLevel, hero) ? betterJade(sparesOf(pos), worn) : undefined;
+  }
+
+  /** Whether the bag holds enough to strengthen a jade by a level. */
+  gYsQhRed(jade: Jade): boolean {
+    const ladder = strengthenLadder(jade);
+    const materials = gMaterials(BackpackCtrl.gInst().gBagData(), kindOf(jade));
+    return (
+      climb(
+        ladder,
+        materials.reduce((sum, item) => sum + gYsExp(item) * item.quantity, 0),
+      ).lev > ladder.lev
+    );
+  }
+
+  /** Whether the bag holds enough for a jade to ascend. */
+  gYsSjRed(jade: Jade): boolean {
+    const cost = this.roleLevel >= HeroConst.HYS_SGC ? ascentOf(jade)?.cost : undefined;
+    return cost !== undefined && PropsCtrl.gInst().findGoodsNum(cost.base_id) >= cost.num;
+  }
+
+  canGrow(jade: Jade): boolean {
+    return this.gYsQhRed(jade) || this.gYsSjRed(jade);
+  }
+
+  /** Gives the current hero every better jade that the bag holds. */
+  autoYsEq(): void {
+    const hero = this.heroes.curHDt;
+    if (!hero) return;
+    for (const { pos, betterId } of this.getYsUiDt(hero)) {
+      if (betterId !== undefined) this.snMsg(20050, { hero_id: hero.id, pos, item_id: betterId });
+    }
+  }
+
+  /** Takes all of the current hero's jade off. */
+  putOnYsEq(): void {
+    for (const { pos } of this.heroes.curHDt?.ysList ?? []) this.send20051(pos);
+  }
+
+  /** Takes one of the current hero's jades off. */
+  send20051(pos: number): void {
+    const hero = this.heroes.curHDt;
+    if (hero) this.snMsg(20051, { hero_id: hero.id, pos });
+  }
+
+  /** Opens the choice window for one of the current hero's slots. */
+  opGhYs(pos: number): void {
+    this.heroes.choice.openHeroChoiceSilkUi(pos, ICType.ys);
+  }
+
+  /** Opens the list of what a hero's jades do. */
+  openHeroSilkInfoUi(hero: HeroData): void {
+    this.showView('heroSilkInfoUi');
+    this.sendEvent('EVT79', hero.ysList);
+  }
+
+  choiceRows(page: number, { hero, pos }: ChoiceTarget): WornChoiceRow[] | undefined {
+    if (page === ChoicePage.bag) {
+      return sparesOf(jadeSlots.row(pos)?.need_type ?? 0)
+        .sort(finestFirst)
+        .map((jade) => rowOf(jade, jade.id));
+    }
+    this.snMsg(20053, { hero_id: hero.id });
+    return undefined;
+  }
+
+  choose(row: WornChoiceRow, target: ChoiceTarget): void {
+    if (row.wearer) this.snMsg(20052, moveRequest(row.wearer, target));
+    else this.snMsg(20050, wearRequest(row, target));
+  }
+
+  private on20053({ list }: RecvRecord<20053>): void {
+    this.heroes.choice.showWorn(ICType.ys, ({ pos }) =>
+      list
+        .filter((jade) => jade.pos === pos && effectOf(jade))
+        .sort(finestFirst)
+        .map((wearer) => ({ ...rowOf(wearer), wearer })),
+    );
+  }
+}

@@ -1,0 +1,114 @@
+import { AlertCtrl, gLang, ViewMgr } from '#framework';
+import type { BagItem } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import type { WornItem } from '../roster/HeroData';
+import { climb, type Ladder, type Progress, unitsToGather } from './feeding';
+import { gMaterials, gYsExp, isPrecious, type Jade, kindOf, refineLadder, strengthenLadder } from './jadeRules';
+
+/** What tells strengthening from refining. */
+interface FeedKind {
+  ladderOf(jade: Jade): Ladder;
+  texts(): { exp: string; atCap: string; nothingChosen: string; precious: string };
+}
+
+export const STRENGTHENING: FeedKind = {
+  ladderOf: strengthenLadder,
+  texts: () => ({
+    exp: '强化经验',
+    atCap: '该玉石强化等级已到达上限',
+    nothingChosen: '请选择强化材料',
+    precious: '本次消耗的玉石含有高品质玉石，是否确定消耗？',
+  }),
+};
+
+export const REFINING: FeedKind = {
+  ladderOf: refineLadder,
+  texts: () => ({ exp: gLang(11007), atCap: gLang(11005), nothingChosen: gLang(11010), precious: gLang(11011) }),
+};
+
+export interface JadeMaterialRow {
+  item: BagItem;
+  /** The units chosen. */
+  sNum: number;
+  feed: JadeFeed;
+}
+
+/** The materials chosen for one jade on one page, and where they would take it. */
+export class JadeFeed {
+  readonly ladder: Ladder;
+  private readonly chosen = new Map<number, number>();
+
+  /** `changed` hears of each change, with the words to float over the page. */
+  constructor(
+    readonly jade: WornItem,
+    private readonly kind: FeedKind,
+    private readonly changed: (feed: JadeFeed, words: string) => void,
+  ) {
+    this.ladder = kind.ladderOf(jade);
+  }
+
+  get rows(): JadeMaterialRow[] {
+    const materials = gMaterials(BackpackCtrl.gInst().gBagData(), kindOf(this.jade));
+    return materials.map((item) => ({ item, sNum: this.chosen.get(item.id) ?? 0, feed: this }));
+  }
+
+  get preview(): Progress {
+    return climb(
+      this.ladder,
+      this.rows.reduce((sum, { item, sNum }) => sum + gYsExp(item) * sNum, 0),
+    );
+  }
+
+  /** Chooses one more unit. */
+  add(item: BagItem): void {
+    if (this.refusesAtCap()) return;
+    if ((this.chosen.get(item.id) ?? 0) >= item.quantity) ViewMgr.gInst().showLangTips(11006);
+    else this.change([[item, 1]]);
+  }
+
+  remove(item: BagItem): void {
+    if (this.chosen.get(item.id)) this.change([[item, -1]]);
+  }
+
+  /** Chooses what reaches one level more than the preview, or else all there is. */
+  atOneLev(): void {
+    if (this.refusesAtCap()) return;
+    const { rows, preview } = this;
+    const stock = rows.map(({ item, sNum }) => ({ left: item.quantity - sNum, exp: gYsExp(item) }));
+    const units = unitsToGather(this.ladder.expAt(preview.lev) - preview.exp, stock);
+    if (units.some((count) => count > 0)) this.change(rows.map(({ item }, index) => [item, units[index] ?? 0]));
+    else ViewMgr.gInst().showLangTips(11006);
+  }
+
+  /** Hands the chosen materials to `send`, after a question when fine jade is among them. */
+  submit(send: (itemList: { item_id: number; num: number }[]) => void): void {
+    const { nothingChosen, precious } = this.kind.texts();
+    const rows = this.rows.filter(({ sNum }) => sNum > 0);
+    const go = () => send(rows.map(({ item, sNum }) => ({ item_id: item.id, num: sNum })));
+    if (rows.length === 0) ViewMgr.gInst().showTips(nothingChosen);
+    else
+      askIf(
+        rows.some(({ item }) => isPrecious(item, this.jade)),
+        precious,
+        go,
+      );
+  }
+
+  private refusesAtCap(): boolean {
+    const isAtCap = this.preview.lev >= this.ladder.maxLev;
+    if (isAtCap) ViewMgr.gInst().showTips(this.kind.texts().atCap);
+    return isAtCap;
+  }
+
+  private change(changes: [item: BagItem, units: number][]): void {
+    for (const [{ id }, units] of changes) this.chosen.set(id, (this.chosen.get(id) ?? 0) + units);
+    const exp = changes.reduce((sum, [item, units]) => sum + gYsExp(item) * units, 0);
+    this.changed(this, `${this.kind.texts().exp} ${exp < 0 ? '-' : '+'} ${Math.abs(exp)}`);
+  }
+}
+
+/** Goes on at once, or when `isRisky` after the player has agreed. */
+export function askIf(isRisky: boolean, str: string, go: () => void): void {
+  if (isRisky) AlertCtrl.gInst().showAlert({ leftName: '取 消', rightName: '确 定', str, backFun: go });
+  else go();
+}

@@ -1,0 +1,157 @@
+import { gLang, IEquipAttrType, ViewConst } from '#framework';
+import { Quality } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { HeroConst } from '../roster/HeroConst';
+import type { WornItem } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { askIf, JadeFeed, REFINING, STRENGTHENING } from './JadeFeed';
+import {
+  ascentOf,
+  colorOf,
+  isAttributeJade,
+  isFresh,
+  kindOf,
+  refineLevelOf,
+  reforgeCostOf,
+  rolledAttrs,
+  rollsOf,
+} from './jadeRules';
+
+/** The tabs of the cultivation window. */
+export const JadePage = { strengthen: 0, ascend: 1, refine: 2, reforge: 3 } as const;
+
+/** The help on the attributes that a kind can roll. */
+const ROLL_RULES: Partial<Record<number, number>> = { 1: 11002, 2: 11001, 3: 11001, 4: 11002 };
+/** So many lines of one attribute are a lucky reforge. */
+const LUCKY_REPEATS = 3;
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The strengthen page and the refine page are to show this choice of materials, and to float these words. */
+    EVT13: [feed: JadeFeed, words?: string];
+    EVT132: [feed: JadeFeed, words?: string];
+    /** The ascend page and the reforge page are to show this jade. */
+    EVT131: [jade: WornItem];
+    EVT133: [jade: WornItem];
+    /** The cultivation window's red dots, from its first tab, and which of its further tabs show. */
+    EVT130: [reds: boolean[]];
+    EVT136: [shown: boolean[]];
+    /** Done: strengthening, ascending, refining, reforging, and taking a reforge's attributes. */
+    EVT16: [];
+    EVT137: [];
+    EVT138: [];
+    EVT139: [];
+    EVT140: [];
+  }
+}
+
+/** The cultivation window: strengthening, ascending, refining and reforging one worn jade. */
+export class JadeGrowth extends HeroPart {
+  /** The player has asked not to be warned again before a reforge's attributes replace the old. */
+  IsYsXlTip = false;
+  private subject: Pick<WornItem, 'hero_id' | 'id'> | undefined;
+
+  override regNetLit(): void {
+    const done = [
+      [20054, 'EVT16', JadePage.strengthen],
+      [20070, 'EVT137', JadePage.ascend],
+      [20071, 'EVT137', JadePage.ascend],
+      [20072, 'EVT138', JadePage.refine],
+      [20073, 'EVT139', JadePage.reforge],
+      [20074, 'EVT140', JadePage.reforge],
+    ] as const;
+    for (const [id, event, page] of done) {
+      this.onReply(id, (reply) => {
+        if (this.refused(reply)) return;
+        this.sendEvent(event);
+        this.setYsDt(page);
+      });
+    }
+  }
+
+  override clearCtrlState(): void {
+    this.subject = undefined;
+  }
+
+  opHYsQhUi(hero_id: number, id: number): void {
+    this.subject = { hero_id, id };
+    this.showView(ViewConst.hYsSysUi);
+  }
+
+  /** Has a page show the jade as it is now, with no materials chosen. */
+  setYsDt(page: number): void {
+    const { jade } = this;
+    if (!jade) return;
+    if (page === JadePage.ascend) this.sendEvent('EVT131', jade);
+    else if (page === JadePage.reforge) this.sendEvent('EVT133', jade);
+    else {
+      const [kind, event] =
+        page === JadePage.refine ? ([REFINING, 'EVT132'] as const) : ([STRENGTHENING, 'EVT13'] as const);
+      this.sendEvent(event, new JadeFeed(jade, kind, (feed, words) => this.sendEvent(event, feed, words)));
+    }
+    const color = this.roleLevel >= HeroConst.HYS_SGC && isAttributeJade(jade) ? colorOf(jade) : 0;
+    this.sendEvent('EVT136', [color >= Quality.red, color > Quality.red, color > Quality.red]);
+    this.sendEvent('EVT130', [this.heroes.jade.gYsQhRed(jade), this.heroes.jade.gYsSjRed(jade)]);
+  }
+
+  /** Strengthens (20054) or refines (20072) with the chosen materials. */
+  sendFeed(command: 20054 | 20072, feed: JadeFeed): void {
+    const { hero_id, pos } = feed.jade;
+    feed.submit((item_list) => this.snMsg(command, { hero_id, pos, item_list }));
+  }
+
+  /** The ascend button. It asks first when strengthened jade would be used up. */
+  cliSjBtn(): void {
+    const { jade } = this;
+    const cost = jade && ascentOf(jade)?.cost;
+    if (!jade || !cost) return;
+    const held = PropsCtrl.gInst().findGoodsByBaseId(cost.base_id);
+    if (held.length < cost.num) this.shLang(11006);
+    else
+      askIf(held.filter(isFresh).length < cost.num, gLang(11012), () =>
+        this.request(colorOf(jade) === Quality.red ? 20070 : 20071),
+      );
+  }
+
+  /** The reforge button. It asks first when a lucky result would be lost. */
+  cliXlBtn(): void {
+    const { jade } = this;
+    const cost = jade && reforgeCostOf(jade);
+    if (!jade || !cost) return;
+    const offered = rolledAttrs(rollsOf(jade, IEquipAttrType.ysAttr1_t), refineLevelOf(jade));
+    const isLucky = offered.some(({ key }) => offered.filter((other) => other.key === key).length >= LUCKY_REPEATS);
+    if (PropsCtrl.gInst().findLacking([cost])) this.shLang(11009);
+    else askIf(isLucky, gLang(11013), () => this.request(20073));
+  }
+
+  /** The replace button. */
+  cliXlChangeBtn(): void {
+    if (!this.jade) return;
+    if (rollsOf(this.jade, IEquipAttrType.ysAttr1_t).length === 0) this.shLang(11008);
+    else if (this.IsYsXlTip) this.request(20074);
+    else this.showView('hYsXlAlertUi');
+  }
+
+  /** The player has agreed to the replacement. */
+  cloYsXlAlertUi(): void {
+    this.closeView('hYsXlAlertUi');
+    this.request(20074);
+  }
+
+  /** The help of the ascend and reforge pages. */
+  showSjTip(): void {
+    const text = this.jade && ROLL_RULES[kindOf(this.jade)];
+    if (text) TipsCtrl.gInst().showStringTips({ str: gLang(text) });
+  }
+
+  private get jade(): WornItem | undefined {
+    const { subject } = this;
+    return subject && this.heroes.getHeroDataByHeroId(subject.hero_id)?.ysList.find(({ id }) => id === subject.id);
+  }
+
+  private request(command: 20070 | 20071 | 20073 | 20074): void {
+    const { jade } = this;
+    if (jade) this.snMsg(command, { hero_id: jade.hero_id, pos: jade.pos });
+  }
+}

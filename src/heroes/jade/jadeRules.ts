@@ -1,0 +1,113 @@
+import { IEquipAttrType } from '#framework/ComCt';
+import { getExattrVByK, type ItemExAttr } from '#items/catalogue';
+import { ItemGroup, Quality } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import type { Attr } from '../roster/HeroData';
+import type { Ladder } from './feeding';
+import * as table from './tables';
+
+/** A jade in the bag or on a hero, or only its kind. */
+export interface Jade {
+  base_id: number;
+  exattr?: readonly ItemExAttr[];
+}
+
+export const JADE_POSITIONS: readonly number[] = [1, 2, 3, 4, 5, 6, 7, 8];
+/** How many attributes ascending can add. */
+export const MAX_ROLLS = 5;
+
+const readerOf = (name: keyof typeof IEquipAttrType) => (jade: Jade) =>
+  getExattrVByK(jade.exattr, IEquipAttrType[name]);
+
+export const levelOf = readerOf('ysLev');
+export const rankOf = readerOf('ysRankNum');
+export const refineLevelOf = readerOf('ysTlLev');
+export const kindOf = ({ base_id }: Jade): number => itemConfigs.row(base_id)?.type ?? 0;
+export const colorOf = ({ base_id }: Jade): number => itemConfigs.row(base_id)?.color ?? 0;
+
+const isFeed = ({ base_id }: Jade) => itemConfigs.row(base_id)?.group === ItemGroup.jadeExp;
+const jadeTypeOf = (jade: Jade) => table.jadeKinds.row(kindOf(jade))?.jade_type ?? 0;
+const levelRow = (jade: Jade, lev: number) =>
+  table.jadeLevels.row(table.jadeLevelKey(jadeTypeOf(jade), colorOf(jade), lev));
+
+export const isAttributeJade = (jade: Jade): boolean => jadeTypeOf(jade) === table.JadeType.attribute;
+
+export const effectOf = (jade: Jade, lev = levelOf(jade)) =>
+  table.jadeEffects.row(table.jadeEffectKey(jade.base_id, lev));
+
+/** Whether a position is open for a hero. */
+export function isOpYs(pos: number, roleLevel: number, { star }: { star: number }): boolean {
+  const slot = table.jadeSlots.row(pos);
+  return slot !== undefined && roleLevel >= slot.need_role_lev && star >= slot.need_star;
+}
+
+export function strengthenLadder(jade: Jade): Ladder {
+  const [type, color] = [kindOf(jade), colorOf(jade)];
+  return {
+    lev: levelOf(jade),
+    exp: readerOf('ysExp')(jade),
+    maxLev: table.jadeCaps.rows().find((cap) => cap.type === type && cap.color === color)?.stren_lev ?? 0,
+    expAt: (lev) => levelRow(jade, lev)?.exp ?? 0,
+  };
+}
+
+export const refineLadder = (jade: Jade): Ladder => ({
+  lev: refineLevelOf(jade),
+  exp: readerOf('ysTlExp')(jade),
+  maxLev: table.refineCaps.row(rankOf(jade))?.extract_lev ?? 0,
+  expAt: (lev) => table.refineLevels.row(lev)?.exp ?? 0,
+});
+
+/** The experience that one unit gives when it is fed to a jade. */
+export function gYsExp(material: Jade): number {
+  if (isFeed(material)) return table.jadeFeeds.row(material.base_id)?.exp ?? 0;
+  const row = levelRow(material, levelOf(material));
+  return row ? row.back_exp + readerOf('ysExp')(material) : 0;
+}
+
+/** Whether an item can be fed to a jade of that kind. */
+export function feeds(material: Jade, kind: number): boolean {
+  const { group, type, color = 0 } = itemConfigs.row(material.base_id) ?? {};
+  return type === kind && (group === ItemGroup.jadeExp || (group === ItemGroup.jade && color < Quality.golden));
+}
+
+/** What can be fed to a kind: the experience items as they lie in the bag, then the jades from the least up. */
+export function gMaterials<Item extends Jade>(bag: readonly Item[], kind: number): Item[] {
+  const usable = bag.filter((item) => feeds(item, kind));
+  const jades = usable.filter((item) => !isFeed(item)).sort((a, b) => a.base_id - b.base_id || levelOf(a) - levelOf(b));
+  return [...usable.filter(isFeed), ...jades];
+}
+
+/** Whether the player should be asked before it is fed to that jade. */
+export const isPrecious = (material: Jade, jade: Jade): boolean =>
+  !isFeed(material) && colorOf(material) >= Math.min(colorOf(jade), Quality.red);
+
+export const isFresh = (jade: Jade): boolean => levelOf(jade) === 0 && readerOf('ysExp')(jade) === 0;
+
+/** The first of the finest and then strongest spares, if it beats the worn one. */
+export function betterJade<Item extends Jade>(spares: readonly Item[], worn?: Jade): Item | undefined {
+  const beats = (jade: Jade, other?: Jade) =>
+    !other || (colorOf(jade) - colorOf(other) || levelOf(jade) - levelOf(other)) > 0;
+  return spares.reduce<Item | undefined>((best, spare) => (beats(spare, best ?? worn) ? spare : best), undefined);
+}
+
+/** What the next rank costs, and the kind that the jade then is; nothing when it cannot ascend. */
+export function ascentOf(jade: Jade) {
+  const rank = rankOf(jade);
+  const row =
+    rank > 0 ? table.laterAscents.row(table.ascentKey(kindOf(jade), rank)) : table.firstAscents.row(jade.base_id);
+  const cost = row?.loss[0];
+  return cost && isAttributeJade(jade) ? { cost, base_id: row.id2 ?? jade.base_id } : undefined;
+}
+
+export const reforgeCostOf = (jade: Jade) => table.reforgeCosts.row(rankOf(jade))?.loss[0];
+
+/** The roll ids of the attributes that ascending gave, or with `ysAttr1_t` of those that a reforge offers. */
+export const rollsOf = ({ exattr = [] }: Jade, first: number = IEquipAttrType.ysAttr1): number[] =>
+  exattr.filter(({ type }) => type >= first && type < first + MAX_ROLLS).map(({ value }) => value);
+
+/** What rolls are worth at a refine level. */
+export const rolledAttrs = (rolls: readonly number[], tlLev: number): Attr[] =>
+  rolls
+    .flatMap((roll) => Object.entries(table.jadeRolls.row(table.rollKey(tlLev, roll))?.attr ?? {}))
+    .map(([key, value]) => ({ key: Number(key), value: Number(value) }));

@@ -1,0 +1,77 @@
+import { gLang, ViewUiBase } from '#framework';
+import { STYLE_COLOR_LIST1 } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { itemConfigs } from '#items/tables';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { button, column, defineSkin, heading, image, label, list, roundButton, row, widget } from '#ui';
+import { writeName } from '../../choice/views/effectCard';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import { JadePage } from '../JadeGrowth';
+import { ascentOf, type Jade, MAX_ROLLS, refineLevelOf, rolledAttrs, rollsOf } from '../jadeRules';
+import { attrLineOf, JadeAttrRow, sweepRows } from './JadeAttrRow';
+import { JadeStand, jadeStage } from './JadeStand';
+
+const skin = defineSkin(
+  'hero/HYsSjUiSk',
+  { layout: 'column', gap: 8, align: 'center' },
+  jadeStage(
+    row(
+      { center: true, gap: 40 },
+      widget('stand', JadeStand),
+      image('arrow', 'ui_arrow', { size: 56 }),
+      widget('nextStand', JadeStand),
+    ),
+    roundButton('helpBtn', 'help', { right: 8, top: 8 }),
+  ),
+  heading('', '附加属性'),
+  column({ height: 226 }, list('attrList', JadeAttrRow, { width: 480, gap: 4 })),
+  label('ruleLabel', { style: 'note' }),
+  row(
+    'costGroup',
+    { gap: 16, height: 112 },
+    widget('costItem', () => new ItemSlot(true)),
+    column({ width: 160, gap: 8, align: 'start' }, label('costName'), label('costCount', { style: 'strong' })),
+    button('ascendBtn', '升阶', { tone: 'primary' }),
+  ),
+  row('topNote', { height: 112 }, label('', '该玉石已升至最高阶', { style: 'heading' })),
+);
+
+/** The ascend page. */
+export class HYsSjUi extends ViewUiBase.of(skin) {
+  private readonly growth = HeroCtrl.gInst().jadeGrowth;
+
+  constructor() {
+    super();
+    const { growth, parts } = this;
+    parts.ruleLabel.text = gLang(11003);
+    this.tap(parts.helpBtn, () => growth.showSjTip());
+    this.tap(parts.ascendBtn, () => growth.cliSjBtn());
+    this.aDEvtLit(growth, 'EVT131', this.show);
+    this.aDEvtLit(growth, 'EVT137', () => {
+      parts.stand.celebrate();
+      // The page is drawn anew after this, and the last row then holds the new attribute.
+      sweepRows(parts.attrList, parts.attrList.items.length - 1);
+    });
+  }
+
+  override onShow(): void {
+    this.growth.setYsDt(JadePage.ascend);
+  }
+
+  private show(jade: Jade): void {
+    const { stand, arrow, nextStand, attrList, costGroup, costItem, costName, costCount, topNote } = this.parts;
+    const lines = rolledAttrs(rollsOf(jade), refineLevelOf(jade)).map((attr) => attrLineOf(attr));
+    const ascent = ascentOf(jade);
+    stand.show(jade);
+    attrList.items = lines.length < MAX_ROLLS ? [...lines, ['？？？', '？？%']] : lines;
+    arrow.visible = nextStand.visible = costGroup.visible = ascent !== undefined;
+    topNote.visible = !ascent;
+    if (!ascent) return;
+    const { base_id, num } = ascent.cost;
+    const held = PropsCtrl.gInst().findGoodsNum(base_id);
+    nextStand.show({ ...jade, base_id: ascent.base_id }, 1);
+    costItem.showKind(base_id);
+    writeName(costName, itemConfigs.row(base_id), STYLE_COLOR_LIST1);
+    costCount.markup = `<font color='${held < num ? '#ce4848' : '#448822'}'>${held}</font>/${num}`;
+  }
+}

@@ -1,0 +1,44 @@
+import { discardChildren, Widget } from '#framework';
+import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { type Child, defineSkin, group, label, picture, scene, widget } from '#ui';
+import { AccessoryEffect } from '../../choice/AccessoryEffect';
+import { writeName } from '../../choice/views/effectCard';
+import { playEffect } from '../../widgets/playEffect';
+import type { Jade } from '../jadeRules';
+
+const skin = defineSkin(
+  'hero/JadeStandSk',
+  { width: 200, height: 220, touchable: false },
+  picture('ui_radiance', { size: 280, centerX: 0, top: -70 }),
+  picture('wj_pic_yszuo', { centerX: 0, top: 116 }),
+  widget('item', () => new ItemSlot(true), { centerX: 0, top: 12, scale: 1.1 }),
+  label('nameLabel', { centerX: 0, bottom: 0 }),
+  group('effectGroup', { centerX: 0, top: 68, size: 0 }),
+);
+
+/** A jade on a carved stand, above its name. */
+export class JadeStand extends Widget.of(skin) {
+  /** `ranksAhead` draws it so many ranks higher. */
+  show(jade: Jade, ranksAhead = 0): void {
+    const { item, nameLabel } = this.parts;
+    item.updateData(jade);
+    item.setYsStage(ranksAhead, jade);
+    writeName(nameLabel, itemConfigs.row(jade.base_id), STYLE_COLOR_LIST3);
+  }
+
+  celebrate(): void {
+    discardChildren(this.parts.effectGroup);
+    playEffect(this.parts.effectGroup, AccessoryEffect.jadeGrown);
+  }
+}
+
+/** The painting at the head of a cultivation page, on which its stands are. It takes the height that the page has to spare. */
+export const jadeStage = <C extends Child[]>(...children: C) =>
+  group(
+    { width: '100%', height: '100%' },
+    scene('', 'assets/ui/hero/wj_bg_yspy.webp'),
+    picture('wj_pic_yskuang', { fill: true }),
+    ...children,
+  );

@@ -1,0 +1,119 @@
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { ItemGroup } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { RecvRecord } from '#net/protocol';
+import {
+  ChoicePage,
+  type ChoiceSource,
+  type ChoiceTarget,
+  moveRequest,
+  type WornChoiceRow,
+  wearRequest,
+} from '../choice/ChoiceConst';
+import { HeroConst, ICType } from '../roster/HeroConst';
+import type { HeroData, WornItem } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { openSilkPositions, silkDesc, silkPower, suits } from './silkRules';
+import { silkInfos, silkSlots } from './tables';
+
+/** One of a hero's silk-bag slots. */
+export interface SilkSlotEntry {
+  hero_id: number;
+  pos: number;
+  itemData?: WornItem;
+  red: boolean;
+  /** The role level that opens it; only the locked slot has one. */
+  openLev?: number;
+}
+
+const suitableFirst = (a: WornChoiceRow, b: WornChoiceRow) =>
+  Number(b.is_sy) - Number(a.is_sy) || b.silk_base_id - a.silk_base_id;
+
+/** The silk bags that heroes wear, and their handbook. */
+export class HeroSilk extends HeroPart implements ChoiceSource {
+  override readonly tab = 'silkui';
+
+  override regNetLit(): void {
+    this.onReply(20030, (reply) => this.heroes.choice.answered(reply));
+    this.onReply(20031, this.refused);
+    this.onReply(20032, (reply) => this.heroes.choice.answered(reply));
+    this.onReply(20033, this.on20033);
+  }
+
+  override hasRed(hero: HeroData): boolean {
+    return this.getHeroSilkListByHeroData(hero).some(({ red }) => red);
+  }
+
+  /** The open slots, and after them the next one to open. A slot is red while the bag holds something better for it. */
+  getHeroSilkListByHeroData(hero: HeroData): SilkSlotEntry[] {
+    const positions = openSilkPositions(this.roleLevel);
+    const spare = positions.length > 0 && hero.star >= HeroConst.HSLIKNS_SGC ? this.suitableInBag(hero) : [];
+    const slots = positions.map((pos): SilkSlotEntry => {
+      const itemData = hero.jinnang_list.find((bag) => bag.pos === pos);
+      return {
+        hero_id: hero.id,
+        pos,
+        itemData,
+        red: spare.some((bag) => !itemData || silkPower(itemData) < silkPower(bag)),
+      };
+    });
+    const next = slots.length + 1;
+    if (next > HeroConst.HSLIKM_SGC) return slots;
+    return [...slots, { hero_id: hero.id, pos: next, red: false, openLev: silkSlots.row(next)?.need_role_lev ?? 0 }];
+  }
+
+  /** Whether a bag suits a hero; see `suits`. */
+  isSy(hero: HeroData, baseId: number, ignoreOwn = false): boolean {
+    return suits(hero, baseId, this.heroes.getHeroDataByRealm(), ignoreOwn);
+  }
+
+  /** Takes a bag off. */
+  send20031(hero_id: number, pos: number): void {
+    this.snMsg(20031, { hero_id, pos });
+  }
+
+  choiceRows(page: number, { hero }: ChoiceTarget): WornChoiceRow[] | undefined {
+    if (page === ChoicePage.bag)
+      return this.inBag.map(({ id, base_id }) => this.rowOf(hero, base_id, id)).sort(suitableFirst);
+    this.snMsg(20033, { hero_id: hero.id });
+    return undefined;
+  }
+
+  choose(row: WornChoiceRow, target: ChoiceTarget): void {
+    if (row.wearer) this.snMsg(20032, moveRequest(row.wearer, target));
+    else this.snMsg(20030, wearRequest(row, target));
+  }
+
+  /** A bag as the choice window lists it. */
+  rowOf(hero: HeroData, baseId: number, id = 0): WornChoiceRow {
+    return { silk_id: id, silk_base_id: baseId, silk_desc: silkDesc(baseId), is_sy: this.isSy(hero, baseId) };
+  }
+
+  openHeroSilkBookSystemUi(): void {
+    this.showView('heroSilkBookSystemUi');
+  }
+
+  /** Every kind of silk bag of a colour, ascending. */
+  getSilkBookList(color: number): number[] {
+    const kinds = PropsCtrl.gInst().findConfigGoodsByGroupAndType(ItemGroup.silkBag);
+    return kinds.flatMap((kind) => (kind.color === color ? kind.base_id : []));
+  }
+
+  private get inBag() {
+    return BackpackCtrl.gInst().gBItemByGrp(ItemGroup.silkBag);
+  }
+
+  private suitableInBag(hero: HeroData) {
+    const roster = this.heroes.getHeroDataByRealm();
+    return this.inBag.filter(({ base_id }) => suits(hero, base_id, roster));
+  }
+
+  private on20033({ list }: RecvRecord<20033>): void {
+    this.heroes.choice.showWorn(ICType.silk, ({ hero }) =>
+      list
+        .filter(({ base_id }) => silkInfos.row(base_id))
+        .map((wearer) => ({ ...this.rowOf(hero, wearer.base_id), wearer }))
+        .sort(suitableFirst),
+    );
+  }
+}

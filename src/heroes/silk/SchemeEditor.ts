@@ -1,0 +1,173 @@
+import { escapeMarkup } from '#engine';
+import { AlertCtrl, gLang } from '#framework';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { ChoicePage, type ChoiceSource, type WornChoiceRow } from '../choice/ChoiceConst';
+import { ICType } from '../roster/HeroConst';
+import { HeroPart } from '../roster/HeroPart';
+import { candidateOrder, emptyEntry, filled, type SilkScheme, type SilkSchemeEntry, sameBags } from './schemeRules';
+import { oneOfEachKind, openSilkPositions } from './silkRules';
+import { silkInfos } from './tables';
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The editor is to show these positions under this title. */
+    EVT122: [positions: SilkSchemeEntry[], title: string];
+  }
+}
+
+/** The scheme that is being put together, position by position. */
+export class SchemeEditor extends HeroPart implements ChoiceSource {
+  /** Absent for a new one. */
+  private scheme: SilkScheme | undefined;
+  private before: SilkSchemeEntry[] = [];
+  private positions: SilkSchemeEntry[] = [];
+  private candidates: WornChoiceRow[] = [];
+  /** The position for which the choice window is open. */
+  private chosenPos = 0;
+
+  override regNetLit(): void {
+    this.onReply(12903, this.on12903);
+    this.onReply(12907, this.on12907);
+  }
+
+  override clearCtrlState(): void {
+    this.scheme = undefined;
+    this.before = this.positions = [];
+    this.candidates = [];
+  }
+
+  /** Opens the editor on a scheme, or on a new one. */
+  opNewSche(scheme?: SilkScheme): void {
+    const hero = this.heroes.curHDt;
+    if (!hero) return;
+    if (!scheme && this.heroes.schemes.isFull) {
+      this.shLang(10807);
+      return;
+    }
+    this.scheme = scheme;
+    this.candidates = [];
+    this.before = openSilkPositions(this.roleLevel).map(
+      (pos) => scheme?.jinnang_list.find((entry) => entry.pos === pos) ?? emptyEntry(pos),
+    );
+    this.showView('hsBEditUi');
+    this.snMsg(12907, { hero_id: hero.id });
+    this.show(this.before);
+  }
+
+  /** Opens the choice window for a position. */
+  opSilkCho(pos: number): void {
+    this.chosenPos = pos;
+    this.heroes.choice.openHeroChoiceSilkUi(0, ICType.silkBox);
+  }
+
+  choiceRows(page: number): WornChoiceRow[] {
+    const isInEdit = (baseId: number) => this.positions.some(({ base_id }) => base_id === baseId);
+    return this.candidates
+      .filter(({ wearer }) => (wearer ? ChoicePage.worn : ChoicePage.bag) === page)
+      .map((row) => ({ ...row, is_CurEdit: isInEdit(row.silk_base_id) }))
+      .sort(candidateOrder);
+  }
+
+  choose(row: WornChoiceRow): void {
+    if (row.is_CurEdit) {
+      this.showTips('武将不可同时穿戴同种锦囊');
+      return;
+    }
+    this.heroes.choice.closeHeroChoiceSilkUi();
+    this.fill((pos) => (pos === this.chosenPos ? row : undefined));
+  }
+
+  clear(pos: number): void {
+    this.show(this.positions.map((entry) => (entry.pos === pos ? emptyEntry(pos) : entry)));
+  }
+
+  /** Fills the empty positions with the best that the bag holds. */
+  oneSetScheme(): void {
+    const fitting = this.choiceRows(ChoicePage.bag).filter(({ is_CurEdit, is_sy }) => is_sy && !is_CurEdit);
+    const spare = oneOfEachKind(fitting, ({ silk_base_id }) => silk_base_id);
+    if (spare.length === 0) this.shLang(10811);
+    else this.fill(() => spare.shift());
+  }
+
+  /** A new scheme is named first. */
+  save(): void {
+    if (this.scheme) this.sd12903(this.scheme.name);
+    else this.heroes.schemes.opGetName(filled(this.positions), (name) => this.sd12903(name));
+  }
+
+  /** Closes the editor, asking first whether to save when something has changed. */
+  cloClick(): void {
+    const close = () => this.closeView('hsBEditUi');
+    if (sameBags(this.before, this.positions)) close();
+    else
+      AlertCtrl.gInst().showAlert({
+        title: '提示',
+        str: '是否保存该锦囊方案?',
+        backFun: () => this.save(),
+        backFun2: close,
+      });
+  }
+
+  /** Names the schemes that use a candidate. */
+  showBoxChotip({ wearer, scheme_list = [] }: WornChoiceRow): void {
+    const names = escapeMarkup(scheme_list.join('、'));
+    TipsCtrl.gInst().showStringTips({
+      str: wearer ? gLang(10800, wearer.hero_name, names) : gLang(10812, names),
+      width: 360,
+    });
+  }
+
+  /** Offers each empty position, in order, to `rowFor`. */
+  private fill(rowFor: (pos: number) => WornChoiceRow | undefined): void {
+    const positions = this.positions.map((entry): SilkSchemeEntry => {
+      const row = entry.base_id ? undefined : rowFor(entry.pos);
+      if (!row) return entry;
+      const { hero_id = 0, hero_name = '', pos: src_pos = 0 } = row.wearer ?? {};
+      return {
+        pos: entry.pos,
+        id: row.silk_id,
+        base_id: row.silk_base_id,
+        hero_id,
+        hero_name,
+        src_hero_id: hero_id,
+        src_pos,
+      };
+    });
+    this.show(positions);
+  }
+
+  private show(positions: SilkSchemeEntry[]): void {
+    this.positions = positions;
+    this.sendEvent('EVT122', positions, this.scheme?.name ?? '新方案');
+  }
+
+  private sd12903(name: string): void {
+    const jinnang_list = filled(this.positions).map(({ id, pos, src_hero_id, src_pos }) => ({
+      id,
+      pos,
+      src_hero_id,
+      src_pos,
+    }));
+    this.snMsg(12903, { scheme_id: this.scheme?.id ?? 0, name, jinnang_list });
+  }
+
+  private on12903(reply: RecvRecord<12903>): void {
+    if (this.refused(reply)) return;
+    this.closeView('hsBEditUi');
+    this.positions = [];
+    this.heroes.schemes.sd12901();
+  }
+
+  private on12907({ jinnang_list }: RecvRecord<12907>): void {
+    const hero = this.heroes.curHDt;
+    if (!hero) return;
+    this.candidates = jinnang_list
+      .filter(({ base_id }) => silkInfos.row(base_id))
+      .map(({ id, base_id, src_type, src_hero_id, src_pos, hero_name, apply_list }) => ({
+        ...this.heroes.silk.rowOf(hero, base_id, id),
+        wearer: src_type === ChoicePage.worn ? { hero_id: src_hero_id, hero_name, pos: src_pos } : undefined,
+        scheme_list: apply_list.map(({ name }) => name),
+      }));
+  }
+}

@@ -1,0 +1,160 @@
+import { AlertCtrl, GlobalCtrl, gLang, Schedule } from '#framework';
+import { GlobalParam } from '#framework/global/tables';
+import type { RecvRecord } from '#net/protocol';
+import { HeroPart } from '../roster/HeroPart';
+import type { SilkSlotEntry } from './HeroSilk';
+import { filled, proposedName, type SilkScheme, type SilkSchemeEntry, schemeOf } from './schemeRules';
+
+const ONE_TAP_PAUSE_MS = 1500;
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The scheme box: its schemes, the current hero's open slots, a new name, and its counts. */
+    EVT120: [schemes: SilkScheme[]];
+    EVT121: [slots: SilkSlotEntry[]];
+    EVT124: [renamed: { scheme_id: number; name: string }];
+    EVT125: [counts: { maxNum: number; curNum: number; isShowBtn: boolean }];
+    /** The apply confirmation is to list the bags that other heroes would lose. */
+    EVT126: [taken: SilkSchemeEntry[], isEquipTip: boolean, schemeId: number];
+    /** The naming view is to propose this name, and to hand the player's to `use`. */
+    EVT127: [proposed: string, use: (name: string) => void];
+  }
+}
+
+/** The player's saved sets of silk bags, and the silk page's one-tap requests. All act on the current hero. */
+export class SilkSchemes extends HeroPart {
+  /** The player has asked not to be warned again of bags that other heroes lose. */
+  IsEquipTip = false;
+  private schemes: SilkScheme[] = [];
+  private limit = 0;
+  private nextCost = 0;
+  private renaming: { scheme_id: number; name: string } | undefined;
+  private isPaused = false;
+
+  override regNetLit(): void {
+    this.onReply(12901, this.on12901);
+    for (const id of [12904, 12905, 12909] as const) this.onReply(id, (reply) => this.refused(reply) || this.sd12901());
+    for (const id of [12908, 12911] as const) this.onReply(id, this.refused);
+    this.onReply(12906, this.on12906);
+    this.onReply(12910, this.on12910);
+  }
+
+  override clearCtrlState(): void {
+    this.schemes = [];
+    this.limit = this.nextCost = 0;
+    this.renaming = undefined;
+  }
+
+  get isFull(): boolean {
+    return this.schemes.length >= this.limit;
+  }
+
+  opSilkBox(): void {
+    this.showView('hsBoxUi');
+    this.sd12901();
+  }
+
+  /** Asks for the schemes. */
+  sd12901(): void {
+    this.snMsg(12901);
+  }
+
+  /** Offers room for one more scheme. */
+  clickAdd(): void {
+    if (this.limit >= (GlobalCtrl.gInst().gConstVByK(GlobalParam.maxSilkBagSchemes) ?? 0)) this.shLang(10806);
+    else this.heroes.openHeroBuyGirdUi({ money: this.nextCost, txt: gLang(10808), buy: () => this.snMsg(12909) });
+  }
+
+  /** Asks for the name of a new scheme with these bags. */
+  opGetName(bags: readonly unknown[], save: (name: string) => void): void {
+    if (bags.length === 0) this.shLang(10809);
+    else this.askName(proposedName(this.schemes) ?? '', save);
+  }
+
+  /** Saves what the hero wears as a new scheme. */
+  saveWorn(): void {
+    const hero = this.heroes.curHDt;
+    if (hero) this.opGetName(hero.jinnang_list, (name) => this.snMsg(12904, { name, hero_id: hero.id }));
+  }
+
+  rename(scheme_id: number): void {
+    this.askName('', (name) => {
+      this.renaming = { scheme_id, name };
+      this.snMsg(12910, this.renaming);
+    });
+  }
+
+  clickDelete(scheme_id: number): void {
+    AlertCtrl.gInst().showAlert({ str: gLang(10810), backFun: () => this.snMsg(12905, { scheme_id }) });
+  }
+
+  /** Applies a scheme, after a question. */
+  clickEquipScheme({ id, jinnang_list }: SilkScheme): void {
+    const taken = filled(jinnang_list).filter(({ hero_id }) => hero_id && hero_id !== this.heroes.curHDt?.id);
+    if (taken.length === 0) {
+      AlertCtrl.gInst().showAlert({ title: '提示', str: '确定要使用该锦囊方案吗?', backFun: () => this.sd12906(id) });
+    } else if (this.IsEquipTip) this.sd12906(id);
+    else {
+      this.showView('hsBEquipUi');
+      this.sendEvent('EVT126', taken, this.IsEquipTip, id);
+    }
+  }
+
+  /** Applies a scheme. */
+  sd12906(scheme_id: number): void {
+    const hero = this.heroes.curHDt;
+    if (hero) this.snMsg(12906, { scheme_id, hero_id: hero.id });
+  }
+
+  /** Takes all of a hero's bags off. */
+  sd12908(hero_id: number): void {
+    this.snMsg(12908, { hero_id });
+  }
+
+  /** Has a hero wear the best bags. */
+  sd12911(hero_id: number): void {
+    if (this.isPaused) {
+      this.shLang(10804);
+      return;
+    }
+    this.isPaused = true;
+    Schedule.gInst().onceCall(ONE_TAP_PAUSE_MS, () => {
+      this.isPaused = false;
+    });
+    this.snMsg(12911, { hero_id });
+  }
+
+  private askName(proposed: string, use: (name: string) => void): void {
+    this.showView('hsBNameUi');
+    this.sendEvent('EVT127', proposed, (typed) => (typed.trim() ? use(typed.trim()) : this.shLang(10805)));
+  }
+
+  private on12901({ limit, next_cost, scheme_list }: RecvRecord<12901>): void {
+    const hero = this.heroes.curHDt;
+    if (!hero) return;
+    this.limit = limit;
+    this.nextCost = next_cost;
+    this.schemes = scheme_list.map((scheme) => schemeOf(scheme, hero));
+    const isShowBtn = hero.jinnang_list.length > 0 && !this.schemes.some(({ isCur }) => isCur);
+    this.sendEvent('EVT120', this.schemes);
+    this.sendEvent(
+      'EVT121',
+      this.heroes.silk.getHeroSilkListByHeroData(hero).filter(({ openLev }) => openLev === undefined),
+    );
+    this.sendEvent('EVT125', { maxNum: limit, curNum: scheme_list.length, isShowBtn });
+  }
+
+  private on12906(reply: RecvRecord<12906>): void {
+    if (this.refused(reply)) return;
+    this.closeView('hsBEquipUi');
+    this.sd12901();
+  }
+
+  private on12910(reply: RecvRecord<12910>): void {
+    const { renaming } = this;
+    if (this.refused(reply) || !renaming) return;
+    this.renaming = undefined;
+    for (const scheme of this.schemes) if (scheme.id === renaming.scheme_id) scheme.name = renaming.name;
+    this.sendEvent('EVT124', renaming);
+  }
+}

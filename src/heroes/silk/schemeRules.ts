@@ -1,0 +1,67 @@
+import type { RecvRecord } from '#net/protocol';
+import type { WornChoiceRow } from '../choice/ChoiceConst';
+
+type ListedScheme = RecvRecord<12901>['scheme_list'][number];
+
+/** A position of a scheme, with where its bag is now. An empty one has 0 for its ids. */
+export type SilkSchemeEntry = Omit<ListedScheme['jinnang_list'][number], 'src_type'>;
+
+export interface SilkScheme {
+  id: number;
+  name: string;
+  /** "(name)" while one hero wears all its bags. */
+  hero_name: string;
+  jinnang_list: SilkSchemeEntry[];
+  /** Whether it is just what the current hero wears. */
+  isCur: boolean;
+}
+
+export const MAX_SCHEME_NAME = 8;
+const PROPOSED_NAMES = 20;
+
+export const emptyEntry = (pos: number): SilkSchemeEntry => ({
+  pos,
+  id: 0,
+  base_id: 0,
+  hero_id: 0,
+  hero_name: '',
+  src_hero_id: 0,
+  src_pos: 0,
+});
+
+export const filled = (entries: readonly SilkSchemeEntry[]): SilkSchemeEntry[] =>
+  entries.filter(({ base_id }) => base_id > 0);
+
+export function schemeOf(
+  { id, name, jinnang_list }: ListedScheme,
+  hero: { id: number; jinnang_list: readonly { id: number }[] },
+): SilkScheme {
+  const bags = filled(jinnang_list);
+  const wearer = bags[0]?.hero_name;
+  const worn = hero.jinnang_list;
+  const isOnHero = (bag: { id: number }) => bags.some((entry) => entry.id === bag.id && entry.hero_id === hero.id);
+  return {
+    ...{ id, name, jinnang_list },
+    hero_name: wearer && bags.every(({ hero_name }) => hero_name === wearer) ? `(${wearer})` : '',
+    isCur: worn.length > 0 && worn.length === bags.length && worn.every(isOnHero),
+  };
+}
+
+/** The lowest number that is no scheme's name. */
+export const proposedName = (schemes: readonly { name: string }[]): string | undefined =>
+  Array.from({ length: PROPOSED_NAMES }, (_, index) => String(index + 1)).find(
+    (text) => !schemes.some(({ name }) => name === text),
+  );
+
+/** Whether two lists of positions hold the same bags, wherever they stand. */
+export function sameBags(before: readonly SilkSchemeEntry[], after: readonly SilkSchemeEntry[]): boolean {
+  const [old, now] = [filled(before), filled(after)];
+  return old.length === now.length && old.every(({ id }) => now.some((entry) => entry.id === id));
+}
+
+const rank = (row: WornChoiceRow) =>
+  4 * Number(!row.is_CurEdit) + 2 * Number(!row.scheme_list?.length) + Number(row.is_sy);
+
+/** Those not in the edit first, then those of no scheme, then the suitable, then the highest kinds. */
+export const candidateOrder = (a: WornChoiceRow, b: WornChoiceRow): number =>
+  rank(b) - rank(a) || b.silk_base_id - a.silk_base_id;

@@ -1,0 +1,55 @@
+import { HeroConst } from '../roster/HeroConst';
+import { silkExclusives, silkInfos, silkSlots } from './tables';
+
+interface Bag {
+  base_id: number;
+}
+
+/** A hero, as far as silk bags care. */
+export interface SilkWearer {
+  base_id: number;
+  jinnang_list: readonly Bag[];
+}
+
+/** The positions that a role level has opened, from 1. */
+export function openSilkPositions(roleLevel: number): number[] {
+  const positions = Array.from({ length: HeroConst.HSLIKM_SGC }, (_, index) => index + 1);
+  const open = positions.filter((pos) => (silkSlots.row(pos)?.need_role_lev ?? Infinity) <= roleLevel);
+  return positions.slice(0, open.length);
+}
+
+/** Why a hero may not wear silk bags yet. */
+export const silkRefusal = ({ star }: { star: number }): string | undefined =>
+  star < HeroConst.HSLIKNS_SGC ? `武将${HeroConst.HSLIKNS_SGC}星可穿戴锦囊` : undefined;
+
+export const silkPower = ({ base_id }: Bag): number => silkInfos.row(base_id)?.fc ?? 0;
+
+export const silkDesc = (baseId: number): string => silkInfos.row(baseId)?.desc2 ?? '';
+
+export const wearsKind = ({ jinnang_list }: SilkWearer, baseId: number): boolean =>
+  jinnang_list.some((bag) => bag.base_id === baseId);
+
+/** Whether only one hero at a time may wear a bag of this kind. */
+export const isUnique = (baseId: number): boolean => HeroConst.HOLIYS_SGC.includes(baseId);
+
+/** Whether heroes of a kind may wear such a bag at all. */
+export function kindAllows(heroKind: number, baseId: number): boolean {
+  const limit = silkInfos.row(baseId)?.limit;
+  return limit !== undefined && (limit.length === 0 || limit.includes(heroKind));
+}
+
+/** Whether a further bag of this kind suits a hero. `ignoreOwn` overlooks that the hero wears one already. */
+export function suits(hero: SilkWearer, baseId: number, roster: readonly SilkWearer[], ignoreOwn = false): boolean {
+  if (!kindAllows(hero.base_id, baseId) || (!ignoreOwn && wearsKind(hero, baseId))) return false;
+  return !isUnique(baseId) || !roster.some((other) => wearsKind(other, baseId));
+}
+
+export const exclusivesOf = (baseId: number) => silkExclusives.rows().filter(({ item_id }) => item_id === baseId);
+
+/** One entry for each hero kind that gets more from the bag. */
+export const getSilkDescList = (baseId: number): { base_id: number; desc: string }[] =>
+  exclusivesOf(baseId).flatMap(({ hero, desc }) => hero.map((base_id) => ({ base_id, desc })));
+
+/** The first of each kind. */
+export const oneOfEachKind = <Item>(items: readonly Item[], kindOf: (item: Item) => number): Item[] =>
+  items.filter((item, index) => items.findIndex((other) => kindOf(other) === kindOf(item)) === index);

@@ -1,0 +1,37 @@
+import { RoleCtrl, ViewUiBase } from '#framework';
+import { Quality } from '#items/PropsConst';
+import { defineSkin, dialog, panel, scrollList, tabStrip, text } from '#ui';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import { HeroSilkBookItem } from './HeroSilkBookItem';
+
+const TABS = ['紫色锦囊', '橙色锦囊', '红色锦囊', '金色锦囊'];
+/** Golden bags are listed from the level at which bags can be composed. */
+const GOLDEN_FROM = 90;
+
+const skin = defineSkin(
+  'hero/HHBSysUiSk',
+  dialog(
+    { title: '锦囊图鉴', width: 660, gap: 8 },
+    tabStrip('tabs', []),
+    panel(
+      { tone: 'well', width: '100%', height: 480 },
+      scrollList('list', HeroSilkBookItem, { width: '100%', height: '100%', columns: 4, gap: 12 }),
+    ),
+    text('点击锦囊可查看效果与专属武将', { style: 'note' }),
+  ),
+);
+
+/** Every silk bag there is, by colour. */
+export class HSilkHBSysUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { window, closeBtn, tabs, list } = this.parts;
+    const showTab = (index: number) => {
+      list.items = HeroCtrl.gInst().silk.getSilkBookList(Quality.purple + index);
+    };
+    this.popup({ tween: window, close: closeBtn });
+    tabs.labels = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= GOLDEN_FROM ? TABS : TABS.slice(0, -1);
+    tabs.on('change', showTab, this);
+    showTab(0);
+  }
+}

@@ -1,0 +1,21 @@
+import { VRdBase } from '#framework';
+import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { defineSkin, label, widget } from '#ui';
+import { writeName } from '../../choice/views/effectCard';
+
+const skin = defineSkin(
+  'hero/HeroSilkBookItemSkin',
+  { layout: 'column', width: 124, height: 136, gap: 4, align: 'center' },
+  widget('item', ItemSlot),
+  label('nameLabel'),
+);
+
+/** The cell of a handbook's list of base ids: the item and its name. */
+export class HeroSilkBookItem extends VRdBase.of(skin)<number> {
+  protected override dataChanged(baseId: number): void {
+    this.parts.item.showKind(baseId);
+    writeName(this.parts.nameLabel, itemConfigs.row(baseId), STYLE_COLOR_LIST2);
+  }
+}
