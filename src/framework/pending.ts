@@ -4,8 +4,6 @@ import { ViewMgr } from './view/ViewMgr';
 export type Unbuilt =
   // the tips of horses
   | 'AccessoryTips'
-  // the bag window
-  | 'BagWindows'
   // skins and animal souls
   | ('HeroSkin' | 'HeroSoul')
   // compose

@@ -7,6 +7,8 @@ export interface TabItemData {
   isRedVisible: boolean;
   /** 1 is the tab that stands on parchment; any other hangs from a window's rail. */
   btnType?: number;
+  /** In place of the width that its name needs. */
+  width?: number;
   /** Whatever the window wants to keep with the tab. */
   extraData?: unknown;
   /** Shows `num` on the tab. */

@@ -19,6 +19,7 @@ export class UiTabRenderer5 extends VRdBase.of(skin)<TabItemData> {
     hidden.visible = false;
     shown.visible = tab.isVisible;
     shown.label = tab.tabName;
+    if (tab.width) Object.assign(shown, { width: tab.width, minWidth: tab.width, padding: [0, 0, 12] });
     shown.enabled = !tab.isSelect;
     this.addVTapLit(shown, () => tab.isSelect || tab.clickCb());
     redPoint.visible = tab.isVisible && tab.isRedVisible;

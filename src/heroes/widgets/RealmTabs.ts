@@ -32,6 +32,11 @@ export class RealmTabs extends Widget.of(skin) {
     this.select(0);
   }
 
+  /** Takes away the button for all realms. */
+  hideAll(): void {
+    Object.assign(this.parts.item[0] ?? {}, { visible: false });
+  }
+
   /** Marks a realm and tells `onSelect`. */
   select(realm: number): void {
     this.realm = realm;

@@ -133,7 +133,16 @@ export interface GiftData {
   base_data: ItemConfig;
   /** The choices are offered by realm. */
   isShowRealm: boolean;
-  goods_list: { base_id: number; base_data?: ItemConfig; bind: number; num: number; showCbox: boolean }[];
+  goods_list: GiftChoice[];
+}
+
+export interface GiftChoice {
+  base_id: number;
+  base_data?: ItemConfig;
+  bind: number;
+  num: number;
+  showCbox: boolean;
+  is_choice?: boolean;
 }
 
 export interface SilkSaleRow {
@@ -182,6 +191,8 @@ export interface BagEvents {
   BAGSDCTS_EVT: [entry: Pick<BagItem, 'base_id' | 'quantity'>];
   /** The choice-gift dialog. */
   SNGIFTSL_EVT: [gift: GiftData];
+  /** One of its boxes has been ticked or cleared. */
+  BAGSGCH_EVT: [choice: GiftChoice];
   /** The equipment bulk sale; `showTips` warns of orange or better pieces. */
   BAGSESAUI_EVT: [summary: { num: number; price: number; showTips: boolean }];
   /** The silk-bag sale: its rows, new totals, its confirmation, and whether all purple, orange and red ones are ticked. */

@@ -1,5 +1,6 @@
+import { STOREROOM } from '#bag/paintings';
 import { report } from '#engine';
-import { CtrlBase, GlobalCtrl, IEquipAttrType, pending, RedCtrl } from '#framework';
+import { CtrlBase, GlobalCtrl, IEquipAttrType, pending, RedCtrl, ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import type { RecvRecord } from '#net/protocol';
@@ -130,7 +131,14 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
   }
 
   openBagSys(): void {
-    pending.open('BagWindows.backpackSystemUi');
+    if (ViewMgr.gInst().viewIsVisible('backpackSystemUi')) this.exeBagSysUi();
+    else this.showView('backpackSystemUi', [STOREROOM]);
+  }
+
+  /** After `backpackSystemUi` is created. */
+  exeBagSysUi(): void {
+    ViewMgr.gInst().closeExceptPointView('backpackSystemUi');
+    MainCtrl.gInst().confirmSelectMainFunc(funcGroup.bag);
   }
 
   /** Opens the jade handbook. */

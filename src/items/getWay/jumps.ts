@@ -7,7 +7,6 @@ import { MainCtrl } from '#hub/main/MainCtrl';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { marketTab, tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
-import { BackpackCtrl } from '../bag/BackpackCtrl';
 
 /** What each `value` of the get-way table opens. The opener makes its own checks of level and guild. */
 export const JUMPS: Partial<Record<number, () => void>> = {
@@ -43,7 +42,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   31: () => pending.open('WelfareCtrl.openWelfareUi'),
   32: () => pending.open('RechargeCtrl.sRecharge'),
   33: () => pending.open('VipCtrl.vipUi'),
-  34: () => BackpackCtrl.gInst().openBagSys(),
+  34: () => MainCtrl.gInst().selectMainFunc(funcGroup.bag),
   35: () => pending.open('AcvCtrl.openAcvAct'),
   36: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
   37: () => pending.open('XunBCtrl.showTreasureView(normal)'),

@@ -1,0 +1,39 @@
+import { ViewUiBase } from '#framework';
+import type { BagStack } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { defineSkin, dialog, divider, text, widget } from '#ui';
+import { NamedItem } from './NamedItem';
+import { cancelOr, countBar, offer } from './pieces';
+
+const skin = defineSkin(
+  'backpack/BagBUseUiSkin',
+  dialog(
+    { title: '批量使用' },
+    widget('item', NamedItem),
+    divider(),
+    text('请选择使用数量', { style: 'note' }),
+    countBar(),
+    cancelOr('使用'),
+  ),
+);
+
+/** Asks how many of a stack to use. */
+export class BagBUseUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = BackpackCtrl.gInst();
+
+  constructor() {
+    super();
+    this.popup({ tween: this.parts.window, close: [this.parts.closeBtn, this.parts.cancelBtn] });
+    this.aDEvtLit(this.ctrl, 'BAGBUSD_EVT', this.setData);
+  }
+
+  private setData({ id, base_id, quantity }: BagStack): void {
+    const { item, countBar, okBtn } = this.parts;
+    item.show(base_id);
+    offer(countBar, quantity);
+    this.tap(okBtn, () => {
+      this.ctrl.requests.useGoods(base_id, id, countBar.getCurNumber());
+      this.onHide();
+    });
+  }
+}

@@ -1,0 +1,43 @@
+import { ViewUiBase } from '#framework';
+import type { BagStack } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { bar, defineSkin, dialog, divider, text, widget } from '#ui';
+import { NamedItem } from './NamedItem';
+import { cancelOr, countBar, offer } from './pieces';
+
+const skin = defineSkin(
+  'backpack/BagDbComUiSkin',
+  dialog(
+    { title: '碎片合成' },
+    widget('item', NamedItem),
+    bar('progress', { tone: 'green' }),
+    divider(),
+    text('请选择合成数量', { style: 'note' }),
+    countBar(),
+    cancelOr('合成'),
+  ),
+);
+
+/** Asks how many heroes, horses or artifacts to make of a stack of fragments. */
+export class BagDbComUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = BackpackCtrl.gInst();
+
+  constructor() {
+    super();
+    this.popup({ tween: this.parts.window, close: [this.parts.closeBtn, this.parts.cancelBtn] });
+    this.aDEvtLit(this.ctrl, 'BAGSDCTS_EVT', this.setData);
+  }
+
+  private setData({ base_id, quantity }: Omit<BagStack, 'id'>): void {
+    const need = this.ctrl.gHeroComb(base_id)?.num;
+    if (!need) return;
+    const { item, progress, countBar, okBtn } = this.parts;
+    item.show(base_id);
+    progress.setProgress(quantity, need);
+    offer(countBar, Math.floor(quantity / need));
+    this.tap(okBtn, () => {
+      this.ctrl.requests.compound(base_id, countBar.getCurNumber());
+      this.onHide();
+    });
+  }
+}

@@ -1,0 +1,36 @@
+import { VRdBase } from '#framework';
+import type { GiftChoice } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { card, checkBox, defineSkin, label, widget } from '#ui';
+
+const skin = defineSkin(
+  'backpack/BagGIRenSkin',
+  card(
+    widget('slot', ItemSlot, { scale: 0.84 }),
+    label('nameLabel', { width: '100%', fontSize: 26 }),
+    checkBox('cbox'),
+  ),
+);
+
+/** One of the things that a choice gift offers. */
+export class BagGIRen extends VRdBase.of(skin)<GiftChoice> {
+  constructor() {
+    super();
+    this.parts.cbox.on('change', this.onChange, this);
+  }
+
+  protected override dataChanged({ base_id, base_data, num, showCbox, is_choice = false }: GiftChoice): void {
+    const { slot, nameLabel, cbox } = this.parts;
+    slot.showKind(base_id, num);
+    nameLabel.text = base_data?.name ?? '';
+    nameLabel.style = nameStyle(base_data?.color ?? 0, STYLE_COLOR_LIST1);
+    cbox.visible = showCbox;
+    cbox.selected = is_choice;
+  }
+
+  private onChange(): void {
+    BackpackCtrl.gInst().sendEvent('BAGSGCH_EVT', { ...this.data, is_choice: this.parts.cbox.selected });
+  }
+}

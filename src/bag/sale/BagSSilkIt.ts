@@ -1,0 +1,44 @@
+import { VRdBase } from '#framework';
+import type { SilkSaleRow } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { unitPrice } from '#items/catalogue';
+import { nameStyle, STYLE_COLOR_LIST2 } from '#items/PropsConst';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { card, checkBox, column, defineSkin, label, widget } from '#ui';
+import { StrategyPrice } from './StrategyPrice';
+
+const skin = defineSkin(
+  'backpack/BagSSilkItSk',
+  card(
+    widget('slot', ItemSlot, { scale: 0.84 }),
+    column(
+      { width: '100%', gap: 4, align: 'start' },
+      label('nameLabel', { fontSize: 26 }),
+      widget('price', StrategyPrice),
+    ),
+    checkBox('cbox'),
+  ),
+);
+
+/** A silk bag that can be ticked for sale. */
+export class BagSSilkIt extends VRdBase.of(skin)<SilkSaleRow> {
+  constructor() {
+    super();
+    this.parts.cbox.on('change', this.clkChkBx, this);
+  }
+
+  protected override dataChanged({ base_id, baseDt, select }: SilkSaleRow): void {
+    const { slot, nameLabel, price, cbox } = this.parts;
+    slot.showKind(base_id);
+    nameLabel.text = baseDt.name;
+    nameLabel.style = nameStyle(baseDt.color, STYLE_COLOR_LIST2);
+    price.show(unitPrice(base_id));
+    cbox.selected = select;
+  }
+
+  private clkChkBx(): void {
+    // Kept with the item, since this row will show another after scrolling.
+    this.data.select = this.parts.cbox.selected;
+    BackpackCtrl.gInst().sale.sChange(this.data.data, this.data.select);
+  }
+}

@@ -1,0 +1,38 @@
+import { ViewUiBase } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { defineSkin, dialog, label, widget } from '#ui';
+import { NamedItem } from '../dialogs/NamedItem';
+import { cancelOr } from '../dialogs/pieces';
+
+const skin = defineSkin(
+  'backpack/BagAlertUiSkin',
+  dialog(
+    { title: '出售确认', gap: 24 },
+    label('descLabel'),
+    widget('reward', NamedItem),
+    label('warning', { visible: false }),
+    cancelOr('确定'),
+  ),
+);
+
+/** Says what a bulk sale holds and what it brings, and sells on "确定". */
+export class SaleConfirmation extends ViewUiBase.of(skin) {
+  protected readonly ctrl = BackpackCtrl.gInst();
+
+  constructor() {
+    super();
+    const { window, closeBtn, cancelBtn, okBtn } = this.parts;
+    this.popup({ tween: window, close: [closeBtn, cancelBtn] });
+    this.tap(okBtn, () => {
+      this.ctrl.sale.sellConfirmed();
+      this.onHide();
+    });
+  }
+
+  protected describe(markup: string, moneyId: number, price: number): void {
+    const { descLabel, reward } = this.parts;
+    descLabel.markup = markup;
+    reward.show(moneyId);
+    reward.parts.slot.setNum(price, true);
+  }
+}
