@@ -1,0 +1,257 @@
+import { jadeFeedId, jadeId } from '#content/accessories/jade.data';
+import { ViewConst } from '#framework/view/ViewConst';
+import { expect, test } from '#test/support/journey';
+import type { Player } from '#test/support/Player';
+import { selectTab } from '#test/support/routes';
+
+const MAIN = 'heroMainUi';
+const CHOICE = 'heroChoiceSilkUi';
+const BOX = 'hsBoxUi';
+const EDITOR = 'hsBEditUi';
+const GROWTH = ViewConst.hYsSysUi;
+const TWO_HEROES = ['激活武将 205010 1 7', '激活武将 205030 1 6'];
+
+const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;
+const scenes = (player: Player) => player.script<typeof import('./accessories.page')>('accessories');
+const close = (player: Player, view: Parameters<Player['tap']>[0]) => player.tap(view, 'closeBtn');
+const agree = (player: Player) => player.tap('stage', { text: '确 定' });
+const power = async (player: Player) => Number((await player.texts(MAIN, 'powerLabel'))[0]);
+
+async function openTab(player: Player, name: string, tab: string): Promise<void> {
+  await selectTab(player, 'hero');
+  await player.tap('heroSystemUi', { text: name });
+  await player.scrollTo(MAIN, 'tabList', tab);
+  await player.tap(MAIN, tab);
+}
+
+test('silk bags are worn, taken from another hero and taken off', async ({ player }) => {
+  await player.enter({ commands: ['设等级 89', ...TWO_HEROES] });
+  await openTab(player, '赵云', 'silkui');
+  await player.sees('stage', '武将6星可穿戴锦囊');
+  await close(player, MAIN);
+  await openTab(player, '关羽', 'silkui');
+  await player.sees(MAIN, '未装备', '90级解锁');
+  await player.tap(MAIN, 'slot1');
+  await player.sees(CHOICE, '锦囊穿戴', '当前没有锦囊可穿戴', '锦囊集市');
+  await player.tap(CHOICE, 'tab2');
+  await player.sees(CHOICE, '当前没有武将穿戴锦囊');
+  await close(player, CHOICE);
+
+  await player.command(...[9030010, 9040020, 9050010, 9050080, 9050120, 9060060].map((id) => give(id)));
+  await player.shows(MAIN, 'slot1_red');
+  const bare = await power(player);
+  await player.tap(MAIN, 'slot1');
+  await player.picture(`${CHOICE}-silk`);
+  await player.tap(CHOICE, 'item1_btn');
+  await player.hides(CHOICE);
+  await player.sees(MAIN, '奉天承运');
+  expect(await power(player)).toBeGreaterThan(bare);
+  await player.doubleTap(MAIN, 'wearBtn');
+  await player.sees('stage', '操作太频繁', '百战不殆');
+  expect(await player.timesSent(12911)).toBe(1);
+  await player.hides(MAIN, 'slot1_red');
+  await player.wait(2000);
+  await player.picture(`${MAIN}-silk`);
+
+  await player.tap(MAIN, 'slot2');
+  await player.sees('silkTips', '百战不殆', '张辽', '攻击加成+6%');
+  await player.tap('silkTips', 'replaceBtn');
+  await player.tap(CHOICE, 'item1_btn');
+  await player.sees('stage', '该武将不能穿戴妙手回春');
+  await close(player, CHOICE);
+  await player.tap(MAIN, 'bookBtn');
+  await player.tap('heroSilkBookSystemUi', 'tab3');
+  await player.sees('heroSilkBookSystemUi', '火烧连营');
+  await player.hides('heroSilkBookSystemUi', 'tab4');
+  await player.picture('heroSilkBookSystemUi-red');
+
+  await player.logInAgain();
+  await openTab(player, '刘备', 'silkui');
+  await player.tap(MAIN, 'slot3');
+  await scenes(player).glanceAtWornTab();
+  await player.wait(200);
+  expect(await player.texts(CHOICE)).not.toContain('抢来穿');
+  await player.tap(CHOICE, 'tab2');
+  await player.sees(CHOICE, '关羽', '抢来穿');
+  await player.tap(CHOICE, { path: 'item1_btn' });
+  await player.sees(MAIN, '百战不殆');
+  await player.tap(MAIN, 'slot3_takeOffBtn');
+  await player.hides(MAIN, 'slot3_takeOffBtn');
+  await close(player, MAIN);
+  await openTab(player, '关羽', 'silkui');
+  await player.tap(MAIN, 'clearBtn');
+  await player.hides(MAIN, 'slot1_takeOffBtn');
+  expect(await power(player)).toBe(bare);
+});
+
+test('schemes are saved, edited, renamed and applied to another hero', async ({ player }) => {
+  await player.enter({ commands: ['设等级 70', ...TWO_HEROES, give(2, 100), give(9050010), give(9040020), give(9060060)] });
+  await openTab(player, '关羽', 'silkui');
+  await player.tap(MAIN, 'wearBtn');
+  await player.tap(MAIN, 'schemeBtn');
+  await player.sees(BOX, '方案数量：0/3', '还没有方案');
+  await player.tap(BOX, 'saveBtn');
+  await player.tap('hsBNameUi', 'okBtn');
+  await player.sees(BOX, '1(关羽)', '使用中');
+  await player.hides(BOX, 'saveBtn');
+  await player.tap(BOX, 'renameBtn');
+  await player.type('hsBNameUi', 'nameInput', '<b>猛攻');
+  await player.tap('hsBNameUi', 'okBtn');
+  await player.sees(BOX, '猛攻(关羽)');
+
+  await player.command(give(9030010, 2), give(9040080));
+  await player.tap(BOX, 'newBtn');
+  await player.tap(EDITOR, 'saveBtn');
+  await player.sees('stage', '至少要有一个锦囊');
+  await player.tap(EDITOR, 'item1_item');
+  await player.tap(CHOICE, 'tab2');
+  await player.picture(`${CHOICE}-scheme`);
+  await player.tap(CHOICE, 'item1_tipBtn');
+  await player.sees('stringTips', '该锦囊正由关羽穿戴');
+  await player.tapAt({ x: 8, y: 8 });
+  await player.tap(CHOICE, 'item1_btn');
+  await player.tap(EDITOR, 'fillBtn');
+  await player.sees(EDITOR, '关羽穿戴中', '【攻其无备】', '【厉兵秣马】', '未佩戴');
+  await player.picture(`${EDITOR}-filled`);
+  await player.tap(EDITOR, 'item4_item');
+  await player.tap(CHOICE, 'item1_btn');
+  await player.sees('stage', '武将不可同时穿戴同种锦囊');
+  await close(player, CHOICE);
+  await player.tap(EDITOR, 'item3_removeBtn');
+  await close(player, EDITOR);
+  await player.sees('stage', '是否保存该锦囊方案?');
+  await agree(player);
+  await player.tap('hsBNameUi', 'okBtn');
+  await player.hides(EDITOR);
+  await player.tap(BOX, 'buyBtn');
+  await player.tap('heroBuyGirdUi', 'okBtn');
+  await player.sees(BOX, '方案数量：2/4');
+
+  await player.logInAgain();
+  await openTab(player, '刘备', 'silkui');
+  await player.tap(MAIN, 'schemeBtn');
+  await player.sees(BOX, '不适用');
+  await player.picture(`${BOX}-schemes`);
+  await player.tap(BOX, 'item1_applyBtn');
+  await player.sees('hsBEquipUi', '3个锦囊');
+  await player.tap('hsBEquipUi', 'okBtn');
+  await player.sees(BOX, '猛攻(刘备)', '使用中');
+  await player.tap(BOX, 'item2_deleteBtn');
+  await agree(player);
+  await player.sees(BOX, '方案数量：1/4');
+  await close(player, BOX);
+  await player.sees(MAIN, '百战不殆', '奉天承运');
+});
+
+test('jade is worn, strengthened and taken from another hero', async ({ player }) => {
+  const jades = [give(jadeId(1, 4), 2), give(jadeId(2, 3)), give(jadeId(3, 5)), give(jadeId(5, 4)), give(jadeId(7, 5))];
+  await player.enter({ commands: ['设等级 145', ...TWO_HEROES, ...jades] });
+  await openTab(player, '关羽', 'ysui');
+  await player.sees(MAIN, '150级解锁');
+  await player.shows(MAIN, 'wearRed');
+  const bare = await power(player);
+  await player.tap(MAIN, 'wearBtn');
+  await player.hides(MAIN, 'wearRed');
+  expect(await player.timesSent(20050)).toBe(5);
+  const worn = await power(player);
+  expect(worn).toBeGreaterThan(bare);
+  await player.wait(2000);
+  await player.picture(`${MAIN}-jade`);
+  await player.tap(MAIN, 'infoBtn');
+  await player.sees('heroSilkInfoUi', '生命琢玉', '灼烧');
+  await close(player, 'heroSilkInfoUi');
+
+  await player.command(give(jadeFeedId(1), 3));
+  await player.tap(MAIN, { path: 'pageGroup_item1' });
+  await player.sees('ysTips', '类型：生命玉石', '【5星】');
+  await player.tap('ysTips', 'growBtn');
+  await player.tap(GROWTH, 'feedBtn');
+  await player.sees('stage', '请选择强化材料');
+  await player.hides(GROWTH, { text: '升阶' });
+  await player.tap(GROWTH, 'oneLevelBtn');
+  await player.sees(GROWTH, '强化经验 + 200', '2/3', '50/300');
+  await player.tap(GROWTH, 'materials_item1_minusBtn');
+  await player.sees(GROWTH, '强化经验 - 100', '100/150');
+  await player.tap(GROWTH, 'materials_item2_addArea');
+  await player.picture(`${GROWTH}-chosen`);
+  await player.tap(GROWTH, 'materials_item2_addArea');
+  await player.sees('stage', '材料不足');
+  await player.tap(GROWTH, 'feedBtn');
+  await player.sees('stage', '含有高品质玉石');
+  await agree(player);
+  await player.hides(GROWTH, 'materials_item2');
+  await player.sees(GROWTH, '250/300');
+  await player.tap(GROWTH, 'backBtn');
+  expect(await power(player)).toBeGreaterThan(worn);
+
+  await player.logInAgain();
+  await openTab(player, '刘备', 'ysui');
+  await player.tap(MAIN, { path: 'pageGroup_item1' });
+  await player.sees(CHOICE, '当前没有玉石可穿戴', '玉石矿场');
+  await player.tap(CHOICE, 'tab2');
+  await player.sees(CHOICE, '【1星】');
+  expect(await player.count(CHOICE, 'btn')).toBe(1);
+  await player.tap(CHOICE, 'item1_btn');
+  await player.hides(MAIN, 'pageGroup_item1_namePic');
+  await player.tap(MAIN, 'clearBtn');
+  await player.shows(MAIN, 'wearRed');
+});
+
+test('the veteran ascends, refines and reforges a jade', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await selectTab(player, 'hero');
+  await player.tap('heroSystemUi', 'itemGroup_item1');
+  await player.tap(MAIN, 'silkui');
+  await player.tap(MAIN, 'wearBtn');
+  await player.wait(2000);
+  await player.picture(`${MAIN}-silkFull`);
+  await player.scrollTo(MAIN, 'tabList', 'ysui');
+  await player.tap(MAIN, 'ysui');
+  await player.tap(MAIN, 'wearBtn');
+  await player.tap(MAIN, 'pageGroup_item2');
+  await player.tap('ysTips', 'growBtn');
+  await player.tap(GROWTH, { text: '升阶' });
+  await player.sees(GROWTH, '攻击灵玉', '攻击神玉', '？？？', '9/1');
+  await player.picture(`${GROWTH}-ascend`);
+  for (const rank of ['二阶', '三阶', '四阶', '五阶', '该玉石已升至最高阶']) {
+    await player.tap(GROWTH, 'ascendBtn');
+    await player.sees(GROWTH, rank);
+  }
+
+  await player.tap(GROWTH, { text: '提炼' });
+  await player.sees('stage', '暂未开放，敬请期待');
+  await scenes(player).openRefinePage();
+  await player.tap(GROWTH, 'oneLevelBtn');
+  await player.sees(GROWTH, '提炼经验 + 500', '(当前阶数提炼等级上限：20)');
+  await player.picture(`${GROWTH}-refine`);
+  await player.tap(GROWTH, 'feedBtn');
+  await player.sees(GROWTH, '提炼等级:1');
+
+  await player.tap(GROWTH, { text: '洗炼' });
+  await player.tap(GROWTH, 'replaceBtn');
+  await player.sees('stage', '请先洗炼');
+  await player.tap(GROWTH, 'reforgeBtn');
+  await player.hides(GROWTH, 'noOffer');
+  await player.wait(2000);
+  await player.picture(`${GROWTH}-reforge`);
+  const offered = await player.texts(GROWTH, 'offerList');
+  await player.tap(GROWTH, 'replaceBtn');
+  await player.tap('hYsXlAlertUi', 'noMore');
+  await player.tap('hYsXlAlertUi', 'okBtn');
+  await player.shows(GROWTH, 'noOffer');
+  expect(await player.texts(GROWTH, 'attrList')).toEqual(offered);
+  await player.tap(GROWTH, 'reforgeBtn');
+  await player.tap(GROWTH, 'replaceBtn');
+  await player.shows(GROWTH, 'noOffer');
+  expect(await player.timesSent(20074)).toBe(2);
+  await player.tap(GROWTH, 'backBtn');
+  await player.tap(MAIN, 'pageGroup_item2');
+  await player.sees('ysTips', '附加属性', '五阶');
+  await player.picture('ysTips-golden');
+
+  // The jade is gone from the hero by the time the request arrives.
+  await player.tap('ysTips', 'growBtn');
+  await player.tap(GROWTH, { text: '洗炼' });
+  await scenes(player).takeOffThenReforge(2);
+  await player.sees('stage', '该位置没有穿戴物品');
+});
