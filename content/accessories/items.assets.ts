@@ -2,14 +2,14 @@ import { gain, ItemGroup, item, Way } from '#content/items/item';
 import { essence, pendant, pouch } from './art';
 import { FEED_EXP, GOLDEN, jadeFeedId, jadeKindList, jades } from './jade.data';
 import { silkBags } from './silk.data';
-import { silkDescription } from './silkRules';
+import { silkDescription } from './silkKinds';
 
 /** By colour from purple: the cloths that the bags take in turn, and what one sells for in strategy points. */
 const CLOTHS = [
-  ['#7a4fb0', '#4f5cb0', '#a04890'],
-  ['#d87820', '#3f8f73', '#b86030'],
-  ['#c02c28', '#2f6a9c', '#a02850'],
-  ['#e0a820', '#30303c', '#b82820'],
+  ['#c86890', '#3f9c98', '#b08838'],
+  ['#4a62b0', '#3f8f73', '#a83028'],
+  ['#2f8a68', '#2f6a9c', '#383848'],
+  ['#6a3ca0', '#30303c', '#b82820'],
 ];
 const PRICES = [20, 80, 300, 1200];
 const STRATEGY = 17;

@@ -1,6 +1,7 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { loss, needsItems } from '#content/items/rewards';
+import { shelf, type Ware } from '#content/shop/shelf';
 import { getFighting } from '#framework/global/fighting';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import * as table from '#heroes/jade/tables';
@@ -84,6 +85,12 @@ export default [
   ]),
   fill(table.refineLevels, Object.fromEntries(upTo(TOP_REFINE).map((lev) => [lev, { exp: 500 + 250 * lev }]))),
   fill(table.jadeRolls, Object.fromEntries(rolls)),
+  // Ascending needs red jade.
+  shelf(
+    'Normal',
+    jadeKindList.map(({ type }): Ware => [jadeId(type, RED), 1, 2400, { weekly: 2, lev: SLOT_LEVELS[0] }]),
+    301,
+  ),
   texts({
     11001: rollRules(OFFENCE),
     11002: rollRules(DEFENCE),

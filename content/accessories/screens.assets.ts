@@ -55,7 +55,7 @@ const brocade = () =>
   onDisc((context) => {
     const cloth = disc(0, 0, 202);
     dropShadow(context, cloth);
-    fillShape(context, cloth, radial(context, 0, 0, 202, ['#b8483a', palette.lacquer, darken(palette.lacquer, 0.45)]));
+    fillShape(context, cloth, radial(context, 0, 0, 202, ['#4a78a0', '#2c4a70', '#182640']));
     goldEdge(context, cloth, -202, 202, 5);
     strokeShape(context, starShape(0, 0, 146, 134, 24), withAlpha(palette.gold, 0.6), 2);
     strokeShape(context, disc(0, 0, 126), withAlpha(palette.gold, 0.8), 3);

@@ -7,7 +7,7 @@ import { silkExclusives, silkInfos, silkSlots } from '#heroes/silk/tables';
 import { passives } from '#server/fight/tables';
 import { shortText } from './describe';
 import { rate, silkBags } from './silk.data';
-import { plainAttr } from './silkRules';
+import { plainAttr } from './silkKinds';
 
 const SLOT_LEVELS = [56, 56, 60, 70, 80, 90, 100, 115, 130, 145];
 

@@ -14,7 +14,7 @@ const TWO_HEROES = ['激活武将 205010 1 7', '激活武将 205030 1 6'];
 const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;
 const scenes = (player: Player) => player.script<typeof import('./accessories.page')>('accessories');
 const close = (player: Player, view: Parameters<Player['tap']>[0]) => player.tap(view, 'closeBtn');
-const agree = (player: Player) => player.tap('stage', { text: '确 定' });
+const agree = (player: Player) => player.tap('aletNormalUi', 'okBtn');
 const power = async (player: Player) => Number((await player.texts(MAIN, 'powerLabel'))[0]);
 
 async function openTab(player: Player, name: string, tab: string): Promise<void> {
@@ -35,12 +35,19 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
   await player.sees(CHOICE, '锦囊穿戴', '当前没有锦囊可穿戴', '锦囊集市');
   await player.tap(CHOICE, 'tab2');
   await player.sees(CHOICE, '当前没有武将穿戴锦囊');
-  await close(player, CHOICE);
+  await player.tap(CHOICE, 'tab1');
+  await player.tap(CHOICE, 'linkBtn');
+  await player.hides(CHOICE);
+  await player.sees('stage', '锦囊集市');
+  await selectTab(player, 'city');
+  await openTab(player, '关羽', 'silkui');
 
   await player.command(...[9030010, 9040020, 9050010, 9050080, 9050120, 9060060].map((id) => give(id)));
   await player.shows(MAIN, 'slot1_red');
   const bare = await power(player);
   await player.tap(MAIN, 'slot1');
+  await player.sees(CHOICE, '适用');
+  await player.wait(600);
   await player.picture(`${CHOICE}-silk`);
   await player.tap(CHOICE, 'item1_btn');
   await player.hides(CHOICE);
@@ -85,7 +92,9 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
 });
 
 test('schemes are saved, edited, renamed and applied to another hero', async ({ player }) => {
-  await player.enter({ commands: ['设等级 70', ...TWO_HEROES, give(2, 100), give(9050010), give(9040020), give(9060060)] });
+  await player.enter({
+    commands: ['设等级 70', ...TWO_HEROES, give(2, 100), give(9050010), give(9040020), give(9060060)],
+  });
   await openTab(player, '关羽', 'silkui');
   await player.tap(MAIN, 'wearBtn');
   await player.tap(MAIN, 'schemeBtn');
@@ -95,6 +104,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
   await player.sees(BOX, '1(关羽)', '使用中');
   await player.hides(BOX, 'saveBtn');
   await player.tap(BOX, 'renameBtn');
+  player.tolerate(/A label shows .*<b>猛攻/);
   await player.type('hsBNameUi', 'nameInput', '<b>猛攻');
   await player.tap('hsBNameUi', 'okBtn');
   await player.sees(BOX, '猛攻(关羽)');
@@ -107,7 +117,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
   await player.tap(CHOICE, 'tab2');
   await player.picture(`${CHOICE}-scheme`);
   await player.tap(CHOICE, 'item1_tipBtn');
-  await player.sees('stringTips', '该锦囊正由关羽穿戴');
+  await player.sees('stringTips', '该锦囊正由关羽穿戴，已用于方案：<b>猛攻');
   await player.tapAt({ x: 8, y: 8 });
   await player.tap(CHOICE, 'item1_btn');
   await player.tap(EDITOR, 'fillBtn');
@@ -131,6 +141,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
   await openTab(player, '刘备', 'silkui');
   await player.tap(MAIN, 'schemeBtn');
   await player.sees(BOX, '不适用');
+  await player.wait(600);
   await player.picture(`${BOX}-schemes`);
   await player.tap(BOX, 'item1_applyBtn');
   await player.sees('hsBEquipUi', '3个锦囊');
@@ -192,7 +203,8 @@ test('jade is worn, strengthened and taken from another hero', async ({ player }
   await player.sees(CHOICE, '【1星】');
   expect(await player.count(CHOICE, 'btn')).toBe(1);
   await player.tap(CHOICE, 'item1_btn');
-  await player.hides(MAIN, 'pageGroup_item1_namePic');
+  await player.hides(CHOICE);
+  await player.hides(MAIN, 'wearRed');
   await player.tap(MAIN, 'clearBtn');
   await player.shows(MAIN, 'wearRed');
 });

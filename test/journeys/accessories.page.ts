@@ -1,12 +1,11 @@
-import { SystemBaseWin, ViewConst, ViewMgr } from '#framework';
+import { ViewConst, ViewMgr } from '#framework';
 import { ChoicePage } from '#heroes/choice/ChoiceConst';
 import { JadePage } from '#heroes/jade/JadeGrowth';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 
 /** No tap opens the refine page. */
 export function openRefinePage(): void {
-  const window = ViewMgr.gInst().getView(ViewConst.hYsSysUi);
-  if (window instanceof SystemBaseWin) window.selectTab(JadePage.refine);
+  ViewMgr.gInst().getViewByName(ViewConst.hYsSysUi)?.selectTab(JadePage.refine);
 }
 
 /** Visits the choice window's worn tab, and leaves it before the server can answer. */

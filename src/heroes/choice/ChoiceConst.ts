@@ -1,5 +1,7 @@
 import { pending } from '#framework';
 import type { ItemExAttr } from '#items/catalogue';
+import { marketTab } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
 import { ICType } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 
@@ -62,7 +64,7 @@ const wearing = (things: string) => ({
 const silk: ChoiceKind = {
   ...wearing('锦囊'),
   ...{ link: '锦囊集市', linkVerb: '购买', hasTips: true },
-  linkTo: () => pending.open('ShopCtrl.openMarketUi'),
+  linkTo: () => ShopCtrl.gInst().openMarketUi(marketTab.Kit),
 };
 
 /** By `ICType`. */

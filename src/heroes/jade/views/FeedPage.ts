@@ -44,7 +44,7 @@ const skin = defineSkin(
         label('expLabel', { style: 'outlinedSmall', center: true }),
       ),
       label('capLabel', { style: 'lightNote' }),
-      group('floats', { centerX: 0, top: 0, size: 0, touchable: false }),
+      group('floats', { centerX: 0, top: -28, size: 0, touchable: false }),
     ),
   ),
   column(

@@ -3,7 +3,7 @@ import { STYLE_COLOR_LIST1 } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { button, column, defineSkin, heading, image, label, list, roundButton, row, widget } from '#ui';
+import { button, column, defineSkin, heading, image, label, list, panel, roundButton, row, widget } from '#ui';
 import { writeName } from '../../choice/views/effectCard';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { JadePage } from '../JadeGrowth';
@@ -24,7 +24,7 @@ const skin = defineSkin(
     roundButton('helpBtn', 'help', { right: 8, top: 8 }),
   ),
   heading('', '附加属性'),
-  column({ height: 226 }, list('attrList', JadeAttrRow, { width: 480, gap: 4 })),
+  panel({ width: '100%', height: 258 }, list('attrList', JadeAttrRow, { width: 480, gap: 4 })),
   label('ruleLabel', { style: 'note' }),
   row(
     'costGroup',

@@ -21,13 +21,13 @@ const skin = defineSkin(
     image('icon', { size: 68, centerX: 0, centerY: -4 }),
     image('sign', { center: true }),
     group('effectGroup', { center: true, size: 0 }),
-    picture('ui_strip_dark', { centerX: 0, bottom: -10, width: 132, height: 28 }),
+    picture('ui_strip_dark', { centerX: 0, bottom: -10, width: 120, height: 28 }),
     label('nameLabel', { centerX: 0, bottom: -7 }),
     redDot('red', { right: 68, top: 0 }),
   ),
   group(
     'takeOffBtn',
-    { size: 48, right: -16, top: -10, solid: true },
+    { size: 48, right: -24, top: 2, solid: true },
     picture('sys_btn_guanbi', { size: 36, center: true }),
   ),
 );
