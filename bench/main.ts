@@ -1,7 +1,7 @@
 /** Runs every `*.bench.ts` (or those whose name has the given word) and prints one table. */
 import { readdirSync } from 'node:fs';
 import { buildContent, fail } from '../scripts/run';
-import type { Bench, Figure } from './measure';
+import { type Bench, type Figure, printFigures } from './measure';
 
 if (!buildContent()) fail('The content could not be built.');
 
@@ -13,13 +13,4 @@ for (const name of readdirSync(new URL('.', import.meta.url))) {
   figures.push(...(await bench()));
 }
 
-const isKept = ({ value, atMost }: Figure) => value <= atMost;
-const width = Math.max(...figures.map(({ name }) => name.length));
-for (const figure of figures) {
-  const { name, value, atMost, unit } = figure;
-  const measured = `${Number(value.toFixed(2))} ${unit}`.padStart(12);
-  console.log(
-    `${name.padEnd(width)} ${measured}   at most ${`${atMost} ${unit}`.padEnd(10)} ${isKept(figure) ? 'ok' : 'MISSED'}`,
-  );
-}
-process.exitCode = figures.every(isKept) ? 0 : 1;
+process.exitCode = printFigures(figures) ? 0 : 1;

@@ -20,3 +20,17 @@ export function timeRatio(work: () => unknown, baseline: () => unknown, rounds =
   };
   return median(Array.from({ length: rounds }, () => time(work) / time(baseline)));
 }
+
+/** Prints the table, and says whether every limit is kept. */
+export function printFigures(figures: readonly Figure[]): boolean {
+  const isKept = ({ value, atMost }: Figure) => value <= atMost;
+  const width = Math.max(...figures.map(({ name }) => name.length));
+  for (const figure of figures) {
+    const { name, value, atMost, unit } = figure;
+    const measured = `${Number(value.toFixed(2))} ${unit}`.padStart(12);
+    console.log(
+      `${name.padEnd(width)} ${measured}   at most ${`${atMost} ${unit}`.padEnd(10)} ${isKept(figure) ? 'ok' : 'MISSED'}`,
+    );
+  }
+  return figures.every(isKept);
+}
