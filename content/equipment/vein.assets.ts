@@ -65,6 +65,6 @@ export default [
   fx.effect(VeinEffect.envoysAppear, [fx.flat(fx.shockwave(JADE, 340), 0.2), fx.once(fx.embers(GOLD, 620, 160, 26))], {
     frames: 18,
   }),
-  fx.effect(VeinEffect.aura, [fx.trigrams(JADE, 150)], { frames: 16, rate: 8 }),
+  fx.effect(VeinEffect.aura, [fx.at(0, 110, fx.embers(GOLD, 520, 220, 22))], { frames: 16, rate: 8 }),
   fx.effect(VeinEffect.lent, [fx.runningFrame(JADE, 96, 96, 8)], { frames: 16, rate: 12 }),
 ];

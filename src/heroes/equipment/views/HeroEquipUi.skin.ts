@@ -1,6 +1,19 @@
 import { EWayType } from '#items/tips/TipsConst';
-import { button, column, defineSkin, group, label, nested, picture, redDot, repeat, row, tiles, widget } from '#ui';
-import type { GearSlot } from '../widgets/GearSlot';
+import {
+  button,
+  type Child,
+  column,
+  defineSkin,
+  group,
+  label,
+  nested,
+  picture,
+  redDot,
+  repeat,
+  row,
+  tiles,
+  widget,
+} from '#ui';
 import { HeroEquipItemSlot } from '../widgets/HeroEquipItemSlot';
 import { HeroSealItemSlot } from '../widgets/HeroSealItemSlot';
 import { ShenBingItemSlot } from '../widgets/ShenBingItemSlot';
@@ -9,18 +22,16 @@ const CARD = { layout: 'row', width: 284, height: 120, padding: [8, 8, 12, 12], 
 const onHero = { wayType: EWayType.hero_equip, scale: 0.94 };
 
 /** A slot with the name and the attributes of what it holds. */
-const gearCard = <Name extends string, Slot extends GearSlot>(
+const gearCard = <Name extends string, Slot extends Child>(
   name: Name,
-  Class: new () => Slot,
+  slot: Slot,
   width: number | '100%' = CARD.width,
 ) =>
   nested(
     name,
     { ...CARD, width },
     picture('ui_card_plain', { fill: true }),
-    widget('slot', (): Slot => Object.assign(new Class(), { wayType: onHero.wayType }), {
-      scale: onHero.scale,
-    } as never),
+    slot,
     column({ width: '100%', gap: 4, align: 'start' }, label('nameLabel'), label('attrLabel', { style: 'small' })),
   );
 
@@ -31,11 +42,11 @@ export const skin = defineSkin(
     { fill: true, gap: 4, justify: 'center' },
     tiles(
       { columns: 2, gap: 8, lineGap: 4 },
-      repeat('Equipitem', 4, (name) => gearCard(name, HeroEquipItemSlot), 0),
+      repeat('Equipitem', 4, (name) => gearCard(name, widget('slot', HeroEquipItemSlot, onHero)), 0),
     ),
     row(
       { width: 576, gap: 8 },
-      gearCard('sbGroup', ShenBingItemSlot, '100%'),
+      gearCard('sbGroup', widget('slot', ShenBingItemSlot, onHero), '100%'),
       row(
         'sealGroup',
         { width: '100%', height: CARD.height, padding: [8, 0, 12], gap: 28, justify: 'center' },

@@ -22,7 +22,7 @@ import { onPedestal, pedestal } from '../../equipment/widgets/pedestal';
 export const skin = defineSkin(
   'hero/seal/HSCUiSk',
   dialog(
-    { title: '宝器培养', width: 660, height: 1130, padding: [72, 44, 36], gap: 8 },
+    { title: '宝器培养', width: 660, height: 1056, padding: [72, 44, 36], gap: 8 },
     scrollList('sealList', HSCItRen, {
       width: '100%',
       height: 144,
