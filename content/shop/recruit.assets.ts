@@ -17,7 +17,7 @@ function recipeOf(name: string): Recipe {
 }
 
 const banners: art.BannerLook[] = [
-  { title: '普通招募', color: '#2a5c94', mood: 'lamplight', troupe: [[recipeOf('魏延'), 112, 280, 1]] },
+  { title: '普通招募', color: '#2a5c94', mood: 'lamplight', troupe: [[recipeOf('许褚'), 112, 280, 1]] },
   {
     title: '友情招募',
     color: '#2c7c5c',

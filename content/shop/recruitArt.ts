@@ -1,5 +1,5 @@
 /** The pictures of the inn and of the draw's show. */
-import { type Context, draw, isolated, linear, radial } from '#content/art/canvas';
+import { type Context, draw, linear, radial } from '#content/art/canvas';
 import { glint, light } from '#content/art/effect/strokes';
 import { glyph, medallion } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
@@ -53,7 +53,7 @@ export const innYard = () =>
   draw(WHOLE.width, WHOLE.height, (context) => {
     const brush = land.makeBrush(context, dusk, 'inn');
     const floor = 610;
-    land.sky(brush, { ...WHOLE, height: floor - 60 });
+    land.sky(brush, { ...WHOLE, height: floor });
     land.sun(brush, 130, 390, 96);
     land.farRidge(brush, { ...ACROSS, y: floor - 20, height: 220 });
     land.range(brush, { ...ACROSS, y: floor, height: 190, distance: 0.45 });
@@ -218,7 +218,7 @@ export const banner = ({ title, color, mood, troupe }: BannerLook) =>
         fillShape(context, rounded(22, 286, 188, 50, 0), linear(context, 0, 286, 0, 336, foot));
       });
       ornament.goldEdge(context, screen, 84, 336, 3);
-      isolated(context, () => lettering(context, title, 116, 51, { size: 44 }));
+      lettering(context, title, 116, 51, { size: 44 });
       const rod = rounded(4, 4, 224, 15, 7);
       ornament.lacquer(context, rod, 4, 19, '#4a2412');
       ornament.goldEdge(context, rod, 4, 19, 1.5);

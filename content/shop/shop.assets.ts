@@ -57,13 +57,13 @@ function counter(context: Context): void {
 
 function street(context: Context): void {
   const brush = land.makeBrush(context, wood.townMood, 'market street');
-  land.skyline(brush, { x: 0, y: -30, width: WIDTH, height: 120 });
+  context.translate(0, 36);
+  land.skyline(brush, { x: 0, y: -36, width: WIDTH, height: 126 });
   fillShape(context, rounded(0, 84, WIDTH, 20, 0), '#d8c098');
-  for (const x of [130, 400]) land.placed(context, x, 100, 0.95, () => buildingPainters[EFuncType.market](brush));
+  for (const x of [116, 348]) land.placed(context, x, 100, 0.82, () => buildingPainters[EFuncType.market](brush));
   land.blossomTree(brush, 610, 100, 110);
-  bystander(context, 'pedlar', 266, 100);
-  bystander(context, 'dame', 130, 101, -1);
-  wood.festoon(context, [520, 4], [WIDTH, 4], 5);
+  bystander(context, 'pedlar', 232, 100);
+  wood.festoon(context, [470, -30], [WIDTH, -30], 6);
 }
 
 export default [
@@ -71,7 +71,7 @@ export default [
     out.sheet('assets/ui/shop', { sd_counter: framed(216, counter) }, { density: DENSITY }),
   ),
   job('market sheet', null, (out) =>
-    out.sheet('assets/ui/market', { js_street: framed(104, street) }, { density: DENSITY }),
+    out.sheet('assets/ui/market', { js_street: framed(140, street) }, { density: DENSITY }),
   ),
   fx.effect(NEW_GOODS_EFFECT, [fx.flash('#ffe9a8', 100), fx.sparks('#ffc838', 96)], { frames: 10 }),
 ];

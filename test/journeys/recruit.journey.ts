@@ -15,7 +15,7 @@ test('the tutorial leads a new player through both free draws and the market', a
   await player.tap('cityMainUi', 'func2');
   await player.sees('guideUi', '头一回招募');
   await player.tap('recruitUi', 'freeBtn1');
-  await player.sees('heroPreviewUi', '魏延');
+  await player.sees('heroPreviewUi', '许褚');
   await player.tap('heroPreviewUi', 'okBtn');
   await player.sees('guideUi', '恭喜主公喜得良将');
   await player.picture('recruitEffectUi-single');
@@ -109,14 +109,29 @@ test('points buy a five-star hero, a lost reply blocks nothing, and a full roste
   await player.tap('recruitEffectUi', 'confirmBtn');
   await player.sees('recruitUi', '99000/1000');
 
-  await server.stop();
   await player.script<typeof import('./recruit.page')>('recruit').drawUnheard();
-  await server.start();
-  await player.shows('recruitUi', 'retBtn', 30_000);
+  await player.hides('recruitUi', 'retBtn', 0);
+  server.dropConnections();
+  await player.shows('recruitUi', 'retBtn');
 
   await player.command('激活武将 101010 150');
   await player.tap('recruitUi', 'freeBtn1');
   await player.sees('aletNormalUi', '当前武将背包剩余空间不足', '前往扩充');
   await player.tap('aletNormalUi', { text: '前往分解' });
   await player.shows('resolveSystemUi');
+});
+
+test('on a tall screen and without its effects, a draw still shows its card and ends', async ({ player, page }) => {
+  await page.setViewportSize({ width: 720, height: 1600 });
+  await page.route(/effect\/(1000063\d\d|100006[47])\./, (route) => route.abort());
+  player.tolerate(/100006/, /Failed to load resource/);
+  await player.enter({ commands: ['获得物品 10 100'] });
+  await openBuilding(player, 'recruit');
+  await player.picture('recruitUi-tall');
+  await player.tap('recruitUi', 'onceBtn2');
+  await watchShow(player);
+  await player.shows('recruitEffectUi', 'slot');
+  await player.sees('recruitEffectUi', '0/100');
+  await player.wait(500);
+  await player.picture('recruitEffectUi-tall');
 });

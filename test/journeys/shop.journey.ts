@@ -5,7 +5,9 @@ import { openBuilding } from '#test/support/routes';
 const scenes = (player: Player) => player.script<typeof import('./shop.page')>('shop');
 
 async function takeReward(player: Player): Promise<void> {
-  await player.tap('backpackGetAwardTipsUi', 'guideClose');
+  await player.shows('backpackGetAwardTipsUi');
+  await player.wait(1500);
+  await player.tapAt({ x: 360, y: 1100 });
   await player.hides('backpackGetAwardTipsUi');
 }
 
@@ -14,6 +16,8 @@ test('a limited good is bought through its price tiers until it is sold out, and
 }) => {
   await player.enter();
   await openBuilding(player, 'shop');
+  await player.shows('shopUi', 'tabBtn7');
+  await player.hides('shopUi', 'tabBtn8', 0);
   await player.tap('shopUi', 'item2_buyGroup');
   await player.sees('stage', '元宝不足');
   await player.tap('backpackNormalItemTips', { text: '充值' });
@@ -48,7 +52,6 @@ test('a limited good is bought through its price tiers until it is sold out, and
 test('every shop page opens with goods, and the hero shop sells and resets', async ({ player }) => {
   await player.enter({ account: 'veteran' });
   await openBuilding(player, 'shop');
-  await player.hides('shopUi', 'tabBtn8');
   await player.tap('shopUi', 'tabBtn2');
   await player.tap('shopUi', 'item1_buyGroup');
   await player.tap('shopBatchBuyUi', 'okBtn');

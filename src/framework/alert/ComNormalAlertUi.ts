@@ -6,7 +6,7 @@ import { type AlertData, alertType } from './AlertConst';
 const skin = defineSkin(
   'alert/ComNormalAlertUiSkin',
   dialog(
-    { width: 600, gap: 24 },
+    { name: 'group', width: 600, gap: 24 },
     column(
       { width: '100%', minHeight: 136, align: 'center', justify: 'center' },
       label('descLabel', { style: 'large', width: '100%', align: 'center' }),
@@ -17,7 +17,8 @@ const skin = defineSkin(
       label('fairylandLab', '激活秘境特权可获得更多次数', { style: 'note' }),
       label('fairylandLab1', { style: 'good' }),
     ),
-    row({ gap: 48 }, button('noBtn'), button('okBtn', '', { tone: 'primary' })),
+    // The tutorial finds the confirm button by these names.
+    column('uiGroup', row('btnGroup', { gap: 48 }, button('noBtn'), button('okBtn', '', { tone: 'primary' }))),
   ),
 );
 

@@ -51,7 +51,7 @@ const skin = defineSkin(
       gap: 6,
       footer: repeat('tabBtn', TABS.length, (name, index) => tabButton(name, TABS[index]?.name, { minWidth: 160 })),
     },
-    group({ width: 672, height: 104 }, picture('js_street'), widget('money', MoneyBar, { right: 8, bottom: 0 })),
+    group({ width: 672, height: 140 }, picture('js_street'), widget('money', MoneyBar, { right: 8, bottom: 0 })),
     scrollList('itemGroup', MarketItemUi, {
       width: '100%',
       height: '100%',

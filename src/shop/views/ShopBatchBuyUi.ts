@@ -21,7 +21,6 @@ const skin = defineSkin(
       ),
       label('limitLab', { style: 'accent' }),
     ),
-    label('descLab', { style: 'note', width: '100%' }),
     label('countLab'),
     widget('stepper', () => new ComNumberBarUi()),
     row({ gap: 4 }, text('总价：'), image('totalImg', { size: 40 }), label('totalLab')),
@@ -79,7 +78,6 @@ export class ShopBatchBuyUi extends ViewUiBase.of(skin) {
     parts.item.showKind(goods.base_id, goods.num);
     parts.nameLab.text = config.name;
     parts.nameLab.style = nameStyle(config.color, STYLE_COLOR_LIST2);
-    parts.descLab.markup = config.desc;
     parts.limitLab.text = isLimited ? `限购${most}个` : '';
     parts.unitImg.source = parts.totalImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(money);
     parts.unitLab.text = String(priceOf(1));

@@ -1,0 +1,109 @@
+import { describe, expect, test } from 'vitest';
+import { errorTexts } from '#framework/global/tables';
+import { heroBases } from '#heroes/roster/tables';
+import { DAY } from '#server/core';
+import { ERecruitType, FAMOUS_TOKEN, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
+import { recruitPools } from '#shop/recruit/tables';
+import { refreshShopType, shopType } from '#shop/ShopConst';
+import { goodsRows } from '#shop/tables';
+import { TestServer } from '#test/support/TestServer';
+import { heroesOf, removeHeroes } from '../heroes/roster';
+import { owned } from '../items/rewards';
+
+const { war, famous, point } = ERecruitType;
+
+describe('recruiting', () => {
+  test('a single draw is free when one is ready, then takes a token, then gold; a refusal costs nothing', () => {
+    const player = new TestServer().enter('tester', '获得非绑元宝 2300', `获得物品 ${FAMOUS_TOKEN} 1`);
+    const purse = () => [player.act((self) => owned(self, FAMOUS_TOKEN)), player.role.gold];
+    const afterDraw = (times: number) => [player.request(30402, { type: famous, times }).res, ...purse()];
+    expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 1 });
+    expect([10, 1, 1, 1, 1, 5].map(afterDraw)).toEqual([
+      [1, 1, 300],
+      [1, 1, 300],
+      [1, 0, 300],
+      [1, 0, 80],
+      [0, 0, 80],
+      [0, 0, 80],
+    ]);
+    expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 0, next_famous_time: DAY });
+    expect(player.role.call_score).toBe(130);
+  });
+
+  test('a full roster keeps the free draw, and points need a recharge', () => {
+    const player = new TestServer().enter();
+    player.act((self) => self.gain('call_score', 1000));
+    expect(player.request(30402, { type: point, times: 1 }).msg).toContain('累计充值');
+    player.command('激活武将 101010 149');
+    expect(player.request(30402, { type: war, times: 1 }).msg).toBe(HERO_BAG_FULL);
+    expect(player.request(30401).free_war).toBe(1);
+  });
+
+  test.each([war, famous])('kind %i keeps to its odds and its guarantee', (type) => {
+    const player = new TestServer().enter('tester', '获得非绑元宝 1000000', '获得物品 1000070 2000');
+    const stars = Array.from({ length: 200 }).flatMap(() => {
+      const { change_list } = player.request(30402, { type, times: 10 });
+      player.act((self) => removeHeroes(self, heroesOf(self).slice(1)));
+      return change_list.map(({ base_id }) => heroBases.row(base_id)?.star);
+    });
+    const { odds, guarantee } = recruitPools.row(type)!;
+    for (const { star, weight } of odds) {
+      const share = stars.filter((each) => each === star).length / stars.length;
+      expect(Math.abs(share - weight / 10_000), `${star} stars`).toBeLessThan(0.03);
+    }
+    const droughts = stars.join('').split('5');
+    if (guarantee) expect(Math.max(...droughts.map(({ length }) => length))).toBe(guarantee - 1);
+  });
+});
+
+describe('shops', () => {
+  const weekly = () => goodsRows.rows().find((row) => row.shop_type === shopType.Normal && row.week_limit === 10)!;
+
+  test('a weekly limit holds until Monday, and refusals change nothing', () => {
+    const server = new TestServer();
+    const player = server.enter('tester', '获得非绑元宝 100000');
+    const { id } = weekly();
+    const refusalOf = (request: { type?: number; id?: number; num: number }) => {
+      player.send(12101, { type: shopType.Normal, id, use_type: 0, ...request });
+      return errorTexts.row(player.last(12199).code);
+    };
+    expect(player.request(12101, { type: shopType.Normal, id, num: 9, use_type: 0 }).week_buy_count).toBe(9);
+    const { gold } = player.role;
+    expect(refusalOf({ num: 2 })).toBe('超过限购数量');
+    expect(refusalOf({ num: -1 })).toBe('参数错误');
+    expect(refusalOf({ num: 1, type: shopType.Arena })).toBe('商品不存在');
+    expect(refusalOf({ num: 1, id: goodsRows.rows().find(({ vip_limit }) => vip_limit)!.id })).toBe('VIP等级不足');
+    expect(player.role.gold).toBe(gold);
+
+    for (let isMonday = false; !isMonday; ) {
+      server.advance(DAY);
+      isMonday = new Date(player.act(({ world }) => world.now) * 1000).getDay() === 1;
+      const counters = player.request(12100, { type: shopType.Normal }).goods.find((each) => each.id === id);
+      expect(counters).toMatchObject({ today_buy_count: 0, week_buy_count: isMonday ? 0 : 9, total_buy_count: 9 });
+    }
+  });
+
+  test('goods that a level-up lists come with their counters', () => {
+    const player = new TestServer().enter('tester', '设等级 10');
+    const { id } = goodsRows.rows().find(({ lv_limit, limit }) => lv_limit === 10 && limit > 0)!;
+    expect(player.received(12100).flatMap(({ goods }) => goods.map((each) => each.id))).toContain(id);
+  });
+
+  test('free refreshes come back one at a time, and only the hero shop restocks when bare', () => {
+    const server = new TestServer();
+    const player = server.enter('veteran');
+    const market = { type: refreshShopType.Spirit };
+    player.request(12112, market);
+    server.advance(600);
+    player.request(12112, market);
+    expect(player.last(12110)).toMatchObject({ free__count_left: 1, free_refresh_time: 6600 });
+    server.advance(6600);
+    expect(player.request(12110, market)).toMatchObject({ free__count_left: 2, free_refresh_time: 7200 });
+
+    const unsoldAfterBuyingAll = (type: number) => {
+      for (const { pos } of player.request(12110, { type }).list) player.request(12111, { type, pos });
+      return player.request(12110, { type }).list.filter(({ is_buy }) => !is_buy).length;
+    };
+    expect([refreshShopType.Hero, refreshShopType.Treasure].map(unsoldAfterBuyingAll)).toEqual([9, 0]);
+  });
+});
