@@ -1,4 +1,5 @@
 import { kfTabType, shopType, tabType } from '#shop/ShopConst';
+import { SHOP_PAGES } from '#shop/views/shopPages';
 import { expect, type Player, test } from '#test/support/journey';
 import { openBuilding } from '#test/support/routes';
 
@@ -60,12 +61,17 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
   await player.tap('shopUi', 'refreshGroup');
   await player.hides('shopUi', 'item1_yigoumai');
 
-  for (const tab of Object.values(tabType)) {
-    await scenes(player).openShop(tab);
-    await player.shows('shopUi', 'item3_buyGroup');
-    if (tab === tabType.Treasure) await player.picture('shopUi-treasure');
-  }
   await player.tap('shopUi', 'backBtn');
+
+  for (const { tab, patter } of SHOP_PAGES) {
+    await scenes(player).openShop(tab);
+    await player.sees('shopUi', patter);
+    await player.shows('shopUi', 'item3_buyGroup');
+    await player.wait(300);
+    expect(await player.canTap('shopUi', `tabBtn${tab}`)).toBe(true);
+    if (tab === tabType.Treasure) await player.picture('shopUi-treasure');
+    await player.tap('shopUi', 'backBtn');
+  }
 
   await scenes(player).openCrossShop(kfTabType.swd);
   await player.sees('stage', '未开启');

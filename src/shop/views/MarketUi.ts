@@ -105,7 +105,6 @@ export class MarketUi extends ViewUiBase.of(skin) {
     MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', Props.BASE_ID_ICON, Props.BASE_ID_GOLD);
   }
 
-  /** Also when it is open already: a get-way link may lead from one of its tabs to another. */
   override onShow(): void {
     this.select(this.ctrl.model.marketTab);
   }

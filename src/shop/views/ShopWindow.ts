@@ -50,7 +50,6 @@ export class ShopWindow extends ViewUiBase.of(skin) {
     }
   }
 
-  /** Also when it is open already: a get-way link may lead from one of its tabs to another. */
   override onShow(): void {
     const { tabScroller } = this.parts;
     const index = this.pages.findIndex(({ tab }) => tab === ShopCtrl.gInst().model.currentMain);
