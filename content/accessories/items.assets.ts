@@ -1,6 +1,6 @@
 import { gain, ItemGroup, item, Way } from '#content/items/item';
 import { essence, pendant, pouch } from './art';
-import { FEED_EXP, GOLDEN, jadeFeedId, jadeKindList, jades } from './jade.data';
+import { FEED_EXP, jadeFeedId, jadeKindList, jades } from './jade.data';
 import { silkBags } from './silk.data';
 import { silkDescription } from './silkKinds';
 
@@ -12,7 +12,8 @@ const CLOTHS = [
   ['#6a3ca0', '#30303c', '#b82820'],
 ];
 const PRICES = [20, 80, 300, 1200];
-const STRATEGY = 17;
+/** By colour from purple; golden jade comes only by ascending. */
+const JADE_WAYS = [[Way.jadeMine], [Way.shop, Way.jadeMine], [Way.shop, Way.jadeMine], []];
 
 export default [
   ...silkBags.map((bag, index) => {
@@ -21,14 +22,14 @@ export default [
     // Schemes name single bags by their ids, so bags do not stack.
     return item(id, name, pouch(cloth, emblem), color, ItemGroup.silkBag, silkDescription(bag), {
       overlap: 1,
-      sell: gain(STRATEGY, PRICES[color - 3]),
+      sell: gain('strategy', PRICES[color - 3]),
       ways: [Way.silkMarket, Way.silkDungeon],
     });
   }),
   ...jades.map(({ id, color, prefix, kind: { type, name, tint, emblem, about } }) =>
     item(id, `${name}${prefix}玉`, pendant(type, tint, emblem, color), color, ItemGroup.jade, about, {
       type,
-      ways: color === GOLDEN ? [] : [Way.shop, Way.jadeMine],
+      ways: JADE_WAYS[color - 3],
     }),
   ),
   ...jadeKindList.map(({ type, name, tint, emblem }) =>

@@ -19,8 +19,15 @@ const [ATTACK, LIFE, FOR_HEALERS, OF_GUAN, UNIQUE] = [9030010, 9030020, 9030100,
 
 function setUp(level: number, ...items: [baseId: number, count?: number][]) {
   const goods = items.map(([baseId, count = 1]) => `获得物品 ${baseId} ${count}`);
-  const player = new TestServer().enter('tester', `设等级 ${level}`, '激活武将 205010 1 6', '激活武将 205030 1 6', ...goods);
-  const idsOf = (baseId: number) => player.act((self) => entriesOf(self).flatMap(({ id, base_id }) => (base_id === baseId ? id : [])));
+  const player = new TestServer().enter(
+    'tester',
+    `设等级 ${level}`,
+    '激活武将 205010 1 6',
+    '激活武将 205030 1 6',
+    ...goods,
+  );
+  const idsOf = (baseId: number) =>
+    player.act((self) => entriesOf(self).flatMap(({ id, base_id }) => (base_id === baseId ? id : [])));
   const hero = (id: number) => player.request(20001, { id });
   return {
     ...{ player, idsOf, hero },
@@ -114,23 +121,49 @@ test('schemes are checked, and room for more is paid for', () => {
   const { player, idsOf } = setUp(56, [ATTACK, 2]);
   const [first = 0, second = 0] = idsOf(ATTACK);
   const save = (name: string, ...bags: [id: number, pos: number][]) =>
-    player.request(12903, { scheme_id: 0, name, jinnang_list: bags.map(([id, pos]) => ({ id, pos, src_hero_id: 0, src_pos: 0 })) }).res;
-  const bad = [save('a'), save(' ', [first, 1]), save('123456789', [first, 1]), save('a', [999, 1]), save('a', [first, 3]), save('a', [first, 1], [second, 2])];
+    player.request(12903, {
+      scheme_id: 0,
+      name,
+      jinnang_list: bags.map(([id, pos]) => ({ id, pos, src_hero_id: 0, src_pos: 0 })),
+    }).res;
+  const bad = [
+    save('a'),
+    save(' ', [first, 1]),
+    save('123456789', [first, 1]),
+    save('a', [999, 1]),
+    save('a', [first, 3]),
+    save('a', [first, 1], [second, 2]),
+  ];
   expect(bad).toEqual([0, 0, 0, 0, 0, 0]);
   expect(['a', 'a', 'b', 'c', 'd'].map((name) => save(name, [first, 1]))).toEqual([1, 0, 1, 1, 0]);
   player.command('一键全清元宝、铜钱');
   player.command('获得非绑元宝 60');
-  expect([player.request(12909).res, player.request(12909).res, player.role.gold, save('d', [first, 1])]).toEqual([1, 0, 10, 1]);
+  expect([player.request(12909).res, player.request(12909).res, player.role.gold, save('d', [first, 1])]).toEqual([
+    1, 0, 10, 1,
+  ]);
 });
 
 test('a jade is strengthened by its own kind alone, and gives all its experience when it is fed', () => {
   const [purple, orange] = [jadeId(1, 3), jadeId(1, 4)];
-  const { player, wear, idsOf, jadeOf } = setUp(125, [purple], [orange], [jadeFeedId(1), 9], [jadeFeedId(2)], [jadeId(8, 3)]);
-  const feed = (baseId: number, num: number) => player.request(20054, { hero_id: GUAN, pos: 1, item_list: [{ item_id: idsOf(baseId)[0]!, num }] }).res;
+  const { player, wear, idsOf, jadeOf } = setUp(
+    125,
+    [purple],
+    [orange],
+    [jadeFeedId(1), 9],
+    [jadeFeedId(2)],
+    [jadeId(8, 3)],
+  );
+  const feed = (baseId: number, num: number) =>
+    player.request(20054, { hero_id: GUAN, pos: 1, item_list: [{ item_id: idsOf(baseId)[0]!, num }] }).res;
   const progress = () => [levelOf(jadeOf()), getExattrVByK(jadeOf().exattr, ExAttr.ysExp)];
-  expect([wear(20050, GUAN, 2, purple), wear(20050, GUAN, 8, jadeId(8, 3))]).toEqual(['该位置不能穿戴此物品', '该玉石位尚未解锁']);
+  expect([wear(20050, GUAN, 2, purple), wear(20050, GUAN, 8, jadeId(8, 3))]).toEqual([
+    '该位置不能穿戴此物品',
+    '该玉石位尚未解锁',
+  ]);
   wear(20050, GUAN, 1, purple);
-  expect([feed(jadeFeedId(2), 1), feed(jadeFeedId(1), 10), feed(jadeFeedId(1), -1), feed(jadeFeedId(1), 4)]).toEqual([0, 0, 0, 1]);
+  expect([feed(jadeFeedId(2), 1), feed(jadeFeedId(1), 10), feed(jadeFeedId(1), -1), feed(jadeFeedId(1), 4)]).toEqual([
+    0, 0, 0, 1,
+  ]);
   expect([progress(), feed(jadeFeedId(1), 1)]).toEqual([[3, 100], 0]);
   wear(20050, GUAN, 1, orange);
   feed(purple, 1);
@@ -142,7 +175,8 @@ test('a red jade ascends to the top, is refined within its rank and reforged in 
   const { player, wear, idsOf, jadeOf } = setUp(154, [red, 11], [jadeFeedId(2), 100], [2, 500]);
   const slot = { hero_id: GUAN, pos: 2 };
   const ask = (command: 20070 | 20071 | 20073 | 20074) => player.request(command, slot).res;
-  const feed = (command: 20054 | 20072, num: number) => player.request(command, { ...slot, item_list: [{ item_id: idsOf(jadeFeedId(2))[0]!, num }] }).res;
+  const feed = (command: 20054 | 20072, num: number) =>
+    player.request(command, { ...slot, item_list: [{ item_id: idsOf(jadeFeedId(2))[0]!, num }] }).res;
   wear(20050, GUAN, 2, red);
   feed(20054, 5);
   const strengthened = jadeOf().id;

@@ -38,9 +38,7 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
   await player.tap(CHOICE, 'tab1');
   await player.tap(CHOICE, 'linkBtn');
   await player.hides(CHOICE);
-  await player.sees('stage', '锦囊集市');
-  await selectTab(player, 'city');
-  await openTab(player, '关羽', 'silkui');
+  await player.tap('marketUi', 'backBtn');
 
   await player.command(...[9030010, 9040020, 9050010, 9050080, 9050120, 9060060].map((id) => give(id)));
   await player.shows(MAIN, 'slot1_red');

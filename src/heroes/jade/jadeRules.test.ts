@@ -26,7 +26,11 @@ test('a level is gathered from whole units in order, passing over what is worthl
     { left: 3, exp: 25 },
     { left: 2, exp: 300 },
   ];
-  expect([40, 76, 9999].map((missing) => unitsToGather(missing, stock))).toEqual([[0, 2, 0], [0, 3, 1], [0, 3, 2]]);
+  expect([40, 76, 9999].map((missing) => unitsToGather(missing, stock))).toEqual([
+    [0, 2, 0],
+    [0, 3, 1],
+    [0, 3, 2],
+  ]);
 });
 
 test('colour beats level, and of equals the worn or the first stays', () => {

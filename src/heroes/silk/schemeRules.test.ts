@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
 import { emptyEntry, proposedName, sameBags, schemeOf } from './schemeRules';
 
-const bag = (id: number, hero_id = 0) => ({ ...emptyEntry(id), id, base_id: id && 9030000 + 10 * id, hero_id, hero_name: ['', '关羽', '刘备'][hero_id]!, src_type: 0 });
+const bag = (id: number, hero_id = 0) => ({
+  ...emptyEntry(id),
+  id,
+  base_id: id && 9030000 + 10 * id,
+  hero_id,
+  hero_name: ['', '关羽', '刘备'][hero_id]!,
+  src_type: 0,
+});
 
 test.each([
   ['all on the hero', [bag(1, 1), bag(0), bag(2, 1)], '(关羽)', true],
@@ -22,5 +29,11 @@ test('the proposed name is the first free number up to 20', () => {
 
 test('an edit has changed when a bag was added or replaced', () => {
   const before = [bag(1), bag(0)];
-  expect([[bag(0), bag(1)], [bag(2), bag(0)], [bag(1), bag(2)]].map((after) => sameBags(before, after))).toEqual([true, false, false]);
+  expect(
+    [
+      [bag(0), bag(1)],
+      [bag(2), bag(0)],
+      [bag(1), bag(2)],
+    ].map((after) => sameBags(before, after)),
+  ).toEqual([true, false, false]);
 });
