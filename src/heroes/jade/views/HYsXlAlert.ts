@@ -7,7 +7,7 @@ const skin = defineSkin(
   dialog(
     { title: '提示', width: 600 },
     label('question', { style: 'large' }),
-    checkBox('noMore', '本次登录不再提示'),
+    checkBox('noMore', '不再提示'),
     row({ gap: 40 }, button('cancelBtn', '取 消'), button('okBtn', '确 定', { tone: 'primary' })),
   ),
 );

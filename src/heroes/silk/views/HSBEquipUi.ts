@@ -11,7 +11,7 @@ const skin = defineSkin(
     { title: '提示' },
     label('question', { style: 'large' }),
     list('list', HSBEquipRdr, { columns: COLUMNS, gap: 10 }),
-    checkBox('noMore', '本次登录不再提示'),
+    checkBox('noMore', '不再提示'),
     row({ gap: 40 }, button('cancelBtn', '取 消'), button('okBtn', '确 定', { tone: 'primary' })),
   ),
 );
