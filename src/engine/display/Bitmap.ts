@@ -51,7 +51,7 @@ export class Bitmap extends DisplayObject {
   }
 
   private patches(texture: Texture): Patch[] {
-    const { width, height, tile, cut } = this;
+    const { explicitWidth: width = texture.width, explicitHeight: height = texture.height, tile, cut } = this;
     const grid = this.grid ?? texture.grid;
     if (cut && cut.width === width && cut.height === height && cut.grid === grid && cut.tile === tile)
       return cut.patches;
