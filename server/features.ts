@@ -1,3 +1,5 @@
+import { conversion } from './office/conversion';
+import { heroAttic } from './office/attic';
 import { jade } from './accessories/jade';
 import { silkSchemes } from './accessories/schemes';
 import { silkBags } from './accessories/silk';
@@ -16,6 +18,7 @@ import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
+import { office } from './office/office';
 import { role } from './role/role';
 import { recruit } from './shop/recruit';
 import { refreshShops } from './shop/refreshShops';
@@ -40,6 +43,11 @@ export const features: readonly Feature[] = [
   silkBags,
   silkSchemes,
   jade,
+
+  // the general's office, conversion and the attic
+  office,
+  conversion,
+  heroAttic,
 
   // formation and fights
   formation,

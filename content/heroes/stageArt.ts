@@ -32,7 +32,7 @@ import { picture } from '#content/theme/picture';
 const SHARPNESS = 1.5;
 
 /** Far hills at the sides, and the lamp burning low in the middle, so that dark leather stands out against it. */
-function litCloth(context: Context, width: number, height: number, seed: string, lampY: number): void {
+export function litCloth(context: Context, width: number, height: number, seed: string, lampY: number): void {
   const brush = land.makeBrush(context, 'lamplight', seed);
   const whole = { x: 0, y: 0, width, height };
   const hills = Math.min(height * 0.62, 400);
@@ -50,7 +50,7 @@ function litCloth(context: Context, width: number, height: number, seed: string,
   innerShadow(context, rounded(0, 0, width, height, 0), '#8a3c0c', 80, 0.6);
 }
 
-function floor(context: Context, width: number, top: number, bottom: number): void {
+export function floor(context: Context, width: number, top: number, bottom: number): void {
   fillShape(
     context,
     rounded(0, top, width, bottom - top, 0),
@@ -75,7 +75,7 @@ function pillar(context: Context, height: number): void {
   strokeShape(context, shaft, EDGE, 2);
 }
 
-function woodenFrame(context: Context, width: number, height: number): void {
+export function woodenFrame(context: Context, width: number, height: number): void {
   const frame = rounded(6, 6, width - 12, height - 12, 4);
   strokeShape(context, frame, EDGE, 13);
   strokeShape(context, frame, palette.lacquer, 10);

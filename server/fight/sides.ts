@@ -1,3 +1,4 @@
+import { TALENT_ATTRS } from '#heroes/attic/HAtticConst';
 import { tactics } from '#formation/tactics/tables';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { fightAttrs } from '#heroes/growth/attributes';
@@ -31,7 +32,8 @@ function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonl
   const { attr_list } = fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses);
   const worn = entry.tactics_list.flatMap(({ base_id }) => passives.row(tactics.row(base_id)?.talent_id ?? 0) ?? []);
   player.emit('heroPassives', entry, worn);
-  return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list, passives: worn };
+  const talents = attr_list.flatMap(({ key, value }) => (TALENT_ATTRS.includes(key) && passives.row(value)) || []);
+  return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list, passives: [...worn, ...talents] };
 }
 
 /** A player's heroes with all that they wear. `bonuses` are what the whole side has beside, such as its halo's. */

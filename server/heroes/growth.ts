@@ -10,7 +10,7 @@ import { announce, grant, Notice, pay } from '../items/rewards';
 import { type Hero, heroEntry, heroOf, kindOf, needFree, pushHeroes, removeHeroes } from './roster';
 
 /** A hero with what the rules need of its kind. */
-function withKind(hero: Hero) {
+export function withKind(hero: Hero) {
   const { career, realm } = kindOf(hero.base_id);
   return { ...hero, career, realm };
 }
@@ -29,7 +29,15 @@ function victims(player: Player, ids: readonly { id: number }[]): Hero[] {
   return heroes;
 }
 
-/** Takes the items and the chosen material of a star-up or wake. What the material heroes cost and wore comes back. */
+/** Takes heroes as material. What they cost and wore comes back. */
+export function useUp(player: Player, ids: readonly { id: number }[]): void {
+  const material = victims(player, ids);
+  const worn = removeHeroes(player, material);
+  const refund = grant(player, material.map(withKind).flatMap(resetReturns), Notice.silent);
+  announce(player, [...refund, ...worn], Notice.float);
+}
+
+/** Takes the items and the chosen material of a star-up or wake. */
 function payMaterials(player: Player, hero: Hero, cost: StarUpCost, lists: RequestRecord<20006>['loss_list']): void {
   if (lists.length !== cost.nodes.length) refuse('材料武将不足');
   for (const [index, node] of cost.nodes.entries()) {
@@ -46,13 +54,7 @@ function payMaterials(player: Player, hero: Hero, cost: StarUpCost, lists: Reque
     player,
     cost.items.map(({ base_id, quantity }) => ({ base_id, num: quantity })),
   );
-  const material = victims(
-    player,
-    lists.flatMap(({ ids }) => ids),
-  );
-  const worn = removeHeroes(player, material);
-  const refund = grant(player, material.map(withKind).flatMap(resetReturns), Notice.silent);
-  announce(player, [...refund, ...worn], Notice.float);
+  useUp(player, lists.flatMap(({ ids }) => ids));
 }
 
 export const heroGrowth = defineFeature({

@@ -8,8 +8,6 @@ export type Unbuilt =
   | ('HeroSkin' | 'HeroSoul')
   // compose
   | 'CombCtrl'
-  // general's office and conversion
-  | ('GnrlCtrl' | 'HeroFuseCtrl' | 'HAtticCtrl')
   // chat and contacts
   | ('ChatCtrl' | 'ChatHBCtrl' | 'FriendCtrl' | 'EmailCtrl' | 'VdoCtrl')
   // tasks and welfare

@@ -442,6 +442,7 @@ export const ViewConst = {
   hAtticUi: 'hAtticUi',
   hADsUi: 'hADsUi',
   hAtticTip: 'hAtticTip',
+  hAtticStarUi: 'hAtticStarUi',
   siegeUi: 'siegeUi',
   siegeRUi: 'siegeRUi',
   siegeCcRUi: 'siegeCcRUi',

@@ -1,5 +1,6 @@
+import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
 import { clock } from '#engine';
-import { GlobalCtrl, pending } from '#framework';
+import { GlobalCtrl } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { attrResultUiType, starUpViewType } from '../roster/HeroConst';
 import type { Attr, HeroData } from '../roster/HeroData';
@@ -100,7 +101,8 @@ export class HeroStarUp extends HeroPart {
   private on20006({ res, msg, id, star }: RecvRecord<20006>): void {
     GlobalCtrl.gInst().showErrorMsg(msg);
     if (res !== 1) return;
-    pending.tell('HeroFuseCtrl.EVT7 and initList');
+    HeroFuseCtrl.gInst().sendEvent('EVT7');
+    HeroFuseCtrl.gInst().initList();
     this.heroes.materials.clearSaveStarUpChoiceData();
     this.sendEvent('EVT56', star);
     const [last, now] = [this.lastStarUpDt, this.heroes.getHeroDataByHeroId(id)];

@@ -1,4 +1,5 @@
-import { GlobalCtrl, pending } from '#framework';
+import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
+import { GlobalCtrl } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { HeroConst } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
@@ -70,7 +71,7 @@ export class HeroWake extends HeroPart {
     GlobalCtrl.gInst().showErrorMsg(msg);
     if (res !== 1) return;
     this.heroes.materials.clearSaveStarUpChoiceData();
-    pending.tell('HeroFuseCtrl.initList');
+    HeroFuseCtrl.gInst().initList();
     const [last, hero] = [this.heroes.starUp.lastStarUpDt, this.heroes.getHeroDataByHeroId(id)];
     if (!last || !hero) return;
     this.wakeRtData = {

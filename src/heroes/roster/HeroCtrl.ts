@@ -1,3 +1,5 @@
+import { ATTIC_SHEET } from '../attic/HAtticConst';
+import { HAtticCtrl } from '../attic/HAtticCtrl';
 import { HeroTactics } from '#formation/tactics/HeroTactics';
 import { CtrlBase, GlobalCtrl, pending, RoleCtrl, ViewMgr } from '#framework';
 import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
@@ -165,7 +167,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   opHSysUi(tab: number = heroSysTabType.hero): void {
     this.tabIndex = tab;
     if (ViewMgr.gInst().viewIsVisible('heroSystemUi')) this.exeHSysUi();
-    else this.showView('heroSystemUi', [HERO_SHEET]);
+    else this.showView('heroSystemUi', [HERO_SHEET, ATTIC_SHEET]);
   }
 
   /** After `heroSystemUi` is created. */
@@ -173,13 +175,13 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     ViewMgr.gInst().closeExceptPointView('heroSystemUi');
     MainCtrl.gInst().confirmSelectMainFunc(funcGroup.hero);
     this.starUp.setViewType(starUpViewType.heroStarUp);
-    pending.tell('HAtticCtrl.sd12801');
+    HAtticCtrl.gInst().sd12801();
     this.upHaTab();
   }
 
   /** Has the hero window build its tabs again, as when the attic opens. */
   upHaTab(): void {
-    this.sendEvent('EVT110', pending.value('HAtticCtrl.IsOpen', false), this.tabIndex);
+    this.sendEvent('EVT110', HAtticCtrl.gInst().IsOpen, this.tabIndex);
   }
 
   /** The roster page shows another realm. */

@@ -1,4 +1,5 @@
-import { pending, RoleCtrl } from '#framework';
+import { HAtticCtrl } from '../attic/HAtticCtrl';
+import { RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
@@ -49,7 +50,7 @@ export class HeroReds extends HeroPart {
     this.szRedList = new Set(marked.map(({ id }) => id));
     MainCtrl.gInst().setFuncRedPointVisible(
       funcGroup.hero,
-      this.heroSystemRed || pending.value('HAtticCtrl.Red', false),
+      this.heroSystemRed || HAtticCtrl.gInst().Red,
     );
     CityCtrl.gInst().setFuncBtnRed(EFuncType.heroFuse, heroes.starUp.getAllHeroStarUpRed());
     this.sendEvent('EVT64');

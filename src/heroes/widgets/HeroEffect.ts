@@ -1,8 +1,10 @@
 /** The ids of the effects of the hero screens. */
 export const HeroEffect = {
   levelUp: 1000005,
+  entrance: 1000011,
   materialIn: 1000012,
   materialFused: 1000013,
+  fused: 1000014,
   tenStarGlow: 1000016,
   wokenGlow: 1000240,
   bannerGlints: 1000035,
@@ -15,6 +17,7 @@ export const HeroEffect = {
   sacrificed: 1000062,
   fourStarDrawn: 1000065,
   fiveStarDrawn: 1000066,
+  vacant: 1000153,
   reveal: 1000204,
   fiveStarReveal: 1000205,
 } as const;

@@ -1,3 +1,5 @@
+import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
+import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 /** What each tap in the city opens. The openers check their own conditions. */
 
 import { FightCtrl } from '#fight/FightCtrl';
@@ -21,7 +23,7 @@ function openArena(): void {
 }
 
 export const buildingEntries: Record<EFuncType, () => unknown> = {
-  [EFuncType.generalOffice]: () => pending.open('GnrlCtrl.openMainUi'),
+  [EFuncType.generalOffice]: () => GnrlCtrl.gInst().openMainUi(),
   [EFuncType.arena]: openArena,
   [EFuncType.recruit]: () => RecruitCtrl.gInst().showRecruitView(),
   [EFuncType.shop]: () => ShopCtrl.gInst().openShopUi(),
@@ -29,7 +31,7 @@ export const buildingEntries: Record<EFuncType, () => unknown> = {
   [EFuncType.adventure]: () => pending.open('RelicsAdvCtrl.openRelAdvUi'),
   [EFuncType.heroresolve]: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
   [EFuncType.warlords]: () => pending.open('WarlordsCtrl.openWarMainUi'),
-  [EFuncType.heroFuse]: () => pending.open('HeroFuseCtrl.openHFuUi'),
+  [EFuncType.heroFuse]: () => HeroFuseCtrl.gInst().openHFuUi(),
   [EFuncType.crossFight]: () => pending.open('CFightCtrl.openCFight'),
   [EFuncType.combEquip]: () => pending.open('CombCtrl.openCombUi'),
   [EFuncType.key12]: () => PlatformMgr.gInst().isOutside() || pending.open('GmCtrl.showUi'),

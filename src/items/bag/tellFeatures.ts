@@ -1,3 +1,5 @@
+import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
+import { HAtticConst } from '#heroes/attic/HAtticConst';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
@@ -9,7 +11,7 @@ import type { BagItem } from './BackpackConst';
 
 /** The `type` of the materials that a feature watches. */
 const Material = { dragonVein: 2, teamArena: 4, artifact: 7 } as const;
-const ATTIC_ITEMS = [8001001, 8001002];
+const ATTIC_ITEMS = [HAtticConst.HAITEM_SGC, HAtticConst.HAITEM2_SGC];
 
 const touches = (entries: readonly BagItem[], group: number, type?: number) =>
   entries.some(({ base_id }) => {
@@ -27,7 +29,7 @@ function checkArtifactGoods(entries: readonly BagItem[]): void {
 }
 
 function checkAttic(entries: readonly BagItem[]): void {
-  if (entries.some(({ base_id }) => ATTIC_ITEMS.includes(base_id))) pending.tell('HAtticCtrl.sd12801');
+  if (entries.some(({ base_id }) => ATTIC_ITEMS.includes(base_id))) HAtticCtrl.gInst().sd12801();
 }
 
 export function bagReplaced(entries: readonly BagItem[]): void {

@@ -1,5 +1,7 @@
+import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
+import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
 import { pending, ViewMgr } from '#framework';
-import { heroSysTabType } from '#heroes/roster/HeroConst';
+import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { funcGroup } from '#hub/main/MainConst';
@@ -30,7 +32,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   18: () => pending.open('DailyDungeonCtrl.openDDgn(exp)'),
   19: () => pending.open('DailyDungeonCtrl.openDDgn(hero)'),
   20: () => pending.open('TravelCtrl.openTravelViewWithOut'),
-  21: () => pending.open('GnrlCtrl.openMainUi(0)'),
+  21: () => GnrlCtrl.gInst().openMainUi(0),
   22: () => RecruitCtrl.gInst().showRecruitView(),
   23: () => pending.open('TaxLyCtrl.openTaxLyUi'),
   24: () => pending.open('DailyDungeonCtrl.openRunManUi'),
@@ -49,10 +51,10 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   38: () => pending.open('FriendCtrl.openFriendFunc'),
   39: () => MainCtrl.gInst().selectMainFunc(funcGroup.hero),
   40: () => pending.open('XunBCtrl.showTreasureView(advanced)'),
-  41: () => pending.open('GnrlCtrl.openMainUi(1)'),
+  41: () => GnrlCtrl.gInst().openMainUi(1),
   42: () => pending.open('WarlordsCtrl.openWarMainUi'),
   43: () => pending.open('GldBsCtrl.openGldBsUi'),
-  44: () => pending.open('HeroFuseCtrl.openHFuUi'),
+  44: () => HeroFuseCtrl.gInst().openHFuUi(),
   45: () => pending.open('CombCtrl.openCombUi'),
   46: () => pending.open('ChatCtrl.openChatMainUi'),
   47: () => pending.open('DesenoActivityCtrl.openCycleExchangeShopMainUi(103)'),
@@ -92,7 +94,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   82: () => pending.open('SiegeCtrl.clickZlQw(1)'),
   83: () => pending.open('SiegeCtrl.clickZlQw(2)'),
   84: () => pending.open('SiegeCtrl.clickBtn(3)'),
-  86: () => HeroCtrl.gInst().opHSysUi(heroSysTabType.attic),
+  86: () => HAtticCtrl.gInst().opHaMain(),
   87: () => pending.open('SiegeCtrl.clickZlQw(3)'),
   10000: () => pending.open('MzCtrl.opZhdjUi'),
 };

@@ -1,5 +1,6 @@
 import { type DisplayObject, Tween } from '#engine';
 import { discardChildren, type GuideStep, pending, SoundMgr, ViewUiBase } from '#framework';
+import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { button, column, defineSkin, group, image, label, picture, resultBanner, row, scroller, tiles } from '#ui';
 import { type AwardTipsType, type Goods, getAwardTipsType, type TreasureHunt } from '../bag/BackpackConst';
@@ -148,7 +149,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
   }
 
   private repeat(): void {
-    if (this.type === getAwardTipsType.general) pending.open('GnrlCtrl.clickAgain');
+    if (this.type === getAwardTipsType.general) GnrlCtrl.gInst().clickAgain();
     else pending.open('XunBCtrl.startTreasure');
   }
 }

@@ -1,5 +1,7 @@
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
+import { getIHeroTipsDt } from '#heroes/details/tipsRecord';
+import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 import { type ItemExAttr, isChoiceGift } from '../catalogue';
@@ -47,7 +49,7 @@ const SHARED_BY_SERVER: number[] = [ItemGroup.divineWeapon, ItemGroup.treasure, 
 function fragmentTips(tap: Tap): void {
   const { item, config, wayType, isKind, isHero } = tap;
   if (isKind && config.group !== ItemGroup.horseFragment) plainTips(tap);
-  else if (isHero) pending.open('GnrlCtrl.openHeroTips');
+  else if (isHero) GnrlCtrl.gInst().openHeroTips(getIHeroTipsDt({ base_id: config.base_id, star: config.star }, false));
   else BackpackCtrl.gInst().sBagDbTips({ ...item, wayType: item.wayType ?? (wayType || undefined) });
 }
 

@@ -1,4 +1,8 @@
 import { defineTopic } from '../schema';
+import { result } from './shared';
+
+/** A hero, and the kind that a swap offers for it. */
+const roll = { id: 'int32', base_id: 'int32' } as const;
 
 /** The general's office. */
 export const generalsOffice = defineTopic({
@@ -9,5 +13,11 @@ export const generalsOffice = defineTopic({
     30304: { id: 'int32' },
     30305: { id: 'int32' },
   },
-  receive: {},
+  receive: {
+    30301: result,
+    30302: { ...result, change_list: [roll] },
+    30303: { ...result, ...roll },
+    30304: { ...result, id: 'int32' },
+    30305: { ...result, id: 'int32' },
+  },
 });

@@ -51,6 +51,7 @@ export const heroes = defineTopic({
     20014: { ...result, hero_id: 'int32', status: 'int8' },
     20015: { ...result, id: 'int32' },
     20016: result,
+    20048: result,
     20099: { msg: 'string' },
   },
 });

@@ -78,6 +78,8 @@ interface Outcome {
 
 /** The short show that follows a step of growth. */
 export class GrowthResultView extends ViewUiBase.of(skin) {
+  protected isClosable = false;
+
   constructor() {
     super();
     this.popup({ black: true });
@@ -94,7 +96,10 @@ export class GrowthResultView extends ViewUiBase.of(skin) {
     parts.talentLabel.markup = talents;
     this.fadeIn(parts.talentGroup, 650, 300);
     this.fadeIn(parts.closeHint, CLOSABLE_MS, 300);
-    this.after(CLOSABLE_MS, () => this.addVTapLit(parts.panel, this.onHide));
+    this.after(CLOSABLE_MS, () => {
+ this.isClosable = true;
+ this.addVTapLit(parts.panel, this.onHide);
+});
   }
 
   /** The hero as it was, and then beside it as it is. */

@@ -1,4 +1,5 @@
-import { pending, Widget } from '#framework';
+import { HeroFuseCtrl } from '../../fusion/HeroFuseCtrl';
+import { Widget } from '#framework';
 import { itemIconPath } from '#items/catalogue';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -48,7 +49,7 @@ export class MaterialBench extends Widget.of(skin) {
     costIcon.visible = item !== undefined;
     this.loadVIcon(item && itemIconPath(item), costIcon);
     this.tap(costGroup, () =>
-      item ? GetWayCtrl.gInst().showGetWayUi(item.base_id) : pending.open('HeroFuseCtrl.openHFuUi'),
+      item ? GetWayCtrl.gInst().showGetWayUi(item.base_id) : HeroFuseCtrl.gInst().openHFuUi(),
     );
     goBtn.label = caption;
     this.tap(goBtn, go);

@@ -1,6 +1,7 @@
+import { HAtticCtrl } from '../../attic/HAtticCtrl';
+import { HAtticUi } from '../../attic/views/HAtticUi';
 import type { DisplayObject } from '#engine';
-import { type GuideStep, pending, SystemBaseWin } from '#framework';
-import type { PageClass } from '#framework/tabs/SystemBaseWin';
+import { type GuideStep, SystemBaseWin } from '#framework';
 import { findByPath } from '#ui';
 import { HHBUi } from '../../handbook/views/HHBUi';
 import { heroSysTabType } from '../HeroConst';
@@ -32,14 +33,13 @@ export class HeroSysUi extends SystemBaseWin {
   }
 
   private buildTabs(atticOpen: boolean, tab: number): void {
-    const attic = pending.value<PageClass | undefined>('HAtticCtrl.HAtticUi', undefined);
-    this.addTabGroup(['武将', '图鉴', ...(atticOpen ? ['武阁'] : [])], [HBagUi, HHBUi, attic]);
+    this.addTabGroup(['武将', '图鉴', ...(atticOpen ? ['武阁'] : [])], [HBagUi, HHBUi, HAtticUi]);
     this.showReds();
     this.selectTab(tab);
   }
 
   private showReds(): void {
     this.setTagRedIsVisible(heroSysTabType.hero, this.heroes.reds.heroSystemRed);
-    this.setTagRedIsVisible(heroSysTabType.attic, pending.value('HAtticCtrl.Red', false));
+    this.setTagRedIsVisible(heroSysTabType.attic, HAtticCtrl.gInst().Red);
   }
 }

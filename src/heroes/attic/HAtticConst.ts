@@ -1,0 +1,40 @@
+import type { RecvRecord } from '#net/protocol';
+
+export const HAtticConst = {
+  /** The items that raise an entry, and that add a star. */
+  HAITEM_SGC: 8001001,
+  HAITEM2_SGC: 8001002,
+  /** The roles of the attics 1 to 4, whose ids are the careers. */
+  HaType: ['输出', '控制', '肉盾', '辅助'],
+};
+
+export const ATTIC_IDS = [1, 2, 3, 4];
+export const ATTIC_TOP_STAR = 5;
+export const MOST_RAISES = 10;
+/** The role level at which the attic opens. */
+export const ATTIC_LEVEL = 100;
+/** By attic: the attribute whose value is the id of a passive for fights. */
+export const TALENT_ATTRS = [134, 135, 132, 133];
+
+/** Below "assets/ui/". */
+export const ATTIC_SHEET = 'heroAttic.json';
+export const ATTIC_SCENE = 'heroattic/wg_bg_tu.webp';
+export const ATTIC_ICONS = ['wg_icon_1sc', 'wg_icon_2kz', 'wg_icon_3rd', 'wg_icon_4fz'];
+export const ATTIC_TITLES = ['wg_art_sc', 'wg_art_kz', 'wg_art_rd', 'wg_art_fz'];
+
+export const AtticEffect = { critical: 1000325, raised: 1000326 } as const;
+export const AtticText = { raiseHint: 10700, starItemHint: 10701, starHint: 10702, closed: 10703 } as const;
+
+export const atticName = (id: number) => `${HAtticConst.HaType[id - 1] ?? ''}武将武阁`;
+
+/** An attic as the server tells it. */
+export type Attic = RecvRecord<12801>['hero_attic_list'][number];
+
+export interface HAtticEvents {
+  /** The state has arrived, or another attic is selected. */
+  EVT0: [];
+  /** A raise has succeeded. */
+  EVT1: [result: Pick<RecvRecord<12803>, 'crit' | 'add_list'>];
+  /** The result view is to show the star that an attic has gained. */
+  EVT5: [attic: Attic, raisesMaster: boolean];
+}

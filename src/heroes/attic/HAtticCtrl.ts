@@ -1,0 +1,110 @@
+import { CtrlBase, GlobalCtrl } from '#framework';
+import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { heroSysTabType } from '../roster/HeroConst';
+import { HeroCtrl } from '../roster/HeroCtrl';
+import { masterLevel, masterSteps, nextStep } from './atticRules';
+import { ATTIC_SHEET, type Attic, AtticText, type HAtticEvents } from './HAtticConst';
+
+/** The four attics, which strengthen all heroes of their roles. */
+export class HAtticCtrl extends CtrlBase<HAtticEvents> {
+  IsOpen = false;
+  attics: Attic[] = [];
+  /** The page's attic, from 0. */
+  index = 0;
+
+  override regNetLit(): void {
+    this.onReply(12801, this.rv12801);
+    this.onReply(12802, this.rv12802);
+    this.onReply(12803, (reply) => (reply.res === 0 ? GlobalCtrl.gInst().showErrorMsg(reply.msg) : this.sendEvent('EVT1', reply)));
+    this.onReply(12804, ({ res, msg }) => res === 0 && GlobalCtrl.gInst().showErrorMsg(msg));
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.sd12801();
+  }
+
+  override clearCtrlState(): void {
+    this.IsOpen = false;
+    this.attics = [];
+    this.index = 0;
+  }
+
+  /** Whether the player can pay for the next step of any attic. */
+  get Red(): boolean {
+    return this.attics.some((attic) => this.hasRed(attic));
+  }
+
+  hasRed(attic: Attic | undefined): boolean {
+    const step = attic && nextStep(attic);
+    return step !== undefined && !PropsCtrl.gInst().findLacking([step.cost]);
+  }
+
+  gViewDt(index = this.index): Attic | undefined {
+    return this.attics.find(({ id }) => id === index + 1);
+  }
+
+  /** Asks for the whole state. */
+  sd12801(): void {
+    this.snMsg(12801);
+  }
+
+  /** Opens the hero window on the attic. */
+  opHaMain(): void {
+    if (this.IsOpen) HeroCtrl.gInst().opHSysUi(heroSysTabType.attic);
+    else this.shLang(AtticText.closed);
+  }
+
+  selectTab(index: number): void {
+    this.index = index;
+    this.sendEvent('EVT0');
+  }
+
+  /** Raises the selected attic so many times, or gives it its star once it is full. */
+  advance(times = 1): void {
+    const attic = this.gViewDt();
+    const step = attic && nextStep(attic);
+    if (!attic || !step) return;
+    if (!this.hasRed(attic)) {
+      GetWayCtrl.gInst().showGetWayUi(step.cost.base_id);
+      this.showTips(step.isStar ? '武阁令数量不足' : '武牌数量不足');
+    } else if (step.isStar) this.snMsg(12804, { id: attic.id });
+    else this.snMsg(12803, { id: attic.id, times });
+  }
+
+  /** Opens the master popup. */
+  opHaDs(): void {
+    this.showView('hADsUi', [ATTIC_SHEET]);
+  }
+
+  /** Opens the talents of the selected attic. */
+  opHaTl(): void {
+    if (this.gViewDt()) this.showView('hAtticTip', [ATTIC_SHEET]);
+  }
+
+  /** Announces the master level that the last star has brought. */
+  opHaDsSu(): void {
+    const lev = masterLevel(this.attics);
+    HeroCtrl.gInst().masters.showDsLevUpUi({ type: 2, lev, lastLev: lev - 1, curLev: lev, attr_list: masterSteps(lev - 1) });
+  }
+
+  private rv12801({ is_open, hero_attic_list }: RecvRecord<12801>): void {
+    const heroes = HeroCtrl.gInst();
+    const wasOpen = this.IsOpen;
+    this.IsOpen = is_open === 1;
+    this.attics = hero_attic_list;
+    if (this.IsOpen !== wasOpen) heroes.upHaTab();
+    heroes.reds.checkHeroSysRed();
+    this.sendEvent('EVT0');
+  }
+
+  private rv12802({ hero_attic_list: [pushed], update_type }: RecvRecord<12802>): void {
+    const attic = pushed && this.gViewDt(pushed.id - 1);
+    if (!attic) return;
+    Object.assign(attic, pushed);
+    if (update_type !== 1) return;
+    this.showView('hAtticStarUi');
+    this.sendEvent('EVT5', attic, masterLevel(this.attics) >= attic.star);
+  }
+}

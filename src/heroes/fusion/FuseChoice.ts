@@ -1,0 +1,78 @@
+import { fits, type MaterialNode } from '../growth/materials';
+import type { HeroData } from '../roster/HeroData';
+import { gLock } from '../roster/rosterRules';
+import { convertsInto } from './fuseRules';
+import { type FuseEntry, FuseTip, IHFuTIndex } from './HeroFuseConst';
+
+/** Random material of this star is cheap enough to be chosen unasked. */
+const AUTO_STAR = 3;
+
+/** The material chosen for one picked target or hero. Only what is saved counts; `working` is that of the open popup. */
+export class FuseChoice {
+  working: HeroData[] = [];
+  private readonly saved = new Map<number, number[]>();
+
+  constructor(
+    readonly entry: FuseEntry,
+    readonly nodes: MaterialNode[],
+    private readonly roster: () => HeroData[],
+  ) {}
+
+  /** The saved heroes of a node that the player still has, in the order chosen. */
+  savedFor({ listIndex }: MaterialNode): HeroData[] {
+    const roster = this.roster();
+    return (this.saved.get(listIndex) ?? []).flatMap((id) => roster.find((hero) => hero.id === id) ?? []);
+  }
+
+  /** What could fill a node and is not saved for another, by descending kind. */
+  candidates(node: MaterialNode): HeroData[] {
+    const taken = [...this.saved].flatMap(([index, ids]) => (index === node.listIndex ? [] : ids));
+    const suits = (hero: HeroData) => (node.listIndex === IHFuTIndex.tran ? convertsInto(this.entry, hero) : fits(node, hero));
+    return this.roster()
+      .filter((hero) => suits(hero) && !taken.includes(hero.id))
+      .sort((a, b) => b.base_id - a.base_id);
+  }
+
+  /** Whether a node is short of heroes that the player could still choose. */
+  canFill(node: MaterialNode): boolean {
+    return this.savedFor(node).length < node.num && this.candidates(node).length >= node.num;
+  }
+
+  isWorking({ id }: { id: number }): boolean {
+    return this.working.some((hero) => hero.id === id);
+  }
+
+  /** Takes a hero into the working choice or out of it, or gives the reason why not. */
+  toggle(node: MaterialNode, hero: HeroData): string | undefined {
+    const isConversion = node.listIndex === IHFuTIndex.tran;
+    if (this.isWorking(hero)) this.working = this.working.filter(({ id }) => id !== hero.id);
+    else if (this.working.length >= node.num) return isConversion ? '选择数量已满!' : '选择数量已满';
+    else if (isConversion && this.working.some(({ base_id }) => base_id !== hero.base_id)) return FuseTip.mixed;
+    else this.working.push(hero);
+    return undefined;
+  }
+
+  /** The hero that rises is not used up, so it may be in use. */
+  autoChoice(node: MaterialNode): void {
+    const usable = this.candidates(node).filter((hero) => node.listIndex === IHFuTIndex.main || !gLock(hero));
+    this.working = usable.slice(0, node.num);
+  }
+
+  /** Fills the nodes that leave the player nothing to weigh up. The highest free hero of the kind is the one to rise. */
+  autoPut(): void {
+    for (const node of this.nodes.filter(({ base_id, star }) => base_id !== 0 || star === AUTO_STAR)) {
+      const free = this.candidates(node).filter((hero) => !gLock(hero));
+      if (node.listIndex === IHFuTIndex.main) free.sort((a, b) => b.lev - a.lev);
+      this.save(node, free.slice(0, node.num));
+    }
+  }
+
+  save({ listIndex }: MaterialNode, heroes = this.working): void {
+    this.saved.set(listIndex, heroes.map(({ id }) => id));
+  }
+
+  clear(): void {
+    this.saved.clear();
+    this.working = [];
+  }
+}

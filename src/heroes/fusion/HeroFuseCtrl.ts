@@ -1,0 +1,171 @@
+import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl } from '#framework';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { lossList, type MaterialNode } from '../growth/materials';
+import { OFFICE_SHEET } from '../office/GnrlConst';
+import { starUpViewType } from '../roster/HeroConst';
+import { HeroCtrl } from '../roster/HeroCtrl';
+import type { HeroData } from '../roster/HeroData';
+import { HERO_CLOTH } from '../roster/sheets';
+import { conversionQuestion } from './conversionQuestion';
+import { FuseChoice } from './FuseChoice';
+import { conversionNode, conversionRow, fusionTargets, gHFuMats, gHTransData } from './fuseRules';
+import { CONVERSION, FUSION_STAGE, type FuseEntry, type FuseMode, FuseTip, type HeroFuseEvents, hFViewDtType, isOwned, type TranResult } from './HeroFuseConst';
+
+const Text = { fusionRules: 7601, conversionTitle: 5615, conversionRules: 5616 } as const;
+
+const roster = (realm = 0) => HeroCtrl.gInst().getHeroDataByRealm(realm);
+const keyOf = (entry: FuseEntry) => (isOwned(entry) ? `hero ${entry.id}` : `${entry.base_id} ${entry.star}`);
+
+/** Fusing heroes up to five and six stars, and converting high ones into another kind. */
+export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
+  /** What is picked, with its material. */
+  choice: FuseChoice | undefined;
+  /** The node of the open choice popup. */
+  cChUiNdata: MaterialNode | undefined;
+  /** The hero of the conversion under way, as it was. */
+  private converting: HeroData | undefined;
+  private tranSuiData: TranResult | undefined;
+
+  override regNetLit(): void {
+    this.onReply(20048, this.rv20048);
+  }
+
+  override clearCtrlState(): void {
+    this.clearData();
+    this.converting = this.tranSuiData = undefined;
+  }
+
+  get isConversionOpen(): boolean {
+    return (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= CONVERSION.roleLevel;
+  }
+
+  openHFuUi(): void {
+    // The hero that the main window shows could be used up beneath it.
+    this.closeView('heroMainUi');
+    HeroCtrl.gInst().starUp.setViewType(starUpViewType.heroFuse);
+    this.showView('heroFuseUi', [OFFICE_SHEET, FUSION_STAGE]);
+  }
+
+  /** The screen has closed. */
+  cloHFuUi(): void {
+    this.clearData();
+    HeroCtrl.gInst().starUp.setViewType(starUpViewType.heroStarUp);
+  }
+
+  /** The list of a mode, for a realm or with 0 for all. */
+  gHFuseData(mode: FuseMode, realm: number): FuseEntry[] {
+    return mode === hFViewDtType.fuse ? fusionTargets(realm, roster()) : gHTransData(roster(realm));
+  }
+
+  /** Forgets the pick and its material. */
+  clearData(): void {
+    this.choice = this.cChUiNdata = undefined;
+  }
+
+  /** Empties the material, as after a star-up or a wake. */
+  initList(): void {
+    this.choice?.clear();
+    this.sendEvent('EVT6');
+  }
+
+  /** Picks a target to fuse or a hero to convert. */
+  clickHeroItem(entry: FuseEntry): void {
+    if (this.choice && keyOf(this.choice.entry) === keyOf(entry)) return;
+    const nodes = isOwned(entry) ? [conversionNode(entry) ?? []].flat() : gHFuMats(entry);
+    if (nodes.length === 0) {
+      this.showTips(FuseTip.noRow);
+      return;
+    }
+    this.choice = new FuseChoice(entry, nodes, roster);
+    this.sendEvent('EVT3', entry, nodes);
+  }
+
+  autoPut(): void {
+    this.choice?.autoPut();
+    this.sendEvent('EVT6');
+  }
+
+  /** Opens the choice popup for a node. */
+  opHCUiFun(node: MaterialNode): void {
+    if (!this.choice) return;
+    this.cChUiNdata = node;
+    this.choice.working = this.choice.savedFor(node);
+    this.showView('heroFuseChoiceUi');
+    this.sendEvent('EVT4', this.choice.candidates(node), node);
+  }
+
+  /** A card of the choice popup was tapped. */
+  choHItem(hero: HeroData): void {
+    const refusal = this.cChUiNdata && this.choice?.toggle(this.cChUiNdata, hero);
+    if (refusal) this.showTips(refusal);
+    else this.sendEvent('EVT5');
+  }
+
+  autoChoice(node: MaterialNode): void {
+    this.choice?.autoChoice(node);
+    this.sendEvent('EVT5');
+  }
+
+  /** Confirms the popup's choice. */
+  saSUpData(node: MaterialNode): void {
+    this.choice?.save(node);
+    this.sendEvent('EVT6');
+  }
+
+  /** Fuses with what is saved. The server says what is missing. */
+  send20006(): void {
+    const { choice } = this;
+    const [main = [], ...material] = choice?.nodes.map((node) => choice.savedFor(node).map(({ id }) => id)) ?? [];
+    HeroCtrl.gInst().starUp.send20006(main[0] ?? 0, lossList(material));
+  }
+
+  /** The convert button. */
+  cliTranBtn(): void {
+    const { choice } = this;
+    const hero = choice && isOwned(choice.entry) ? HeroCtrl.gInst().getHeroDataByHeroId(choice.entry.id) : undefined;
+    const row = hero && conversionRow(hero);
+    const material = choice?.nodes.flatMap((node) => choice.savedFor(node)) ?? [];
+    const [first] = material;
+    if (!hero || !row) this.showTips(FuseTip.nobody);
+    else if (!first || material.length < row.five_num) this.showTips(FuseTip.fewHeroes);
+    else if (PropsCtrl.gInst().findLacking(row.loss)) this.showTips(FuseTip.fewPills);
+    else {
+      AlertCtrl.gInst().showAlert({
+        title: '提示',
+        rightName: '确认',
+        str: conversionQuestion(hero, first, row.five_num, row.loss[0]?.num ?? 0),
+        backFun: () => this.sd20048(hero, first.base_id, material),
+      });
+    }
+  }
+
+  showHelp(mode: FuseMode): void {
+    if (mode === hFViewDtType.fuse) TipsCtrl.gInst().showStringTips({ str: gLang(Text.fusionRules) });
+    else AlertCtrl.gInst().opETdescUi([{ title: gLang(Text.conversionTitle), desc: gLang(Text.conversionRules) }]);
+  }
+
+  /** After `heroTranSuccessUi` is created. */
+  exeHTranTip(): void {
+    if (this.tranSuiData) this.sendEvent('EVT13', this.tranSuiData);
+    this.tranSuiData = undefined;
+  }
+
+  private sd20048(hero: HeroData, newKind: number, material: readonly HeroData[]): void {
+    this.converting = hero;
+    this.snMsg(20048, { id: hero.id, obj_base_id: newKind, consume_list: material.map(({ id }) => ({ id })) });
+  }
+
+  private rv20048({ res, msg }: RecvRecord<20048>): void {
+    const curHeroData = this.converting;
+    const lastHeroData = curHeroData && HeroCtrl.gInst().getHeroDataByHeroId(curHeroData.id);
+    this.converting = undefined;
+    GlobalCtrl.gInst().showErrorMsg(msg);
+    if (res !== 1 || !curHeroData || !lastHeroData) return;
+    this.clearData();
+    this.sendEvent('EVT12');
+    this.tranSuiData = { curHeroData, lastHeroData };
+    this.showView('heroTranSuccessUi', [HERO_CLOTH]);
+  }
+}

@@ -1,0 +1,70 @@
+import { fits, type Material, type MaterialNode, starUpCost } from '../growth/materials';
+import type { HeroData } from '../roster/HeroData';
+import { gLock } from '../roster/rosterRules';
+import { heroBases } from '../roster/tables';
+import { CONVERSION, type FuseTarget, IHFuTIndex } from './HeroFuseConst';
+import { heroChanges } from './tables';
+
+const FUSED_STARS = [5, 6];
+
+type Target = Pick<FuseTarget, 'base_id' | 'star' | 'realm'>;
+type Convert = Pick<HeroData, 'base_id' | 'star' | 'realm' | 'wakeLev'>;
+
+/** What a fusion takes: the hero that rises, then the material of its star-up. */
+export function gHFuMats({ base_id, star, realm }: Target): MaterialNode[] {
+  const main = { base_id, realm, star: star - 1, num: 1, name: heroBases.row(base_id)?.name ?? '' };
+  const material = starUpCost(base_id, star - 1, Number.POSITIVE_INFINITY)?.nodes ?? [];
+  return [main, ...material].map((node, listIndex) => ({ ...node, listIndex }));
+}
+
+/** How many of the nodes' places the heroes could fill, none of them twice. */
+function gHasNum(nodes: readonly MaterialNode[], heroes: readonly Material[]): number {
+  const counted = new Set<Material>();
+  for (const node of nodes) {
+    const fitting = heroes.filter((hero) => fits(node, hero) && !counted.has(hero));
+    for (const hero of fitting.slice(0, node.num)) counted.add(hero);
+  }
+  return counted.size;
+}
+
+/** What can be fused in a realm, or in all for 0: first those whose material is complete, then by star and kind. */
+export function fusionTargets(realm: number, heroes: readonly Material[]): FuseTarget[] {
+  const kinds = heroBases.rows().filter((kind) => kind.is_hidden !== 1 && (realm === 0 || kind.realm === realm));
+  const isReady = ({ curNum, maxNum }: FuseTarget) => Number(curNum === maxNum);
+  return FUSED_STARS.flatMap((star) =>
+    kinds
+      .filter((kind) => kind.star < star && kind.max_star >= star)
+      .map((kind) => {
+        const target = { base_id: kind.base_id, star, realm: kind.realm };
+        const nodes = gHFuMats(target);
+        return { ...target, curNum: gHasNum(nodes, heroes), maxNum: nodes.reduce((sum, { num }) => sum + num, 0) };
+      }),
+  ).sort((a, b) => isReady(b) - isReady(a));
+}
+
+/** The heroes with stars enough to be converted: the free ones from the top, then those in use from the bottom. */
+export function gHTransData(heroes: readonly HeroData[]): HeroData[] {
+  const high = heroes.filter(({ star }) => star >= CONVERSION.lowestStar);
+  const sorted = (isLocked: boolean) =>
+    high
+      .filter((hero) => gLock(hero) === isLocked)
+      .sort((a, b) => b.wakeLev - a.wakeLev || (isLocked ? a.star - b.star : b.star - a.star) || a.base_id - b.base_id);
+  return [...sorted(false), ...sorted(true)];
+}
+
+export const conversionRow = ({ star, wakeLev, realm }: Omit<Convert, 'base_id'>) =>
+  heroChanges.value?.find((row) => row.star === star && row.wake_lev === wakeLev && row.realm === realm);
+
+/** The material of a hero's conversion; nothing when it cannot be converted. */
+export function conversionNode(hero: Convert): MaterialNode | undefined {
+  const row = conversionRow(hero);
+  const star = CONVERSION.materialStar;
+  return row && { base_id: 0, star, realm: row.realm, num: row.five_num, name: '', listIndex: IHFuTIndex.tran };
+}
+
+/** Whether a hero can be the material that gives another its new kind. */
+export const convertsInto = (hero: Pick<Convert, 'base_id' | 'realm'>, material: Omit<Material, 'id'>): boolean =>
+  material.star === CONVERSION.materialStar &&
+  material.realm === hero.realm &&
+  material.base_id !== hero.base_id &&
+  heroBases.row(material.base_id)?.max_star === CONVERSION.materialMaxStar;

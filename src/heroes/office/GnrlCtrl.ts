@@ -1,0 +1,168 @@
+import { AlertCtrl, CtrlBase, EFunOpenLevel, GlobalCtrl, pending, RoleCtrl, ViewConst, ViewMgr } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { getIHeroTipsDt, getTipsNetDt, type HeroTipsData } from '../details/tipsRecord';
+import { HeroCtrl } from '../roster/HeroCtrl';
+import type { HeroData } from '../roster/HeroData';
+import { HERO_SHEET } from '../roster/sheets';
+import {
+  type DrawCap,
+  type GnrlEvents,
+  OFFICE_SCENE,
+  OFFICE_SHEET,
+  OfficePage,
+  SWAP_PENDING_TIP,
+  SWAP_STAGE,
+} from './GnrlConst';
+import { oddsGroups } from './officeRules';
+
+const CAP_REACHED_TEXT = 8302;
+
+const RULES = [
+  {
+    title: '招贤纳士说明',
+    desc: '1.每个招贤令可选择任意的一个国家的武将进行一次召唤\n2.召唤有概率获得5星或4星的武将和相应的武将碎片\n3.每次召唤必定获得1个玉璧，玉璧可在商店中兑换任意武将',
+  },
+  {
+    title: '武将置换说明',
+    desc: '1.消耗置换玉可以对4星和5星武将进行转换\n2.每次只能将武将随机转换为同国家的其他武将\n3.新的武将继承原有武将的所有属性和装备',
+  },
+];
+
+/** The general's office, with its summon, swap and shop, and the hero details popup. */
+export class GnrlCtrl extends CtrlBase<GnrlEvents> {
+  readonly getIHeroTipsDt = getIHeroTipsDt;
+  readonly getTipsNetDt = getTipsNetDt;
+
+  private tips_data: HeroTipsData | undefined;
+  /** The page that the window opens on. */
+  private sPage: number = OfficePage.summon;
+  /** The realm of the last summon. */
+  private sRlmId = 0;
+  /** The summon under way was asked for from the reward popup. */
+  private isAgain = false;
+  /** A swap waits to be kept or dropped. */
+  private isSave = false;
+
+  override regNetLit(): void {
+    this.onReply(30301, (reply) => {
+      if (this.refused(reply)) return;
+      const isShown = !this.isAgain && ViewMgr.gInst().viewIsVisible(ViewConst.gnrlMain);
+      if (isShown) this.sendEvent('SMN_EVT');
+      else BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
+    });
+    this.onReply(30302, (reply) => this.refused(reply) || this.showSwap(reply.change_list[0]));
+    this.onReply(30303, (reply) => this.refused(reply) || this.showSwap(reply, true));
+    this.onReply(30304, (reply) => this.refused(reply) || this.showSwap(reply));
+    this.onReply(30305, (reply) => this.refused(reply) || this.showSwap(reply));
+  }
+
+  override clearCtrlState(): void {
+    this.sRlmId = 0;
+    this.isSave = this.isAgain = false;
+    this.sPage = OfficePage.summon;
+  }
+
+  /** Opens the details popup on a record of `getIHeroTipsDt` or `getTipsNetDt`. */
+  openHeroTips(record: HeroTipsData | undefined): void {
+    if (!record) return;
+    this.tips_data = record;
+    this.showView('heroTips', [HERO_SHEET]);
+  }
+
+  /** After `heroTips` is created. */
+  exeHeroTips(): void {
+    if (this.tips_data) this.sendEvent('STIPS_EVT', this.tips_data);
+  }
+
+  openMainUi(page: number = OfficePage.summon): void {
+    if ((RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) < EFunOpenLevel.jiangjunfu) {
+      this.showTips(`角色${EFunOpenLevel.jiangjunfu}级开启`);
+      return;
+    }
+    this.sPage = page;
+    if (ViewMgr.gInst().viewIsVisible(ViewConst.gnrlMain)) this.exeMainUi();
+    this.showView(ViewConst.gnrlMain, [OFFICE_SHEET, OFFICE_SCENE, SWAP_STAGE]);
+  }
+
+  /** After `gnrlMain` is created. */
+  exeMainUi(): void {
+    this.sendEvent('SPIDX_EVT', this.sPage);
+    this.upDayNums();
+  }
+
+  /** The count of today's summons has changed. */
+  upDayNums(): void {
+    this.sendEvent('EVT0', this.dayCap);
+  }
+
+  /** Opens the odds of a realm. */
+  openProUi(realm: number): void {
+    this.showView('gnrlPro');
+    this.sendEvent('SPRO_EVT', oddsGroups(realm));
+  }
+
+  openShopUi(): void {
+    pending.open('ShopCtrl.getCfgShopList');
+  }
+
+  clkHelp(): void {
+    AlertCtrl.gInst().opETdescUi(RULES);
+  }
+
+  /** Summons from a realm. A repeat skips the show. */
+  send30301(realm: number, isAgain = false): void {
+    const cap = this.dayCap;
+    if (cap && cap.cur >= cap.max) {
+      this.shLang(CAP_REACHED_TEXT);
+      return;
+    }
+    this.sRlmId = realm;
+    this.isAgain = isAgain;
+    this.snMsg(30301, { realm_id: realm });
+  }
+
+  /** The reward popup's button. */
+  clickAgain(): void {
+    if (this.sRlmId) this.send30301(this.sRlmId, true);
+  }
+
+  /** A card of the swap page was tapped. */
+  clickHeroItem(hero: HeroData): void {
+    if (this.isSave) this.showTips(SWAP_PENDING_TIP);
+    else this.sendEvent('CLKH_EVT', hero);
+  }
+
+  /** Asks whether a swap is waiting. */
+  send30302(): void {
+    this.snMsg(30302);
+  }
+
+  /** Rolls another kind for a hero. */
+  send30303(id: number): void {
+    this.snMsg(30303, { id });
+  }
+
+  /** Keeps the rolled kind. */
+  send30304(id: number): void {
+    this.snMsg(30304, { id });
+  }
+
+  /** Drops the rolled kind. */
+  send30305(id: number): void {
+    this.snMsg(30305, { id });
+  }
+
+  private get dayCap(): DrawCap | undefined {
+    return pending.value<DrawCap | undefined>('RechargeCtrl.getCjInfo(ECjType.jjf)', undefined);
+  }
+
+  private refused({ res, msg }: { res: number; msg: string }): boolean {
+    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
+    return res === 0;
+  }
+
+  private showSwap({ id = 0, base_id = 0 }: { id?: number; base_id?: number } = {}, isMthBack = false): void {
+    this.isSave = base_id !== 0;
+    this.sendEvent('MTH_EVT', { heroDt: HeroCtrl.gInst().getHeroDataByHeroId(id), bId: base_id, isMthBack });
+  }
+}

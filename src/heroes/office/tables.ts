@@ -1,0 +1,12 @@
+import { defineRows } from '#framework/config/ConfigTable';
+
+/** One thing that a summon can give. The server rolls by these odds, and the probability view shows them. */
+export interface SummonRow {
+  realm: number;
+  item_id: number;
+  number: number;
+  /** In ten-thousandths. */
+  tex: number;
+}
+
+export const summons = defineRows<SummonRow>('general_data_json', '5');

@@ -1,0 +1,110 @@
+import { Widget } from '#framework';
+import { ItemCost } from '#items/widgets/ItemCost';
+import { button, defineSkin, emptyNote, group, panel, picture, row, spacer, widget } from '#ui';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import type { HeroData } from '../../roster/HeroData';
+import { painting } from '../../roster/sheets';
+import { FLIGHT_MS, flyCard } from '../../widgets/fly';
+import { HeroEffect } from '../../widgets/HeroEffect';
+import { heroGrid } from '../../widgets/heroGrid';
+import { Podium } from '../../widgets/Podium';
+import { RealmTabs } from '../../widgets/RealmTabs';
+import { OfficeEffect, SWAP_STAGE, type SwapRecord } from '../GnrlConst';
+import { GnrlCtrl } from '../GnrlCtrl';
+import { swapCost, swappable } from '../officeRules';
+import { GnrlHeroRndr } from './GnrlHeroRndr';
+
+const skin = defineSkin(
+  'generaloffice/GnrlMthSk',
+  { layout: 'column', gap: 4 },
+  group(
+    { width: 672, height: 380 },
+    picture(painting(SWAP_STAGE), { fill: true }),
+    widget('leftItem', Podium, { left: 12, bottom: 0 }),
+    widget('rightItem', Podium, { right: 12, bottom: 0, figureScale: -1.3 }),
+    picture('ui_arrow', { size: 64, center: true }),
+  ),
+  panel(
+    { tone: 'light', width: 672, height: '100%', padding: [12, 16], gap: 4 },
+    row(
+      { width: '100%', height: 76, gap: 8 },
+      widget('typeGroup', RealmTabs, { scale: 0.84 }),
+      spacer(),
+      row(
+        'rollGroup',
+        { gap: 4 },
+        widget('costLabel', ItemCost, { mode: 'need' }),
+        button('zhihuanBtn', '置换', { tone: 'primary', size: 'small' }),
+      ),
+      row(
+        'choiceGroup',
+        { gap: 8 },
+        button('quxiaoBtn', '取消', { size: 'small' }),
+        button('baocunBtn', '保存', { tone: 'primary', size: 'small' }),
+      ),
+    ),
+    heroGrid('goodsList', GnrlHeroRndr),
+    emptyNote('empty', '没有可置换的4星或5星武将', { centerY: 36 }),
+  ),
+  group('heroFlyGroup', { fill: true, touchable: false }),
+);
+
+/** The swap page: the picked hero at the left, and at the right the kind that it may become. */
+export class GnrlMth extends Widget.of(skin) {
+  private readonly ctrl = GnrlCtrl.gInst();
+  private heroId = 0;
+  private cancelLanding: (() => void) | undefined;
+
+  constructor() {
+    super();
+    const { ctrl } = this;
+    const { typeGroup, goodsList, zhihuanBtn, baocunBtn, quxiaoBtn } = this.parts;
+    typeGroup.onSelect = () => {
+      this.listHeroes();
+      goodsList.scrollToIndex(0);
+    };
+    this.tap(zhihuanBtn, () => ctrl.send30303(this.heroId));
+    this.tap(baocunBtn, () => ctrl.send30304(this.heroId));
+    this.tap(quxiaoBtn, () => ctrl.send30305(this.heroId));
+    this.aDEvtLit(ctrl, 'MTH_EVT', (swap) => this.showSwap(swap));
+    this.aDEvtLit(ctrl, 'CLKH_EVT', this.pickHero);
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT26', () => this.visible && this.listHeroes());
+    this.showSwap({ heroDt: undefined, bId: 0 });
+  }
+
+  onShow(): void {
+    this.listHeroes();
+    this.ctrl.send30302();
+  }
+
+  private listHeroes(): void {
+    const { goodsList, typeGroup, empty } = this.parts;
+    goodsList.items = swappable(HeroCtrl.gInst().getHeroDataByRealm(typeGroup.realm));
+    empty.visible = goodsList.items.length === 0;
+  }
+
+  private pickHero(hero: HeroData): void {
+    const { goodsList, heroFlyGroup, leftItem, rollGroup } = this.parts;
+    flyCard(hero, heroFlyGroup, goodsList.rowAt(goodsList.items.indexOf(hero)) ?? goodsList, leftItem);
+    rollGroup.visible = false;
+    this.cancelLanding?.();
+    this.cancelLanding = this.after(FLIGHT_MS, () => this.showSwap({ heroDt: hero, bId: 0 }, HeroEffect.entrance));
+  }
+
+  private showSwap({ heroDt: hero, bId, isMthBack }: SwapRecord, entrance?: number): void {
+    const { leftItem, rightItem, rollGroup, choiceGroup, costLabel } = this.parts;
+    this.cancelLanding?.();
+    this.heroId = hero?.id ?? 0;
+    rollGroup.visible = hero !== undefined && bId === 0;
+    choiceGroup.visible = hero !== undefined && bId !== 0;
+    if (!hero) {
+      leftItem.showVacant();
+      rightItem.clear();
+      return;
+    }
+    costLabel.show(swapCost(hero.star));
+    leftItem.show(hero, entrance);
+    if (bId === 0) rightItem.showVacant(true);
+    else rightItem.show({ base_id: bId, star: hero.star, lev: hero.lev }, isMthBack ? OfficeEffect.rolled : undefined);
+  }
+}

@@ -1,0 +1,44 @@
+import { Ease, Tween } from '#engine';
+import { discardChildren, Widget } from '#framework';
+import { defineSkin, group, image, roundButton } from '#ui';
+import { playEffect } from '../../widgets/playEffect';
+import { GnrlConst, OfficeEffect } from '../GnrlConst';
+import { GnrlCtrl } from '../GnrlCtrl';
+
+const BOB = { height: 20, ms: 1000 };
+
+const skin = defineSkin(
+  'generaloffice/GnrlRlmBtSk',
+  { width: 124, height: 400 },
+  group(
+    'realmGroup',
+    { width: 124, height: 340, solid: true },
+    group('effectGroup', { x: 62, y: 130, size: 0, touchable: false }),
+    image('realmImg'),
+  ),
+  roundButton('lookBtn', 'search', { centerX: 0, bottom: 0 }),
+);
+
+/** The standard of a realm to summon from, and the button that shows its odds. */
+export class GnrlRlmBt extends Widget.of(skin) {
+  backFun: ((realm: number) => unknown) | undefined;
+
+  constructor(readonly realm: number) {
+    super();
+    this.parts.realmImg.source = GnrlConst.BTIMG_SGC[realm] ?? '';
+    this.addVTapLit(this, () => this.backFun?.(realm));
+    this.tap(this.parts.lookBtn, () => GnrlCtrl.gInst().openProUi(realm));
+  }
+
+  setSelect(isSelected: boolean): void {
+    const { realmGroup, effectGroup } = this.parts;
+    discardChildren(effectGroup);
+    Tween.remove(realmGroup);
+    realmGroup.y = 0;
+    if (!isSelected) return;
+    playEffect(effectGroup, OfficeEffect.realmChosen, { loop: true });
+    Tween.of(realmGroup, { loop: true })
+      .to({ y: -BOB.height }, BOB.ms, Ease.sineInOut)
+      .to({ y: 0 }, BOB.ms, Ease.sineInOut);
+  }
+}

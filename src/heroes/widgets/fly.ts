@@ -1,0 +1,28 @@
+import { type Container, type DisplayObject, Tween } from '#engine';
+import { discard } from '#framework';
+import type { UiElement } from '#ui';
+import type { CardRecord } from './cardRecord';
+import { HeroItemSlot } from './HeroItemSlot';
+
+export const FLIGHT_MS = 300;
+
+/** Adds a thing to a layer, flies it from the middle of one part to that of another, and takes it away. */
+export function fly(thing: UiElement, layer: Container, from: DisplayObject, to: DisplayObject, delay = 0): void {
+  const middleOf = (part: DisplayObject) => {
+    const box = part.getGlobalBounds();
+    const { x, y } = layer.globalToLocal(box.x + box.width / 2, box.y + box.height / 2);
+    return { x, y };
+  };
+  layer.addChild(Object.assign(thing, { anchorCenter: true, touchable: false }, middleOf(from)));
+  Tween.of(thing)
+    .wait(delay)
+    .to(middleOf(to), FLIGHT_MS)
+    .call(() => discard(thing));
+}
+
+/** Flies a copy of a hero's card. */
+export function flyCard(hero: CardRecord, layer: Container, from: DisplayObject, to: DisplayObject): void {
+  const card = Object.assign(new HeroItemSlot(true), { isShowLev: false });
+  card.updateData(hero);
+  fly(card, layer, from, to);
+}
