@@ -1,9 +1,19 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { loss, needsItems } from '#content/items/rewards';
+import { shelf } from '#content/shop/shelf';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { ATTIC_IDS, ATTIC_LEVEL, AtticText, HAtticConst, TALENT_ATTRS } from '#heroes/attic/HAtticConst';
-import { type AtticStar, atticKey, atticLevels, atticMasters, atticStars, atticTypes, atticValues, valueKey } from '#heroes/attic/tables';
+import {
+  type AtticStar,
+  atticKey,
+  atticLevels,
+  atticMasters,
+  atticStars,
+  atticTypes,
+  atticValues,
+  valueKey,
+} from '#heroes/attic/tables';
 import { type Passive, passives } from '#server/fight/tables';
 
 /** By star: the price of a raise and of the star, how far the entries go, and the master's bonus. */
@@ -30,22 +40,34 @@ const roles: Role[] = [
   {
     rate: Id.Player_hitrate_pro_per,
     passiveId: 6300,
-    passive: (grade) => [`怒气技对生命低于一半的目标伤害+${10 * grade}%`, { rage: [{ kind: 'finish', bonus: 10 * grade }] }],
+    passive: (grade) => [
+      `怒气技对生命低于一半的目标伤害+${10 * grade}%`,
+      { rage: [{ kind: 'finish', bonus: 10 * grade }] },
+    ],
   },
   {
     rate: Id.Player_evasion_pro_per,
     passiveId: 6400,
-    passive: (grade) => [`普攻有${10 * grade}%几率降低目标1点怒气`, { normal: [{ kind: 'sap', anger: 1, chance: 10 * grade }] }],
+    passive: (grade) => [
+      `普攻有${10 * grade}%几率降低目标1点怒气`,
+      { normal: [{ kind: 'sap', anger: 1, chance: 10 * grade }] },
+    ],
   },
   {
     rate: Id.Player_crit_pro_per,
     passiveId: 6100,
-    passive: (grade) => [`普攻后获得攻击${20 * grade}%的护盾`, { normal: [{ kind: 'shield', power: 20 * grade, on: 'self' }] }],
+    passive: (grade) => [
+      `普攻后获得攻击${20 * grade}%的护盾`,
+      { normal: [{ kind: 'shield', power: 20 * grade, on: 'self' }] },
+    ],
   },
   {
     rate: Id.Player_again_crit_per,
     passiveId: 6200,
-    passive: (grade) => [`怒气技为生命最低的3名友军附加攻击${15 * grade}%的护盾`, { rage: [{ kind: 'shield', power: 15 * grade, on: 'neediest' }] }],
+    passive: (grade) => [
+      `怒气技为生命最低的3名友军附加攻击${15 * grade}%的护盾`,
+      { rage: [{ kind: 'shield', power: 15 * grade, on: 'neediest' }] },
+    ],
   },
 ];
 
@@ -65,24 +87,60 @@ const ofEachAttic = <Row>(rowsOf: (attic: number) => [number, Row][]) => Object.
 export default [
   fill(
     atticLevels,
-    ofEachAttic((attic) => stars.map(({ star, tiles }) => [atticKey(attic, star), { star, loss: [loss(HAtticConst.HAITEM_SGC, tiles)] }])),
+    ofEachAttic((attic) =>
+      stars.map(({ star, tiles }) => [atticKey(attic, star), { star, loss: [loss(HAtticConst.HAITEM_SGC, tiles)] }]),
+    ),
     (row, needs) => needsItems(needs, row.loss),
   ),
   fill(
     atticStars,
-    Object.fromEntries(roles.flatMap((role, index) => stars.map(({ star, tallies }) => [atticKey(index + 1, star), starRow(index + 1, role, star, tallies)]))),
+    Object.fromEntries(
+      roles.flatMap((role, index) =>
+        stars.map(({ star, tallies }) => [atticKey(index + 1, star), starRow(index + 1, role, star, tallies)]),
+      ),
+    ),
     (row, needs) => needsItems(needs, row.loss),
   ),
   fill(
     atticTypes,
-    ofEachAttic((attic) => Id.ATTR_POS_INDEX.map((attr, index) => [atticKey(attic, index + 1), { name: `${HAtticConst.HaType[attic - 1]}武将${Id.GETATTRNAME(attr)}` }])),
+    ofEachAttic((attic) =>
+      Id.ATTR_POS_INDEX.map((attr, index) => [
+        atticKey(attic, index + 1),
+        { name: `${HAtticConst.HaType[attic - 1]}武将${Id.GETATTRNAME(attr)}` },
+      ]),
+    ),
   ),
   fill(
     atticValues,
-    ofEachAttic((attic) => stars.flatMap(({ star, max }) => UNIT_VALUES.map((unit_value, index): [number, { max: number; unit_value: number }] => [valueKey(attic, star, index + 1), { max, unit_value }]))),
+    ofEachAttic((attic) =>
+      stars.flatMap(({ star, max }) =>
+        UNIT_VALUES.map((unit_value, index): [number, { max: number; unit_value: number }] => [
+          valueKey(attic, star, index + 1),
+          { max, unit_value },
+        ]),
+      ),
+    ),
   ),
-  fill(atticMasters, Object.fromEntries(stars.map(({ star, master }) => [star, { star, attr: { 27: master, 28: master, 51: master, 53: master } }]))),
-  fill(passives, Object.fromEntries(roles.flatMap(({ passiveId, passive }) => [1, 2, 3].map((grade) => [passiveId + grade, passive(grade)[1]])))),
+  fill(
+    atticMasters,
+    Object.fromEntries(
+      stars.map(({ star, master }) => [star, { star, attr: { 27: master, 28: master, 51: master, 53: master } }]),
+    ),
+  ),
+  fill(
+    passives,
+    Object.fromEntries(
+      roles.flatMap(({ passiveId, passive }) => [1, 2, 3].map((grade) => [passiveId + grade, passive(grade)[1]])),
+    ),
+  ),
+  shelf(
+    'Normal',
+    [
+      [HAtticConst.HAITEM_SGC, 100, 200, { daily: 10, lev: ATTIC_LEVEL }],
+      [HAtticConst.HAITEM2_SGC, 10, 150, { daily: 10, lev: ATTIC_LEVEL }],
+    ],
+    201,
+  ),
   texts({
     [AtticText.raiseHint]: '升级随机提升一项属性，',
     [AtticText.starItemHint]: '四项全满后升星需要',

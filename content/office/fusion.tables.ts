@@ -1,6 +1,7 @@
 import { fillWhole } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { loss, needsItems } from '#content/items/rewards';
+import { shelf } from '#content/shop/shelf';
 import { CONVERSION } from '#heroes/fusion/HeroFuseConst';
 import { heroChanges } from '#heroes/fusion/tables';
 
@@ -19,11 +20,23 @@ const steps: [star: number, wakeLev: number, heroes: number, pills: number][] = 
 ];
 
 const rows = [1, 2, 3, 4].flatMap((realm) =>
-  steps.map(([star, wake_lev, five_num, pills]) => ({ star, wake_lev, realm, five_num, loss: [loss(CONVERSION.pill, pills)] })),
+  steps.map(([star, wake_lev, five_num, pills]) => ({
+    star,
+    wake_lev,
+    realm,
+    five_num,
+    loss: [loss(CONVERSION.pill, pills)],
+  })),
 );
 
 export default [
-  fillWhole(heroChanges, rows, (all, needs) => needsItems(needs, all.flatMap((row) => row.loss))),
+  fillWhole(heroChanges, rows, (all, needs) =>
+    needsItems(
+      needs,
+      all.flatMap((row) => row.loss),
+    ),
+  ),
+  shelf('Normal', [[CONVERSION.pill, 5, 250, { weekly: 20, lev: CONVERSION.roleLevel }]], 211),
   texts({
     5615: '武将转化说明',
     5616: '1.7星及以上的武将可以转化为同阵营的另一名武将\n2.转化需要消耗转化丹，以及若干名目标武将（5星）\n3.转化后继承原武将的等级、阶数、星级、觉醒与装备\n4.佩戴的神兵会转化为新武将的专属神兵，强化等级不变\n5.上阵中或已锁定的武将不能转化',

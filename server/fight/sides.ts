@@ -1,4 +1,3 @@
-import { TALENT_ATTRS } from '#heroes/attic/HAtticConst';
 import { tactics } from '#formation/tactics/tables';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { fightAttrs } from '#heroes/growth/attributes';
@@ -32,8 +31,7 @@ function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonl
   const { attr_list } = fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses);
   const worn = entry.tactics_list.flatMap(({ base_id }) => passives.row(tactics.row(base_id)?.talent_id ?? 0) ?? []);
   player.emit('heroPassives', entry, worn);
-  const talents = attr_list.flatMap(({ key, value }) => (TALENT_ATTRS.includes(key) && passives.row(value)) || []);
-  return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list, passives: [...worn, ...talents] };
+  return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list, passives: worn };
 }
 
 /** A player's heroes with all that they wear. `bonuses` are what the whole side has beside, such as its halo's. */

@@ -1,8 +1,16 @@
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { masterLevel, nextStep } from '#heroes/attic/atticRules';
-import { ATTIC_IDS, ATTIC_LEVEL, ATTIC_TOP_STAR, type Attic, MOST_RAISES, TALENT_ATTRS } from '#heroes/attic/HAtticConst';
+import {
+  ATTIC_IDS,
+  ATTIC_LEVEL,
+  ATTIC_TOP_STAR,
+  type Attic,
+  MOST_RAISES,
+  TALENT_ATTRS,
+} from '#heroes/attic/HAtticConst';
 import { atticKey, atticMasters, atticStars, atticValues, valueKey } from '#heroes/attic/tables';
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
+import { passives } from '../fight/tables';
 import { heroesOf, kindOf, pushHeroes } from '../heroes/roster';
 import { pay } from '../items/rewards';
 
@@ -25,7 +33,12 @@ type Saved = ReturnType<typeof state.of>['attics'][number];
 
 const isOpen = (player: Player) => player.role.lev >= ATTIC_LEVEL;
 
-const valueRow = ({ id, star }: Saved, index: number) => atticValues.row(valueKey(id, Math.min(star + 1, ATTIC_TOP_STAR), index + 1));
+const valueRow = ({ id, star }: Saved, index: number) =>
+  atticValues.row(valueKey(id, Math.min(star + 1, ATTIC_TOP_STAR), index + 1));
+
+const starAttrs = ({ id, star }: Saved) => atticStars.row(atticKey(id, star))?.attr ?? {};
+
+const talentAttr = ({ id }: Saved) => TALENT_ATTRS[id - 1] ?? 0;
 
 const told = (attic: Saved): Attic => ({
   id: attic.id,
@@ -65,7 +78,10 @@ export const heroAttic = defineFeature({
         add_list.push({ type });
       }
       pay(player, [cost], add_list.length);
-      pushHeroes(player, heroesOf(player).filter((hero) => kindOf(hero.base_id).career === id));
+      pushHeroes(
+        player,
+        heroesOf(player).filter((hero) => kindOf(hero.base_id).career === id),
+      );
       player.send(12803, { res: 1, msg: '', crit, add_list });
     },
 
@@ -89,13 +105,19 @@ export const heroAttic = defineFeature({
       const { attics } = state.of(player);
       bonuses.push(atticMasters.row(masterLevel(attics))?.attr ?? {});
       for (const attic of attics) {
-        const isOwn = attic.id === career;
-        const talents = Object.entries(atticStars.row(atticKey(attic.id, attic.star))?.attr ?? {});
-        bonuses.push(Object.fromEntries(talents.filter(([key]) => isOwn || !TALENT_ATTRS.includes(Number(key)))));
-        if (!isOwn) continue;
-        const gain = (index: number) => ((attic.points[index] ?? 0) / POINTS) * (valueRow(attic, index)?.unit_value ?? 0);
+        const { [talentAttr(attic)]: _passive, ...rates } = starAttrs(attic);
+        bonuses.push(rates);
+        if (attic.id !== career) continue;
+        const gain = (index: number) =>
+          ((attic.points[index] ?? 0) / POINTS) * (valueRow(attic, index)?.unit_value ?? 0);
         bonuses.push(Object.fromEntries(ENTRY_ATTRS.map((key, index) => [key, gain(index)])));
       }
+    },
+
+    heroPassives(player, { career }, brought) {
+      const attic = state.of(player).attics[career - 1];
+      const passive = attic && passives.row(starAttrs(attic)[talentAttr(attic)] ?? 0);
+      if (passive) brought.push(passive);
     },
   },
 });

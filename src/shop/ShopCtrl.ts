@@ -140,8 +140,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
 
   private bookPurchase(reply: RecvRecord<12101>): void {
     const { type, id, today_buy_count, total_buy_count, week_buy_count } = reply;
-    if (type === shopType.General) pending.tell('GnrlCtrl.closeShopTip');
-    else if (type === shopType.dice) pending.tell('DiceCtrl.buyBack');
+    if (type === shopType.dice) pending.tell('DiceCtrl.buyBack');
     else {
       if (id === EVENT_GIFT_GOODS) pending.tell('SwingGiftCtrl.updateCost');
       Object.assign(this.getGoodsDataById(id, type) ?? {}, { today_buy_count, total_buy_count, week_buy_count });

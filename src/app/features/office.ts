@@ -1,19 +1,31 @@
-import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
-import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
-import { HFuUi } from '#heroes/fusion/views/HFuUi';
-import { HFuChUi } from '#heroes/fusion/views/HFuChUi';
-import { HTranTip } from '#heroes/fusion/views/HTranTip';
-import { HAtticDsUi } from '#heroes/attic/views/HAtticDsUi';
-import { HAtticTips } from '#heroes/attic/views/HAtticTips';
-import { HAtticStarUi } from '#heroes/attic/views/HAtticStarUi';
 import { ViewConst } from '#framework';
+import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
+import { HAtticDsUi } from '#heroes/attic/views/HAtticDsUi';
+import { HAtticStarUi } from '#heroes/attic/views/HAtticStarUi';
+import { HAtticTips } from '#heroes/attic/views/HAtticTips';
 import { HeroTips } from '#heroes/details/views/HeroTips';
+import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
+import { HFuChUi } from '#heroes/fusion/views/HFuChUi';
+import { HFuUi } from '#heroes/fusion/views/HFuUi';
+import { HTranTip } from '#heroes/fusion/views/HTranTip';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { GnrlMain } from '#heroes/office/views/GnrlMain';
 import { GnrlPro } from '#heroes/office/views/GnrlPro';
+import { GnrlShop } from '#heroes/office/views/GnrlShop';
 import type { Feature } from '../Feature';
 
-const views = { heroTips: HeroTips, [ViewConst.gnrlMain]: GnrlMain, gnrlPro: GnrlPro, heroFuseUi: HFuUi, heroFuseChoiceUi: HFuChUi, heroTranSuccessUi: HTranTip, hADsUi: HAtticDsUi, hAtticTip: HAtticTips, hAtticStarUi: HAtticStarUi };
+const views = {
+  heroTips: HeroTips,
+  [ViewConst.gnrlMain]: GnrlMain,
+  gnrlPro: GnrlPro,
+  gnrlShop: GnrlShop,
+  heroFuseUi: HFuUi,
+  heroFuseChoiceUi: HFuChUi,
+  heroTranSuccessUi: HTranTip,
+  hADsUi: HAtticDsUi,
+  hAtticTip: HAtticTips,
+  hAtticStarUi: HAtticStarUi,
+};
 
 declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}

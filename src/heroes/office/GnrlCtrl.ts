@@ -1,5 +1,9 @@
 import { AlertCtrl, CtrlBase, EFunOpenLevel, GlobalCtrl, pending, RoleCtrl, ViewConst, ViewMgr } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { itemConfigs } from '#items/tables';
+import type { ShopGoods } from '#shop/goodsRules';
+import { shopType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
 import { getIHeroTipsDt, getTipsNetDt, type HeroTipsData } from '../details/tipsRecord';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import type { HeroData } from '../roster/HeroData';
@@ -102,7 +106,15 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   }
 
   openShopUi(): void {
-    pending.open('ShopCtrl.getCfgShopList');
+    this.showView('gnrlShop');
+  }
+
+  /** The shop's goods of a realm, or of all for 0. */
+  getShopDtByRlm(realm: number): ShopGoods[] {
+    return ShopCtrl.gInst()
+      .getCfgShopList(shopType.General)
+      .filter(({ base_id }) => realm === 0 || itemConfigs.row(base_id)?.realm === realm)
+      .sort((a, b) => a.sort - b.sort);
   }
 
   clkHelp(): void {

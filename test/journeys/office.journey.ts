@@ -1,0 +1,209 @@
+import { expect, test } from '#test/support/journey';
+import type { Player } from '#test/support/Player';
+import { openBuilding, selectTab } from '#test/support/routes';
+
+const OFFICE = 'generalOfficeSystemUi';
+const TERRACE = 'heroFuseUi';
+const CHOICE = 'heroFuseChoiceUi';
+const REWARD = 'backpackGetAwardTipsUi';
+const HEROES = 'heroSystemUi';
+const OUTSIDE = { x: 8, y: 8 };
+
+const scene = (player: Player) => player.script<typeof import('./office.page')>('office');
+
+test('summons bring fragments and jade discs, which the shop takes', async ({ player }) => {
+  await player.enter({ commands: ['设等级 30', '获得物品 1000120 2', '获得物品 18 44'] });
+  await openBuilding(player, 'generalOffice');
+  await player.tap(OFFICE, 'zhaohuanBtn');
+  await player.sees('stage', '请先选择一个国家');
+  await player.tap(OFFICE, 'btnGroup_item1_lookBtn');
+  await player.sees('gnrlPro', '关羽', '1.25%', '2.5%');
+  await player.tap('gnrlPro', 'closeBtn');
+  await player.tap(OFFICE, 'wenhaoBtn');
+  await player.sees('stage', '武将置换说明');
+  await player.tapAt(OUTSIDE);
+
+  await player.tap(OFFICE, 'btnGroup_item0');
+  await player.wait(2000);
+  await player.picture('office-chosen');
+  await player.tap(OFFICE, 'zhaohuanBtn');
+  await player.wait(1250);
+  await player.picture('office-burst');
+  expect(await player.canTap(OFFICE, 'zhaohuanBtn')).toBe(false);
+  await player.sees(REWARD, '玉璧');
+  await player.tap(REWARD, 'rightBtn');
+  await player.tap(REWARD, 'rightBtn');
+  await player.sees('stage', '招贤令不足');
+  await player.tap(REWARD, 'leftBtn');
+  await player.hides(REWARD);
+
+  // The refused repeat must not rob the next summon of its show.
+  await player.command('获得物品 1000120 1 0');
+  await player.tap(OFFICE, 'zhaohuanBtn');
+  await player.wait(500);
+  expect(await player.views()).not.toContain(REWARD);
+  await player.tap(REWARD, 'leftBtn');
+
+  await player.tap(OFFICE, 'shopBtn');
+  await player.sees('gnrlShop', '47');
+  await player.tap('gnrlShop', 'typeGroup_item2');
+  await player.tap('gnrlShop', 'goodsList_item1_buyGroup');
+  await player.sees('shopBatchBuyUi', '关羽');
+  await player.tap('shopBatchBuyUi', 'okBtn');
+  await player.sees('gnrlShop', '50/50');
+});
+
+test('a swap is dropped, rolled again, and kept after a new login', async ({ player }) => {
+  await player.enter({ commands: ['设等级 30', '激活武将 105020', '激活武将 204010', '获得物品 1000130 200'] });
+  const openSwap = async () => {
+    await openBuilding(player, 'generalOffice');
+    await player.tap(OFFICE, { text: '武将置换' });
+  };
+  await openSwap();
+  await player.picture('office-swap');
+  await player.tap(OFFICE, 'goodsList_item1');
+  await player.sees(OFFICE, '100');
+  await player.tap(OFFICE, 'zhihuanBtn');
+  await player.tap(OFFICE, 'quxiaoBtn');
+  await player.doubleTap(OFFICE, 'zhihuanBtn');
+  await player.shows(OFFICE, 'baocunBtn');
+  const offered = await player.texts(OFFICE, 'rightItem_nameLabel');
+  expect(offered).not.toEqual(['曹操']);
+
+  await player.logInAgain();
+  await openSwap();
+  await player.tap(OFFICE, 'goodsList_item1');
+  await player.picture('office-rolled');
+  await player.sees('stage', '请先保存或者取消当前置换的武将信息');
+  await player.tap(OFFICE, 'baocunBtn');
+  await player.shows(OFFICE, 'zhihuanBtn');
+  expect(await player.texts(OFFICE, 'leftItem_nameLabel')).toEqual(offered);
+});
+
+test('a five-star hero is fused, and a mode switch leaves nothing to send', async ({ player }) => {
+  await player.enter({ commands: ['设等级 69', '激活武将 204010 3', '激活武将 204020 2', '激活武将 203010 4'] });
+  await openBuilding(player, 'heroFuse');
+  await player.sees(TERRACE, '9/9');
+  await player.tap(TERRACE, { text: '武将转化' });
+  await player.sees('stage', '70级开启武将转化！');
+  await player.command('设等级 70');
+
+  await player.tap(TERRACE, 'list_item1_goodsItem');
+  await player.sees(TERRACE, '1/1', '2/2', '0/2', '4/4');
+  await player.tap(TERRACE, 'gthBtn');
+  await player.sees('heroTips', '魏延', 'Lv.100');
+  await player.tap('heroTips', 'cp0');
+  await player.tap(TERRACE, 'material3');
+  await player.tap(CHOICE, 'autoBtn');
+  await player.sees(CHOICE, '已选择：2/2');
+  await player.tap(CHOICE, 'closeBtn');
+  await player.sees(TERRACE, '0/2');
+
+  const fill = async () => {
+    await player.tap(TERRACE, 'material3');
+    await player.tap(CHOICE, 'autoBtn');
+    await player.tap(CHOICE, 'okBtn');
+    await player.shows(TERRACE, 'readyImg');
+  };
+  await fill();
+  await player.picture('fusion-ready');
+  await player.tap(TERRACE, { text: '武将转化' });
+  await player.tap(TERRACE, { text: '武将融合' });
+  await player.tap(TERRACE, 'actionBtn');
+  await player.sees('stage', '武将不存在');
+
+  await player.tap(TERRACE, 'list_item1_goodsItem');
+  await fill();
+  await player.tap(TERRACE, 'actionBtn');
+  await player.wait(400);
+  await player.picture('fusion-burning');
+  await player.sees('heroAttributeResultUi', '升星成功', '魏延');
+});
+
+test('of two equal heroes, the one tapped last is converted', async ({ player }) => {
+  await player.enter({ commands: ['设等级 70', '激活武将 205010 2 7', '激活武将 205040 2', '获得物品 1001120 9'] });
+  await openBuilding(player, 'heroFuse');
+  await player.tap(TERRACE, { text: '武将转化' });
+  await player.tap(TERRACE, 'helpBtn');
+  await player.sees('stage', '武将转化说明');
+  await player.tapAt(OUTSIDE);
+  await player.tap(TERRACE, 'list_item1_goodsItem');
+  await player.tap(TERRACE, 'list_item2_goodsItem');
+  await player.tap(TERRACE, 'actionBtn');
+  await player.sees('stage', '材料武将数量不够');
+  await player.tap(TERRACE, 'addBtn');
+  await player.tap(CHOICE, 'list_item1');
+  await player.sees('stage', '武将处于主线关卡上阵中');
+  await player.tap(CHOICE, 'list_item2');
+  await player.tap(CHOICE, 'list_item3');
+  await player.tap(CHOICE, 'okBtn');
+  await player.wait(3000);
+  await player.picture('conversion-ready');
+  await player.tap(TERRACE, 'actionBtn');
+  await player.sees('stage', '转化丹数量不够');
+  await player.command('获得物品 1001120 1 0');
+  await player.tap(TERRACE, 'actionBtn');
+  await player.sees('stage', '即将消耗张飞（5星）x2、转化丹x10，将关羽转化为张飞');
+  await player.tap('stage', { text: '确认' });
+
+  await player.sees('heroTranSuccessUi', '转化成功');
+  await player.tapAt(OUTSIDE);
+  await player.wait(3300);
+  await player.picture('conversion-done');
+  expect(await player.views()).toContain('heroTranSuccessUi');
+  await player.tapAt(OUTSIDE);
+  await player.hides('heroTranSuccessUi');
+  await player.hides(TERRACE, 'actionBtn');
+  expect([await scene(player).kindOfHero(2), await scene(player).kindOfHero(3)]).toEqual([205010, 205040]);
+});
+
+test('the attics are filled and starred, and the last star brings a master level', async ({ player }) => {
+  await player.enter({ commands: ['设等级 99', '获得物品 8001001 9'] });
+  await selectTab(player, 'hero');
+  await player.hides(HEROES, { text: '武阁' });
+  await player.command('设等级 100');
+  await player.tap(HEROES, { text: '武阁' });
+  await player.sees(HEROES, '输出武将攻击', '0/150', '升级2次');
+  await player.tap(HEROES, 'goBtn');
+  await player.picture('attic');
+  await player.tap(HEROES, 'btn');
+  await player.sees('stage', '武牌数量不足');
+  await player.tapAt(OUTSIDE);
+
+  await player.command('获得物品 8001001 1000 0', '获得物品 8001002 120 0');
+  for (const role of ['输出', '控制', '肉盾', '辅助']) {
+    await player.tap(HEROES, { path: 'tabGroup', text: role });
+    while ((await player.texts(HEROES, 'btn')).includes('升级')) {
+      await player.tap(HEROES, 'goBtn');
+      await player.wait(100);
+    }
+    if (role === '辅助') await player.picture('attic-full');
+    await player.tap(HEROES, 'btn');
+    await player.sees('hAtticStarUi', `${role}武将武阁`, '【1星天赋】');
+    await player.tapAt(OUTSIDE);
+  }
+  await player.sees('heroSealDsLevUpUi', '武阁升星大师1星', '10%');
+  await player.tapAt(OUTSIDE);
+  await player.sees(HEROES, '150/250');
+
+  await player.tap(HEROES, 'masterBtn');
+  await player.sees('hADsUi', '武阁大师1级', '(全部武阁升星至2级)', '25%');
+  await player.tap('hADsUi', 'itemList_item1');
+  await player.tap(HEROES, 'talentBtn');
+  await player.sees('hAtticTip', '输出武将武阁', '【1星天赋】全体上阵武将命中几率+5%');
+});
+
+test("a real hero's details show all that it wears", async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await scene(player).showStrongest();
+  await player.sees('heroTips', '神·关羽', '锦囊', '玉石');
+  await player.picture('heroTips-worn');
+  await player.tap('heroTips', { text: '玉石' });
+  await player.picture('heroTips-jade');
+  expect(await player.count('heroTips', 'page_slot')).toBe(8);
+  await player.tap('heroTips', 'Equipitem0');
+  await player.shows('equipTips');
+  await player.tapAt(OUTSIDE);
+  await player.tap('heroTips', 'gthBtn');
+  await player.shows('heroAttrbuteShowUi');
+});
