@@ -1,5 +1,5 @@
-import { Shape, Tween } from '#engine';
-import { EFunOpenLevel, GlobalCtrl, gLang, pending, RoleCtrl, ViewUiBase } from '#framework';
+import { type DisplayObject, Shape, Tween } from '#engine';
+import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, pending, RoleCtrl, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { type ChallengeState, IdleEffect, MAX_TRAVEL_VALUE } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
@@ -24,6 +24,11 @@ export class HangupUi extends ViewUiBase.of(skin) {
     this.showRole();
     // The online gift has its entry here, above the goal's.
     pending.tell('CGCtrl.SCMD_30110');
+  }
+
+  /** The award button stands one level deeper than the tutorial's path, in a group with its note. */
+  protected override guideTarget(step: GuideStep): DisplayObject | undefined {
+    return step.targetPath.endsWith('_bossAwardBtn') ? this.parts.bossAwardBtn : super.guideTarget(step);
   }
 
   private wireTaps(): void {
