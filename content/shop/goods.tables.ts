@@ -56,7 +56,7 @@ export default [
     [SpecialItem.BASE_ID_TACTICS, 1, 150, { daily: 20, lev: 95, sale: [[2, 5]] }],
     [SWAP_JADE, 10, 300, { weekly: 10, lev: 30 }],
     [NIGHT_PEARL, 20, 100, { daily: 10, lev: 20 }],
-    [VEIN_STONE, 10, 200, { daily: 10, lev: 100 }],
+    [VEIN_STONE, 10, 200, { daily: 10, lev: 30 }],
     ...JADE_KINDS.map((kind): Ware => [jadeId(kind, Id.Quality.orange), 1, 800, { weekly: 2, lev: 125 }]),
     ...JADE_KINDS.map((kind): Ware => [jadeFeedId(kind), 10, 100, { daily: 10, lev: 125 }]),
   ]),

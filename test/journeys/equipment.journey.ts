@@ -178,7 +178,10 @@ test('treasures are strengthened to a master level, refined, given destiny and r
   await player.sees('backpackGetAwardTipsUi', '器魂', '天命丹', '夜明珠', '蜀·行军鼓');
 });
 
-test('the dragon vein is activated, lends its growth to a hero and lets it go', async ({ player }) => {
+test('the dragon vein is activated, lends its growth to a hero and lets it go, on a tall screen', async ({
+  player,
+}) => {
+  await player.page.setViewportSize({ width: 720, height: 1600 });
   await player.enter({ account: 'veteran' });
   await openGear(player);
   await player.picture('equip-veteran');

@@ -25,7 +25,8 @@ export const pendingFloors = (): number => HeroCtrl.gInst().destiny.passjhNum;
 /** Makes the shown hero's lent equipment the kind that one tap may replace. */
 export function loosenLentGear(): void {
   const heroes = HeroCtrl.gInst();
-  heroes.getHeroDataByHeroId(heroes.curHDt!.id)!.dragon_slot = 1;
+  const hero = heroes.getHeroDataByHeroId(heroes.curHDt?.id ?? 0);
+  if (hero) hero.dragon_slot = 1;
 }
 
 export const pickForCard = (cardId: number): void => DgnCtrl.gInst().pickForCard(cardId);
