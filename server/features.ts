@@ -1,5 +1,3 @@
-import { conversion } from './office/conversion';
-import { heroAttic } from './office/attic';
 import { jade } from './accessories/jade';
 import { silkSchemes } from './accessories/schemes';
 import { silkBags } from './accessories/silk';
@@ -18,6 +16,8 @@ import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
+import { heroAttic } from './office/attic';
+import { conversion } from './office/conversion';
 import { office } from './office/office';
 import { role } from './role/role';
 import { recruit } from './shop/recruit';

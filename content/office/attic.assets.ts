@@ -2,7 +2,7 @@ import * as fx from '#content/art/effect/index';
 import { icon } from '#content/art/icon';
 import { wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
-import { item, ItemGroup, Way } from '#content/items/item';
+import { ItemGroup, item, Way } from '#content/items/item';
 import { tally } from '#content/items/objects';
 import { DENSITY } from '#content/theme/picture';
 import { ATTIC_ICONS, ATTIC_SCENE, ATTIC_TITLES, AtticEffect, HAtticConst } from '#heroes/attic/HAtticConst';
@@ -20,8 +20,24 @@ const emblems = [
 const ways = [Way.shop, Way.event];
 
 export default [
-  item(HAtticConst.HAITEM_SGC, '武牌', tally('#6a4428', '武'), 3, ItemGroup.material, '刻着百家武艺的木牌，用于提升武阁的属性。', { ways, openview: Way.attic }),
-  item(HAtticConst.HAITEM2_SGC, '武阁令', tally('#b4500c', '阁'), 4, ItemGroup.material, '武阁四项属性全满后，凭此令升星。', { ways, openview: Way.attic }),
+  item(
+    HAtticConst.HAITEM_SGC,
+    '武牌',
+    tally('#6a4428', '武'),
+    3,
+    ItemGroup.material,
+    '刻着百家武艺的木牌，用于提升武阁的属性。',
+    { ways, openview: Way.attic },
+  ),
+  item(
+    HAtticConst.HAITEM2_SGC,
+    '武阁令',
+    tally('#b4500c', '阁'),
+    4,
+    ItemGroup.material,
+    '武阁四项属性全满后，凭此令升星。',
+    { ways, openview: Way.attic },
+  ),
 
   job('office/attic sheet', null, (out) => {
     const roles = emblems.flatMap(([glyph, medallion, tone], index) => [

@@ -1,10 +1,10 @@
-import { FUSION_STAGE } from '#heroes/fusion/HeroFuseConst';
 import * as fx from '#content/art/effect/index';
 import { icon } from '#content/art/icon';
 import { realmColors } from '#content/art/palette';
 import { job } from '#content/build/assets';
 import { sound } from '#content/sound/record';
 import { DENSITY } from '#content/theme/picture';
+import { FUSION_STAGE } from '#heroes/fusion/HeroFuseConst';
 import { OFFICE_SCENE, OfficeEffect, SWAP_STAGE } from '#heroes/office/GnrlConst';
 import { painting } from '#heroes/roster/sheets';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';

@@ -54,7 +54,10 @@ function payMaterials(player: Player, hero: Hero, cost: StarUpCost, lists: Reque
     player,
     cost.items.map(({ base_id, quantity }) => ({ base_id, num: quantity })),
   );
-  useUp(player, lists.flatMap(({ ids }) => ids));
+  useUp(
+    player,
+    lists.flatMap(({ ids }) => ids),
+  );
 }
 
 export const heroGrowth = defineFeature({

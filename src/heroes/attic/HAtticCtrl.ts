@@ -17,7 +17,9 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
   override regNetLit(): void {
     this.onReply(12801, this.rv12801);
     this.onReply(12802, this.rv12802);
-    this.onReply(12803, (reply) => (reply.res === 0 ? GlobalCtrl.gInst().showErrorMsg(reply.msg) : this.sendEvent('EVT1', reply)));
+    this.onReply(12803, (reply) =>
+      reply.res === 0 ? GlobalCtrl.gInst().showErrorMsg(reply.msg) : this.sendEvent('EVT1', reply),
+    );
     this.onReply(12804, ({ res, msg }) => res === 0 && GlobalCtrl.gInst().showErrorMsg(msg));
   }
 
@@ -86,7 +88,13 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
   /** Announces the master level that the last star has brought. */
   opHaDsSu(): void {
     const lev = masterLevel(this.attics);
-    HeroCtrl.gInst().masters.showDsLevUpUi({ type: 2, lev, lastLev: lev - 1, curLev: lev, attr_list: masterSteps(lev - 1) });
+    HeroCtrl.gInst().masters.showDsLevUpUi({
+      type: 2,
+      lev,
+      lastLev: lev - 1,
+      curLev: lev,
+      attr_list: masterSteps(lev - 1),
+    });
   }
 
   private rv12801({ is_open, hero_attic_list }: RecvRecord<12801>): void {

@@ -14,12 +14,15 @@ export function nextStep({ id, star, progress_list }: Attic): { isStar: boolean;
 }
 
 /** The raises of the several-times button: as many as can be paid, up to ten, and ten when none can. */
-export const raisesAtOnce = (owned: number, price: number): number => Math.min(Math.floor(owned / price), MOST_RAISES) || MOST_RAISES;
+export const raisesAtOnce = (owned: number, price: number): number =>
+  Math.min(Math.floor(owned / price), MOST_RAISES) || MOST_RAISES;
 
-export const masterLevel = (attics: readonly { star: number }[]): number => Math.min(ATTIC_TOP_STAR, ...attics.map(({ star }) => star));
+export const masterLevel = (attics: readonly { star: number }[]): number =>
+  Math.min(ATTIC_TOP_STAR, ...attics.map(({ star }) => star));
 
 /** The bonuses of a master level, each with that of the next level if there is one. */
 export function masterSteps(level: number): AttrStep[] {
-  const attrsAt = (at: number) => MASTER_ATTRS.map((key) => ({ key, value: Number(atticMasters.row(at)?.attr[key] ?? 0) }));
+  const attrsAt = (at: number) =>
+    MASTER_ATTRS.map((key) => ({ key, value: Number(atticMasters.row(at)?.attr[key] ?? 0) }));
   return attrSteps(attrsAt(level), level < ATTIC_TOP_STAR ? attrsAt(level + 1) : []);
 }

@@ -27,7 +27,8 @@ export class FuseChoice {
   /** What could fill a node and is not saved for another, by descending kind. */
   candidates(node: MaterialNode): HeroData[] {
     const taken = [...this.saved].flatMap(([index, ids]) => (index === node.listIndex ? [] : ids));
-    const suits = (hero: HeroData) => (node.listIndex === IHFuTIndex.tran ? convertsInto(this.entry, hero) : fits(node, hero));
+    const suits = (hero: HeroData) =>
+      node.listIndex === IHFuTIndex.tran ? convertsInto(this.entry, hero) : fits(node, hero);
     return this.roster()
       .filter((hero) => suits(hero) && !taken.includes(hero.id))
       .sort((a, b) => b.base_id - a.base_id);
@@ -68,7 +69,10 @@ export class FuseChoice {
   }
 
   save({ listIndex }: MaterialNode, heroes = this.working): void {
-    this.saved.set(listIndex, heroes.map(({ id }) => id));
+    this.saved.set(
+      listIndex,
+      heroes.map(({ id }) => id),
+    );
   }
 
   clear(): void {

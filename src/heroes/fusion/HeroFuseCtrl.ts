@@ -11,7 +11,17 @@ import { HERO_CLOTH } from '../roster/sheets';
 import { conversionQuestion } from './conversionQuestion';
 import { FuseChoice } from './FuseChoice';
 import { conversionNode, conversionRow, fusionTargets, gHFuMats, gHTransData } from './fuseRules';
-import { CONVERSION, FUSION_STAGE, type FuseEntry, type FuseMode, FuseTip, type HeroFuseEvents, hFViewDtType, isOwned, type TranResult } from './HeroFuseConst';
+import {
+  CONVERSION,
+  FUSION_STAGE,
+  type FuseEntry,
+  type FuseMode,
+  FuseTip,
+  type HeroFuseEvents,
+  hFViewDtType,
+  isOwned,
+  type TranResult,
+} from './HeroFuseConst';
 
 const Text = { fusionRules: 7601, conversionTitle: 5615, conversionRules: 5616 } as const;
 

@@ -1,7 +1,7 @@
-import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
 import { clock } from '#engine';
 import { GlobalCtrl } from '#framework';
 import type { RecvRecord } from '#net/protocol';
+import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
 import { attrResultUiType, starUpViewType } from '../roster/HeroConst';
 import type { Attr, HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';

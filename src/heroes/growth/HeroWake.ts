@@ -1,6 +1,6 @@
-import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
 import { GlobalCtrl } from '#framework';
 import type { RecvRecord } from '#net/protocol';
+import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
 import { HeroConst } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';

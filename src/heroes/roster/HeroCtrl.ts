@@ -1,11 +1,11 @@
-import { ATTIC_SHEET } from '../attic/HAtticConst';
-import { HAtticCtrl } from '../attic/HAtticCtrl';
 import { HeroTactics } from '#formation/tactics/HeroTactics';
 import { CtrlBase, GlobalCtrl, pending, RoleCtrl, ViewMgr } from '#framework';
 import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
+import { ATTIC_SHEET } from '../attic/HAtticConst';
+import { HAtticCtrl } from '../attic/HAtticCtrl';
 import { WornChoice } from '../choice/WornChoice';
 import { HeroEquipment } from '../equipment/HeroEquipment';
 import { gHAttrSum } from '../growth/attributes';

@@ -1,10 +1,10 @@
-import { HAtticCtrl } from '../attic/HAtticCtrl';
 import { RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { HAtticCtrl } from '../attic/HAtticCtrl';
 import type { HeroData } from './HeroData';
 import { HeroPart, type HeroTabKey } from './HeroPart';
 import { MAIN_LINE } from './rosterRules';
@@ -48,10 +48,7 @@ export class HeroReds extends HeroPart {
     this.mainSzHeroList = heroes.getHeroDataByRealm().filter(({ field_list }) => field_list.includes(MAIN_LINE));
     const marked = this.mainSzHeroList.filter((hero) => heroes.parts.some((part) => part.hasRed(hero)));
     this.szRedList = new Set(marked.map(({ id }) => id));
-    MainCtrl.gInst().setFuncRedPointVisible(
-      funcGroup.hero,
-      this.heroSystemRed || HAtticCtrl.gInst().Red,
-    );
+    MainCtrl.gInst().setFuncRedPointVisible(funcGroup.hero, this.heroSystemRed || HAtticCtrl.gInst().Red);
     CityCtrl.gInst().setFuncBtnRed(EFuncType.heroFuse, heroes.starUp.getAllHeroStarUpRed());
     this.sendEvent('EVT64');
   }

@@ -1,7 +1,7 @@
-import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
-import { HAtticConst } from '#heroes/attic/HAtticConst';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
+import { HAtticConst } from '#heroes/attic/HAtticConst';
+import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { ItemGroup } from '../PropsConst';
 import { itemConfigs } from '../tables';

@@ -1,6 +1,6 @@
+import { pending, ViewMgr } from '#framework';
 import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
-import { pending, ViewMgr } from '#framework';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';

@@ -8,7 +8,10 @@ const skin = defineSkin(
     { width: 552, height: 88, padding: [0, 20], gap: 12, solid: true },
     image('icon', { size: 64 }),
     label('nameLabel', { width: '100%', style: 'strong' }),
-    group(bar('progress', { tone: 'gold', bare: true, width: 240 }), label('valueLabel', { style: 'outlinedSmall', center: true })),
+    group(
+      bar('progress', { tone: 'gold', bare: true, width: 240 }),
+      label('valueLabel', { style: 'outlinedSmall', center: true }),
+    ),
   ),
 );
 

@@ -12,7 +12,12 @@ const skin = defineSkin(
     { title: '武阁大师', gap: 8 },
     list('itemList', HADsItUi, { gap: 4 }),
     heading('', '全体武将加成'),
-    row({ gap: 16 }, label('levLabel', { style: 'strong' }), picture('ui_arrow', { size: 28 }), label('nextLabel', { style: 'accent' })),
+    row(
+      { gap: 16 },
+      label('levLabel', { style: 'strong' }),
+      picture('ui_arrow', { size: 28 }),
+      label('nextLabel', { style: 'accent' }),
+    ),
     label('needLabel', { style: 'note' }),
     repeat('attrGroup', 4, (name) => attrLine(name, { width: 552 }), 0),
   ),

@@ -12,7 +12,12 @@ const skin = defineSkin(
     '升星成功',
     image('icon', { size: 112 }),
     label('nameLabel', { style: 'heading' }),
-    row({ gap: 16 }, widget('lastStars', AtticStars), picture('ui_arrow', { size: 36 }), widget('curStars', AtticStars)),
+    row(
+      { gap: 16 },
+      widget('lastStars', AtticStars),
+      picture('ui_arrow', { size: 36 }),
+      widget('curStars', AtticStars),
+    ),
     heading('talentTitle'),
     label('talentLabel', { style: 'accent' }),
   ),

@@ -1,6 +1,24 @@
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { bar, button, column, defineSkin, group, iconButton, image, label, nested, panel, picture, repeat, row, scene, strip, tabStrip, widget } from '#ui';
+import {
+  bar,
+  button,
+  column,
+  defineSkin,
+  group,
+  iconButton,
+  image,
+  label,
+  nested,
+  panel,
+  picture,
+  repeat,
+  row,
+  scene,
+  strip,
+  tabStrip,
+  widget,
+} from '#ui';
 import { painting } from '../../roster/sheets';
 import { ATTIC_SCENE, HAtticConst } from '../HAtticConst';
 import { AtticStars } from './AtticStars';
@@ -28,7 +46,11 @@ export const skin = defineSkin(
     { width: 672, height: '100%' },
     scene('', painting(ATTIC_SCENE)),
     column({ left: 20, top: 18, gap: 4 }, image('roleIcon', { size: 80 }), image('roleArt')),
-    column({ right: 16, top: 16, gap: 8 }, iconButton('masterBtn', 'wg_icon_dashi', '大师'), iconButton('talentBtn', 'sys_icon_tbtianfu', '天赋')),
+    column(
+      { right: 16, top: 16, gap: 8 },
+      iconButton('masterBtn', 'wg_icon_dashi', '大师'),
+      iconButton('talentBtn', 'sys_icon_tbtianfu', '天赋'),
+    ),
     strip({ centerX: 0, bottom: 16, height: 52 }, widget('stars', AtticStars)),
   ),
   panel(

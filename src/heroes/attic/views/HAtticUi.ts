@@ -5,7 +5,16 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { Image } from '#ui';
 import { playEffect } from '../../widgets/playEffect';
 import { nextStep, raisesAtOnce } from '../atticRules';
-import { ATTIC_ICONS, ATTIC_TITLES, ATTIC_TOP_STAR, type Attic, AtticEffect, AtticText, HAtticConst, type HAtticEvents } from '../HAtticConst';
+import {
+  ATTIC_ICONS,
+  ATTIC_TITLES,
+  ATTIC_TOP_STAR,
+  type Attic,
+  AtticEffect,
+  AtticText,
+  HAtticConst,
+  type HAtticEvents,
+} from '../HAtticConst';
 import { HAtticCtrl } from '../HAtticCtrl';
 import { atticKey, atticTypes } from '../tables';
 import { skin } from './HAtticUi.skin';

@@ -14,7 +14,11 @@ const skin = defineSkin(
   widget('podium', Podium, { left: 12, bottom: 0, figureScale: 1.25 }),
   widget('resultPodium', Podium, { right: 12, bottom: 0, figureScale: -1.25 }),
   picture('ui_arrow', { size: 64, centerX: 0, bottom: 150 }),
-  strip('hintGroup', { centerX: 0, bottom: 8, height: 42 }, label('', '请在下方选择7星及以上的武将', { style: 'lightAccent' })),
+  strip(
+    'hintGroup',
+    { centerX: 0, bottom: 8, height: 42 },
+    label('', '请在下方选择7星及以上的武将', { style: 'lightAccent' }),
+  ),
   row(
     'recipe',
     { centerX: 0, top: 18, padding: [8, 20], gap: 10 },

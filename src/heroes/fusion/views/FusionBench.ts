@@ -23,8 +23,14 @@ const BURN_MS = 300;
 const skin = defineSkin(
   'herofuse/FusionBenchSk',
   widget('podium', Podium, { centerX: 0, bottom: 0, figureScale: 1.5 }),
-  repeat('material', PLACES.length, (name, index) => widget(name, HeroStarUpItemSlot, { scale: SLOT_SCALE, ...PLACES[index] })),
-  strip('hintGroup', { centerX: 0, bottom: 8, height: 42 }, label('', '请在下方选择要融合的武将', { style: 'lightAccent' })),
+  repeat('material', PLACES.length, (name, index) =>
+    widget(name, HeroStarUpItemSlot, { scale: SLOT_SCALE, ...PLACES[index] }),
+  ),
+  strip(
+    'hintGroup',
+    { centerX: 0, bottom: 8, height: 42 },
+    label('', '请在下方选择要融合的武将', { style: 'lightAccent' }),
+  ),
   roundButton('gthBtn', 'search', { centerX: 140, top: 22 }),
   group('burnGroup', { fill: true, touchable: false }),
 );

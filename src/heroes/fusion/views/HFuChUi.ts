@@ -1,5 +1,5 @@
-import { MaterialChoiceView } from '../../growth/views/MaterialChoiceView';
 import type { MaterialNode } from '../../growth/materials';
+import { MaterialChoiceView } from '../../growth/views/MaterialChoiceView';
 import type { HeroData } from '../../roster/HeroData';
 import { IHFuTIndex } from '../HeroFuseConst';
 import { HeroFuseCtrl } from '../HeroFuseCtrl';

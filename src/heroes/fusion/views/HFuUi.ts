@@ -1,6 +1,19 @@
 import { pending, setComponentGray, ViewMgr, ViewUiBase } from '#framework';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, defineSkin, emptyNote, group, picture, redDot, roundButton, row, screenFrame, spacer, tabStrip, widget } from '#ui';
+import {
+  button,
+  defineSkin,
+  emptyNote,
+  group,
+  picture,
+  redDot,
+  roundButton,
+  row,
+  screenFrame,
+  spacer,
+  tabStrip,
+  widget,
+} from '#ui';
 import type { MaterialNode } from '../../growth/materials';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { painting } from '../../roster/sheets';
@@ -8,7 +21,15 @@ import { FLIGHT_MS, flyCard } from '../../widgets/fly';
 import { heroGrid } from '../../widgets/heroGrid';
 import { RealmTabs } from '../../widgets/RealmTabs';
 import { conversionRow } from '../fuseRules';
-import { CONVERSION, FUSION_STAGE, type FuseEntry, type FuseMode, FuseTip, hFViewDtType, isOwned } from '../HeroFuseConst';
+import {
+  CONVERSION,
+  FUSION_STAGE,
+  type FuseEntry,
+  type FuseMode,
+  FuseTip,
+  hFViewDtType,
+  isOwned,
+} from '../HeroFuseConst';
 import { HeroFuseCtrl } from '../HeroFuseCtrl';
 import { ConversionBench } from './ConversionBench';
 import { FusionBench } from './FusionBench';
@@ -27,7 +48,11 @@ const skin = defineSkin(
         spacer(),
         row(
           { height: 76 },
-          row('pillGroup', widget('pills', ItemCost, { mode: 'owned' }), roundButton('goAddBtn', 'add', { scale: 0.8 })),
+          row(
+            'pillGroup',
+            widget('pills', ItemCost, { mode: 'owned' }),
+            roundButton('goAddBtn', 'add', { scale: 0.8 }),
+          ),
           roundButton('helpBtn', 'help'),
         ),
       ),

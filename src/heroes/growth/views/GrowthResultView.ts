@@ -97,9 +97,9 @@ export class GrowthResultView extends ViewUiBase.of(skin) {
     this.fadeIn(parts.talentGroup, 650, 300);
     this.fadeIn(parts.closeHint, CLOSABLE_MS, 300);
     this.after(CLOSABLE_MS, () => {
- this.isClosable = true;
- this.addVTapLit(parts.panel, this.onHide);
-});
+      this.isClosable = true;
+      this.addVTapLit(parts.panel, this.onHide);
+    });
   }
 
   /** The hero as it was, and then beside it as it is. */

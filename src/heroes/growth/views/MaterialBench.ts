@@ -1,9 +1,9 @@
-import { HeroFuseCtrl } from '../../fusion/HeroFuseCtrl';
 import { Widget } from '#framework';
 import { itemIconPath } from '#items/catalogue';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { button, defineSkin, group, image, label, redDot, repeat, row, widget } from '#ui';
+import { HeroFuseCtrl } from '../../fusion/HeroFuseCtrl';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { HeroStarUpItemSlot } from '../../widgets/HeroStarUpItemSlot';
 import type { StarUpCost } from '../materials';

@@ -1,5 +1,5 @@
-import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { ViewUiBase } from '#framework';
+import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { button, defineSkin, dialog, emptyNote, label, type RowClass, row, spacer, text } from '#ui';
 import { GnrlCtrl } from '../../office/GnrlCtrl';
 import { heroGrid } from '../../widgets/heroGrid';
@@ -19,7 +19,12 @@ const skinOf = <Item>(cardRow: RowClass<Item>) =>
         button('recruitBtn', '招募', { size: 'small' }),
         button('officeBtn', '将军府', { size: 'small' }),
       ),
-      row({ gap: 10 }, button('clearBtn', '清空'), button('autoBtn', '自动选择'), button('okBtn', '确定', { tone: 'primary' })),
+      row(
+        { gap: 10 },
+        button('clearBtn', '清空'),
+        button('autoBtn', '自动选择'),
+        button('okBtn', '确定', { tone: 'primary' }),
+      ),
       emptyNote('empty', '没有符合条件的武将', { centerY: -70 }),
     ),
   );

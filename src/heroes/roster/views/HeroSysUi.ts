@@ -1,8 +1,8 @@
-import { HAtticCtrl } from '../../attic/HAtticCtrl';
-import { HAtticUi } from '../../attic/views/HAtticUi';
 import type { DisplayObject } from '#engine';
 import { type GuideStep, SystemBaseWin } from '#framework';
 import { findByPath } from '#ui';
+import { HAtticCtrl } from '../../attic/HAtticCtrl';
+import { HAtticUi } from '../../attic/views/HAtticUi';
 import { HHBUi } from '../../handbook/views/HHBUi';
 import { heroSysTabType } from '../HeroConst';
 import { HeroCtrl } from '../HeroCtrl';
