@@ -1,6 +1,7 @@
 import { jade } from './accessories/jade';
 import { silkSchemes } from './accessories/schemes';
 import { silkBags } from './accessories/silk';
+import { compose } from './compose/compose';
 import type { Feature } from './core/feature';
 import { dragonVein } from './equipment/dragonVein';
 import { equipment } from './equipment/equipment';
@@ -32,6 +33,7 @@ export const features: readonly Feature[] = [
   time,
   // items and the bag
   items,
+  compose,
 
   // heroes
   heroes,

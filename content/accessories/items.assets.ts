@@ -1,4 +1,5 @@
 import { gain, ItemGroup, item, Way } from '#content/items/item';
+import { Quality } from '#items/PropsConst';
 import { essence, pendant, pouch } from './art';
 import { FEED_EXP, jadeFeedId, jadeKindList, jades } from './jade.data';
 import { silkBags } from './silk.data';
@@ -22,8 +23,10 @@ export default [
     // Schemes name single bags by their ids, so bags do not stack.
     return item(id, name, pouch(cloth, emblem), color, ItemGroup.silkBag, silkDescription(bag), {
       overlap: 1,
+      // The smithy asks for its materials by type.
+      type: color,
       sell: gain('strategy', PRICES[color - 3]),
-      ways: [Way.silkMarket, Way.silkDungeon],
+      ways: color === Quality.golden ? [Way.compose] : [Way.silkMarket, Way.silkDungeon],
     });
   }),
   ...jades.map(({ id, color, prefix, kind: { type, name, tint, emblem, about } }) =>

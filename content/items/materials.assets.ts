@@ -136,7 +136,7 @@ const MATERIALS: Material[] = [
     ['crystal-shine', ['#fff0b0', '#f08020']],
     5,
     '在铁匠铺打造神装所需的精华。',
-    ticket(Way.compose, Way.event),
+    ticket(Way.compose, Way.shop, Way.event),
   ],
   [1001080, '皇陵钥匙', ['key', '#90d0b0'], 3, '可开启皇陵中上锁的宝箱。', { ways: [Way.tomb] }],
   [1001120, '转化丹', pill('#38b0a0'), 5, '可将高星武将转化为同阵营的另一名武将。', { ways: [Way.shop, Way.event] }],

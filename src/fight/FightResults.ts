@@ -1,3 +1,4 @@
+import { CombCtrl } from '#bag/compose/CombCtrl';
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { pending, RoleCtrl, SoundMgr, ViewMgr } from '#framework';
@@ -154,7 +155,7 @@ export class FightResults {
 
   showCombView(): void {
     this.closeFightResultView();
-    pending.open('CombCtrl.openCombUi');
+    CombCtrl.gInst().openCombUi();
   }
 
   showFormationView(): void {

@@ -6,8 +6,6 @@ export type Unbuilt =
   | 'AccessoryTips'
   // skins and animal souls
   | ('HeroSkin' | 'HeroSoul')
-  // compose
-  | 'CombCtrl'
   // chat and contacts
   | ('ChatCtrl' | 'ChatHBCtrl' | 'FriendCtrl' | 'EmailCtrl' | 'VdoCtrl')
   // tasks and welfare

@@ -1,3 +1,7 @@
+import { CombCtrl } from '#bag/compose/CombCtrl';
+import { CbAuEqUi } from '#bag/compose/views/CbAuEqUi';
+import { CbSilkCUi } from '#bag/compose/views/CbSilkCUi';
+import { CbSysUi } from '#bag/compose/views/CbSysUi';
 import { BagBUseUi } from '#bag/dialogs/BagBUseUi';
 import { BagDbComUi } from '#bag/dialogs/BagDbComUi';
 import { BagGfSUi } from '#bag/dialogs/BagGfSUi';
@@ -22,6 +26,9 @@ const views = {
   sellSilk: BagSSilkUi,
   silkAlert: BagSSilkAUi,
   ysBkui: BagYsBkUi,
+  combSystemUi: CbSysUi,
+  combEquipAutoUi: CbAuEqUi,
+  combSilkChoiceUi: CbSilkCUi,
 };
 
 declare module '#framework/view/viewRegistry' {
@@ -29,6 +36,10 @@ declare module '#framework/view/viewRegistry' {
 }
 
 export default {
+  controllers: { CombCtrl },
   views,
-  hooks: { backpackSystemUi: () => BackpackCtrl.gInst().exeBagSysUi() },
+  hooks: {
+    combSystemUi: () => CombCtrl.gInst().exeCombUi(),
+    backpackSystemUi: () => BackpackCtrl.gInst().exeBagSysUi(),
+  },
 } satisfies Feature;

@@ -1,9 +1,6 @@
 import { ComNumberBarUi } from '#framework';
 import { button, row, widget } from '#ui';
 
-/** The most that one request may use, open or compound. */
-const MAX_BATCH = 9999;
-
 export const countBar = () => widget('countBar', () => new ComNumberBarUi());
 
 export const cancelOr = (caption: string) =>
@@ -11,6 +8,6 @@ export const cancelOr = (caption: string) =>
 
 /** Lets the bar run up to `most`, and starts it there unless told otherwise. */
 export function offer(bar: ComNumberBarUi, most: number, start = most): void {
-  bar.setMaxNum(Math.min(most, MAX_BATCH));
-  bar.setCurNum(Math.min(start, MAX_BATCH));
+  bar.setMaxNum(most);
+  bar.setCurNum(start);
 }

@@ -2,6 +2,8 @@ import { pending } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BagRed, EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { CombPage } from '../compose/CombConst';
+import { CombCtrl } from '../compose/CombCtrl';
 
 interface Action {
   caption: string;
@@ -22,7 +24,7 @@ export const PAGE_ACTIONS: Partial<Record<EItemType, { left?: Action; right?: Ac
   [EItemType.equip]: { left: { caption: '一键出售', run: () => BackpackCtrl.gInst().sale.openSSUi() } },
   [EItemType.seal]: {
     left: { caption: '分 解', run: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(TREASURE_RESOLVE_PAGE) },
-    right: { caption: '合 成', run: () => pending.open('CombCtrl.openTreasurePage') },
+    right: { caption: '合 成', run: () => CombCtrl.gInst().openCombUi(CombPage.treasure) },
   },
   [EItemType.silkbag]: {
     left: { caption: '一键出售', run: () => BackpackCtrl.gInst().sale.opSellSilk() },

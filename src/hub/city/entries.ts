@@ -2,6 +2,7 @@ import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 /** What each tap in the city opens. The openers check their own conditions. */
 
+import { CombCtrl } from '#bag/compose/CombCtrl';
 import { FightCtrl } from '#fight/FightCtrl';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
@@ -33,7 +34,7 @@ export const buildingEntries: Record<EFuncType, () => unknown> = {
   [EFuncType.warlords]: () => pending.open('WarlordsCtrl.openWarMainUi'),
   [EFuncType.heroFuse]: () => HeroFuseCtrl.gInst().openHFuUi(),
   [EFuncType.crossFight]: () => pending.open('CFightCtrl.openCFight'),
-  [EFuncType.combEquip]: () => pending.open('CombCtrl.openCombUi'),
+  [EFuncType.combEquip]: () => CombCtrl.gInst().openCombUi(),
   [EFuncType.key12]: () => PlatformMgr.gInst().isOutside() || pending.open('GmCtrl.showUi'),
 };
 

@@ -1,3 +1,4 @@
+import { CombCtrl } from '#bag/compose/CombCtrl';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
 import { HAtticConst } from '#heroes/attic/HAtticConst';
@@ -33,7 +34,7 @@ function checkAttic(entries: readonly BagItem[]): void {
 }
 
 export function bagReplaced(entries: readonly BagItem[]): void {
-  pending.tell('CombCtrl.upGoods');
+  CombCtrl.gInst().upGoods();
   checkArtifactGoods(entries);
 }
 
@@ -42,8 +43,8 @@ export function entriesUpdated(entries: readonly BagItem[]): void {
   if (touches(entries, ItemGroup.maze)) pending.tell('MzCtrl.upItems');
   if (touches(entries, ItemGroup.material, Material.teamArena)) pending.tell('DzrCtrl.upItems');
   if (touches(entries, ItemGroup.material, Material.dragonVein)) DgnCtrl.gInst().chkDgnRed();
-  pending.tell('CombCtrl.uGoods');
-  pending.tell('CombCtrl.upGoods');
+  CombCtrl.gInst().uGoods(entries);
+  CombCtrl.gInst().upGoods();
   pending.tell('ArenaCtrl.upToolsFmBag');
   pending.tell('DesenoActivityCtrl.uptChaGoods');
   pending.tell('HeroSoul.cASARed');
@@ -53,6 +54,6 @@ export function entriesUpdated(entries: readonly BagItem[]): void {
 }
 
 export function entriesRemoved(entries: readonly BagItem[]): void {
-  pending.tell('CombCtrl.upGoods');
+  CombCtrl.gInst().upGoods();
   checkAttic(entries);
 }

@@ -1,3 +1,4 @@
+import { CombCtrl } from '#bag/compose/CombCtrl';
 import { pending, ViewMgr } from '#framework';
 import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
@@ -55,7 +56,7 @@ export const JUMPS: Partial<Record<number, () => void>> = {
   42: () => pending.open('WarlordsCtrl.openWarMainUi'),
   43: () => pending.open('GldBsCtrl.openGldBsUi'),
   44: () => HeroFuseCtrl.gInst().openHFuUi(),
-  45: () => pending.open('CombCtrl.openCombUi'),
+  45: () => CombCtrl.gInst().openCombUi(),
   46: () => pending.open('ChatCtrl.openChatMainUi'),
   47: () => pending.open('DesenoActivityCtrl.openCycleExchangeShopMainUi(103)'),
   48: () => pending.open('AdvCtrl.clkAdv'),

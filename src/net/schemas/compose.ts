@@ -1,4 +1,5 @@
 import { defineTopic } from '../schema';
+import { result } from './shared';
 
 /** Composing items. */
 export const compose = defineTopic({
@@ -8,5 +9,10 @@ export const compose = defineTopic({
     17053: { type: 'int8' },
     17054: { aim_bid: 'int32', cost_items: [{ item_id: 'int32' }] },
   },
-  receive: {},
+  receive: {
+    17050: { res: 'uint8', err_code: 'int32' },
+    17052: { type: 'int8', coin: 'uint32', list: [{ base_id: 'int32', num: 'int32' }] },
+    17053: result,
+    17054: result,
+  },
 });

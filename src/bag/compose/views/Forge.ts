@@ -1,0 +1,96 @@
+import { discardChildren, SoundMgr, ViewMgr, Widget } from '#framework';
+import { HeroEquipItemSlot } from '#heroes/equipment/widgets/HeroEquipItemSlot';
+import { painting } from '#heroes/roster/sheets';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { BASE_ID_ICON, nameStyle, STYLE_COLOR_LIST3 } from '#items/PropsConst';
+import { type Amount, itemConfigs } from '#items/tables';
+import { ItemCost } from '#items/widgets/ItemCost';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { bar, defineSkin, group, label, picture, row, strip, text, widget } from '#ui';
+import { FORGE } from '../../paintings';
+import { CombEffect } from '../CombConst';
+
+const TARGET = { x: 336, y: 128 };
+/** The first material lies at 45 degrees from the target, which is the way that its light flies. */
+const [LEFT, MIDDLE, RIGHT] = [
+  { x: 206, y: 258 },
+  { x: 336, y: 278 },
+  { x: 466, y: 258 },
+];
+const STEP_MS = 233;
+
+const slotAt = ({ x, y }: typeof TARGET) => ({ x: x - 50, y: y - 50 });
+const countAt = ({ x, y }: typeof TARGET) => ({ centerX: x - TARGET.x, y: y + 54, visible: false });
+
+const skin = defineSkin(
+  'comb/ForgeSk',
+  { width: 672, height: 400 },
+  picture(painting(FORGE), { fill: true }),
+  strip({ centerX: 0, y: 18 }, label('nameLabel')),
+  widget('targetItem', HeroEquipItemSlot, slotAt(TARGET)),
+  widget('left', ItemSlot, slotAt(LEFT)),
+  widget('middle', ItemSlot, { ...slotAt(MIDDLE), visible: false }),
+  widget('right', ItemSlot, slotAt(RIGHT)),
+  bar('progress', { ...countAt(LEFT), tone: 'green', width: 128 }),
+  label('leftCount', { ...countAt(LEFT), style: 'outlined' }),
+  label('rightCount', { ...countAt(RIGHT), style: 'outlined' }),
+  row(
+    { centerX: 0, y: 350, height: 42, gap: 8 },
+    text('合成消耗', { style: 'light' }),
+    widget('money', ItemCost, { mode: 'need' }),
+  ),
+  group('effectGroup', { touchable: false }),
+);
+
+/** The head of every compose page: the product over the fire, its materials below, and the price. */
+export class Forge extends Widget.of(skin) {
+  /** The base id of the product shown. */
+  target = 0;
+  private isPlaying = false;
+  private timers: (() => void)[] = [];
+
+  showTarget(baseId: number): void {
+    if (baseId === this.target) return;
+    const { targetItem, nameLabel } = this.parts;
+    const { name = '', color = 0 } = itemConfigs.row(baseId) ?? {};
+    this.target = baseId;
+    targetItem.updateData({ base_id: baseId });
+    targetItem.setTween();
+    Object.assign(nameLabel, { text: name, style: nameStyle(color, STYLE_COLOR_LIST3) });
+  }
+
+  showPrice(price: Amount | undefined, times = 1): void {
+    this.parts.money.show({ base_id: price?.base_id ?? BASE_ID_ICON, num: (price?.num ?? 0) * times });
+  }
+
+  /** Runs `compose`, unless the last one is still being shown. */
+  whenIdle(compose: () => unknown): void {
+    if (this.isPlaying) ViewMgr.gInst().showTips('操作过快');
+    else compose();
+  }
+
+  /** Shows a compose, and then its reward. */
+  play(): void {
+    const { effectGroup } = this.parts;
+    for (const stop of this.timers) stop();
+    discardChildren(effectGroup);
+    this.isPlaying = true;
+    SoundMgr.gInst().playSound('ui/equipcomb');
+    playEffect(effectGroup, CombEffect.flare, LEFT);
+    this.timers = [
+      this.after(STEP_MS, () =>
+        Object.assign(playEffect(effectGroup, CombEffect.flight, LEFT) ?? {}, { rotation: -45 }),
+      ),
+      this.after(2 * STEP_MS, () => {
+        const onEnd = () => this.finish();
+        if (!playEffect(effectGroup, CombEffect.made, { ...TARGET, scale: 2, onEnd })) onEnd();
+      }),
+    ];
+  }
+
+  private finish(): void {
+    this.isPlaying = false;
+    BackpackCtrl.gInst().rewards.showCombEndReward();
+  }
+}

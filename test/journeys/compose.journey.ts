@@ -1,0 +1,96 @@
+import { equipmentId, treasureId } from '#content/equipment/gearIds';
+import { expect, test } from '#test/support/journey';
+import type { Player } from '#test/support/Player';
+import { openBuilding } from '#test/support/routes';
+
+const SMITHY = 'combSystemUi';
+const POPUP = 'backpackGetAwardTipsUi';
+const CHOICE = 'combSilkChoiceUi';
+
+const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;
+
+async function takeReward(player: Player, name: string): Promise<void> {
+  await player.sees(POPUP, name);
+  await player.wait(1200);
+  await player.tapAt({ x: 4, y: 4 });
+  await player.hides(POPUP);
+}
+
+test('equipment is composed singly and automatically', async ({ player }) => {
+  await player.enter({ commands: ['清空背包', '一键全清元宝、铜钱', '设等级 74', give(equipmentId(1, 0), 22)] });
+  await openBuilding(player, 'combEquip');
+  await player.sees(SMITHY, '22/3', '2100');
+  await player.hides(SMITHY, { text: '宝器合成' });
+  await player.tap(SMITHY, 'hechengBtn');
+  await player.sees('stage', '铜钱不足');
+  await player.tap(SMITHY, 'autoBtn');
+  await player.sees('stage', '暂时无法合成任何装备或铜钱不足');
+
+  await player.command(give(4, 50_000));
+  for (let taps = 0; taps < 6; taps++) await player.tap(SMITHY, 'countBar_btn2');
+  expect(await player.texts(SMITHY, 'money')).toEqual(['300']);
+  await player.tap(SMITHY, 'hechengBtn');
+  await player.tap(SMITHY, 'hechengBtn');
+  await player.sees('stage', '操作过快');
+  await player.wait(330);
+  await player.picture(`${SMITHY}-effect`);
+  expect(await player.views()).not.toContain(POPUP);
+  await takeReward(player, '乡勇刀');
+  await player.sees(SMITHY, '19/3');
+
+  await player.tap(SMITHY, 'products_item2');
+  await player.sees(SMITHY, '精铁剑', '1/3');
+  await player.tap(SMITHY, 'hechengBtn');
+  await player.sees('stage', '材料不足');
+  await player.tap(SMITHY, 'autoBtn');
+  await player.sees('combEquipAutoUi', '3000以及材料合成以下装备', '精铁剑');
+  await player.tap('combEquipAutoUi', 'hechengBtn');
+  await takeReward(player, '精铁剑');
+  await player.tap(SMITHY, 'products_item3');
+  await player.sees(SMITHY, '2/3');
+});
+
+test('divine equipment, a treasure and a golden silk bag are composed', async ({ player }) => {
+  const gear = [give(equipmentId(1, 12), 5), give(1000520, 45), give(treasureId(2, 1, 1), 3)];
+  const silk = [give(9050010, 2), give(9050020, 2), give(9030010), give(17, 1000)];
+  await player.enter({ commands: ['清空背包', '设等级 150', give(4, 5_000_000), ...gear, ...silk] });
+  await openBuilding(player, 'combEquip');
+  await player.tap(SMITHY, 'contentGroup_tabList_item5');
+  await player.sees(SMITHY, '5/1', '45/20');
+  await player.picture(`${SMITHY}-divine`);
+  await player.tap(SMITHY, 'hechengBtn');
+  await takeReward(player, '应龙神剑');
+  await player.sees(SMITHY, '4/1', '25/20');
+
+  await player.tap(SMITHY, { text: '宝器合成' });
+  await player.tap(SMITHY, 'contentGroup_tabList_item2');
+  await player.sees(SMITHY, '3/3');
+  await player.picture(`${SMITHY}-treasures`);
+  await player.tap(SMITHY, 'hechengBtn');
+  await takeReward(player, '蜀·中郎银印');
+  await player.sees(SMITHY, '0/3');
+
+  await player.tap(SMITHY, { text: '锦囊合成' });
+  await player.tap(SMITHY, 'forge_left');
+  for (const number of [1, 2]) await player.tap(CHOICE, `item${number}`);
+  await player.tap(CHOICE, 'btn');
+  await player.tap(SMITHY, 'hechengBtn');
+  await player.sees('stage', '锦囊不足');
+  await player.picture(`${SMITHY}-silk`);
+
+  // A choice that is not confirmed is dropped.
+  await player.tap(SMITHY, 'forge_right');
+  await player.tap(CHOICE, 'item1');
+  await player.tap(CHOICE, 'closeBtn');
+  await player.tap(SMITHY, 'forge_middle');
+  await player.sees(CHOICE, '（已选择：2/3）');
+  expect(await player.count(CHOICE, 'cp1')).toBe(4);
+  for (const number of [3, 4]) await player.tap(CHOICE, `item${number}`);
+  await player.sees('stage', '已达最大选择数量');
+  await player.picture(CHOICE);
+  await player.tap(CHOICE, 'btn');
+  await player.tap(SMITHY, 'targets_item2');
+  await player.tap(SMITHY, 'hechengBtn');
+  await takeReward(player, '江山永固');
+  expect(await player.count(SMITHY, 'imgAdd')).toBe(3);
+});
