@@ -88,6 +88,7 @@ export const heroGrowth = defineFeature({
     },
 
     20006(player, { id, loss_list }) {
+      if (id === 0) refuse('请先选择要融合的武将');
       const hero = heroOf(player, id);
       payMaterials(player, hero, nextStarCost(hero, player.role.lev) ?? refuse('该武将暂时不能升星'), loss_list);
       hero.star++;

@@ -47,9 +47,12 @@ describe('summoning', () => {
 
   test('a token brings fragments of the realm and a jade disc, by those odds', () => {
     give(TOKEN, 400);
-    for (let count = 0; count < 400; count++) player.request(30301, { realm_id: 3 });
-    const notices = player.received(17021).filter(({ notice_type }) => notice_type === Notice.summon);
-    const kinds = notices.flatMap(({ list }) => list.flatMap(({ base_id }) => heroBases.row(base_id) ?? []));
+    const kinds = Array.from({ length: 400 }).flatMap(() => {
+      player.request(30301, { realm_id: 3 });
+      const { notice_type, list } = player.last(17021);
+      expect(notice_type).toBe(Notice.summon);
+      return list.flatMap(({ base_id }) => heroBases.row(base_id) ?? []);
+    });
     expect(kinds.map(({ realm }) => realm)).toEqual(Array(400).fill(3));
     expect(Math.abs(kinds.filter(({ star }) => star === 5).length - 120)).toBeLessThan(30);
     expect(held(JADE_DISC)).toBe(400);

@@ -20,16 +20,18 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   await player.sees('gnrlPro', '关羽', '1.25%', '2.5%');
   await player.tap('gnrlPro', 'closeBtn');
   await player.tap(OFFICE, 'wenhaoBtn');
-  await player.sees('stage', '武将置换说明');
-  await player.tapAt(OUTSIDE);
+  await player.sees('eTDescUi', '武将置换说明');
+  await player.tap('eTDescUi', 'cp2');
 
   await player.tap(OFFICE, 'btnGroup_item0');
   await player.wait(2000);
   await player.picture('office-chosen');
+  const button = (await player.box(OFFICE, 'zhaohuanBtn'))!;
   await player.tap(OFFICE, 'zhaohuanBtn');
-  await player.wait(1250);
+  await player.wait(1150);
   await player.picture('office-burst');
-  expect(await player.canTap(OFFICE, 'zhaohuanBtn')).toBe(false);
+  await player.tapAt({ x: button.x + 40, y: button.y + 20 });
+  expect(await player.timesSent(30301)).toBe(1);
   await player.sees(REWARD, '玉璧');
   await player.tap(REWARD, 'rightBtn');
   await player.tap(REWARD, 'rightBtn');
@@ -51,6 +53,21 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   await player.sees('shopBatchBuyUi', '关羽');
   await player.tap('shopBatchBuyUi', 'okBtn');
   await player.sees('gnrlShop', '50/50');
+});
+
+test('the tutorial leads to the first standard, also on a tall screen', async ({ player }) => {
+  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.enter({ config: { guide: 1 }, commands: ['设等级 30', '跳过引导 100220'] });
+  await player.tap('guideNameUi', 'cp4');
+  await player.shows('guideUi');
+  await player.tap('cityMainUi', 'func1');
+  await player.shows(OFFICE);
+  await player.shows('guideUi');
+  expect(await player.canTap(OFFICE, 'btnGroup_item1')).toBe(false);
+  await player.tap(OFFICE, 'btnGroup_item0');
+  await player.hides('guideUi');
+  await player.sees(OFFICE, '向魏国招贤');
+  await player.picture('office-tall');
 });
 
 test('a swap is dropped, rolled again, and kept after a new login', async ({ player }) => {
@@ -110,7 +127,7 @@ test('a five-star hero is fused, and a mode switch leaves nothing to send', asyn
   await player.tap(TERRACE, { text: '武将转化' });
   await player.tap(TERRACE, { text: '武将融合' });
   await player.tap(TERRACE, 'actionBtn');
-  await player.sees('stage', '武将不存在');
+  await player.sees('stage', '请先选择要融合的武将');
 
   await player.tap(TERRACE, 'list_item1_goodsItem');
   await fill();
@@ -125,8 +142,8 @@ test('of two equal heroes, the one tapped last is converted', async ({ player })
   await openBuilding(player, 'heroFuse');
   await player.tap(TERRACE, { text: '武将转化' });
   await player.tap(TERRACE, 'helpBtn');
-  await player.sees('stage', '武将转化说明');
-  await player.tapAt(OUTSIDE);
+  await player.sees('eTDescUi', '武将转化说明');
+  await player.tap('eTDescUi', 'cp2');
   await player.tap(TERRACE, 'list_item1_goodsItem');
   await player.tap(TERRACE, 'list_item2_goodsItem');
   await player.tap(TERRACE, 'actionBtn');

@@ -92,7 +92,9 @@ export class HeroTips extends ViewUiBase.of(skin) {
     if (!shown) return;
     page.columns = shown.columns;
     for (const item of shown.places) {
-      const slot = page.addChild(Object.assign(new shown.Slot(), { name: 'slot', layoutScale: SLOT_SCALE }));
+      const slot = page.addChild(
+        Object.assign(new shown.Slot(), { name: 'slot', layoutScale: SLOT_SCALE, scale: SLOT_SCALE }),
+      );
       slot.updateData(item);
       slot.visible = true;
     }

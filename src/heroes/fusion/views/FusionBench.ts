@@ -94,7 +94,7 @@ export class FusionBench extends Widget.of(skin) {
     SoundMgr.gInst().playSound('ui/resolve');
     for (const slot of this.parts.material) {
       if (!slot.visible || !slot.node) continue;
-      const copy = Object.assign(new HeroStarUpItemSlot(), { layoutScale: SLOT_SCALE });
+      const copy = Object.assign(new HeroStarUpItemSlot(), { scale: SLOT_SCALE });
       copy.updateData(slot.node);
       copy.setNum(slot.node.num, slot.node.num);
       copy.playRongHeEffect();

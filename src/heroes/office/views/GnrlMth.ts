@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, defineSkin, emptyNote, group, panel, picture, row, spacer, widget } from '#ui';
+import { button, column, defineSkin, emptyNote, group, picture, row, spacer, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroData } from '../../roster/HeroData';
 import { painting } from '../../roster/sheets';
@@ -24,8 +24,9 @@ const skin = defineSkin(
     widget('rightItem', Podium, { right: 12, bottom: 0, figureScale: -1.3 }),
     picture('ui_arrow', { size: 64, center: true }),
   ),
-  panel(
-    { tone: 'light', width: 672, height: '100%', padding: [12, 16], gap: 4 },
+  column(
+    { width: 672, height: '100%', padding: [12, 16], gap: 4 },
+    picture('ui_card_plain', { fill: true }),
     row(
       { width: '100%', height: 76, gap: 8 },
       widget('typeGroup', RealmTabs, { scale: 0.84 }),
