@@ -17,6 +17,10 @@ import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
+import { horseHandbook } from './mounts/horseHandbook';
+import { horses } from './mounts/horses';
+import { skins } from './mounts/skins';
+import { souls } from './mounts/souls';
 import { heroAttic } from './office/attic';
 import { conversion } from './office/conversion';
 import { office } from './office/office';
@@ -50,6 +54,12 @@ export const features: readonly Feature[] = [
   office,
   conversion,
   heroAttic,
+
+  // horses, skins and souls
+  horseHandbook,
+  horses,
+  skins,
+  souls,
 
   // formation and fights
   formation,

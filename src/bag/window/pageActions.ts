@@ -15,8 +15,8 @@ interface Action {
 const TREASURE_RESOLVE_PAGE = 1;
 
 const horseActions = {
-  left: { caption: '战马重生', run: () => pending.open('AccessoryTips.opHrsRsv') },
-  right: { caption: '战马图鉴', run: () => pending.open('AccessoryTips.opHrsBooKUi'), red: BagRed.horseHandbook },
+  left: { caption: '战马重生', run: () => HeroCtrl.gInst().horseResolve.opHrsRsv() },
+  right: { caption: '战马图鉴', run: () => HeroCtrl.gInst().horseBook.opHrsBooKUi(), red: BagRed.horseHandbook },
 };
 
 /** The buttons beneath each kind's grid. */

@@ -9,6 +9,7 @@ import {
   subtract,
 } from '#framework';
 import type { ModelResInfo } from '#framework/anim/HeroModels';
+import { playSoul } from '#heroes/soul/playSoul';
 import { BaseActor } from '#render/BaseActor';
 import { ACTOR_MOVE_SPEED, EBonesActorDir, EEffectNodeType, NBonesActNameGroup } from '#render/EntityConst';
 import { CarriedBuffs } from './CarriedBuffs';
@@ -93,9 +94,10 @@ export class BonesActor extends BaseActor {
     this.plate.show(this.attributes);
   }
 
-  set soulAni(soul: AnimationNode) {
+  /** The animation of its animal soul, which turns with it; 0 for none. */
+  showSoul(id: number): void {
     this.soul?.destroy();
-    this.soul = this.addChild(soul);
+    this.soul = playSoul(this.effectDownNode, id);
   }
 
   /** The top of its body, above its feet and so negative. */

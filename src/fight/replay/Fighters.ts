@@ -1,6 +1,7 @@
 import { report, Tween } from '#engine';
-import { EResHttpItemType, GameConfig, GlobalCtrl, pending } from '#framework';
+import { GameConfig, GlobalCtrl } from '#framework';
 import { getHName } from '#heroes/roster/rosterRules';
+import { gASEId } from '#heroes/soul/tables';
 import { EPlayerType, ERoundObjType, NBonesActNameGroup } from '#render/EntityConst';
 import { BonesActor } from '../actor/BonesActor';
 import { FloatKind } from '../floats/NFightFloatConst';
@@ -117,9 +118,7 @@ export class Fighters {
     actor.setBodysPlayScale(GameConfig.globalSpeed);
     actor.createTopView(res.getHeroRect(baseId, star, skin));
     actor.marks.set('sworn', hero.sworn === 1);
-    const soul = res.getAnimation(pending.value('HeroSoul.gASEId', 0), EResHttpItemType.roundFightEft);
-    soul?.playAni(-1);
-    if (soul) actor.soulAni = soul;
+    actor.showSoul(gASEId(hero.soul_id));
     this.heroes.add(actor);
     this.layer.addBonesActor(actor);
     return actor;

@@ -1,11 +1,9 @@
 import { Ease, type Point, Tween } from '#engine';
-import { effects } from '#fight/tables';
-import { type AnimationNode, numberToChinese, Widget } from '#framework';
+import { numberToChinese, Widget } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { getHName } from '#heroes/roster/rosterRules';
 import { heroBases } from '#heroes/roster/tables';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { defineSkin, group, image, label, picture, row, widget } from '#ui';
 import type { EmbattleItem } from '../records';
 
@@ -34,7 +32,6 @@ const skin = defineSkin(
 /** One position of a formation: a dais, and the puppet that stands on it with its name. */
 export class EmbattleModelItem extends Widget.of(skin) {
   item: EmbattleItem | undefined;
-  private soul: { id: number; node: AnimationNode | undefined } | undefined;
 
   constructor(readonly index: number) {
     super();
@@ -50,7 +47,6 @@ export class EmbattleModelItem extends Widget.of(skin) {
     modelGroup.visible = kind !== undefined;
     txtLabel.visible = !kind;
     this.settle();
-    this.sASEff(item?.hero_data?.asEId ?? 0);
     if (!kind) return;
     figure.show({ ...item?.hero_data, base_id: kind.base_id });
     heroNameLab.text = getHName(item?.hero_data?.wakeLev, kind.name);
@@ -87,13 +83,5 @@ export class EmbattleModelItem extends Widget.of(skin) {
     const { x, y } = this.globalToLocal(point.x, point.y);
     Tween.remove(this.parts.modelGroup);
     Object.assign(this.parts.modelGroup, { x, y: y + GRIP });
-  }
-
-  /** Shows the animation of an animal soul; 0 for none. */
-  private sASEff(id: number): void {
-    if (id === (this.soul?.id ?? 0)) return;
-    this.soul?.node?.destroy();
-    const { offsetX: x, offsetY: y, scaleX: scale } = effects.row(id) ?? {};
-    this.soul = { id, node: id > 0 ? playEffect(this.parts.modelGroup, id, { x, y, scale, loop: true }) : undefined };
   }
 }

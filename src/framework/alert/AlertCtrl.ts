@@ -14,7 +14,7 @@ export class AlertCtrl extends CtrlBase {
   }
 
   /** Opens the rules popup. */
-  opETdescUi(sections: readonly RuleSection[]): void {
-    this.showView(ViewConst.eTDescUi)?.upDesc(sections);
+  opETdescUi(sections: readonly RuleSection[], title?: string): void {
+    this.showView(ViewConst.eTDescUi)?.upDesc(sections, title);
   }
 }

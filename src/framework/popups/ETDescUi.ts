@@ -7,7 +7,7 @@ import { ETDescRndr } from './ETDescRndr';
 const skin = defineSkin(
   'endlesstrial/ETDescUiSk',
   dialog(
-    { title: '规则说明', close: 'cp2' },
+    { close: 'cp2' },
     scroller(
       'cp0',
       { width: '100%', minHeight: 240, maxHeight: 720 },
@@ -26,7 +26,8 @@ export class ETDescUi extends ViewUiBase.of(skin) {
     this.popup({ close: this.parts.cp2, isMainDown: front?.viewId === 'mainUpUi' });
   }
 
-  upDesc(sections: readonly RuleSection[]): void {
+  upDesc(sections: readonly RuleSection[], title = '规则说明'): void {
+    this.parts.titleLabel.text = title;
     this.parts.cp1.items = sections;
   }
 }

@@ -78,6 +78,7 @@ export class WornChoice extends HeroPart {
       [ICType.silk]: this.heroes.silk,
       [ICType.silkBox]: this.heroes.schemeEditor,
       [ICType.ys]: this.heroes.jade,
+      [ICType.hrs]: this.heroes.horse,
     };
     return sources[this.vType];
   }

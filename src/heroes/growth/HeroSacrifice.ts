@@ -15,6 +15,8 @@ export interface ResolvePreview {
   titleName: string;
   desc: string;
   goodsLs: readonly SlotItem[];
+  /** The caption of the confirm button. */
+  okName?: string;
   confirm(): void;
 }
 

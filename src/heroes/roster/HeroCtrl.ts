@@ -1,5 +1,5 @@
 import { HeroTactics } from '#formation/tactics/HeroTactics';
-import { CtrlBase, GlobalCtrl, pending, RoleCtrl, ViewMgr } from '#framework';
+import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
 import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
@@ -18,11 +18,17 @@ import { gHLevLimit } from '../growth/levels';
 import { gHTalentLevLs, talentLines } from '../growth/talents';
 import { HeroHandbook } from '../handbook/HeroHandbook';
 import { HeroPreviews } from '../handbook/HeroPreviews';
+import { HeroHorse } from '../horse/HeroHorse';
+import { HorseHandbook } from '../horse/HorseHandbook';
+import { HorseResolve } from '../horse/HorseResolve';
+import { HorseTraining } from '../horse/HorseTraining';
 import { HeroJade } from '../jade/HeroJade';
 import { JadeGrowth } from '../jade/JadeGrowth';
 import { HeroSilk } from '../silk/HeroSilk';
 import { SchemeEditor } from '../silk/SchemeEditor';
 import { SilkSchemes } from '../silk/SilkSchemes';
+import { HeroSkin } from '../skin/HeroSkin';
+import { HeroSoul } from '../soul/HeroSoul';
 import { HeroDestiny } from '../treasure/HeroDestiny';
 import { HeroMasters } from '../treasure/HeroMasters';
 import { HeroTreasure } from '../treasure/HeroTreasure';
@@ -74,6 +80,12 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   readonly jadeGrowth = this.add(new JadeGrowth(this));
 
   // horses, skins and souls
+  readonly horse = this.add(new HeroHorse(this));
+  readonly horseTraining = this.add(new HorseTraining(this));
+  readonly horseBook = this.add(new HorseHandbook(this));
+  readonly horseResolve = this.add(new HorseResolve(this));
+  readonly skin = this.add(new HeroSkin(this));
+  readonly soul = this.add(new HeroSoul(this));
 
   // tactics
   readonly tactics = this.add(new HeroTactics(this));
@@ -270,7 +282,6 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.heroScmdDt = Object.fromEntries(reply.list.map((entry) => [entry.id, get20001Data(entry)]));
     this.setCapacity(reply);
     this.udHRed();
-    pending.tell('HeroSoul.sd20700');
   }
 
   private on20001(entry: RecvRecord<20001>): void {

@@ -1,6 +1,7 @@
 import { pending, RoleCtrl } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { int64 } from '#net/protocol';
+import { gASEId } from '../soul/tables';
 import type { Attr, HeroData, HeroEntry, WornEntry, WornItem } from './HeroData';
 
 /** The dragon-vein slot kind that also lends treasures. */
@@ -23,7 +24,7 @@ export function get20001Data(entry: HeroEntry, own = true, extraAttrs: readonly 
   return {
     ...{ id, base_id, realm, career, name, lev, stage, star, fc, skin_id, dragon_slot },
     ...{ lock_status, replace_status, arena_status },
-    asEId: pending.value('HeroSoul.gASEId', 0),
+    asEId: gASEId(entry.soul_id),
     wakeLev: entry.wake_lev,
     isDgn: entry.dragon_vein_status === 1,
     dgnSbLev: entry.dragon_weapon_lev,

@@ -1,5 +1,6 @@
 import { type AnimationNode, BonesAni, GlobalCtrl, SoundMgr, Widget } from '#framework';
 import { defineSkin } from '#ui';
+import { playSoul } from '../soul/playSoul';
 
 const skin = defineSkin('hero/HeroFigureSkin', { size: 0, touchable: false });
 
@@ -7,6 +8,8 @@ export interface Look {
   base_id: number;
   skin_id?: number;
   wakeLev?: number;
+  /** The animation of its animal soul. */
+  asEId?: number;
 }
 
 /** A hero's puppet. It has no size: its place is where the feet stand. It needs a lit ground behind it. */
@@ -14,9 +17,11 @@ export class HeroFigure extends Widget.of(skin) {
   private readonly bones = this.addChild(new BonesAni());
   private flourishes: AnimationNode[] = [];
   private look = '';
+  private soul: { id: number; node?: AnimationNode } = { id: 0 };
 
   /** With `greets`, a new look speaks and plays its idle flourish. The look that is shown already goes on as it is. */
-  show({ base_id, skin_id = 0, wakeLev = 0 }: Look, greets = false): void {
+  show({ base_id, skin_id = 0, wakeLev = 0, asEId = 0 }: Look, greets = false): void {
+    this.sASEff(asEId);
     const look = [base_id, skin_id, wakeLev].join();
     if (look === this.look) return;
     this.look = look;
@@ -27,6 +32,13 @@ export class HeroFigure extends Widget.of(skin) {
 
   protected override onDestroy(): void {
     SoundMgr.gInst().removeFreeSoundUse(this);
+  }
+
+  private sASEff(id: number): void {
+    if (id === this.soul.id) return;
+    this.soul.node?.destroy();
+    this.soul = { id, node: playSoul(this, id) };
+    if (this.soul.node) this.addChildAt(this.soul.node, 0);
   }
 
   private greet(baseId: number): void {

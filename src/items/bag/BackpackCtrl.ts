@@ -1,12 +1,13 @@
 import { STOREROOM } from '#bag/paintings';
 import { report } from '#engine';
-import { CtrlBase, GlobalCtrl, IEquipAttrType, pending, RedCtrl, ViewMgr } from '#framework';
+import { CtrlBase, GlobalCtrl, IEquipAttrType, RedCtrl, ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { compoundOf, getExattrVByK, type ItemExAttr } from '../catalogue';
 import { ItemGroup } from '../PropsConst';
 import { itemConfigs } from '../tables';
+import { TipsCtrl } from '../tips/TipsCtrl';
 import {
   type BagEvents,
   type BagItem,
@@ -152,8 +153,9 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
   }
 
   /** Opens the tips of the horse that these fragments make. */
-  opHrsTips(_fragment: TippedItem): void {
-    pending.open('AccessoryTips.opHrsTips');
+  opHrsTips({ base_id }: TippedItem): void {
+    const horseId = compoundOf(base_id)?.horse_id;
+    if (horseId) TipsCtrl.gInst().opHrsTips({ base_id: horseId });
   }
 
   /** The plain item tips, for an item or only a base id; `is_open_getWay` unfolds where it is obtained. */

@@ -1,4 +1,5 @@
 import { pending, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { sumAmounts } from '../catalogue';
 import { BASE_ID_JADE } from '../PropsConst';
@@ -52,7 +53,7 @@ export class RewardNotices {
   /** The popup has closed: what waited for that may show now. */
   closeGetAwardUi(): void {
     pending.tell('MzCtrl.altAll');
-    pending.tell('HeroSkin.alertGoSk');
+    HeroCtrl.gInst().skin.alertGoSk();
   }
 
   /** One floating notice for each entry. */

@@ -47,7 +47,6 @@ export function entriesUpdated(entries: readonly BagItem[]): void {
   CombCtrl.gInst().upGoods();
   pending.tell('ArenaCtrl.upToolsFmBag');
   pending.tell('DesenoActivityCtrl.uptChaGoods');
-  pending.tell('HeroSoul.cASARed');
   TacticsCtrl.gInst().upGoodsNum();
   checkAttic(entries);
   checkArtifactGoods(entries);

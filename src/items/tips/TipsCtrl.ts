@@ -8,13 +8,15 @@ import type { WornItem } from '#heroes/roster/HeroData';
 import type { TalentLevel } from '#heroes/roster/tables';
 import type { RecvRecord } from '#net/protocol';
 import type { SlotItem } from './openTips';
-import type { StringTipsData } from './TipsConst';
+import { EWayType, type StringTipsData } from './TipsConst';
 
 export interface TipsEvents {
   /** The tips of equipment, of a divine weapon and of a treasure. */
   EVT3: [tips: GearTipsData];
   EVT7: [tips: GearTipsData];
   EVT11: [tips: GearTipsData];
+  /** The horse tips. */
+  E2: [horse: SlotItem, wayType: EWayType];
   /** The skill tips and the talent tips. */
   EVT4: [tips: { skill_id: number; skill_base: SkillRow; isHx: boolean }];
   EVT5: [lines: TalentLine[]];
@@ -56,6 +58,11 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
   showSealTips(tips: GearTipsData): void {
     this.showView('sealTips');
     this.sendEvent('EVT11', tips);
+  }
+
+  opHrsTips(horse: SlotItem, wayType: EWayType = EWayType.normal): void {
+    this.showView('hrsTips');
+    this.sendEvent('E2', horse, wayType);
   }
 
   showStringTips(tips: StringTipsData): void {

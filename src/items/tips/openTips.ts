@@ -2,6 +2,7 @@ import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
 import { getIHeroTipsDt } from '#heroes/details/tipsRecord';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 import { type ItemExAttr, isChoiceGift } from '../catalogue';
@@ -71,10 +72,10 @@ const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
   [ItemGroup.silkBag]: ({ item, wayType }) => TipsCtrl.gInst().showSilkTips({ ...item, wayType }),
   [ItemGroup.jade]: ({ item }) => TipsCtrl.gInst().sYsTips(item),
 
-  [ItemGroup.horse]: () => pending.open('AccessoryTips.opHrsTips'),
+  [ItemGroup.horse]: ({ item, wayType }) => TipsCtrl.gInst().opHrsTips(item, wayType),
 
-  [ItemGroup.skin]: () => pending.open('HeroSkin.openSkinShowUi'),
-  [ItemGroup.animalSoul]: () => pending.open('HeroSoul.opASTips'),
+  [ItemGroup.skin]: ({ item, wayType }) => HeroCtrl.gInst().skin.openSkinShowUi({ ...item, wayType }),
+  [ItemGroup.animalSoul]: ({ item, wayType }) => HeroCtrl.gInst().soul.opASTips({ ...item, wayType }),
 
   [ItemGroup.tactic]: ({ config }) => TacticsCtrl.gInst().showTacTips({ base_id: config.base_id }),
 

@@ -28,6 +28,7 @@ export * from './login';
 export * from './mail';
 export * from './mapScene';
 export * from './maze';
+export * from './mounts';
 export * from './playerSpace';
 export * from './rank';
 export * from './recharge';

@@ -12,7 +12,7 @@ const skin = defineSkin(
       { tone: 'well', padding: 10 },
       scrollList('goods', HRlveRIt, { width: 532, height: 240, columns: 5, gap: 8, lineGap: 8 }),
     ),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '', { tone: 'primary' })),
   ),
 );
 
@@ -22,9 +22,10 @@ export class HRlveRUi extends ViewUiBase.of(skin) {
     super();
     const { closeBtn, cancelBtn, okBtn, titleLabel, descLabel, goods } = this.parts;
     this.popup({ close: [closeBtn, cancelBtn] });
-    this.aDEvtLit(HeroCtrl.gInst(), 'EVT48', ({ titleName, desc, goodsLs, confirm }) => {
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT48', ({ titleName, desc, goodsLs, okName = '确定', confirm }) => {
       titleLabel.text = titleName;
       descLabel.markup = desc;
+      okBtn.label = okName;
       goods.items = goodsLs;
       this.tap(okBtn, () => {
         confirm();

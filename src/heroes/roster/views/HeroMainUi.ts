@@ -3,6 +3,7 @@ import { discard, discardChildren, type GuideStep, pending, RoleCtrl, ViewMgr, V
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { findByPath, Label } from '#ui';
 import { attrChanges } from '../../growth/attributes';
+import { getSkinList } from '../../skin/tables';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { playEffect } from '../../widgets/playEffect';
 import { HeroCtrl } from '../HeroCtrl';
@@ -35,14 +36,15 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     this.tapWithHero(parts.strategyBtn, ({ base_id }) => ctrl.handbook.openHInstUi(base_id));
     this.tapWithHero(parts.lockBtn, ({ id, lock_status }) => ctrl.send20014(id, lock_status === 1 ? 0 : 1));
     this.tapWithHero(parts.resetBtn, (hero) => ctrl.sacrifice.opRsetUi(hero));
-    this.tapWithHero(parts.skinBtn, () => pending.open('HeroSkin.openSkinUi'));
-    this.tapWithHero(parts.soulBtn, () => pending.open('HeroSoul.opAS'));
+    this.tapWithHero(parts.skinBtn, ({ base_id }) => ctrl.skin.openSkinUi(base_id));
+    this.tapWithHero(parts.soulBtn, (hero) => ctrl.soul.opAS(hero));
     this.setUpSharing();
     this.setUpTabArrows();
     this.aDEvtLit(ctrl, 'EVT23', this.show);
     this.aDEvtLit(ctrl, 'EVT26', this.refresh);
     this.aDEvtLit(ctrl, 'EVT64', () => {
       this.pages.get(this.selected)?.updateGoods?.();
+      parts.soulRed.visible = ctrl.soul.sASRed;
       this.drawTabs();
     });
   }
@@ -123,9 +125,8 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     parts.lockBtn.icon = isLocked ? 'wj_icon_suoding' : 'wj_icon_jiesuo';
     parts.lockBtn.label = isLocked ? '已锁定' : '未锁定';
     parts.strategyBtn.visible = heroStrategies.row(hero.base_id) !== undefined;
-    parts.skinBtn.visible = pending.value('HeroSkin.getSkinList', false);
-    parts.soulRed.visible = pending.value('HeroSoul.sASRed', false);
-    pending.tell('HeroSoul.sASEff');
+    parts.skinBtn.visible = getSkinList(hero.base_id).length > 0;
+    parts.soulRed.visible = ctrl.soul.sASRed;
 
     this.tabs = heroTabs().filter(({ from = 0, has }) => roleLevel >= from && (!has || has(hero)));
     for (const [key, page] of this.pages) {

@@ -3,6 +3,7 @@ import { HeroEquipUi } from '../../equipment/views/HeroEquipUi';
 import { HeroGodUi } from '../../growth/views/HeroGodUi';
 import { HeroInfoUi } from '../../growth/views/HeroInfoUi';
 import { HeroStarUpUi } from '../../growth/views/HeroStarUpUi';
+import { HrsHero } from '../../horse/views/HrsHero';
 import { HYsIfUi } from '../../jade/views/HYsIfUi';
 import { silkRefusal } from '../../silk/silkRules';
 import { HeroSilkUi } from '../../silk/views/HeroSilkUi';
@@ -42,4 +43,5 @@ export const heroTabs = (): HeroTab[] => [
   { key: 'ysui', art: 'bb_art_12ys', page: HYsIfUi, from: HeroConst.YSPAGE_SGC },
 
   // horses
+  { key: 'hrsui', art: 'zm_art_zm', page: HrsHero, from: HeroConst.HRS_SGC },
 ];

@@ -1,0 +1,103 @@
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { ItemGroup } from '#items/PropsConst';
+import type { RecvRecord } from '#net/protocol';
+import { tabType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
+import {
+  ChoicePage,
+  type ChoiceSource,
+  type ChoiceTarget,
+  moveRequest,
+  type WornChoiceRow,
+  wearRequest,
+} from '../choice/ChoiceConst';
+import type { Piece } from '../equipment/pieces';
+import { ICType } from '../roster/HeroConst';
+import type { HeroData } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { compareHorses, gHrsTlCfg, horseOf } from './growth';
+import { chkHrsSy, gHrsOpenT, HORSE_SLOTS, isSlotOpen } from './riding';
+
+const spareHorses = () => BackpackCtrl.gInst().gBItemByGrp(ItemGroup.horse);
+
+const horseIn = (row: WornChoiceRow) => horseOf({ base_id: row.silk_base_id, exattr: row.exattr });
+
+const finestFirst = (a: WornChoiceRow, b: WornChoiceRow) =>
+  Number(b.is_sy) - Number(a.is_sy) || compareHorses(horseIn(b), horseIn(a)) || b.silk_base_id - a.silk_base_id;
+
+/** The war horses that heroes ride. */
+export class HeroHorse extends HeroPart implements ChoiceSource {
+  override readonly tab = 'hrsui';
+
+  override regNetLit(): void {
+    this.onReply(20055, (reply) => this.heroes.choice.answered(reply));
+    this.onReply(20056, this.refused);
+    this.onReply(20057, (reply) => this.heroes.choice.answered(reply));
+    this.onReply(20058, this.rv20058);
+  }
+
+  override hasRed(hero: HeroData): boolean {
+    return HORSE_SLOTS.some((pos) => this.gHrsPosRed(hero, pos));
+  }
+
+  /** Which slots a hero has: an `EHrsOpT`. */
+  gHrsOpenT(hero: HeroData): number {
+    return gHrsOpenT(this.roleLevel, hero);
+  }
+
+  /** Whether the slot's horse can be trained or bettered. */
+  gHrsPosRed(hero: HeroData, pos: number): boolean {
+    const ridden = hero.horse_list.find((horse) => horse.pos === pos);
+    return (ridden !== undefined && this.heroes.horseTraining.gHrsTrnRed(ridden)) || this.gHrsRdRed(hero, pos);
+  }
+
+  /** Whether the bag has a better horse for an open slot. */
+  gHrsRdRed(hero: HeroData, pos: number): boolean {
+    if (!isSlotOpen(this.gHrsOpenT(hero), pos)) return false;
+    const roster = this.heroes.getHeroDataByRealm();
+    return spareHorses().some((horse) => chkHrsSy(hero, horse, pos, roster));
+  }
+
+  /** Opens the choice window for a slot of the current hero. */
+  chooseFor(pos: number): void {
+    this.heroes.choice.openHeroChoiceSilkUi(pos, ICType.hrs);
+  }
+
+  /** Takes a horse off. */
+  sd20056(hero_id: number, pos: number): void {
+    this.snMsg(20056, { hero_id, pos });
+  }
+
+  opHrsShopUi(): void {
+    ShopCtrl.gInst().openShopUi(tabType.hrs);
+  }
+
+  choiceRows(page: number, target: ChoiceTarget): WornChoiceRow[] | undefined {
+    if (page === ChoicePage.bag)
+      return spareHorses()
+        .map((horse) => this.rowOf(horse, target))
+        .sort(finestFirst);
+    this.snMsg(20058, { hero_id: target.hero.id, pos: target.pos });
+    return undefined;
+  }
+
+  choose(row: WornChoiceRow, target: ChoiceTarget): void {
+    if (row.wearer) this.snMsg(20057, moveRequest(row.wearer, target));
+    else this.snMsg(20055, wearRequest(row, target));
+  }
+
+  private rowOf(horse: Piece & { id: number }, { hero, pos }: ChoiceTarget): WornChoiceRow {
+    return {
+      ...{ silk_id: horse.id, silk_base_id: horse.base_id, exattr: horse.exattr },
+      silk_desc: gHrsTlCfg(horse.base_id, horseOf(horse).star)?.skill_desc ?? '',
+      is_sy: chkHrsSy(hero, horse, pos, this.heroes.getHeroDataByRealm(), false),
+    };
+  }
+
+  private rv20058(reply: RecvRecord<20058>): void {
+    if (this.refused(reply)) return;
+    this.heroes.choice.showWorn(ICType.hrs, (target) =>
+      reply.list.map((horse) => ({ ...this.rowOf(horse, target), wearer: horse })).sort(finestFirst),
+    );
+  }
+}

@@ -1,0 +1,75 @@
+import { RedCtrl, RoleCtrl } from '#framework';
+import { BagRed } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { HeroConst } from '../roster/HeroConst';
+import { HeroPart } from '../roster/HeroPart';
+import { BookStatus, type HorseBookRow, horseBook } from './tables';
+
+export interface HorseBookEntry extends HorseBookRow {
+  /** A `BookStatus`. */
+  status: number;
+  /** Whether the first and the second horse have been collected. */
+  isJh1: boolean;
+  isJh2: boolean;
+}
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The entries of the horse handbook. */
+    EVT40: [entries: HorseBookEntry[]];
+  }
+}
+
+/** The red-dot leaf that shows while an entry is ready. */
+const READY_RED = 'EVT43';
+
+const rank = ({ status }: HorseBookEntry) => (status === BookStatus.ready ? 0 : status === BookStatus.unready ? 1 : 2);
+
+/** Pairs of horses that strengthen every hero once both have been collected. */
+export class HorseHandbook extends HeroPart {
+  override regNetLit(): void {
+    this.onReply(20063, this.rv20063);
+    this.onReply(20064, this.refused);
+  }
+
+  override reqDataBeforeEnter(): void {
+    RoleCtrl.gInst().whenLevel(HeroConst.HRS_SGC, () => this.snMsg(20063));
+  }
+
+  override clearCtrlState(): void {
+    this.sHrsBookRed(false);
+  }
+
+  opHrsBooKUi(): void {
+    this.showView('hrsBookUi');
+  }
+
+  /** Asks for the entries. */
+  sd20063(): void {
+    if (this.roleLevel >= HeroConst.HRS_SGC) this.snMsg(20063);
+  }
+
+  /** Activates an entry. */
+  sd20064(id: number): void {
+    this.snMsg(20064, { id });
+  }
+
+  private sHrsBookRed(isReady: boolean): void {
+    RedCtrl.gInst().setRedDotState(READY_RED, BagRed.horseHandbook, isReady);
+    RedCtrl.gInst().setRedDotState(BagRed.horseHandbook, BagRed.main);
+    BackpackCtrl.gInst().upBagRed();
+  }
+
+  private rv20063({ horse_book_list }: RecvRecord<20063>): void {
+    const entries = horse_book_list.flatMap(({ handbood_id, status, horse_id, horse_id2 }) => {
+      const row = horseBook.row(handbood_id);
+      return row ? { ...row, status, isJh1: horse_id === row.horse_id1, isJh2: horse_id2 === row.horse_id2 } : [];
+    });
+    this.sHrsBookRed(entries.some(({ status }) => status === BookStatus.ready));
+    this.sendEvent(
+      'EVT40',
+      entries.sort((a, b) => rank(a) - rank(b) || a.handbook_id - b.handbook_id),
+    );
+  }
+}

@@ -1,0 +1,109 @@
+import { AlertCtrl } from '#framework';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { RecvRecord } from '#net/protocol';
+import type { Piece } from '../equipment/pieces';
+import { ETrnOp } from '../roster/HeroConst';
+import type { WornItem } from '../roster/HeroData';
+import { HeroPart } from '../roster/HeroPart';
+import { HERO_CLOTH } from '../roster/sheets';
+import type { WornRow } from '../treasure/HeroTreasure';
+import { type Horse, horseOf, levelStep, type Step, skillsOf, starStep } from './growth';
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** All ridden horses, and the one that is being trained. */
+    EVT33: [rows: WornRow[], horse: WornItem];
+    /** The horse has gained a level, or a stage or star. */
+    EVT31: [];
+    EVT32: [];
+    /** The result view is to show a horse that has reached a new star. */
+    EVT34: [horse: Horse];
+  }
+}
+
+const isAffordable = (step: Step | undefined) => step !== undefined && !PropsCtrl.gInst().findLacking(step.costs);
+
+/** Levels and stars of the horses that are ridden. */
+export class HorseTraining extends HeroPart {
+  /** The selected horse, as it was last drawn. */
+  private hrsDt: WornItem | undefined;
+
+  override regNetLit(): void {
+    this.onReply(20059, this.rv20059);
+    this.onReply(20060, this.rv20060);
+  }
+
+  override clearCtrlState(): void {
+    this.hrsDt = undefined;
+  }
+
+  /** Whether the player can pay for the horse's next level. */
+  gHrsLvRed(horse: Piece): boolean {
+    return isAffordable(levelStep(horseOf(horse)));
+  }
+
+  /** The same for its next stage or star. */
+  chkHrsStar(horse: Piece): boolean {
+    return isAffordable(starStep(horseOf(horse)));
+  }
+
+  gHrsTrnRed(horse: Piece): boolean {
+    return this.gHrsLvRed(horse) || this.chkHrsStar(horse);
+  }
+
+  opHrsTrn(horse: WornItem): void {
+    this.hrsDt = horse;
+    this.showView('hrsTrn', [HERO_CLOTH]);
+  }
+
+  selHrsItem({ seal }: WornRow): void {
+    this.hrsDt = seal;
+    this.upHrsLs();
+  }
+
+  /** Reads the selected horse from the roster again, and has the training view draw. */
+  upHrsLs(): void {
+    const rows = this.heroes.getHeroDataByRealm().flatMap(({ name, horse_list }) =>
+      horse_list.map((seal) => ({
+        hName: name,
+        seal,
+        select: seal.id === this.hrsDt?.id,
+        red: this.gHrsTrnRed(seal),
+      })),
+    );
+    this.hrsDt = rows.find(({ select }) => select)?.seal;
+    if (this.hrsDt) this.sendEvent('EVT33', rows, this.hrsDt);
+  }
+
+  /** Asks for the selected horse's next level or star step; `op` is an `ETrnOp`. */
+  train(op: number): void {
+    if (!this.hrsDt) return;
+    const { hero_id, pos } = this.hrsDt;
+    this.snMsg(op === ETrnOp.op0 ? 20059 : 20060, { hero_id, pos });
+  }
+
+  /** Lists the selected horse's skill at every star. */
+  opHrsSk(): void {
+    const sections = skillsOf(this.hrsDt?.base_id ?? 0).map(({ star, skill_desc }) => ({
+      title: `战马${star}星激活`,
+      desc: skill_desc,
+    }));
+    AlertCtrl.gInst().opETdescUi(sections, '升星详情');
+  }
+
+  private rv20059(reply: RecvRecord<20059>): void {
+    if (this.refused(reply)) return;
+    this.upHrsLs();
+    this.sendEvent('EVT31');
+  }
+
+  private rv20060(reply: RecvRecord<20060>): void {
+    if (this.refused(reply)) return;
+    this.upHrsLs();
+    this.sendEvent('EVT32');
+    const horse = this.hrsDt && horseOf(this.hrsDt);
+    if (!horse || horse.star === 0 || horse.stage > 0) return;
+    this.showView('hrsStarSuc');
+    this.sendEvent('EVT34', horse);
+  }
+}

@@ -1,0 +1,28 @@
+import { ViewUiBase } from '#framework';
+import { defineSkin, dialog, emptyNote, scrollList, text } from '#ui';
+import { HeroConst } from '../../roster/HeroConst';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import { HrsBIRdr } from './HrsBIRdr';
+
+const skin = defineSkin(
+  'hero/horse/HrsBookSk',
+  dialog(
+    { title: '战马图鉴', width: 680, height: 1040, gap: 8 },
+    text('集齐两匹战马即可激活，属性对全部武将生效', { style: 'note' }),
+    scrollList('list', HrsBIRdr, { width: '100%', height: '100%', gap: 8 }),
+    emptyNote('empty', `主公${HeroConst.HRS_SGC}级开启`, { visible: true }),
+  ),
+);
+
+/** The horse handbook. */
+export class HrsBookUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { window, closeBtn, list, empty } = this.parts;
+    this.popup({ tween: window, close: closeBtn });
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT40', (entries) => {
+      list.items = entries;
+      empty.visible = false;
+    });
+  }
+}

@@ -1,0 +1,155 @@
+import { AlertCtrl, gLang } from '#framework';
+import type { TippedItem } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { tabType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
+import { HeroPart } from '../roster/HeroPart';
+import { HERO_CLOTH, HERO_SHEET, HERO_STAGE } from '../roster/sheets';
+import { getSkinList, gskCfg, type SkinRow } from './tables';
+
+export interface SkinEntry {
+  skinCfg: SkinRow;
+  /** Whether it is the worn one, and the selected one. */
+  isWear: boolean;
+  isCur: boolean;
+  /** When it runs out, 0 for never; absent while it is not owned. */
+  time?: number;
+}
+
+declare module '../roster/HeroEvents' {
+  interface HeroEvents {
+    /** The skins of the kind that the skin view shows. */
+    EVT2: [entries: SkinEntry[]];
+    /** The display window is to show this skin item. */
+    EVT5: [item: TippedItem];
+  }
+}
+
+/** When the prompt after the use of a skin item shows. */
+const Prompt = { atOnce: 1, afterRewards: 3 } as const;
+
+/** The looks that a hero kind can wear beside its own. */
+export class HeroSkin extends HeroPart {
+  /** By hero kind, as the server last listed them. */
+  private readonly owned = new Map<number, RecvRecord<20045>['active_skin_list']>();
+  /** The kind that the skin view shows, and the skin selected there. */
+  private heroBaseId = 0;
+  private curSkinId = 0;
+  private showData: TippedItem | undefined;
+  /** A used item whose prompt waits for the reward popup to close; 0 for none. */
+  private skHId = 0;
+
+  override regNetLit(): void {
+    this.onReply(20045, (reply) => this.refused(reply) || this.keep(reply));
+    this.onReply(20046, this.refused);
+    this.onReply(20047, (reply) => this.refused(reply) || this.keep(reply));
+    this.onReply(20049, ({ op_type, base_id }) => {
+      if (op_type === Prompt.atOnce) this.alertSk(base_id);
+      else if (op_type === Prompt.afterRewards) this.skHId = base_id;
+    });
+  }
+
+  override clearCtrlState(): void {
+    this.owned.clear();
+    this.showData = undefined;
+    this.skHId = 0;
+  }
+
+  openSkinUi(kind: number): void {
+    this.heroBaseId = kind;
+    this.curSkinId = this.heroes.getSkinId(kind);
+    this.showView('heroSkinUi', [HERO_SHEET, HERO_STAGE]);
+  }
+
+  /** After `heroSkinUi` is created. */
+  exeSkinUi(): void {
+    this.showSkins();
+    this.snMsg(20045, { hero_base_id: this.heroBaseId });
+  }
+
+  skItemClick({ skinCfg }: SkinEntry): void {
+    this.curSkinId = skinCfg.skin_id;
+    this.showSkins();
+  }
+
+  /** Wears a skin. */
+  send20046({ hero_id, skin_id }: SkinRow): void {
+    if (skin_id === this.heroes.getSkinId(hero_id)) this.showTips('时装穿戴中');
+    else this.snMsg(20046, { hero_base_id: hero_id, skin_id });
+  }
+
+  onOpenShop(): void {
+    ShopCtrl.gInst().openShopUi(tabType.Fashion);
+  }
+
+  /** Previews a skin item, and asks which skins of its hero are owned. */
+  openSkinShowUi(item: TippedItem): void {
+    const row = gskCfg(item.base_id);
+    this.showData = item;
+    this.showView('heroSkinShowUi', [HERO_CLOTH]);
+    if (row) this.snMsg(20045, { hero_base_id: row.hero_id });
+  }
+
+  /** After `heroSkinShowUi` is created. */
+  exeSkinShowUi(): void {
+    if (this.showData) this.sendEvent('EVT5', this.showData);
+  }
+
+  /** Uses a skin item of the bag, or offers to sell it when it would add nothing. */
+  clickUseBtn({ base_id, id = 0 }: TippedItem): void {
+    const { requests, sale } = BackpackCtrl.gInst();
+    const row = gskCfg(base_id);
+    if (row?.time === 0 && this.getSkinTime(row) === 0) {
+      AlertCtrl.gInst().showAlert({
+        title: '提示',
+        str: gLang(3423),
+        rightName: '确认',
+        backFun: () => sale.sendSellGoods([{ id, quantity: 1 }]),
+      });
+    } else requests.useGoods(base_id, id, 1);
+  }
+
+  /** The reward popup has closed. */
+  alertGoSk(): void {
+    this.alertSk(this.skHId);
+    this.skHId = 0;
+  }
+
+  private getSkinTime({ hero_id, skin_id }: SkinRow): number | undefined {
+    return this.owned.get(hero_id)?.find((skin) => skin.skin_id === skin_id)?.expire;
+  }
+
+  private keep({ hero_base_id, active_skin_list }: RecvRecord<20045>): void {
+    this.owned.set(hero_base_id, active_skin_list);
+    if (hero_base_id === this.heroBaseId) this.showSkins();
+  }
+
+  private showSkins(): void {
+    const worn = this.heroes.getSkinId(this.heroBaseId);
+    const entries = getSkinList(this.heroBaseId).map((skinCfg) => ({
+      ...{ skinCfg, time: this.getSkinTime(skinCfg) },
+      ...{ isWear: skinCfg.skin_id === worn, isCur: skinCfg.skin_id === this.curSkinId },
+    }));
+    this.sendEvent('EVT2', entries);
+  }
+
+  private alertSk(itemId: number): void {
+    const row = itemId ? gskCfg(itemId) : undefined;
+    if (!row) return;
+    AlertCtrl.gInst().showAlert({
+      title: '提示',
+      str: '时装使用成功，是否前往穿戴时装？',
+      rightName: '前往',
+      backFun: () => this.linktoSkin(row.hero_id),
+    });
+  }
+
+  /** Opens the hero window on the strongest hero of a kind. */
+  private linktoSkin(kind: number): void {
+    const ofKind = this.heroes.getHeroDataByRealm().filter(({ base_id }) => base_id === kind);
+    const [strongest] = ofKind.sort((a, b) => b.fc - a.fc);
+    if (strongest) this.heroes.opHMainFun(strongest);
+    else this.showTips('尚未拥有该武将');
+  }
+}

@@ -1,0 +1,26 @@
+import type { TippedItem } from '#items/bag/BackpackConst';
+import { itemConfigs } from '#items/tables';
+import { EWayType } from '#items/tips/TipsConst';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import { HeroFigure } from '../../widgets/HeroFigure';
+import { gskCfg } from '../tables';
+import { ShowCase } from './ShowCase';
+
+/** The preview of a skin item. From the bag it uses the item. */
+export class HSkinShowUi extends ShowCase {
+  private readonly figure = this.parts.stage.addChild(Object.assign(new HeroFigure(), { scaleX: 1.8, scaleY: 1.8 }));
+
+  constructor() {
+    super();
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT5', this.fill);
+  }
+
+  private fill(item: TippedItem): void {
+    const [config, row] = [itemConfigs.row(item.base_id), gskCfg(item.base_id)];
+    if (!config) return;
+    if (row) this.figure.show({ base_id: row.hero_id, skin_id: row.skin_id });
+    if (item.wayType === EWayType.backpack)
+      this.present(config, '使 用', () => HeroCtrl.gInst().skin.clickUseBtn(item));
+    else this.present(config, '确 认');
+  }
+}

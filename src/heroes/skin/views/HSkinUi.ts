@@ -1,0 +1,51 @@
+import { setComponentGray, ViewUiBase } from '#framework';
+import { defineSkin, scrollList } from '#ui';
+import { HeroCtrl } from '../../roster/HeroCtrl';
+import type { SkinEntry } from '../HeroSkin';
+import { dressingRoom } from './dressingRoom.skin';
+import { HSkinItem } from './HSkinItem';
+
+const skin = defineSkin(
+  'hero/HSkUiSk',
+  dressingRoom(
+    scrollList('list', HSkinItem, {
+      direction: 'horizontal',
+      maxWidth: 672,
+      height: 288,
+      center: true,
+      gap: 20,
+      padding: 8,
+      virtual: false,
+    }),
+  ),
+);
+
+/** The skins of a hero kind, tried on and worn. */
+export class HSkinUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = HeroCtrl.gInst();
+
+  constructor() {
+    super();
+    this.tap(this.parts.closeBtn, this.onHide);
+    this.parts.list.on('itemTap', (entry) => this.ctrl.skin.skItemClick(entry), this);
+    this.aDEvtLit(this.ctrl, 'EVT2', this.draw);
+  }
+
+  private draw(entries: SkinEntry[]): void {
+    const { list, figure, titleLabel, attrLabel, btn, linkGroup, linkLabel } = this.parts;
+    const selected = entries.find(({ isCur }) => isCur);
+    list.items = entries;
+    if (!selected) return;
+    const { skinCfg, isWear } = selected;
+    const isOwned = selected.time !== undefined;
+    figure.show({ base_id: skinCfg.hero_id, skin_id: skinCfg.skin_id, wakeLev: this.ctrl.curHDt?.wakeLev }, true);
+    titleLabel.text = skinCfg.title_name;
+    attrLabel.text = skinCfg.att_txt;
+    linkLabel.text = skinCfg.link;
+    linkGroup.visible = !isOwned && skinCfg.link !== '';
+    btn.visible = !linkGroup.visible;
+    btn.label = isOwned ? (isWear ? '穿戴中' : '更 换') : '前往获取';
+    setComponentGray(btn, !(isOwned && isWear));
+    this.tap(btn, () => (isOwned ? this.ctrl.skin.send20046(skinCfg) : this.ctrl.skin.onOpenShop()));
+  }
+}

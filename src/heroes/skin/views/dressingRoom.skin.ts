@@ -1,0 +1,54 @@
+import {
+  betweenBars,
+  button,
+  type Child,
+  column,
+  group,
+  label,
+  picture,
+  roundButton,
+  row,
+  strip,
+  titlePlaque,
+  widget,
+} from '#ui';
+import { HERO_STAGE, painting } from '../../roster/sheets';
+import { HeroFigure } from '../../widgets/HeroFigure';
+
+const PANEL_HEIGHT = 400;
+const RAIL_HEIGHT = 60;
+
+/** A hero alone on the stage, what its outfit gives on the rail, and beneath that the `choices` and the one button. */
+export const dressingRoom = <C extends Child[]>(...choices: C) =>
+  group(
+    { fill: true, solid: true },
+    picture('ui_brocade', { fill: true, tile: true }),
+    group(
+      betweenBars,
+      column(
+        { left: 0, right: 0, bottom: -16, height: PANEL_HEIGHT + 28, padding: [28, 24, 28], gap: 8, align: 'center' },
+        picture('ui_page', { fill: true }),
+        picture('ui_grain', { fill: 16, tile: true }),
+        group({ width: '100%', height: '100%' }, ...choices),
+        button('btn', '', { tone: 'primary' }),
+        row(
+          'linkGroup',
+          { height: 72, visible: false },
+          strip({ tone: 'red' }, label('linkLabel', { style: 'lightAccent' })),
+        ),
+      ),
+      group(
+        { fill: true, bottom: PANEL_HEIGHT },
+        picture(painting(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: 900 }),
+        widget('figure', HeroFigure, { centerX: 0, bottom: RAIL_HEIGHT + 14, scale: 2.5 }),
+        picture('wj_pic_valance', { left: 0, right: 0, top: -8, height: 84, touchable: false }),
+        titlePlaque('titleLabel', '', { centerX: 0, top: 0 }),
+        row(
+          { left: 0, right: 0, bottom: 0, height: RAIL_HEIGHT, justify: 'center' },
+          picture('wj_pic_rail', { fill: true }),
+          label('attrLabel', { style: 'outlined' }),
+        ),
+        roundButton('closeBtn', 'back', { left: 8, top: 4 }),
+      ),
+    ),
+  );

@@ -1,0 +1,10 @@
+import type { Container } from '#engine';
+import { effects } from '#fight/tables';
+import type { AnimationNode } from '#framework';
+import { playEffect } from '../widgets/playEffect';
+
+/** Loops a soul's animation beside a hero who stands on the origin of `parent` and faces right. */
+export function playSoul(parent: Container, id: number): AnimationNode | undefined {
+  const place = effects.row(id);
+  return place && playEffect(parent, id, { x: place.offsetX, y: place.offsetY, scale: place.scaleX, loop: true });
+}
