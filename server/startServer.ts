@@ -27,8 +27,6 @@ interface ServerOptions {
   seed?: number;
 }
 
-export type RunningServer = Awaited<ReturnType<typeof startServer>>;
-
 /** One HTTP server for the client's files, the web services and the game's socket. */
 export async function startServer(options: ServerOptions) {
   const { port, host = '127.0.0.1', dataDir, staticDir, origins = [], now = Date.now, seed } = options;
