@@ -31,11 +31,10 @@ export default [
   job('office/swap', painting(SWAP_STAGE), (out, path) => out.image(path, swapStage())),
   job('office/terrace', painting(FUSION_STAGE), (out, path) => out.image(path, fusionStage())),
 
-  effect(
-    OfficeEffect.realmChosen,
-    [fx.glow(LAMP, 130), fx.rays(GOLD, 150, 14), at(0, 150, fx.embers(GOLD, 150, 280))],
-    { frames: 16, rate: 12 },
-  ),
+  effect(OfficeEffect.realmChosen, [fx.runningFrame(GOLD, 104, 200, 4), at(0, 150, fx.embers(GOLD, 150, 280))], {
+    frames: 16,
+    rate: 12,
+  }),
   effect(OfficeEffect.fire, [at(0, -50, fx.glow(FIRE, 110)), fx.flames(FIRE, 130, 170), fx.embers(GOLD, 120, 250)], {
     frames: 20,
   }),

@@ -49,10 +49,11 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   await player.tap(OFFICE, 'shopBtn');
   await player.sees('gnrlShop', '47');
   await player.tap('gnrlShop', 'typeGroup_item2');
-  await player.tap('gnrlShop', 'goodsList_item1_buyGroup');
+  await player.tap('gnrlShop', 'goodsList_item2_buyGroup');
   await player.sees('shopBatchBuyUi', '关羽');
   await player.tap('shopBatchBuyUi', 'okBtn');
-  await player.sees('gnrlShop', '50/50');
+  await player.hides('shopBatchBuyUi');
+  expect(await player.texts('gnrlShop', 'roleAssetLab')).toEqual(['2']);
 });
 
 test('the tutorial leads to the first standard, also on a tall screen', async ({ player }) => {

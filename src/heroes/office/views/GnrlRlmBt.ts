@@ -13,8 +13,9 @@ const skin = defineSkin(
   group(
     'realmGroup',
     { width: 124, height: 340, solid: true },
-    group('effectGroup', { x: 62, y: 130, size: 0, touchable: false }),
+    image('halo', 'ui_radiance', { size: 340, centerX: 0, centerY: -40, visible: false, touchable: false }),
     image('realmImg'),
+    group('effectGroup', { x: 62, y: 144, size: 0, touchable: false }),
   ),
   roundButton('lookBtn', 'search', { centerX: 0, bottom: 0 }),
 );
@@ -31,10 +32,11 @@ export class GnrlRlmBt extends Widget.of(skin) {
   }
 
   setSelect(isSelected: boolean): void {
-    const { realmGroup, effectGroup } = this.parts;
+    const { realmGroup, effectGroup, halo } = this.parts;
     discardChildren(effectGroup);
     Tween.remove(realmGroup);
     realmGroup.y = 0;
+    halo.visible = isSelected;
     if (!isSelected) return;
     playEffect(effectGroup, OfficeEffect.realmChosen, { loop: true });
     Tween.of(realmGroup, { loop: true })

@@ -1,5 +1,4 @@
 import { ViewUiBase } from '#framework';
-import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { BASE_ID_JADE } from '#items/PropsConst';
 import { MoneyBar } from '#shop/views/MoneyBar';
 import { ShopListItem } from '#shop/views/ShopListItem';
@@ -28,6 +27,5 @@ export class GnrlShop extends ViewUiBase.of(skin) {
       goodsList.scrollToIndex(0);
     };
     typeGroup.select(0);
-    this.aDEvtLit(BackpackCtrl.gInst(), 'change', () => goodsList.collection.refresh());
   }
 }
