@@ -10,7 +10,7 @@ export default outfits.map(({ heroId, heroName, skin, name, attr, isTimed }) =>
     { path: `hero/${modelIdOf(heroId, skin)}.png` },
     isTimed ? 4 : 5,
     ItemGroup.skin,
-    `使用后${isTimed ? '可在7天内穿戴' : '永久获得'}${heroName}的时装【${name}】，穿戴时属性生效。`,
+    `${isTimed ? '可在7天内穿戴' : '永久获得'}${heroName}的时装【${name}】，穿戴时生效：`,
     { attr, extra: modelIdOf(heroId, skin), use_type: 1, isredpoint: 1, sell: gain('cloth', isTimed ? 5 : 50) },
   ),
 );

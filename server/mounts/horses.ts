@@ -11,7 +11,7 @@ import {
   type Step,
   starStep,
 } from '#heroes/horse/growth';
-import { gHrsOpenT, isSlotOpen, whyUnsuitable } from '#heroes/horse/riding';
+import { gHrsOpenT, isSlotOpen, mayRide, whyUnsuitable } from '#heroes/horse/riding';
 import { skillKey } from '#heroes/horse/tables';
 import { EReborn } from '#heroes/roster/HeroConst';
 import { ItemGroup } from '#items/PropsConst';
@@ -107,6 +107,14 @@ export const horses = defineFeature({
 
   on: {
     ...ridden.hooks,
+
+    // A hero that has been turned into another kind may no longer suit its horse.
+    heroesChanged(player, heroes) {
+      for (const hero of heroes) {
+        const stray = ridden.of(player, hero).find(({ base_id }) => !mayRide(hero.base_id, base_id));
+        if (stray) ridden.takeOff(player, hero, stray.pos);
+      }
+    },
 
     heroAttrs(_player, { horse_list }, bonuses) {
       for (const horse of horse_list.map(horseOf)) {

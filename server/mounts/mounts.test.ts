@@ -4,7 +4,7 @@ import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { simulate } from '../fight/simulator/simulate';
 import { lineUpSide } from '../formation/lineUps';
-import { heroEntry, heroOf, removeHeroes } from '../heroes/roster';
+import { heroEntry, heroOf, pushHeroes, removeHeroes } from '../heroes/roster';
 import { entriesOf } from '../items/bag';
 import { owned } from '../items/rewards';
 
@@ -45,6 +45,18 @@ describe('war horses', () => {
     expect(ride(player, 1, 1, SHADOW)).toBe('该战马全军最多骑乘1匹');
     expect(player.request(20057, { src_hero_id: 2, src_pos: 2, tar_hero_id: 1, tar_pos: 1 }).res).toBe(1);
     expect([1, 2].map((id) => entry(player, id).horse_list.map(({ base_id }) => base_id))).toEqual([[SHADOW], [DUN]]);
+  });
+
+  it('are left by a hero who becomes a kind that they do not suit', () => {
+    const player = new TestServer().enter('tester', '设等级 140', '激活武将 205010');
+    ride(player, 2, 1, RED_HARE);
+    player.act((self) => pushHeroes(self, [Object.assign(heroOf(self, 2), { base_id: ZHAO_YUN })]));
+    expect([entry(player, 2).horse_list, has(player, RED_HARE)]).toEqual([[], 1]);
+  });
+
+  it('carry the veteran', () => {
+    const { list } = new TestServer().enter('veteran').request(20000);
+    expect(list.filter(({ horse_list }) => horse_list.length > 0)).toHaveLength(6);
   });
 
   it('bring their attributes and their skill into a fight', () => {

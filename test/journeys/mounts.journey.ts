@@ -170,14 +170,14 @@ test('a skin and a soul are used, worn, kept, and seen in a fight', async ({ pla
   await player.logInAgain();
   await selectTab(player, 'bag');
   for (const [view, question] of [
-    ['hASTips', '转化为500元宝'],
     ['heroSkinShowUi', '是否将这件出售'],
+    ['hASTips', '转化为500元宝'],
   ] as const) {
     await player.tap('backpackSystemUi', 'itemGroup_item1');
     await player.tap(view, 'okBtn');
     await player.sees('stage', question);
     await player.tap('stage', { text: '取消' });
-    await player.command('清空背包', '获得物品 24205050 1');
+    await player.command('清空背包', '获得物品 34000010 1');
   }
   await openHero(player, '关羽');
   await player.hides('heroMainUi', 'soulRed');

@@ -1,4 +1,3 @@
-import { pending } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BagRed, EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';

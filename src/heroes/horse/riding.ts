@@ -25,11 +25,15 @@ export const isSlotOpen = (state: number, pos: number): boolean =>
 export const gHrsHeros = (baseId: number): number[] =>
   (horseRiders.row(baseId)?.suit_hero ?? '').split(',').filter(Boolean).map(Number);
 
+export function mayRide(heroKind: number, baseId: number): boolean {
+  const riders = gHrsHeros(baseId);
+  return riders.length === 0 || riders.includes(heroKind);
+}
+
 /** Why a hero may not ride a kind of horse in a slot. `roster` is all the player's heroes. */
 export function whyUnsuitable(hero: Rider, baseId: number, pos: number, roster: readonly Rider[]): string | undefined {
   const limit = horseRiders.row(baseId)?.wear_num;
-  const riders = gHrsHeros(baseId);
-  if (limit === undefined || (riders.length > 0 && !riders.includes(hero.base_id))) return '该武将无法骑乘此战马';
+  if (limit === undefined || !mayRide(hero.base_id, baseId)) return '该武将无法骑乘此战马';
   const ofKind = ({ horse_list }: Rider) => horse_list.filter(({ base_id }) => base_id === baseId);
   if (ofKind(hero).some((horse) => horse.pos !== pos)) return '不能同时骑乘两匹相同的战马';
   // One that is in the slot itself makes way.

@@ -24,7 +24,7 @@ function figureOf({ base_id }: BagItem, isFragment: boolean): DisplayObject {
     slot.showKind(base_id);
     return slot;
   }
-  const horse = Object.assign(new HorseFigure(), { scaleX: 0.34, scaleY: 0.34 });
+  const horse = Object.assign(new HorseFigure(), { scaleX: 0.26, scaleY: 0.26 });
   horse.show(base_id);
   return horse;
 }

@@ -8,7 +8,7 @@ import { ShowCase } from './ShowCase';
 
 /** The preview of a skin item. From the bag it uses the item. */
 export class HSkinShowUi extends ShowCase {
-  private readonly figure = this.parts.stage.addChild(Object.assign(new HeroFigure(), { scaleX: 1.8, scaleY: 1.8 }));
+  private readonly figure = this.parts.stage.addChild(Object.assign(new HeroFigure(), { scaleX: 2, scaleY: 2 }));
 
   constructor() {
     super();

@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AlertCtrl, RedCtrl, ViewMgr } from '#framework';
+import { BagRed } from '#items/bag/BackpackConst';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvId, RecvRecord } from '#net/protocol';
+import { useBuiltTables } from '#test/support/tables';
+import { HeroCtrl } from './HeroCtrl';
+import type { HeroData } from './HeroData';
+
+useBuiltTables();
+
+const handlers = new Map<number, (event: unknown) => void>();
+vi.spyOn(NetMgr.gInst(), 'addNetEventListener').mockImplementation(
+  (id, handler) => void handlers.set(id, handler as never),
+);
+vi.spyOn(ViewMgr.gInst(), 'showView').mockReturnValue(undefined);
+const sent = vi.spyOn(NetMgr.gInst(), 'sendMsg').mockReturnValue(undefined as never);
+const alerts = vi.spyOn(AlertCtrl.gInst(), 'showAlert').mockReturnValue(undefined as never);
+const receive = <Id extends RecvId>(id: Id, netData: RecvRecord<Id>) => handlers.get(id)!({ netData });
+
+const ctrl = HeroCtrl.gInst();
+ctrl.regNetLit();
+
+beforeEach(() => {
+  ctrl.clearCtrlState();
+  sent.mockClear();
+  alerts.mockClear();
+});
+
+test("the horse handbook's dot is not left for the next account", () => {
+  const isRed = () => RedCtrl.gInst().getRedDotIsShow(BagRed.main);
+  receive(20063, { horse_book_list: [{ handbood_id: 1, status: 1, horse_id: 31000201, horse_id2: 31000202 }] });
+  expect(isRed()).toBe(true);
+  ctrl.clearCtrlState();
+  expect(isRed()).toBe(false);
+});
+
+test('a skin item is offered for sale only when that very hero has the skin for good', () => {
+  receive(20045, {
+    res: 1,
+    msg: '',
+    hero_base_id: 205050,
+    active_skin_list: [
+      { skin_id: 1, expire: 0 },
+      { skin_id: 2, expire: 99 },
+    ],
+  });
+  for (const [id, base_id] of [24205050, 24205010, 24205052].entries()) ctrl.skin.clickUseBtn({ id, base_id });
+  expect(alerts).toHaveBeenCalledOnce();
+  expect(sent.mock.calls).toEqual([1, 2].map((id) => [17008, { id, quantity: 1 }]));
+});
+
+test('a prompt that waits for the reward popup shows once', () => {
+  receive(20049, { op_type: 3, base_id: 24205050 });
+  expect(alerts).not.toHaveBeenCalled();
+  ctrl.skin.alertGoSk();
+  ctrl.skin.alertGoSk();
+  expect(alerts).toHaveBeenCalledOnce();
+});
+
+test('news of another soul leaves the selected one on show', () => {
+  const hero = { id: 1 } as HeroData;
+  const roster = vi.spyOn(ctrl, 'getHeroDataByHeroId').mockImplementation((id) => (id === 1 ? hero : undefined));
+  const drawn = vi.fn();
+  ctrl.model.on('EVT93', drawn, drawn);
+  receive(20700, { active_list: [] });
+  ctrl.soul.opAS(hero);
+  ctrl.soul.exeASUi();
+  ctrl.soul.clkASItem(drawn.mock.lastCall![0][1]);
+  receive(20702, { soul_id: 34000030, type: 0, expire: 0, hero_id: 0, base_id: 0, red_dot_status: 1 });
+  ctrl.soul.exeASUi();
+  expect(drawn.mock.lastCall![1]).toMatchObject({ cfg: { soul_id: 34000020 }, eTime: undefined });
+  expect(ctrl.soul.sASRed).toBe(true);
+  roster.mockRestore();
+});
