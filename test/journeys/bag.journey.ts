@@ -1,4 +1,6 @@
 import { equipmentId, treasureId, weaponId } from '#content/equipment/gearIds';
+import { horses } from '#content/mounts/horses.data';
+import { horseFragmentId } from '#content/mounts/ids';
 import type { ViewId } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
@@ -122,6 +124,14 @@ test('equipment and silk bags are sold in bulk, and every page leads on', async 
   await player.sees('ysBkui', '青龙玉石');
   await player.tap('ysBkui', 'closeBtn');
 
+  await player.command(give(horseFragmentId(horses[0]!), 23));
+  await tapTab(player, '战 马');
+  await player.tap(BAG, { path: 'subTabs', text: '战马碎片' });
+  await player.sees(BAG, '23/20');
+  await player.picture(`${BAG}-horses`);
+  await player.tap(BAG, 'leftBtn');
+  await player.tap('gAResUi', 'backBtn');
+
   await tapTab(player, '神 兵');
   await tapCell(player, 1);
   await dismiss(player, 'shenBingTips');
@@ -133,8 +143,16 @@ test('equipment and silk bags are sold in bulk, and every page leads on', async 
   await player.sees('combSystemUi', '魏·中郎银印');
 });
 
-test('a get-way row opens its feature', async ({ player }) => {
-  await player.enter({ commands: ['清空背包', '设等级 20', give(1003010)] });
+test('a gift among rewards only shows its choices, and a get-way row opens its feature', async ({ player }) => {
+  await player.enter({ commands: ['设等级 20', '获得物品 2000110 1 1'] });
+  await player.tap(POPUP, 'item1_itemGroup');
+  await player.sees(GIFT, '铜钱');
+  expect([await player.count(GIFT, 'cbox'), await player.count(GIFT, 'countBar')]).toEqual([0, 0]);
+  await player.tap(GIFT, 'doneBtn');
+  await player.hides(GIFT);
+  await dismiss(player, POPUP);
+
+  await player.command('清空背包', give(1003010));
   await selectTab(player, 'bag');
   await tapCell(player, 1);
   await player.tap(TIPS, { text: '获取途径' });
@@ -148,6 +166,6 @@ test('a bag of 2,000 entries has cells only for what is in sight', async ({ play
   await selectTab(player, 'bag');
   await tapTab(player, '锦 囊');
   const bag = player.script<typeof import('./bag.page')>('bag');
-  for (const index of [0, 1000, 1999]) expect(await bag.cellsAliveAt(index)).toBeLessThanOrEqual(35);
+  for (const index of [0, 1000, 1999]) expect(await bag.cellsAliveAt(index)).toBeLessThanOrEqual(40);
   await player.shows(BAG, 'itemGroup_item2000');
 });

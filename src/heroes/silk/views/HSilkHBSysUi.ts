@@ -1,3 +1,4 @@
+import { COMB_SILK_TAB_LEV } from '#bag/compose/CombConst';
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { Quality } from '#items/PropsConst';
 import { defineSkin, dialog, panel, scrollList, tabStrip, text } from '#ui';
@@ -5,8 +6,6 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 import { HeroSilkBookItem } from './HeroSilkBookItem';
 
 const TABS = ['紫色锦囊', '橙色锦囊', '红色锦囊', '金色锦囊'];
-/** Golden bags are listed from the level at which bags can be composed. */
-const GOLDEN_FROM = 90;
 
 const skin = defineSkin(
   'hero/HHBSysUiSk',
@@ -30,7 +29,8 @@ export class HSilkHBSysUi extends ViewUiBase.of(skin) {
       list.items = HeroCtrl.gInst().silk.getSilkBookList(Quality.purple + index);
     };
     this.popup({ tween: window, close: closeBtn });
-    tabs.labels = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= GOLDEN_FROM ? TABS : TABS.slice(0, -1);
+    // Golden bags are listed once they can be composed.
+    tabs.labels = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= COMB_SILK_TAB_LEV ? TABS : TABS.slice(0, -1);
     tabs.on('change', showTab, this);
     showTab(0);
   }
