@@ -39,7 +39,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.onReply(14002, this.recvFightFrame);
     this.onReply(14014, this.showFightCountUi);
     for (const id of [14009, 14013] as const) {
-      this.onReply(id, ({ res, msg }) => res === 0 && GlobalCtrl.gInst().showErrorMsg(msg));
+      this.onReply(id, this.refused);
     }
   }
 

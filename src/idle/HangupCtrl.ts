@@ -70,7 +70,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.onReply(14109, (reply) => awards.rv14109(reply));
     this.onReply(14120, (reply) => gift.rv14120(reply));
     this.onReply(14121, (push) => gift.rv14121(push));
-    this.onReply(14122, ({ res, msg }) => res === 0 && GlobalCtrl.gInst().showErrorMsg(msg));
+    this.onReply(14122, this.refused);
   }
 
   override reqDataBeforeEnter(): void {

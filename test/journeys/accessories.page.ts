@@ -14,7 +14,7 @@ export function glanceAtWornTab(): void {
 }
 
 export function takeOffThenReforge(pos: number): void {
-  const { jade, jadeGrowth } = HeroCtrl.gInst();
-  jade.send20051(pos);
+  const { jade, jadeGrowth, curHDt } = HeroCtrl.gInst();
+  jade.takeOff({ hero_id: curHDt?.id ?? 0, pos });
   jadeGrowth.cliXlBtn();
 }

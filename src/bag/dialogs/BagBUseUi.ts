@@ -31,9 +31,6 @@ export class BagBUseUi extends ViewUiBase.of(skin) {
     const { item, countBar, okBtn } = this.parts;
     item.show(base_id);
     offer(countBar, quantity);
-    this.tap(okBtn, () => {
-      this.ctrl.requests.useGoods(base_id, id, countBar.getCurNumber());
-      this.onHide();
-    });
+    this.closingTap(okBtn, () => this.ctrl.requests.useGoods(base_id, id, countBar.getCurNumber()));
   }
 }

@@ -35,9 +35,6 @@ export class BagDbComUi extends ViewUiBase.of(skin) {
     item.show(base_id);
     progress.setProgress(quantity, need);
     offer(countBar, Math.floor(quantity / need));
-    this.tap(okBtn, () => {
-      this.ctrl.requests.compound(base_id, countBar.getCurNumber());
-      this.onHide();
-    });
+    this.closingTap(okBtn, () => this.ctrl.requests.compound(base_id, countBar.getCurNumber()));
   }
 }

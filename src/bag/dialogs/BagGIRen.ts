@@ -1,8 +1,8 @@
 import { VRdBase } from '#framework';
 import type { GiftChoice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { card, checkBox, defineSkin, label, widget } from '#ui';
 
 const skin = defineSkin(
@@ -21,11 +21,10 @@ export class BagGIRen extends VRdBase.of(skin)<GiftChoice> {
     this.parts.cbox.on('change', this.onChange, this);
   }
 
-  protected override dataChanged({ base_id, base_data, num, showCbox, is_choice = false }: GiftChoice): void {
+  protected override dataChanged({ base_id, num, showCbox, is_choice = false }: GiftChoice): void {
     const { slot, nameLabel, cbox } = this.parts;
     slot.showKind(base_id, num);
-    nameLabel.text = base_data?.name ?? '';
-    nameLabel.style = nameStyle(base_data?.color ?? 0, STYLE_COLOR_LIST1);
+    writeName(nameLabel, base_id);
     cbox.visible = showCbox;
     cbox.selected = is_choice;
   }

@@ -47,9 +47,6 @@ export class BagSGUi extends ViewUiBase.of(skin) {
       total.text = String(count * unitPrice);
     });
     offer(countBar, quantity);
-    this.tap(okBtn, () => {
-      this.ctrl.sale.sendSellGoods([{ id, quantity: countBar.getCurNumber() }]);
-      this.onHide();
-    });
+    this.closingTap(okBtn, () => this.ctrl.sale.sendSellGoods([{ id, quantity: countBar.getCurNumber() }]));
   }
 }

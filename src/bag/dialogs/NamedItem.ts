@@ -1,7 +1,6 @@
 import { Widget } from '#framework';
-import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { defineSkin, group, label, picture, widget } from '#ui';
 
 const skin = defineSkin(
@@ -18,8 +17,7 @@ const skin = defineSkin(
 /** What a dialog is about: an item above its name. */
 export class NamedItem extends Widget.of(skin) {
   show(baseId: number, count = 0): void {
-    const { name = '', color = 0 } = itemConfigs.row(baseId) ?? {};
     this.parts.slot.showKind(baseId, count);
-    Object.assign(this.parts.nameLabel, { text: name, style: nameStyle(color, STYLE_COLOR_LIST1) });
+    writeName(this.parts.nameLabel, baseId);
   }
 }

@@ -2,8 +2,9 @@ import { VRdBase } from '#framework';
 import type { SilkSaleRow } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { unitPrice } from '#items/catalogue';
-import { nameStyle, STYLE_COLOR_LIST2 } from '#items/PropsConst';
+import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { card, checkBox, column, defineSkin, label, widget } from '#ui';
 import { StrategyPrice } from './StrategyPrice';
 
@@ -27,11 +28,10 @@ export class BagSSilkIt extends VRdBase.of(skin)<SilkSaleRow> {
     this.parts.cbox.on('change', this.clkChkBx, this);
   }
 
-  protected override dataChanged({ base_id, baseDt, select }: SilkSaleRow): void {
+  protected override dataChanged({ base_id, select }: SilkSaleRow): void {
     const { slot, nameLabel, price, cbox } = this.parts;
     slot.showKind(base_id);
-    nameLabel.text = baseDt.name;
-    nameLabel.style = nameStyle(baseDt.color, STYLE_COLOR_LIST2);
+    writeName(nameLabel, base_id, STYLE_COLOR_LIST2);
     price.show(unitPrice(base_id));
     cbox.selected = select;
   }

@@ -23,10 +23,7 @@ export class SaleConfirmation extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, cancelBtn, okBtn } = this.parts;
     this.popup({ tween: window, close: [closeBtn, cancelBtn] });
-    this.tap(okBtn, () => {
-      this.ctrl.sale.sellConfirmed();
-      this.onHide();
-    });
+    this.closingTap(okBtn, () => this.ctrl.sale.sellConfirmed());
   }
 
   protected describe(markup: string, moneyId: number, price: number): void {

@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl, randomArrayIndex, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, gLang, RoleCtrl, randomArrayIndex, ViewMgr } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -22,12 +22,6 @@ import { bookRows, flashesOf, inWearOrder, progressRow } from './tacticRules';
 const RULES_TITLE = 10500;
 const RULES_TEXT = 10501;
 
-/** Shows the message of a refusal, and tells whether the reply was one. */
-function refused({ res, msg }: { res: number; msg: string }): boolean {
-  if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
-  return res === 0;
-}
-
 /** Tactics: drawing them, the handbook, and which hero wears which. */
 export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   /** Whether a handbook set can be activated. */
@@ -46,13 +40,13 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   override regNetLit(): void {
     this.onReply(12701, this.on12701);
     this.aNetLit(12702, ({ netData }) => this.on12702(netData));
-    this.onReply(12703, refused);
+    this.onReply(12703, this.refused);
     this.onReply(12704, this.on12704);
     for (const id of [12705, 12706] as const)
-      this.onReply(id, (reply) => refused(reply) || this.closeView('tacWearUi'));
-    this.onReply(12707, refused);
+      this.onReply(id, (reply) => this.refused(reply) || this.closeView('tacWearUi'));
+    this.onReply(12707, this.refused);
     this.onReply(12708, this.on12708);
-    this.onReply(12709, (reply) => refused(reply) || this.snMsg(12708));
+    this.onReply(12709, (reply) => this.refused(reply) || this.snMsg(12708));
     this.onReply(12710, ({ list }) => {
       this.wearers = list.map(({ hero_id }) => hero_id);
       HeroCtrl.gInst().udHRed();
@@ -216,7 +210,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   }
 
   private on12702(reply: RecvRecord<12702> | null): void {
-    if (!reply || refused(reply)) {
+    if (!reply || this.refused(reply)) {
       this.sendEvent('EVT9');
       return;
     }

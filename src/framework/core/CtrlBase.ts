@@ -37,6 +37,12 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     });
   }
 
+  /** Shows the message of a refusal, and tells whether the reply was one. */
+  protected refused({ res, msg }: { res: number; msg: string }): boolean {
+    if (res === 0) this.showTips(msg);
+    return res === 0;
+  }
+
   /** Sends a command; nothing leaves while the socket is closed. */
   protected snMsg<Id extends SendId>(id: Id, ...record: SendArgs<Id>): void {
     NetMgr.gInst().sendMsg(id, ...record);

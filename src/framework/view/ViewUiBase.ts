@@ -64,6 +64,14 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     for (const button of [close].flat()) this.tap(button, this.onHide);
   }
 
+  /** A button that closes the view and then acts. */
+  protected closingTap(target: DisplayObject, action: () => unknown): void {
+    this.tap(target, () => {
+      this.onHide();
+      action();
+    });
+  }
+
   /** Hook: finds a step's target. A view whose target is not reachable by names overrides it. */
   protected guideTarget(step: GuideStep): DisplayObject | undefined {
     return findByPath(this, step.targetPath.split('_'));

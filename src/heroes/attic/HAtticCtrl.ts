@@ -1,4 +1,4 @@
-import { CtrlBase, GlobalCtrl } from '#framework';
+import { CtrlBase } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { RecvRecord } from '#net/protocol';
@@ -17,10 +17,8 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
   override regNetLit(): void {
     this.onReply(12801, this.rv12801);
     this.onReply(12802, this.rv12802);
-    this.onReply(12803, (reply) =>
-      reply.res === 0 ? GlobalCtrl.gInst().showErrorMsg(reply.msg) : this.sendEvent('EVT1', reply),
-    );
-    this.onReply(12804, ({ res, msg }) => res === 0 && GlobalCtrl.gInst().showErrorMsg(msg));
+    this.onReply(12803, (reply) => this.refused(reply) || this.sendEvent('EVT1', reply));
+    this.onReply(12804, this.refused);
   }
 
   override reqDataBeforeEnter(): void {

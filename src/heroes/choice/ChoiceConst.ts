@@ -85,18 +85,3 @@ export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
     linkTo: () => pending.open('DiceCtrl.opDiceUi'),
   },
 };
-
-/** The fields of the request that puts a bag item on. */
-export const wearRequest = (row: WornChoiceRow, { hero, pos }: ChoiceTarget) => ({
-  hero_id: hero.id,
-  pos,
-  item_id: row.silk_id,
-});
-
-/** The fields of the request that takes an item from its wearer. */
-export const moveRequest = (from: { hero_id: number; pos: number }, { hero, pos }: ChoiceTarget) => ({
-  src_hero_id: from.hero_id,
-  src_pos: from.pos,
-  tar_hero_id: hero.id,
-  tar_pos: pos,
-});

@@ -63,11 +63,6 @@ export class WornChoice extends HeroPart {
     if (this.target) this.source?.choose(row, this.target);
   }
 
-  /** For the reply to a wear or a move: a refusal leaves the window open. */
-  answered(reply: { res: number; msg: string }): void {
-    if (!this.refused(reply)) this.closeHeroChoiceSilkUi();
-  }
-
   private get target(): ChoiceTarget | undefined {
     const hero = this.heroes.curHDt;
     return hero && { hero, pos: this.silkTarPos };

@@ -1,6 +1,7 @@
 import { AttrNameConst } from '#framework/role/AttrNameConst';
-import { ItemGroup, nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
+import { ItemGroup } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
+import { writeName } from '#items/widgets/writeName';
 import type { Label } from '#ui';
 import type { Attr } from '../roster/HeroData';
 import { attrsAt, levelOf, Track } from '../treasure/growth';
@@ -17,7 +18,6 @@ export function gearAttrs(piece: Piece): Attr[] {
 
 /** Writes a piece's name on parchment in its quality's colour, or `otherwise` where there is none. */
 export function showName(label: Label, piece: Piece | undefined, otherwise = ''): void {
-  const config = piece && itemConfigs.row(piece.base_id);
-  label.text = config?.name ?? otherwise;
-  label.style = config ? nameStyle(config.color, STYLE_COLOR_LIST1) : 'newfontStyle63';
+  if (piece) writeName(label, piece.base_id);
+  else Object.assign(label, { text: otherwise, style: 'newfontStyle63' });
 }

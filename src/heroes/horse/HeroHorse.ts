@@ -3,18 +3,11 @@ import { ItemGroup } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
 import { tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
-import {
-  ChoicePage,
-  type ChoiceSource,
-  type ChoiceTarget,
-  moveRequest,
-  type WornChoiceRow,
-  wearRequest,
-} from '../choice/ChoiceConst';
+import type { ChoiceTarget, WornChoiceRow } from '../choice/ChoiceConst';
+import { SlotOwner } from '../choice/SlotOwner';
 import type { Piece } from '../equipment/pieces';
 import { ICType } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
-import { HeroPart } from '../roster/HeroPart';
 import { compareHorses, gHrsTlCfg, horseOf } from './growth';
 import { chkHrsSy, gHrsOpenT, HORSE_SLOTS, isSlotOpen } from './riding';
 
@@ -26,13 +19,12 @@ const finestFirst = (a: WornChoiceRow, b: WornChoiceRow) =>
   Number(b.is_sy) - Number(a.is_sy) || compareHorses(horseIn(b), horseIn(a)) || b.silk_base_id - a.silk_base_id;
 
 /** The war horses that heroes ride. */
-export class HeroHorse extends HeroPart implements ChoiceSource {
+export class HeroHorse extends SlotOwner {
   override readonly tab = 'hrsui';
+  protected readonly commands = { wear: 20055, takeOff: 20056, move: 20057 } as const;
 
   override regNetLit(): void {
-    this.onReply(20055, (reply) => this.heroes.choice.answered(reply));
-    this.onReply(20056, this.refused);
-    this.onReply(20057, (reply) => this.heroes.choice.answered(reply));
+    super.regNetLit();
     this.onReply(20058, this.rv20058);
   }
 
@@ -63,27 +55,18 @@ export class HeroHorse extends HeroPart implements ChoiceSource {
     this.heroes.choice.openHeroChoiceSilkUi(pos, ICType.hrs);
   }
 
-  /** Takes a horse off. */
-  sd20056(hero_id: number, pos: number): void {
-    this.snMsg(20056, { hero_id, pos });
-  }
-
   opHrsShopUi(): void {
     ShopCtrl.gInst().openShopUi(tabType.hrs);
   }
 
-  choiceRows(page: number, target: ChoiceTarget): WornChoiceRow[] | undefined {
-    if (page === ChoicePage.bag)
-      return spareHorses()
-        .map((horse) => this.rowOf(horse, target))
-        .sort(finestFirst);
-    this.snMsg(20058, { hero_id: target.hero.id, pos: target.pos });
-    return undefined;
+  protected spareRows(target: ChoiceTarget): WornChoiceRow[] {
+    return spareHorses()
+      .map((horse) => this.rowOf(horse, target))
+      .sort(finestFirst);
   }
 
-  choose(row: WornChoiceRow, target: ChoiceTarget): void {
-    if (row.wearer) this.snMsg(20057, moveRequest(row.wearer, target));
-    else this.snMsg(20055, wearRequest(row, target));
+  protected askForWorn({ hero, pos }: ChoiceTarget): void {
+    this.snMsg(20058, { hero_id: hero.id, pos });
   }
 
   private rowOf(horse: Piece & { id: number }, { hero, pos }: ChoiceTarget): WornChoiceRow {

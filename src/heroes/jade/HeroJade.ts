@@ -2,17 +2,10 @@ import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { RecvRecord } from '#net/protocol';
-import {
-  ChoicePage,
-  type ChoiceSource,
-  type ChoiceTarget,
-  moveRequest,
-  type WornChoiceRow,
-  wearRequest,
-} from '../choice/ChoiceConst';
+import type { ChoiceTarget, WornChoiceRow } from '../choice/ChoiceConst';
+import { SlotOwner } from '../choice/SlotOwner';
 import { HeroConst, ICType } from '../roster/HeroConst';
 import type { HeroData, WornItem } from '../roster/HeroData';
-import { HeroPart } from '../roster/HeroPart';
 import { climb } from './feeding';
 import {
   ascentOf,
@@ -58,13 +51,12 @@ const finestFirst = (a: Jade, b: Jade) => b.base_id - a.base_id || levelOf(b) - 
 const sparesOf = (kind: number) => PropsCtrl.gInst().findGoodsByGroupAndType(ItemGroup.jade, kind);
 
 /** The jade that heroes wear. */
-export class HeroJade extends HeroPart implements ChoiceSource {
+export class HeroJade extends SlotOwner {
   override readonly tab = 'ysui';
+  protected readonly commands = { wear: 20050, takeOff: 20051, move: 20052 } as const;
 
   override regNetLit(): void {
-    this.onReply(20050, (reply) => this.heroes.choice.answered(reply));
-    this.onReply(20051, this.refused);
-    this.onReply(20052, (reply) => this.heroes.choice.answered(reply));
+    super.regNetLit();
     this.onReply(20053, this.on20053);
   }
 
@@ -128,13 +120,7 @@ export class HeroJade extends HeroPart implements ChoiceSource {
 
   /** Takes all of the current hero's jade off. */
   putOnYsEq(): void {
-    for (const { pos } of this.heroes.curHDt?.ysList ?? []) this.send20051(pos);
-  }
-
-  /** Takes one of the current hero's jades off. */
-  send20051(pos: number): void {
-    const hero = this.heroes.curHDt;
-    if (hero) this.snMsg(20051, { hero_id: hero.id, pos });
+    for (const jade of this.heroes.curHDt?.ysList ?? []) this.takeOff(jade);
   }
 
   /** Opens the choice window for one of the current hero's slots. */
@@ -148,19 +134,14 @@ export class HeroJade extends HeroPart implements ChoiceSource {
     this.sendEvent('EVT79', hero.ysList);
   }
 
-  choiceRows(page: number, { hero, pos }: ChoiceTarget): WornChoiceRow[] | undefined {
-    if (page === ChoicePage.bag) {
-      return sparesOf(jadeSlots.row(pos)?.need_type ?? 0)
-        .sort(finestFirst)
-        .map((jade) => rowOf(jade, jade.id));
-    }
-    this.snMsg(20053, { hero_id: hero.id });
-    return undefined;
+  protected spareRows({ pos }: ChoiceTarget): WornChoiceRow[] {
+    return sparesOf(jadeSlots.row(pos)?.need_type ?? 0)
+      .sort(finestFirst)
+      .map((jade) => rowOf(jade, jade.id));
   }
 
-  choose(row: WornChoiceRow, target: ChoiceTarget): void {
-    if (row.wearer) this.snMsg(20052, moveRequest(row.wearer, target));
-    else this.snMsg(20050, wearRequest(row, target));
+  protected askForWorn({ hero }: ChoiceTarget): void {
+    this.snMsg(20053, { hero_id: hero.id });
   }
 
   private on20053({ list }: RecvRecord<20053>): void {

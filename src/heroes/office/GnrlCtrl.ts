@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, EFunOpenLevel, GlobalCtrl, pending, RoleCtrl, ViewConst, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, EFunOpenLevel, pending, RoleCtrl, ViewConst, ViewMgr } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
 import type { ShopGoods } from '#shop/goodsRules';
@@ -166,11 +166,6 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
 
   private get dayCap(): DrawCap | undefined {
     return pending.value<DrawCap | undefined>('RechargeCtrl.getCjInfo(ECjType.jjf)', undefined);
-  }
-
-  private refused({ res, msg }: { res: number; msg: string }): boolean {
-    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
-    return res === 0;
   }
 
   private showSwap({ id = 0, base_id = 0 }: { id?: number; base_id?: number } = {}, isMthBack = false): void {

@@ -1,4 +1,4 @@
-import { CtrlBase, GlobalCtrl, type ModelBase, RoleCtrl } from '#framework';
+import { CtrlBase, type ModelBase, RoleCtrl } from '#framework';
 import type { HeroCtrl } from './HeroCtrl';
 import type { HeroData } from './HeroData';
 import type { HeroEvents } from './HeroEvents';
@@ -31,11 +31,5 @@ export class HeroPart extends CtrlBase<HeroEvents> {
 
   protected get roleLevel(): number {
     return RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
-  }
-
-  /** Shows the message of a refusal, and tells whether the reply was one. */
-  protected refused({ res, msg }: { res: number; msg: string }): boolean {
-    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
-    return res === 0;
   }
 }

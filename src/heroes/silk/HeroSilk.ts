@@ -2,17 +2,10 @@ import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { RecvRecord } from '#net/protocol';
-import {
-  ChoicePage,
-  type ChoiceSource,
-  type ChoiceTarget,
-  moveRequest,
-  type WornChoiceRow,
-  wearRequest,
-} from '../choice/ChoiceConst';
+import type { ChoiceTarget, WornChoiceRow } from '../choice/ChoiceConst';
+import { SlotOwner } from '../choice/SlotOwner';
 import { HeroConst, ICType } from '../roster/HeroConst';
 import type { HeroData, WornItem } from '../roster/HeroData';
-import { HeroPart } from '../roster/HeroPart';
 import { openSilkPositions, silkDesc, silkPower, suits } from './silkRules';
 import { silkInfos, silkSlots } from './tables';
 
@@ -30,13 +23,12 @@ const suitableFirst = (a: WornChoiceRow, b: WornChoiceRow) =>
   Number(b.is_sy) - Number(a.is_sy) || b.silk_base_id - a.silk_base_id;
 
 /** The silk bags that heroes wear, and their handbook. */
-export class HeroSilk extends HeroPart implements ChoiceSource {
+export class HeroSilk extends SlotOwner {
   override readonly tab = 'silkui';
+  protected readonly commands = { wear: 20030, takeOff: 20031, move: 20032 } as const;
 
   override regNetLit(): void {
-    this.onReply(20030, (reply) => this.heroes.choice.answered(reply));
-    this.onReply(20031, this.refused);
-    this.onReply(20032, (reply) => this.heroes.choice.answered(reply));
+    super.regNetLit();
     this.onReply(20033, this.on20033);
   }
 
@@ -67,21 +59,12 @@ export class HeroSilk extends HeroPart implements ChoiceSource {
     return suits(hero, baseId, this.heroes.getHeroDataByRealm(), ignoreOwn);
   }
 
-  /** Takes a bag off. */
-  send20031(hero_id: number, pos: number): void {
-    this.snMsg(20031, { hero_id, pos });
+  protected spareRows({ hero }: ChoiceTarget): WornChoiceRow[] {
+    return this.inBag.map(({ id, base_id }) => this.rowOf(hero, base_id, id)).sort(suitableFirst);
   }
 
-  choiceRows(page: number, { hero }: ChoiceTarget): WornChoiceRow[] | undefined {
-    if (page === ChoicePage.bag)
-      return this.inBag.map(({ id, base_id }) => this.rowOf(hero, base_id, id)).sort(suitableFirst);
+  protected askForWorn({ hero }: ChoiceTarget): void {
     this.snMsg(20033, { hero_id: hero.id });
-    return undefined;
-  }
-
-  choose(row: WornChoiceRow, target: ChoiceTarget): void {
-    if (row.wearer) this.snMsg(20032, moveRequest(row.wearer, target));
-    else this.snMsg(20030, wearRequest(row, target));
   }
 
   /** A bag as the choice window lists it. */

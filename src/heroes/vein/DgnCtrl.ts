@@ -1,5 +1,5 @@
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl } from '#framework';
+import { AlertCtrl, CtrlBase, gLang, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -80,12 +80,6 @@ const bestFirst = (realm: number) =>
     .getHeroDataByRealm(realm)
     .sort((a, b) => b.star - a.star || b.wakeLev - a.wakeLev || b.fc - a.fc);
 
-/** Shows the message of a refusal, and tells whether the reply was one. */
-function refused({ res, msg }: { res: number; msg: string }): boolean {
-  if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
-  return res === 0;
-}
-
 /** The dragon vein, in which six envoys share their growth with the heroes in its slots. */
 export class DgnCtrl extends CtrlBase<DgnEvents> {
   private record: VeinRecord | undefined;
@@ -101,7 +95,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.onReply(12605, this.on12605);
     this.onReply(12606, this.on12606);
     this.onReply(12608, this.on12608);
-    for (const id of [12604, 12607, 12609] as const) this.onReply(id, refused);
+    for (const id of [12604, 12607, 12609] as const) this.onReply(id, this.refused);
   }
 
   override reqDataBeforeEnter(): void {
@@ -259,13 +253,13 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   private on12605(reply: RecvRecord<12605>): void {
-    if (refused(reply)) return;
+    if (this.refused(reply)) return;
     this.change(() => ({ dragon_level: reply.dragon_level }));
     this.sendEvent('EVT5');
   }
 
   private on12606(reply: RecvRecord<12606>): void {
-    if (refused(reply)) return;
+    if (this.refused(reply)) return;
     const row = this.vein?.rows.find(({ heroDt }) => heroDt?.id === reply.hero_id);
     const seated =
       row && this.seated(row, shareOf(reply, row.isEnvoy ? reply.all_weapon_lev : reply.weapon_lev), [8531, 8521]);
@@ -275,7 +269,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   private on12608(reply: RecvRecord<12608>): void {
-    if (refused(reply)) return;
+    if (this.refused(reply)) return;
     this.change(({ slot_num, player_unlock_num }) => ({
       slot_num: slot_num + 1,
       player_unlock_num: player_unlock_num + 1,

@@ -1,7 +1,7 @@
 import { convertNumAtBaseToStr, GlobalCtrl, setComponentGray, VRdBase } from '#framework';
-import { nameStyle, STYLE_COLOR_LIST2 } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
+import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { defineSkin, group, image, label, picture, redDot, row, tag, widget } from '#ui';
 
 const skin = defineSkin(
@@ -53,9 +53,7 @@ export abstract class GoodsCell<Goods> extends VRdBase.of(skin)<Goods> {
 
   protected draw({ base_id, num, money, price, discount, isSoldOut, note }: GoodsLook): void {
     const { parts } = this;
-    const config = itemConfigs.row(base_id);
-    parts.nameLab.text = config?.name ?? '';
-    parts.nameLab.style = nameStyle(config?.color ?? 0, STYLE_COLOR_LIST2);
+    writeName(parts.nameLab, base_id, STYLE_COLOR_LIST2);
     parts.item.showKind(base_id, num);
     parts.butCountLab.visible = note !== undefined;
     parts.butCountLab.markup = note ?? '';

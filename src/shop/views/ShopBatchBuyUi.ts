@@ -1,9 +1,10 @@
 import { ComNumberBarUi, GlobalCtrl, ViewUiBase } from '#framework';
 import { moneyByLabel } from '#items/money';
-import { nameStyle, STYLE_COLOR_LIST2 } from '#items/PropsConst';
+import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { button, card, column, defineSkin, dialog, image, label, row, text, widget } from '#ui';
 import { limitsOf, nextTier, purchasesLeft, type RefreshGoods, type ShopGoods, totalCost } from '../goodsRules';
 import { ShopCtrl } from '../ShopCtrl';
@@ -63,10 +64,7 @@ export class ShopBatchBuyUi extends ViewUiBase.of(skin) {
     this.popup({ tween: window, close: [closeBtn, cancelBtn] });
     stepper.on('COMMON_NUMBER_BAR_CHANGE', this.updatePrice, this);
     this.aDEvtLit(ShopCtrl.gInst(), 'SHOP_BUS_EVT', this.showGoods);
-    this.tap(okBtn, () => {
-      this.offer?.buy(stepper.getCurNumber());
-      this.onHide();
-    });
+    this.closingTap(okBtn, () => this.offer?.buy(stepper.getCurNumber()));
   }
 
   private showGoods(goods: ShopGoods | RefreshGoods): void {
@@ -76,8 +74,7 @@ export class ShopBatchBuyUi extends ViewUiBase.of(skin) {
     if (!config || !this.offer) return;
     const { money, most, isLimited, priceOf } = this.offer;
     parts.item.showKind(goods.base_id, goods.num);
-    parts.nameLab.text = config.name;
-    parts.nameLab.style = nameStyle(config.color, STYLE_COLOR_LIST2);
+    writeName(parts.nameLab, goods.base_id, STYLE_COLOR_LIST2);
     parts.limitLab.text = isLimited ? `限购${most}个` : '';
     parts.unitImg.source = parts.totalImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(money);
     parts.unitLab.text = String(priceOf(1));

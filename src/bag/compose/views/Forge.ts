@@ -3,10 +3,11 @@ import { HeroEquipItemSlot } from '#heroes/equipment/widgets/HeroEquipItemSlot';
 import { painting } from '#heroes/roster/sheets';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { BASE_ID_ICON, nameStyle, STYLE_COLOR_LIST3 } from '#items/PropsConst';
-import { type Amount, itemConfigs } from '#items/tables';
+import { BASE_ID_ICON, STYLE_COLOR_LIST3 } from '#items/PropsConst';
+import type { Amount } from '#items/tables';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { bar, defineSkin, group, label, picture, row, strip, text, widget } from '#ui';
 import { FORGE } from '../../paintings';
 import { CombEffect } from '../CombConst';
@@ -53,11 +54,10 @@ export class Forge extends Widget.of(skin) {
   showTarget(baseId: number): void {
     if (baseId === this.target) return;
     const { targetItem, nameLabel } = this.parts;
-    const { name = '', color = 0 } = itemConfigs.row(baseId) ?? {};
     this.target = baseId;
     targetItem.updateData({ base_id: baseId });
     targetItem.setTween();
-    Object.assign(nameLabel, { text: name, style: nameStyle(color, STYLE_COLOR_LIST3) });
+    writeName(nameLabel, baseId, STYLE_COLOR_LIST3);
   }
 
   showPrice(price: Amount | undefined, times = 1): void {

@@ -1,8 +1,9 @@
 import { Tween } from '#engine';
 import { SoundMgr, ViewUiBase } from '#framework';
-import { nameStyle, STYLE_COLOR_LIST3 } from '#items/PropsConst';
+import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { column, defineSkin, group, image, label, picture, resultBanner, text, widget } from '#ui';
 import { TacticsCtrl } from '../TacticsCtrl';
 
@@ -45,10 +46,9 @@ export class TacActSucUi extends ViewUiBase.of(skin) {
 
   private show(baseId: number): void {
     const { slot, nameLabel, descLabel } = this.parts;
-    const { name = '', desc = '', color = 0 } = itemConfigs.row(baseId) ?? {};
+    const { desc = '' } = itemConfigs.row(baseId) ?? {};
     slot.showKind(baseId);
-    nameLabel.text = name;
-    nameLabel.style = nameStyle(color, STYLE_COLOR_LIST3);
+    writeName(nameLabel, baseId, STYLE_COLOR_LIST3);
     descLabel.markup = desc;
   }
 }

@@ -1,7 +1,6 @@
 import { VRdBase } from '#framework';
-import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { defineSkin, label, widget } from '#ui';
 import type { BookRow } from '../TacticsConst';
 
@@ -17,11 +16,9 @@ const skin = defineSkin(
 export class TacBRdrSlot extends VRdBase.of(skin)<BookRow['tacticsList'][number]> {
   protected override dataChanged({ base_id, isJh }: BookRow['tacticsList'][number]): void {
     const { plus, slot, nameLabel } = this.parts;
-    const { name = '', color = 0 } = itemConfigs.row(base_id) ?? {};
     plus.visible = this.itemIndex > 0;
     slot.showKind(base_id);
     slot.setGray(isJh);
-    nameLabel.text = name;
-    nameLabel.style = nameStyle(color, STYLE_COLOR_LIST1);
+    writeName(nameLabel, base_id);
   }
 }

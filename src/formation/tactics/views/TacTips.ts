@@ -53,13 +53,7 @@ export class TacTips extends ViewUiBase.of(skin) {
     parts.anyLabel.visible = tactic.suit_hero === '';
     parts.btnGroup.visible = worn !== undefined;
     if (!worn) return;
-    this.tap(parts.offBtn, () => {
-      ctrl.sd12707(worn.hero_id, worn.pos);
-      this.onHide();
-    });
-    this.tap(parts.changeBtn, () => {
-      ctrl.opChange(worn.hero_id, worn.pos);
-      this.onHide();
-    });
+    this.closingTap(parts.offBtn, () => ctrl.sd12707(worn.hero_id, worn.pos));
+    this.closingTap(parts.changeBtn, () => ctrl.opChange(worn.hero_id, worn.pos));
   }
 }

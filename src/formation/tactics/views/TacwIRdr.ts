@@ -1,7 +1,7 @@
 import { VRdBase } from '#framework';
-import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { button, card, column, defineSkin, group, label, row, tag, widget } from '#ui';
 import type { WearRow } from '../TacticsConst';
 import { TacticsCtrl } from '../TacticsCtrl';
@@ -27,11 +27,10 @@ const skin = defineSkin(
 export class TacwIRdr extends VRdBase.of(skin)<WearRow> {
   protected override dataChanged({ base_id, hero_id, hero_name, pos, is_suit }: WearRow): void {
     const { slot, nameLabel, suitMark, descLabel, wearBtn, wearerLabel } = this.parts;
-    const { name = '', desc = '', color = 0 } = itemConfigs.row(base_id) ?? {};
+    const { desc = '' } = itemConfigs.row(base_id) ?? {};
     const ctrl = TacticsCtrl.gInst();
     slot.showKind(base_id);
-    nameLabel.text = name;
-    nameLabel.style = nameStyle(color, STYLE_COLOR_LIST1);
+    writeName(nameLabel, base_id);
     descLabel.markup = desc;
     suitMark.visible = is_suit === 1;
     wearBtn.label = pos ? '抢来穿' : '穿戴';

@@ -1,9 +1,9 @@
 import { setComponentGray, VRdBase } from '#framework';
-import { itemConfigs } from '#items/tables';
+import { writeName } from '#items/widgets/writeName';
 import { button, column, defineSkin, fragment, group, label, roundButton, tag } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { ChoicePage, type WornChoiceRow } from '../ChoiceConst';
-import { effectCard, writeName } from './effectCard';
+import { effectCard } from './effectCard';
 
 const skin = defineSkin(
   'hero/HeroSilkRendererSkin',
@@ -21,7 +21,7 @@ export class HCSRItem extends VRdBase.of(skin)<WornChoiceRow> {
     const { silk_base_id: base_id, exattr, wearer } = row;
     item.updateData({ base_id, exattr });
     item.isUseClick = choice.kind?.hasTips ?? false;
-    writeName(nameLabel, itemConfigs.row(base_id));
+    writeName(nameLabel, base_id);
     descLabel.markup = row.silk_desc;
     syMark.visible = row.is_sy;
     tipBtn.visible = Boolean(row.scheme_list?.length);

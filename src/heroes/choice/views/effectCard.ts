@@ -1,7 +1,5 @@
-import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
-import type { ItemConfig } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { type Child, card, column, type Label, label, row, widget } from '#ui';
+import { type Child, card, column, label, row, widget } from '#ui';
 
 /** A list card with an item, its name with `marks` beside it, what it does, and `actions` at the right. */
 export const effectCard = <Marks extends Child, C extends Child[]>(marks: Marks, ...actions: C) =>
@@ -15,9 +13,3 @@ export const effectCard = <Marks extends Child, C extends Child[]>(marks: Marks,
     ),
     ...actions,
   );
-
-/** Writes an item's name in the colour of its quality. */
-export function writeName(name: Label, config: ItemConfig | undefined, styles = STYLE_COLOR_LIST1): void {
-  name.text = config?.name ?? '';
-  name.style = nameStyle(config?.color ?? 0, styles);
-}

@@ -81,10 +81,7 @@ export class EquipTips extends ViewUiBase.of(skin) {
     const { equipment } = HeroCtrl.gInst();
     const offer = (button: Button, ways: EWayType[], action: () => unknown) => {
       button.visible = ways.includes(wayType);
-      this.tap(button, () => {
-        this.onHide();
-        action();
-      });
+      this.closingTap(button, action);
     };
     offer(parts.sellBtn, [EWayType.backpack], () =>
       BackpackCtrl.gInst().sale.openSellGoodsUi({ id, base_id, quantity }),

@@ -27,10 +27,7 @@ export class HRlveRUi extends ViewUiBase.of(skin) {
       descLabel.markup = desc;
       okBtn.label = okName;
       goods.items = goodsLs;
-      this.tap(okBtn, () => {
-        confirm();
-        this.onHide();
-      });
+      this.closingTap(okBtn, confirm);
     });
   }
 }

@@ -6,7 +6,7 @@ import { EWayType } from '#items/tips/TipsConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { fillHead } from '#items/tips/views/fillHead';
 import { tipsHead, tipsPanel } from '#items/tips/views/tipsPanel';
-import { type Button, button, defineSkin, group, label, list, picture, redDot, row, scroller, widget } from '#ui';
+import { button, defineSkin, group, label, list, picture, redDot, row, scroller, widget } from '#ui';
 import { attrLines, tipLines, tipsSection } from '../../equipment/widgets/tipsSection';
 import { YsTxtItRen } from '../../jade/views/YsTxtItRen';
 import { HeroCtrl } from '../../roster/HeroCtrl';
@@ -58,7 +58,7 @@ export class HrsTips extends ViewUiBase.of(skin) {
     super();
     this.parts.uiGroup.centerY = 0;
     this.popup({ close: this.parts.closeBtn });
-    this.closing(this.parts.resolveBtn, () => this.ctrl.horseResolve.opHrsRsv());
+    this.closingTap(this.parts.resolveBtn, () => this.ctrl.horseResolve.opHrsRsv());
     this.aDEvtLit(TipsCtrl.gInst(), 'E2', this.fill);
   }
 
@@ -96,16 +96,9 @@ export class HrsTips extends ViewUiBase.of(skin) {
     if (!hero || !ridden) return false;
     parts.replaceRed.visible = horse.gHrsRdRed(hero, pos);
     parts.trainRed.visible = horseTraining.gHrsTrnRed(ridden);
-    this.closing(parts.takeOffBtn, () => horse.sd20056(hero_id, pos));
-    this.closing(parts.replaceBtn, () => horse.chooseFor(pos));
-    this.closing(parts.trainBtn, () => horseTraining.opHrsTrn(ridden));
+    this.closingTap(parts.takeOffBtn, () => horse.takeOff(ridden));
+    this.closingTap(parts.replaceBtn, () => horse.chooseFor(pos));
+    this.closingTap(parts.trainBtn, () => horseTraining.opHrsTrn(ridden));
     return true;
-  }
-
-  private closing(target: Button, action: () => void): void {
-    this.tap(target, () => {
-      this.onHide();
-      action();
-    });
   }
 }

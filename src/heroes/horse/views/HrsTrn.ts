@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
-import { nameStyle } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
+import { STYLE_COLOR_LIST } from '#items/PropsConst';
+import { writeName } from '#items/widgets/writeName';
 import { GearEffect } from '../../equipment/GearEffect';
 import { attrSteps } from '../../equipment/pieces';
 import { HSCAIt, LEVEL_KEY } from '../../equipment/widgets/HSCAIt';
@@ -57,7 +57,7 @@ export class HrsTrn extends ViewUiBase.of(skin) {
     if (!this.isScrolled) parts.horseList.scrollToIndex(rows.findIndex(({ select }) => select));
     this.isScrolled = true;
     parts.figure.show(horse.base_id);
-    Object.assign(parts.nameLabel, { text: itemConfigs.row(horse.base_id)?.name ?? '', style: nameStyle(horse.color) });
+    writeName(parts.nameLabel, horse.base_id, STYLE_COLOR_LIST);
     for (const [index, isRed] of reds.entries()) parts.tabBar.setRedDot(index, isRed);
     parts.red.visible = reds[parts.tabBar.selectedIndex] ?? false;
     parts.attrList.visible = isLevel;

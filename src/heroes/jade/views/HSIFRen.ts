@@ -1,7 +1,8 @@
 import { VRdBase } from '#framework';
 import { itemConfigs } from '#items/tables';
+import { writeName } from '#items/widgets/writeName';
 import { defineSkin } from '#ui';
-import { effectCard, writeName } from '../../choice/views/effectCard';
+import { effectCard } from '../../choice/views/effectCard';
 import { effectOf, type Jade } from '../jadeRules';
 
 const skin = defineSkin('hero/HSIFRenSk', effectCard(undefined));
@@ -13,7 +14,7 @@ export class HSIFRen extends VRdBase.of(skin)<Jade> {
     const config = itemConfigs.row(jade.base_id);
     item.touchable = item.touchChildren = false;
     item.updateData(jade);
-    writeName(nameLabel, config);
+    writeName(nameLabel, jade.base_id);
     descLabel.markup = effectOf(jade)?.desc2 ?? config?.desc ?? '';
   }
 }

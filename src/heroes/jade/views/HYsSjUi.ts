@@ -1,10 +1,8 @@
 import { gLang, ViewUiBase } from '#framework';
-import { STYLE_COLOR_LIST1 } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
-import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { button, column, defineSkin, heading, image, label, list, panel, roundButton, row, widget } from '#ui';
-import { writeName } from '../../choice/views/effectCard';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { JadePage } from '../JadeGrowth';
 import { ascentOf, type Jade, MAX_ROLLS, refineLevelOf, rolledAttrs, rollsOf } from '../jadeRules';
@@ -71,7 +69,7 @@ export class HYsSjUi extends ViewUiBase.of(skin) {
     const held = PropsCtrl.gInst().findGoodsNum(base_id);
     nextStand.show({ ...jade, base_id: ascent.base_id }, 1);
     costItem.showKind(base_id);
-    writeName(costName, itemConfigs.row(base_id), STYLE_COLOR_LIST1);
+    writeName(costName, base_id);
     costCount.markup = `<font color='${held < num ? '#ce4848' : '#448822'}'>${held}</font>/${num}`;
   }
 }

@@ -1,10 +1,9 @@
 import { discardChildren, Widget } from '#framework';
 import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { type Child, defineSkin, group, label, picture, scene, widget } from '#ui';
 import { AccessoryEffect } from '../../choice/AccessoryEffect';
-import { writeName } from '../../choice/views/effectCard';
 import { playEffect } from '../../widgets/playEffect';
 import type { Jade } from '../jadeRules';
 
@@ -25,7 +24,7 @@ export class JadeStand extends Widget.of(skin) {
     const { item, nameLabel } = this.parts;
     item.updateData(jade);
     item.setYsStage(ranksAhead, jade);
-    writeName(nameLabel, itemConfigs.row(jade.base_id), STYLE_COLOR_LIST3);
+    writeName(nameLabel, jade.base_id, STYLE_COLOR_LIST3);
   }
 
   celebrate(): void {

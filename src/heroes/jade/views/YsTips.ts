@@ -5,7 +5,7 @@ import { itemConfigs } from '#items/tables';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { fillHead } from '#items/tips/views/fillHead';
 import { tipsHead, tipsPanel } from '#items/tips/views/tipsPanel';
-import { type Button, button, column, defineSkin, group, heading, label, list, redDot, row, scroller } from '#ui';
+import { button, column, defineSkin, group, heading, label, list, redDot, row, scroller } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { WornItem } from '../../roster/HeroData';
 import {
@@ -69,6 +69,7 @@ export class YsTips extends ViewUiBase.of(skin) {
   constructor() {
     super();
     this.popup({ close: this.parts.closeBtn });
+    this.addVTapLit(this.parts.uiGroup, this.onHide);
     this.aDEvtLit(TipsCtrl.gInst(), 'E1', this.fill);
   }
 
@@ -94,15 +95,10 @@ export class YsTips extends ViewUiBase.of(skin) {
   private offerActions(worn: WornItem): void {
     const { parts } = this;
     const { jade, jadeGrowth } = HeroCtrl.gInst();
-    const closing = (target: Button, action: () => void) =>
-      this.tap(target, () => {
-        this.onHide();
-        action();
-      });
     parts.replaceRed.visible = jade.gBestYs(worn.pos, worn) !== undefined;
     parts.growRed.visible = jade.canGrow(worn);
-    closing(parts.takeOffBtn, () => jade.send20051(worn.pos));
-    closing(parts.replaceBtn, () => jade.opGhYs(worn.pos));
-    closing(parts.growBtn, () => jadeGrowth.opHYsQhUi(worn.hero_id, worn.id));
+    this.closingTap(parts.takeOffBtn, () => jade.takeOff(worn));
+    this.closingTap(parts.replaceBtn, () => jade.opGhYs(worn.pos));
+    this.closingTap(parts.growBtn, () => jadeGrowth.opHYsQhUi(worn.hero_id, worn.id));
   }
 }

@@ -22,10 +22,7 @@ export class HBuyGUi extends ViewUiBase.of(skin) {
     goldIcon.source = PropsCtrl.gInst().getMoneyImgByMoneyBaseId(BASE_ID_GOLD);
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT47', ({ money, txt, buy }) => {
       question.text = `${money}${txt}`;
-      this.tap(okBtn, () => {
-        buy();
-        this.onHide();
-      });
+      this.closingTap(okBtn, buy);
     });
   }
 

@@ -1,8 +1,9 @@
 import { VRdBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
+import { writeName } from '#items/widgets/writeName';
 import { button, defineSkin, label } from '#ui';
-import { effectCard, writeName } from '../../choice/views/effectCard';
+import { effectCard } from '../../choice/views/effectCard';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { SilkSchemeEntry } from '../schemeRules';
 import { silkDesc } from '../silkRules';
@@ -22,7 +23,7 @@ export class HSBEditRdr extends VRdBase.of(skin)<SilkSchemeEntry> {
     item.updateData(config);
     item.setFlag('imgAdd', !config);
     item.setBackFun(() => schemeEditor.opSilkCho(pos));
-    writeName(nameLabel, config);
+    writeName(nameLabel, base_id);
     if (config) nameLabel.text = `【${config.name}】`;
     else Object.assign(nameLabel, { text: '未佩戴', style: 'newfontStyle36' });
     descLabel.markup = silkDesc(base_id);

@@ -21,10 +21,7 @@ export class HSBNameUi extends ViewUiBase.of(skin) {
     this.popup({ tween: window, close: [closeBtn, cancelBtn] });
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT127', (proposed, use) => {
       nameInput.text = proposed;
-      this.tap(okBtn, () => {
-        this.onHide();
-        use(nameInput.text);
-      });
+      this.closingTap(okBtn, () => use(nameInput.text));
     });
   }
 }

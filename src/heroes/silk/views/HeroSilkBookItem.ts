@@ -1,9 +1,8 @@
 import { VRdBase } from '#framework';
 import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
 import { defineSkin, label, widget } from '#ui';
-import { writeName } from '../../choice/views/effectCard';
 
 const skin = defineSkin(
   'hero/HeroSilkBookItemSkin',
@@ -16,6 +15,6 @@ const skin = defineSkin(
 export class HeroSilkBookItem extends VRdBase.of(skin)<number> {
   protected override dataChanged(baseId: number): void {
     this.parts.item.showKind(baseId);
-    writeName(this.parts.nameLabel, itemConfigs.row(baseId), STYLE_COLOR_LIST2);
+    writeName(this.parts.nameLabel, baseId, STYLE_COLOR_LIST2);
   }
 }

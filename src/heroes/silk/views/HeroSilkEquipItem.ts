@@ -5,8 +5,8 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { writeName } from '#items/widgets/writeName';
 import { defineSkin, group, image, label, picture, redDot } from '#ui';
-import { writeName } from '../../choice/views/effectCard';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { playEffect } from '../../widgets/playEffect';
 import type { SilkSlotEntry } from '../HeroSilk';
@@ -46,10 +46,10 @@ export class HeroSilkEquipItem extends Widget.of(skin) {
     parts.takeOffBtn.visible = config !== undefined;
     discardChildren(parts.effectGroup);
     if (config?.treasure_effect) playEffect(parts.effectGroup, config.treasure_effect, { loop: true });
-    if (config) writeName(parts.nameLabel, config, STYLE_COLOR_LIST4);
+    if (config) writeName(parts.nameLabel, config.base_id, STYLE_COLOR_LIST4);
     else Object.assign(parts.nameLabel, { text: isLocked ? `${openLev}级解锁` : '未装备', style: 'newfontStyle17' });
 
-    this.tap(parts.takeOffBtn, () => silk.send20031(hero_id, pos));
+    this.tap(parts.takeOffBtn, () => silk.takeOff({ hero_id, pos }));
     this.tap(parts.itemGroup, () => {
       if (itemData) TipsCtrl.gInst().showSilkTips({ ...itemData, wayType: EWayType.hero_equip });
       else if (!isLocked) choice.openHeroChoiceSilkUi(pos);

@@ -50,13 +50,7 @@ export class SilkTips extends ViewUiBase.of(skin) {
     noHero.visible = heroes.length === 0;
     sellBtn.visible = wayType === EWayType.backpack;
     replaceBtn.visible = wayType === EWayType.hero_equip;
-    this.tap(sellBtn, () => {
-      this.onHide();
-      BackpackCtrl.gInst().sale.openSellGoodsUi({ base_id, id, quantity: 1 });
-    });
-    this.tap(replaceBtn, () => {
-      this.onHide();
-      HeroCtrl.gInst().choice.openHeroChoiceSilkUi(pos);
-    });
+    this.closingTap(sellBtn, () => BackpackCtrl.gInst().sale.openSellGoodsUi({ base_id, id, quantity: 1 }));
+    this.closingTap(replaceBtn, () => HeroCtrl.gInst().choice.openHeroChoiceSilkUi(pos));
   }
 }

@@ -39,9 +39,6 @@ export class ShowCase extends ViewUiBase.of(skin) {
       style: 'good',
     }));
     okBtn.label = caption;
-    this.tap(okBtn, () => {
-      this.onHide();
-      use?.();
-    });
+    this.closingTap(okBtn, () => use?.());
   }
 }

@@ -1,6 +1,6 @@
 import { RoleCtrl, setComponentGray, ViewUiBase } from '#framework';
-import { nameStyle, STYLE_COLOR_LIST3 } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
+import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
+import { writeName } from '#items/widgets/writeName';
 import { GearEffect } from '../../equipment/GearEffect';
 import { attrSteps } from '../../equipment/pieces';
 import { type AttrStepRow, HSCAIt, LEVEL_KEY } from '../../equipment/widgets/HSCAIt';
@@ -61,11 +61,10 @@ export class HSCUi extends ViewUiBase.of(skin) {
   private showPage(page: CultivationPage, showEff: boolean): void {
     const { parts, treasure } = this;
     const { sealData, type } = page;
-    const { name = '', color = 0 } = itemConfigs.row(sealData.base_id) ?? {};
     parts.tabBar.selectedIndex = type;
     for (const track of treasure.tracks) parts.tabBar.setRedDot(track, treasure.canRaise(sealData, track));
     parts.sealItem.updateData(sealData);
-    Object.assign(parts.nameLabel, { text: name, style: nameStyle(color, STYLE_COLOR_LIST3) });
+    writeName(parts.nameLabel, sealData.base_id, STYLE_COLOR_LIST3);
     parts.attrList.items = rowsOf(page);
     this.showAction(page);
     if (!showEff) return;

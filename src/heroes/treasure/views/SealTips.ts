@@ -5,20 +5,7 @@ import { EWayType } from '#items/tips/TipsConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { fillHead } from '#items/tips/views/fillHead';
 import { tipsHead, tipsPanel } from '#items/tips/views/tipsPanel';
-import {
-  type Button,
-  button,
-  column,
-  defineSkin,
-  group,
-  label,
-  nested,
-  redDot,
-  repeat,
-  roundButton,
-  row,
-  scroller,
-} from '#ui';
+import { button, column, defineSkin, group, label, nested, redDot, repeat, roundButton, row, scroller } from '#ui';
 import type { GearTipsData } from '../../equipment/gearTips';
 import { attrText } from '../../equipment/pieces';
 import { getHeroEquipType } from '../../equipment/slots';
@@ -122,11 +109,6 @@ export class SealTips extends ViewUiBase.of(skin) {
   private offerActions({ item, isNotStreng }: GearTipsData): void {
     const { raise, putDownBtn, changeBtn, changeRed } = this.parts;
     const { equipment, treasure } = HeroCtrl.gInst();
-    const offer = (button: Button, action: () => unknown) =>
-      this.tap(button, () => {
-        this.onHide();
-        action();
-      });
     for (const track of TRACKS) {
       const place = raise[track];
       if (!place) continue;
@@ -134,12 +116,12 @@ export class SealTips extends ViewUiBase.of(skin) {
       place.visible = treasure.tracks.includes(track);
       place.parts.red.visible = treasure.canRaise(item, track);
       setComponentGray(place.parts.btn, !refusal);
-      offer(place.parts.btn, () =>
+      this.closingTap(place.parts.btn, () =>
         refusal ? ViewMgr.gInst().showLangTips(refusal) : treasure.showHeroSealCultivate(item, track),
       );
     }
     changeRed.visible = treasure.checkSealGhRed(item);
-    offer(putDownBtn, () => equipment.takeOff(item));
-    offer(changeBtn, () => equipment.opHCiceEUi(getHeroEquipType(item.base_id)));
+    this.closingTap(putDownBtn, () => equipment.takeOff(item));
+    this.closingTap(changeBtn, () => equipment.opHCiceEUi(getHeroEquipType(item.base_id)));
   }
 }

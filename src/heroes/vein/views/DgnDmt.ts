@@ -35,9 +35,6 @@ export class DgnDmt extends ViewUiBase.of(skin) {
     parts.now.updateData(hero);
     parts.after.updateData({ ...hero, lev: oldLv, isDgn: false });
     parts.lines.items = lines.map(({ title, inside, outside }) => [title, inside, outside]);
-    this.tap(parts.okBtn, () => {
-      this.onHide();
-      confirm();
-    });
+    this.closingTap(parts.okBtn, confirm);
   }
 }

@@ -1,8 +1,8 @@
 import { ViewUiBase } from '#framework';
-import { nameStyle, STYLE_COLOR_LIST3 } from '#items/PropsConst';
-import { itemConfigs } from '#items/tables';
+import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
 import type { SlotItem } from '#items/tips/openTips';
 import { ItemCost } from '#items/widgets/ItemCost';
+import { writeName } from '#items/widgets/writeName';
 import { button, column, defineSkin, dialog, group, heading, label, list, redDot, row, text, widget } from '#ui';
 import { attrSteps } from '../../equipment/pieces';
 import { CostSlots } from '../../equipment/widgets/CostSlots';
@@ -58,13 +58,12 @@ export class SBSTUi extends ViewUiBase.of(skin) {
 
   private show(worn: SlotItem): void {
     const { parts } = this;
-    const { name = '', color = 0 } = itemConfigs.row(worn.base_id) ?? {};
     const [lev, cap] = [rules.weaponLevel(worn), HeroConst.HSBMLEV_SGC];
     const next = lev < cap ? lev + 1 : undefined;
     const attrs = (level: number) => rules.getHeroShenBingAttrList(worn.base_id, level);
     this.weapon = worn;
     parts.sbSlot.updateData(worn);
-    Object.assign(parts.nameLabel, { text: name, style: nameStyle(color, STYLE_COLOR_LIST3) });
+    writeName(parts.nameLabel, worn.base_id, STYLE_COLOR_LIST3);
     parts.attrList.items = [
       { key: LEVEL_KEY, title: '等级', curValue: lev, nextValue: next, cap },
       ...attrSteps(attrs(lev), next ? attrs(next) : []),

@@ -4,7 +4,7 @@ import { EWayType } from '#items/tips/TipsConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { fillHead } from '#items/tips/views/fillHead';
 import { tipsHead, tipsPanel } from '#items/tips/views/tipsPanel';
-import { type Button, button, defineSkin, group, label, redDot, row } from '#ui';
+import { button, defineSkin, group, label, redDot, row } from '#ui';
 import { gearAttrs } from '../../equipment/describe';
 import type { GearTipsData } from '../../equipment/gearTips';
 import { levelStyle } from '../../equipment/widgets/GearSlot';
@@ -62,20 +62,15 @@ export class ShenBingTips extends ViewUiBase.of(skin) {
   private offerActions({ item, wayType, isNotStreng }: GearTipsData): void {
     const { parts } = this;
     const { equipment, weapon } = HeroCtrl.gInst();
-    const offer = (button: Button, action: () => unknown) =>
-      this.tap(button, () => {
-        TipsCtrl.gInst().closeAllTips();
-        action();
-      });
     parts.resolveBtn.visible = wayType === EWayType.backpack;
     parts.wornGroup.visible = wayType === EWayType.hero_equip;
     parts.changeRed.visible = weapon.getShenBingChangeRed(item);
     parts.strengRed.visible = !isNotStreng && weapon.getShenBingStrengRed(item);
     setComponentGray(parts.strengBtn, !isNotStreng);
-    offer(parts.resolveBtn, () => weapon.openShenBingResolvetUi(item));
-    offer(parts.putDownBtn, () => equipment.takeOff(item));
-    offer(parts.changeBtn, () => equipment.opHCiceEUi(equipTypeList.shenbing));
+    this.closingTap(parts.resolveBtn, () => weapon.openShenBingResolvetUi(item));
+    this.closingTap(parts.putDownBtn, () => equipment.takeOff(item));
+    this.closingTap(parts.changeBtn, () => equipment.opHCiceEUi(equipTypeList.shenbing));
     if (isNotStreng) this.tap(parts.strengBtn, () => ViewMgr.gInst().showLangTips(8536));
-    else offer(parts.strengBtn, () => weapon.openShenBingStrengthenUi(item));
+    else this.closingTap(parts.strengBtn, () => weapon.openShenBingStrengthenUi(item));
   }
 }
