@@ -1,6 +1,6 @@
 import { isRanged } from '#content/art/puppet/blows';
-import { weaponFamilies } from '#content/art/puppet/recipe';
 import { fill, keyedBy } from '#content/build/tables';
+import { skirmishSkillOf } from '#content/idle/skirmishSkills';
 import { hangupModels, models } from '#framework/anim/tables';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { SeededRandom } from '#framework/util/SeededRandom';
@@ -33,7 +33,6 @@ function pointHeroOf(member: CastMember): number {
 function baseRow(member: CastMember): HeroBase {
   const { id, name, realm, career, star, kind, recipe } = member;
   const [epithet, role, , , , story] = notes[id] ?? [];
-  const ranged = isRanged(recipe.weapon);
   return {
     base_id: id,
     name,
@@ -52,8 +51,8 @@ function baseRow(member: CastMember): HeroBase {
     manual: Number(kind === 'hero'),
     is_hidden: Number(kind !== 'hero'),
     hangup_modelId: id,
-    hangup_skill: !ranged ? 1 : weaponFamilies[recipe.weapon] === 'bow' ? 2 : 3,
-    hangup_atk: ranged ? ELittleAtkType.far : ELittleAtkType.close,
+    hangup_skill: skirmishSkillOf(member),
+    hangup_atk: isRanged(recipe.weapon) ? ELittleAtkType.far : ELittleAtkType.close,
   };
 }
 
@@ -124,7 +123,7 @@ export default [
     byId([...castIds, ...Object.keys(followers).map(Number)], (id) => ({
       front_path: mapFigurePath(id, 'front'),
       back_path: mapFigurePath(id, 'back'),
-      scale: id in followers ? 0.72 : 1.1,
+      scale: id in followers ? 0.62 : 1,
     })),
     ({ front_path }, needs) => needs.file(`assets/model/${front_path}.json`),
   ),

@@ -2,6 +2,7 @@ import {
   arrow,
   at,
   comet,
+  during,
   effect,
   embers,
   flames,
@@ -10,12 +11,13 @@ import {
   pillar,
   rays,
   runningFrame,
+  slash,
   stamp,
 } from '#content/art/effect/index';
 import { wordArt } from '#content/art/wordArt';
 import { CHEST_GLITTER, IdleEffect } from '#idle/HangupConst';
 import { MapEffect } from './mapLayout';
-import { Missile } from './skirmish.tables';
+import { Missile } from './skirmishSkills';
 import { chest, coinFountain, heap, sack } from './treasure';
 
 const GOLD = '#ffd060';
@@ -36,8 +38,10 @@ export default [
   ),
   effect(IdleEffect.gate, [flat(glow('#ff9838', 110)), pillar('#ffb850', 76, 110), embers(GOLD, 110, 130)]),
   effect(MapEffect.campFire, [flames('#ff7a20', 26, 44), embers(GOLD, 30, 80, 5)], { rate: 12 }),
-  effect(Missile.arrow, [arrow('#ffe6a8', 44)], { frames: 4 }),
-  effect(Missile.spell, [comet('#58b8f0', 9)], { frames: 6 }),
+  effect(Missile.arrow, [arrow('#ffe6a8', 52)], { frames: 4 }),
+  effect(Missile.spell, [comet('#3a9cf0', 13)], { frames: 6 }),
+  effect(Missile.arc, [at(-24, 0, during(-0.8, 1.8, slash('#ff8a20', 34)))], STILL),
+  effect(Missile.javelin, [arrow('#e05030', 68)], { frames: 4 }),
 
   effect(IdleEffect.chest, [chest(() => 0)], STILL),
   effect(IdleEffect.chestOpening, [at(0, -70, rays(GOLD, 120)), chest((time) => Math.min(1, time * 3.5))]),

@@ -3,7 +3,7 @@ import type { Point } from '#content/art/landscape/brush';
 import { SeededRandom } from '#framework/util/SeededRandom';
 
 export const MAP_WIDTH = 1792;
-export const MAP_HEIGHT = 2816;
+export const MAP_HEIGHT = 2944;
 
 /** Where a camp's fire burns, from the camp's middle. */
 export const CAMP_FIRE: Point = [0, 36];
@@ -45,7 +45,7 @@ export function mapLayout(chapter: number) {
     neighbours: points.map((_, index) => neighboursOf(index)),
     roads: ROADS.map((way) => way.flatMap((index) => points.slice(index, index + 1))),
     gate,
-    cityPath: [at(730, 1380), at(1090, 1180), gate, at(1320, 940), at(1220, 1050)],
+    cityPath: [at(820, 1330), at(1130, 1130), gate, at(1340, 920), at(1200, 1070)],
     /** Friend and foe. */
     camps: [at(330, 1830), at(1462, 1830)],
   };

@@ -100,8 +100,8 @@ function landmarks(brush: Brush, { at, gate, camps }: MapLayout, look: MapLook):
     hill(at(150, 1000), 520),
     hill(at(1640, 1400), 440),
     hill(at(190, 2420), 480),
-    hill(at(480, 2720), 440),
-    hill(at(1270, 2760), 460),
+    hill(at(480, 2800), 440),
+    hill(at(1270, 2850), 460),
   ];
 }
 
@@ -141,7 +141,7 @@ export function paintMap(look: MapLook): Canvas {
     plain(brush, { ...whole, y: HORIZON - 24, height: MAP_HEIGHT - HORIZON + 24 });
     const { roads, stream } = waysOf(brush, layout);
     river(brush, stream, 104);
-    for (const line of roads) road(brush, line, 96);
+    for (const line of roads) road(brush, line, 132);
     mist(brush, { ...whole, y: HORIZON - 50, height: 110 }, 0.4);
     const lanes = [...roads, layout.cityPath.slice(0, 2)].flatMap((line) => smooth(line));
     const props = woods(brush, look, landmarks(brush, layout, look), lanes, smooth(stream));

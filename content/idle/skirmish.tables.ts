@@ -3,9 +3,7 @@ import { EEftAtkType, EEftTweenType } from '#fight/FightConst';
 import { type EffectRow, effects } from '#fight/tables';
 import { aniData, hangupSkills } from '#framework/anim/tables';
 import { EEffectBindType, EEffectFloor, EEffectNodeType } from '#render/EntityConst';
-
-/** Each is both an effect row and its animation. */
-export const Missile = { arrow: 1410011, spell: 1410012 } as const;
+import { Missile, skirmishSkills } from './skirmishSkills';
 
 const missile = (ani_id: number): EffectRow => ({
   ani_id,
@@ -24,11 +22,15 @@ const missile = (ani_id: number): EffectRow => ({
 });
 
 export default [
-  fill(hangupSkills, {
-    1: { distance: 70, fly_effect: '', down_fix_pos: '' },
-    2: { distance: 260, fly_effect: String(Missile.arrow), down_fix_pos: '24;0' },
-    3: { distance: 220, fly_effect: String(Missile.spell), down_fix_pos: '24;0' },
-  }),
+  fill(
+    hangupSkills,
+    Object.fromEntries(
+      Object.values(skirmishSkills).map(({ id, distance, ...skill }) => [
+        id,
+        { distance, fly_effect: 'missile' in skill ? String(skill.missile) : '', down_fix_pos: '24;0' },
+      ]),
+    ),
+  ),
   fill(effects, Object.fromEntries(Object.values(Missile).map((id) => [id, missile(id)])), ({ ani_id }, needs) =>
     needs.row(aniData, ani_id),
   ),

@@ -37,8 +37,8 @@ function halved(rig: Rig): Rig {
   };
 }
 
-/** `scale` is stage units for each rig unit. */
-export function bakeMapFigure(look: Look, rig: Rig, scale: number) {
+/** `scale` is stage units for each rig unit. `dye` is a translucent colour laid over the whole figure. */
+export function bakeMapFigure(look: Look, rig: Rig, scale: number, dye?: string) {
   const small = halved(rig);
   const [x, y] = [-Math.round(REACH.left * scale), -Math.round(REACH.up * scale)];
   const pictures: Record<string, Canvas> = {};
@@ -50,6 +50,9 @@ export function bakeMapFigure(look: Look, rig: Rig, scale: number) {
       context.translate(-x, -y);
       context.scale(scale, scale);
       paintRig(context, small, frame);
+      if (!dye) return;
+      Object.assign(context, { globalCompositeOperation: 'source-atop', fillStyle: dye });
+      context.fillRect(-REACH.left, -REACH.up, REACH.left + REACH.right, REACH.up + REACH.down);
     };
     const whole = draw(REACH.right * scale - x, REACH.down * scale - y, paint, MAP_DENSITY);
     const [left, top, width, height] = inkedBox(whole);

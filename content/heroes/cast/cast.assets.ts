@@ -1,4 +1,4 @@
-import { realmColors } from '#content/art/palette';
+import { darken, realmColors, withAlpha } from '#content/art/palette';
 import { lookOf } from '#content/art/puppet/look';
 import { bakeMapFigure, MAP_DENSITY } from '#content/art/puppet/mapFigure';
 import { drawCard, drawHead } from '#content/art/puppet/portrait';
@@ -14,7 +14,19 @@ const grounds = { 1: realmColors.wei, 2: realmColors.shu, 3: realmColors.wu, 4: 
 const OUTLAW_GROUND = '#7a5a2a';
 
 /** Stage units for each rig unit on the world map. */
-const mapScales = { follower: 0.145, hero: 0.2, boss: 0.25 };
+const mapScales = { follower: 0.145, hero: 0.225, boss: 0.275 };
+
+/** Soldiers are little more than shadows in their realm's colour, so that their hero stands out of the crowd. */
+const SOLDIER_DYES = [realmColors.wei, realmColors.shu, realmColors.wu, realmColors.qun].map((color) =>
+  withAlpha(darken(color, 0.3), 0.7),
+);
+
+interface MapFigure {
+  id: number;
+  recipe: Recipe;
+  scale: number;
+  dye?: string;
+}
 
 function writeModel(out: Output, { id, realm, kind, heals, recipe, modelId }: CastMember & { modelId: number }): void {
   const look = lookOf(recipe);
@@ -28,10 +40,10 @@ function writeModel(out: Output, { id, realm, kind, heals, recipe, modelId }: Ca
   out.image(`assets/icon/herocard/${modelId}.png`, drawCard(recipe, ground), { indexed: true });
 }
 
-function writeMapFigure(out: Output, { id, recipe, scale }: { id: number; recipe: Recipe; scale: number }): void {
+function writeMapFigure(out: Output, { id, recipe, scale, dye }: MapFigure): void {
   const look = lookOf(recipe);
   for (const side of ['front', 'back'] as const) {
-    const { pictures, movies } = bakeMapFigure(look, buildRig(look, side === 'back'), scale);
+    const { pictures, movies } = bakeMapFigure(look, buildRig(look, side === 'back'), scale, dye);
     out.clip(`assets/model/${mapFigurePath(id, side)}`, pictures, movies, { density: MAP_DENSITY, indexed: true });
   }
 }
@@ -44,9 +56,14 @@ const skinned = skins.map(({ heroId, skin, changes }) => {
 
 const models = [...cast.map((member) => ({ ...member, modelId: modelIdOf(member.id) })), ...skinned];
 
-const mapFigures = [
+const mapFigures: MapFigure[] = [
   ...cast.map(({ id, recipe, kind }) => ({ id, recipe, scale: kind === 'boss' ? mapScales.boss : mapScales.hero })),
-  ...Object.entries(followers).map(([id, recipe]) => ({ id: Number(id), recipe, scale: mapScales.follower })),
+  ...Object.entries(followers).map(([id, recipe], realm) => ({
+    id: Number(id),
+    recipe,
+    scale: mapScales.follower,
+    dye: SOLDIER_DYES[realm],
+  })),
 ];
 
 export default [

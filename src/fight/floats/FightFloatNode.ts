@@ -15,7 +15,8 @@ export class FightFloatNode extends Container {
     this.followed = point;
     Object.assign(this, point, { scale: 1 });
     const { container } = this;
-    const rest = -container.anchorY;
+    // Its foot is half its height above the point, which leaves the life bar in view.
+    const rest = -2 * container.anchorY;
     const speed = GameConfig.globalSpeed;
     Object.assign(container, { y: rest, scale: 2, alpha: 0 });
     Tween.of(container)

@@ -15,13 +15,13 @@ const skin = defineSkin(
     panel(
       { tone: 'dark', width: 616, padding: [64, 28, 24], gap: 12 },
       row({ gap: 12 }, text('挂机时长', { style: 'lightNote' }), label('hgTime', { style: 'lightAccent' })),
+      label('vipNote', { style: 'lightNote', height: 56 }),
       row(
         { gap: 20 },
         widget('head', () => new HeadSlot(true)),
         column({ align: 'start', gap: 8 }, label('lvText', { style: 'lightStrong' }), widget('expBar', ExpBar)),
       ),
       widget('rewards', RewardReveal),
-      label('vipNote', { style: 'lightNote' }),
     ),
     widget('banner', ShiningBanner, { centerX: 0, top: 0 }),
     group(

@@ -147,7 +147,7 @@ const motifs = {
       during(
         index * 0.1,
         0.7 + index * 0.1,
-        at(120, y, flying(-300, 0, looming(together(comet(color, 28), sign('horse-head', color, 105))))),
+        at(120, y, flying(-300, 0, looming(together(comet(color, 28), sign('cavalry', color, 105))))),
       ),
     ),
     blast(color, 0.4),
