@@ -192,7 +192,9 @@ test('a skin and a soul are used, worn, kept, and seen in a fight', async ({ pla
   const loaded: string[] = [];
   await player.logInAgain();
   player.page.on('request', (request) => loaded.push(request.url()));
+  await selectTab(player, 'fight');
   await player.command('和自己打');
+  await player.sees('stage', '关羽');
   await player.wait(2600);
   await player.picture('fight-dressed');
   expect(loaded.join()).toMatch(/hero\/20505021_ske/);
