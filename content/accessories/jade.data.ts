@@ -43,7 +43,7 @@ const kinds: JadeKind[] = [
     effect: (strength) => ({ attr: { ...life(400 * strength), [Id.Player_phy_def]: 6 * strength } }),
   },
   {
-    ...{ name: '攻击', tint: '#e8704c', emblem: 'crossed-swords', about: '锋芒内敛，提升攻击与命中。', rolls: OFFENCE },
+    ...{ name: '攻击', tint: '#e8704c', emblem: 'crossed-sabres', about: '锋芒内敛，提升攻击与命中。', rolls: OFFENCE },
     effect: (strength) => ({ attr: { ...attack(50 * strength), ...rate(Id.Player_hitrate_pro_per, strength / 5) } }),
   },
   {

@@ -78,7 +78,7 @@ const MATERIALS: Material[] = [
   [
     1000150,
     '神兵精铁',
-    ['anvil-impact', ['#ffe8b0', '#e06830']],
+    ['metal-bar', ['#f0f6ff', '#7c94b0']],
     5,
     '百炼而成的精铁，强化神兵时可代替任意同名神兵。',
     { ways: [Way.weaponMarket, Way.weaponDungeon] },

@@ -13,7 +13,7 @@ const portrait = (beast: Beast, isTimed: boolean) => (context: Context) => {
   const carver = new Carver(context);
   carver.blush(50, 50, 50, LAMP, 0.9);
   carver.within('M4 4H96V96H4Z', () => carver.at({ x: 45, y: 56, scale: 0.42 }, () => beasts[beast](carver, 0.1)));
-  if (isTimed) glyph(context, 'hourglass', 80, 78, 30);
+  if (isTimed) glyph(context, 'sundial', 80, 78, 30);
 };
 
 const hovering = (beast: Beast): Layer => ({

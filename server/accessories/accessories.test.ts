@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { jadeFeedId, jadeId } from '#content/accessories/jade.data';
+import { tactics } from '#formation/tactics/tables';
+import { suits } from '#formation/tactics/tacticRules';
 import { IEquipAttrType as ExAttr } from '#framework/ComCt';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { levelOf, rankOf, refineLevelOf, rollsOf } from '#heroes/jade/jadeRules';
@@ -12,6 +14,7 @@ import { simulate } from '../fight/simulator/simulate';
 import { unitSide } from '../fight/units';
 import { heroOf } from '../heroes/roster';
 import { entriesOf } from '../items/bag';
+import { changeKind } from '../office/changeKind';
 
 /** The new role's five-star hero, and two of six stars. */
 const [ZHAO, GUAN, LIU] = [1, 2, 3];
@@ -60,6 +63,19 @@ test('a moved bag displaces the worn one into the bag, and a sacrificed hero giv
   expect([silkOf(GUAN), silkOf(LIU), idsOf(ATTACK).length]).toEqual([[], [UNIQUE], 1]);
   player.command('清空武将和阵容');
   expect([idsOf(UNIQUE).length, idsOf(jadeId(1, 3)).length]).toEqual([1, 1]);
+});
+
+test('a healer who is turned into a warrior gives up the bags and tactics of healers', () => {
+  const { player, wear, idsOf, silkOf, hero } = setUp(95, [ATTACK], [FOR_HEALERS]);
+  const [healer, warrior] = [205030, 205010];
+  const { tactics_id } = tactics.rows().find((tactic) => suits(tactic, healer) && !suits(tactic, warrior))!;
+  player.command('激活战法');
+  wear(20030, LIU, 1, FOR_HEALERS);
+  wear(20030, LIU, 2, ATTACK);
+  expect(player.request(12705, { hero_id: LIU, pos: 1, base_id: tactics_id }).res).toBe(1);
+  player.act((self) => changeKind(self, heroOf(self, LIU), warrior));
+  expect([silkOf(LIU), idsOf(FOR_HEALERS).length]).toEqual([[ATTACK], 1]);
+  expect(hero(LIU).tactics_list).toEqual([{ pos: 1, base_id: 0 }]);
 });
 
 test('wearing the best keeps what is as good, replaces the weakest and never doubles a kind', () => {

@@ -42,7 +42,7 @@ export function checkSilk(player: Player, hero: Hero, { base_id, pos }: Worn): v
 }
 
 export function stripSilk(player: Player, hero: Hero): void {
-  for (const { pos } of wornSilk.of(player, hero)) wornSilk.put(player, hero, pos, undefined);
+  wornSilk.keepOnly(player, hero, () => false);
 }
 
 const bonusesFor = (heroKind: number, baseId: number) =>
@@ -117,6 +117,8 @@ export const silkBags = defineFeature({
     heroPassives(_player, { jinnang_list }, brought) {
       brought.push(...jinnang_list.flatMap(({ base_id }) => passives.row(base_id) ?? []));
     },
+
+    kindChanged: (player, hero) => wornSilk.keepOnly(player, hero, (baseId) => kindAllows(hero.base_id, baseId)),
 
     veteran(player) {
       const give = (countOf: (color: number) => number) =>

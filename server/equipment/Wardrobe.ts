@@ -64,6 +64,11 @@ export class Wardrobe {
     if (old) putPiece(player, old);
   }
 
+  /** Puts the pieces of all other kinds into the bag, without `pushHeroes`. */
+  keepOnly(player: Player, hero: Hero, isKept: (baseId: number) => boolean): void {
+    for (const { base_id, pos } of this.of(player, hero)) if (!isKept(base_id)) this.put(player, hero, pos, undefined);
+  }
+
   /** Like `put`, but hands over what was there: for a piece that moves from one hero to another. */
   exchange(player: Player, hero: Hero, pos: number, piece: Piece | undefined): Piece | undefined {
     const worn = this.of(player, hero);

@@ -68,6 +68,13 @@ export const divineWeapons = defineFeature({
       bonuses.push(attrMap(rules.getHeroShenBingAttrList(weapon.base_id, lev)), ...talents.map(({ attr }) => attr));
     },
 
+    /** The weapon becomes the new kind's own, if that has one. */
+    kindChanged(player, hero) {
+      const own = weaponOwners.row(hero.base_id)?.weapon_id;
+      for (const weapon of wornWeapons.of(player, hero)) weapon.base_id = own ?? weapon.base_id;
+      wornWeapons.keepOnly(player, hero, (baseId) => baseId === own);
+    },
+
     veteran(player) {
       const team = highestSix(player);
       for (const hero of team) {

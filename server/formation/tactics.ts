@@ -229,6 +229,13 @@ export const tactics = defineFeature({
       bonuses.push(...state.of(player).books.map((id) => tacticBooks.row(id)?.attr ?? {}));
     },
 
+    kindChanged(player, hero) {
+      for (const { pos, base_id } of wornBy(player, hero.id)) {
+        const tactic = tacticRows.row(base_id);
+        if (tactic && !suits(tactic, hero.base_id)) takeOff(player, hero, pos);
+      }
+    },
+
     heroesChanged(player) {
       if (state.of(player).active.length > 0) sendWearers(player);
     },

@@ -30,6 +30,8 @@ declare module '../core/feature' {
     heroAttrs: [entry: Readonly<OwnHeroEntry>, bonuses: AttrMap[]];
     /** The hero is about to go: put what it wears into the bag, list that in `returned`, and forget the hero. */
     heroRemoved: [hero: Hero, returned: Amount[]];
+    /** The hero has become another kind, and is about to be pushed: take off what no longer suits it. */
+    kindChanged: [hero: Hero];
     /** These heroes have been added or changed, and the client has been told. After a removal there are none. */
     heroesChanged: [heroes: readonly Hero[]];
   }

@@ -108,13 +108,7 @@ export const horses = defineFeature({
   on: {
     ...ridden.hooks,
 
-    // A hero that has been turned into another kind may no longer suit its horse.
-    heroesChanged(player, heroes) {
-      for (const hero of heroes) {
-        const stray = ridden.of(player, hero).find(({ base_id }) => !mayRide(hero.base_id, base_id));
-        if (stray) ridden.takeOff(player, hero, stray.pos);
-      }
-    },
+    kindChanged: (player, hero) => ridden.keepOnly(player, hero, (baseId) => mayRide(hero.base_id, baseId)),
 
     heroAttrs(_player, { horse_list }, bonuses) {
       for (const horse of horse_list.map(horseOf)) {

@@ -4,9 +4,10 @@ import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { simulate } from '../fight/simulator/simulate';
 import { lineUpSide } from '../formation/lineUps';
-import { heroEntry, heroOf, pushHeroes, removeHeroes } from '../heroes/roster';
+import { heroEntry, heroOf, removeHeroes } from '../heroes/roster';
 import { entriesOf } from '../items/bag';
 import { owned } from '../items/rewards';
+import { changeKind } from '../office/changeKind';
 
 const [DUN, DAPPLE, RED_HARE, SHADOW] = [31000201, 31000202, 31000501, 31000503];
 const [SHADOW_FRAGMENT, SOULS, GRASS, COIN, GOLD] = [32000503, 74, 75, 4, 2];
@@ -50,7 +51,7 @@ describe('war horses', () => {
   it('are left by a hero who becomes a kind that they do not suit', () => {
     const player = new TestServer().enter('tester', '设等级 140', '激活武将 205010');
     ride(player, 2, 1, RED_HARE);
-    player.act((self) => pushHeroes(self, [Object.assign(heroOf(self, 2), { base_id: ZHAO_YUN })]));
+    player.act((self) => changeKind(self, heroOf(self, 2), ZHAO_YUN));
     expect([entry(player, 2).horse_list, has(player, RED_HARE)]).toEqual([[], 1]);
   });
 
