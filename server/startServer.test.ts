@@ -1,12 +1,11 @@
 import { fork } from 'node:child_process';
-import { on, once } from 'node:events';
+import { once } from 'node:events';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
-import { type ClientOptions, WebSocket } from 'ws';
-import type { RecvId, RecvRecord, SendArgs, SendId } from '#net/protocol';
-import { enterRecord, loginRecord, newRoleRecord, readMessage, requestFrame } from '#test/support/TestPlayer';
+import { SocketPlayer } from '#test/support/SocketPlayer';
+import { requestFrame } from '#test/support/TestPlayer';
 import { startServer } from './startServer';
 
 function tempDir(): string {
@@ -21,26 +20,7 @@ async function start(options: Partial<Parameters<typeof startServer>[0]> = {}) {
   return server;
 }
 
-async function connect(port: number, options?: ClientOptions) {
-  const socket = new WebSocket(`ws://127.0.0.1:${port}`, options);
-  await once(socket, 'open');
-  const messages = on(socket, 'message');
-
-  async function next<Id extends RecvId>(id: Id): Promise<RecvRecord<Id>> {
-    const { command, record } = readMessage((await messages.next()).value[0]);
-    return command === id ? (record as RecvRecord<Id>) : next(id);
-  }
-  function request<Id extends SendId & RecvId>(id: Id, ...record: SendArgs<Id>) {
-    socket.send(requestFrame(id, ...record));
-    return next(id);
-  }
-  async function enter(account: string) {
-    const [role] = (await request(10000, loginRecord(account))).roles;
-    await request(10006, enterRecord(role?.rid ?? (await request(10004, newRoleRecord(account))).id));
-    return next(12011);
-  }
-  return { socket, next, request, enter };
-}
+const { connect } = SocketPlayer;
 
 test('a change whose reply was sent survives kill -9', async () => {
   const dataDir = tempDir();

@@ -73,7 +73,7 @@ const REGISTER_CTRL_GROUP = [
   'HAtticCtrl',
 ];
 
-/** Send their first requests on entering the game. */
+/** Send their first requests on entering the game, and again after a reconnect. */
 const REQ_DATA_CTRL_GROUP = [
   'BackpackCtrl',
   'ShopCtrl',

@@ -1,4 +1,4 @@
-import { CtrlBase, GlobalCtrl, gLang, pending, RoleCtrl } from '#framework';
+import { CtrlBase, GlobalCtrl, gLang, pending, RoleCtrl, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { int64, type RecvRecord } from '#net/protocol';
@@ -60,7 +60,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    this.send14012(embattleType.base, embattleSecType.hangup);
+    // After a reconnect the answer would undo what the player is arranging.
+    if (!ViewMgr.gInst().viewIsVisible('embattleUi')) this.send14012(embattleType.base, embattleSecType.hangup);
   }
 
   override clearCtrlState(): void {

@@ -94,8 +94,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   override finishAutoConnect(): void {
-    // The answer to either request may have been lost with the connection.
-    if (this.ischanllaging || this.activatingChapterId) this.reqDataBeforeEnter();
+    // The answer may have been lost with the connection.
     this.ischanllaging = false;
     this.walk.updateMajorBornPos();
     this.prepareMoveMonsPoint();

@@ -1,5 +1,6 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { chooseAccount, startPlaying } from '#test/support/routes';
+import { chooseAccount, selectTab, startPlaying } from '#test/support/routes';
+import { SocketPlayer } from '#test/support/SocketPlayer';
 
 const inPage = (player: Player) => player.script<typeof import('./platform.page')>('platform');
 
@@ -60,6 +61,17 @@ test('a dropped connection resumes with the screen kept', async ({ player, serve
     expect(await player.views()).toEqual(screen);
   }
   expect(await player.timesSent(10006)).toBe(1);
+});
+
+test('what changed while the connection was down is there after the reconnect', async ({ player, server }) => {
+  await player.enter();
+  await selectTab(player, 'hero');
+  await player.sees('heroSystemUi', '1/150');
+  server.dropConnections();
+  const elsewhere = await SocketPlayer.connect(Number(new URL(server.address).port));
+  await elsewhere.enter(player.account);
+  await elsewhere.request(10110, { cmd: '激活武将 205010' });
+  await player.sees('heroSystemUi', '2/150');
 });
 
 test('with the server gone the player may try again, or go back to the login', async ({ player, server }) => {

@@ -1,6 +1,10 @@
 export type PixelSource = HTMLImageElement | HTMLCanvasElement | ImageBitmap;
 
 let probe: CanvasRenderingContext2D | undefined;
+let live = 0;
+
+/** How many images have been made and not destroyed, for leak checks. */
+export const livePixels = (): number => live;
 
 export function createCanvas(width: number, height: number, willReadFrequently = false): CanvasRenderingContext2D {
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
@@ -26,6 +30,7 @@ export class Pixels {
     this.source = source;
     this.width = source.width;
     this.height = source.height;
+    live++;
   }
 
   /** The opacity of one pixel, 0 to 255. */
@@ -38,6 +43,7 @@ export class Pixels {
   }
 
   destroy(): void {
+    if (this.source) live--;
     this.onDestroy?.();
     this.onDestroy = undefined;
     this.source = undefined;

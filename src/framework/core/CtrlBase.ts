@@ -78,7 +78,7 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
   /** Hook: register the reply handlers, on a fresh connection. */
   regNetLit(): void {}
 
-  /** Hook: send the first requests, on entering the game. */
+  /** Hook: ask for the feature's state, on entering the game and again after a reconnect. */
   reqDataBeforeEnter(): void {}
 
   /** Hook: forget the account's state, on leaving the game. */

@@ -350,6 +350,8 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     }
     NetMgr.gInst().setTime(reply.timestamp);
     this.reconnection.end();
+    // Replies and pushes may have been lost with the connection, so every mirror is filled afresh.
+    callCtrlGroup('reqDataBeforeEnter');
     callCtrlGroup('finishAutoConnect');
   }
 

@@ -69,7 +69,6 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   /** A reply may have been lost with the connection, and its draw made all the same. */
   override finishAutoConnect(): void {
     if (this.inFlight.size > 0) this.resetReStatus();
-    this.snMsg(30401);
   }
 
   override clearCtrlState(): void {

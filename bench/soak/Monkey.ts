@@ -1,0 +1,166 @@
+import { type Point, stage } from '#engine';
+import { ResMgr } from '#framework/res/ResMgr';
+import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
+import type { SeededRandom } from '#framework/util/SeededRandom';
+import { NetMgr } from '#net/NetMgr';
+import { EntityMgr } from '#render/EntityMgr';
+import { textsIn } from '#test/support/page/find';
+import { tick } from '#test/support/page/time';
+import { wire } from '#test/support/page/wire';
+import { pointOn, shownViews, survey, type Target } from './targets';
+
+const LONGEST_FRAME_MS = 200;
+const MAX_SETTLE_TICKS = 300;
+/** How much of a screen's appeal rubs off on the tap that leads there. */
+const FORESIGHT = 0.8;
+const TEXTS = ['', '0', '7', '99999999999', '-1', '常山赵子龙', '{1,2}', '   '];
+
+/** What a player who wants out tries first, in this order. */
+const EXITS = [/passBtn$/, /(retry|login|start)Btn$/, /(close|back|ret|return|cancel)(Btn)?$/i, /_mask$/, /emptyBtn1$/];
+const EXIT_TRIES = 150;
+const HOME = ['cityMainUi', 'mainUpUi'];
+
+export const isInGame = () => StateMgr.gInst().isCurState(EStateGroup.main) && NetMgr.gInst().isConnecting();
+
+/** Lets game time pass, and then as many short ticks as the replies and loads need. */
+export async function pass(ms: number): Promise<void> {
+  for (let left = ms; left > 0; left -= LONGEST_FRAME_MS) await tick(Math.min(LONGEST_FRAME_MS, left));
+  const isBusy = () => wire.unread > 0 || ResMgr.gInst().usage().waiting > 0;
+  for (let ticks = 0; ticks < MAX_SETTLE_TICKS && isBusy(); ticks++) await tick(1);
+}
+
+/** Presses at random, in the page. It prefers what it has seldom pressed, and what has led to such things before. */
+export class Monkey {
+  /** How many of its actions were aimed at something that listens. */
+  aimed = 0;
+  private readonly presses = new Map<string, number>();
+  private readonly leadsTo = new Map<string, string>();
+  private readonly appeal = new Map<string, number>();
+  private lastKey = '';
+
+  constructor(
+    private readonly random: SeededRandom,
+    private readonly note: (action: string) => void,
+  ) {}
+
+  /** One tap, hold or drag. What it asks of the server has not left yet. */
+  async act(): Promise<void> {
+    const { random } = this;
+    const aim = random.chance(0.95) ? this.choose() : undefined;
+    const point = aim?.point ?? this.anywhere();
+    const path = aim?.target.path ?? `${Math.round(point.x)},${Math.round(point.y)}`;
+    if (aim) this.aimed++;
+    const roll = random.next();
+    if (aim?.target.scrolls || roll < 0.04) await this.drag(path, point);
+    else if (roll < 0.05) await this.hold(path, point);
+    else this.tap(path, point, roll < 0.1 ? 2 : 1);
+    this.typeIfAsked();
+  }
+
+  /** The pause after an action: now and then none, so that taps fall into tweens and between replies. */
+  async pause(): Promise<void> {
+    if (this.random.chance(0.1)) return tick(this.random.int(1, 150));
+    await pass(1);
+    const isMoving = shownViews().some((view) => view.isShowTweening || view.isClosing);
+    await pass(this.random.chance(0.03) ? 3000 : isMoving ? 520 : 200);
+  }
+
+  /** Goes back to the city with nothing but taps and patience, and says whether that worked. */
+  async findWayOut(): Promise<boolean> {
+    const tried = new Map<string, number>();
+    const rank = ({ path }: Target) => {
+      const exit = EXITS.findIndex((pattern) => pattern.test(path));
+      return (tried.get(path) ?? 0) * 3 + (exit < 0 ? EXITS.length + this.random.next() : exit);
+    };
+    for (let tries = 0; tries < EXIT_TRIES; tries++) {
+      await pass(600);
+      if (this.isHome()) return true;
+      const ranked = survey().targets.map((target) => ({ target, rank: rank(target) }));
+      for (const { target } of ranked.sort((a, b) => a.rank - b.rank)) {
+        const point = pointOn(target.object, this.random);
+        if (!point) continue;
+        tried.set(target.path, (tried.get(target.path) ?? 0) + 1);
+        this.tap(`${target.path} (looking for a way out)`, point, 1);
+        break;
+      }
+    }
+    return false;
+  }
+
+  /** The city with nothing over it, and a bottom bar that can be pressed. */
+  private isHome(): boolean {
+    if (!isInGame() || EntityMgr.gInst().getIsFighting()) return false;
+    if (
+      shownViews()
+        .map(({ viewId }) => viewId)
+        .join() !== HOME.join()
+    )
+      return false;
+    return survey().targets.some(({ path, object }) => /funcBtn2$/.test(path) && pointOn(object, this.random));
+  }
+
+  private choose(): { target: Target; point: Point } | undefined {
+    const { screen, targets } = survey();
+    this.leadsTo.set(this.lastKey, screen);
+    let choices = targets.map((target) => {
+      // A row or button with other words on it is another thing to try.
+      const key = target.scrolls
+        ? target.path
+        : `${target.path} ${textsIn(target.object)[0]?.replace(/[\d.:万亿]/g, '')}`;
+      const next = this.leadsTo.get(key) ?? screen;
+      const ahead = next === screen ? 0 : FORESIGHT * (this.appeal.get(next) ?? 0);
+      const own = 1 / (1 + (this.presses.get(key) ?? 0) / (target.scrolls ? 4 : 1));
+      return { target, key, worth: Math.max(own, ahead) };
+    });
+    while (choices.length > 0) {
+      const choice = this.random.weighted(choices, ({ worth }) => worth ** 2);
+      const point = pointOn(choice.target.object, this.random);
+      if (point) {
+        this.presses.set(choice.key, (this.presses.get(choice.key) ?? 0) + 1);
+        this.appeal.set(screen, 0.7 * (this.appeal.get(screen) ?? 1) + 0.3 * choice.worth);
+        this.lastKey = choice.key;
+        return { target: choice.target, point };
+      }
+      choices = choices.filter((other) => other !== choice);
+    }
+    return undefined;
+  }
+
+  private anywhere(): Point {
+    return { x: this.random.between(0, stage.width), y: this.random.between(0, stage.height) };
+  }
+
+  private tap(path: string, { x, y }: Point, times: number): void {
+    this.note(`${times > 1 ? 'double tap' : 'tap'} ${path}`);
+    for (let count = 0; count < times; count++) stage.touch.tap(x, y);
+  }
+
+  private async hold(path: string, { x, y }: Point): Promise<void> {
+    this.note(`hold ${path}`);
+    stage.touch.begin(x, y);
+    await pass(1200);
+    stage.touch.end(x, y);
+  }
+
+  private async drag(path: string, from: Point): Promise<void> {
+    this.note(`drag ${path}`);
+    const to = this.anywhere();
+    stage.touch.begin(from.x, from.y);
+    for (const share of [0.2, 0.6, 1]) {
+      stage.touch.move(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
+      await tick(60);
+    }
+    if (this.random.chance(0.05)) stage.touch.abort();
+    else stage.touch.end(to.x, to.y);
+  }
+
+  /** Not on the login screen, where it would change the account. */
+  private typeIfAsked(): void {
+    const field = document.activeElement;
+    if (!(field instanceof HTMLInputElement) || !isInGame()) return;
+    field.value = this.random.pick(TEXTS);
+    this.note(`type "${field.value}"`);
+    field.dispatchEvent(new Event('input'));
+    field.blur();
+  }
+}

@@ -1,0 +1,113 @@
+import type { Page } from '@playwright/test';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import type { Player } from '#test/support/Player';
+import { enterGame, selectTab } from '#test/support/routes';
+import { none, type Run } from './run';
+import { type SoakPage, withVeteran } from './veteran';
+
+const MINUTE = 60_000;
+const FIGHTS = 100;
+const LOGOUTS = 20;
+/** One fight and the walk after it: a hundred make two hours. */
+const ROUND_MS = (120 * MINUTE) / FIGHTS;
+const WARM_UP_FIGHTS = 12;
+const FRAME_MS = 100;
+/** Longer than any file is kept after its last use. */
+const REST_MS = 11 * MINUTE;
+/** On several maps; the veteran wins the early ones and loses the last. */
+const STAGES = [3, 27, 64, 104, 118, 175];
+
+const COUNTS = {
+  displayObjects: 'display objects on the stage',
+  kept: 'display objects in memory',
+  textures: 'textures',
+  listeners: 'listeners',
+  tweens: 'tweens',
+  timers: 'timers',
+  ticks: 'tick functions',
+} as const;
+
+/** The heap after a collection, and how many display objects it holds. */
+async function weigh(page: Page) {
+  const browser = await page.context().newCDPSession(page);
+  const { result: prototype } = await browser.send('Runtime.evaluate', { expression: 'displayPrototype' });
+  const { objects } = await browser.send('Runtime.queryObjects', { prototypeObjectId: prototype.objectId ?? '' });
+  const length = { objectId: objects.objectId, functionDeclaration: 'function () { return this.length; }' };
+  const kept = Number((await browser.send('Runtime.callFunctionOn', length)).result.value);
+  await browser.send('Runtime.releaseObject', { objectId: objects.objectId ?? '' });
+  await browser.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await browser.send('Runtime.getHeapUsage');
+  await browser.detach();
+  return { kept, megabytes: usedSize / 2 ** 20 };
+}
+
+/** No two moments on the map are alike. So the counts are taken in the city, after one and the same walk on a fresh map. */
+async function measure(page: SoakPage, player: Player) {
+  await page.goHome();
+  for (const stage of STAGES.slice(0, 2)) {
+    await page.seedGame(0);
+    await player.command(`主线关卡跳关 ${stage}`);
+    await player.wait(1000, FRAME_MS);
+  }
+  await player.wait(REST_MS, 1000);
+  return { ...(await page.counts()), ...(await weigh(player.page)) };
+}
+
+async function fight(page: SoakPage, player: Player, skips: boolean): Promise<void> {
+  await player.tap('hangupUi', 'challengeBtn');
+  await player.tap('embattleUi', 'chanllageBtn');
+  for (let waits = 0; ; waits++) {
+    await player.wait(3000, FRAME_MS);
+    if (waits === 2) await page.draw();
+    if (skips && (await player.canTap('stage', 'passBtn'))) await player.tap('stage', 'passBtn');
+    const result = (await player.views()).find((id) => id === 'fightSuccessUi' || id === 'fightFailUi');
+    if (result) return;
+    if (waits > 200) throw new Error('The fight does not end');
+  }
+}
+
+/** Two hours on the idle map. The logouts all fall in the first 40 rounds, lest they sweep away what a long stay leaks. */
+export const idle: Run = (seed) =>
+  withVeteran('idle', seed, async (page, player) => {
+    const random = new SeededRandom(seed);
+
+    async function round(name: string, stage: number, logsOut: boolean): Promise<void> {
+      const start = await page.now();
+      await page.note(`${name}: stage ${stage}${logsOut ? ', after a logout' : ''}`);
+      if (logsOut) {
+        await page.logOut();
+        await enterGame(player);
+      }
+      await player.command(`主线关卡跳关 ${stage}`);
+      if (!(await player.views()).includes('hangupUi')) await selectTab(player, 'fight');
+      await player.wait(1000, FRAME_MS);
+      await fight(page, player, random.chance(0.4));
+      await page.dismiss();
+      await player.wait(Math.max(0, start + ROUND_MS - (await page.now())), FRAME_MS);
+      await page.draw();
+    }
+
+    const stageOf = (count: number) => STAGES[count % STAGES.length] ?? 1;
+    await player.command('设等级 200');
+    for (let count = 0; count < WARM_UP_FIGHTS; count++) await round('warm-up', stageOf(count), count % 6 === 1);
+    const before = await measure(page, player);
+    const start = await page.now();
+    for (let count = 1; count <= FIGHTS; count++) {
+      await round(`round ${count}`, random.pick(STAGES), count % 2 === 0 && count <= 2 * LOGOUTS);
+    }
+    const minutes = Math.round(((await page.now()) - start) / MINUTE);
+    const after = await measure(page, player);
+
+    const { problems, deadEnds } = await page.findings();
+    const names = Object.keys(COUNTS) as (keyof typeof COUNTS)[];
+    return {
+      done: [
+        `${minutes} minutes, ${FIGHTS} fights, ${LOGOUTS} logouts; the heap began at ${before.megabytes.toFixed(1)} MB`,
+      ],
+      figures: [
+        { name: 'growth of the collected heap', value: after.megabytes - before.megabytes, atMost: 2, unit: 'MB' },
+        ...names.map((name) => ({ name: COUNTS[name], value: after[name], atMost: before[name], unit: '' })),
+        none('exceptions and other problems', problems + deadEnds),
+      ],
+    };
+  });

@@ -1,0 +1,128 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { isDeepStrictEqual } from 'node:util';
+import { useBuiltTables } from '#content/build/builtTables';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { storageTypeGroup } from '#items/bag/BackpackConst';
+import { BASE_ID_GOLD } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { parseGoods, type ShopGoods, totalCost } from '#shop/goodsRules';
+import { shopType } from '#shop/ShopConst';
+import { goodsRows } from '#shop/tables';
+import { SocketPlayer } from '#test/support/SocketPlayer';
+import { Log, none, type Run } from './run';
+
+const KILLS = 20;
+/** So many purchases are always on their way, so that the server is at work when it is killed. */
+const IN_FLIGHT = 8;
+
+/** Gold, and for each good the items in the bag and the purchases counted. */
+type Books = Record<string, number>;
+
+/** Goods that can be bought for gold without end, and that stack in the bag. */
+const endlessGoods = () =>
+  goodsRows
+    .rows()
+    .filter(
+      (row) => row.shop_type === shopType.Normal && !(row.limit || row.week_limit || row.total_limit || row.lv_limit),
+    )
+    .filter(({ base_id }) => (itemConfigs.row(base_id)?.overlap ?? 0) >= 99)
+    .map(parseGoods)
+    .filter((goods) => totalCost(goods, 1).every(({ base_id }) => base_id === BASE_ID_GOLD));
+
+async function readBooks(player: SocketPlayer, gold: number, wares: ShopGoods[]): Promise<Books> {
+  const { items } = await player.request(17000, { storagetype: storageTypeGroup.backpack });
+  const { goods } = await player.request(12100, { type: shopType.Normal });
+  const books: Books = { gold };
+  for (const { id, base_id } of wares) {
+    books[`item ${base_id}`] = items.reduce((sum, item) => sum + (item.base_id === base_id ? item.quantity : 0), 0);
+    books[`purchases of ${id}`] = goods.find((each) => each.id === id)?.total_buy_count ?? 0;
+  }
+  return books;
+}
+
+function afterPurchase(books: Books, goods: ShopGoods, count: number): Books {
+  const plus = (key: string, amount: number) => ({ [key]: (books[key] ?? 0) + amount });
+  return {
+    ...books,
+    ...plus('gold', -(totalCost(goods, count)[0]?.num ?? 0)),
+    ...plus(`item ${goods.base_id}`, goods.num * count),
+    ...plus(`purchases of ${goods.id}`, count),
+  };
+}
+
+async function kill(server: ChildProcess): Promise<void> {
+  if (server.kill('SIGKILL')) await once(server, 'exit');
+}
+
+/**
+ * The server, in a process of its own, is killed while it sells. After each restart the books must stand exactly as they
+ * did after one of the purchases from the last acknowledged to the last sent.
+ */
+export const kills: Run = async (seed) => {
+  useBuiltTables();
+  const [random, log, wares] = [new SeededRandom(seed), new Log('kills'), endlessGoods()];
+  const dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
+  const tally = { acknowledged: 0, unanswered: 0, keptUnanswered: 0, wrong: 0 };
+  let allowed: Books[] = [];
+
+  async function audit(player: SocketPlayer): Promise<Books> {
+    const books = await readBooks(player, (await player.enter('veteran')).gold, wares);
+    const kept = allowed.findIndex((each) => isDeepStrictEqual(each, books));
+    if (kept >= 0) tally.keptUnanswered += kept;
+    else if (allowed.length > 0) {
+      tally.wrong++;
+      log.fail(`The save holds ${JSON.stringify(books)}\nbut acknowledged was ${JSON.stringify(allowed[0])}`);
+    }
+    return books;
+  }
+
+  async function spend(player: SocketPlayer, server: ChildProcess, books: Books): Promise<void> {
+    const allowance = 200_000;
+    await player.request(10110, { cmd: `获得非绑元宝 ${allowance}` });
+    let latest: Books = { ...books, gold: (books.gold ?? 0) + allowance };
+    allowed = [latest];
+    const acknowledge = () => {
+      allowed.shift();
+      tally.acknowledged++;
+    };
+    for (let left = random.int(20, 120); left > 0; left--) {
+      const [goods, num] = [random.pick(wares), random.int(1, 5)];
+      log.note(`buy ${num} of ${goods.id}`);
+      player.send(12101, { type: goods.shop_type, id: goods.id, num, use_type: 0 });
+      latest = afterPurchase(latest, goods, num);
+      if (allowed.push(latest) > IN_FLIGHT) await player.next(12101).then(acknowledge);
+    }
+    log.note('kill');
+    await kill(server);
+    // Replies that were already on their way count too.
+    while (await player.next(12101).catch(() => undefined)) acknowledge();
+    tally.unanswered += allowed.length - 1;
+  }
+
+  try {
+    for (let life = 0; life <= KILLS; life++) {
+      const server = fork(new URL('../../test/fixtures/serverProcess.ts', import.meta.url), [dataDir]);
+      try {
+        const [port] = await Promise.race([once(server, 'message'), once(server, 'exit')]);
+        const player = await SocketPlayer.connect(port);
+        const books = await audit(player);
+        if (life < KILLS) await spend(player, server, books);
+      } finally {
+        await kill(server);
+      }
+    }
+  } finally {
+    rmSync(dataDir, { recursive: true, force: true });
+  }
+  const { acknowledged, unanswered, keptUnanswered, wrong } = tally;
+  return {
+    done: [
+      `${KILLS} kills, ${acknowledged} purchases acknowledged; of ${unanswered} left unanswered, ${keptUnanswered} had been saved`,
+    ],
+    figures: [none('restarts with spending lost or doubled', wrong)],
+  };
+};

@@ -1,0 +1,55 @@
+/** In the page: the client's role, bag and roster against the server's. */
+import { RoleCtrl } from '#framework/role/RoleCtrl';
+import { toRoleInfo } from '#framework/role/RoleInfo';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import type { OwnHeroEntry } from '#heroes/roster/HeroData';
+import { get20001Data } from '#heroes/roster/heroRecord';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { int64, type RecvRecord } from '#net/protocol';
+import type { Entry } from '#server/items/bag';
+
+export interface SavedState {
+  role: object;
+  bag: readonly Entry[];
+  roster: OwnHeroEntry[];
+}
+
+declare global {
+  /** Provided by the run, which reads it from the save file. */
+  function savedState(roleId: number): Promise<SavedState>;
+}
+
+const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+
+function differences(path: string, client: unknown, server: unknown): string[] {
+  const [own, saved] = [client, server].map((value) => (value instanceof int64 ? value.dataNum : value));
+  if (isObject(own) && isObject(saved)) {
+    return Object.keys({ ...own, ...saved }).flatMap((key) => differences(`${path}.${key}`, own[key], saved[key]));
+  }
+  const show = (value: unknown) => JSON.stringify(value)?.slice(0, 100);
+  return own === saved ? [] : [`${path} is ${show(own)} on the client and ${show(saved)} on the server`];
+}
+
+const byId = <Item extends { id: number }>(items: readonly Item[]) =>
+  Object.fromEntries(items.map((item) => [item.id, item]));
+
+const bagOf = (entries: readonly Entry[]) => ({
+  entries: entries.length,
+  ...byId(entries.map(({ id, base_id, quantity, exattr }) => ({ id, base_id, quantity, exattr }))),
+});
+
+export async function mirrorDifferences(): Promise<string[]> {
+  const role = RoleCtrl.gInst().getRoleInfo();
+  if (!role) return ['The client has no role'];
+  const saved = await savedState(role.rid.dataNum);
+  const savedRole = toRoleInfo(saved.role as RecvRecord<12011>);
+  const bag = BackpackCtrl.gInst();
+  return [
+    // The save also holds what is never sent.
+    ...Object.entries(role).flatMap(([field, value]) =>
+      differences(`role.${field}`, value, Reflect.get(savedRole, field)),
+    ),
+    ...differences('bag', bagOf([...bag.gBagData(), ...bag.gGodData()]), bagOf(saved.bag)),
+    ...differences('roster', HeroCtrl.gInst().getHeroData(), byId(saved.roster.map((entry) => get20001Data(entry)))),
+  ];
+}

@@ -1,0 +1,84 @@
+/** In the page: a network that can be made to fail. It must be installed before the game connects. */
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { wire } from '#test/support/page/wire';
+
+declare global {
+  /** Provided by the run. */
+  function dropConnections(): Promise<void>;
+}
+
+/** In the report of every download that was made to fail. */
+export const CUT_OFF = 'cut off by the soak';
+
+let socket: WebSocket | undefined;
+let isDeaf = false;
+
+/** The driver turns the browser's cache off, and fetching and decoding the same pictures would take most of a run. */
+function rememberPictures(): void {
+  const { fetch, createImageBitmap } = globalThis;
+  const files = new Map<string, Blob>();
+  const bitmaps = new WeakMap<Blob, ImageBitmap>();
+  globalThis.fetch = async (address, options) => {
+    let file = files.get(String(address));
+    if (!file) {
+      const response = await fetch(address, options);
+      if (!response.ok || !response.headers.get('Content-Type')?.startsWith('image/')) return response;
+      file = await response.blob();
+      files.set(String(address), file);
+    }
+    return Object.assign(new Response(), { blob: async () => file });
+  };
+  Object.assign(globalThis, {
+    async createImageBitmap(file: Blob, options?: ImageBitmapOptions) {
+      const bitmap = bitmaps.get(file) ?? (await createImageBitmap(file, options));
+      bitmaps.set(file, bitmap);
+      return bitmap;
+    },
+  });
+}
+
+export const network = {
+  /** The share of downloads that fail. */
+  lossRate: 0,
+  /** No socket can be opened. */
+  isDown: false,
+  failedDownloads: 0,
+  drops: 0,
+
+  install(seed: number): void {
+    rememberPictures();
+    const { fetch, WebSocket } = globalThis;
+    const attempts = new Map<string, number>();
+    globalThis.fetch = async (address, options) => {
+      // Each file has dice of its own, since downloads start in no fixed order.
+      const path = new URL(String(address), location.href).pathname;
+      attempts.set(path, (attempts.get(path) ?? 0) + 1);
+      const fails = new SeededRandom(`${seed} ${path} ${attempts.get(path)}`).chance(network.lossRate);
+      if (fails) {
+        network.failedDownloads++;
+        throw new Error(CUT_OFF);
+      }
+      return fetch(address, options);
+    };
+    globalThis.WebSocket = class extends WebSocket {
+      constructor(address: string | URL) {
+        if (network.isDown) throw new Error(CUT_OFF);
+        super(address);
+        socket = this;
+        this.addEventListener('message', (event) => isDeaf && event.stopImmediatePropagation());
+      }
+    };
+  },
+
+  /** Cuts the socket. Of what the game has just asked, either the requests are lost or only their replies. */
+  async drop(lost: 'requests' | 'replies'): Promise<void> {
+    const current = socket;
+    if (current?.readyState !== WebSocket.OPEN) return;
+    isDeaf = true;
+    if (lost === 'replies') await wire.exchange();
+    const closed = new Promise((resolve) => current.addEventListener('close', resolve));
+    await Promise.all([dropConnections(), closed]);
+    isDeaf = false;
+    network.drops++;
+  },
+};

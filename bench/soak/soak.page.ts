@@ -1,0 +1,184 @@
+/** The half of the soak that runs in the page, where an action costs no round trip to the driver. */
+import { clock, DisplayObject, liveCounts, stage } from '#engine';
+import { livePixels } from '#engine/display/Pixels';
+import { contain, report } from '#engine/report';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { mapClass } from '#framework/view/viewRegistry';
+import { ByteBuffer } from '#net/ByteBuffer';
+import { NetMgr } from '#net/NetMgr';
+import { GProtoRecvMsg, StreamParse } from '#net/protocol';
+import { LoginCtrl } from '#platform/login/LoginCtrl';
+import { blank } from '#server/core/messages';
+import { openedViews, problems, runChecks } from '#test/support/page/checks';
+import { settle, tick } from '#test/support/page/time';
+import { wire } from '#test/support/page/wire';
+import { isInGame, Monkey, pass } from './Monkey';
+import { mirrorDifferences } from './mirror';
+import { CUT_OFF, network } from './network';
+import { Log } from './run';
+import { shownViews } from './targets';
+
+const HOUR = 3_600_000;
+const USUAL_LOSS = 0.02;
+/** Enough frames for the renderer to let go of the texts that are no longer shown. */
+const FORGETTING_FRAMES = 80;
+
+const logsOf = (run: string) => ({ problems: new Log(run), deadEnds: new Log(run), differences: new Log(run) });
+
+let logs = logsOf('');
+let random = new SeededRandom(0);
+let monkey = new Monkey(random, note);
+let actions = 0;
+/** Of all that was done: two runs with one seed give the same. */
+let fingerprint = 0;
+
+export function note(action: string): void {
+  collect();
+  fingerprint = new SeededRandom(`${fingerprint} ${action}`).state;
+  for (const log of Object.values(logs)) log.note(`${actions}: ${action}`);
+}
+
+function collect(): void {
+  logs.problems.fail(...[...problems].filter((problem) => !problem.includes(CUT_OFF)));
+  problems.clear();
+}
+
+/** Makes the game's own chance, such as the ways that the heroes walk, start from this seed. */
+export function seedGame(seed: number): void {
+  const chance = new SeededRandom(`game ${seed}`);
+  Math.random = () => chance.next();
+}
+
+export function start(run: string, seed: number): void {
+  logs = logsOf(run);
+  addEventListener('error', ({ error }) => report('Uncaught', error));
+  addEventListener('unhandledrejection', ({ reason }) => report('Unhandled rejection', reason));
+  random = new SeededRandom(seed);
+  monkey = new Monkey(random.fork(), note);
+  seedGame(seed);
+  network.install(seed);
+}
+
+export const logOut = (): void => LoginCtrl.gInst().backToLogin();
+
+/** What sometimes befalls a phone right after a tap. */
+async function mishap(): Promise<void> {
+  const hasAsked = wire.isHolding;
+  if (random.chance(hasAsked ? 0.02 : 0.001)) {
+    const lost = random.pick(['requests', 'replies'] as const);
+    network.isDown = random.chance(0.1);
+    note(`the socket drops${network.isDown ? ' and stays down' : ''}, and the ${lost} are lost`);
+    await network.drop(lost);
+    if (network.isDown) await pass(random.pick([3000, 12_000]));
+    network.isDown = false;
+  } else if (random.chance(0.0005)) {
+    note('the phone sleeps for hours');
+    await tick(random.int(1, 14) * HOUR);
+  } else if (random.chance(network.lossRate > USUAL_LOSS ? 0.1 : 0.003)) {
+    network.lossRate = network.lossRate > USUAL_LOSS ? USUAL_LOSS : 0.7;
+    note(`${network.lossRate * 100}% of the downloads fail from now on`);
+  }
+}
+
+export async function play(count: number, withMishaps: boolean): Promise<void> {
+  if (withMishaps) network.lossRate = USUAL_LOSS;
+  for (let left = count; left > 0; left--) {
+    actions++;
+    await monkey.act();
+    if (withMishaps) await mishap();
+    await monkey.pause();
+    if (left % 4 === 1) runChecks();
+  }
+  network.lossRate = 0;
+}
+
+/** Looks for the way back to the city. Where there is none, it logs out so that the run can go on. */
+export async function goHome(): Promise<void> {
+  if (await monkey.findWayOut()) return;
+  logs.deadEnds.fail(`No way out of ${shownViews().map(({ viewId }) => viewId)}`);
+  logOut();
+  if (!(await monkey.findWayOut())) throw new Error('No way back into the game');
+}
+
+export async function compareMirrors(): Promise<void> {
+  await settle();
+  const found = await mirrorDifferences();
+  if (found.length === 0) return;
+  logs.differences.fail(found.slice(0, 6).join('\n'));
+  // Starting afresh keeps one fault from being found at every later look.
+  logOut();
+  await goHome();
+}
+
+type Handlers = Map<number, (event: { type: string; netData: unknown }) => void>;
+
+const handlers = (): Handlers => Reflect.get(NetMgr.gInst(), 'handlers');
+
+/** Every number 0, every list empty, and a reason where there is room for one. */
+function refusal(id: number) {
+  const schema = GProtoRecvMsg[id] ?? [];
+  const bytes = new ByteBuffer();
+  StreamParse.encode(
+    schema,
+    { ...blank(id), ...(schema.some(({ name, type }) => name === 'msg' && type === 'string') && { msg: '不行' }) },
+    bytes,
+  );
+  return StreamParse.decode(schema, new ByteBuffer(bytes.bytes));
+}
+
+/** Gives each reply handler a null record and a refusal, on whatever screen is up, and says how many there are. */
+export async function spoilReplies(): Promise<number> {
+  // What ends the game or empties a mirror comes last, so that the others still meet the open screen.
+  const isPush = (id: number) => !GProtoRecvMsg[id]?.some(({ name }) => ['res', 'code', 'msg'].includes(name));
+  const turn = (id: number) => (id <= 10007 || id === 12021 ? 2 : Number(isPush(id))) + random.next();
+  const order = [...handlers()]
+    .map(([id, handler]) => ({ id, handler, turn: turn(id) }))
+    .sort((a, b) => a.turn - b.turn);
+  for (const { id, handler } of order) {
+    for (const netData of [null, refusal(id)]) {
+      note(`${id} gets ${netData ? 'a refusal' : 'a null record'} on ${shownViews().at(-1)?.viewId}`);
+      contain(`The handler of ${id}`, () => handler({ type: String(id), netData }));
+      await pass(20);
+    }
+  }
+  runChecks();
+  if (isInGame()) logOut();
+  return order.length;
+}
+
+export function findings() {
+  runChecks();
+  collect();
+  const registered = Object.keys(mapClass);
+  return {
+    problems: logs.problems.failures,
+    deadEnds: logs.deadEnds.failures,
+    differences: logs.differences.failures,
+    ...{ actions, aimed: monkey.aimed, drops: network.drops, failedDownloads: network.failedDownloads },
+    fingerprint: (fingerprint >>> 0).toString(16),
+    registered: registered.length,
+    unopened: registered.filter((id) => ![...openedViews].some((opened) => opened === id)),
+    commands: new Set(wire.sent).size,
+  };
+}
+
+/** Taps beside each popup until the map is clear. */
+export async function dismiss(): Promise<void> {
+  for (let tries = 0; tries < 20 && shownViews().at(-1)?.viewId !== 'mainUpUi'; tries++) {
+    stage.touch.tap(8, stage.height / 4);
+    await pass(1000);
+  }
+}
+
+export const now = (): number => clock.now();
+
+export function draw(): void {
+  stage.draw();
+}
+
+export function counts() {
+  for (let frames = 0; frames < FORGETTING_FRAMES; frames++) stage.draw();
+  // For the run, which asks the browser for every instance that the collector has had to keep.
+  Object.assign(globalThis, { displayPrototype: DisplayObject.prototype });
+  return { ...liveCounts(), textures: livePixels() };
+}

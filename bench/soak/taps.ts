@@ -1,0 +1,30 @@
+import { none, type Run } from './run';
+import { withVeteran } from './veteran';
+
+const ACTIONS = 20_000;
+/** After so many, the way out is looked for and the mirrors are compared. */
+const STRETCH = 125;
+
+/** Random taps and drags on a bad network. */
+export const taps: Run = (seed) =>
+  withVeteran('taps', seed, async (page) => {
+    for (let done = 0; done < ACTIONS; done += STRETCH) {
+      await page.play(STRETCH, true);
+      await page.goHome();
+      await page.compareMirrors();
+    }
+    const found = await page.findings();
+    const { actions, aimed, drops, failedDownloads, registered, unopened, problems, deadEnds, differences } = found;
+    return {
+      done: [
+        `${actions} taps and drags (${aimed} aimed), ${drops} dropped sockets, ${failedDownloads} failed downloads`,
+        `${found.commands} kinds of request, ${registered - unopened.length} of ${registered} views; fingerprint ${found.fingerprint}`,
+        `not opened: ${unopened.join(' ')}`,
+      ],
+      figures: [
+        none('exceptions and other problems', problems),
+        none('screens without a way out', deadEnds),
+        none('differences from the server', differences),
+      ],
+    };
+  });

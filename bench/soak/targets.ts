@@ -1,0 +1,68 @@
+/** In the page: what on the screen answers to a finger. */
+import { Container, type DisplayObject, type Point, stage } from '#engine';
+import type { SeededRandom } from '#framework/util/SeededRandom';
+import { ViewBase } from '#framework/view/ViewBase';
+import { openViews } from '#test/support/page/find';
+import { List, Scroller } from '#ui';
+
+export interface Target {
+  object: DisplayObject;
+  /** The names from its view down to it. */
+  path: string;
+  /** It is there to be dragged. */
+  scrolls: boolean;
+}
+
+export interface Survey {
+  /** The front view, with the pages that it shows. */
+  screen: string;
+  targets: Target[];
+}
+
+const SPOTS_TRIED = 5;
+
+const hasMask = (view: Container) => view.getChildByName('mask')?.touchable === true;
+
+export const shownViews = () => openViews().filter((view) => view.visible);
+
+/** Leaves out what lies behind a dialog's mask; `pointOn` has the last word on the rest. */
+export function survey(): Survey {
+  stage.settle();
+  const views = shownViews();
+  const dialog = views.findLastIndex(hasMask);
+  const targets: Target[] = [];
+  const screens: string[] = [];
+
+  function visit(object: DisplayObject, above: string): void {
+    if (!object.visible) return;
+    const isView = object instanceof ViewBase;
+    if (isView) screens.push(object.viewId ?? object.constructor.name);
+    const own = (isView && (object.viewId ?? object.constructor.name)) || object.name;
+    const path = [above, own].filter(Boolean).join('_');
+    const listens = object.hasListener('tap') || object.hasListener('touchBegin');
+    if (object.parent instanceof List || (listens && !(object instanceof List))) {
+      targets.push({
+        object,
+        path: own ? path : `${path}_${object.constructor.name}`,
+        scrolls: object instanceof Scroller,
+      });
+    }
+    if (object instanceof Container) for (const child of object.children) visit(child, path);
+  }
+
+  for (const root of dialog < 0 ? stage.children : views.slice(dialog)) visit(root, '');
+  return { screen: screens.join(' '), targets };
+}
+
+/** A point of the stage where a finger really reaches the object. */
+export function pointOn(object: DisplayObject, random: SeededRandom): Point | undefined {
+  const box = object.getGlobalBounds();
+  const [left, right] = [Math.max(0, box.x), Math.min(stage.width, box.x + box.width)];
+  const [top, bottom] = [Math.max(0, box.y), Math.min(stage.height, box.y + box.height)];
+  if (left >= right || top >= bottom) return undefined;
+  for (let tries = 0; tries < SPOTS_TRIED; tries++) {
+    const point = { x: random.between(left, right), y: random.between(top, bottom) };
+    if (stage.hitTest(point.x, point.y).lineage().includes(object)) return point;
+  }
+  return undefined;
+}

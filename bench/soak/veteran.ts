@@ -1,0 +1,46 @@
+import { join } from 'node:path';
+import { GameServer } from '#server/core/GameServer';
+import { features } from '#server/features';
+import { heroEntry, heroesOf } from '#server/heroes/roster';
+import { entriesOf } from '#server/items/bag';
+import type { Player } from '#test/support/Player';
+import { enterGame } from '#test/support/routes';
+import { withPlayer } from '../withPlayer';
+import type { SavedState } from './mirror';
+import { FAILED } from './run';
+
+const pageOf = (player: Player) => player.script<typeof import('./soak.page')>('soak');
+
+export type SoakPage = ReturnType<typeof pageOf>;
+
+/** Logs the veteran in, with the page's chance seeded and its network in the run's hands. */
+export function withVeteran<Result>(
+  run: string,
+  seed: number,
+  work: (page: SoakPage, player: Player) => Promise<Result>,
+): Promise<Result> {
+  return withPlayer(async (player, server) => {
+    // A second reader of the save file sees what is committed, and nothing that went through the client.
+    const save = new GameServer({ file: join(server.dataDir, 'game.sqlite'), features, now: () => server.time });
+    const savedState = (roleId: number): SavedState =>
+      save.asPlayer(roleId, (saved) => ({
+        role: saved.role,
+        bag: entriesOf(saved),
+        roster: heroesOf(saved).map((hero) => heroEntry(saved, hero)),
+      }));
+    try {
+      player.page.on('console', (message) => message.text().startsWith(FAILED) && console.log(message.text()));
+      await player.page.exposeFunction('savedState', savedState);
+      await player.page.exposeFunction('dropConnections', () => server.dropConnections());
+      // The stage is the same in a small window, and a frame is far cheaper to draw.
+      await player.page.setViewportSize({ width: 180, height: 320 });
+      player.account = 'veteran';
+      await player.open();
+      await pageOf(player).start(run, seed);
+      await enterGame(player);
+      return await work(pageOf(player), player);
+    } finally {
+      save.close();
+    }
+  });
+}
