@@ -61,10 +61,8 @@ export class Player {
     await this.page.exposeFunction('setServerTime', (time: number) => {
       this.server.time = Math.max(this.server.time, time);
     });
-    await this.page.route('**/DynamicConfig.json', async (route) => {
-      const built = await (await route.fetch()).json();
-      await route.fulfill({ json: { ...built, guide: 0, ...this.config } });
-    });
+    await this.page.exposeFunction('getConfigOverrides', () => ({ guide: 0, ...this.config }));
+    await this.page.emulateMedia({ reducedMotion: 'reduce' });
     return this;
   }
 

@@ -8,7 +8,16 @@ import { probe } from './probe';
 declare global {
   /** Provided by the driver. */
   function getServerTime(): Promise<number>;
+  function getConfigOverrides(): Promise<object>;
 }
+
+// Done here and not by a route of the driver, which would slow every request and turn the browser's cache off.
+const plainFetch = fetch;
+globalThis.fetch = async (address, options) => {
+  const response = await plainFetch(address, options);
+  if (!response.ok || !response.url.endsWith('/DynamicConfig.json')) return response;
+  return Response.json({ ...(await response.json()), ...(await getConfigOverrides()) });
+};
 
 Object.assign(globalThis, { probe });
 startChecks();

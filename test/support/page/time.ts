@@ -21,7 +21,7 @@ async function catchUp(): Promise<void> {
   await nextTask();
   while (inFlight() > 0 || wire.isHolding) {
     if (wire.isHolding) await wire.exchange();
-    else await new Promise((resolve) => setTimeout(resolve, 1));
+    else await new Promise((resolve) => setTimeout(resolve, 4));
     await nextTask();
   }
 }
