@@ -2,7 +2,7 @@ import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { errorTexts } from '#framework/global/tables';
-import { numbers } from '#heroes/growth/talents';
+import { numbers } from '#framework/util/numbers';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { ROSTER_FULL } from '#heroes/roster/rosterRules';
 import {

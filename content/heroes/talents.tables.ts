@@ -1,6 +1,6 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
-import { numbers } from '#heroes/growth/talents';
+import { numbers } from '#framework/util/numbers';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { type Talent, talentLevels, talents } from '#heroes/roster/tables';
 import { maxStarOf } from './careers';

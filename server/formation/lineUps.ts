@@ -6,7 +6,7 @@ import {
   type Place,
   SAME_KIND_TIP,
 } from '#formation/EmbattleConst';
-import { haloOf } from '#formation/halo';
+import { getMatrixHaloType } from '#formation/halo';
 import { halos } from '#formation/tables';
 import { defineState, type Player, refuse, wholeNumber } from '../core';
 import { type Member, playerSide } from '../fight/sides';
@@ -46,7 +46,7 @@ export const powerOf = (player: Player, members: readonly Member[]): number =>
 export function lineUpOf(player: Player, type: number = embattleType.base) {
   const own = membersOf(player, type);
   const members = own.length > 0 ? own : membersOf(player, embattleType.base);
-  return { members, halo: haloOf(members.map(({ hero }) => hero.base_id)) };
+  return { members, halo: getMatrixHaloType(members.map(({ hero }) => hero.base_id)) };
 }
 
 /** A mode's line-up, ready for `runFight`, with its halo. */

@@ -158,7 +158,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
 
   private executeShowRoundFight(record: FightRecord): void {
     this.fightType = record.type;
-    replay().startRoundFight(record, isPassShownAtStart(record, RoleCtrl.gInst().getRoleInfo()?.lev ?? 0));
+    replay().startRoundFight(record, isPassShownAtStart(record, RoleCtrl.gInst().level));
     hideIdleView();
     if (ALWAYS_ON_FIGHT_TAB.includes(record.type)) selectTab('fight');
   }

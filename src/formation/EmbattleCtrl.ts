@@ -1,5 +1,7 @@
-import { CtrlBase, GlobalCtrl, gLang, pending, RoleCtrl, ViewMgr } from '#framework';
+import { CtrlBase, gLang, pending, RoleCtrl, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { get20001Data } from '#heroes/roster/heroRecord';
+import { sortHeroList } from '#heroes/roster/rosterRules';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { int64, type RecvRecord } from '#net/protocol';
 import { afterSave, saySaved } from './afterSave';
@@ -16,7 +18,7 @@ import {
 } from './EmbattleConst';
 import { type EmbattleEvents, EmbattleModel } from './EmbattleModel';
 import { HeroCards } from './HeroCards';
-import { countOfRealm, haloOf } from './halo';
+import { countOfRealm, getMatrixHaloType } from './halo';
 import { IdleLineUp } from './IdleLineUp';
 import { assistsOf, mazeHealthOf, realmNeedOf, realmNeedText } from './modes';
 import {
@@ -41,7 +43,6 @@ type Formation = RecvRecord<14012>;
 export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   override readonly model = new EmbattleModel();
   readonly cards = new HeroCards(this);
-  readonly getMatrixHaloType = haloOf;
   /** The current `embattleType`. */
   embType = 0;
   private sign: number = embattleSecType.none;
@@ -99,7 +100,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   /** Opens the halo list with the halo of these hero kinds marked. */
   showMatrixUiFromEmbattle(baseIds: readonly number[]): void {
-    this.showMatrixUi(haloOf(baseIds));
+    this.showMatrixUi(getMatrixHaloType(baseIds));
   }
 
   showMatrixUi(haloType: number): void {
@@ -128,7 +129,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     const assists = assistsOf(type, realm);
     const offered = [
       ...assists.filter((hero) => !this.isInHpList(hero)),
-      ...heroes.sortHeroList(heroes.getHeroDataByRealm(realm)),
+      ...sortHeroList(heroes.getHeroDataByRealm(realm)),
       ...assists.filter((hero) => this.isInHpList(hero)),
     ].map((hero): FormationHero => (type === embattleType.maze ? { ...hero, hp: mazeHealthOf(hero) } : hero));
     for (const hero of offered) if (hero.hp === 0) this.delEmbattleById(hero);
@@ -249,16 +250,12 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     return !this.isOwn(hero) && this.chosen.some((other) => !this.isOwn(other));
   }
 
-  private scmd14010Handler({ res, msg }: RecvRecord<14010>): void {
-    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
-    else (afterSave[this.sign] ?? saySaved)(this.scHelper);
+  private scmd14010Handler(reply: RecvRecord<14010>): void {
+    if (!this.refused(reply)) (afterSave[this.sign] ?? saySaved)(this.scHelper);
   }
 
   private scmd14012Handler(reply: Formation): void {
-    if (reply.res === 0) {
-      GlobalCtrl.gInst().showErrorMsg(reply.msg);
-      return;
-    }
+    if (this.refused(reply)) return;
     const { type, sign, pos_list } = reply;
     this.hpList = reply.hp_list;
     const dieList = pos_list.map(({ id }) => id).filter((id) => this.isDeadH(id));
@@ -279,7 +276,7 @@ function placedAssists({ type, pos_list, assist_list }: Formation): EmbattleItem
   const hasThem = type === embattleType.maze || type === embattleType.xsDw;
   if (!hasThem || pos_list.length + assist_list.length > EMBATTLE_MAX_COUNT) return [];
   return assist_list.map((entry) => {
-    const hero = HeroCtrl.gInst().get20001Data(entry, false);
+    const hero = get20001Data(entry, false);
     const marks = type === embattleType.maze ? { role_id: int64.from(0) } : { card_id: entry.card_id };
     return itemOf(entry, { ...hero, ...marks });
   });

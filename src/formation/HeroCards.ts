@@ -1,5 +1,6 @@
-import { CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
+import { CtrlBase, RoleCtrl } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { sortHeroList } from '#heroes/roster/rosterRules';
 import type { RecvRecord } from '#net/protocol';
 import { saySaved } from './afterSave';
 import { embattleType, type Place } from './EmbattleConst';
@@ -63,27 +64,24 @@ export class HeroCards extends CtrlBase {
   private rv14327({ list }: RecvRecord<14327>): void {
     this.list = list;
     const heroes = HeroCtrl.gInst();
-    const own = heroes.sortHeroList(heroes.getHeroDataByRealm(this.realm));
+    const own = sortHeroList(heroes.getHeroDataByRealm(this.realm));
     this.formation.sendEvent('EVT4', [...list.map(recordOf), ...own]);
   }
 
-  private rv14328({ res, msg }: RecvRecord<14328>): void {
-    GlobalCtrl.gInst().showErrorMsg(res === 0 ? msg : '设置成功');
+  private rv14328(reply: RecvRecord<14328>): void {
+    if (!this.refused(reply)) this.showTips('设置成功');
   }
 
-  private rv14329({ res, msg, id }: RecvRecord<14329>): void {
-    const card = this.list.find((each) => each.id === id);
-    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
-    else if (card) this.formation.delEmbattleById(recordOf(card));
+  private rv14329(reply: RecvRecord<14329>): void {
+    const card = this.list.find((each) => each.id === reply.id);
+    if (!this.refused(reply) && card) this.formation.delEmbattleById(recordOf(card));
   }
 
   private rv14331(reply: RecvRecord<14331> | null): void {
     const { doomedId } = this;
     this.doomedId = 0;
-    if (reply?.res === 0) GlobalCtrl.gInst().showErrorMsg(reply.msg);
-    else if (reply) {
-      if (doomedId) this.snMsg(14329, { id: doomedId });
-      saySaved();
-    }
+    if (!reply || this.refused(reply)) return;
+    if (doomedId) this.snMsg(14329, { id: doomedId });
+    saySaved();
   }
 }

@@ -1,3 +1,4 @@
+import { numbers } from '#framework/util/numbers';
 import { EntityMgr } from '#render/EntityMgr';
 import { EMBATTLE_MAX_COUNT } from './EmbattleConst';
 import type { EmbattleItem } from './records';
@@ -15,7 +16,7 @@ export class IdleLineUp {
   /** The map loads only the figures that have changed. */
   showAll(): void {
     const map = EntityMgr.gInst().idle;
-    const positions = Array.from({ length: EMBATTLE_MAX_COUNT }, (_, index) => index + 1);
+    const positions = numbers(1, EMBATTLE_MAX_COUNT);
     for (const [pos, baseId] of this.kinds) map.addMajorHangupHero(pos, baseId);
     map.hideHgMajorSurplusPlayer(positions.filter((pos) => !this.kinds.has(pos)));
   }

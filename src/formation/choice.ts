@@ -1,3 +1,4 @@
+import { numbers } from '#framework/util/numbers';
 import { EMBATTLE_MAX_COUNT } from './EmbattleConst';
 import type { EmbattleItem, FormationHero } from './records';
 
@@ -15,7 +16,7 @@ export function obstacleFor(chosen: readonly FormationHero[], hero: FormationHer
 
 /** The lowest position that nobody holds. */
 export function freePosition(items: readonly EmbattleItem[]): number | undefined {
-  const positions = Array.from({ length: EMBATTLE_MAX_COUNT }, (_, index) => index + 1);
+  const positions = numbers(1, EMBATTLE_MAX_COUNT);
   return positions.find((pos) => items.every(({ index }) => index !== pos));
 }
 

@@ -18,7 +18,8 @@ export function haloOfCounts(counts: readonly number[]): number {
   return realmsWith(5) ? EbHaloType.an : EbHaloType.none;
 }
 
-export const haloOf = (baseIds: readonly number[]): number =>
+/** The halo of these hero kinds. */
+export const getMatrixHaloType = (baseIds: readonly number[]): number =>
   haloOfCounts(REALMS.map((realm) => countOfRealm(baseIds, realm)));
 
 /** Below the icon folder. */

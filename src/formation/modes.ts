@@ -1,4 +1,5 @@
 import { pending } from '#framework';
+import { REALM_NAMES } from '#heroes/roster/rosterRules';
 import { campRealm, embattleSecType, fairylandRealm, embattleType as Type } from './EmbattleConst';
 import type { FormationHero } from './records';
 
@@ -40,5 +41,4 @@ export interface RealmNeed {
 export const realmNeedOf = (type: number): RealmNeed | undefined =>
   fairylandRealm(type) ? pending.value('DailyDungeonCtrl.gFaId entry condition', undefined) : undefined;
 
-export const realmNeedText = ({ realm, count }: RealmNeed) =>
-  `需要上阵${count}个${['魏国', '蜀国', '吴国', '群雄'][realm - 1]}武将`;
+export const realmNeedText = ({ realm, count }: RealmNeed) => `需要上阵${count}个${REALM_NAMES[realm]}武将`;

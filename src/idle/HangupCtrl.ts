@@ -32,7 +32,7 @@ import { mapEffects, stages } from './tables';
 const CAP_WARNING_SECONDS = 7200;
 const MS = { firstWalk: 500, challenge: 60, mapRetry: 3000 };
 
-const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+const roleLevel = () => RoleCtrl.gInst().level;
 
 /** The main line: stages and chapters, the idle time, and the attack on each stage's boss. */
 export class HangupCtrl extends CtrlBase<HangupEvents> {

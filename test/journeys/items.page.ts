@@ -1,5 +1,5 @@
 import { GlobalCtrl, IEquipAttrType, RoleCtrl, ViewMgr, Widget } from '#framework';
-import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { gHTalentLevLs } from '#heroes/growth/talents';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { ItemGroup } from '#items/PropsConst';
@@ -27,7 +27,7 @@ export const showGetWays = (baseId: number) => GetWayCtrl.gInst().showGetWayUi(b
 export const showText = (str: string) => TipsCtrl.gInst().showStringTips({ str });
 export const showSkill = (id: number) => TipsCtrl.gInst().showSkillTips(id);
 export const showTalents = (base_id: number) =>
-  TipsCtrl.gInst().showTalentTips({ base_id, talentLevList: HeroCtrl.gInst().gHTalentLevLs(5, 4) });
+  TipsCtrl.gInst().showTalentTips({ base_id, talentLevList: gHTalentLevLs(5, 4) });
 export const showWorldLevel = () => TipsCtrl.gInst().showWorldLevelTips({ x: 60, y: 100 });
 export const showSummon = () => BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
 export const showHunt = () => BackpackCtrl.gInst().rewards.showTreasureEndReward({ type: 1, num: 2 });

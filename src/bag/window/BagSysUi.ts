@@ -16,7 +16,7 @@ const pageClassOf = (tab: BagTab) =>
 
 /** The screen behind the main bar's bag button. Another main screen takes its place; it has no way back of its own. */
 export class BagSysUi extends SystemBaseWin {
-  private readonly bagTabs = bagTabs(RoleCtrl.gInst().getRoleInfo()?.lev ?? 0);
+  private readonly bagTabs = bagTabs(RoleCtrl.gInst().level);
 
   constructor() {
     super('背包');

@@ -177,7 +177,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   }
 
   private get isOpen(): boolean {
-    return (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= HeroConst.TACTICS_SGC;
+    return RoleCtrl.gInst().level >= HeroConst.TACTICS_SGC;
   }
 
   private get itemsHeld(): number {

@@ -1,10 +1,10 @@
 import { VRdBase } from '#framework';
+import { cardRowSkin } from '#heroes/widgets/heroGrid';
 import type { FormationHero } from '../records';
-import { heroCardSkin } from '../views/ERenItem';
 import { ComEmbattleCtrl } from './ComEmbattleCtrl';
 
 /** A hero's card on the multi-team screen; it is ticked while the hero stands in any team. */
-export class CEmbRen extends VRdBase.of(heroCardSkin)<FormationHero> {
+export class CEmbRen extends VRdBase.of(cardRowSkin)<FormationHero> {
   protected override dataChanged(hero: FormationHero): void {
     const { card } = this.parts;
     const ctrl = ComEmbattleCtrl.gInst();

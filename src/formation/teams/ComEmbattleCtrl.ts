@@ -1,5 +1,6 @@
-import { CtrlBase, GlobalCtrl, pending } from '#framework';
+import { CtrlBase, pending } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { sortHeroList } from '#heroes/roster/rosterRules';
 import type { RecvRecord } from '#net/protocol';
 import { saySaved } from '../afterSave';
 import { freePosition } from '../choice';
@@ -99,7 +100,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
   /** Offers the heroes of a realm, or of all for 0, once the teams are there. */
   getHeroDataByRealmAndTeam(realm: number): void {
     const heroes = HeroCtrl.gInst();
-    if (this.teams.length > 0) this.sendEvent('EVT3', heroes.sortHeroList(heroes.getHeroDataByRealm(realm)));
+    if (this.teams.length > 0) this.sendEvent('EVT3', sortHeroList(heroes.getHeroDataByRealm(realm)));
   }
 
   /** Whether the hero stands in any of the teams. */
@@ -168,11 +169,9 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     }
   }
 
-  private on14311({ res, msg }: RecvRecord<14311>): void {
-    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
-    else {
-      saySaved();
-      this.snMsg(14310);
-    }
+  private on14311(reply: RecvRecord<14311>): void {
+    if (this.refused(reply)) return;
+    saySaved();
+    this.snMsg(14310);
   }
 }

@@ -1,14 +1,11 @@
 import { VRdBase } from '#framework';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
-import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
-import { defineSkin, widget } from '#ui';
+import { cardRowSkin } from '#heroes/widgets/heroGrid';
 import { EmbattleCtrl, HelpStatus } from '../EmbattleCtrl';
 import type { FormationHero } from '../records';
 
-export const heroCardSkin = defineSkin('embattle/HeroCardSkin', widget('card', HeroItemSlot));
-
 /** A hero's card on the formation screen. */
-export class ERenItem extends VRdBase.of(heroCardSkin)<FormationHero> {
+export class ERenItem extends VRdBase.of(cardRowSkin)<FormationHero> {
   protected override dataChanged(hero: FormationHero): void {
     const { card } = this.parts;
     const ctrl = EmbattleCtrl.gInst();

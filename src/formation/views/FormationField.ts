@@ -2,7 +2,7 @@ import { Widget } from '#framework';
 import { defineSkin, image, label, picture, pressable, repeat, widget } from '#ui';
 import { EMBATTLE_MAX_COUNT } from '../EmbattleConst';
 import { EmbattleCtrl } from '../EmbattleCtrl';
-import { haloIconPath } from '../halo';
+import { getMatrixHaloType, haloIconPath } from '../halo';
 import { type EmbattleItem, kindsOf } from '../records';
 import { halos } from '../tables';
 import { EmbattleModelItem, FEET } from './EmbattleModelItem';
@@ -56,7 +56,7 @@ export class FormationField extends Widget.of(skin) {
 
   updateHalo(): void {
     const { zhenFaBtn, zhenFaImg, zhenFaNameLabel } = this.parts;
-    const haloId = EmbattleCtrl.gInst().getMatrixHaloType(kindsOf(this.items));
+    const haloId = getMatrixHaloType(kindsOf(this.items));
     if (haloId === this.haloId) return;
     this.haloId = haloId;
     const halo = halos.row(haloId);

@@ -64,8 +64,7 @@ export class RecommondBattleUi extends ViewUiBase.of(skin) {
         if (base_id) HeroCtrl.gInst().handbook.opHeroHBMUi({ base_id, ...FULL_GROWTH }, false);
       });
     }
-    const [allRealms] = typeGroup.parts.item;
-    if (allRealms) allRealms.visible = false;
+    typeGroup.hideAll();
     tabGroup.on('change', this.showLineUp, this);
     typeGroup.onSelect = () => this.showLineUp();
     typeGroup.select(1);

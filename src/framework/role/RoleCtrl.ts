@@ -26,6 +26,11 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     return this.roleData;
   }
 
+  /** The player's level; 0 outside the game. */
+  get level(): number {
+    return this.roleData?.lev ?? 0;
+  }
+
   override regNetLit(): void {
     for (const push of [12001, 12002, 12003] as const) {
       this.onReply(push, ({ attrs }) => {

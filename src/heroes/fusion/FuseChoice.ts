@@ -1,11 +1,8 @@
-import { fits, type MaterialNode } from '../growth/materials';
+import { fits, isChosenUnasked, type MaterialNode } from '../growth/materials';
 import type { HeroData } from '../roster/HeroData';
 import { gLock } from '../roster/rosterRules';
 import { convertsInto } from './fuseRules';
 import { type FuseEntry, FuseTip, IHFuTIndex } from './HeroFuseConst';
-
-/** Random material of this star is cheap enough to be chosen unasked. */
-const AUTO_STAR = 3;
 
 /** The material chosen for one picked target or hero. Only what is saved counts; `working` is that of the open popup. */
 export class FuseChoice {
@@ -61,7 +58,7 @@ export class FuseChoice {
 
   /** Fills the nodes that leave the player nothing to weigh up. The highest free hero of the kind is the one to rise. */
   autoPut(): void {
-    for (const node of this.nodes.filter(({ base_id, star }) => base_id !== 0 || star === AUTO_STAR)) {
+    for (const node of this.nodes.filter(isChosenUnasked)) {
       const free = this.candidates(node).filter((hero) => !gLock(hero));
       if (node.listIndex === IHFuTIndex.main) free.sort((a, b) => b.lev - a.lev);
       this.save(node, free.slice(0, node.num));

@@ -48,7 +48,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   }
 
   get isConversionOpen(): boolean {
-    return (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= CONVERSION.roleLevel;
+    return RoleCtrl.gInst().level >= CONVERSION.roleLevel;
   }
 
   openHFuUi(): void {

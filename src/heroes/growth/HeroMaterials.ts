@@ -3,10 +3,15 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
 import { gLock } from '../roster/rosterRules';
-import { cardIds, fits, lossList, type MaterialNode, MaterialStock, type StarUpCost } from './materials';
-
-/** Random materials of this star are cheap enough to be chosen unasked. */
-const AUTO_STAR = 3;
+import {
+  cardIds,
+  fits,
+  isChosenUnasked,
+  lossList,
+  type MaterialNode,
+  MaterialStock,
+  type StarUpCost,
+} from './materials';
 
 /** A hero, or one star-up card of the bag, whose id is negative. */
 export type Candidate = HeroData | { id: number; base_id: number; star: number; lev: number };
@@ -88,7 +93,7 @@ export class HeroMaterials extends HeroPart {
 
   /** Fills the nodes that leave the player nothing to weigh up. */
   autoPut(nodes: readonly MaterialNode[]): void {
-    for (const node of nodes.filter(({ base_id, star }) => base_id !== 0 || star === AUTO_STAR)) {
+    for (const node of nodes.filter(isChosenUnasked)) {
       this.autoChoice(node);
       this.saveStarUpDataByType(node.listIndex);
     }

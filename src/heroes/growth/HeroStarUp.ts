@@ -7,7 +7,7 @@ import type { Attr, HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
 import { HERO_CLOTH } from '../roster/sheets';
 import { gHLevLimit } from './levels';
-import { nextStarCost, type StarUpCost, starUpCost, WAKE_STAR } from './materials';
+import { nextStarCost, type StarUpCost, WAKE_STAR } from './materials';
 import { attrRows, type GrowthResult, headRows } from './results';
 import { starTalentText } from './talents';
 
@@ -59,11 +59,6 @@ export class HeroStarUp extends HeroPart {
   /** What a hero's next star takes; nothing when it has none to take now. */
   costOf(hero: HeroData): StarUpCost | undefined {
     return nextStarCost(hero, this.roleLevel);
-  }
-
-  /** What raising a kind from a star takes. */
-  getHeroStarUpDataListByStar(baseId: number, star: number): StarUpCost | undefined {
-    return starUpCost(baseId, star, this.roleLevel);
   }
 
   setViewType(type: number): void {

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { numbers } from '#framework/util/numbers';
 import { useBuiltTables } from '#test/support/tables';
 import { handbookEntries } from '../handbook/entries';
 import { attrValue } from '../roster/HeroData';
@@ -7,7 +8,7 @@ import { fightAttrs, gHAttrSum, mainAttrs } from './attributes';
 import { levelCapOf, nextLevels, stageCeiling, stageCost } from './levels';
 import { cardIds, getlossData, lossList, MaterialStock, nextStarCost, wakeCost } from './materials';
 import { quickPicks, sacrificePreview } from './returns';
-import { gHTalentLevLs, numbers, stageTalentText, talentLines } from './talents';
+import { gHTalentLevLs, stageTalentText, talentLines } from './talents';
 
 useBuiltTables();
 

@@ -1,8 +1,8 @@
+import { numbers } from '#framework/util/numbers';
 import type { ConfigReward } from '#items/tables';
 import { HeroConst } from '../roster/HeroConst';
 import type { HeroData, HeroGrowth } from '../roster/HeroData';
 import { careerKey, careerStages, heroBases, heroLevels, heroStages, levelCapKey, levelCaps } from '../roster/tables';
-import { numbers } from './talents';
 
 /** Below this level one level-up takes up to `BATCH` levels. */
 export const SINGLE_LEVELS_FROM = 60;

@@ -88,6 +88,9 @@ export const fits = (node: MaterialNode, hero: Omit<Material, 'id'>): boolean =>
   (node.base_id === 0 || hero.base_id === node.base_id) &&
   (node.realm === 0 || hero.realm === node.realm);
 
+/** A named kind leaves the player nothing to weigh up, and three-star material is cheap. */
+export const isChosenUnasked = ({ base_id, star }: MaterialNode): boolean => base_id !== 0 || star === 3;
+
 /** One entry id for each card of a stack. */
 export const cardIds = (bagId: number, quantity: number): number[] =>
   Array.from(

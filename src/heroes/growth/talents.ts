@@ -1,3 +1,4 @@
+import { numbers } from '#framework/util/numbers';
 import { HeroConst } from '../roster/HeroConst';
 import { type Talent, type TalentLevel, talentLevels, talents } from '../roster/tables';
 
@@ -8,10 +9,6 @@ export interface TalentLine {
   isActivate: boolean;
   wakeLev: number;
 }
-
-/** The whole numbers from `first` to `last`. */
-export const numbers = (first: number, last: number): number[] =>
-  Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
 
 /** A kind's talent of one level. */
 export const gHTLsByBidALev = (baseId: number, level: number) => talents.row(100 * baseId + level);

@@ -4,7 +4,7 @@ import { itemConfigs } from '#items/tables';
 import type { ShopGoods } from '#shop/goodsRules';
 import { shopType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
-import { getIHeroTipsDt, getTipsNetDt, type HeroTipsData } from '../details/tipsRecord';
+import type { HeroTipsData } from '../details/tipsRecord';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import type { HeroData } from '../roster/HeroData';
 import { HERO_SHEET } from '../roster/sheets';
@@ -34,9 +34,6 @@ const RULES = [
 
 /** The general's office, with its summon, swap and shop, and the hero details popup. */
 export class GnrlCtrl extends CtrlBase<GnrlEvents> {
-  readonly getIHeroTipsDt = getIHeroTipsDt;
-  readonly getTipsNetDt = getTipsNetDt;
-
   private tips_data: HeroTipsData | undefined;
   /** The page that the window opens on. */
   private sPage: number = OfficePage.summon;
@@ -79,7 +76,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   }
 
   openMainUi(page: number = OfficePage.summon): void {
-    if ((RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) < EFunOpenLevel.jiangjunfu) {
+    if (RoleCtrl.gInst().level < EFunOpenLevel.jiangjunfu) {
       this.showTips(`角色${EFunOpenLevel.jiangjunfu}级开启`);
       return;
     }

@@ -8,14 +8,12 @@ import { ATTIC_SHEET } from '../attic/HAtticConst';
 import { HAtticCtrl } from '../attic/HAtticCtrl';
 import { WornChoice } from '../choice/WornChoice';
 import { HeroEquipment } from '../equipment/HeroEquipment';
-import { gHAttrSum } from '../growth/attributes';
 import { HeroLevels } from '../growth/HeroLevels';
 import { HeroMaterials } from '../growth/HeroMaterials';
 import { HeroSacrifice } from '../growth/HeroSacrifice';
 import { HeroStarUp } from '../growth/HeroStarUp';
 import { HeroWake } from '../growth/HeroWake';
-import { gHLevLimit } from '../growth/levels';
-import { gHTalentLevLs, talentLines } from '../growth/talents';
+import { talentLines } from '../growth/talents';
 import { HeroHandbook } from '../handbook/HeroHandbook';
 import { HeroPreviews } from '../handbook/HeroPreviews';
 import { HeroHorse } from '../horse/HeroHorse';
@@ -40,17 +38,9 @@ import type { GoldPurchase, HeroEvents } from './HeroEvents';
 import type { HeroPart } from './HeroPart';
 import { HeroReds } from './HeroReds';
 import { get20001Data } from './heroRecord';
-import {
-  getHeroInfoDataByParam,
-  getHName,
-  gHSkill,
-  gLock,
-  SLOTS_PER_PURCHASE,
-  slotPrice,
-  sortHeroList,
-} from './rosterRules';
+import { SLOTS_PER_PURCHASE, slotPrice, sortHeroList } from './rosterRules';
 import { HERO_SHEET, HERO_STAGE } from './sheets';
-import { heroBases, type TalentLevel } from './tables';
+import type { TalentLevel } from './tables';
 
 /** The player's heroes and the two windows that show them. Each way for a hero to grow is a part of its own. */
 export class HeroCtrl extends CtrlBase<HeroEvents> {
@@ -89,16 +79,6 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
 
   // tactics
   readonly tactics = this.add(new HeroTactics(this));
-
-  readonly get20001Data = get20001Data;
-  readonly sortHeroList = sortHeroList;
-  readonly getHName = getHName;
-  readonly gLock = gLock;
-  readonly gHSkill = gHSkill;
-  readonly getHeroInfoDataByParam = getHeroInfoDataByParam;
-  readonly gHLevLimit = gHLevLimit;
-  readonly gHAttrSum = gHAttrSum;
-  readonly gHTalentLevLs = gHTalentLevLs;
 
   /** The roster's capacity, and how often it has been enlarged. */
   maxN = 0;
@@ -166,13 +146,9 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     return this.getHeroDataByBaseId(baseId)?.skin_id ?? 0;
   }
 
-  getHeroBaseByBaseId(baseId: number | string) {
-    return heroBases.row(baseId);
-  }
-
   /** The talents of a kind that the player may see, each with whether the rows of `gHTalentLevLs` unlock it. */
   gHTalentDLs(baseId: number, unlocked: readonly TalentLevel[], wakeLev = 0) {
-    return talentLines(baseId, unlocked, wakeLev, RoleCtrl.gInst().getRoleInfo()?.lev ?? 0);
+    return talentLines(baseId, unlocked, wakeLev, RoleCtrl.gInst().level);
   }
 
   /** Opens the hero window: roster, handbook and attic. */
@@ -310,8 +286,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     if (reply.res === 1) this.setCapacity(reply);
   }
 
-  private on20014({ res, msg, status }: RecvRecord<20014>): void {
-    if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
-    else this.showTips(status === 1 ? '锁定成功' : '解锁成功');
+  private on20014(reply: RecvRecord<20014>): void {
+    if (!this.refused(reply)) this.showTips(reply.status === 1 ? '锁定成功' : '解锁成功');
   }
 }

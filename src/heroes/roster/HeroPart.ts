@@ -30,6 +30,6 @@ export class HeroPart extends CtrlBase<HeroEvents> {
   }
 
   protected get roleLevel(): number {
-    return RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    return RoleCtrl.gInst().level;
   }
 }

@@ -9,6 +9,8 @@ export const MAIN_LINE = 1;
 export const SLOTS_PER_PURCHASE = 5;
 export const ROSTER_FULL = { code: 2160001, text: '武将数量已达上限' } as const;
 
+/** By realm; 0 is none. */
+export const REALM_NAMES = ['', '魏国', '蜀国', '吴国', '群雄'];
 const ARENA_LINE = 6;
 const LEAGUE_LINE = 20;
 const SIEGE_LINES = [41, 42, 43];

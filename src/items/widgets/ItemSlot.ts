@@ -166,7 +166,7 @@ export class ItemSlot extends Widget.of(skin) {
 
   setMgLev(level: number): void {
     const opensAt = GlobalCtrl.gInst().gConstVByK(GlobalParam.destinyLevel) ?? 0;
-    this.write('mgLev', level && (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= opensAt ? `命${level}` : '');
+    this.write('mgLev', level && RoleCtrl.gInst().level >= opensAt ? `命${level}` : '');
   }
 
   /** A jade's stage: `stage` more than that of `jade`. */

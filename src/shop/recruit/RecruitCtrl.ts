@@ -12,6 +12,7 @@ import {
 } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { HandbookHero } from '#heroes/roster/HeroData';
+import { getHeroInfoDataByParam } from '#heroes/roster/rosterRules';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { itemConfigs } from '#items/tables';
@@ -238,7 +239,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     }
     this.inFlight.delete(draw.kind);
     this.book(reply, draw.isFree);
-    const cards = reply.change_list.map(({ base_id }) => HeroCtrl.gInst().getHeroInfoDataByParam(base_id));
+    const cards = reply.change_list.map(({ base_id }) => getHeroInfoDataByParam(base_id));
     this.result = { again: againInfo(draw.kind, cards.length, this.purse), cards };
     this.closeView('recruitPointUi');
     this.updateRecruitBase();

@@ -91,7 +91,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { tabBtn, backBtn, refreshGroup } = this.parts;
-    const level = RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    const level = RoleCtrl.gInst().level;
     for (const [index, button] of tabBtn.entries()) {
       const isOpen = index !== marketTab.Kit || level >= KIT_MARKET_LEVEL;
       const choose = () => (isOpen ? this.select(index) : ViewMgr.gInst().showTips(`${KIT_MARKET_LEVEL}级解锁`));

@@ -7,7 +7,7 @@ import { CROSS_SHOP_PAGES } from './shopPages';
 /** The shops of the cross-server modes. */
 export class ShopKfUi extends ShopWindow {
   constructor() {
-    const hasLevel = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= (globalParam(GlobalParam.siegeLevel) ?? 0);
+    const hasLevel = RoleCtrl.gInst().level >= (globalParam(GlobalParam.siegeLevel) ?? 0);
     const siegeIsOpen = hasLevel && pending.value<number>('SiegeCtrl.opStatus', 0) === 1;
     super('跨服商店', CROSS_SHOP_PAGES, (tab) => tab !== kfTabType.siege || siegeIsOpen);
   }

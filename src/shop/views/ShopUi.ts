@@ -6,7 +6,7 @@ import { SHOP_PAGES } from './shopPages';
 
 export class ShopUi extends ShopWindow {
   constructor() {
-    const level = RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    const level = RoleCtrl.gInst().level;
     super('商店', SHOP_PAGES, (tab) => tab !== tabType.hrs || level >= HeroConst.HRS_SGC);
   }
 }

@@ -8,7 +8,7 @@ const SLOT_TABS = ['bb_art_5wq', 'bb_art_6yf', 'bb_art_7mz', 'bb_art_8xz'];
 /** Composes equipment, by slot; at a high level divine equipment too. */
 export class CbEquipUi extends RecipePage {
   constructor() {
-    const hasDivine = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= HeroConst.GODEQ_SGC;
+    const hasDivine = RoleCtrl.gInst().level >= HeroConst.GODEQ_SGC;
     super(cbType.equip, hasDivine ? [...SLOT_TABS, 'bb_art_jinzhuang'] : SLOT_TABS);
     this.tap(this.parts.autoBtn, () => this.ctrl.sd17052(this.tab));
   }

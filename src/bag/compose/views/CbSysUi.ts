@@ -18,7 +18,7 @@ export class CbSysUi extends SystemBaseWin {
   constructor() {
     super('铁匠铺');
     const ctrl = CombCtrl.gInst();
-    const level = RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    const level = RoleCtrl.gInst().level;
     const open = PAGES.filter(([, , from]) => level >= from);
     this.addTabGroup(
       open.map(([name]) => name),

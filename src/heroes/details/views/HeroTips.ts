@@ -1,8 +1,8 @@
 import { discardChildren, ViewUiBase } from '#framework';
+import { numbers } from '#framework/util/numbers';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { YsItemSlot } from '#items/widgets/YsItemSlot';
-import { numbers } from '../../growth/talents';
 import { GnrlCtrl } from '../../office/GnrlCtrl';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';

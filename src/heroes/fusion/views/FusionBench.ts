@@ -1,5 +1,6 @@
 import { SoundMgr, ViewMgr, Widget } from '#framework';
 import { defineSkin, group, label, repeat, roundButton, strip, widget } from '#ui';
+import { getIHeroTipsDt } from '../../details/tipsRecord';
 import type { MaterialNode } from '../../growth/materials';
 import { GnrlCtrl } from '../../office/GnrlCtrl';
 import { FLIGHT_MS, fly } from '../../widgets/fly';
@@ -57,12 +58,11 @@ export class FusionBench extends Widget.of(skin) {
 
   show(target: FuseEntry, nodes: readonly MaterialNode[]): void {
     const { material, hintGroup, gthBtn } = this.parts;
-    const office = GnrlCtrl.gInst();
     this.reset();
     this.podium.show(target, HeroEffect.entrance);
     hintGroup.visible = false;
     gthBtn.visible = true;
-    this.tap(gthBtn, () => office.openHeroTips(office.getIHeroTipsDt(target)));
+    this.tap(gthBtn, () => GnrlCtrl.gInst().openHeroTips(getIHeroTipsDt(target)));
     for (const [index, slot] of material.entries()) {
       const node = nodes[index];
       if (!node) break;

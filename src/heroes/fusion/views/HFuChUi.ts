@@ -21,7 +21,7 @@ export class HFuChUi extends MaterialChoiceView<HeroData> {
     this.offer(candidates, node);
     autoBtn.visible = node.listIndex !== IHFuTIndex.tran;
     this.tap(autoBtn, () => this.ctrl.autoChoice(node));
-    this.tap(okBtn, () => this.closeAfter(() => this.ctrl.saSUpData(node)));
+    this.closingTap(okBtn, () => this.ctrl.saSUpData(node));
     this.showChoice();
   }
 

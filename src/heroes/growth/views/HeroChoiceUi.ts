@@ -18,8 +18,8 @@ export class HeroChoiceUi extends MaterialChoiceView<Candidate> {
     const { materials, parts } = this;
     this.offer(candidates, node);
     this.tap(parts.autoBtn, () => materials.autoChoice(node));
-    this.tap(parts.okBtn, () => this.closeAfter(() => materials.saveStarUpDataByType(node.listIndex)));
-    this.tap(parts.clearBtn, () => this.closeAfter(() => materials.clearSaveStarUpChoiceData(node.listIndex)));
+    this.closingTap(parts.okBtn, () => materials.saveStarUpDataByType(node.listIndex));
+    this.closingTap(parts.clearBtn, () => materials.clearSaveStarUpChoiceData(node.listIndex));
     this.showCount(materials.working.length);
   }
 }

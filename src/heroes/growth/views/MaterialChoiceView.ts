@@ -37,8 +37,8 @@ export class MaterialChoiceView<Item> extends ViewUiBase<ReturnType<typeof skinO
     super(skinOf(cardRow));
     const { closeBtn, recruitBtn, officeBtn } = this.parts;
     this.popup({ close: closeBtn });
-    this.tap(recruitBtn, () => this.closeAfter(() => RecruitCtrl.gInst().showRecruitView()));
-    this.tap(officeBtn, () => this.closeAfter(() => GnrlCtrl.gInst().openMainUi()));
+    this.closingTap(recruitBtn, () => RecruitCtrl.gInst().showRecruitView());
+    this.closingTap(officeBtn, () => GnrlCtrl.gInst().openMainUi());
   }
 
   protected offer(candidates: Item[], { num }: MaterialNode): void {
@@ -49,10 +49,5 @@ export class MaterialChoiceView<Item> extends ViewUiBase<ReturnType<typeof skinO
 
   protected showCount(chosen: number): void {
     this.parts.countLabel.text = `已选择：${chosen}/${this.need}`;
-  }
-
-  protected closeAfter(act: () => void): void {
-    act();
-    this.onHide();
   }
 }

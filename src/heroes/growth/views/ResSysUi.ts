@@ -17,7 +17,7 @@ export class ResSysUi extends SystemBaseWin {
 
   constructor() {
     super();
-    const roleLevel = RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    const roleLevel = RoleCtrl.gInst().level;
     const open = pages().filter(([, , from]) => roleLevel >= from);
     this.addTabGroup(
       open.map(([name]) => name),

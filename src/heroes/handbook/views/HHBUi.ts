@@ -23,7 +23,7 @@ export class HHBUi extends ViewUiBase.of(skin) {
       countLabel.text = `已收集 ${entries.filter(({ isActivate }) => isActivate).length}/${entries.length}`;
     });
     // The button for realm 0 would list the kinds without a realm, and there are none.
-    Object.assign(realms.parts.item[0] ?? {}, { visible: false });
+    realms.hideAll();
     realms.onSelect = (realm) => {
       HeroCtrl.gInst().handbook.gHBDtByRlm(realm);
       cards.scrollToIndex(0);

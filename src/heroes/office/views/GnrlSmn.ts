@@ -2,6 +2,7 @@ import { discardChildren, gLang, SoundMgr, ViewMgr, Widget } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { button, column, defineSkin, group, label, picture, repeat, strip, widget } from '#ui';
+import { REALM_NAMES } from '../../roster/rosterRules';
 import { playEffect } from '../../widgets/playEffect';
 import { GnrlConst, OfficeEffect } from '../GnrlConst';
 import { GnrlCtrl } from '../GnrlCtrl';
@@ -10,7 +11,6 @@ import { GnrlRlmBt } from './GnrlRlmBt';
 const DAY_COUNT_TEXT = 8301;
 const STOKE_MS = 1000;
 const FIRE_RATE = { calm: 20, stoked: 60 };
-const REALM_NAMES = ['', '魏国', '蜀国', '吴国', '群雄'];
 const STANDARDS = [
   { centerX: -274, top: 230 },
   { centerX: -148, top: 190 },

@@ -117,7 +117,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   private show(hero: HeroData): void {
     const { ctrl, parts } = this;
     const isLocked = hero.lock_status === 1;
-    const roleLevel = RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+    const roleLevel = RoleCtrl.gInst().level;
     this.hero = hero;
     showOnStage(parts, hero);
     parts.leftBtn.visible = ctrl.neighbourId(-1) !== undefined;

@@ -30,7 +30,7 @@ export class HSilkHBSysUi extends ViewUiBase.of(skin) {
     };
     this.popup({ tween: window, close: closeBtn });
     // Golden bags are listed once they can be composed.
-    tabs.labels = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= COMB_SILK_TAB_LEV ? TABS : TABS.slice(0, -1);
+    tabs.labels = RoleCtrl.gInst().level >= COMB_SILK_TAB_LEV ? TABS : TABS.slice(0, -1);
     tabs.on('change', showTab, this);
     showTab(0);
   }

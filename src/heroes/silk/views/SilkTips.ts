@@ -33,7 +33,7 @@ export class SilkTips extends ViewUiBase.of(skin) {
   constructor() {
     super();
     this.popup({ close: this.parts.closeBtn });
-    this.parts.levelNote.visible = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) < HeroConst.HSLIKOPLV_SGC;
+    this.parts.levelNote.visible = RoleCtrl.gInst().level < HeroConst.HSLIKOPLV_SGC;
     this.aDEvtLit(TipsCtrl.gInst(), 'EVT8', this.fill);
   }
 

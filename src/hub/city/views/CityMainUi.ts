@@ -38,7 +38,7 @@ const SIDE_BUTTONS = [
   [EActType.rank, '排行', EFunOpenLevel.rank],
 ] as const;
 
-const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev ?? 0;
+const roleLevel = () => RoleCtrl.gInst().level;
 
 /** The city: a scrolling town with a building for each feature, and the buttons that float over it. */
 export class CityMainUi extends ViewUiBase.of(skin) {

@@ -22,7 +22,7 @@ const skin = defineSkin(
 export class GuideRoleLevUpItem extends VRdBase.of(skin)<RoleLevUpFunc> {
   protected override dataChanged({ id, function: name, txt, open_lv }: RoleLevUpFunc): void {
     const { cp0, cp1, cp2, cp3 } = this.parts;
-    const isOpen = (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) >= open_lv;
+    const isOpen = RoleCtrl.gInst().level >= open_lv;
     this.loadVIcon(`openfunction/${id}.png`, cp0);
     cp1.text = name;
     cp2.text = txt;

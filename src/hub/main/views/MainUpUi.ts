@@ -96,7 +96,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
 
   /** Why a main screen is still closed to the player. */
   private lockOf(group: FuncGroup): string | undefined {
-    const level = this.roles.getRoleInfo()?.lev ?? 0;
+    const level = this.roles.level;
     const below = (needed: number) => (level < needed ? `${needed}级解锁` : undefined);
     if (group === funcGroup.lilian) return below(EFunOpenLevel.lilian);
     if (group === funcGroup.guild) return below(EFunOpenLevel.guild);

@@ -1,5 +1,6 @@
 import { ViewMgr, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { getHeroInfoDataByParam } from '#heroes/roster/rosterRules';
 import { button, defineSkin } from '#ui';
 import type { TippedItem } from '../../bag/BackpackConst';
 import { BackpackCtrl } from '../../bag/BackpackCtrl';
@@ -52,7 +53,7 @@ export class BagDbTipsUi extends ViewUiBase.of(skin) {
   private showHero(baseId: number): void {
     this.onHide();
     const heroes = HeroCtrl.gInst();
-    heroes.handbook.opHeroHBMUi(heroes.getHeroInfoDataByParam(baseId));
+    heroes.handbook.opHeroHBMUi(getHeroInfoDataByParam(baseId));
   }
 
   private compound({ base_id, quantity = 0 }: TippedItem, needed: number): void {
