@@ -13,8 +13,6 @@ const CLOTHS = [
   ['#6a3ca0', '#30303c', '#b82820'],
 ];
 const PRICES = [20, 80, 300, 1200];
-/** By colour from purple; golden jade comes only by ascending. */
-const JADE_WAYS = [[Way.jadeMine], [Way.shop, Way.jadeMine], [Way.shop, Way.jadeMine], []];
 
 export default [
   ...silkBags.map((bag, index) => {
@@ -26,13 +24,14 @@ export default [
       // The smithy asks for its materials by type.
       type: color,
       sell: gain('strategy', PRICES[color - 3]),
-      ways: color === Quality.golden ? [Way.compose] : [Way.silkMarket, Way.silkDungeon],
+      ways: color === Quality.golden ? [] : [Way.silkDungeon],
     });
   }),
   ...jades.map(({ id, color, prefix, kind: { type, name, tint, emblem, about } }) =>
     item(id, `${name}${prefix}玉`, pendant(type, tint, emblem, color), color, ItemGroup.jade, about, {
       type,
-      ways: JADE_WAYS[color - 3],
+      // Golden jade comes only by ascending.
+      ways: color === Quality.golden ? [] : [Way.jadeMine],
     }),
   ),
   ...jadeKindList.map(({ type, name, tint, emblem }) =>
@@ -45,7 +44,7 @@ export default [
       `强化${name}玉石时可提供${FEED_EXP}点经验。`,
       {
         type,
-        ways: [Way.shop, Way.jadeMine],
+        ways: [Way.jadeMine],
       },
     ),
   ),

@@ -48,6 +48,8 @@ const drawn = tasks.flatMap(outputOf);
 for (const { source, path } of drawn) place(source, path);
 
 const tables = mergeTables(fillings, problems);
+setTableSource((name) => tables[name]);
+for (const filling of fillings) filling.amend?.();
 const output = new FolderOutput(resourceRoot);
 for (const [name, table] of Object.entries(tables)) {
   // The login screen asks for the policies before the other tables are loaded.
@@ -61,7 +63,6 @@ writeFileSync(join(resourceRoot, 'default.res.json'), JSON.stringify(resourceCon
 if (!word) {
   const wanted = new Set(['default.res.json', ...files.map(({ path }) => path)]);
   for (const path of filesBelow(resourceRoot)) if (!wanted.has(path)) rmSync(join(resourceRoot, path));
-  setTableSource((name) => tables[name]);
   const readJson = (path: string) => JSON.parse(readFileSync(join(resourceRoot, path), 'utf8'));
   problems.push(...checkReferences(fillings, tables, files, readJson));
   pruneCache();

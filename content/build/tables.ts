@@ -20,6 +20,7 @@ export interface Filling {
   /** Whether `check` runs for each key of the value, or once. */
   keyed: boolean;
   check?(key: string, references: References): void;
+  amend?(): void;
 }
 
 /**
@@ -41,6 +42,11 @@ export function fillWhole<Value>(
   check?: (value: Value, needs: References) => void,
 ): Filling {
   return { section, value, keyed: false, check: check && ((_key, needs) => check(value, needs)) };
+}
+
+/** Completes a section's rows from other tables: `change` runs once all can be read, before any is written. */
+export function amend(section: ConfigRows<unknown>, change: () => void): Filling {
+  return { section, value: {}, keyed: true, amend: change };
 }
 
 /** Rows keyed by one of their fields. */

@@ -4,7 +4,7 @@ import { fretCorner, goldEdge } from '#content/art/ornament';
 import { withAlpha } from '#content/art/palette';
 import { fillShape, inCorners, rounded } from '#content/art/shapes';
 import { job } from '#content/build/assets';
-import { ItemGroup, item, paintArt, Way } from '#content/items/item';
+import { ItemGroup, item, paintArt } from '#content/items/item';
 import { sliced } from '#content/theme/picture';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { GearEffect } from '#heroes/equipment/GearEffect';
@@ -45,7 +45,6 @@ const pieces = PIECES.flatMap(([attr, first, names], index) =>
       ...{ type, star, icon: equipmentId(type, grade - star + 1) },
       attr: { [attr]: Math.round(first * GROWTH ** grade) },
       sell: Math.round(2 * 1.9 ** grade) * 100,
-      ways: color < 6 ? [Way.idle, Way.compose, Way.market] : [Way.compose],
     });
   }),
 );

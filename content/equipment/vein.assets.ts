@@ -41,7 +41,7 @@ export default [
     {
       type: 2,
       openview: Way.dragonVein,
-      ways: [Way.shop, Way.tower],
+      ways: [Way.tower],
     },
   ),
   job('dragon vein scene', VEIN_SCENE, (out, path) => {

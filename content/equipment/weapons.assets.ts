@@ -55,7 +55,7 @@ export default divineWeapons.map(({ id, name, owner, talent, recipe }) => {
   const picture = item(id, name, carried(recipe), Quality.red, ItemGroup.divineWeapon, desc, {
     type: 1,
     attr: { [Attr.Player_dmg]: 300, [Attr.Player_hp_max]: 2100 },
-    ways: [Way.weaponMarket, Way.weaponDungeon],
+    ways: [Way.weaponDungeon],
   });
   return { ...picture, input: [picture.input, recipe] };
 });

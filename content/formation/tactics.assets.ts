@@ -53,7 +53,7 @@ const compass = () =>
 
 export default [
   item(DRAW_ITEM, '兵书残卷', ['tied-scroll', '#e8cf8e'], 4, ItemGroup.material, '散佚的兵家典籍，参悟后可激活战法。', {
-    ways: [Way.shop, Way.event],
+    ways: [Way.event],
   }),
   ...tacticList.map((tactic) => {
     const { id, name, color } = tactic;

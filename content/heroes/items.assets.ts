@@ -1,6 +1,6 @@
 import type { Job } from '#content/build/assets';
 import { fill } from '#content/build/tables';
-import { ItemGroup, item, Way } from '#content/items/item';
+import { ItemGroup, item } from '#content/items/item';
 import { pill } from '#content/items/objects';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { headColor } from '#heroes/roster/rosterRules';
@@ -9,20 +9,16 @@ import { cast } from './cast/cast.data';
 import type { CastMember } from './cast/member';
 import { FRAGMENTS_PER_HERO, starUpCard } from './heroItems';
 
-const ways = [Way.recruit, Way.idle, Way.heroShop];
-
 function fragment({ id, name, star, realm }: CastMember): Job {
   const num = FRAGMENTS_PER_HERO[star] ?? 0;
   const desc = `集齐${num}个可合成${star}星武将${name}。`;
   const art = { path: `hero/${id}.png` };
-  const made = item(id, `${name}碎片`, art, headColor(star), ItemGroup.heroFragment, desc, { star, realm, ways });
+  const made = item(id, `${name}碎片`, art, headColor(star), ItemGroup.heroFragment, desc, { star, realm });
   return { ...made, rows: [...(made.rows ?? []), fill(heroCompounds, { [id]: { num } })] };
 }
 
 export default [
-  item(HeroConst.HJJDAN_SGC, '进阶丹', pill('#e0502c'), 3, ItemGroup.material, '武将进阶、升星与觉醒所需的丹药。', {
-    ways: [Way.idle, Way.market, Way.shop],
-  }),
+  item(HeroConst.HJJDAN_SGC, '进阶丹', pill('#e0502c'), 3, ItemGroup.material, '武将进阶、升星与觉醒所需的丹药。'),
   ...cast.filter(({ kind }) => kind === 'hero' || kind === 'material').map(fragment),
   ...([3, 4, 5, 6, 9] as const).map((star) =>
     item(
@@ -32,10 +28,7 @@ export default [
       headColor(star),
       ItemGroup.starUp,
       `升星或觉醒时，可代替任意一名${star}星材料武将。`,
-      {
-        star,
-        ways: [Way.heroShop],
-      },
+      { star },
     ),
   ),
 ];

@@ -4,24 +4,19 @@ import { gain, ItemGroup, item, Way } from './item';
 import { casket } from './objects';
 
 const { gift } = ItemGroup;
-const ways = [Way.idle, Way.shop];
 
 export default [
   item(2000010, '小袋铜钱', ['swap-bag', '#d8a868'], 2, gift, '打开后获得1万铜钱。', {
     gives: [gain('coin', 10_000)],
-    ways,
   }),
   item(2000020, '大箱铜钱', casket('#7a4a20'), 3, gift, '打开后获得10万铜钱。', {
     gives: [gain('coin', 100_000)],
-    ways,
   }),
   item(2000030, '兵法残卷', ['scroll-quill', '#c8e0a0'], 2, gift, '研读后获得1万武将经验。', {
     gives: [gain('hero_exp', 10_000)],
-    ways,
   }),
   item(2000040, '孙子兵法', ['book-pile', '#f0c878'], 4, gift, '研读后获得10万武将经验。', {
     gives: [gain('hero_exp', 100_000)],
-    ways,
   }),
   item(2000050, '元宝锦袋', ['swap-bag', '#f05840'], 4, gift, '打开后随机获得20至188元宝。', {
     draws: [
@@ -34,13 +29,13 @@ export default [
   item(2000060, '军资宝箱', casket('#2f6a9c', 'wheat'), 3, gift, '内有2万铜钱、1万武将经验，另随机附赠一件道具。', {
     gives: [gain('coin', 20_000), gain('hero_exp', 10_000)],
     draws: [
-      [50, gain(1000070, 2)],
-      [25, gain(1002020)],
+      [40, gain(1000070, 2)],
+      [20, gain(1002020)],
+      [15, gain(1002010, 10)],
       [15, gain(100010, 10)],
       [10, gain(1000080)],
     ],
     sell: 5000,
-    ways,
   }),
   item(
     2000070,
@@ -56,7 +51,6 @@ export default [
   ),
   item(2000110, '军资自选箱', casket('#2f7060', 'scales'), 3, gift, '可从铜钱、武将经验、进阶丹和招募令中任选一种。', {
     choices: [gain('coin', 100_000), gain('hero_exp', 80_000), gain(1000050, 100), gain(1000070, 5)],
-    ways,
   }),
   item(2000120, '阵营碎片自选箱', casket('#7a3ca8', 'vertical-banner'), 5, gift, '可任选一国的5星随机碎片50个。', {
     choices: [100030, 100040, 100050, 100060].map((id) => gain(id, 50)),

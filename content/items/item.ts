@@ -25,7 +25,7 @@ export type Art =
   | { path: string };
 
 export interface ItemOptions extends Partial<Omit<ItemConfig, 'base_id' | 'link' | 'effect'>> {
-  /** Where it is obtained, from `Way`. */
+  /** Where it is obtained, from `Way`, besides the places that sources.ts finds in the tables. */
   ways?: number[];
   /** What one piece sells for; a number is copper coins. */
   sell?: number | ConfigReward;
@@ -58,7 +58,7 @@ export function paintArt(art: Exclude<Art, { path: string }>, size = 100, densit
 
 /**
  * One kind of item, for the default export of a `*.assets.ts` module: its catalogue row and its picture.
- * `item(1000050, '进阶丹', ['yin-yang', '#e86a4a'], 3, ItemGroup.material, '武将进阶所需。', { ways: [Way.idle] })`.
+ * `item(1000050, '进阶丹', ['yin-yang', '#e86a4a'], 3, ItemGroup.material, '武将进阶所需。', { sell: 10 })`.
  * With the option `icon` it shares the picture of that item.
  */
 export function item(

@@ -1,7 +1,10 @@
-import { fill } from '#content/build/tables';
+import { amend, fill } from '#content/build/tables';
 import { errorTexts } from '#framework/global/tables';
+import { itemConfigs } from '#items/tables';
+import { linkSources } from './sources';
 
 export default [
+  amend(itemConfigs, linkSources),
   fill(errorTexts, {
     1700001: '该物品不能使用',
     1700002: '该物品不能出售',

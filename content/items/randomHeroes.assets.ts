@@ -33,8 +33,8 @@ function randomHero(id: number, star: number, realm: number, num: number, ways: 
 }
 
 export default [
-  randomHero(100000, 3, 0, 20, [Way.idle, Way.market]),
-  randomHero(100010, 4, 0, 30, [Way.idle, Way.heroShop, Way.heroDungeon]),
-  randomHero(100020, 5, 0, 50, [Way.heroShop, Way.recruit, Way.heroDungeon]),
-  ...[1, 2, 3, 4].map((realm) => randomHero(100020 + 10 * realm, 5, realm, 50, [Way.office, Way.guildHelp, Way.tomb])),
+  randomHero(100000, 3, 0, 20, []),
+  randomHero(100010, 4, 0, 30, [Way.heroDungeon]),
+  randomHero(100020, 5, 0, 50, [Way.heroDungeon]),
+  ...[1, 2, 3, 4].map((realm) => randomHero(100020 + 10 * realm, 5, realm, 50, [Way.guildHelp, Way.tomb])),
 ];

@@ -3,7 +3,7 @@ export const PLACES = {
   shop: [1, '道具商城', 'abacus'],
   heroShop: [2, '将魂商店', 'spark-spirit'],
   expeditionShop: [3, '远征商店', 'camping-tent'],
-  arenaShop: [4, '演武商店', 'gong'],
+  arenaShop: [4, '竞技商店', 'gong'],
   guildShop: [5, '军团商店', 'tattered-banner'],
   treasureShop: [6, '寻宝商店', 'open-treasure-chest'],
   market: [7, '集市', 'scales'],

@@ -21,7 +21,7 @@ const portrait = (coat: Coat) => (context: Context) => {
 /** The cache does not look into a painter, so the coat goes in by hand. */
 const coated = (job: Job, coat: Coat): Job => ({ ...job, input: [job.input, coat] });
 
-const ways = [Way.horseShop, Way.dice];
+const ways = [Way.dice];
 /** How often each horse of a colour comes out of the box. */
 const ODDS: Record<number, number> = { 2: 40, 3: 16, 4: 4, 5: 1 };
 
@@ -51,7 +51,6 @@ export default [
     ItemGroup.gift,
     '伯乐遗下的宝匣，可得一匹随机战马和2000战马青草。',
     {
-      ways: [Way.shop],
       gives: [gain(BASE_ID_HRS_EXP, 2000)],
       draws: horses.map(({ id, color }) => [ODDS[color] ?? 0, gain(id)]),
     },

@@ -3,7 +3,7 @@ import { at, effect, embers, glow, type Layer } from '#content/art/effect/index'
 import { glyph } from '#content/art/icon';
 import { beasts } from '#content/art/puppet/beasts';
 import { Carver, LAMP } from '#content/art/puppet/Carver';
-import { ItemGroup, item, Way } from '#content/items/item';
+import { ItemGroup, item } from '#content/items/item';
 import { SOUL_DAYS, soulItemId } from './ids';
 import { souls } from './souls.data';
 
@@ -28,7 +28,7 @@ export default souls.flatMap((soul) => {
   const { id, name, beast, color, attr, story } = soul;
   const items = SOUL_DAYS.map((days) => {
     const desc = `${story}使用后${days ? `激活兽魂${days}天` : '永久激活兽魂'}，佩戴的武将获得属性加成。`;
-    const options = { attr, extra: id, use_type: 1, isredpoint: 1, ways: [Way.shop], desc_output: '道具商城购买获得' };
+    const options = { attr, extra: id, use_type: 1, isredpoint: 1, desc_output: '道具商城购买获得' };
     const job = item(
       soulItemId(soul, days),
       `${name}之魂${days ? `(${days}天)` : ''}`,

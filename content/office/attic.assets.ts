@@ -17,7 +17,7 @@ const emblems = [
   ['lotus', '#2f8068', 'green'],
 ] as const;
 
-const ways = [Way.shop, Way.event];
+const ways = [Way.event];
 
 export default [
   item(

@@ -13,7 +13,7 @@ const STAGE_PILL = HeroConst.HJJDAN_SGC;
 const WEAPON_IRON = SpecialItem.BASE_ID_COMMON_MAGICAL;
 const FIVE_STAR_SHARD = 100020;
 const REALM_SHARDS = [100030, 100040, 100050, 100060];
-const [HUNT_CHARM, FINE_HUNT_CHARM, ARENA_TICKET] = [1000100, 1000090, 1000110];
+const ARENA_TICKET = 1000110;
 const [TALENT_TOKEN, SWAP_JADE] = [1000120, 1000130];
 const VEIN_STONE = 1000420;
 const JADE_KINDS = [1, 2, 3, 4, 5, 6, 7, 8];
@@ -46,13 +46,8 @@ export default [
     [2000130, 1, 6000, { total: 1, sale: [[1, 5]] }],
     [TALENT_TOKEN, 1, 1200, { weekly: 3, lev: 30, sale: [[1, 8]] }],
     [2000120, 1, 2400, { weekly: 1, vip: 3 }],
-    [ARENA_TICKET, 1, 20, { lev: 8 }],
-    [HUNT_CHARM, 1, 50, { daily: 20, lev: 15 }],
-    [FINE_HUNT_CHARM, 1, 300, { daily: 5, lev: 15 }],
-    [SpecialItem.BASE_ID_REFRESH_GOODS, 1, 10, { lev: 12 }],
     [Id.BASE_ID_WARE_SOUL, 500, 100, { daily: 10, lev: 20 }],
     [Id.BASE_ID_DESTINY, 100, 200, { daily: 10, lev: 85 }],
-    [SpecialItem.BASE_ID_HEROTRAN, 10, 500, { weekly: 10, lev: 50 }],
     [SpecialItem.BASE_ID_TACTICS, 1, 150, { daily: 20, lev: 95, sale: [[2, 5]] }],
     [SWAP_JADE, 10, 300, { weekly: 10, lev: 30 }],
     [NIGHT_PEARL, 20, 100, { daily: 10, lev: 20 }],
@@ -88,7 +83,6 @@ export default [
   shelf('hrs', [
     [Id.BASE_ID_HRS_EXP, 5000, 50, { daily: 10, sale: [[2, 6]] }],
     [Id.BASE_ID_HRS_EXP, 50_000, 450, { weekly: 10 }],
-    [SpecialItem.BASE_ID_CHARGER_ID, 1, 200, { weekly: 10 }],
   ], 901),
   shelf('siege', [...fragments([105140, 205050, 305140, 405030], 1200), ...spoils(20)]),
 

@@ -96,6 +96,14 @@ describe('requests', () => {
     expect(has(100040)).toBe(20);
   });
 
+  test('artifact fragments make an artifact in the other storage, whose notice is held for the compose', () => {
+    give(14040010, 120);
+    expect(player.request(17055, { pieces_bid: 14040010, num: 2 }).res).toBe(1);
+    expect(player.last(17021)).toEqual({ notice_type: Notice.compose, list: [{ base_id: 13040010, num: 2 }] });
+    expect(player.request(17000, { storagetype: 4 }).items.map(({ base_id }) => base_id)).toEqual([13040010, 13040010]);
+    expect(player.request(17000, { storagetype: 2 }).items).toMatchObject([{ base_id: 14040010, quantity: 20 }]);
+  });
+
   test('fragments are kept when the roster has no room for their heroes', () => {
     give(100000, 9000);
     expect(player.request(17051, { id: 100000, num: 450 })).toMatchObject({ res: 0, err_code: 2160001 });

@@ -1,8 +1,8 @@
 import { moneyByLabel } from '#items/money';
-import { itemConfigs } from '#items/tables';
 import type { RefreshGoods } from '#shop/goodsRules';
 import { refreshShopType } from '#shop/ShopConst';
-import { type RefreshShopRow, refreshShopRows, type Stock } from '#shop/tables';
+import { itemsOf } from '#shop/stock';
+import { type RefreshShopRow, refreshShopRows } from '#shop/tables';
 import { defineDailyState, defineFeature, defineState, type Player, refuse } from '../core';
 import { grant, Notice, pay } from '../items/rewards';
 
@@ -16,12 +16,6 @@ const stalls = defineState('refreshShops', () => ({ byType: {} as Record<number,
 const today = defineDailyState('refreshShops.today', () => ({ paidRefreshes: {} as Record<number, number> }));
 
 const shopOf = (type: number) => refreshShopRows.row(type) ?? refuse('商店不存在');
-
-function itemsOf({ item }: Stock): number[] {
-  if (typeof item === 'number') return [item];
-  const fitting = itemConfigs.rows().filter(({ group, color }) => group === item.group && color === item.color);
-  return fitting.map(({ base_id }) => base_id);
-}
 
 function drawGoods({ dice, role }: Player, { size, stock, discounts }: RefreshShopRow): Stall['list'] {
   const offered = stock.filter((each) => each.lev <= role.lev && itemsOf(each).length > 0);

@@ -71,6 +71,10 @@ export const ItemGroup = {
   /** Shown by the artifact screens and not in the bag. */
   artifactFragment: 14,
   money: 17,
+  /** Three kinds of look that using the item unlocks. */
+  portrait: 19,
+  portraitBorder: 20,
+  title: 21,
   treasure: 22,
   skin: 24,
   jade: 25,

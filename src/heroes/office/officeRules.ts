@@ -1,8 +1,14 @@
+import { BASE_ID_JADE } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import type { HeroData } from '../roster/HeroData';
 import { gLock, sortHeroList } from '../roster/rosterRules';
 import { GnrlConst, type OddsGroup } from './GnrlConst';
 import { summons } from './tables';
+
+export const WITH_EVERY_SUMMON = [
+  { base_id: BASE_ID_JADE, num: 1 },
+  { base_id: GnrlConst.ZHYID_SGC, num: 10 },
+];
 
 export const summonPool = (realm: number) => summons.rows().filter((row) => row.realm === realm);
 

@@ -9,7 +9,7 @@ import type { BagItem, BagStack, GiftData, TippedItem } from './BackpackConst';
 import type { BackpackCtrl } from './BackpackCtrl';
 
 /** Groups whose use gives no reward to look at, and so gets a word of its own. */
-const CONFIRMED_GROUPS = [19, 20, 21];
+const CONFIRMED_GROUPS: number[] = [ItemGroup.portrait, ItemGroup.portraitBorder, ItemGroup.title];
 const HERO_BAG_FULL = 2160001;
 
 /** Using items, opening choice gifts and compounding fragments. */

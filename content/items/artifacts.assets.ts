@@ -1,0 +1,44 @@
+import { fill } from '#content/build/tables';
+import { artifactOfFragment } from '#items/catalogue';
+import { artifactCompounds } from '#items/tables';
+import { type Art, ItemGroup, item, Way } from './item';
+import { casket } from './objects';
+
+const FRAGMENTS = 50;
+const RANDOM_PIECE = 33040010;
+const ways = [Way.artifactSearch];
+
+/** By the base id of the fragment. */
+const ARTIFACTS: [fragment: number, name: string, art: Art, story: string][] = [
+  [14040010, '东皇钟', ['ringing-bell', ['#ffe8a0', '#c08020']], '钟声一响，山河俱静。'],
+  [14040020, '神农鼎', ['cauldron', ['#c8f0c0', '#489060']], '神农氏炼制百草的古鼎。'],
+  [14040030, '轩辕剑', ['ancient-sword', ['#fff4c8', '#e0a030']], '众神采首山之铜，为黄帝所铸。'],
+  [14040040, '崆峒印', ['stamper', ['#d8e8ff', '#5880d0']], '刻有五方天帝的玉印。'],
+];
+
+const randomPiece = item(
+  RANDOM_PIECE,
+  '神器随机碎片',
+  casket('#3848a0', 'dragon-orb'),
+  4,
+  ItemGroup.artifactPiece,
+  `集齐${FRAGMENTS}个可随机合成一件神器。`,
+  { ways },
+);
+
+const compounds = fill(artifactCompounds, {
+  ...Object.fromEntries(ARTIFACTS.map(([fragment]) => [fragment, { num: FRAGMENTS }])),
+  [RANDOM_PIECE]: { num: FRAGMENTS, pool: ARTIFACTS.map(([fragment]) => artifactOfFragment(fragment)) },
+});
+
+export default [
+  ...ARTIFACTS.flatMap(([fragment, name, art, story]) => {
+    const icon = artifactOfFragment(fragment);
+    const desc = `集齐${FRAGMENTS}个可合成神器${name}。`;
+    return [
+      item(icon, name, art, 4, ItemGroup.artifact, story, { ways }),
+      item(fragment, `${name}碎片`, art, 4, ItemGroup.artifactFragment, desc, { icon, ways }),
+    ];
+  }),
+  { ...randomPiece, rows: [...(randomPiece.rows ?? []), compounds] },
+];

@@ -1,0 +1,19 @@
+/** The small groups: looks, red packets, and the tools of the jade mine, the maze and the passes. */
+import { ItemGroup as Group, item, Way } from './item';
+import { jadeDisc, pill, tally } from './objects';
+
+const usable = { use_type: 1, ways: [Way.event] };
+
+export default [
+  item(19000010, '头像·武圣', { path: 'hero/205010.png' }, 5, Group.portrait, '使用后解锁头像“武圣”。', usable),
+  item(20000010, '头像框·玉环', jadeDisc('#f0d890'), 4, Group.portraitBorder, '使用后解锁头像框“玉环”。', usable),
+  item(21000010, '称号·万人敌', tally('#a82820', '勇'), 5, Group.title, '使用后解锁称号“万人敌”。', usable),
+  item(27000010, '吉庆红包', tally('#d03020', '福'), 4, Group.redPacket, '使用后在聊天中发出一个元宝红包。', usable),
+  item(28000010, '矿铲', ['spade', ['#d8e8e0', '#609080']], 2, Group.jadeMine, '可在玉石矿脉中挖掘一次。', {
+    ways: [Way.jadeMine],
+  }),
+  item(29000010, '还魂丹', pill('#48b868'), 4, Group.maze, '在迷宫中使用，可救回阵亡的武将。', { ways: [Way.maze] }),
+  item(30000010, '战令经验', ['scroll-unfurled', '#f0b070'], 3, Group.passExp, '积满即可提升战令等级。', {
+    ways: [Way.dailyTasks],
+  }),
+];

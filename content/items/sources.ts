@@ -1,0 +1,110 @@
+/** Where items come from, read from the tables of those places, so that a get-way row never promises in vain. */
+import { combRecipes, silkRecipes } from '#bag/compose/tables';
+import { GnrlConst } from '#heroes/office/GnrlConst';
+import { WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
+import { summons } from '#heroes/office/tables';
+import { GainId } from '#idle/HangupConst';
+import { bossAwards, openingTasks, stageFights } from '#idle/tables';
+import { compoundOf } from '#items/catalogue';
+import { itemConfigs } from '#items/tables';
+import { parseGoods } from '#shop/goodsRules';
+import { recruitPools } from '#shop/recruit/tables';
+import { refreshShopType, shopType } from '#shop/ShopConst';
+import { itemsOf } from '#shop/stock';
+import { goodsRows, refreshShopRows } from '#shop/tables';
+import { Way } from './ways';
+
+/** Items that a place gives in return for others, all by base id. */
+interface Trade {
+  gives: number[];
+  takes: number[];
+}
+
+const ids = (amounts: readonly ({ base_id: number } | undefined)[]) => amounts.flatMap((each) => each?.base_id ?? []);
+
+function campaign(): Trade[] {
+  const columns = [
+    ...stageFights.rows().flatMap(({ reward, drops }) => [reward, drops]),
+    ...bossAwards.rows().flatMap(({ reward, goal_reward }) => [reward, goal_reward]),
+    ...openingTasks.rows().map(({ reward }) => reward),
+  ];
+  return [{ gives: [...Object.values(GainId), ...ids(columns.flatMap((column) => Object.values(column)))], takes: [] }];
+}
+
+const shop = (type: number): Trade[] =>
+  goodsRows
+    .rows()
+    .filter(({ shop_type }) => shop_type === type)
+    .map(parseGoods)
+    .map(({ base_id, today_buy_loss }) => ({
+      gives: [base_id],
+      takes: ids(today_buy_loss.flatMap(({ loss }) => loss)),
+    }));
+
+const stall = (type: number): Trade[] =>
+  refreshShopRows.row(type)?.stock.map((stock) => ({ gives: itemsOf(stock), takes: [stock.price.base_id] })) ?? [];
+
+const smithy = (): Trade[] => [
+  ...combRecipes
+    .rows()
+    .map(({ gain, loss, currency_loss }) => ({ gives: ids(gain), takes: ids([...loss, ...currency_loss]) })),
+  ...Object.entries(silkRecipes.value ?? {}).map(([id, row]) => ({
+    gives: [Number(id)],
+    takes: ids(row.currency_loss),
+  })),
+];
+
+/** The inn gives the hero whom a fragment stands for, and has free draws. */
+const inn = (): Trade[] => [
+  { gives: recruitPools.rows().flatMap(({ odds }) => odds.flatMap(({ heroes }) => heroes)), takes: [] },
+];
+
+const office = (): Trade[] => [
+  { gives: [...summons.rows().map(({ item_id }) => item_id), ...ids(WITH_EVERY_SUMMON)], takes: [GnrlConst.ZXLID_SGC] },
+  ...shop(shopType.General),
+];
+
+/** An item with all that comes out of it: the contents of a box, the horse of a fragment. */
+function withContents(baseId: number): number[] {
+  const { effect, select_items = [] } = itemConfigs.row(baseId) ?? {};
+  return [
+    baseId,
+    ...ids([...(effect?.gives ?? []), ...(effect?.draws ?? []).map(({ reward }) => reward)]),
+    ...select_items.map(({ item_id }) => item_id),
+    compoundOf(baseId)?.horse_id ?? baseId,
+  ];
+}
+
+/** The trades of each place by its get-way key, in the order in which the tips list them. */
+export function tradesByWay(): [way: number, trades: Trade[]][] {
+  const places: [number, Trade[]][] = [
+    [Way.idle, campaign()],
+    [Way.recruit, inn()],
+    [Way.compose, smithy()],
+    [Way.market, stall(refreshShopType.Spirit)],
+    [Way.weaponMarket, stall(refreshShopType.Weapon)],
+    [Way.silkMarket, stall(refreshShopType.Kit)],
+    [Way.heroShop, stall(refreshShopType.Hero)],
+    [Way.office, office()],
+    [Way.horseShop, shop(shopType.hrs)],
+    [Way.shop, shop(shopType.Normal)],
+    [Way.arenaShop, shop(shopType.Arena)],
+    [Way.expeditionShop, shop(shopType.Expedition)],
+    [Way.guildShop, shop(shopType.Guild)],
+    [Way.treasureShop, stall(refreshShopType.Treasure)],
+  ];
+  return places.map(([way, trades]) => [
+    way,
+    trades.map(({ gives, takes }) => ({ gives: gives.flatMap(withContents), takes })),
+  ]);
+}
+
+/** Puts these places at the head of each item's `link`. A claim on one of them that its tables do not bear out is dropped. */
+export function linkSources(): void {
+  const stocks = new Map(tradesByWay().map(([way, trades]) => [way, new Set(trades.flatMap(({ gives }) => gives))]));
+  for (const row of itemConfigs.rows()) {
+    const found = [...stocks].flatMap(([way, stock]) => (stock.has(row.base_id) ? way : []));
+    const named = row.link.split(',').filter((key) => key && !stocks.has(Number(key)));
+    row.link = [...found, ...named].join();
+  }
+}

@@ -1,0 +1,9 @@
+import { itemConfigs } from '#items/tables';
+import type { Stock } from './tables';
+
+/** The base ids of which a line of stock puts one out. */
+export function itemsOf({ item }: Stock): number[] {
+  if (typeof item === 'number') return [item];
+  const fitting = itemConfigs.rows().filter(({ group, color }) => group === item.group && color === item.color);
+  return fitting.map(({ base_id }) => base_id);
+}
