@@ -41,14 +41,11 @@ async function weigh(page: Page) {
   return { kept, megabytes: usedSize / 2 ** 20 };
 }
 
-/** No two moments on the map are alike. So the counts are taken in the city, after one and the same walk on a fresh map. */
+/** No two moments of the walk are alike. So the counts are taken in the city, with the heroes halted at a map's start. */
 async function measure(page: SoakPage, player: Player) {
   await page.goHome();
-  for (const stage of STAGES.slice(0, 2)) {
-    await page.seedGame(0);
-    await player.command(`主线关卡跳关 ${stage}`);
-    await player.wait(1000, FRAME_MS);
-  }
+  for (const stage of STAGES.slice(0, 2)) await player.command(`主线关卡跳关 ${stage}`);
+  await page.haltMap();
   await player.wait(REST_MS, 1000);
   return { ...(await page.counts()), ...(await weigh(player.page)) };
 }

@@ -8,6 +8,7 @@ import { ByteBuffer } from '#net/ByteBuffer';
 import { NetMgr } from '#net/NetMgr';
 import { GProtoRecvMsg, StreamParse } from '#net/protocol';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
+import { EntityMgr } from '#render/EntityMgr';
 import { blank } from '#server/core/messages';
 import { openedViews, problems, runChecks } from '#test/support/page/checks';
 import { settle, tick } from '#test/support/page/time';
@@ -43,19 +44,14 @@ function collect(): void {
   problems.clear();
 }
 
-/** Makes the game's own chance, such as the ways that the heroes walk, start from this seed. */
-export function seedGame(seed: number): void {
-  const chance = new SeededRandom(`game ${seed}`);
-  Math.random = () => chance.next();
-}
-
 export function start(run: string, seed: number): void {
   logs = logsOf(run);
   addEventListener('error', ({ error }) => report('Uncaught', error));
   addEventListener('unhandledrejection', ({ reason }) => report('Unhandled rejection', reason));
   random = new SeededRandom(seed);
   monkey = new Monkey(random.fork(), note);
-  seedGame(seed);
+  const chance = random.fork();
+  Math.random = () => chance.next();
   network.install(seed);
 }
 
@@ -169,6 +165,8 @@ export async function dismiss(): Promise<void> {
     await pass(1000);
   }
 }
+
+export const haltMap = (): void => EntityMgr.gInst().idle.majorStopMove();
 
 export const now = (): number => clock.now();
 
