@@ -3,7 +3,7 @@
 export { DAY, dayOf, midnightOf } from './core/calendar';
 export { defineFeature } from './core/feature';
 export type { Player } from './core/Player';
-export { refuse, wholeNumber } from './core/refusal';
+export { DONE, refuse, wholeNumber } from './core/refusal';
 export { CURRENCY_NAMES, type Currency, checkRoleName } from './core/roles';
 export { defineCollection, defineDailyState, defineState, defineWorldState } from './core/state';
 export type { World } from './core/World';

@@ -9,8 +9,8 @@ import {
 } from '#heroes/silk/silkRules';
 import { silkInfos } from '#heroes/silk/tables';
 import { ItemGroup, Quality } from '#items/PropsConst';
-import { defineFeature, type Player, refuse } from '../core';
-import { DONE, highestSix, kindsOf } from '../equipment/stock';
+import { DONE, defineFeature, type Player, refuse } from '../core';
+import { highestSix, kindsOf } from '../equipment/stock';
 import { Wardrobe, type Worn } from '../equipment/Wardrobe';
 import { passives } from '../fight/tables';
 import { type Hero, heroOf, pushHeroes } from '../heroes/roster';

@@ -11,3 +11,6 @@ export function wholeNumber(value: number | string | undefined, min: number, max
   const number = Number(value);
   return Number.isInteger(number) && number >= min && number <= max ? number : refuse('参数错误');
 }
+
+/** The reply of a request that has gone well. */
+export const DONE = { res: 1, msg: '' };

@@ -5,10 +5,10 @@ import { capOf, colorOf, Track } from '#heroes/treasure/growth';
 import { ENVOY_COUNT, VeinSlot, VeinState } from '#heroes/vein/DgnConst';
 import { cooldownPrice, slotPrices, veinLevels, veinSetting } from '#heroes/vein/tables';
 import { ItemGroup } from '#items/PropsConst';
-import { defineFeature, type Player, refuse } from '../core';
+import { DONE, defineFeature, type Player, refuse } from '../core';
 import { findHero, heroOf, pushHeroes } from '../heroes/roster';
 import { owned, pay } from '../items/rewards';
-import { DONE, kindsOf } from './stock';
+import { kindsOf } from './stock';
 import { emptySlot, envoysOf, isActivated, levelsOf, type Slot, sharesOf, starCap, vein } from './veinState';
 
 const slotList = (player: Player) =>

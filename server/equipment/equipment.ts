@@ -1,10 +1,10 @@
 import { suitBonuses } from '#heroes/equipment/suits';
 import { ItemGroup, Quality } from '#items/PropsConst';
-import { defineFeature, refuse } from '../core';
+import { DONE, defineFeature, refuse } from '../core';
 import { heroOf, pushHeroes } from '../heroes/roster';
 import { configOf } from '../items/bag';
 import { grant, Notice } from '../items/rewards';
-import { DONE, highestSix, kindInBag, kindsOf, makePiece } from './stock';
+import { highestSix, kindInBag, kindsOf, makePiece } from './stock';
 import { Wardrobe } from './Wardrobe';
 
 export const wornEquipment = new Wardrobe('eqm_list');

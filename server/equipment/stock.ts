@@ -5,9 +5,6 @@ import { type Player, refuse, wholeNumber } from '../core';
 import { type Hero, heroesOf } from '../heroes/roster';
 import { configOf, entryOf, newPieceId, type Piece, setExattr, takeFromEntry } from '../items/bag';
 
-/** The reply of a request that has gone well. */
-export const DONE = { res: 1, msg: '' };
-
 const TEAM_SIZE = 6;
 
 export const kindsOf = (group: number): ItemConfig[] => itemConfigs.rows().filter((config) => config.group === group);

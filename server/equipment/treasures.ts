@@ -6,11 +6,11 @@ import { Track } from '#heroes/treasure/growth';
 import { MASTER_TRACKS, masterLevel, mastersOf, resolveReturns, withLentLevels } from '#heroes/treasure/treasureRules';
 import { VeinSlot } from '#heroes/vein/DgnConst';
 import { ItemGroup, Quality } from '#items/PropsConst';
-import { defineFeature, type Player, refuse, wholeNumber } from '../core';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { heroEntry, heroesOf, heroOf, kindOf, pushHeroes } from '../heroes/roster';
 import { setExattr } from '../items/bag';
 import { grant, Notice, owned, pay } from '../items/rewards';
-import { DONE, highestSix, kindInBag, kindsOf, makePiece, takeToResolve } from './stock';
+import { highestSix, kindInBag, kindsOf, makePiece, takeToResolve } from './stock';
 import { Wardrobe } from './Wardrobe';
 
 const VETERAN_LEVELS = { [IEquipAttrType.sealStren]: 19, [IEquipAttrType.sealRefine]: 1 };

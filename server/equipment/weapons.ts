@@ -5,11 +5,11 @@ import { VeinSlot } from '#heroes/vein/DgnConst';
 import { weaponLevels, weaponOwners } from '#heroes/weapon/tables';
 import * as rules from '#heroes/weapon/weaponRules';
 import { ItemGroup } from '#items/PropsConst';
-import { defineFeature, refuse } from '../core';
+import { DONE, defineFeature, refuse } from '../core';
 import { heroEntry, heroOf, pushHeroes } from '../heroes/roster';
 import { setExattr } from '../items/bag';
 import { grant, Notice, owned, pay } from '../items/rewards';
-import { DONE, highestSix, kindInBag, makePiece, takeToResolve } from './stock';
+import { highestSix, kindInBag, makePiece, takeToResolve } from './stock';
 import { Wardrobe } from './Wardrobe';
 
 const WEAPON_POS = 1;

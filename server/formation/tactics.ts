@@ -11,11 +11,9 @@ import {
 import { hasGrownTo, idsOf, suits } from '#formation/tactics/tacticRules';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { getHName } from '#heroes/roster/rosterRules';
-import { defineFeature, defineState, type Player, refuse } from '../core';
+import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { findHero, type Hero, heroesOf, heroOf, kindOf, pushHeroes } from '../heroes/roster';
 import { pay } from '../items/rewards';
-
-const OK = { res: 1, msg: '' };
 
 const state = defineState('tactics', () => ({
   /** The activated tactics, and handbook sets. */
@@ -140,7 +138,7 @@ export const tactics = defineFeature({
       pay(player, loss);
       const base_id = player.dice.weighted(lots, ({ weight }) => weight).tactics_id;
       activate(player, [base_id]);
-      player.send(12702, { ...OK, base_id });
+      player.send(12702, { ...DONE, base_id });
     },
 
     12703(player, { hero_id, pos }) {
@@ -152,7 +150,7 @@ export const tactics = defineFeature({
       pay(player, lock.loss);
       setSlot(player, hero_id, pos, 0);
       pushHeroes(player, [hero]);
-      player.send(12703, { ...OK, hero_id, pos });
+      player.send(12703, { ...DONE, hero_id, pos });
     },
 
     12704(player, { hero_id }) {
@@ -175,21 +173,21 @@ export const tactics = defineFeature({
       const hero = heroOf(player, hero_id);
       wear(player, hero, pos, base_id);
       pushHeroes(player, [hero]);
-      player.send(12705, { ...OK, base_id, hero_id, pos });
+      player.send(12705, { ...DONE, base_id, hero_id, pos });
     },
 
     12706(player, { src_hero_id, src_pos, tar_hero_id, tar_pos }) {
       const [source, target] = [heroOf(player, src_hero_id), heroOf(player, tar_hero_id)];
       wear(player, target, tar_pos, takeOff(player, source, src_pos));
       pushHeroes(player, [...new Set([source, target])]);
-      player.send(12706, OK);
+      player.send(12706, DONE);
     },
 
     12707(player, { hero_id, pos }) {
       const hero = heroOf(player, hero_id);
       takeOff(player, hero, pos);
       pushHeroes(player, [hero]);
-      player.send(12707, { ...OK, hero_id, pos });
+      player.send(12707, { ...DONE, hero_id, pos });
     },
 
     12708: sendBooks,
@@ -199,7 +197,7 @@ export const tactics = defineFeature({
       if (status !== BookStatus.ready) refuse(status === BookStatus.active ? '图鉴已激活' : '战法尚未集齐');
       state.of(player).books.push(base_id);
       pushHeroes(player, heroesOf(player));
-      player.send(12709, { ...OK, base_id });
+      player.send(12709, { ...DONE, base_id });
     },
 
     12710: sendWearers,

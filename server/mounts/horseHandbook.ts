@@ -1,7 +1,6 @@
 import { BookStatus, type HorseBookRow, horseBook, horseKinds } from '#heroes/horse/tables';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { defineFeature, defineState, type Player, refuse } from '../core';
-import { DONE } from '../equipment/stock';
+import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroesOf, pushHeroes } from '../heroes/roster';
 
 /** The kinds of horse that the player has ever been given, and the entries that are activated. */

@@ -1,6 +1,5 @@
 import { getSkinList, gskCfg, SKIN_OWNED, skinRows } from '#heroes/skin/tables';
-import { defineFeature, defineState, type Player, refuse } from '../core';
-import { DONE } from '../equipment/stock';
+import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroesOf, pushHeroes } from '../heroes/roster';
 import { grant, Notice } from '../items/rewards';
 import { hasRunOut, prolonged } from './lease';

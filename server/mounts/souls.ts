@@ -1,6 +1,5 @@
 import { soulItems, soulLevel, soulRows } from '#heroes/soul/tables';
-import { defineFeature, defineState, type Player, refuse } from '../core';
-import { DONE } from '../equipment/stock';
+import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { findHero, heroOf, pushHeroes } from '../heroes/roster';
 import { grant, Notice } from '../items/rewards';
 import { hasRunOut, prolonged } from './lease';

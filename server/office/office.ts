@@ -2,12 +2,11 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 import { GnrlConst, SWAP_PENDING_TIP } from '#heroes/office/GnrlConst';
 import { summonPool, swapCost, WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
 import { heroBases } from '#heroes/roster/tables';
-import { defineFeature, defineState, type Player, refuse } from '../core';
+import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroOf, kindOf, needFree, pushHeroes } from '../heroes/roster';
 import { grant, Notice, pay } from '../items/rewards';
 import { changeKind } from './changeKind';
 
-const DONE = { res: 1, msg: '' };
 
 /** The hero whose roll waits to be kept or dropped, and the kind rolled; both 0 for none. */
 const swap = defineState('office.swap', () => ({ id: 0, base_id: 0 }));

@@ -87,6 +87,14 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
   await player.tap(MAIN, 'clearBtn');
   await player.hides(MAIN, 'slot1_takeOffBtn');
   expect(await power(player)).toBe(bare);
+
+  await selectTab(player, 'bag');
+  await player.tap('backpackSystemUi', { path: 'tabList', text: '锦 囊' });
+  await player.tap('backpackSystemUi', 'itemGroup_item1_slot');
+  await player.hides('silkTips', 'replaceBtn');
+  await player.tap('silkTips', 'sellBtn');
+  await player.tap('stage', 'okBtn');
+  expect(await player.timesSent(17017)).toBe(1);
 });
 
 test('schemes are saved, edited, renamed and applied to another hero', async ({ player }) => {
@@ -173,6 +181,9 @@ test('jade is worn, strengthened and taken from another hero', async ({ player }
   await player.command(give(jadeFeedId(1), 3));
   await player.tap(MAIN, { path: 'pageGroup_item1' });
   await player.sees('ysTips', '类型：生命玉石', '【5星】');
+  await player.tap('ysTips', 'typeLabel');
+  await player.hides('ysTips');
+  await player.tap(MAIN, { path: 'pageGroup_item1' });
   await player.tap('ysTips', 'growBtn');
   await player.tap(GROWTH, 'feedBtn');
   await player.sees('stage', '请选择强化材料');
@@ -207,7 +218,8 @@ test('jade is worn, strengthened and taken from another hero', async ({ player }
   await player.shows(MAIN, 'wearRed');
 });
 
-test('the veteran ascends, refines and reforges a jade', async ({ player }) => {
+test('the veteran ascends, refines and reforges a jade, on a tall screen', async ({ player }) => {
+  await player.page.setViewportSize({ width: 720, height: 1600 });
   await player.enter({ account: 'veteran' });
   await selectTab(player, 'hero');
   await player.tap('heroSystemUi', 'itemGroup_item1');

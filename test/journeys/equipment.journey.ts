@@ -75,6 +75,48 @@ test('equipment is worn at a tap, replaced, kept over a login and taken off', as
   expect(await attack(player)).toBe(bare);
 });
 
+test('of two heroes with the same equipment, the one who is shown takes it off', async ({ player }) => {
+  await player.enter({ commands: ['激活武将 205010', give(equipmentId(1, 0), 2)] });
+  await openGear(player);
+  await player.tap(MAIN, 'putOnBtn');
+  await player.sees(MAIN, '乡勇刀');
+  await player.tap(MAIN, 'rightBtn');
+  await player.hides(MAIN, { text: '乡勇刀' });
+  await player.tap(MAIN, 'putOnBtn');
+  await player.sees(MAIN, '乡勇刀');
+  await player.tap(MAIN, 'leftBtn');
+  await player.tap(MAIN, 'Equipitem0_slot');
+  await player.tap('equipTips', 'putDownBtn');
+  await player.hides(MAIN, { text: '乡勇刀' });
+  await player.tap(MAIN, 'rightBtn');
+  await player.sees(MAIN, '乡勇刀');
+});
+
+test('a divine weapon and the strengthen master reach their tops', async ({ player }) => {
+  const gear = [SPEAR, treasureId(2, 1, 5), treasureId(2, 2, 5)].map((id) => give(id));
+  const stock = [give(1000150, 9000), give(4, 2e9), give(20, 9e6)];
+  await player.enter({ commands: ['设等级 130', '一键武将 1', ...gear, ...stock] });
+  await openGear(player);
+  await player.tap(MAIN, 'putOnBtn');
+  await player.tap(MAIN, 'sbGroup_slot');
+  await player.tap(CHOICE, 'equipList_item1_btn');
+  await page(player).strengthenToTheTop();
+  await player.wait(15_000);
+  await player.hides(MAIN, 'sbGroup_redImg');
+  await player.tap(MAIN, 'sbGroup_slot');
+  await player.sees('shenBingTips', '强化 +100', '（已解锁）');
+  await player.tap('shenBingTips', 'strengBtn');
+  await player.sees('shenBingStrengthenUi', '100/100', '已强化至满级');
+  await player.hides('shenBingStrengthenUi', 'strengBtn');
+  await player.wait(600);
+  await player.picture('shenBingStrengthenUi-top');
+  await player.tap('shenBingStrengthenUi', 'closeBtn');
+  await player.tap(MAIN, 'dsBtn');
+  await player.sees('heroSealDsUi', '宝器强化大师 10 级', '宝器强化大师已满级');
+  await player.wait(600);
+  await player.picture('heroSealDsUi-top');
+});
+
 test('a divine weapon is strengthened with a copy and with iron, and resolved', async ({ player }) => {
   await player.enter({ commands: ['一键武将 1', give(SPEAR, 2), give(4, 100_000), give(2, 50)] });
   await openGear(player);
@@ -104,7 +146,9 @@ test('a divine weapon is strengthened with a copy and with iron, and resolved', 
   await player.tap(MAIN, 'sbGroup_slot');
   await player.tap('shenBingTips', 'putDownBtn');
   await player.sees(MAIN, '专属神兵');
-  await page(player).tipWeapon(SPEAR);
+  await selectTab(player, 'bag');
+  await player.tap('backpackSystemUi', { path: 'tabList', text: '神 兵' });
+  await player.tap('backpackSystemUi', 'itemGroup_item1_slot');
   await player.tap('shenBingTips', 'resolveBtn');
   await player.sees('shenBingResolveUi', '50', '100%返还');
   await player.tap('shenBingResolveUi', 'okBtn');
@@ -187,6 +231,9 @@ test('the dragon vein is activated, lends its growth to a hero and lets it go, o
   await player.picture('equip-veteran');
   await openSideButton(player, 'dgn');
   await player.sees('dgnUi', '0/2');
+  await player.page.setViewportSize({ width: 720, height: 1280 });
+  await player.picture('dgnUi-short');
+  await player.page.setViewportSize({ width: 720, height: 1600 });
   await player.tap('dgnUi', 'activateBtn');
   await player.tap(ALERT, 'okBtn');
   await player.sees('dgnUi', '6/8');

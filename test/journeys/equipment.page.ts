@@ -1,17 +1,12 @@
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
-import { weaponLevel } from '#heroes/weapon/weaponRules';
-import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { EWayType } from '#items/tips/TipsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { NetMgr } from '#net/NetMgr';
 
-/** Opens the bag's tips of the strongest copy of a divine weapon. */
-export function tipWeapon(baseId: number): void {
-  const copies = BackpackCtrl.gInst()
-    .gBagData()
-    .filter(({ base_id }) => base_id === baseId);
-  const [item] = copies.sort((a, b) => weaponLevel(b) - weaponLevel(a));
-  if (item) TipsCtrl.gInst().showShenBingTips({ item, wayType: EWayType.backpack });
+/** Asks for a hundred steps of the shown hero's divine weapon, and for ten quick steps of each of its treasures. */
+export function strengthenToTheTop(): void {
+  const hero_id = HeroCtrl.gInst().curHDt?.id ?? 0;
+  for (let step = 0; step < 100; step++) NetMgr.gInst().sendMsg(20022, { hero_id, pos: 1 });
+  for (let step = 0; step < 20; step++) NetMgr.gInst().sendMsg(20042, { hero_id, pos: 1 + (step % 2), up_num: 10 });
 }
 
 /** What the end of a fight on the four-kingdom road does. */

@@ -16,7 +16,7 @@ const PLACES = [
 
 const skin = defineSkin(
   'hero/HeroTacSk',
-  picture('zf_pic_luopan', { size: 360, centerX: 0, top: 44 }),
+  picture('zf_pic_luopan', { size: 360, centerX: 0, top: 44, alpha: 0.5 }),
   group({ left: 8, top: 12 }, iconButton('bookBtn', 'zf_icon_tujian', '图鉴'), redDot('bookRed')),
   iconButton('mainBtn', 'zf_icon_zhanfa', '战法', { right: 8, top: 12 }),
   repeat('slot', HeroConst.TACMAX_SGC, (name, index) => widget(name, TacSlot, PLACES[index])),

@@ -3,7 +3,7 @@ import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { button, defineSkin, group, image, label, picture, redDot, widget } from '#ui';
+import { button, defineSkin, group, image, label, picture, redDot, row, widget } from '#ui';
 import type { TacSlotData } from '../HeroTactics';
 import { TacticsCtrl } from '../TacticsCtrl';
 
@@ -18,8 +18,11 @@ const skin = defineSkin(
     widget('worn', () => new ItemSlot(true)),
     redDot('red'),
   ),
-  label('caption', { style: 'newfontStyle15' }),
-  widget('cost', ItemCost, { mode: 'need', scale: 0.8 }),
+  row(
+    { height: 36 },
+    label('caption', { style: 'newfontStyle15' }),
+    widget('cost', ItemCost, { mode: 'need', scale: 0.8 }),
+  ),
   button('unlockBtn', '解锁', { size: 'small' }),
 );
 

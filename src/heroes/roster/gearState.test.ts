@@ -27,6 +27,13 @@ beforeEach(() => {
   alerts.mockClear();
 });
 
+test('a destiny attribute that has not been announced is not left for the next account', () => {
+  receive(20066, { sum_pass_fb: 10 });
+  expect(ctrl.destiny.passjhNum).toBe(10);
+  ctrl.clearCtrlState();
+  expect(ctrl.destiny.passjhNum).toBe(0);
+});
+
 test("the horse handbook's dot is not left for the next account", () => {
   const isRed = () => RedCtrl.gInst().getRedDotIsShow(BagRed.main);
   receive(20063, { horse_book_list: [{ handbood_id: 1, status: 1, horse_id: 31000201, horse_id2: 31000202 }] });
