@@ -67,7 +67,7 @@ export const kits: Record<number, Kit> = {
   301010: ['挥刀', hit('踏浪冲', 'front', 190, bless('guard')), ['frost', 'tide', 'big-wave']],
 
   405010: ['暴虐', hit('酒池魔焰', 'all', 62, drain(40)), ['blood', 'miasma', 'oni'], ['祸乱京师', 405120]],
-  405020: ['画戟', hit('天下无双', 'frontRow', 150, encore), ['blood', 'crescent', 'fire-silhouette'], ['凤仪亭会', 405060]],
+  405020: ['画戟', hit('天下无双', 'frontRow', 150, encore), ['blood', 'crescent', 'cavalry'], ['凤仪亭会', 405060]],
   405030: ['金针', mend('青囊回春', 'neediest', 120, revive(25)), ['jade', 'petals', 'herbs-bundle'], ['悬壶清音', 404020]],
   405040: ['符咒', hit('黄天当立', 'three', 125, curse('palsy', 45)), ['thunder', 'thunder', 'lightning-storm'], ['符水金针', 405030]],
   405060: ['舞袖', hit('闭月离间', 'three', 110, curse('confuse', 35)), ['blossom', 'whirl', 'moon'], ['英雄美人', 405020]],

@@ -129,7 +129,7 @@ const gamePictures = () => ({
 });
 
 const numberFonts: Record<string, BitmapFontOptions> = {
-  fightnum1: { size: 36, tone: 'red' },
+  fightnum1: { size: 36, tone: 'orange' },
   fightnum2: { size: 36, tone: 'green' },
   fightnum3: { size: 46, tone: 'gold' },
   fightnum4: { size: 32, tone: 'blue' },

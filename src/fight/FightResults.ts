@@ -26,11 +26,9 @@ export class FightResults {
     if (endOfTrial) rewards().clearEndFRw();
     this.showFightSuccessUi();
     if (!role) return;
-    const [curExp, maxExp] = [role.exp.dataNum, role.exp_max.dataNum];
-    const { lastCurExp, lastMaxExp } = HangupCtrl.gInst().gains.expAtRequest;
-    const before = { lastCurExp, lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0 };
+    const { expGain } = HangupCtrl.gInst().gains;
     const viewType = this.ctrl.getFightType() === Type.siege ? Type.siege : undefined;
-    this.ctrl.sendEvent('UPDATE_SUCCESS_RESULT_EVT', { lv: role.lev, curExp, maxExp, ...before, awardsInfo }, viewType);
+    this.ctrl.sendEvent('UPDATE_SUCCESS_RESULT_EVT', { lv: role.lev, ...expGain, awardsInfo }, viewType);
   }
 
   showDungeonFightSuccess(): void {

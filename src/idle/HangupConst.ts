@@ -1,3 +1,4 @@
+import type { ExpGain } from '#fight/FightModel';
 import type { Amount } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
 
@@ -84,15 +85,10 @@ export interface BossAwardEntry {
   isGain: boolean;
 }
 
-export interface GainViewData {
+export interface GainViewData extends ExpGain {
   /** False for a quick idle. */
   isHangup: boolean;
   lv: number;
-  curExp: number;
-  maxExp: number;
-  lastCurExp: number;
-  /** 0 when the level has not changed. */
-  lastMaxExp: number;
   timeContent: string;
   isVip: boolean;
   awardsInfo: Amount[];

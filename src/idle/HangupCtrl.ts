@@ -63,7 +63,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.aNetLit(14102, ({ netData }) => this.recvChangllageResult(netData));
     this.onReply(14103, (reply) => gains.recvHangupAwards(reply));
     this.onReply(14104, (reply) => awards.recvGetStageAwards(reply));
-    this.onReply(14105, (reply) => gains.recvWipeoutAwards(reply));
+    this.aNetLit(14105, ({ netData }) => gains.recvWipeoutAwards(netData));
     this.onReply(14106, (push) => gains.updateGainView(push));
     this.onReply(14107, (push) => awards.recvStageAwardList(push));
     this.aNetLit(14108, ({ netData }) => this.recvActiveChapterResult(netData));
@@ -94,7 +94,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   override finishAutoConnect(): void {
-    // The answer may have been lost with the connection.
+    // An answer may have been lost with the connection.
+    this.gains.isQuickIdleAsked = false;
     this.ischanllaging = false;
     this.walk.updateMajorBornPos();
     this.prepareMoveMonsPoint();

@@ -1,3 +1,4 @@
+import type { ExpGain } from '#fight/FightModel';
 import { AlertCtrl, BASE_ID_GOLD, format, GlobalCtrl, getTimeFormat, pending, RoleCtrl, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { funcGroup } from '#hub/main/MainConst';
@@ -27,8 +28,9 @@ const role = () => RoleCtrl.gInst().getRoleInfo();
 
 /** Collecting what idling has brought, and quick idle. */
 export class IdleGains {
-  /** The role's experience at the last request, from which the result views grow their bar. */
-  expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
+  /** True until the answer comes: a second tap would buy another. */
+  isQuickIdleAsked = false;
+  private expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
   /** What flies to the bars when the gain view closes. */
   private flying: Amount[] = [];
 
@@ -37,6 +39,14 @@ export class IdleGains {
   clear(): void {
     this.expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
     this.flying = [];
+    this.isQuickIdleAsked = false;
+  }
+
+  /** The role's experience at the last request and now, between which the result views grow their bar. */
+  get expGain(): ExpGain {
+    const { lastCurExp, lastMaxExp } = this.expAtRequest;
+    const [curExp, maxExp] = [role()?.exp.dataNum ?? 0, role()?.exp_max.dataNum ?? 0];
+    return { curExp, maxExp, lastCurExp, lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0 };
   }
 
   /** Sends a request that brings experience. */
@@ -70,18 +80,13 @@ export class IdleGains {
     const isHangup = type === GainType.idle;
     const self = role();
     if (!self || (isHangup && !ViewMgr.gInst().viewIsVisible('hangupUi'))) return;
-    const { lastCurExp, lastMaxExp } = this.expAtRequest;
-    const maxExp = self.exp_max.dataNum;
     this.flying = isHangup ? awardsInfo.filter(({ base_id }) => FLYING_IDS.includes(base_id)) : [];
     this.ctrl.showView('hgGainUi');
     GuideCtrl.gInst().closeGuideUi();
     this.ctrl.sendEvent('UPDATE_GAIN_VIEW_EVT', {
       isHangup,
       lv: self.lev,
-      curExp: self.exp.dataNum,
-      maxExp,
-      lastCurExp,
-      lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0,
+      ...this.expGain,
       timeContent: getTimeFormat(seconds),
       isVip: self.vip_lev > 0,
       awardsInfo,
@@ -143,19 +148,24 @@ export class IdleGains {
 
   reqGetWipeoutAwards(): void {
     const info = this.ctrl.baseInfo;
-    if (!info) return;
+    if (!info || this.isQuickIdleAsked) return;
     if (info.left_free_count + info.left_buy_count > 0) {
-      this.confirmOverflow(QUICK_MINUTES, OVERFLOW.quick, () => this.ask(14105));
+      this.confirmOverflow(QUICK_MINUTES, OVERFLOW.quick, () => {
+        this.isQuickIdleAsked = true;
+        this.ask(14105);
+      });
     } else if (info.is_active) ViewMgr.gInst().showTips('次数已满！');
     else this.openPrivilegeShop();
   }
 
-  recvWipeoutAwards({ res, msg, ...counts }: RecvRecord<14105>): void {
-    if (res !== 1) {
-      GlobalCtrl.gInst().showErrorMsg(msg);
+  recvWipeoutAwards(reply: RecvRecord<14105> | null): void {
+    this.isQuickIdleAsked = false;
+    if (reply?.res !== 1) {
+      GlobalCtrl.gInst().showErrorMsg(reply?.msg);
       return;
     }
-    if (this.ctrl.baseInfo) Object.assign(this.ctrl.baseInfo, counts);
+    const { left_free_count, left_buy_count, next_cost } = reply;
+    if (this.ctrl.baseInfo) Object.assign(this.ctrl.baseInfo, { left_free_count, left_buy_count, next_cost });
     this.updateQuickChalllageView();
     this.updateQuickRedPoint();
   }

@@ -118,6 +118,31 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
   expect(await player.views()).not.toContain('fightFailUi');
 });
 
+test('the results of the other modes', async ({ player }) => {
+  const page = fightPage(player);
+  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.enter({ commands: ['设等级 30'] });
+  await selectTab(player, 'fight');
+  for (const [type, view, text] of [
+    ['fairyland_shu', 'fightSuccessUi', '旗开得胜'],
+    ['actBs', 'fightSuccessUi', '当前难度'],
+    ['gldWr', 'fightSuccessUi', '获得奖励'],
+    ['guildBoss', 'exchangSuccessUi', '您挑战了军团BOSS'],
+  ] as const) {
+    await page.holdRewards([2, 4]);
+    await page.receive(type);
+    if (type === 'gldWr') await watch(player, 'fight-tall', 1, 2600);
+    await player.tap('stage', 'passBtn');
+    if (type === 'guildBoss') await page.tellBossScore();
+    await player.wait(1200, 100);
+    await player.sees(view, text);
+    await player.picture(`${view}-${type}`);
+    await tapOutside(player);
+    await player.hides(view);
+  }
+  await player.shows('hangupUi');
+});
+
 test('a fight outlasts a reconnect, and ends with a logout', async ({ player, server }) => {
   const page = fightPage(player);
   await player.enter();

@@ -1,4 +1,4 @@
-import { ERoundFightType, ChangeKey as Key } from '#fight/FightConst';
+import { EFinghtExchangType, ERoundFightType, ChangeKey as Key } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import type { FightRecord } from '#fight/record';
 import { GameConfig } from '#framework';
@@ -47,6 +47,9 @@ export function receive(type: keyof typeof ERoundFightType, more?: Partial<Fight
 
 export const holdRewards = (ids: number[]) =>
   BackpackCtrl.gInst().rewards.route({ notice_type: Notice.fight, list: ids.map((base_id) => ({ base_id, num: 8 })) });
+
+export const tellBossScore = () =>
+  FightCtrl.gInst().sendEvent('SET_FIGHT_EXCHANG_TYPE', EFinghtExchangType.guildJg, { value1: 128_400, value2: 96 });
 
 export const lookRecord = (id: number) => FightCtrl.gInst().lookRecord(int64.from(id));
 export const askStatistics = (id: number) => FightCtrl.gInst().sd14013(int64.from(id));

@@ -152,11 +152,13 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
 
   await player.tap('hangupUi', 'downGroup_quickBtn');
   for (const price of ['50', '100']) {
-    await player.tap('hgQuickUi', 'bgGroup_quickBtnGroup');
+    // The second tap must not buy another.
+    await player.doubleTap('hgQuickUi', 'bgGroup_quickBtnGroup');
     await player.sees('hgGainUi', '快速作战', '02:00:00');
     await player.tap('hgGainUi', 'guideClose');
     await player.sees('hgQuickUi', price);
   }
+  expect(await player.timesSent(14105)).toBe(2);
   await player.picture('hgQuickUi-paid');
   await player.tap('hgQuickUi', 'quickBtnGroup');
   await player.sees('stage', '元宝不足');
@@ -178,6 +180,39 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
   await player.logInAgain(11 * HOUR);
   await player.tap('aletNormalUi', { text: '前往' });
   await player.sees('hangupUi', '11:00');
+});
+
+test('travel value that would be lost is asked about, and the last stage ends the campaign', async ({ player }) => {
+  await player.enter({ account: 'veteran', commands: ['主线关卡跳关 120', '获得物品 14 10990'] });
+  await selectTab(player, 'fight');
+  await player.tap('hangupUi', 'gainHgRect');
+  await player.sees('aletNormalUi', '21990/22000', '领取后超出上限部分将损失');
+  await player.tap('aletNormalUi', 'okBtn');
+  await player.tap('hgGainUi', 'guideClose');
+  await player.sees('hangupUi', '22000');
+
+  await player.tap('hangupUi', 'quickBtn');
+  await player.picture('hgQuickUi-rich');
+  await player.tap('hgQuickUi', 'quickBtnGroup');
+  await player.sees('aletNormalUi', '游历值溢出部分将会损失');
+  await player.tap('aletNormalUi', 'noBtn');
+  expect(await player.timesSent(14105)).toBe(0);
+  await player.tap('hgQuickUi', 'closeBtn');
+
+  // The player looks at the city during the fight, and comes back to it.
+  await challenge(player);
+  await player.shows('stage', 'roundText');
+  await selectTab(player, 'city');
+  await player.shows('cityMainUi');
+  await selectTab(player, 'fight');
+  expect(await player.views()).not.toContain('hangupUi');
+  await player.tap('stage', 'passBtn');
+  await dismiss(player, 'fightSuccessUi');
+  await player.sees('hangupUi', '已通关', '20/20');
+  await player.picture('hangupUi-all-passed');
+  await player.logInAgain();
+  await selectTab(player, 'fight');
+  await player.sees('hangupUi', '已通关');
 });
 
 test('broken rows and files hold up neither the challenge nor the collection', async ({ player }) => {

@@ -109,6 +109,10 @@ export class BonesActor extends BaseActor {
     return { x: this.x, y: this.y + this.bodyTop + 10 };
   }
 
+  makeRoomForFloat(): void {
+    this.plate?.makeRoomForFloat();
+  }
+
   setIsRight(facesRight: boolean): void {
     const sign = facesRight ? EBonesActorDir.right : EBonesActorDir.left;
     for (const node of [this.effectDownNode, this.body, this.effectUpNode]) node.scaleX = sign;

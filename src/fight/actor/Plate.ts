@@ -8,6 +8,8 @@ const PIPS = 4;
 const PIP_WIDTH = 19;
 const DRAIN_FRAMES = 14;
 const REALM_ICON_SCALE = 0.6;
+/** About as long as a float shows, at speed 1. */
+const NAME_AWAY_MS = 1400;
 
 const barWidth = (value: number, max: number) => (max > 0 ? Math.floor(BAR_WIDTH * Math.min(value / max, 1)) : 0);
 
@@ -20,6 +22,7 @@ export class Plate extends Container {
   private readonly separators: Bitmap[];
   private readonly overflow: Bitmap;
   private readonly overflowCount = new BitmapText('', loader.getFont('fightnum5_fnt'));
+  private readonly nameGroup = this.addChild(new Container());
   /** While set, the trail keeps the hit points from before the blows. */
   private trailIsHeld = false;
 
@@ -50,6 +53,15 @@ export class Plate extends Container {
     this.overflowCount.text = anger > PIPS ? String(anger) : '';
   }
 
+  /** Floats stand where the name does, and neither can be read over the other. */
+  makeRoomForFloat(): void {
+    Tween.remove(this.nameGroup);
+    this.nameGroup.alpha = 0;
+    Tween.of(this.nameGroup)
+      .wait(NAME_AWAY_MS / GameConfig.globalSpeed)
+      .to({ alpha: 1 }, 120);
+  }
+
   holdTrail(): void {
     Tween.remove(this.trail);
     this.trailIsHeld = true;
@@ -78,8 +90,8 @@ export class Plate extends Container {
 
   private addName(name: string, realm: number): void {
     const middle = -34;
-    const icon = this.addPicture(`sys_icon_zy${realm}`, { scale: REALM_ICON_SCALE });
-    const label = this.addChild(new Label(name, 'newfontStyle179'));
+    const icon = this.nameGroup.addChild(this.addPicture(`sys_icon_zy${realm}`, { scale: REALM_ICON_SCALE }));
+    const label = this.nameGroup.addChild(new Label(name, 'newfontStyle179'));
     const iconWidth = icon.width * REALM_ICON_SCALE + 4;
     icon.x = -(iconWidth + label.width) / 2;
     icon.y = middle - (icon.height * REALM_ICON_SCALE) / 2;

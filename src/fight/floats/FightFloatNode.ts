@@ -13,17 +13,16 @@ export class FightFloatNode extends Container {
   play(content: FloatContent, point: Point, direction: number, onEnd: () => void): void {
     this.fill(content);
     this.followed = point;
-    Object.assign(this, point, { scale: 1 });
     const { container } = this;
     // Its foot is half its height above the point, which leaves the life bar in view.
-    const rest = -2 * container.anchorY;
+    Object.assign(this, { x: point.x, y: point.y - 2 * container.anchorY, scale: 1 });
     const speed = GameConfig.globalSpeed;
-    Object.assign(container, { y: rest, scale: 2, alpha: 0 });
+    Object.assign(container, { y: 0, scale: 2, alpha: 0 });
     Tween.of(container)
-      .to({ alpha: 1, scale: 0.7, y: rest + 5 * direction }, 100 / speed)
+      .to({ alpha: 1, scale: 0.7, y: 5 * direction }, 100 / speed)
       .to({ scale: 1 }, 80 / speed)
       .wait(1000 / speed)
-      .to({ alpha: 0, y: rest + 25 * direction }, 300 / speed)
+      .to({ alpha: 0, y: 25 * direction }, 300 / speed)
       .call(onEnd);
   }
 

@@ -15,7 +15,7 @@ import { FightCtrl } from '../FightCtrl';
 import { FloatKind as Float } from '../floats/NFightFloatConst';
 import type { FightRecord } from '../record';
 import { FightBackground } from '../scene/FightBackground';
-import { buffs } from '../tables';
+import { buffs, skills } from '../tables';
 
 const { replay } = EntityMgr.gInst();
 const { layer, field } = replay;
@@ -211,6 +211,13 @@ describe('what is missing is reported, and the changes still count', () => {
   }
 
   it('a skill row', () => survives(recordOf([cast('L1', 42, blow)]), /skill 42/));
+
+  it('an action', async () => {
+    const skill = skills.row(skillOf('L1'))!;
+    const row = vi.spyOn(skills, 'row').mockReturnValue({ ...skill, skill_act: 'somersault' });
+    await survives(recordOf([strike(blow)]), /somersault/);
+    row.mockRestore();
+  });
 
   it('a model row', () => {
     vi.spyOn(res, 'getHeroModelRes').mockReturnValueOnce(undefined);

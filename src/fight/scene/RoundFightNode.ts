@@ -108,6 +108,7 @@ export class RoundFightNode extends Container implements RoundFightLayer {
   }
 
   showFloat(actor: BonesActor, kind: FloatKind, value?: number): void {
+    actor.makeRoomForFloat();
     this.floats.showFloatByFrame(actor, actor.floatPoint, kind, value);
   }
 

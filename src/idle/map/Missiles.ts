@@ -1,5 +1,6 @@
 import { Tween } from '#engine';
 import { EEftAtkType, EEftTweenType } from '#fight/FightConst';
+import { getEffectTweenInfos } from '#fight/skillData';
 import { type EffectRow, effects } from '#fight/tables';
 import { type AnimationNode, calculateLineTime, EResHttpItemType, GlobalCtrl, type PosData } from '#framework';
 import { EEffectNodeType } from '#render/EntityConst';
@@ -34,9 +35,8 @@ function startOf(effect: EffectRow, attacker: HangupHeroActor): PosData {
 
 /** A turning step of 0 aims the effect at its target. */
 function rotationOf(effect: EffectRow, from: PosData, to: PosData): number {
-  const steps = effect.tween.split(';').map((step) => step.split('#').map(Number));
-  const turn = steps.findLast(([kind]) => kind === EEftTweenType.rotate);
-  return turn ? turn[3] || directionAngle(from, to) || 0 : effect.angle;
+  const turn = getEffectTweenInfos(effect).findLast(({ type }) => type === EEftTweenType.rotate);
+  return turn ? Number(turn.param) || directionAngle(from, to) || 0 : effect.angle;
 }
 
 /** The arrows and spells in flight over a skirmish. */

@@ -1,12 +1,12 @@
 /** The map's dice. Nothing that they decide counts for anything. */
-const randomIndex = (length: number): number => Math.floor(Math.random() * length);
+import { randomArrayIndex } from '#framework/util/SortTools';
 
-export const anyOf = <Item>(items: readonly Item[]): Item | undefined => items[randomIndex(items.length)];
+export const anyOf = <Item>(items: readonly Item[]): Item | undefined => items[randomArrayIndex(items.length)];
 
 /** Up to `count` different items, in random order. */
 export function someOf<Item>(items: readonly Item[], count: number): Item[] {
   const left = [...items];
-  return Array.from({ length: count }, () => left.splice(randomIndex(left.length), 1)).flat();
+  return Array.from({ length: count }, () => left.splice(randomArrayIndex(left.length), 1)).flat();
 }
 
 /** One when the weights hold nothing. */

@@ -100,7 +100,7 @@ const downGroup = group(
     'txtGroup',
     { left: 452, top: 176, padding: [10, 14, 22], visible: false, touchable: false },
     picture('zz_bg_qipao', { fill: true }),
-    text('再下一城，即可升级', { style: 'small' }),
+    text('攻城略地，升级更快', { style: 'small' }),
   ),
 );
 

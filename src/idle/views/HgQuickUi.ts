@@ -11,7 +11,6 @@ import {
   pressable,
   roundButton,
   row,
-  scroller,
   tag,
   text,
   widget,
@@ -31,10 +30,7 @@ const skin = defineSkin(
     heading('', '可能获得'),
     panel(
       { tone: 'well', width: '100%', padding: 12 },
-      scroller(
-        { maxWidth: 528, height: 70, direction: 'horizontal' },
-        widget('rewards', RewardRow, { gap: 6, slotScale: 0.7 }),
-      ),
+      widget('rewards', RewardRow, { layout: 'tiles', columns: 6, gap: 8, lineGap: 8 }),
     ),
     row(
       { height: 36, gap: 8 },
