@@ -3,6 +3,7 @@ import { equipmentSet } from '#content/equipment/gearIds';
 import { cast } from '#content/heroes/cast/cast.data';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { gain, needsItems } from '#content/items/rewards';
+import { GnrlConst } from '#heroes/office/GnrlConst';
 import { EOGST, GainId } from '#idle/HangupConst';
 import { bossAwards, openingTasks, type RewardColumn, type ShowColumns } from '#idle/tables';
 import type { Amount } from '#items/tables';
@@ -66,6 +67,8 @@ const OPENING_GIFTS: Record<number, Prize> = {
 const laterAward = (stage: number): Amount[] => [
   stage % 20 === 0 ? gain(FRAGMENTS[5], 25) : stage % 10 === 0 ? gain(FRAGMENTS[4], 30) : gain(RECRUIT_ORDER, 3),
   gain(STAGE_PILL, 2 * stage),
+  // The general's office opens at about stage 30, and its guide should not find the player empty-handed.
+  stage >= 30 && stage % 10 === 0 ? gain(GnrlConst.ZXLID_SGC) : gain(GainId.coinCount, 500 * stage),
   gain('gold', stage % 20 === 0 ? 200 : 50),
 ];
 

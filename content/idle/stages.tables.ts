@@ -96,15 +96,19 @@ const fightRow = ({ id, leader }: Stage) => ({
   drops: balance.idleDrops(id),
 });
 
-const unitOf = (stage: Stage) => ({
-  id: FIRST_UNIT + stage.id,
-  name: `${stage.name.slice(0, -2)}守军`,
-  heroes: bossGroup(stage),
-  leader: stage.leader,
-  lev: balance.enemyLevel(stage.id),
-  star: balance.enemyStar(stage.id),
-  strength: Math.round(balance.enemyStrength(stage.id) * (stage.leader ? balance.GENERAL_BONUS : 1)),
-});
+function unitOf(stage: Stage) {
+  const percent = balance.enemyStrength(stage.id) * (stage.leader ? balance.GENERAL_BONUS : 1);
+  return {
+    id: FIRST_UNIT + stage.id,
+    name: `${stage.name.slice(0, -2)}守军`,
+    heroes: bossGroup(stage),
+    leader: stage.leader,
+    lev: balance.enemyLevel(stage.id),
+    star: balance.enemyStar(stage.id),
+    strength: Math.round(percent * balance.ENEMY_BUILD.strength),
+    life: Math.round(percent * balance.ENEMY_BUILD.life),
+  };
+}
 
 /** A chapter's map effects by id: the fires of its camps. */
 function effectsOf(chapterId: number) {

@@ -30,6 +30,7 @@ test('guides come one by one, to a named role that has asked and has the level, 
   expect(player.request(11201).id).toBe(100010);
   expect([finish(100010), finish(100010), finish(100020)]).toEqual([[100020], [], []]);
   expect(player.request(11202, { id: 7 }).res).toBe(0);
+  player.command('主线关卡跳关 2');
   expect(sentAfter(() => player.command('获得经验 100'))).toEqual([]);
   expect([heartbeat(), heartbeat()]).toEqual([[100240], []]);
 
@@ -37,6 +38,20 @@ test('guides come one by one, to a named role that has asked and has the level, 
   again.send(10010);
   expect(guidesSent(again)).toEqual([]);
   expect(again.request(11201).id).toBe(100240);
+});
+
+test('a guide is passed over when the player no longer has what it would have them tap', () => {
+  const player = new TestServer().enter();
+  player.send(12071, { name: '玄德', sex: 1 });
+  player.command('设等级 4');
+  for (const type of [1, 3]) player.send(30402, { type, times: 1 });
+  player.send(14105);
+  const sent = [player.request(11201).id];
+  while (sent.length < 5) {
+    player.send(11202, { id: sent.at(-1) ?? 0 });
+    sent.push(...guidesSent(player));
+  }
+  expect(sent).toEqual([100020, 100040, 100050, 100060, 100100]);
 });
 
 test('the veteran is named and past every guide', () => {

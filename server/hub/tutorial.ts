@@ -1,6 +1,12 @@
 import type { Unbuilt } from '#framework/pending';
 import { type GuideRow, guides } from '#hub/guide/tables';
+import { compoundOf } from '#items/catalogue';
 import { checkRoleName, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
+import { ERecruitType } from '#shop/recruit/RecruitConst';
+import { quickCounts } from '../idle/gains';
+import { hasAwardToClaim } from '../idle/progress';
+import { entriesOf } from '../items/bag';
+import { secondsToFree } from '../shop/recruit';
 
 /**
  * The guides that lead into a feature that is not built, which are passed over. Once a controller is struck from the
@@ -23,6 +29,18 @@ const AWAITING: Partial<Record<number, Unbuilt>> = {
   100251: 'DiceCtrl',
 };
 
+/**
+ * What a guide has the player tap. One who has skipped the guide before, or gone ahead alone, may not have it, and
+ * would be held at a step that cannot be done or made to pay for a free draw. The guide then counts as done.
+ */
+const NEEDS: Partial<Record<number, (player: Player) => boolean>> = {
+  100010: (player) => secondsToFree(player, ERecruitType.war) === 0,
+  100240: hasAwardToClaim,
+  100030: (player) => entriesOf(player).some((entry) => entry.quantity >= (compoundOf(entry.base_id)?.num ?? Infinity)),
+  100070: (player) => secondsToFree(player, ERecruitType.famous) === 0,
+  100080: (player) => quickCounts(player).left_free_count > 0,
+};
+
 const progress = defineState('tutorial', () => ({
   done: [] as number[],
   /** Whether the client of this connection runs guides, and the last one that it was sent. */
@@ -41,6 +59,11 @@ function sendDueGuide(player: Player): void {
   if (!state.asked || player.role.rename_cnt === 0) return;
   const due = chain().find(({ id }) => !state.done.includes(id) && !AWAITING[id]);
   if (!due || due.lev > player.role.lev || due.id === state.sent) return;
+  if (NEEDS[due.id]?.(player) === false) {
+    state.done.push(due.id);
+    sendDueGuide(player);
+    return;
+  }
   state.sent = due.id;
   player.send(11201, { id: due.id });
 }

@@ -4,6 +4,7 @@ import { canLevelUp } from '#heroes/growth/levels';
 import { bossAwards, openingTasks } from '#idle/tables';
 import { compoundOf } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
+import { ERecruitType } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { type Hero, heroEntry, heroesOf, kindOf } from '../heroes/roster';
@@ -13,7 +14,7 @@ import { wonStages } from './progress';
 const MINUTE = 60;
 const LINE_UP = 6;
 
-/** Plays as a keen player does, but with the campaign's own rewards alone: no recruiting, no shop, no star-ups. */
+/** Plays as a keen player does, with the campaign's rewards and the draws that they pay for: no shop, no star-ups. */
 class Campaigner {
   private readonly server: TestServer;
   readonly player: TestPlayer;
@@ -35,7 +36,10 @@ class Campaigner {
       const { need_to_active } = player.request(14101);
       if (need_to_active) player.send(14108, { chapter_id: need_to_active });
       this.claim();
-      if (grows) this.grow();
+      if (grows) {
+        this.recruit();
+        this.grow();
+      }
       const { res } = player.request(14102);
       this.wait(1);
       if (res !== 1) return;
@@ -64,6 +68,13 @@ class Campaigner {
       if (isHero && quantity >= (compoundOf(base_id)?.num ?? 0)) player.send(17051, { id: base_id, num: 1 });
     }
     player.command('一键上阵');
+  }
+
+  /** Spends the free draws, the tickets and the gold. */
+  private recruit(): void {
+    for (const type of [ERecruitType.war, ERecruitType.famous]) {
+      while (this.player.request(30402, { type, times: 1 }).res === 1);
+    }
   }
 
   /** Raises the lowest of its six best heroes for as long as it can pay. */
@@ -106,8 +117,8 @@ test('one who trains meets a boss that idle gains overcome, and the first hour u
   const keen = new Campaigner(1);
   keen.push(true);
   const atFirstDefeat = keen.won;
-  expect(atFirstDefeat).toBeGreaterThanOrEqual(9);
-  expect(atFirstDefeat).toBeLessThan(20);
+  expect(atFirstDefeat).toBeGreaterThanOrEqual(14);
+  expect(atFirstDefeat).toBeLessThan(30);
 
   for (; keen.minutes < 60; keen.wait(10)) keen.visit();
   const afterAnHour = keen.won;

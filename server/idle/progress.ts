@@ -1,5 +1,5 @@
 import { stageIdsOf } from '#idle/stageConfig';
-import { chapters, stages } from '#idle/tables';
+import { bossAwards, chapters, stages } from '#idle/tables';
 import { defineState, type Player } from '../core';
 
 export const newProgress = () => ({
@@ -16,6 +16,11 @@ export const newProgress = () => ({
 export const progress = defineState('campaign', newProgress);
 
 export const wonStages = (player: Player): number => progress.of(player).won;
+
+export function hasAwardToClaim(player: Player): boolean {
+  const { won, claimed } = progress.of(player);
+  return bossAwards.rows().some(({ stage_id }) => stage_id <= won && !claimed.includes(stage_id));
+}
 
 export const lastStageId = (): number => stageIdsOf(chapters.rows().at(-1)).at(-1) ?? 0;
 

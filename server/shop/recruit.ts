@@ -31,7 +31,7 @@ function progressOf(player: Player, kind: number): Progress {
   return byKind[kind];
 }
 
-const secondsToFree = (player: Player, kind: number) =>
+export const secondsToFree = (player: Player, kind: number) =>
   Math.max(0, Math.ceil(progressOf(player, kind).freeAt - player.world.now));
 
 /** What both replies tell. */

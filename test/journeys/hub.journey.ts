@@ -32,7 +32,7 @@ test('the bars follow the role, and a level-up opens what was locked', async ({ 
   await player.wait(3000);
 
   await player.command('获得经验 1000');
-  await player.sees('guideRoleLevUi', '14', '15', '历练', '已开启', '18级开启');
+  await player.sees('guideRoleLevUi', '14', '15', '将军府', '20级开启');
   await player.hides('guideRoleLevUi', '', 5000);
   await player.hides('mainUpUi', 'openLevLab4');
   await player.shows('mainUpUi', 'openLevLab5');

@@ -40,5 +40,3 @@ export function offerChannelGift(): void {
 export const showMoneys = (...baseIds: number[]) => MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', ...baseIds);
 
 export const restoreMoneys = () => MainCtrl.gInst().sendEvent('RESTORE_MAIN_UP_MONEY_TYPE');
-
-export const guideState = () => ({ id: GuideCtrl.gInst().curGuideId, step: GuideCtrl.gInst().currentStep });

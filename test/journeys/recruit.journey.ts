@@ -39,7 +39,7 @@ test('the tutorial leads a new player through both free draws and the market', a
   await player.tap('cityMainUi', 'func2');
   await player.sees('guideUi', '备下厚礼');
   await player.tap('recruitUi', 'freeBtn3');
-  await player.sees('heroPreviewUi', '关羽');
+  await player.sees('heroPreviewUi', '诸葛亮');
   await player.tap('heroPreviewUi', 'okBtn');
   await player.sees('guideUi', '得此一人');
   await player.sees('recruitEffectUi', '0/220');

@@ -1,4 +1,6 @@
+import type { ViewId } from '#framework/view/ViewConst';
 import { expect, type Player, test } from '#test/support/journey';
+import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 import { readStory } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./hub.page')>('hub');
@@ -74,4 +76,55 @@ test('a skipped guide counts as done and its target no longer moves another guid
   await player.shows('guideRoleLevUi');
   await player.hides('guideUi');
   expect(await player.timesSent(11202)).toBe(2);
+});
+
+/** The guides that follow those of `firstHour.journey.ts`: id, level, and the view that each ends in. */
+const LATER_GUIDES: [number, number, ViewId][] = [
+  [100220, 30, 'generalOfficeSystemUi'],
+  [100222, 95, 'tacMainUi'],
+  [100260, 100, 'dgnUi'],
+];
+
+test('each later guide comes at its level and leads to its end', async ({ player }) => {
+  await player.enter({ config: { guide: 1 }, commands: ['跳过引导 100150'] });
+  await player.tap('guideNameUi', 'cp4');
+  const newcomer = new Newcomer(player);
+  for (const [id, level, view] of LATER_GUIDES) {
+    await player.command(`设等级 ${level}`);
+    await newcomer.finish(id);
+    await player.shows(view);
+    await newcomer.watch();
+  }
+  await player.command('设等级 150');
+  await player.wait(5000, 100);
+  expect((await newcomer.glance()).guide).toBe(0);
+  expect([...newcomer.shown]).toEqual(LATER_GUIDES.map(([id]) => everyStepOf(id)));
+});
+
+test('the first guides go on after a reload, a lost connection or a skipped guide', async ({ player, server }) => {
+  await player.enter({ config: { guide: 1 } });
+  await player.tap('guideNameUi', 'cp4');
+  const newcomer = new Newcomer(player);
+
+  // The draw is made, so its guide does not come again.
+  await newcomer.follow(({ views }) => views.includes('heroPreviewUi'));
+  await player.logInAgain();
+  await player.sees('guideStoryUi', '黄巾贼');
+
+  // The march breaks off before the fight is asked for.
+  await newcomer.follow(({ isFighting }) => isFighting);
+  server.dropConnections();
+  await player.wait(3000, 100);
+  await player.tap('hangupUi', 'challengeBtn');
+  await player.tap('embattleUi', 'chanllageBtn');
+
+  await newcomer.follow(({ views }) => views.includes('fightSuccessUi'));
+  await player.logInAgain();
+  await newcomer.follow(({ guide, finger }) => guide === 100240 && finger !== undefined);
+  await player.tap('guideUi', 'nextStepBtn');
+
+  // Without the award there are no fragments, and no new hero to field.
+  await newcomer.finish(100050);
+  expect([...newcomer.shown.keys()]).toEqual([100010, 100020, 100240, 100040, 100050]);
+  expect(await player.script<typeof import('./idle.page')>('idle').mapState()).toMatchObject({ heroes: { length: 2 } });
 });

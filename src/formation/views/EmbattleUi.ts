@@ -12,6 +12,7 @@ import { formationScreen } from './FormationEditor.skin';
 
 /** How long the save and fight buttons rest after a tap, so that a double tap starts one fight. */
 const REST_MS = 500;
+const GUIDED_CARD = /^itemGroup_item(\d)$/;
 const hidden = { visible: false } as const;
 
 const skin = defineSkin(
@@ -63,14 +64,21 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT9', this.saveSzList);
   }
 
+  /** A step that would field a hero is passed over when all are fielded, since its tap would take one out. */
+  override guideProgress(step: GuideStep): void {
+    const allFielded = this.info && this.editor.offered.every((hero) => this.ctrl.isEmbattleChoice(hero));
+    if (allFielded && GUIDED_CARD.test(step.targetPath)) this.onNextStep(step);
+    else super.guideProgress(step);
+  }
+
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     if (!this.info) return undefined;
-    const card = /^itemGroup_item(\d)$/.exec(step.targetPath);
+    const card = GUIDED_CARD.exec(step.targetPath);
     if (!card) return super.guideTarget(step);
     // The lesson is to field a hero, so the pointer never rests on one that a tap would take out.
     const isFree = this.editor.offered.map((hero) => !this.ctrl.isEmbattleChoice(hero));
     const index = Number(card[1]);
-    return this.editor.cardAt(isFree[index] || !isFree.includes(true) ? index : isFree.indexOf(true));
+    return this.editor.cardAt(isFree[index] ? index : isFree.indexOf(true));
   }
 
   private udModelIt(info: EmbattleInfo): void {

@@ -32,7 +32,14 @@ beforeAll(() => {
   views.initMgr(stage);
   const Plain = ViewUiBase.of(defineSkin('plain'));
   const Frame = ViewUiBase.of(defineSkin('frame', group('mainDownGroup', group('funcBtn5', { size: 100 }))));
-  registerViews({ mainUpUi: Frame, guideUi: Plain, guideRoleLevUi: Plain, fightSuccessUi: Plain, hgQuickUi: Plain });
+  registerViews({
+    mainUpUi: Frame,
+    guideUi: Plain,
+    guideRoleLevUi: Plain,
+    fightSuccessUi: Plain,
+    hgQuickUi: Plain,
+    backpackGetAwardTipsUi: Plain,
+  });
   fillPort(guidePort, { openGuideUi: (target, step) => guide.openGuideUi(target, step) });
 });
 
@@ -75,6 +82,16 @@ test('guides run one at a time; a fight holds back the next one and the level-up
   expect(guide.curGuideId).toBe(100240);
   guide.skipGuide(100240);
   expect([guide.isGuideIng, saved]).toEqual([false, [100020, 100240]]);
+});
+
+test('the next guide waits until the reward popup has been seen', () => {
+  views.showView('backpackGetAwardTipsUi');
+  receive(11201, { id: 100030 });
+  expect(guide.isGuideIng).toBe(false);
+  views.closeView('backpackGetAwardTipsUi');
+  guide.rewardsSeen();
+  clock.step(20);
+  expect(guide.curGuideId).toBe(100030);
 });
 
 test('a guide is saved once when the view of its last tap closes before the tap is heard', () => {
@@ -136,6 +153,6 @@ test('what the tables give for a guide and a level-up', () => {
     'sevenLoginNewUi group_guideGp',
   ]);
   expect(goldBetween(8, 10)).toBe(120);
-  expect(functionsAt(15).map(({ open_lv }) => open_lv)).toEqual([15, 18, 20]);
+  expect(functionsAt(12).map(({ open_lv }) => open_lv)).toEqual([12, 20, 30]);
   expect(functionsAt(150)).toEqual([]);
 });

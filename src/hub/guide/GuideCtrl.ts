@@ -1,4 +1,4 @@
-import type { DisplayObject, Point } from '#engine';
+import { clock, type DisplayObject, type Point } from '#engine';
 import {
   BASE_ID_GOLD,
   CtrlBase,
@@ -182,6 +182,11 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (this.isGetRewardGuide) this.nextStep();
   }
 
+  /** The reward popup has closed. Whatever closed it may still be changing the screen, so the next guide waits a frame. */
+  rewardsSeen(): void {
+    clock.after(0, () => isFighting() || this.startWaiting(), this);
+  }
+
   /** The recruit result shows its buttons. */
   guideRecruitEffectUiHandler(): void {
     if (RECRUIT_GUIDES.includes(this.guideId)) this.nextStep();
@@ -244,7 +249,9 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   private startWaiting(): void {
-    const next = !this.isGuideIng && this.isCanGoOnGuide && this.waiting.shift();
+    // A guide begins by closing all views, and the player has yet to see what the last one has won them.
+    const isFree = !this.isGuideIng && this.isCanGoOnGuide && !views().viewIsVisible('backpackGetAwardTipsUi');
+    const next = isFree && this.waiting.shift();
     if (next) this.starGuide(next);
   }
 

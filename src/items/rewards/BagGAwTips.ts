@@ -90,6 +90,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
 
   protected override onDestroy(): void {
     this.ctrl.rewards.closeGetAwardUi();
+    GuideCtrl.gInst().rewardsSeen();
   }
 
   private isControl(target: DisplayObject): boolean {

@@ -1,3 +1,4 @@
+import type { DisplayObject } from '#engine';
 import { ViewMgr, ViewUiBase } from '#framework';
 import { painting } from '#heroes/roster/sheets';
 import { playEffect } from '#heroes/widgets/playEffect';
@@ -94,6 +95,11 @@ export class TacMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT9', () => {
       this.isDrawing = false;
     });
+  }
+
+  /** The tutorial leads only to the draw. */
+  protected override guideTarget(): DisplayObject {
+    return this.parts.drawBtn;
   }
 
   private get progress() {

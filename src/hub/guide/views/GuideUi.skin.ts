@@ -1,6 +1,7 @@
 import { column, defineSkin, group, image, label, picture, pressable, rect, repeat, text } from '#ui';
 
 export const BUBBLE = { width: 360, height: 170 } as const;
+export const SKIP_TOP = 300;
 
 export const skin = defineSkin(
   'guide/GuideUiSkin',
@@ -31,7 +32,7 @@ export const skin = defineSkin(
   ),
   pressable(
     'nextStepBtn',
-    { right: 24, top: 300, width: 168, height: 64, visible: false },
+    { right: 24, top: SKIP_TOP, width: 168, height: 64, visible: false },
     picture('ui_button_secondary', { fill: true }),
     text('跳过引导', { style: 'buttonLight', fontSize: 22, centerX: 0, centerY: -2 }),
   ),

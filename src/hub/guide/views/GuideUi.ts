@@ -2,12 +2,13 @@ import { type Container, type DisplayObject, type Point, type Rect, Tween } from
 import { GameWorld, GlobalCtrl, ViewUiBase } from '#framework';
 import type { Step } from '../GuideConst';
 import { GuideCtrl } from '../GuideCtrl';
-import { BUBBLE, skin } from './GuideUi.skin';
+import { BUBBLE, SKIP_TOP, skin } from './GuideUi.skin';
 
 const LIGHT_EFFECT = 1000098;
 const ERROR_EFFECT = 1000099;
 const SKIP_EFFECT = 1000163;
 const SKIP_DELAY_MS = 2000;
+const SKIP_MARGIN = 120;
 const PULSE_MS = 350;
 
 /** Targets whose picture stands above their middle: the hole moves up by this much. */
@@ -64,6 +65,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     const centre = { x: hole.x + hole.width / 2, y: hole.y + hole.height / 2 };
     this.cutHole(hole);
     this.showBubble(step, centre);
+    this.keepSkipButtonClearOf(hole);
     if (this.hole && centre.x === this.ctrl.lastFinger?.x && centre.y === this.ctrl.lastFinger.y) return;
     this.hole = hole;
     for (const effect of [this.light, this.error]) effect?.setOffset(centre.x, centre.y);
@@ -113,6 +115,13 @@ export class GuideUi extends ViewUiBase.of(skin) {
     txtGroup.x = within(toRight ? centre.x + 10 : centre.x - BUBBLE.width + 10, 8, this.width - BUBBLE.width - 8);
     txtGroup.y = Math.max(0, centre.y - BUBBLE.height - 20);
     arrowImg.x = within(centre.x - txtGroup.x, 40, BUBBLE.width - 40);
+  }
+
+  /** It fades in late, so over the hole it would take the very tap that the finger asks for. */
+  private keepSkipButtonClearOf({ y, height }: Rect): void {
+    const { nextStepBtn } = this.parts;
+    const isInTheWay = y < SKIP_TOP + nextStepBtn.height + BUBBLE.height && y + height > SKIP_TOP - SKIP_MARGIN;
+    nextStepBtn.top = isInTheWay ? y + height + SKIP_MARGIN : SKIP_TOP;
   }
 
   private offerSkip(maySkip: boolean): void {

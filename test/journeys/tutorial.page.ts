@@ -1,0 +1,20 @@
+import { clock, stage } from '#engine';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { EntityMgr } from '#render/EntityMgr';
+import { find, openViews } from '#test/support/page/find';
+
+/** What the tutorial shows now. The finger's place is a point of the page. */
+export function glance() {
+  const { curGuideId: guide, currentStep: step } = GuideCtrl.gInst();
+  const hole = find({ scope: 'guideUi', path: 'maskImg' })?.getGlobalBounds();
+  const scale = innerWidth / stage.width;
+  return {
+    time: clock.now(),
+    guide,
+    step,
+    views: openViews().flatMap((view) => (view.visible && view.viewId) || []),
+    finger: hole && { x: (hole.x + hole.width / 2) * scale, y: (hole.y + hole.height / 2) * scale },
+    isFighting: HangupCtrl.gInst().ischanllaging || EntityMgr.gInst().getIsFighting(),
+  };
+}

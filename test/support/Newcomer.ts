@@ -1,0 +1,85 @@
+import { expect } from '@playwright/test';
+import { guideChain } from '#content/hub/guides.data';
+import type { Point } from '#engine';
+import type { ViewId } from '#framework/view/ViewConst';
+import type { Player } from './Player';
+
+/** Long enough for a fight, which takes no taps. */
+const FIGHT_MS = 180_000;
+const FIGHT_GLANCE_MS = 3000;
+/** A player who is shown nothing for longer than this is lost. */
+const PATIENCE_MS = 15_000;
+const GLANCE_MS = 700;
+const HESITATION_MS = 2250;
+const BESIDE_POPUP = { x: 8, y: 200 };
+/** What says "tap to close", or closes by a tap beside it. */
+const RESULTS: ViewId[] = [
+  'fightSuccessUi',
+  'fightFailUi',
+  'backpackGetAwardTipsUi',
+  'guideRoleLevUi',
+  'hgGainUi',
+  'hgQuickUi',
+];
+
+export type Glance = ReturnType<typeof import('../journeys/tutorial.page').glance>;
+
+/** The entry of `Newcomer.shown` for a guide that has been played whole. */
+export function everyStepOf(guideId: number): [number, Set<number>] {
+  const [, , , ...steps] = guideChain.find(([id]) => id === guideId) ?? [];
+  return [guideId, new Set(steps.keys())];
+}
+
+/** Plays as somebody who knows nothing of the game, and does only what the screen asks. */
+export class Newcomer {
+  /** The guides whose steps it has been shown, in order, each with the numbers of those steps. */
+  readonly shown = new Map<number, Set<number>>();
+
+  constructor(readonly player: Player) {}
+
+  async glance(): Promise<Glance> {
+    await this.player.wait(GLANCE_MS, 100);
+    return this.player.script<typeof import('../journeys/tutorial.page')>('tutorial').glance();
+  }
+
+  /** Obeys the screen until it shows what `isThere` looks for, and fails when it asks for nothing more. */
+  async follow(isThere: (now: Glance) => boolean): Promise<Glance> {
+    for (let [last, since] = ['', 0]; ; ) {
+      const now = await this.glance();
+      if (isThere(now)) return now;
+      const place = `guide ${now.guide}, step ${now.step}, in ${now.views}${now.isFighting ? ', fighting' : ''}`;
+      if (place !== last) [last, since] = [place, now.time];
+      expect(now.time - since, `stuck at ${place}`).toBeLessThan(now.isFighting ? FIGHT_MS : PATIENCE_MS);
+      await this.obey(now);
+    }
+  }
+
+  /** Follows the tutorial until this guide has come and gone. */
+  async finish(guideId: number): Promise<void> {
+    await this.follow(({ guide }) => this.shown.has(guideId) && guide !== guideId);
+  }
+
+  /** Sits through a fight or a recruit's show, and taps its results away. */
+  async watch(): Promise<void> {
+    const isBusy = (view: ViewId) => RESULTS.includes(view) || view.startsWith('recruitEffect');
+    await this.follow(({ views, isFighting, guide }) => !isFighting && !guide && !views.some(isBusy));
+  }
+
+  protected async obey({ guide, step, views, finger, isFighting }: Glance): Promise<void> {
+    const { player } = this;
+    const isStory = views.includes('guideStoryUi');
+    if (isStory || finger) this.shown.set(guide, (this.shown.get(guide) ?? new Set<number>()).add(step));
+    if (isStory) await player.tap('guideStoryUi', 'guideGroup');
+    else if (isFighting) await player.wait(FIGHT_GLANCE_MS, 200);
+    else if (finger) await this.tapHole(finger);
+    else if (views.includes('heroPreviewUi')) await player.tap('heroPreviewUi', 'okBtn');
+    else if (RESULTS.some((view) => views.includes(view))) await player.tapAt(BESIDE_POPUP);
+    else if (await player.canTap('recruitEffectUi', 'confirmBtn')) await player.tap('recruitEffectUi', 'confirmBtn');
+  }
+
+  private async tapHole(finger: Point): Promise<void> {
+    // Long enough for the skip button to show, which must not be in the way.
+    await this.player.wait(HESITATION_MS, 250);
+    await this.player.tapAt(finger);
+  }
+}
