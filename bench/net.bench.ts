@@ -2,10 +2,23 @@ import assert from 'node:assert';
 import { FrameReader, writeFrame } from '#net/frames';
 import { ByteBuffer, GProtoRecvMsg, StreamParse } from '#net/protocol';
 import { sampleMessage } from '#test/support/arbitraryMessages';
-import { type Bench, timeRatio } from './measure';
+import { type Bench, type Figure, median, nodeTimes, ratio } from './measure';
+
+/** Some work, and how many runs of it make a sample. */
+type Repeated = [work: () => unknown, runs: number];
+
+function compare(name: string, work: Repeated, baseline: Repeated, atMost: number): Figure {
+  const sample =
+    ([run, runs]: Repeated) =>
+    () => {
+      for (let done = 0; done < runs; done++) run();
+    };
+  const times = nodeTimes({ work: sample(work), baseline: sample(baseline) });
+  return ratio(name, median(times('work')) / work[1], median(times('baseline')) / baseline[1], atMost);
+}
 
 /** A player card with 200 heroes, each with four of everything. */
-function decodingAgainstJson(): number {
+function decoding(): Figure {
   const schema = GProtoRecvMsg[12064] ?? [];
   const heroes = schema.find(({ name }) => name === 'hero_list')?.fields ?? [];
   const card = { ...sampleMessage(schema), hero_list: Array(200).fill(sampleMessage(heroes, 4)) };
@@ -14,7 +27,7 @@ function decodingAgainstJson(): number {
   const json = JSON.stringify(card);
   const decode = () => StreamParse.decode(schema, new ByteBuffer(payload.bytes));
   assert.deepStrictEqual(decode(), card);
-  return timeRatio(decode, () => JSON.parse(json));
+  return compare('Codec: decoding 200 heroes, against JSON.parse', [decode, 5], [() => JSON.parse(json), 5], 2);
 }
 
 /** Queues `count` frames and reads them one by one, while more keep arriving as they do in play. */
@@ -33,11 +46,6 @@ function drain(count: number): () => void {
 }
 
 export default (() => [
-  { name: 'Decoding 200 heroes, against JSON.parse', value: decodingAgainstJson(), atMost: 2, unit: 'x' },
-  {
-    name: 'Draining 10,000 frames, against 1,000',
-    value: timeRatio(drain(10_000), drain(1000)),
-    atMost: 12,
-    unit: 'x',
-  },
+  decoding(),
+  compare('Codec: draining 10,000 frames, against 1,000', [drain(10_000), 2], [drain(1000), 20], 12),
 ]) satisfies Bench;

@@ -1,5 +1,6 @@
 import { copyFileSync, existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { dirname, extname, join } from 'node:path';
+import { basename, dirname, extname, join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { digest } from '#content/build/codeHash';
 import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
 import { buildContent, fail } from './run';
@@ -9,19 +10,30 @@ export const versionListPath = 'resource/1_01.52_version.json';
 
 const stampFile = join(projectRoot, '.cache', 'dist-stamp');
 
-/** Copies the resources under names made from their contents, so that they can be cached for ever, with the list. */
+const folderOf = (path: string) => /^(assets|config)\//.exec(path)?.[0] ?? '';
+
+/** Where a file of `resource/` lies in `dist/`. It is named after its contents, so that it can be cached for ever. */
+export function publishedPath(path: string): string {
+  return `resource/${folderOf(path)}${digest(readFileSync(join(resourceRoot, path))).slice(0, 8)}${extname(path)}`;
+}
+
+/** Copies the resources, with the list of their new names. */
 function publishResources(): void {
   const versions: Record<string, string> = {};
   for (const path of filesBelow(resourceRoot)) {
-    const source = join(resourceRoot, path);
-    const folder = /^(assets|config)\//.exec(path)?.[0] ?? '';
-    const name = digest(readFileSync(source)).slice(0, 8);
-    const target = join(distRoot, 'resource', folder, name + extname(path));
-    versions[path.slice(folder.length)] = name;
+    const target = join(distRoot, publishedPath(path));
+    versions[path.slice(folderOf(path).length)] = basename(target, extname(path));
     mkdirSync(dirname(target), { recursive: true });
-    copyFileSync(source, target);
+    copyFileSync(join(resourceRoot, path), target);
   }
   writeFileSync(join(distRoot, versionListPath), JSON.stringify(versions));
+}
+
+/** Puts a gzipped copy beside each script and table, for the server to send in its place. */
+function compressTexts(): void {
+  for (const path of filesBelow(distRoot).filter((name) => /\.(js|json|fnt)$/.test(name))) {
+    writeFileSync(join(distRoot, `${path}.gz`), gzipSync(readFileSync(join(distRoot, path))));
+  }
 }
 
 function sourcesDigest(): string {
@@ -42,5 +54,6 @@ export async function buildSite(): Promise<void> {
   const { build } = await import('vite');
   await build({ logLevel: 'warn' });
   publishResources();
+  compressTexts();
   writeFileSync(stampFile, stamp);
 }

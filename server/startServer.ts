@@ -40,7 +40,7 @@ export async function startServer(options: ServerOptions) {
       .filter((role) => role.account === account)
       .map((role) => ({ zoneId: role.zone_id, level: role.lev, loginTime: role.login_time }));
   const services = webServices({ rolesOf, patchDir: join(dataDir, 'patches') });
-  const files = staticDir && sirv(staticDir, { etag: true, setHeaders });
+  const files = staticDir && sirv(staticDir, { etag: true, gzip: true, setHeaders });
   const http = createServer((request, response) => {
     const notFound = () => void response.writeHead(404).end();
     void services(request, response, () => (files ? files(request, response, notFound) : notFound()));

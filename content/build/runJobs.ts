@@ -1,6 +1,6 @@
 import { type ChildProcess, fork } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
+import { availableParallelism, totalmem } from 'node:os';
 import { join, relative } from 'node:path';
 import type { Job } from './assets';
 import { codeHash, digest } from './codeHash';
@@ -9,10 +9,15 @@ import { cacheRoot, contentRoot } from './paths';
 import type { Order } from './worker';
 
 const UNUSED_LIFE_MS = 3 * 24 * 3600 * 1000;
+/** A worker comes to about 600 MB; the rest of the machine needs some too. */
+const MEMORY_PER_WORKER = 1.5 * 2 ** 30;
+const PROGRESS_MS = 2000;
 const workerFile = join(contentRoot, 'build/worker.ts');
 
 export interface Task extends Order {
   title: string;
+  /** How many jobs its module has. */
+  siblings: number;
 }
 
 export function tasksOf(module: string, jobs: readonly Job[]): Task[] {
@@ -20,6 +25,7 @@ export function tasksOf(module: string, jobs: readonly Job[]): Task[] {
   return jobs.map(({ name, input }, index) => ({
     module,
     index,
+    siblings: jobs.length,
     title: `${relative(contentRoot, module)}: ${name}`,
     folder: join(cacheRoot, digest(code, name, JSON.stringify([input])).slice(0, 24)),
   }));
@@ -34,16 +40,22 @@ function ask(worker: ChildProcess, task: Task): Promise<string> {
   });
 }
 
+let lastProgress = 0;
+
 function showProgress(done: number, total: number): void {
   const line = `Drawing the content: ${done} of ${total}`;
   if (process.stdout.isTTY) process.stdout.write(`\r${line}${done === total ? '\n' : ''}`);
-  else if (done === total || done % Math.max(20, Math.ceil(total / 10)) === 0) console.log(line);
+  else if (done === total || Date.now() - lastProgress >= PROGRESS_MS) {
+    lastProgress = Date.now();
+    console.log(line);
+  }
 }
 
 /** Runs the tasks that are not in the cache, on all cores. Gives their failures. */
 export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   mkdirSync(cacheRoot, { recursive: true });
-  const queue = tasks.filter(({ folder }) => !existsSync(folder));
+  // Long jobs (music, maps, fonts) come few to a module. They go first, so that no core is left to finish one alone.
+  const queue = tasks.filter(({ folder }) => !existsSync(folder)).sort((a, b) => a.siblings - b.siblings);
   const total = queue.length;
   const failures: string[] = [];
   let done = 0;
@@ -58,7 +70,10 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
     }
     worker?.kill();
   }
-  await Promise.all(Array.from({ length: availableParallelism() }, work));
+  if (total > 0) showProgress(0, total);
+  const memory = Math.min(totalmem(), process.constrainedMemory() || Infinity);
+  const workers = Math.min(availableParallelism(), Math.ceil(memory / MEMORY_PER_WORKER));
+  await Promise.all(Array.from({ length: workers }, work));
   return failures;
 }
 

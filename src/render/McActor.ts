@@ -88,7 +88,12 @@ export class McActor extends BaseActor {
   }
 
   protected updateBody(body: McAni): void {
-    if (body !== this.body) this.body?.removeFromParent();
+    if (body !== this.body) {
+      // These never end by themselves, and would play on unseen.
+      if (this.curPlayAction === McActNameGroup.idle || this.curPlayAction === McActNameGroup.walk)
+        this.body?.stopAct();
+      this.body?.removeFromParent();
+    }
     body.visible = true;
     this.body = this.addChildAt(body, 0);
   }

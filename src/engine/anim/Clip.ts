@@ -1,4 +1,5 @@
 import { Bitmap } from '../display/Bitmap';
+import { type Brush, type Patch, patchOf } from '../display/Brush';
 import type { DisplayEvents } from '../display/DisplayObject';
 import type { Movie } from '../formats';
 import type { SpriteSheet } from '../load/SpriteSheet';
@@ -17,6 +18,7 @@ export class Clip extends Player<LabelCue> {
   /** Frames a second; it may change during a play. */
   frameRate: number;
   private readonly picture = this.addChild(new Bitmap());
+  private readonly patches: (Patch | undefined)[] = [];
   private range = { frame: 1, end: 1 };
   private shownFrame = 0;
 
@@ -54,6 +56,25 @@ export class Clip extends Player<LabelCue> {
     this.show(typeof frame === 'string' ? this.rangeOf(frame).frame : frame);
   }
 
+  override paint(brush: Brush): void {
+    const frame = this.movie.frames[this.shownFrame - 1];
+    if (frame?.picture === undefined) return;
+    let patch = this.patches[this.shownFrame - 1];
+    if (!patch) {
+      const texture = this.sheet.getTexture(frame.picture);
+      if (!texture) return;
+      patch = patchOf(texture, frame.x, frame.y);
+      this.patches[this.shownFrame - 1] = patch;
+    }
+    brush.patch(patch);
+  }
+
+  protected override applyPose(): void {
+    const { picture, x = 0, y = 0 } = this.movie.frames[this.shownFrame - 1] ?? {};
+    const texture = picture === undefined ? undefined : this.sheet.getTexture(picture);
+    Object.assign(this.picture, { texture, x, y });
+  }
+
   protected override get framesPerSecond(): number {
     return this.frameRate;
   }
@@ -74,11 +95,6 @@ export class Clip extends Player<LabelCue> {
   }
 
   private show(number: number): void {
-    const frame = this.movie.frames[number - 1];
-    if (!frame || number === this.shownFrame) return;
-    this.shownFrame = number;
-    this.picture.texture = frame.picture === undefined ? undefined : this.sheet.getTexture(frame.picture);
-    this.picture.x = frame.x;
-    this.picture.y = frame.y;
+    if (this.movie.frames[number - 1]) this.shownFrame = number;
   }
 }

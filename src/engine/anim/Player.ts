@@ -1,5 +1,6 @@
 import { Container } from '../display/Container';
-import type { DisplayEvents } from '../display/DisplayObject';
+import type { DisplayEvents, DisplayObject } from '../display/DisplayObject';
+import type { Rect } from '../geometry';
 import { clock } from '../time/Clock';
 import type { Playback } from './Playback';
 
@@ -8,6 +9,12 @@ export abstract class Player<Cue extends { frame: number }> extends Container {
   /** "complete" ends a finite play. A play that was stopped or replaced raises nothing more. */
   declare readonly eventTypes: DisplayEvents & { complete: undefined };
   private playback: Playback<Cue> | undefined;
+
+  constructor() {
+    super();
+    // It paints its pictures by itself.
+    this.visual.children = undefined;
+  }
 
   /** Stays on the frame that it shows. */
   stop(): void {
@@ -19,6 +26,19 @@ export abstract class Player<Cue extends { frame: number }> extends Container {
     this.stop();
     this.removeFromParent();
   }
+
+  protected override contentBounds(): Rect {
+    this.applyPose();
+    return super.contentBounds();
+  }
+
+  protected override pickContent(x: number, y: number): DisplayObject | undefined {
+    this.applyPose();
+    return super.pickContent(x, y);
+  }
+
+  /** Brings its children up to the playhead. A tick only moves that, so what is out of sight costs next to nothing. */
+  protected abstract applyPose(): void;
 
   protected abstract get framesPerSecond(): number;
 

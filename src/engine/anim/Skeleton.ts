@@ -1,8 +1,8 @@
 import { Bitmap } from '../display/Bitmap';
 import { type Brush, type Patch, patchOf } from '../display/Brush';
-import type { DisplayEvents, DisplayObject } from '../display/DisplayObject';
+import type { DisplayEvents } from '../display/DisplayObject';
+import type { Visual } from '../display/Visual';
 import type { AnimationData, ArmatureData, Key } from '../formats';
-import type { Rect } from '../geometry';
 import type { SpriteSheet } from '../load/SpriteSheet';
 import { Matrix } from '../Matrix';
 import { report } from '../report';
@@ -39,7 +39,7 @@ interface Slot {
   /** From the picture's space to the bone's. */
   offset: Matrix;
   matrix: Matrix;
-  picture: Bitmap;
+  picture: Visual;
 }
 
 const CHANNELS = ['x', 'y', 'rotation', 'scaleX', 'scaleY'] as const;
@@ -47,15 +47,12 @@ const REST_POSE: AnimationData = { frameRate: 30, frames: 1, bones: {} };
 
 const isBoneShown = (bone: Bone | undefined): boolean => !bone || (bone.visible && isBoneShown(bone.parent));
 
-/**
- * A jointed figure. Its pictures are flat children cut from one atlas, so they draw in one batch. A tick only moves the
- * playhead: the pose is worked out when it is drawn or measured.
- */
+/** A jointed figure. Its pictures are flat children cut from one atlas, so they draw in one batch. */
 export class Skeleton extends Player<EventCue> {
   declare readonly eventTypes: DisplayEvents & { complete: undefined; frameEvent: FrameEvent };
-  override readonly paintsChildren = true;
   timeScale = 1;
   private readonly bones = new Map<string, Bone>();
+  private readonly boneList: Bone[];
   private readonly slots: Slot[];
   private animation = REST_POSE;
   private frame = 0;
@@ -72,6 +69,7 @@ export class Skeleton extends Player<EventCue> {
       const rest: Bone['rest'] = [x, y, rotation, scaleX, scaleY];
       this.bones.set(name, { name, rest, keys: [], parent, matrix: new Matrix(), visible: true });
     }
+    this.boneList = [...this.bones.values()];
     this.slots = armature.slots.map((data) => {
       const { x = 0, y = 0, rotation, scaleX, scaleY, pivotX, pivotY } = data;
       const picture = this.addChild(new Bitmap(atlas.getTexture(data.picture)));
@@ -80,7 +78,16 @@ export class Skeleton extends Player<EventCue> {
       const offset = new Matrix().setPose(x, y, rotation, scaleX, scaleY, pivotX, pivotY);
       const patch = picture.texture && patchOf(picture.texture);
       const [name, restAlpha, bone] = [data.name, data.alpha ?? 1, this.bone(data.bone)];
-      return { name, restAlpha, alphaKeys: undefined, patch, bone, offset, matrix: picture.matrix, picture };
+      return {
+        name,
+        restAlpha,
+        alphaKeys: undefined,
+        patch,
+        bone,
+        offset,
+        matrix: picture.matrix,
+        picture: picture.visual,
+      };
     });
   }
 
@@ -116,16 +123,6 @@ export class Skeleton extends Player<EventCue> {
     }
   }
 
-  protected override contentBounds(): Rect {
-    this.applyPose();
-    return super.contentBounds();
-  }
-
-  protected override pickContent(x: number, y: number): DisplayObject | undefined {
-    this.applyPose();
-    return super.pickContent(x, y);
-  }
-
   protected override get framesPerSecond(): number {
     return this.animation.frameRate * this.timeScale;
   }
@@ -150,17 +147,16 @@ export class Skeleton extends Player<EventCue> {
     if (!this.hasAnimation(name)) report(`The skeleton ${this.armature.name} has no animation "${name}"`);
     const animation = this.armature.animations[name] ?? REST_POSE;
     this.animation = animation;
-    for (const bone of this.bones.values())
-      bone.keys = CHANNELS.map((channel) => animation.bones[bone.name]?.[channel]);
+    for (const bone of this.boneList) bone.keys = CHANNELS.map((channel) => animation.bones[bone.name]?.[channel]);
     for (const slot of this.slots) slot.alphaKeys = animation.slots?.[slot.name];
     return animation;
   }
 
-  private applyPose(): void {
+  protected override applyPose(): void {
     if (this.posed) return;
     this.posed = true;
     const { frame } = this;
-    for (const { rest, keys, parent, matrix } of this.bones.values()) {
+    for (const { rest, keys, parent, matrix } of this.boneList) {
       matrix.setPose(
         rest[0] + sample(keys[0], frame, 0),
         rest[1] + sample(keys[1], frame, 0),

@@ -10,9 +10,12 @@ export class Container extends DisplayObject {
   touchChildren = true;
   /** When true, its whole width and height count as content for touches. */
   solid = false;
-  /** For the engine: its `paint` draws the children too, so that the painter need not walk them. */
-  readonly paintsChildren: boolean = false;
   private readonly list: DisplayObject[] = [];
+
+  constructor() {
+    super();
+    this.visual.children = [];
+  }
 
   /** The live list: copy it before adding or removing in a loop. */
   get children(): readonly DisplayObject[] {
@@ -43,7 +46,7 @@ export class Container extends DisplayObject {
   /** Does nothing for an object that is not its child. */
   removeChild(child: DisplayObject): void {
     if (child.parent !== this) return;
-    this.list.splice(this.list.indexOf(child), 1);
+    this.unlistChild(child);
     child.parent = undefined;
     this.childRemoved(child);
     child.syncStage();
@@ -61,13 +64,14 @@ export class Container extends DisplayObject {
   /** Moves a child without taking it off the stage. An index out of range means the front. */
   setChildIndex(child: DisplayObject, index: number): void {
     if (child.parent !== this || this.list[index] === child) return;
-    this.list.splice(this.list.indexOf(child), 1);
+    this.unlistChild(child);
     this.insert(child, index);
     this.childrenReordered();
   }
 
   sortChildren(compare: (a: DisplayObject, b: DisplayObject) => number): void {
     this.list.sort(compare);
+    this.visual.children &&= this.list.map((child) => child.visual);
     this.childrenReordered();
   }
 
@@ -129,6 +133,14 @@ export class Container extends DisplayObject {
   }
 
   private insert(child: DisplayObject, index: number): void {
-    this.list.splice(index < 0 ? this.list.length : index, 0, child);
+    const at = index < 0 ? this.list.length : index;
+    this.list.splice(at, 0, child);
+    this.visual.children?.splice(at, 0, child.visual);
+  }
+
+  private unlistChild(child: DisplayObject): void {
+    const at = this.list.indexOf(child);
+    this.list.splice(at, 1);
+    this.visual.children?.splice(at, 1);
   }
 }

@@ -5,6 +5,7 @@ import { Matrix } from '../Matrix';
 import type { TouchEvents } from '../touch/Touch';
 import type { Brush } from './Brush';
 import type { Container } from './Container';
+import { Visual } from './Visual';
 
 export interface DisplayEvents extends TouchEvents {
   /** Raised on an object before its children, within the call that adds it. */
@@ -23,53 +24,79 @@ const sizeOrNone = (value: number | undefined) => (value === undefined || Number
 /** Anything on the display list. Places and sizes are in stage units, and are right at once, drawn or not. */
 export class DisplayObject extends EventDispatcher<DisplayEvents> {
   name = '';
-  alpha = 1;
   /** Whether touches can land on it. Events of its children bubble through it either way. */
   touchable = false;
-  /** Holds for its children too, unless they have their own. "erase" is for drawing into a `RenderTexture`. */
-  blendMode: BlendMode = 'normal';
-  /** Holds for its children too, unless they have their own. */
-  colorMatrix: ColorMatrix | undefined = undefined;
-  /** Only what lies in this rectangle of its own space is shown and touched. */
-  clip: Rect | undefined = undefined;
-  /** When set, this places the object in its parent, in place of position, scale, rotation and anchor. */
-  matrix: Matrix | undefined = undefined;
   /** Kept by the container. */
   parent: Container | undefined = undefined;
+  /** For the engine. */
+  readonly visual: Visual = new Visual(this, this.paint !== DisplayObject.prototype.paint);
 
   private staged = false;
-  private ownMask: DisplayObject | undefined = undefined;
-  private maskUses = 0;
-  private readonly pose = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, anchorX: 0, anchorY: 0 };
-  private readonly poseMatrix = new Matrix();
-  private poseIsStale = false;
-  private shown = true;
   private givenWidth: number | undefined = undefined;
   private givenHeight: number | undefined = undefined;
 
+  get alpha(): number {
+    return this.visual.alpha;
+  }
+  set alpha(value: number) {
+    this.visual.alpha = value;
+  }
+
+  /** Holds for its children too, unless they have their own. "erase" is for drawing into a `RenderTexture`. */
+  get blendMode(): BlendMode {
+    return this.visual.blendMode;
+  }
+  set blendMode(value: BlendMode) {
+    this.visual.blendMode = value;
+  }
+
+  /** Holds for its children too, unless they have their own. */
+  get colorMatrix(): ColorMatrix | undefined {
+    return this.visual.colorMatrix;
+  }
+  set colorMatrix(value: ColorMatrix | undefined) {
+    this.visual.colorMatrix = value;
+  }
+
+  /** Only what lies in this rectangle of its own space is shown and touched. */
+  get clip(): Rect | undefined {
+    return this.visual.clip;
+  }
+  set clip(value: Rect | undefined) {
+    this.visual.clip = value;
+  }
+
+  /** When set, this places the object in its parent, in place of position, scale, rotation and anchor. */
+  get matrix(): Matrix | undefined {
+    return this.visual.matrix;
+  }
+  set matrix(value: Matrix | undefined) {
+    this.visual.matrix = value;
+  }
+
   get x(): number {
-    return this.pose.x;
+    return this.visual.pose.x;
   }
   set x(value: number) {
     this.changePose('x', value, 'position');
   }
 
   get y(): number {
-    return this.pose.y;
+    return this.visual.pose.y;
   }
   set y(value: number) {
     this.changePose('y', value, 'position');
   }
 
   get scaleX(): number {
-    return this.pose.scaleX;
+    return this.visual.pose.scaleX;
   }
   set scaleX(value: number) {
     this.changePose('scaleX', value, 'transform');
   }
 
   get scaleY(): number {
-    return this.pose.scaleY;
+    return this.visual.pose.scaleY;
   }
   set scaleY(value: number) {
     this.changePose('scaleY', value, 'transform');
@@ -86,7 +113,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
 
   /** Degrees, clockwise. */
   get rotation(): number {
-    return this.pose.rotation;
+    return this.visual.pose.rotation;
   }
   set rotation(value: number) {
     this.changePose('rotation', value, 'transform');
@@ -94,25 +121,25 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
 
   /** The point of its own space that sits at (x, y), and about which it scales and turns. */
   get anchorX(): number {
-    return this.pose.anchorX;
+    return this.visual.pose.anchorX;
   }
   set anchorX(value: number) {
     this.changePose('anchorX', value, 'transform');
   }
 
   get anchorY(): number {
-    return this.pose.anchorY;
+    return this.visual.pose.anchorY;
   }
   set anchorY(value: number) {
     this.changePose('anchorY', value, 'transform');
   }
 
   get visible(): boolean {
-    return this.shown;
+    return this.visual.visible;
   }
   set visible(value: boolean) {
-    if (value === this.shown) return;
-    this.shown = value;
+    if (value === this.visual.visible) return;
+    this.visual.visible = value;
     this.changed('visible');
   }
 
@@ -149,16 +176,16 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
    * it or, without a parent, beside this object. A mask round a masked object only cuts it to its rectangle.
    */
   get mask(): DisplayObject | undefined {
-    return this.ownMask;
+    return this.visual.mask;
   }
   set mask(value: DisplayObject | undefined) {
-    if (this.ownMask) this.ownMask.maskUses--;
-    this.ownMask = value;
-    if (value) value.maskUses++;
+    if (this.mask) this.mask.visual.maskUses--;
+    this.visual.mask = value;
+    if (value) value.visual.maskUses++;
   }
 
   get isMask(): boolean {
-    return this.maskUses > 0;
+    return this.visual.maskUses > 0;
   }
 
   get onStage(): boolean {
@@ -172,13 +199,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
 
   /** From its own space to its parent's. Read only. */
   get localMatrix(): Matrix {
-    if (this.matrix) return this.matrix;
-    if (this.poseIsStale) {
-      const { x, y, rotation, scaleX, scaleY, anchorX, anchorY } = this.pose;
-      this.poseMatrix.setPose(x, y, rotation, scaleX, scaleY, anchorX, anchorY);
-      this.poseIsStale = false;
-    }
-    return this.poseMatrix;
+    return this.visual.localMatrix;
   }
 
   /** From its own space to the stage's. */
@@ -238,9 +259,9 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
    */
   pick(x: number, y: number): DisplayObject | undefined {
     if (!this.visible || Number.isNaN(x) || (this.clip && !rectContains(this.clip, x, y))) return undefined;
-    if (this.ownMask) {
-      const inMask = this.maskMatrix(this.ownMask).inverse().apply(x, y);
-      if (!this.ownMask.pickContent(inMask.x, inMask.y)) return undefined;
+    if (this.mask) {
+      const inMask = this.maskMatrix(this.mask).inverse().apply(x, y);
+      if (!this.mask.pickContent(inMask.x, inMask.y)) return undefined;
     }
     return this.pickContent(x, y);
   }
@@ -282,12 +303,13 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return false;
   }
 
-  private changePose(key: keyof DisplayObject['pose'], value: number, change: Change): void {
+  private changePose(key: keyof Visual['pose'], value: number, change: Change): void {
     // One NaN would make the object and all in it vanish.
     const number = value || 0;
-    if (number === this.pose[key]) return;
-    this.pose[key] = number;
-    this.poseIsStale = true;
+    const { visual } = this;
+    if (number === visual.pose[key]) return;
+    visual.pose[key] = number;
+    visual.poseIsStale = true;
     this.changed(change);
   }
 }

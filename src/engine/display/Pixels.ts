@@ -1,5 +1,8 @@
+import type { Slot } from '../screen/Shelf';
+
 export type PixelSource = HTMLImageElement | HTMLCanvasElement | ImageBitmap;
 
+let count = 0;
 let probe: CanvasRenderingContext2D | undefined;
 let live = 0;
 
@@ -15,10 +18,13 @@ export function createCanvas(width: number, height: number, willReadFrequently =
 
 /** The image behind one or more textures. It stays in memory, so a lost graphics context can be filled again. */
 export class Pixels {
+  readonly id = ++count;
   readonly width: number;
   readonly height: number;
   /** Set by the renderer when it holds a copy. */
   onDestroy: (() => void) | undefined;
+  /** Set by the renderer: where its shelf has, or last had, a copy. */
+  slot: Slot | undefined;
   /** Absent once destroyed. */
   source: PixelSource | undefined;
 

@@ -3,6 +3,7 @@ import type { BlendMode } from '../display/DisplayObject';
 import type { Pixels } from '../display/Pixels';
 import type { Matrix } from '../Matrix';
 import type { Vertex } from './clipping';
+import type { Shelf } from './Shelf';
 
 /** Place (2), place in the image (2), place in the mask (2), colour and opacity (1), switches (1). */
 export const WORDS_PER_VERTEX = 8;
@@ -13,7 +14,7 @@ const NO_IMAGE = 255;
 export interface Batch {
   firstQuad: number;
   quads: number;
-  images: Pixels[];
+  images: (Pixels | Shelf)[];
   mask: Pixels | undefined;
   colorMatrix: ColorMatrix | undefined;
   erases: boolean;
@@ -21,7 +22,7 @@ export interface Batch {
 
 /** How a polygon is filled. */
 export interface Fill {
-  pixels: Pixels | undefined;
+  image: Pixels | Shelf | undefined;
   tint: number;
   alpha: number;
   blendMode: BlendMode;
@@ -52,11 +53,11 @@ export class DrawList {
   /** Adds a convex polygon, as a fan of quads. */
   add(polygon: readonly Vertex[], fill: Fill): void {
     const batch = this.batchFor(fill);
-    const { tint, pixels, mask } = fill;
+    const { tint, image, mask } = fill;
     const alpha = Math.round(Math.min(fill.alpha, 1) * 255);
     const color = (alpha << 24) | ((tint & 0xff) << 16) | (tint & 0xff00) | ((tint >> 16) & 0xff);
     const switches =
-      (pixels ? batch.images.indexOf(pixels) : NO_IMAGE) |
+      (image ? batch.images.indexOf(image) : NO_IMAGE) |
       (fill.blendMode === 'add' ? 0xff00 : 0) |
       (fill.colorMatrix ? 0xff0000 : 0) |
       (mask ? 0xff << 24 : 0);
@@ -100,21 +101,21 @@ export class DrawList {
     words[at + 7] = switches;
   }
 
-  private batchFor({ pixels, mask, colorMatrix, blendMode }: Fill): Batch {
+  private batchFor({ image, mask, colorMatrix, blendMode }: Fill): Batch {
     const erases = blendMode === 'erase';
     let batch = this.batches[this.batches.length - 1];
     if (
       batch?.erases !== erases ||
       !agree(batch.mask, mask?.pixels) ||
       !agree(batch.colorMatrix, colorMatrix) ||
-      (pixels && batch.images.length === this.imagesPerBatch && !batch.images.includes(pixels))
+      (image && batch.images.length === this.imagesPerBatch && !batch.images.includes(image))
     ) {
       batch = { firstQuad: this.quads, quads: 0, images: [], mask: undefined, colorMatrix: undefined, erases };
       this.batches.push(batch);
     }
     batch.mask ??= mask?.pixels;
     batch.colorMatrix ??= colorMatrix;
-    if (pixels && !batch.images.includes(pixels)) batch.images.push(pixels);
+    if (image && !batch.images.includes(image)) batch.images.push(image);
     return batch;
   }
 

@@ -1,10 +1,11 @@
 import type { Brush, Patch } from '../display/Brush';
-import { Container } from '../display/Container';
 import type { DisplayObject } from '../display/DisplayObject';
+import type { Visual } from '../display/Visual';
 import type { Rect } from '../geometry';
 import { Matrix } from '../Matrix';
 import { clipPolygon, type Edge, edgesOf, type Vertex } from './clipping';
 import type { DrawList, Fill } from './DrawList';
+import { SHELF_SIDE, type Shelf } from './Shelf';
 
 /** One patch of a mask: the content is cut to its edges and thinned by its image. */
 interface MaskPiece {
@@ -23,9 +24,9 @@ function setVertex(vertex: Vertex, x: number, y: number, u: number, v: number): 
   vertex.v = v;
 }
 
-function piecesOf(mask: DisplayObject, transform: Matrix, resolution: number): MaskPiece[] {
+function piecesOf(mask: DisplayObject, outer: Matrix, resolution: number): MaskPiece[] {
   const pieces: MaskPiece[] = [];
-  const patch = ({ pixels, from, to }: Patch) => {
+  const add = ({ pixels, from, to }: Patch, transform: Matrix) => {
     if (!pixels?.source) {
       pieces.push({ edges: edgesOf(to, transform), image: undefined });
       return;
@@ -45,11 +46,10 @@ function piecesOf(mask: DisplayObject, transform: Matrix, resolution: number): M
       image: { pixels, lookup: lookup.setProduct(lookup, transform.inverse()) },
     });
   };
-  // What paints its children by itself still has them, and they are walked below.
-  mask.paint({ resolution, patch, patchAt() {} });
-  for (const child of mask instanceof Container ? mask.children : []) {
-    if (child.visible)
-      pieces.push(...piecesOf(child, new Matrix().setProduct(transform, child.localMatrix), resolution));
+  const patchAt = (place: Matrix, piece: Patch) => add(piece, new Matrix().setProduct(outer, place));
+  mask.paint({ resolution, patch: (piece) => add(piece, outer), patchAt });
+  for (const { object, visible, localMatrix } of mask.visual.children ?? []) {
+    if (visible) pieces.push(...piecesOf(object, new Matrix().setProduct(outer, localMatrix), resolution));
   }
   return pieces;
 }
@@ -60,7 +60,7 @@ export class Painter implements Brush {
   private readonly matrices: Matrix[] = [];
   private readonly quad = [corner(), corner(), corner(), corner()] as const;
   private readonly fill: Fill = {
-    pixels: undefined,
+    image: undefined,
     tint: 0xffffff,
     alpha: 1,
     blendMode: 'normal',
@@ -79,12 +79,13 @@ export class Painter implements Brush {
     private readonly width: number,
     private readonly height: number,
     readonly resolution: number,
+    private readonly shelf?: Shelf,
   ) {}
 
   /** Paints the root's own space, whatever its place and scale. */
   paintRoot(root: DisplayObject): void {
     this.list.clear();
-    this.visit(root, new Matrix().setPose(0, 0, 0, this.resolution, this.resolution), 1, 0);
+    this.visit(root.visual, new Matrix().setPose(0, 0, 0, this.resolution, this.resolution), 1, 0);
   }
 
   patch(patch: Patch, tint = 0xffffff, alpha = 1, crisp = false): void {
@@ -92,7 +93,6 @@ export class Painter implements Brush {
     const polygon = this.edges === NO_EDGES ? this.quad : clipPolygon(this.quad, this.edges);
     if (!polygon) return;
     const { fill } = this;
-    fill.pixels = patch.pixels;
     fill.tint = tint;
     fill.alpha = this.alpha * alpha;
     fill.mask = undefined;
@@ -114,21 +114,24 @@ export class Painter implements Brush {
     this.transform = transform;
   }
 
-  private visit(node: DisplayObject, transform: Matrix, alpha: number, depth: number): void {
+  private visit(node: Visual, transform: Matrix, alpha: number, depth: number): void {
     const { edges, masking, fill } = this;
     const { blendMode, colorMatrix } = fill;
+    const { object, mask, children } = node;
     if (node.blendMode !== 'normal') fill.blendMode = node.blendMode;
     if (node.colorMatrix) fill.colorMatrix = node.colorMatrix;
     if (node.clip) this.edges = [...edges, ...rectEdges(node.clip, transform)];
-    if (node.mask) this.beginMask(node.mask, new Matrix().setProduct(transform, node.maskMatrix(node.mask)));
-    this.transform = transform;
-    this.alpha = alpha;
-    node.paint(this);
-    if (node instanceof Container && !node.paintsChildren) {
+    if (mask) this.beginMask(mask, new Matrix().setProduct(transform, object.maskMatrix(mask)));
+    if (node.paints) {
+      this.transform = transform;
+      this.alpha = alpha;
+      object.paint(this);
+    }
+    if (children) {
       this.matrices[depth] ??= new Matrix();
       const inner = this.matrices[depth];
-      for (const child of node.children) {
-        if (!child.visible || !(child.alpha > 0) || child.isMask) continue;
+      for (const child of children) {
+        if (!child.visible || !(child.alpha > 0) || child.maskUses > 0) continue;
         this.visit(child, inner.setProduct(transform, child.localMatrix), alpha * Math.min(child.alpha, 1), depth + 1);
       }
     }
@@ -143,7 +146,7 @@ export class Painter implements Brush {
     this.masking = { pieces: piecesOf(mask, transform, this.resolution), box: rectEdges(mask.getBounds(), transform) };
   }
 
-  /** False when the patch lies outside the target. */
+  /** Sets the quad and its image. False when the patch lies outside the target. */
   private placeQuad({ pixels, from, to }: Patch, crisp: boolean): boolean {
     const { a, b, c, d, tx, ty } = this.transform;
     let x = a * to[0] + c * to[1] + tx;
@@ -162,10 +165,14 @@ export class Painter implements Brush {
       x + Math.min(acrossX, 0) + Math.min(downX, 0) < this.width &&
       y + Math.min(acrossY, 0) + Math.min(downY, 0) < this.height;
     if (!isInSight) return false;
-    const left = pixels ? from[0] / pixels.width : 0;
-    const top = pixels ? from[1] / pixels.height : 0;
-    const right = pixels ? left + from[2] / pixels.width : 0;
-    const bottom = pixels ? top + from[3] / pixels.height : 0;
+    const slot = pixels && this.shelf?.slotOf(pixels);
+    this.fill.image = slot ? this.shelf : pixels;
+    const unitX = 1 / (slot ? SHELF_SIDE : (pixels?.width ?? 1));
+    const unitY = 1 / (slot ? SHELF_SIDE : (pixels?.height ?? 1));
+    const left = (from[0] + (slot?.x ?? 0)) * unitX;
+    const top = (from[1] + (slot?.y ?? 0)) * unitY;
+    const right = left + from[2] * unitX;
+    const bottom = top + from[3] * unitY;
     setVertex(this.quad[0], x, y, left, top);
     setVertex(this.quad[1], x + acrossX, y + acrossY, right, top);
     setVertex(this.quad[2], x + acrossX + downX, y + acrossY + downY, right, bottom);

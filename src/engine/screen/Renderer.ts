@@ -9,13 +9,14 @@ import {
   Shader,
   State,
   Texture,
-  type TextureSource,
+  TextureSource,
   UniformGroup,
   WebGLRenderer,
 } from 'pixi.js';
 import type { ColorMatrix } from '../color';
 import { createCanvas, type Pixels } from '../display/Pixels';
 import { type Batch, type DrawList, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './DrawList';
+import { RIM, SHELF_SIDE, Shelf } from './Shelf';
 import { fragmentShader, vertexShader } from './shaders';
 
 const BACKGROUND = 0x1d1613;
@@ -29,6 +30,13 @@ function quadIndices(quads: number): Uint32Array {
 export class Renderer {
   /** How many images one draw call can use, beside a mask. */
   readonly imagesPerBatch: number;
+  readonly shelf = new Shelf();
+  private readonly shelfSource = new TextureSource({
+    width: SHELF_SIDE,
+    height: SHELF_SIDE,
+    autoGarbageCollect: false,
+  });
+  private readonly scratch = createCanvas(1, 1, true);
   private readonly sources = new WeakMap<Pixels, TextureSource>();
   private readonly vertices = new Buffer({ data: new Int32Array(1), usage: BufferUsage.VERTEX, shrinkToFit: false });
   private readonly indices = new Buffer({ data: quadIndices(1), usage: BufferUsage.INDEX });
@@ -40,6 +48,7 @@ export class Renderer {
   private readonly uniforms: UniformGroup;
   private readonly geometry: Geometry;
   private readonly shader: Shader;
+  private shownColorMatrix: ColorMatrix | undefined;
   private batches: readonly Batch[] = [];
 
   private constructor(private readonly gl: WebGLRenderer) {
@@ -55,12 +64,15 @@ export class Renderer {
       },
       indexBuffer: this.indices,
     });
-    this.uniforms = new UniformGroup({
-      uImages: { value: new Int32Array(slots).map((_, slot) => slot), type: 'i32', size: slots },
-      uProjection: { value: this.projection, type: 'vec4<f32>' },
-      uColorMatrix: { value: this.colorMatrix, type: 'mat4x4<f32>' },
-      uColorOffset: { value: this.colorOffset, type: 'vec4<f32>' },
-    });
+    this.uniforms = new UniformGroup(
+      {
+        uImages: { value: new Int32Array(slots).map((_, slot) => slot), type: 'i32', size: slots },
+        uProjection: { value: this.projection, type: 'vec4<f32>' },
+        uColorMatrix: { value: this.colorMatrix, type: 'mat4x4<f32>' },
+        uColorOffset: { value: this.colorOffset, type: 'vec4<f32>' },
+      },
+      { isStatic: true },
+    );
     // At medium precision a phone cannot tell the pixels of a large atlas apart.
     const program = { vertex: vertexShader, fragment: fragmentShader(slots - 1), preferredFragmentPrecision: 'highp' };
     this.shader = new Shader({ glProgram: new GlProgram(program), resources: { uniforms: this.uniforms } });
@@ -77,7 +89,7 @@ export class Renderer {
   }
 
   draw(list: DrawList): void {
-    this.projection.set([2 / this.gl.width, -2 / this.gl.height, -1, 1]);
+    this.project(2 / this.gl.width, -2 / this.gl.height, 1);
     this.upload(list);
     this.gl.render({ container: this.scene });
   }
@@ -85,7 +97,7 @@ export class Renderer {
   /** Draws into a plain canvas, which can be read for hit tests and outlives a lost context. */
   capture(list: DrawList, width: number, height: number): HTMLCanvasElement {
     const target = RenderTexture.create({ width, height });
-    this.projection.set([2 / width, 2 / height, -1, -1]);
+    this.project(2 / width, 2 / height, -1);
     this.upload(list);
     this.gl.render({ container: this.scene, target, clear: true, clearColor: [0, 0, 0, 0] });
     const context = createCanvas(width, height, true);
@@ -105,16 +117,40 @@ export class Renderer {
     if (this.indices.data.length < list.quads * 6) this.indices.data = quadIndices(list.words.length / WORDS_PER_QUAD);
     this.vertices.setDataWithSize(list.words, list.quads * WORDS_PER_QUAD, true);
     this.batches = list.batches;
+    for (const pixels of this.shelf.arrivals.splice(0)) this.copyToShelf(pixels);
+  }
+
+  private project(scaleX: number, scaleY: number, top: number): void {
+    const { projection } = this;
+    if (projection[0] === Math.fround(scaleX) && projection[1] === Math.fround(scaleY)) return;
+    projection.set([scaleX, scaleY, -1, top]);
+    this.uniforms.update();
+  }
+
+  private copyToShelf({ source, slot, width, height }: Pixels): void {
+    if (!source || !slot) return;
+    const { scratch } = this;
+    Object.assign(scratch.canvas, { width: width + 2 * RIM, height: height + 2 * RIM });
+    // Stretched over the whole first, so that the rim repeats the edge.
+    scratch.imageSmoothingEnabled = false;
+    scratch.drawImage(source, 0, 0, width + 2 * RIM, height + 2 * RIM);
+    scratch.clearRect(RIM, RIM, width, height);
+    scratch.drawImage(source, RIM, RIM);
+    const { gl, texture } = this.gl;
+    // Binding what is bound already would not make its unit the active one.
+    texture.unbind(this.shelfSource);
+    texture.bind(this.shelfSource, 0);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x - RIM, slot.y - RIM, gl.RGBA, gl.UNSIGNED_BYTE, scratch.canvas);
   }
 
   private drawBatches(): void {
     const { gl, geometry, shader, state } = this;
     for (const { images, mask, colorMatrix, erases, firstQuad, quads } of this.batches) {
       // No vertex names the slots beyond, so they keep what they hold.
-      for (const [slot, image] of images.entries()) gl.texture.bind(this.sourceOf(image), slot);
-      gl.texture.bind(this.sourceOf(mask), this.imagesPerBatch);
-      if (colorMatrix) this.setColorMatrix(colorMatrix);
-      this.uniforms.update();
+      let unit = 0;
+      for (const image of images) gl.texture.bind(this.sourceOf(image), unit++);
+      if (mask) gl.texture.bind(this.sourceOf(mask), this.imagesPerBatch);
+      if (colorMatrix && colorMatrix !== this.shownColorMatrix) this.setColorMatrix(colorMatrix);
       state.blendMode = erases ? 'erase' : 'normal';
       gl.encoder.draw({ geometry, shader, state, size: quads * 6, start: firstQuad * 6 });
     }
@@ -125,10 +161,13 @@ export class Renderer {
       this.colorMatrix.set(matrix.slice(row * 5, row * 5 + 4), row * 4);
       this.colorOffset[row] = matrix[row * 5 + 4] ?? 0;
     }
+    this.shownColorMatrix = matrix;
+    this.uniforms.update();
   }
 
-  private sourceOf(pixels: Pixels | undefined): TextureSource {
-    if (!pixels?.source) return Texture.EMPTY.source;
+  private sourceOf(pixels: Pixels | Shelf): TextureSource {
+    if (pixels instanceof Shelf) return this.shelfSource;
+    if (!pixels.source) return Texture.EMPTY.source;
     const known = this.sources.get(pixels);
     if (known) return known;
     const source = new ImageSource({ resource: pixels.source, autoGenerateMipmaps: pixels.shrinks });

@@ -54,9 +54,11 @@ export class Screen {
     if (this.isContextLost) return;
     if (this.ratio !== devicePixelRatio) this.resize();
     const list = this.next;
-    new Painter(list, this.canvas.width, this.canvas.height, this.scale * this.ratio).paintRoot(this.stage);
+    const { shelf } = this.renderer;
+    shelf.startFrame();
+    new Painter(list, this.canvas.width, this.canvas.height, this.scale * this.ratio, shelf).paintRoot(this.stage);
     Raster.sweep();
-    if (!this.isStale && list.equals(this.shown)) return;
+    if (!this.isStale && shelf.arrivals.length === 0 && list.equals(this.shown)) return;
     this.renderer.draw(list);
     [this.shown, this.next] = [list, this.shown];
     this.isStale = false;
@@ -118,6 +120,7 @@ export class Screen {
     });
     canvas.addEventListener('webglcontextrestored', () => {
       this.isContextLost = false;
+      this.renderer.shelf.clear();
       this.isStale = true;
     });
     document.addEventListener('visibilitychange', () => {

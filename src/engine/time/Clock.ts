@@ -1,4 +1,4 @@
-import { contain } from '../report';
+import { contain, report } from '../report';
 import { Timer } from './Timer';
 
 /** Called once a frame with the milliseconds since the last one. */
@@ -142,7 +142,13 @@ class Clock {
     for (const timer of timers) {
       if (timer.isRunning && timer.advance(elapsed) > 0) contain('A timer', () => timer.fire());
     }
-    for (const entry of ticks) if (!entry.removed) contain('A tick', () => entry.tick.call(entry.owner, elapsed));
+    for (const { tick, owner, removed } of ticks) {
+      try {
+        if (!removed) tick.call(owner, elapsed);
+      } catch (error) {
+        report('A tick failed', error);
+      }
+    }
   }
 
   private runSteadyTimers(): void {

@@ -1,0 +1,92 @@
+import assert from 'node:assert';
+import { existsSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Response } from '@playwright/test';
+import { startServer } from '#server/startServer';
+import { launchOptions } from '../scripts/chromium';
+import { buildSite, distRoot, publishedPath, versionListPath } from '../scripts/site';
+import type { Bench, Figure } from './measure';
+import { goToCity } from './scenes';
+import { withPlayer } from './withPlayer';
+
+const isScript = (response: Response) => response.url().endsWith('.js');
+
+const isDuel = async (response: Response) =>
+  response.url().endsWith('.json') && (await response.text()).includes('armatureName');
+
+const kilobytes = (sizes: number[]) => sizes.reduce((sum, size) => sum + size, 0) / 1024;
+
+const sent = (responses: Response[]) => kilobytes(responses.map((each) => Number(each.headers()['content-length'])));
+
+/** As the server sends it. */
+const sizeOf = (path: string) =>
+  statSync([`${path}.gz`, path].map((name) => join(distRoot, name)).find(existsSync) ?? path).size;
+
+/** What the published site downloads for a finished login screen, puppets and all. */
+async function loginScreen(): Promise<Figure[]> {
+  const dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
+  const server = await startServer({ port: 0, dataDir, staticDir: distRoot });
+  const browser = await chromium.launch(launchOptions());
+  try {
+    const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
+    const responses: Response[] = [];
+    page.on('response', (response) => responses.push(response));
+    // The features and the music come in the background; the screen does not wait for them.
+    await page.route(/installFeatures|\.m4a$/, () => {});
+    const puppets = page.waitForResponse(isDuel, { timeout: 60_000 });
+    await page.goto(`http://127.0.0.1:${server.port}/`);
+    await puppets;
+    for (let count = 0; count < responses.length; await page.waitForTimeout(5000)) count = responses.length;
+    return [
+      {
+        name: 'Login screen: gzipped script',
+        value: sent(responses.filter(isScript)),
+        atMost: 260,
+        unit: 'KB',
+      },
+      { name: 'Login screen: all downloads', value: sent(responses), atMost: 1024, unit: 'KB' },
+    ];
+  } finally {
+    await browser.close();
+    await server.close();
+    rmSync(dataDir, { recursive: true, force: true });
+  }
+}
+
+/** The load state ends by asking for this; nothing waits for it or for what follows. */
+const FIRST_IN_BACKGROUND = '/resource/assets/audio/music/fight.m4a';
+
+/** What a new player waits for until the city shows. */
+const upToTheCity = () =>
+  withPlayer(async (player): Promise<Figure> => {
+    const fetched = new Set<string>();
+    player.page.on('request', (request) => fetched.add(new URL(request.url()).pathname));
+    await player.enter();
+    await goToCity(player);
+    // The journeys' page has the resources of the published one under their plain names, but other scripts.
+    const resources = [...fetched].filter((path) => path.startsWith('/resource/') && path !== `/${versionListPath}`);
+    const end = resources.indexOf(FIRST_IN_BACKGROUND);
+    assert(end > 0);
+    const isAwaited = (path: string, index: number) => index < end && !path.endsWith('.m4a');
+    const total = (paths: string[]) =>
+      kilobytes(paths.map((path) => sizeOf(publishedPath(path.slice('/resource/'.length)))));
+    const scripts = readdirSync(join(distRoot, 'js'))
+      .filter((name) => name.endsWith('.js'))
+      .map((name) => `js/${name}`);
+    const awaited = total(resources.filter(isAwaited));
+    return {
+      name: 'Up to the city: all that is waited for',
+      value: awaited + kilobytes([...scripts, 'index.html', versionListPath].map(sizeOf)),
+      atMost: 4096,
+      unit: 'KB',
+      detail: `${Math.round(total(resources) - awaited)} KB more follow: sound, effects, the map, whole fonts`,
+    };
+  });
+
+const bench: Bench = async () => {
+  await buildSite();
+  return [...(await loginScreen()), await upToTheCity()];
+};
+
+export default bench;

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { Pixels } from '../display/Pixels';
+import { SHELF_SIDE, Shelf } from './Shelf';
+
+const image = (width: number, height: number) => new Pixels({ width, height } as ImageBitmap);
+
+test('images in sight never share a place, and each is copied once', () => {
+  const shelf = new Shelf();
+  const images = Array.from({ length: 120 }, (_, index) => image(20 + ((index * 37) % 200), 30 + (index % 4) * 33));
+  for (let frame = 0; frame < 3; frame++) {
+    shelf.startFrame();
+    for (const each of images) shelf.slotOf(each);
+  }
+  expect(shelf.arrivals).toEqual(images);
+  const boxes = images.map(
+    ({ slot, width, height }) => [slot!.x - 1, slot!.y - 1, slot!.x + width + 1, slot!.y + height + 1] as const,
+  );
+  const overlapping = boxes.filter((a) =>
+    boxes.some((b) => a !== b && a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3]),
+  );
+  expect(overlapping).toEqual([]);
+  expect(Math.max(...boxes.flat())).toBeLessThanOrEqual(SHELF_SIDE);
+});
+
+test('an image out of sight gives up its place, and is copied again when it comes back', () => {
+  const shelf = new Shelf();
+  const [first, second] = [image(128, 128), image(128, 128)];
+  const place = shelf.slotOf(first);
+  shelf.startFrame();
+  shelf.startFrame();
+  expect(shelf.slotOf(second)).toBe(place);
+  expect(shelf.slotOf(first)).not.toBe(place);
+  expect(shelf.arrivals).toEqual([first, second, first]);
+});
+
+test('a full shelf turns images away, and is cleared for the next frame', () => {
+  const shelf = new Shelf();
+  const images = Array.from({ length: 60 }, () => image(300, 300));
+  const refused = images.filter((each) => !shelf.slotOf(each));
+  expect(refused).toHaveLength(24);
+  shelf.startFrame();
+  expect(shelf.slotOf(refused[0]!)).toMatchObject({ x: 1, y: 1 });
+  expect(shelf.slotOf(images[0]!)).not.toMatchObject({ x: 1, y: 1 });
+});
