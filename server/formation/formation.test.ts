@@ -57,6 +57,13 @@ describe('a line-up', () => {
     expect(raised / plain).toBeCloseTo(1.12, 1);
   });
 
+  it("stands on its owner's card, each hero in its place", () => {
+    const player = enter();
+    player.request(14010, { type: base, sign: 0, list: [{ pos: 5, id: 2 }] });
+    const card = player.request(12064, { role_id: player.role.rid, type: arena });
+    expect(card).toMatchObject({ pos_list: [{ pos: 5, id: 2 }], hero_list: [{ id: 2, base_id: 205010 }] });
+  });
+
   it('loses a hero that is used up, and with it the card that copied it', () => {
     const player = enter();
     player.request(14010, { type: runningMan, sign: 0, list: places(4, 5) });

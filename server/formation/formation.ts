@@ -144,6 +144,7 @@ export const formation = defineFeature({
 
     card(player, card) {
       const { members } = lineUpOf(player, card.type);
+      card.pos_list = members.map(({ pos, hero }) => ({ pos, id: hero.id }));
       card.hero_list = members.map(({ hero }) => heroEntry(player, hero));
     },
   },

@@ -9,8 +9,9 @@ export class AlertCtrl extends CtrlBase {
     if (data.type !== alertType.herotran) this.showView(ViewConst.aletNormalUi)?.setData(data);
   }
 
-  closeNormalAlertUi(): void {
-    this.closeView(ViewConst.aletNormalUi);
+  /** An alert that only its one button closes. It is an up view, so no change of screen and no other alert ends it. */
+  insist(str: string, backFun: () => void): void {
+    this.showUpView(ViewConst.aletNormalUi)?.setData({ str, isSingle: true, isEmptyClose: true, backFun });
   }
 
   /** Opens the rules popup. */

@@ -46,6 +46,13 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
 
   override reqDataBeforeEnter(): void {
     this.send12066();
+    this.whenLevel(EFunOpenLevel.crossFight, () => rolePort.sd19158());
+    this.whenLevel(0, () => rolePort.sd12310());
+  }
+
+  /** The first requests are made anew after the reconnect, and would else wait twice. */
+  override startAutoConnect(): void {
+    this.levelWaits = [];
   }
 
   override clearCtrlState(): void {
@@ -92,7 +99,6 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
   }
 
   private on12011(record: RecvRecord<12011>): void {
-    const isFirst = !this.roleData;
     const role = Object.assign(this.roleData ?? {}, toRoleInfo(record));
     this.roleData = role;
     this.sendEvent('update_role_data');
@@ -100,9 +106,6 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     rolePort.showArenaRed();
     GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);
     this.runLevelWaits();
-    if (!isFirst) return;
-    this.whenLevel(EFunOpenLevel.crossFight, () => rolePort.sd19158());
-    rolePort.sd12310();
   }
 
   private updateAttr(id: number, value: RoleValue): void {

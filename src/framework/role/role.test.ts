@@ -50,6 +50,7 @@ describe('the role record', () => {
     const [leaguePass, giftOffer] = [vi.spyOn(rolePort, 'sd19158'), vi.spyOn(rolePort, 'sd12310')];
     const levelUp = vi.spyOn(platformPort, 'reportLevelUp');
     const counts = () => [leaguePass, giftOffer, levelUp].map(({ mock }) => mock.calls.length);
+    ctrl.reqDataBeforeEnter();
     receive(12011, sample(12011, { lev: 9 }));
     const role = ctrl.getRoleInfo();
     expect(counts()).toEqual([0, 1, 0]);
@@ -59,6 +60,7 @@ describe('the role record', () => {
     expect(ctrl.getRoleInfo()).toBe(role);
 
     ctrl.clearCtrlState();
+    ctrl.reqDataBeforeEnter();
     receive(12011, sample(12011, { lev: 10 }));
     expect(counts()).toEqual([2, 2, 2]);
     expect(ctrl.getRoleInfo()).not.toBe(role);
@@ -72,6 +74,16 @@ describe('the role record', () => {
     ctrl.clearCtrlState();
     receive(12011, sample(12011, { lev: 50 }));
     expect([first, late].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  });
+
+  test('a first request that waits for a level goes once, however many reconnects lie between', () => {
+    const leaguePass = vi.spyOn(rolePort, 'sd19158');
+    ctrl.reqDataBeforeEnter();
+    receive(12011, sample(12011, { lev: 9 }));
+    ctrl.startAutoConnect();
+    ctrl.reqDataBeforeEnter();
+    receive(12001, { attrs: [{ key: -10, val: 10 }] });
+    expect(leaguePass).toHaveBeenCalledOnce();
   });
 
   test("a look that the role lacks is ignored, and so is a request for one's own card", () => {

@@ -102,9 +102,9 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   /** Hook: the open tween has ended. */
   protected tweenShowCallBack(): void {}
 
-  /** The end of the close path. An up view overrides it to close through its controller. */
+  /** The end of the close path. */
   protected closeBackFunc(): void {
-    if (this.viewId) ViewMgr.gInst().closeView(this.viewId);
+    ViewMgr.gInst().closeOwn(this);
   }
 
   private fillWindow(width: number, height: number): void {

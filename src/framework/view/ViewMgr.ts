@@ -60,7 +60,7 @@ export class ViewMgr extends Singleton {
 
   /** Opens or re-shows a view after loading `resList` (files below "assets/ui/"). Gives nothing while those load. */
   showView<Id extends ViewId>(id: Id, resList: readonly string[] = []): ViewOf<Id> | undefined {
-    // The tutorial's story keeps the screen to itself, but a kick or an update must still be announced.
+    // The tutorial's story keeps the screen to itself, but a question must still reach the player.
     if (!this.ready || (id !== ViewConst.aletNormalUi && this.viewIsVisible(ViewConst.guideStoryUi))) return undefined;
     if (this.views.get(id)?.isClosing) this.closeView(id);
     const open = this.views.get(id);
@@ -74,6 +74,14 @@ export class ViewMgr extends Singleton {
     if (this.remove(id, this.views)) this.releaseSheets(id);
   }
 
+  /** Closes a view at its own request, be it a system view or an up view. */
+  closeOwn(view: { viewId: ViewId | undefined }): void {
+    const id = view.viewId;
+    if (!id) return;
+    if (this.upViews.get(id) === view) this.closeUpView(id);
+    else this.closeView(id);
+  }
+
   /** Closes every system view but the main bar and those named. */
   closeExceptPointView(...keep: ViewId[]): void {
     for (const id of [...this.views.keys()]) {
@@ -85,12 +93,12 @@ export class ViewMgr extends Singleton {
     this.closeExceptPointView();
   }
 
-  /** Closes every system view, and drops what would otherwise open later: loading views and parked steps. */
+  /** Closes every view, system and up, and drops what would otherwise open later: loading views and parked steps. */
   closeAllView(): void {
     for (const id of [...this.views.keys()]) this.closeView(id);
+    for (const id of [...this.upViews.keys()]) this.closeUpView(id);
     this.loading.clear();
     this.parkedSteps.clear();
-    this.closeUpView(ViewConst.viewLoadUi);
   }
 
   viewIsVisible(id: ViewId): boolean {

@@ -132,12 +132,14 @@ test('a failing hook is reported and leaves the view open', () => {
   expect(problems.splice(0)).toEqual(['Opening shopUi failed']);
 });
 
-test('leaving the game drops parked steps and views that still load', () => {
+test('leaving the game drops up views, parked steps and views that still load', () => {
   const load = vi.spyOn(ResMgr.gInst(), 'loadUiUrlRes').mockReturnValue();
   const release = vi.spyOn(ResMgr.gInst(), 'destroyUiViewRes');
   expect(views.showView('shopUi', ['shop.json'])).toBeUndefined();
   expect(openIds()).toEqual(['viewLoadUi']);
   views.showViewGuideByName('vipUi', step('box'));
+  views.showUpView('rankUi');
+  log.length = 0;
   views.closeAllView();
   load.mock.calls[0]![2](true, 'shopUi');
   expect(openIds()).toEqual([]);
@@ -177,6 +179,17 @@ test('only alerts open over the story, each from the defaults, and a callback ma
   expect([openIds().at(-1), descLabel.text]).toEqual(['aletNormalUi', '三']);
   stage.touch.tap(10, 10);
   expect(openIds()).toEqual(['guideStoryUi']);
+});
+
+test('an alert that insists outlives a change of screen and another alert, and stays in front', () => {
+  const alerts = AlertCtrl.gInst();
+  alerts.insist('已下线', () => log.push('answered'));
+  views.closeExceptMainView();
+  alerts.showAlert({ str: '别的' });
+  const alert = views.openViews.at(-1) as ComNormalAlertUi;
+  expect(alert.parts.descLabel.text).toBe('已下线');
+  tap(alert.parts.okBtn);
+  expect([log, alert.isDestroyed, views.viewIsVisible('aletNormalUi')]).toEqual([['answered'], true, true]);
 });
 
 test('text tips start 400 ms apart, and the host waits for both of its queues', () => {

@@ -1,4 +1,4 @@
-import { host, storage } from '#engine';
+import { bridge, host, storage } from '#engine';
 import { AlertCtrl } from '#framework/alert/AlertCtrl';
 import { GameConfig } from '#framework/config/GameConfig';
 import { VersionController } from '#framework/config/VersionController';
@@ -14,7 +14,6 @@ import { NetMgr } from '#net/NetMgr';
 import { NNetConst } from '#net/NNetConst';
 import type { int64, NetEvent } from '#net/protocol';
 import type { LoginArt } from '../adapters/BasePlatform';
-import { insist } from '../alerts';
 import type { PayRoleInfo, RoleReportInfo } from '../messages';
 import { ESubmitType, EVtNewStep, VT_TEST_CHANNEL_ID } from '../PlatformConst';
 import { PlatformMgr } from '../PlatformMgr';
@@ -282,7 +281,8 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     const isOutdated = reply !== null && reply.version > GameConfig.forceVer;
     if (reply?.code !== SUCCESS || isOutdated) {
       if (reply?.code !== SUCCESS) this.showTips(reply?.msg || LOGIN_FAILED);
-      else insist('有新版本需要更新，请您退出游戏，重新打开!', () => PlatformMgr.gInst().shutDownGame());
+      else
+        AlertCtrl.gInst().insist('有新版本需要更新，请您退出游戏，重新打开!', () => PlatformMgr.gInst().shutDownGame());
       this.isCloseExpected = true;
       this.reconnection.finishReconnect();
       NetMgr.gInst().closeSocket();
@@ -358,8 +358,10 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   private recvLogout({ netData: kick }: NetEvent<12021>): void {
     this.isCloseExpected = true;
     this.reconnection.end();
-    insist(kick?.code || '您的账号已在其他设备登录，请检查账号安全性！', () =>
-      kick?.type === 0 ? PlatformMgr.gInst().shutDownGame() : this.backToLogin(),
+    // A page without a shell cannot quit, and would stay in a game that has no connection.
+    const quits = kick?.type === 0 && bridge.hasShell;
+    AlertCtrl.gInst().insist(kick?.code || '您的账号已在其他设备登录，请检查账号安全性！', () =>
+      quits ? PlatformMgr.gInst().shutDownGame() : this.backToLogin(),
     );
   }
 }

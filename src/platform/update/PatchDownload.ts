@@ -1,6 +1,6 @@
 import { clock } from '#engine';
+import { AlertCtrl } from '#framework/alert/AlertCtrl';
 import { GlobalCtrl } from '#framework/global/GlobalCtrl';
-import { insist } from '../alerts';
 import { PlatformMgr } from '../PlatformMgr';
 import { installed } from './installedVersions';
 import { type Branch, type PatchPlan, sizeText } from './patchRules';
@@ -58,7 +58,7 @@ export class PatchDownload {
         clock.after(100, () => GlobalCtrl.gInst().flushGame());
         break;
       default:
-        if (code in FAILURES) insist(`${FAILURES[code]}\n确定重新尝试更新`, () => this.start());
+        if (code in FAILURES) AlertCtrl.gInst().insist(`${FAILURES[code]}\n确定重新尝试更新`, () => this.start());
     }
   }
 

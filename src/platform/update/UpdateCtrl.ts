@@ -1,10 +1,10 @@
 import { clock } from '#engine';
+import { AlertCtrl } from '#framework/alert/AlertCtrl';
 import { CtrlBase } from '#framework/core/CtrlBase';
 import { GlobalCtrl } from '#framework/global/GlobalCtrl';
 import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
 import { ResMgr } from '#framework/res/ResMgr';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
-import { insist } from '../alerts';
 import { PlatformMgr } from '../PlatformMgr';
 import { get } from '../web/publisher';
 import { isTamperProof, parseObject } from '../web/wire';
@@ -66,7 +66,7 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
 
   recvClearResult(isSuccess: boolean, isReload = false): void {
     if (!isSuccess) {
-      insist('整理版本资源失败，请确定再次尝试', () => this.checkUpdate());
+      AlertCtrl.gInst().insist('整理版本资源失败，请确定再次尝试', () => this.checkUpdate());
       return;
     }
     this.readManifest((manifest) => {
@@ -144,7 +144,7 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     const [newest = '', time = ''] =
       branch === 'normal' ? [info.res_version, info.res_time] : [info.taste_res_version, info.taste_res_time];
     if ((info.parent_version ?? '') > base) {
-      insist('游戏版本内容过低，需要重新下载新的安装包', () => platform.shutDownGame());
+      AlertCtrl.gInst().insist('游戏版本内容过低，需要重新下载新的安装包', () => platform.shutDownGame());
     } else if (isListed(info.ban_channelids) || installed.version(branch) >= newest) {
       goToLogin();
     } else {
@@ -174,6 +174,6 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
   }
 
   private fail(text: string): void {
-    insist(`${text}\n请检查网络，确定重新尝试更新`, () => this.checkUpdate());
+    AlertCtrl.gInst().insist(`${text}\n请检查网络，确定重新尝试更新`, () => this.checkUpdate());
   }
 }

@@ -9,6 +9,7 @@ import { GnrlCtrl } from '../GnrlCtrl';
 import { GnrlRlmBt } from './GnrlRlmBt';
 
 const DAY_COUNT_TEXT = 8301;
+const SUMMON_SOUND = 'ui/summon';
 const STOKE_MS = 1000;
 const FIRE_RATE = { calm: 20, stoked: 60 };
 const STANDARDS = [
@@ -55,6 +56,8 @@ export class GnrlSmn extends Widget.of(skin) {
     super();
     const ctrl = GnrlCtrl.gInst();
     const { item, numLabel, zhaohuanBtn, cp0 } = this.parts;
+    // A sound that is not loaded yet stays silent.
+    SoundMgr.gInst().loadSound(SUMMON_SOUND);
     for (const standard of item) standard.backFun = (realm) => this.clickTab(realm);
     numLabel.show({ base_id: GnrlConst.ZXLID_SGC, num: 1 });
     this.tap(zhaohuanBtn, () =>
@@ -80,7 +83,7 @@ export class GnrlSmn extends Widget.of(skin) {
   private stoke(): void {
     this.touchChildren = false;
     this.fire?.setFrameRate(FIRE_RATE.stoked);
-    SoundMgr.gInst().playSound('ui/summon');
+    SoundMgr.gInst().playSound(SUMMON_SOUND);
     this.cancelBurst?.();
     this.cancelBurst = this.after(STOKE_MS, this.burst);
   }

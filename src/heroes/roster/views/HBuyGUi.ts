@@ -1,4 +1,4 @@
-import { ViewMgr, ViewUiBase } from '#framework';
+import { ViewUiBase } from '#framework';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { button, defineSkin, dialog, image, label, row, text } from '#ui';
@@ -24,9 +24,5 @@ export class HBuyGUi extends ViewUiBase.of(skin) {
       question.text = `${money}${txt}`;
       this.closingTap(okBtn, buy);
     });
-  }
-
-  protected override closeBackFunc(): void {
-    ViewMgr.gInst().closeUpView('heroBuyGirdUi');
   }
 }
