@@ -127,7 +127,6 @@ const FOR_ALL: Rules = {
 };
 
 const FOR_COMBATANTS: Rules = {
-  [ChangeKey.unyield]: unyield,
   [ChangeKey.rise]: rise,
   [ChangeKey.damageWord]: word(FloatKind.damageUp, FloatKind.damageDown),
   [ChangeKey.guardWord]: word(FloatKind.guardUp, FloatKind.guardDown),
@@ -143,6 +142,7 @@ const SIGNATURE_WORDS: Partial<Record<number, FloatKind>> = {
 const FOR_ATTACKER: Rules = {
   ...FOR_ALL,
   ...FOR_COMBATANTS,
+  [ChangeKey.unyield]: unyield,
   [ChangeKey.hp]: healOrLose,
   [ChangeKey.quietAnger]: (_field, hero, value) => hero.changeAnger(value),
   [ChangeKey.rallyWord]: word(FloatKind.rally),

@@ -167,6 +167,17 @@ it.each(CASES)('%s', async (_name, steps, hp, shown) => {
   expect(floats).toEqual(expect.arrayContaining(shown));
 });
 
+it('says only once that a hero fights on', async () => {
+  const changes = {
+    R1: [
+      [Key.unyield, 1],
+      [Key.blow, -2000],
+    ],
+  } satisfies Parameters<typeof cast>[2];
+  await play(recordOf([strike(changes)]));
+  expect(floats.filter((kind) => kind === Float.unyield)).toHaveLength(1);
+});
+
 it('reuses an artifact only in the form that it had', async () => {
   const artifactOf = async (change_lev: number) => {
     const record = recordOf([]);
