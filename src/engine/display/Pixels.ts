@@ -1,6 +1,10 @@
 import type { Slot } from '../screen/Shelf';
 
-export type PixelSource = HTMLImageElement | HTMLCanvasElement | ImageBitmap;
+/** Bare pixels are those of a text or shape, and have a clear rim. */
+export type PixelSource = HTMLImageElement | HTMLCanvasElement | ImageBitmap | ImageData;
+
+/** Round an image that lies among others, so that no neighbour bleeds in when it is scaled. */
+export const RIM = 1;
 
 let count = 0;
 let probe: CanvasRenderingContext2D | undefined;
@@ -42,6 +46,7 @@ export class Pixels {
   /** The opacity of one pixel, 0 to 255. */
   alphaAt(x: number, y: number): number {
     if (!this.source) return 0;
+    if ('data' in this.source) return this.source.data[(Math.floor(y) * this.width + Math.floor(x)) * 4 + 3] ?? 0;
     probe ??= createCanvas(1, 1, true);
     probe.clearRect(0, 0, 1, 1);
     probe.drawImage(this.source, Math.floor(x), Math.floor(y), 1, 1, 0, 0, 1, 1);

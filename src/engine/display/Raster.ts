@@ -1,12 +1,21 @@
 import type { Rect } from '../geometry';
 import type { Brush, Patch } from './Brush';
-import { createCanvas, Pixels } from './Pixels';
+import { createCanvas, Pixels, RIM } from './Pixels';
 
 const MAX_SIDE = 4096;
 const IDLE_FRAMES = 60;
+const EASEL = { width: 1280, height: 256 };
 
 const rasters = new Map<string, Raster>();
 let frame = 0;
+let easel: CanvasRenderingContext2D | undefined;
+
+/** Making a canvas costs more than drawing a text on it, so all drawings but the largest are made on the same one. */
+function easelFor(width: number, height: number): CanvasRenderingContext2D {
+  if (width > EASEL.width || height > EASEL.height) return createCanvas(width, height, true);
+  easel ??= createCanvas(EASEL.width, EASEL.height, true);
+  return easel;
+}
 
 /** Text or figures drawn on a canvas at the screen's resolution. Equal drawings share one, and idle ones are freed. */
 export class Raster {
@@ -18,16 +27,22 @@ export class Raster {
     private readonly resolution: number,
     draw: (context: CanvasRenderingContext2D) => void,
   ) {
-    const density = Math.min(resolution, (MAX_SIDE - 2) / Math.max(area.width, area.height));
+    const density = Math.min(resolution, (MAX_SIDE - 4) / Math.max(area.width, area.height));
     const [left, top] = [Math.floor(area.x * density), Math.floor(area.y * density)];
     const [width, height] = [Math.ceil(area.width * density) + 1, Math.ceil(area.height * density) + 1];
-    // Kept in main memory: hundreds of small canvases on the graphics card are slow, and go with a lost context.
-    const context = createCanvas(width, height, true);
-    context.setTransform(density, 0, 0, density, -left, -top);
-    draw(context);
+    const [fullWidth, fullHeight] = [width + 2 * RIM, height + 2 * RIM];
+    const context = easelFor(fullWidth, fullHeight);
+    context.clearRect(0, 0, fullWidth, fullHeight);
+    context.save();
+    context.setTransform(density, 0, 0, density, RIM - left, RIM - top);
+    try {
+      draw(context);
+    } finally {
+      context.restore();
+    }
     this.patch = {
-      pixels: new Pixels(context.canvas),
-      from: [0, 0, width, height],
+      pixels: new Pixels(context.getImageData(0, 0, fullWidth, fullHeight)),
+      from: [RIM, RIM, width, height],
       to: [left / density, top / density, width / density, height / density],
     };
   }

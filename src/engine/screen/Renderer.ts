@@ -3,7 +3,6 @@ import {
   BufferUsage,
   Geometry,
   GlProgram,
-  ImageSource,
   RenderContainer,
   RenderTexture,
   Shader,
@@ -14,9 +13,9 @@ import {
   WebGLRenderer,
 } from 'pixi.js';
 import type { ColorMatrix } from '../color';
-import { createCanvas, type Pixels } from '../display/Pixels';
+import { createCanvas, type PixelSource, type Pixels, RIM } from '../display/Pixels';
 import { type Batch, type DrawList, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './DrawList';
-import { RIM, SHELF_SIDE, Shelf } from './Shelf';
+import { SHELF_SIDE, Shelf } from './Shelf';
 import { fragmentShader, vertexShader } from './shaders';
 
 const BACKGROUND = 0x1d1613;
@@ -127,20 +126,26 @@ export class Renderer {
     this.uniforms.update();
   }
 
-  private copyToShelf({ source, slot, width, height }: Pixels): void {
+  private copyToShelf({ source, slot }: Pixels): void {
     if (!source || !slot) return;
+    const [image, inset] = 'data' in source ? [source, 0] : [this.withRim(source), RIM];
+    const { gl, texture } = this.gl;
+    // Binding what is bound already would not make its unit the active one.
+    texture.unbind(this.shelfSource);
+    texture.bind(this.shelfSource, 0);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x - inset, slot.y - inset, gl.RGBA, gl.UNSIGNED_BYTE, image);
+  }
+
+  private withRim(source: Exclude<PixelSource, ImageData>): HTMLCanvasElement {
     const { scratch } = this;
+    const { width, height } = source;
     Object.assign(scratch.canvas, { width: width + 2 * RIM, height: height + 2 * RIM });
     // Stretched over the whole first, so that the rim repeats the edge.
     scratch.imageSmoothingEnabled = false;
     scratch.drawImage(source, 0, 0, width + 2 * RIM, height + 2 * RIM);
     scratch.clearRect(RIM, RIM, width, height);
     scratch.drawImage(source, RIM, RIM);
-    const { gl, texture } = this.gl;
-    // Binding what is bound already would not make its unit the active one.
-    texture.unbind(this.shelfSource);
-    texture.bind(this.shelfSource, 0);
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x - RIM, slot.y - RIM, gl.RGBA, gl.UNSIGNED_BYTE, scratch.canvas);
+    return scratch.canvas;
   }
 
   private drawBatches(): void {
@@ -170,7 +175,12 @@ export class Renderer {
     if (!pixels.source) return Texture.EMPTY.source;
     const known = this.sources.get(pixels);
     if (known) return known;
-    const source = new ImageSource({ resource: pixels.source, autoGenerateMipmaps: pixels.shrinks });
+    const source = new TextureSource({
+      resource: pixels.source,
+      autoGenerateMipmaps: pixels.shrinks,
+      autoGarbageCollect: true,
+    });
+    source.uploadMethodId = 'image';
     this.sources.set(pixels, source);
     pixels.onDestroy = () => {
       source.destroy();

@@ -22,15 +22,17 @@ test('images in sight never share a place, and each is copied once', () => {
   expect(Math.max(...boxes.flat())).toBeLessThanOrEqual(SHELF_SIDE);
 });
 
-test('an image out of sight gives up its place, and is copied again when it comes back', () => {
+test('on a crowded shelf an image out of sight gives up its place, and is copied again when it comes back', () => {
   const shelf = new Shelf();
   const [first, second] = [image(128, 128), image(128, 128)];
   const place = shelf.slotOf(first);
+  for (let count = 0; count < 30; count++) shelf.slotOf(image(300, 300));
+  shelf.arrivals.length = 0;
   shelf.startFrame();
   shelf.startFrame();
   expect(shelf.slotOf(second)).toBe(place);
   expect(shelf.slotOf(first)).not.toBe(place);
-  expect(shelf.arrivals).toEqual([first, second, first]);
+  expect(shelf.arrivals).toEqual([second, first]);
 });
 
 test('a full shelf turns images away, and is cleared for the next frame', () => {

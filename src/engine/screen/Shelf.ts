@@ -1,10 +1,10 @@
-import type { Pixels } from '../display/Pixels';
+import { type Pixels, RIM } from '../display/Pixels';
 
 export const SHELF_SIDE = 2048;
 const MAX_SIDE = 720;
 const MAX_AREA = 130_000;
-/** Round each image, so that no neighbour bleeds in when it is scaled. */
-export const RIM = 1;
+/** Until this share is used, what has left the screen keeps its slot: it often comes back. */
+const ROOMY = 0.6;
 /** A shelf that is too small for one screen must not be filled anew on every frame. */
 const FRAMES_BETWEEN_CLEARINGS = 600;
 
@@ -63,13 +63,19 @@ export class Shelf {
     const size = [roundUp(width, 12), roundUp(height, 12)] as const;
     const alike = this.slots.get(size.join()) ?? [];
     this.slots.set(size.join(), alike);
-    // What the last frame showed may still be to come in this one.
-    const slot = alike.find(({ lastUse }) => lastUse < this.frame - 1) ?? this.cut(alike, ...size);
+    const slot = (this.usedHeight < SHELF_SIDE * ROOMY ? undefined : this.idlest(alike)) ?? this.cut(alike, ...size);
     if (!slot) return undefined;
     slot.holder = pixels.id;
     pixels.slot = slot;
     this.arrivals.push(pixels);
     return slot;
+  }
+
+  private idlest(slots: readonly Slot[]): Slot | undefined {
+    let found: Slot | undefined;
+    // What the last frame showed may still be to come in this one.
+    for (const slot of slots) if (slot.lastUse < (found?.lastUse ?? this.frame - 1)) found = slot;
+    return found;
   }
 
   private cut(alike: Slot[], width: number, height: number): Slot | undefined {
