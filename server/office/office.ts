@@ -7,7 +7,6 @@ import { heroOf, kindOf, needFree, pushHeroes } from '../heroes/roster';
 import { grant, Notice, pay } from '../items/rewards';
 import { changeKind } from './changeKind';
 
-
 /** The hero whose roll waits to be kept or dropped, and the kind rolled; both 0 for none. */
 const swap = defineState('office.swap', () => ({ id: 0, base_id: 0 }));
 
