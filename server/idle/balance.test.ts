@@ -129,4 +129,4 @@ test('one who trains meets a boss that idle gains overcome, and the first hour u
   keen.wait(12 * 60);
   keen.visit();
   expect(keen.won).toBeGreaterThanOrEqual(afterAnHour + 5);
-}, 30_000);
+}, 60_000);

@@ -39,7 +39,8 @@ const skin = defineSkin(
       group({ centerX: 0, top: -56 }, resultBanner('', '恭喜获得')),
       label('tipsImg', '点击空白处关闭', { style: 'lightNote', centerX: 0, bottom: -44 }),
     ),
-    group('guideClose', { width: 320, height: 96, centerX: 0, centerY: 280, solid: true, visible: false }),
+    // The tutorial's hole: it lights the reward, and has the finger just below it.
+    group('guideClose', { width: 688, height: 440, centerX: 0, centerY: 110, solid: true, visible: false }),
   ),
 );
 
