@@ -5,5 +5,5 @@ export { defineFeature } from './core/feature';
 export type { Player } from './core/Player';
 export { DONE, refuse, wholeNumber } from './core/refusal';
 export { CURRENCY_NAMES, type Currency, checkRoleName } from './core/roles';
-export { defineCollection, defineDailyState, defineState, defineWorldState } from './core/state';
+export { defineCollection, defineDailyState, defineState } from './core/state';
 export type { World } from './core/World';
