@@ -25,7 +25,7 @@ const types: Record<string, ResourceType> = {
 
 function encode(canvas: Canvas, extension: string): Uint8Array {
   if (extension === '.jpg') return canvas.encodeSync('jpeg', 82);
-  return extension === '.webp' ? canvas.encodeSync('webp', 90) : canvas.encodeSync('png');
+  return extension === '.webp' ? canvas.encodeSync('webp', 78) : canvas.encodeSync('png');
 }
 
 /** Writes what a job puts out into a folder, and keeps the list. */
