@@ -4,14 +4,13 @@ import { horseFragmentId } from '#content/mounts/ids';
 import type { ViewId } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { selectTab } from '#test/support/routes';
+import { give, selectTab, takeReward } from '#test/support/routes';
 
 const BAG = 'backpackSystemUi';
 const TIPS = 'backpackNormalItemTips';
 const POPUP = 'backpackGetAwardTipsUi';
 const GIFT = 'backpackGiftSelectUi';
 
-const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;
 const tapCell = (player: Player, number: number) => player.tap(BAG, `itemGroup_item${number}_slot`);
 const cell = (player: Player, number: number) => player.texts(BAG, `itemGroup_item${number}`);
 const tapTab = (player: Player, text: string) => player.tap(BAG, { path: 'tabList', text });
@@ -45,7 +44,7 @@ test('boxes are used in a batch, a gift is chosen from, junk is sold, and fragme
   await player.tap(TIPS, 'useBtn');
   await player.tap('backpackBatchUseUi', 'btn1');
   await player.doubleTap('backpackBatchUseUi', 'okBtn');
-  await dismiss(player, POPUP);
+  await takeReward(player);
   expect(await cell(player, 1)).toEqual(['10']);
   expect(await player.timesSent(17008)).toBe(1);
 
@@ -61,7 +60,7 @@ test('boxes are used in a batch, a gift is chosen from, junk is sold, and fragme
   const chosen = await player.texts(GIFT, 'choices_item2_nameLabel');
   await player.tap(GIFT, 'okBtn');
   await player.sees(POPUP, ...chosen);
-  await dismiss(player, POPUP);
+  await takeReward(player);
   await player.hides(GIFT);
 
   await player.command('清空背包', give(205050, 160), give(105010, 20));
@@ -73,7 +72,7 @@ test('boxes are used in a batch, a gift is chosen from, junk is sold, and fragme
   await player.tap('backpackDebrisCompoundUi', 'btn2');
   await player.tap('backpackDebrisCompoundUi', 'okBtn');
   await player.shows(POPUP, 'item2');
-  await dismiss(player, POPUP);
+  await takeReward(player);
   await player.sees(BAG, '60/50');
   await tapCell(player, 2);
   await player.tap('backpackDebrisTipsUi', 'xiangqingBtn');
@@ -150,7 +149,7 @@ test('a gift among rewards only shows its choices, and a get-way row opens its f
   expect([await player.count(GIFT, 'cbox'), await player.count(GIFT, 'countBar')]).toEqual([0, 0]);
   await player.tap(GIFT, 'doneBtn');
   await player.hides(GIFT);
-  await dismiss(player, POPUP);
+  await takeReward(player);
 
   await player.command('清空背包', give(1003010));
   await selectTab(player, 'bag');
@@ -159,6 +158,58 @@ test('a gift among rewards only shows its choices, and a get-way row opens its f
   await player.tap(TIPS, { text: '道具商城' });
   await player.shows('shopUi');
   await player.hides(TIPS);
+});
+
+test('a get-way row brings its place in front of a dialog, and turns an open window to its tab', async ({ player }) => {
+  await player.enter({ commands: ['清空背包', give(4, 1_000_000), give(13, 1_000_000)] });
+  await selectTab(player, 'hero');
+  await player.tap('heroSystemUi', 'itemGroup_item1');
+  await player.hold('heroMainUi', 'btnGroup', 2000);
+  await player.tap('heroMainUi', 'stageUpBtn');
+  await player.tap('heroPromotionUi', 'okBtn');
+  await player.sees(TIPS, '进阶丹');
+  await player.picture(`${TIPS}-ways`);
+  await player.tap(TIPS, { path: 'itemList', text: '集市' });
+
+  await player.tap('marketUi', 'tabBtn2');
+  await player.tap('marketUi', 'roleAssetAddGroup');
+  await player.tap(TIPS, { path: 'itemList', text: '集市' });
+  await player.tap('marketUi', 'item4_buyGroup');
+  await player.sees('aletNormalUi', '是否购买进阶丹');
+  await player.tap('aletNormalUi', 'okBtn');
+  await player.tap('marketUi', 'backBtn');
+
+  await player.sees('heroPromotionUi', '10/20');
+  expect(await player.canTap('mainUpUi', 'funcBtn3')).toBe(false);
+  await player.tap('heroPromotionUi', 'closeBtn');
+});
+
+test('artifact pieces are compounded, and the buttons of the pages open their screens', async ({ player }) => {
+  const things = [give(33040010, 50), give(14040010, 5), give(21000010), give(27000010)];
+  await player.enter({ commands: ['清空背包', '设等级 140', ...things] });
+  await selectTab(player, 'bag');
+  await player.shows(BAG);
+  await player.picture(`${BAG}-keepsakes`);
+  await tapCell(player, 1);
+  await player.tap(TIPS, 'useBtn');
+  await player.sees('stage', '该物品不能使用');
+  expect(await player.texts('stage')).not.toContain('使用成功');
+
+  await tapTab(player, '碎 片');
+  await tapCell(player, 1);
+  await player.hides('backpackDebrisTipsUi', 'xiangqingBtn');
+  await player.tap('backpackDebrisTipsUi', 'hechengBtn');
+  await takeReward(player);
+  await player.hides(BAG, { text: '50/50' });
+
+  await tapTab(player, '装 备');
+  await player.tap(BAG, { path: 'subTabs', text: '宝 器' });
+  await player.tap(BAG, 'leftBtn');
+  await player.sees('resolveSystemUi', '宝器分解');
+  await player.tap('resolveSystemUi', 'backBtn');
+  await tapTab(player, '战 马');
+  await player.tap(BAG, 'rightBtn');
+  await player.shows('hrsBookUi');
 });
 
 test('a bag of 2,000 entries has cells only for what is in sight', async ({ player }) => {

@@ -1,20 +1,10 @@
 import { equipmentId, treasureId } from '#content/equipment/gearIds';
 import { expect, test } from '#test/support/journey';
-import type { Player } from '#test/support/Player';
-import { openBuilding } from '#test/support/routes';
+import { give, openBuilding, takeReward } from '#test/support/routes';
 
 const SMITHY = 'combSystemUi';
 const POPUP = 'backpackGetAwardTipsUi';
 const CHOICE = 'combSilkChoiceUi';
-
-const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;
-
-async function takeReward(player: Player, name: string): Promise<void> {
-  await player.sees(POPUP, name);
-  await player.wait(1200);
-  await player.tapAt({ x: 4, y: 4 });
-  await player.hides(POPUP);
-}
 
 test('equipment is composed singly and automatically', async ({ player }) => {
   await player.enter({ commands: ['清空背包', '一键全清元宝、铜钱', '设等级 74', give(equipmentId(1, 0), 22)] });
@@ -93,4 +83,11 @@ test('divine equipment, a treasure and a golden silk bag are composed', async ({
   await player.tap(SMITHY, 'hechengBtn');
   await takeReward(player, '江山永固');
   expect(await player.count(SMITHY, 'imgAdd')).toBe(3);
+
+  expect(await player.texts(SMITHY, 'money')).toEqual(['1000']);
+  await player.script<typeof import('./compose.page')>('compose').makeFree(9060030);
+  await player.tap(SMITHY, 'targets_item3');
+  expect(await player.texts(SMITHY, 'money')).toEqual(['0']);
+  await player.tap(SMITHY, 'tjBtn');
+  await player.shows('heroSilkBookSystemUi');
 });

@@ -1,16 +1,9 @@
 import { kfTabType, shopType, tabType } from '#shop/ShopConst';
 import { SHOP_PAGES } from '#shop/views/shopPages';
 import { expect, type Player, test } from '#test/support/journey';
-import { openBuilding } from '#test/support/routes';
+import { openBuilding, takeReward } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./shop.page')>('shop');
-
-async function takeReward(player: Player): Promise<void> {
-  await player.shows('backpackGetAwardTipsUi');
-  await player.wait(1500);
-  await player.tapAt({ x: 360, y: 1100 });
-  await player.hides('backpackGetAwardTipsUi');
-}
 
 test('a limited good is bought through its price tiers until it is sold out, and is back the next day', async ({
   player,
@@ -57,6 +50,7 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
   await player.tap('shopUi', 'item1_buyGroup');
   await player.tap('shopBatchBuyUi', 'okBtn');
   await player.sees('shopUi', '限购1/1个');
+  await player.hides('shopBatchBuyUi');
   await player.picture('shopUi-hero');
   await player.tap('shopUi', 'refreshGroup');
   await player.hides('shopUi', 'item1_yigoumai');
@@ -89,6 +83,10 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
 
   await scenes(player).quickBuy(1, 1);
   await player.sees('stage', '不存在此商品！');
+  await scenes(player).offerUnknownItem(shopType.Normal);
+  await player.tap('shopBatchBuyUi', 'okBtn');
+  await player.hides('shopBatchBuyUi');
+  expect(await player.timesSent(12101)).toBe(0);
   await scenes(player).openQuickBuy(701001, shopType.Disabled);
   await player.tap('shopBatchBuyUi', 'okBtn');
   await player.sees('backpackGetAwardTipsUi', '演武令');

@@ -56,6 +56,18 @@ export async function openSideButton(player: Player, button: keyof typeof EActTy
   await player.tap('cityMainUi', `act${EActType[button]}`);
 }
 
+/** The developer command that grants an item silently. */
+export const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;
+
+/** Waits for the reward popup to show these texts, and closes it. */
+export async function takeReward(player: Player, ...texts: string[]): Promise<void> {
+  await player.shows('backpackGetAwardTipsUi');
+  await player.sees('backpackGetAwardTipsUi', ...texts);
+  await player.wait(1200);
+  await player.tapAt({ x: 4, y: 4 });
+  await player.hides('backpackGetAwardTipsUi');
+}
+
 /** Taps through the story that the tutorial is about to tell. */
 export async function readStory(player: Player): Promise<void> {
   await player.shows('guideStoryUi');

@@ -39,6 +39,9 @@ export class ViewMgr extends Singleton {
   private readonly upViews = new Map<ViewId, ViewUiBase>();
   /** The views that are to open once their sheets have loaded. */
   private readonly loading = new Set<ViewId>();
+  /** The screens that a link leads to, each with the dialogs that lie beneath it until it closes. */
+  private readonly linked = new Map<ViewId, DisplayObject[]>();
+  private isFollowingLink = false;
   private readonly parkedSteps = new Map<string, GuideStep>();
   private readonly notices = new PacedQueue<TimedNotice>(this.showNotice.bind(this), this.hideNotice.bind(this));
   private notice: FloatTips2 | undefined;
@@ -64,14 +67,25 @@ export class ViewMgr extends Singleton {
     if (!this.ready || (id !== ViewConst.aletNormalUi && this.viewIsVisible(ViewConst.guideStoryUi))) return undefined;
     if (this.views.get(id)?.isClosing) this.closeView(id);
     const open = this.views.get(id);
+    if (this.isFollowingLink) this.link(id, open);
     if (open) this.showAgain(open);
     else if (resList.length > 0) this.loadViewRes(id, resList);
     else this.confirmCreateView(id);
     return this.getViewByName(id);
   }
 
+  /** Runs an opener whose screen must come into sight, even from beneath dialogs or other screens. */
+  followLink(open: () => void): void {
+    this.isFollowingLink = true;
+    contain('Following a link', open);
+    this.isFollowingLink = false;
+  }
+
   closeView(id: ViewId): void {
-    if (this.remove(id, this.views)) this.releaseSheets(id);
+    if (!this.remove(id, this.views)) return;
+    this.releaseSheets(id);
+    for (const dialog of this.linked.get(id) ?? []) if (dialog.parent) this.systemNode.addChild(dialog);
+    this.linked.delete(id);
   }
 
   /** Closes a view at its own request, be it a system view or an up view. */
@@ -99,6 +113,7 @@ export class ViewMgr extends Singleton {
     for (const id of [...this.upViews.keys()]) this.closeUpView(id);
     this.loading.clear();
     this.parkedSteps.clear();
+    this.linked.clear();
   }
 
   viewIsVisible(id: ViewId): boolean {
@@ -191,6 +206,15 @@ export class ViewMgr extends Singleton {
     this.notice?.removeFromParent();
   }
 
+  private link(id: ViewId, open: ViewUiBase | undefined): void {
+    this.isFollowingLink = false;
+    this.linked.set(id, this.linked.get(id) ?? []);
+    if (!open?.visible) return;
+    this.place(open);
+    // Its opener may have named another tab.
+    open.onShow();
+  }
+
   private showAgain(view: ViewUiBase): void {
     if (view.visible) return;
     view.visible = true;
@@ -230,6 +254,12 @@ export class ViewMgr extends Singleton {
     this.systemNode.addChild(view);
     if (!view.isMainDown || view.isDestroyed) return;
     const bar = this.views.get(ViewConst.mainUpUi);
+    const dialogs = view.viewId && this.linked.get(view.viewId);
+    if (bar && dialogs) {
+      const { children } = this.systemNode;
+      dialogs.push(...children.slice(children.indexOf(bar) + 1).filter((child) => child !== view));
+      this.systemNode.addChild(bar);
+    }
     const others = this.systemNode.children.filter((child) => child !== view);
     this.systemNode.addChildAt(view, bar ? Math.max(0, others.indexOf(bar)) : 0);
   }

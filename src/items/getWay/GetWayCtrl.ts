@@ -1,4 +1,4 @@
-import { CtrlBase } from '#framework';
+import { CtrlBase, ViewMgr } from '#framework';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 import { PropsCtrl } from '../PropsCtrl';
@@ -16,7 +16,7 @@ export class GetWayCtrl extends CtrlBase {
   getWayHandler(row: GetWayRow | undefined): void {
     if (!row?.value) return;
     TipsCtrl.gInst().closeAllTips();
-    JUMPS[row.value]?.();
+    ViewMgr.gInst().followLink(() => JUMPS[row.value]?.());
   }
 
   /** The item's tips, with its get-ways unfolded. */

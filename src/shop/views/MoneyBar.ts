@@ -6,6 +6,8 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { defineSkin, image, label, picture, roundButton } from '#ui';
 
 const PULSE_MS = 200;
+/** A smaller balance is written in full, to be compared with prices. */
+const SHORTENED_FROM = 10_000_000;
 
 const skin = defineSkin(
   'shop/MoneyBarSkin',
@@ -36,6 +38,7 @@ export class MoneyBar extends Widget.of(skin) {
   show(money: number): void {
     this.money = money;
     this.parts.roleAssetImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(moneyKind(money)?.label ?? '');
-    this.parts.roleAssetLab.text = convertNumber(PropsCtrl.gInst().getOwned(money));
+    const owned = PropsCtrl.gInst().getOwned(money);
+    this.parts.roleAssetLab.text = owned < SHORTENED_FROM ? String(owned) : convertNumber(owned, 1);
   }
 }

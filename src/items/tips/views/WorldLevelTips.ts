@@ -2,7 +2,7 @@ import { GlobalCtrl, RoleCtrl, ViewUiBase } from '#framework';
 import { defineSkin, label, panel, row, text } from '#ui';
 import { TipsCtrl } from '../TipsCtrl';
 
-const WIDTH = 400;
+const WIDTH = 440;
 const MARGIN = 8;
 
 const skin = defineSkin(

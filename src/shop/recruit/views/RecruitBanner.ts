@@ -76,7 +76,7 @@ export class RecruitBanner extends Widget.of(skin) {
   }
 
   showHeld(count: number): void {
-    this.parts.curreny.text = convertNumber(count);
+    this.parts.curreny.text = convertNumber(count, 1);
   }
 
   showOnce(isFree: boolean, takesGold: boolean): void {
