@@ -2,7 +2,7 @@ import { fill } from '#content/build/tables';
 import { artifactOfFragment } from '#items/catalogue';
 import { artifactCompounds } from '#items/tables';
 import { type Art, ItemGroup, item, Way } from './item';
-import { casket } from './objects';
+import { casket, tripod } from './objects';
 
 const FRAGMENTS = 50;
 const RANDOM_PIECE = 33040010;
@@ -11,9 +11,9 @@ const ways = [Way.artifactSearch];
 /** By the base id of the fragment. */
 const ARTIFACTS: [fragment: number, name: string, art: Art, story: string][] = [
   [14040010, '东皇钟', ['ringing-bell', ['#ffe8a0', '#c08020']], '钟声一响，山河俱静。'],
-  [14040020, '神农鼎', ['cauldron', ['#c8f0c0', '#489060']], '神农氏炼制百草的古鼎。'],
-  [14040030, '轩辕剑', ['ancient-sword', ['#fff4c8', '#e0a030']], '众神采首山之铜，为黄帝所铸。'],
-  [14040040, '崆峒印', ['stamper', ['#d8e8ff', '#5880d0']], '刻有五方天帝的玉印。'],
+  [14040020, '神农鼎', tripod('#90b858'), '神农氏炼制百草的古鼎。'],
+  [14040030, '太极图', ['yin-yang', ['#fff4c8', '#e0a030']], '分清理浊，定地水火风。'],
+  [14040040, '女娲石', ['crystal-cluster', ['#ffd8f0', '#5880d0']], '女娲补天所余的五色石。'],
 ];
 
 const randomPiece = item(

@@ -12,7 +12,7 @@ export default [
   item(2000020, '大箱铜钱', casket('#7a4a20'), 3, gift, '打开后获得10万铜钱。', {
     gives: [gain('coin', 100_000)],
   }),
-  item(2000030, '兵法残卷', ['scroll-quill', '#c8e0a0'], 2, gift, '研读后获得1万武将经验。', {
+  item(2000030, '兵法残卷', ['scroll-unfurled', '#c8e0a0'], 2, gift, '研读后获得1万武将经验。', {
     gives: [gain('hero_exp', 10_000)],
   }),
   item(2000040, '孙子兵法', ['book-pile', '#f0c878'], 4, gift, '研读后获得10万武将经验。', {

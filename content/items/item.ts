@@ -9,7 +9,7 @@ import { ItemGroup } from '#items/PropsConst';
 import { type ConfigReward, getWays, type ItemConfig, itemConfigs } from '#items/tables';
 import { gain, needsItems } from './rewards';
 
-export { Way } from './ways';
+export { Way } from './ways.data';
 export { gain, ItemGroup };
 
 type Tint = string | readonly [top: string, bottom: string];

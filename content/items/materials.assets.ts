@@ -1,6 +1,6 @@
 import { job } from '#content/build/assets';
 import { type Art, ItemGroup, type ItemOptions, item, paintArt, Way } from './item';
-import { coins, jadeDisc, pill, tally } from './objects';
+import { coins, jadeDisc, pill, tally, tripod } from './objects';
 
 type Material = [
   id: number,
@@ -113,9 +113,9 @@ const MATERIALS: Material[] = [
   [1000380, '祈玉符', tally('#2c8060', '玉'), 5, '在玉石祈愿活动中祈愿一次。', event, 45],
   [1000400, '鉴宝符', tally('#a06818', '宝'), 5, '在鉴宝活动中抽取一次。', event, 50],
   [1000410, '相马令', tally('#7c3820', '马'), 5, '在伯乐相马活动中相马一次。', event, 51],
-  [1000490, '铜香炉', ['cauldron', '#d08c50'], 3, '祭祀活动中奉上的铜炉。', event],
-  [1000500, '银香炉', ['cauldron', '#d0dce8'], 4, '祭祀活动中奉上的银炉。', event],
-  [1000510, '金香炉', ['cauldron', '#f6c02c'], 5, '祭祀活动中奉上的金炉。', event],
+  [1000490, '铜香炉', tripod('#d08c50'), 3, '祭祀活动中奉上的铜炉。', event],
+  [1000500, '银香炉', tripod('#c0ccd8'), 4, '祭祀活动中奉上的银炉。', event],
+  [1000510, '金香炉', tripod('#f6c02c'), 5, '祭祀活动中奉上的金炉。', event],
   [
     1000520,
     '神装精华',
@@ -127,8 +127,8 @@ const MATERIALS: Material[] = [
   [1001080, '皇陵钥匙', ['key', '#90d0b0'], 3, '可开启皇陵中上锁的宝箱。', { ways: [Way.tomb] }],
   [1001120, '转化丹', pill('#38b0a0'), 5, '可将高星武将转化为同阵营的另一名武将。', { ways: [Way.event] }],
 
-  [1002010, '粗陶罐', ['amphora', '#c89060'], 1, '行军途中拾得的陶罐，可出售换取铜钱。', { sell: 1000 }],
-  [1002020, '青铜鼎', ['cauldron', ['#a8d8b8', '#488068']], 3, '先秦的礼器，可出售换取大量铜钱。', { sell: 20_000 }],
+  [1002010, '粗陶罐', ['covered-jar', '#c89060'], 1, '行军途中拾得的陶罐，可出售换取铜钱。', { sell: 1000 }],
+  [1002020, '青铜鼎', tripod('#68a888'), 3, '先秦的礼器，可出售换取大量铜钱。', { sell: 20_000 }],
   [
     1002030,
     '珊瑚树',

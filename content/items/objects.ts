@@ -146,3 +146,21 @@ export const shadowHero =
     inside(context, screen, () => fillShape(context, outline(bust), withAlpha('#1d1613', 0.9)));
     lettering(context, '?', 50, 47, { size: 38 });
   };
+
+/** A bronze tripod with two ears and a band of scrolls. */
+export const tripod =
+  (color: string): Painter =>
+  (context) => {
+    const belly = outline('M17 33H83Q86 72 50 73Q14 72 17 33Z');
+    dropShadow(context, belly);
+    solid(context, outline('M45 66H55L54 88H46Z'), darken(color, 0.3), 60, 92);
+    for (const side of ['M24 58L37 68L29 93H19Q27 78 24 58Z', 'M76 58L63 68L71 93H81Q73 78 76 58Z'])
+      solid(context, outline(side), color, 55, 95);
+    for (const ear of ['M23 28L20 10H34V28', 'M77 28L80 10H66V28']) {
+      strokeShape(context, outline(ear), darken(color, 0.78), 9);
+      strokeShape(context, outline(ear), color, 4.5);
+    }
+    solid(context, belly, color, 28, 76);
+    solid(context, rounded(12, 26, 76, 9, 3), color, 24, 38);
+    for (const x of [29, 43, 57, 71]) strokeShape(context, spiral(x, 47, 6, x, 1.5), darken(color, 0.55), 2);
+  };

@@ -12,7 +12,7 @@ import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
 import { itemsOf } from '#shop/stock';
 import { goodsRows, refreshShopRows } from '#shop/tables';
-import { Way } from './ways';
+import { Way } from './ways.data';
 
 /** Items that a place gives in return for others, all by base id. */
 interface Trade {

@@ -2,7 +2,7 @@ import { icon } from '#content/art/icon';
 import { job } from '#content/build/assets';
 import { fill } from '#content/build/tables';
 import { getWays } from '#items/tables';
-import { PLACES } from './ways';
+import { PLACES } from './ways.data';
 
 const GROUNDS = ['#9c241c', '#2f7060', '#34588c', '#6a4428'];
 

@@ -1,6 +1,6 @@
 import { linear, radial } from '#content/art/canvas';
 import { effect, flash, runningFrame, shockwave, sparks } from '#content/art/effect/index';
-import { glyph, QUALITY_COLORS } from '#content/art/icon';
+import { QUALITY_COLORS } from '#content/art/icon';
 import { cloud, goldEdge, keyFret } from '#content/art/ornament';
 import { darken, lighten, palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, inside, mirrored, outline, rounded, strokeShape } from '#content/art/shapes';
@@ -49,7 +49,12 @@ const jadeSetting = (color: string) =>
 
 const pictures = () => ({
   item_shade: picture(96, 96, (context) => fillShape(context, rounded(0, 0, 96, 96, 8), withAlpha(palette.ink, 0.55))),
-  item_fragment: picture(30, 30, (context) => glyph(context, 'jigsaw-piece', 15, 14, 24, '#bfe8ff')),
+  item_fragment: picture(30, 30, (context) => {
+    const shard = outline('M5 5Q16 1 26 8L22 13L26 17L19 20L20 27Q6 22 5 5Z');
+    strokeShape(context, shard, palette.ink, 4);
+    fillShape(context, shard, linear(context, 5, 3, 24, 27, ['#f0fff8', '#58c0a0']));
+    strokeShape(context, outline('M10 9L16 13L14 18'), '#2a7058', 1.5);
+  }),
   item_add: picture(48, 48, (context) => {
     const plus = outline('M24 8V40M8 24H40');
     strokeShape(context, plus, '#1c3a1c', 13);
