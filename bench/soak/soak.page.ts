@@ -166,7 +166,12 @@ export async function dismiss(): Promise<void> {
   }
 }
 
-export const haltMap = (): void => EntityMgr.gInst().idle.majorStopMove();
+export function haltMap(): void {
+  const { idle } = EntityMgr.gInst();
+  // A hero gets its bubble with its first words, and who has spoken so far is chance.
+  for (const hero of idle.formation.members) hero.say('…');
+  idle.majorStopMove();
+}
 
 export const now = (): number => clock.now();
 

@@ -8,10 +8,11 @@ const STRETCH = 125;
 /** Random taps and drags on a bad network. */
 export const taps: Run = (seed) =>
   withVeteran('taps', seed, async (page) => {
-    for (let done = 0; done < ACTIONS; done += STRETCH) {
+    for (let done = STRETCH; done <= ACTIONS; done += STRETCH) {
       await page.play(STRETCH, true);
       await page.goHome();
       await page.compareMirrors();
+      if (done % (ACTIONS / 5) === 0) console.log(`taps: ${done} of ${ACTIONS}`);
     }
     const found = await page.findings();
     const { actions, aimed, drops, failedDownloads, registered, unopened, problems, deadEnds, differences } = found;
