@@ -75,7 +75,7 @@ const kinds: Record<number, SilkKind[]> = {
   ],
   6: [
     ['天下无双', 'dragon-head', 'all', attack(10), [405020, 205010]],
-    ['江山永固', 'sunrise', 'all', life(10), [305040, 305140]],
+    ['江山永固', 'mountains', 'all', life(10), [305040, 305140]],
     ['气吞山河', 'big-wave', 'all', ragePower(14), [105020, 305010]],
     ['七进七出', 'spear-hook', 'striker', { normal: [drain(15), keen(15)], rage: [drain(15)] }, [205050]],
     ['羽扇纶巾', 'handheld-fan', 'all', { rage: [cleanse('self'), shield(60)] }, [305020, 205020]],
