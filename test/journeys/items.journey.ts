@@ -91,6 +91,7 @@ test('the widgets and the tips that describe', async ({ player }) => {
   await player.tap(TIPS, 'getWayBtn');
   await player.wait(300);
   await player.picture('items-get-ways');
+  await player.scrollTo(TIPS, 'getWayGroup', { text: '日常任务' }, { x: 240, y: 0 });
   await player.tap(TIPS, { text: '日常任务' });
   await player.hides(TIPS);
 
