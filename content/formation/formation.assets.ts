@@ -1,9 +1,9 @@
 import { type Context, draw, isolated, linear, radial } from '#content/art/canvas';
-import { glyph, icon, medallion } from '#content/art/icon';
+import { glyph, icon } from '#content/art/icon';
 import { type Brush, landscape, roof, wash } from '#content/art/landscape/index';
-import { EDGE, goldEdge, keyFret, lacquer, stud } from '#content/art/ornament';
+import { cloud, EDGE, goldEdge, keyFret, lacquer, rays } from '#content/art/ornament';
 import { darken, lighten, palette, realmColors, withAlpha } from '#content/art/palette';
-import { cartouche, disc, fillShape, outline, rounded, strokeShape } from '#content/art/shapes';
+import { cartouche, disc, fillShape, inside, outline, rounded, strokeShape } from '#content/art/shapes';
 import { font } from '#content/art/typefaces';
 import { lettering, wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
@@ -13,7 +13,7 @@ import { DRILL_GROUND } from '#formation/sheets';
 import { haloKinds } from './halos.data';
 import { trigramRing } from './trigrams';
 
-const TURN = Math.PI * 2;
+const _TURN = Math.PI * 2;
 const sharp = (width: number, height: number, paint: (context: Context) => void) => draw(width, height, paint, 2);
 
 function banner(context: Context, x: number, y: number, height: number, color: string, word: string): void {
@@ -134,23 +134,31 @@ function powerPlate() {
   return { canvas, grid: [50, 30, 100, 4] as Box };
 }
 
-/** Six studs round a word, lit in the colours of the realms that make the halo. */
+const FLAG_COLORS = ['#ffd45a', '#8fe0ff', '#ff8a6a'];
+
+/** A fan of six command flags on an eight-sided tablet: one colour for each realm of the halo, and dark for the rest. */
 function haloIcon(word: string, mix: readonly number[], color: string) {
-  const lit = mix.flatMap((count, realm) => Array<string>(count).fill(['#ffd45a', '#7fd8ff', '#9cf08a'][realm] ?? ''));
+  const lit = mix.flatMap((count, realm) => Array<string>(count).fill(FLAG_COLORS[realm] ?? ''));
+  const tablet = outline('M30 4H66L92 30V66L66 92H30L4 66V30Z');
+  const flag = outline('M0 -62L17 -52Q9 -49 12 -45Q5 -43 7 -38L0 -36Z');
   return sharp(96, 96, (context) => {
-    medallion(context, 96, color);
+    lacquer(context, tablet, 4, 92, darken(color, 0.2));
+    inside(context, tablet, () => rays(context, 48, 70, 70, palette.gold, word ? 0.5 : 0.1));
+    goldEdge(context, tablet, 4, 92);
     for (let place = 0; place < 6; place++) {
-      const angle = TURN * (place / 6 - 0.25);
-      const [x, y] = [48 + 33 * Math.cos(angle), 48 + 33 * Math.sin(angle)];
-      stud(context, x, y, 7);
-      fillShape(
-        context,
-        disc(x, y, 5.5),
-        radial(context, x - 1, y - 2, 7, [lit[place] ? '#fff' : '#4a4038', lit[place] ?? '#1d1613']),
-      );
+      isolated(context, () => {
+        const cloth = lit[place] ?? darken(color, 0.55);
+        context.translate(48, 74);
+        context.rotate((place - 2.5) * 0.27 - 0.1);
+        fillShape(context, flag, linear(context, 0, -62, 12, -36, [lighten(cloth, 0.25), darken(cloth, 0.12)]));
+        strokeShape(context, flag, EDGE, 1);
+        fillShape(context, outline('M-1 0V-62L-2 -63L0 -69L2 -63L1 -62V0Z'), lit[place] ? '#f1e3c2' : '#8a7a5a');
+      });
     }
-    if (word) lettering(context, word, 48, 48, { size: 42, tone: 'gold' });
-    else glyph(context, 'yin-yang', 48, 48, 42, '#b8b0a0');
+    cloud(context, 30, 76, -40);
+    cloud(context, 66, 76, 40);
+    if (word) lettering(context, word, 48, 64, { size: 40, tone: 'gold' });
+    else glyph(context, 'yin-yang', 48, 66, 34, '#b8b0a0');
   });
 }
 
@@ -171,7 +179,7 @@ export default [
         bz_pic_guang: beam(),
         bz_bg_zhanli: powerPlate(),
         bz_art_zhanli: wordArt('战力', { size: 34, tone: 'gold' }),
-        bz_icon_xiazhen: icon('camping-tent', { size: 140, color: '#f1e3c2' }),
+        bz_icon_xiazhen: icon('barracks-tent', { size: 140, color: '#f1e3c2' }),
         kf_bg_zllv1: pennant('#b8392e'),
         kf_bg_zllv2: pennant('#4a4038'),
       },

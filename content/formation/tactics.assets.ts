@@ -44,7 +44,7 @@ const compass = () =>
     (context) => {
       context.translate(160, 160);
       fillShape(context, disc(0, 0, 156), withAlpha(palette.gold, 0.22));
-      trigramRing(context, 156, withAlpha(palette.lacquer, 0.4));
+      trigramRing(context, 156, withAlpha(palette.lacquer, 0.18));
       context.globalAlpha = 0.45;
       glyph(context, 'yin-yang', 0, 0, 110, '#b9772e');
     },
@@ -70,7 +70,7 @@ export default [
     out.sheet(
       'assets/ui/tactics',
       {
-        zf_icon_tujian: icon('open-book', { size: 80, medallion: palette.lacquer }),
+        zf_icon_tujian: icon('book-pile', { size: 80, medallion: palette.lacquer }),
         zf_icon_zhanfa: icon('scroll-unfurled', { size: 80, medallion: palette.jade }),
         zf_pic_luopan: compass(),
       },

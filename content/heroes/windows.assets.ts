@@ -20,7 +20,7 @@ const tabs = {
 const [RED, JADE, BROWN] = ['#9c241c', '#2f8068', '#6a4428'];
 
 const buttons = {
-  gonglue: ['scroll-quill', JADE],
+  gonglue: ['tied-scroll', JADE],
   shizhuang: ['kimono', RED],
   shouhun: ['tiger-head', '#5c3a8c'],
   suoding: ['padlock', RED],

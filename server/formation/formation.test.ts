@@ -3,6 +3,7 @@ import { EbHaloType, embattleType } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { TestServer } from '#test/support/TestServer';
 import { heroOf, needFree, removeHeroes } from '../heroes/roster';
+import { changeKind } from '../office/changeKind';
 import { lineUpSide } from './lineUps';
 
 const { base, arena, runningMan, singCamp_wu, xsDw } = embattleType;
@@ -87,6 +88,16 @@ describe('several teams', () => {
     expect(player.request(14311, { list: teams(20, [2], [3]) }).msg).toBe('不能上阵2个同样的武将');
     expect(player.request(14311, { list: teams(20, [4]) }).msg).toBe('队伍不完整');
     expect(player.request(14310).list.map(({ pos_list }) => pos_list)).toEqual([places(1, 2), places(4)]);
+  });
+
+  it('and line-ups lose a hero that turns into a kind which they have already', () => {
+    const player = enter();
+    player.request(14010, { type: runningMan, sign: 0, list: places(2, 4) });
+    player.request(14010, { type: embattleType.trial, sign: 0, list: places(4, 5) });
+    player.request(14311, { list: teams(20, [3], [4, 5]) });
+    player.act((self) => changeKind(self, heroOf(self, 4), 205010));
+    expect(player.request(20001, { id: 4 }).field_list).toEqual([{ type: embattleType.trial }]);
+    expect(player.request(14012, { type: runningMan, sign: 0 }).pos_list).toEqual(places(2));
   });
 
   it('may not be empty in the arena, nor beyond the level in the siege', () => {

@@ -5,6 +5,7 @@ import {
   embattleSecType,
   embattleType,
   type Place,
+  TeamTypes,
 } from '#formation/EmbattleConst';
 import { defineFeature, type Player, refuse } from '../core';
 import { type Hero, heroEntry, heroesOf, heroOf, kindOf } from '../heroes/roster';
@@ -51,6 +52,13 @@ function wipeCard(player: Player, cardId: number): void {
   const others = placesOf(player, xsDw).filter(({ id }) => id !== cardId);
   if (others.length < placesOf(player, xsDw).length) setLineUp(player, xsDw, others);
   delete saved.of(player).cards[cardId];
+}
+
+/** Whether another of the hero's kind stands in a line-up, or in a team that is fielded together with it. */
+function standsTwice(player: Player, type: number, hero: Hero): boolean {
+  const together = Object.values<readonly number[]>(TeamTypes).find((types) => types.includes(type)) ?? [type];
+  const places = together.flatMap((each) => placesOf(player, each));
+  return places.some(({ id }) => !isCard(id) && id !== hero.id && heroOf(player, id).base_id === hero.base_id);
 }
 
 /** The role's power is that of its main line. */
@@ -140,6 +148,14 @@ export const formation = defineFeature({
       if (!wasInMainLine) return;
       recountPower(player);
       sendFormation(player, base, embattleSecType.none);
+    },
+
+    kindChanged(player, hero) {
+      for (const type of Object.keys(saved.of(player).places).map(Number)) {
+        const others = placesOf(player, type).filter(({ id }) => id !== hero.id);
+        if (others.length < placesOf(player, type).length && standsTwice(player, type, hero))
+          setLineUp(player, type, others);
+      }
     },
 
     card(player, card) {

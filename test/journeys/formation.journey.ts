@@ -70,13 +70,20 @@ test('heroes are placed, swapped and saved, and stand there after a new login', 
   await player.hides('embattleUi');
 });
 
-test('a camp offers one realm, the maze shows health, and a card copies a hero', async ({ player }) => {
+test('a camp offers one realm, the maze shows health, and a card copies a hero', async ({ player, server }) => {
   await player.enter({ commands: recruit(305020) });
   await page(player).openFormation('singCamp_wu');
   await player.shows('embattleUi', 'chanllageBtn');
   expect(await player.texts('embattleUi', 'itemGroup_nameLabel')).toEqual(['周瑜']);
   expect(await standing(player, 'embattleUi')).toBe('- - - - - -');
   expect(await player.canTap('embattleUi', 'realmTabs_item2')).toBe(false);
+
+  // A reconnect asks for everything again, but leaves what is being arranged alone.
+  await pick(player, 'embattleUi', '周瑜');
+  server.dropConnections();
+  await player.wait(3000, 50);
+  expect(await player.timesSent(20000)).toBe(2);
+  expect(await standing(player, 'embattleUi')).toBe('周瑜 - - - - -');
   await player.tap('embattleUi', 'closeBtn');
 
   await page(player).openFormation('maze');
@@ -88,7 +95,9 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
 
   await page(player).openFormation('xsDw');
   await player.shows('embattleUi', 'clearBtn');
-  await page(player).copyToCard(1, -1);
+  await player.tap('embattleUi', 'itemGroup_item1');
+  await player.tap('dgnSel', { path: 'heroList', text: '赵云' });
+  await player.tap('dgnSel', 'okBtn');
   await player.sees('stage', '设置成功');
   await pick(player, 'embattleUi', '赵云');
   expect(await standing(player, 'embattleUi')).toBe('赵云 赵云 - - - -');

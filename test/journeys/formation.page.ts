@@ -4,8 +4,6 @@ import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
 
 export const openFormation = (mode: keyof typeof embattleType) => EmbattleCtrl.gInst().openEmbattle(embattleType[mode]);
 
-export const copyToCard = (heroId: number, cardId: number) => EmbattleCtrl.gInst().cards.sd14328(heroId, cardId);
-
 export function openTeams(family: keyof typeof TeamTypes, showAll = true, count = 0): void {
   ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes[family], showAll, 0, count);
 }

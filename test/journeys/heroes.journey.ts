@@ -165,6 +165,7 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
   await player.sees(MAIN, '吕布');
   await player.hides(MAIN, 'leftBtn');
   await player.wait(3000);
+  await player.shows(MAIN, 'downArrow');
   await player.picture('heroMainUi-veteran');
   await player.tap(MAIN, 'rightBtn');
   await player.hides(MAIN, { text: '185/185' });
@@ -198,6 +199,31 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
   await player.sees('heroPreviewUi', '小乔');
   await player.tap('heroPreviewUi', 'okBtn');
   await player.hides('heroPreviewUi');
+});
+
+test('the window follows its hero: a lost tab, a result cut short, and a place in the dragon vein', async ({
+  player,
+}) => {
+  await player.enter({ commands: ['激活武将 203010', ...RICH, '获得物品 1000050 20'] });
+  await openHero(player);
+  await player.tap(MAIN, 'starupui');
+  await player.tap(MAIN, 'rightBtn');
+  await player.sees(MAIN, '1/30');
+  await player.hides(MAIN, 'starupui');
+
+  await player.hold(MAIN, 'btnGroup', 1500);
+  await player.picture('heroMainUi-gains');
+  await player.tap(MAIN, 'stageUpBtn');
+  await player.tap('heroPromotionUi', 'okBtn');
+  await player.shows(RESULT);
+  await player.wait(900);
+  await player.tapAt({ x: 8, y: 8 });
+  await player.hides(RESULT);
+
+  await player.shows(MAIN, 'btnGroup');
+  await player.script<typeof import('./heroes.page')>('heroes').lendToShownHero();
+  await player.hides(MAIN, 'btnGroup');
+  await player.shows(MAIN, 'capImg');
 });
 
 test('the tutorial leads to the level-up button, or at the cap to the stage-up button', async ({ player }) => {

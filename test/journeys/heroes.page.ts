@@ -7,3 +7,10 @@ export function preview(baseIds: number[]): void {
 export function openAbsentTab(): void {
   HeroCtrl.gInst().opHSysUi(9);
 }
+
+/** As the push does that puts the main window's hero into a dragon-vein slot. */
+export function lendToShownHero(): void {
+  const heroes = HeroCtrl.gInst();
+  Object.assign(heroes.curHDt ?? {}, { isDgn: true, dragon_slot: 2 });
+  heroes.udHRed();
+}

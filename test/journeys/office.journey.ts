@@ -173,6 +173,10 @@ test('of two equal heroes, the one tapped last is converted', async ({ player })
   await player.hides('heroTranSuccessUi');
   await player.hides(TERRACE, 'actionBtn');
   expect([await scene(player).kindOfHero(2), await scene(player).kindOfHero(3)]).toEqual([205010, 205040]);
+
+  await player.command('激活武将 205020 1 11');
+  await player.tap(TERRACE, 'list_item1_goodsItem');
+  await player.sees('stage', '该武将无法转化');
 });
 
 test('the attics are filled and starred, and the last star brings a master level', async ({ player }) => {

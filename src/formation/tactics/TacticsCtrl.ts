@@ -54,6 +54,8 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   }
 
   override reqDataBeforeEnter(): void {
+    // A reconnect may have swallowed the reply to a draw.
+    this.sendEvent('EVT9');
     this.snMsg(12701);
     this.snMsg(12708);
     this.snMsg(12710);

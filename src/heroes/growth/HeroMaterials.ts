@@ -87,16 +87,13 @@ export class HeroMaterials extends HeroPart {
   }
 
   autoChoice(node: MaterialNode): void {
-    const free = this.getHeroListByNodeData(node).filter((entry) => !isLocked(entry));
-    this.setWorking(free.slice(0, node.num).map(({ id }) => id));
+    this.setWorking(this.firstFree(node));
   }
 
   /** Fills the nodes that leave the player nothing to weigh up. */
   autoPut(nodes: readonly MaterialNode[]): void {
-    for (const node of nodes.filter(isChosenUnasked)) {
-      this.autoChoice(node);
-      this.saveStarUpDataByType(node.listIndex);
-    }
+    for (const node of nodes.filter(isChosenUnasked)) this.saved[node.listIndex] = this.firstFree(node);
+    this.sendEvent('EVT52');
   }
 
   saveStarUpDataByType(listIndex: number): void {
@@ -109,6 +106,11 @@ export class HeroMaterials extends HeroPart {
     this.saved = this.saved.map((ids, index) => ((listIndex ?? index) === index ? [] : ids));
     this.setWorking([]);
     this.sendEvent('EVT52');
+  }
+
+  private firstFree(node: MaterialNode): number[] {
+    const free = this.getHeroListByNodeData(node).filter((entry) => !isLocked(entry));
+    return free.slice(0, node.num).map(({ id }) => id);
   }
 
   private setWorking(ids: number[]): void {

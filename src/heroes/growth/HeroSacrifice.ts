@@ -5,7 +5,7 @@ import { HeroConst } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
 import { HERO_ALTAR, HERO_SHEET } from '../roster/sheets';
-import { inSacrificeOrder, quickPicks, sacrificePreview } from './returns';
+import { inSacrificeOrder, QUICK_STAR, quickPicks, sacrificePreview } from './returns';
 
 const MOST = HeroConst.SHRESMX_SGC;
 const TOO_MANY = `每次最多可献祭${MOST}个武将`;
@@ -88,7 +88,8 @@ export class HeroSacrifice extends HeroPart {
     const others = this.heroes.getHeroDataByRealm(this.cRveRealm).filter(({ id }) => !this.resolveList.includes(id));
     const picks = quickPicks(others).slice(0, room);
     if (room === 0) this.showTips(TOO_MANY);
-    else if (picks.length === 0 && others.length > 0) this.showTips('当前没有低于4星的武将，需手动献祭');
+    else if (picks.length === 0 && others.some(({ star }) => star > QUICK_STAR))
+      this.showTips('当前没有低于4星的武将，需手动献祭');
     for (const [order, hero] of picks.entries()) this.addResolveById(hero, order);
   }
 

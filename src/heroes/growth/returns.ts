@@ -20,7 +20,7 @@ export const sacrificeReturns = (hero: Grown): ConfigReward[] => [
 ];
 
 /** Quick add takes no hero above this star. */
-const QUICK_STAR = 3;
+export const QUICK_STAR = 3;
 /** The trial's line-up, whose heroes may be sacrificed, but only by hand. */
 const TRIAL_LINE = 7;
 

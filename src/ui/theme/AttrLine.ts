@@ -7,6 +7,7 @@ const skin = defineSkin(
   'theme/AttrLine',
   { layout: 'row', width: 480, height: 44, padding: [0, 24], gap: 16, align: 'center' },
   picture('ui_panel_well', { fill: true, when: { dark: { source: 'ui_panel_shade' } } }),
+  image('icon', { visible: false }),
   label('title', { width: '100%', style: 'body', when: { dark: { style: 'lightNote', fontSize: 22 } } }),
   label('before', { width: '100%', style: 'body', when: { dark: { style: 'light' } } }),
   image('arrow', 'ui_arrow', { size: 28, keepSpace: true }),
@@ -21,7 +22,8 @@ export class AttrLine extends Component<typeof skin> {
   }
 
   /** Without `after`, as at the highest level, it shows no arrow. */
-  show(title: string, before: string | number, after?: string | number): void {
+  show(title: string, before: string | number, after?: string | number, icon = ''): void {
+    Object.assign(this.parts.icon, { source: icon, visible: icon !== '' });
     this.parts.title.text = title;
     this.parts.before.text = String(before);
     this.parts.arrow.visible = after !== undefined;

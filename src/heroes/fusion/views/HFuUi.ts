@@ -171,6 +171,7 @@ export class HFuUi extends ViewUiBase.of(skin) {
   private showMaterial(): void {
     const { choice } = this.ctrl;
     this.bench.refresh();
-    this.parts.readyImg.visible = choice?.nodes.every((node) => choice.savedFor(node).length >= node.num) ?? false;
+    const isFilled = choice?.nodes.every((node) => choice.savedFor(node).length >= node.num) ?? false;
+    this.parts.readyImg.visible = this.isFusion && isFilled;
   }
 }

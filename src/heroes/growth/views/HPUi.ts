@@ -85,9 +85,14 @@ export class HPUi extends ViewUiBase.of(skin) {
     this.hero = hero;
     pips.show(hero);
     nextPips.show(next);
-    line[0]?.show('等级上限：', levelCapOf(hero) ?? '', levelCapOf(next));
+    line[0]?.show('等级上限：', levelCapOf(hero) ?? '', levelCapOf(next), 'sys_attr_icon_levmax');
     for (const [index, { key, value }] of mainAttrs(hero.attr_list).entries()) {
-      line[index + 1]?.show(`${AttrNameConst.GETATTRNAME(key)}：`, value, attrValue(nextAttrs, key));
+      line[index + 1]?.show(
+        `${AttrNameConst.GETATTRNAME(key)}：`,
+        value,
+        attrValue(nextAttrs, key),
+        `sys_attr_icon_${key}`,
+      );
     }
     talentLabel.text = stageTalentText(hero.base_id, next.stage);
     this.updateAsset();

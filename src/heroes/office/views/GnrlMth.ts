@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, column, defineSkin, emptyNote, group, picture, row, spacer, widget } from '#ui';
+import { button, column, defineSkin, emptyNote, group, label, picture, row, spacer, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroData } from '../../roster/HeroData';
 import { painting } from '../../roster/sheets';
@@ -23,10 +23,12 @@ const skin = defineSkin(
     widget('leftItem', Podium, { left: 12, bottom: 0 }),
     widget('rightItem', Podium, { right: 12, bottom: 0, figureScale: -1.3 }),
     picture('ui_arrow', { size: 64, center: true }),
+    label('hint', '请在下方选择要置换的武将', { style: 'lightAccent', centerX: 0, bottom: 16 }),
   ),
   column(
     { width: 672, height: '100%', padding: [12, 16], gap: 4 },
-    picture('ui_card_plain', { fill: true }),
+    picture('ui_page', { fill: true }),
+    picture('ui_grain', { fill: 16, tile: true }),
     row(
       { width: '100%', height: 76, gap: 8 },
       widget('typeGroup', RealmTabs, { scale: 0.84 }),
@@ -93,9 +95,10 @@ export class GnrlMth extends Widget.of(skin) {
   }
 
   private showSwap({ heroDt: hero, bId, isMthBack }: SwapRecord, entrance?: number): void {
-    const { leftItem, rightItem, rollGroup, choiceGroup, costLabel } = this.parts;
+    const { leftItem, rightItem, rollGroup, choiceGroup, costLabel, hint } = this.parts;
     this.cancelLanding?.();
     this.heroId = hero?.id ?? 0;
+    hint.visible = !hero;
     rollGroup.visible = hero !== undefined && bId === 0;
     choiceGroup.visible = hero !== undefined && bId !== 0;
     if (!hero) {

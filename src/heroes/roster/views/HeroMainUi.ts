@@ -15,7 +15,8 @@ import type { HeroPage } from './HeroPage';
 import { type HeroTab, heroTabs } from './heroTabs';
 import { showOnStage } from './showOnStage';
 
-const FLOAT = { from: 360, to: 310, ms: 1500 };
+/** From the foot of the stage, which keeps them clear of the power popup on every screen. */
+const FLOAT = { from: 70, to: 120, ms: 1500 };
 const BLINK_MS = 1000;
 
 /** One hero on the stage, and a tab for each way in which it grows. */
@@ -181,8 +182,8 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     }
     Tween.remove(attrFloats);
     Tween.of(attrFloats)
-      .set({ y: FLOAT.from, alpha: 1 })
-      .to({ y: FLOAT.to, alpha: 0 }, FLOAT.ms, (time) => time ** 2)
+      .set({ bottom: FLOAT.from, alpha: 1 })
+      .to({ bottom: FLOAT.to, alpha: 0 }, FLOAT.ms, (time) => time ** 2)
       .call(() => discardChildren(attrFloats));
   }
 }
