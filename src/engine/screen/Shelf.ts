@@ -7,6 +7,7 @@ const MAX_AREA = 130_000;
 const ROOMY = 0.6;
 /** A shelf that is too small for one screen must not be filled anew on every frame. */
 const FRAMES_BETWEEN_CLEARINGS = 600;
+const QUICK_REFILL_FRAMES = 30;
 
 /** The place of an image on the shelf, within its rim. */
 export interface Slot {
@@ -33,11 +34,14 @@ export class Shelf {
   private usedHeight = 0;
   private frame = 0;
   private clearedAt = -FRAMES_BETWEEN_CLEARINGS;
-  private isFull = false;
+  /** The frame in which it ran out of room. */
+  private fullAt: number | undefined;
 
   startFrame(): void {
     this.frame++;
-    if (this.isFull && this.frame - this.clearedAt > FRAMES_BETWEEN_CLEARINGS) this.clear();
+    if (this.fullAt === undefined) return;
+    const didNotHelp = this.fullAt - this.clearedAt < QUICK_REFILL_FRAMES;
+    if (!didNotHelp || this.frame - this.clearedAt > FRAMES_BETWEEN_CLEARINGS) this.clear();
   }
 
   /** Nothing for an image that needs a texture of its own. */
@@ -53,7 +57,7 @@ export class Shelf {
     this.rows.clear();
     this.arrivals.length = 0;
     this.usedHeight = 0;
-    this.isFull = false;
+    this.fullAt = undefined;
     this.clearedAt = this.frame;
   }
 
@@ -82,7 +86,7 @@ export class Shelf {
     let row = this.rows.get(height);
     if (!row || row.x + width > SHELF_SIDE) {
       if (this.usedHeight + height > SHELF_SIDE) {
-        this.isFull = true;
+        this.fullAt ??= this.frame;
         return undefined;
       }
       row = { x: 0, y: this.usedHeight };

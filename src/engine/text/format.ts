@@ -58,7 +58,9 @@ export const defaultTextFormat: TextFormat = {
 /** `base` with the values that `changes` defines. */
 export function mergeFormat(base: TextFormat, changes: Partial<TextFormat> | undefined): TextFormat {
   if (!changes) return base;
-  return { ...base, ...Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined)) };
+  const merged = { ...base };
+  for (const key in changes) Reflect.set(merged, key, Reflect.get(changes, key) ?? Reflect.get(base, key));
+  return merged;
 }
 
 /** The share of the spare room that lies before the text. */

@@ -86,6 +86,8 @@ export class OpenMapLayer extends Container {
   }
 
   private drawTiles(): void {
+    // The march goes on behind other screens, but its tiles can wait.
+    if (this.onStage && !this.isShown) return;
     clock.removeTick(this.drawTiles, this);
     const { columns, rows } = wantedTiles(this.cameraPos, this.lastMove, this.cameraSize, this.mapSize);
     const perRow = Math.ceil(this.mapSize.width / MAP_TILE_PIXEL);
