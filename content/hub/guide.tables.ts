@@ -55,10 +55,10 @@ const lineRows = Object.entries(stories).flatMap(([storyId, lines]) =>
   })),
 );
 
-// A level-up lists what has just opened and the next two things to come.
+// A level-up lists what has just opened, also if it jumps that level, and the next two things to come.
 const functionRows = unlocks.map(([open_lv, name, txt], index) => [
   index + 1,
-  { function: name, txt, open_lv, lv_min: unlocks[index - 2]?.[0] ?? 1, lv_max: open_lv },
+  { function: name, txt, open_lv, lv_min: unlocks[index - 2]?.[0] ?? 1, lv_max: open_lv + 1 },
 ]);
 
 const viewIds: string[] = Object.values(ViewConst);
