@@ -5,6 +5,8 @@ import { withPlayer } from './withPlayer';
 
 const FINALISTS = 4;
 const FIGHT_FRAMES = 30;
+/** The first frames after a pause are slow, and must not be the median. */
+const FRAMES_PER_ROUND = 90;
 
 /** Opens every window of the veteran to find the heaviest, in turns with the frames of a fight on another page. */
 const bench: Bench = () =>
@@ -20,7 +22,7 @@ const bench: Bench = () =>
       const times = await pageTimes(player.page, async () => {
         for (let round = 0; round < rounds; round++) {
           for (const name of names) await views.open(name);
-          await framesOf(watcher).play(FIGHT_FRAMES);
+          await framesOf(watcher).play(FRAMES_PER_ROUND);
         }
       });
       const ranking = names.map((name) => ({ name, time: median(times(name)) })).sort((a, b) => b.time - a.time);
