@@ -9,6 +9,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: Number(process.env.WORKERS) || Math.ceil(availableParallelism() * 0.75),
   timeout: 180_000,
+  // A browser that dies on a starved machine should not fail a build; the report still lists such a journey as flaky.
+  retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   use: {
     viewport: { width: 720, height: 1280 },

@@ -1,4 +1,4 @@
-import { Container, clock, type DisplayObject } from '#engine';
+import { type Change, Container, clock, type DisplayObject } from '#engine';
 import type { PosData } from '#framework/util/TwVector';
 import { EActorType } from './EntityConst';
 
@@ -39,7 +39,6 @@ export class BaseActor extends Container {
     this.shadow?.removeFromParent();
     this.shadow = shadow;
     this.checkShadowPos();
-    clock.addTick(this.checkShadowPos, this);
   }
 
   isShadowVisiable(visible: boolean): void {
@@ -61,7 +60,12 @@ export class BaseActor extends Container {
     this.destroyed = true;
   }
 
-  protected checkShadowPos(): void {
+  protected override changed(change: Change): void {
+    super.changed(change);
+    if (change === 'position') this.checkShadowPos();
+  }
+
+  private checkShadowPos(): void {
     if (!this.shadow) return;
     this.shadow.x = this.x;
     this.shadow.y = this.y;

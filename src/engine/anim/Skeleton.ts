@@ -2,11 +2,11 @@ import { Bitmap } from '../display/Bitmap';
 import { type Brush, type Patch, patchOf } from '../display/Brush';
 import type { DisplayEvents } from '../display/DisplayObject';
 import type { Visual } from '../display/Visual';
-import type { AnimationData, ArmatureData, Key } from '../formats';
+import type { AnimationData, ArmatureData } from '../formats';
 import type { SpriteSheet } from '../load/SpriteSheet';
 import { Matrix } from '../Matrix';
 import { report } from '../report';
-import { sample } from './keys';
+import { sample, type Timeline, timelineOf } from './keys';
 import { Playback } from './Playback';
 import { Player } from './Player';
 
@@ -23,7 +23,7 @@ interface Bone {
   name: string;
   /** Its rest pose and its keys in the present animation, both in the order of `CHANNELS`. */
   rest: [number, number, number, number, number];
-  keys: (readonly Key[] | undefined)[];
+  keys: (Timeline | undefined)[];
   parent: Bone | undefined;
   /** From the bone's space to the skeleton's. */
   matrix: Matrix;
@@ -33,7 +33,7 @@ interface Bone {
 interface Slot {
   name: string;
   restAlpha: number;
-  alphaKeys: readonly Key[] | undefined;
+  alphaKeys: Timeline | undefined;
   patch: Patch | undefined;
   bone: Bone;
   /** From the picture's space to the bone's. */
@@ -147,8 +147,9 @@ export class Skeleton extends Player<EventCue> {
     if (!this.hasAnimation(name)) report(`The skeleton ${this.armature.name} has no animation "${name}"`);
     const animation = this.armature.animations[name] ?? REST_POSE;
     this.animation = animation;
-    for (const bone of this.boneList) bone.keys = CHANNELS.map((channel) => animation.bones[bone.name]?.[channel]);
-    for (const slot of this.slots) slot.alphaKeys = animation.slots?.[slot.name];
+    for (const bone of this.boneList)
+      bone.keys = CHANNELS.map((channel) => timelineOf(animation.bones[bone.name]?.[channel]));
+    for (const slot of this.slots) slot.alphaKeys = timelineOf(animation.slots?.[slot.name]);
     return animation;
   }
 

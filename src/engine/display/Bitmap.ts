@@ -1,22 +1,17 @@
 import type { Box } from '../formats';
 import { type Rect, rectContains } from '../geometry';
 import type { Brush, Patch } from './Brush';
-import { DisplayObject } from './DisplayObject';
+import { type Change, DisplayObject } from './DisplayObject';
 import { slice } from './slices';
 import type { Texture } from './Texture';
 
 /** Shows a texture, at its own size or filling the width and height that were set. */
 export class Bitmap extends DisplayObject {
-  /** The stretching centre of a nine-slice picture, in place of the texture's own. */
-  grid: Box | undefined = undefined;
-  /** Repeats the texture in place of stretching it. */
-  tile = false;
-  /** Multiplies the colours. */
-  tint = 0xffffff;
   /** When true, touches on transparent pixels fall through. */
   pixelHitTest = false;
   private picture: Texture | undefined;
-  private cut: { width: number; height: number; grid?: Box; tile: boolean; patches: Patch[] } | undefined = undefined;
+  private ownGrid: Box | undefined = undefined;
+  private tiles = false;
 
   constructor(texture?: Texture) {
     super();
@@ -30,12 +25,43 @@ export class Bitmap extends DisplayObject {
     const before = this.picture;
     if (value === before) return;
     this.picture = value;
-    this.cut = undefined;
+    this.visual.patches = undefined;
     if (value?.width !== before?.width || value?.height !== before?.height) this.changed('size');
   }
 
+  /** The stretching centre of a nine-slice picture, in place of the texture's own. */
+  get grid(): Box | undefined {
+    return this.ownGrid;
+  }
+  set grid(value: Box | undefined) {
+    this.ownGrid = value;
+    this.visual.patches = undefined;
+  }
+
+  /** Repeats the texture in place of stretching it. */
+  get tile(): boolean {
+    return this.tiles;
+  }
+  set tile(value: boolean) {
+    this.tiles = value;
+    this.visual.patches = undefined;
+  }
+
+  /** Multiplies the colours. */
+  get tint(): number {
+    return this.visual.tint;
+  }
+  set tint(value: number) {
+    this.visual.tint = value;
+  }
+
   override paint(brush: Brush): void {
-    if (this.picture) for (const patch of this.patches(this.picture)) brush.patch(patch, this.tint);
+    for (const patch of this.patches()) brush.patch(patch, this.tint);
+  }
+
+  protected override changed(change: Change): void {
+    if (change === 'size') this.visual.patches = undefined;
+    super.changed(change);
   }
 
   protected override contentBounds(): Rect {
@@ -44,18 +70,15 @@ export class Bitmap extends DisplayObject {
 
   protected override covers(x: number, y: number): boolean {
     if (!this.pixelHitTest || !this.picture) return super.covers(x, y);
-    return this.patches(this.picture).some(({ pixels, from, to: [left, top, width, height] }) => {
+    return this.patches().some(({ pixels, from, to: [left, top, width, height] }) => {
       if (!pixels || !rectContains({ x: left, y: top, width, height }, x, y)) return false;
       return pixels.alphaAt(from[0] + ((x - left) / width) * from[2], from[1] + ((y - top) / height) * from[3]) > 0;
     });
   }
 
-  private patches(texture: Texture): Patch[] {
-    const { explicitWidth: width = texture.width, explicitHeight: height = texture.height, tile, cut } = this;
-    const grid = this.grid ?? texture.grid;
-    if (cut && cut.width === width && cut.height === height && cut.grid === grid && cut.tile === tile)
-      return cut.patches;
-    this.cut = { width, height, grid, tile, patches: slice(texture, width, height, grid, tile) };
-    return this.cut.patches;
+  private patches(): readonly Patch[] {
+    const { picture, visual } = this;
+    visual.patches ??= picture ? slice(picture, this.width, this.height, this.grid ?? picture.grid, this.tile) : [];
+    return visual.patches;
   }
 }

@@ -1,6 +1,7 @@
 import type { ColorMatrix } from '../color';
 import type { Rect } from '../geometry';
 import { Matrix } from '../Matrix';
+import type { Patch } from './Brush';
 import type { BlendMode, DisplayObject } from './DisplayObject';
 
 /**
@@ -18,6 +19,9 @@ export class Visual {
   maskUses = 0;
   /** Those that the painter walks. */
   children: Visual[] | undefined = undefined;
+  /** Content that stays as it is: while this is set, the painter does not ask the object. */
+  patches: readonly Patch[] | undefined = undefined;
+  tint = 0xffffff;
   matrix: Matrix | undefined = undefined;
   readonly pose = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, anchorX: 0, anchorY: 0 };
   poseIsStale = false;

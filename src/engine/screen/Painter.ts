@@ -125,7 +125,8 @@ export class Painter implements Brush {
     if (node.paints) {
       this.transform = transform;
       this.alpha = alpha;
-      object.paint(this);
+      if (node.patches) for (const patch of node.patches) this.patch(patch, node.tint);
+      else object.paint(this);
     }
     if (children) {
       this.matrices[depth] ??= new Matrix();

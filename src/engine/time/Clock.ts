@@ -31,6 +31,8 @@ class Clock {
   private readonly animators: Tick[] = [];
   private readonly timers = new Set<Timer>();
   private readonly steadyTimers = new Set<Timer>();
+  /** Closing a view asks about every object in it, and few of those have ever owned anything. */
+  private readonly knownOwners = new WeakSet<object>();
 
   /** Milliseconds since the start. It goes on during a pause. */
   now(): number {
@@ -45,7 +47,7 @@ class Clock {
   /** Adding the same function with the same owner again changes nothing. One added during a tick starts with the next. */
   addTick(tick: Tick, owner?: object): void {
     if (this.ticks.some((entry) => entry.tick === tick && entry.owner === owner)) return;
-    this.ticks = [...this.ticks, { tick, owner, removed: false }];
+    this.ticks = [...this.ticks, { tick, owner: this.known(owner), removed: false }];
   }
 
   removeTick(tick: Tick, owner?: object): void {
@@ -54,22 +56,23 @@ class Clock {
 
   /** Calls back once, in the first tick after `ms`. */
   after(ms: number, callback: () => void, owner?: object): Timer {
-    return new Timer(ms, false, callback, owner, this.timers);
+    return new Timer(ms, false, callback, this.known(owner), this.timers);
   }
 
   /** Calls back every `ms`, at most once a tick. */
   every(ms: number, callback: () => void, owner?: object): Timer {
-    return new Timer(ms, true, callback, owner, this.timers);
+    return new Timer(ms, true, callback, this.known(owner), this.timers);
   }
 
   /** Calls back once for every `ms` that pass, whatever the frames do: also during a pause, and catching up. */
   everySteady(ms: number, callback: () => void, owner?: object): Timer {
     this.runSteadyTimers();
-    return new Timer(ms, true, callback, owner, this.steadyTimers);
+    return new Timer(ms, true, callback, this.known(owner), this.steadyTimers);
   }
 
   /** Removes every tick function and timer of `owner`. */
   offOwner(owner: object): void {
+    if (!this.knownOwners.has(owner)) return;
     this.dropTicks((entry) => entry.owner === owner);
     for (const timer of [...this.timers, ...this.steadyTimers]) if (timer.owner === owner) timer.cancel();
   }
@@ -130,6 +133,11 @@ class Clock {
     setInterval(() => {
       if (!this.isManual && document.hidden) this.tick(this.now() - this.lastTick);
     }, PULSE_MS);
+  }
+
+  private known(owner: object | undefined): object | undefined {
+    if (owner) this.knownOwners.add(owner);
+    return owner;
   }
 
   private tick(elapsed: number): void {

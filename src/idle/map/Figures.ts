@@ -46,15 +46,20 @@ export class Figures {
   }
 
   sortByDepth(): void {
-    this.onMap = this.onMap.filter((figure) => !figure.isDestroy());
     if (!this.scene.visible) return;
+    this.forgetDestroyed();
     this.onMap.sort((a, b) => a.y - b.y);
     for (const [index, figure] of this.onMap.entries()) this.scene.setEntityZorder(figure, index);
+  }
+
+  forgetDestroyed(): void {
+    this.onMap = this.onMap.filter((figure) => !figure.isDestroy());
   }
 
   private enlist<Figure extends HangupFigure>(figure: Figure, isLittle: boolean): Figure {
     figure.setShadowSprite(this.scene.newShadowItem(isLittle));
     this.scene.addEntityChild(figure);
+    this.forgetDestroyed();
     this.onMap.push(figure);
     return figure;
   }

@@ -124,7 +124,7 @@ export class IdleEntities {
   clear(): void {
     this.majorStopMove();
     this.formation.clearAllChild();
-    this.figures.sortByDepth();
+    this.figures.forgetDestroyed();
     this.isOnMap = false;
     clock.offOwner(this);
   }
