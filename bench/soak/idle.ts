@@ -32,13 +32,26 @@ async function weigh(page: Page) {
   const browser = await page.context().newCDPSession(page);
   const { result: prototype } = await browser.send('Runtime.evaluate', { expression: 'displayPrototype' });
   const { objects } = await browser.send('Runtime.queryObjects', { prototypeObjectId: prototype.objectId ?? '' });
-  const length = { objectId: objects.objectId, functionDeclaration: 'function () { return this.length; }' };
-  const kept = Number((await browser.send('Runtime.callFunctionOn', length)).result.value);
+  const { result } = await browser.send('Runtime.callFunctionOn', {
+    objectId: objects.objectId,
+    functionDeclaration: 'function () { return this.map((object) => object.constructor.name); }',
+    returnByValue: true,
+  });
+  const classes: string[] = result.value;
   await browser.send('Runtime.releaseObject', { objectId: objects.objectId ?? '' });
   await browser.send('HeapProfiler.collectGarbage');
   const { usedSize } = await browser.send('Runtime.getHeapUsage');
   await browser.detach();
-  return { kept, megabytes: usedSize / 2 ** 20 };
+  return { classes, kept: classes.length, megabytes: usedSize / 2 ** 20 };
+}
+
+/** The classes that have more objects than before, as "Label +2": where to look for a leak. */
+function grown(before: string[], after: string[]): string[] {
+  const count = (classes: string[], name: string) => classes.filter((other) => other === name).length;
+  return [...new Set(after)].flatMap((name) => {
+    const more = count(after, name) - count(before, name);
+    return more > 0 ? `${name} +${more}` : [];
+  });
 }
 
 /** No two moments of the walk are alike. So the counts are taken in the city, with the heroes halted at a map's start. */
@@ -100,6 +113,7 @@ export const idle: Run = (seed) =>
     return {
       done: [
         `${minutes} minutes, ${FIGHTS} fights, ${LOGOUTS} logouts; the heap began at ${before.megabytes.toFixed(1)} MB`,
+        `classes that grew: ${grown(before.classes, after.classes).join(', ') || 'none'}`,
       ],
       figures: [
         { name: 'growth of the collected heap', value: after.megabytes - before.megabytes, atMost: 2, unit: 'MB' },
