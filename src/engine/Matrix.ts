@@ -42,6 +42,11 @@ export class Matrix {
     );
   }
 
+  /** Becomes the transform that moves by (x, y) and then applies `outer`. */
+  setShifted({ a, b, c, d, tx, ty }: Matrix, x: number, y: number): this {
+    return this.set(a, b, c, d, a * x + c * y + tx, b * x + d * y + ty);
+  }
+
   /** The way back. A transform of scale 0 has none, and gives one that leads to no number. */
   inverse(): Matrix {
     const { a, b, c, d, tx, ty } = this;

@@ -38,6 +38,7 @@ export { type EditOptions, limitText, TextEditor } from './text/TextEditor';
 export { refreshText, type TextEvents, TextField } from './text/TextField';
 export { clock } from './time/Clock';
 export { Ease, type EaseFunction } from './time/Ease';
+export type { Ticker } from './time/Ticker';
 export type { Timer } from './time/Timer';
 export { Tween } from './time/Tween';
 export { Touch, type TouchEvents } from './touch/Touch';

@@ -1,5 +1,6 @@
-import { clock } from '#engine';
+import { clock, type Ticker } from '#engine';
 import type { PosData } from '#framework/util/TwVector';
+import { restWhileHidden } from './map/restWhileHidden';
 
 /** A straight move through whole pixels. It goes by the clock, so a slow frame does not slow it down. */
 export class Travel {
@@ -30,10 +31,11 @@ export class Travel {
 
   stop(): void {
     this.step = undefined;
-    clock.offOwner(this);
+    clock.removeTick(this.tick, this);
   }
 
-  private tick(): void {
+  private tick(_: number, ticker: Ticker): void {
     this.step?.();
+    restWhileHidden(ticker);
   }
 }

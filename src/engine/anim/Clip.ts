@@ -1,7 +1,7 @@
-import { Bitmap } from '../display/Bitmap';
 import { type Brush, type Patch, patchOf } from '../display/Brush';
 import type { DisplayEvents } from '../display/DisplayObject';
 import type { Movie } from '../formats';
+import type { Rect } from '../geometry';
 import type { SpriteSheet } from '../load/SpriteSheet';
 import { report } from '../report';
 import { Playback } from './Playback';
@@ -15,20 +15,29 @@ interface LabelCue {
 /** Plays one movie of a clip file. Its frames count from 1. */
 export class Clip extends Player<LabelCue> {
   declare readonly eventTypes: DisplayEvents & { complete: undefined; frameLabel: { frameLabel: string } };
-  /** Frames a second; it may change during a play. */
-  frameRate: number;
-  private readonly picture = this.addChild(new Bitmap());
+  private rate: number;
   private readonly patches: (Patch | undefined)[] = [];
   private range = { frame: 1, end: 1 };
   private shownFrame = 0;
+  /** How much of the shown frame's time has gone. */
+  private fraction = 0;
 
   constructor(
     private readonly movie: Movie,
     private readonly sheet: SpriteSheet,
   ) {
     super();
-    this.frameRate = movie.frameRate;
+    this.rate = movie.frameRate;
     this.show(1);
+  }
+
+  /** Frames a second; it may change during a play. */
+  get frameRate(): number {
+    return this.rate;
+  }
+  set frameRate(rate: number) {
+    this.changePace();
+    this.rate = rate;
   }
 
   get totalFrames(): number {
@@ -36,6 +45,7 @@ export class Clip extends Player<LabelCue> {
   }
 
   get currentFrame(): number {
+    this.catchUp();
     return this.shownFrame;
   }
 
@@ -57,6 +67,8 @@ export class Clip extends Player<LabelCue> {
   }
 
   override paint(brush: Brush): void {
+    this.catchUp();
+    this.repaintIn(1 - this.fraction);
     const frame = this.movie.frames[this.shownFrame - 1];
     if (frame?.picture === undefined) return;
     let patch = this.patches[this.shownFrame - 1];
@@ -69,17 +81,18 @@ export class Clip extends Player<LabelCue> {
     brush.patch(patch);
   }
 
-  protected override applyPose(): void {
-    const { picture, x = 0, y = 0 } = this.movie.frames[this.shownFrame - 1] ?? {};
+  protected override contentBounds(): Rect {
+    const { picture, x = 0, y = 0 } = this.movie.frames[this.currentFrame - 1] ?? {};
     const texture = picture === undefined ? undefined : this.sheet.getTexture(picture);
-    Object.assign(this.picture, { texture, x, y });
+    return texture ? { x, y, width: texture.width, height: texture.height } : super.contentBounds();
   }
 
   protected override get framesPerSecond(): number {
-    return this.frameRate;
+    return this.rate;
   }
 
   protected override seek(frame: number): void {
+    this.fraction = frame % 1;
     this.show(Math.min(this.range.frame + Math.floor(frame), this.range.end));
   }
 

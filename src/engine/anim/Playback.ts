@@ -21,6 +21,12 @@ export class Playback<Cue extends { frame: number }> {
     return this.finished ? this.length : this.position % this.length;
   }
 
+  /** How far it can go before a cue or its end may be due. */
+  get quietFrames(): number {
+    const end = this.cues.length > 0 ? this.length : this.length * this.passes;
+    return Math.min(this.cues[this.nextCue]?.frame ?? end, end) - this.position;
+  }
+
   advance(frames: number): void {
     this.position += frames;
   }

@@ -1,14 +1,12 @@
-import { Bitmap } from '../display/Bitmap';
-import { type Brush, type Patch, patchOf } from '../display/Brush';
+import type { Brush, Patch } from '../display/Brush';
 import type { DisplayEvents } from '../display/DisplayObject';
-import type { Visual } from '../display/Visual';
-import type { AnimationData, ArmatureData } from '../formats';
-import type { SpriteSheet } from '../load/SpriteSheet';
-import { Matrix } from '../Matrix';
-import { report } from '../report';
-import { sample, type Timeline, timelineOf } from './keys';
+import type { AnimationData } from '../formats';
+import { boundsOf, cornersOf, type Point, type Rect, rectContains } from '../geometry';
+import type { Matrix } from '../Matrix';
+import type { Motion } from './Motion';
 import { Playback } from './Playback';
 import { Player } from './Player';
+import type { Rig } from './Rig';
 
 /** A moment that an animation marks, such as a blow landing. */
 export interface FrameEvent {
@@ -19,85 +17,39 @@ export interface FrameEvent {
 
 type EventCue = NonNullable<AnimationData['events']>[number];
 
-interface Bone {
-  name: string;
-  /** Its rest pose and its keys in the present animation, both in the order of `CHANNELS`. */
-  rest: [number, number, number, number, number];
-  keys: (Timeline | undefined)[];
-  parent: Bone | undefined;
-  /** From the bone's space to the skeleton's. */
-  matrix: Matrix;
-  visible: boolean;
-}
-
-interface Slot {
-  name: string;
-  restAlpha: number;
-  alphaKeys: Timeline | undefined;
-  patch: Patch | undefined;
-  bone: Bone;
-  /** From the picture's space to the bone's. */
-  offset: Matrix;
-  matrix: Matrix;
-  picture: Visual;
-}
-
-const CHANNELS = ['x', 'y', 'rotation', 'scaleX', 'scaleY'] as const;
-const REST_POSE: AnimationData = { frameRate: 30, frames: 1, bones: {} };
-
-const isBoneShown = (bone: Bone | undefined): boolean => !bone || (bone.visible && isBoneShown(bone.parent));
-
-/** A jointed figure. Its pictures are flat children cut from one atlas, so they draw in one batch. */
+/** A jointed figure. Its pictures are cut from one atlas, so they draw in one batch. */
 export class Skeleton extends Player<EventCue> {
   declare readonly eventTypes: DisplayEvents & { complete: undefined; frameEvent: FrameEvent };
-  timeScale = 1;
-  private readonly bones = new Map<string, Bone>();
-  private readonly boneList: Bone[];
-  private readonly slots: Slot[];
-  private animation = REST_POSE;
+  private readonly hiddenBones = new Set<string>();
+  /** By slot; none for a hidden one. */
+  private patches: readonly (Patch | undefined)[];
+  private motion: Motion;
   private frame = 0;
-  private posed = false;
+  private pace = 1;
 
-  constructor(
-    private readonly armature: ArmatureData,
-    atlas: SpriteSheet,
-  ) {
+  constructor(private readonly rig: Rig) {
     super();
-    for (const data of armature.bones) {
-      const parent = data.parent === undefined ? undefined : this.bone(data.parent);
-      const { name, x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1 } = data;
-      const rest: Bone['rest'] = [x, y, rotation, scaleX, scaleY];
-      this.bones.set(name, { name, rest, keys: [], parent, matrix: new Matrix(), visible: true });
-    }
-    this.boneList = [...this.bones.values()];
-    this.slots = armature.slots.map((data) => {
-      const { x = 0, y = 0, rotation, scaleX, scaleY, pivotX, pivotY } = data;
-      const picture = this.addChild(new Bitmap(atlas.getTexture(data.picture)));
-      if (!picture.texture) report(`The skeleton ${armature.name} has no picture "${data.picture}"`);
-      picture.matrix = new Matrix();
-      const offset = new Matrix().setPose(x, y, rotation, scaleX, scaleY, pivotX, pivotY);
-      const patch = picture.texture && patchOf(picture.texture);
-      const [name, restAlpha, bone] = [data.name, data.alpha ?? 1, this.bone(data.bone)];
-      return {
-        name,
-        restAlpha,
-        alphaKeys: undefined,
-        patch,
-        bone,
-        offset,
-        matrix: picture.matrix,
-        picture: picture.visual,
-      };
-    });
+    this.patches = rig.patches;
+    this.motion = rig.restPose;
+  }
+
+  /** The speed of its animations; it may change during a play. */
+  get timeScale(): number {
+    return this.pace;
+  }
+  set timeScale(scale: number) {
+    this.changePace();
+    this.pace = scale;
   }
 
   hasAnimation(name: string): boolean {
-    return Object.hasOwn(this.armature.animations, name);
+    return this.rig.hasAnimation(name);
   }
 
   /** Plays an animation `times` times; 0 or less means without end. */
   play(name: string, times = 0): void {
-    const { frames, events = [] } = this.select(name);
+    this.motion = this.rig.motion(name);
+    const { frames, events = [] } = this.motion.animation;
     const cues = [...events].sort((a, b) => a.frame - b.frame);
     this.start(new Playback(Math.max(frames, 1), times > 0 ? times : Infinity, cues));
   }
@@ -105,71 +57,62 @@ export class Skeleton extends Player<EventCue> {
   /** Stops on a frame of an animation, counted from 0. */
   stopAt(name: string, frame: number): void {
     this.stop();
-    this.select(name);
+    this.motion = this.rig.motion(name);
     this.seek(frame);
   }
 
   /** Shows or hides a bone with all that hangs on it. Does nothing when there is no such bone. */
   setBoneVisible(name: string, visible: boolean): void {
-    const bone = this.bones.get(name);
-    if (bone) bone.visible = visible;
-    for (const slot of this.slots) slot.picture.visible = isBoneShown(slot.bone);
+    const { hiddenBones, rig } = this;
+    if (visible) hiddenBones.delete(name);
+    else hiddenBones.add(name);
+    const isHidden = (slot: number) => rig.lineages[slot]?.some((bone) => hiddenBones.has(bone));
+    this.patches = rig.patches.map((patch, slot) => (isHidden(slot) ? undefined : patch));
+    this.visual.touch();
   }
 
   override paint(brush: Brush): void {
-    this.applyPose();
-    for (const { matrix, patch, picture } of this.slots) {
-      if (patch && picture.visible && picture.alpha > 0) brush.patchAt(matrix, patch, picture.alpha);
-    }
+    this.catchUp();
+    this.repaintIn(0);
+    const { patches } = this;
+    this.motion.pose(this.frame, (slot, place, alpha) => {
+      const patch = patches[slot];
+      if (patch && alpha > 0) brush.patchAt(place, patch, alpha);
+    });
+  }
+
+  protected override contentBounds(): Rect {
+    const corners: Point[] = [];
+    this.eachPicture((area, place) => corners.push(...cornersOf(place.applyToRect(area))));
+    return boundsOf(corners);
+  }
+
+  protected override covers(x: number, y: number): boolean {
+    let isCovered = false;
+    this.eachPicture((area, place) => {
+      const local = place.inverse().apply(x, y);
+      isCovered ||= rectContains(area, local.x, local.y);
+    });
+    return isCovered;
   }
 
   protected override get framesPerSecond(): number {
-    return this.animation.frameRate * this.timeScale;
+    return this.motion.animation.frameRate * this.pace;
   }
 
   protected override seek(frame: number): void {
     this.frame = frame;
-    this.posed = false;
   }
 
   protected override raise({ name, ints = [], strings = [] }: EventCue): void {
     this.emit('frameEvent', { name, ints, strings });
   }
 
-  private bone(name: string): Bone {
-    const bone = this.bones.get(name);
-    if (!bone) throw new Error(`The skeleton ${this.armature.name} has no bone "${name}"`);
-    return bone;
-  }
-
-  /** A missing animation plays as a moment of the rest pose, so that whoever waits for its end still gets it. */
-  private select(name: string): AnimationData {
-    if (!this.hasAnimation(name)) report(`The skeleton ${this.armature.name} has no animation "${name}"`);
-    const animation = this.armature.animations[name] ?? REST_POSE;
-    this.animation = animation;
-    for (const bone of this.boneList)
-      bone.keys = CHANNELS.map((channel) => timelineOf(animation.bones[bone.name]?.[channel]));
-    for (const slot of this.slots) slot.alphaKeys = timelineOf(animation.slots?.[slot.name]);
-    return animation;
-  }
-
-  protected override applyPose(): void {
-    if (this.posed) return;
-    this.posed = true;
-    const { frame } = this;
-    for (const { rest, keys, parent, matrix } of this.boneList) {
-      matrix.setPose(
-        rest[0] + sample(keys[0], frame, 0),
-        rest[1] + sample(keys[1], frame, 0),
-        rest[2] + sample(keys[2], frame, 0),
-        rest[3] * sample(keys[3], frame, 1),
-        rest[4] * sample(keys[4], frame, 1),
-      );
-      if (parent) matrix.setProduct(parent.matrix, matrix);
-    }
-    for (const { restAlpha, alphaKeys, bone, offset, matrix, picture } of this.slots) {
-      matrix.setProduct(bone.matrix, offset);
-      picture.alpha = sample(alphaKeys, frame, restAlpha);
-    }
+  private eachPicture(use: (area: Rect, place: Matrix) => void): void {
+    this.catchUp();
+    this.motion.pose(this.frame, (slot, place) => {
+      const texture = this.patches[slot] && this.rig.textures[slot];
+      if (texture) use({ x: 0, y: 0, width: texture.width, height: texture.height }, place);
+    });
   }
 }

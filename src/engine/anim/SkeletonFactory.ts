@@ -1,11 +1,13 @@
 import type { Texture } from '../display/Texture';
-import type { SheetFile, SkeletonFile } from '../formats';
+import type { ArmatureData, SheetFile, SkeletonFile } from '../formats';
 import { SpriteSheet } from '../load/SpriteSheet';
+import { Rig } from './Rig';
 import { Skeleton } from './Skeleton';
 
 /** Makes the figures of one skeleton file; they all share its atlas. */
 export class SkeletonFactory {
   private readonly atlas: SpriteSheet;
+  private readonly rigs = new Map<ArmatureData, Rig>();
 
   constructor(
     private readonly file: SkeletonFile,
@@ -19,6 +21,9 @@ export class SkeletonFactory {
   create(name: string): Skeleton | undefined {
     const { armatures } = this.file;
     const armature = armatures.length === 1 ? armatures[0] : armatures.find((each) => each.name === name);
-    return armature && new Skeleton(armature, this.atlas);
+    if (!armature) return undefined;
+    const rig = this.rigs.get(armature) ?? new Rig(armature, this.atlas);
+    this.rigs.set(armature, rig);
+    return new Skeleton(rig);
   }
 }

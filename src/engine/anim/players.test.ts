@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, test } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
 import { atlas, clipFile, skeletonFile } from '#test/support/animationFiles';
 import { Texture } from '../display/Texture';
 import { onReport } from '../report';
@@ -58,6 +58,20 @@ describe('a clip', () => {
   });
 });
 
+test('a play that nobody looks at takes no ticks between its cues, yet keeps time through a change of pace', () => {
+  const { clip, events } = makeClip();
+  const touch = vi.spyOn(clip.visual, 'touch');
+  clip.play('run', -1);
+  clock.advance(150, 10);
+  clip.frameRate = 1;
+  clock.advance(490, 10);
+  expect([clip.currentFrame, events]).toEqual([2, []]);
+  clock.advance(20, 10);
+  expect([clip.currentFrame, events]).toEqual([3, ['hit']]);
+  expect(touch.mock.calls.length).toBeLessThan(6);
+  clip.destroy();
+});
+
 describe('a skeleton', () => {
   test('places a picture through its eased bones, drawn or not', () => {
     const { skeleton } = makeSkeleton();
@@ -65,8 +79,11 @@ describe('a skeleton', () => {
     expect(skeleton.getBounds()).toEqual({ x: 35, y: -105, width: 10, height: 10 });
     skeleton.stopAt('attack1', 8);
     const { x, y } = skeleton.getBounds();
+    const alphas: number[] = [];
+    skeleton.paint({ resolution: 1, sees: () => true, patch() {}, patchAt: (_, __, alpha) => alphas.push(alpha) });
     // The body has eased to 64, and the arm is held pointing down.
-    expect([x, y, skeleton.children[1]!.alpha].map((value) => +value.toFixed(3))).toEqual([69, -75, 0.2]);
+    expect([x, y, ...alphas].map((value) => +value.toFixed(3))).toEqual([69, -75, 0.2]);
+    expect([skeleton.hitTestPoint(74, -70), skeleton.hitTestPoint(74, -60)]).toEqual([true, false]);
   });
 
   test('loses no event to a jump, and completes only a finite play', () => {

@@ -25,7 +25,7 @@ export class Bitmap extends DisplayObject {
     const before = this.picture;
     if (value === before) return;
     this.picture = value;
-    this.visual.patches = undefined;
+    this.forgetPatches();
     if (value?.width !== before?.width || value?.height !== before?.height) this.changed('size');
   }
 
@@ -35,7 +35,7 @@ export class Bitmap extends DisplayObject {
   }
   set grid(value: Box | undefined) {
     this.ownGrid = value;
-    this.visual.patches = undefined;
+    this.forgetPatches();
   }
 
   /** Repeats the texture in place of stretching it. */
@@ -44,7 +44,7 @@ export class Bitmap extends DisplayObject {
   }
   set tile(value: boolean) {
     this.tiles = value;
-    this.visual.patches = undefined;
+    this.forgetPatches();
   }
 
   /** Multiplies the colours. */
@@ -53,6 +53,7 @@ export class Bitmap extends DisplayObject {
   }
   set tint(value: number) {
     this.visual.tint = value;
+    this.visual.touch();
   }
 
   override paint(brush: Brush): void {
@@ -60,7 +61,7 @@ export class Bitmap extends DisplayObject {
   }
 
   protected override changed(change: Change): void {
-    if (change === 'size') this.visual.patches = undefined;
+    if (change === 'size') this.forgetPatches();
     super.changed(change);
   }
 
@@ -74,6 +75,11 @@ export class Bitmap extends DisplayObject {
       if (!pixels || !rectContains({ x: left, y: top, width, height }, x, y)) return false;
       return pixels.alphaAt(from[0] + ((x - left) / width) * from[2], from[1] + ((y - top) / height) * from[3]) > 0;
     });
+  }
+
+  private forgetPatches(): void {
+    this.visual.patches = undefined;
+    this.visual.touch();
   }
 
   private patches(): readonly Patch[] {

@@ -1,4 +1,5 @@
 import type { Box } from '../formats';
+import type { Rect } from '../geometry';
 import type { Matrix } from '../Matrix';
 import type { Pixels } from './Pixels';
 import type { Texture } from './Texture';
@@ -21,6 +22,8 @@ export interface Brush {
   patch(patch: Patch, tint?: number, alpha?: number, crisp?: boolean): void;
   /** A patch in a space of its own within the object's. */
   patchAt(place: Matrix, patch: Patch, alpha: number): void;
+  /** False when nothing of that area of the object would show, so that costly content need not be made. */
+  sees(area: Rect): boolean;
 }
 
 /** The patch that shows a texture with its untrimmed top left at (x, y). */

@@ -38,6 +38,7 @@ export class Container extends DisplayObject {
     while (child.parent) child.removeFromParent();
     this.insert(child, index);
     child.parent = this;
+    child.visual.setParent(this.visual);
     this.childAdded(child);
     child.syncStage();
     return child;
@@ -48,6 +49,7 @@ export class Container extends DisplayObject {
     if (child.parent !== this) return;
     this.unlistChild(child);
     child.parent = undefined;
+    child.visual.setParent(undefined);
     this.childRemoved(child);
     child.syncStage();
   }
@@ -66,12 +68,14 @@ export class Container extends DisplayObject {
     if (child.parent !== this || this.list[index] === child) return;
     this.unlistChild(child);
     this.insert(child, index);
+    this.visual.touch();
     this.childrenReordered();
   }
 
   sortChildren(compare: (a: DisplayObject, b: DisplayObject) => number): void {
     this.list.sort(compare);
-    this.visual.children &&= this.list.map((child) => child.visual);
+    this.visual.children = this.list.map((child) => child.visual);
+    this.visual.touch();
     this.childrenReordered();
   }
 

@@ -19,6 +19,8 @@ export type BlendMode = 'normal' | 'add' | 'erase';
 /** What a layout may care about. A change of scale, rotation or anchor is a "transform". */
 export type Change = 'position' | 'size' | 'transform' | 'visible';
 
+/** One NaN would make the object and all in it vanish. */
+const numberOrZero = (value: number) => value || 0;
 const sizeOrNone = (value: number | undefined) => (value === undefined || Number.isNaN(value) ? undefined : value);
 
 /** Anything on the display list. Places and sizes are in stage units, and are right at once, drawn or not. */
@@ -39,7 +41,9 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.visual.alpha;
   }
   set alpha(value: number) {
+    if (value === this.visual.alpha) return;
     this.visual.alpha = value;
+    this.visual.touchWhole();
   }
 
   /** Holds for its children too, unless they have their own. "erase" is for drawing into a `RenderTexture`. */
@@ -47,7 +51,9 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.visual.blendMode;
   }
   set blendMode(value: BlendMode) {
+    if (value === this.visual.blendMode) return;
     this.visual.blendMode = value;
+    this.visual.touchWhole();
   }
 
   /** Holds for its children too, unless they have their own. */
@@ -55,15 +61,19 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.visual.colorMatrix;
   }
   set colorMatrix(value: ColorMatrix | undefined) {
+    if (value === this.visual.colorMatrix) return;
     this.visual.colorMatrix = value;
+    this.visual.touchWhole();
   }
 
   /** Only what lies in this rectangle of its own space is shown and touched. */
-  get clip(): Rect | undefined {
+  get clip(): Readonly<Rect> | undefined {
     return this.visual.clip;
   }
   set clip(value: Rect | undefined) {
+    if (value === this.visual.clip) return;
     this.visual.clip = value;
+    this.visual.touchWhole();
   }
 
   /** When set, this places the object in its parent, in place of position, scale, rotation and anchor. */
@@ -71,35 +81,45 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.visual.matrix;
   }
   set matrix(value: Matrix | undefined) {
+    if (value === this.visual.matrix) return;
     this.visual.matrix = value;
+    this.visual.touchWhole();
   }
 
   get x(): number {
-    return this.visual.pose.x;
+    return this.visual.x;
   }
   set x(value: number) {
-    this.changePose('x', value, 'position');
+    if (numberOrZero(value) === this.visual.x) return;
+    this.visual.x = numberOrZero(value);
+    this.poseChanged('position');
   }
 
   get y(): number {
-    return this.visual.pose.y;
+    return this.visual.y;
   }
   set y(value: number) {
-    this.changePose('y', value, 'position');
+    if (numberOrZero(value) === this.visual.y) return;
+    this.visual.y = numberOrZero(value);
+    this.poseChanged('position');
   }
 
   get scaleX(): number {
-    return this.visual.pose.scaleX;
+    return this.visual.scaleX;
   }
   set scaleX(value: number) {
-    this.changePose('scaleX', value, 'transform');
+    if (numberOrZero(value) === this.visual.scaleX) return;
+    this.visual.scaleX = numberOrZero(value);
+    this.poseChanged('transform');
   }
 
   get scaleY(): number {
-    return this.visual.pose.scaleY;
+    return this.visual.scaleY;
   }
   set scaleY(value: number) {
-    this.changePose('scaleY', value, 'transform');
+    if (numberOrZero(value) === this.visual.scaleY) return;
+    this.visual.scaleY = numberOrZero(value);
+    this.poseChanged('transform');
   }
 
   /** Both scales at once; it reads as the vertical one. */
@@ -113,25 +133,31 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
 
   /** Degrees, clockwise. */
   get rotation(): number {
-    return this.visual.pose.rotation;
+    return this.visual.rotation;
   }
   set rotation(value: number) {
-    this.changePose('rotation', value, 'transform');
+    if (numberOrZero(value) === this.visual.rotation) return;
+    this.visual.rotation = numberOrZero(value);
+    this.poseChanged('transform');
   }
 
   /** The point of its own space that sits at (x, y), and about which it scales and turns. */
   get anchorX(): number {
-    return this.visual.pose.anchorX;
+    return this.visual.anchorX;
   }
   set anchorX(value: number) {
-    this.changePose('anchorX', value, 'transform');
+    if (numberOrZero(value) === this.visual.anchorX) return;
+    this.visual.anchorX = numberOrZero(value);
+    this.poseChanged('transform');
   }
 
   get anchorY(): number {
-    return this.visual.pose.anchorY;
+    return this.visual.anchorY;
   }
   set anchorY(value: number) {
-    this.changePose('anchorY', value, 'transform');
+    if (numberOrZero(value) === this.visual.anchorY) return;
+    this.visual.anchorY = numberOrZero(value);
+    this.poseChanged('transform');
   }
 
   get visible(): boolean {
@@ -140,6 +166,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
   set visible(value: boolean) {
     if (value === this.visual.visible) return;
     this.visual.visible = value;
+    this.visual.touchWhole();
     this.changed('visible');
   }
 
@@ -176,16 +203,14 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
    * it or, without a parent, beside this object. A mask round a masked object only cuts it to its rectangle.
    */
   get mask(): DisplayObject | undefined {
-    return this.visual.mask;
+    return this.visual.mask?.object;
   }
   set mask(value: DisplayObject | undefined) {
-    if (this.mask) this.mask.visual.maskUses--;
-    this.visual.mask = value;
-    if (value) value.visual.maskUses++;
+    this.visual.setMask(value?.visual);
   }
 
   get isMask(): boolean {
-    return this.visual.maskUses > 0;
+    return this.visual.masked !== undefined;
   }
 
   get onStage(): boolean {
@@ -197,15 +222,14 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.staged && this.visible && (this.parent?.isShown ?? true);
   }
 
-  /** From its own space to its parent's. Read only. */
+  /** From its own space to its parent's. */
   get localMatrix(): Matrix {
     return this.visual.localMatrix;
   }
 
   /** From its own space to the stage's. */
   globalMatrix(): Matrix {
-    const matrix = this.parent?.globalMatrix() ?? new Matrix();
-    return matrix.setProduct(matrix, this.localMatrix);
+    return this.visual.placeIn(this.parent?.globalMatrix() ?? new Matrix(), new Matrix());
   }
 
   /** From the space of its mask to its own. */
@@ -266,7 +290,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return this.pickContent(x, y);
   }
 
-  /** For the engine: draws its own content, beneath any children. */
+  /** For the engine: draws its own content, beneath any children. It is asked again after `visual.touch()`. */
   paint(_brush: Brush): void {}
 
   /** For the engine: follows the parent on to or off the stage. */
@@ -282,6 +306,7 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
 
   /** Hook: something changed that a layout may care about. The parent is told. */
   protected changed(change: Change): void {
+    if (change === 'size') this.visual.touch();
     this.parent?.childChanged(this, change);
   }
 
@@ -303,13 +328,9 @@ export class DisplayObject extends EventDispatcher<DisplayEvents> {
     return false;
   }
 
-  private changePose(key: keyof Visual['pose'], value: number, change: Change): void {
-    // One NaN would make the object and all in it vanish.
-    const number = value || 0;
-    const { visual } = this;
-    if (number === visual.pose[key]) return;
-    visual.pose[key] = number;
-    visual.poseIsStale = true;
+  private poseChanged(change: Change): void {
+    if (change === 'transform') this.visual.isOnlyShifted = false;
+    this.visual.touchWhole();
     this.changed(change);
   }
 }

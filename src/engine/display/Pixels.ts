@@ -13,6 +13,9 @@ let live = 0;
 /** How many images have been made and not destroyed, for leak checks. */
 export const livePixels = (): number => live;
 
+/** How many images have ever been destroyed. */
+export const destroyedPixels = (): number => count - live;
+
 export function createCanvas(width: number, height: number, willReadFrequently = false): CanvasRenderingContext2D {
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const context = canvas.getContext('2d', { willReadFrequently });

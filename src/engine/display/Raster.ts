@@ -55,10 +55,12 @@ export class Raster {
     return raster;
   }
 
-  /** Counts a frame, and frees what has not been painted lately. */
-  static sweep(): void {
+  /** Counts a frame, and frees what has not been in sight lately. */
+  static sweep(inSight: readonly (Pixels | undefined)[]): void {
     if (++frame % (IDLE_FRAMES / 4) !== 0) return;
+    const shown = new Set(inSight);
     for (const [key, raster] of rasters) {
+      if (shown.has(raster.patch.pixels)) raster.lastUse = frame;
       if (frame - raster.lastUse <= IDLE_FRAMES) continue;
       raster.patch.pixels?.destroy();
       rasters.delete(key);

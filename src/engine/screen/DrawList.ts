@@ -3,26 +3,37 @@ import type { BlendMode } from '../display/DisplayObject';
 import type { Pixels } from '../display/Pixels';
 import type { Matrix } from '../Matrix';
 import type { Vertex } from './clipping';
-import type { Shelf } from './Shelf';
 
 /** Place (2), place in the image (2), place in the mask (2), colour and opacity (1), switches (1). */
 export const WORDS_PER_VERTEX = 8;
 export const WORDS_PER_QUAD = 4 * WORDS_PER_VERTEX;
+const SWITCHES = 7;
+/** The first switch names the texture unit. The shelf always has the first; a batch hands out the others. */
+const ON_SHELF = 0;
 const NO_IMAGE = 255;
 
-/** One draw call. */
-export interface Batch {
-  firstQuad: number;
-  quads: number;
-  images: (Pixels | Shelf)[];
+/** What a whole draw call must agree on. Few quads have any of it. */
+interface Effect {
   mask: Pixels | undefined;
   colorMatrix: ColorMatrix | undefined;
   erases: boolean;
 }
 
+const NO_EFFECT: Effect = { mask: undefined, colorMatrix: undefined, erases: false };
+
+/** One draw call. */
+export interface Batch extends Effect {
+  firstQuad: number;
+  quads: number;
+  /** Those with a texture of their own, for the units after the shelf's. */
+  images: Pixels[];
+}
+
 /** How a polygon is filled. */
 export interface Fill {
-  image: Pixels | Shelf | undefined;
+  image: Pixels | undefined;
+  /** Whether the vertices name places on the shelf, and not in the image itself. */
+  isOnShelf: boolean;
   tint: number;
   alpha: number;
   blendMode: BlendMode;
@@ -39,36 +50,67 @@ const agree = <Value>(held: Value | undefined, wanted: Value | undefined) => !he
  */
 export class DrawList {
   words = new Int32Array(256 * WORDS_PER_QUAD);
-  batches: Batch[] = [];
   quads = 0;
+  /** Set by `finish`. */
+  batches: Batch[] = [];
+  /** The image of each quad. */
+  readonly images: (Pixels | undefined)[] = [];
+  private readonly effects: Effect[] = [];
   private floats = new Float32Array(this.words.buffer);
 
+  /** A draw call can use `imagesPerBatch` images beside the shelf and a mask. */
   constructor(private readonly imagesPerBatch: number) {}
 
   clear(): void {
-    this.batches = [];
     this.quads = 0;
   }
 
   /** Adds a convex polygon, as a fan of quads. */
   add(polygon: readonly Vertex[], fill: Fill): void {
-    const batch = this.batchFor(fill);
-    const { tint, image, mask } = fill;
+    const { tint, mask, colorMatrix, blendMode } = fill;
+    const erases = blendMode === 'erase';
+    const effect = mask || colorMatrix || erases ? { mask: mask?.pixels, colorMatrix, erases } : NO_EFFECT;
     const alpha = Math.round(Math.min(fill.alpha, 1) * 255);
     const color = (alpha << 24) | ((tint & 0xff) << 16) | (tint & 0xff00) | ((tint >> 16) & 0xff);
     const switches =
-      (image ? batch.images.indexOf(image) : NO_IMAGE) |
-      (fill.blendMode === 'add' ? 0xff00 : 0) |
-      (fill.colorMatrix ? 0xff0000 : 0) |
+      (fill.isOnShelf ? ON_SHELF : NO_IMAGE) |
+      (blendMode === 'add' ? 0xff00 : 0) |
+      (colorMatrix ? 0xff0000 : 0) |
       (mask ? 0xff << 24 : 0);
     for (let next = 1; next < polygon.length - 1; next += 2) {
-      if ((this.quads + 1) * WORDS_PER_QUAD > this.words.length) this.grow();
+      this.makeRoom(1);
       for (let corner = 0; corner < 4; corner++) {
         const vertex = polygon[corner === 0 ? 0 : Math.min(next + corner - 1, polygon.length - 1)];
         if (vertex) this.write((this.quads * 4 + corner) * WORDS_PER_VERTEX, vertex, mask?.lookup, color, switches);
       }
-      this.quads++;
+      this.note(fill.image, effect);
+    }
+  }
+
+  /** Adds quads of another list as they are. */
+  copy(from: DrawList, first: number, count: number): void {
+    if (count === 0) return;
+    this.makeRoom(count);
+    const end = first + count;
+    this.words.set(from.words.subarray(first * WORDS_PER_QUAD, end * WORDS_PER_QUAD), this.quads * WORDS_PER_QUAD);
+    for (let quad = first; quad < end; quad++) this.note(from.images[quad], from.effects[quad] ?? NO_EFFECT);
+  }
+
+  /** Divides the quads into draw calls. */
+  finish(): void {
+    const { words, images, effects, quads } = this;
+    images.length = quads;
+    effects.length = quads;
+    this.batches = [];
+    for (let quad = 0; quad < quads; quad++) {
+      const at = quad * WORDS_PER_QUAD + SWITCHES;
+      const switches = words[at] ?? 0;
+      const image = (switches & 0xff) === ON_SHELF ? undefined : images[quad];
+      const batch = this.batchFor(quad, image, effects[quad] ?? NO_EFFECT);
       batch.quads++;
+      if (!image) continue;
+      const unit = batch.images.indexOf(image) + 1 || batch.images.push(image);
+      for (let corner = 0; corner < 4; corner++) words[at + corner * WORDS_PER_VERTEX] = (switches & ~0xff) | unit;
     }
   }
 
@@ -76,17 +118,28 @@ export class DrawList {
   equals(other: DrawList): boolean {
     if (this.quads !== other.quads || this.batches.length !== other.batches.length) return false;
     const [mine, theirs] = [this.words, other.words];
-    for (let at = this.quads * WORDS_PER_QUAD - 1; at >= 0; at--) if (mine[at] !== theirs[at]) return false;
-    return this.batches.every((batch, index) => {
-      const twin = other.batches[index];
-      return (
-        batch.quads === twin?.quads &&
-        batch.mask === twin.mask &&
-        batch.colorMatrix === twin.colorMatrix &&
-        batch.erases === twin.erases &&
-        batch.images.every((image, slot) => image === twin.images[slot])
-      );
-    });
+    for (let at = 0; at < this.quads * WORDS_PER_QUAD; at++) if (mine[at] !== theirs[at]) return false;
+    return (
+      this.images.every((image, quad) => image === other.images[quad]) &&
+      this.batches.every(({ quads, mask, colorMatrix, erases }, index) => {
+        const twin = other.batches[index];
+        return (
+          quads === twin?.quads && mask === twin.mask && colorMatrix === twin.colorMatrix && erases === twin.erases
+        );
+      })
+    );
+  }
+
+  /** Whether any of its images has been destroyed since. */
+  hasLostAnImage(): boolean {
+    const isLost = (image: Pixels | undefined) => image !== undefined && !image.source;
+    return this.images.some(isLost) || this.batches.some(({ mask }) => isLost(mask));
+  }
+
+  private note(image: Pixels | undefined, effect: Effect): void {
+    this.images[this.quads] = image;
+    this.effects[this.quads] = effect;
+    this.quads++;
   }
 
   private write(at: number, { x, y, u, v }: Vertex, lookup: Matrix | undefined, color: number, switches: number): void {
@@ -98,29 +151,29 @@ export class DrawList {
     floats[at + 4] = lookup ? lookup.a * x + lookup.c * y + lookup.tx : 0;
     floats[at + 5] = lookup ? lookup.b * x + lookup.d * y + lookup.ty : 0;
     words[at + 6] = color;
-    words[at + 7] = switches;
+    words[at + SWITCHES] = switches;
   }
 
-  private batchFor({ image, mask, colorMatrix, blendMode }: Fill): Batch {
-    const erases = blendMode === 'erase';
+  private batchFor(quad: number, image: Pixels | undefined, { mask, colorMatrix, erases }: Effect): Batch {
     let batch = this.batches[this.batches.length - 1];
     if (
       batch?.erases !== erases ||
-      !agree(batch.mask, mask?.pixels) ||
+      !agree(batch.mask, mask) ||
       !agree(batch.colorMatrix, colorMatrix) ||
       (image && batch.images.length === this.imagesPerBatch && !batch.images.includes(image))
     ) {
-      batch = { firstQuad: this.quads, quads: 0, images: [], mask: undefined, colorMatrix: undefined, erases };
+      batch = { firstQuad: quad, quads: 0, images: [], mask, colorMatrix, erases };
       this.batches.push(batch);
     }
-    batch.mask ??= mask?.pixels;
+    batch.mask ??= mask;
     batch.colorMatrix ??= colorMatrix;
-    if (image && !batch.images.includes(image)) batch.images.push(image);
     return batch;
   }
 
-  private grow(): void {
-    const words = new Int32Array(this.words.length * 2);
+  private makeRoom(quads: number): void {
+    const needed = (this.quads + quads) * WORDS_PER_QUAD;
+    if (needed <= this.words.length) return;
+    const words = new Int32Array(needed * 2);
     words.set(this.words);
     this.words = words;
     this.floats = new Float32Array(words.buffer);

@@ -1,17 +1,25 @@
-import { expect, test } from 'vitest';
+import fc from 'fast-check';
+import { expect, test, vi } from 'vitest';
+import { atlas, clipFile, skeletonFile } from '#test/support/animationFiles';
+import { ClipFactory } from '../anim/ClipFactory';
+import { SkeletonFactory } from '../anim/SkeletonFactory';
 import { GREY_MATRIX } from '../color';
 import { Bitmap } from '../display/Bitmap';
 import { Container } from '../display/Container';
+import type { DisplayObject } from '../display/DisplayObject';
+import { Shape } from '../display/Shape';
 import { Texture } from '../display/Texture';
 import { boundsOf } from '../geometry';
+import { Matrix } from '../Matrix';
+import { clock } from '../time/Clock';
 import { DrawList, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './DrawList';
 import { Painter } from './Painter';
 
 const image = () => Texture.fromImage({ width: 100, height: 100 } as ImageBitmap);
 
-function paint(root: Container): DrawList {
-  const list = new DrawList(15);
-  new Painter(list, 720, 1280, 1).paintRoot(root);
+function paint(root: Container, last?: DrawList): DrawList {
+  const list = new DrawList(3);
+  new Painter(list, 720, 1280, 1).paintRoot(root, last);
   return list;
 }
 
@@ -57,4 +65,73 @@ test('clipped, masked, grey and glowing rows share one draw call, and only a cha
   expect(paint(root).equals(first)).toBe(false);
   last.texture.destroy();
   expect([paint(root).quads, last.width]).toEqual([300, 100]);
+});
+
+test('only what has changed is asked to paint again', () => {
+  const root = new Container();
+  const [still, moved] = [0, 1].map(() => root.addChild(new Container()).addChild(new Shape().rect(0, 0, 9, 9)));
+  const first = paint(root);
+  const paints = [still!, moved!].map((shape) => vi.spyOn(shape, 'paint'));
+  moved!.parent!.x = 5;
+  expect([paint(root, first).quads, ...paints.map((spy) => spy.mock.calls.length)]).toEqual([2, 0, 1]);
+});
+
+const textures = Array.from({ length: 5 }, image);
+
+/** A tree, and ways to change it that take three numbers. */
+function playground() {
+  const root = new Container();
+  const groups = [root, ...Array.from({ length: 4 }, () => new Container())];
+  const bitmaps = textures.map((texture) => new Bitmap(texture));
+  const clip = new ClipFactory(clipFile, textures[0]!).create('action')!;
+  const skeleton = new SkeletonFactory(skeletonFile(), atlas, textures[1]!).create('Armature')!;
+  const shape = new Shape().rect(0, 0, 30, 30);
+  const nodes: DisplayObject[] = [...groups.slice(1), ...bitmaps, clip, skeleton, shape];
+  const pick = <Item>(items: readonly Item[], index: number) => items[index % items.length]!;
+  for (const [index, node] of nodes.entries()) pick(groups, index >> 1).addChild(node).y = 60;
+  const assign =
+    (...choices: Partial<DisplayObject>[]) =>
+    (a: number, b: number) =>
+      Object.assign(pick(nodes, a), pick(choices, b));
+  const changes: ((a: number, b: number, c: number) => unknown)[] = [
+    assign({ x: 0 }, { x: 35 }, { x: -900 }, { rotation: 30 }, { scale: 0.5 }, { anchorX: 8 }, { width: 40 }),
+    assign({ visible: false }, { visible: true }, { alpha: 0 }, { alpha: 0.5 }, { alpha: 1 }),
+    assign({ blendMode: 'add' }, { colorMatrix: GREY_MATRIX }, { colorMatrix: undefined }, { mask: undefined }),
+    assign({ clip: { x: 5, y: 5, width: 70, height: 120 } }, { clip: undefined }, { matrix: new Matrix() }),
+    (a, b) => Object.assign(pick([...groups.slice(1), skeleton], a), { mask: pick([bitmaps[0], shape, clip], b) }),
+    (a, b, c) => add(pick(groups, b), pick(nodes, a), c % 3),
+    (a) => pick(nodes, a).removeFromParent(),
+    (a) => pick(groups, a).sortChildren((first, second) => second.x - first.x || -1),
+    (a, b) => Object.assign(pick(bitmaps, a), pick([{ texture: pick(textures, b) }, { tint: b }, { tile: true }], b)),
+    (a) => shape.rect(a % 50, 0, 10, 10),
+    (a) => (a % 3 ? clip.play('run', a % 4 ? -1 : 1) : clip.stopAt((a % 5) + 1)),
+    (a) => (a % 3 ? skeleton.play('attack1', a % 2) : skeleton.stopAt('attack1', a % 10)),
+    (a) => skeleton.setBoneVisible('beishi', a % 2 === 0),
+    (a) => Object.assign(clip, { frameRate: pick([0, 8, 16], a) }),
+  ];
+  const add = (group: Container, node: DisplayObject, index: number) =>
+    group.lineage().includes(node) || group.addChildAt(node, index);
+  return { root, change: ([kind, a, b, c]: number[]) => pick(changes, kind!)(a!, b!, c!), players: [clip, skeleton] };
+}
+
+test('a picture that is patched from frame to frame equals one that is painted anew', () => {
+  const step = fc.array(fc.noBias(fc.nat(999)), { minLength: 4, maxLength: 4 });
+  const frames = fc.array(fc.record({ steps: fc.array(step, { maxLength: 3 }), ms: fc.constantFrom(7, 61, 333) }), {
+    minLength: 30,
+    maxLength: 60,
+  });
+  fc.assert(
+    fc.property(frames, (script) => {
+      const [patched, anew] = [playground(), playground()];
+      let last = paint(patched.root);
+      for (const { steps, ms } of script) {
+        for (const { change } of [patched, anew]) steps.forEach(change);
+        clock.step(ms);
+        if (patched.root.visual.isStale) last = paint(patched.root, last);
+        expect(last.equals(paint(anew.root))).toBe(true);
+      }
+      for (const player of [...patched.players, ...anew.players]) player.destroy();
+    }),
+    { numRuns: 300 },
+  );
 });

@@ -1,6 +1,7 @@
 import type { Brush, Patch } from '../display/Brush';
 import type { DisplayObject } from '../display/DisplayObject';
 import type { Visual } from '../display/Visual';
+import type { Box } from '../formats';
 import type { Rect } from '../geometry';
 import { Matrix } from '../Matrix';
 import { clipPolygon, type Edge, edgesOf, type Vertex } from './clipping';
@@ -14,6 +15,9 @@ interface MaskPiece {
 }
 
 const NO_EDGES: readonly Edge[] = [];
+const NO_BOX: Box = [0, 0, 0, 0];
+/** In place of a quad of the last picture: there is nothing to copy. */
+const ANEW = -1;
 const corner = (): Vertex => ({ x: 0, y: 0, u: 0, v: 0 });
 const rectEdges = ({ x, y, width, height }: Rect, transform: Matrix) => edgesOf([x, y, width, height], transform);
 
@@ -24,7 +28,7 @@ function setVertex(vertex: Vertex, x: number, y: number, u: number, v: number): 
   vertex.v = v;
 }
 
-function piecesOf(mask: DisplayObject, outer: Matrix, resolution: number): MaskPiece[] {
+function piecesOf(mask: Visual, outer: Matrix, resolution: number): MaskPiece[] {
   const pieces: MaskPiece[] = [];
   const add = ({ pixels, from, to }: Patch, transform: Matrix) => {
     if (!pixels?.source) {
@@ -47,20 +51,25 @@ function piecesOf(mask: DisplayObject, outer: Matrix, resolution: number): MaskP
     });
   };
   const patchAt = (place: Matrix, piece: Patch) => add(piece, new Matrix().setProduct(outer, place));
-  mask.paint({ resolution, patch: (piece) => add(piece, outer), patchAt });
-  for (const { object, visible, localMatrix } of mask.visual.children ?? []) {
-    if (visible) pieces.push(...piecesOf(object, new Matrix().setProduct(outer, localMatrix), resolution));
+  mask.markPainted();
+  mask.object.paint({ resolution, patch: (piece) => add(piece, outer), patchAt, sees: () => true });
+  for (const child of mask.children ?? []) {
+    if (child.visible) pieces.push(...piecesOf(child, child.placeIn(outer, new Matrix()), resolution));
   }
   return pieces;
 }
 
-/** Walks the display list and turns it into a draw list. Clipping is done here, so that it costs no draw call. */
+/**
+ * Walks the display list and turns it into a draw list. Clipping is done here, so that it costs no draw call. What has not
+ * changed is not walked: its quads are copied from the last picture.
+ */
 export class Painter implements Brush {
   /** One matrix for each depth of the walk, so that a frame makes none. */
   private readonly matrices: Matrix[] = [];
   private readonly quad = [corner(), corner(), corner(), corner()] as const;
   private readonly fill: Fill = {
     image: undefined,
+    isOnShelf: false,
     tint: 0xffffff,
     alpha: 1,
     blendMode: 'normal',
@@ -72,6 +81,9 @@ export class Painter implements Brush {
   private alpha = 1;
   private edges = NO_EDGES;
   private masking: { pieces: MaskPiece[]; box: Edge[] } | undefined = undefined;
+  private last: DrawList | undefined = undefined;
+  /** Those that must be painted again whatever happens. */
+  private readonly restless: Visual[] = [];
 
   /** The target is `width` by `height` pixels. */
   constructor(
@@ -82,10 +94,22 @@ export class Painter implements Brush {
     private readonly shelf?: Shelf,
   ) {}
 
-  /** Paints the root's own space, whatever its place and scale. */
-  paintRoot(root: DisplayObject): void {
+  /**
+   * Paints the root's own space, whatever its place and scale. `last` must be the latest painting of anything in the
+   * root, and of that root on a like target.
+   */
+  paintRoot({ visual }: DisplayObject, last?: DrawList): void {
+    const transform = new Matrix().setPose(0, 0, 0, this.resolution, this.resolution);
+    this.last = last;
     this.list.clear();
-    this.visit(root.visual, new Matrix().setPose(0, 0, 0, this.resolution, this.resolution), 1, 0);
+    this.visit(visual, transform, 1, 0, last && !visual.isWhollyStale ? 0 : ANEW);
+    this.list.finish();
+    for (const node of this.restless.splice(0)) node.touchWhole();
+  }
+
+  sees({ x, y, width, height }: Rect): boolean {
+    const isOnTarget = this.placeQuad({ from: NO_BOX, to: [x, y, width, height] }, false);
+    return isOnTarget && clipPolygon(this.quad, this.edges) !== undefined;
   }
 
   patch(patch: Patch, tint = 0xffffff, alpha = 1, crisp = false): void {
@@ -114,37 +138,48 @@ export class Painter implements Brush {
     this.transform = transform;
   }
 
-  private visit(node: Visual, transform: Matrix, alpha: number, depth: number): void {
+  /** `lastStart` is the quad at which the node began in the last picture. */
+  private visit(node: Visual, transform: Matrix, alpha: number, depth: number, lastStart: number): void {
     const { edges, masking, fill } = this;
     const { blendMode, colorMatrix } = fill;
-    const { object, mask, children } = node;
+    const start = this.list.quads;
     if (node.blendMode !== 'normal') fill.blendMode = node.blendMode;
     if (node.colorMatrix) fill.colorMatrix = node.colorMatrix;
     if (node.clip) this.edges = [...edges, ...rectEdges(node.clip, transform)];
-    if (mask) this.beginMask(mask, new Matrix().setProduct(transform, object.maskMatrix(mask)));
+    if (node.mask) this.beginMask(node, node.mask, transform);
+    node.markPainted();
     if (node.paints) {
       this.transform = transform;
       this.alpha = alpha;
       if (node.patches) for (const patch of node.patches) this.patch(patch, node.tint);
-      else object.paint(this);
+      else node.object.paint(this);
     }
-    if (children) {
+    if (node.children) {
       this.matrices[depth] ??= new Matrix();
       const inner = this.matrices[depth];
-      for (const child of children) {
-        if (!child.visible || !(child.alpha > 0) || child.maskUses > 0) continue;
-        this.visit(child, inner.setProduct(transform, child.localMatrix), alpha * Math.min(child.alpha, 1), depth + 1);
+      for (const child of node.children) {
+        if (!child.visible || !(child.alpha > 0) || child.masked) continue;
+        const childStart = this.list.quads;
+        const from = lastStart === ANEW || child.isWhollyStale ? ANEW : lastStart + child.firstQuad;
+        if (this.last && from !== ANEW && !child.isStale) this.list.copy(this.last, from, child.quads);
+        else this.visit(child, child.placeIn(transform, inner), alpha * Math.min(child.alpha, 1), depth + 1, from);
+        child.firstQuad = childStart - start;
       }
     }
+    node.quads = this.list.quads - start;
     this.edges = edges;
     this.masking = masking;
     fill.blendMode = blendMode;
     fill.colorMatrix = colorMatrix;
   }
 
-  private beginMask(mask: DisplayObject, transform: Matrix): void {
+  private beginMask(node: Visual, mask: Visual, outer: Matrix): void {
+    // A mask that lies further off can be moved by a parent of its own, of which the node would not hear.
+    if (mask.parent && mask.parent !== node && mask.parent !== node.parent) this.restless.push(node);
+    const transform = new Matrix().setProduct(outer, node.object.maskMatrix(mask.object));
     if (this.masking) this.edges = [...this.edges, ...this.masking.box];
-    this.masking = { pieces: piecesOf(mask, transform, this.resolution), box: rectEdges(mask.getBounds(), transform) };
+    const box = rectEdges(mask.object.getBounds(), transform);
+    this.masking = { pieces: piecesOf(mask, transform, this.resolution), box };
   }
 
   /** Sets the quad and its image. False when the patch lies outside the target. */
@@ -167,7 +202,8 @@ export class Painter implements Brush {
       y + Math.min(acrossY, 0) + Math.min(downY, 0) < this.height;
     if (!isInSight) return false;
     const slot = pixels && this.shelf?.slotOf(pixels);
-    this.fill.image = slot ? this.shelf : pixels;
+    this.fill.image = pixels;
+    this.fill.isOnShelf = slot !== undefined;
     const unitX = 1 / (slot ? SHELF_SIDE : (pixels?.width ?? 1));
     const unitY = 1 / (slot ? SHELF_SIDE : (pixels?.height ?? 1));
     const left = (from[0] + (slot?.x ?? 0)) * unitX;

@@ -27,7 +27,7 @@ function quadIndices(quads: number): Uint32Array {
 
 /** Hands draw lists to the graphics card. This is the only file that knows the rendering library. */
 export class Renderer {
-  /** How many images one draw call can use, beside a mask. */
+  /** How many images one draw call can use, beside the shelf and a mask. */
   readonly imagesPerBatch: number;
   readonly shelf = new Shelf();
   private readonly shelfSource = new TextureSource({
@@ -52,7 +52,7 @@ export class Renderer {
 
   private constructor(private readonly gl: WebGLRenderer) {
     const slots = Math.min(16, gl.limits.maxBatchableTextures);
-    this.imagesPerBatch = slots - 1;
+    this.imagesPerBatch = slots - 2;
     const attribute = { buffer: this.vertices, stride: WORDS_PER_VERTEX * 4 };
     this.geometry = new Geometry({
       attributes: {
@@ -150,11 +150,12 @@ export class Renderer {
 
   private drawBatches(): void {
     const { gl, geometry, shader, state } = this;
+    gl.texture.bind(this.shelfSource, 0);
     for (const { images, mask, colorMatrix, erases, firstQuad, quads } of this.batches) {
       // No vertex names the slots beyond, so they keep what they hold.
-      let unit = 0;
+      let unit = 1;
       for (const image of images) gl.texture.bind(this.sourceOf(image), unit++);
-      if (mask) gl.texture.bind(this.sourceOf(mask), this.imagesPerBatch);
+      if (mask) gl.texture.bind(this.sourceOf(mask), this.imagesPerBatch + 1);
       if (colorMatrix && colorMatrix !== this.shownColorMatrix) this.setColorMatrix(colorMatrix);
       state.blendMode = erases ? 'erase' : 'normal';
       gl.encoder.draw({ geometry, shader, state, size: quads * 6, start: firstQuad * 6 });
@@ -170,8 +171,7 @@ export class Renderer {
     this.uniforms.update();
   }
 
-  private sourceOf(pixels: Pixels | Shelf): TextureSource {
-    if (pixels instanceof Shelf) return this.shelfSource;
+  private sourceOf(pixels: Pixels): TextureSource {
     if (!pixels.source) return Texture.EMPTY.source;
     const known = this.sources.get(pixels);
     if (known) return known;

@@ -1,4 +1,5 @@
 import type { DisplayObject } from '../display/DisplayObject';
+import { destroyedPixels } from '../display/Pixels';
 import { Raster } from '../display/Raster';
 import type { Stage } from '../display/Stage';
 import type { Point } from '../geometry';
@@ -19,7 +20,9 @@ export class Screen {
   private readonly frame = document.createElement('div');
   private shown: DrawList;
   private next: DrawList;
+  /** The canvas, or the last picture, is no longer to be relied on. */
   private isStale = true;
+  private destroyed = 0;
   private isContextLost = false;
   private overlay: HTMLElement | undefined;
   /** Page pixels for each stage unit, and screen pixels for each page pixel. */
@@ -53,14 +56,16 @@ export class Screen {
   draw(): void {
     if (this.isContextLost) return;
     if (this.ratio !== devicePixelRatio) this.resize();
-    const list = this.next;
+    const { shown: last, next: list, stage } = this;
     const { shelf } = this.renderer;
-    shelf.startFrame();
-    new Painter(list, this.canvas.width, this.canvas.height, this.scale * this.ratio, shelf).paintRoot(this.stage);
-    Raster.sweep();
-    if (!this.isStale && shelf.arrivals.length === 0 && list.equals(this.shown)) return;
+    Raster.sweep(last.images);
+    if (shelf.startFrame(last.images) || this.hasLostAnImage()) stage.visual.touchWhole();
+    if (!stage.visual.isStale && !this.isStale) return;
+    const { width, height } = this.canvas;
+    new Painter(list, width, height, this.scale * this.ratio, shelf).paintRoot(stage, this.isStale ? undefined : last);
+    [this.shown, this.next] = [list, last];
+    if (!this.isStale && shelf.arrivals.length === 0 && list.equals(last)) return;
     this.renderer.draw(list);
-    [this.shown, this.next] = [list, this.shown];
     this.isStale = false;
     Object.assign(this.stats, { drawCalls: list.batches.length, quads: list.quads });
     this.stats.framesDrawn++;
@@ -69,6 +74,8 @@ export class Screen {
   /** A picture of an object's own space, with one pixel for each unit. */
   capture(object: DisplayObject, width: number, height: number): HTMLCanvasElement {
     new Painter(this.next, width, height, 1).paintRoot(object);
+    // Its objects no longer know their places in the last picture.
+    this.stage.visual.touchWhole();
     return this.renderer.capture(this.next, width, height);
   }
 
@@ -104,6 +111,12 @@ export class Screen {
     this.frame.style.top = '0';
     element.blur();
     element.remove();
+  }
+
+  private hasLostAnImage(): boolean {
+    const before = this.destroyed;
+    this.destroyed = destroyedPixels();
+    return this.destroyed !== before && this.shown.hasLostAnImage();
   }
 
   private listen(): void {

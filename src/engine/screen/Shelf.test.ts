@@ -26,9 +26,11 @@ test('on a crowded shelf an image out of sight gives up its place, and is copied
   const shelf = new Shelf();
   const [first, second] = [image(128, 128), image(128, 128)];
   const place = shelf.slotOf(first);
-  for (let count = 0; count < 30; count++) shelf.slotOf(image(300, 300));
+  for (let count = 0; count < 30; count++) shelf.slotOf(image(600, 128));
   shelf.arrivals.length = 0;
-  shelf.startFrame();
+  shelf.startFrame([first]);
+  expect(shelf.slotOf(image(128, 128))).not.toBe(place);
+  shelf.arrivals.length = 0;
   shelf.startFrame();
   expect(shelf.slotOf(second)).toBe(place);
   expect(shelf.slotOf(first)).not.toBe(place);
@@ -37,10 +39,19 @@ test('on a crowded shelf an image out of sight gives up its place, and is copied
 
 test('a full shelf turns images away, and is cleared for the next frame', () => {
   const shelf = new Shelf();
-  const images = Array.from({ length: 60 }, () => image(300, 300));
+  const images = Array.from({ length: 60 }, () => image(600, 128));
   const refused = images.filter((each) => !shelf.slotOf(each));
-  expect(refused).toHaveLength(24);
+  expect(refused).toHaveLength(15);
   shelf.startFrame();
   expect(shelf.slotOf(refused[0]!)).toMatchObject({ x: 1, y: 1 });
   expect(shelf.slotOf(images[0]!)).not.toMatchObject({ x: 1, y: 1 });
+});
+
+test('tall images take turns in a few slots, and leave the rest to the texts', () => {
+  const shelf = new Shelf();
+  const tall = Array.from({ length: 20 }, (_, index) => image(300, 150 + index * 12));
+  const admitted = tall.filter((each) => shelf.slotOf(each));
+  expect([admitted.length, shelf.slotOf(image(80, 40))?.y]).toEqual([5, 409]);
+  expect(shelf.startFrame(admitted.slice(1))).toBe(false);
+  expect([shelf.slotOf(tall[9]!), shelf.slotOf(tall[10]!)]).toEqual([admitted[0]!.slot, undefined]);
 });

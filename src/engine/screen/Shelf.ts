@@ -1,8 +1,12 @@
 import { type Pixels, RIM } from '../display/Pixels';
 
 export const SHELF_SIDE = 2048;
-const MAX_SIDE = 720;
-const MAX_AREA = 130_000;
+const SIZE_STEP = 12;
+const MAX_WIDTH = 720;
+/** That of a map tile. A taller image gets one of a few large slots, all alike, or such rows would crowd out the texts. */
+const MAX_ROW_HEIGHT = 132;
+const LARGE_SIDE = 408;
+const LARGE_SLOTS = 5;
 /** Until this share is used, what has left the screen keeps its slot: it often comes back. */
 const ROOMY = 0.6;
 /** A shelf that is too small for one screen must not be filled anew on every frame. */
@@ -18,7 +22,7 @@ export interface Slot {
   lastUse: number;
 }
 
-const roundUp = (size: number, step: number) => Math.ceil((size + 2 * RIM) / step) * step;
+const roundUp = (size: number) => Math.ceil((size + 2 * RIM) / SIZE_STEP) * SIZE_STEP;
 
 /**
  * One large texture that holds copies of the small images in sight: texts, icons and map tiles. By themselves each would
@@ -36,12 +40,18 @@ export class Shelf {
   private clearedAt = -FRAMES_BETWEEN_CLEARINGS;
   /** The frame in which it ran out of room. */
   private fullAt: number | undefined;
+  /** Images whose quads may be copied into this frame, without anybody asking for their slots. */
+  private unmarked: readonly (Pixels | undefined)[] = [];
 
-  startFrame(): void {
+  /** `inSight` are the images of the last picture. True when the shelf has been cleared, which voids that picture. */
+  startFrame(inSight: readonly (Pixels | undefined)[] = []): boolean {
     this.frame++;
-    if (this.fullAt === undefined) return;
+    this.unmarked = inSight;
+    if (this.fullAt === undefined) return false;
     const didNotHelp = this.fullAt - this.clearedAt < QUICK_REFILL_FRAMES;
-    if (!didNotHelp || this.frame - this.clearedAt > FRAMES_BETWEEN_CLEARINGS) this.clear();
+    if (didNotHelp && this.frame - this.clearedAt <= FRAMES_BETWEEN_CLEARINGS) return false;
+    this.clear();
+    return true;
   }
 
   /** Nothing for an image that needs a texture of its own. */
@@ -63,11 +73,14 @@ export class Shelf {
 
   private admit(pixels: Pixels): Slot | undefined {
     const { width, height, shrinks } = pixels;
-    if (shrinks || width > MAX_SIDE || height > MAX_SIDE || width * height > MAX_AREA) return undefined;
-    const size = [roundUp(width, 12), roundUp(height, 12)] as const;
+    const isLarge = roundUp(height) > MAX_ROW_HEIGHT;
+    if (shrinks || (isLarge ? roundUp(Math.max(width, height)) > LARGE_SIDE : width > MAX_WIDTH)) return undefined;
+    const size = isLarge ? ([LARGE_SIDE, LARGE_SIDE] as const) : ([roundUp(width), roundUp(height)] as const);
     const alike = this.slots.get(size.join()) ?? [];
     this.slots.set(size.join(), alike);
-    const slot = (this.usedHeight < SHELF_SIDE * ROOMY ? undefined : this.idlest(alike)) ?? this.cut(alike, ...size);
+    const mayCut = !isLarge || alike.length < LARGE_SLOTS;
+    let slot = mayCut && this.usedHeight < SHELF_SIDE * ROOMY ? undefined : this.idlest(alike);
+    if (mayCut) slot ??= this.cut(alike, ...size);
     if (!slot) return undefined;
     slot.holder = pixels.id;
     pixels.slot = slot;
@@ -76,9 +89,10 @@ export class Shelf {
   }
 
   private idlest(slots: readonly Slot[]): Slot | undefined {
+    for (const pixels of this.unmarked) if (pixels?.slot) pixels.slot.lastUse = this.frame;
+    this.unmarked = [];
     let found: Slot | undefined;
-    // What the last frame showed may still be to come in this one.
-    for (const slot of slots) if (slot.lastUse < (found?.lastUse ?? this.frame - 1)) found = slot;
+    for (const slot of slots) if (slot.lastUse < (found?.lastUse ?? this.frame)) found = slot;
     return found;
   }
 

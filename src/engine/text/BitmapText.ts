@@ -8,17 +8,22 @@ import { SHARE_BEFORE, type TextAlign, type VerticalAlign } from './format';
 /** The width of a space in a font that has no picture for it, as a share of the line's height. */
 const SPACE = 0.3;
 
+interface Values {
+  text: string;
+  font: BitmapFont | undefined;
+  letterSpacing: number;
+  align: TextAlign;
+  verticalAlign: VerticalAlign;
+}
+
 /** One line of text in a bitmap font. A character that the font lacks is reported and left out. */
 export class BitmapText extends DisplayObject {
-  /** Where the text lies within a width and height that were set. */
-  align: TextAlign = 'left';
-  verticalAlign: VerticalAlign = 'top';
-  private readonly values: { text: string; font: BitmapFont | undefined; letterSpacing: number };
+  private readonly values: Values;
   private line: { patches: Patch[]; width: number; left: number; top: number } | undefined = undefined;
 
   constructor(text = '', font?: BitmapFont) {
     super();
-    this.values = { text, font, letterSpacing: 0 };
+    this.values = { text, font, letterSpacing: 0, align: 'left', verticalAlign: 'top' };
   }
 
   get text(): string {
@@ -40,6 +45,21 @@ export class BitmapText extends DisplayObject {
   }
   set letterSpacing(spacing: number) {
     this.update('letterSpacing', spacing);
+  }
+
+  /** Where the text lies within a width that was set. */
+  get align(): TextAlign {
+    return this.values.align;
+  }
+  set align(align: TextAlign) {
+    this.update('align', align);
+  }
+
+  get verticalAlign(): VerticalAlign {
+    return this.values.verticalAlign;
+  }
+  set verticalAlign(align: VerticalAlign) {
+    this.update('verticalAlign', align);
   }
 
   get textWidth(): number {
@@ -67,7 +87,7 @@ export class BitmapText extends DisplayObject {
     return { x: 0, y: 0, width: this.textWidth, height: this.textHeight };
   }
 
-  private update<Key extends keyof BitmapText['values']>(key: Key, value: BitmapText['values'][Key]): void {
+  private update<Key extends keyof Values>(key: Key, value: Values[Key]): void {
     if (this.values[key] === value) return;
     this.values[key] = value;
     this.line = undefined;

@@ -3,9 +3,9 @@ import type { Brush } from '../display/Brush';
 import { type DisplayEvents, DisplayObject } from '../display/DisplayObject';
 import { Raster } from '../display/Raster';
 import { stage } from '../display/Stage';
-import { boundsOf, cornersOf, type Rect, rectContains } from '../geometry';
+import { type Rect, rectContains } from '../geometry';
 import type { Touch } from '../touch/Touch';
-import { drawText, eachGlyph, type PlacedLine } from './drawText';
+import { drawText, eachGlyph, inkedArea, type PlacedLine } from './drawText';
 import { defaultTextFormat, mergeFormat, SHARE_BEFORE, type TextFormat, type TextRun } from './format';
 import { layoutText, type TextLayout } from './layoutText';
 import { parseMarkup } from './markup';
@@ -142,8 +142,13 @@ export class TextField extends DisplayObject {
       drawn.raster.paint(brush);
       return;
     }
-    this.drawn = { layout, width, height, raster: this.rasterize(brush.resolution) };
-    this.drawn.raster.paint(brush);
+    const lines = this.placedLines();
+    const area = inkedArea(lines);
+    if (!brush.sees(area)) return;
+    const key = JSON.stringify([fontGeneration(), this.content, this.look, width, height, this.limit()]);
+    const raster = Raster.of(key, area, brush.resolution, (context) => drawText(context, lines));
+    this.drawn = { layout, width, height, raster };
+    raster.paint(brush);
   }
 
   protected override contentBounds(): Rect {
@@ -172,21 +177,6 @@ export class TextField extends DisplayObject {
       left: (this.width - line.width) * SHARE_BEFORE[this.look.align],
       top: line.top + above,
     }));
-  }
-
-  private rasterize(resolution: number): Raster {
-    const lines = this.placedLines();
-    let margin = 0;
-    eachGlyph(lines, ({ format }) => {
-      margin = Math.max(margin, Math.ceil(format.stroke + format.size / 4));
-    });
-    const area = boundsOf(
-      lines.flatMap(({ left, top, width, height }) =>
-        cornersOf({ x: left - margin, y: top - margin, width: width + 2 * margin, height: height + 2 * margin }),
-      ),
-    );
-    const key = JSON.stringify([fontGeneration(), this.content, this.look, this.width, this.height, this.limit()]);
-    return Raster.of(key, area, resolution, (context) => drawText(context, lines));
   }
 
   private followLink(touch: Touch): void {

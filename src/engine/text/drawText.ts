@@ -1,4 +1,5 @@
 import { cssColor } from '../color';
+import { boundsOf, cornersOf, type Rect } from '../geometry';
 import type { Glyph, Line } from './layoutText';
 import { cssFont } from './measure';
 
@@ -22,6 +23,19 @@ export function eachGlyph(
       x += glyph.width;
     }
   }
+}
+
+/** The box that the lines can touch, with their outlines and overhangs. */
+export function inkedArea(lines: readonly PlacedLine[]): Rect {
+  let margin = 0;
+  eachGlyph(lines, ({ format }) => {
+    margin = Math.max(margin, Math.ceil(format.stroke + format.size / 4));
+  });
+  return boundsOf(
+    lines.flatMap(({ left, top, width, height }) =>
+      cornersOf({ x: left - margin, y: top - margin, width: width + 2 * margin, height: height + 2 * margin }),
+    ),
+  );
 }
 
 /** Draws character by character, so that each stands exactly where it was measured. */

@@ -30,7 +30,7 @@ test('a pause holds ticks and timers, but not the time of day or steady timers',
   clock.step(1000);
   clock.resume();
   clock.step(60);
-  expect([tick.mock.calls, timer.mock.calls.length, steady.mock.calls.length]).toEqual([[[60]], 0, 2]);
+  expect([tick.mock.calls.map(([ms]) => ms), timer.mock.calls.length, steady.mock.calls.length]).toEqual([[60], 0, 2]);
   expect(clock.date()).toBe(6060);
 });
 

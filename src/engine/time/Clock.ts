@@ -1,14 +1,6 @@
 import { contain, report } from '../report';
+import { type Tick, Ticker } from './Ticker';
 import { Timer } from './Timer';
-
-/** Called once a frame with the milliseconds since the last one. */
-type Tick = (elapsed: number) => unknown;
-
-interface TickEntry {
-  tick: Tick;
-  owner: object | undefined;
-  removed: boolean;
-}
 
 const FRAME_MS = 1000 / 60;
 /** A page that is out of sight gets no frames; this slow pulse keeps the game and its connection alive. */
@@ -19,6 +11,8 @@ const PULSE_MS = 250;
  * registration. Until the stage is mounted (and so in Node) time moves only by `step`.
  */
 class Clock {
+  /** The milliseconds of all ticks so far, which leaves out pauses. */
+  played = 0;
   private time = 0;
   private epoch = Date.now();
   private lastTick = 0;
@@ -27,12 +21,14 @@ class Clock {
   private origin: number | undefined;
   private isManual = false;
   private paused = false;
-  private ticks: readonly TickEntry[] = [];
-  private readonly animators: Tick[] = [];
+  /** Those that have stopped leave it at the next tick. */
+  private tickers: Ticker[] = [];
+  private hasStopped = false;
+  private readonly animators: ((elapsed: number) => void)[] = [];
   private readonly timers = new Set<Timer>();
   private readonly steadyTimers = new Set<Timer>();
   /** Closing a view asks about every object in it, and few of those have ever owned anything. */
-  private readonly knownOwners = new WeakSet<object>();
+  private readonly byOwner = new WeakMap<object, Map<Tick, Ticker>>();
 
   /** Milliseconds since the start. It goes on during a pause. */
   now(): number {
@@ -45,13 +41,23 @@ class Clock {
   }
 
   /** Adding the same function with the same owner again changes nothing. One added during a tick starts with the next. */
-  addTick(tick: Tick, owner?: object): void {
-    if (this.ticks.some((entry) => entry.tick === tick && entry.owner === owner)) return;
-    this.ticks = [...this.ticks, { tick, owner: this.known(owner), removed: false }];
+  addTick(tick: Tick, owner?: object): Ticker {
+    const owned = this.tickersOf(owner);
+    const running = owned.get(tick);
+    if (running) return running;
+    const ticker = new Ticker(tick, owner);
+    owned.set(tick, ticker);
+    this.tickers.push(ticker);
+    return ticker;
   }
 
   removeTick(tick: Tick, owner?: object): void {
-    this.dropTicks((entry) => entry.tick === tick && entry.owner === owner);
+    const owned = this.byOwner.get(owner ?? this);
+    const ticker = owned?.get(tick);
+    if (!ticker) return;
+    owned?.delete(tick);
+    ticker.isRunning = false;
+    this.hasStopped = true;
   }
 
   /** Calls back once, in the first tick after `ms`. */
@@ -72,8 +78,9 @@ class Clock {
 
   /** Removes every tick function and timer of `owner`. */
   offOwner(owner: object): void {
-    if (!this.knownOwners.has(owner)) return;
-    this.dropTicks((entry) => entry.owner === owner);
+    const owned = this.byOwner.get(owner);
+    if (!owned) return;
+    for (const tick of owned.keys()) this.removeTick(tick, owner);
     for (const timer of [...this.timers, ...this.steadyTimers]) if (timer.owner === owner) timer.cancel();
   }
 
@@ -109,13 +116,13 @@ class Clock {
   /** The owner of each tick function and timer, for leak checks. */
   owners(): { ticks: (object | undefined)[]; timers: (object | undefined)[] } {
     return {
-      ticks: this.ticks.map((entry) => entry.owner),
+      ticks: this.tickers.filter(({ isRunning }) => isRunning).map(({ owner }) => owner),
       timers: [...this.timers, ...this.steadyTimers].map((timer) => timer.owner),
     };
   }
 
   /** For the engine: a function that runs at the start of every tick, for good. */
-  addAnimator(animate: Tick): void {
+  addAnimator(animate: (elapsed: number) => void): void {
     this.animators.push(animate);
   }
 
@@ -136,23 +143,38 @@ class Clock {
   }
 
   private known(owner: object | undefined): object | undefined {
-    if (owner) this.knownOwners.add(owner);
+    this.tickersOf(owner);
     return owner;
+  }
+
+  private tickersOf(owner: object = this): Map<Tick, Ticker> {
+    let owned = this.byOwner.get(owner);
+    if (!owned) {
+      owned = new Map();
+      this.byOwner.set(owner, owned);
+    }
+    return owned;
   }
 
   private tick(elapsed: number): void {
     this.lastTick += elapsed;
     this.runSteadyTimers();
     if (this.paused) return;
-    const ticks = this.ticks;
+    this.played += elapsed;
+    if (this.hasStopped) this.tickers = this.tickers.filter(({ isRunning }) => isRunning);
+    this.hasStopped = false;
+    const { tickers, played } = this;
+    const count = tickers.length;
     const timers = [...this.timers];
     for (const animate of this.animators) animate(elapsed);
     for (const timer of timers) {
       if (timer.isRunning && timer.advance(elapsed) > 0) contain('A timer', () => timer.fire());
     }
-    for (const { tick, owner, removed } of ticks) {
+    for (let index = 0; index < count; index++) {
+      const ticker = tickers[index];
+      if (!ticker?.isRunning || ticker.restsUntil > played) continue;
       try {
-        if (!removed) tick.call(owner, elapsed);
+        ticker.tick.call(ticker.owner, elapsed, ticker);
       } catch (error) {
         report('A tick failed', error);
       }
@@ -165,11 +187,6 @@ class Clock {
     for (const timer of [...this.steadyTimers]) {
       for (let due = timer.advance(elapsed); due > 0 && timer.isRunning; due--) contain('A timer', () => timer.fire());
     }
-  }
-
-  private dropTicks(matches: (entry: TickEntry) => boolean): void {
-    for (const entry of this.ticks) entry.removed = matches(entry);
-    this.ticks = this.ticks.filter((entry) => !entry.removed);
   }
 }
 

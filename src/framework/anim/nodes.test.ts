@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { type Clip, clock, type Skeleton, Tween } from '#engine';
+import { type Clip, clock, Tween } from '#engine';
 import { atlas, clipFile, skeletonFile } from '#test/support/animationFiles';
 import { useRemoteFiles } from '#test/support/remoteFiles';
 import { EResHttpItemType as Item } from '../res/NResMgrConst';
@@ -155,7 +155,7 @@ describe('a figure', () => {
     await loadAll();
     clock.step(500);
     expect(done).toHaveBeenCalledOnce();
-    expect((node.children[0] as Skeleton).children.map((slot) => slot.visible)).toEqual([false, true]);
+    expect(node.getBounds()).toMatchObject({ width: 10, height: 10 });
     expect([figure().isFinishLoaded, net.asked.length]).toEqual([true, 3]);
   });
 

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { clock, loader, type Texture } from '#engine';
+import { Ticker } from '#engine/time/Ticker';
 import { atlas } from '#test/support/animationFiles';
 import { useRemoteFiles } from '#test/support/remoteFiles';
 import { GameConfig } from '../config/GameConfig';
@@ -33,7 +34,7 @@ function fillChannels(): void {
 test('files are fetched below the resource root, and answered with the path as asked', async () => {
   const rooted = new ResMgr();
   vi.spyOn(GameConfig.gInst(), 'getResRoot').mockReturnValueOnce('resource/');
-  vi.spyOn(clock, 'addTick').mockReturnValueOnce();
+  vi.spyOn(clock, 'addTick').mockImplementationOnce((tick, owner) => new Ticker(tick, owner));
   rooted.initMgr();
   expect(rooted.getResAbsolutePath('https://example.com/a.png')).toBe('https://example.com/a.png');
   net.add({ 'resource/assets/icon/item/1.png': 'pixels' });

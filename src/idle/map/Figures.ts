@@ -46,7 +46,7 @@ export class Figures {
   }
 
   sortByDepth(): void {
-    if (!this.scene.visible) return;
+    if (this.scene.isHidden) return;
     this.forgetDestroyed();
     this.onMap.sort((a, b) => a.y - b.y);
     for (const [index, figure] of this.onMap.entries()) this.scene.setEntityZorder(figure, index);

@@ -6,7 +6,7 @@ import { type Facing, facingOf, opposite } from '#render/facing';
 import { WALK_SPEED } from '#render/MoveActor';
 import { Travel } from '#render/Travel';
 import type { HangupHeroActor } from './HangupHeroActor';
-import { CENTRE_SLOT, slotPlace } from './places';
+import { CENTRE_SLOT, GROUP_SIZE, slotPlace } from './places';
 
 /** How far before the monsters a group halts. */
 const HALT_DISTANCE = 240;
@@ -37,7 +37,12 @@ export class GhostActor extends BaseActor {
 
   /** The heroes that can be seen, in the order of their slots. */
   get members(): HangupHeroActor[] {
-    return [...this.slots].sort(([a], [b]) => a - b).flatMap(([, hero]) => (hero.visible ? hero : []));
+    const members = [];
+    for (let slot = 0; slot < GROUP_SIZE; slot++) {
+      const hero = this.slots.get(slot);
+      if (hero?.visible) members.push(hero);
+    }
+    return members;
   }
 
   get living(): HangupHeroActor[] {

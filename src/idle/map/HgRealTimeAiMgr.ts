@@ -1,6 +1,7 @@
-import { clock } from '#engine';
+import { clock, type Ticker } from '#engine';
 import { getLength, type PosData, subtract } from '#framework';
 import { EntityMgr } from '#render/EntityMgr';
+import { restWhileHidden } from '#render/map/restWhileHidden';
 import { SceneMgr } from '#render/SceneMgr';
 import { IdleEffect } from '../HangupConst';
 import type { GhostActor } from './GhostActor';
@@ -65,7 +66,8 @@ export class HgRealTimeAiMgr {
     hero.onFallen = (fallen) => this.recvRemoveActor(fallen);
   }
 
-  private aiTick(): void {
+  private aiTick(_: number, ticker: Ticker): void {
+    restWhileHidden(ticker);
     const [heroes, monsters] = [this.formation.living, this.enemy.living];
     if (![...heroes, ...monsters].every((fighter) => fighter.isFinishInit)) return;
     if (monsters.length === 0 && !heroes.some((hero) => hero.isInFighting())) {

@@ -1,5 +1,6 @@
-import { clock, type Timer } from '#engine';
+import { clock, type Ticker, type Timer } from '#engine';
 import { GlobalCtrl, getLength, type PosData, subtract } from '#framework';
+import { restWhileHidden } from '#render/map/restWhileHidden';
 import { SceneMgr } from '#render/SceneMgr';
 import { HangupCtrl } from '../HangupCtrl';
 import { CityAttack } from './CityAttack';
@@ -134,13 +135,14 @@ export class IdleEntities {
     this.walkOnAfter(NEXT_WALK_MS);
   }
 
-  private checkMajorPos(elapsed: number): void {
+  private checkMajorPos(elapsed: number, ticker: Ticker): void {
+    restWhileHidden(ticker);
     this.figures.sortByDepth();
     if (!this.isCameraFollowMajor) return;
     const goal = this.formation.getMainPlayerPos();
-    const from = this.cameraPoint ?? goal;
+    const from = this.scene.isHidden ? goal : (this.cameraPoint ?? goal);
     const way = subtract(goal, from);
-    if (this.cameraPoint && getLength(way) === 0) return;
+    if (goal.x === this.cameraPoint?.x && goal.y === this.cameraPoint.y) return;
     const share = Math.min(1, (CAMERA_SPEED * elapsed) / 1000 / (getLength(way) || 1));
     this.cameraPoint = { x: Math.round(from.x + way.x * share), y: Math.round(from.y + way.y * share) };
     this.scene.updateCameraPos(this.cameraPoint.x, this.cameraPoint.y);

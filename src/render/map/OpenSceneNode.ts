@@ -16,6 +16,11 @@ export class OpenSceneNode extends Container implements OpenSceneLayer {
   private readonly entityLayer = this.addChild(new Container());
   private readonly cameraMove = new Travel(({ x, y }) => this.updateCameraPos(x, y));
 
+  /** Behind another screen, or under a fight. */
+  get isHidden(): boolean {
+    return this.onStage && !this.isShown;
+  }
+
   initScene(size: SizeData, scale: number, fitted: SizeData): void {
     this.resetMapLayerView(size, scale, fitted);
   }
