@@ -27,6 +27,7 @@ export { BitmapFont } from './text/BitmapFont';
 export { BitmapText } from './text/BitmapText';
 export {
   defaultTextFormat,
+  mergeFormat,
   type RunStyle,
   type TextAlign,
   type TextFormat,

@@ -87,7 +87,8 @@ export class Component<S extends Skin = Skin> extends Group {
 
   private wear(skin: Skin): void {
     const overridden = this.takeOff();
-    const { when, only, ...props } = skin.props;
+    const { props } = skin;
+    const { when, only } = props;
     const before = snapshot(this, props);
     applyProps(this, props);
     const after = snapshot(this, props);

@@ -1,6 +1,7 @@
 import {
   type Color,
   defaultTextFormat,
+  mergeFormat,
   parseMarkup,
   report,
   type TextAlign,
@@ -44,10 +45,9 @@ export class Label extends UiElement {
 
   constructor(text = '', style?: TextStyleName) {
     super();
-    if (style) this.style = style;
-    this.restyle();
+    if (style && style !== this.style) this.style = style;
+    else this.restyle();
     this.text = text;
-    this.field.on('link', (link) => this.emit('link', link));
   }
 
   /** What is set here is never read as markup. */
@@ -64,7 +64,9 @@ export class Label extends UiElement {
   }
   set runs(runs: readonly TextRun[]) {
     this.field.runs = runs;
-    this.touchChildren = this.touchable && runs.some((run) => run.style?.href);
+    const hasLinks = runs.some((run) => run.style?.href);
+    this.touchChildren = this.touchable && hasLinks;
+    if (hasLinks) this.field.on('link', this.passOnLink, this);
   }
 
   /** Rich text. What another player wrote goes through `escapeMarkup` first. */
@@ -102,13 +104,16 @@ export class Label extends UiElement {
     this.field.height = height;
   }
 
+  private passOnLink(link: string): void {
+    this.emit('link', link);
+  }
+
   private restyle(): void {
     const named = textStyles[this.style];
     if (!named) report(`No text style is named ${this.style}`);
     const { underline, align, verticalAlign, maxLines } = this;
-    this.field.setFormat(defaultTextFormat);
-    this.field.setFormat(named ?? textStyles.body);
     const { color, fontSize: size, bold, stroke, lineSpacing } = this;
-    this.field.setFormat({ color, size, bold, stroke, lineSpacing, underline, align, verticalAlign, maxLines });
+    const own = { color, size, bold, stroke, lineSpacing, underline, align, verticalAlign, maxLines };
+    this.field.setFormat(mergeFormat(mergeFormat(defaultTextFormat, named ?? textStyles.body), own));
   }
 }

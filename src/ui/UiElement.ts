@@ -24,13 +24,14 @@ export function watch<Element extends UiElement>(
   onChange: (element: Element) => void,
 ): void {
   for (const [key, initial] of Object.entries(defaults)) {
+    const index = prototype.watchedCount++;
     Object.defineProperty(prototype, key, {
       get(this: Element) {
-        return this.watched[key] ?? initial;
+        return this.watched[index] ?? initial;
       },
       set(this: Element, value: unknown) {
-        if ((this.watched[key] ?? initial) === (value ?? initial)) return;
-        this.watched[key] = value;
+        if ((this.watched[index] ?? initial) === (value ?? initial)) return;
+        this.watched[index] = value;
         onChange(this);
       },
     });
@@ -62,8 +63,9 @@ export class UiElement extends Container {
   declare anchorCenter: boolean;
   /** Keeps its place in a layout while hidden. */
   declare keepSpace: boolean;
-  /** For `watch`. */
-  readonly watched: Record<string, unknown> = {};
+  /** For `watch`: how many values the class has, with those that it inherits, and the values. */
+  declare watchedCount: number;
+  readonly watched: unknown[] = Array((this as UiElement).watchedCount);
   override touchable = true;
   /** Whether a column that is too narrow for it may narrow it, as text can be. */
   readonly wraps: boolean = false;
@@ -79,6 +81,7 @@ export class UiElement extends Container {
   private placedAnchor = { x: 0, y: 0 };
 
   static {
+    UiElement.prototype.watchedCount = 0;
     const defaults = Object.fromEntries(LAYOUT_PROPS.map((key) => [key, undefined]));
     const initial = { ...defaults, layoutScale: 1, anchorCenter: false, keepSpace: false };
     watch(UiElement.prototype, initial, (element) => element.invalidatePlace());

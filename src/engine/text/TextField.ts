@@ -32,7 +32,9 @@ export class TextField extends DisplayObject {
   private content: readonly TextRun[];
   private look = { ...defaultTextFormat };
   private widthLimit = Infinity;
-  private laidOut: { limit: number; generation: number; layout: TextLayout } | undefined = undefined;
+  /** The text as it is without breaks, which serves every limit that it fits, and at the last limit that it did not. */
+  private laidOut: { generation: number; free: TextLayout; broken?: [limit: number, TextLayout] } | undefined =
+    undefined;
   private drawn: { layout: TextLayout; width: number; height: number; raster: Raster } | undefined = undefined;
 
   constructor(text = '', format?: Partial<TextFormat>) {
@@ -115,9 +117,7 @@ export class TextField extends DisplayObject {
 
   /** The size that the text would have if it broke at `limit`. Nothing changes. */
   measureText(limit = Infinity): { width: number; height: number } {
-    return limit === this.limit()
-      ? this.layout()
-      : layoutText(this.content, this.look, this.look.wrap ? limit : Infinity);
+    return this.layout(this.look.wrap ? limit : Infinity);
   }
 
   /** The box of each character that is part of a link, in its own space, with the link's address. */
@@ -160,13 +160,14 @@ export class TextField extends DisplayObject {
     return this.look.wrap ? (this.explicitWidth ?? this.widthLimit) : Infinity;
   }
 
-  private layout(): TextLayout {
-    const limit = this.limit();
+  private layout(limit = this.limit()): TextLayout {
     const generation = fontGeneration();
-    if (this.laidOut?.limit !== limit || this.laidOut.generation !== generation) {
-      this.laidOut = { limit, generation, layout: layoutText(this.content, this.look, limit) };
-    }
-    return this.laidOut.layout;
+    if (this.laidOut?.generation !== generation)
+      this.laidOut = { generation, free: layoutText(this.content, this.look) };
+    const { laidOut } = this;
+    if (laidOut.free.width <= limit) return laidOut.free;
+    if (laidOut.broken?.[0] !== limit) laidOut.broken = [limit, layoutText(this.content, this.look, limit)];
+    return laidOut.broken[1];
   }
 
   private placedLines(): PlacedLine[] {

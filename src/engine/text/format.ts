@@ -58,9 +58,22 @@ export const defaultTextFormat: TextFormat = {
 /** `base` with the values that `changes` defines. */
 export function mergeFormat(base: TextFormat, changes: Partial<TextFormat> | undefined): TextFormat {
   if (!changes) return base;
-  const merged = { ...base };
-  for (const key in changes) Reflect.set(merged, key, Reflect.get(changes, key) ?? Reflect.get(base, key));
-  return merged;
+  return {
+    fontFamily: changes.fontFamily ?? base.fontFamily,
+    size: changes.size ?? base.size,
+    color: changes.color ?? base.color,
+    bold: changes.bold ?? base.bold,
+    italic: changes.italic ?? base.italic,
+    underline: changes.underline ?? base.underline,
+    stroke: changes.stroke ?? base.stroke,
+    strokeColor: changes.strokeColor ?? base.strokeColor,
+    href: changes.href ?? base.href,
+    align: changes.align ?? base.align,
+    verticalAlign: changes.verticalAlign ?? base.verticalAlign,
+    lineSpacing: changes.lineSpacing ?? base.lineSpacing,
+    wrap: changes.wrap ?? base.wrap,
+    maxLines: changes.maxLines ?? base.maxLines,
+  };
 }
 
 /** The share of the spare room that lies before the text. */

@@ -1,4 +1,4 @@
-import { defineSkin, group, image, label, picture, redDot, roundButton, strip, tag, widget } from '#ui';
+import { defineSkin, group, image, label, lateGroup, picture, redDot, roundButton, strip, tag, widget } from '#ui';
 import { HeroStars } from './HeroStars';
 
 export const CARD_WIDTH = 150;
@@ -9,10 +9,10 @@ const shaded = { fill: 4, ...hidden } as const;
 const shade = () => picture('maskbg', { fill: true });
 
 const flag = <Name extends string>(name: Name, caption: string, tone: 'red' | 'green' | 'blue') =>
-  group(name, { left: 2, top: 110, scale: 0.88, ...hidden }, tag('', caption, { tone }));
+  lateGroup(name, { left: 2, top: 110, scale: 0.88, ...hidden }, tag('', caption, { tone }));
 
 const band = <Name extends string>(name: Name, caption: string) =>
-  group(
+  lateGroup(
     name,
     shaded,
     shade(),
@@ -36,11 +36,11 @@ export const skin = defineSkin(
     flag('shangzhenzhong', '上阵', 'red'),
     flag('yuanzhu', '援助', 'green'),
   ),
-  group('lockGroup', shaded, shade(), picture('ui_lock', { center: true })),
+  lateGroup('lockGroup', shaded, shade(), picture('ui_lock', { center: true })),
   band('useGroup', '使用中'),
   band('excuteGroup', '派遣中'),
   band('dieGroup', '已阵亡'),
-  group('gouGroup', shaded, shade(), picture('ui_tick', { size: 72, center: true })),
+  lateGroup('gouGroup', shaded, shade(), picture('ui_tick', { size: 72, center: true })),
   image('addImg', 'ui_round_add', { center: true, ...hidden }),
   roundButton('delBtn', 'minus', { right: -14, top: -14, visible: false }),
   redDot('redImg'),

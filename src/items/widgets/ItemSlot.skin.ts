@@ -1,21 +1,24 @@
-import { defineSkin, group, image, label, picture, redDot, row } from '#ui';
+import { defineSkin, group, image, label, lateGroup, picture, redDot, row } from '#ui';
 
 export const SLOT_SIZE = 100;
 
 const hidden = { visible: false } as const;
 
 const flag = <Name extends string>(name: Name, caption: string, tone: string) =>
-  row(
+  lateGroup(
     name,
-    { left: -4, top: 2, height: 28, padding: [0, 16, 1, 5], ...hidden },
-    picture(`ui_tag_${tone}`, { fill: true }),
-    label('', caption, { style: 'outlinedSmall' }),
+    { left: -4, top: 2 },
+    row(
+      { height: 28, padding: [0, 16, 1, 5] },
+      picture(`ui_tag_${tone}`, { fill: true }),
+      label('', caption, { style: 'outlinedSmall' }),
+    ),
   );
 
 const shaded = <Name extends string>(name: Name, mark: string, width: number) =>
-  group(
+  lateGroup(
     name,
-    { fill: true, ...hidden },
+    { fill: true },
     picture('item_shade', { fill: 2 }),
     picture(mark, { center: true, width, height: width }),
   );

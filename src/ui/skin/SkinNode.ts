@@ -36,7 +36,11 @@ export type Child = SkinNode | readonly SkinNode[] | false | undefined;
 export type PartsOf<C> = C extends SkinNode<infer P> ? P : C extends readonly SkinNode<infer P>[] ? P : never;
 
 export function buildChildren(children: readonly Child[], scope: Scope): UiElement[] {
-  return children.flat().flatMap((child) => (child ? child.build(scope) : []));
+  const elements: UiElement[] = [];
+  for (const child of children) {
+    if (child) elements.push(...('build' in child ? child.build(scope) : buildChildren(child, scope)));
+  }
+  return elements;
 }
 
 export const isChild = (value: unknown): value is Child =>

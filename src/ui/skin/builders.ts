@@ -5,6 +5,7 @@ import { Component } from '../Component';
 import { Group, type LayoutName } from '../Group';
 import { Image } from '../Image';
 import { Label } from '../Label';
+import { LateGroup } from '../LateGroup';
 import type { ItemRow, RowClass } from '../list/ItemRow';
 import { List } from '../list/List';
 import { Rect } from '../Rect';
@@ -83,6 +84,18 @@ const groupOf = (layout: LayoutName) =>
 
 /** Children stand by their pins, or at their x and y. */
 export const group = groupOf('pins');
+
+/**
+ * A group that starts hidden and is seldom shown, such as a mark on a card. Its children, which can have neither names nor
+ * states, are made when it first is: a screen of cards then builds half as much.
+ */
+export function lateGroup<Name extends string>(
+  name: Name,
+  props: GroupProps,
+  ...children: SkinNode<Part<''>>[]
+): SkinNode<Part<Name, Group>> {
+  return node(name, (scope) => new LateGroup(() => buildChildren(children, scope)), props);
+}
 
 /** Children stand side by side; those with a pin float over them, as a background or a red dot does. */
 export const row = groupOf('row');

@@ -68,52 +68,59 @@ export type Stateful<Props> = Props & {
 /** Placement, and whatever a widget class adds to `UiElement`. */
 export type PropsOf<Widget> = Placement & { [Key in Exclude<keyof Widget, keyof UiElement | 'parts'>]?: Widget[Key] };
 
-function sizeProps(axis: 'Width' | 'Height', size: unknown): [string, unknown][] {
+const AS_SET: Record<string, string> = { width: 'explicitWidth', height: 'explicitHeight' };
+
+type Use = (key: string, value: unknown) => void;
+
+function expandSize(key: string, percentKey: string, size: unknown, use: Use): void {
   const isPercent = typeof size === 'string';
-  return [
-    [axis.toLowerCase(), isPercent ? undefined : size],
-    [`percent${axis}`, isPercent ? Number.parseFloat(size) : undefined],
-  ];
+  use(key, isPercent ? undefined : size);
+  use(percentKey, isPercent ? Number.parseFloat(size) : undefined);
 }
 
-/** Turns the shorthands into the properties that they stand for. A prop left undefined sets nothing. */
-function expand(props: object): [string, unknown][] {
-  return Object.entries(props).flatMap(([key, value]): [string, unknown][] => {
-    if (value === undefined || key === 'when' || key === 'only') return [];
+/** Names each property that the props stand for, shorthands spelt out. A prop left undefined sets nothing. */
+function expand(props: object, use: Use): void {
+  const unlessGiven = (keys: readonly string[], value: unknown) => {
+    for (const key of keys) if (Reflect.get(props, key) === undefined) use(key, value);
+  };
+  for (const key in props) {
+    const value: unknown = (props as Record<string, unknown>)[key];
+    if (value === undefined || key === 'when' || key === 'only') continue;
     switch (key) {
       case 'width':
-        return sizeProps('Width', value);
       case 'height':
-        return sizeProps('Height', value);
       case 'size':
-        return [...sizeProps('Width', value), ...sizeProps('Height', value)];
+        if (key !== 'height') expandSize('width', 'percentWidth', value, use);
+        if (key !== 'width') expandSize('height', 'percentHeight', value, use);
+        break;
       case 'scale':
-        return ['layoutScale', 'scaleX', 'scaleY'].map((scale) => [scale, value]);
+        for (const scale of ['layoutScale', 'scaleX', 'scaleY']) use(scale, value);
+        break;
       case 'touchable':
-        return value
-          ? [[key, value]]
-          : [
-              [key, value],
-              ['touchChildren', Reflect.get(props, 'touchChildren') ?? false],
-            ];
+        use(key, value);
+        if (!value) unlessGiven(['touchChildren'], false);
+        break;
       case 'fill':
-        return ['left', 'right', 'top', 'bottom']
-          .filter((edge) => Reflect.get(props, edge) === undefined)
-          .map((edge) => [edge, value === true ? 0 : value]);
+        unlessGiven(['left', 'right', 'top', 'bottom'], value === true ? 0 : value);
+        break;
       case 'center':
-        return ['centerX', 'centerY'].filter((pin) => Reflect.get(props, pin) === undefined).map((pin) => [pin, 0]);
+        unlessGiven(['centerX', 'centerY'], 0);
+        break;
       default:
-        return [[key, value]];
+        use(key, value);
     }
-  });
+  }
 }
 
 export function applyProps(element: UiElement, props: object): void {
-  for (const [key, value] of expand(props)) Reflect.set(element, key, value);
+  expand(props, (key, value) => Reflect.set(element, key, value));
 }
 
 /** The present values of the properties that `props` would set. */
 export function snapshot(element: UiElement, props: object): Record<string, unknown> {
-  const asSet: Record<string, string> = { width: 'explicitWidth', height: 'explicitHeight' };
-  return Object.fromEntries(expand(props).map(([key]) => [key, Reflect.get(element, asSet[key] ?? key)]));
+  const values: Record<string, unknown> = {};
+  expand(props, (key) => {
+    values[key] = Reflect.get(element, AS_SET[key] ?? key);
+  });
+  return values;
 }

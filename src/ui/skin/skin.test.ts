@@ -12,6 +12,7 @@ import {
   group,
   Label,
   label,
+  lateGroup,
   nested,
   pressable,
   type Rect,
@@ -114,4 +115,14 @@ it('gives the children of a pressable the states of the button', () => {
   expect(parts.face.alpha).toBe(0.5);
   stage.touch.end(500, 500);
   expect(parts.face.alpha).toBe(1);
+});
+
+it('makes the children of a late group once, when it is first shown, and lays them out', () => {
+  const skin = defineSkin('t', { size: 100 }, lateGroup('mark', { right: 0 }, rect('', { size: 30 })));
+  const { mark } = stage.addChild(new Component(skin)).parts;
+  stage.settle();
+  expect([mark.visible, mark.children]).toEqual([false, []]);
+  for (const visible of [true, false, true]) mark.visible = visible;
+  stage.settle();
+  expect([mark.children.length, mark.x]).toEqual([1, 70]);
 });
