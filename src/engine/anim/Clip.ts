@@ -1,4 +1,4 @@
-import { type Brush, type Patch, patchOf } from '../display/Brush';
+import type { Brush, Patch } from '../display/Brush';
 import type { DisplayEvents } from '../display/DisplayObject';
 import type { Movie } from '../formats';
 import type { Rect } from '../geometry';
@@ -16,7 +16,6 @@ interface LabelCue {
 export class Clip extends Player<LabelCue> {
   declare readonly eventTypes: DisplayEvents & { complete: undefined; frameLabel: { frameLabel: string } };
   private rate: number;
-  private readonly patches: (Patch | undefined)[] = [];
   private range = { frame: 1, end: 1 };
   private shownFrame = 0;
   /** How much of the shown frame's time has gone. */
@@ -25,6 +24,8 @@ export class Clip extends Player<LabelCue> {
   constructor(
     private readonly movie: Movie,
     private readonly sheet: SpriteSheet,
+    /** By frame. */
+    private readonly patches: readonly (Patch | undefined)[],
   ) {
     super();
     this.rate = movie.frameRate;
@@ -69,16 +70,8 @@ export class Clip extends Player<LabelCue> {
   override paint(brush: Brush): void {
     this.catchUp();
     this.repaintIn(1 - this.fraction);
-    const frame = this.movie.frames[this.shownFrame - 1];
-    if (frame?.picture === undefined) return;
-    let patch = this.patches[this.shownFrame - 1];
-    if (!patch) {
-      const texture = this.sheet.getTexture(frame.picture);
-      if (!texture) return;
-      patch = patchOf(texture, frame.x, frame.y);
-      this.patches[this.shownFrame - 1] = patch;
-    }
-    brush.patch(patch);
+    const patch = this.patches[this.shownFrame - 1];
+    if (patch) brush.patch(patch);
   }
 
   protected override contentBounds(): Rect {
@@ -108,6 +101,6 @@ export class Clip extends Player<LabelCue> {
   }
 
   private show(number: number): void {
-    if (this.movie.frames[number - 1]) this.shownFrame = number;
+    if (number - 1 in this.patches) this.shownFrame = number;
   }
 }

@@ -1,11 +1,13 @@
+import { type Patch, patchOf } from '../display/Brush';
 import type { Texture } from '../display/Texture';
-import type { ClipFile } from '../formats';
+import type { ClipFile, Movie } from '../formats';
 import { SpriteSheet } from '../load/SpriteSheet';
 import { Clip } from './Clip';
 
 /** Makes the clips of one clip file; they all share its pictures. */
 export class ClipFactory {
   private readonly sheet: SpriteSheet;
+  private readonly patches = new Map<Movie, (Patch | undefined)[]>();
 
   constructor(
     private readonly file: ClipFile,
@@ -16,6 +18,14 @@ export class ClipFactory {
 
   create(movieName: string): Clip | undefined {
     const movie = this.file.movies[movieName];
-    return movie && new Clip(movie, this.sheet);
+    if (!movie) return undefined;
+    const patches = this.patches.get(movie) ?? movie.frames.map((frame) => this.patchOf(frame));
+    this.patches.set(movie, patches);
+    return new Clip(movie, this.sheet, patches);
+  }
+
+  private patchOf({ picture, x, y }: Movie['frames'][number]): Patch | undefined {
+    const texture = picture === undefined ? undefined : this.sheet.getTexture(picture);
+    return texture && patchOf(texture, x, y);
   }
 }

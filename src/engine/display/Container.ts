@@ -12,11 +12,6 @@ export class Container extends DisplayObject {
   solid = false;
   private readonly list: DisplayObject[] = [];
 
-  constructor() {
-    super();
-    this.visual.children = [];
-  }
-
   /** The live list: copy it before adding or removing in a loop. */
   get children(): readonly DisplayObject[] {
     return this.list;
@@ -139,7 +134,8 @@ export class Container extends DisplayObject {
   private insert(child: DisplayObject, index: number): void {
     const at = index < 0 ? this.list.length : index;
     this.list.splice(at, 0, child);
-    this.visual.children?.splice(at, 0, child.visual);
+    this.visual.children ??= [];
+    this.visual.children.splice(at, 0, child.visual);
   }
 
   private unlistChild(child: DisplayObject): void {

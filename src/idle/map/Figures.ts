@@ -46,7 +46,7 @@ export class Figures {
   }
 
   sortByDepth(): void {
-    if (this.scene.isHidden) return;
+    if (this.scene.isHidden || this.isInDepthOrder()) return;
     this.forgetDestroyed();
     this.onMap.sort((a, b) => a.y - b.y);
     for (const [index, figure] of this.onMap.entries()) this.scene.setEntityZorder(figure, index);
@@ -54,6 +54,17 @@ export class Figures {
 
   forgetDestroyed(): void {
     this.onMap = this.onMap.filter((figure) => !figure.isDestroy());
+  }
+
+  /** It mostly is, and asking costs a fraction of sorting. */
+  private isInDepthOrder(): boolean {
+    const shown = this.scene.entities;
+    let lastY = -Infinity;
+    return this.onMap.every((figure, index) => {
+      const above = lastY;
+      lastY = figure.y;
+      return shown[index] === figure && lastY >= above;
+    });
   }
 
   private enlist<Figure extends HangupFigure>(figure: Figure, isLittle: boolean): Figure {

@@ -17,6 +17,8 @@ export class OpenMapLayer extends Container {
   private cameraPos: PosData;
   private lastMove: PosData = { x: 0, y: 0 };
   private tileFolder = '';
+  /** Names the columns and rows that have tiles. */
+  private tileRange = '';
   /** By row times columns plus column. */
   private readonly tiles = new Map<number, SpriteNode>();
   private readonly spareTiles: SpriteNode[] = [];
@@ -63,6 +65,7 @@ export class OpenMapLayer extends Container {
     this.cameraPos = { x: cameraSize.width / 2, y: cameraSize.height / 2 };
     this.lastMove = { x: 0, y: 0 };
     this.tileFolder = tileFolder;
+    this.tileRange = '';
     for (const key of [...this.tiles.keys()]) this.recycleTile(key);
     for (const path of this.texNamePool.keys()) ResMgr.gInst().clearOneRemoteRes(path);
     this.texNamePool.clear();
@@ -90,6 +93,9 @@ export class OpenMapLayer extends Container {
     if (this.onStage && !this.isShown) return;
     clock.removeTick(this.drawTiles, this);
     const { columns, rows } = wantedTiles(this.cameraPos, this.lastMove, this.cameraSize, this.mapSize);
+    const range = `${columns[0]}+${columns.length} ${rows[0]}+${rows.length}`;
+    if (range === this.tileRange) return;
+    this.tileRange = range;
     const perRow = Math.ceil(this.mapSize.width / MAP_TILE_PIXEL);
     const wanted = new Set(rows.flatMap((row) => columns.map((column) => row * perRow + column)));
     for (const key of [...this.tiles.keys()]) if (!wanted.has(key)) this.recycleTile(key);

@@ -21,6 +21,11 @@ export class OpenSceneNode extends Container implements OpenSceneLayer {
     return this.onStage && !this.isShown;
   }
 
+  /** Back to front. */
+  get entities(): readonly DisplayObject[] {
+    return this.entityLayer.children;
+  }
+
   initScene(size: SizeData, scale: number, fitted: SizeData): void {
     this.resetMapLayerView(size, scale, fitted);
   }
