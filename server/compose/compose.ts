@@ -5,7 +5,7 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { BASE_ID_ICON } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
-import { defineFeature, type Player, refuse, wholeNumber } from '../core';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { configOf, takeFromEntry } from '../items/bag';
 import { grant, Notice, owned, pay } from '../items/rewards';
 
@@ -58,7 +58,7 @@ export const compose = defineFeature({
       if (made.length === 0) refuse('暂时无法合成任何装备或铜钱不足');
       pay(player, used);
       grant(player, made);
-      player.send(17053, { res: 1, msg: '' });
+      player.send(17053, DONE);
     },
 
     17054(player, { aim_bid, cost_items }) {
@@ -71,7 +71,7 @@ export const compose = defineFeature({
       }
       pay(player, recipe.currency_loss);
       grant(player, [{ base_id: aim_bid, num: 1 }], Notice.compose);
-      player.send(17054, { res: 1, msg: '' });
+      player.send(17054, DONE);
     },
   },
 });

@@ -7,7 +7,7 @@ import {
   type Place,
   TeamTypes,
 } from '#formation/EmbattleConst';
-import { defineFeature, type Player, refuse } from '../core';
+import { DONE, defineFeature, type Player, refuse } from '../core';
 import { type Hero, heroEntry, heroesOf, heroOf, kindOf } from '../heroes/roster';
 import { checkTeams, isCard, lineUpOf, membersOf, placesOf, powerOf, saved, setLineUp } from './lineUps';
 
@@ -33,7 +33,7 @@ function sendFormation(player: Player, type: number, sign: number): void {
     .filter(({ id }) => isCard(id))
     .map(({ pos, id }) => ({ ...heroEntry(player, heroOnCard(player, id)), pos, card_id: id }));
   const pos_list = places.filter(({ id }) => !isCard(id));
-  player.send(14012, { res: 1, msg: '', type, sign, pos_list, hp_list: [], assist_list });
+  player.send(14012, { ...DONE, type, sign, pos_list, hp_list: [], assist_list });
 }
 
 const heroOnCard = (player: Player, id: number): Hero =>
@@ -96,7 +96,7 @@ export const formation = defineFeature({
       setLineUp(player, type, list);
       // The idle map follows the main line by this message.
       if (type === base) sendFormation(player, type, sign);
-      player.send(14010, { res: 1, msg: '' });
+      player.send(14010, DONE);
     },
 
     14327: sendCards,
@@ -105,14 +105,14 @@ export const formation = defineFeature({
       if (!CARD_IDS.includes(id)) refuse('没有这张武将卡');
       if (id in saved.of(player).cards) refuse('请先删除卡上的武将');
       saved.of(player).cards[id] = heroOf(player, copy_id).id;
-      player.send(14328, { res: 1, msg: '' });
+      player.send(14328, DONE);
       sendCards(player);
     },
 
     14329(player, { id }) {
       heroOnCard(player, id);
       wipeCard(player, id);
-      player.send(14329, { res: 1, msg: '', id });
+      player.send(14329, { ...DONE, id });
       sendCards(player);
     },
 
@@ -121,7 +121,7 @@ export const formation = defineFeature({
       checkTeams(player, [list]);
       for (const { id } of list) if (isCard(id)) heroOnCard(player, id);
       setLineUp(player, xsDw, list);
-      player.send(14331, { res: 1, msg: '' });
+      player.send(14331, DONE);
     },
   },
 

@@ -1,5 +1,5 @@
 import { EMPTY_TIP, type Place, TeamTypes } from '#formation/EmbattleConst';
-import { defineFeature, defineState, type Player, refuse } from '../core';
+import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroEntry, heroOf } from '../heroes/roster';
 import { checkTeams, membersOf, placesOf, powerOf, setLineUp } from './lineUps';
 
@@ -38,7 +38,7 @@ export const teams = defineFeature({
 
     14311(player, { list }) {
       saveTeams(player, TeamTypes.league, list);
-      player.send(14311, { res: 1, msg: '' });
+      player.send(14311, DONE);
     },
 
     31814: (player, { type }) => player.send(31814, { list: listOf(player, arenaTypes(type)) }),
@@ -49,7 +49,7 @@ export const teams = defineFeature({
         if (team.pos_list.length === 0) refuse(`每支队伍${EMPTY_TIP}`);
         postings.of(player).hidden[team.type] = Number(team.is_hide !== 0);
       }
-      player.send(31815, { res: 1, msg: '', type });
+      player.send(31815, { ...DONE, type });
     },
 
     31911(player, { list }) {

@@ -4,7 +4,7 @@ import { resetReturns, sacrificeReturns } from '#heroes/growth/returns';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { ItemGroup } from '#items/PropsConst';
 import type { RequestRecord } from '#net/protocol';
-import { defineFeature, type Player, refuse, wholeNumber } from '../core';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { configOf, takeFromEntry } from '../items/bag';
 import { announce, grant, Notice, pay } from '../items/rewards';
 import { type Hero, heroEntry, heroOf, kindOf, needFree, pushHeroes, removeHeroes } from './roster';
@@ -73,7 +73,7 @@ export const heroGrowth = defineFeature({
       player.pay('hero_exp', hero_exp);
       hero.lev += count;
       pushHeroes(player, [hero]);
-      player.send(20004, { res: 1, msg: '', id, lev: hero.lev });
+      player.send(20004, { ...DONE, id, lev: hero.lev });
     },
 
     20005(player, { id }) {
@@ -84,7 +84,7 @@ export const heroGrowth = defineFeature({
       pay(player, [{ base_id: itemId, num: items }]);
       hero.stage++;
       pushHeroes(player, [hero]);
-      player.send(20005, { res: 1, msg: '', id });
+      player.send(20005, { ...DONE, id });
     },
 
     20006(player, { id, loss_list }) {
@@ -114,7 +114,7 @@ export const heroGrowth = defineFeature({
       const worn = removeHeroes(player, heroes);
       const returns = grant(player, heroes.map(withKind).flatMap(sacrificeReturns), Notice.silent);
       announce(player, [...returns, ...worn], Notice.resolve);
-      player.send(20012, { res: 1, msg: '' });
+      player.send(20012, DONE);
     },
 
     20015(player, { id, loss_list }) {
@@ -131,7 +131,7 @@ export const heroGrowth = defineFeature({
       grant(player, resetReturns(withKind(hero)));
       Object.assign(hero, { lev: 1, stage: 1 });
       pushHeroes(player, [hero]);
-      player.send(20016, { res: 1, msg: '' });
+      player.send(20016, DONE);
     },
   },
 });

@@ -3,7 +3,7 @@ import { WAKE_STAR } from '#heroes/growth/materials';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { slotPrice } from '#heroes/roster/rosterRules';
 import { heroBases } from '#heroes/roster/tables';
-import { defineFeature, type Player, refuse, wholeNumber } from '../core';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import {
   addHeroes,
   capacityOf,
@@ -59,7 +59,7 @@ export const heroes = defineFeature({
       const hero = heroOf(player, hero_id);
       hero.locked = wholeNumber(status, 0, 1) === 1;
       pushHeroes(player, [hero]);
-      player.send(20014, { res: 1, msg: '', hero_id, status });
+      player.send(20014, { ...DONE, hero_id, status });
     },
   },
 

@@ -1,7 +1,7 @@
 import { activityStatus } from '#framework/ComCt';
 import { BASE_ID_GOLD, EFunOpenLevel } from '#framework/GlobalConst';
 import { EPromptType, RED_PACKET_ACTIVITY } from '#hub/city/NCityConst';
-import { DAY, defineDailyState, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
+import { DAY, DONE, defineDailyState, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 
 /** The skeleton that brings the greeting. */
@@ -63,7 +63,7 @@ export const city = defineFeature({
       player.needLevel(EFunOpenLevel.hb);
       if (today.of(player).tookPacket) refuse('今日已领取过红包！');
       today.of(player).tookPacket = true;
-      player.send(19230, { res: 1, msg: '' });
+      player.send(19230, DONE);
       grant(player, [{ base_id: BASE_ID_GOLD, num: player.dice.pick(PACKET_GOLD) }]);
     },
   },

@@ -1,7 +1,7 @@
 import type { Unbuilt } from '#framework/pending';
 import { type GuideRow, guides } from '#hub/guide/tables';
 import { compoundOf } from '#items/catalogue';
-import { checkRoleName, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
+import { checkRoleName, DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { ERecruitType } from '#shop/recruit/RecruitConst';
 import { quickCounts } from '../idle/gains';
 import { hasAwardToClaim } from '../idle/progress';
@@ -88,7 +88,7 @@ export const tutorial = defineFeature({
       if (!guides.row(id)) refuse('没有这个引导');
       const { done } = progress.of(player);
       if (!done.includes(id)) done.push(id);
-      player.send(11202, { res: 1, msg: '', id });
+      player.send(11202, { ...DONE, id });
       sendDueGuide(player);
     },
 
@@ -97,7 +97,7 @@ export const tutorial = defineFeature({
       if (role.rename_cnt > 0) refuse('主公已有名字');
       if (name !== role.name) checkRoleName(player.world, name);
       Object.assign(role, { name, sex: wholeNumber(sex, 0, 1), rename_cnt: 1 });
-      player.send(12071, { res: 1, msg: '' });
+      player.send(12071, DONE);
     },
   },
 

@@ -4,7 +4,7 @@ import { nextGoalRow } from '#idle/campaignRules';
 import { ChallengeResult, MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { awardItems, chapterOf, getStageLimitLv } from '#idle/stageConfig';
 import { bossAwards, stageFights, stages } from '#idle/tables';
-import { DAY, defineFeature, type Player, refuse, wholeNumber } from '../core';
+import { DAY, DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { type Fight, runFight } from '../fight/runFight';
 import { unitSide } from '../fight/units';
 import { lineUpSide } from '../formation/lineUps';
@@ -104,7 +104,7 @@ export const campaign = defineFeature({
       if (id > won) refuse('尚未通关');
       if (claimed.includes(id)) refuse('奖励已领取');
       claimed.push(id);
-      player.send(14104, { res: 1, msg: '', id, reward_all: allAwardsClaimed(player) });
+      player.send(14104, { ...DONE, id, reward_all: allAwardsClaimed(player) });
       grant(player, awardItems(award.reward));
     },
     14105(player) {
@@ -114,14 +114,14 @@ export const campaign = defineFeature({
     14108(player, { chapter_id }) {
       if (chapter_id === 0 || chapter_id !== standing(player).waitingChapter) refuse('上一回通关后解锁');
       progress.of(player).chapter = chapter_id;
-      player.send(14108, { res: 1, msg: '', chapter_id, next_id: standing(player).stageId });
+      player.send(14108, { ...DONE, chapter_id, next_id: standing(player).stageId });
     },
     14109(player) {
       const state = progress.of(player);
       const goal = nextGoalRow(state.goal) ?? refuse('奖励已领取');
       if (goal.stage_id > state.won) refuse('尚未通关');
       state.goal = goal.stage_id;
-      player.send(14109, { res: 1, msg: '', id: state.goal });
+      player.send(14109, { ...DONE, id: state.goal });
       grant(player, awardItems(goal.goal_reward));
     },
     14120: sendGift,

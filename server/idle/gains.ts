@@ -2,7 +2,7 @@ import { idleSeconds } from '#idle/campaignRules';
 import { GainId, GainType, MAX_TRAVEL_VALUE, QUICK_MINUTES } from '#idle/HangupConst';
 import { stageFights, stages } from '#idle/tables';
 import type { Amount } from '#items/tables';
-import { defineDailyState, defineState, type Player, refuse } from '../core';
+import { DONE, defineDailyState, defineState, type Player, refuse } from '../core';
 import { grant, Notice } from '../items/rewards';
 import { standing } from './progress';
 
@@ -56,7 +56,7 @@ export function collect(player: Player): void {
   if (seconds < 60) refuse('挂机不足1分钟，请稍后再来');
   // The minute that has begun runs on.
   state.since = now - (seconds % 60);
-  player.send(14103, { res: 1, msg: '', last_time: state.since });
+  player.send(14103, { ...DONE, last_time: state.since });
   payOut(player, GainType.idle, Math.floor(seconds / 60));
 }
 
@@ -65,6 +65,6 @@ export function quickIdle(player: Player): void {
   if (left_free_count + left_buy_count === 0) refuse('次数已满！');
   if (left_free_count === 0) player.pay('gold', next_cost);
   quickIdles.of(player).used++;
-  player.send(14105, { res: 1, msg: '', ...quickCounts(player) });
+  player.send(14105, { ...DONE, ...quickCounts(player) });
   payOut(player, GainType.quick, QUICK_MINUTES);
 }

@@ -1,7 +1,7 @@
 import { TaskStatus } from '#idle/HangupConst';
 import { awardItems } from '#idle/stageConfig';
 import { type OpeningTaskRow, openingTasks } from '#idle/tables';
-import { DAY, defineState, type Player, refuse } from '../core';
+import { DAY, DONE, defineState, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
 import { wonStages } from './progress';
 
@@ -47,7 +47,7 @@ export function claimGift(player: Player, id: number): void {
   if (!isGiftOn(player)) refuse('活动已结束');
   if (status !== TaskStatus.claimable) refuse('任务尚未完成');
   gift.of(player).claimed.push(id);
-  player.send(14122, { res: 1, msg: '' });
+  player.send(14122, DONE);
   player.send(14121, stateOf(player, task));
   grant(player, awardItems(task.reward));
 }

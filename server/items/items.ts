@@ -2,7 +2,7 @@ import { sellGoodsType } from '#items/bag/BackpackConst';
 import { artifactOfFragment, compoundOf, isChoiceGift } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
 import { type Amount, type CompoundRow, type ItemEffect, itemConfigs } from '#items/tables';
-import { defineFeature, type Player, refuse, wholeNumber } from '../core';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { configOf, entriesOf, sendStorage, takeFromEntry, tellChanged } from './bag';
 import { grant, Notice, pay } from './rewards';
 
@@ -89,12 +89,12 @@ export const items = defineFeature({
         oneOfEach(compound(player, pieces_bid, num, groups, () => artifactOfFragment(pieces_bid))),
         Notice.compose,
       );
-      player.send(17055, { res: 1, msg: '' });
+      player.send(17055, DONE);
     },
 
     17056(player, { pieces_bid, num }) {
       grant(player, oneOfEach(compound(player, pieces_bid, num, [ItemGroup.horseFragment], (row) => row.horse_id)));
-      player.send(17056, { res: 1, msg: '' });
+      player.send(17056, DONE);
     },
   },
 

@@ -9,7 +9,7 @@ import {
   TALENT_ATTRS,
 } from '#heroes/attic/HAtticConst';
 import { atticKey, atticMasters, atticStars, atticValues, valueKey } from '#heroes/attic/tables';
-import { defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
+import { DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
 import { passives } from '../fight/tables';
 import { heroesOf, kindOf, pushHeroes } from '../heroes/roster';
 import { pay } from '../items/rewards';
@@ -82,7 +82,7 @@ export const heroAttic = defineFeature({
         player,
         heroesOf(player).filter((hero) => kindOf(hero.base_id).career === id),
       );
-      player.send(12803, { res: 1, msg: '', crit, add_list });
+      player.send(12803, { ...DONE, crit, add_list });
     },
 
     12804(player, { id }) {
@@ -92,7 +92,7 @@ export const heroAttic = defineFeature({
       attic.star++;
       pushHeroes(player, heroesOf(player));
       player.send(12802, { hero_attic_list: [told(attic)], update_type: 1 });
-      player.send(12804, { res: 1, msg: '' });
+      player.send(12804, DONE);
     },
   },
 

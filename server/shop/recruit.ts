@@ -11,7 +11,7 @@ import {
   RECRUIT_TEN_COUNT,
 } from '#shop/recruit/RecruitConst';
 import { type RecruitPool, recruitPools } from '#shop/recruit/tables';
-import { defineFeature, defineState, type Player, refuse } from '../core';
+import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { addHeroes, capacityOf, heroesOf } from '../heroes/roster';
 import { grant, Notice, owned, pay } from '../items/rewards';
 
@@ -94,7 +94,7 @@ export const recruit = defineFeature({
       addHeroes(player, drawn);
       player.gain('call_score', pool.score * times);
       const change_list = drawn.map((base_id) => ({ base_id }));
-      player.send(30402, { type, res: 1, msg: '', change_list, ...standing(player) });
+      player.send(30402, { type, ...DONE, change_list, ...standing(player) });
     },
   },
 
