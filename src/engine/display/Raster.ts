@@ -55,10 +55,10 @@ export class Raster {
     return raster;
   }
 
-  /** Counts a frame, and frees what has not been in sight lately. */
-  static sweep(inSight: readonly (Pixels | undefined)[]): void {
+  /** Counts a frame, and frees what no picture has shown lately. */
+  static sweep(picture: { allImages(): ReadonlySet<Pixels | undefined> }): void {
     if (++frame % (IDLE_FRAMES / 4) !== 0) return;
-    const shown = new Set(inSight);
+    const shown = picture.allImages();
     for (const [key, raster] of rasters) {
       if (shown.has(raster.patch.pixels)) raster.lastUse = frame;
       if (frame - raster.lastUse <= IDLE_FRAMES) continue;

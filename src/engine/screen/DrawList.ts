@@ -130,10 +130,10 @@ export class DrawList {
     );
   }
 
-  /** Whether any of its images has been destroyed since. */
-  hasLostAnImage(): boolean {
-    const isLost = (image: Pixels | undefined) => image !== undefined && !image.source;
-    return this.images.some(isLost) || this.batches.some(({ mask }) => isLost(mask));
+  /** Its images and masks. */
+  allImages(): Set<Pixels> {
+    const all = [...this.images, ...this.batches.map(({ mask }) => mask)];
+    return new Set(all.filter((image) => image !== undefined));
   }
 
   private note(image: Pixels | undefined, effect: Effect): void {

@@ -58,24 +58,28 @@ export class Screen {
     if (this.ratio !== devicePixelRatio) this.resize();
     const { shown: last, next: list, stage } = this;
     const { shelf } = this.renderer;
-    Raster.sweep(last.images);
+    Raster.sweep(last);
     if (shelf.startFrame(last.images) || this.hasLostAnImage()) stage.visual.touchWhole();
-    if (!stage.visual.isStale && !this.isStale) return;
+    const isAnew = this.isStale;
+    if (!isAnew && !stage.visual.isStale) return;
+    // Should painting fail half way, the next frame has nothing to build on.
+    this.isStale = true;
     const { width, height } = this.canvas;
-    new Painter(list, width, height, this.scale * this.ratio, shelf).paintRoot(stage, this.isStale ? undefined : last);
+    new Painter(list, width, height, this.scale * this.ratio, shelf).paintRoot(stage, isAnew ? undefined : last);
     [this.shown, this.next] = [list, last];
-    if (!this.isStale && shelf.arrivals.length === 0 && list.equals(last)) return;
-    this.renderer.draw(list);
+    const isSame = !isAnew && shelf.arrivals.length === 0 && list.equals(last);
+    if (!isSame) this.renderer.draw(list);
     this.isStale = false;
+    if (isSame) return;
     Object.assign(this.stats, { drawCalls: list.batches.length, quads: list.quads });
     this.stats.framesDrawn++;
   }
 
   /** A picture of an object's own space, with one pixel for each unit. */
   capture(object: DisplayObject, width: number, height: number): HTMLCanvasElement {
+    // Its objects will no longer know their places in the last picture.
+    this.isStale = true;
     new Painter(this.next, width, height, 1).paintRoot(object);
-    // Its objects no longer know their places in the last picture.
-    this.stage.visual.touchWhole();
     return this.renderer.capture(this.next, width, height);
   }
 
@@ -116,7 +120,7 @@ export class Screen {
   private hasLostAnImage(): boolean {
     const before = this.destroyed;
     this.destroyed = destroyedPixels();
-    return this.destroyed !== before && this.shown.hasLostAnImage();
+    return this.destroyed !== before && [...this.shown.allImages()].some((image) => !image.source);
   }
 
   private listen(): void {
