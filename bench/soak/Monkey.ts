@@ -18,6 +18,8 @@ const TEXTS = ['', '0', '7', '99999999999', '-1', '常山赵子龙', '{1,2}', ' 
 /** What a player who wants out tries first, in this order. */
 const EXITS = [/passBtn$/, /(retry|login|start)Btn$/, /(close|back|ret|return|cancel)(Btn)?$/i, /_mask$/, /emptyBtn1$/];
 const EXIT_TRIES = 150;
+/** It goes by itself. Tapping on would lead away from a city that is all but reached. */
+const PASSING_BANNER = 'changePowerUi';
 const HOME = ['cityMainUi', 'mainUpUi'];
 
 export const isInGame = () => StateMgr.gInst().isCurState(EStateGroup.main) && NetMgr.gInst().isConnecting();
@@ -75,6 +77,7 @@ export class Monkey {
     for (let tries = 0; tries < EXIT_TRIES; tries++) {
       await pass(600);
       if (this.isHome()) return true;
+      if (shownViews().some(({ viewId }) => viewId === PASSING_BANNER)) continue;
       const ranked = survey().targets.map((target) => ({ target, rank: rank(target) }));
       for (const { target } of ranked.sort((a, b) => a.rank - b.rank)) {
         const point = pointOn(target.object, this.random);
