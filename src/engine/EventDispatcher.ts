@@ -124,7 +124,13 @@ export class EventDispatcher<Events = Record<string, unknown>> {
     for (const entry of entries.filter(matches)) {
       entry.removed = true;
       if (this.isLasting) lastingListeners--;
-      if (entry.owner && this.listenedTypes(entry.owner).length === 0) sourcesByOwner.get(entry.owner)?.delete(this);
+      if (entry.owner && this.listenedTypes(entry.owner).length === 0) this.forgetOwner(entry.owner);
     }
+  }
+
+  /** A weak map frees its entries by itself, but keeps the room that they took. */
+  private forgetOwner(owner: object): void {
+    const sources = sourcesByOwner.get(owner);
+    if (sources?.delete(this) && sources.size === 0) sourcesByOwner.delete(owner);
   }
 }

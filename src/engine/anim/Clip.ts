@@ -1,4 +1,4 @@
-import type { Brush, Patch } from '../display/Brush';
+import { type Brush, type Patch, patchOf } from '../display/Brush';
 import type { DisplayEvents } from '../display/DisplayObject';
 import type { Movie } from '../formats';
 import type { Rect } from '../geometry';
@@ -24,8 +24,8 @@ export class Clip extends Player<LabelCue> {
   constructor(
     private readonly movie: Movie,
     private readonly sheet: SpriteSheet,
-    /** By frame. */
-    private readonly patches: readonly (Patch | undefined)[],
+    /** By frame, for all clips of the movie. Each is made when it is first painted. */
+    private readonly patches: (Patch | undefined)[],
   ) {
     super();
     this.rate = movie.frameRate;
@@ -70,13 +70,14 @@ export class Clip extends Player<LabelCue> {
   override paint(brush: Brush): void {
     this.catchUp();
     this.repaintIn(1 - this.fraction);
-    const patch = this.patches[this.shownFrame - 1];
+    const index = this.shownFrame - 1;
+    this.patches[index] ??= this.patchFor(index);
+    const patch = this.patches[index];
     if (patch) brush.patch(patch);
   }
 
   protected override contentBounds(): Rect {
-    const { picture, x = 0, y = 0 } = this.movie.frames[this.currentFrame - 1] ?? {};
-    const texture = picture === undefined ? undefined : this.sheet.getTexture(picture);
+    const { texture, x, y } = this.pictureAt(this.currentFrame - 1);
     return texture ? { x, y, width: texture.width, height: texture.height } : super.contentBounds();
   }
 
@@ -100,7 +101,17 @@ export class Clip extends Player<LabelCue> {
     return range ?? { frame: 1, end: this.totalFrames };
   }
 
+  private pictureAt(index: number) {
+    const { picture, x = 0, y = 0 } = this.movie.frames[index] ?? {};
+    return { texture: picture === undefined ? undefined : this.sheet.getTexture(picture), x, y };
+  }
+
+  private patchFor(index: number): Patch | undefined {
+    const { texture, x, y } = this.pictureAt(index);
+    return texture && patchOf(texture, x, y);
+  }
+
   private show(number: number): void {
-    if (number - 1 in this.patches) this.shownFrame = number;
+    if (this.movie.frames[number - 1]) this.shownFrame = number;
   }
 }

@@ -1,4 +1,4 @@
-import { type Patch, patchOf } from '../display/Brush';
+import type { Patch } from '../display/Brush';
 import type { Texture } from '../display/Texture';
 import type { ClipFile, Movie } from '../formats';
 import { SpriteSheet } from '../load/SpriteSheet';
@@ -19,13 +19,8 @@ export class ClipFactory {
   create(movieName: string): Clip | undefined {
     const movie = this.file.movies[movieName];
     if (!movie) return undefined;
-    const patches = this.patches.get(movie) ?? movie.frames.map((frame) => this.patchOf(frame));
+    const patches = this.patches.get(movie) ?? [];
     this.patches.set(movie, patches);
     return new Clip(movie, this.sheet, patches);
-  }
-
-  private patchOf({ picture, x, y }: Movie['frames'][number]): Patch | undefined {
-    const texture = picture === undefined ? undefined : this.sheet.getTexture(picture);
-    return texture && patchOf(texture, x, y);
   }
 }

@@ -27,8 +27,9 @@ class Clock {
   private readonly animators: ((elapsed: number) => void)[] = [];
   private readonly timers = new Set<Timer>();
   private readonly steadyTimers = new Set<Timer>();
-  /** Closing a view asks about every object in it, and few of those have ever owned anything. */
-  private readonly byOwner = new WeakMap<object, Map<Tick, Ticker>>();
+  private readonly tickersByOwner = new Map<object | undefined, Map<Tick, Ticker>>();
+  /** Closing a view asks about every object in it, and few of those have ever owned a timer. */
+  private readonly timerOwners = new WeakSet<object>();
 
   /** Milliseconds since the start. It goes on during a pause. */
   now(): number {
@@ -42,20 +43,21 @@ class Clock {
 
   /** Adding the same function with the same owner again changes nothing. One added during a tick starts with the next. */
   addTick(tick: Tick, owner?: object): Ticker {
-    const owned = this.tickersOf(owner);
+    const owned = this.tickersByOwner.get(owner) ?? new Map<Tick, Ticker>();
     const running = owned.get(tick);
     if (running) return running;
     const ticker = new Ticker(tick, owner);
-    owned.set(tick, ticker);
+    this.tickersByOwner.set(owner, owned.set(tick, ticker));
     this.tickers.push(ticker);
     return ticker;
   }
 
   removeTick(tick: Tick, owner?: object): void {
-    const owned = this.byOwner.get(owner ?? this);
+    const owned = this.tickersByOwner.get(owner);
     const ticker = owned?.get(tick);
-    if (!ticker) return;
-    owned?.delete(tick);
+    if (!owned || !ticker) return;
+    owned.delete(tick);
+    if (owned.size === 0) this.tickersByOwner.delete(owner);
     ticker.isRunning = false;
     this.hasStopped = true;
   }
@@ -78,9 +80,8 @@ class Clock {
 
   /** Removes every tick function and timer of `owner`. */
   offOwner(owner: object): void {
-    const owned = this.byOwner.get(owner);
-    if (!owned) return;
-    for (const tick of owned.keys()) this.removeTick(tick, owner);
+    for (const tick of this.tickersByOwner.get(owner)?.keys() ?? []) this.removeTick(tick, owner);
+    if (!this.timerOwners.delete(owner)) return;
     for (const timer of [...this.timers, ...this.steadyTimers]) if (timer.owner === owner) timer.cancel();
   }
 
@@ -143,17 +144,8 @@ class Clock {
   }
 
   private known(owner: object | undefined): object | undefined {
-    this.tickersOf(owner);
+    if (owner) this.timerOwners.add(owner);
     return owner;
-  }
-
-  private tickersOf(owner: object = this): Map<Tick, Ticker> {
-    let owned = this.byOwner.get(owner);
-    if (!owned) {
-      owned = new Map();
-      this.byOwner.set(owner, owned);
-    }
-    return owned;
   }
 
   private tick(elapsed: number): void {
