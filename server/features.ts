@@ -1,29 +1,29 @@
-import { jade } from './accessories/jade';
-import { silkSchemes } from './accessories/schemes';
-import { silkBags } from './accessories/silk';
-import { compose } from './compose/compose';
+import { compose } from './bag/compose/compose';
 import type { Feature } from './core/feature';
-import { dragonVein } from './equipment/dragonVein';
-import { equipment } from './equipment/equipment';
-import { treasures } from './equipment/treasures';
-import { divineWeapons } from './equipment/weapons';
 import { fight } from './fight/fight';
 import { formation } from './formation/formation';
 import { tactics } from './formation/tactics';
 import { teams } from './formation/teams';
+import { heroAttic } from './heroes/attic/attic';
+import { equipment } from './heroes/equipment/equipment';
+import { conversion } from './heroes/fusion/conversion';
 import { heroGrowth } from './heroes/growth';
 import { heroes } from './heroes/heroes';
+import { horseHandbook } from './heroes/horse/horseHandbook';
+import { horses } from './heroes/horse/horses';
+import { jade } from './heroes/jade/jade';
+import { office } from './heroes/office/office';
+import { silkSchemes } from './heroes/silk/schemes';
+import { silkBags } from './heroes/silk/silk';
+import { skins } from './heroes/skin/skins';
+import { souls } from './heroes/soul/souls';
+import { treasures } from './heroes/treasure/treasures';
+import { dragonVein } from './heroes/vein/dragonVein';
+import { divineWeapons } from './heroes/weapon/weapons';
 import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
-import { horseHandbook } from './mounts/horseHandbook';
-import { horses } from './mounts/horses';
-import { skins } from './mounts/skins';
-import { souls } from './mounts/souls';
-import { heroAttic } from './office/attic';
-import { conversion } from './office/conversion';
-import { office } from './office/office';
 import { role } from './role/role';
 import { recruit } from './shop/recruit';
 import { refreshShops } from './shop/refreshShops';
@@ -61,6 +61,8 @@ export const features: readonly Feature[] = [
   skins,
   souls,
 
+  // divine artifacts
+
   // formation and fights
   formation,
   teams,
@@ -75,7 +77,45 @@ export const features: readonly Feature[] = [
   shops,
   refreshShops,
 
+  // settings and appearance
+
+  // simulated players and rankings
+
+  // the activity calendar
+
+  // mail, friends, chat and replays
+
+  // recharge, VIP and funds
+
+  // tasks, passes and welfare
+
+  // dungeons, tower, roads, secret realms and the endless trial
+
+  // arena ladders
+
+  // the guild
+
+  // the imperial tomb
+
+  // the maze and the eight-gate grid
+
+  // dispatch, treasure hunt, dice and the jade mine
+
+  // warlords tournaments
+
+  // the siege
+
+  // the limited-time hub
+
+  // the event gift hub
+
+  // festival hubs
+
+  // small activities
+
   // the city and the tutorial
   city,
   tutorial,
+
+  // the developer panel
 ];

@@ -1,6 +1,6 @@
 import { fill, keyedBy, type References } from '#content/build/tables';
-import { equipmentSet } from '#content/equipment/gearIds';
 import { cast } from '#content/heroes/cast/cast.data';
+import { equipmentSet } from '#content/heroes/equipment/gearIds';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { gain, needsItems } from '#content/items/rewards';
 import { GnrlConst } from '#heroes/office/GnrlConst';

@@ -1,5 +1,5 @@
 /** How hard each stage is, and what it pays. `server/idle/balance.test.ts` plays a new player through it. */
-import { equipmentId, equipmentSet } from '#content/equipment/gearIds';
+import { equipmentId, equipmentSet } from '#content/heroes/equipment/gearIds';
 import { gain } from '#content/items/rewards';
 import { GainId } from '#idle/HangupConst';
 

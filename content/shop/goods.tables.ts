@@ -1,7 +1,7 @@
-import { jadeFeedId, jadeId } from '#content/accessories/jade.data';
 import { fill } from '#content/build/tables';
-import { NIGHT_PEARL } from '#content/equipment/gearIds';
+import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
 import { starUpCard } from '#content/heroes/heroItems';
+import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { errorTexts } from '#framework/global/tables';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import * as Id from '#items/PropsConst';

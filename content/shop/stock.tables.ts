@@ -1,5 +1,5 @@
 import { fill, keyedBy } from '#content/build/tables';
-import { weaponId } from '#content/equipment/gearIds';
+import { weaponId } from '#content/heroes/equipment/gearIds';
 import { starUpCard } from '#content/heroes/heroItems';
 import { loss, needsItems } from '#content/items/rewards';
 import { HeroConst } from '#heroes/roster/HeroConst';

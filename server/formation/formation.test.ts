@@ -2,8 +2,8 @@ import { describe, expect, it } from 'vitest';
 import { EbHaloType, embattleType } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { TestServer } from '#test/support/TestServer';
+import { changeKind } from '../heroes/changeKind';
 import { heroOf, needFree, removeHeroes } from '../heroes/roster';
-import { changeKind } from '../office/changeKind';
 import { lineUpSide } from './lineUps';
 
 const { base, arena, runningMan, singCamp_wu, xsDw } = embattleType;

@@ -3,27 +3,54 @@ import { ViewMgr } from './view/ViewMgr';
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
   // chat and contacts
-  | ('ChatCtrl' | 'ChatHBCtrl' | 'FriendCtrl' | 'EmailCtrl' | 'VdoCtrl')
+  | 'ChatCtrl'
+  | 'ChatHBCtrl'
+  | 'FriendCtrl'
+  | 'EmailCtrl'
+  | 'VdoCtrl'
   // tasks and welfare
-  | ('AcvCtrl' | 'WelfareCtrl' | 'SeTgtCtrl' | 'SevenLoginCtrl' | 'BackRwdCtrl')
+  | 'AcvCtrl'
+  | 'WelfareCtrl'
+  | 'SeTgtCtrl'
+  | 'SevenLoginCtrl'
+  | 'BackRwdCtrl'
   // recharge, VIP and funds
-  | ('RechargeCtrl' | 'VipCtrl' | 'FundsCtrl' | 'SongliGifCtrl')
+  | 'RechargeCtrl'
+  | 'VipCtrl'
+  | 'FundsCtrl'
+  | 'SongliGifCtrl'
   // rankings
-  | ('RankCtrl' | 'RankRwCtrl')
+  | 'RankCtrl'
+  | 'RankRwCtrl'
   // trials
-  | ('DailyDungeonCtrl' | 'ETCtrl' | 'EpncCtrl')
+  | 'DailyDungeonCtrl'
+  | 'ETCtrl'
+  | 'EpncCtrl'
   // arena ladders
-  | ('ArenaCtrl' | 'CFightCtrl' | 'KfLolCtrl' | 'SwdCtrl' | 'GzlCtrl' | 'DzrCtrl')
+  | 'ArenaCtrl'
+  | 'CFightCtrl'
+  | 'KfLolCtrl'
+  | 'SwdCtrl'
+  | 'GzlCtrl'
+  | 'DzrCtrl'
   // guild
-  | ('GuildCtrl' | 'GldBsCtrl' | 'GldWrCtrl')
+  | 'GuildCtrl'
+  | 'GldBsCtrl'
+  | 'GldWrCtrl'
   // imperial tomb
   | 'AdvCtrl'
   // maze and eight-gate grid
-  | ('MzCtrl' | 'ElrCtrl')
+  | 'MzCtrl'
+  | 'ElrCtrl'
   // adventure hub
-  | ('RelicsAdvCtrl' | 'DiceCtrl' | 'TravelCtrl' | 'XunBCtrl' | 'YsEctCtrl')
+  | 'RelicsAdvCtrl'
+  | 'DiceCtrl'
+  | 'TravelCtrl'
+  | 'XunBCtrl'
+  | 'YsEctCtrl'
   // warlords tournaments
-  | ('WarlordsCtrl' | 'WarlordsKfCtrl')
+  | 'WarlordsCtrl'
+  | 'WarlordsKfCtrl'
   // siege
   | 'SiegeCtrl'
   // divine artifacts
@@ -33,11 +60,18 @@ export type Unbuilt =
   // event gift hub
   | 'SwingGiftCtrl'
   // festival hubs
-  | ('MidAutumnActivityCtrl' | 'PropitiousActivityCtrl' | 'ActBsCtrl')
+  | 'MidAutumnActivityCtrl'
+  | 'PropitiousActivityCtrl'
+  | 'ActBsCtrl'
   // small activities
-  | ('TaxLyCtrl' | 'CGCtrl' | 'MxActCtrl' | 'BnqdCtrl')
+  | 'TaxLyCtrl'
+  | 'CGCtrl'
+  | 'MxActCtrl'
+  | 'BnqdCtrl'
   // settings and service tools
-  | ('SettingCtrl' | 'SurveyCtrl' | 'ScsmCtrl')
+  | 'SettingCtrl'
+  | 'SurveyCtrl'
+  | 'ScsmCtrl'
   // developer panel
   | 'GmCtrl';
 

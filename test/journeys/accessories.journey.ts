@@ -1,4 +1,4 @@
-import { jadeFeedId, jadeId } from '#content/accessories/jade.data';
+import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { ViewConst } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';

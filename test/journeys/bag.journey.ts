@@ -1,6 +1,6 @@
-import { equipmentId, treasureId, weaponId } from '#content/equipment/gearIds';
-import { horses } from '#content/mounts/horses.data';
-import { horseFragmentId } from '#content/mounts/ids';
+import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
+import { horses } from '#content/heroes/horse/horses.data';
+import { horseFragmentId } from '#content/heroes/mountIds';
 import type { ViewId } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';

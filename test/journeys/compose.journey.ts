@@ -1,4 +1,4 @@
-import { equipmentId, treasureId } from '#content/equipment/gearIds';
+import { equipmentId, treasureId } from '#content/heroes/equipment/gearIds';
 import { expect, test } from '#test/support/journey';
 import { give, openBuilding, takeReward } from '#test/support/routes';
 

@@ -1,4 +1,4 @@
-import { equipmentId, equipmentSet, NIGHT_PEARL, treasureId, weaponId } from '#content/equipment/gearIds';
+import { equipmentId, equipmentSet, NIGHT_PEARL, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { openBuilding, openSideButton, selectTab } from '#test/support/routes';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { equipmentId } from '#content/equipment/gearIds';
+import { equipmentId } from '#content/heroes/equipment/gearIds';
 import { useBuiltTables } from '#test/support/tables';
 import { suitBonuses, suitLines } from './suits';
 

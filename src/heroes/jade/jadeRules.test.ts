@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { jadeFeedId, jadeId } from '#content/accessories/jade.data';
+import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { IEquipAttrType } from '#framework/ComCt';
 import { useBuiltTables } from '#test/support/tables';
 import { climb, unitsToGather } from './feeding';

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { NIGHT_PEARL, treasureId } from '#content/equipment/gearIds';
+import { NIGHT_PEARL, treasureId } from '#content/heroes/equipment/gearIds';
 import { useBuiltTables } from '#test/support/tables';
 import {
   activationFloors,

@@ -1,0 +1,58 @@
+import type { Context } from '#content/art/canvas';
+import { effect } from '#content/art/effect/index';
+import { Carver } from '#content/art/puppet/Carver';
+import { type Coat, carveHorse } from '#content/art/puppet/horse';
+import type { Job } from '#content/build/assets';
+import { gain, ItemGroup, item, Way } from '#content/items/item';
+import { casket } from '#content/items/objects';
+import { BASE_ID_HRS_EXP } from '#items/PropsConst';
+import { HORSE_BOX, horseFragmentId } from '../mountIds';
+import { fragmentsFor, horses } from './horses.data';
+
+/** Head and chest before the lamp. */
+const portrait = (coat: Coat) => (context: Context) => {
+  const carver = new Carver(context);
+  carver.within('M5 5H95V95H5Z', () => {
+    carver.blush(52, 46, 56, '#fff1c6', 0.85);
+    carver.at({ x: -2, y: 162, scale: 0.58 }, () => carveHorse(carver, coat));
+  });
+};
+
+/** The cache does not look into a painter, so the coat goes in by hand. */
+const coated = (job: Job, coat: Coat): Job => ({ ...job, input: [job.input, coat] });
+
+const ways = [Way.dice];
+/** How often each horse of a colour comes out of the box. */
+const ODDS: Record<number, number> = { 2: 40, 3: 16, 4: 4, 5: 1 };
+
+export default [
+  ...horses.flatMap((horse) => {
+    const { id, name, color, story, coat } = horse;
+    const fragmentText = `集齐${fragmentsFor(color)}个可合成战马【${name}】，也可用于它的升星。`;
+    return [
+      coated(item(id, name, portrait(coat), color, ItemGroup.horse, story, { ways }), coat),
+      item(horseFragmentId(horse), `${name}碎片`, portrait(coat), color, ItemGroup.horseFragment, fragmentText, {
+        ways,
+        icon: id,
+      }),
+      // A horse's animation has its base id.
+      effect(
+        id,
+        [{ reach: [176, 284, 176, 6], paint: (context, time) => carveHorse(new Carver(context), coat, time) }],
+        { frames: 10, rate: 8, input: coat },
+      ),
+    ];
+  }),
+  item(
+    HORSE_BOX,
+    '相马宝匣',
+    casket('#3f8f73'),
+    4,
+    ItemGroup.gift,
+    '伯乐遗下的宝匣，可得一匹随机战马和2000战马青草。',
+    {
+      gives: [gain(BASE_ID_HRS_EXP, 2000)],
+      draws: horses.map(({ id, color }) => [ODDS[color] ?? 0, gain(id)]),
+    },
+  ),
+];

@@ -1,0 +1,110 @@
+import { fill } from '#content/build/tables';
+import { texts } from '#content/framework/texts';
+import { loss, needsItems } from '#content/items/rewards';
+import { shelf, type Ware } from '#content/shop/shelf';
+import { getFighting } from '#framework/global/fighting';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import * as table from '#heroes/jade/tables';
+import { passives } from '#server/fight/tables';
+import { shortText } from '../choice/describe';
+import { rate } from '../silk/silk.data';
+import { DEFENCE, FEED_EXP, GOLDEN, jadeFeedId, jadeId, jadeKindList, jades, OFFENCE, RED, ROLLS } from './jade.data';
+
+const SLOT_LEVELS = [125, 125, 125, 130, 135, 140, 145, 150];
+/** The red jades that the ranks 1 to 5 cost. */
+const ASCENT_COSTS = [1, 1, 2, 2, 3];
+const REFINES_PER_RANK = 4;
+const TOP_REFINE = REFINES_PER_RANK * ASCENT_COSTS.length;
+
+const upTo = (last: number) => Array.from({ length: last + 1 }, (_, number) => number);
+const typeOf = ({ rolls }: { rolls?: number[] }) => (rolls ? table.JadeType.attribute : table.JadeType.skill);
+
+/** A level costs half of a new jade's worth more than the last, and a jade that is fed gives all of it back. */
+const levels = jades.flatMap(({ kind, color, cap, worth }) =>
+  upTo(cap).map((lev) => [
+    table.jadeLevelKey(typeOf(kind), color, lev),
+    { exp: (worth * (lev + 1)) / 2, back_exp: worth + (worth * lev * (lev + 1)) / 4 },
+  ]),
+);
+
+const effects = jades.flatMap(({ id, kind, cap, strength, step }) =>
+  upTo(cap).flatMap((lev) => {
+    const key = table.jadeEffectKey(id, lev);
+    const { attr, passive } = kind.effect(strength + step * lev);
+    return [
+      fill(table.jadeEffects, {
+        [key]: { attr, fc: getFighting(attr), desc2: `【${lev}星】${shortText({ attr, passive })}` },
+      }),
+      fill(passives, passive ? { [key]: passive } : {}),
+    ];
+  }),
+);
+
+const ascents = jadeKindList
+  .filter(({ rolls }) => rolls)
+  .flatMap(({ type }) =>
+    ASCENT_COSTS.map((count, rank) => {
+      const cost = [loss(jadeId(type, RED), count)];
+      return rank === 0
+        ? fill(table.firstAscents, { [jadeId(type, RED)]: { id2: jadeId(type, GOLDEN), loss: cost } }, (row, needs) =>
+            needsItems(needs, row.loss),
+          )
+        : fill(table.laterAscents, { [table.ascentKey(type, rank)]: { loss: cost } });
+    }),
+  );
+
+const rolls = upTo(TOP_REFINE).flatMap((lev) =>
+  ROLLS.map(([id, percent], index) => [table.rollKey(lev, index + 1), { attr: rate(id, percent * (1 + lev / 10)) }]),
+);
+
+function rollRules(pool: number[]): string {
+  const lines = ROLLS.filter((_, index) => pool.includes(index + 1)).map(
+    ([id, percent]) => `${AttrNameConst.GETATTRNAME(id)}+${percent}%`,
+  );
+  return ['每条附加属性从下列属性中等概率抽取，可以重复：', ...lines].join('\n');
+}
+
+export default [
+  ...jadeKindList.flatMap((kind) => [
+    fill(table.jadeSlots, {
+      [kind.type]: { need_role_lev: SLOT_LEVELS[kind.type - 1] ?? 0, need_star: 1, need_type: kind.type },
+    }),
+    fill(table.jadeKinds, { [kind.type]: { jade_type: typeOf(kind), rolls: kind.rolls ?? [] } }),
+    fill(table.jadeFeeds, { [jadeFeedId(kind.type)]: { exp: FEED_EXP } }),
+  ]),
+  fill(
+    table.jadeCaps,
+    Object.fromEntries(jades.map(({ id, kind, color, cap }) => [id, { type: kind.type, color, stren_lev: cap }])),
+  ),
+  fill(table.jadeLevels, Object.fromEntries(levels)),
+  ...effects,
+  ...ascents,
+  ...upTo(ASCENT_COSTS.length).flatMap((rank) => [
+    fill(table.refineCaps, { [rank]: { extract_lev: REFINES_PER_RANK * rank } }),
+    fill(table.reforgeCosts, rank > 0 ? { [rank]: { loss: [loss('gold', 20 * rank)] } } : {}),
+  ]),
+  fill(table.refineLevels, Object.fromEntries(upTo(TOP_REFINE).map((lev) => [lev, { exp: 500 + 250 * lev }]))),
+  fill(table.jadeRolls, Object.fromEntries(rolls)),
+  // Ascending needs red jade.
+  shelf(
+    'Normal',
+    jadeKindList.map(({ type }): Ware => [jadeId(type, RED), 1, 2400, { weekly: 2, lev: SLOT_LEVELS[0] }]),
+    301,
+  ),
+  texts({
+    11001: rollRules(OFFENCE),
+    11002: rollRules(DEFENCE),
+    11003: '每升一阶随机获得一条附加属性，强化等级保留',
+    11004: '洗炼会重新抽取全部附加属性，替换后才会生效',
+    11005: '提炼等级已达当前阶数的上限',
+    11006: '材料不足',
+    11007: '提炼经验',
+    11008: '还没有可替换的属性，请先洗炼',
+    11009: '元宝不足',
+    11010: '请选择提炼材料',
+    11011: '本次提炼消耗的玉石含有高品质玉石，是否确定消耗？',
+    11012: '本次升阶将消耗强化过的玉石，其经验不会返还，是否继续？',
+    11013: '新属性中有三条或更多相同的属性，再次洗炼将会失去它们，是否继续？',
+    11014: '替换后原属性无法找回，是否替换？',
+  }),
+];

@@ -1,0 +1,53 @@
+import { shelf, type Ware } from '#content/shop/shelf';
+import { HeroConst } from '#heroes/roster/HeroConst';
+import { BASE_ID_FASHION, BASE_ID_HRS } from '#items/PropsConst';
+import { horses } from './horse/horses.data';
+import { HORSE_BOX, horseFragmentId, SOUL_DAYS, skinItemId, soulItemId } from './mountIds';
+import { outfits } from './skin/skins.data';
+import { SOUL_LEVEL, souls } from './soul/souls.data';
+
+/** 马魂 for ten fragments, by colour: well above what they resolve into. */
+const FRAGMENT_PRICES: Record<number, number> = { 2: 40, 3: 80, 4: 200, 5: 400 };
+/** Gold for an orange soul, by its days. */
+const SOUL_PRICES = { 0: 2000, 7: 200 };
+
+const lev = HeroConst.HRS_SGC;
+
+export default [
+  shelf(
+    'hrs',
+    horses
+      .toReversed()
+      .map((horse): Ware => [horseFragmentId(horse), 10, FRAGMENT_PRICES[horse.color] ?? 0, { weekly: 20 }]),
+  ),
+  shelf(
+    'fashion',
+    outfits.map(
+      ({ heroId, skin, isTimed }): Ware => [
+        skinItemId(heroId, skin, isTimed),
+        1,
+        isTimed ? 20 : 200,
+        isTimed ? {} : { total: 1 },
+      ],
+    ),
+  ),
+  shelf(
+    'Normal',
+    [
+      [HORSE_BOX, 1, 300, { daily: 5, lev }],
+      [BASE_ID_HRS, 200, 200, { daily: 5, lev }],
+      [BASE_ID_FASHION, 10, 100, { daily: 5, lev: 30 }],
+      ...souls.flatMap((soul) =>
+        SOUL_DAYS.map(
+          (days): Ware => [
+            soulItemId(soul, days),
+            1,
+            SOUL_PRICES[days] * (soul.color - 3),
+            { lev: SOUL_LEVEL, ...(days ? { weekly: 1 } : { total: 1 }) },
+          ],
+        ),
+      ),
+    ],
+    101,
+  ),
+];

@@ -1,0 +1,40 @@
+import type { RequestRecord } from '#net/protocol';
+import { type Player, refuse } from '#server/core';
+import { takePiece } from '#server/items/bag';
+import type { Wardrobe, Worn } from '../equipment/Wardrobe';
+import { type Hero, heroesOf, heroOf, kindOf, pushHeroes } from '../roster';
+
+/** Refuses unless the hero may wear the piece there. It runs once the piece is on, so it sees the outcome. */
+type Check = (player: Player, hero: Hero, piece: Worn) => void;
+
+/** All that a player's heroes wear of a wardrobe, each piece with its wearer. */
+export const allWorn = (player: Player, wardrobe: Wardrobe) =>
+  heroesOf(player).flatMap((hero) =>
+    wardrobe.of(player, hero).map((piece) => ({ ...piece, hero_id: hero.id, hero_name: kindOf(hero.base_id).name })),
+  );
+
+/** The four requests of the worn-item choice window, for one kind of slot. The caller sends the reply. */
+export const slotRequests = (wardrobe: Wardrobe, check: Check) => ({
+  wear(player: Player, { hero_id, pos, item_id }: RequestRecord<20030>): void {
+    const hero = heroOf(player, hero_id);
+    wardrobe.put(player, hero, pos, takePiece(player, item_id));
+    check(player, hero, wardrobe.at(player, hero, pos));
+    pushHeroes(player, [hero]);
+  },
+
+  takeOff(player: Player, { hero_id, pos }: RequestRecord<20031>): void {
+    wardrobe.takeOff(player, heroOf(player, hero_id), pos);
+  },
+
+  move(player: Player, { src_hero_id, src_pos, tar_hero_id, tar_pos }: RequestRecord<20032>): void {
+    const [from, to] = [heroOf(player, src_hero_id), heroOf(player, tar_hero_id)];
+    const piece = wardrobe.exchange(player, from, src_pos, undefined) ?? refuse('该位置没有穿戴物品');
+    wardrobe.put(player, to, tar_pos, piece);
+    check(player, to, wardrobe.at(player, to, tar_pos));
+    pushHeroes(player, [...new Set([from, to])]);
+  },
+
+  wornByOthers: (player: Player, { hero_id }: RequestRecord<20033>) => ({
+    list: allWorn(player, wardrobe).filter((piece) => piece.hero_id !== hero_id),
+  }),
+});

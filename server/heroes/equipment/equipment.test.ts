@@ -1,0 +1,137 @@
+import { describe, expect, test } from 'vitest';
+import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
+import { IEquipAttrType } from '#framework/ComCt';
+import { VEIN_ITEM } from '#heroes/vein/DgnConst';
+import { getExattrVByK } from '#items/catalogue';
+import { DAY } from '#server/core';
+import { entriesOf } from '#server/items/bag';
+import { owned } from '#server/items/rewards';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+
+const give = (id: number, count = 1) => `获得物品 ${id} ${count} 0`;
+const bagId = (player: TestPlayer, baseId: number) =>
+  player.act((self) => entriesOf(self).findLast(({ base_id }) => base_id === baseId)!.id);
+const held = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
+const hero = (player: TestPlayer, id: number) => player.request(20001, { id });
+
+describe('gear', () => {
+  const [SWORD, BETTER, SPEAR, SEAL] = [equipmentId(1, 0), equipmentId(1, 5), weaponId(205050), treasureId(2, 1, 2)];
+
+  test('a replaced piece goes back into the bag, and the hero is pushed before the reply', () => {
+    const player = new TestServer().enter('tester', give(SWORD, 2), give(BETTER));
+    const bare = hero(player, 1).fc;
+    for (const kind of [SWORD, BETTER]) player.send(20010, { hero_id: 1, item_id: bagId(player, kind) });
+    expect(player.commands.filter((id) => id >= 20000)).toEqual([20002, 20010]);
+    expect([held(player, SWORD), held(player, BETTER)]).toEqual([2, 0]);
+    expect(hero(player, 1).fc).toBeGreaterThan(bare);
+    player.command('清空武将和阵容');
+    expect(held(player, BETTER)).toBe(1);
+  });
+
+  test.each([
+    [20010, SEAL, '设等级 75', '物品类型不符'],
+    [20020, SPEAR, '设等级 75', '武将6星解锁神兵'],
+    [20020, weaponId(205010), '一键武将 1', '不是该武将的专属神兵'],
+    [20040, SEAL, '设等级 74', '主公75级开启宝器'],
+    [20040, treasureId(1, 1, 2), '设等级 75', '宝器与武将的阵营不符'],
+  ] as const)('%i refuses %i after %s', (command, kind, scene, msg) => {
+    const player = new TestServer().enter('tester', give(kind), scene);
+    expect(player.request(command, { hero_id: 1, item_id: bagId(player, kind) })).toEqual({ res: 0, msg });
+    expect(held(player, kind)).toBe(1);
+  });
+
+  test('a weapon takes clean copies before iron, never a grown one, and resolves into what it cost', () => {
+    const player = new TestServer().enter(
+      'tester',
+      '一键武将 1',
+      give(SPEAR, 3),
+      give(1000150),
+      give(4, 1e6),
+      give(2, 50),
+    );
+    const strengthenAnother = () => {
+      player.send(20020, {
+        hero_id: 1,
+        item_id: player.act((self) => entriesOf(self).find(({ base_id }) => base_id === SPEAR)!.id),
+      });
+      return player.request(20022, { hero_id: 1, pos: 1 }).res;
+    };
+    const { coin, gold } = player.role;
+    expect([strengthenAnother(), held(player, 1000150)]).toEqual([1, 1]);
+    expect([strengthenAnother(), held(player, 1000150)]).toEqual([1, 0]);
+    expect(player.request(20022, { hero_id: 1, pos: 1 }).msg).toBe('神兵精铁不足');
+    player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
+    expect([held(player, 1000150), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
+  });
+
+  test('quick strengthening stops where the soul runs out, and a treasure resolves only once', () => {
+    const player = new TestServer().enter('tester', '设等级 75', give(SEAL), give(4, 1e6), give(20, 20 + 24 + 5));
+    const id = bagId(player, SEAL);
+    player.send(20040, { hero_id: 1, item_id: id });
+    player.send(20042, { hero_id: 1, pos: 1, up_num: 10 });
+    expect(getExattrVByK(hero(player, 1).seal_list[0]!.exattr, IEquipAttrType.sealStren)).toBe(2);
+    expect([0, 1].map((up_num) => player.request(20042, { hero_id: 1, pos: 1, up_num }).res)).toEqual([0, 0]);
+    expect(player.request(20065, { hero_id: 1, pos: 1, up_num: 1 }).msg).toBe('等级不足');
+    player.send(20041, { hero_id: 1, pos: 1 });
+    const once = { id: bagId(player, SEAL), num: 1 };
+    expect(player.request(20044, { list: [once, once] }).res).toBe(0);
+    player.send(20044, { list: [once] });
+    expect([player.role.ware_soul, held(player, SEAL)]).toEqual([49, 1]);
+  });
+});
+
+describe('the dragon vein', () => {
+  /** The veteran's first hero is of level 1, and the next six are its envoys. */
+  const [NOVICE, ENVOY] = [1, 2];
+  const veinIds = (player: TestPlayer) => player.commands.filter((id) => id > 12600 && id < 12610);
+
+  test('lends the envoys’ lowest growth, follows them, and takes it back', () => {
+    const server = new TestServer();
+    const player = server.enter('veteran');
+    const own = hero(player, NOVICE);
+    expect(player.request(12606, { index: 1, hero_id: ENVOY }).msg).toBe('龙脉使者不能放入槽位');
+    player.send(12606, { index: 1, hero_id: NOVICE });
+    expect(veinIds(player).slice(-2)).toEqual([12603, 12606]);
+    expect(hero(player, NOVICE)).toMatchObject({
+      lev: 100,
+      dragon_slot: 2,
+      dragon_weapon_lev: 10,
+      dragon_eqm_list: { length: 4 },
+    });
+    expect(player.request(12606, { index: 2, hero_id: NOVICE }).res).toBe(0);
+
+    player.send(20011, { hero_id: ENVOY, eqm_id: hero(player, ENVOY).eqm_list[0]!.id });
+    expect(player.last(12601)).toMatchObject({ share_eqm_status: 0, reason: 1, share_weapon_status: 1 });
+    expect(player.last(20002).list).toMatchObject([{ id: NOVICE, dragon_eqm_list: [] }]);
+
+    player.send(12607, { index: 1 });
+    expect(hero(player, NOVICE)).toEqual(own);
+    expect(player.request(12606, { index: 1, hero_id: NOVICE }).msg).toBe('槽位冷却中');
+    server.advance(DAY);
+    expect(player.request(12609, { index: 1 }).res).toBe(0);
+    expect(player.request(12606, { index: 1, hero_id: NOVICE }).res).toBe(1);
+  });
+
+  test('is activated once, with the envoys in front, and then raises them', () => {
+    expect(new TestServer().enter('tester', '设等级 30').request(12604).res).toBe(0);
+    const player = new TestServer().enter('veteran');
+    player.send(12606, { index: 1, hero_id: NOVICE });
+    expect(player.request(12605).res).toBe(0);
+    expect([player.request(12604).res, player.request(12604).res]).toEqual([1, 0]);
+    const { dragon_level, slot_hero_list: slots } = player.request(12601);
+    expect([slots[0]!.hero_id, slots[6]!.hero_id]).toEqual([ENVOY, NOVICE]);
+    expect(player.request(12605).dragon_level).toBe(dragon_level + 1);
+    expect(held(player, VEIN_ITEM)).toBeLessThan(500);
+  });
+
+  test('unlocks the next slot only, with stones or else with gold, and replies before the new state', () => {
+    const player = new TestServer().enter('tester', '设等级 30', give(VEIN_ITEM, 21), give(2, 400));
+    const { gold } = player.role;
+    expect(player.request(12608, { index: 4 }).res).toBe(0);
+    player.send(12608, { index: 3 });
+    expect(veinIds(player)).toEqual([12608, 12601]);
+    player.send(12608, { index: 4 });
+    expect([held(player, VEIN_ITEM), player.role.gold, player.last(12601).slot_num]).toEqual([1, gold - 400, 4]);
+  });
+});

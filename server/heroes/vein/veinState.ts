@@ -1,0 +1,116 @@
+import { GlobalParam, globalParam } from '#framework/global/tables';
+import { EQUIP_SLOTS, TREASURE_POSITIONS } from '#heroes/equipment/slots';
+import { gHLevLimit } from '#heroes/growth/levels';
+import { colorOf, levelOf, Track } from '#heroes/treasure/growth';
+import { ENVOY_COUNT, NotShared, VeinState } from '#heroes/vein/DgnConst';
+import { veinLevels, veinSetting } from '#heroes/vein/tables';
+import { weaponLevel } from '#heroes/weapon/weaponRules';
+import { defineState, type Player } from '#server/core';
+import { configOf } from '#server/items/bag';
+import { wornEquipment } from '../equipment/equipment';
+import { highestSix } from '../equipment/stock';
+import type { Wardrobe, Worn } from '../equipment/Wardrobe';
+import { findHero, type Hero } from '../roster';
+import { wornTreasures } from '../treasure/treasures';
+import { wornWeapons } from '../weapon/weapons';
+
+export interface Slot {
+  /** 0 while it is empty. */
+  hero_id: number;
+  /** When its cooldown ends. */
+  cd: number;
+}
+
+export const emptySlot = (): Slot => ({ hero_id: 0, cd: 0 });
+
+export const vein = defineState('dragonVein', () => ({
+  /** 0 until the vein is activated. */
+  level: 0,
+  /** The open slots. The activation puts the envoys' six in front. */
+  slots: Array.from({ length: veinSetting('free_slot_num') }, emptySlot),
+  unlocks: 0,
+  /** What the client was last told, to notice when a hero's growth changes it. */
+  told: '',
+}));
+
+export const isActivated = (player: Player): boolean => vein.of(player).level > 0;
+
+/** The highest level that a hero's stars allow. */
+export const starCap = ({ star, wakeLev }: Pick<Hero, 'star' | 'wakeLev'>): number =>
+  gHLevLimit(star, 1, wakeLev)?.star_lev_limit ?? 0;
+
+/** Until the activation they are the six highest heroes outside the slots. */
+export function envoysOf(player: Player): Hero[] {
+  const { slots } = vein.of(player);
+  if (!isActivated(player)) return highestSix(player, ({ id }) => !slots.some(({ hero_id }) => hero_id === id));
+  return slots.slice(0, ENVOY_COUNT).flatMap(({ hero_id }) => findHero(player, hero_id) ?? []);
+}
+
+export function levelsOf(player: Player, envoys = envoysOf(player)) {
+  const { level } = vein.of(player);
+  if (isActivated(player)) {
+    const cap = Math.min(Math.max(...envoys.map(starCap)), veinSetting('active_lev') + veinLevels.rows().length);
+    return { dragon_level: level, max_dragon_level: Math.max(level, cap), active_status: VeinState.sec1 };
+  }
+  const lowest = envoys[ENVOY_COUNT - 1]?.lev ?? 1;
+  const active_status = lowest >= veinSetting('active_lev') ? VeinState.sec0 : VeinState.fst;
+  return { dragon_level: lowest, max_dragon_level: lowest, active_status };
+}
+
+/** One kind of growth: the worst piece among the envoys and who wears it, or why nothing is shared. */
+interface Share {
+  status: number;
+  hero_id: number;
+  reason: number;
+  piece?: Worn;
+}
+
+/** What the envoys share. It takes six of them, each with all the pieces of that kind. */
+export function sharesOf(player: Player, envoys = envoysOf(player)) {
+  const share = (wardrobe: Wardrobe, count: number, rank: (piece: Worn) => number, isOpen = true): Share => {
+    const worn = envoys.flatMap((hero) => wardrobe.of(player, hero).map((piece) => ({ piece, hero_id: hero.id })));
+    const [worst] = worn.sort((a, b) => rank(a.piece) - rank(b.piece));
+    if (worst && isOpen && worn.length === count * ENVOY_COUNT) return { ...worst, status: 1, reason: 0 };
+    return {
+      status: 0,
+      hero_id: 0,
+      reason: envoys.length < ENVOY_COUNT ? NotShared.envoysMissing : NotShared.gearMissing,
+    };
+  };
+  const treasureShare = (
+    track: Track,
+    gate: typeof GlobalParam.shareTreasureLevel | typeof GlobalParam.shareDestinyLevel,
+  ) =>
+    share(
+      wornTreasures,
+      TREASURE_POSITIONS.length,
+      (piece) => levelOf(piece, track),
+      player.role.lev >= (globalParam(gate) ?? 0),
+    );
+
+  const gear = share(
+    wornEquipment,
+    EQUIP_SLOTS.length,
+    ({ base_id }) => 100 * colorOf(base_id) + configOf(base_id).star,
+  );
+  const weapon = share(wornWeapons, 1, weaponLevel);
+  const strengthen = treasureShare(Track.strengthen, GlobalParam.shareTreasureLevel);
+  const destiny = treasureShare(Track.destiny, GlobalParam.shareDestinyLevel);
+  const grade = gear.piece && configOf(gear.piece.base_id);
+  const treasures = destiny.status ? envoys.flatMap((hero) => wornTreasures.of(player, hero)) : [];
+  const colors = [...new Set(treasures.map(({ base_id }) => colorOf(base_id)))].sort();
+  const lowestDestiny = (color: number) =>
+    Math.min(
+      ...treasures.filter(({ base_id }) => colorOf(base_id) === color).map((piece) => levelOf(piece, Track.destiny)),
+    );
+  return {
+    ...{ share_eqm_status: gear.status, eqm_hero_id: gear.hero_id, reason: gear.reason },
+    ...{ eqm_color: grade?.color ?? 0, eqm_star: grade?.star ?? 0 },
+    ...{ share_weapon_status: weapon.status, weapon_hero_id: weapon.hero_id, reason2: weapon.reason },
+    weapon_lev: weaponLevel(weapon.piece),
+    ...{ share_seal_lev_status: strengthen.status, seal_hero_id: strengthen.hero_id, reason3: strengthen.reason },
+    seal_lev: levelOf(strengthen.piece, Track.strengthen),
+    ...{ share_destiny_status: destiny.status, destiny_hero_id: destiny.hero_id, reason4: destiny.reason },
+    destiny_lev_list: colors.map((color) => ({ color, lev: lowestDestiny(color) })),
+  };
+}
