@@ -1,5 +1,12 @@
+import type { fightModes } from '#fight/handBack';
+import type { afterSave } from '#formation/afterSave';
+import type { formationModes } from '#formation/modes';
+import type { teamFamilies } from '#formation/teams/families';
 import type { CtrlClass } from '#framework/core/ctrlGroups';
+import type { RowsOf } from '#framework/core/Registry';
+import type { places } from '#framework/places';
 import type { AfterOpenHooks, ViewRows } from '#framework/view/viewRegistry';
+import type { goldDraws } from '#shop/recruit/GoldDraws';
 
 /** The default export of each module in `features/`: all that the rest of the client must know of a feature. */
 export interface Feature {
@@ -8,7 +15,19 @@ export interface Feature {
   /** The classes by view id. */
   views?: ViewRows;
   hooks?: AfterOpenHooks;
-  /** Fills ports and brings world layers. It runs once, after the world is entered and before the first login. */
+  /** The openers of its places, which every kind of link shares. */
+  places?: RowsOf<typeof places>;
+  /** By `ERoundFightType`: above all, where the player lands after its fights. */
+  fights?: RowsOf<typeof fightModes>;
+  /** By `embattleType`: its assist heroes, health and conditions. */
+  formations?: RowsOf<typeof formationModes>;
+  /** By `embattleSecType`: what follows a saved formation. */
+  afterSave?: RowsOf<typeof afterSave>;
+  /** By team type: how its several teams are loaded and saved. */
+  teams?: RowsOf<typeof teamFamilies>;
+  /** By `EShowType`: its draws that are paid with gold. */
+  goldDraws?: RowsOf<typeof goldDraws>;
+  /** Fills ports, listens to what lies beneath and brings world layers. It runs once, after the world is entered and before the first login. */
   wire?(): void;
   /** Runs on entering the main state, before the first requests; the lowest `order` first. */
   enterMain?: { order: number; run(): void };

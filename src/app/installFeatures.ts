@@ -1,16 +1,32 @@
+import { fightModes } from '#fight/handBack';
+import { afterSave } from '#formation/afterSave';
+import { formationModes } from '#formation/modes';
+import { teamFamilies } from '#formation/teams/families';
 import { setCtrlGroups } from '#framework/core/ctrlGroups';
+import { places } from '#framework/places';
 import { registerViews } from '#framework/view/viewRegistry';
+import { goldDraws } from '#shop/recruit/GoldDraws';
 import { CTRL_GROUPS } from './ctrlGroups';
 import type { Feature } from './Feature';
 import { mainScreens } from './states';
 
-const features = Object.values(import.meta.glob<Feature>('./features/*.ts', { eager: true, import: 'default' }));
+const features = Object.values(import.meta.glob<Feature>('./features/**/*.ts', { eager: true, import: 'default' }));
+
+function addRows(feature: Feature): void {
+  places.add(feature.places);
+  fightModes.add(feature.fights);
+  formationModes.add(feature.formations);
+  afterSave.add(feature.afterSave);
+  teamFamilies.add(feature.teams);
+  goldDraws.add(feature.goldDraws);
+}
 
 export function installFeatures(): void {
   const controllers = new Map(features.flatMap((feature) => Object.entries(feature.controllers ?? {})));
   const classesOf = (names: readonly string[]) => names.flatMap((name) => controllers.get(name) ?? []);
   setCtrlGroups((hook) => classesOf(CTRL_GROUPS[hook]));
   for (const { views, hooks } of features) registerViews(views, hooks);
+  for (const feature of features) addRows(feature);
   for (const feature of features) feature.wire?.();
   mainScreens.push(...features.flatMap(({ enterMain }) => enterMain ?? []).sort((a, b) => a.order - b.order));
 }

@@ -1,27 +1,18 @@
-import { CtrlBase, GlobalCtrl, pending, RoleCtrl } from '#framework';
+import { CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import type { int64 } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
 import { ERoundFightType as Type } from './FightConst';
 import { type FightEvents, FightModel } from './FightModel';
 import { FightResults } from './FightResults';
-import { handBack } from './handBack';
-import { hideIdleView, selectTab } from './mainFrame';
+import { fightModes, fightPort, type HandBack } from './handBack';
+import { backToIdleView, hideIdleView, selectTab } from './mainFrame';
 import { isPassShownAtStart, isStored, maySkip } from './passRules';
 import type { FightRecord, FightStats } from './record';
 import { sideStatistics } from './statistics';
 
 /** What `gCanFight` is asked about. */
 export const FightGate = { fight: 0, record: 1 } as const;
-
-/** The fight tab is selected for these whenever they start, and for the next when they arrive from the server. */
-const ALWAYS_ON_FIGHT_TAB: readonly number[] = [Type.adventure, Type.actBs, Type.maze, Type.hyBs];
-const ARRIVE_ON_FIGHT_TAB: readonly number[] = [
-  ...[Type.expedition, Type.guild, Type.arena, Type.guildWar, Type.kflol],
-  ...[Type.gldWr, Type.swd, Type.dzrVd, Type.siege, Type.xsDw],
-];
-
-const MIRROR_LEAGUE = 2;
 
 const replay = () => EntityMgr.gInst().replay;
 
@@ -53,12 +44,12 @@ export class FightCtrl extends CtrlBase<FightEvents> {
 
   /** Whether a fight or a record may be asked for. When not, the player is told why. */
   gCanFight(mode: number = FightGate.fight): boolean {
-    const obstacles = [
-      [replay().getIsFighting(), '当前有一场战斗正在进行中', '战斗中无法查看录像'],
-      [pending.value('KfLolCtrl.isDanMatching', false), '当前正在段位赛匹配中', '段位赛匹配中无法查看录像'],
-      [pending.value('KfLolCtrl.isDanMatching2', false), '当前正在镜像段位赛匹配中', '镜像段位赛匹配中无法查看录像'],
-    ] as const;
-    const [, beforeFight, beforeRecord] = obstacles.find(([holds]) => holds) ?? [];
+    const league = fightPort.matchingLeague();
+    const [beforeFight, beforeRecord] = replay().getIsFighting()
+      ? ['当前有一场战斗正在进行中', '战斗中无法查看录像']
+      : league
+        ? [`当前正在${league}匹配中`, `${league}匹配中无法查看录像`]
+        : [];
     GlobalCtrl.gInst().showErrorMsg(mode === FightGate.record ? beforeRecord : beforeFight);
     return beforeFight === undefined;
   }
@@ -74,7 +65,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   send14047(recordId: int64, type: number): void {
     if (!this.gCanFight(FightGate.record)) return;
     selectTab('fight');
-    const isMirrored = type === Type.kflolVd && pending.value<number>('KfLolCtrl.ViewType', 1) === MIRROR_LEAGUE;
+    const isMirrored = type === Type.kflolVd && fightPort.isMirrorLeague();
     this.snMsg(14047, { record_id: recordId, type: isMirrored ? Type.xslolVd : type });
   }
 
@@ -115,7 +106,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** The replay has ended: its feature takes over. */
   executeFinishFight(skipped = false): void {
     const ending = { ctrl: this, skipped, won: this.getIsFightSuccess(), isRecord: this.getIsRecord() };
-    if (handBack(this.fightType, ending) === 'stop') return;
+    const handBack: HandBack = fightModes.get(this.fightType)?.handBack ?? backToIdleView;
+    if (handBack(ending) === 'stop') return;
     this.fightType = Type.none;
     HangupCtrl.gInst().comfirmUpdateChanllageView();
   }
@@ -130,7 +122,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   }
 
   isStillEndlessFight(): boolean {
-    return this.fightType === Type.endlessTrial && !pending.value('ETCtrl.isStageEmpty', true);
+    return this.fightType === Type.endlessTrial && !fightPort.isEndlessOver();
   }
 
   getIsFightSuccess(): boolean {
@@ -151,15 +143,16 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     }
     this.executeShowRoundFight(record);
     if (record.type === Type.hangup) EntityMgr.gInst().idle.prepareHangupFight();
-    if (ARRIVE_ON_FIGHT_TAB.includes(record.type)) selectTab('fight');
+    const mode = fightModes.get(record.type);
+    if (mode?.takesTab === 'onArrival') selectTab('fight');
     this.isShowEndless = record.type === Type.endlessTrial;
-    if (this.isShowEndless) pending.tell('ETCtrl.opETFightUi');
+    mode?.arrived?.();
   }
 
   private executeShowRoundFight(record: FightRecord): void {
     this.fightType = record.type;
     replay().startRoundFight(record, isPassShownAtStart(record, RoleCtrl.gInst().level));
     hideIdleView();
-    if (ALWAYS_ON_FIGHT_TAB.includes(record.type)) selectTab('fight');
+    if (fightModes.get(record.type)?.takesTab === 'always') selectTab('fight');
   }
 }

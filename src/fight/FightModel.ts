@@ -1,3 +1,4 @@
+import type { DisplayObject } from '#engine';
 import { ModelBase } from '#framework';
 import type { Amount } from '#items/tables';
 import type { EFinghtExchangType } from './FightConst';
@@ -29,9 +30,15 @@ export interface YearBeastResult {
   hDif: number;
   cDif: number;
   gSc: number;
+  /** The cells of the buffs that it has unlocked. The view takes them over. */
+  buffs?: DisplayObject;
 }
 
 export interface FightEvents {
+  /** For the ring, which shows its results itself. */
+  ringResult: [won: boolean];
+  /** The defeat view of a maze fight has opened. */
+  mazeLost: [];
   /** The ordinary victory; a siege also names its fight type. */
   UPDATE_SUCCESS_RESULT_EVT: [result: FightResultInfo, viewType?: number];
   UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT: [result: RewardInfo];

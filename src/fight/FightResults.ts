@@ -11,7 +11,8 @@ import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { ERoundFightType as Type } from './FightConst';
 import type { FightCtrl } from './FightCtrl';
 import type { YearBeastResult } from './FightModel';
-import { backToIdleView, isOnTab, restoreIdleView, selectTab } from './mainFrame';
+import { fightModes } from './handBack';
+import { backToIdleView, restoreIdleView, selectTab } from './mainFrame';
 
 const rewards = () => BackpackCtrl.gInst().rewards;
 
@@ -31,15 +32,13 @@ export class FightResults {
     this.ctrl.sendEvent('UPDATE_SUCCESS_RESULT_EVT', { lv: role.lev, ...expGain, awardsInfo }, viewType);
   }
 
-  showDungeonFightSuccess(): void {
-    const hurt = pending.value('GuildCtrl.setFightSuccessInfoHurt', 0);
+  showDungeonFightSuccess(hurt: number): void {
     this.showRewards((awardsInfo) =>
       this.ctrl.sendEvent('UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT', { awardsInfo, hurt }),
     );
   }
 
-  showHyBsFightSuccess(): void {
-    const hurt = pending.value('SwingGiftCtrl.setFightSuccessInfoHurt', 0);
+  showHyBsFightSuccess(hurt: number): void {
     this.showRewards((awardsInfo) => this.ctrl.sendEvent('UPDATE_HY_BOSS_RESULT_EVT', { awardsInfo, hurt }));
   }
 
@@ -47,16 +46,13 @@ export class FightResults {
     this.showRewards((awardsInfo) => this.ctrl.sendEvent('UPDATE_EXPEDITION_SUCCESS_RESULT_EVT', { awardsInfo }));
   }
 
-  showGldWrScsUi(): void {
-    const hurt = pending.value('GldWrCtrl.hurt', 0);
-    const city = pending.value('GldWrCtrl._cityDt', undefined);
-    const isShown = this.showRewards((awardsInfo) => this.ctrl.sendEvent('FGT0_EVT', { awardsInfo, hurt }, city));
-    if (!isShown && isOnTab('fight')) pending.tell('GldWrCtrl.showCtInfo');
+  /** Tells whether there were rewards to show. */
+  showGldWrScsUi(hurt: number, city?: { cityName: string }): boolean {
+    return this.showRewards((awardsInfo) => this.ctrl.sendEvent('FGT0_EVT', { awardsInfo, hurt }, city));
   }
 
   /** A victory over the year beast. */
-  opActBsSucc(): void {
-    const result = pending.value<YearBeastResult>('ActBsCtrl._rslDt', { hDif: 0, cDif: 0, gSc: 0 });
+  opActBsSucc(result: YearBeastResult): void {
     this.showFightSuccessUi();
     this.ctrl.sendEvent('EVT0', result);
     rewards().clearFightReward();
@@ -75,13 +71,13 @@ export class FightResults {
 
   /** The result of a ring fight. */
   opSwdRsl(won: boolean): void {
-    pending.tell(won ? 'ArenaCtrl.showChnlgeSuc(swd)' : 'ArenaCtrl.showChnlgeFail(swd)');
+    this.ctrl.sendEvent('ringResult', won);
   }
 
   /** The result of a maze fight. */
   opMzRsl(won: boolean, isRecord: boolean): void {
     this.showOutcome(won);
-    if (!won && !isRecord) pending.tell('MzCtrl.altSaveHp');
+    if (!won && !isRecord) this.ctrl.sendEvent('mazeLost');
   }
 
   showFightFailUi(viewType?: number): void {
@@ -111,10 +107,7 @@ export class FightResults {
     if (viewType === Type.test) HangupCtrl.gInst().executeFinishFight();
     this.closeAll();
     if (viewType === Type.test && won) HangupCtrl.gInst().openStageShowUi();
-    if (viewType === Type.hyBs) pending.tell('SwingGiftCtrl.clearJdDat');
-    if (viewType === Type.gldWr && isOnTab('fight')) pending.tell('GldWrCtrl.showCtInfo');
-    if (viewType === Type.guild && isOnTab('fight') && pending.value('GuildCtrl.isChanllageSuccess', false))
-      pending.tell('GuildCtrl.openGuildDungeonUiWithOut');
+    fightModes.get(viewType)?.resultClosed?.();
     // A countdown may close the view after the next fight has begun.
     if (EntityMgr.gInst().getIsFighting()) return;
     restoreIdleView();

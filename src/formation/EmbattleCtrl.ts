@@ -1,4 +1,4 @@
-import { CtrlBase, gLang, pending, RoleCtrl, ViewMgr } from '#framework';
+import { CtrlBase, gLang, RoleCtrl, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { get20001Data } from '#heroes/roster/heroRecord';
 import { sortHeroList } from '#heroes/roster/rosterRules';
@@ -20,7 +20,7 @@ import { type EmbattleEvents, EmbattleModel } from './EmbattleModel';
 import { HeroCards } from './HeroCards';
 import { countOfRealm, getMatrixHaloType } from './halo';
 import { IdleLineUp } from './IdleLineUp';
-import { assistsOf, mazeHealthOf, realmNeedOf, realmNeedText } from './modes';
+import { formationModes, realmNeedOf, realmNeedText } from './modes';
 import {
   type AssistChoice,
   type EmbattleInfo,
@@ -91,7 +91,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   closeEmbattleUi(): void {
     this.closeView('embattleUi');
-    pending.tell('KfLolCtrl.opMatchUi if backMathing');
+    this.sendEvent('closed');
   }
 
   openRecommondBattle(): void {
@@ -126,12 +126,13 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
       return;
     }
     const heroes = HeroCtrl.gInst();
-    const assists = assistsOf(type, realm);
+    const mode = formationModes.get(type);
+    const assists = mode?.assists?.(realm) ?? [];
     const offered = [
       ...assists.filter((hero) => !this.isInHpList(hero)),
       ...sortHeroList(heroes.getHeroDataByRealm(realm)),
       ...assists.filter((hero) => this.isInHpList(hero)),
-    ].map((hero): FormationHero => (type === embattleType.maze ? { ...hero, hp: mazeHealthOf(hero) } : hero));
+    ].map((hero): FormationHero => (mode?.healthOf ? { ...hero, hp: mode.healthOf(hero) } : hero));
     for (const hero of offered) if (hero.hp === 0) this.delEmbattleById(hero);
     this.sendEvent('EVT4', offered);
   }
@@ -199,12 +200,11 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   private send14010(list: Place[], assists: readonly AssistChoice[]): void {
     const { embType: type, sign } = this;
-    if (type === embattleType.maze) pending.tell('MzCtrl.sd20216 with the assists');
+    const mode = formationModes.get(type);
+    mode?.beforeSend?.(assists);
     this.snMsg(14010, { type, sign, list });
-    if (campRealm(type)) this.setScHelper(assists.at(-1));
-    else if (type === embattleType.trial) pending.open('ETCtrl.opEBuffUi with the last assist');
-    else if (type === embattleType.siegeJg) this.closeEmbattleUi();
-    else if (type === embattleType.base && sign === embattleSecType.hangup && list.length > 0) {
+    mode?.afterSend?.(assists);
+    if (type === embattleType.base && sign === embattleSecType.hangup && list.length > 0) {
       HangupCtrl.gInst().reqChanllgeStage();
       this.closeEmbattleUi();
     }
@@ -251,7 +251,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   }
 
   private scmd14010Handler(reply: RecvRecord<14010>): void {
-    if (!this.refused(reply)) (afterSave[this.sign] ?? saySaved)(this.scHelper);
+    if (!this.refused(reply)) (afterSave.get(this.sign) ?? saySaved)(this.scHelper);
   }
 
   private scmd14012Handler(reply: Formation): void {

@@ -3,6 +3,8 @@ import type { EmbattleInfo, EmbattleItem, FormationHero, HaloRow } from './recor
 import { type Halo, halos } from './tables';
 
 export interface EmbattleEvents {
+  /** The player has left the screen. */
+  closed: [];
   /** The halo list opens. */
   EVT1: [rows: HaloRow[]];
   /** The positions are to be laid out anew. */

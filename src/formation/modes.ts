@@ -1,9 +1,23 @@
-import { pending } from '#framework';
+import { Registry } from '#framework/core/Registry';
 import { REALM_NAMES } from '#heroes/roster/rosterRules';
 import { campRealm, embattleSecType, fairylandRealm, embattleType as Type } from './EmbattleConst';
-import type { FormationHero } from './records';
+import type { AssistChoice, FormationHero } from './records';
 
 /* How the formations of the game modes differ. */
+
+export interface FormationMode {
+  /** The heroes of others that it offers on a realm tab. */
+  assists?(realm: number): FormationHero[];
+  /** A hero's health, in ten-thousandths. */
+  healthOf?(hero: FormationHero): number;
+  realmNeed?(): RealmNeed | undefined;
+  /** Just before and just after the save is sent, with the assist heroes, which are no part of it. */
+  beforeSend?(assists: readonly AssistChoice[]): void;
+  afterSend?(assists: readonly AssistChoice[]): void;
+}
+
+/** By `embattleType`. */
+export const formationModes = new Registry<number, FormationMode>('the formation type');
 
 export type FormationButton = 'fight' | 'save' | 'auto' | 'clear';
 
@@ -22,23 +36,12 @@ export function buttonsOf(type: number, sign: number): FormationButton[] {
   return startsBoss && type !== Type.actBs ? ['fight'] : ['fight', 'auto'];
 }
 
-/** The heroes of others that a mode offers on a realm tab. */
-export function assistsOf(type: number, _realm: number): FormationHero[] {
-  if (type === Type.trial) return pending.value('ETCtrl.gAslsByType', []);
-  if (campRealm(type)) return pending.value('ETCtrl.gAslsByType of the camp', []);
-  return type === Type.maze ? pending.value('MzCtrl.gLeaseLs of the realm', []) : [];
-}
-
-/** A hero's health in the maze, in ten-thousandths. */
-export const mazeHealthOf = (_hero: FormationHero): number => pending.value('MzCtrl.gHeroBl', 10000);
-
 export interface RealmNeed {
   realm: number;
   count: number;
 }
 
 /** What the chosen secret realm asks of a formation; nothing in any other mode. */
-export const realmNeedOf = (type: number): RealmNeed | undefined =>
-  fairylandRealm(type) ? pending.value('DailyDungeonCtrl.gFaId entry condition', undefined) : undefined;
+export const realmNeedOf = (type: number): RealmNeed | undefined => formationModes.get(type)?.realmNeed?.();
 
 export const realmNeedText = ({ realm, count }: RealmNeed) => `需要上阵${count}个${REALM_NAMES[realm]}武将`;

@@ -72,7 +72,7 @@ export const artifactPort = {
 
 export const fairylandPort = {
   /** Whether the secret-realm privilege is active. */
-  isActive: (): boolean => pending.value('DailyDungeonCtrl.isActive', false),
+  isActive: (): boolean => false,
   openPrivilegeShop: (): void => pending.open('RechargeCtrl.showRechargeView'),
 };
 

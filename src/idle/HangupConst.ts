@@ -1,3 +1,4 @@
+import type { Container } from '#engine';
 import type { ExpGain } from '#fight/FightModel';
 import type { Amount } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
@@ -138,6 +139,10 @@ export interface OpGiftData {
 }
 
 export interface HangupEvents {
+  /** The campaign's screen has been made. A widget that is put into `top` ends with it. */
+  viewCreated: [top: Container];
+  /** It has come into sight: the time to set its dots. */
+  shown: [];
   UPDATE_HG_INFO_EVT: [rate: IdleRate];
   UPDATE_HG_TIME_EVT: [text: string, fill: number, timeType: number];
   UPDATE_CHANLLAGE_EVT: [state: ChallengeState];

@@ -127,7 +127,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.awards.refresh();
     this.setAchieveActRed(pending.value('AcvCtrl.gHvGainAct', false));
     this.setRankRed(pending.value('RankCtrl.getRedStatus', false));
-    this.setTravelRed(pending.value('TravelCtrl.TrlRed', false));
+    this.sendEvent('shown');
   }
 
   setAchieveActRed(isShown: boolean): void {

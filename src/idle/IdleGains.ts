@@ -1,5 +1,5 @@
 import type { ExpGain } from '#fight/FightModel';
-import { AlertCtrl, BASE_ID_GOLD, format, GlobalCtrl, getTimeFormat, pending, RoleCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, BASE_ID_GOLD, format, GlobalCtrl, getTimeFormat, openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
@@ -139,7 +139,7 @@ export class IdleGains {
 
   openPrivilegeShop(): void {
     this.closeQuickView();
-    pending.open('RechargeCtrl.showRechargeView');
+    openPlace('privilegeShop');
   }
 
   quickDescribeShow(): void {

@@ -1,21 +1,20 @@
-import { CtrlBase, EFunOpenLevel, GlobalCtrl, pending, RoleCtrl } from '#framework';
+import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import type { RecvRecord } from '#net/protocol';
 import { isCoinBargain, type PriceTier, type RefreshGoods, type ShopGoods, tierAt } from './goodsRules';
 import { ASKED_SHOPS, KIT_MARKET_LEVEL, kfTabType, marketTab, refreshShopType, shopType, tabType } from './ShopConst';
 import { type ShopEvents, ShopModel } from './ShopModel';
+import { shopPort } from './shopPort';
 import { goodsRows } from './tables';
 
 const SHOP_FILES = ['shop.json'];
-/** The event gift hub shows how many of this the player has. */
-const EVENT_GIFT_GOODS = 701002;
 
 const roleLevel = () => RoleCtrl.gInst().getRoleInfo()?.lev ?? -1;
 
 function isCrossShopOpen(tab: number): boolean {
-  if (tab === kfTabType.kfLol) return pending.value('KfLolCtrl.showKfLol', false);
-  if (tab === kfTabType.swd) return pending.value('SwdCtrl._opSwd', false);
+  if (tab === kfTabType.kfLol) return shopPort.isLeagueOpen();
+  if (tab === kfTabType.swd) return shopPort.isRingOpen();
   return tab !== kfTabType.dzr || roleLevel() >= EFunOpenLevel.dzr;
 }
 
@@ -140,12 +139,11 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
 
   private bookPurchase(reply: RecvRecord<12101>): void {
     const { type, id, today_buy_count, total_buy_count, week_buy_count } = reply;
-    if (type === shopType.dice) pending.tell('DiceCtrl.buyBack');
-    else {
-      if (id === EVENT_GIFT_GOODS) pending.tell('SwingGiftCtrl.updateCost');
-      Object.assign(this.getGoodsDataById(id, type) ?? {}, { today_buy_count, total_buy_count, week_buy_count });
-      this.sendEvent('SHOP_DATA_SINGLE', reply);
-    }
+    this.sendEvent('bought', reply);
+    // The dice board keeps its own counters.
+    if (type === shopType.dice) return;
+    Object.assign(this.getGoodsDataById(id, type) ?? {}, { today_buy_count, total_buy_count, week_buy_count });
+    this.sendEvent('SHOP_DATA_SINGLE', reply);
   }
 
   private markBought({ type, pos }: RecvRecord<12111>): void {

@@ -6,6 +6,8 @@ import { marketTab, tabType } from './ShopConst';
 import { goodsRows, refreshShopRows } from './tables';
 
 export interface ShopEvents {
+  /** A purchase in any shop has gone through. */
+  bought: [purchase: RecvRecord<12101>];
   /** The counters of some shop have arrived. */
   SHOP_DATA_UPDATE: [];
   SHOP_DATA_SINGLE: [purchase: RecvRecord<12101>];

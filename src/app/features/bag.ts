@@ -42,4 +42,10 @@ export default {
     combSystemUi: () => CombCtrl.gInst().exeCombUi(),
     backpackSystemUi: () => BackpackCtrl.gInst().exeBagSysUi(),
   },
+  places: {
+    smithy: () => CombCtrl.gInst().openCombUi(),
+  },
+  wire() {
+    BackpackCtrl.gInst().model.on('change', () => CombCtrl.gInst().upGoods());
+  },
 } satisfies Feature;

@@ -6,6 +6,8 @@ import { DgnDmt } from '#heroes/vein/views/DgnDmt';
 import { DgnRslt } from '#heroes/vein/views/DgnRslt';
 import { DgnSel } from '#heroes/vein/views/DgnSel';
 import { DgnUi } from '#heroes/vein/views/DgnUi';
+import { Material, watchBag } from '#items/bag/watchBag';
+import { ItemGroup } from '#items/PropsConst';
 import type { Feature } from '../Feature';
 
 const views = { dgnUi: DgnUi, dgnSel: DgnSel, dgnDmt: DgnDmt, dgnRslt: DgnRslt, dngTips: DgnConTips };
@@ -18,5 +20,11 @@ export default {
   controllers: { DgnCtrl },
   views,
   hooks: { dgnUi: () => DgnCtrl.gInst().exeMain() },
-  wire: () => fillPort(rolePort, { chkDgnRed: () => DgnCtrl.gInst().chkDgnRed() }),
+  places: {
+    dragonVein: () => DgnCtrl.gInst().opMain(),
+  },
+  wire() {
+    watchBag({ group: ItemGroup.material, type: Material.dragonVein }, () => DgnCtrl.gInst().chkDgnRed());
+    fillPort(rolePort, { chkDgnRed: () => DgnCtrl.gInst().chkDgnRed() });
+  },
 } satisfies Feature;

@@ -10,6 +10,7 @@ import { ComEmbattleUi } from '#formation/teams/ComEmbattleUi';
 import { EbMatrixUi } from '#formation/views/EbMatrixUi';
 import { EmbattleUi } from '#formation/views/EmbattleUi';
 import { RecommondBattleUi } from '#formation/views/RecommondBattleUi';
+import { watchBag } from '#items/bag/watchBag';
 import type { Feature } from '../Feature';
 
 const views = {
@@ -35,5 +36,12 @@ export default {
     embattleUi: () => EmbattleCtrl.gInst().exeAfterEmbattleUi(),
     comEmbattleUi: () => ComEmbattleCtrl.gInst().exeAfterComEmbattleUi(),
     tacMainUi: () => TacticsCtrl.gInst().exeMain(),
+  },
+  places: {
+    lineUpAdvice: () => EmbattleCtrl.gInst().openRecommondBattle(),
+    tactics: () => TacticsCtrl.gInst().opMain(),
+  },
+  wire() {
+    watchBag({}, () => TacticsCtrl.gInst().upGoodsNum());
   },
 } satisfies Feature;

@@ -50,4 +50,8 @@ export default {
     heroHandBookMainUi: () => HeroCtrl.gInst().handbook.exeHBMUi(),
     heroPreviewUi: () => HeroCtrl.gInst().previews.exeAHPrevUi(),
   },
+  places: {
+    heroWindow: () => HeroCtrl.gInst().opHSysUi(),
+    sacrifice: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
+  },
 } satisfies Feature;

@@ -2,6 +2,7 @@ import { pending, SoundMgr, ViewMgr } from '#framework';
 import { fillPort, guidePort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { CityCtrl } from '#hub/city/CityCtrl';
+import { CHANNEL_GIFT_TITLE } from '#hub/city/NCityConst';
 import { CityMainUi } from '#hub/city/views/CityMainUi';
 import { HBUi } from '#hub/city/views/HBUi';
 import { SFGiftUi } from '#hub/city/views/SFGiftUi';
@@ -47,6 +48,14 @@ export default {
   controllers: { CityCtrl, GuideCtrl },
   views,
   hooks: { hbUi: () => CityCtrl.gInst().exeHBUi() },
+  places: {
+    city: () => MainCtrl.gInst().selectMainFunc(funcGroup.city),
+    campaign: () => MainCtrl.gInst().selectMainFunc(funcGroup.fight),
+    heroes: () => MainCtrl.gInst().selectMainFunc(funcGroup.hero),
+    bag: () => MainCtrl.gInst().selectMainFunc(funcGroup.bag),
+    channelGift: () => ViewMgr.gInst().showView('sfGift', [CHANNEL_GIFT_TITLE]),
+    closed: () => ViewMgr.gInst().showTips('暂未开放'),
+  },
   wire() {
     const city = CityCtrl.gInst();
     fillPort(rolePort, { initShowBtnList: () => city.initShowBtnList(), showArenaRed: () => city.showArenaRed() });

@@ -1,3 +1,6 @@
+import { ERoundFightType as Type } from '#fight/FightConst';
+import type { HandBack } from '#fight/handBack';
+import { embattleSecType as Sign } from '#formation/EmbattleConst';
 import { GameWorld } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
@@ -28,6 +31,16 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
+const handBack: HandBack = ({ ctrl, won }) => {
+  if (won) {
+    ctrl.results.showFightSuccess();
+    HangupCtrl.gInst().updateChanllageView(3);
+  } else {
+    ctrl.results.showFightFailUi();
+    ctrl.sendEvent('FIGHT_FAIL_START_TIME_EVT');
+  }
+};
+
 export default {
   controllers: { HangupCtrl },
   views,
@@ -37,6 +50,12 @@ export default {
     hgBossUi: () => HangupCtrl.gInst().awards.exeAfterBossAwardView(),
     opGiftUi: () => HangupCtrl.gInst().gift.exeOpG(),
   },
+  places: {
+    quickIdle: () => HangupCtrl.gInst().gains.openQuickViewOutside(),
+  },
+  fights: { [Type.hangup]: { handBack } },
+  // The boss challenge starts as the save is sent.
+  afterSave: { [Sign.hangup]: () => {} },
   wire() {
     // The main frame shows the map with the campaign's screen.
     GameWorld.instance.setOpenScene(Object.assign(SceneMgr.gInst().node, { visible: false }));

@@ -1,5 +1,5 @@
+import { RoleCtrl } from '#framework';
 import { fillPort, itemsPort } from '#framework/ports';
-import { rolePort } from '#framework/role/rolePort';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ChangePowerCtrl } from '#items/power/ChangePowerCtrl';
 import { ChangePowerUi } from '#items/power/ChangePowerUi';
@@ -42,6 +42,6 @@ export default {
         return slot;
       },
     });
-    fillPort(rolePort, { showWorldState: (state) => TipsCtrl.gInst().sendEvent('EVT10', state) });
+    RoleCtrl.gInst().model.on('worldState', (state) => TipsCtrl.gInst().sendEvent('EVT10', state));
   },
 } satisfies Feature;

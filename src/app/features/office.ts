@@ -1,4 +1,5 @@
 import { ViewConst } from '#framework';
+import { HAtticConst } from '#heroes/attic/HAtticConst';
 import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { HAtticDsUi } from '#heroes/attic/views/HAtticDsUi';
 import { HAtticStarUi } from '#heroes/attic/views/HAtticStarUi';
@@ -12,6 +13,7 @@ import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { GnrlMain } from '#heroes/office/views/GnrlMain';
 import { GnrlPro } from '#heroes/office/views/GnrlPro';
 import { GnrlShop } from '#heroes/office/views/GnrlShop';
+import { watchBag } from '#items/bag/watchBag';
 import type { Feature } from '../Feature';
 
 const views = {
@@ -38,5 +40,18 @@ export default {
     heroTips: () => GnrlCtrl.gInst().exeHeroTips(),
     [ViewConst.gnrlMain]: () => GnrlCtrl.gInst().exeMainUi(),
     heroTranSuccessUi: () => HeroFuseCtrl.gInst().exeHTranTip(),
+  },
+  places: {
+    office: () => GnrlCtrl.gInst().openMainUi(0),
+    heroSwap: () => GnrlCtrl.gInst().openMainUi(1),
+    fusion: () => HeroFuseCtrl.gInst().openHFuUi(),
+    attic: () => HAtticCtrl.gInst().opHaMain(),
+  },
+  wire() {
+    watchBag(
+      { ids: [HAtticConst.HAITEM_SGC, HAtticConst.HAITEM2_SGC] },
+      () => HAtticCtrl.gInst().sd12801(),
+      'entriesRemoved',
+    );
   },
 } satisfies Feature;

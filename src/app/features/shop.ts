@@ -1,9 +1,11 @@
+import { ERecruitType, EShowType } from '#shop/recruit/RecruitConst';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { RecruitDesUi } from '#shop/recruit/views/RecruitDesUi';
 import { RecruitEffectUi } from '#shop/recruit/views/RecruitEffectUi';
 import { RecruitGoldTips } from '#shop/recruit/views/RecruitGoldTips';
 import { RecruitPointUi } from '#shop/recruit/views/RecruitPointUi';
 import { RecruitUi } from '#shop/recruit/views/RecruitUi';
+import { marketTab, tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { MarketUi } from '#shop/views/MarketUi';
 import { ShopBatchBuyUi } from '#shop/views/ShopBatchBuyUi';
@@ -33,5 +35,21 @@ export default {
   hooks: {
     recruitUi: () => RecruitCtrl.gInst().exeAfterRecruitView(),
     recruitEffectUi: () => RecruitCtrl.gInst().showGainHeroEffect(),
+  },
+  places: {
+    recruit: () => RecruitCtrl.gInst().showRecruitView(),
+    shop: () => ShopCtrl.gInst().openShopUi(tabType.Normal),
+    heroShop: () => ShopCtrl.gInst().openShopUi(tabType.Hero),
+    expeditionShop: () => ShopCtrl.gInst().openShopUi(tabType.Expedition),
+    arenaShop: () => ShopCtrl.gInst().openShopUi(tabType.Arena),
+    guildShop: () => ShopCtrl.gInst().openShopUi(tabType.Guild),
+    treasureShop: () => ShopCtrl.gInst().openShopUi(tabType.Treasure),
+    horseShop: () => ShopCtrl.gInst().openShopUi(tabType.hrs),
+    market: () => ShopCtrl.gInst().openMarketUi(marketTab.Spirit),
+    weaponMarket: () => ShopCtrl.gInst().openMarketUi(marketTab.Weapon),
+    silkMarket: () => ShopCtrl.gInst().openMarketUi(marketTab.Kit),
+  },
+  goldDraws: {
+    [EShowType.recruit]: { confirm: (count) => RecruitCtrl.gInst().reqRecruitHero(ERecruitType.famous, count) },
   },
 } satisfies Feature;

@@ -1,7 +1,6 @@
-import { CtrlBase, GlobalCtrl, pending, ViewMgr } from '#framework';
+import { CtrlBase, GlobalCtrl, ViewMgr } from '#framework';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { SpecialItem } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { COMPOSE_SHEET, FORGE } from '../paintings';
 import { COMB_SILK_NEED_NUM, type CombEvents, CombPage, type CombSelection, cbType } from './CombConst';
@@ -69,11 +68,6 @@ export class CombCtrl extends CtrlBase<CombEvents> {
   /** After any change of the bag. */
   upGoods(): void {
     if (this.cur_id) this.selectItem(this.cur_id);
-  }
-
-  /** After entries have been added or changed. */
-  uGoods(entries: readonly BagItem[]): void {
-    if (entries.some(({ base_id }) => base_id === SpecialItem.BASE_ID_SDGC)) pending.tell('SwingGiftCtrl.updateCost');
   }
 
   /** Composes `num` times by a recipe. */

@@ -1,8 +1,9 @@
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { GlobalCtrl, pending } from '#framework';
+import { GlobalCtrl } from '#framework';
 import { ERoundObjType } from '#render/EntityConst';
-import { ERoundFightType, LIGHTNING_ARTIFACT } from '../FightConst';
+import { LIGHTNING_ARTIFACT } from '../FightConst';
 import { FightCtrl } from '../FightCtrl';
+import { fightModes } from '../handBack';
 import { isLeaveButton, isPassShownInRound } from '../passRules';
 import type { FightRecord } from '../record';
 import { RoundFightNode } from '../scene/RoundFightNode';
@@ -117,10 +118,11 @@ export class ReplayScheduler {
     const { hud } = this.layer;
     hud.setRoundText(round, record.max_round);
     if (isPassShownInRound(record, round)) hud.setPassBtnVisible(true);
-    if (record.type !== ERoundFightType.hyBs) return;
+    const bossHurt = fightModes.get(record.type)?.bossHurt;
+    if (!bossHurt) return;
     const defenders = [...this.field.fighters.heroes].filter((hero) => !hero.isLeft);
     const [boss] = defenders.sort((a, b) => b.getFightAttri('pos') - a.getFightAttri('pos'));
-    if (boss) boss.hpCutCb = () => pending.tell('SwingGiftCtrl.uptBossJd');
+    if (boss) boss.hpCutCb = bossHurt;
   }
 
   private showFightMatrixView(isLeft: boolean): void {

@@ -61,11 +61,13 @@ export class FightSuccessUi extends ResultView<typeof skin> {
     expBar.show(info);
   }
 
-  private showYearBeast({ gSc, hDif, cDif }: YearBeastResult): void {
-    const { cp0, cp31, cp32, cp33, cp34 } = this.parts;
+  private showYearBeast({ gSc, hDif, cDif, buffs }: YearBeastResult): void {
+    const { awardBox, awards, cp0, cp31, cp32, cp33, cp34 } = this.parts;
     this.show('yearBeast', Type.test, {});
     cp0.text = '解锁BUFF';
-    pending.tell('ActBsCtrl.RtSkill (a cell for each unlocked buff)');
+    awards.visible = false;
+    awardBox.visible = buffs !== undefined;
+    if (buffs) awardBox.addChild(buffs);
     [cp32.text, cp33.text, cp34.text] = [`${gSc}`, `${hDif}`, `${cDif}`];
     for (const gain of [cp31, cp34]) gain.visible = cDif > 0;
   }

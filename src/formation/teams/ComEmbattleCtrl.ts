@@ -1,4 +1,4 @@
-import { CtrlBase, pending } from '#framework';
+import { CtrlBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { sortHeroList } from '#heroes/roster/rosterRules';
 import type { RecvRecord } from '#net/protocol';
@@ -10,6 +10,8 @@ import { type TeamFamily, teamFamilies } from './families';
 import { type ComTeam, refusalFor, type TeamPlaces, teamOfHero } from './teamRules';
 
 interface ComEmbattleEvents {
+  /** The player has left the screen. */
+  closed: [];
   /** A save found the team at this index empty. */
   EVT1: [index: number];
   /** The current team is to be shown. */
@@ -65,7 +67,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     this.family?.leave?.();
     this.clearCtrlState();
     this.closeView('comEmbattleUi');
-    pending.tell('KfLolCtrl.opMatchUi if backMathing');
+    this.sendEvent('closed');
   }
 
   /** Takes the saved teams. Those of another mode than the open one are ignored. */
@@ -145,7 +147,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
   }
 
   private get family(): TeamFamily | undefined {
-    return teamFamilies.find(({ types }) => types.some((type) => this.teamLs.includes(type)));
+    return teamFamilies.get(this.teamLs[0] ?? 0);
   }
 
   private team(teamType: number): ComTeam | undefined {

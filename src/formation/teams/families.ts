@@ -1,11 +1,8 @@
-import { pending } from '#framework';
-import { NetMgr } from '#net/NetMgr';
-import { TeamTypes } from '../EmbattleConst';
+import { Registry } from '#framework/core/Registry';
 import type { TeamPlaces } from './teamRules';
 
 /** The teams of one mode, which are loaded and saved together. The reply to `load` goes to `embattleBackList`. */
 export interface TeamFamily {
-  types: readonly number[];
   /** Whether an empty team keeps the others from being saved. */
   needsEveryTeam?: boolean;
   load(): void;
@@ -14,28 +11,5 @@ export interface TeamFamily {
   leave?(): void;
 }
 
-const teamArena = (types: readonly number[], _side: number): TeamFamily => ({
-  types,
-  needsEveryTeam: true,
-  load: () => pending.tell('DzrCtrl.sd31814'),
-  save: () => pending.open('DzrCtrl.saveEmb'),
-});
-
-export const teamFamilies: readonly TeamFamily[] = [
-  {
-    types: TeamTypes.league,
-    load() {
-      pending.tell('KfLolCtrl.clMatchUi');
-      NetMgr.gInst().sendMsg(14310);
-    },
-    save: (list) => NetMgr.gInst().sendMsg(14311, { list }),
-  },
-  teamArena(TeamTypes.arenaAttack, 1),
-  teamArena(TeamTypes.arenaDefence, 2),
-  {
-    types: TeamTypes.siege,
-    load: () => pending.tell('SiegeCtrl.sd31912'),
-    save: () => pending.open('SiegeCtrl.saveEmb'),
-    leave: () => pending.tell('SiegeCtrl.sd31912'),
-  },
-];
+/** By team type: every type of a family has the family as its row. */
+export const teamFamilies = new Registry<number, TeamFamily>('the team type');

@@ -61,7 +61,7 @@ export class RecommondBattleUi extends ViewUiBase.of(skin) {
     for (const slot of modelGroup.slots) {
       this.addVTapLit(slot, () => {
         const base_id = slot.item?.baseId;
-        if (base_id) HeroCtrl.gInst().handbook.opHeroHBMUi({ base_id, ...FULL_GROWTH }, false);
+        if (base_id) HeroCtrl.gInst().handbook.opHeroHBMUi({ base_id, ...FULL_GROWTH }, { showBtn: false });
       });
     }
     typeGroup.hideAll();

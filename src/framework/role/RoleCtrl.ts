@@ -150,11 +150,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     global.worldLev = state.world_lv;
     global.crossWarlords = state.kfwarlords_status;
     global.crossRanks = state.kfrank_status;
-    rolePort.setLeagueStatus(state.kfdan_status);
-    rolePort.setTeamArenaStatus(state.kf_multiarena_status);
-    rolePort.setRingOpen(state.kfarena_status === 1);
-    rolePort.setSiegeStatus(state.kf_siege_status);
-    rolePort.showWorldState(state);
+    this.sendEvent('worldState', state);
   }
 
   private on12072({ res, msg }: RecvRecord<12072>): void {

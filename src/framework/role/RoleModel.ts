@@ -1,3 +1,4 @@
+import type { RecvRecord } from '#net/protocol';
 import { ModelBase } from '../core/ModelBase';
 import type { RoleAttribute } from './AttrNameConst';
 import type { RoleValue } from './RoleInfo';
@@ -10,6 +11,8 @@ export interface RoleEvents {
   update_role_data: [];
   update_role_attribute: [field: RoleAttribute, value: RoleValue, old: RoleValue | undefined];
   UPDATE_ROLE_LOOK: [key: number];
+  /** The world level has arrived, and which cross-server modes are open. */
+  worldState: [state: RecvRecord<12067>];
   /** Another player's card has arrived. */
   EVT9: [card: RoleCardInfo];
 }

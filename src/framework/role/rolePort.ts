@@ -1,4 +1,4 @@
-import type { int64, RecvRecord } from '#net/protocol';
+import type { int64 } from '#net/protocol';
 import { pending } from '../pending';
 
 const STRANGER = 2;
@@ -13,9 +13,9 @@ export const rolePort = {
   updateQuickRedPoint: (): void => {},
   /** The dragon veins' red dot. */
   chkDgnRed: (): void => {},
-  rechargeChange: (_chargedToday: number): void => pending.tell('DiceCtrl.rechargeChange'),
+  rechargeChange: (_chargedToday: number): void => {},
   /** Asks for the league's battle pass. */
-  sd19158: (): void => pending.tell('GzlCtrl.sd19158'),
+  sd19158: (): void => {},
   /** Asks for the pushed gift offer. */
   sd12310: (): void => pending.tell('RechargeCtrl.sd12310'),
   closeChangeNameView: (): void => pending.tell('SettingCtrl.closeChangeNameView'),
@@ -23,13 +23,5 @@ export const rolePort = {
   /** Opens the view "roleInfoUi", which then hears the card as `EVT9`. */
   openRoleCard: (): void => pending.open('FriendCtrl.openRoleCard'),
   getFriendType: (_id: int64): number => pending.value('FriendCtrl.getFriendType', STRANGER),
-  divisionName: (_level: number): string | undefined => pending.value('KfLolCtrl.getDanInfo', undefined),
-
-  /** Which cross-server modes are open. */
-  setLeagueStatus: (_status: number): void => pending.tell('KfLolCtrl.kfLolStatus'),
-  setTeamArenaStatus: (_status: number): void => pending.tell('DzrCtrl.status'),
-  setRingOpen: (_isOpen: boolean): void => pending.tell('SwdCtrl._opSwd'),
-  setSiegeStatus: (_status: number): void => pending.tell('SiegeCtrl.opStatus'),
-  /** Raises `EVT10` on the tips' model, for the world-level tips. */
-  showWorldState: (_state: RecvRecord<12067>): void => {},
+  divisionName: (_level: number): string | undefined => undefined,
 };

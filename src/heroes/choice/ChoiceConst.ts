@@ -1,4 +1,4 @@
-import { pending } from '#framework';
+import { openPlace } from '#framework';
 import type { ItemExAttr } from '#items/catalogue';
 import { marketTab } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
@@ -74,7 +74,7 @@ export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
   [ICType.ys]: {
     ...wearing('玉石'),
     ...{ link: '玉石矿场', linkVerb: '获得', hasTips: false },
-    linkTo: () => pending.open('YsEctCtrl.opYsEct'),
+    linkTo: () => openPlace('jadeMine'),
   },
   [ICType.hrs]: {
     title: '战马骑乘',
@@ -82,6 +82,6 @@ export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
     empty: ['当前没有战马可骑乘', '当前没有武将骑乘战马'],
     buttons: ['骑 乘', '抢来骑'],
     ...{ link: '云游天下', linkVerb: '获得', hasTips: true },
-    linkTo: () => pending.open('DiceCtrl.opDiceUi'),
+    linkTo: () => openPlace('dice'),
   },
 };

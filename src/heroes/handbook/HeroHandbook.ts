@@ -52,7 +52,10 @@ export class HeroHandbook extends HeroPart {
   }
 
   /** Shows a kind at some growth. `showBtn` gives the card its arrows, and `hideAttr` keeps its figures secret. */
-  opHeroHBMUi(hero: HandbookHero, showBtn = true, hideAttr = false): void {
+  opHeroHBMUi(
+    hero: HandbookHero,
+    { showBtn = true, hideAttr = false }: { showBtn?: boolean; hideAttr?: boolean } = {},
+  ): void {
     this.card = [hero, showBtn, hideAttr];
     if (ViewMgr.gInst().viewIsVisible('heroHandBookMainUi')) this.exeHBMUi();
     else this.showView('heroHandBookMainUi', [HERO_SHEET, HERO_STAGE]);

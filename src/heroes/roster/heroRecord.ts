@@ -1,8 +1,9 @@
-import { pending, RoleCtrl } from '#framework';
+import { RoleCtrl } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { int64 } from '#net/protocol';
 import { gASEId } from '../soul/tables';
 import type { Attr, HeroData, HeroEntry, WornEntry, WornItem } from './HeroData';
+import { heroPort } from './heroPort';
 
 /** The dragon-vein slot kind that also lends treasures. */
 const SHARING_SLOT = 2;
@@ -13,7 +14,7 @@ const getIHEquipDt = (entries: readonly WornEntry[], heroId: number): WornItem[]
 
 function guildLine(career: number): Attr[] {
   const key = AttrNameConst.ADDITION_ATTR_LIST[career - 1];
-  return key ? [{ key, value: pending.value('GuildCtrl.gGdSklLev', 0) }] : [];
+  return key ? [{ key, value: heroPort.guildSkillLevel(career) }] : [];
 }
 
 /** The record of a server entry. Another player's hero (`own` false) takes `extraAttrs` in place of the guild line. */

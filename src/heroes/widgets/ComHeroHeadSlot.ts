@@ -31,7 +31,8 @@ const skin = defineSkin(
 export class ComHeroHeadSlot extends Widget.of(skin) {
   /** The record shown. */
   itemData: CardRecord | undefined;
-  onTap = (hero: CardRecord): unknown => HeroCtrl.gInst().handbook.opHeroHBMUi(asHandbookHero(hero), false);
+  onTap = (hero: CardRecord): unknown =>
+    HeroCtrl.gInst().handbook.opHeroHBMUi(asHandbookHero(hero), { showBtn: false });
   /** The border of an empty slot. */
   emptyBorder = 'sys_icon_djbg1';
 

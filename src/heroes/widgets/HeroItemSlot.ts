@@ -1,4 +1,4 @@
-import { Ease, Tween } from '#engine';
+import { Ease, report, Tween } from '#engine';
 import {
   type AnimationNode,
   EBtnSoundType,
@@ -20,6 +20,9 @@ import { CARD_HEIGHT, CARD_WIDTH, skin } from './HeroItemSlot.skin';
 import { playEffect } from './playEffect';
 
 const POP_MS = 250;
+const IGNORES_TAPS: readonly number[] = [EWayType.expeditionPray, EWayType.warEmbattle];
+/** Anywhere else the card may be another player's, or one to pick, so its owner must say what a tap does. */
+const OPENS_OWN_HERO: readonly number[] = [EWayType.normal, EWayType.backpack];
 
 /** The hero card, 150 x 200. A tap opens the hero, unless `onTap` says what it does. */
 export class HeroItemSlot extends Widget.of(skin) {
@@ -157,12 +160,13 @@ export class HeroItemSlot extends Widget.of(skin) {
   private itemClick(): void {
     const { hero } = this;
     const heroes = HeroCtrl.gInst();
-    if (!hero || (hero.base_id === 0 && !hero.card_id) || this.wayType === EWayType.expeditionPray) return;
+    if (!hero || (hero.base_id === 0 && !hero.card_id) || IGNORES_TAPS.includes(this.wayType)) return;
     if (this.isDie) ViewMgr.gInst().showTips('该武将已阵亡');
     else if (this.isLock) GlobalCtrl.gInst().showErrorMsg(lockReason(hero));
     else if (this.onTap) this.onTap(hero);
     else if (this.wayType === EWayType.robot) ViewMgr.gInst().showTips('神秘玩家，直接打就行了');
     else if (this.wayType === EWayType.handbook) heroes.handbook.opHeroHBMUi(asHandbookHero(hero));
-    else if (hero.id && this.wayType !== EWayType.warEmbattle) heroes.send20001(hero.id);
+    else if (!OPENS_OWN_HERO.includes(this.wayType)) report(`A hero card of way type ${this.wayType} has no onTap`);
+    else if (hero.id) heroes.send20001(hero.id);
   }
 }

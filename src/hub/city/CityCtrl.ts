@@ -4,6 +4,7 @@ import {
   CtrlBase,
   EFunOpenLevel,
   GlobalCtrl,
+  openPlace,
   pending,
   RedCtrl,
   RoleCtrl,
@@ -11,6 +12,7 @@ import {
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { GuideCtrl } from '../guide/GuideCtrl';
+import { hubPort } from '../hubPort';
 import { MainCtrl } from '../main/MainCtrl';
 import { ActivityButtons } from './ActivityButtons';
 import { activityEntries, buildingEntries, promptEntries, sideEntries } from './entries';
@@ -64,7 +66,6 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   showCityView(): void {
     this.showView('cityMainUi');
     this.setAchieveActRed(pending.value('AcvCtrl.gHvGainAct', false));
-    this.setAcivityBtnRed(EActivityId.luckyRoulette, pending.value('XunBCtrl.RedSta', false));
     this.showArenaRed();
     this.showSurveyBtn();
     this.showScsmBtn();
@@ -72,6 +73,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     pending.tell('ChatHBCtrl.isShowEnter');
     this.snMsg(11203);
     GuideCtrl.gInst().closeCampHd();
+    this.sendEvent('shown');
   }
 
   /** Where the buildings were last scrolled to. A guide starts at the left end. */
@@ -93,20 +95,20 @@ export class CityCtrl extends CtrlBase<CityEvents> {
 
   /** Opens a building's feature. The level that the building asks for is the caller's to check. */
   selectFunc(type: EFuncType): void {
-    buildingEntries[type]();
+    if (type !== EFuncType.key12 || !PlatformMgr.gInst().isOutside()) openPlace(buildingEntries[type]);
   }
 
   selectAction(type: EActType): void {
-    sideEntries[type]();
+    openPlace(sideEntries[type]);
   }
 
   clickActivityBtn(id: number): void {
-    activityEntries[id]?.();
+    openPlace(activityEntries[id]);
   }
 
   /** Follows a prompt. */
   cTsBtn(type: number): void {
-    promptEntries[type]?.();
+    openPlace(promptEntries[type]);
   }
 
   /** Starts the activity buttons with the first role record of a login, and shows them anew after that. */
@@ -173,7 +175,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   }
 
   showArenaRed(): void {
-    this.setArenaRed(pending.value('ArenaCtrl.isAnRed', false));
+    this.setArenaRed(hubPort.isArenaRed());
   }
 
   /** Whether the gift of the player's channel is on offer. The patch information switches it on for the whole run. */

@@ -96,6 +96,8 @@ export const BUILDING_LEVELS: Partial<Record<EFuncType, number>> = {
   [EFuncType.crossFight]: EFunOpenLevel.crossFight,
 };
 
+export const CHANNEL_GIFT_TITLE = 'city/xh_artf_xchl.png';
+
 /** The activity of the city's red packet. */
 export const RED_PACKET_ACTIVITY = 3701;
 
@@ -110,6 +112,8 @@ export type RedPacket = RecvRecord<19229>;
 export type Prompt = RecvRecord<11203>['type_list'][number];
 
 export interface CityEvents {
+  /** The city has come into sight: the time to set a button's dot or icon. */
+  shown: [];
   /** The activity buttons to show, in order. */
   SHOW_ACTIVITY_BTN_EVT: [buttons: readonly ActivityButton[]];
   SET_ACTIVITY_BTN_TIME_EVT: [button: ActivityButton];

@@ -1,4 +1,5 @@
-import { CtrlBase, GlobalCtrl, pending, RedCtrl, SoundMgr, ViewMgr } from '#framework';
+import { CtrlBase, GlobalCtrl, openPlace, type Place, RedCtrl, SoundMgr, ViewMgr } from '#framework';
+import { places } from '#framework/places';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -6,10 +7,17 @@ import { EntityMgr } from '#render/EntityMgr';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { CityCtrl } from '../city/CityCtrl';
 import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';
+import { hubPort } from '../hubPort';
 import { DEFAULT_MONEYS, type FuncGroup, funcGroup, type MainEvents } from './MainConst';
 import { MainModel } from './MainModel';
 
 const FIGHT_ICON_EFFECT = 1000081;
+
+const TAB_PLACES: Partial<Record<FuncGroup, Place>> = {
+  [funcGroup.lilian]: 'trainingHub',
+  [funcGroup.guild]: 'guild',
+  [funcGroup.vip]: 'vipTab',
+};
 
 /** Switches between the main screens, and drives the bars of the main frame. */
 export class MainCtrl extends CtrlBase<MainEvents> {
@@ -18,14 +26,17 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   /** Opens a main screen. One that is a window confirms its selection from its after-open hook. */
   selectMainFunc(group: FuncGroup): void {
-    if (group === funcGroup.lilian) pending.open('EpncCtrl.showMain');
-    else if (group === funcGroup.guild) pending.open('GuildCtrl.openGuildMainFunc');
-    else if (group === funcGroup.vip) pending.open('VipCtrl.openVipUi');
-    else this.current = group;
-
+    const place = TAB_PLACES[group];
+    // A screen that no feature has brought only says so.
+    if (place && !places.get(place)) {
+      openPlace(place);
+      return;
+    }
+    this.current = group;
     if (group === funcGroup.hero) HeroCtrl.gInst().opHSysUi();
     // The bag's window, like the heroes', loads its sheets first.
     else if (group === funcGroup.bag) BackpackCtrl.gInst().openBagSys();
+    else if (group === funcGroup.guild || group === funcGroup.vip) openPlace(place);
     else this.confirmSelectMainFunc(group);
     ViewMgr.gInst().getViewByName('mainUpUi')?.checkTipsShow();
   }
@@ -34,7 +45,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   confirmSelectMainFunc(group: FuncGroup): void {
     if (group !== this.current) return;
     this.switchSounds(group === funcGroup.fight);
-    pending.tell('ArenaCtrl.isBackArena');
+    this.sendEvent('switching');
     EntityMgr.gInst().idle.setOpenSceneVisible(false);
     this.sendEvent('SET_MAIN_UP_MONEY_TYPE', ...DEFAULT_MONEYS);
     this.setMainUpVisible(true);
@@ -78,18 +89,17 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   /** Refreshes the tax dot on the coins. */
   uptTaxRed(): void {
-    this.sendEvent('EVT2', pending.value('TaxLyCtrl.Red', false));
+    this.sendEvent('EVT2', hubPort.isTaxRed());
   }
 
   /** The player leaves by the bottom bar, so no arena replay is to be returned to. */
   handJumpToOther(): void {
-    pending.tell('ArenaCtrl.resetRcrdSt');
-    pending.tell('SwdCtrl.resetIsVdo');
+    this.sendEvent('leftByBar');
   }
 
   /** What is typed into the chat strip goes nowhere, but for the word that opens the developer panel. */
   sendTalkChat(text: string): void {
-    if (text === 'opengm') pending.open('GmCtrl.showUi');
+    if (text === 'opengm') openPlace('developerPanel');
   }
 
   private switchSounds(isCampaign: boolean): void {
@@ -103,7 +113,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private showCampaign(): void {
     const views = ViewMgr.gInst();
     views.closeExceptMainView();
-    pending.tell('ETCtrl.opETFightUi');
+    this.sendEvent('campaignShowing');
     EntityMgr.gInst().idle.setOpenSceneVisible(true);
     HangupCtrl.gInst().openHangupUi();
     if (!EntityMgr.gInst().getIsFighting()) return;
@@ -116,11 +126,10 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     ViewMgr.gInst().closeExceptMainView();
     CityCtrl.gInst().showCityView();
     RecruitCtrl.gInst().updateRedPoint();
-    pending.tell('GldWrCtrl.setGldwrIcon');
   }
 
   private showTrainingHub(): void {
     ViewMgr.gInst().closeExceptMainView();
-    pending.open('EpncCtrl.showMain');
+    openPlace('trainingHub');
   }
 }

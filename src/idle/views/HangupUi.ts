@@ -1,5 +1,5 @@
 import { type DisplayObject, Shape, Tween } from '#engine';
-import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, pending, RoleCtrl, ViewUiBase } from '#framework';
+import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, openPlace, pending, RoleCtrl, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { type ChallengeState, IdleEffect, MAX_TRAVEL_VALUE } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
@@ -22,8 +22,7 @@ export class HangupUi extends ViewUiBase.of(skin) {
     this.wireTaps();
     this.listen();
     this.showRole();
-    // The online gift has its entry here, above the goal's.
-    pending.tell('CGCtrl.SCMD_30110');
+    this.ctrl.sendEvent('viewCreated', this.parts.upGroup);
   }
 
   /** The award button stands one level deeper than the tutorial's path, in a group with its note. */
@@ -40,8 +39,8 @@ export class HangupUi extends ViewUiBase.of(skin) {
     this.tap(parts.hgChapterBtn, () => ctrl.openChapterView());
     this.tap(parts.bossAwardBtn, () => awards.openBossAwardView());
     this.tap(parts.shiBtn, () => TipsCtrl.gInst().showWorldLevelTips(parts.shiBtn.localToGlobal()));
-    this.tap(parts.travelGroup, () => pending.open('TravelCtrl.openTravelViewWithOut'));
-    this.tap(parts.achieveActBtn, () => pending.open('AcvCtrl.openAcvAct'));
+    this.tap(parts.travelGroup, () => openPlace('dispatch'));
+    this.tap(parts.achieveActBtn, () => openPlace('tasks'));
     this.tap(parts.rankBtn, () => pending.open('RankCtrl.showRankView'));
     this.addVTapLit(parts.cp0, () => awards.openOpGift());
     const collect = () => !this.isDestroyed && parts.chest.open(() => gains.reqGetHangupAwards());

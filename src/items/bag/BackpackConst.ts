@@ -165,6 +165,10 @@ export interface BagEvents {
   BAGUPDATE_EVT: [];
   BAGUPDITEM_EVT: [message: RecvRecord<17001>];
   BAGDELITEM_EVT: [message: RecvRecord<17002>];
+  /** The same three with their entries, last of all, for the features that work something out from the bag. */
+  entriesReplaced: [entries: readonly BagItem[]];
+  entriesUpdated: [entries: readonly BagItem[]];
+  entriesRemoved: [entries: readonly BagItem[]];
   /** The same three for the artifact storage. */
   BAGGODUD_EVT: [];
   BAGGODUDIT_EVT: [message: RecvRecord<17001>];
@@ -184,6 +188,10 @@ export interface BagEvents {
   BAGAWGS_EVT: [rewards: { goodsList: readonly Goods[]; type: AwardTipsType; is_again: boolean }];
   /** The hunt that the reward popup offers to repeat. */
   EVT6: [hunt: TreasureHunt];
+  /** The player takes that offer. */
+  huntAgain: [hunt: TreasureHunt];
+  /** The reward popup has closed: what waited for that may show now. */
+  awardPopupClosed: [];
 
   /** The entry of the batch-use dialog, of the sale dialog and of the compound dialog. */
   BAGBUSD_EVT: [entry: BagStack];

@@ -20,7 +20,6 @@ import { BagSale } from './BagSale';
 import { ItemRequests } from './ItemRequests';
 import { bagOrder, inCompoundOrder, jadeHandbook, litPageOf, PAGE_RED_KEYS, padded, pageEntries } from './pages';
 import { RewardNotices } from './RewardNotices';
-import { artifactsChanged, bagReplaced, entriesRemoved, entriesUpdated } from './tellFeatures';
 
 const { backpack: BAG, godAnimal: ARTIFACTS } = storageTypeGroup;
 
@@ -207,11 +206,8 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     if (storagetype === BAG) {
       entries.sort(bagOrder);
       this.bagChanged(() => this.sendEvent('BAGUPDATE_EVT'));
-      bagReplaced(entries);
-    } else if (storagetype === ARTIFACTS) {
-      this.sendEvent('BAGGODUD_EVT');
-      artifactsChanged();
-    }
+      this.sendEvent('entriesReplaced', entries);
+    } else if (storagetype === ARTIFACTS) this.sendEvent('BAGGODUD_EVT');
   }
 
   private update(message: RecvRecord<17001>): void {
@@ -227,11 +223,8 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     }
     if (storagetype === BAG) {
       this.bagChanged(() => this.sendEvent('BAGUPDITEM_EVT', message));
-      entriesUpdated(entries);
-    } else if (storagetype === ARTIFACTS) {
-      this.sendEvent('BAGGODUDIT_EVT', message);
-      artifactsChanged();
-    }
+      this.sendEvent('entriesUpdated', entries);
+    } else if (storagetype === ARTIFACTS) this.sendEvent('BAGGODUDIT_EVT', message);
   }
 
   private remove(message: RecvRecord<17002>): void {
@@ -244,7 +237,10 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     );
     if (storagetype === BAG) {
       this.bagChanged(() => this.sendEvent('BAGDELITEM_EVT', message));
-      entriesRemoved(stored.filter(({ id }) => ids.has(id)));
+      this.sendEvent(
+        'entriesRemoved',
+        stored.filter(({ id }) => ids.has(id)),
+      );
     } else if (storagetype === ARTIFACTS) this.sendEvent('BAGGODDELIT_EVT', message);
   }
 

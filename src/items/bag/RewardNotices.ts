@@ -1,4 +1,4 @@
-import { pending, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { sumAmounts } from '../catalogue';
@@ -52,7 +52,7 @@ export class RewardNotices {
 
   /** The popup has closed: what waited for that may show now. */
   closeGetAwardUi(): void {
-    pending.tell('MzCtrl.altAll');
+    this.ctrl.sendEvent('awardPopupClosed');
     HeroCtrl.gInst().skin.alertGoSk();
   }
 

@@ -1,4 +1,4 @@
-import { CtrlBase, ViewMgr } from '#framework';
+import { CtrlBase, openPlace } from '#framework';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 import { PropsCtrl } from '../PropsCtrl';
@@ -16,7 +16,7 @@ export class GetWayCtrl extends CtrlBase {
   getWayHandler(row: GetWayRow | undefined): void {
     if (!row?.value) return;
     TipsCtrl.gInst().closeAllTips();
-    ViewMgr.gInst().followLink(() => JUMPS[row.value]?.());
+    openPlace(JUMPS[row.value]);
   }
 
   /** The item's tips, with its get-ways unfolded. */

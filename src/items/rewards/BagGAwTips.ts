@@ -1,5 +1,5 @@
 import { type DisplayObject, Tween } from '#engine';
-import { discardChildren, type GuideStep, pending, SoundMgr, ViewUiBase } from '#framework';
+import { discardChildren, type GuideStep, SoundMgr, ViewUiBase } from '#framework';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { button, column, defineSkin, group, image, label, picture, resultBanner, row, scroller, tiles } from '#ui';
@@ -152,6 +152,6 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
 
   private repeat(): void {
     if (this.type === getAwardTipsType.general) GnrlCtrl.gInst().clickAgain();
-    else pending.open('XunBCtrl.startTreasure');
+    else this.ctrl.sendEvent('huntAgain', this.hunt);
   }
 }

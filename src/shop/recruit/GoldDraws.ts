@@ -1,21 +1,17 @@
-import { pending, RoleCtrl, ViewMgr } from '#framework';
+import { RoleCtrl, ViewMgr } from '#framework';
+import { Registry } from '#framework/core/Registry';
 import { offerLines } from './goldOffers';
-import { ERecruitType, EShowType, RECRUIT_TEN_COUNT } from './RecruitConst';
+import { EShowType, RECRUIT_TEN_COUNT } from './RecruitConst';
 import { RecruitCtrl } from './RecruitCtrl';
 
-/** The request that confirming sends. It keeps its own guards, and the server takes the gold. */
-const CONFIRMS: Record<EShowType, (count: number) => void> = {
-  [EShowType.recruit]: (count) => RecruitCtrl.gInst().reqRecruitHero(ERecruitType.famous, count),
-  [EShowType.heroRecruit]: () => pending.open('SwingGiftCtrl.send19037'),
-  [EShowType.kit]: () => pending.open('MidAutumnActivityCtrl.send19056'),
-  [EShowType.godAnimal]: () => pending.open('GACtrl.send31402'),
-  [EShowType.godAnimalShootUp]: () => pending.open('SwingGiftCtrl.send19382'),
-  [EShowType.heroRecruitNew]: () => pending.open('SwingGiftCtrl.send19079'),
-  [EShowType.jadeDraw]: () => pending.open('DesenoActivityCtrl.send19308'),
-  [EShowType.pjSets]: () => pending.open('DesenoActivityCtrl.sd30609'),
-  [EShowType.charger]: () => pending.open('DesenoActivityCtrl.sd30612'),
-  [EShowType.xjRecruit]: () => pending.open('SwingGiftCtrl.send19341'),
-};
+export interface GoldDraw {
+  /** Sends the draw's request. It keeps its own guards, and the server takes the gold. */
+  confirm(count: number): void;
+  /** Whether a privilege makes it cheaper. */
+  hasPrivilege?(): boolean;
+}
+
+export const goldDraws = new Registry<EShowType, GoldDraw>('the gold draw');
 
 /** The one popup in which every feature's draws are confirmed before they are paid with gold. */
 export class GoldDraws {
@@ -25,14 +21,14 @@ export class GoldDraws {
   showTips(draws: number, showType: EShowType = EShowType.recruit): void {
     const count = draws === RECRUIT_TEN_COUNT ? draws : 1;
     const gold = RoleCtrl.gInst().getRoleInfo()?.gold ?? 0;
-    const lines = offerLines(showType, count, gold, pending.value('GACtrl.scmd31401Data.active', false));
+    const lines = offerLines(showType, count, gold, goldDraws.get(showType)?.hasPrivilege?.() ?? false);
     this.offered = { showType, count };
     ViewMgr.gInst().showView('recruitTipsUi');
     RecruitCtrl.gInst().sendEvent('UPDATE_TIPS_VIEW_EVT', ...lines, showType);
   }
 
   confirmGoldRecruit(): void {
-    if (this.offered) CONFIRMS[this.offered.showType](this.offered.count);
+    if (this.offered) goldDraws.get(this.offered.showType)?.confirm(this.offered.count);
     this.closeTips();
   }
 

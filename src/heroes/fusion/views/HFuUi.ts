@@ -1,4 +1,4 @@
-import { pending, setComponentGray, ViewMgr, ViewUiBase } from '#framework';
+import { openPlace, setComponentGray, ViewMgr, ViewUiBase } from '#framework';
 import { ItemCost } from '#items/widgets/ItemCost';
 import {
   button,
@@ -88,7 +88,7 @@ export class HFuUi extends ViewUiBase.of(skin) {
     const { closeBtn, helpBtn, goAddBtn, actionBtn, tabGroup, realms, list, pills } = this.parts;
     this.tap(closeBtn, this.onHide);
     this.tap(helpBtn, () => ctrl.showHelp(this.viewType));
-    this.tap(goAddBtn, () => pending.open('WelfareCtrl.openWelfareUi(giftWeek)'));
+    this.tap(goAddBtn, () => openPlace('weekGifts'));
     this.tap(actionBtn, () => (this.isFusion ? ctrl.send20006() : ctrl.cliTranBtn()));
     pills.show({ base_id: CONVERSION.pill, num: 0 });
 

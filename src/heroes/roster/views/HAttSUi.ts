@@ -1,4 +1,4 @@
-import { pending, ViewUiBase } from '#framework';
+import { openPlace, ViewUiBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { button, card, defineSkin, dialog, heading, label, list } from '#ui';
 import { attrGroups } from '../attrGroups';
@@ -31,7 +31,7 @@ export class HAttSUi extends ViewUiBase.of(skin) {
     super();
     const { closeBtn, btn, baseList, specialList, nameLabel, valueLabel } = this.parts;
     this.popup({ close: closeBtn, black: true });
-    this.tap(btn, () => pending.open('GuildCtrl.openGuildSkillUi from the city'));
+    this.tap(btn, () => openPlace('guildSkills'));
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT65', ({ career, attr_list }) => {
       const { base, special } = attrGroups(attr_list);
       baseList.items = base;

@@ -3,7 +3,7 @@ import { getRewardVo } from '#items/catalogue';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { button, defineSkin, dialog, image, list, panel, scroller, text } from '#ui';
-import { CHANNEL_GIFT_TITLE } from '../entries';
+import { CHANNEL_GIFT_TITLE } from '../NCityConst';
 import { channelGifts } from '../tables';
 
 const skin = defineSkin(

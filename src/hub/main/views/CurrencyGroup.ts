@@ -1,4 +1,4 @@
-import { convertNumber, pending, Widget } from '#framework';
+import { convertNumber, openPlace, Widget } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { defineSkin, image, label, picture, pressable, redDot } from '#ui';
@@ -35,8 +35,8 @@ export class CurrencyGroup extends Widget.of(skin) {
   }
 
   private getMore(): void {
-    if (this.baseId === barMoney.coin) pending.open('TaxLyCtrl.openTaxLyUi');
-    else if (this.baseId === barMoney.gold) pending.open('RechargeCtrl.sRecharge');
+    if (this.baseId === barMoney.coin) openPlace('taxes');
+    else if (this.baseId === barMoney.gold) openPlace('recharge');
     else if (this.baseId === barMoney.heroExp) BackpackCtrl.gInst().showItemTips(this.baseId, true);
   }
 }

@@ -53,7 +53,7 @@ export class BagDbTipsUi extends ViewUiBase.of(skin) {
   private showHero(baseId: number): void {
     this.onHide();
     const heroes = HeroCtrl.gInst();
-    heroes.handbook.opHeroHBMUi(getHeroInfoDataByParam(baseId));
+    heroes.handbook.opHeroHBMUi(getHeroInfoDataByParam(baseId), { showBtn: false });
   }
 
   private compound({ base_id, quantity = 0 }: TippedItem, needed: number): void {
