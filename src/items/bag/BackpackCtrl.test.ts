@@ -7,6 +7,7 @@ import type { RecvId, RecvRecord } from '#net/protocol';
 import { PropsCtrl } from '../PropsCtrl';
 import { type BagEvents, BagRed, EItemType, Notice } from './BackpackConst';
 import { BackpackCtrl } from './BackpackCtrl';
+import { watchBag } from './watchBag';
 
 const [POTION, SWORD, FINE_SWORD, SHARD, RARE_SHARD, LOOSE_SHARD, PURPLE_SILK, RED_SILK, RELIC_SHARD] = [
   11, 31, 32, 41, 42, 43, 51, 52, 141,
@@ -69,6 +70,17 @@ describe('the mirror', () => {
     stop();
     expect(problems).toHaveBeenCalledOnce();
     expect([page(EItemType.item), page(EItemType.equip)]).toEqual([[POTION], [SWORD]]);
+  });
+
+  test('a watcher hears of its own entries only, and of the changes that it asks for', () => {
+    const heard: string[] = [];
+    watchBag({ group: 3 }, () => heard.push('swords'));
+    watchBag({ ids: [POTION] }, () => heard.push('potions'), 'entriesRemoved');
+    receive(17000, message({ [POTION]: 2, [SWORD]: 1 }));
+    receive(17001, message({ [SHARD]: 1 }));
+    receive(17001, message({ [FINE_SWORD]: 1 }));
+    receive(17002, message({ [POTION]: 0, [SWORD]: 0 }));
+    expect(heard).toEqual(['swords', 'potions']);
   });
 
   test('updates change an entry in place, and removals ignore unknown ids', () => {
