@@ -215,7 +215,7 @@ const FINISH_AUTO_DATA_CTRL_GROUP = [
   'RecruitCtrl',
 ];
 
-/** The controllers that each hook is called on, in calling order. A feature's module gives the class for a name. */
+/** The order in which each hook is called; the controllers not named follow. A feature's module gives the classes. */
 export const CTRL_GROUPS: Record<CtrlHook, readonly string[]> = {
   regNetLit: REGISTER_CTRL_GROUP,
   reqDataBeforeEnter: REQ_DATA_CTRL_GROUP,

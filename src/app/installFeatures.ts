@@ -24,7 +24,7 @@ function addRows(feature: Feature): void {
 export function installFeatures(): void {
   const controllers = new Map(features.flatMap((feature) => Object.entries(feature.controllers ?? {})));
   const classesOf = (names: readonly string[]) => names.flatMap((name) => controllers.get(name) ?? []);
-  setCtrlGroups((hook) => classesOf(CTRL_GROUPS[hook]));
+  setCtrlGroups((hook) => [...new Set([...classesOf(CTRL_GROUPS[hook]), ...controllers.values()])]);
   for (const { views, hooks } of features) registerViews(views, hooks);
   for (const feature of features) addRows(feature);
   for (const feature of features) feature.wire?.();

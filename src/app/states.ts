@@ -1,6 +1,7 @@
 import { contain } from '#engine';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
 import { featuresPort } from '#framework/ports';
+import { RedCtrl } from '#framework/red/RedCtrl';
 import { SoundMgr } from '#framework/sound/SoundMgr';
 import { LoadCtrl } from '#framework/state/LoadCtrl';
 import { EStateGroup, type StateActions } from '#framework/state/StateMgr';
@@ -59,8 +60,12 @@ export const stateActions: StateActions = {
       void loadFullFonts();
     },
     leave() {
+      // A closing view may still tell its controller something, or open another view.
+      ViewMgr.gInst().closeAllView();
       callCtrlGroup('clearCtrlState');
       ViewMgr.gInst().closeAllView();
+      // Any controller may have put out its dots while clearing.
+      RedCtrl.gInst().clearCtrlState();
       SoundMgr.gInst().stopMusic();
     },
   },

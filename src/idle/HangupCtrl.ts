@@ -86,6 +86,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.baseInfo = this.leftStageId = undefined;
     this.curStageId = this.hgTime = this.needActiveChapterId = this.activatingChapterId = this.cooldownEnd = 0;
     this.ischanllaging = false;
+    this.challengeDelay = this.mapRetry = undefined;
   }
 
   override startAutoConnect(): void {

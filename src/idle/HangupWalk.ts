@@ -75,6 +75,8 @@ export class HangupWalk {
     this.map.clear();
     this.roads = undefined;
     this.bubble = 'prepare';
+    this.at = 0;
+    this.cameFrom = undefined;
   }
 
   private executeMoveToMonsPoint(hops: number): void {

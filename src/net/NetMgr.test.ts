@@ -75,6 +75,40 @@ test("the listener's login leaves first, and nothing leaves before the opening o
   expect(log).toEqual(['Request 12072 does not fit its schema']);
 });
 
+test('a request is not sent again until its receipt comes, or another connection', async () => {
+  const buy = (id: number) => net.sendMsg(30303, { id });
+  const receipt = () => {
+    arrive(frame(10012, { now: 1, open_time: 1 }));
+    clock.step();
+  };
+  /** Each in a task of its own, as taps are. */
+  const taps = async (...ids: number[]) => {
+    const left = [];
+    for (const id of ids) left.push(await buy(id));
+    return left;
+  };
+  open();
+  expect(await taps(1, 1)).toEqual([true, false]);
+  expect(wire.sent).toEqual([10012, 30303, 10012]);
+  receipt();
+  expect(await taps(1), 'that was the receipt of the login').toEqual([false]);
+  receipt();
+  expect(net.isUnderWay(30303)).toBe(false);
+  expect(await taps(1, 2, 1, 1)).toEqual([true, true, true, false]);
+
+  net.addNetEventListener(12010, () => log.push(buy(1)));
+  arrive(frame(12010, {}));
+  expect(ticks(1), 'what a handler asks for').toEqual([[true]]);
+
+  net.whenAnswered(() => log.push('lost with the connection'));
+  open();
+  expect(await taps(1)).toEqual([true]);
+  net.whenAnswered(() => log.push('answered'));
+  await taps(2);
+  for (let count = 0; count < 3; count++) receipt();
+  expect(log).toEqual(['answered']);
+});
+
 test('one frame a tick goes to the first handler, whatever is wrong with its neighbours', () => {
   net.addNetEventListener(12096, () => log.push('second handler'));
   net.addNetEventListener(12010, () => {

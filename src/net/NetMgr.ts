@@ -12,6 +12,7 @@ import {
   type SendId,
   StreamParse,
 } from './protocol';
+import { RequestLedger } from './RequestLedger';
 
 const MAX_FRAME_BYTES = 16 * 1024 * 1024;
 const DAY_SECONDS = 86_400;
@@ -22,6 +23,13 @@ interface SocketEvents {
   [NNetConst.socketErrorEvent]: undefined;
 }
 
+function frameOf(command: SendId, record?: object): Uint8Array | undefined {
+  const schema = GProtoSendMsg[command];
+  const frame = schema && writeFrame(command, schema, record);
+  if (!frame) report(`Request ${command} does not fit its schema`);
+  return frame ?? undefined;
+}
+
 /** The one connection to the game server, with its heartbeat and the server's clock. */
 export class NetMgr extends EventDispatcher<SocketEvents> {
   private static instance: NetMgr | undefined;
@@ -29,6 +37,9 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   private socket: Socket | undefined;
   private readonly reader = new FrameReader(MAX_FRAME_BYTES);
   private readonly handlers = new Map<number, (event: never) => void>();
+  /** The server's info is cheap and always answered, so asking for it serves as the receipt. */
+  private readonly ledger = new RequestLedger(() => this.write(NProtoNum.S10012));
+  private isDispatching = false;
   /** The connection has ended; the event waits for the frames that arrived before. */
   private closePending = false;
   private address = '';
@@ -54,6 +65,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     });
     this.addNetEventListener(NProtoNum.R10012, ({ netData }) => {
       this.openTime = netData?.open_time ?? this.openTime;
+      this.ledger.receiptArrived();
     });
   }
 
@@ -74,7 +86,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
         this.lastHeartbeatReply = clock.now();
         // The listener sends the login, which must be the first request on the wire.
         this.emit(NNetConst.socketConnectedEvent);
-        this.sendMsg(NProtoNum.S10012);
+        this.ledger.closeBatch();
       },
       onData: (bytes) => this.reader.push(bytes),
       onError: () => this.emit(NNetConst.socketErrorEvent),
@@ -103,15 +115,29 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     this.socket = undefined;
     this.closePending = false;
     this.reader.clear();
+    this.ledger.clear();
   }
 
-  /** Sends one frame. A request made while the connection is down is lost. */
-  sendMsg<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): void {
-    if (!this.isConnecting()) return;
-    const schema = GProtoSendMsg[command];
-    const frame = schema && writeFrame(command, schema, record);
-    if (frame) this.socket?.send(frame);
-    else report(`Request ${command} does not fit its schema`);
+  /**
+   * Sends a request, and tells whether it left. It does not while the connection is down, nor while the same request
+   * is still under way, so a double tap spends once. What a handler asks for always leaves: the server has had news.
+   */
+  sendMsg<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): boolean {
+    const frame = this.isConnecting() && frameOf(command, record);
+    if (!frame || (!this.isDispatching && this.ledger.isRepeat(command, frame))) return false;
+    this.ledger.add(command, frame);
+    this.socket?.send(frame);
+    return true;
+  }
+
+  /** Whether the server has yet to deal with a request of this command. */
+  isUnderWay(command: SendId): boolean {
+    return this.ledger.isUnderWay(command);
+  }
+
+  /** Calls back when all that has been asked so far is answered; never, if the connection ends first. */
+  whenAnswered(callback: () => void): void {
+    if (this.isConnecting()) this.ledger.whenAnswered(() => contain('What waited for the server', callback));
   }
 
   /** A command has one handler for the whole run: the first one registered. */
@@ -141,6 +167,11 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     return Math.floor((this.serverTime - this.getOpenServerTime()) / DAY_SECONDS) + 1;
   }
 
+  private write(command: SendId): void {
+    const frame = this.isConnecting() && frameOf(command);
+    if (frame) this.socket?.send(frame);
+  }
+
   /** One frame a tick, so that a burst never stalls the screen. */
   private checkRecvStream(): void {
     const frame = this.reader.next();
@@ -161,7 +192,9 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     const netData = StreamParse.decode(schema, payload);
     if (!netData && schema.length > 0) report(`Message ${command} does not decode`);
     const event = { type: String(command), netData };
+    this.isDispatching = true;
     contain(`The handler of ${command}`, () => this.handlers.get(command)?.(event as never));
+    this.isDispatching = false;
   }
 
   private checkHeartbeat(): void {
@@ -171,7 +204,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
       this.closeSocket();
     } else if (now - this.lastHeartbeat > NNetConst.HEART_TIME) {
       this.lastHeartbeat = now;
-      this.sendMsg(NProtoNum.S10010);
+      this.write(NProtoNum.S10010);
     }
   }
 }

@@ -51,5 +51,7 @@ export class ShopModel extends ModelBase<ShopEvents> {
     this.goods = undefined;
     this.refreshLists.clear();
     this.redShops.clear();
+    this.currentMain = tabType.Normal;
+    this.marketTab = marketTab.Spirit;
   }
 }

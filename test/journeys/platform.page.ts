@@ -22,6 +22,6 @@ export function spoilNext(spoiled: 10000 | 10006 | 10007): void {
       Object.assign(args[0] ?? {}, { zoneid: -1, rid: new int64() });
       net.sendMsg = send;
     }
-    Reflect.apply(send, net, [command, ...args]);
+    return Reflect.apply(send, net, [command, ...args]);
   };
 }

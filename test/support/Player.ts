@@ -109,6 +109,23 @@ export class Player {
     await this.tapAt({ x, y });
   }
 
+  /** The server carries out what `act` asks for, but the connection drops before any answer; then the game is back. */
+  async loseReply(act: () => Promise<unknown>): Promise<void> {
+    await this.wait(0);
+    await this.probe.deafen();
+    await act();
+    await this.wait(0);
+    this.server.dropConnections();
+    await this.probe.waitFor(targetOf('reconnectUi'), true, PATIENCE);
+    await this.hides('reconnectUi');
+    await this.wait(OPENING_MS);
+  }
+
+  /** Goes back to the login screen, if the game is entered. Whatever a controller keeps becomes a problem. */
+  async logOut(): Promise<void> {
+    if (await this.hasProbe()) await this.probe.logOut();
+  }
+
   /** A tap at a point of the page, on whatever is there. */
   async tapAt({ x, y }: Point): Promise<void> {
     await this.page.mouse.click(x, y);
@@ -230,8 +247,12 @@ export class Player {
     return this.problems.splice(0).filter((problem) => !this.tolerated.some((pattern) => pattern.test(problem)));
   }
 
+  private hasProbe(): Promise<boolean> {
+    return this.page.evaluate(() => 'probe' in globalThis);
+  }
+
   private async collect(): Promise<void> {
-    if (!(await this.page.evaluate(() => 'probe' in globalThis))) return;
+    if (!(await this.hasProbe())) return;
     const { problems, opened, registered } = await this.probe.findings();
     this.problems.push(...problems);
     noteViews(opened, registered);

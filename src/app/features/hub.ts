@@ -45,7 +45,7 @@ function showMainFrame(): void {
 }
 
 export default {
-  controllers: { CityCtrl, GuideCtrl },
+  controllers: { CityCtrl, GuideCtrl, MainCtrl },
   views,
   hooks: { hbUi: () => CityCtrl.gInst().exeHBUi() },
   places: {

@@ -32,6 +32,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
 
   /** Also when the window closes. */
   override clearCtrlState(): void {
+    this.curPage = CombPage.equipment;
     this.cur_id = this.choice_target_base_id = 0;
     this.tSiChList = [];
     this.cbClLs = [];

@@ -34,6 +34,10 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
   /** The editable teams, in the order of `teamLs`; none until they have been loaded. */
   private teams: ComTeam[] = [];
 
+  get isLoaded(): boolean {
+    return this.teams.length > 0;
+  }
+
   get teamNum(): number {
     return this.teamLs.length;
   }
@@ -46,6 +50,9 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
   override clearCtrlState(): void {
     this.curTeam = 0;
     this.teams = [];
+    this.sAllTeam = true;
+    this.sNum = 0;
+    this.teamLs = [];
   }
 
   openComEmbattleUi(teamTypes: readonly number[], showAll = true, curTeam = 0, num = 0): void {
@@ -65,7 +72,8 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
 
   closeComEmbattleUi(): void {
     this.family?.leave?.();
-    this.clearCtrlState();
+    this.curTeam = 0;
+    this.teams = [];
     this.closeView('comEmbattleUi');
     this.sendEvent('closed');
   }

@@ -50,6 +50,11 @@ export class ComEmbattleUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT5', (hero) => editor.remove(hero));
   }
 
+  /** What is being arranged is left alone. */
+  override onReconnect(): void {
+    if (!ComEmbattleCtrl.gInst().isLoaded) super.onReconnect();
+  }
+
   private showTeam(team: ComTeam, index: number): void {
     const { ctrl, editor } = this;
     editor.show(team.hero_list);

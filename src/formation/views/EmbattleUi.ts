@@ -112,6 +112,11 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     needLabel.style = this.ctrl.getFairylandCopyType(kindsOf(this.editor.items)) ? 'newfontStyle45' : 'newfontStyle41';
   }
 
+  /** What is being arranged is left alone. */
+  override onReconnect(): void {
+    if (!this.info) super.onReconnect();
+  }
+
   private save(): void {
     // Until the reply the positions may still show another mode's heroes.
     if (!this.info || this.isResting) return;

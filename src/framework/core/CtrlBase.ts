@@ -11,7 +11,7 @@ import { Singleton } from './Singleton';
 
 /**
  * A feature's single instance: it keeps the state, talks to the server and opens the views.
- * A hook is called only on the controllers of its group (`app/ctrlGroups.ts`).
+ * The hooks are called on every controller that a feature's module names, in the order of `app/ctrlGroups.ts`.
  */
 export class CtrlBase<Events = NoEvents> extends Singleton {
   /** A feature whose model is more than its events puts its own here. */
@@ -43,9 +43,14 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     return res === 0;
   }
 
-  /** Sends a command; nothing leaves while the socket is closed. */
-  protected snMsg<Id extends SendId>(id: Id, ...record: SendArgs<Id>): void {
-    NetMgr.gInst().sendMsg(id, ...record);
+  /** Sends a request and tells whether it left: it does not without a connection, or while the same is under way. */
+  protected snMsg<Id extends SendId>(id: Id, ...record: SendArgs<Id>): boolean {
+    return NetMgr.gInst().sendMsg(id, ...record);
+  }
+
+  /** Whether the server has yet to deal with a request of one of these commands, whatever its fields. */
+  isUnderWay(...ids: SendId[]): boolean {
+    return ids.some((id) => NetMgr.gInst().isUnderWay(id));
   }
 
   /** Opens a view after loading `resList` (files below "assets/ui/"). Gives nothing while those still load. */
@@ -87,7 +92,7 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
   /** Hook: the connection dropped and a reconnect begins. */
   startAutoConnect(): void {}
 
-  /** Hook: the reconnect succeeded. */
+  /** Hook: the reconnect succeeded, the first requests are answered again and the open views are up to date. */
   finishAutoConnect(): void {}
 
   /** Hook: the player tapped a tab of the feature's tabbed window. */

@@ -52,6 +52,7 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
 
   override clearCtrlState(): void {
     this.resetSpeedStatus();
+    this.worldLev = this.crossWarlords = this.crossRanks = undefined;
   }
 
   /** Shows a text, or the text of a failure code, as a floating tip. */

@@ -15,6 +15,9 @@ import { rolePort } from './rolePort';
 const BASE_FORMATION = 1;
 const fieldById: Partial<Record<number, RoleAttribute>> = AttrNameConst.roleConst;
 
+const differs = (value: RoleValue, old: RoleValue | undefined) =>
+  value instanceof int64 && old instanceof int64 ? !value.isEqual(old) : value !== old;
+
 /** Keeps the player's own role record up to date. */
 export class RoleCtrl extends CtrlBase<RoleEvents> {
   override readonly model = new RoleModel();
@@ -99,8 +102,17 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
   }
 
   private on12011(record: RecvRecord<12011>): void {
+    const before = this.roleData && { ...this.roleData };
     const role = Object.assign(this.roleData ?? {}, toRoleInfo(record));
     this.roleData = role;
+    // After a reconnect the record stands for the pushes that were lost.
+    for (const field of Object.values(fieldById)) {
+      const value = field && role[field];
+      if (before && field && value !== undefined && differs(value, before[field])) {
+        this.sendEvent('update_role_attribute', field, value, before[field]);
+        this.followAttr(role, field);
+      }
+    }
     this.sendEvent('update_role_data');
     rolePort.initShowBtnList();
     rolePort.showArenaRed();
@@ -113,12 +125,15 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     const field = fieldById[id];
     if (!role || !field) return;
     const old = role[field];
-    if (value instanceof int64 && old instanceof int64 ? !value.isEqual(old) : value !== old) {
+    if (differs(value, old)) {
       Object.assign(role, { [field]: value });
       this.sendEvent('update_role_attribute', field, value, old);
     }
+    this.followAttr(role, field);
+  }
 
-    // These follow every push of their field, changed or not.
+  /** These follow every push of their field, changed or not. */
+  private followAttr(role: RoleInfo, field: RoleAttribute): void {
     if (field === 'lev') this.onLevel(role);
     else if (field === 'vip_lev') GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);
     else if (field === 'every_day_charge') rolePort.rechargeChange(role.every_day_charge);

@@ -56,6 +56,15 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     return this.tabs.findIndex((tab) => tab.isSelect);
   }
 
+  /** Its hook may go back to the tab that the window was opened on, but the player keeps theirs. */
+  override onReconnect(): void {
+    const tab = this.selectedIndex;
+    super.onReconnect();
+    if (this.isDestroyed || tab === this.selectedIndex || !this.tabs[tab]?.isVisible) return;
+    if (this.isAdjustClick) this.selectTab(tab);
+    this.ctrl?.pageSelect(tab);
+  }
+
   /** The page of a tab, once it has been created. */
   pageAt(index: number): ViewUiBase | undefined {
     return this.pages.get(index);

@@ -18,6 +18,8 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   isClosing = false;
   private tweenObject: DisplayObject | undefined;
   private maskImage: Image | undefined;
+  private onMaskTap: (() => unknown) | undefined;
+  private skipsTween = false;
 
   constructor(skin?: S) {
     super(skin);
@@ -31,7 +33,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
 
   /** It has been opened, or shown again after being hidden. An override calls this for the open tween. */
   onShow(): void {
-    if (this.tweenObject) this.showTween();
+    if (this.tweenObject && !this.skipsTween) this.showTween();
   }
 
   /** The view's own request to close: after the close tween if it has one, else at once. */
@@ -71,7 +73,20 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
 
   /** What a tap on the mask does; it closes the view when nothing is given. */
   protected setMaskClickFunc(handler: () => unknown = this.onHide): void {
-    if (this.maskImage) this.addVTapLit(this.maskImage, () => handler.call(this));
+    this.onMaskTap = handler;
+    if (this.maskImage) this.addVTapLit(this.maskImage, this.tapMask);
+  }
+
+  /** Does what a tap on the mask does. */
+  protected tapMask(): void {
+    this.onMaskTap?.();
+  }
+
+  /** `onShow` for a view that is on the screen already. */
+  protected showInPlace(): void {
+    this.skipsTween = true;
+    this.onShow();
+    this.skipsTween = false;
   }
 
   /** Names the part that the open and close tweens scale, about its centre. */

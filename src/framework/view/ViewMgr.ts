@@ -42,6 +42,7 @@ export class ViewMgr extends Singleton {
   /** The screens that a link leads to, each with the dialogs that lie beneath it until it closes. */
   private readonly linked = new Map<ViewId, DisplayObject[]>();
   private isFollowingLink = false;
+  private isRenewing = false;
   private readonly parkedSteps = new Map<string, GuideStep>();
   private readonly notices = new PacedQueue<TimedNotice>(this.showNotice.bind(this), this.hideNotice.bind(this));
   private notice: FloatTips2 | undefined;
@@ -59,6 +60,11 @@ export class ViewMgr extends Singleton {
     const open = new Map<DisplayObject, ViewUiBase>();
     for (const view of [...this.views.values(), ...this.upViews.values()]) open.set(view, view);
     return [...this.systemNode.children, ...this.upNode.children].flatMap((child) => open.get(child) ?? []);
+  }
+
+  /** The open views but for the up views, from back to front. */
+  get systemViews(): ViewUiBase[] {
+    return this.openViews.filter((view) => view.parent === this.systemNode);
   }
 
   /** Opens or re-shows a view after loading `resList` (files below "assets/ui/"). Gives nothing while those load. */
@@ -81,6 +87,13 @@ export class ViewMgr extends Singleton {
     this.isFollowingLink = false;
   }
 
+  /** Has views go through their opening again, after a reconnect. */
+  renew(views: readonly ViewUiBase[]): void {
+    this.isRenewing = true;
+    for (const view of views) if (!view.isDestroyed) contain(`Renewing ${view.viewId}`, () => view.onReconnect());
+    this.isRenewing = false;
+  }
+
   closeView(id: ViewId): void {
     if (!this.remove(id, this.views)) return;
     this.releaseSheets(id);
@@ -98,6 +111,8 @@ export class ViewMgr extends Singleton {
 
   /** Closes every system view but the main bar and those named. */
   closeExceptPointView(...keep: ViewId[]): void {
+    // A screen clears the stage when it opens, but what has been opened over it since may stay.
+    if (this.isRenewing) return;
     for (const id of [...this.views.keys()]) {
       if (id !== ViewConst.mainUpUi && !keep.includes(id)) this.closeView(id);
     }

@@ -1,7 +1,8 @@
-import type { DisplayObject } from '#engine';
+import { Container, type DisplayObject } from '#engine';
 import { findByPath, type Skin } from '#ui';
 import { type GuideStep, guidePort } from '../ports';
 import { ViewBase } from './ViewBase';
+import { afterOpenHooks } from './viewRegistry';
 import { wearing } from './Widget';
 
 export interface PopupOptions {
@@ -19,6 +20,12 @@ export interface PopupOptions {
   isMainDown?: boolean;
 }
 
+const pagesIn = (parent: Container): ViewUiBase[] =>
+  parent.children.flatMap((child) => {
+    if (child instanceof ViewUiBase) return child;
+    return child instanceof Container ? pagesIn(child) : [];
+  });
+
 /** The base of every feature view and tab page. */
 export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   /** True opens the view just beneath the main frame's bars; false above everything. Read when it is created. */
@@ -29,6 +36,21 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   /** The base class for a view with this skin: `class SellUi extends ViewUiBase.of(skin)`. */
   static override of<S extends Skin>(skin: S): new () => ViewUiBase<S> {
     return wearing(ViewUiBase, skin);
+  }
+
+  /**
+   * Hook: the connection is back, and the controllers have their state anew. The view goes through its opening again:
+   * `onShow`, its after-open hook, and `onShow` of its shown pages. A dialog without a hook has nothing to fill it
+   * again, so it is dismissed as by a tap beside it.
+   */
+  onReconnect(): void {
+    if (this.isClosing) return;
+    const fill = this.viewId && afterOpenHooks[this.viewId];
+    if (this.viewId && !fill && !this.isMainDown && this.visible) this.tapMask();
+    if (this.isClosing || this.isDestroyed) return;
+    if (this.isShown) this.showInPlace();
+    if (!this.isDestroyed) fill?.();
+    for (const page of pagesIn(this)) if (page.isShown) page.onReconnect();
   }
 
   /** Points the tutorial at the step's target, once the open tween is over. */

@@ -3,7 +3,7 @@ import type { ViewUiBase } from './ViewUiBase';
 
 export type ViewRows = { [Id in ViewId]?: new () => ViewUiBase };
 
-/** What runs right after a view is created: its controller's first chance to reach it. */
+/** What fills a view and asks for its data: it runs right after the view is created, and again after a reconnect. */
 export type AfterOpenHooks = { [Id in ViewId]?: () => unknown };
 
 /** The classes by view id, for the compiler. Each module of the app that lists views adds its rows to it. */

@@ -27,6 +27,8 @@ export class WornChoice extends HeroPart {
 
   override clearCtrlState(): void {
     this.silkTarPos = 0;
+    this.vType = ICType.silk;
+    this.page = ChoicePage.bag;
   }
 
   get kind(): ChoiceKind | undefined {

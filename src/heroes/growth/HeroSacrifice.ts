@@ -54,6 +54,7 @@ export class HeroSacrifice extends HeroPart {
   override clearCtrlState(): void {
     this.clearAllResolve();
     this.cRveRealm = 0;
+    this.resolvePage = 0;
   }
 
   /** Opens the resolve window on the heroes (0) or the treasures (1). */

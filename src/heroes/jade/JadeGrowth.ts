@@ -72,6 +72,7 @@ export class JadeGrowth extends HeroPart {
 
   override clearCtrlState(): void {
     this.subject = undefined;
+    this.IsYsXlTip = false;
   }
 
   opHYsQhUi(hero_id: number, id: number): void {

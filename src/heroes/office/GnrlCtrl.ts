@@ -61,6 +61,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     this.sRlmId = 0;
     this.isSave = this.isAgain = false;
     this.sPage = OfficePage.summon;
+    this.tips_data = undefined;
   }
 
   /** Opens the details popup on a record of `getIHeroTipsDt` or `getTipsNetDt`. */

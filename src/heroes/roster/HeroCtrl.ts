@@ -116,6 +116,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.heroIdLs = [];
     this.maxN = this.buyC = this.cBSelctRealm = 0;
     for (const part of this.parts) part.clearCtrlState();
+    this.tabIndex = heroSysTabType.hero;
   }
 
   /** The roster by hero id; absent until it has arrived. */

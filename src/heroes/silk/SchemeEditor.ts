@@ -35,6 +35,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.scheme = undefined;
     this.before = this.positions = [];
     this.candidates = [];
+    this.chosenPos = 0;
   }
 
   /** Opens the editor on a scheme, or on a new one. */

@@ -43,6 +43,7 @@ export class SilkSchemes extends HeroPart {
     this.schemes = [];
     this.limit = this.nextCost = 0;
     this.renaming = undefined;
+    this.IsEquipTip = this.isPaused = false;
   }
 
   get isFull(): boolean {

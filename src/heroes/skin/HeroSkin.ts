@@ -54,6 +54,7 @@ export class HeroSkin extends HeroPart {
     this.owned.clear();
     this.showData = undefined;
     this.skHId = 0;
+    this.heroBaseId = this.curSkinId = 0;
   }
 
   openSkinUi(kind: number): void {

@@ -62,6 +62,8 @@ export class HeroSoul extends HeroPart {
 
   override clearCtrlState(): void {
     this.active = this.tipped = undefined;
+    this.selectedId = undefined;
+    this.heroId = 0;
   }
 
   override hasRed(): boolean {

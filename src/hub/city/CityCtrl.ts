@@ -61,6 +61,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.packet = undefined;
     this.promptTypes = [];
     this.scroll = 0;
+    this.offersChannelGift = false;
   }
 
   showCityView(): void {

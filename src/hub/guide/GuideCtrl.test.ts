@@ -52,6 +52,7 @@ beforeEach(() => {
   });
   vi.spyOn(net, 'sendMsg').mockImplementation((id, ...[record]) => {
     if (id === 11202) saved.push(Reflect.get(record ?? {}, 'id'));
+    return true;
   });
   vi.spyOn(views, 'showViewGuideByName').mockImplementation((id, step) => {
     handed.push(step as Step);

@@ -96,6 +96,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.heldLevelUp = undefined;
     this.resultWasFight = false;
     this.lastFinger = undefined;
+    this.voice = '';
   }
 
   override finishAutoConnect(): void {

@@ -24,6 +24,10 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   override readonly model = new MainModel();
   private current: FuncGroup = funcGroup.city;
 
+  override clearCtrlState(): void {
+    this.current = funcGroup.city;
+  }
+
   /** Opens a main screen. One that is a window confirms its selection from its after-open hook. */
   selectMainFunc(group: FuncGroup): void {
     const place = TAB_PLACES[group];

@@ -349,10 +349,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
       return;
     }
     NetMgr.gInst().setTime(reply.timestamp);
-    this.reconnection.end();
-    // Replies and pushes may have been lost with the connection, so every mirror is filled afresh.
-    callCtrlGroup('reqDataBeforeEnter');
-    callCtrlGroup('finishAutoConnect');
+    this.reconnection.catchUp();
   }
 
   private recvLogout({ netData: kick }: NetEvent<12021>): void {

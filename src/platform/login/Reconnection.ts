@@ -68,11 +68,32 @@ export class Reconnection {
     ViewMgr.gInst().showUpView('disconnectUi');
   }
 
+  /**
+   * The game is resumed. Replies and pushes may have been lost, so every mirror is filled afresh, and then every view.
+   * The overlay stays until then: nobody is to act on an old price.
+   */
+  catchUp(): void {
+    const views = ViewMgr.gInst();
+    const stale = views.systemViews;
+    this.endOutage();
+    callCtrlGroup('reqDataBeforeEnter');
+    NetMgr.gInst().whenAnswered(() => {
+      views.renew(stale);
+      callCtrlGroup('finishAutoConnect');
+      NetMgr.gInst().whenAnswered(() => views.closeUpView('reconnectUi'));
+    });
+  }
+
   /** Ends the outage, whichever way it went. */
   end(): void {
-    this.finishReconnect();
+    this.endOutage();
+    ViewMgr.gInst().closeUpView('reconnectUi');
+  }
+
+  private endOutage(): void {
+    this.isReconnecting = this.isOutage = false;
+    this.budgetEnd = undefined;
     this.fallback?.cancel();
-    this.isOutage = false;
     ViewMgr.gInst().closeUpView('disconnectUi');
   }
 }

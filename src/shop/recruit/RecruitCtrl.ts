@@ -78,6 +78,8 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.info = this.result = undefined;
     this.gold.closeTips();
     this.resetReStatus();
+    this.resultTimer = undefined;
+    this.countedAt = 0;
   }
 
   showRecruitView(): void {

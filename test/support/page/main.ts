@@ -3,6 +3,7 @@ import { boot } from '#app/boot';
 import { clock } from '#engine';
 import { track } from '#engine/inFlight';
 import { startChecks } from './checks';
+import { watchControllers } from './logout';
 import { probe } from './probe';
 
 declare global {
@@ -21,6 +22,7 @@ globalThis.fetch = async (address, options) => {
 
 Object.assign(globalThis, { probe });
 startChecks();
+watchControllers();
 void track(
   getServerTime().then((date) => {
     clock.manual(date);

@@ -5,6 +5,7 @@ import { mapClass } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
 import { openedViews, problems, runChecks } from './checks';
 import { find, findAll, openViews, pressPoint, type Target, textsIn } from './find';
+import { logOut } from './logout';
 import { FRAME_MS, settle, tick } from './time';
 import { wire } from './wire';
 
@@ -87,6 +88,13 @@ export const probe = {
     NetMgr.gInst().sendMsg(10110, { cmd });
     await settle();
   },
+
+  /** From now until the next connection the game hears nothing from the server. */
+  deafen() {
+    wire.isDeaf = true;
+  },
+
+  logOut,
 
   async run(script: string, name: string, args: unknown[]): Promise<unknown> {
     const load = Object.entries(scripts).find(([path]) => path.endsWith(`/${script}.page.ts`))?.[1];

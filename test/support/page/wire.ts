@@ -31,6 +31,9 @@ export const wire = {
   /** The command id of everything that the game has sent. */
   sent: [] as number[],
 
+  /** The server's answers are thrown away, until a new socket is opened. */
+  isDeaf: false,
+
   get isHolding(): boolean {
     return [...sockets].some((socket) => socket.held.length > 0 || socket.readyState === WebSocket.CLOSING);
   },
@@ -49,8 +52,11 @@ class SteppedSocket extends WebSocket {
   constructor(address: string) {
     super(address);
     sockets.add(this);
-    this.addEventListener('message', ({ data }) => {
-      wire.unread += frameIds(data).length;
+    wire.isDeaf = false;
+    this.addEventListener('message', (event) => {
+      const { data } = event;
+      if (wire.isDeaf) event.stopImmediatePropagation();
+      else wire.unread += frameIds(data).length;
       this.unanswered -= heartbeatsIn(data);
       if (this.unanswered <= 0) this.quiet();
     });

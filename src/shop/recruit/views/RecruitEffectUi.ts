@@ -60,6 +60,9 @@ export class RecruitEffectUi extends ViewUiBase.of(skin) {
     });
   }
 
+  /** The show of a draw that has been made is not played twice. */
+  override onReconnect(): void {}
+
   protected override onDestroy(): void {
     this.ctrl.setIsRecruiting(false);
   }

@@ -1,0 +1,5 @@
+/** All that a controller may keep over a logout, by its path. Nothing here belongs to an account. */
+export const MAY_STAY: readonly string[] = [
+  // The login screen's own state: the typed account, the servers and the notices.
+  'LoginCtrl',
+];
