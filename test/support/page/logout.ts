@@ -27,14 +27,15 @@ function entriesOf(holder: object): [unknown, unknown][] {
 function stateOf(ctrl: object): State {
   const state: State = new Map();
   const seen = new Set<unknown>();
-  // Breadth first, so that what is held twice goes by its shortest path.
+  // Breadth first, so that what is held twice is listed under its shortest path.
   const queue: [path: string, value: unknown][] = [[ctrl.constructor.name, ctrl]];
   for (const [path, value] of queue) {
-    if (value === undefined || value === null || seen.has(value) || MAY_STAY.includes(path)) continue;
+    if (value === undefined || value === null || MAY_STAY.includes(path)) continue;
     if (typeof value !== 'object') state.set(path, typeof value === 'function' ? 'a function' : JSON.stringify(value));
     else if (value instanceof DisplayObject) state.set(path, `a ${value.constructor.name}`);
     else if (value === ctrl || !singletons.has(value)) {
       state.set(path, 'an object');
+      if (seen.has(value)) continue;
       seen.add(value);
       for (const [key, held] of entriesOf(value)) queue.push([`${path}.${String(key)}`, held]);
     }

@@ -2,4 +2,6 @@
 export const MAY_STAY: readonly string[] = [
   // The login screen's own state: the typed account, the servers and the notices.
   'LoginCtrl',
+  // Counts the loads of this page.
+  'LoadCtrl.loadRun',
 ];
