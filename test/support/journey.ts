@@ -20,7 +20,7 @@ async function play(page: Page, server: JourneyServer, use: (player: Player) => 
   if (info.status === 'failed') {
     const path = info.outputPath('failure.png');
     await player.screenshot(path).then(() => info.attach('screen', { path }));
-  } else await player.logOut();
+  } else if (info.status === 'passed') await player.logOut();
   expect(await player.takeProblems(), 'the standing checks').toEqual([]);
 }
 
