@@ -32,7 +32,7 @@ async function loginScreen(): Promise<Figure[]> {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
     const responses: Response[] = [];
     page.on('response', (response) => responses.push(response));
-    // The features and the music come in the background; the screen does not wait for them.
+    // The screen does not wait for the music, or for the features, behind which all else that is fetched ahead stands.
     await page.route(/installFeatures|\.m4a$/, () => {});
     const puppets = page.waitForResponse(isDuel, { timeout: 60_000 });
     await page.goto(`http://127.0.0.1:${server.port}/`);
@@ -42,10 +42,10 @@ async function loginScreen(): Promise<Figure[]> {
       {
         name: 'Login screen: gzipped script',
         value: sent(responses.filter(isScript)),
-        atMost: 260,
+        atMost: 220,
         unit: 'KB',
       },
-      { name: 'Login screen: all downloads', value: sent(responses), atMost: 1024, unit: 'KB' },
+      { name: 'Login screen: all downloads', value: sent(responses), atMost: 850, unit: 'KB' },
     ];
   } finally {
     await browser.close();
@@ -54,21 +54,29 @@ async function loginScreen(): Promise<Figure[]> {
   }
 }
 
-/** The load state ends by asking for this; nothing waits for it or for what follows. */
-const FIRST_IN_BACKGROUND = '/resource/assets/audio/music/fight.m4a';
+/** The load state ends by sending this. */
+const CREATE_ROLE = 10004;
 
 /** What a new player waits for until the city shows. */
 const upToTheCity = () =>
   withPlayer(async (player): Promise<Figure> => {
     const fetched = new Set<string>();
     player.page.on('request', (request) => fetched.add(new URL(request.url()).pathname));
-    await player.enter();
+    let isLoaded = (_path: string) => false;
+    player.page.on('websocket', (socket) =>
+      socket.on('framesent', ({ payload }) => {
+        if (Buffer.from(payload).readUInt16LE(4) !== CREATE_ROLE) return;
+        const soFar = new Set(fetched);
+        isLoaded = (path) => soFar.has(path);
+      }),
+    );
+    await player.enter({ config: { preload: 1 } });
     await goToCity(player);
+    await player.wait(3000);
     // The journeys' page has the resources of the published one under their plain names, but other scripts.
     const resources = [...fetched].filter((path) => path.startsWith('/resource/') && path !== `/${versionListPath}`);
-    const end = resources.indexOf(FIRST_IN_BACKGROUND);
-    assert(end > 0);
-    const isAwaited = (path: string, index: number) => index < end && !path.endsWith('.m4a');
+    assert(resources.some(isLoaded));
+    const isAwaited = (path: string) => isLoaded(path) && !path.endsWith('.m4a');
     const total = (paths: string[]) =>
       kilobytes(paths.map((path) => sizeOf(publishedPath(path.slice('/resource/'.length)))));
     const scripts = readdirSync(join(distRoot, 'js'))
@@ -78,9 +86,9 @@ const upToTheCity = () =>
     return {
       name: 'Up to the city: all that is waited for',
       value: awaited + kilobytes([...scripts, 'index.html', versionListPath].map(sizeOf)),
-      atMost: 4096,
+      atMost: 3584,
       unit: 'KB',
-      detail: `${Math.round(total(resources) - awaited)} KB more follow: sound, effects, the map, whole fonts`,
+      detail: `${Math.round(total(resources) - awaited)} KB more follow: other sheets and fonts, sound, effects, the map`,
     };
   });
 

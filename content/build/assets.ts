@@ -3,7 +3,8 @@ import type { Box, Movie, SkeletonFile } from '#engine/formats';
 import type { Filling } from './tables';
 
 /** The resource groups: "preload" comes before the login screen, the others behind the progress bar. */
-export type Group = 'preload' | 'base' | 'num' | 'config';
+/** The login screen waits for "preload", the city for the next three. "later" follows when the city shows. */
+export type Group = 'preload' | 'base' | 'num' | 'config' | 'later';
 
 export interface FileOptions {
   /** Lists the file in the resource configuration and loads it with that group. */

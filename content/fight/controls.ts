@@ -94,7 +94,8 @@ const lamp = () =>
     fillShape(context, disc(64, 64, 64), radial(context, 64, 64, 64, shades));
   });
 
-export const fightControls = () => ({
+/** What a fight shows at once. For the rest it waits, as it does for its models. */
+export const scenePictures = () => ({
   zz_name_bg: plate(),
   ...family('', { zz_name_xue1: '#3cb458', zz_name_xue2: '#f0482c', zz_yujia: '#bfe6ff' }, bar),
   zz_name_nl: picture(19, 5, (context) => {
@@ -111,6 +112,9 @@ export const fightControls = () => ({
   battlebg: draw(36, 64, (context) => {
     fillShape(context, rounded(0, 0, 36, 64, 0), radial(context, 18, 34, 40, ['#fbe9b6', '#e8c27c', '#8a5426']));
   }),
+});
+
+export const fightControls = () => ({
   fightbg1: topBar(),
   fightroundbg: roundBoard(),
   ...family(

@@ -16,7 +16,7 @@ import {
 import { palette } from '#content/art/palette';
 import { job } from '#content/build/assets';
 import { DENSITY } from '#content/theme/picture';
-import { fightControls } from './controls';
+import { fightControls, scenePictures } from './controls';
 import { floatWords } from './floats';
 import { resultPictures } from './results';
 
@@ -27,7 +27,8 @@ const LOOP = { frames: 24, rate: 14 };
 export default [
   job('fight/sheet', null, (out) => {
     const pictures = { ...fightControls(), ...floatWords(), ...resultPictures() };
-    out.sheet('assets/ui/fight', pictures, { group: 'base', density: DENSITY });
+    out.sheet('assets/ui/fight', pictures, { group: 'later', density: DENSITY });
+    out.sheet('assets/ui/fightScene', scenePictures(), { group: 'base', density: DENSITY });
   }),
 
   // Behind the words that open a fight, at twice this size.

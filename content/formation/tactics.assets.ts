@@ -74,7 +74,7 @@ export default [
         zf_icon_zhanfa: icon('scroll-unfurled', { size: 80, medallion: palette.jade }),
         zf_pic_luopan: compass(),
       },
-      { density: 2, group: 'base' },
+      { density: 2, group: 'later' },
     ),
   ),
   effect(TacticEffect.flash, [once(glow('#ffe98a', 84)), once(runningFrame('#fff6c8', 108, 108))], { frames: 8 }),

@@ -27,7 +27,7 @@ const grades = [
 ] as const;
 
 const BOOK_NAMES =
-  '断戈止战 沛雨甘霖 夺天鬼谋 力战破天 三韬六略 画疆墨守 不器同醐 帷幄千里 毫末春秋 蛊鸩竭渴 夭桃襛李 龙图龟书'.split(
+  '断戈止战 沛雨甘霖 夺天鬼谋 力战破天 三韬六略 画疆墨守 不器同醐 帷幄千里 毫末春秋 蛊鸩竭渴 夭桃秾李 龙图龟书'.split(
     ' ',
   );
 /** Each further hero of the grade allows so many more draws. */

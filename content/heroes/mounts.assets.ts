@@ -46,6 +46,6 @@ export default [
       sys_bg_wujiangpf2: skinFrame(palette.lacquer, true),
       zm_pic_kong: emptyStall(),
     };
-    out.sheet('assets/ui/mounts', pictures, { group: 'base', density: DENSITY });
+    out.sheet('assets/ui/mounts', pictures, { group: 'later', density: DENSITY });
   }),
 ];

@@ -79,7 +79,7 @@ export default [
       ),
       wj_pic_xuanzhong: realmHalo(),
     };
-    out.sheet('assets/ui/heroWidgets', pictures, { group: 'base', density: DENSITY });
+    out.sheet('assets/ui/heroWidgets', pictures, { group: 'later', density: DENSITY });
     out.image('assets/icon/herocard/randomcard.png', anyHeroCard('#c98a3a'), { indexed: true });
   }),
 ];

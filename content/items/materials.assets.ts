@@ -145,6 +145,6 @@ export default [
     const icons = MATERIALS.flatMap(([, , art, , , , number]) =>
       number ? [[`tubiao_${number}`, paintArt(art, 40, 2)] as const] : [],
     );
-    out.sheet('assets/ui/items/tickets', Object.fromEntries(icons), { group: 'base', density: 2 });
+    out.sheet('assets/ui/items/tickets', Object.fromEntries(icons), { group: 'later', density: 2 });
   }),
 ];

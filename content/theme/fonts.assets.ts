@@ -1,15 +1,17 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import subsetFont from 'subset-font';
 import { typefaceFile } from '#content/art/typefaces';
 import { job } from '#content/build/assets';
 import { contentRoot } from '#content/build/paths';
 import { type FontStage, fontFamilies, type ThemeFile } from '#ui/theme/themeFile';
+import { charactersIn, fromSlices } from './coverage';
 
 type Face = keyof typeof fontFamilies;
 
 const ASCII = String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index));
 const BEFORE_LOGIN = /^(src\/(app|ui|framework|platform)|server\/web|content\/(platform|framework))\//;
+const BRUSH_BEFORE_LOGIN = /^src\/(ui\/theme\/|platform\/.*\/views\/|framework\/alert\/)/;
 
 const sources = ['src', 'content', 'server'].flatMap((folder) =>
   readdirSync(join(contentRoot, '..', folder), { recursive: true, encoding: 'utf8' })
@@ -23,46 +25,70 @@ function charactersOf(wanted: (path: string) => boolean): string[] {
   return [...new Set(ASCII + sources.map(({ path, wide }) => (wanted(path) ? wide : '')).join(''))].sort();
 }
 
-const without = (characters: string[], had: string[]) => characters.filter((character) => !had.includes(character));
+function without(characters: string[], had: string[]): string[] {
+  const known = new Set(had);
+  return characters.filter((character) => !known.has(character));
+}
 
 const all = charactersOf(() => true);
 const startSans = charactersOf((path) => BEFORE_LOGIN.test(path));
+const gameSans = charactersOf((path) => BEFORE_LOGIN.test(path) || /^(src|content)\/hub\//.test(path));
 // Brush characters are heavy, and the brush face is for titles, which skins and views name.
-const startBrush = charactersOf((path) => /^src\/(ui\/theme\/|platform\/.*\/views\/|framework\/alert\/)/.test(path));
-const gameBrush = charactersOf((path) => path.startsWith('src/'));
+const startBrush = charactersOf((path) => BRUSH_BEFORE_LOGIN.test(path));
+const gameBrush = charactersOf((path) => BRUSH_BEFORE_LOGIN.test(path) || path.startsWith('src/hub/'));
 
-/** The stages of one face add up to one family. A cut without characters is the whole face. */
-const cuts: { stage: FontStage; face: Face; characters?: string[] }[] = [
+const lackedBy = (face: Face) => without(all, [...charactersIn(typefaceFile(face))]);
+const rareSans = fromSlices(typefaceFile('sans'), lackedBy('sans'));
+const undrawable = without(
+  lackedBy('sans'),
+  rareSans.flatMap(({ characters }) => characters),
+);
+
+/** The cuts of one face add up to one family. One without characters is the whole face. */
+const cuts: { stage: FontStage; face: Face; characters?: string[]; file?: string }[] = [
   { stage: 'start', face: 'sans', characters: startSans },
   { stage: 'start', face: 'brush', characters: startBrush },
-  { stage: 'game', face: 'sans', characters: without(all, startSans) },
+  { stage: 'game', face: 'sans', characters: without(gameSans, startSans) },
   { stage: 'game', face: 'brush', characters: without(gameBrush, startBrush) },
+  { stage: 'later', face: 'sans', characters: without(all, gameSans) },
+  { stage: 'later', face: 'brush', characters: without(all, gameBrush) },
+  ...rareSans.map((slice) => ({ stage: 'later' as const, face: 'sans' as const, ...slice })),
   { stage: 'full', face: 'sans' },
-  { stage: 'full', face: 'brush', characters: without(all, gameBrush) },
 ];
 
 const files = cuts
   .filter(({ characters }) => characters?.length !== 0)
-  .map(({ stage, face, characters }) => ({
-    stage,
-    face,
-    text: characters?.join(''),
-    url: `assets/font/${face}-${stage}.woff2`,
-  }));
+  .map(({ stage, face, characters, file }) => {
+    const name = `${face}-${file ? `rare${/-(\d+)-/.exec(basename(file))?.[1]}` : stage}`;
+    const source = basename(file ?? typefaceFile(face));
+    return { stage, face, name, source, text: characters?.join(''), url: `assets/font/${name}.woff2` };
+  });
 
 const fontsOf = (stage: FontStage) =>
   files.filter((file) => file.stage === stage).map(({ face, url }) => ({ family: fontFamilies[face], url }));
 
-const theme: ThemeFile = { fonts: { start: fontsOf('start'), game: fontsOf('game'), full: fontsOf('full') } };
+const theme: ThemeFile = {
+  fonts: { start: fontsOf('start'), game: fontsOf('game'), later: fontsOf('later'), full: fontsOf('full') },
+  brushLacks: lackedBy('brush')
+    .filter((character) => /\p{Script=Han}/u.test(character))
+    .join(''),
+};
+
+const usersOf = (character: string) => sources.flatMap(({ path, wide }) => (wide.includes(character) ? path : []));
 
 export default [
   job('theme/file', theme, (out) => out.json('default.thm.json', theme)),
+  job('theme/characters', undrawable, (_out, characters) => {
+    const places = characters.map((character) => `${character} in ${usersOf(character).join(', ')}`);
+    if (places.length > 0) throw new Error(`No shipped face can draw ${places.join('; ')}`);
+  }),
   ...files.map((file) =>
-    job(`theme/${file.face}-${file.stage}`, file, async (out, { face, text, url }) => {
-      const data = text
-        ? await subsetFont(readFileSync(typefaceFile(face)), text, { targetFormat: 'woff2' })
-        : readFileSync(`${typefaceFile(face)}2`);
-      out.file(url, data);
+    job(`theme/${file.name}`, file, async (out, { face, source, text, url }) => {
+      const path = join(dirname(typefaceFile(face)), source);
+      out.file(
+        url,
+        text ? await subsetFont(readFileSync(path), text, { targetFormat: 'woff2' }) : readFileSync(`${path}2`),
+      );
     }),
   ),
 ];

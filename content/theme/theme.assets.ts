@@ -73,8 +73,6 @@ const gamePictures = () => ({
   ui_strip_red: frames.strip('#8c1f1a', 0.95),
   ui_heading: frames.heading(),
   ui_bubble: frames.bubble(),
-  ...family('ui_banner_', { red: '#b02a1e', grey: '#4e5866' }, frames.banner),
-  ui_radiance: frames.radiance(),
   ...family(
     'ui_round_',
     {
@@ -94,7 +92,6 @@ const gamePictures = () => ({
   ui_selection: marks.selection(),
   ui_ring: marks.ring(),
   ui_medallion: marks.blankMedallion(),
-  ui_empty: marks.emptyScene(),
   ...family(
     '',
     { sys_icon_1shang: ['#52c040', 0], ui_arrow: ['#eab03a', 1], sys_icon_2shang: ['#e03c2a', 2] } as const,
@@ -128,6 +125,12 @@ const gamePictures = () => ({
   ),
 });
 
+const largePictures = () => ({
+  ...family('ui_banner_', { red: '#b02a1e', grey: '#4e5866' }, frames.banner),
+  ui_radiance: frames.radiance(),
+  ui_empty: marks.emptyScene(),
+});
+
 const numberFonts: Record<string, BitmapFontOptions> = {
   fightnum1: { size: 36, tone: 'orange' },
   fightnum2: { size: 36, tone: 'green' },
@@ -141,16 +144,20 @@ const numberFonts: Record<string, BitmapFontOptions> = {
   vipnum3: { size: 24, tone: 'gold', extra: 'VIP' },
 };
 
+const FLOAT_FONTS = /^fightnum[1-4]$/;
+
 export default [
   job('theme/start', null, (out) => {
     out.sheet('assets/ui/theme/themeStart', startPictures(), { group: 'preload', density: DENSITY });
   }),
   job('theme/game', null, (out) => {
     out.sheet('assets/ui/theme/themeGame', gamePictures(), { group: 'base', density: DENSITY });
+    out.sheet('assets/ui/theme/themeLarge', largePictures(), { group: 'later', density: DENSITY });
   }),
   job('theme/numbers', numberFonts, (out, fonts) => {
     for (const [name, look] of Object.entries(fonts)) {
-      out.font(`assets/font/${name}`, bitmapFont(look), { group: 'num', density: DENSITY });
+      const group = FLOAT_FONTS.test(name) ? 'later' : 'num';
+      out.font(`assets/font/${name}`, bitmapFont(look), { group, density: DENSITY });
     }
   }),
 ];

@@ -1,6 +1,5 @@
 import { contain } from '#engine';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
-import { featuresPort } from '#framework/ports';
 import { RedCtrl } from '#framework/red/RedCtrl';
 import { SoundMgr } from '#framework/sound/SoundMgr';
 import { LoadCtrl } from '#framework/state/LoadCtrl';
@@ -11,7 +10,6 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { UpdateCtrl } from '#platform/update/UpdateCtrl';
-import { loadFullFonts } from '#ui';
 
 /** What the features show on entering the main state, in order: the main frame with the city, then the chat strip. */
 export const mainScreens: { run(): void }[] = [];
@@ -37,9 +35,8 @@ export const stateActions: StateActions = {
 
   [EStateGroup.login]: {
     enter() {
-      // They load while the player looks at the login screen.
-      void featuresPort.ready();
       LoginCtrl.gInst().showLoginUi();
+      LoadCtrl.gInst().prefetchGame();
       const platform = PlatformMgr.gInst();
       if (platform.isOutside() && !platform.getPlatformLoginData())
         Schedule.gInst().onceCall(100, () => platform.login());
@@ -57,7 +54,7 @@ export const stateActions: StateActions = {
       for (const screen of mainScreens) contain('Showing a main screen', () => screen.run());
       LoginCtrl.gInst().clearServerList();
       callCtrlGroup('reqDataBeforeEnter');
-      void loadFullFonts();
+      LoadCtrl.gInst().prefetchRest();
     },
     leave() {
       // A closing view may still tell its controller something, or open another view.

@@ -25,6 +25,7 @@ export { Socket } from './Socket';
 export { storage } from './storage';
 export { BitmapFont } from './text/BitmapFont';
 export { BitmapText } from './text/BitmapText';
+export { setFaceGaps } from './text/faceGaps';
 export {
   defaultTextFormat,
   mergeFormat,

@@ -61,7 +61,7 @@ export class Player {
     await this.page.exposeFunction('setServerTime', (time: number) => {
       this.server.time = Math.max(this.server.time, time);
     });
-    await this.page.exposeFunction('getConfigOverrides', () => ({ guide: 0, ...this.config }));
+    await this.page.exposeFunction('getConfigOverrides', () => ({ guide: 0, preload: 0, ...this.config }));
     await this.page.emulateMedia({ reducedMotion: 'reduce' });
     return this;
   }

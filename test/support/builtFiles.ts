@@ -29,7 +29,7 @@ export async function useBuiltFiles(): Promise<void> {
     return silence;
   });
   await loader.loadConfig('default.res.json', '');
-  loader.createGroup('shared', ['preload', 'base', 'num']);
+  loader.createGroup('shared', ['preload', 'base', 'num', 'later']);
   await loader.loadGroup('shared');
   ResMgr.gInst().initMgr();
 }

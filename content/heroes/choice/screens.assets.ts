@@ -133,7 +133,7 @@ export default [
         wj_icon_ysxiangqing: icon('scroll-unfurled', { size: 80, medallion: palette.jade }),
         wj_icon_gaiming: icon('quill-ink', { size: 44, medallion: palette.jade }),
       };
-      out.sheet('assets/ui/accessories', pictures, { density: 2, group: 'base' });
+      out.sheet('assets/ui/accessories', pictures, { density: 2, group: 'later' });
     },
   ),
   job('accessory grounds', 0, (out) => {

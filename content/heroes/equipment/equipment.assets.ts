@@ -76,7 +76,7 @@ export default [
       }),
       lm_btn_share: icon('sea-dragon', { medallion: '#1f6a70', size: 80 }),
     };
-    out.sheet('assets/ui/equipment', pictures, { group: 'base', density: 2 });
+    out.sheet('assets/ui/equipment', pictures, { group: 'later', density: 2 });
   }),
   fx.effect(GearEffect.rowSweep, [
     fx.flat(fx.flash('#ffd870', 240), 0.12),

@@ -2,6 +2,8 @@
 export class Playback<Cue extends { frame: number }> {
   /** Frames since the start of the pass whose cues come next. */
   private position = 0;
+  /** The frames of the passes before that one. */
+  private passed = 0;
   private nextCue = 0;
 
   /** `cues` are in frame order and count from 0; `passes` may be infinite. */
@@ -27,8 +29,9 @@ export class Playback<Cue extends { frame: number }> {
     return Math.min(this.cues[this.nextCue]?.frame ?? end, end) - this.position;
   }
 
-  advance(frames: number): void {
-    this.position += frames;
+  /** `frames` counts from the start of the play. */
+  advanceTo(frames: number): void {
+    this.position = frames - this.passed;
   }
 
   /** Takes the next cue that is due, however far one advance has jumped. */
@@ -41,6 +44,7 @@ export class Playback<Cue extends { frame: number }> {
       }
       if (this.position < this.length || this.passes <= 1) return undefined;
       this.position -= this.length;
+      this.passed += this.length;
       this.passes--;
       this.nextCue = 0;
     }

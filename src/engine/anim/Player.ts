@@ -16,6 +16,8 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
   private ticker: Ticker | undefined;
   /** The `clock.played` that the playhead stands for. */
   private playedTo = 0;
+  /** Where the pace was last set. Counting from there, rounding does not depend on how often the play is looked at. */
+  private paceStart = { played: 0, frames: 0 };
 
   /** Stays on the frame that it has reached. */
   stop(): void {
@@ -42,6 +44,7 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
   protected start(playback: Playback<Cue>): void {
     this.playback = playback;
     this.playedTo = clock.played;
+    this.paceStart = { played: clock.played, frames: 0 };
     this.seek(0);
     this.ticker = clock.addTick(this.tick, this);
     this.ticker.restsUntil = 0;
@@ -51,7 +54,7 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
   protected catchUp(): void {
     const { playback } = this;
     if (!playback || !this.ticker?.isRunning || this.playedTo === clock.played) return;
-    playback.advance(((clock.played - this.playedTo) * this.framesPerSecond) / 1000);
+    playback.advanceTo(this.framesAt(clock.played));
     this.playedTo = clock.played;
     this.seek(playback.frame);
   }
@@ -59,6 +62,7 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
   /** To be called before `framesPerSecond` changes. */
   protected changePace(): void {
     this.catchUp();
+    this.paceStart = { played: this.playedTo, frames: this.framesAt(this.playedTo) };
     this.repaintIn(0);
   }
 
@@ -66,6 +70,10 @@ export abstract class Player<Cue extends { frame: number }> extends DisplayObjec
   protected repaintIn(frames: number): void {
     const { ticker } = this;
     if (ticker) ticker.restsUntil = Math.min(ticker.restsUntil, this.timeIn(frames));
+  }
+
+  private framesAt(played: number): number {
+    return this.paceStart.frames + ((played - this.paceStart.played) * this.framesPerSecond) / 1000;
   }
 
   private timeIn(frames: number): number {

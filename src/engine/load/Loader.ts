@@ -31,7 +31,6 @@ class Loader extends EventDispatcher<LoaderEvents> {
   private readonly groups = new Map<string, string[]>();
   /** The keys of the sheets that hold each sub-key. */
   private readonly sheetsOf = new Map<string, string[]>();
-  private readonly groupKeys = new Set<string>();
   private readonly loaded = new Map<string, Loaded>();
   private readonly loading = new Map<string, Promise<unknown>>();
 
@@ -67,14 +66,17 @@ class Loader extends EventDispatcher<LoaderEvents> {
     this.groups.set(name, [...new Set(groups.flatMap((group) => this.groups.get(group) ?? []))]);
   }
 
+  keysOf(group: string): readonly string[] {
+    return this.groups.get(group) ?? [];
+  }
+
   /** Answers whether every file arrived, after raising the group's events. */
   async loadGroup(name: string): Promise<boolean> {
-    const keys = this.groups.get(name) ?? [];
+    const keys = this.keysOf(name);
     const failed: string[] = [];
     let count = 0;
     await Promise.all(
       keys.map(async (key) => {
-        this.groupKeys.add(key);
         if ((await this.load(key)) === undefined) failed.push(key);
         else this.emit('groupProgress', name, ++count, keys.length);
       }),
@@ -89,9 +91,9 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return this.entries.has(key) || this.sheetsOf.has(key);
   }
 
-  /** Whether the key came with a group, so that all the game may rely on it. */
+  /** Whether the key is in a group, so that all the game may rely on it. */
   isGroupKey(key: string): boolean {
-    return this.groupKeys.has(key);
+    return [...this.groups.values()].some((keys) => keys.includes(key));
   }
 
   /** What is loaded under a key, an address, a sheet's sub-key or "sheet_json.subKey". Starts no load. */

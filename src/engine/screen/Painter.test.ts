@@ -120,6 +120,19 @@ test('a picture that is patched from frame to frame equals one that is painted a
     minLength: 30,
     maxLength: 60,
   });
+  const idle = (...times: (7 | 61 | 333)[]) => times.map((ms) => ({ steps: [], ms }));
+  // Ends exactly on the edge of a clip's frame, which a play must reach alike however often it is painted.
+  const onTheEdge = [
+    {
+      steps: [
+        [559, 0, 0, 0],
+        [640, 46, 0, 0],
+      ],
+      ms: 7 as const,
+    },
+    { steps: [[139, 295, 0, 0]], ms: 333 as const },
+    ...idle(61, 7, 333, 7, 61, 61, 7, 7, 7, 61, 333, 333, ...Array<7>(18).fill(7)),
+  ];
   fc.assert(
     fc.property(frames, (script) => {
       const [patched, anew] = [playground(), playground()];
@@ -132,6 +145,6 @@ test('a picture that is patched from frame to frame equals one that is painted a
       }
       for (const player of [...patched.players, ...anew.players]) player.destroy();
     }),
-    { numRuns: 300 },
+    { numRuns: 300, examples: [[onTheEdge]] },
   );
 });

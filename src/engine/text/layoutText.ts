@@ -1,3 +1,4 @@
+import { inOneFace } from './faceGaps';
 import { mergeFormat, type TextFormat, type TextRun } from './format';
 import { measurerFor } from './measure';
 
@@ -87,7 +88,8 @@ function endWithEllipsis(line: Glyph[], base: TextFormat, limit: number): void {
  * Breaks runs into lines no wider than `limit`. Chinese breaks between any two characters, except before closing and
  * after opening punctuation; Latin words and numbers stay whole unless they are longer than a line.
  */
-export function layoutText(runs: readonly TextRun[], format: TextFormat, limit = Infinity): TextLayout {
+export function layoutText(runs: readonly TextRun[], asked: TextFormat, limit = Infinity): TextLayout {
+  const format = inOneFace(asked, runs);
   const all = paragraphsOf(runs, format).flatMap((paragraph) => wrap(paragraph, limit));
   const rows = all.slice(0, format.maxLines);
   if (rows.length < all.length) endWithEllipsis(rows.at(-1) ?? [], format, limit);

@@ -1,5 +1,6 @@
 import { Bitmap, Container, clock, type DisplayObject, loader, report } from '#engine';
 import { discard, discardChildren, EResHttpItemType, GameWorld, GlobalCtrl } from '#framework';
+import { LATER_GROUP } from '#framework/state/LoadConst';
 import type { RoundFightLayer } from '#framework/world/GameWorld';
 import type { BonesActor } from '../actor/BonesActor';
 import { FightFloatMgr } from '../floats/FightFloatMgr';
@@ -131,7 +132,7 @@ export class RoundFightNode extends Container implements RoundFightLayer {
     this.actorJump(undefined);
   }
 
-  /** Once every body has loaded, the `entering` heroes run in from the wings and the fight is announced. */
+  /** Once every body and the numbers have loaded, the `entering` heroes run in from the wings and the fight is announced. */
   playStartShow(entering: readonly BonesActor[], actors: readonly BonesActor[], onEnd: () => void): void {
     for (const hero of entering) {
       hero.x = hero.home.x + (this.windowSize.width / 2 - 150) * (hero.isLeft ? -1 : 1);
@@ -139,10 +140,14 @@ export class RoundFightNode extends Container implements RoundFightLayer {
       hero.isShadowVisiable(false);
     }
     let waited = 0;
+    let hasPictures = false;
+    void loader.loadGroup(LATER_GROUP).then(() => {
+      hasPictures = true;
+    });
     const check = (elapsed: number) => {
       waited += elapsed;
       if (waited < ENTRY_DELAY_MS) return;
-      const isLoading = actors.some((actor) => actor.isBodyLoading);
+      const isLoading = !hasPictures || actors.some((actor) => actor.isBodyLoading);
       this.hud.setLoading(isLoading && waited < MODEL_WAIT_MS);
       if (isLoading && waited < MODEL_WAIT_MS) return;
       if (isLoading) report('A fight starts without some of its models');

@@ -19,6 +19,8 @@ export interface DynamicConfig {
   scale5?: number;
   /** 1 runs the tutorial on in-house platforms. */
   guide?: number;
+  /** 0 fetches shared sheets, sounds and effects only when they are wanted, and the font for typed text never. */
+  preload?: number;
   /** By channel id: a channel's own server-group names. */
   [key: string]: unknown;
 }

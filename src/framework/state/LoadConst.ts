@@ -2,10 +2,13 @@ export interface LoadEvents {
   UPDATE_PROGRESS_EVENT: [percent: number];
 }
 
+/** The shared sheets and fonts that the city does not need. An image or a label fetches its own if it comes first. */
+export const LATER_GROUP = 'later';
+
 const TUTORIAL_VOICES = 19;
 const UI_SOUNDS = 'btnclick recruitfly recruitshow fightsuccess gainsound1 gainsound2 equipcomb resolve viewclick';
 
-/** Fetched while the enter-game request is under way: the interface's sounds and the tutorial's voices. */
+/** Fetched ahead: the interface's sounds and the tutorial's voices. */
 export const PRE_LOAD_SOUND_GROUP = [
   ...UI_SOUNDS.split(' ').map((name) => `ui/${name}`),
   ...Array.from({ length: TUTORIAL_VOICES }, (_, index) => `packin/yindao_${index + 1}`),

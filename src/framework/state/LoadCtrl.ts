@@ -1,16 +1,18 @@
 import { host, loader } from '#engine';
 import { report } from '#engine/report';
-import { loadGameFonts, loadTheme, setAssetRoot } from '#ui';
+import { loadFonts, loadTheme, setAssetRoot } from '#ui';
+import { GameConfig } from '../config/GameConfig';
 import { RESOURCE_ROOT } from '../config/versions';
 import { CtrlBase } from '../core/CtrlBase';
 import { GlobalCtrl } from '../global/GlobalCtrl';
-import { platformPort } from '../ports';
+import { featuresPort, platformPort } from '../ports';
 import { EResHttpItemType } from '../res/NResMgrConst';
+import { Prefetch } from '../res/Prefetch';
 import { ResMgr } from '../res/ResMgr';
 import { SoundMgr } from '../sound/SoundMgr';
 import { ViewConst } from '../view/ViewConst';
 import { GameWorld } from '../world/GameWorld';
-import { type LoadEvents, PRE_LOAD_ANI_ID_GROUP, PRE_LOAD_SOUND_GROUP } from './LoadConst';
+import { LATER_GROUP, type LoadEvents, PRE_LOAD_ANI_ID_GROUP, PRE_LOAD_SOUND_GROUP } from './LoadConst';
 import { LoadFailure } from './LoadFailure';
 import { EStateGroup, StateMgr } from './StateMgr';
 
@@ -60,15 +62,42 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
   async loadGameRes(): Promise<void> {
     const run = ++this.loadRun;
     this.showView(ViewConst.loadUi);
-    loader.createGroup(GAME_GROUP, ['base', 'num', 'config']);
-    const [loaded] = await Promise.all([loader.loadGroup(GAME_GROUP), loadGameFonts()]);
+    const loaded = await this.loadGameFiles();
     if (!this.isLoading(run)) return;
     if (!loaded) {
       LoadFailure.show('游戏资源加载失败', () => this.isLoading(run) && this.loadGameRes());
       return;
     }
     platformPort.checkIsCreateRole();
-    this.preload();
+  }
+
+  /** While the player looks at the login screen: all that the load state would otherwise wait for. */
+  prefetchGame(): void {
+    Prefetch.gInst().add(
+      () => featuresPort.ready(),
+      () => this.loadGameFiles(),
+    );
+  }
+
+  /** Once the city shows: first what other screens draw with, then sounds and effects, last what players may type. */
+  prefetchRest(): void {
+    const prefetch = Prefetch.gInst();
+    prefetch.add(() => loadFonts('later'));
+    if (GameConfig.gInst().getDynamicValue('preload') === 0) return;
+    const [sound, { res }] = [SoundMgr.gInst(), GlobalCtrl.gInst()];
+    prefetch.add(
+      ...loader.keysOf(LATER_GROUP).map((key) => () => loader.load(key)),
+      ...PRE_LOAD_SOUND_GROUP.map((name) => () => sound.loadSound(name)),
+      ...PRE_LOAD_ANI_ID_GROUP.map((id) => () => res.preLoadAniRes(id, EResHttpItemType.uiEft, true)),
+      () => sound.loadMusic('fight'),
+      () => loadFonts('full'),
+    );
+  }
+
+  private async loadGameFiles(): Promise<boolean> {
+    loader.createGroup(GAME_GROUP, ['base', 'num', 'config']);
+    const [loaded] = await Promise.all([loader.loadGroup(GAME_GROUP), loadFonts('game')]);
+    return loaded;
   }
 
   private isLoading(run: number): boolean {
@@ -85,11 +114,5 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       report('Could not load the start files', error);
       return false;
     }
-  }
-
-  private preload(): void {
-    SoundMgr.gInst().loadMusic('fight');
-    for (const name of PRE_LOAD_SOUND_GROUP) SoundMgr.gInst().loadSound(name);
-    for (const id of PRE_LOAD_ANI_ID_GROUP) GlobalCtrl.gInst().res.preLoadAniRes(id, EResHttpItemType.uiEft, true);
   }
 }

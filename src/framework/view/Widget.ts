@@ -4,6 +4,7 @@ import { NetMgr } from '#net/NetMgr';
 import { Component, type Skin } from '#ui';
 import type { ModelBase } from '../core/ModelBase';
 import { RedCtrl } from '../red/RedCtrl';
+import { placeholderFor } from '../res/placeholders';
 import { ResMgr } from '../res/ResMgr';
 import { addEvtLit, type EBtnSoundType, rUiClkEft } from '../util/CommonUtils';
 import { Schedule } from '../util/Schedule';
@@ -180,6 +181,7 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     this.unbind(image);
     image.texture = undefined;
     if (!path || this.isDestroyed) return;
+    image.texture = placeholderFor(path);
     let failed = false;
     const requester = {};
     this.bind(image, () => {

@@ -3,12 +3,15 @@
 export const fontFamilies = { sans: 'LanternSans', brush: 'LanternBrush' } as const;
 
 /**
- * Fonts come in three stages, so that no screen waits for characters that it does not show: "start" has those of the
- * screens before the progress bar, "game" those of the game's own texts, "full" whatever a player may type.
+ * Fonts come in stages, so that no screen waits for characters that it does not show: "start" has those of the
+ * screens before the progress bar, "game" those of the city, "later" those of all other texts, "full" whatever a
+ * player may type.
  */
-export type FontStage = 'start' | 'game' | 'full';
+export type FontStage = 'start' | 'game' | 'later' | 'full';
 
 /** "default.thm.json". A font's `url` is relative to that file. */
 export interface ThemeFile {
   fonts: Record<FontStage, { family: string; url: string }[]>;
+  /** The characters of the game's texts that the brush face does not have. */
+  brushLacks: string;
 }

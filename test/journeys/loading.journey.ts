@@ -1,0 +1,30 @@
+import { expect, test } from '#test/support/journey';
+import { chooseAccount, selectTab, startPlaying } from '#test/support/routes';
+
+test('the game loads behind the login screen, and what is fetched ahead follows what the city shows', async ({
+  player,
+}) => {
+  const fetched: string[] = [];
+  player.page.on('request', (request) => fetched.push(new URL(request.url()).pathname));
+  const placeOf = (name: RegExp) => fetched.findIndex((path) => name.test(path));
+
+  await player.open({ preload: 1 });
+  await chooseAccount(player);
+  await player.wait(200);
+  expect([/hero_data/, /zc_town/, /heroWidgets/].map((name) => placeOf(name) >= 0)).toEqual([true, true, false]);
+
+  await startPlaying(player);
+  await player.wait(4000);
+  const order = [/icon\/hero\//, /sans-later/, /heroWidgets/, /effect\/1000064/, /sans-full/].map(placeOf);
+  expect(order).not.toContain(-1);
+  expect(order).toEqual(order.toSorted((a, b) => a - b));
+});
+
+test('a card that is on its way has a placeholder', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  const cards = player.script<typeof import('./loading.page')>('loading');
+  await cards.watchCards();
+  await selectTab(player, 'hero');
+  await player.shows('heroSystemUi');
+  expect(await cards.seenPlaceholders()).toEqual({ first: true, now: false });
+});
