@@ -24,11 +24,13 @@ import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
+import { ranks } from './ranks/ranks';
 import { role } from './role/role';
 import { recruit } from './shop/recruit';
 import { refreshShops } from './shop/refreshShops';
 import { shops } from './shop/shops';
 import { time } from './time/time';
+import { simulatedPlayers } from './world/simulatedPlayers';
 
 /** Every feature of the server. Hooks run in this order, so a feature stands below those that it builds on. */
 export const features: readonly Feature[] = [
@@ -80,6 +82,8 @@ export const features: readonly Feature[] = [
   // settings and appearance
 
   // simulated players and rankings
+  simulatedPlayers,
+  ranks,
 
   // the activity calendar
 

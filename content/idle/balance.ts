@@ -1,6 +1,7 @@
 /** How hard each stage is, and what it pays. `server/idle/balance.test.ts` plays a new player through it. */
 import { equipmentId, equipmentSet } from '#content/heroes/equipment/gearIds';
 import { gain } from '#content/items/rewards';
+import { curve } from '#framework/util/curve';
 import { GainId } from '#idle/HangupConst';
 
 export const STAGE_PILL = 1000050;
@@ -8,17 +9,6 @@ export const RECRUIT_ORDER = 1000070;
 export const HERO_ORDER = 1000080;
 /** Fragments of a random hero, by star. */
 export const FRAGMENTS = { 3: 100000, 4: 100010, 5: 100020 } as const;
-
-/** Reads a value off the straight lines between the given stages. */
-function curve(points: Record<number, number>): (stage: number) => number {
-  const knots = Object.entries(points).map(([stage, value]) => ({ stage: Number(stage), value }));
-  return (stage) => {
-    const from = knots.findLast((knot) => knot.stage <= stage);
-    const to = knots.find((knot) => knot.stage > stage);
-    if (!from || !to) return from?.value ?? 0;
-    return Math.round(from.value + ((to.value - from.value) * (stage - from.stage)) / (to.stage - from.stage));
-  };
-}
 
 export const enemyLevel = curve({ 1: 1, 3: 2, 5: 8, 10: 17, 20: 29, 40: 45, 60: 60, 120: 100 });
 /** In percent of a bare hero's attributes. It makes up for the troops' low birth and for the gear that they do not wear. */

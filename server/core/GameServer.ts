@@ -9,6 +9,8 @@ import { turnDay } from './lifecycle';
 import { loginRequests } from './login';
 import { failureFrames, frameOf } from './messages';
 import type { Player } from './Player';
+import { dueSettlements } from './periods';
+import { POPULATION, Population } from './population/Population';
 import { Refusal, refuse } from './refusal';
 import type { Session } from './Session';
 import { Store } from './Store';
@@ -26,6 +28,8 @@ interface GameOptions {
   now(): number;
   /** Seeds the dice of a new save; a random one when absent. */
   seed?: number;
+  /** How many simulated players there are. */
+  population?: number;
 }
 
 /** A handler as the dispatcher sees it: the codec has made sure that the request has the handler's fields. */
@@ -37,6 +41,7 @@ const origin = defineWorldState('origin', () => ({ seed: randomInt(2 ** 31), ope
 export class GameServer {
   readonly sessions = new Set<Session>();
   readonly seed: number;
+  readonly population: Population;
   private readonly store: Store;
   private readonly handlers = new Map<number, { handler: Handler<Player>; feature: Feature }>();
   private readonly commands = new Map<string, Command>();
@@ -55,6 +60,8 @@ export class GameServer {
       if (!saved.opened) calendar.of(world).openTime = midnightOf(world.now);
       return Object.assign(saved, { opened: true, seed: options.seed ?? saved.seed }).seed;
     });
+    this.population = new Population(this.seed, options.population ?? POPULATION);
+    this.settle();
   }
 
   sessionOf(roleId: number): Session | undefined {
@@ -63,8 +70,8 @@ export class GameServer {
   }
 
   /** Runs `work` as one transaction. Its messages leave after the commit; when it throws, nothing has happened. */
-  transact<Result>(work: (world: World) => Result): Result {
-    const world = new World(this, new Documents(this.store));
+  transact<Result>(work: (world: World) => Result, time?: number): Result {
+    const world = new World(this, new Documents(this.store), time);
     const [result, effects] = this.store.transaction(() => [work(world), world.finish()] as const);
     for (const effect of effects) contain('Sending', effect);
     return result;
@@ -80,12 +87,15 @@ export class GameServer {
     const [name = '', ...args] = text.trim().split(/\s+/);
     const command = this.commands.get(name) ?? refuse('没有这条命令');
     const answer = this.asPlayer(roleId, (player) => command(player, args));
+    // The command may have moved the clock.
+    this.settle();
     return typeof answer === 'string' ? answer : '成功';
   }
 
   handle(session: Session, command: number, request: NetMessage): void {
     const { roleId } = session;
     // What time brings is a transaction of its own, which a refusal of the request does not undo.
+    contain('Settling', () => this.settle());
     if (roleId) contain('The new day', () => this.asPlayer(roleId, turnDay));
     if (roleId && command === HEARTBEAT) {
       contain('The heartbeat', () => this.asPlayer(roleId, (player) => player.emit('heartbeat')));
@@ -104,6 +114,22 @@ export class GameServer {
   close(): void {
     for (const session of this.sessions) session.close();
     this.store.close();
+  }
+
+  /** Settles what has ended, in order, each as a transaction of its own at the time of that end. */
+  private settle(): void {
+    const settlements = this.options.features.flatMap(({ settles = [] }) => settles);
+    if (settlements.length === 0) return;
+    // One that has failed waits for the next request, and its later turns with it.
+    const failed = new Set<string>();
+    for (const { name, time, run } of this.transact((world) => dueSettlements(world, settlements))) {
+      try {
+        if (!failed.has(name)) this.transact(run, time);
+      } catch (error) {
+        failed.add(name);
+        report(`Settling ${name} failed`, error);
+      }
+    }
   }
 
   private dispatch(session: Session, command: number, request: NetMessage): void {

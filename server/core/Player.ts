@@ -20,6 +20,8 @@ export const bookkeeping = defineState('bookkeeping', () => ({
   extraDays: 0,
   /** The set-up hooks that have run, as "hook feature". */
   setUp: [] as string[],
+  /** For a simulated player: its level at the last `grown`, and how many features heard that. */
+  grown: undefined as string | undefined,
 }));
 
 /** One player within one transaction. */
@@ -42,6 +44,10 @@ export class Player {
     return this.role.rid;
   }
 
+  get simulated(): boolean {
+    return this.world.server.population.has(this.id);
+  }
+
   get online(): boolean {
     return this.world.server.sessionOf(this.id) !== undefined;
   }
@@ -62,6 +68,7 @@ export class Player {
 
   /** Sends a reply or push once the transaction is committed. A player who is offline misses it. */
   send<Id extends RecvId>(command: Id, ...[record]: ReplyArgs<Id>): void {
+    if (this.simulated) return;
     this.pushAttributes();
     this.post(frameOf(command, record));
   }
@@ -74,6 +81,17 @@ export class Player {
   /** Tells every feature that listens, in the order of the feature list. */
   emit<Name extends keyof Hooks>(hook: Name, ...values: Hooks[Name]): void {
     for (const feature of this.world.server.options.features) feature.on?.[hook]?.(this, ...values);
+  }
+
+  /** Gives a simulated player what goes with its level. Whoever reads what the `grown` hook writes calls it first. */
+  catchUp(): void {
+    if (!this.simulated) return;
+    const books = bookkeeping.of(this);
+    const growers = this.world.server.options.features.filter(({ on }) => on?.grown).length;
+    const mark = `${this.role.lev} ${growers}`;
+    if (books.grown === mark) return;
+    books.grown = mark;
+    this.emit('grown');
   }
 
   needLevel(level: number): void {

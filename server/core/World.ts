@@ -4,7 +4,8 @@ import { calendar, DAY, dayOf } from './calendar';
 import type { Documents } from './Documents';
 import type { GameServer } from './GameServer';
 import { Player } from './Player';
-import { roles } from './roles';
+import type { Profile } from './population/Population';
+import { blankRole, type Role, roles } from './roles';
 
 /** The whole game as one transaction sees it. Keep neither it nor anything read from it beyond the request. */
 export class World {
@@ -15,13 +16,15 @@ export class World {
   constructor(
     readonly server: GameServer,
     readonly documents: Documents,
+    /** The server time that a settlement belongs to, in place of the clock's. */
+    private readonly fixedTime?: number,
   ) {
     this.realTime = Math.floor(server.options.now() / 1000);
   }
 
   /** The server time in seconds. It stands still during a request. */
   get now(): number {
-    return this.realTime + calendar.of(this).shift;
+    return this.fixedTime ?? this.realTime + calendar.of(this).shift;
   }
 
   /** The number of the calendar day; it goes up by one at midnight. */
@@ -38,13 +41,31 @@ export class World {
     return Math.floor((this.now - this.openTime) / DAY) + 1;
   }
 
-  /** Any player, online or not. */
+  /** The simulated players, by ascending id. */
+  get simulated(): readonly Profile[] {
+    const day = this.serverDay;
+    return this.server.population.on(day, this.openTime + (day - 1) * DAY);
+  }
+
+  /** Everybody, real and simulated. For lists it is far cheaper than `player`. */
+  profiles(): Profile[] {
+    return [...this.simulated, ...roles.all(this)];
+  }
+
+  profile(id: number): Profile | undefined {
+    return this.server.population.has(id) ? this.simulated.find(({ rid }) => rid === id) : roles.find(this, id);
+  }
+
+  /** Any player: online or not, real or simulated. */
   player(id: number): Player | undefined {
-    const role = roles.find(this, id);
-    if (role && !this.players.has(id)) this.players.set(id, new Player(this, role));
+    if (!this.players.has(id)) {
+      const role = this.server.population.has(id) ? this.simulatedRole(id) : roles.find(this, id);
+      if (role) this.players.set(id, new Player(this, role));
+    }
     return this.players.get(id);
   }
 
+  /** The real players. */
   allPlayers(): Player[] {
     return roles.all(this).flatMap(({ rid }) => this.player(rid) ?? []);
   }
@@ -69,5 +90,11 @@ export class World {
     for (const player of this.players.values()) player.finish();
     this.documents.save();
     return this.outbox;
+  }
+
+  /** What features write into it, such as a guild, is kept. Its profile always follows the day. */
+  private simulatedRole(id: number): Role {
+    const kept = this.documents.open('simulated.roles', id, () => blankRole(this.openTime));
+    return Object.assign(kept, structuredClone(this.profile(id)));
   }
 }

@@ -1,6 +1,7 @@
 import type { Amount, ItemConfig } from '#items/tables';
 import type { RecvId, ReplyRecord, RequestRecord, SendId } from '#net/protocol';
 import type { Player } from './Player';
+import type { Settlement } from './periods';
 import type { Currency } from './roles';
 
 /**
@@ -12,6 +13,8 @@ export interface Hooks {
   created: [];
   /** Makes the account `veteran` a late-game player of the feature. Runs once, after `created`. */
   veteran: [];
+  /** A simulated player is looked at for the first time at its level: replace what it owns. It never has `created`. */
+  grown: [];
   /** The player has entered the game or resumed it, and has the role record. */
   entered: [];
   /** Every two seconds or so while the player is online: the place for pushes that depend on the time. */
@@ -45,6 +48,8 @@ export interface Feature {
   /** The message that carries a refusal when the request's own reply cannot (12199 for shops). */
   errorReply?: RecvId;
   commands?: Record<string, Command>;
+  /** What happens when a period or a phase ends. */
+  settles?: readonly Settlement[];
   on?: { [Name in keyof Hooks]?: (player: Player, ...values: Hooks[Name]) => void };
 }
 

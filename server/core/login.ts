@@ -1,12 +1,11 @@
-import { homeServer } from '#content/platform/settings';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import type { RecvId, ReplyRecord } from '#net/protocol';
 import type { Requests } from './feature';
 import { setUp, turnDay } from './lifecycle';
-import { blank, frameOf } from './messages';
+import { frameOf } from './messages';
 import type { Player } from './Player';
 import { refuse, wholeNumber } from './refusal';
-import { checkRoleName, type Role, roles } from './roles';
+import { blankRole, checkRoleName, type Role, roles } from './roles';
 import type { Session } from './Session';
 import type { World } from './World';
 import { worldLevel } from './worldLevel';
@@ -37,20 +36,16 @@ function createRole({ session, world }: Visit, name: string, sex: number, platfo
   if (roleOf(world, login)) refuse('该账号已有角色');
   checkRoleName(world, name);
   const { rid } = roles.add(world, (rid) => ({
-    ...(blank(12011) as Role),
+    ...blankRole(world.now),
     rid,
     name,
     sex: wholeNumber(sex, 0, 1),
     account: login.account,
     zone_id: login.zoneId,
     zone_aid: login.zoneId,
-    zone_name: homeServer.zone_name,
     reg_pf: /^[\w.-]{0,32}$/.test(platform) ? platform : refuse('参数错误'),
     lev: 1,
     looks: LOOK_KEYS.map((key) => ({ key, val: 0, str: '' })),
-    active: 0,
-    reg_time: world.now,
-    login_time: world.now,
   }));
   const player = world.player(rid) ?? refuse('角色不存在');
   player.setLevel(1);

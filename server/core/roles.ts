@@ -1,6 +1,8 @@
+import { homeServer } from '#content/platform/settings';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { type LooksEntry, RENAMED_FIELDS } from '#framework/role/roleFields';
 import { GProtoRecvMsg, type int64, type RecvRecord } from '#net/protocol';
+import { blank } from './messages';
 import { refuse } from './refusal';
 import { defineCollection } from './state';
 import type { World } from './World';
@@ -18,6 +20,15 @@ export type Role = { [Field in keyof FullRecord]: FullRecord[Field] extends int6
 };
 
 export const roles = defineCollection<Role>('roles', 100001);
+
+/** A role of this server that has nothing yet. */
+export const blankRole = (time: number): Role => ({
+  ...(blank(12011) as Role),
+  zone_name: homeServer.zone_name,
+  active: 0,
+  reg_time: time,
+  login_time: time,
+});
 
 /** The balances of a role, with the names that a refusal uses. */
 export const CURRENCY_NAMES = {
@@ -66,5 +77,5 @@ export const PUSHED_FIELDS = Object.entries(AttrNameConst.roleConst).map(([id, k
 /** Refuses a name that a role may not take. */
 export function checkRoleName(world: World, name: string): void {
   if (!/^[\p{L}\p{N}·_]{1,12}$/u.test(name)) refuse('名字须为1至12个汉字、字母或数字');
-  if (roles.all(world).some((role) => role.name === name)) refuse('该名字已被使用');
+  if (world.profiles().some((other) => other.name === name)) refuse('该名字已被使用');
 }

@@ -50,7 +50,8 @@ export function defineCollection<Value extends object>(name: string, firstId = 1
     find,
     all: (world: World): Value[] => world.documents.ids(name).flatMap((id) => find(world, id) ?? []),
     add(world: World, make: (id: number) => Value): Value {
-      const id = counter.of(world).nextId++;
+      const id = Math.max(counter.of(world).nextId, firstId);
+      counter.of(world).nextId = id + 1;
       return world.documents.put(name, id, make(id));
     },
     remove: (world: World, id: number): void => world.documents.remove(name, id),

@@ -2,17 +2,12 @@ import { roles } from './roles';
 import { defineWorldState } from './state';
 import type { World } from './World';
 
-const LEADERS = 10;
-
 /** A level that a developer has set; 0 for none. */
 export const fixedWorldLevel = defineWorldState('worldLevel', () => ({ level: 0 }));
 
-/** The average level of the server's leading players. */
-export function worldLevel(world: World): number {
-  const levels = roles
-    .all(world)
-    .map(({ lev }) => lev)
-    .sort((a, b) => b - a)
-    .slice(0, LEADERS);
-  return fixedWorldLevel.of(world).level || Math.round(levels.reduce((sum, lev) => sum + lev / levels.length, 0));
-}
+/**
+ * The level of the highest real player. Simulated ones would open every gate on the first day, and an average would
+ * shut them again whenever somebody new begins.
+ */
+export const worldLevel = (world: World): number =>
+  fixedWorldLevel.of(world).level || Math.max(0, ...roles.all(world).map(({ lev }) => lev));

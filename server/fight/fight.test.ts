@@ -1,11 +1,17 @@
 import { describe, expect, it } from 'vitest';
 import { ERoundFightType } from '#fight/FightConst';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { heroBases } from '#heroes/roster/tables';
 import { BASE_ID_ICON } from '#items/PropsConst';
 import { int64 } from '#net/protocol';
 import { TestServer } from '#test/support/TestServer';
-import { RECORDS_KEPT } from './records';
-import { type Fight, runFight } from './runFight';
-import { unitSide } from './units';
+import { lineUpSide } from '../formation/lineUps';
+import { heroesOf } from '../heroes/roster';
+import { fightOut } from './bout';
+import { findRecord, pinOnly, pinRecord, RECORDS_KEPT, showLive, unpinRecord } from './records';
+import { type Fight, holdFight, runFight } from './runFight';
+import { asBoss, unitSide } from './units';
+import { withWounds, woundsAfter } from './wounds';
 
 const rout = (changes: Partial<Fight> = {}): Fight => ({
   type: ERoundFightType.hangup,
@@ -69,5 +75,109 @@ describe('a stored record', () => {
     expect(player.request(14013, { record_id: oldest }).res).toBe(0);
     player.send(14009, { record_id: duel });
     expect(player.last(14002).type).toBe(ERoundFightType.arena);
+  });
+});
+
+describe('a fight of a mode', () => {
+  it('is held between absent sides without a message, and sent later as a live one', () => {
+    const player = new TestServer().enter();
+    player.inbox = [];
+    const { recordId, won } = player.act(({ world }) => {
+      const [attacker, defender] = [90250, 90100].map((id) => lineUpSide(world.player(id)!));
+      return holdFight(world, { ...rout({ type: ERoundFightType.warlords, attacker, defender }), topic: 'final' });
+    });
+    expect([won, player.commands]).toEqual([true, []]);
+    player.act((self) => showLive(self, recordId));
+    expect(player.last(14002)).toMatchObject({ type: ERoundFightType.warlords, record_type: 0, result: 1 });
+  });
+
+  it("takes lent heroes, bonuses and wounds, and tells each hero's by its owner", () => {
+    const player = new TestServer().enter();
+    player.act((self) => {
+      const owner = self.world.player(90150)!;
+      const lent = [{ pos: 4, hero: heroesOf(owner)[0]!, owner }];
+      const first = fightOut(rout({ attacker: lineUpSide(self, 1, { lent }), defender: unitSide(1) }), 1).outcome;
+      expect(first.attacker.heroes).toMatchObject([self, owner].map(({ id }) => ({ rid: id, id: 1, hp: 0 })));
+
+      const [own, guest] = woundsAfter([], first.attacker);
+      const wounds = [own!, { ...guest!, hp: guest!.hp_max / 2, anger: 5 }];
+      const attacker = lineUpSide(self, 1, { lent, wounds, bonuses: [{ [AttrNameConst.Player_hp_max]: 90_000 }] });
+      const defender = withWounds(unitSide(1), woundsAfter([], first.defender));
+      const { record, outcome } = fightOut(rout({ attacker, defender }), 2);
+      const [left, right] = record.role_list.map(({ hero_list }) => hero_list);
+      expect(left).toMatchObject([{ pos: 4, anger: 5 }]);
+      expect(Number(left![0]!.hp_max)).toBeGreaterThan(90_000);
+      expect(Number(left![0]!.hp) / Number(left![0]!.hp_max)).toBeCloseTo(0.5);
+      expect(right!.map(({ hp }) => hp)).toEqual(first.defender.heroes.map(({ hp }) => hp).filter(Boolean));
+      expect(woundsAfter(wounds, outcome.attacker)).toMatchObject([own!, { rid: owner.id }]);
+    });
+  });
+
+  it('against bosses knows no control and no growth of their blows, and counts damage beyond 32 bits', () => {
+    new TestServer();
+    const giants = (unit: number, attack: number) => {
+      const attr_list = [
+        { key: AttrNameConst.Player_hp_max, value: 1e12 },
+        { key: AttrNameConst.Player_dmg, value: attack },
+      ];
+      return { ...unitSide(unit), heroes: unitSide(unit).heroes.map((hero) => ({ ...hero, attr_list })) };
+    };
+    const [plain, boss] = [giants(2, 1000), asBoss(giants(2, 1000))].map((defender) =>
+      fightOut(rout({ attacker: giants(4, 1e8), defender }), 1),
+    );
+    const controls = ({ record }: ReturnType<typeof fightOut>) =>
+      record.hero_stat
+        .filter(({ group }) => group === 1)
+        .reduce((sum, stat) => sum + stat.stun_count + stat.palsy_count + stat.silence_count, 0);
+    expect([controls(plain!) > 0, controls(boss!)]).toEqual([true, 0]);
+    expect(boss!.outcome.attacker.damage).toBeGreaterThan(2 ** 33);
+
+    const dealt = (defender: Fight['defender']) =>
+      fightOut(rout({ attacker: giants(5, 1), defender }), 1).outcome.defender.damage;
+    expect(dealt(asBoss(giants(2, 1000)))).toBeLessThan(dealt(giants(2, 1000)) / 2);
+  });
+});
+
+it('a pinned record outlives the newer ones until its last holder lets it go', () => {
+  new TestServer().enter().act((self) => {
+    const { world } = self;
+    const fought = () => holdFight(world, { ...rout(), keeper: self }).recordId;
+    const [shared, brief] = [fought(), fought()];
+    pinOnly(world, 'floor', [shared, brief]);
+    pinRecord(world, 'collection', shared);
+    unpinRecord(world, 'floor', brief);
+    const left = () => [shared, brief].filter((id) => findRecord(world, id));
+    expect(left()).toEqual([shared, brief]);
+    for (let count = 0; count < RECORDS_KEPT; count++) fought();
+    pinOnly(world, 'floor', []);
+    expect(left()).toEqual([shared]);
+    unpinRecord(world, 'collection', shared);
+    expect(left()).toEqual([]);
+  });
+});
+
+describe('a showcase', () => {
+  it('keeps its id in an old save, whose other records stay', () => {
+    const player = new TestServer().enter();
+    const { record } = fightOut(rout(), 1);
+    player.act(({ world }) => {
+      for (const id of [1, 2, 3]) world.documents.put('fight.records', id, { id, record });
+      world.documents.put('fight.records.counter', 0, { nextId: 4 });
+    });
+    const starOf = (id: number) => {
+      player.send(14009, { record_id: int64.from(id) });
+      return player.last(14002).role_list[0]!.hero_list[4]!.name;
+    };
+    expect([1, 2, 3].map(starOf)).toEqual(['吕布', '关羽', '诸葛亮']);
+    expect(player.act((self) => runFight(self, rout())).recordId).toBeGreaterThan(99_999_999);
+  });
+
+  it('of any famous hero is won, and lasts long enough to show it', () => {
+    new TestServer().enter().act(({ world }) => {
+      for (const { base_id, name } of heroBases.rows().filter(({ manual, star }) => manual && star === 5)) {
+        const { result, round_list } = findRecord(world, base_id)!;
+        expect([name, result, round_list.length >= 2, round_list.length <= 7]).toEqual([name, 1, true, true]);
+      }
+    });
   });
 });

@@ -1,30 +1,77 @@
-import type { ReplyRecord } from '#net/protocol';
-import { defineCollection, defineState, type Player, refuse, type World } from '../core';
+import { defineCollection, defineState, defineWorldState, type Player, refuse, type World } from '../core';
+import type { FightRecord } from './bout';
+import { showcaseRecord } from './showcases';
 
-type FightRecord = ReplyRecord<14002>;
-
-/** A record is tens of kilobytes, so each player keeps only the latest of each kind of fight. */
+/** A record is tens of kilobytes, so each player keeps only the latest of each kind of fight, and so does the world. */
 export const RECORDS_KEPT = 30;
+/** The ids below it name showcases. Only old saves have records there. */
+const FIRST_ID = 100_000_000;
 
-const records = defineCollection<{ id: number; record: FightRecord }>('fight.records');
+const records = defineCollection<{ id: number; record: FightRecord }>('fight.records', FIRST_ID);
 /** By fight type, the oldest first. */
-const recent = defineState('fight.recent', () => ({ ids: {} as Record<number, number[]> }));
+const noRecords = () => ({ ids: {} as Record<number, number[]> });
+const recent = defineState('fight.recent', noRecords);
+const recentOfWorld = defineWorldState('fight.recent.world', noRecords);
+const pins = defineWorldState('fight.pins', () => ({
+  byHolder: {} as Record<string, number[]>,
+  /** The records that nothing but a pin keeps. */
+  outlived: [] as number[],
+}));
+
+/** Removes those of the records that no pin holds, and notes the others. */
+function letGo(world: World, ids: readonly number[]): void {
+  if (ids.length === 0) return;
+  const state = pins.of(world);
+  const pinned = new Set(Object.values(state.byHolder).flat());
+  for (const id of ids) if (!pinned.has(id)) records.remove(world, id);
+  state.outlived = [...new Set([...state.outlived, ...ids])].filter((id) => pinned.has(id));
+}
 
 /** Gives the record's id. */
-export function storeRecord(player: Player, record: FightRecord): number {
-  const { id } = records.add(player.world, (id) => ({ id, record }));
-  const { ids } = recent.of(player);
+export function storeRecord(world: World, record: FightRecord, keeper?: Player): number {
+  const { id } = records.add(world, (id) => ({ id, record }));
+  const { ids } = keeper ? recent.of(keeper) : recentOfWorld.of(world);
   const kept = [...(ids[record.type] ?? []), id];
-  for (const old of kept.slice(0, -RECORDS_KEPT)) records.remove(player.world, old);
+  letGo(world, kept.slice(0, -RECORDS_KEPT));
   ids[record.type] = kept.slice(-RECORDS_KEPT);
   return id;
 }
 
+/** Makes these all that `holder` keeps from expiring. A holder is any name, such as "tower floor 12". */
+export function pinOnly(world: World, holder: string, ids: readonly number[]): void {
+  const { byHolder, outlived } = pins.of(world);
+  const before = byHolder[holder] ?? [];
+  if (ids.length > 0) byHolder[holder] = [...new Set(ids)];
+  else delete byHolder[holder];
+  letGo(
+    world,
+    before.filter((id) => !ids.includes(id) && outlived.includes(id)),
+  );
+}
+
+const pinnedBy = (world: World, holder: string) => pins.of(world).byHolder[holder] ?? [];
+
+export const pinRecord = (world: World, holder: string, id: number): void =>
+  pinOnly(world, holder, [...pinnedBy(world, holder), id]);
+
+export const unpinRecord = (world: World, holder: string, id: number): void =>
+  pinOnly(
+    world,
+    holder,
+    pinnedBy(world, holder).filter((other) => other !== id),
+  );
+
+export const findRecord = (world: World, id: number): FightRecord | undefined =>
+  (id < FIRST_ID && showcaseRecord(world, id)) || records.find(world, id)?.record;
+
 export const storedRecord = (world: World, id: number): FightRecord =>
-  records.find(world, id)?.record ?? refuse('录像不存在或已过期');
+  findRecord(world, id) ?? refuse('录像不存在或已过期');
 
 /** `type` decides where the client goes afterwards; the fight's own when absent. */
 export function showRecord(player: Player, id: number, type?: number): void {
   const record = storedRecord(player.world, id);
   player.send(14002, { ...record, type: type ?? record.type, record_type: 1 });
 }
+
+/** Sends a stored fight as one that is being fought, so that it ends in its mode's result. */
+export const showLive = (player: Player, id: number): void => player.send(14002, storedRecord(player.world, id));

@@ -22,6 +22,8 @@ declare module '../core/feature' {
 export interface Member {
   pos: number;
   hero: Hero;
+  /** For a lent hero, which fights as it would for its owner. */
+  owner?: Player;
 }
 
 function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonly AttrMap[]): Combatant {
@@ -31,7 +33,7 @@ function combatantOf(player: Player, { pos, hero }: Member, sideBonuses: readonl
   const { attr_list } = fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses);
   const worn = entry.tactics_list.flatMap(({ base_id }) => passives.row(tactics.row(base_id)?.talent_id ?? 0) ?? []);
   player.emit('heroPassives', entry, worn);
-  return { ...entry, ...nameAndSkills(entry.base_id), pos, attr_list, passives: worn };
+  return { ...entry, ...nameAndSkills(entry.base_id), rid: player.id, pos, attr_list, passives: worn };
 }
 
 /** A player's heroes with all that they wear. `bonuses` are what the whole side has beside, such as its halo's. */
@@ -42,7 +44,7 @@ export function playerSide(
   bonuses: readonly AttrMap[] = [],
 ): Side {
   const { name, zone_id, sex, looks } = player.role;
-  const heroes = members.map((member) => combatantOf(player, member, bonuses));
+  const heroes = members.map((member) => combatantOf(member.owner ?? player, member, bonuses));
   return { id: player.id, name, zone_id, sex, looks, halo_id: halo, heroes };
 }
 

@@ -25,6 +25,9 @@ export function monster(line: Omit<UnitHero, 'id'>): Combatant {
   return { ...nameAndSkills(base_id), pos, lev, stage, star, wake_lev, attr_list };
 }
 
+/** The same side as bosses: no control holds them, and their blows do not grow with the rounds. */
+export const asBoss = (side: Side): Side => ({ ...side, heroes: side.heroes.map((hero) => ({ ...hero, boss: true })) });
+
 /** The side of a computer-controlled opponent. */
 export function unitSide(unitId: number): Side {
   const { name } = units.row(unitId) ?? refuse('没有这支敌军');

@@ -7,9 +7,17 @@ import {
   type Place,
   TeamTypes,
 } from '#formation/EmbattleConst';
+import type { ReplyRecord } from '#net/protocol';
 import { DONE, defineFeature, type Player, refuse } from '../core';
 import { type Hero, heroEntry, heroesOf, heroOf, kindOf } from '../heroes/roster';
 import { checkTeams, isCard, lineUpOf, membersOf, placesOf, powerOf, saved, setLineUp } from './lineUps';
+
+declare module '../core/feature' {
+  interface Hooks {
+    /** A formation is about to be sent. The mode of its `type` fills in the wounds (`hp_list`) and its rentals. */
+    formation: [reply: ReplyRecord<14012>];
+  }
+}
 
 const { base, maze, trial, xsDw } = embattleType;
 const MODES: readonly number[] = Object.values(embattleType);
@@ -33,7 +41,9 @@ function sendFormation(player: Player, type: number, sign: number): void {
     .filter(({ id }) => isCard(id))
     .map(({ pos, id }) => ({ ...heroEntry(player, heroOnCard(player, id)), pos, card_id: id }));
   const pos_list = places.filter(({ id }) => !isCard(id));
-  player.send(14012, { ...DONE, type, sign, pos_list, hp_list: [], assist_list });
+  const reply: ReplyRecord<14012> = { ...DONE, type, sign, pos_list, hp_list: [], assist_list };
+  player.emit('formation', reply);
+  player.send(14012, reply);
 }
 
 const heroOnCard = (player: Player, id: number): Hero =>

@@ -8,9 +8,11 @@ import {
 } from '#formation/EmbattleConst';
 import { getMatrixHaloType } from '#formation/halo';
 import { halos } from '#formation/tables';
+import type { AttrMap } from '#framework/role/AttrNameConst';
 import { defineState, type Player, refuse, wholeNumber } from '../core';
 import { type Member, playerSide } from '../fight/sides';
-import type { Side } from '../fight/simulator/simulate';
+import type { Side, Wound } from '../fight/simulator/simulate';
+import { withWounds } from '../fight/wounds';
 import { findHero, heroEntry, heroOf, pushHeroes } from '../heroes/roster';
 
 declare module '../core/feature' {
@@ -27,7 +29,10 @@ export const saved = defineState('lineUps', () => ({
   cards: {} as Record<number, number>,
 }));
 
-export const placesOf = (player: Player, type: number): readonly Place[] => saved.of(player).places[type] ?? [];
+export function placesOf(player: Player, type: number): readonly Place[] {
+  player.catchUp();
+  return saved.of(player).places[type] ?? [];
+}
 
 export const isCard = (id: number) => id < 0;
 
@@ -49,12 +54,26 @@ export function lineUpOf(player: Player, type: number = embattleType.base) {
   return { members, halo: getMatrixHaloType(members.map(({ hero }) => hero.base_id)) };
 }
 
-/** A mode's line-up, ready for `runFight`, with its halo. */
-export function lineUpSide(player: Player, type: number = embattleType.base): Side {
-  const { members, halo } = lineUpOf(player, type);
-  if (members.length === 0) refuse(EMPTY_TIP);
-  return playerSide(player, members, halo, [halos.row(halo)?.attr ?? {}]);
+export interface SideOptions {
+  /** Heroes of other players, each with its `owner`. One takes the place of whoever stands on its position. */
+  lent?: readonly Member[];
+  /** What the mode adds to every hero, such as its buffs and relics. */
+  bonuses?: readonly AttrMap[];
+  wounds?: readonly Wound[];
 }
+
+/** Heroes that stand together, ready for `runFight`, with their halo. */
+export function sideOf(player: Player, own: readonly Member[], options: SideOptions = {}): Side {
+  const { lent = [], bonuses = [], wounds = [] } = options;
+  const members = [...own.filter(({ pos }) => !lent.some((guest) => guest.pos === pos)), ...lent];
+  if (members.length === 0) refuse(EMPTY_TIP);
+  const halo = getMatrixHaloType(members.map(({ hero }) => hero.base_id));
+  return withWounds(playerSide(player, members, halo, [halos.row(halo)?.attr ?? {}, ...bonuses]), wounds);
+}
+
+/** The same for a mode's line-up. */
+export const lineUpSide = (player: Player, type: number = embattleType.base, options?: SideOptions): Side =>
+  sideOf(player, lineUpOf(player, type).members, options);
 
 /** Refuses unless each team is a sound formation and no kind stands twice in all of them together. Cards may repeat a kind. */
 export function checkTeams(player: Player, teams: readonly (readonly Place[])[]): void {

@@ -48,7 +48,10 @@ export const collection = defineState('heroes.collection', () => ({
 export const kindOf = (baseId: number): HeroBase => heroBases.row(baseId) ?? refuse('武将不存在');
 
 /** By ascending id. */
-export const heroesOf = (player: Player): readonly Hero[] => roster.of(player).heroes;
+export function heroesOf(player: Player): readonly Hero[] {
+  player.catchUp();
+  return roster.of(player).heroes;
+}
 
 export const findHero = (player: Player, id: number): Hero | undefined =>
   heroesOf(player).find((hero) => hero.id === id);

@@ -17,10 +17,13 @@ function announce({ world }: Player): string {
   return new Date(world.now * 1000).toLocaleString('sv');
 }
 
-function setTime(player: Player, args: string[]): string {
-  calendar.of(player.world).shift += parseTime(args) - player.world.now;
+/** For a developer command that jumps to a time, such as a mode's next phase. Gives the command's answer. */
+export function moveClock(player: Player, time: number): string {
+  calendar.of(player.world).shift += time - player.world.now;
   return announce(player);
 }
+
+const setTime = (player: Player, args: string[]) => moveClock(player, parseTime(args));
 
 function restoreTime(player: Player): string {
   calendar.of(player.world).shift = 0;

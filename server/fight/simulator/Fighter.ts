@@ -12,6 +12,11 @@ export interface Combatant
   /** `combo` is 0 for none. */
   skills: { normal: number; anger: number; combo: number };
   passives?: readonly Passive[];
+  /** Whose hero it is, and which. An enemy has neither. */
+  rid?: number;
+  id?: number;
+  /** No control holds it, and its blows do not grow with the rounds. */
+  boss?: boolean;
   /** For modes in which wounds last. Full life and the usual rage when absent; with no life it stays out. */
   hp?: number;
   anger?: number;

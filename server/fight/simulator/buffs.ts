@@ -24,7 +24,7 @@ export function addBuff(field: Field, caster: Fighter, bearer: Fighter, id: numb
   const rule = buffRules.row(id);
   if (!rule) throw new Error(`Buff ${id} has no rule`);
   const buff = { serial: ++field.buffCount, id, rule, caster, turnsLeft: rule.turns, fresh: bearer === field.acting };
-  if (CONTROLS.includes(rule.type) && bearer.has(freeCtl)) {
+  if (CONTROLS.includes(rule.type) && (bearer.hero.boss || bearer.has(freeCtl))) {
     field.record.buff(EBuffExeType.addFail, buff, bearer, { key: ChangeKey.resisted, val: 1 });
     return;
   }

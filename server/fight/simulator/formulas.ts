@@ -44,7 +44,7 @@ export function damageOf(
     target.modifier('taken');
   const critical = dice.chance(BASE_CRITICAL + keenness + edge(Id.Player_crit_pro_per, Id.Player_again_crit_per));
   const factor = critical ? Math.max(1.1, CRITICAL_FACTOR + edge(Id.Player_critdmg, Id.Player_critdmg_reduce)) : 1;
-  const heat = 1 + HEAT * Math.max(0, round - CALM_ROUNDS);
+  const heat = caster.hero.boss ? 1 : 1 + HEAT * Math.max(0, round - CALM_ROUNDS);
   const amount = attack * (power / 100) * through * Math.max(0.2, 1 + bonus) * factor * heat;
   return { critical, amount: wholeAmount(amount * dice.between(1 - SPREAD, 1 + SPREAD)) };
 }

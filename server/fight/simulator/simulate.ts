@@ -13,10 +13,21 @@ export interface Side extends Pick<FightRecord['role_list'][number], 'name' | 'z
   heroes: readonly Combatant[];
 }
 
+/** What a hero has left. It fits `hp_list` of 14012, and can be saved as it is. */
+export interface Wound {
+  rid: number;
+  id: number;
+  hp: number;
+  hp_max: number;
+  anger: number;
+}
+
 /** How a side came out of a fight. */
 export interface Aftermath {
+  /** Exact, also where the record's 32-bit statistics stop at their highest value. */
   damage: number;
-  heroes: { pos: number; hp: number; hp_max: number; anger: number }[];
+  /** Those that fought. An enemy's `rid` is 0, and its `id` is its position. */
+  heroes: (Wound & { pos: number; base_id: number; damage: number })[];
 }
 
 export interface Outcome {
@@ -47,7 +58,10 @@ function statOf({ hero: { base_id, name, star, lev, wake_lev }, group, alive, st
 
 const aftermathOf = (fighters: Fighter[]): Aftermath => ({
   damage: fighters.reduce((sum, { stat }) => sum + stat.total_dmg, 0),
-  heroes: fighters.map(({ pos, hp, maxHp, anger }) => ({ pos, hp, hp_max: maxHp, anger })),
+  heroes: fighters.map(({ hero: { pos, base_id, rid = 0, id = pos }, hp, maxHp, anger, stat }) => ({
+    ...{ rid, id, hp, hp_max: maxHp, anger },
+    ...{ pos, base_id, damage: stat.total_dmg },
+  })),
 });
 
 const muster = ({ heroes }: Side, group: number) =>

@@ -1,0 +1,88 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { TestServer } from '#test/support/TestServer';
+import { time } from '../time/time';
+import { DAY } from './calendar';
+import { defineFeature } from './feature';
+import { GameServer } from './GameServer';
+import { days, definePeriod, type Settlement, timeInto, weeks } from './periods';
+
+/** In January 2026, whose 5th is a Monday. */
+const on = (date: number, hours = 0) => new Date(2026, 0, date, hours).getTime() / 1000;
+const contest = definePeriod({ days: 7, phases: { signUp: 0, fights: timeInto(1, 20), rest: timeInto(1, 21) } });
+const settling = (...settles: Settlement[]) => [time, defineFeature({ name: 'settling', settles })];
+
+test.each([
+  [days, on(7, 23), { number: 3, start: on(7), end: on(8) }],
+  [weeks, on(12), { number: 2, start: on(12), end: on(19) }],
+  [definePeriod({ days: 21 }), on(25, 23), { number: 1, start: on(5), end: on(26) }],
+  [definePeriod({ days: 7, starts: timeInto(5, 23) }), on(10, 22), { number: 0, start: on(3, 23), end: on(10, 23) }],
+  [contest, on(13, 20), { number: 2, phase: 'fights', phaseStart: on(13, 20), phaseEnd: on(13, 21) }],
+  [contest, on(13, 21), { phase: 'rest', phaseEnd: on(19) }],
+])('a period is worked out from the clock (%#)', (period, when, span) => {
+  expect(new TestServer([]).game.transact((world) => period.at(world, when))).toMatchObject(span);
+});
+
+test('a phase that has begun starts next in the following turn', () => {
+  const server = new TestServer([]);
+  const next = () => server.game.transact((world) => contest.nextStart(world, 'fights'));
+  expect(next()).toBe(on(6, 20));
+  server.advance(on(6, 20) - on(5, 12));
+  expect(next()).toBe(on(13, 20));
+});
+
+test('what ended while the server was off is settled once, in order, each at its own time', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'periods-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const log: [string, number][] = [];
+  const features = settling(
+    weeks.atEnd('week', ({ now }, { number }) => void log.push([`week ${number}`, now])),
+    contest.atPhaseEnd('contest', ({ now }, { phase }) => void log.push([phase, now])),
+  );
+  for (const when of [on(7, 12), on(17, 12), on(17, 13)]) {
+    new GameServer({ file: join(folder, 'game.sqlite'), features, now: () => when * 1000 }).close();
+  }
+  expect(log).toEqual([
+    ['week 1', on(12)],
+    ['rest', on(12)],
+    ['signUp', on(13, 20)],
+    ['fights', on(13, 21)],
+  ]);
+});
+
+test('a long absence settles the turn that was under way and the latest, and a clock set back repeats none', () => {
+  const numbers: number[] = [];
+  const server = new TestServer(
+    settling(days.atEnd('day', (_, { number }) => void numbers.push(number), { missed: 2, backdated: true })),
+  );
+  const player = server.enter();
+  server.advance(100 * DAY);
+  player.send(10010);
+  expect(numbers).toEqual([0, 1, 99, 100]);
+  player.command('设服务器时间 2026-01-06');
+  player.command('恢复服务器时间');
+  expect(numbers).toHaveLength(4);
+});
+
+test('a settlement that fails is tried again, and does not hold up the others', () => {
+  const log: string[] = [];
+  let isBroken = true;
+  const server = new TestServer(
+    settling(
+      days.atEnd('frail', (_, { number }) => {
+        if (isBroken && number === 1) throw new Error('broken');
+        log.push(`frail ${number}`);
+      }),
+      days.atEnd('sound', (_, { number }) => void log.push(`sound ${number}`)),
+    ),
+  );
+  const player = server.enter();
+  server.advance(2 * DAY);
+  player.send(10010);
+  expect(server.problems.splice(0)).toHaveLength(1);
+  isBroken = false;
+  player.send(10010);
+  expect(log).toEqual(['sound 1', 'sound 2', 'frail 1', 'frail 2']);
+});

@@ -1,0 +1,121 @@
+import { dayOf, midnightOf } from './calendar';
+import { defineWorldState } from './state';
+import type { World } from './World';
+
+const WEEK = 7;
+/** Of the days that `dayOf` counts. */
+const FIRST_MONDAY = 4;
+const MISSED = 14;
+
+/** One turn of a period, and one of its phases. Times are the server's; an end is the next start. */
+export interface Span<Phase extends string = string> {
+  /** 1 for the first that starts on or after the midnight from which the period counts. */
+  number: number;
+  start: number;
+  end: number;
+  phase: Phase;
+  phaseStart: number;
+  phaseEnd: number;
+}
+
+interface Schedule<Phase extends string> {
+  /** Whole weeks count from the Monday of the week in which the server opened, any other length from its first day. */
+  days: number;
+  /** How long after that midnight the first one starts. */
+  starts?: number;
+  /** When each phase begins after the start, in order. The first is 0. */
+  phases?: Record<Phase, number>;
+}
+
+interface SettleOptions {
+  /** After a long absence the one that was under way is settled, and so many of the latest. The rest never happened. */
+  missed?: number;
+  /** A new save begins with the turn before the current one, so that there is a last run to show. */
+  backdated?: boolean;
+}
+
+export interface Settlement extends SettleOptions {
+  /** A key of the save file. */
+  name: string;
+  spanAt(world: World, time: number): Span;
+  endOf(span: Span): number;
+  /** Runs with `world.now` at that end, so the outcome is the same whether or not anybody was there. */
+  settle(world: World, span: Span): void;
+}
+
+/** Seconds after a midnight: `timeInto(5, 23)` is Saturday at 23:00 in a week. */
+export const timeInto = (days: number, hours = 0, minutes = 0): number => ((days * 24 + hours) * 60 + minutes) * 60;
+
+/** Something that comes round by the clock: a day, a week, a season, a tournament with its phases. */
+export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0, phases }: Schedule<Phase>) {
+  const offsets = Object.entries<number>(phases ?? { whole: 0 }) as [Phase, number][];
+  const [first] = offsets;
+  if (first?.[1] !== 0) throw new Error('The first phase must begin at 0');
+
+  const at = (world: World, time = world.now): Span<Phase> => {
+    const opening = dayOf(world.openTime);
+    const firstDay = days % WEEK === 0 ? opening - ((opening - FIRST_MONDAY) % WEEK) : opening;
+    const startOf = (index: number) => midnightOf(world.openTime, firstDay - opening + index * days) + starts;
+    const index = Math.floor((dayOf(time - starts) - firstDay) / days);
+    const [start, end] = [startOf(index), startOf(index + 1)];
+    const begun = offsets.filter(([, offset]) => start + offset <= time);
+    const [phase, offset] = begun.at(-1) ?? first;
+    const phaseEnd = Math.min(start + (offsets[begun.length]?.[1] ?? end - start), end);
+    return { number: index + 1, start, end, phase, phaseStart: start + offset, phaseEnd };
+  };
+
+  const settledAt =
+    (endOf: Settlement['endOf']) =>
+    (name: string, settle: (world: World, span: Span<Phase>) => void, options?: SettleOptions): Settlement => ({
+      ...{ name, spanAt: at, endOf, settle },
+      ...options,
+    });
+
+  return {
+    at,
+    /** When a phase begins next. */
+    nextStart(world: World, phase: Phase): number {
+      const { start, end } = at(world);
+      const offset = phases?.[phase] ?? 0;
+      return (start + offset > world.now ? start : end) + offset;
+    },
+    /** For a feature's `settles`: runs once for each turn that has ended. */
+    atEnd: settledAt(({ end }) => end),
+    /** The same for each phase; `span.phase` is the one that has ended. */
+    atPhaseEnd: settledAt(({ phaseEnd }) => phaseEnd),
+  };
+}
+
+export const days = definePeriod({ days: 1 });
+/** From Monday to Sunday. */
+export const weeks = definePeriod({ days: WEEK });
+
+/** By name: the time up to which all is settled. It never goes back, even when a developer moves the clock back. */
+const settled = defineWorldState('settled', () => ({ until: {} as Record<string, number> }));
+
+function endedSpans(world: World, settlement: Settlement): Span[] {
+  const { name, spanAt, endOf, missed = MISSED, backdated } = settlement;
+  const { until } = settled.of(world);
+  const current = spanAt(world, world.now);
+  until[name] ??= backdated ? spanAt(world, current.start - 1).start : world.now;
+  const ended: Span[] = [];
+  for (let span = spanAt(world, until[name]); endOf(span) <= world.now; span = spanAt(world, endOf(span))) {
+    ended.push(span);
+  }
+  return ended.filter(({ number }) => number === ended[0]?.number || number >= current.number - missed);
+}
+
+/** What has ended and is not settled, the earliest first. Each marks itself as settled within its own transaction. */
+export function dueSettlements(world: World, settlements: readonly Settlement[]) {
+  const due = settlements.flatMap((settlement) =>
+    endedSpans(world, settlement).map((span) => ({
+      name: settlement.name,
+      time: settlement.endOf(span),
+      run(then: World): void {
+        settled.of(then).until[settlement.name] = then.now;
+        settlement.settle(then, span);
+      },
+    })),
+  );
+  return due.sort((a, b) => a.time - b.time);
+}

@@ -1,0 +1,90 @@
+import { homeServer } from '#content/platform/settings';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import type { Role } from '../roles';
+import { heroPowerAt, lineSizeAt, TOP_LEVEL, vipAt } from './growth';
+import { looksOf } from './looks';
+import { inventName } from './names';
+
+/** What lists show of a player, real or simulated. */
+export type Profile = Readonly<
+  Pick<Role, 'rid' | 'name' | 'sex' | 'lev' | 'vip_lev' | 'fc' | 'looks' | 'zone_id' | 'login_time'>
+>;
+
+export const POPULATION = 300;
+/** Real roles begin at 100001. */
+const FIRST_ID = 90001;
+/** On the day on which the server opens. */
+const HIGHEST_START = 185;
+/** Above 1, so that most are of the levels that a new player passes through. */
+const CROWDING = 2.2;
+/** Each grows by this share of its first level, and a few levels more. So an old server still has beginners. */
+const GROWTH = { share: 0.4, levels: 3, halfDays: 20 };
+const AWAY_SECONDS = 6 * 3600;
+
+interface Traits {
+  name: string;
+  sex: number;
+  firstLevel: number;
+  /** Its power against the usual one of its level. */
+  talent: number;
+  /** From 0 to 1: how much it spends, how long it has been away, and what it likes to wear. */
+  wealth: number;
+  absence: number;
+  taste: number;
+}
+
+function levelOn(day: number, first: number): number {
+  const room = Math.min(first * GROWTH.share + GROWTH.levels, TOP_LEVEL - first);
+  return first + Math.round(room * (1 - 0.5 ** (Math.max(0, day - 1) / GROWTH.halfDays)));
+}
+
+/** The simulated players. They follow from the save's seed and the server's day alone, so nothing here is saved. */
+export class Population {
+  private traits?: Traits[];
+  private census?: { day: number; dayStart: number; profiles: Profile[] };
+
+  constructor(
+    private readonly seed: number,
+    private readonly size: number,
+  ) {}
+
+  has(id: number): boolean {
+    return id >= FIRST_ID && id < FIRST_ID + this.size;
+  }
+
+  /** Everybody, by ascending id and level, on a server day that began at `dayStart`. */
+  on(day: number, dayStart: number): readonly Profile[] {
+    if (this.census?.dayStart !== dayStart || this.census.day !== day) {
+      this.traits ??= this.invent();
+      const profiles = this.traits.map((traits, index) => profileOf(traits, index, day, dayStart));
+      this.census = { day, dayStart, profiles };
+    }
+    return this.census.profiles;
+  }
+
+  private invent(): Traits[] {
+    const dice = new SeededRandom(`${this.seed} population`);
+    const taken = new Set<string>();
+    return Array.from({ length: this.size }, (_, index) => {
+      const sex = Number(dice.chance(0.65));
+      let name = inventName(dice, sex);
+      while (taken.has(name)) name = inventName(dice, sex);
+      taken.add(name);
+      const firstLevel = 1 + Math.round((HIGHEST_START - 1) * ((index + 1) / this.size) ** CROWDING);
+      const [wealth, absence, taste] = [dice.next(), dice.next(), dice.next()];
+      return { name, sex, firstLevel, talent: dice.between(0.85, 1.15), wealth, absence, taste };
+    });
+  }
+}
+
+function profileOf(traits: Traits, index: number, day: number, dayStart: number): Profile {
+  const { name, sex, talent, wealth, absence, taste } = traits;
+  const lev = levelOn(day, traits.firstLevel);
+  const vip_lev = Math.round(vipAt(lev) * (0.4 + 0.7 * wealth));
+  return {
+    ...{ rid: FIRST_ID + index, name, sex, lev, vip_lev, zone_id: Number(homeServer.zone_id) },
+    fc: Math.round(heroPowerAt(lev) * lineSizeAt(lev) * talent),
+    looks: looksOf({ sex, lev, vip_lev }, taste),
+    login_time: dayStart - Math.round(absence * AWAY_SECONDS),
+  };
+}

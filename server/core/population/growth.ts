@@ -1,0 +1,31 @@
+import { curve } from '#framework/util/curve';
+
+// What a simulated player has reached, by its role level.
+
+export const TOP_LEVEL = 200;
+
+/** The fighting power of each hero of the main line. It follows what a keen real player has at that level. */
+export const heroPowerAt = curve({
+  ...{ 1: 600, 5: 1150, 10: 1800, 20: 2900, 40: 5300, 60: 10_500 },
+  ...{ 90: 21_000, 120: 42_000, 150: 85_000, 175: 125_000, 200: 180_000 },
+});
+export const lineSizeAt = curve({ 1: 1, 6: 6 });
+export const heroLevelAt = curve({
+  1: 1,
+  5: 10,
+  10: 22,
+  20: 36,
+  40: 60,
+  60: 100,
+  90: 145,
+  120: 185,
+  150: 255,
+  175: 300,
+});
+/** The stars of the best hero. Each two after it have one fewer. */
+export const leaderStarAt = curve({ 1: 5, 60: 5, 90: 7, 120: 9, 150: 11, 200: 15 });
+/** An index of the equipment's grades. */
+export const gearGradeAt = curve({ 1: 0, 10: 0, 20: 3, 60: 9, 150: 13, 200: 15 });
+/** The last stage won in the campaign. */
+export const stageAt = curve({ 1: 1, 5: 8, 10: 16, 20: 30, 40: 58, 60: 78, 100: 94, 155: 104, 200: 120 });
+export const vipAt = curve({ 1: 0, 10: 1, 60: 4, 150: 9, 200: 12 });

@@ -1,0 +1,27 @@
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { attrValue } from '#heroes/roster/HeroData';
+import type { Combatant } from './simulator/Fighter';
+import type { Aftermath, Side, Wound } from './simulator/simulate';
+
+const isOf = (hero: Pick<Wound, 'rid' | 'id'>) => (wound: Wound) => wound.rid === hero.rid && wound.id === hero.id;
+
+function wounded(hero: Combatant, wounds: readonly Wound[]): Combatant {
+  const wound = wounds.find(isOf({ rid: hero.rid ?? 0, id: hero.id ?? hero.pos }));
+  if (!wound) return hero;
+  // By share, as the hero may have grown or lost a bonus since.
+  const whole = attrValue(hero.attr_list, AttrNameConst.Player_hp_max) ?? 0;
+  const hp = wound.hp > 0 ? Math.max(1, Math.round((wound.hp / wound.hp_max) * whole)) : 0;
+  return { ...hero, hp, anger: wound.anger };
+}
+
+/** A side as its earlier fights have left it. The fallen stay out. */
+export const withWounds = (side: Side, wounds: readonly Wound[]): Side => ({
+  ...side,
+  heroes: side.heroes.map((hero) => wounded(hero, wounds)),
+});
+
+/** The wounds to save after a fight: those of the heroes that fought, and the older ones of all others. */
+export const woundsAfter = (before: readonly Wound[], { heroes }: Aftermath): Wound[] => [
+  ...before.filter((wound) => !heroes.some(isOf(wound))),
+  ...heroes.map(({ rid, id, hp, hp_max, anger }) => ({ rid, id, hp, hp_max, anger })),
+];

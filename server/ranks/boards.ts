@@ -1,0 +1,179 @@
+import type { Amount } from '#items/tables';
+import type { ReplyRecord } from '#net/protocol';
+import { DAY, defineWorldState, type Player, type Profile, type World } from '../core';
+
+declare module '../core/feature' {
+  interface Feature {
+    /** The boards that the feature answers 15001 with, by `RankType`. */
+    boards?: Record<number, Board>;
+  }
+}
+
+/** Higher is better, and a further number breaks a tie. Of equals the earlier leads. One that is all 0 is not ranked. */
+export type Score = number | readonly number[];
+
+export interface Standing {
+  rank: number;
+  id: number;
+  score: readonly number[];
+}
+
+type Row = ReplyRecord<15001>['list'][number];
+export type RowValues = Partial<Pick<Row, 'val1' | 'val2' | 'val3' | 'val4' | 'desc' | 'extra'>>;
+
+/** An inclusive range of ranks, and what each of them gets. */
+export interface Band {
+  rank1: number;
+  rank2: number;
+  rewards: readonly Amount[];
+}
+
+interface BoardRules {
+  /** How many are ranked; everybody when absent. */
+  size?: number;
+  /** For a score that follows from a real player's state. It is taken whenever the board is looked at. */
+  measure?(player: Player): Score;
+  /**
+   * A simulated player's score, unless one has been `set`. `luck` lies between 0 and 1 and holds until `clear`; `days`
+   * is the time since then.
+   */
+  simulated?(profile: Profile, chance: { luck: number; days: number }, world: World): Score;
+  /** For a board of something other than players, such as guilds: its entrants, a player's own, and who heads each. */
+  groups?: {
+    all(world: World): { id: number; score: Score }[];
+    of(player: Player): number;
+    leader(world: World, id: number): number;
+  };
+  /** What a row of 15001 shows; the score's numbers as `val1` and `val2` when absent. */
+  line?(standing: Standing, world: World): RowValues;
+}
+
+const listed = (score: Score): readonly number[] => (typeof score === 'number' ? [score] : score);
+
+/** Below 0 when `a` is the better. */
+function compare(a: readonly number[], b: readonly number[]): number {
+  for (let index = 0; index < Math.max(a.length, b.length); index++) {
+    const lead = (b[index] ?? 0) - (a[index] ?? 0);
+    if (lead !== 0) return lead;
+  }
+  return 0;
+}
+
+/** Scores go in; ranks, pages and payouts come out. Real and simulated players stand on it alike. */
+export class Board {
+  private readonly state;
+
+  constructor(
+    private readonly name: string,
+    private readonly rules: BoardRules,
+  ) {
+    this.state = defineWorldState(`board.${name}`, () => ({
+      /** The time of the last `clear`; 0 for none. */
+      since: 0,
+      /** In the order in which the scores were reached. */
+      entries: [] as { id: number; score: readonly number[] }[],
+    }));
+  }
+
+  set({ world, id }: Player, score: Score): void {
+    const state = this.state.of(world);
+    const old = state.entries.find((entry) => entry.id === id);
+    if (old && compare(old.score, listed(score)) === 0) return;
+    state.entries = [...state.entries.filter((entry) => entry !== old), { id, score: [...listed(score)] }];
+  }
+
+  /** Changes the first number of the score. It never falls below 0. */
+  add(player: Player, amount: number): void {
+    const [first = 0, ...rest] = this.scoreOf(player);
+    this.set(player, [Math.max(0, first + amount), ...rest]);
+  }
+
+  /** Keeps the better of the old score and this one. */
+  raise(player: Player, score: Score): void {
+    if (compare(listed(score), this.scoreOf(player)) < 0) this.set(player, score);
+  }
+
+  /** Begins anew, as for the next season. Simulated players get new luck. */
+  clear(world: World): void {
+    this.state.reset(world).since = world.now;
+  }
+
+  /** Everybody who is ranked, from the first place down. */
+  standings(world: World): Standing[] {
+    return this.ranked(this.entries(world));
+  }
+
+  /** The player's own line, or its group's. `rank` is 0 when it is not ranked. */
+  standingOf(player: Player): Standing {
+    return this.lookedAtBy(player).own;
+  }
+
+  rankOf(player: Player): number {
+    return this.standingOf(player).rank;
+  }
+
+  /** Empty for a player without one. */
+  scoreOf(player: Player): readonly number[] {
+    const id = this.idOf(player);
+    return this.entries(player.world).find((entry) => entry.id === id)?.score ?? [];
+  }
+
+  lookedAtBy(player: Player): { standings: Standing[]; own: Standing } {
+    const id = this.idOf(player);
+    const entries = this.entries(player.world);
+    const standings = this.ranked(entries);
+    const isOwn = (entry: { id: number }) => entry.id === id;
+    return { standings, own: standings.find(isOwn) ?? { rank: 0, id, score: entries.find(isOwn)?.score ?? [] } };
+  }
+
+  /** The player that a row shows. */
+  holderOf(world: World, { id }: Standing): Profile | undefined {
+    return world.profile(this.rules.groups?.leader(world, id) ?? id);
+  }
+
+  valuesOf(world: World, standing: Standing): RowValues {
+    const [val1 = 0, val2 = 0] = standing.score;
+    return { val1, val2, ...this.rules.line?.(standing, world) };
+  }
+
+  /** The real players whose rank, or whose group's, lies in a band, with its rewards. */
+  winners(world: World, bands: readonly Band[]): { player: Player; rank: number; rewards: readonly Amount[] }[] {
+    const standings = this.standings(world);
+    return world.allPlayers().flatMap((player) => {
+      const rank = standings.find(({ id }) => id === this.idOf(player))?.rank ?? 0;
+      const band = rank > 0 && bands.find(({ rank1, rank2 }) => rank1 <= rank && rank <= rank2);
+      return band ? [{ player, rank, rewards: band.rewards }] : [];
+    });
+  }
+
+  private idOf(player: Player): number {
+    return this.rules.groups?.of(player) ?? player.id;
+  }
+
+  private ranked(entries: readonly Omit<Standing, 'rank'>[]): Standing[] {
+    return entries
+      .filter(({ score }) => score.some(Boolean))
+      .sort((a, b) => compare(a.score, b.score))
+      .slice(0, this.rules.size)
+      .map(({ id, score }, index) => ({ rank: index + 1, id, score }));
+  }
+
+  private entries(world: World): Omit<Standing, 'rank'>[] {
+    const { groups, measure, simulated } = this.rules;
+    if (groups) return groups.all(world).map(({ id, score }) => ({ id, score: listed(score) }));
+    if (measure) for (const player of world.allPlayers()) this.set(player, measure(player));
+    const { since, entries } = this.state.of(world);
+    if (!simulated) return entries;
+    const taken = new Set(entries.map(({ id }) => id));
+    const dice = world.diceFor(`board ${this.name} ${since}`);
+    const days = Math.max(0, world.now - (since || world.openTime)) / DAY;
+    const invented = world.simulated.map((profile) => ({
+      id: profile.rid,
+      score: listed(simulated(profile, { luck: dice.next(), days }, world)),
+    }));
+    return [...invented.filter(({ id }) => !taken.has(id)), ...entries];
+  }
+}
+
+/** `name` is a key of the save file. */
+export const defineBoard = (name: string, rules: BoardRules = {}): Board => new Board(name, rules);

@@ -1,0 +1,103 @@
+import { describe, expect, it } from 'vitest';
+import { RankType } from '#ranks/RankConst';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+import { DAY, defineFeature } from '../core';
+import { features } from '../features';
+import { defineBoard } from './boards';
+
+const page = (player: TestPlayer, type: number, number = 1, num = 100) =>
+  player.request(15001, { type, page: number, num });
+
+describe('a board', () => {
+  const points = defineBoard('test.points', { size: 4 });
+  const counts = defineBoard('test.counts', { simulated: (_, { luck, days }) => Math.floor(luck * days * 100) });
+  const clans = defineBoard('test.clans', {
+    groups: {
+      all: () => [1, 2].map((id) => ({ id, score: [id * 10, 7] })),
+      of: ({ role }) => role.guild_id,
+      leader: (_, id) => 90000 + id,
+    },
+    line: ({ id }) => ({ desc: id ? `第${id}军` : '' }),
+  });
+  const start = () => new TestServer([...features, defineFeature({ name: 'test', boards: { 91: points, 92: clans } })]);
+
+  it('ranks by score and then by who came first, in pages, up to its size', () => {
+    const server = start();
+    const scores = { a: [5, 1], b: [9, 0], c: [5, 2], d: [5, 1], e: [1, 0], f: [0, 0] };
+    const players = Object.entries(scores).map(([name, score]) => {
+      const player = server.enter(name);
+      player.act((self) => points.set(self, score));
+      return player;
+    });
+    const [a, , , , e] = players;
+    a!.act((self) => points.raise(self, [4, 9]));
+    const names = (number: number) => page(e!, 91, number, 3).list.map(({ rank, name }) => rank + name);
+    expect([names(1), names(2), names(3)]).toEqual([['1b', '2c', '3a'], ['4d'], []]);
+    expect(page(e!, 91)).toMatchObject({ self_rank: 0, self_val1: { dataNum: 1 } });
+    e!.act((self) => points.add(self, 20));
+    expect(page(e!, 91)).toMatchObject({ self_rank: 1, self_val1: { dataNum: 21 } });
+  });
+
+  it('lets a set score replace a simulated one, and begins anew when cleared', () => {
+    const server = start();
+    const player = server.enter();
+    player.act(({ world }) => {
+      expect(counts.standings(world).length).toBeGreaterThan(250);
+      const last = world.player(counts.standings(world).at(-1)!.id)!;
+      counts.add(last, 1000);
+      expect(counts.rankOf(last)).toBe(1);
+      counts.clear(world);
+      expect(counts.standings(world)).toEqual([]);
+    });
+  });
+
+  it('of groups shows their leaders, and ranks a member by its group', () => {
+    const player = start().enter();
+    expect(page(player, 92)).toMatchObject({ self_rank: 0, desc: '' });
+    player.act(({ role }) => Object.assign(role, { guild_id: 1 }));
+    expect(page(player, 92)).toMatchObject({
+      ...{ self_rank: 2, desc: '第1军' },
+      list: [{ role_id: { dataNum: 90002 }, desc: '第2军', val2: 7 }, { rank: 2 }],
+    });
+  });
+});
+
+describe('the boards of the core game', () => {
+  it('are climbed by a player who grows, and one that no mode fills is empty', () => {
+    const player = new TestServer().enter();
+    const ranks = () => [RankType.fc, RankType.campagin].map((type) => page(player, type).self_rank);
+    const [byPower, byStage] = ranks();
+    expect([byPower! > 270, byStage]).toEqual([true, 0]);
+    for (const command of ['激活武将 205010', '一键武将 2', '一键上阵', '主线关卡跳关 31']) player.command(command);
+    expect(ranks().every((rank) => rank > 1 && rank < 220)).toBe(true);
+    expect(page(player, RankType.campagin).desc).toMatch(/^第30关 /);
+    expect(page(player, RankType.heroTop)).toMatchObject({ type: RankType.heroTop, list: [] });
+  });
+
+  it('count the heroes that the showcases hold', () => {
+    const board = page(new TestServer().enter('veteran'), RankType.kfHeroTop);
+    expect(board).toMatchObject({ self_val1: { dataNum: 11 }, self_val2: 1 });
+    expect(board.self_rank).toBeGreaterThan(1);
+    for (const { val1, val2, extra } of board.list) {
+      expect(extra.filter(({ extra2 }) => extra2 >= val1.dataNum)).toHaveLength(val2);
+    }
+  });
+});
+
+it('worship pays once a day on each board of the hub, and tells the first place', () => {
+  const server = new TestServer();
+  const [fan, idol] = [server.enter('fan', '设等级 4'), server.enter('idol')];
+  idol.act(({ role }) => Object.assign(role, { fc: 99_999_999 }));
+  const { gold } = fan.role;
+  const worship = (type: number) => fan.request(15006, { type });
+  expect(worship(RankType.fc)).toMatchObject({ res: 1, type: RankType.fc });
+  expect(idol.last(15007).from_name).toBe('fan');
+  expect([RankType.fc, RankType.arena].map((type) => worship(type).msg)).toEqual(['今日已膜拜', '该榜单不能膜拜']);
+  expect([fan.role.gold - gold, page(fan, RankType.fc).is_worship]).toEqual([5, 1]);
+
+  server.advance(DAY);
+  fan.send(10010);
+  expect(fan.received(15001).find(({ type }) => type === RankType.fc)?.is_worship).toBe(0);
+  expect(worship(RankType.fc).res).toBe(1);
+});

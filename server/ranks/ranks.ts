@@ -1,0 +1,74 @@
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { BASE_ID_GOLD, BASE_ID_ICON } from '#items/PropsConst';
+import { canWorship, PAGE_ROWS, RankType } from '#ranks/RankConst';
+import { DONE, defineDailyState, defineFeature, type Player, refuse, type World, wholeNumber } from '../core';
+import { grant } from '../items/rewards';
+import type { Board, Standing } from './boards';
+import { campaignBoard, heroBoard, powerBoard } from './coreBoards';
+
+const MOST_ROWS = 200;
+const WORSHIP_REWARD = [
+  { base_id: BASE_ID_GOLD, num: 5 },
+  { base_id: BASE_ID_ICON, num: 2000 },
+];
+const NO_VALUES = { val1: 0, val2: 0, val3: 0, val4: 0, desc: '', extra: [] };
+
+const worship = defineDailyState('ranks.worship', () => ({ types: [] as number[] }));
+
+const boardOf = ({ server }: World, type: number): Board | undefined =>
+  server.options.features.find(({ boards }) => boards?.[type])?.boards?.[type];
+
+function rowOf(world: World, board: Board, standing: Standing) {
+  const holder = board.holderOf(world, standing);
+  if (!holder) return [];
+  const { rid: role_id, name, lev, vip_lev: vip, looks, zone_id } = holder;
+  const values = { ...NO_VALUES, ...board.valuesOf(world, standing) };
+  return [{ rank: standing.rank, role_id, name, lev, vip, looks, zone_id, ...values }];
+}
+
+/** A type that no feature has a board for is empty. */
+function sendBoard(player: Player, type: number, from: number, count: number): void {
+  const { world } = player;
+  const board = boardOf(world, type);
+  const { standings = [], own } = board?.lookedAtBy(player) ?? {};
+  const { val1, val2, desc } = { ...NO_VALUES, ...(own && board?.valuesOf(world, own)) };
+  player.send(15001, {
+    ...{ type, self_rank: own?.rank ?? 0, self_val1: val1, self_val2: val2, desc },
+    is_worship: Number(worship.of(player).types.includes(type)),
+    list: standings.slice(from, from + count).flatMap((standing) => (board ? rowOf(world, board, standing) : [])),
+  });
+}
+
+export const ranks = defineFeature({
+  name: 'ranks',
+
+  boards: { [RankType.fc]: powerBoard, [RankType.campagin]: campaignBoard, [RankType.kfHeroTop]: heroBoard },
+
+  requests: {
+    15001(player, { type, page, num }) {
+      const count = wholeNumber(num, 1, MOST_ROWS);
+      sendBoard(player, type, (wholeNumber(page, 1) - 1) * count, count);
+    },
+
+    15006(player, { type }) {
+      const { world } = player;
+      const board = (canWorship(type) && boardOf(world, type)) || refuse('该榜单不能膜拜');
+      const first = board.standings(world)[0] ?? refuse('排行榜数据为空');
+      const { types } = worship.of(player);
+      if (types.includes(type)) refuse('今日已膜拜');
+      types.push(type);
+      player.send(15006, { ...DONE, type });
+      grant(player, WORSHIP_REWARD);
+      const idol = board.holderOf(world, first)?.rid ?? 0;
+      if (idol !== player.id) world.player(idol)?.send(15007, { from_name: player.role.name });
+    },
+  },
+
+  on: {
+    /** The client learns from a board that it may worship again. It gets whole pages, as one may be on its screen. */
+    newDay(player) {
+      if (!player.online || player.role.lev < EFunOpenLevel.rank) return;
+      for (const type of Object.values(RankType).filter(canWorship)) sendBoard(player, type, 0, PAGE_ROWS);
+    },
+  },
+});

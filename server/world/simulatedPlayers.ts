@@ -1,0 +1,69 @@
+import { equipmentSet } from '#content/heroes/equipment/gearIds';
+import { embattleType, type Place, TeamTypes } from '#formation/EmbattleConst';
+import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
+import { defineFeature, defineState, type Player } from '../core';
+import { gearGradeAt, lineSizeAt, stageAt } from '../core/population/growth';
+import { membersOf, powerOf, saved } from '../formation/lineUps';
+import { wornEquipment } from '../heroes/equipment/equipment';
+import { type Hero, roster } from '../heroes/roster';
+import { progress } from '../idle/progress';
+import { POSITIONS, rosterOf, TEAM_SIZE } from './roster';
+
+/** A rise of all main attributes, in ten-thousandths. It stands for all that a real player has beside plain equipment. */
+const training = defineState('simulated.training', () => ({ rise: 0 }));
+const TRIAL_RISE = 10_000;
+
+function teamOf(heroes: readonly Hero[], team: number, size: number): Place[] {
+  const members = heroes.slice(team * TEAM_SIZE, team * TEAM_SIZE + size);
+  return members.map(({ id }, index) => ({ pos: POSITIONS[index] ?? 0, id })).sort((a, b) => a.pos - b.pos);
+}
+
+function field(player: Player, heroes: readonly Hero[]): void {
+  const size = lineSizeAt(player.role.lev);
+  const { places } = saved.reset(player);
+  for (const types of [[embattleType.base], ...Object.values(TeamTypes)]) {
+    for (const [team, type] of types.entries()) places[type] = teamOf(heroes, team, size);
+  }
+}
+
+function dress(player: Player, heroes: readonly Hero[]): void {
+  const set = equipmentSet(gearGradeAt(player.role.lev));
+  for (const hero of heroes) {
+    for (const [slot, base_id] of set.entries()) {
+      wornEquipment.exchange(player, hero, slot + 1, { id: hero.id * set.length + slot, base_id, exattr: [] });
+    }
+  }
+}
+
+/** Lists show the profile's power without looking at any hero, so the heroes are trained up to it. */
+function train(player: Player): void {
+  const members = membersOf(player, embattleType.base);
+  const powerWith = (rise: number) => {
+    training.of(player).rise = rise;
+    return powerOf(player, members);
+  };
+  const [bare, tried] = [powerWith(0), powerWith(TRIAL_RISE)];
+  training.of(player).rise = Math.round((TRIAL_RISE * (player.role.fc - bare)) / (tried - bare));
+}
+
+/** What simulated players own of the core game. A feature that adds to their heroes stands above this in the list. */
+export const simulatedPlayers = defineFeature({
+  name: 'simulatedPlayers',
+
+  on: {
+    grown(player) {
+      const heroes = rosterOf(player.world, player.role);
+      Object.assign(roster.of(player), { heroes, nextId: heroes.length + 1 });
+      progress.of(player).won = stageAt(player.role.lev);
+      field(player, heroes);
+      dress(player, heroes);
+      train(player);
+    },
+
+    heroAttrs(player, _entry, bonuses) {
+      if (!player.simulated) return;
+      const { rise } = training.of(player);
+      bonuses.push({ [Id.Player_dmg_per]: rise, [Id.Player_hp_max_per]: rise, [Id.Player_defence_per]: rise });
+    },
+  },
+});

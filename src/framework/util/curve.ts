@@ -1,0 +1,10 @@
+/** Reads a whole value off the straight lines between the given points. Beyond the last it stays; before the first it is 0. */
+export function curve(points: Record<number, number>): (at: number) => number {
+  const knots = Object.entries(points).map(([at, value]) => ({ at: Number(at), value }));
+  return (at) => {
+    const from = knots.findLast((knot) => knot.at <= at);
+    const to = knots.find((knot) => knot.at > at);
+    if (!from || !to) return from?.value ?? 0;
+    return Math.round(from.value + ((to.value - from.value) * (at - from.at)) / (to.at - from.at));
+  };
+}
