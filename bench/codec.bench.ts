@@ -2,6 +2,7 @@ import assert from 'node:assert';
 import { FrameReader, writeFrame } from '#net/frames';
 import { ByteBuffer, GProtoRecvMsg, StreamParse } from '#net/protocol';
 import { sampleMessage } from '#test/support/arbitraryMessages';
+import { largeCard } from './largeCard';
 import { type Bench, type Figure, median, nodeTimes, ratio } from './measure';
 
 /** Some work, and how many runs of it make a sample. */
@@ -17,14 +18,10 @@ function compare(name: string, work: Repeated, baseline: Repeated, atMost: numbe
   return ratio(name, median(times('work')) / work[1], median(times('baseline')) / baseline[1], atMost);
 }
 
-/** A player card with 200 heroes, each with four of everything. */
 function decoding(): Figure {
-  const schema = GProtoRecvMsg[12064] ?? [];
-  const heroes = schema.find(({ name }) => name === 'hero_list')?.fields ?? [];
-  const card = { ...sampleMessage(schema), hero_list: Array(200).fill(sampleMessage(heroes, 4)) };
+  const { schema, card, json } = largeCard();
   const payload = new ByteBuffer();
   StreamParse.encode(schema, card, payload);
-  const json = JSON.stringify(card);
   const decode = () => StreamParse.decode(schema, new ByteBuffer(payload.bytes));
   assert.deepStrictEqual(decode(), card);
   return compare('Codec: decoding 200 heroes, against JSON.parse', [decode, 5], [() => JSON.parse(json), 5], 2);

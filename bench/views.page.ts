@@ -1,23 +1,11 @@
-import { CombCtrl } from '#bag/compose/CombCtrl';
 import { stage } from '#engine';
 import { inFlight } from '#engine/inFlight';
-import { embattleType } from '#formation/EmbattleConst';
-import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { ViewMgr } from '#framework';
+import type { Place } from '#framework/Place';
+import { openPlace, places } from '#framework/places';
 import { ResMgr } from '#framework/res/ResMgr';
-import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
-import { getTipsNetDt } from '#heroes/details/tipsRecord';
-import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
-import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
-import { heroSysTabType } from '#heroes/roster/HeroConst';
-import { HeroCtrl } from '#heroes/roster/HeroCtrl';
-import { DgnCtrl } from '#heroes/vein/DgnCtrl';
-import { CityCtrl } from '#hub/city/CityCtrl';
-import { HangupCtrl } from '#idle/HangupCtrl';
-import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
-import { ShopCtrl } from '#shop/ShopCtrl';
+import type { ViewId } from '#framework/view/ViewConst';
+import { afterOpenHooks } from '#framework/view/viewRegistry';
 import { wire } from '#test/support/page/wire';
 import { nextFrame, playFrame, timed } from './stopwatch';
 
@@ -27,58 +15,16 @@ const FORGETTING_FRAMES = 80;
 /** The open tween is played in one step. */
 const OPENING_MS = 520;
 
-const heroes = () => HeroCtrl.gInst();
-
-function bestHero() {
-  const [hero] = heroes()
-    .getHeroDataByRealm()
-    .toSorted((a, b) => b.fc - a.fc);
-  if (!hero) throw new Error('The roster is empty');
-  return hero;
-}
-
-/** Every full window, and the dialogs that hold a list. */
-const openers: Record<string, () => unknown> = {
-  city: () => CityCtrl.gInst().showCityView(),
-  'idle map': () => HangupCtrl.gInst().openHangupUi(),
-  chapters: () => HangupCtrl.gInst().openChapterView(),
-  'stage awards': () => HangupCtrl.gInst().awards.openBossAwardView(),
-  roster: () => heroes().opHSysUi(),
-  handbook: () => heroes().opHSysUi(heroSysTabType.book),
-  hero: () => heroes().opHMainFun(bestHero()),
-  'hero details': () => GnrlCtrl.gInst().openHeroTips(getTipsNetDt(bestHero())),
-  sacrifice: () => heroes().sacrifice.openHeroResolveUi(),
-  'silk handbook': () => heroes().silk.openHeroSilkBookSystemUi(),
-  'horse handbook': () => heroes().horseBook.opHrsBooKUi(),
-  'horse rebirth': () => heroes().horseResolve.opHrsRsv(),
-  attic: () => HAtticCtrl.gInst().opHaMain(),
-  fusion: () => HeroFuseCtrl.gInst().openHFuUi(),
-  office: () => GnrlCtrl.gInst().openMainUi(),
-  'office shop': () => GnrlCtrl.gInst().openShopUi(),
-  'dragon vein': () => DgnCtrl.gInst().opMain(),
-  bag: () => BackpackCtrl.gInst().openBagSys(),
-  'jade handbook': () => BackpackCtrl.gInst().opYsBkUi(),
-  forge: () => CombCtrl.gInst().openCombUi(),
-  formation: () => EmbattleCtrl.gInst().openEmbattle(embattleType.base),
-  'line-up advice': () => EmbattleCtrl.gInst().openRecommondBattle(),
-  halos: () => EmbattleCtrl.gInst().showMatrixUi(1),
-  tactics: () => TacticsCtrl.gInst().opMain(),
-  'tactics handbook': () => TacticsCtrl.gInst().opBook(),
-  recruiting: () => RecruitCtrl.gInst().showRecruitView(),
-  shop: () => ShopCtrl.gInst().openShopUi(),
-  market: () => ShopCtrl.gInst().openMarketUi(),
-};
-
-export const names = () => Object.keys(openers);
+const openers = new Map<string, () => unknown>();
 
 /** Times the call, the frames until the view has its replies and pictures, and the frame in which it is fully there. */
-export async function open(name: string): Promise<void> {
+async function play(name: string, opener: () => unknown): Promise<ViewId[]> {
   const views = ViewMgr.gInst();
   views.closeExceptMainView();
   for (let frame = 0; frame < FORGETTING_FRAMES; frame++) stage.draw();
-  const before = views.openViews.length;
+  const before = views.openViews;
   await nextFrame();
-  timed(name, () => openers[name]?.());
+  timed(name, opener);
   for (const elapsed of [undefined, OPENING_MS]) {
     let next = elapsed;
     do {
@@ -89,5 +35,23 @@ export async function open(name: string): Promise<void> {
       next = undefined;
     } while (wire.isHolding || wire.unread > 0 || inFlight() > 0 || ResMgr.gInst().usage().waiting > 0);
   }
-  if (views.openViews.length === before) throw new Error(`"${name}" opened no view`);
+  return views.openViews.flatMap((view) => (before.includes(view) ? [] : (view.viewId ?? [])));
+}
+
+/** Tries every place, and every view that its hook fills. This first opening also loads the sheets. */
+export async function findWindows(): Promise<string[]> {
+  const ways = [
+    ...places.keys().map((place) => () => openPlace(place as Place)),
+    ...Object.keys(afterOpenHooks).map((id) => () => ViewMgr.gInst().showView(id as ViewId)),
+  ];
+  for (const way of ways) {
+    const name = (await play('', way)).join('+');
+    if (name && !openers.has(name)) openers.set(name, way);
+  }
+  return [...openers.keys()];
+}
+
+export async function open(name: string): Promise<void> {
+  const opened = await play(name, () => openers.get(name)?.());
+  if (opened.length === 0) throw new Error(`"${name}" did not open again`);
 }

@@ -15,6 +15,10 @@ export class Registry<Key extends string | number, Row> {
     }
   }
 
+  keys(): string[] {
+    return [...this.rows.keys()];
+  }
+
   get(key: Key): Row | undefined {
     return this.rows.get(String(key));
   }
