@@ -29,6 +29,7 @@ import { role } from './role/role';
 import { recruit } from './shop/recruit';
 import { refreshShops } from './shop/refreshShops';
 import { shops } from './shop/shops';
+import { mail } from './social/mail';
 import { time } from './time/time';
 import { simulatedPlayers } from './world/simulatedPlayers';
 
@@ -116,6 +117,8 @@ export const features: readonly Feature[] = [
   // festival hubs
 
   // small activities
+  // chat and contacts
+  mail,
 
   // the city and the tutorial
   city,

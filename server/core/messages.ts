@@ -61,7 +61,7 @@ export function failureFrames(command: number, request: NetMessage, reason: stri
 
   const record = { ...blank(reply), ...(reply === command && echoOf(command, request)) };
   if (fieldOf(reply, 'msg')) return [frameOf(reply, { ...record, msg: reason })];
-  const codeField = fieldOf(reply, 'code') ?? fieldOf(reply, 'err_code');
+  const codeField = fieldOf(reply, 'code') ?? fieldOf(reply, 'err_code') ?? fieldOf(reply, 'error_code');
   const code = codeField && errorCodeOf(reason);
   const frame = frameOf(reply, { ...record, [codeField?.name ?? 'code']: code ?? UNLISTED_CODE });
   return code === undefined ? [frame, tip] : [frame];

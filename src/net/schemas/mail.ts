@@ -1,13 +1,45 @@
 import { defineTopic } from '../schema';
+import { exAttr } from './shared';
+
+const ids = { ids: [{ id: 'int64' }] } as const;
+
+const letter = {
+  id: 'int64',
+  send_time: 'uint32',
+  from_rid: 'int64',
+  from_name: 'string',
+  to_rid: 'int64',
+  to_name: 'string',
+  /** 1 once it is read. */
+  status: 'uint8',
+  subject: 'string',
+  /** 1 once its attachments are claimed. */
+  attach_status: 'uint8',
+  is_special: 'uint8',
+  mailtype: 'uint8',
+  /** Money: `type` is its base id. */
+  assets: [{ type: 'int32', val: 'uint32' }],
+  items: [{ base_id: 'int32', bind: 'uint8', quantity: 'uint32', exattr: [exAttr] }],
+  content: 'string',
+} as const;
 
 /** Mail. */
 export const mail = defineTopic({
   send: {
     16000: {},
-    16001: { ids: [{ id: 'int64' }] },
-    16002: { ids: [{ id: 'int64' }] },
+    16001: ids,
+    16002: ids,
     16004: { id: 'int64' },
     16007: {},
   },
-  receive: {},
+  receive: {
+    /** `sign` is 1 when the list comes unasked, with a new mail. */
+    16000: { mails: [letter], sign: 'uint8' },
+    16003: ids,
+    16005: { id: 'int64' },
+    16006: ids,
+    /** 1 is success. */
+    16007: { error_code: 'int32' },
+    16099: { error_code: 'int32' },
+  },
 });

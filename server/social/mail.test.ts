@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest';
+import { DAY } from '#server/core';
+import { owned } from '#server/items/rewards';
+import { TestServer } from '#test/support/TestServer';
+import { sendMail } from './mail';
+
+const PACKET = 27000010;
+const REWARDS = [
+  { base_id: 2, num: 30 },
+  { base_id: PACKET, num: 2 },
+];
+
+test('a mail reaches an absent player, pays once, and can only then be deleted', () => {
+  const server = new TestServer();
+  const away = server.enter('away');
+  const { rid } = away.role;
+  away.session.close();
+  server.game.asPlayer(rid, (self) => sendMail(self, { subject: '赏', content: '有功', rewards: REWARDS }));
+
+  const player = server.enter('away');
+  const { gold } = player.role;
+  const [mail] = player.request(16000).mails;
+  const ids = [{ id: mail!.id }];
+  expect(mail).toMatchObject({
+    subject: '赏',
+    assets: [{ type: 2, val: 30 }],
+    items: [{ base_id: PACKET, quantity: 2 }],
+  });
+  player.send(16001, { ids });
+  expect(player.last(16099).error_code).toBe(1600003);
+
+  player.send(16004, ids[0]!);
+  expect(player.commands).toContain(16005);
+  player.send(16004, ids[0]!);
+  expect(player.last(16099).error_code).toBe(1600002);
+  expect([player.role.gold - gold, player.act((self) => owned(self, PACKET))]).toEqual([30, 2]);
+
+  player.send(16001, { ids });
+  expect(player.request(16000).mails.map(({ subject }) => subject)).toEqual(['致主公书']);
+});
+
+test('a full bag refuses the claim and keeps the attachments', () => {
+  const player = new TestServer().enter(
+    'tester',
+    `获得物品 ${PACKET} ${9999 * 4990}`,
+    `发邮件 赏 有功 ${PACKET} 999900`,
+  );
+  const { gold } = player.role;
+  player.send(16007);
+  expect(player.last(16099).error_code).toBe(14);
+  expect(player.role.gold).toBe(gold);
+
+  player.command('清空背包');
+  expect(player.request(16007).error_code).toBe(1);
+  expect(player.act((self) => owned(self, PACKET))).toBe(999_900);
+  expect(player.request(16000).mails.every(({ attach_status }) => attach_status === 1)).toBe(true);
+});
+
+test('after fifteen days only the mails with unclaimed rewards are left', () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '发邮件 问候 无事');
+  expect(player.last(16000).mails).toHaveLength(2);
+  server.advance(15 * DAY);
+  expect(player.request(16000).mails.map(({ subject }) => subject)).toEqual(['致主公书']);
+});

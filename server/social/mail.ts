@@ -1,0 +1,153 @@
+import { sumAmounts } from '#items/catalogue';
+import { moneyKind } from '#items/money';
+import { BASE_ID_GOLD, BASE_ID_ICON } from '#items/PropsConst';
+import type { Amount } from '#items/tables';
+import type { int64 } from '#net/protocol';
+import { defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
+import { configOf } from '#server/items/bag';
+import { grant } from '#server/items/rewards';
+import { ALL_CLAIMED, MAIL_LIFETIME, MailKind } from '#social/mail/mailRules';
+
+/** Older mails wait on the server until there is room in the list. */
+const LISTED = 100;
+const MAX_AMOUNT = 2 ** 32 - 1;
+
+export interface Letter {
+  subject: string;
+  /** Plain text, never markup. `{link_1,address,caption}` makes a link. */
+  content: string;
+  rewards?: readonly Amount[];
+  /** The sender's name; "系统" when absent. */
+  from?: string;
+}
+
+interface Mail extends Required<Letter> {
+  id: number;
+  time: number;
+  read: boolean;
+  claimed: boolean;
+}
+
+/** The newest first. */
+const mailbox = defineState('mail', () => ({ nextId: 1, mails: [] as Mail[] }));
+
+const isWaiting = (mail: Mail) => mail.rewards.length > 0 && !mail.claimed;
+
+/** What is past its time goes, unless it holds rewards: a player who was long away loses nothing. */
+function mailsOf(player: Player): Mail[] {
+  const box = mailbox.of(player);
+  box.mails = box.mails.filter((mail) => isWaiting(mail) || player.world.now - mail.time < MAIL_LIFETIME);
+  return box.mails;
+}
+
+function recordOf({ role }: Player, mail: Mail) {
+  const amounts = mail.rewards.map(({ base_id, num }) => ({ base_id, num: Math.min(num, MAX_AMOUNT) }));
+  return {
+    ...{ id: mail.id, send_time: mail.time, subject: mail.subject, content: mail.content, is_special: 0 },
+    ...{ from_rid: 0, from_name: mail.from, to_rid: role.rid, to_name: role.name },
+    status: Number(mail.read),
+    attach_status: Number(mail.claimed),
+    mailtype: amounts.length > 0 ? MailKind.reward : MailKind.letter,
+    assets: amounts
+      .filter(({ base_id }) => moneyKind(base_id))
+      .map(({ base_id, num }) => ({ type: base_id, val: num })),
+    items: amounts
+      .filter(({ base_id }) => !moneyKind(base_id))
+      .map(({ base_id, num }) => ({ base_id, bind: 1, quantity: num, exattr: [] })),
+  };
+}
+
+function sendList(player: Player, sign: number): void {
+  const listed = mailsOf(player).slice(0, LISTED);
+  player.send(16000, { mails: listed.map((mail) => recordOf(player, mail)), sign });
+}
+
+/** Puts a mail into a player's box, online or not. */
+export function sendMail(player: Player, { subject, content, rewards = [], from = '系统' }: Letter): void {
+  const id = mailbox.of(player).nextId++;
+  const time = player.world.now;
+  mailsOf(player).unshift({
+    id,
+    time,
+    subject,
+    content,
+    from,
+    rewards: sumAmounts(rewards),
+    read: false,
+    claimed: false,
+  });
+  if (player.online) sendList(player, 1);
+}
+
+/** The mails that a request names; those that are gone are left out. */
+function named(player: Player, ids: readonly { id: int64 }[]): Mail[] {
+  const wanted = new Set(ids.map(({ id }) => id.dataNum));
+  return mailsOf(player).filter(({ id }) => wanted.has(id));
+}
+
+function claim(player: Player, mails: readonly Mail[]): void {
+  if (mails.length === 0) refuse('没有可以领取的附件');
+  const rewards = mails.flatMap((mail) => mail.rewards);
+  for (const mail of mails) Object.assign(mail, { read: true, claimed: true });
+  grant(player, rewards);
+}
+
+export const mail = defineFeature({
+  name: 'mail',
+  errorReply: 16099,
+
+  requests: {
+    16000: (player) => sendList(player, 0),
+
+    16001(player, { ids }) {
+      const doomed = named(player, ids);
+      if (doomed.some(isWaiting)) refuse('请先领取附件');
+      const box = mailbox.of(player);
+      const hadMore = box.mails.length > LISTED;
+      box.mails = box.mails.filter((mail) => !doomed.includes(mail));
+      player.send(16003, { ids });
+      if (hadMore) sendList(player, 1);
+    },
+
+    16002(player, { ids }) {
+      for (const mail of named(player, ids)) mail.read = true;
+      player.send(16006, { ids });
+    },
+
+    16004(player, { id }) {
+      const mail = named(player, [{ id }])[0] ?? refuse('邮件不存在');
+      claim(player, [mail].filter(isWaiting));
+      player.send(16005, { id });
+    },
+
+    16007(player) {
+      claim(player, mailsOf(player).filter(isWaiting));
+      player.send(16007, { error_code: ALL_CLAIMED });
+    },
+  },
+
+  commands: {
+    /** "发邮件 标题 正文", and a base id and a count for each attachment. */
+    发邮件(player, [subject = '军情急报', content = '前方一切安好，请主公放心。', ...amounts]) {
+      const rewards = amounts.flatMap((word, index) =>
+        index % 2 ? [] : { base_id: configOf(Number(word)).base_id, num: wholeNumber(amounts[index + 1] ?? 1, 1) },
+      );
+      sendMail(player, { subject, content, rewards });
+    },
+  },
+
+  on: {
+    created(player) {
+      sendMail(player, {
+        from: '诸葛亮',
+        subject: '致主公书',
+        content:
+          '天下纷乱，群雄并起，正是主公建功立业之时。亮备下些许军资，聊表寸心。此后各处的赏赐，也会由驿使送到这里。',
+        rewards: [
+          { base_id: BASE_ID_GOLD, num: 50 },
+          { base_id: BASE_ID_ICON, num: 5000 },
+        ],
+      });
+    },
+  },
+});

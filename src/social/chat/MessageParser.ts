@@ -1,0 +1,116 @@
+import { escapeMarkup } from '#engine';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { itemConfigs } from '#items/tables';
+import { replaceTokens } from './tokens';
+
+/** A text as it was received, and as it is shown. */
+export interface MsgData {
+  sourceString: string;
+  showString: string;
+}
+
+/** Who wrote a text. Only the server may use markup and the tags of notices. */
+export type Author = 'server' | 'player';
+
+/** Gives the markup of a token's fields, or nothing when they are not what its tag needs. */
+type Template = (fields: (string | undefined)[]) => string | undefined;
+
+const SHARE_COLOR = '#177a06';
+const UNKNOWN_ITEM = '[未知物品]';
+const COLOR = /^#[0-9a-f]{6}$/i;
+const ID = /^\d{1,18}$/;
+/** What may follow the first id of a link: ids and platform names, or nothing. */
+const ARGUMENT = /^[\w.-]{0,32}$/;
+
+const plain = (field = '') => escapeMarkup(field);
+
+const colored = (color: string | undefined, markup: string) =>
+  color && COLOR.test(color) ? `<font color=${color}>${markup}</font>` : markup;
+
+function link(color: string | undefined, tag: string, args: (string | undefined)[], caption: string) {
+  const [id = '', ...rest] = args.map((arg) => arg ?? '');
+  if (!ID.test(id) || !rest.every((arg) => ARGUMENT.test(arg))) return undefined;
+  return colored(color, `<a href='event:${[tag, id, ...rest].join(',')}'>${plain(caption)}</a>`);
+}
+
+function itemOf(baseId = '') {
+  const config = itemConfigs.row(baseId);
+  // White names would vanish in a bubble.
+  const color = config?.color ? PropsCtrl.gInst().getPropsColorStr(config.color) : undefined;
+  return config && { name: config.name, color };
+}
+
+/** A shown item: its id, its base id, and for a worn one the three fields that find it on the server. */
+const itemLink =
+  (tag: string, length: number): Template =>
+  (fields) => {
+    const item = itemOf(fields[1]);
+    const args = Array.from({ length }, (_, index) => fields[index]);
+    return item ? link(item.color, tag, args, `[${item.name}]`) : UNKNOWN_ITEM;
+  };
+
+function recordLink(title: string, tag: string, id: string | undefined, first = '', second = '') {
+  const markup = link(SHARE_COLOR, tag, [id], `[${first} VS ${second}]`);
+  return markup && `${plain(title)}录像分享${markup}点击可观看`;
+}
+
+const floorLink =
+  (title: string, place: string): Template =>
+  ([name, floor = '', id]) =>
+    recordLink(title, 'share_running', id, name, `${place}${floor}层`);
+
+const SERVER_TEMPLATES = new Map<string, Template>([
+  ['str_1', ([text, color]) => colored(color, plain(text))],
+  ['role_1', (fields) => colored(fields[6], plain(fields[2]))],
+  [
+    'item_5',
+    ([baseId, count]) => {
+      const item = itemOf(baseId);
+      return item ? `${colored(item.color, plain(item.name))}x${plain(count)}` : UNKNOWN_ITEM;
+    },
+  ],
+  ['open_1', ([id, caption = '', color]) => link(color, 'open_1', [id], caption)],
+  ['handle_1', ([id, caption = '', color, arg]) => link(color, 'handle_1', [id, arg], caption)],
+]);
+
+const SHARE_TEMPLATES = new Map<string, Template>([
+  ['item_show', itemLink('item_show', 2)],
+  ['equip_show', itemLink('equip_show', 2)],
+  ['magical_show', itemLink('magical_show', 5)],
+  ['seal_show', itemLink('seal_show', 5)],
+  ['jade_show', itemLink('jade_show', 5)],
+  [
+    'hero_share',
+    ([id, name = '', platform, zone]) => {
+      const markup = link(SHARE_COLOR, 'hero_share', [id, platform, zone], `[${name}]`);
+      return markup && `大家看看我这个${markup}如何？点击英雄名查看`;
+    },
+  ],
+  ['qiecuo_share', ([id, first, second]) => recordLink('实时切磋', 'qiecuo_share', id, first, second)],
+  ['video', ([category = '', id, first, second]) => recordLink(category, 'video', id, first, second)],
+  ['share_running', floorLink('过关斩将通关', '试练塔')],
+  ['share_singcamp_wei', floorLink('四国之路通关', '大魏之路')],
+  ['share_singcamp_shu', floorLink('四国之路通关', '蜀汉之路')],
+  ['share_singcamp_wu', floorLink('四国之路通关', '东吴之路')],
+  ['share_singcamp_qun', floorLink('四国之路通关', '群雄之路')],
+]);
+
+function renderToken([tag = '', ...fields]: string[], whole: string, author: Author): string {
+  const serverOnly = SERVER_TEMPLATES.get(tag);
+  if (serverOnly && author !== 'server') return plain(whole);
+  const template = serverOnly ?? SHARE_TEMPLATES.get(tag);
+  return template ? (template(fields) ?? plain(whole)) : plain(tag);
+}
+
+const GetMsgData = (text: string): MsgData => ({ sourceString: text, showString: text });
+
+export const MessageParser = {
+  /** A text as it is stored: not yet parsed. */
+  GetMsgData,
+
+  /** Turns the tokens of a text into markup. Nothing that a player has written can act as markup of its own. */
+  OneMethod(text: string, author: Author = 'player'): MsgData {
+    const between = author === 'server' ? (piece: string) => piece : plain;
+    return GetMsgData(replaceTokens(text, between, (fields, whole) => renderToken(fields, whole, author)));
+  },
+};

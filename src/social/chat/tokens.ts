@@ -1,0 +1,38 @@
+import { noticeHandles, noticeOpens } from './tables';
+
+/** A `ChatToken`: a tag and its fields, parted by commas, in braces. The group is what lies between the braces. */
+export const TOKEN = /\{(.+?)\}/g;
+
+/** The handle whose link applies to a guild. */
+export const JOIN_GUILD = 1;
+
+// Both can be read on parchment and on the main frame's dark band.
+const NAME_COLOR = '#da720d';
+const LINK_COLOR = '#3f9f4f';
+
+/** Writes a token. There is no escape, so whatever would end a field is dropped from it. */
+export const chatToken = (tag: string, ...fields: (string | number)[]): string =>
+  `{${[tag, ...fields].map((field) => String(field).replace(/[,{}\p{C}\p{Zl}\p{Zp}]/gu, '')).join(',')}}`;
+
+/** The tokens of the server's notices. Whatever a player has named goes into a notice through one of these. */
+export const token = {
+  text: (text: string, color = NAME_COLOR) => chatToken('str_1', text, color),
+  role: (name: string) => chatToken('role_1', 0, 0, name, 0, 0, 0, NAME_COLOR),
+  item: (baseId: number, count: number) => chatToken('item_5', baseId, count),
+  /** A link to a place, by its row of the notice table. */
+  open: (openId: number) => chatToken('open_1', openId, `[${noticeOpens.row(openId)?.caption}]`, LINK_COLOR),
+  joinGuild: (guildId: number) =>
+    chatToken('handle_1', JOIN_GUILD, `[${noticeHandles.row(JOIN_GUILD)?.caption}]`, LINK_COLOR, guildId),
+};
+
+/** Rewrites a text piece by piece: what lies between the tokens, and each token by its fields, the tag first. */
+export function replaceTokens(
+  text: string,
+  between: (piece: string) => string,
+  render: (fields: string[], whole: string) => string,
+): string {
+  return text
+    .split(TOKEN)
+    .map((piece, index) => (index % 2 ? render(piece.split(','), `{${piece}}`) : between(piece)))
+    .join('');
+}

@@ -1,0 +1,8 @@
+/** How long a mail is kept, in seconds. */
+export const MAIL_LIFETIME = 15 * 86_400;
+
+/** The `mailtype` of a letter, and of one that brings rewards. */
+export const MailKind = { letter: 1, reward: 2 } as const;
+
+/** The `error_code` of 16007 that means success. */
+export const ALL_CLAIMED = 1;
