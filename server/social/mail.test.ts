@@ -43,7 +43,7 @@ test('a full bag refuses the claim and keeps the attachments', () => {
   const player = new TestServer().enter(
     'tester',
     `获得物品 ${PACKET} ${9999 * 4990}`,
-    `发邮件 赏 有功 ${PACKET} 999900`,
+    `邮件发送测试 赏 有功 ${PACKET} 999900`,
   );
   const { gold } = player.role;
   player.send(16007);
@@ -58,7 +58,7 @@ test('a full bag refuses the claim and keeps the attachments', () => {
 
 test('after fifteen days only the mails with unclaimed rewards are left', () => {
   const server = new TestServer();
-  const player = server.enter('tester', '发邮件 问候 无事');
+  const player = server.enter('tester', '邮件发送测试 问候 无事');
   expect(player.last(16000).mails).toHaveLength(2);
   server.advance(15 * DAY);
   expect(player.request(16000).mails.map(({ subject }) => subject)).toEqual(['致主公书']);

@@ -11,6 +11,7 @@ import { ALL_CLAIMED, MAIL_LIFETIME, MailKind } from '#social/mail/mailRules';
 /** Older mails wait on the server until there is room in the list. */
 const LISTED = 100;
 const MAX_AMOUNT = 2 ** 32 - 1;
+const TEST_MAIL = ['军情急报', '前方大捷，缴获已随信送上。', `${BASE_ID_GOLD}`, '100', `${BASE_ID_ICON}`, '10000'];
 
 export interface Letter {
   subject: string;
@@ -64,6 +65,7 @@ function sendList(player: Player, sign: number): void {
 
 /** Puts a mail into a player's box, online or not. */
 export function sendMail(player: Player, { subject, content, rewards = [], from = '系统' }: Letter): void {
+  if (player.simulated) return;
   const id = mailbox.of(player).nextId++;
   const time = player.world.now;
   mailsOf(player).unshift({
@@ -127,8 +129,14 @@ export const mail = defineFeature({
   },
 
   commands: {
-    /** "发邮件 标题 正文", and a base id and a count for each attachment. */
-    发邮件(player, [subject = '军情急报', content = '前方一切安好，请主公放心。', ...amounts]) {
+    清空邮件(player) {
+      mailbox.of(player).mails = [];
+      sendList(player, 1);
+    },
+
+    /** A subject and a text may follow, and then a base id and a count for each attachment. */
+    邮件发送测试(player, words) {
+      const [subject = '', content = '', ...amounts] = words.length > 0 ? words : TEST_MAIL;
       const rewards = amounts.flatMap((word, index) =>
         index % 2 ? [] : { base_id: configOf(Number(word)).base_id, num: wholeNumber(amounts[index + 1] ?? 1, 1) },
       );

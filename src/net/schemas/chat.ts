@@ -12,6 +12,19 @@ const linkedItem = {
   exattr: [exAttr],
 } as const;
 
+/** `mark` is the sender's greeting. */
+const packet = { id: 'int64', type: 'int8', send_id: 'int64', send_name: 'string', mark: 'string' } as const;
+
+/** `cash` of the money `item_bid`. */
+const grab = {
+  role_id: 'int64',
+  name: 'string',
+  item_bid: 'int32',
+  cash: 'uint32',
+  get_time: 'uint32',
+  looks: [look],
+} as const;
+
 /** Chat and red packets. */
 export const chat = defineTopic({
   send: {
@@ -136,5 +149,13 @@ export const chat = defineTopic({
     10417: { ...signedResult, group: 'uint8', id: 'int32', base_id: 'int32', exattr: [exAttr] },
     10418: { id: 'int64', chat_log_list: [{ channel: 'int8', content: 'string' }] },
     10499: { code: 'int32' },
+    31700: { ...packet, looks: [look], total_num: 'uint16', left_num: 'uint16', get_list: [{ ...grab, item_type: 'uint8' }] },
+    31701: {
+      remain_num_list: [{ item_type: 'uint8', remain_num: 'uint8' }],
+      list: [{ ...packet, status: 'uint8', item_type: 'uint8' }],
+    },
+    31702: { ...result, id: 'int64' },
+    31704: result,
+    31705: { luck_list: [{ ...grab, role_lev: 'uint16' }] },
   },
 });

@@ -1,5 +1,5 @@
 import { defineTopic } from '../schema';
-import { look } from './shared';
+import { look, result } from './shared';
 
 const friend = {
   id: 'int64',
@@ -118,5 +118,6 @@ export const friends = defineTopic({
     11813: { res: 'int8', code: 'int32', ids: [{ id: 'int64' }], energy_accept_count: 'uint8' },
     11814: { id: 'int64' },
     11899: { code: 'int32' },
+    14030: { ...result, record_id: 'int64' },
   },
 });

@@ -1,4 +1,41 @@
 import { defineTopic } from '../schema';
+import { result } from './shared';
+
+const fighter = {
+  role_id_1: 'int64',
+  name_1: 'string',
+  zone_id_1: 'uint32',
+  lev_1: 'uint16',
+  fc_1: 'uint32',
+  /** 0 is not ranked. In the warlords' tournament it names the round. */
+  rank_1: 'uint32',
+  /** The division of the league. */
+  dan: 'uint16',
+  hero_list_1: [{ pos: 'uint8', base_id: 'int32', star: 'uint8', lev: 'int16', wake_lev: 'uint8' }],
+  ga_list_1: [{ pos: 'uint8', base_id: 'int32', change_status: 'uint8' }],
+} as const;
+
+const listedFight = {
+  record_id: 'int64',
+  /** An `EMchType`. */
+  type: 'uint8',
+  /** In the league, 1 is the regular season. */
+  combat_type: 'uint8',
+  time: 'uint32',
+  round_now: 'uint8',
+  max_round: 'uint8',
+  /** Which fighter won, 1 or 2. */
+  result: 'uint8',
+  play_num: 'uint32',
+  share_num: 'uint32',
+  like_num: 'uint32',
+  had_liked: 'uint8',
+  had_stored: 'uint8',
+  fighter_list: [fighter],
+} as const;
+
+/** `id` is the list in which the record was shown. */
+const aboutRecord = { ...result, id: 'int16', record_id: 'int64' } as const;
 
 /** The replay hall. */
 export const replays = defineTopic({
@@ -11,5 +48,14 @@ export const replays = defineTopic({
     14045: { record_id: 'int64' },
     14046: {},
   },
-  receive: {},
+  receive: {
+    14040: { ...result, id: 'int16', record_list: [listedFight] },
+    14041: { ...aboutRecord, new_like_num: 'uint32' },
+    14042: { ...aboutRecord, type: 'int8' },
+    14043: { ...aboutRecord, share_num: 'uint32' },
+    /** Here `share_num` is how often the record has been played. */
+    14044: { ...aboutRecord, share_num: 'uint32' },
+    /** The likes that are left today. */
+    14046: { ...result, like_num: 'uint8' },
+  },
 });

@@ -36,3 +36,13 @@ export function replaceTokens(
     .map((piece, index) => (index % 2 ? render(piece.split(','), `{${piece}}`) : between(piece)))
     .join('');
 }
+
+/** The ids of the fight records that a message links to. */
+export function sharedRecordIds(text: string): number[] {
+  return [...text.matchAll(TOKEN)].flatMap(([, inside = '']) => {
+    const [tag = '', ...fields] = inside.split(',');
+    const place = tag === 'qiecuo_share' ? 0 : tag === 'video' ? 1 : tag.startsWith('share_') ? 2 : -1;
+    const id = Number(fields[place]);
+    return Number.isSafeInteger(id) ? id : [];
+  });
+}

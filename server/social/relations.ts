@@ -1,0 +1,53 @@
+import { defineDailyState, defineState, type Player } from '#server/core';
+import { friendRelationType, friendType, GiftStatus } from '#social/friends/FriendConst';
+import { contactOf, playersOf } from './contacts';
+
+/** All are role ids. `gifts` are those of the friends whose gift waits. */
+export const relations = defineState('friends', () => ({
+  friends: [] as number[],
+  blocked: [] as number[],
+  applicants: [] as number[],
+  gifts: [] as number[],
+  /** Whether simulated players have introduced themselves. */
+  greeted: false,
+}));
+
+/** The friends who were given a gift today, and those whose gift was taken. */
+export const giftsToday = defineDailyState('friends.today', () => ({ given: [] as number[], taken: [] as number[] }));
+
+export const friendsOf = (player: Player): Player[] => playersOf(player.world, relations.of(player).friends);
+
+export const isFriend = (player: Player, id: number): boolean => relations.of(player).friends.includes(id);
+
+export const hasBlocked = (player: Player, id: number): boolean => relations.of(player).blocked.includes(id);
+
+/** `other` as it stands in the list of `player`. */
+export function entryOf(player: Player, other: Player) {
+  const { given, taken } = giftsToday.of(player);
+  const settled = taken.includes(other.id) ? GiftStatus.taken : GiftStatus.none;
+  return {
+    ...contactOf(other),
+    type: hasBlocked(player, other.id) ? friendRelationType.black : friendRelationType.friend,
+    energy_give_status: Number(given.includes(other.id)),
+    energy_accept_status: relations.of(player).gifts.includes(other.id) ? GiftStatus.waiting : settled,
+  };
+}
+
+export function pushEntry(player: Player, other: Player, type: number): void {
+  if (player.online) player.send(11802, { type, attrs: [entryOf(player, other)] });
+}
+
+/** Takes `other` out of all the lists of `player`. */
+export function forget(player: Player, other: Player): void {
+  const lists = relations.of(player);
+  if (isFriend(player, other.id) || hasBlocked(player, other.id)) pushEntry(player, other, friendType.delete);
+  for (const key of ['friends', 'blocked', 'applicants', 'gifts'] as const) {
+    lists[key] = lists[key].filter((id) => id !== other.id);
+  }
+}
+
+export function enlist(player: Player, other: Player, list: 'friends' | 'blocked'): void {
+  forget(player, other);
+  relations.of(player)[list].push(other.id);
+  pushEntry(player, other, friendType.add);
+}
