@@ -1,8 +1,10 @@
 import { defineState, type Player, refuse, type World } from '#server/core';
 
 const MINUTE = 60;
-/** How long after its login a simulated player counts as online. */
-const SIMULATED_STAY = 3 * 3600;
+const HOUR = 3600;
+/** A simulated player is online for the first hours of each round of so many, counted from its login. */
+const SIMULATED_ROUND = 9 * HOUR;
+const SIMULATED_STAY = 4 * HOUR;
 
 const presence = defineState('social.presence', () => ({ seen: 0 }));
 
@@ -11,17 +13,23 @@ export function noteSeen(player: Player): void {
   presence.of(player).seen = player.world.now - (player.world.now % MINUTE);
 }
 
+function lastSeen(player: Player): number {
+  const { world, role } = player;
+  if (!player.simulated) return Math.max(role.login_time, presence.of(player).seen);
+  return world.now - Math.max(0, ((world.now - role.login_time) % SIMULATED_ROUND) - SIMULATED_STAY);
+}
+
 export const otherPlayer = (player: Player, id: number): Player =>
   id === player.id ? refuse('不能对自己这样做') : (player.world.player(id) ?? refuse('玩家不存在'));
 
 /** All that the chat and the friend lists tell of a player; each message takes the fields that it has. */
 export function contactOf(player: Player) {
-  const { rid, reg_pf, zone_id, name, sex, lev, fc, vip_lev, guild_name, city, looks, login_time } = player.role;
-  const online = player.simulated ? player.world.now - login_time < SIMULATED_STAY : player.online;
+  const { rid, reg_pf, zone_id, name, sex, lev, fc, vip_lev, guild_name, city, looks } = player.role;
+  const online_time = lastSeen(player);
+  const online = player.simulated ? online_time === player.world.now : player.online;
   return {
     ...{ id: rid, rid, platform: reg_pf, zone_id, name, sex, lev, fc, total_fc: fc, vip_lev, city: String(city) },
-    ...{ guild: guild_name, guild_name, looks: structuredClone(looks), online: Number(online) },
-    online_time: player.simulated ? login_time : Math.max(login_time, presence.of(player).seen),
+    ...{ guild: guild_name, guild_name, looks: structuredClone(looks), online: Number(online), online_time },
     ...{ classes: 0, face: 0, glamor: 0, intimacy: 0, signature: '', offline_push: 0, tx_figure: 0 },
   };
 }

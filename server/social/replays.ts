@@ -5,7 +5,7 @@ import { pinOnly, showRecord, storedRecord } from '#server/fight/records';
 import { holdFight } from '#server/fight/runFight';
 import { lineUpSide } from '#server/formation/lineUps';
 import { getCfgByType, getLsByVType, type VideoList, videoLists } from '#social/replays/tables';
-import { EMchType, EOpClct, REGULAR_SEASON, VdoConst } from '#social/replays/VdoConst';
+import { EMchType, EOpClct, isPersonal, REGULAR_SEASON, VdoConst } from '#social/replays/VdoConst';
 import { playersOf, simulatedNear } from './contacts';
 
 const LISTED = 20;
@@ -27,8 +27,6 @@ const hall = defineWorldState('replayHall', () => ({
   shelves: {} as Record<string, number[]>,
 }));
 const today = defineDailyState('replayHall.today', () => ({ likes: 0 }));
-
-const isPersonal = (type: number) => type === EMchType.own || type === EMchType.collection;
 
 const personalShelf = (type: number, roleId: number) => `${type} of ${roleId}`;
 
@@ -86,13 +84,14 @@ const isRecent = (world: World, { time }: Entry) => world.now - time < WEEK;
 function stageExhibitions({ world, role }: Player, list: VideoList): void {
   if (entriesOn(world, `${list.id}`).some((entry) => isRecent(world, entry))) return;
   const ids = simulatedNear(world, role.lev, EXHIBITORS);
-  const dice = world.diceFor(`exhibition ${list.id} ${world.today}`);
+  const topic = `exhibition ${list.id} ${world.today}`;
+  const dice = world.diceFor(topic);
   const draw = () => world.player(ids.splice(dice.int(0, ids.length - 1), 1)[0] ?? 0);
   for (let count = 0; count < EXHIBITIONS; count++) {
     const [attacker, defender] = [draw(), draw()];
     if (!attacker || !defender) return;
     const sides = { attacker: lineUpSide(attacker), defender: lineUpSide(defender) };
-    const { recordId } = holdFight(world, { type: ERoundFightType.chanllage, ...sides });
+    const { recordId } = holdFight(world, { type: ERoundFightType.chanllage, ...sides, topic: `${topic} ${count}` });
     publishRecord(world, recordId, list.type, { ranks: [list.ft_cond, list.ft_cond] });
   }
 }

@@ -4,19 +4,27 @@ import { rolePort } from './rolePort';
 
 const POSITIONS = [1, 2, 3, 4, 5, 6];
 
+type GuildSkills = RecvRecord<12064>['guild_skill_list'];
+
+const levelOf = (career: number, skills: GuildSkills) => skills.find((skill) => skill.career === career)?.lev ?? 0;
+
+/** The attribute line that a hero has from its owner's guild skill. */
+export function guildSkillsOf({ career }: { career: number }, skills: GuildSkills) {
+  const key = AttrNameConst.ADDITION_ATTR_LIST[career - 1];
+  return key ? [{ key, value: levelOf(career, skills) }] : [];
+}
+
 /** Another player's card. */
 export type RoleCardInfo = ReturnType<typeof buildRoleCard>;
 
 export function buildRoleCard(reply: RecvRecord<12064>) {
   const { platform, zone_id, name, sex, lev, fc, looks, pos_list, type } = reply;
-  const skillLevel = (career: number) => reply.guild_skill_list.find((skill) => skill.career === career)?.lev ?? 0;
+  const skillLevel = (career: number) => levelOf(career, reply.guild_skill_list);
 
   function heroAt(position: number) {
     const id = pos_list.find(({ pos }) => pos === position)?.id;
     const hero = reply.hero_list.find((candidate) => candidate.id === id);
-    if (!hero) return null;
-    const key = AttrNameConst.ADDITION_ATTR_LIST[hero.career - 1];
-    return { ...hero, guildSkills: key ? [{ key, value: skillLevel(hero.career) }] : [] };
+    return hero ? { ...hero, guildSkills: guildSkillsOf(hero, reply.guild_skill_list) } : null;
   }
 
   return {

@@ -14,6 +14,8 @@ export const EMchType = {
   collection: 8,
 } as const;
 
+export const isPersonal = (type: number): boolean => type === EMchType.own || type === EMchType.collection;
+
 export const VdoConst = {
   /** The names of the public categories, by type from 1. */
   SGC0: ['本周热门', '擂台', '群雄逐鹿', '切磋', '跨服逐鹿', '跨服段位'],
