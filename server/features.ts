@@ -29,7 +29,12 @@ import { role } from './role/role';
 import { recruit } from './shop/recruit';
 import { refreshShops } from './shop/refreshShops';
 import { shops } from './shop/shops';
+import { chat } from './social/chat';
+import { friends } from './social/friends';
 import { mail } from './social/mail';
+import { redPackets } from './social/packets';
+import { replayHall } from './social/replays';
+import { chatShares } from './social/shares';
 import { time } from './time/time';
 import { simulatedPlayers } from './world/simulatedPlayers';
 
@@ -119,6 +124,11 @@ export const features: readonly Feature[] = [
   // small activities
   // chat and contacts
   mail,
+  friends,
+  chat,
+  chatShares,
+  redPackets,
+  replayHall,
 
   // the city and the tutorial
   city,

@@ -52,7 +52,12 @@ export default [
   ),
   fill(packetKinds, {
     27000010: { item_type: IHBType.newYear, total: gain('gold', 100), portions: 6, greeting: '恭喜发财，大吉大利' },
-    27000020: { item_type: IHBType.anniversary, total: gain('gold', 300), portions: 10, greeting: '同袍同泽，岁岁今朝' },
+    27000020: {
+      item_type: IHBType.anniversary,
+      total: gain('gold', 300),
+      portions: 10,
+      greeting: '同袍同泽，岁岁今朝',
+    },
     27000030: { item_type: IHBType.back, total: gain('coin', 200_000), portions: 8, greeting: '别来无恙，再战天下' },
   }),
 

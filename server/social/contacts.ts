@@ -41,7 +41,11 @@ export const simulatedNear = (world: World, level: number, count: number): numbe
     .slice(0, count)
     .map(({ rid }) => rid);
 
-export const playersOf = (world: World, ids: readonly number[]): Player[] => ids.flatMap((id) => world.player(id) ?? []);
+export const playersOf = (world: World, ids: readonly number[]): Player[] =>
+  ids.flatMap((id) => world.player(id) ?? []);
 
 export const onlinePlayers = (world: World): Player[] =>
-  playersOf(world, [...world.server.sessions].flatMap(({ roleId }) => roleId ?? []));
+  playersOf(
+    world,
+    [...world.server.sessions].flatMap(({ roleId }) => roleId ?? []),
+  );

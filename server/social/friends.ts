@@ -8,7 +8,7 @@ import { lineUpOf, lineUpSide } from '#server/formation/lineUps';
 import { grant, Notice } from '#server/items/rewards';
 import { FRIEND_MAX_NUM, friendType, GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
 import { EMchType } from '#social/replays/VdoConst';
-import { contactOf, noteSeen, otherPlayer, playersOf, simulatedNear } from './contacts';
+import { contactOf, noteSeen, onlinePlayers, otherPlayer, playersOf, simulatedNear } from './contacts';
 import { enlist, entryOf, forget, giftsToday, hasBlocked, isFriend, pushEntry, relations } from './relations';
 import { publishRecord } from './replays';
 
@@ -189,14 +189,16 @@ export const friends = defineFeature({
 
   on: {
     veteran(player) {
-      const others = simulatedNear(player.world, player.role.lev, VETERAN_FRIENDS).filter((id) => isStranger(player, id));
+      const others = simulatedNear(player.world, player.role.lev, VETERAN_FRIENDS).filter((id) =>
+        isStranger(player, id),
+      );
       const room = FRIEND_MAX_NUM - relations.of(player).friends.length;
       for (const other of playersOf(player.world, others.slice(0, room))) befriend(player, other);
     },
 
     entered(player) {
-      for (const friend of playersOf(player.world, relations.of(player).friends.filter((id) => player.world.server.sessionOf(id)))) {
-        pushEntry(friend, player, friendType.update);
+      for (const other of onlinePlayers(player.world)) {
+        if (isFriend(player, other.id)) pushEntry(other, player, friendType.update);
       }
     },
 

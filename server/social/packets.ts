@@ -1,4 +1,13 @@
-import { DAY, DONE, defineDailyState, defineFeature, defineWorldState, type Player, refuse, type World } from '#server/core';
+import {
+  DAY,
+  DONE,
+  defineDailyState,
+  defineFeature,
+  defineWorldState,
+  type Player,
+  refuse,
+  type World,
+} from '#server/core';
 import { takeFromEntry } from '#server/items/bag';
 import { grant, Notice } from '#server/items/rewards';
 import { NoticeType } from '#social/chat/MsgEumn';

@@ -1,6 +1,15 @@
 import { ERoundFightType } from '#fight/FightConst';
 import type { int64, ReplyRecord } from '#net/protocol';
-import { DAY, DONE, defineDailyState, defineFeature, defineWorldState, type Player, refuse, type World } from '#server/core';
+import {
+  DAY,
+  DONE,
+  defineDailyState,
+  defineFeature,
+  defineWorldState,
+  type Player,
+  refuse,
+  type World,
+} from '#server/core';
 import { pinOnly, showRecord, storedRecord } from '#server/fight/records';
 import { holdFight } from '#server/fight/runFight';
 import { lineUpSide } from '#server/formation/lineUps';
@@ -60,7 +69,11 @@ export function publishRecord(world: World, recordId: number, type: number, stan
       ...{ role_id_1: Number(id), name_1: name, zone_id_1: zone_id, lev_1: lev, fc_1: fc },
       ...{ rank_1: standing.ranks?.[side] ?? 0, dan: standing.divisions?.[side] ?? 0 },
       hero_list_1: hero_list.map(({ pos, base_id, star, lev, wake_lev }) => ({ pos, base_id, star, lev, wake_lev })),
-      ga_list_1: ga_list.map(({ id, base_id, change_lev }) => ({ pos: id, base_id, change_status: Number(change_lev > 0) })),
+      ga_list_1: ga_list.map(({ id, base_id, change_lev }) => ({
+        pos: id,
+        base_id,
+        change_status: Number(change_lev > 0),
+      })),
     };
   });
   const { entries, shelves } = hall.of(world);
@@ -70,14 +83,18 @@ export function publishRecord(world: World, recordId: number, type: number, stan
     combat_type: standing.isKingMatch ? REGULAR_SEASON + 1 : REGULAR_SEASON,
   };
   const list = getCfgByType(type, standing.ranks?.[0] ?? 0) ?? getLsByVType(type).at(-1);
-  const real = playersOf(world, fighter_list.map(({ role_id_1 }) => role_id_1)).filter(({ simulated }) => !simulated);
+  const real = playersOf(
+    world,
+    fighter_list.map(({ role_id_1 }) => role_id_1),
+  ).filter(({ simulated }) => !simulated);
   for (const shelf of [`${list?.id}`, ...real.map(({ id }) => personalShelf(EMchType.own, id))]) {
     shelves[shelf] = [...new Set([recordId, ...idsOn(world, shelf)])].slice(0, LISTED);
   }
   sweep(world);
 }
 
-const entriesOn = (world: World, shelf: string) => idsOn(world, shelf).flatMap((id) => hall.of(world).entries[id] ?? []);
+const entriesOn = (world: World, shelf: string) =>
+  idsOn(world, shelf).flatMap((id) => hall.of(world).entries[id] ?? []);
 
 const isRecent = (world: World, { time }: Entry) => world.now - time < WEEK;
 

@@ -149,7 +149,13 @@ export const chat = defineTopic({
     10417: { ...signedResult, group: 'uint8', id: 'int32', base_id: 'int32', exattr: [exAttr] },
     10418: { id: 'int64', chat_log_list: [{ channel: 'int8', content: 'string' }] },
     10499: { code: 'int32' },
-    31700: { ...packet, looks: [look], total_num: 'uint16', left_num: 'uint16', get_list: [{ ...grab, item_type: 'uint8' }] },
+    31700: {
+      ...packet,
+      looks: [look],
+      total_num: 'uint16',
+      left_num: 'uint16',
+      get_list: [{ ...grab, item_type: 'uint8' }],
+    },
     31701: {
       remain_num_list: [{ item_type: 'uint8', remain_num: 'uint8' }],
       list: [{ ...packet, status: 'uint8', item_type: 'uint8' }],

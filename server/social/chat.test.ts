@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest';
+import { RECORDS_KEPT } from '#server/fight/records';
+import { TestServer } from '#test/support/TestServer';
+
+test.each([
+  [19, 1, '你好', 1008013],
+  [49, 8, '你好', 1008013],
+  [60, 101, '你好', 1008002],
+  [60, 5, '你好', 1008002],
+  [120, 16, '你好', 1008014],
+  [60, 1, '长'.repeat(141), 1008005],
+  [60, 1, '[#1]'.repeat(6), 1008005],
+  [60, 1, '甲\n系统', 1008012],
+  [60, 1, ' ', 1008012],
+])('level %i on channel %i may not say %j', (level, channel, msg, code) => {
+  const player = new TestServer().enter('tester', `设等级 ${level}`);
+  player.send(10400, { channel, msg });
+  expect(player.inbox).toEqual([{ command: 10499, record: { code } }]);
+});
+
+test('a line reaches its sender and those who share its room, and the next must wait', () => {
+  const server = new TestServer();
+  const [liu, guan, cao] = [server.enter('liu', '设等级 60'), server.enter('guan'), server.enter('cao', '设等级 60')];
+  for (const [index, player] of [liu, guan, cao].entries()) {
+    player.act(({ role }) => Object.assign(role, { guild_id: index < 2 ? 7 : 8 }));
+  }
+  for (const channel of [1, 4, 8]) expect(liu.request(10400, { channel, msg: '你好' }).channel).toBe(channel);
+  const heard = [guan, cao].map((player) => player.received(10400).map(({ channel }) => channel));
+  expect(heard).toEqual([
+    [1, 4],
+    [1, 8],
+  ]);
+  server.advance(5);
+  liu.send(10400, { channel: 1, msg: '再来' });
+  expect(liu.last(10499).code).toBe(1008004);
+  server.advance(5);
+  expect(liu.request(10400, { channel: 1, msg: '再来' }).msg).toBe('再来');
+});
+
+test('simulated players keep a channel from being empty, and its history stays short', () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 20');
+  expect(player.request(10413).arr1).toHaveLength(3);
+  for (let minute = 0; minute < 120; minute += 4) {
+    server.advance(240);
+    player.send(10010, {});
+    expect(player.received(10400)).toHaveLength(1);
+  }
+  expect(player.request(10413).arr1).toHaveLength(20);
+});
+
+test('a shown piece and a shared hero can be looked at by others, but only the own can be shown', () => {
+  const server = new TestServer();
+  const [owner, other] = [server.enter('veteran'), server.enter('other')];
+  const { hero_id, group, id, base_id, exattr } = owner.request(10415).eqm_list[0]!;
+  const asked = { platform: 'local', zone_id: 1 };
+  const { cache_id } = owner.request(10416, { hero_id, group, id });
+  expect(other.request(10417, { ...asked, query_id: cache_id })).toMatchObject({ res: 1, group, base_id, exattr });
+  expect(other.request(10416, { hero_id, group, id }).res).toBe(0);
+
+  const shared = owner.request(10411, { hero_id, sign: 1 });
+  expect(other.request(12091, { ...asked, query_id: shared.id }).hero_list).toMatchObject([{ id: hero_id }]);
+  expect(other.request(12091, { ...asked, query_id: cache_id }).res).toBe(0);
+});
+
+test('a record that was shared outlives the later fights of its owner', () => {
+  const player = new TestServer().enter('tester', '设等级 20');
+  const [shared, unshared] = [0, 1].map(() => Number(player.command('和自己打').split(' ')[1]));
+  player.send(10400, { channel: 1, msg: `{qiecuo_share,${shared},甲,乙}` });
+  for (let count = 0; count < RECORDS_KEPT; count++) player.command('和自己打');
+  player.send(14045, { record_id: shared! });
+  expect(player.last(14002)).toMatchObject({ type: 100, record_type: 1 });
+  expect(player.request(14009, { record_id: unshared! }).res).toBe(0);
+});

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import { DAY } from '#server/core';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+
+const at = ({ role }: TestPlayer) => ({ id: role.rid, platform: 'local', zone_id: 1 });
+const listOf = (player: TestPlayer) => player.request(11801).list.map(({ name, type }) => [name, type]);
+
+function twoFriends() {
+  const server = new TestServer();
+  const [liu, guan] = [server.enter('liu'), server.enter('guan')];
+  liu.request(11804, at(guan));
+  expect(guan.last(11809).name).toBe('liu');
+  guan.send(11805, { ...at(liu), name: '', flag: 1 });
+  return { server, liu, guan };
+}
+
+test('a friendship needs an application, and ends on both sides', () => {
+  const { server, liu, guan } = twoFriends();
+  expect(liu.last(11802)).toMatchObject({ type: 1, attrs: [{ name: 'guan', type: 0, online: 1 }] });
+  expect(liu.request(11804, at(guan))).toMatchObject({ res: 0, code: 1180002 });
+
+  const cao = server.enter('cao');
+  cao.send(11805, { ...at(liu), name: '', flag: 1 });
+  expect(cao.last(11899).code).toBe(1180006);
+  cao.send(11808, { name: 'nobody' });
+  expect(cao.last(11899).code).toBe(10);
+
+  liu.send(11807, at(guan));
+  expect(guan.last(11802).type).toBe(3);
+  expect([listOf(liu), listOf(guan)]).toEqual([[], []]);
+});
+
+test('the black list ends a friendship, and bars applications and private messages', () => {
+  const { liu, guan } = twoFriends();
+  liu.send(11806, at(guan));
+  expect([listOf(liu), listOf(guan)]).toEqual([[['guan', 1]], []]);
+  expect(guan.request(11804, at(liu)).code).toBe(1180005);
+  guan.send(10402, { ...at(liu), msg: '大哥' });
+  expect(guan.last(10499).code).toBe(1180007);
+  expect(guan.request(11807, at(liu)).flag).toBe(0);
+  expect(listOf(liu)).toEqual([['guan', 1]]);
+});
+
+test('a gift is given once a day and pays once, however often it is named', () => {
+  const { server, liu, guan } = twoFriends();
+  const twice = (player: TestPlayer) => ({ ids: [at(player), at(player)] });
+  expect(guan.request(11813, twice(liu)).res).toBe(0);
+  expect(liu.request(11812, twice(guan)).energy_give_count).toBe(1);
+  expect(liu.request(11812, twice(guan)).code).toBe(1180009);
+  expect(guan.request(11813, twice(liu)).energy_accept_count).toBe(1);
+  expect(guan.request(11813, twice(liu)).res).toBe(0);
+  expect([liu.role.energy, guan.role.energy]).toEqual([0, 10]);
+  server.advance(DAY);
+  expect(liu.request(11812, twice(guan)).res).toBe(1);
+});
+
+test('a simulated player accepts at once, returns a gift once a day, and can be sparred with', () => {
+  const player = new TestServer().enter('veteran');
+  const { id, platform, zone_id } = player.request(11810, { type: 2 }).attrs[0]!;
+  const [other, ids] = [{ id, platform, zone_id }, { ids: [{ id }] }];
+  const { energy } = player.role;
+  for (let round = 0; round < 2; round++) {
+    player.send(11804, other);
+    expect(player.last(11802).type).toBe(1);
+    player.send(11812, ids);
+    player.send(11813, ids);
+    player.send(11807, other);
+  }
+  expect(player.role.energy - energy).toBe(10);
+
+  const { record_id } = player.request(14030, { id });
+  expect(player.commands.indexOf(14030)).toBeLessThan(player.commands.indexOf(14002));
+  expect(player.last(14002)).toMatchObject({ type: 2, record_type: 0 });
+  expect(player.request(14040, { id: 701 }).record_list).toMatchObject([{ record_id, type: 4 }]);
+});
+
+test('a private message waits for an absent friend, and is new only once', () => {
+  const { server, liu, guan } = twoFriends();
+  const address = at(guan);
+  guan.session.close();
+  expect(liu.request(10402, { ...address, msg: '二弟安在' }).msg).toBe('二弟安在');
+  const back = server.enter('guan');
+  expect(back.request(11203).type_list).toMatchObject([{ type: 1 }]);
+  expect(back.request(10413).arr2).toMatchObject([{ name: 'liu', msg: '二弟安在', is_offline: 1 }]);
+  expect(back.request(10413).arr2).toMatchObject([{ is_offline: 0 }]);
+  expect(server.enter('cao').request(10418, { id: liu.role.rid }).chat_log_list).toEqual([]);
+  back.send(10414, { rid: liu.role.rid, channel: 5 });
+  expect([back.request(10413).arr2.length, liu.request(10413).arr2.length]).toEqual([0, 1]);
+});

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { DAY } from '#server/core';
+import { videoLists } from '#social/replays/tables';
+import { TestServer } from '#test/support/TestServer';
+
+const [HOT, SPARS, COLLECTION] = [101, 401, 801];
+
+test('no public list is empty, and a liked record climbs the hot list', () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 20');
+  for (const { id } of videoLists.rows().filter(({ type }) => type < 7)) {
+    expect(player.request(14040, { id }).record_list.length, `list ${id}`).toBeGreaterThan(0);
+  }
+  const [first, ...others] = player.request(14040, { id: HOT }).record_list.reverse();
+  const like = ({ record_id }: typeof first & object) => player.request(14041, { id: HOT, record_id }).res;
+  expect([like(first!), like(first!)]).toEqual([1, 0]);
+  expect(player.request(14040, { id: HOT }).record_list[0]).toMatchObject({
+    record_id: first!.record_id,
+    had_liked: 1,
+  });
+  expect(others.slice(0, 3).map(like)).toEqual([1, 1, 0]);
+  server.advance(DAY);
+  expect(player.request(14046).like_num).toBe(3);
+});
+
+test('a collected record stays when its list has moved on, and goes when it is let go', () => {
+  const player = new TestServer().enter('tester', '设等级 20');
+  const { record_id } = player.request(14030, { id: 90001 });
+  const about = { id: SPARS, record_id };
+  expect(player.request(14041, about).msg).toBe('不能给自己的录像点赞');
+  player.request(14042, { ...about, type: 1 });
+  for (let count = 0; count < 31; count++) player.request(14030, { id: 90001 });
+
+  expect(player.request(14040, { id: COLLECTION }).record_list).toMatchObject([{ record_id, had_stored: 1 }]);
+  expect(player.request(14044, about).share_num).toBe(1);
+  expect(player.last(14002).type).toBe(99);
+  player.request(14042, { ...about, type: 2 });
+  expect(player.request(14009, { record_id }).res).toBe(0);
+});
