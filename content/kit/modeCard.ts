@@ -1,0 +1,47 @@
+/** The cards of a menu of modes: a name at the left, and puppets in the mode's own landscape. */
+import { draw, linear } from '#content/art/canvas';
+import * as land from '#content/art/landscape/index';
+import { fretCorner, goldEdge } from '#content/art/ornament';
+import { darken, withAlpha } from '#content/art/palette';
+import type { Recipe } from '#content/art/puppet/recipe';
+import { fillShape, inCorners, inside, rounded } from '#content/art/shapes';
+import { lettering } from '#content/art/wordArt';
+import { figure } from '#content/shop/figures';
+
+const [WIDTH, HEIGHT] = [672, 188];
+const DENSITY = 1.25;
+
+export interface ModeCardArt {
+  title: string;
+  mood: land.MoodName;
+  /** Of the veil behind the name. */
+  color: string;
+  /** One stands at the right, looking left; a second faces it. */
+  puppets: readonly Recipe[];
+}
+
+/** `more` paints behind the puppets; the ground is at y 170 and the free room between x 300 and 520. */
+export function modeCard({ title, mood, color, puppets }: ModeCardArt, more?: (brush: land.Brush) => void) {
+  const size = { width: WIDTH, height: HEIGHT, density: DENSITY };
+  const scenery = land.landscape({ ...size, mood, seed: title, horizon: 0.82, front: 'field' }, more);
+  const frame = rounded(2, 2, WIDTH - 4, HEIGHT - 4, 12);
+  const veil = [0.92, 0.8, 0.1, 0, 0].map((alpha) => withAlpha(darken(color, 0.35), alpha));
+  return draw(
+    WIDTH,
+    HEIGHT,
+    (context) => {
+      inside(context, frame, () => {
+        context.drawImage(scenery, 0, 0, WIDTH, HEIGHT);
+        fillShape(context, frame, linear(context, 0, 0, WIDTH, 0, veil));
+        land.wash(context, [580, 100], [130, 130], '#fff0c0', 0.7);
+        for (const [index, recipe] of puppets.slice(0, 2).entries())
+          figure(context, recipe, 596 - index * 196, 236, 226, index === 0 ? -1 : 1);
+        const letter = Math.min(60, 280 / title.length);
+        lettering(context, title, 32 + (letter * title.length) / 2, 70, { size: letter });
+      });
+      goldEdge(context, frame, 0, HEIGHT, 3);
+      inCorners(context, WIDTH, HEIGHT, () => fretCorner(context, 8, 8, 20));
+    },
+    DENSITY,
+  );
+}

@@ -1,0 +1,50 @@
+import { buysLeft, type Tries, triesLeft } from '#kit/tries/tryRules';
+import { defineDailyState, type Player, refuse } from '../core';
+
+/** `key` tells apart several counts of one feature, such as its dungeon types. It is 0 where there is one. */
+interface TryRules {
+  free(player: Player, key: number): number;
+  buyLimit(player: Player, key: number): number;
+  /** The gold for the day's `ordinal`-th purchase, which counts from 1. Without a price there is no purchase. */
+  price(ordinal: number, key: number): number | undefined;
+}
+
+/** Daily tries with bought extras. All of them lapse at midnight. `name` is a key of the save file. */
+export function defineTries(name: string, rules: TryRules) {
+  const today = defineDailyState(name, () => ({
+    used: {} as Record<number, number>,
+    bought: {} as Record<number, number>,
+  }));
+
+  function of(player: Player, key = 0) {
+    const { used, bought } = today.of(player);
+    const tries: Tries = {
+      free: rules.free(player, key),
+      used: used[key] ?? 0,
+      bought: bought[key] ?? 0,
+      buyLimit: rules.buyLimit(player, key),
+    };
+    return { ...tries, left: triesLeft(tries), buysLeft: buysLeft(tries), price: rules.price(tries.bought + 1, key) };
+  }
+
+  return {
+    of,
+
+    /** Takes one, or refuses. */
+    use(player: Player, key = 0): void {
+      const { left, used } = of(player, key);
+      if (left === 0) refuse('挑战次数不足');
+      today.of(player).used[key] = used + 1;
+    },
+
+    /** Buys one with gold, or refuses. */
+    buy(player: Player, key = 0): void {
+      const { buysLeft, price, bought } = of(player, key);
+      if (buysLeft === 0 || price === undefined) refuse('今日购买次数已达上限');
+      player.pay('gold', price);
+      today.of(player).bought[key] = bought + 1;
+    },
+
+    reset: (player: Player): void => void today.reset(player),
+  };
+}
