@@ -1,22 +1,16 @@
-import { compose } from './bag/compose/compose';
+import { activityCalendar } from './calendar/calendar';
+import { compose } from './compose/compose';
 import type { Feature } from './core/feature';
 import { fight } from './fight/fight';
 import { formation } from './formation/formation';
 import { tactics } from './formation/tactics';
 import { teams } from './formation/teams';
-import { heroAttic } from './heroes/attic/attic';
 import { equipment } from './heroes/equipment/equipment';
-import { conversion } from './heroes/fusion/conversion';
 import { heroGrowth } from './heroes/growth';
 import { heroes } from './heroes/heroes';
-import { horseHandbook } from './heroes/horse/horseHandbook';
-import { horses } from './heroes/horse/horses';
 import { jade } from './heroes/jade/jade';
-import { office } from './heroes/office/office';
 import { silkSchemes } from './heroes/silk/schemes';
 import { silkBags } from './heroes/silk/silk';
-import { skins } from './heroes/skin/skins';
-import { souls } from './heroes/soul/souls';
 import { treasures } from './heroes/treasure/treasures';
 import { dragonVein } from './heroes/vein/dragonVein';
 import { divineWeapons } from './heroes/weapon/weapons';
@@ -25,6 +19,15 @@ import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
 import { ranks } from './ranks/ranks';
+import { horseHandbook } from './mounts/horseHandbook';
+import { horses } from './mounts/horses';
+import { skins } from './mounts/skins';
+import { souls } from './mounts/souls';
+import { heroAttic } from './office/attic';
+import { conversion } from './office/conversion';
+import { office } from './office/office';
+import { drawCaps } from './recharge/drawCaps';
+import { purchases } from './recharge/purchase';
 import { role } from './role/role';
 import { recruit } from './shop/recruit';
 import { refreshShops } from './shop/refreshShops';
@@ -92,10 +95,13 @@ export const features: readonly Feature[] = [
   ranks,
 
   // the activity calendar
+  activityCalendar,
 
   // mail, friends, chat and replays
 
   // recharge, VIP and funds
+  purchases,
+  drawCaps,
 
   // tasks, passes and welfare
 

@@ -1,4 +1,5 @@
 import { BASE_ID_HERO_EXP } from '#items/PropsConst';
+import { ECjType } from '#recharge/RechargeConst';
 import { famousGold } from '#shop/recruit/drawRules';
 import {
   ERecruitType,
@@ -14,6 +15,13 @@ import { type RecruitPool, recruitPools } from '#shop/recruit/tables';
 import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { addHeroes, capacityOf, heroesOf } from '../heroes/roster';
 import { grant, Notice, owned, pay } from '../items/rewards';
+import { countDraws } from '../recharge/drawCaps';
+
+const CAP_KINDS: Partial<Record<number, ECjType>> = {
+  [ERecruitType.war]: ECjType.jg1,
+  [ERecruitType.friend]: ECjType.jg2,
+  [ERecruitType.famous]: ECjType.jg3,
+};
 
 interface Progress {
   draws: number;
@@ -89,6 +97,8 @@ export const recruit = defineFeature({
       const pool = recruitPools.row(type) ?? refuse('没有这种招募');
       if (times !== 1 && (times !== RECRUIT_TEN_COUNT || type === ERecruitType.point)) refuse('参数错误');
       if (heroesOf(player).length + times > capacityOf(player)) refuse(HERO_BAG_FULL);
+      const capKind = CAP_KINDS[type];
+      if (capKind) countDraws(player, capKind, times);
       payForDraws(player, pool, times);
       const drawn = Array.from({ length: times }, () => drawHero(player, pool));
       addHeroes(player, drawn);

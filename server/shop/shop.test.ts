@@ -42,6 +42,7 @@ describe('recruiting', () => {
   test.each([war, famous])('kind %i keeps to its odds and its guarantee', (type) => {
     const player = new TestServer().enter('tester', '获得非绑元宝 1000000', '获得物品 1000070 2000');
     const stars = Array.from({ length: 200 }).flatMap(() => {
+      player.command('触发角色0点处理');
       const { change_list } = player.request(30402, { type, times: 10 });
       player.act((self) => removeHeroes(self, heroesOf(self).slice(1)));
       return change_list.map(({ base_id }) => heroBases.row(base_id)?.star);

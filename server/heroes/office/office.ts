@@ -2,8 +2,10 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 import { GnrlConst, SWAP_PENDING_TIP } from '#heroes/office/GnrlConst';
 import { summonPool, swapCost, WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
 import { heroBases } from '#heroes/roster/tables';
+import { ECjType } from '#recharge/RechargeConst';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant, Notice, pay } from '#server/items/rewards';
+import { countDraws } from '#server/recharge/drawCaps';
 import { changeKind } from '../changeKind';
 import { heroOf, kindOf, needFree, pushHeroes } from '../roster';
 
@@ -26,6 +28,7 @@ export const office = defineFeature({
       const pool = summonPool(realm_id);
       player.needLevel(EFunOpenLevel.jiangjunfu);
       if (pool.length === 0) refuse('请先选择一个国家');
+      countDraws(player, ECjType.jjf, 1);
       pay(player, [{ base_id: GnrlConst.ZXLID_SGC, num: 1 }]);
       const { item_id, number } = player.dice.weighted(pool, ({ tex }) => tex);
       grant(player, [{ base_id: item_id, num: number }, ...WITH_EVERY_SUMMON], Notice.summon);

@@ -1,4 +1,26 @@
 import { defineTopic } from '../schema';
+import { result } from './shared';
+
+/** What an activity's own reply begins with. */
+const activityHeader = {
+  activity_id: 'int32',
+  unique_id: 'int32',
+  entrance: 'int8',
+  status: 'int8',
+  start_time: 'uint32',
+  end_time: 'uint32',
+} as const;
+
+const activity = {
+  activity_id: 'int32',
+  status: 'int8',
+  start_time: 'uint32',
+  end_time: 'uint32',
+  close_time: 'uint32',
+  entrance: 'int8',
+} as const;
+
+const goods = { base_id: 'int32', quantity: 'uint32' } as const;
 
 /** The activity registry and timed activities. */
 export const activities = defineTopic({
@@ -174,5 +196,36 @@ export const activities = defineTopic({
     31501: {},
     31502: { id: 'int32' },
   },
-  receive: {},
+  receive: {
+    19002: { activity_list: [activity] },
+    19003: { activity_list: [activity] },
+    19420: {
+      ...activityHeader,
+      charge: 'int32',
+      list: [
+        {
+          type: 'int8',
+          need_charge: 'int32',
+          reward_list: [{ reward_id: 'int32', day: 'int8', status: 'int8', award: [goods] }],
+        },
+      ],
+    },
+    19421: { ...result, type: 'int8', id: 'int32' },
+    19328: {
+      ...result,
+      stutas: 'int8',
+      end_time: 'uint32',
+      show_list: [
+        {
+          gift_id: 'int32',
+          gift_name: 'string',
+          buy_num: 'int16',
+          limit_num: 'int16',
+          worth: 'int32',
+          cost: 'int32',
+          items: [goods],
+        },
+      ],
+    },
+  },
 });

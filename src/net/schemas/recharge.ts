@@ -1,6 +1,19 @@
 import { defineTopic } from '../schema';
 import { result, signedResult } from './shared';
 
+const offerItem = { item_id: 'int32', item_num: 'uint32' } as const;
+const timedOffer = { gift_id: 'int32', expire: 'uint32', buy_times: 'int16' } as const;
+const oneOffGift = { gift_id: 'int32', expire: 'uint32', consume_num: 'uint32', item_list: [offerItem] } as const;
+const listedOffer = {
+  charge_id: 'int32',
+  price: 'int32',
+  origin_price: 'int32',
+  value: 'int32',
+  desc: 'string',
+  expire: 'uint32',
+  item_list: [offerItem],
+} as const;
+
 /** Recharge, funds, VIP levels and pushed gift offers. */
 export const recharge = defineTopic({
   send: {
@@ -68,5 +81,12 @@ export const recharge = defineTopic({
     12404: { ...signedResult, gift_id: 'int32' },
     12405: { ...signedResult, vip_lev: 'uint8' },
     12406: { reward_list: [{ id: 'int16' }] },
+    20301: { gift_list: [oneOffGift] },
+    20302: { gift_list: [oneOffGift] },
+    20303: result,
+    20401: { gift_list: [listedOffer] },
+    20402: { gift_list: [listedOffer] },
+    31601: { gift_list: [timedOffer] },
+    31602: timedOffer,
   },
 });

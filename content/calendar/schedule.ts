@@ -1,0 +1,37 @@
+import { rankBandsOf, scheduledRun, targetsOf } from '#calendar/runs';
+import { type ActivityRow, activityRewards, activityRows } from '#calendar/tables';
+import { type Filling, fill, keyedBy, type References } from '#content/build/tables';
+import { DAY } from '#server/core/calendar';
+
+type Required = 'unique_id' | 'activity_id' | 'first_day' | 'days';
+type Entry = Pick<ActivityRow, Required> & Partial<Omit<ActivityRow, 'condition'>> & { lev?: number };
+
+/** Far enough for schedules of different periods to meet. */
+const CHECKED_DAYS = Array.from({ length: 730 }, (_, day) => day);
+/** From here on, the ids of one hundred are the same activity in different hubs. */
+const FIRST_FAMILY = 800;
+
+function check(row: ActivityRow, needs: References): void {
+  needs.that(row.every === 0 || (row.days > 0 && row.days + row.settle_days <= row.every), 'its runs overlap');
+  for (const { rewardKey } of rankBandsOf(row)) needs.row(activityRewards, rewardKey);
+  for (const { id } of targetsOf(row)) needs.row(activityRewards, id);
+  for (const other of activityRows.rows()) {
+    if (other.kind !== row.kind || other.unique_id >= row.unique_id) continue;
+    const day = CHECKED_DAYS.find((day) => [row, other].every((one) => scheduledRun(one, 0, day * DAY)));
+    needs.that(day === undefined, `it meets ${other.unique_id}, of the same kind, on day ${(day ?? 0) + 1}`);
+  }
+}
+
+/** Puts activities on the calendar, from any feature's `*.tables.ts`. */
+export function schedule(entries: readonly Entry[]): Filling {
+  const rows = entries.map(({ lev = 0, ...entry }): ActivityRow => {
+    const id = entry.activity_id;
+    const kind = id < FIRST_FAMILY ? id : id - (id % 100);
+    return { entrance: 0, kind, settle_days: 0, every: 0, rules: '', rules2: '', condition: { lev }, ...entry };
+  });
+  return fill(
+    activityRows,
+    keyedBy(rows, ({ unique_id }) => unique_id),
+    check,
+  );
+}

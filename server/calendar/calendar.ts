@@ -1,0 +1,92 @@
+import { activityRows } from '#calendar/tables';
+import { activityStatus } from '#framework/ComCt';
+import { defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
+import { endActivity, openActivity, type Run, runKey, worldRuns } from './runs';
+
+declare module '../core/feature' {
+  interface Hooks {
+    /**
+     * A run has opened for the player, has ended (`end`) or has left the list (`close`). Each is told once, also after
+     * an absence, and a run's leaving is told before the next one opens: the place to mail what was not claimed. For a
+     * run that is not new the client asks nothing, so push the activity's reply.
+     */
+    activityChanged: [run: Run];
+  }
+}
+
+/** The runs as the player's features last heard of them. */
+const told = defineState('calendar.told', () => ({ runs: [] as Run[] }));
+
+const runsOf = ({ world, role }: Player): Run[] =>
+  worldRuns(world).filter(({ unique_id }) => role.lev >= (activityRows.row(unique_id)?.condition.lev ?? 0));
+
+/** The open or settling run of one of these activities, if the player has its level. */
+export const runOf = (player: Player, ...ids: number[]): Run | undefined =>
+  runsOf(player).find(({ activity_id }) => ids.includes(activity_id));
+
+/** The same, but only while it is open. */
+export function openRunOf(player: Player, ...ids: number[]): Run | undefined {
+  const run = runOf(player, ...ids);
+  return run?.status === activityStatus.open ? run : undefined;
+}
+
+export const needOpen = (player: Player, ...ids: number[]): Run => openRunOf(player, ...ids) ?? refuse('活动已结束');
+
+/** What every activity's reply begins with. Without a run it says "closed", and still names the hub to leave. */
+export function headerOf(player: Player, ...ids: number[]): Run {
+  const [activity_id = 0] = ids;
+  const { unique_id = 0, entrance = 0 } = activityRows.rows().find((row) => row.activity_id === activity_id) ?? {};
+  const times = { start_time: 0, end_time: 0, close_time: 0 };
+  return runOf(player, ...ids) ?? { activity_id, unique_id, entrance, status: activityStatus.close, ...times };
+}
+
+/** A part of each player's save for each activity, which starts clean with every run. */
+export function defineRunState<Value extends object>(name: string, defaults: () => Value) {
+  const state = defineState(name, () => ({ byId: {} as Record<number, { key: string; value: Value }> }));
+  return {
+    of(player: Player, run: Run): Value {
+      const { byId } = state.of(player);
+      const held = byId[run.activity_id];
+      if (held?.key === runKey(run)) return Object.assign(held.value, { ...defaults(), ...held.value });
+      const value = defaults();
+      byId[run.activity_id] = { key: runKey(run), value };
+      return value;
+    },
+  };
+}
+
+/** Tells the client and the features what has changed since they last heard. */
+function catchUp(player: Player): void {
+  const state = told.of(player);
+  const runs = runsOf(player);
+  const same = (one: Run) => (other: Run) => runKey(one) === runKey(other);
+  const gone = state.runs.filter((run) => !runs.some(same(run)));
+  const changed = runs.filter((run) => state.runs.find(same(run))?.status !== run.status);
+  const activity_list = [...gone.map((run) => ({ ...run, status: activityStatus.close })), ...changed];
+  if (activity_list.length === 0) return;
+  state.runs = runs;
+  player.send(19003, { activity_list });
+  for (const run of activity_list) player.emit('activityChanged', run);
+}
+
+/** A developer command that changes the calendar for everybody. */
+const forAll =
+  (change: (player: Player, id: number) => void) =>
+  (player: Player, [id]: string[]): void => {
+    change(player, wholeNumber(id, 1));
+    for (const other of player.world.allPlayers()) if (other.online) catchUp(other);
+  };
+
+export const activityCalendar = defineFeature({
+  name: 'activityCalendar',
+
+  requests: { 19002: (player) => player.send(19002, { activity_list: runsOf(player) }) },
+
+  commands: {
+    开启活动: forAll(({ world }, id) => openActivity(world, id)),
+    结束活动: forAll(({ world }, id) => endActivity(world, id, true)),
+    关闭活动: forAll(({ world }, id) => endActivity(world, id, false)),
+  },
+
+  on: { entered: catchUp, newDay: catchUp, heartbeat: catchUp, levelChanged: catchUp },
+});

@@ -1,0 +1,57 @@
+import { type RunTimes, scheduledRun, timesFrom } from '#calendar/runs';
+import { type ActivityRow, activityRows } from '#calendar/tables';
+import { activityStatus } from '#framework/ComCt';
+import { refuse, type World } from '../core';
+import { defineWorldState } from '../core/state';
+
+/** One run of an activity. The names are those of the messages, so a reply can spread it. */
+export interface Run extends RunTimes {
+  activity_id: number;
+  unique_id: number;
+  entrance: number;
+  status: number;
+}
+
+/** What a developer has put in the place of the schedule, by kind. It holds until `until`. */
+const overrides = defineWorldState('calendar.overrides', () => ({
+  byKind: {} as Record<number, RunTimes & { unique_id: number; until: number }>,
+}));
+
+function timesOf(world: World, row: ActivityRow): RunTimes | undefined {
+  const override = overrides.of(world).byKind[row.kind];
+  if (!override || world.now >= override.until) return scheduledRun(row, world.openTime, world.now);
+  const { unique_id, start_time, end_time, close_time } = override;
+  return unique_id === row.unique_id && world.now < close_time ? { start_time, end_time, close_time } : undefined;
+}
+
+/** Every run that is open or settling, whatever level it asks for. */
+export const worldRuns = (world: World): Run[] =>
+  activityRows.rows().flatMap((row) => {
+    const times = timesOf(world, row);
+    if (!times) return [];
+    const status = world.now < times.end_time ? activityStatus.open : activityStatus.end;
+    return { activity_id: row.activity_id, unique_id: row.unique_id, entrance: row.entrance, status, ...times };
+  });
+
+/** Tells a run from every other, also from the other runs of its row. */
+export const runKey = ({ unique_id, start_time }: Run): string => `${unique_id}@${start_time}`;
+
+/** Starts a fresh run now. `id` is an activity id, or the `unique_id` of one edition. */
+export function openActivity(world: World, id: number): void {
+  const rows = activityRows.rows();
+  const row = rows.find(({ activity_id }) => activity_id === id) ?? activityRows.row(id) ?? refuse('没有这个活动');
+  const { byKind } = overrides.of(world);
+  // Two runs that began in the same second would share their state.
+  const times = timesFrom(row, world.now - Number(byKind[row.kind]?.start_time === world.now));
+  byKind[row.kind] = { unique_id: row.unique_id, ...times, until: times.close_time };
+}
+
+/** Ends a run now. With `settles` it stays listed for its row's settling days. */
+export function endActivity(world: World, id: number, settles: boolean): void {
+  const run = worldRuns(world).find(({ activity_id }) => activity_id === id) ?? refuse('活动未开启');
+  const { unique_id, start_time } = run;
+  const end_time = Math.min(world.now, run.end_time);
+  const close_time = end_time + (settles ? run.close_time - run.end_time : 0);
+  const kind = activityRows.row(unique_id)?.kind ?? id;
+  overrides.of(world).byKind[kind] = { unique_id, start_time, end_time, close_time, until: run.close_time };
+}

@@ -1,0 +1,42 @@
+import { type ActivityRow, activityRewards } from './tables';
+
+const DAY = 86_400;
+/** The end of what never ends: the last time that a message can carry. */
+const FOR_EVER = 2 ** 31 - 1;
+
+export interface RunTimes {
+  start_time: number;
+  end_time: number;
+  close_time: number;
+}
+
+/** The times of a run of `row` that starts at `start_time`. */
+export function timesFrom({ days, settle_days }: ActivityRow, start_time: number): RunTimes {
+  const after = (count: number) => (days === 0 ? FOR_EVER : Math.min(start_time + count * DAY, FOR_EVER));
+  return { start_time, end_time: after(days), close_time: after(days + settle_days) };
+}
+
+/** The scheduled run of `row` that is listed at `now`, on a server that opened at `openTime`. */
+export function scheduledRun(row: ActivityRow, openTime: number, now: number): RunTimes | undefined {
+  const first = openTime + (row.first_day - 1) * DAY;
+  if (now < first) return undefined;
+  const times = timesFrom(row, row.every > 0 ? now - ((now - first) % (row.every * DAY)) : first);
+  return now < times.close_time ? times : undefined;
+}
+
+/** The records of a rule text such as "[{1,1,5}, {2,10,6}]". */
+const recordsOf = (text: string) =>
+  (text.match(/\{[^}]*\}/g) ?? []).map((record) => (record.match(/\d+/g) ?? []).map(Number));
+
+const awardOf = (key: number) => activityRewards.row(key)?.award ?? [];
+
+export const rankBandsOf = ({ rules2 }: ActivityRow) =>
+  recordsOf(rules2).map(([rank1 = 0, rank2 = 0, rewardKey = 0]) => ({
+    rank1,
+    rank2,
+    rewardKey,
+    rewardList: awardOf(rewardKey),
+  }));
+
+export const targetsOf = ({ rules }: ActivityRow) =>
+  recordsOf(rules).map(([client_value = 0, id = 0]) => ({ client_value, id, award: awardOf(id) }));
