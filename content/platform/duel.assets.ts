@@ -9,7 +9,8 @@ import { repertoireOf } from '#content/art/puppet/repertoire';
 import { buildRig, DENSITY } from '#content/art/puppet/rig';
 import { animationOf, armatureOf } from '#content/art/puppet/skeleton';
 import { job } from '#content/build/assets';
-import { cast, followers } from '#content/heroes/cast/cast.data';
+import { followers } from '#content/heroes/cast/cast.data';
+import { recipeOf } from '#content/kit/recipeOf';
 import type { AnimationData, ArmatureData } from '#engine/formats';
 import { loop, swing } from './motion';
 import { FLOOR, LANTERN_HOOKS, LANTERN_SIZE, lantern } from './theatre';
@@ -101,12 +102,6 @@ function duel(leftRecipe: Recipe, rightRecipe: Recipe) {
     animations: { animation },
   };
   return { armature, pictures: { ...left.pictures, ...right.pictures, duel_lantern: lantern(DENSITY) } };
-}
-
-function recipeOf(name: string): Recipe {
-  const member = cast.find((candidate) => candidate.name === name);
-  if (!member) throw new Error(`${name} is not in the cast`);
-  return member.recipe;
 }
 
 export default [

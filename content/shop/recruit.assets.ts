@@ -1,20 +1,14 @@
 import { draw } from '#content/art/canvas';
 import * as fx from '#content/art/effect/index';
-import { lady, type Recipe } from '#content/art/puppet/recipe';
+import { lady } from '#content/art/puppet/recipe';
 import { job } from '#content/build/assets';
-import { cast } from '#content/heroes/cast/cast.data';
+import { recipeOf } from '#content/kit/recipeOf';
 import { RecruitEffect } from '#shop/recruit/RecruitConst';
 import { figure } from './figures';
 import * as art from './recruitArt';
 
 const { at, during, effect, flat, once } = fx;
 const [GOLD, LAMP, FIRE, FROST] = ['#ffc838', '#ffe9a8', '#ff7a2c', '#8cd0ff'];
-
-function recipeOf(name: string): Recipe {
-  const member = cast.find((hero) => hero.name === name);
-  if (!member) throw new Error(`The cast has no ${name}`);
-  return member.recipe;
-}
 
 const banners: art.BannerLook[] = [
   { title: '普通招募', color: '#2a5c94', mood: 'lamplight', troupe: [[recipeOf('许褚'), 112, 280, 1]] },

@@ -1,3 +1,4 @@
+import type { activityRequests } from '#calendar/CalendarCtrl';
 import type { fightModes } from '#fight/handBack';
 import type { afterSave } from '#formation/afterSave';
 import type { formationModes } from '#formation/modes';
@@ -27,6 +28,8 @@ export interface Feature {
   teams?: RowsOf<typeof teamFamilies>;
   /** By `EShowType`: its draws that are paid with gold. */
   goldDraws?: RowsOf<typeof goldDraws>;
+  /** By activity id: what asks for the activity's own data when the server lists it. */
+  activities?: RowsOf<typeof activityRequests>;
   /** Fills ports, listens to what lies beneath and brings world layers. It runs once, after the world is entered and before the first login. */
   wire?(): void;
   /** Runs on entering the main state, before the first requests; the lowest `order` first. */

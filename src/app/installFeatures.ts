@@ -1,3 +1,4 @@
+import { activityRequests } from '#calendar/CalendarCtrl';
 import { fightModes } from '#fight/handBack';
 import { afterSave } from '#formation/afterSave';
 import { formationModes } from '#formation/modes';
@@ -19,6 +20,7 @@ function addRows(feature: Feature): void {
   afterSave.add(feature.afterSave);
   teamFamilies.add(feature.teams);
   goldDraws.add(feature.goldDraws);
+  activityRequests.add(feature.activities);
 }
 
 export function installFeatures(): void {

@@ -123,6 +123,18 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     SoundMgr.gInst().playSound(EBtnSoundType.voice2);
   }
 
+  /** Hook: makes the page of a tab. */
+  protected createPage(index: number): ViewUiBase | undefined {
+    const Page = this.pageClasses[index];
+    return Page && new Page();
+  }
+
+  /** Ends the page of a tab; selecting the tab makes a new one. */
+  protected dropPage(index: number): void {
+    this.pages.get(index)?.destroy();
+    this.pages.delete(index);
+  }
+
   protected hideBackBtn(): void {
     this.parts.backBtn.visible = false;
   }
@@ -146,11 +158,9 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
 
   private showPage(index: number): void {
     const tab = this.tabs[index];
-    const Page = this.pageClasses[index];
-    if (!tab || !Page) return;
-    const page = this.pages.get(index) ?? Object.assign(new Page(), { left: 0, right: 0, top: 0, bottom: 0 });
-    this.pages.set(index, page);
-    page.visible = true;
+    const page = tab && (this.pages.get(index) ?? this.createPage(index));
+    if (!tab || !page) return;
+    this.pages.set(index, Object.assign(page, { left: 0, right: 0, top: 0, bottom: 0, visible: true }));
     this.parts.contentGroup.addChild(page).onShow();
     if (this.isCanSetName) this.setTitle(tab.tabName);
   }

@@ -136,6 +136,14 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.showBtn();
   }
 
+  /** All about a button in one call: whether it shows, its dot, and the server time that it counts down to. */
+  setActivityBtn(id: EActivityId, isShown: boolean, { isRed = false, until = 0 } = {}): void {
+    if (isShown) this.addAcivityBtn(id);
+    this.setAcivityBtnTime(id, until);
+    this.setAcivityBtnRed(id, isShown && isRed);
+    if (!isShown) this.delAcivityBtn(id);
+  }
+
   /** Lets a button count down to a server time. */
   setAcivityBtnTime(id: EActivityId, time: number, timeType = ''): void {
     const button = this.buttons?.setLabel(id, { is_showTime: true, time, timeType });

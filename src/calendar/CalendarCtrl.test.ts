@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+import { activityStatus, RoleCtrl } from '#framework';
+import { setTableSource } from '#framework/config/ConfigTable';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { activityRequests, CalendarCtrl } from './CalendarCtrl';
+import { activityIds, EEnterType } from './DesenoActivityConst';
+
+const { open, end, close, close2 } = activityStatus;
+const DAY = 86_400;
+const [MARKET, GIFT] = [activityIds.activity_id801, activityIds.activity_id1001];
+const row = (activity_id: number, status: number, start_time = 0) =>
+  ({ activity_id, status, start_time, end_time: 0, close_time: 0, entrance: EEnterType.swing }) as const;
+
+const calendar = CalendarCtrl.gInst();
+const ask = vi.fn();
+activityRequests.add({ [MARKET]: ask, [GIFT]: ask });
+
+test('an owner is asked when its activity enters the list, and a page goes with its row', () => {
+  const button = vi.spyOn(CityCtrl.gInst(), 'setActivityBtn').mockImplementation(() => {});
+  calendar.scmd19002Handler({ activity_list: [row(MARKET, open)] });
+  calendar.getAcModel(EEnterType.swing, MARKET)?.setPage(MARKET, true, true);
+  expect(button).toHaveBeenLastCalledWith(EActivityId.singDrinking, true, { isRed: true });
+
+  calendar.scmd19003Handler({ activity_list: [row(MARKET, end), row(GIFT, end), row(7, close)] });
+  expect(ask.mock.calls).toEqual([[MARKET], [GIFT]]);
+  expect([MARKET, GIFT, 7].map((id) => calendar.getActivityStatus(id))).toEqual([end, end, close2]);
+
+  calendar.scmd19003Handler({ activity_list: [row(MARKET, close)] });
+  expect(calendar.exists(MARKET)).toBe(false);
+  expect(button).toHaveBeenLastCalledWith(EActivityId.singDrinking, false, { isRed: false });
+});
+
+test('a later run of a row still asks for its level', () => {
+  const run = { activity_id: MARKET, first_day: 1, days: 2, settle_days: 0, every: 7, condition: { lev: 60 } };
+  setTableSource(() => ({ 2: { 1: run } }));
+  calendar.scmd19002Handler({ activity_list: [row(MARKET, open, 14 * DAY)] });
+  const statusAt = (lev: number) => {
+    vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo').mockReturnValue({ lev } as never);
+    return calendar.getActivityStatus(MARKET);
+  };
+  expect([statusAt(59), statusAt(60)]).toEqual([close2, open]);
+});

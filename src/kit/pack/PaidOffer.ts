@@ -1,0 +1,30 @@
+import { Widget } from '#framework';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { defineSkin, group, label, panel, row, scroller, tag, widget } from '#ui';
+import { type PaidPack, PriceButton } from './paidPack';
+
+const skin = defineSkin(
+  'kit/PaidOffer',
+  { layout: 'column', gap: 12, align: 'center' },
+  row({ gap: 12 }, label('nameLab', { style: 'heading' }), group('worthTag', tag('worthLab', ''))),
+  label('noteLab'),
+  panel(
+    { tone: 'well', width: '100%' },
+    scroller({ direction: 'horizontal', maxWidth: 520, bounces: false }, widget('goods', RewardRow, { slotScale: 1 })),
+  ),
+  widget('price', PriceButton, { width: 240 }),
+);
+
+/** One pack that has a dialog or a page to itself. */
+export class PaidOffer extends Widget.of(skin) {
+  show(pack: PaidPack): void {
+    const { nameLab, worthTag, worthLab, noteLab, goods, price } = this.parts;
+    const { name = '', note = '', worth = '' } = pack;
+    Object.assign(nameLab, { markup: name, visible: name !== '' });
+    Object.assign(noteLab, { markup: note, visible: note !== '' });
+    worthLab.markup = worth;
+    worthTag.visible = worth !== '';
+    goods.show(pack.contents);
+    price.show(pack);
+  }
+}

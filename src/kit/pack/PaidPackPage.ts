@@ -1,0 +1,33 @@
+import { ViewUiBase } from '#framework';
+import { defineSkin, emptyNote, group, image, label, scrollList, strip } from '#ui';
+import { PaidPackRow } from './PaidPackRow';
+import { type PaidPack, timeLeftText } from './paidPack';
+
+const skin = defineSkin(
+  'kit/PaidPackPage',
+  { layout: 'column', gap: 8 },
+  group(
+    { width: 672, height: 220 },
+    image('banner', '', { fill: true }),
+    strip('timeGroup', { right: 4, bottom: 8, visible: false }, label('timeLab', { style: 'light' })),
+  ),
+  scrollList('packs', PaidPackRow, { width: '100%', height: '100%', gap: 8 }),
+  emptyNote('empty', '暂无礼包'),
+);
+
+/** A hub's page of packs under a banner of 672 x 220. */
+export class PaidPackPage extends ViewUiBase.of(skin) {
+  constructor(banner: string) {
+    super();
+    this.parts.banner.source = banner;
+  }
+
+  /** With `endTime` the banner counts down to it. */
+  protected showPacks(packs: readonly PaidPack[], endTime?: number): void {
+    const { timeGroup, timeLab, empty } = this.parts;
+    this.parts.packs.items = packs;
+    empty.visible = packs.length === 0;
+    timeGroup.visible = endTime !== undefined;
+    if (endTime !== undefined) this.countdown(timeLab, endTime, { format: timeLeftText });
+  }
+}

@@ -1,0 +1,35 @@
+import { VRdBase } from '#framework';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { card, column, defineSkin, group, image, label, row, scroller, tag, widget } from '#ui';
+import { type PaidPack, PriceButton } from './paidPack';
+
+const skin = defineSkin(
+  'kit/PaidPackRow',
+  { layout: 'column' },
+  card(
+    { gap: 12 },
+    image('packImg', '', { size: 112 }),
+    column(
+      { width: '100%', gap: 6, align: 'start' },
+      row('head', { gap: 12 }, label('nameLab', { style: 'strong' }), group('worthTag', tag('worthLab', ''))),
+      label('noteLab', { style: 'small', width: '100%' }),
+      scroller({ direction: 'horizontal', width: '100%', bounces: false }, widget('goods', RewardRow)),
+    ),
+    widget('price', PriceButton, { width: 168 }),
+  ),
+);
+
+export class PaidPackRow extends VRdBase.of(skin)<PaidPack> {
+  protected override dataChanged(pack: PaidPack): void {
+    const { packImg, head, nameLab, worthTag, worthLab, noteLab, goods, price } = this.parts;
+    const { name = '', note = '', worth = '', picture = '' } = pack;
+    Object.assign(packImg, { source: picture, visible: picture !== '' });
+    Object.assign(nameLab, { markup: name, visible: name !== '' });
+    Object.assign(noteLab, { markup: note, visible: note !== '' });
+    worthLab.markup = worth;
+    worthTag.visible = worth !== '';
+    head.visible = nameLab.visible || worthTag.visible;
+    goods.show(pack.contents);
+    price.show(pack);
+  }
+}
