@@ -29,6 +29,9 @@ import { ranks } from './ranks/ranks';
 import { drawCaps } from './recharge/drawCaps';
 import { purchases } from './recharge/purchase';
 import { role } from './role/role';
+import { appearance } from './settings/appearance';
+import { settings } from './settings/settings';
+import { survey } from './settings/survey';
 import { recruit } from './shop/recruit';
 import { refreshShops } from './shop/refreshShops';
 import { shops } from './shop/shops';
@@ -135,6 +138,10 @@ export const features: readonly Feature[] = [
   chatShares,
   redPackets,
   replayHall,
+  // settings, looks and service tools
+  settings,
+  appearance,
+  survey,
 
   // the city and the tutorial
   city,

@@ -1,13 +1,10 @@
-/** The small groups: looks, red packets, and the tools of the jade mine, the maze and the passes. */
+/** The small groups: red packets, and the tools of the jade mine, the maze and the passes. */
 import { ItemGroup as Group, item, Way } from './item';
-import { jadeDisc, pill, tally } from './objects';
+import { pill, tally } from './objects';
 
 const usable = { use_type: 1, ways: [Way.event] };
 
 export default [
-  item(19000010, '头像·武圣', { path: 'hero/205010.png' }, 5, Group.portrait, '使用后解锁头像“武圣”。', usable),
-  item(20000010, '头像框·玉环', jadeDisc('#f0d890'), 4, Group.portraitBorder, '使用后解锁头像框“玉环”。', usable),
-  item(21000010, '称号·万人敌', tally('#a82820', '勇'), 5, Group.title, '使用后解锁称号“万人敌”。', usable),
   item(27000010, '吉庆红包', tally('#d03020', '福'), 4, Group.redPacket, '使用后向全服发出一个元宝红包。', usable),
   item(27000020, '周年红包', tally('#d03020', '庆'), 5, Group.redPacket, '使用后向全服发出一个元宝大红包。', usable),
   item(27000030, '回归红包', tally('#d03020', '归'), 4, Group.redPacket, '使用后向全服发出一个铜钱红包。', usable),

@@ -9,6 +9,7 @@ const {
   PUBLISHER_PAY_HOST = '{host}',
   PUBLISHER_GAME_KEY = 'LocalGameKeyForDevelopmentOnly00000000000',
   PUBLISHER_UPLOAD_KEY = 'local-upload-key-for-development-only-0',
+  PUBLISHER_SERVICE_ACCOUNT = '',
 } = process.env;
 
 export const platformId = GAME_PLATFORM;
@@ -25,6 +26,7 @@ export const publisher: PublisherSettings = {
   tokenHostGroup: { [QUORIN_MINI_PF]: [PUBLISHER_ORIGIN, PUBLISHER_ORIGIN], [SDK_OUT_PF]: [PUBLISHER_ORIGIN] },
   defaultNoticeUrl: PUBLISHER_ORIGIN + NOTICE_PATH,
   payHost: PUBLISHER_PAY_HOST,
+  serviceAccount: PUBLISHER_SERVICE_ACCOUNT,
   publicationLines: [
     '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
     '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',

@@ -21,6 +21,8 @@ export interface Hooks {
   heartbeat: [];
   /** The player's first request after midnight. Daily state has already been reset. */
   newDay: [];
+  /** The player has chosen a name and a sex in the tutorial. */
+  named: [];
   levelChanged: [from: number, to: number];
   /** The boss of a stage of the campaign has been beaten. */
   stageWon: [stageId: number];

@@ -97,6 +97,7 @@ export const tutorial = defineFeature({
       if (role.rename_cnt > 0) refuse('主公已有名字');
       if (name !== role.name) checkRoleName(player.world, name);
       Object.assign(role, { name, sex: wholeNumber(sex, 0, 1), rename_cnt: 1 });
+      player.emit('named');
       player.send(12071, DONE);
     },
   },

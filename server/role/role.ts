@@ -1,3 +1,4 @@
+import { FREE_RENAMES, RENAME_GOLD } from '#settings/SettingConst';
 import { CURRENCY_NAMES, type Currency, checkRoleName, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { forceNewDay, runOnce } from '../core/lifecycle';
 import { blank } from '../core/messages';
@@ -5,9 +6,6 @@ import { fixedWorldLevel, worldLevel } from '../core/worldLevel';
 
 const VIP_LOOK = 5;
 const HIGHEST_VIP_LEVEL = 15;
-/** Naming the role in the tutorial counts as the first rename. */
-const FREE_RENAMES = 2;
-const RENAME_GOLD = 200;
 
 /** The VIP level also travels in the looks, where other players see it. */
 export function setVipLevel(player: Player, level: number): void {

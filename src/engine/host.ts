@@ -32,6 +32,16 @@ export const host = {
     else report(`Refused to open ${address}`);
   },
 
+  /** Puts a text on the clipboard, which a browser allows only on a secure page and within a tap. */
+  copy(text: string, then: (isDone: boolean) => void): void {
+    if (!navigator.clipboard) then(false);
+    else
+      navigator.clipboard.writeText(text).then(
+        () => then(true),
+        () => then(false),
+      );
+  },
+
   closeLoadingView(): void {
     globalThis.closeLoadingView?.();
   },

@@ -67,13 +67,7 @@ export type Unbuilt =
   | 'TaxLyCtrl'
   | 'CGCtrl'
   | 'MxActCtrl'
-  | 'BnqdCtrl'
-  // settings and service tools
-  | 'SettingCtrl'
-  | 'SurveyCtrl'
-  | 'ScsmCtrl'
-  // developer panel
-  | 'GmCtrl';
+  | 'BnqdCtrl';
 
 type Call = `${Unbuilt}.${string}`;
 

@@ -4,6 +4,7 @@ import { GameConfig } from '#framework/config/GameConfig';
 import { Singleton } from '#framework/core/Singleton';
 import { GlobalCtrl } from '#framework/global/GlobalCtrl';
 import { LoadCtrl } from '#framework/state/LoadCtrl';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import type { BasePlatform, LoginArt } from './adapters/BasePlatform';
 import { InsidePlatform } from './adapters/InsidePlatform';
 import { QuorinMiniPlatform } from './adapters/QuorinMiniPlatform';
@@ -151,7 +152,9 @@ export class PlatformMgr extends Singleton {
   }
 
   copyText(text: string): void {
-    if (text) this.submitOtherInfo('clipText', text);
+    if (!text) return;
+    if (bridge.hasShell) this.submitOtherInfo('clipText', text);
+    else host.copy(text, (isDone) => ViewMgr.gInst().showTips(isDone ? '已复制' : '浏览器不允许复制'));
   }
 
   /** Asks for the channel's share link. */

@@ -192,8 +192,7 @@ test('artifact pieces are compounded, and the buttons of the pages open their sc
   await player.picture(`${BAG}-keepsakes`);
   await tapCell(player, 1);
   await player.tap(TIPS, 'useBtn');
-  await player.sees('stage', '该物品不能使用');
-  expect(await player.texts('stage')).not.toContain('使用成功');
+  await player.sees('stage', '使用成功');
 
   await tapTab(player, '碎 片');
   await tapCell(player, 1);

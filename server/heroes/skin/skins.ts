@@ -15,6 +15,9 @@ const state = defineState('skins', () => ({
 
 const wornBy = (player: Player, kind: number) => state.of(player).worn[kind] ?? 0;
 
+export const hasSkinForGood = (player: Player, kind: number, skinId: number): boolean =>
+  state.of(player).owned.some((skin) => skin.kind === kind && skin.skin_id === skinId && skin.expire === 0);
+
 function ownedOf(player: Player, hero_base_id: number) {
   const owned = state.of(player).owned.filter((skin) => skin.kind === hero_base_id && !hasRunOut(player, skin));
   return {

@@ -136,6 +136,15 @@ export const dragonVein = defineFeature({
     },
   },
 
+  commands: {
+    重置龙脉(player) {
+      const seated = vein.of(player).slots.flatMap(({ hero_id }) => findHero(player, hero_id) ?? []);
+      vein.reset(player);
+      pushHeroes(player, seated);
+      player.send(12601, stateOf(player));
+    },
+  },
+
   on: {
     heroEntry(player, entry) {
       const index = vein.of(player).slots.findIndex(({ hero_id }) => hero_id === entry.id);

@@ -1,4 +1,4 @@
-import { pending, SoundMgr, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
 import { fillPort, guidePort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -34,10 +34,6 @@ declare module '#framework/view/viewRegistry' {
 }
 
 function showMainFrame(): void {
-  if (pending.value('SettingCtrl.soundIsOn', true)) {
-    SoundMgr.gInst().resumeMusic();
-    SoundMgr.gInst().resumeSound();
-  }
   CityCtrl.gInst().sfGiftShow = UpdateCtrl.gInst().sfGiftShow ?? false;
   ViewMgr.gInst().showView('mainUpUi');
   MainCtrl.gInst().initFightIconEffect();

@@ -18,7 +18,7 @@ export const rolePort = {
   sd19158: (): void => {},
   /** Asks for the pushed gift offer. */
   sd12310: (): void => pending.tell('RechargeCtrl.sd12310'),
-  closeChangeNameView: (): void => pending.tell('SettingCtrl.closeChangeNameView'),
+  closeChangeNameView: (): void => {},
 
   /** Opens the view "roleInfoUi", which then hears the card as `EVT9`. */
   openRoleCard: (): void => pending.open('FriendCtrl.openRoleCard'),

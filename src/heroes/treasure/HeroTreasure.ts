@@ -1,4 +1,4 @@
-import { gLang, pending } from '#framework';
+import { gLang } from '#framework';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { ItemGroup } from '#items/PropsConst';
@@ -7,6 +7,8 @@ import { type Amount, itemConfigs } from '#items/tables';
 import type { SlotItem } from '#items/tips/openTips';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import type { RecvRecord } from '#net/protocol';
+import { SettingConst } from '#settings/SettingConst';
+import { SettingCtrl } from '#settings/SettingCtrl';
 import { bagStock } from '../equipment/bagStock';
 import type { Candidate } from '../equipment/HeroEquipment';
 import type { Piece } from '../equipment/pieces';
@@ -146,9 +148,10 @@ export class HeroTreasure extends HeroPart {
 
   /** Switches the quick mode of the page that is shown. */
   setQuickMode(isOn: boolean): void {
-    if (this.sealCulUiIdx === Track.destiny) this.isKssj = isOn;
+    const isDestiny = this.sealCulUiIdx === Track.destiny;
+    if (isDestiny) this.isKssj = isOn;
     else this.isKsqh = isOn;
-    pending.tell('SettingCtrl.setSysSetValue');
+    SettingCtrl.gInst().setSysSetValue(isDestiny ? SettingConst.SET_BQKSSJ : SettingConst.SET_BQKSQH, Number(isOn));
     this.getSealCultivateUiByType();
   }
 

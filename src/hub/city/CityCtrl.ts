@@ -11,6 +11,8 @@ import {
 } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
+import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
+import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
 import { GuideCtrl } from '../guide/GuideCtrl';
 import { hubPort } from '../hubPort';
 import { MainCtrl } from '../main/MainCtrl';
@@ -200,16 +202,16 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   }
 
   showSurveyBtn(): void {
-    this.sendEvent('SHOW_SURVEY_BTN_EVT', pending.value('SurveyCtrl.openStatus', false));
+    this.sendEvent('SHOW_SURVEY_BTN_EVT', SurveyCtrl.gInst().openStatus);
   }
 
   showSurevyView(): void {
-    pending.open('SurveyCtrl.showSurveyView');
+    SurveyCtrl.gInst().showSurveyView();
   }
 
   /** Refreshes the announcement icon. */
   showScsmBtn(): void {
-    this.sendEvent('SHOW_SCSM_BTN_EVT', pending.value('ScsmCtrl.getIsShowScsmEnter', false));
+    this.sendEvent('SHOW_SCSM_BTN_EVT', ScsmCtrl.gInst().getIsShowScsmEnter());
   }
 
   /** Shows or hides the notice icon. */

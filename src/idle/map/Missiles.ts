@@ -9,7 +9,7 @@ import { SceneMgr } from '#render/SceneMgr';
 import type { HangupHeroActor } from './HangupHeroActor';
 
 /** In pixels a second. */
-const SPEED = 600;
+export const MISSILE_SPEED = 600;
 
 /** An effect that is not there yet is fetched for the next time. */
 export function readyEffect(aniId: number): AnimationNode | undefined {
@@ -19,7 +19,7 @@ export function readyEffect(aniId: number): AnimationNode | undefined {
   return undefined;
 }
 
-function startOf(effect: EffectRow, attacker: HangupHeroActor): PosData {
+export function startOf(effect: EffectRow, attacker: HangupHeroActor): PosData {
   const fromFront = attacker.getIsFront() && GlobalCtrl.gInst().res.getHgSkillDownDifferPos(attacker.hangupSkillId);
   const offset = fromFront || { x: effect.offsetX, y: effect.offsetY };
   const { y: top, height } = attacker.getBodyBounds();
@@ -39,6 +39,13 @@ function rotationOf(effect: EffectRow, from: PosData, to: PosData): number {
   return turn ? Number(turn.param) || directionAngle(from, to) || 0 : effect.angle;
 }
 
+/** Sets an effect looping at its start point. */
+export function aim(node: AnimationNode, effect: EffectRow, from: PosData, to: PosData): void {
+  Object.assign(node, from, { rotation: rotationOf(effect, from, to) });
+  node.setMcScale(effect.scaleX, effect.scaleY);
+  node.playAni(-1, effect.delay);
+}
+
 /** The arrows and spells in flight over a skirmish. */
 export class Missiles {
   private readonly flying = new Set<AnimationNode>();
@@ -50,13 +57,11 @@ export class Missiles {
       if (!effect || !node) continue;
       const from = startOf(effect, attacker);
       const to = { x: target.x, y: target.y - target.getBodyBounds().height / 2 };
-      Object.assign(node, from, { rotation: rotationOf(effect, from, to) });
-      node.setMcScale(effect.scaleX, effect.scaleY);
-      node.playAni(-1, effect.delay);
+      aim(node, effect, from, to);
       this.flying.add(node);
       SceneMgr.gInst().node.addEntityEffectChild(node, true);
       Tween.of(node)
-        .to(to, calculateLineTime(from, to, SPEED))
+        .to(to, calculateLineTime(from, to, MISSILE_SPEED))
         .call(() => this.remove(node));
     }
   }

@@ -1,11 +1,13 @@
-import { discardChildren, GlobalCtrl, pending, RoleCtrl, setComponentGray, ViewMgr, Widget } from '#framework';
+import { discardChildren, GlobalCtrl, RoleCtrl, setComponentGray, ViewMgr, Widget } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import type { int64 } from '#net/protocol';
+import { lookOf } from '#settings/catalogues';
+import { lookType } from '#settings/SettingConst';
+import { SettingCtrl } from '#settings/SettingCtrl';
+import { heads } from '#settings/tables';
 import { defineSkin, group, image, label, picture, row, tag } from '#ui';
 import { EHeadWayType } from '../tips/TipsConst';
 
-/** The keys of the looks that a head shows. `back` is the time until which a returning player is marked. */
-const Look = { head: 1, border: 2, back: 7 } as const;
 /** The portrait of a player who has chosen none. */
 const DEFAULT_ICON = 205010;
 const WARLORDS_FORMATION = 13;
@@ -61,17 +63,16 @@ export class HeadSlot extends Widget.of(skin) {
   /** Without a record the head is hidden, except among the tournament's first places. */
   updateData(record: HeadInfo | null | undefined): void {
     const { iconImg, borderGroup, back } = this.parts;
-    const look = (key: number) => record?.looks?.find((each) => each.key === key)?.val ?? 0;
+    const look = (key: number) => lookOf(record?.looks, key);
     this.record = record ?? undefined;
     this.visible = Boolean(record) || this.wayType === EHeadWayType.warlordsFirst;
     this.updateLev(record?.level || record?.lev || 0);
-    // The head look names a row of the head catalogue, whose icon comes first.
-    const icon = pending.value('SettingCtrl.getHeadConfigById', record?.icon || DEFAULT_ICON);
+    const icon = heads.row(look(lookType.head))?.icon ?? (record?.icon || DEFAULT_ICON);
     this.loadVIcon(record ? `hero/${icon}.png` : undefined, iconImg);
     discardChildren(borderGroup);
-    const border = GlobalCtrl.gInst().res.getAnimation(look(Look.border));
+    const border = GlobalCtrl.gInst().res.getAnimation(look(lookType.headBorder));
     if (border) borderGroup.addChild(border).playAni(-1);
-    back.visible = look(Look.back) > NetMgr.gInst().getTime();
+    back.visible = look(lookType.back) > NetMgr.gInst().getTime();
   }
 
   /** 0 shows no level. */
@@ -98,8 +99,8 @@ export class HeadSlot extends Widget.of(skin) {
     const { record, wayType } = this;
     if (!record || !this.isUseClick) return;
     const id = record.role_id ?? record.id;
-    if (wayType === EHeadWayType.mainUpUi) pending.open('SettingCtrl.openSettingUi');
-    else if (wayType === EHeadWayType.setting) pending.open('SettingCtrl.showChangeLookView');
+    if (wayType === EHeadWayType.mainUpUi) SettingCtrl.gInst().openSettingUi();
+    else if (wayType === EHeadWayType.setting) SettingCtrl.gInst().showChangeLookView();
     else if (wayType === EHeadWayType.chat_province) ViewMgr.gInst().showTips('同省频道中无法查看');
     else if (id)
       RoleCtrl.gInst().Send12064(id, wayType === EHeadWayType.warlordsGuess ? WARLORDS_FORMATION : undefined);

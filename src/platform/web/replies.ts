@@ -83,6 +83,8 @@ export interface PublisherSettings {
   defaultNoticeUrl: string;
   /** A server's pay host, with "{zone}" and "{platform}" to fill in; "{host}" is the page's. */
   payHost: string;
+  /** The customer service's messaging account, for a channel that names no contact of its own. */
+  serviceAccount: string;
   /** Shown at the foot of the login screen. */
   publicationLines: [string, string];
 }

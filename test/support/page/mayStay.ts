@@ -4,4 +4,6 @@ export const MAY_STAY: readonly string[] = [
   'LoginCtrl',
   // Counts the loads of this page.
   'LoadCtrl.loadRun',
+  // The developer panel, with its history.
+  'GmCtrl.panel',
 ];

@@ -1,16 +1,8 @@
 import { type DisplayObject, Tween } from '#engine';
-import {
-  EBtnSoundType,
-  EFunOpenLevel,
-  type GuideStep,
-  pending,
-  RedCtrl,
-  RoleCtrl,
-  ViewMgr,
-  ViewUiBase,
-} from '#framework';
+import { EBtnSoundType, EFunOpenLevel, type GuideStep, RedCtrl, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
+import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
 import type { ActivityButton } from '../ActivityButtons';
 import { placeButtons } from '../activityLayout';
 import { CityCtrl } from '../CityCtrl';
@@ -58,7 +50,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
 
     this.tap(parts.hbGroup, () => ctrl.showHBUi());
     this.tap(parts.surveyGroup, () => ctrl.showSurevyView());
-    this.tap(parts.scsmGroup, () => pending.open('ScsmCtrl.clickScsmBtn'));
+    this.tap(parts.scsmGroup, () => ScsmCtrl.gInst().clickScsmBtn());
     this.tap(parts.noticeGroup, () => LoginCtrl.gInst().notices.showGgUi());
     parts.funcScroll.on('change', () => {
       ctrl.cityScrollH = parts.funcScroll.scrollX;

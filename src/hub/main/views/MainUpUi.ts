@@ -3,7 +3,6 @@ import {
   type AnimationNode,
   EBtnSoundType,
   EFunOpenLevel,
-  pending,
   RoleCtrl,
   SoundMgr,
   setComponentGray,
@@ -12,6 +11,7 @@ import {
 } from '#framework';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { EntityMgr } from '#render/EntityMgr';
+import { SettingCtrl } from '#settings/SettingCtrl';
 import type { UiElement } from '#ui';
 import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup } from '../MainConst';
 import { MainCtrl } from '../MainCtrl';
@@ -71,7 +71,12 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(roles, 'update_role_data', this.showAll);
     this.aDEvtLit(roles, 'UPDATE_ROLE_LOOK', this.showLooks);
     this.aDEvtLit(HangupCtrl.gInst(), 'UPDATE_FIGHT_STAGE_INFO_EVT', this.showLocks);
-    parts.headRedImg.visible = pending.value('SettingCtrl.getSettingRedStatus', false);
+    const settings = SettingCtrl.gInst();
+    const showHeadRed = () => {
+      parts.headRedImg.visible = settings.model.getSettingRedStatus();
+    };
+    this.aDEvtLit(settings, 'SET_SYS_TITLE_RED', showHeadRed);
+    showHeadRed();
     this.showAll();
   }
 

@@ -1,0 +1,83 @@
+import { draw } from '#content/art/canvas';
+import { effect } from '#content/art/effect/index';
+import { job } from '#content/build/assets';
+import { ItemGroup, item, Way } from '#content/items/item';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { borderLayer, bubbleSample, paintBubble, titlePicture } from './lookArt';
+import { borderLooks, bubbleLooks, type Honour, titleLooks } from './looks.data';
+
+const SMALL = { indexed: true };
+
+/** The item that unlocks a look names it in `extra`. */
+const unlocking = (extra: number) => ({ extra, use_type: 1, isredpoint: 1, ways: [Way.event] });
+
+const words = (kind: string, { name, days }: Honour) =>
+  `使用后获得${kind}“${name}”，${days ? `有效期${days}天` : '永久有效'}。`;
+
+const won = <Look extends Honour>(looks: Look[]) => looks.filter(({ free }) => !free);
+
+export default [
+  ...titleLooks.map((look) =>
+    job(`title ${look.id}`, look, (out) =>
+      out.image(`assets/icon/designation/${look.id}.png`, titlePicture(look), SMALL),
+    ),
+  ),
+  ...borderLooks.map((look) => effect(look.id, [borderLayer(look)], { frames: 8, rate: 8, input: look })),
+  ...bubbleLooks.map((look) =>
+    job(`bubble ${look.id}`, look, (out) => {
+      const bubble = draw(120, 90, (context) => paintBubble(context, look, 120, 90));
+      out.image(`assets/icon/bubble/${look.id}.png`, bubble);
+      out.image(`assets/icon/bubble/XZ_${look.id}.png`, bubbleSample(look, 180, '主公安好'), SMALL);
+      out.image(`assets/icon/bubble/XS_${look.id}.png`, bubbleSample(look, 320, '天下英雄，唯使君与操耳'), SMALL);
+    }),
+  ),
+
+  item(
+    19000010,
+    '头像·武圣',
+    { path: 'hero/20501021.png' },
+    5,
+    ItemGroup.portrait,
+    '使用后永久解锁关羽的时装头像。',
+    unlocking(20501021),
+  ),
+  ...titleLooks.map((look) =>
+    item(
+      look.item ?? look.id,
+      `称号·${look.name}`,
+      ['tied-scroll', look.color, look.glyph],
+      look.grade + 2,
+      ItemGroup.title,
+      words('称号', look),
+      unlocking(look.id),
+    ),
+  ),
+  ...won(borderLooks).map((look) =>
+    item(
+      look.id,
+      `头像框·${look.name}`,
+      (context) => {
+        context.transform(0.74, 0, 0, 0.74, 50, 52);
+        borderLayer(look).paint(context, 0.5, new SeededRandom(look.id));
+      },
+      look.grade + 2,
+      ItemGroup.portraitBorder,
+      words('头像框', look),
+      unlocking(look.id),
+    ),
+  ),
+  ...won(bubbleLooks).map((look) =>
+    item(
+      look.id,
+      `气泡·${look.name}`,
+      (context) => {
+        context.translate(4, 10);
+        paintBubble(context, look, 92, 80);
+      },
+      4,
+      ItemGroup.title,
+      words('聊天气泡', look),
+      unlocking(look.id),
+    ),
+  ),
+];

@@ -1,0 +1,126 @@
+import { Bubble } from '#settings/lookIds';
+import { lookType } from '#settings/SettingConst';
+import { borders, bubbles, figures, heads, titles } from '#settings/tables';
+import { defineState, type Player, refuse } from '../core';
+import { defineWorldState } from '../core/state';
+import { heroesOf, pushHeroes } from '../heroes/roster';
+
+export const CATALOGUES = { head: heads, figure: figures, headBorder: borders, title: titles, bubble: bubbles };
+export type LookKind = keyof typeof CATALOGUES;
+/** The kinds that the client lists with their end times. */
+export type HonourKind = 'headBorder' | 'title' | 'bubble';
+
+const GAINED = { title: 12214, headBorder: 12224, bubble: 12252 } as const;
+const LOST = { title: 12215, headBorder: 12225 } as const;
+export const TAKEN_OFF = { title: 12212, headBorder: 12222 } as const;
+const LATEST = 2 ** 31 - 1;
+
+/** Whose head and figure a role starts with. */
+const FIRST_HERO = { lord: 205010, lady: 405060 };
+const WOMAN = 0;
+
+interface Held {
+  kind: LookKind;
+  id: number;
+  /** The server time at which it ends; 0 for never. */
+  time: number;
+  /** Gained while the player was away. */
+  unheard?: boolean;
+}
+
+const wardrobe = defineState('looks', () => ({ held: [] as Held[] }));
+
+/** By role id: when the first of its looks ends. Others see a role's looks also while it is away. */
+const nextEnds = defineWorldState('looks.ends', () => ({ byRole: {} as Record<number, number> }));
+
+export const isHonour = (kind: LookKind): kind is HonourKind => kind in GAINED;
+
+export const wornLook = ({ role }: Player, kind: LookKind): number =>
+  role.looks.find(({ key }) => key === lookType[kind])?.val ?? 0;
+
+/** What the player has of a kind, with what everybody starts with. */
+export function heldLooks(player: Player, kind: LookKind): { id: number; time: number }[] {
+  const free = isHonour(kind) ? CATALOGUES[kind].rows().filter(({ act }) => act) : [];
+  return [...free.map(({ id }) => ({ id, time: 0 })), ...wardrobe.of(player).held.filter((held) => held.kind === kind)];
+}
+
+export const heldLook = (player: Player, kind: LookKind, id: number) =>
+  heldLooks(player, kind).find((held) => held.id === id);
+
+/** 0 takes the look off. */
+export function wear(player: Player, kind: LookKind, val: number): void {
+  const look = player.role.looks.find(({ key }) => key === lookType[kind]);
+  if (!look || look.val === val) return;
+  look.val = val;
+  player.send(12201, { list: [look] });
+  if (kind === 'title') pushHeroes(player, heroesOf(player));
+}
+
+export function wearFirst(player: Player, kind: 'head' | 'figure'): void {
+  // The sex is chosen with the name.
+  const hero = player.role.rename_cnt > 0 && player.role.sex === WOMAN ? FIRST_HERO.lady : FIRST_HERO.lord;
+  wear(player, kind, CATALOGUES[kind].rows().find((row) => row.hero_id === hero && !row.skin_id)?.id ?? 0);
+}
+
+export function sendBubbles(player: Player): void {
+  player.send(12251, { wear_id: wornLook(player, 'bubble') || Bubble.first, arr: heldLooks(player, 'bubble') });
+}
+
+/**
+ * Gives a look until a server time, or for good with 0; without a time, for as long as its row says. A look that the
+ * player has keeps the later of the two ends.
+ */
+export function grantLook(player: Player, kind: LookKind, id: number, until?: number): void {
+  const { now } = player.world;
+  const row = CATALOGUES[kind].row(id) ?? refuse('没有这个外观');
+  const time = Math.min(until ?? ('time' in row && row.time ? now + row.time : 0), LATEST);
+  const before = heldLook(player, kind, id);
+  if (before?.time === 0 || (time !== 0 && time <= Math.max(now, before?.time ?? 0))) return;
+  const state = wardrobe.of(player);
+  state.held = [...state.held.filter((held) => held !== before), { kind, id, time, unheard: true }];
+  noteNextEnd(player);
+  tellGains(player);
+}
+
+export function tellGains(player: Player): void {
+  if (!player.online) return;
+  for (const held of wardrobe.of(player).held.filter(({ unheard }) => unheard)) {
+    held.unheard = undefined;
+    if (isHonour(held.kind)) player.send(GAINED[held.kind], held);
+  }
+}
+
+export function takeLooks(player: Player, isLost: (held: Readonly<Held>) => boolean): void {
+  const state = wardrobe.of(player);
+  const lost = state.held.filter(isLost);
+  state.held = state.held.filter((held) => !lost.includes(held));
+  noteNextEnd(player);
+  for (const { kind, id } of lost) {
+    const wasWorn = wornLook(player, kind) === id;
+    if (!isHonour(kind)) {
+      if (wasWorn) wearFirst(player, kind);
+      continue;
+    }
+    if (wasWorn) wear(player, kind, 0);
+    if (kind === 'bubble') sendBubbles(player);
+    else {
+      if (wasWorn) player.send(TAKEN_OFF[kind], { res: 1, msg: '', id });
+      player.send(LOST[kind], { id });
+    }
+  }
+}
+
+/** Ends every role's looks whose time is up. */
+export function endDueLooks({ world }: Player): void {
+  for (const [id, end] of Object.entries(nextEnds.of(world).byRole)) {
+    const owner = end <= world.now && world.player(Number(id));
+    if (owner) takeLooks(owner, ({ time }) => time !== 0 && time <= world.now);
+  }
+}
+
+function noteNextEnd(player: Player): void {
+  const { byRole } = nextEnds.of(player.world);
+  const ends = wardrobe.of(player).held.flatMap(({ time }) => time || []);
+  if (ends.length > 0) byRole[player.id] = Math.min(...ends);
+  else delete byRole[player.id];
+}

@@ -1,0 +1,62 @@
+import { fightSpeedPort } from '#framework/global/fightSpeedPort';
+import { fillPort } from '#framework/ports';
+import { rolePort } from '#framework/role/rolePort';
+import { publisherPort } from '#platform/ports';
+import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
+import { ScsmUi } from '#settings/announcement/views/ScsmUi';
+import { GmCtrl, gmPort } from '#settings/developer/GmCtrl';
+import { GmUi } from '#settings/developer/views/GmUi';
+import { HgModelTest } from '#settings/developer/views/HgModelTest';
+import { ChangeLookUi } from '#settings/looks/views/ChangeLookUi';
+import { HeadBorderTipsUi } from '#settings/looks/views/HeadBorderTipsUi';
+import { SettingConst } from '#settings/SettingConst';
+import { SettingCtrl } from '#settings/SettingCtrl';
+import { CommitBugUi } from '#settings/service/views/CommitBugUi';
+import { GiftExchangeUi } from '#settings/service/views/GiftExchangeUi';
+import { SerSetUi } from '#settings/service/views/SerSetUi';
+import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
+import { SurveyUi } from '#settings/survey/views/SurveyUi';
+import { ChangeNameUi } from '#settings/views/ChangeNameUi';
+import { SettingUi } from '#settings/views/SettingUi';
+import { SystemSettingUi } from '#settings/views/SystemSettingUi';
+import type { Feature } from '../Feature';
+
+const views = {
+  settingUi: SettingUi,
+  systemSettingUi: SystemSettingUi,
+  changNameUi: ChangeNameUi,
+  changeLookUi: ChangeLookUi,
+  headBorderTipsUi: HeadBorderTipsUi,
+  serviceSettingUi: SerSetUi,
+  giftExchangeUi: GiftExchangeUi,
+  commitBugUi: CommitBugUi,
+  surveyUi: SurveyUi,
+  scsmUi: ScsmUi,
+  hgModelTest: HgModelTest,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+export default {
+  controllers: { SettingCtrl, SurveyCtrl, ScsmCtrl },
+  views,
+  hooks: {
+    serviceSettingUi: () => SettingCtrl.gInst().eASerSetUi(),
+    roleInformUi: () => SettingCtrl.gInst().exeRoleInformUi(),
+    surveyUi: () => SurveyCtrl.gInst().send11142(),
+    scsmUi: () => ScsmCtrl.gInst().exeScsmUi(),
+  },
+  places: { developerPanel: () => GmCtrl.gInst().showUi() },
+  wire() {
+    const settings = SettingCtrl.gInst();
+    fillPort(fightSpeedPort, {
+      savedStep: () => settings.getSysSetValue(SettingConst.SET_RFSCALE),
+      saveStep: (step) => settings.setSysSetValue(SettingConst.SET_RFSCALE, step),
+    });
+    fillPort(rolePort, { closeChangeNameView: () => settings.closeChangeNameView() });
+    fillPort(publisherPort, { backScsmData: () => ScsmCtrl.gInst().backScsmData() });
+    fillPort(gmPort, { createPanel: () => new GmUi() });
+  },
+} satisfies Feature;

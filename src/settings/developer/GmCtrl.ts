@@ -1,0 +1,47 @@
+import { CtrlBase, GameWorld, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { PlatformMgr } from '#platform/PlatformMgr';
+import { localCommand } from './gmRules';
+import type { GmUi } from './views/GmUi';
+
+/** The panel is no managed view, so the app brings its maker. */
+export const gmPort = {
+  createPanel: (): GmUi | undefined => undefined,
+};
+
+/** The developer commands of in-house platforms. The panel outlasts a logout, with its history. */
+export class GmCtrl extends CtrlBase {
+  private panel: GmUi | undefined;
+
+  get isInside(): boolean {
+    return !PlatformMgr.gInst().isOutside();
+  }
+
+  showUi(): void {
+    if (!this.isInside) return;
+    this.panel ??= gmPort.createPanel();
+    if (!this.panel) return;
+    Object.assign(this.panel, { width: GameWorld.winWidth, height: GameWorld.winHeight });
+    ViewMgr.gInst().addChildToTop(this.panel);
+  }
+
+  closeUi(): void {
+    this.panel?.removeFromParent();
+  }
+
+  send10110Msg(text: string): void {
+    if (!this.isInside) return;
+    const local = localCommand(text);
+    if (!local) {
+      this.snMsg(10110, { cmd: text });
+      this.panel?.genHistory(text);
+      return;
+    }
+    const number = Number.parseInt(local.param, 10);
+    if (local.name === 'mt') this.showView('hgModelTest')?.setData(local.param);
+    else if (Number.isNaN(number)) this.showTips('参数须为数字');
+    else if (local.name === 'yx') HeroCtrl.gInst().previews.sPrevLs([number]);
+    else GuideCtrl.gInst().starGuide(number);
+  }
+}

@@ -1,0 +1,28 @@
+import type { GmRow } from './tables';
+
+const HISTORY_SIZE = 10;
+
+/** A command that was sent, and the tab that was open then. */
+export interface HistoryEntry {
+  tabIndex: number;
+  showStr: string;
+}
+
+/** Newest first; a command that is there already keeps its place. */
+export function remembered(history: readonly HistoryEntry[], entry: HistoryEntry): readonly HistoryEntry[] {
+  return history.some(({ showStr }) => showStr === entry.showStr)
+    ? history
+    : [entry, ...history].slice(0, HISTORY_SIZE);
+}
+
+/** The rows of each tab. */
+export function byTab(rows: readonly GmRow[]): GmRow[][] {
+  const tabs = [...new Set(rows.map(({ typeId }) => typeId))].sort((a, b) => a - b);
+  return tabs.map((tab) => rows.filter(({ typeId }) => typeId === tab));
+}
+
+/** The three commands that the client carries out itself: two letters, any separator, and the parameter. */
+export function localCommand(text: string) {
+  const name = (['mt', 'yx', 'yd'] as const).find((each) => text.length > 2 && text.startsWith(each));
+  return name && { name, param: text.slice(3) };
+}

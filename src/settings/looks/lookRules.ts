@@ -1,0 +1,33 @@
+/** The tabs of the appearance window. */
+export const LookTab = { head: 0, headBorder: 1, figure: 2, title: 3, bubble: 4 } as const;
+
+/** A head or a figure, as the server lists it. */
+export interface Likeness {
+  id: number;
+  cond1: number;
+  cond2: number;
+}
+
+/** An entry of a list, with its two marks. */
+export interface Marked<Look> {
+  look: Look;
+  selected: boolean;
+  useing: boolean;
+}
+
+export const isUnlocked = ({ cond1 }: Likeness): boolean => cond1 === 1 || cond1 === 2;
+
+export const sortLikenesses = (list: readonly Likeness[]): Likeness[] =>
+  list.toSorted((a, b) => b.cond1 - a.cond1 || a.id - b.id);
+
+export const marked = <Look extends { id: number }>(
+  looks: readonly Look[],
+  selectedId?: number,
+  wornId?: number,
+): Marked<Look>[] => looks.map((look) => ({ look, selected: look.id === selectedId, useing: look.id === wornId }));
+
+/** The list with a gained look in it; one that was there already takes the new end time. */
+export function withGained<Entry extends { id: number; time: number }>(list: readonly Entry[], gained: Entry): Entry[] {
+  const held = list.find(({ id }) => id === gained.id);
+  return held ? list.map((entry) => (entry === held ? { ...held, time: gained.time } : entry)) : [...list, gained];
+}

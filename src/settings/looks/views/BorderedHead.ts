@@ -1,0 +1,21 @@
+import { RoleCtrl } from '#framework';
+import { HeadSlot } from '#items/widgets/HeadSlot';
+import { lookOf } from '../../catalogues';
+import { lookType } from '../../SettingConst';
+
+/** The player's own face in a border, to try it on. */
+export class BorderedHead extends HeadSlot {
+  constructor() {
+    super(true);
+  }
+
+  show(borderId: number): void {
+    const head = lookOf(RoleCtrl.gInst().getRoleInfo()?.looks, lookType.head);
+    this.updateData({
+      looks: [
+        { key: lookType.head, val: head },
+        { key: lookType.headBorder, val: borderId },
+      ],
+    });
+  }
+}

@@ -1,0 +1,35 @@
+import { Widget } from '#framework';
+import { defineSkin, emptyNote, scrollList } from '#ui';
+import { SettingCtrl } from '../../SettingCtrl';
+import { LookTab } from '../lookRules';
+import { ChangeTitleItem } from './lookItems';
+import { Picker } from './Picker';
+import { page, wearButton, well, wholeList } from './pagePieces';
+
+const skin = defineSkin(
+  'setting/TitlePageSkin',
+  page,
+  well(scrollList('titles', ChangeTitleItem, wholeList), emptyNote('emptyGroup', '尚无称号，主公还需建功立业')),
+  wearButton('changeTitleBtn', '佩 戴'),
+);
+
+/** It lists only the titles that the player has. */
+export class TitlePage extends Widget.of(skin) {
+  constructor() {
+    super();
+    const { titles, emptyGroup, changeTitleBtn } = this.parts;
+    const ctrl = SettingCtrl.gInst();
+    const { model } = ctrl;
+    const picker = new Picker(titles);
+    this.aDEvtLit(ctrl, 'SCMD_12211', () => {
+      const owned = model.getTitleList().filter(({ id }) => model.getTitleDataById(id));
+      const worn = model.scmd12211Data?.arr.find(({ state }) => state === 1)?.id;
+      emptyGroup.visible = owned.length === 0;
+      picker.fill(owned, worn);
+      picker.select(worn);
+    });
+    this.tap(changeTitleBtn, () =>
+      picker.withSelected('请选择称号后点击', ({ id }) => ctrl.wearLook(LookTab.title, id)),
+    );
+  }
+}

@@ -1,0 +1,36 @@
+import type { ServiceRow } from '../tables';
+
+export const ServiceTabs = { gift: 0, info: 1, contact: 2, community: 3 } as const;
+
+/** Its service desk knows players by their guid. */
+const GUID_CHANNEL = 'qr200260055';
+
+/** What a tab of the customer-service window is drawn from. */
+export interface ServiceTab {
+  serviceConfig: ServiceRow | null;
+  type: number;
+  channel: string;
+  guid: string;
+  zone_name: string;
+  name: string;
+  accountId: string;
+  role_id: number;
+}
+
+export const identityLines = ({ zone_name, name, accountId, role_id }: ServiceTab): string[] => [
+  `区服名称：${zone_name}`,
+  `角色名称：${name}`,
+  `账号ID：${accountId}`,
+  `角色ID：${role_id}`,
+];
+
+/** The official account and the two contact lines of a channel; an empty one is not shown. */
+export function contactLines({ serviceConfig, channel, guid }: ServiceTab, isAllKf: boolean, serviceAccount = '') {
+  if (!serviceConfig || !isAllKf) return { official: '', first: '', second: '' };
+  const { desc1, desc2, desc3 } = serviceConfig;
+  const first = channel === GUID_CHANNEL ? `Guid：${guid}` : desc2 || `客服官方微信号：${serviceAccount}`;
+  return { official: `公众号：${desc1}`, first, second: desc3 };
+}
+
+/** What a line's copy button copies. */
+export const valueOfLine = (line: string): string => line.split('：')[1] ?? '';

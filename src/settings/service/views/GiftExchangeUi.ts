@@ -1,0 +1,26 @@
+import { ViewUiBase } from '#framework';
+import { button, defineSkin, dialog, input, picture } from '#ui';
+import { BANNER, PAINTINGS, WIDE } from '../../paintings';
+import { SettingCtrl } from '../../SettingCtrl';
+
+export const codeInput = () =>
+  input('codeInput', { width: 480, prompt: '请输入礼包码', textAlign: 'center', maxLength: 40 });
+
+const skin = defineSkin(
+  'setting/GiftExchangeSkin',
+  dialog(
+    { title: '礼包兑换', width: WIDE },
+    picture(PAINTINGS.gift, BANNER),
+    codeInput(),
+    button('exchangeBtn', '兑换', { tone: 'primary' }),
+  ),
+);
+
+export class GiftExchangeUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { parts } = this;
+    this.popup({ tween: parts.window, close: parts.closeBtn });
+    this.tap(parts.exchangeBtn, () => SettingCtrl.gInst().send11131(parts.codeInput.text));
+  }
+}

@@ -1,0 +1,70 @@
+import { CtrlBase } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { SurveyStatus } from './SyConst';
+import type { Answer, Questionnaire } from './surveyRules';
+
+interface SurveyEvents {
+  /** The questionnaire has arrived. */
+  EVT1: [questionnaire: Questionnaire];
+  /** The answers are accepted. */
+  EVT2: [];
+}
+
+export class SurveyCtrl extends CtrlBase<SurveyEvents> {
+  /** Whether the city offers the questionnaire. */
+  openStatus = false;
+  status: number = SurveyStatus.unanswered;
+
+  override regNetLit(): void {
+    this.onReply(11141, ({ open, status }) => {
+      this.openStatus = open === 1 && status !== SurveyStatus.claimed;
+      this.status = status;
+      CityCtrl.gInst().showSurveyBtn();
+      // After a reconnect the claim may have gone through unheard.
+      if (!this.openStatus) this.closeSurveyView();
+    });
+    this.onReply(11142, (questionnaire) => this.sendEvent('EVT1', questionnaire));
+    this.onReply(11143, (reply) => {
+      if (this.refused(reply)) return;
+      this.status = SurveyStatus.answered;
+      this.sendEvent('EVT2');
+    });
+    this.onReply(11144, (reply) => {
+      if (this.refused(reply)) return;
+      this.closeSurveyView();
+      this.snMsg(11141);
+    });
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.snMsg(11141);
+  }
+
+  override clearCtrlState(): void {
+    this.openStatus = false;
+    this.status = SurveyStatus.unanswered;
+  }
+
+  showSurveyView(): void {
+    this.showView('surveyUi');
+  }
+
+  closeSurveyView(): void {
+    this.closeView('surveyUi');
+  }
+
+  /** Asks for the questionnaire. */
+  send11142(): void {
+    this.snMsg(11142);
+  }
+
+  /** Hands in all answers. */
+  send11143(list: Answer[]): void {
+    this.snMsg(11143, { list });
+  }
+
+  /** Claims the reward. */
+  send11144(): void {
+    this.snMsg(11144);
+  }
+}

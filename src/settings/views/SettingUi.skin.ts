@@ -1,0 +1,98 @@
+import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
+import { EHeadWayType } from '#items/tips/TipsConst';
+import { HeadSlot } from '#items/widgets/HeadSlot';
+import {
+  button,
+  column,
+  defineSkin,
+  dialog,
+  group,
+  heading,
+  iconButton,
+  image,
+  label,
+  panel,
+  picture,
+  pressable,
+  redDot,
+  repeat,
+  row,
+  scrollList,
+  text,
+  widget,
+} from '#ui';
+import { TITLE_SIZE } from '../catalogues';
+import { PlayerFigure } from '../looks/views/PlayerFigure';
+import { BANNER, PAINTINGS, WIDE } from '../paintings';
+import { PlaceRow } from './PlaceRow';
+
+const line = <Name extends string>(caption: string, name: Name) =>
+  row({ gap: 8 }, text(caption, { style: 'lightNote', fontSize: 22 }), label(name, { style: 'light' }));
+
+const chooser = <Name extends string, Label extends string>(name: Name, labelName: Label) =>
+  pressable(
+    name,
+    { width: 240, height: 64 },
+    picture('ui_input', { fill: true }),
+    label(labelName, { x: 20, centerY: 0 }),
+    picture('ui_page_right', { right: 16, centerY: 0, scale: 0.5 }),
+  );
+
+const picker = <Name extends string, List extends string>(name: Name, listName: List, left: number) =>
+  panel(
+    name,
+    { tone: 'dark', left, top: 520, width: 240, height: 330, solid: true, visible: false },
+    scrollList(listName, PlaceRow, { width: '100%', height: '100%' }),
+  );
+
+export const skin = defineSkin(
+  'setting/SettingSkin',
+  dialog(
+    { title: '主公信息', width: WIDE },
+    group(
+      BANNER,
+      picture(PAINTINGS.stage, BANNER),
+      widget('figure', PlayerFigure, { x: 490, y: 258, scale: 1.1 }),
+      image('titleImg', { ...TITLE_SIZE, x: 400, y: 8 }),
+      panel(
+        { tone: 'shade', x: 16, y: 16, width: 356, height: 248, gap: 10, align: 'start', justify: 'center' },
+        row(
+          { gap: 20 },
+          group({ size: 100 }, widget('head', HeadSlot, { wayType: EHeadWayType.setting }), redDot('headRed')),
+          column(
+            { gap: 4, align: 'start' },
+            label('nameTxt', { style: 'lightAccent', fontSize: 26, maxWidth: 204 }),
+            button('changeNameBtn', '改名', { size: 'small', scale: 0.85 }),
+          ),
+        ),
+        line('等级', 'levTxt'),
+        line('军团', 'guildTxt'),
+        line('段位', 'danTxt'),
+      ),
+    ),
+    row(
+      { gap: 20, height: 64 },
+      button('changeHeadBtn', '更换头像', { size: 'small', width: 190 }),
+      button('changeFigureBtn', '更换形象', { size: 'small', width: 190 }),
+      button('changeTitleBtn', '更换称号', { size: 'small', width: 190 }),
+    ),
+    row(
+      { gap: 16, width: '100%', justify: 'end' },
+      text('家乡', { style: 'strong', width: 84 }),
+      chooser('provinceBtn', 'provinceTxt'),
+      chooser('cityBtn', 'cityTxt'),
+    ),
+    heading('', '主线阵容'),
+    row(
+      { gap: 6 },
+      repeat('hero', 6, (name) => widget(name, HeroItemSlot, { scale: 0.72, nullVisible: false })),
+    ),
+    row(
+      { gap: 96 },
+      iconButton('systemBtn', 'sz_icon_system', '系统设置'),
+      iconButton('serviceBtn', 'sz_icon_service', '客服兑换'),
+    ),
+    picker('provinceGroup', 'provinces', 160),
+    picker('cityGroup', 'cities', 416),
+  ),
+);

@@ -1,0 +1,51 @@
+import { GameConfig, GlobalCtrl, SoundMgr, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { NetMgr } from '#net/NetMgr';
+import { PlatformMgr } from '#platform/PlatformMgr';
+import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
+import { GmCtrl } from '#settings/developer/GmCtrl';
+import { SettingCtrl } from '#settings/SettingCtrl';
+import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
+import { channelServices } from '#settings/tables';
+
+export function state() {
+  const { music, sound } = Reflect.get(SoundMgr.gInst(), 'settings');
+  return { music, sound, speed: GameConfig.globalSpeed, isQuick: HeroCtrl.gInst().treasure.isKsqh };
+}
+
+export const quickenTreasures = () => HeroCtrl.gInst().treasure.setQuickMode(true);
+
+export const storeSettings = (content: string) => NetMgr.gInst().sendMsg(11102, { content });
+
+export const giveChannelContacts = () =>
+  Object.assign(channelServices.value ?? {}, { '': { desc1: '灯影戏班', desc2: '客服群：123456', desc3: '' } });
+
+export const openGiftExchange = () => SettingCtrl.gInst().openGiftExchangeUi();
+
+export const showBorderTips = (id: number) => SettingCtrl.gInst().showHeadBorderTips(id);
+
+export const announce = (title: string, text: string) => ScsmCtrl.gInst().backScsmData(title, text);
+
+/** Makes the third question one of a kind that has no page. */
+export function spoilThirdQuestion(): void {
+  SurveyCtrl.gInst().model.once('EVT1', ({ answer_list }) => Object.assign(answer_list[2] ?? {}, { specific_type: 2 }));
+}
+
+/** What the service window's buttons do; the tutorial bars the way to it on a channel's build. */
+export function useTheKit(): void {
+  PlatformMgr.gInst().copyText('100001');
+  SettingCtrl.gInst().contactService();
+  SettingCtrl.gInst().enterForum();
+}
+
+export const typeInChat = (text: string) => MainCtrl.gInst().sendTalkChat(text);
+
+export const sendCommand = (text: string) => GmCtrl.gInst().send10110Msg(text);
+
+export const mapSkillOf = (heroId: number) => GlobalCtrl.gInst().res.getHeroHangupSkillId(heroId);
+
+export function viewerEffects() {
+  const parts = ViewMgr.gInst().getViewByName('hgModelTest')?.parts;
+  return { standing: parts?.originGroup.children.length, flying: parts?.flyingGroup.children.length };
+}
