@@ -7,6 +7,7 @@ import { EntityMgr } from '#render/EntityMgr';
 import { textsIn } from '#test/support/page/find';
 import { tick } from '#test/support/page/time';
 import { wire } from '#test/support/page/wire';
+import { spentTwice } from './doubleTaps';
 import { pointOn, shownViews, survey, type Target } from './targets';
 
 const LONGEST_FRAME_MS = 200;
@@ -35,6 +36,7 @@ export async function pass(ms: number): Promise<void> {
 export class Monkey {
   /** How many of its actions were aimed at something that listens. */
   aimed = 0;
+  doubleTaps = 0;
   private readonly presses = new Map<string, number>();
   private readonly leadsTo = new Map<string, string>();
   private readonly appeal = new Map<string, number>();
@@ -43,6 +45,7 @@ export class Monkey {
   constructor(
     private readonly random: SeededRandom,
     private readonly note: (action: string) => void,
+    private readonly onSpentTwice: (problem: string) => void,
   ) {}
 
   /** One tap, hold or drag. What it asks of the server has not left yet. */
@@ -55,7 +58,8 @@ export class Monkey {
     const roll = random.next();
     if (aim?.target.scrolls || roll < 0.04) await this.drag(path, point);
     else if (roll < 0.05) await this.hold(path, point);
-    else this.tap(path, point, roll < 0.1 ? 2 : 1);
+    else if (roll < 0.2) await this.doubleTap(path, point);
+    else this.tap(path, point);
     this.typeIfAsked();
   }
 
@@ -70,20 +74,24 @@ export class Monkey {
   /** Goes back to the city with nothing but taps and patience, and says whether that worked. */
   async findWayOut(): Promise<boolean> {
     const tried = new Map<string, number>();
-    const rank = ({ path }: Target) => {
-      const exit = EXITS.findIndex((pattern) => pattern.test(path));
-      return (tried.get(path) ?? 0) * 3 + (exit < 0 ? EXITS.length + this.random.next() : exit);
-    };
+    const timesTried = (key: string) => tried.get(key) ?? 0;
+    const exitOf = (path: string) => EXITS.findIndex((pattern) => pattern.test(path));
+    // All else on a screen tires together. If each card of a long list had its turn, the exits would never get another.
+    const rank = (screen: string, { path }: Target) =>
+      timesTried(`${screen} ${path}`) * 3 +
+      (exitOf(path) < 0 ? EXITS.length + timesTried(screen) + this.random.next() : exitOf(path));
     for (let tries = 0; tries < EXIT_TRIES; tries++) {
       await pass(600);
       if (this.isHome()) return true;
       if (shownViews().some(({ viewId }) => viewId === PASSING_BANNER)) continue;
-      const ranked = survey().targets.map((target) => ({ target, rank: rank(target) }));
+      const { screen, targets } = survey();
+      const ranked = targets.map((target) => ({ target, rank: rank(screen, target) }));
       for (const { target } of ranked.sort((a, b) => a.rank - b.rank)) {
         const point = pointOn(target.object, this.random);
         if (!point) continue;
-        tried.set(target.path, (tried.get(target.path) ?? 0) + 1);
-        this.tap(`${target.path} (looking for a way out)`, point, 1);
+        const keys = [`${screen} ${target.path}`, ...(exitOf(target.path) < 0 ? [screen] : [])];
+        for (const key of keys) tried.set(key, timesTried(key) + 1);
+        this.tap(`${target.path} (looking for a way out)`, point);
         break;
       }
     }
@@ -133,9 +141,16 @@ export class Monkey {
     return { x: this.random.between(0, stage.width), y: this.random.between(0, stage.height) };
   }
 
-  private tap(path: string, { x, y }: Point, times: number): void {
-    this.note(`${times > 1 ? 'double tap' : 'tap'} ${path}`);
-    for (let count = 0; count < times; count++) stage.touch.tap(x, y);
+  private tap(path: string, { x, y }: Point): void {
+    this.note(`tap ${path}`);
+    stage.touch.tap(x, y);
+  }
+
+  private async doubleTap(path: string, { x, y }: Point): Promise<void> {
+    this.note(`double tap ${path}`);
+    this.doubleTaps++;
+    const commands = await spentTwice(() => stage.touch.tap(x, y));
+    if (commands.length > 0) this.onSpentTwice(`A double tap on ${path} had ${commands} carried out twice`);
   }
 
   private async hold(path: string, { x, y }: Point): Promise<void> {

@@ -11,7 +11,6 @@ declare global {
 export const CUT_OFF = 'cut off by the soak';
 
 let socket: WebSocket | undefined;
-let isDeaf = false;
 
 /** The driver turns the browser's cache off, and fetching and decoding the same pictures would take most of a run. */
 function rememberPictures(): void {
@@ -65,7 +64,6 @@ export const network = {
         if (network.isDown) throw new Error(CUT_OFF);
         super(address);
         socket = this;
-        this.addEventListener('message', (event) => isDeaf && event.stopImmediatePropagation());
       }
     };
   },
@@ -74,11 +72,10 @@ export const network = {
   async drop(lost: 'requests' | 'replies'): Promise<void> {
     const current = socket;
     if (current?.readyState !== WebSocket.OPEN) return;
-    isDeaf = true;
+    wire.isDeaf = true;
     if (lost === 'replies') await wire.exchange();
     const closed = new Promise((resolve) => current.addEventListener('close', resolve));
     await Promise.all([dropConnections(), closed]);
-    isDeaf = false;
     network.drops++;
   },
 };

@@ -3,6 +3,7 @@ import { clock, DisplayObject, liveCounts, stage } from '#engine';
 import { livePixels } from '#engine/display/Pixels';
 import { contain, report } from '#engine/report';
 import { SeededRandom } from '#framework/util/SeededRandom';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { mapClass } from '#framework/view/viewRegistry';
 import { ByteBuffer } from '#net/ByteBuffer';
 import { NetMgr } from '#net/NetMgr';
@@ -17,6 +18,7 @@ import { isInGame, Monkey, pass } from './Monkey';
 import { mirrorDifferences } from './mirror';
 import { CUT_OFF, network } from './network';
 import { Log } from './run';
+import { readNewLabels, readViews, staleTexts, watchOpenings } from './staleTexts';
 import { shownViews } from './targets';
 
 const HOUR = 3_600_000;
@@ -24,12 +26,21 @@ const USUAL_LOSS = 0.02;
 /** Enough frames for the renderer to let go of the texts that are no longer shown. */
 const FORGETTING_FRAMES = 80;
 
-const logsOf = (run: string) => ({ problems: new Log(run), deadEnds: new Log(run), differences: new Log(run) });
+const logsOf = (run: string) => ({
+  problems: new Log(run),
+  deadEnds: new Log(run),
+  differences: new Log(run),
+  doubleSpends: new Log(run),
+  staleViews: new Log(run),
+});
+
+const newMonkey = (dice: SeededRandom) => new Monkey(dice, note, (problem) => logs.doubleSpends.fail(problem));
 
 let logs = logsOf('');
 let random = new SeededRandom(0);
-let monkey = new Monkey(random, note);
+let monkey = newMonkey(random);
 let actions = 0;
+let comparedViews = 0;
 /** Of all that was done: two runs with one seed give the same. */
 let fingerprint = 0;
 
@@ -49,23 +60,41 @@ export function start(run: string, seed: number): void {
   addEventListener('error', ({ error }) => report('Uncaught', error));
   addEventListener('unhandledrejection', ({ reason }) => report('Unhandled rejection', reason));
   random = new SeededRandom(seed);
-  monkey = new Monkey(random.fork(), note);
+  monkey = newMonkey(random.fork());
   const chance = random.fork();
   Math.random = () => chance.next();
   network.install(seed);
+  watchOpenings();
 }
 
 export const logOut = (): void => LoginCtrl.gInst().backToLogin();
 
+async function compareAfterReconnect(before: ReturnType<typeof readViews>): Promise<void> {
+  const { lossRate } = network;
+  network.lossRate = 0;
+  for (let waits = 0; waits < 10 && (waits === 0 || ViewMgr.gInst().isUpViewVisible('reconnectUi')); waits++)
+    await pass(200);
+  const stale = await staleTexts(before, () => note('the front view is opened afresh'));
+  network.lossRate = lossRate;
+  if (!stale) return;
+  comparedViews++;
+  // No player can open a view without its opener, so what that has caused is no fault.
+  runChecks();
+  problems.clear();
+  if (stale.length > 0) logs.staleViews.fail(stale.join('\n'));
+}
+
 /** What sometimes befalls a phone right after a tap. */
 async function mishap(): Promise<void> {
   const hasAsked = wire.isHolding;
-  if (random.chance(hasAsked ? 0.02 : 0.001)) {
-    const lost = random.pick(['requests', 'replies'] as const);
+  if (random.chance(hasAsked ? 0.08 : 0.001)) {
+    const lost = random.chance(0.25) ? 'requests' : 'replies';
     network.isDown = random.chance(0.1);
     note(`the socket drops${network.isDown ? ' and stays down' : ''}, and the ${lost} are lost`);
+    const before = readViews();
     await network.drop(lost);
     if (network.isDown) await pass(random.pick([3000, 12_000]));
+    else if (lost === 'replies') await compareAfterReconnect(before);
     network.isDown = false;
   } else if (random.chance(0.0005)) {
     note('the phone sleeps for hours');
@@ -83,6 +112,7 @@ export async function play(count: number, withMishaps: boolean): Promise<void> {
     await monkey.act();
     if (withMishaps) await mishap();
     await monkey.pause();
+    if (withMishaps && wire.unread === 0) readNewLabels();
     if (left % 4 === 1) runChecks();
   }
   network.lossRate = 0;
@@ -150,6 +180,9 @@ export function findings() {
     problems: logs.problems.failures,
     deadEnds: logs.deadEnds.failures,
     differences: logs.differences.failures,
+    doubleSpends: logs.doubleSpends.failures,
+    staleViews: logs.staleViews.failures,
+    ...{ doubleTaps: monkey.doubleTaps, comparedViews },
     ...{ actions, aimed: monkey.aimed, drops: network.drops, failedDownloads: network.failedDownloads },
     fingerprint: (fingerprint >>> 0).toString(16),
     registered: registered.length,

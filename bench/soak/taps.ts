@@ -20,12 +20,15 @@ export const taps: Run = (seed) =>
       done: [
         `${actions} taps and drags (${aimed} aimed), ${drops} dropped sockets, ${failedDownloads} failed downloads`,
         `${found.commands} kinds of request, ${registered - unopened.length} of ${registered} views; fingerprint ${found.fingerprint}`,
+        `${found.doubleTaps} double taps, ${found.comparedViews} views compared after a reconnect`,
         `not opened: ${unopened.join(' ')}`,
       ],
       figures: [
         none('exceptions and other problems', problems),
         none('screens without a way out', deadEnds),
         none('differences from the server', differences),
+        none('double taps that spent twice', found.doubleSpends),
+        none('views left stale by a reconnect', found.staleViews),
       ],
     };
   });

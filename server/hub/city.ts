@@ -75,7 +75,7 @@ export const city = defineFeature({
   },
 
   on: {
-    // The client asks once in a login, so it has to be told of the next day's packet.
+    // The client asks once in a connection, so it has to be told of the next day's packet.
     newDay(player) {
       if (player.role.lev >= EFunOpenLevel.hb) sendPacket(player);
     },

@@ -48,8 +48,6 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   private curStageId = 0;
   private hgTime = 0;
   private needActiveChapterId = 0;
-  /** The chapter whose activation the server has yet to answer. */
-  private activatingChapterId = 0;
   /** Set while the chapter list is to show the step from this stage into a new chapter. */
   private leftStageId: number | undefined;
   private cooldownEnd = 0;
@@ -84,7 +82,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     EntityMgr.gInst().idle.setOpenSceneVisible(false);
     for (const part of [this.walk, this.gains, this.awards, this.gift, this.reds]) part.clear();
     this.baseInfo = this.leftStageId = undefined;
-    this.curStageId = this.hgTime = this.needActiveChapterId = this.activatingChapterId = this.cooldownEnd = 0;
+    this.curStageId = this.hgTime = this.needActiveChapterId = this.cooldownEnd = 0;
     this.ischanllaging = false;
     this.challengeDelay = this.mapRetry = undefined;
   }
@@ -95,8 +93,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   override finishAutoConnect(): void {
-    // An answer may have been lost with the connection.
-    this.gains.isQuickIdleAsked = false;
+    // The march has ended with the connection.
     this.ischanllaging = false;
     this.walk.updateMajorBornPos();
     this.prepareMoveMonsPoint();
@@ -205,9 +202,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   activeNextChapter(): void {
-    if (this.needActiveChapterId === 0 || this.activatingChapterId !== 0) return;
-    this.activatingChapterId = this.needActiveChapterId;
-    this.snMsg(14108, { chapter_id: this.activatingChapterId });
+    if (this.needActiveChapterId !== 0) this.snMsg(14108, { chapter_id: this.needActiveChapterId });
   }
 
   openChapterView(): void {
@@ -283,7 +278,6 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     const isFirst = !this.baseInfo;
     this.baseInfo = info;
     this.needActiveChapterId = info.need_to_active;
-    this.activatingChapterId = 0;
     this.hgTime = this.idleTime;
     clock.addTick(this.calculateHgTime, this);
     this.awards.reset(info);
@@ -360,7 +354,6 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   private recvActiveChapterResult(reply: RecvRecord<14108> | null): void {
-    this.activatingChapterId = 0;
     if (reply?.res !== 1) {
       GlobalCtrl.gInst().showErrorMsg(reply?.msg);
       return;

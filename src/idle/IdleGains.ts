@@ -28,8 +28,6 @@ const role = () => RoleCtrl.gInst().getRoleInfo();
 
 /** Collecting what idling has brought, and quick idle. */
 export class IdleGains {
-  /** True until the answer comes: a second tap would buy another. */
-  isQuickIdleAsked = false;
   private expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
   /** What flies to the bars when the gain view closes. */
   private flying: Amount[] = [];
@@ -39,7 +37,6 @@ export class IdleGains {
   clear(): void {
     this.expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
     this.flying = [];
-    this.isQuickIdleAsked = false;
   }
 
   /** The role's experience at the last request and now, between which the result views grow their bar. */
@@ -51,8 +48,8 @@ export class IdleGains {
 
   /** Sends a request that brings experience. */
   ask(command: 14102 | 14103 | 14105): void {
+    if (!NetMgr.gInst().sendMsg(command)) return;
     this.expAtRequest = { lastCurExp: role()?.exp.dataNum ?? 0, lastMaxExp: role()?.exp_max.dataNum ?? 0 };
-    NetMgr.gInst().sendMsg(command);
   }
 
   /** Runs `collect` unless the city is under attack; travel value that would be lost needs the player's word. */
@@ -148,18 +145,14 @@ export class IdleGains {
 
   reqGetWipeoutAwards(): void {
     const info = this.ctrl.baseInfo;
-    if (!info || this.isQuickIdleAsked) return;
+    if (!info) return;
     if (info.left_free_count + info.left_buy_count > 0) {
-      this.confirmOverflow(QUICK_MINUTES, OVERFLOW.quick, () => {
-        this.isQuickIdleAsked = true;
-        this.ask(14105);
-      });
+      this.confirmOverflow(QUICK_MINUTES, OVERFLOW.quick, () => this.ask(14105));
     } else if (info.is_active) ViewMgr.gInst().showTips('次数已满！');
     else this.openPrivilegeShop();
   }
 
   recvWipeoutAwards(reply: RecvRecord<14105> | null): void {
-    this.isQuickIdleAsked = false;
     if (reply?.res !== 1) {
       GlobalCtrl.gInst().showErrorMsg(reply?.msg);
       return;

@@ -58,7 +58,8 @@ test('boxes are used in a batch, a gift is chosen from, junk is sold, and fragme
   await player.tap(GIFT, 'choices_item2_cbox');
   await player.picture(GIFT);
   const chosen = await player.texts(GIFT, 'choices_item2_nameLabel');
-  await player.tap(GIFT, 'okBtn');
+  await player.doubleTap(GIFT, 'okBtn');
+  expect(await player.timesSent(17037)).toBe(1);
   await player.sees(POPUP, ...chosen);
   await takeReward(player);
   await player.hides(GIFT);

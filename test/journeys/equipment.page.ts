@@ -5,8 +5,13 @@ import { NetMgr } from '#net/NetMgr';
 /** Asks for a hundred steps of the shown hero's divine weapon, and for ten quick steps of each of its treasures. */
 export function strengthenToTheTop(): void {
   const hero_id = HeroCtrl.gInst().curHDt?.id ?? 0;
-  for (let step = 0; step < 100; step++) NetMgr.gInst().sendMsg(20022, { hero_id, pos: 1 });
-  for (let step = 0; step < 20; step++) NetMgr.gInst().sendMsg(20042, { hero_id, pos: 1 + (step % 2), up_num: 10 });
+  const net = NetMgr.gInst();
+  const take = (step: number) => {
+    net.sendMsg(20022, { hero_id, pos: 1 });
+    if (step < 20) net.sendMsg(20042, { hero_id, pos: 1 + (step % 2), up_num: 10 });
+    if (step < 99) net.whenAnswered(() => take(step + 1));
+  };
+  take(0);
 }
 
 /** What the end of a fight on the four-kingdom road does. */

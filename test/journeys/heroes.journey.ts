@@ -1,6 +1,6 @@
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { openBuilding, readStory, selectTab } from '#test/support/routes';
+import { openBuilding, readStory, selectTab, takeReward } from '#test/support/routes';
 
 const MAIN = 'heroMainUi';
 const RESULT = 'heroAttributeResultUi';
@@ -56,7 +56,8 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
 
   await player.tap(MAIN, 'stageUpBtn');
   await player.sees('heroPromotionUi', '25/20', '45', '【龙胆】闪避几率+6%');
-  await player.tap('heroPromotionUi', 'okBtn');
+  await player.doubleTap('heroPromotionUi', 'okBtn');
+  expect(await player.timesSent(20005)).toBe(1);
   await watchResult(player, RESULT, `${RESULT}-stage`, '突破成功', '30', '45', '【龙胆】');
   await player.tap(MAIN, 'attrBtn');
   await player.sees('heroAttrbuteShowUi', '闪避几率', '6%', '军团技能等级-输出');
@@ -147,6 +148,13 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
   await player.tap('heroResolveRewardUi', 'okBtn');
   await player.sees('backpackGetAwardTipsUi', '将魂', '14', '进阶丹', '30');
   await player.sees('resolveSystemUi', '可献祭武将：3', '已放入武将：0/8');
+
+  await takeReward(player);
+  await player.tap('resolveSystemUi', 'quickBtn');
+  await player.sees('resolveSystemUi', '已放入武将：1/8');
+  await player.tap('resolveSystemUi', 'okBtn');
+  await player.loseReply(() => player.tap('heroResolveRewardUi', 'okBtn'));
+  await player.sees('resolveSystemUi', '可献祭武将：2', '已放入武将：0/8');
 });
 
 test('the roster, its slots, the handbook and the preview, on a tall screen', async ({ player }) => {
@@ -180,6 +188,8 @@ test('the roster, its slots, the handbook and the preview, on a tall screen', as
   await player.sees('heroSystemUi', '已收集 13/40');
   await player.command('激活武将 104010 1 6');
   await player.sees('heroSystemUi', '已收集 14/40');
+  await player.loseReply(() => player.command('激活武将 104020 1 6'));
+  await player.sees('heroSystemUi', '已收集 15/40');
   await player.picture('heroSystemUi-handbook');
   await player.tap('heroSystemUi', 'cards_item5');
   await player.sees('heroHandBookMainUi', '夏侯渊', '80/80');

@@ -94,5 +94,15 @@ test('activity buttons, the marquee, prompts, the red packet and the channel gif
   await player.picture('cityMainUi-tall');
   await player.tap('cityMainUi', { text: '擂台遭到挑战' });
   await player.command('触发角色0点处理');
+  await player.tap('cityMainUi', 'hbGroup');
+  await player.wait(4000);
+  await player.loseReply(async () => {
+    await player.tap('hbUi', 'cp2');
+    await player.wait(600);
+  });
+  await player.hides('hbUi');
+  await player.hides('cityMainUi', 'hbGroup');
+  // The day turns while the connection is down.
+  await player.loseReply(() => player.command('触发角色0点处理'));
   await player.shows('cityMainUi', 'hbGroup');
 });

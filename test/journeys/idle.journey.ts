@@ -151,13 +151,14 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
   await player.sees('hangupUi', '00:00');
 
   await player.tap('hangupUi', 'downGroup_quickBtn');
-  for (const price of ['50', '100']) {
-    // The second tap must not buy another.
-    await player.doubleTap('hgQuickUi', 'bgGroup_quickBtnGroup');
-    await player.sees('hgGainUi', '快速作战', '02:00:00');
-    await player.tap('hgGainUi', 'guideClose');
-    await player.sees('hgQuickUi', price);
-  }
+  await player.sees('hgQuickUi', '本次免费');
+  await player.loseReply(() => player.tap('hgQuickUi', 'bgGroup_quickBtnGroup'));
+  await player.hides('hgQuickUi', { text: '本次免费' }, 0);
+  await player.sees('hgQuickUi', '50');
+  await player.doubleTap('hgQuickUi', 'bgGroup_quickBtnGroup');
+  await player.sees('hgGainUi', '快速作战', '02:00:00');
+  await player.tap('hgGainUi', 'guideClose');
+  await player.sees('hgQuickUi', '100');
   expect(await player.timesSent(14105)).toBe(2);
   await player.picture('hgQuickUi-paid');
   await player.tap('hgQuickUi', 'quickBtnGroup');

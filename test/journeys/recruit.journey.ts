@@ -95,10 +95,7 @@ test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw c
   await player.shows('recruitUi', 'freeBtn1');
 });
 
-test('points buy a five-star hero, a lost reply blocks nothing, and a full roster offers room', async ({
-  player,
-  server,
-}) => {
+test('points buy a five-star hero, a lost reply blocks nothing, and a full roster offers room', async ({ player }) => {
   await player.enter({ account: 'veteran' });
   await openBuilding(player, 'recruit');
   await player.picture('recruitUi-full');
@@ -109,9 +106,10 @@ test('points buy a five-star hero, a lost reply blocks nothing, and a full roste
   await player.tap('recruitEffectUi', 'confirmBtn');
   await player.sees('recruitUi', '99000/1000');
 
-  await player.script<typeof import('./recruit.page')>('recruit').drawUnheard();
-  await player.hides('recruitUi', 'retBtn', 0);
-  server.dropConnections();
+  await player.loseReply(async () => {
+    await player.tap('recruitUi', 'freeBtn3');
+    await player.hides('recruitUi', 'retBtn', 0);
+  });
   await player.shows('recruitUi', 'retBtn');
 
   await player.command('激活武将 101010 150');

@@ -26,9 +26,10 @@ test('a limited good is bought through its price tiers until it is sold out, and
   await player.tap('shopUi', 'item2_buyGroup');
   await player.tap('shopBatchBuyUi', 'btn4');
   await player.sees('shopBatchBuyUi', '购买数量：4', String(2 * 176 + 2 * 220));
-  await player.tap('shopBatchBuyUi', 'okBtn');
-  await takeReward(player);
-  await player.sees('shopUi', '每日限购：5/5个', '98');
+  await player.loseReply(() => player.tap('shopBatchBuyUi', 'okBtn'));
+  await player.hides('shopBatchBuyUi');
+  await player.sees('shopUi', '每日限购：5/5个');
+  expect(await player.texts('shopUi', 'roleAssetLab')).toEqual(['98']);
   await player.shows('shopUi', 'item2_yigoumai');
   await player.picture('shopUi-soldOut');
   await player.tap('shopUi', 'item2_buyGroup');

@@ -75,8 +75,6 @@ export interface TacticsEvents {
   EVT6: [baseId: number];
   /** The handbook's red dot. */
   EVT7: [red: boolean];
-  /** The draw is over, or was refused. */
-  EVT9: [];
   /** The tips are to show this. */
   EVT12: [tips: TacTipsData];
   EVT30: [rows: BookRow[]];

@@ -39,7 +39,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
 
   override regNetLit(): void {
     this.onReply(12701, this.on12701);
-    this.aNetLit(12702, ({ netData }) => this.on12702(netData));
+    this.onReply(12702, this.on12702);
     this.onReply(12703, this.refused);
     this.onReply(12704, this.on12704);
     for (const id of [12705, 12706] as const)
@@ -54,8 +54,6 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    // A reconnect may have swallowed the reply to a draw.
-    this.sendEvent('EVT9');
     this.snMsg(12701);
     this.snMsg(12708);
     this.snMsg(12710);
@@ -103,7 +101,6 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.snMsg(12701);
     this.showView('tacActUi');
     this.sendEvent('EVT6', this.lastDrawn);
-    this.sendEvent('EVT9');
   }
 
   opHelp(): void {
@@ -211,11 +208,8 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.selectTab(this.color);
   }
 
-  private on12702(reply: RecvRecord<12702> | null): void {
-    if (!reply || this.refused(reply)) {
-      this.sendEvent('EVT9');
-      return;
-    }
+  private on12702(reply: RecvRecord<12702>): void {
+    if (this.refused(reply)) return;
     this.lastDrawn = reply.base_id;
     const candidates = this.gTacViewDt(this.color)?.list.flatMap(({ base_id, status }) => (status ? [] : base_id));
     if (!ViewMgr.gInst().viewIsVisible('tacMainUi')) this.opAct();

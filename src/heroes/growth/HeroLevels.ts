@@ -54,8 +54,7 @@ export class HeroLevels extends HeroPart {
 
   /** Stages a hero up. */
   send20005(id: number): void {
-    this.heroes.starUp.remember(id);
-    this.snMsg(20005, { id });
+    if (this.snMsg(20005, { id })) this.heroes.starUp.remember(id);
   }
 
   private on20008({ id, attr_list }: RecvRecord<20008>): void {

@@ -74,12 +74,16 @@ export class HeroSacrifice extends HeroPart {
     this.sendEvent('EVT45', inSacrificeOrder(this.heroes.getHeroDataByRealm(realm)));
   }
 
+  /** Lists the heroes again, and takes those that are gone off the altar. */
+  relist(): void {
+    for (const id of this.resolveList) if (!this.heroes.getHeroDataByHeroId(id)) this.removeResolveById(id);
+    this.gResDtByRlm(this.cRveRealm);
+  }
+
   /** Chooses a hero, or takes the choice back. */
   resolveClickItem(hero: HeroData): void {
-    if (this.resolveList.includes(hero.id)) {
-      this.resolveList = this.resolveList.filter((id) => id !== hero.id);
-      this.sendEvent('EVT63', hero.id);
-    } else if (this.resolveList.length < MOST) this.addResolveById(hero, 0);
+    if (this.resolveList.includes(hero.id)) this.removeResolveById(hero.id);
+    else if (this.resolveList.length < MOST) this.addResolveById(hero, 0);
     else this.showTips(TOO_MANY);
   }
 
@@ -140,6 +144,11 @@ export class HeroSacrifice extends HeroPart {
   private addResolveById(hero: HeroData, order: number): void {
     this.resolveList.push(hero.id);
     this.sendEvent('EVT62', hero, order);
+  }
+
+  private removeResolveById(heroId: number): void {
+    this.resolveList = this.resolveList.filter((id) => id !== heroId);
+    this.sendEvent('EVT63', heroId);
   }
 
   private on20012(reply: RecvRecord<20012>): void {

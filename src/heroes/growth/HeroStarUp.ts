@@ -72,8 +72,7 @@ export class HeroStarUp extends HeroPart {
 
   /** Stars a hero up, with the saved material unless another is given. */
   send20006(id: number, loss_list = this.heroes.materials.lossList): void {
-    this.remember(id);
-    this.snMsg(20006, { id, loss_list });
+    if (this.snMsg(20006, { id, loss_list })) this.remember(id);
   }
 
   /** Asks for a hero's attributes at a star. */

@@ -46,8 +46,7 @@ export class HeroWake extends HeroPart {
 
   /** Wakes a hero with the saved material. */
   send20015(id: number): void {
-    this.heroes.starUp.remember(id);
-    this.snMsg(20015, { id, loss_list: this.heroes.materials.lossList });
+    if (this.snMsg(20015, { id, loss_list: this.heroes.materials.lossList })) this.heroes.starUp.remember(id);
   }
 
   /** Opens the comparison of a kind's talents before and after waking. */

@@ -22,7 +22,7 @@ declare module '../roster/HeroEvents' {
 export class HeroHandbook extends HeroPart {
   /** The cards last listed, which the card window's arrows walk. */
   private hblst: HandbookEntry[] = [];
-  /** What the player has owned; asked once, and pushed from then on. */
+  /** What the player has owned; asked once in a connection, and pushed from then on. */
   private m20013Dt: RecvRecord<20013> | undefined;
   private hbRealm = 0;
   private card: Card | undefined;
@@ -32,6 +32,10 @@ export class HeroHandbook extends HeroPart {
       this.m20013Dt = collection;
       this.gHBDtByRlm(this.hbRealm);
     });
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.m20013Dt = undefined;
   }
 
   override clearCtrlState(): void {

@@ -35,7 +35,7 @@ const RULES = [
 /** The general's office, with its summon, swap and shop, and the hero details popup. */
 export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   private tips_data: HeroTipsData | undefined;
-  /** The page that the window opens on. */
+  /** The page that the window shows. */
   private sPage: number = OfficePage.summon;
   /** The realm of the last summon. */
   private sRlmId = 0;
@@ -86,6 +86,10 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     this.showView(ViewConst.gnrlMain, [OFFICE_SHEET, OFFICE_SCENE, SWAP_STAGE]);
   }
 
+  override pageSelect(page: number): void {
+    this.sPage = page;
+  }
+
   /** After `gnrlMain` is created. */
   exeMainUi(): void {
     this.sendEvent('SPIDX_EVT', this.sPage);
@@ -126,9 +130,10 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
       this.shLang(CAP_REACHED_TEXT);
       return;
     }
+    // The reward of one summon is held at a time, so another realm's has to wait too.
+    if (this.isUnderWay(30301) || !this.snMsg(30301, { realm_id: realm })) return;
     this.sRlmId = realm;
     this.isAgain = isAgain;
-    this.snMsg(30301, { realm_id: realm });
   }
 
   /** The reward popup's button. */

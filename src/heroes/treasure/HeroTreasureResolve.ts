@@ -58,6 +58,14 @@ export class HeroTreasureResolve extends HeroPart {
     } else this.showTips(`每次最多可分解${MOST}个宝器`);
   }
 
+  /** Takes back the choice of the treasures that have left the bag, and gives their ids. */
+  dropGone(): number[] {
+    const held = this.getReSealData().map(({ id }) => id);
+    const gone = this.resSealList.filter((id) => !held.includes(id));
+    this.resSealList = this.resSealList.filter((id) => held.includes(id));
+    return gone;
+  }
+
   /** All that the chosen treasures would give. */
   getResReWData(): Amount[] {
     return resolveReturns(this.getReSealData().filter(({ id }) => this.isResSealCho(id)));

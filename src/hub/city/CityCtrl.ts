@@ -58,6 +58,13 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     RoleCtrl.gInst().model.on('update_role_attribute', this.onRoleAttribute, this);
   }
 
+  /** The server pushes the next day's packet and new prompts, but only to a player who is online. */
+  override finishAutoConnect(): void {
+    this.packet = undefined;
+    this.initHBData();
+    this.snMsg(11203);
+  }
+
   override clearCtrlState(): void {
     this.buttons = undefined;
     this.packet = undefined;

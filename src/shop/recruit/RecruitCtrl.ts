@@ -50,10 +50,10 @@ const capOf = (_kind: number) => pending.value<DrawCapInfo | undefined>('Recharg
 export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   readonly gold = new GoldDraws();
   private info: RecruitBaseInfo | undefined;
-  /** The draws that await their reply, by kind. */
-  private readonly inFlight = new Map<number, { kind: ERecruitType; isFree: boolean }>();
-  /** From sending a draw until its show has ended. */
-  private isRecruiting = false;
+  /** The draw asked for last. */
+  private draw: { kind: ERecruitType; isFree: boolean } | undefined;
+  /** From a draw's reply until its show has ended. */
+  private isShowing = false;
   private result: { again: RecruitAgainInfo; cards: HandbookHero[] } | undefined;
   private resultTimer: number | undefined;
   private countedAt = 0;
@@ -67,15 +67,15 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.snMsg(30401);
   }
 
-  /** A reply may have been lost with the connection, and its draw made all the same. */
+  /** A draw whose reply was lost gets no show, which would have brought the way out back. */
   override finishAutoConnect(): void {
-    if (this.inFlight.size > 0) this.resetReStatus();
+    if (!this.isShowing) this.resetReStatus();
   }
 
   override clearCtrlState(): void {
     Schedule.gInst().removeFrameCall(this.countDown, this);
     Schedule.gInst().removeTimesCall(this.resultTimer);
-    this.info = this.result = undefined;
+    this.info = this.result = this.draw = undefined;
     this.gold.closeTips();
     this.resetReStatus();
     this.resultTimer = undefined;
@@ -105,7 +105,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   closeRecruitEffectView(): void {
     this.closeView('recruitEffectUi');
     this.sendEvent('VIEW_VISIBLE_EVT', true);
-    this.isRecruiting = false;
+    this.isShowing = false;
   }
 
   showDesView(): void {
@@ -157,29 +157,27 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   reqRecruitHero(kind: ERecruitType, times = 1): void {
-    if (this.inFlight.has(kind)) {
+    if (this.isUnderWay(30402)) {
       this.showTips('招募正在进行中');
       return;
     }
+    if (!this.snMsg(30402, { type: kind, times })) return;
     // The request cannot say "free": the server takes a ready free draw for any single one.
     const free = fieldsOf(kind)?.free;
-    this.inFlight.set(kind, { kind, isFree: times === 1 && Boolean(free && this.info?.[free]) });
-    this.isRecruiting = true;
-    this.snMsg(30402, { type: kind, times });
+    this.draw = { kind, isFree: times === 1 && Boolean(free && this.info?.[free]) };
     pending.tell('ChatCtrl.displayChatView(false)');
     this.sendEvent('IS_RECRUIT_RET_EVT', false);
   }
 
   /** Back to idle: a draw has failed, or its show has ended. */
   resetReStatus(): void {
-    this.isRecruiting = false;
-    this.inFlight.clear();
+    this.isShowing = false;
     pending.tell('ChatCtrl.displayChatView(true)');
     this.sendEvent('IS_RECRUIT_RET_EVT', true);
   }
 
   setIsRecruiting(isRecruiting: boolean): void {
-    this.isRecruiting = isRecruiting;
+    this.isShowing = isRecruiting;
   }
 
   /** After `recruitEffectUi` is created, and for each further draw while it is open. */
@@ -209,6 +207,10 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     for (const kind of [ERecruitType.war, ERecruitType.friend, ERecruitType.famous]) this.upDayNums(kind);
   }
 
+  private get isRecruiting(): boolean {
+    return this.isShowing || this.isUnderWay(30402);
+  }
+
   private get purse(): Purse {
     const { energy: friendship = 0, gold = 0 } = role() ?? {};
     return { orders: this.info?.war_item_count ?? 0, tokens: this.info?.famous_item_count ?? 0, friendship, gold };
@@ -232,14 +234,14 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   private recvRecruitHero(reply: RecvRecord<30402> | null): void {
-    const draw = reply && this.inFlight.get(reply.type);
+    const draw = reply && reply.type === this.draw?.kind && this.draw;
     if (!reply || !draw || reply.res === 0) {
       if (draw && reply.msg === HERO_BAG_FULL) this.showMaxAlert();
       else if (draw) GlobalCtrl.gInst().showErrorMsg(reply.msg);
       this.resetReStatus();
       return;
     }
-    this.inFlight.delete(draw.kind);
+    this.isShowing = true;
     this.book(reply, draw.isFree);
     const cards = reply.change_list.map(({ base_id }) => getHeroInfoDataByParam(base_id));
     this.result = { again: againInfo(draw.kind, cards.length, this.purse), cards };

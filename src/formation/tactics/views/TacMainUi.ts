@@ -72,8 +72,6 @@ const skin = defineSkin(
 export class TacMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TacticsCtrl.gInst();
   private page: TacticsPage | undefined;
-  /** From a draw's request until its result shows. */
-  private isDrawing = false;
   /** Cuts the running draw animation short. */
   private stopDraw: (() => void) | undefined;
 
@@ -92,14 +90,21 @@ export class TacMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT7', (red) => {
       parts.bookRed.visible = red;
     });
-    this.aDEvtLit(ctrl, 'EVT9', () => {
-      this.isDrawing = false;
-    });
+  }
+
+  override onReconnect(): void {
+    if (this.page) this.ctrl.selectTab(this.page.color);
+    else super.onReconnect();
   }
 
   /** The tutorial leads only to the draw. */
   protected override guideTarget(): DisplayObject {
     return this.parts.drawBtn;
+  }
+
+  /** From a draw's request until its result shows. */
+  private get isDrawing(): boolean {
+    return this.stopDraw !== undefined || this.ctrl.isUnderWay(12702);
   }
 
   private get progress() {
@@ -130,7 +135,6 @@ export class TacMainUi extends ViewUiBase.of(skin) {
       ViewMgr.gInst().showTips('材料不足');
       return;
     }
-    this.isDrawing = true;
     this.ctrl.sd12702(page.color);
   }
 

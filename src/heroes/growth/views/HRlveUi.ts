@@ -78,6 +78,10 @@ export class HRlveUi extends ViewUiBase.of(skin) {
     this.showChoice();
   }
 
+  override onShow(): void {
+    this.sacrifice.relist();
+  }
+
   protected override onDestroy(): void {
     this.sacrifice.clearAllResolve();
     showReturns();

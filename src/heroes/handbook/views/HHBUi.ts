@@ -30,4 +30,8 @@ export class HHBUi extends ViewUiBase.of(skin) {
     };
     realms.select(1);
   }
+
+  override onShow(): void {
+    HeroCtrl.gInst().handbook.gHBDtByRlm(this.parts.realms.realm);
+  }
 }

@@ -78,6 +78,7 @@ export class GnrlMain extends ViewUiBase.of(skin) {
 
   private clickTab(page: number): void {
     const { tabGroup, summonPage, swapPage } = this.parts;
+    GnrlCtrl.gInst().pageSelect(page);
     tabGroup.selectedIndex = page;
     summonPage.visible = page === OfficePage.summon;
     swapPage.visible = page === OfficePage.swap;

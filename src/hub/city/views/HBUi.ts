@@ -25,7 +25,6 @@ export class HBUi extends ViewUiBase.of(skin) {
   private packet: RedPacket | undefined;
   private greeter: BonesAni | undefined;
   private hasGreeted = false;
-  private isTaking = false;
 
   constructor() {
     super();
@@ -38,7 +37,9 @@ export class HBUi extends ViewUiBase.of(skin) {
 
   private show(packet: RedPacket | undefined): void {
     this.packet = packet;
-    if (!packet || this.greeter) return;
+    // It has been taken, though the reply may never have come.
+    if (packet?.is_reward === 1) this.onHide();
+    if (!packet || this.greeter || this.isDestroyed) return;
     this.type([...packet.greetings]);
     this.greeter = this.parts.cp1.addChild(stagehand(String(packet.module_id)));
     this.greeter.bonesCompleteCb = () => {
@@ -58,10 +59,8 @@ export class HBUi extends ViewUiBase.of(skin) {
 
   private take(): void {
     if (!this.hasGreeted) ViewMgr.gInst().showTips('主公莫要心急，奖励马上就到');
-    if (!this.hasGreeted || this.isTaking) return;
-    this.isTaking = true;
+    if (!this.hasGreeted) return;
     this.after(TAKE_DELAY_MS, () => {
-      this.isTaking = false;
       if (this.packet?.is_show === 1 && this.packet.is_reward === 0) this.ctrl.send19230();
     });
   }

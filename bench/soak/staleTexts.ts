@@ -1,0 +1,106 @@
+/**
+ * In the page: a view that was open during a reconnect, against the same view opened afresh. The fresh one knows nothing
+ * of the player's choices, so only labels count that have read the same from the view's opening until after the reconnect.
+ */
+import { BitmapText, Container, type DisplayObject, stage, TextField } from '#engine';
+import { SystemBaseWin } from '#framework/tabs/SystemBaseWin';
+import type { ViewId } from '#framework/view/ViewConst';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ViewUiBase } from '#framework/view/ViewUiBase';
+import { VRdBase } from '#framework/view/VRdBase';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { EntityMgr } from '#render/EntityMgr';
+import { isInGame, pass } from './Monkey';
+
+/** By the way from the view down to each shown label. */
+type Texts = Map<string, string>;
+
+/** Long enough for a view to open, and for a number to roll to its value. */
+const REST_MS = 1500;
+const TIME = /\d:\d\d|\d+(天|小?时|分|秒)/;
+const OVERLAYS: (ViewId | undefined)[] = ['mainUpUi', 'changePowerUi'];
+
+const sheets = new Map<ViewId, readonly string[] | undefined>();
+/** What each view read when it was created, and what each of its labels read first once it was filled. */
+const unfilled = new WeakMap<ViewUiBase, Texts>();
+const firstRead = new WeakMap<ViewUiBase, Texts>();
+
+function textsOf(view: ViewUiBase): Texts {
+  stage.settle();
+  const texts: Texts = new Map();
+  const visit = (object: DisplayObject, path: string) => {
+    if (!object.visible) return;
+    if (object instanceof TextField || object instanceof BitmapText) texts.set(path, object.text);
+    if (!(object instanceof Container)) return;
+    for (const [index, child] of object.children.entries()) {
+      const row = child instanceof VRdBase && child.itemIndex >= 0 && `row${child.itemIndex}`;
+      visit(child, `${path}_${row || (child instanceof ViewUiBase ? child.constructor.name : child.name || index)}`);
+    }
+  };
+  visit(view, view.viewId ?? '');
+  return texts;
+}
+
+const candidates = () => ViewMgr.gInst().systemViews.filter((view) => view.visible && !OVERLAYS.includes(view.viewId));
+
+export function watchOpenings(): void {
+  const views = ViewMgr.gInst();
+  const showView = views.showView.bind(views);
+  views.showView = (id, resList) => {
+    if (resList) sheets.set(id, resList);
+    return showView(id, resList);
+  };
+  views.events.on('opened', (_id, view) => unfilled.set(view, textsOf(view)));
+}
+
+/** Takes note of the front view's labels that show for the first time. */
+export function readNewLabels(): void {
+  const view = candidates().at(-1);
+  if (view) firstRead.set(view, new Map([...textsOf(view), ...(firstRead.get(view) ?? [])]));
+}
+
+/** The open views as they read now. */
+export const readViews = () => new Map(candidates().map((view) => [view, textsOf(view)]));
+
+async function readAfresh(id: ViewId, tab: number): Promise<Texts> {
+  const views = ViewMgr.gInst();
+  views.closeView(id);
+  views.showView(id, sheets.get(id));
+  await pass(REST_MS);
+  const view = views.getViewByName(id);
+  if (view instanceof SystemBaseWin && view.selectedIndex !== tab) {
+    view.selectTab(tab);
+    await pass(REST_MS);
+  }
+  return view ? textsOf(view) : new Map();
+}
+
+/**
+ * The front view's labels that the reconnect left stale; nothing when there was no view to compare. It ends in the city,
+ * since a view that is opened without its opener may be of no use.
+ */
+export async function staleTexts(
+  beforeDrop: Map<ViewUiBase, Texts>,
+  onReopen: () => void,
+): Promise<string[] | undefined> {
+  await pass(REST_MS);
+  const view = candidates().at(-1);
+  const before = view && beforeDrop.get(view);
+  const isBusy = !isInGame() || EntityMgr.gInst().getIsFighting() || GuideCtrl.gInst().isGuideIng;
+  if (!view?.viewId || !before || view.isClosing || isBusy) return undefined;
+  const kept = [...textsOf(view)].filter(
+    ([path, text]) => text === before.get(path) && text === firstRead.get(view)?.get(path) && !TIME.test(text),
+  );
+  const tab = view instanceof SystemBaseWin ? view.selectedIndex : 0;
+  onReopen();
+  // Twice, to tell what is left to chance.
+  const [fresh, again] = [await readAfresh(view.viewId, tab), await readAfresh(view.viewId, tab)];
+  MainCtrl.gInst().selectMainFunc(funcGroup.city);
+  return kept.flatMap(([path, text]) => {
+    const due = fresh.get(path);
+    const isStale = due && due !== text && due === again.get(path) && due !== unfilled.get(view)?.get(path);
+    return isStale ? `After a reconnect ${path} reads "${text}", and opened afresh "${due}"` : [];
+  });
+}
