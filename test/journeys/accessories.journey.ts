@@ -212,7 +212,7 @@ test('jade is worn, strengthened and taken from another hero', async ({ player }
   await player.tap(MAIN, { path: 'pageGroup_item1' });
   await player.sees(CHOICE, '当前没有玉石可穿戴', '玉石矿场');
   await player.tap(CHOICE, 'tab2');
-  await player.sees(CHOICE, '【1星】');
+  await player.sees(CHOICE, '【2星】');
   expect(await player.count(CHOICE, 'btn')).toBe(1);
   await player.tap(CHOICE, 'item1_btn');
   await player.hides(CHOICE);

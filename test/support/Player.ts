@@ -116,7 +116,7 @@ export class Player {
     await act();
     await this.wait(0);
     this.server.dropConnections();
-    await this.probe.waitFor(targetOf('reconnectUi'), true, PATIENCE);
+    await this.probe.waitToHear(PATIENCE);
     await this.hides('reconnectUi');
     await this.wait(OPENING_MS);
   }

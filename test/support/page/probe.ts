@@ -94,6 +94,9 @@ export const probe = {
     wire.isDeaf = true;
   },
 
+  waitToHear: (patience: number) =>
+    until({ scope: 'stage' }, patience, () => (wire.isDeaf ? 'the game has not reconnected' : undefined)),
+
   logOut,
 
   async run(script: string, name: string, args: unknown[]): Promise<unknown> {
