@@ -6,7 +6,7 @@ type Unlock = [level: number, name: string, txt: string, glyph: string, awaits?:
 
 const all: Unlock[] = [
   [EFunOpenLevel.quickFight, '快速作战', '立即获得挂机收益', 'horse-head'],
-  [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'vertical-banner', 'RankCtrl'],
+  [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'vertical-banner'],
   [EFunOpenLevel.recommondBattle, '推荐阵容', '看看名将如何搭配', 'spear-hook'],
   [EFunOpenLevel.tie, '铁匠铺', '合成更精良的装备', 'anvil-impact'],
   [EFunOpenLevel.dailyTask, '日常任务', '每日完成，领取赏赐', 'scroll-unfurled', 'AcvCtrl'],

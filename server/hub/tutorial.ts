@@ -13,7 +13,6 @@ import { secondsToFree } from '../shop/recruit';
  * list of `pending`, the compiler asks for its lines here to go.
  */
 const AWAITING: Partial<Record<number, Unbuilt>> = {
-  100090: 'RankCtrl',
   100110: 'VipCtrl',
   100150: 'AcvCtrl',
   100160: 'SevenLoginCtrl',

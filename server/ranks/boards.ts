@@ -1,6 +1,7 @@
 import type { Amount } from '#items/tables';
 import type { ReplyRecord } from '#net/protocol';
 import { DAY, defineWorldState, type Player, type Profile, type World } from '../core';
+import { type Letter, sendMail } from '../social/mail';
 
 declare module '../core/feature' {
   interface Feature {
@@ -144,6 +145,11 @@ export class Board {
       const band = rank > 0 && bands.find(({ rank1, rank2 }) => rank1 <= rank && rank <= rank2);
       return band ? [{ player, rank, rewards: band.rewards }] : [];
     });
+  }
+
+  /** Mails each of the `winners` its rewards, under the words that `letter` gives for its rank. */
+  payOut(world: World, bands: readonly Band[], letter: (rank: number) => Omit<Letter, 'rewards'>): void {
+    for (const { player, rank, rewards } of this.winners(world, bands)) sendMail(player, { ...letter(rank), rewards });
   }
 
   private idOf(player: Player): number {

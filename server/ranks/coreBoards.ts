@@ -1,13 +1,14 @@
 import { WAKE_STAR } from '#heroes/growth/materials';
 import { stages } from '#idle/tables';
+import { RankType } from '#ranks/RankConst';
 import type { World } from '../core';
 import { stageAt } from '../core/population/growth';
 import { type Hero, heroesOf } from '../heroes/roster';
 import { wonStages } from '../idle/progress';
 import { rosterOf, starOf, TEAM_SIZE, TEAMS } from '../world/roster';
 import { defineBoard } from './boards';
+import { CROSS_BOARD_SIZE, showcaseOf } from './showcase';
 
-const CROSS_BOARD_SIZE = 50;
 const HIGHEST_STAR = 15;
 const LOWEST_COUNTED_STAR = WAKE_STAR - 1;
 
@@ -51,11 +52,9 @@ export const heroBoard = defineBoard('heroes', {
     return {
       val1: best < 0 ? WAKE_STAR : HIGHEST_STAR - best,
       val2: score[best] ?? 0,
-      val4: world.profile(id)?.fc,
-      extra: shownHeroes(world, id).map((hero) => ({
-        ...{ extra1: hero.base_id, extra2: hero.star },
-        ...{ extra3: hero.lev, extra4: hero.wakeLev },
-      })),
+      ...showcaseOf(world, RankType.kfHeroTop, id, () =>
+        shownHeroes(world, id).map(({ base_id, star, lev, wakeLev }) => [base_id, star, lev, wakeLev]),
+      ),
     };
   },
 });

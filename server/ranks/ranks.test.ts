@@ -1,9 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { RankType } from '#ranks/RankConst';
+import { Title } from '#settings/lookIds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { DAY, defineFeature } from '../core';
+import { DAY, defineFeature, weeks } from '../core';
 import { features } from '../features';
+import { heldLook } from '../settings/looks';
 import { defineBoard } from './boards';
 
 const page = (player: TestPlayer, type: number, number = 1, num = 100) =>
@@ -20,7 +22,19 @@ describe('a board', () => {
     },
     line: ({ id }) => ({ desc: id ? `第${id}军` : '' }),
   });
-  const start = () => new TestServer([...features, defineFeature({ name: 'test', boards: { 91: points, 92: clans } })]);
+  const bands = [
+    { rank1: 1, rank2: 1, rewards: [{ base_id: 2, num: 300 }] },
+    { rank1: 2, rank2: 2, rewards: [{ base_id: 2, num: 100 }] },
+  ];
+  const season = weeks.atEnd('test.season', (world) => {
+    points.payOut(world, bands, (rank) => ({ subject: `第${rank}名`, content: '赛季奖励' }));
+    points.clear(world);
+  });
+  const start = () =>
+    new TestServer([
+      ...features,
+      defineFeature({ name: 'test', boards: { 91: points, 92: clans }, settles: [season] }),
+    ]);
 
   it('ranks by score and then by who came first, in pages, up to its size', () => {
     const server = start();
@@ -37,6 +51,30 @@ describe('a board', () => {
     expect(page(e!, 91)).toMatchObject({ self_rank: 0, self_val1: { dataNum: 1 } });
     e!.act((self) => points.add(self, 20));
     expect(page(e!, 91)).toMatchObject({ self_rank: 1, self_val1: { dataNum: 21 } });
+  });
+
+  it('pays absent players by band, once, when ten days have passed', () => {
+    const server = start();
+    for (const [score, name] of ['unranked', 'third', 'second', 'first'].entries()) {
+      const player = server.enter(name);
+      player.act((self) => points.set(self, score));
+      player.session.close();
+    }
+    server.advance(10 * DAY);
+    const prizesOf = (name: string) =>
+      server
+        .enter(name)
+        .request(16000)
+        .mails.filter(({ content }) => content === '赛季奖励')
+        .map(({ subject, assets }) => [subject, assets[0]?.val]);
+    expect(['first', 'second', 'third', 'unranked'].map(prizesOf)).toEqual([
+      [['第1名', 300]],
+      [['第2名', 100]],
+      [],
+      [],
+    ]);
+    server.advance(10 * DAY);
+    expect(prizesOf('first')).toHaveLength(1);
   });
 
   it('lets a set score replace a simulated one, and begins anew when cleared', () => {
@@ -100,4 +138,18 @@ it('worship pays once a day on each board of the hub, and tells the first place'
   fan.send(10010);
   expect(fan.received(15001).find(({ type }) => type === RankType.fc)?.is_worship).toBe(0);
   expect(worship(RankType.fc).res).toBe(1);
+});
+
+it('the leader gets a title at midnight, and a hidden showcase does not leave the server', () => {
+  const server = new TestServer();
+  const [idol, other] = [server.enter('veteran'), server.enter()];
+  idol.send(11102, { content: '{"kf_rank_18":"hidden"}' });
+  const row = page(other, RankType.kfHeroTop).list.find(({ name }) => name === 'veteran');
+  expect(row).toMatchObject({ desc: 'hidden', extra: [] });
+
+  idol.act(({ role }) => Object.assign(role, { fc: 99_999_999 }));
+  server.advance(DAY);
+  other.send(10010);
+  const holds = (player: TestPlayer) => player.act((self) => Boolean(heldLook(self, 'title', Title.power)));
+  expect([idol, other].map(holds)).toEqual([true, false]);
 });

@@ -1,8 +1,10 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { BASE_ID_GOLD, BASE_ID_ICON } from '#items/PropsConst';
 import { canWorship, PAGE_ROWS, RankType } from '#ranks/RankConst';
-import { DONE, defineDailyState, defineFeature, type Player, refuse, type World, wholeNumber } from '../core';
-import { grant } from '../items/rewards';
+import { Title } from '#settings/lookIds';
+import { DONE, days, defineDailyState, defineFeature, type Player, refuse, type World, wholeNumber } from '../core';
+import { grant, Notice } from '../items/rewards';
+import { grantLook } from '../settings/looks';
 import type { Board, Standing } from './boards';
 import { campaignBoard, heroBoard, powerBoard } from './coreBoards';
 
@@ -10,6 +12,12 @@ const MOST_ROWS = 200;
 const WORSHIP_REWARD = [
   { base_id: BASE_ID_GOLD, num: 5 },
   { base_id: BASE_ID_ICON, num: 2000 },
+];
+/** What midnight brings to the first places of a board, for a day. */
+const TITLES = [
+  { type: RankType.fc, places: 1, title: Title.power },
+  { type: RankType.kfHeroTop, places: 10, title: Title.heroBoard },
+  { type: RankType.kfGodAnimal, places: 10, title: Title.artifactBoard },
 ];
 const NO_VALUES = { val1: 0, val2: 0, val3: 0, val4: 0, desc: '', extra: [] };
 
@@ -39,6 +47,19 @@ function sendBoard(player: Player, type: number, from: number, count: number): v
   });
 }
 
+/** The client learns from a board that it may worship again. It gets whole pages, as one may be on its screen. */
+function sendWorshipBoards(player: Player): void {
+  if (!player.online || player.role.lev < EFunOpenLevel.rank) return;
+  for (const type of Object.values(RankType).filter(canWorship)) sendBoard(player, type, 0, PAGE_ROWS);
+}
+
+function grantTitles(world: World): void {
+  for (const { type, places, title } of TITLES) {
+    const winners = boardOf(world, type)?.winners(world, [{ rank1: 1, rank2: places, rewards: [] }]) ?? [];
+    for (const { player } of winners) grantLook(player, 'title', title);
+  }
+}
+
 export const ranks = defineFeature({
   name: 'ranks',
 
@@ -58,17 +79,21 @@ export const ranks = defineFeature({
       if (types.includes(type)) refuse('今日已膜拜');
       types.push(type);
       player.send(15006, { ...DONE, type });
-      grant(player, WORSHIP_REWARD);
+      grant(player, WORSHIP_REWARD, Notice.float);
       const idol = board.holderOf(world, first)?.rid ?? 0;
       if (idol !== player.id) world.player(idol)?.send(15007, { from_name: player.role.name });
     },
   },
 
-  on: {
-    /** The client learns from a board that it may worship again. It gets whole pages, as one may be on its screen. */
-    newDay(player) {
-      if (!player.online || player.role.lev < EFunOpenLevel.rank) return;
-      for (const type of Object.values(RankType).filter(canWorship)) sendBoard(player, type, 0, PAGE_ROWS);
+  settles: [days.atEnd('ranks.titles', grantTitles, { missed: 1 })],
+
+  commands: {
+    触发排行榜0点处理(player) {
+      grantTitles(player.world);
+      worship.reset(player);
+      sendWorshipBoards(player);
     },
   },
+
+  on: { newDay: sendWorshipBoards },
 });

@@ -19,9 +19,6 @@ export type Unbuilt =
   | 'VipCtrl'
   | 'FundsCtrl'
   | 'SongliGifCtrl'
-  // rankings
-  | 'RankCtrl'
-  | 'RankRwCtrl'
   // trials
   | 'DailyDungeonCtrl'
   | 'ETCtrl'

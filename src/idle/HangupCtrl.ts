@@ -17,6 +17,8 @@ import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
+import { RankType } from '#ranks/RankConst';
+import { RankCtrl } from '#ranks/RankCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { SceneMgr } from '#render/SceneMgr';
 import { BossAwards } from './BossAwards';
@@ -124,7 +126,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.gains.updateQuickRedPoint();
     this.awards.refresh();
     this.setAchieveActRed(pending.value('AcvCtrl.gHvGainAct', false));
-    this.setRankRed(pending.value('RankCtrl.getRedStatus', false));
+    this.setRankRed(RankCtrl.gInst().model.getRedStatus(RankType.campagin));
     this.sendEvent('shown');
   }
 

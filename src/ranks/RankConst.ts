@@ -46,9 +46,34 @@ export const PAGE_ROWS = 100;
 export const HOME_BOARDS = [RankType.campagin, RankType.runningMan, RankType.endlessTrial, RankType.guild, RankType.fc];
 export const CROSS_BOARDS = [RankType.kfHeroTop, RankType.kfGodAnimal];
 
+export type CrossType = (typeof CROSS_BOARDS)[number];
+
 /** Only the first places of the hub's boards can be worshipped. */
 export const canWorship = (type: number): boolean => [...HOME_BOARDS, ...CROSS_BOARDS].some((each) => each === type);
 
 /** A cross-server row's `desc`, and the value of its player's setting, while the showcase is hidden. */
 export const HIDDEN = 'hidden';
-export const hideKey = (type: number) => `kf_rank_${type}`;
+export const hideKey = (type: CrossType) => `kf_rank_${type}` as const;
+
+const boardViews = {
+  [RankType.fc]: 'rankFcUi',
+  [RankType.campagin]: 'rankCampaginUi',
+  [RankType.runningMan]: 'rankRunningManUi',
+  [RankType.endlessTrial]: 'rankEndlessTrailUi',
+  [RankType.guild]: 'rankGuildUi',
+  [RankType.arena]: 'rankArenaUi',
+  [RankType.taxes]: 'rankTaxesUi',
+  [RankType.warlords]: 'rankWarlordsUi',
+  [RankType.quick]: 'rankQuickUi',
+  [RankType.travel]: 'rankTravelUi',
+  [RankType.expedition]: 'rankFireUi',
+  [RankType.maoxian]: 'rankMaoXianUi',
+  [RankType.kfHeroTop]: 'rankCrossHeroViewUi',
+  [RankType.kfGodAnimal]: 'rankCrossGodAnimalViewUi',
+} as const;
+
+/** The view of each board that has one here. */
+export const BOARD_VIEWS: Partial<Record<number, (typeof boardViews)[keyof typeof boardViews]>> = boardViews;
+
+/** Of the hub's banners. A cross-server one has a stage above. */
+export const PANEL_SIZE = { width: 584, height: 140, crossHeight: 362 };

@@ -1,4 +1,6 @@
 import type { LooksEntry } from '#framework/role/roleFields';
+import { Border, Title } from '#settings/lookIds';
+import { lookType } from '#settings/SettingConst';
 
 /** The heroes whose faces and figures they wear, by sex: women, then men. */
 const IDOLS = [
@@ -8,9 +10,27 @@ const IDOLS = [
   ]),
 ];
 
-/** `taste` runs from 0 to 1. */
-export function looksOf({ sex, vip_lev }: { sex: number; lev: number; vip_lev: number }, taste: number): LooksEntry[] {
+/** From each level on. */
+const TITLES = { 20: Title.rising, 60: Title.lord, 120: Title.renowned };
+const BORDERS = { 10: Border.cloud, 30: Border.bamboo, 80: Border.tiger, 160: Border.phoenix };
+
+const earned = (byLevel: Record<number, number>, lev: number) =>
+  Object.entries(byLevel).findLast(([from]) => lev >= Number(from))?.[1] ?? 0;
+
+/** `taste` runs from 0 to 1. It picks the idol, and whether the player cares for its title and its border. */
+export function looksOf(
+  { sex, lev, vip_lev }: { sex: number; lev: number; vip_lev: number },
+  taste: number,
+): LooksEntry[] {
   const idols = IDOLS[sex] ?? [];
   const idol = idols[Math.floor(taste * idols.length)] ?? 0;
-  return [idol, 0, idol * 100 + 1, 0, vip_lev].map((val, index) => ({ key: index + 1, val, str: '' }));
+  const whim = Math.floor(taste * 1000);
+  const worn = {
+    [lookType.head]: idol,
+    [lookType.headBorder]: whim % 3 === 0 ? earned(BORDERS, lev) : 0,
+    [lookType.figure]: idol * 100 + 1,
+    [lookType.title]: whim % 2 === 0 ? earned(TITLES, lev) : 0,
+    [lookType.vip]: vip_lev,
+  };
+  return Object.entries(worn).map(([key, val]) => ({ key: Number(key), val, str: '' }));
 }

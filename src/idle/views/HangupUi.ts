@@ -1,6 +1,8 @@
 import { type DisplayObject, Shape, Tween } from '#engine';
-import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, openPlace, pending, RoleCtrl, ViewUiBase } from '#framework';
+import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, openPlace, RoleCtrl, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { RankType } from '#ranks/RankConst';
+import { RankCtrl } from '#ranks/RankCtrl';
 import { type ChallengeState, IdleEffect, MAX_TRAVEL_VALUE } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
 import { skin } from './HangupUi.skin';
@@ -41,7 +43,7 @@ export class HangupUi extends ViewUiBase.of(skin) {
     this.tap(parts.shiBtn, () => TipsCtrl.gInst().showWorldLevelTips(parts.shiBtn.localToGlobal()));
     this.tap(parts.travelGroup, () => openPlace('dispatch'));
     this.tap(parts.achieveActBtn, () => openPlace('tasks'));
-    this.tap(parts.rankBtn, () => pending.open('RankCtrl.showRankView'));
+    this.tap(parts.rankBtn, () => RankCtrl.gInst().showRankView(RankType.campagin));
     this.addVTapLit(parts.cp0, () => awards.openOpGift());
     const collect = () => !this.isDestroyed && parts.chest.open(() => gains.reqGetHangupAwards());
     this.addVTapLit(parts.gainHgRect, () => gains.checkCollect(collect));

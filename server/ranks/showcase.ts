@@ -1,0 +1,16 @@
+import { type CrossType, HIDDEN, hideKey } from '#ranks/RankConst';
+import type { World } from '../core';
+import { settingsOf } from '../settings/settings';
+import type { RowValues } from './boards';
+
+export const CROSS_BOARD_SIZE = 50;
+
+type Entry = [baseId: number, star: number, lev: number, changed: number];
+
+/** The power and the showcase of a cross-server row. What its player hides does not leave the server. */
+export function showcaseOf(world: World, type: CrossType, id: number, entries: () => Entry[]): RowValues {
+  const player = world.server.population.has(id) ? undefined : world.player(id);
+  const val4 = world.profile(id)?.fc ?? 0;
+  if (player && settingsOf(player)[hideKey(type)] === HIDDEN) return { val4, desc: HIDDEN };
+  return { val4, extra: entries().map(([extra1, extra2, extra3, extra4]) => ({ extra1, extra2, extra3, extra4 })) };
+}

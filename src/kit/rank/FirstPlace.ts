@@ -1,0 +1,43 @@
+import { Widget } from '#framework';
+import { defineSkin, image, label, panel, row, scene, widget } from '#ui';
+import { PlayerFigure } from '../player/PlayerFigure';
+import { type RankLine, showWho, whoParts, write } from './RankEntry';
+
+/** Painted for 584 x 290, with the puppet's place at the left. */
+export const FIRST_PLACE_STAGE = 'assets/ui/rank/firstPlace.webp';
+
+const skin = defineSkin(
+  'kit/FirstPlaceSkin',
+  { width: '100%', height: 290 },
+  scene('stage', FIRST_PLACE_STAGE),
+  widget('modelGroup', PlayerFigure, { left: 44, bottom: 30, scale: 1.25 }),
+  image('', 'sys_icon_pm01', { left: 14, top: 14, touchable: false }),
+  panel(
+    'infoGroup',
+    { right: 16, bottom: 30, width: 336, padding: [12, 14], gap: 6, align: 'start', visible: false },
+    row({ width: '100%', gap: 8 }, whoParts(176)),
+    label('scoreLab', { style: 'accent', width: '100%' }),
+    label('detailLab', { style: 'small', width: '100%' }),
+  ),
+  label('vacantLab', '虚位以待', { style: 'title', right: 96, centerY: 20 }),
+);
+
+/** The panel of a board's first place, 290 high: its puppet on a lit stage beside its head, name and values. */
+export class FirstPlace extends Widget.of(skin) {
+  /** Another painting. */
+  set scene(source: string) {
+    this.parts.stage.image.source = source;
+  }
+
+  /** The caption goes before the value. */
+  show(line: RankLine | undefined): void {
+    const { parts } = this;
+    parts.modelGroup.show(line?.player);
+    parts.infoGroup.visible = Boolean(line);
+    parts.vacantLab.visible = !line;
+    if (!line) return;
+    showWho(parts, line);
+    write(parts.scoreLab, line.caption ? `${line.caption}：${line.value}` : line.value);
+    write(parts.detailLab, line.detail);
+  }
+}

@@ -1,0 +1,28 @@
+import { Widget } from '#framework';
+import { defineSkin, image, label } from '#ui';
+
+export const UNRANKED = '未上榜';
+const MEDALS = 3;
+
+const skin = defineSkin(
+  'kit/RankMarkSkin',
+  { width: 68, height: 64, touchable: false },
+  image('rankImg', { center: true, visible: false }),
+  label('rankLab', { style: 'strong', center: true }),
+);
+
+/** A place, or a range of places: a medal for one of the first three, else the numbers, and "未上榜" for 0. */
+export class RankMark extends Widget.of(skin) {
+  /** For a dark ground or a scene. */
+  outlined = false;
+
+  show(rank: number, last = rank): void {
+    const { rankImg, rankLab } = this.parts;
+    const hasMedal = rank === last && rank >= 1 && rank <= MEDALS;
+    Object.assign(rankImg, { visible: hasMedal, source: hasMedal ? `sys_icon_pm0${rank}` : '' });
+    rankLab.visible = !hasMedal;
+    rankLab.text = rank <= 0 ? UNRANKED : rank === last ? String(rank) : `${rank}-${last}`;
+    rankLab.style = this.outlined ? 'outlined' : 'strong';
+    rankLab.fontSize = rank <= 0 ? 20 : 26;
+  }
+}

@@ -1,0 +1,127 @@
+import { CtrlBase, RoleCtrl, ViewMgr } from '#framework';
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActType } from '#hub/city/NCityConst';
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { nameMarkup } from '#kit/player/looks';
+import { SettingCtrl } from '#settings/SettingCtrl';
+import { BOARD_VIEWS, type CrossType, hideKey, PAGE_ROWS, type RankBoard, RankType } from './RankConst';
+import { type RankEvents, RankModel } from './RankModel';
+import { rankPort } from './rankPort';
+
+const T = RankType;
+/** One row of each is all that the hub's panels and the dots need. */
+const ENTRY_BATCH = [
+  ...[T.campagin, T.runningMan, T.endlessTrial, T.guild, T.fc, T.arena, T.taxes],
+  ...[T.quick, T.travel, T.expedition, T.propitious, T.kfHeroTop, T.kfGodAnimal],
+];
+/** These open without a cached row. */
+const UNGATED: readonly number[] = [T.warlords, T.quick, T.travel, T.expedition, T.adventure, T.maoxian];
+const TOP_ROWS = 3;
+
+/** Asks for and keeps every leaderboard of the game. */
+export class RankCtrl extends CtrlBase<RankEvents> {
+  override readonly model = new RankModel();
+  private owesBatch = false;
+  /** The types whose next board goes to the trials. */
+  private readonly awaitedTops = new Set<number>();
+  /** The tower's view was opened by type, and not by a road's screen. */
+  private showsTower = false;
+
+  override regNetLit(): void {
+    this.onReply(15001, (board) => {
+      this.take(board);
+      if (!this.awaitedTops.delete(board.type)) return;
+      if (board.type === T.endlessTrial) rankPort.endlessTop(board);
+      else rankPort.fairylandTop(board);
+    });
+    this.onReply(15006, (reply) => {
+      const board = !this.refused(reply) && this.model.getRankDataByType(reply.type);
+      if (board) this.take({ ...board, is_worship: 1 });
+    });
+    this.onReply(15007, ({ from_name }) => this.showTips(`${nameMarkup({ name: from_name })}膜拜了您！`));
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.owesBatch = true;
+    this.awaitedTops.clear();
+    this.sendBatchIfDue();
+  }
+
+  override clearCtrlState(): void {
+    this.model.rankDataDic.clear();
+    this.awaitedTops.clear();
+    this.owesBatch = this.showsTower = false;
+  }
+
+  /** Once after entering, as soon as the role has the level. */
+  sendBatchIfDue(): void {
+    if (!this.owesBatch || (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) < EFunOpenLevel.rank) return;
+    this.owesBatch = false;
+    for (const type of ENTRY_BATCH) this.send15001(type, 1, 1);
+  }
+
+  /** With `road`, the board of the current four-kingdom road is asked for, if there is one. */
+  send15001(type: number, page = 1, num = PAGE_ROWS, road = false): void {
+    const realm = road ? rankPort.roadType() : 0;
+    this.snMsg(15001, { type: realm ? T.singCamp_wei + realm - 1 : type, page, num });
+  }
+
+  getEndlessTriaRankDataList(): void {
+    this.askTop(T.endlessTrial);
+  }
+
+  getFairylandRankDataList(): void {
+    this.askTop(T.fairyland);
+  }
+
+  /** Worships a board's first place. */
+  send15006(type: number): void {
+    this.snMsg(15006, { type });
+  }
+
+  showRankMainView(): void {
+    this.showView('rankUi', ['rank.json']);
+  }
+
+  showRankView(type: number): void {
+    const viewId = BOARD_VIEWS[type];
+    if (!UNGATED.includes(type) && !this.model.getRankDataByType(type)?.list.length) {
+      this.showTips('排行榜数据为空');
+    } else if (viewId) {
+      this.showsTower = type === T.runningMan;
+      this.showView(viewId);
+    }
+  }
+
+  /** Stores whether the player hides its showcase on a cross-server board. */
+  changeCheck(type: CrossType, value: string): void {
+    SettingCtrl.gInst().setSysSetValue(hideKey(type), value);
+  }
+
+  /** After `rankUi` is created. */
+  exeHub(): void {
+    ViewMgr.gInst().getViewByName('rankUi')?.selectTab();
+  }
+
+  /** After `rankRunningManUi` is created. */
+  exeTowerView(): void {
+    this.send15001(T.runningMan, 1, PAGE_ROWS, !this.showsTower);
+  }
+
+  onTowerViewClosed(): void {
+    this.showsTower = false;
+  }
+
+  private askTop(type: number): void {
+    this.awaitedTops.add(type);
+    this.send15001(type, 1, TOP_ROWS);
+  }
+
+  private take(board: RankBoard): void {
+    this.model.rankDataDic.set(board.type, board);
+    this.sendEvent('RANK_EVT1', board);
+    CityCtrl.gInst().setActBtnRed(EActType.rank, this.model.getRedStatus());
+    HangupCtrl.gInst().setRankRed(this.model.getRedStatus(T.campagin));
+  }
+}

@@ -1,0 +1,49 @@
+import { int64 } from '#net/protocol';
+
+const TEN_STARS = 10;
+const STAR_NAMES = ['七', '六', '五', '四', '三', '二', '一', '零'];
+const SHOWN_GROUPS = 3;
+/** Where the count of each star, from seven down, lies in its packed value: its unit, and the next one above. */
+const IN_VAL2 = [[10n ** 6n], [10n ** 3n, 10n ** 6n]] as const;
+const IN_VAL1 = [
+  [10n ** 14n],
+  [10n ** 12n, 10n ** 14n],
+  [10n ** 9n, 10n ** 12n],
+  [10n ** 6n, 10n ** 9n],
+  [10n ** 3n, 10n ** 6n],
+  [1n, 10n ** 3n],
+] as const;
+
+type Digits = readonly [unit: bigint, above?: bigint];
+
+/** `val1` is the best class of hero that the player has, and `val2` how many. */
+export function heroClassLabel(val1: int64, val2: number): string {
+  const stage = val1.dataNum - TEN_STARS;
+  return `${stage > 0 ? `觉醒${stage}阶` : '十星'}武将数量 : ${val2}`;
+}
+
+const unpack = (packed: bigint, places: readonly Digits[]) =>
+  places.map(([unit, above]) => (above ? packed % above : packed) / unit);
+
+/** A count too large for its digits stops at their highest. */
+const pack = (counts: readonly number[], places: readonly Digits[], most: bigint) =>
+  places.reduce((sum, [unit, above = most], index) => {
+    const [count, room] = [BigInt(counts[index] ?? 0), above / unit - 1n];
+    return sum + (count < room ? count : room) * unit;
+  }, 0n);
+
+/** The counts of artifacts from seven stars down to none, as the board sends them. `val1` passes 2^53. */
+export function packStarCounts(counts: readonly number[]): { val1: int64; val2: number } {
+  return {
+    val1: int64.from(String(pack(counts.slice(IN_VAL2.length), IN_VAL1, 10n ** 18n))),
+    val2: Number(pack(counts, IN_VAL2, 10n ** 9n)),
+  };
+}
+
+/** The first three counts that are not 0. */
+export function artifactStarSummary(val1: int64, val2: number): string {
+  return [...unpack(BigInt(val2), IN_VAL2), ...unpack(BigInt(val1.dataStr), IN_VAL1)]
+    .flatMap((count, index) => (count > 0n ? `${STAR_NAMES[index]}星 : ${count}   ` : []))
+    .slice(0, SHOWN_GROUPS)
+    .join('');
+}

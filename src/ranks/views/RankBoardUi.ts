@@ -1,0 +1,47 @@
+import { ownPlayer } from '#kit/rank/RankEntry';
+import { RankBoardView } from '#kit/rank/RankList';
+import { BOARD_TEXTS } from '../boardTexts';
+import { type RankBoard, RankType } from '../RankConst';
+import { RankCtrl } from '../RankCtrl';
+
+/** A board of this server in full, worded by its row of `BOARD_TEXTS`. Its after-open hook asks for it. */
+class RankBoardUi extends RankBoardView {
+  /** It shows a board of any of the types. */
+  constructor(...types: [number, ...number[]]) {
+    const texts = BOARD_TEXTS[types[0]];
+    super(texts?.title ?? '');
+    this.board.hasFirstPlace = Boolean(texts?.first);
+    this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', (board) => types.includes(board.type) && this.fill(board));
+  }
+
+  private fill(board: RankBoard): void {
+    const texts = BOARD_TEXTS[board.type];
+    if (!texts) return;
+    const top = board.list.find(({ rank }) => rank === 1);
+    this.parts.titleLabel.text = texts.title;
+    this.board.show({
+      lines: board.list.map((row) => ({ rank: row.rank, player: row, ...texts.row(row) })),
+      first: top && texts.first && { rank: 1, player: top, ...texts.first(top) },
+      own: { rank: board.self_rank, player: ownPlayer(), ...texts.own(board) },
+    });
+  }
+}
+
+export const boardView = (type: number): (new () => RankBoardView) =>
+  class extends RankBoardUi {
+    constructor() {
+      super(type);
+    }
+  };
+
+/** The tower's board, or a four-kingdom road's. */
+export class RankRunningManViewUi extends RankBoardUi {
+  constructor() {
+    const { runningMan, singCamp_wei, singCamp_shu, singCamp_wu, singCamp_qun } = RankType;
+    super(runningMan, singCamp_wei, singCamp_shu, singCamp_wu, singCamp_qun);
+  }
+
+  protected override onDestroy(): void {
+    RankCtrl.gInst().onTowerViewClosed();
+  }
+}

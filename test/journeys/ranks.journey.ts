@@ -1,0 +1,163 @@
+import { BOARD_VIEWS, RankType } from '#ranks/RankConst';
+import { expect, type Player, test } from '#test/support/journey';
+import { openSideButton, readStory, selectTab } from '#test/support/routes';
+
+const scenes = (player: Player) => player.script<typeof import('./ranks.page')>('ranks');
+
+async function close(player: Player, viewId: Parameters<Player['hides']>[0]): Promise<void> {
+  await player.tap(viewId, 'closeBtn');
+  await player.hides(viewId);
+}
+
+/** Worships on every panel of the open tab that asks for it. */
+async function worshipAll(player: Player, area: string): Promise<void> {
+  await player.wait(500);
+  for (const number of [1, 2, 3, 4, 5]) {
+    const button = `${area}_woshipBtn${number}`;
+    if ((await player.count('rankUi', button)) === 0) continue;
+    await player.tap('rankUi', button);
+    await player.hides('rankUi', button);
+  }
+}
+
+test('worship pays and puts the dots out until midnight, and a player who grows climbs', async ({ player }) => {
+  await player.enter({ commands: ['设等级 3'] });
+  expect(await player.timesSent(15001)).toBe(0);
+  await player.command('设等级 4', '设等级 5');
+  await player.shows('cityMainUi', 'act3_red');
+  await selectTab(player, 'fight');
+  await player.shows('hangupUi', 'rankRed');
+  expect(await player.timesSent(15001)).toBe(13);
+  await player.tap('hangupUi', 'rankBtn');
+  await player.sees('rankCampaginUi', '未上榜', '征战进度：尚未通关', '第115关');
+  await close(player, 'rankCampaginUi');
+
+  await openSideButton(player, 'rank');
+  await player.sees('rankUi', '第115关', '战力：');
+  await player.doubleTap('rankUi', 'woshipBtn1');
+  await player.sees('stage', '2000');
+  await player.hides('rankUi', 'woshipBtn1');
+  await player.sees('rankUi', '已膜拜');
+  expect(await player.timesSent(15006)).toBe(1);
+  await player.loseReply(() => player.tap('rankUi', 'woshipBtn5'));
+  await player.hides('rankUi', 'woshipBtn5');
+  await worshipAll(player, 'thisServerRankGroup');
+  await player.hides('rankUi', 'tab1_redPoint');
+  await player.shows('rankUi', 'tab2_redPoint');
+  await player.picture('rankUi-worshipped');
+
+  const ownRank = async () => {
+    await player.tap('rankUi', 'rankGroup5');
+    await player.shows('rankFcUi', 'own_rankLab');
+    const [rank] = await player.texts('rankFcUi', 'own_rankLab');
+    await close(player, 'rankFcUi');
+    return Number(rank);
+  };
+  const before = await ownRank();
+  await player.command('激活武将 205010', '一键武将 2', '一键上阵');
+  expect(await ownRank()).toBeLessThan(before - 50);
+
+  await player.tap('rankUi', 'tab2');
+  await player.sees('rankUi', '武将数量 : ', ' S1');
+  await player.picture('rankUi-cross');
+  await worshipAll(player, 'crossServerRankGroup');
+  await close(player, 'rankUi');
+  await player.hides('cityMainUi', 'act3_red');
+  await selectTab(player, 'fight');
+  await player.hides('hangupUi', 'rankRed');
+  await player.command('触发排行榜0点处理');
+  await player.shows('hangupUi', 'rankRed');
+});
+
+test('the guide leads to the first worship and out again', async ({ player }) => {
+  await player.enter({ account: 'veteran', config: { guide: 1 } });
+  await scenes(player).startGuide(100090);
+  await readStory(player);
+  await openSideButton(player, 'rank');
+  await player.sees('guideUi', '向榜首致意');
+  await player.tap('rankUi', 'woshipBtn1');
+  await player.hides('rankUi', 'woshipBtn1');
+  await player.shows('guideUi');
+  await close(player, 'rankUi');
+  await player.hides('guideUi');
+});
+
+test('each board words its values, replaces its rows, and leads to a card', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await scenes(player).showRankView(RankType.campagin);
+  await player.sees('rankCampaginUi', '征战进度：第103关');
+  await player.tap('rankCampaginUi', 'first_modelGroup');
+  await player.wait(500);
+  expect(await player.timesSent(12064)).toBe(1);
+  await close(player, 'rankCampaginUi');
+
+  for (const [type, ...texts] of [
+    [RankType.runningMan, '过关斩将排行榜', '已通关:115', '103层'],
+    [RankType.endlessTrial, '已通关:115', '103层'],
+    [RankType.guild, '团长：', '团长:', '等级：9', '成员：18/30', '成员:18/30', '总战力：115'],
+    [RankType.arena, '积分：115'],
+    [RankType.taxes, '征收次数：115'],
+    [RankType.warlords, '积分：115', '战力：9', '积分：103'],
+    [RankType.quick, '速战排行榜', '速战次数：115'],
+    [RankType.travel, '游历排行榜', '游历次数：115'],
+    [RankType.expedition, '单骑救主排行榜', '通关积分：115'],
+    [RankType.maoxian, '皇陵排行榜', '探索度：9', '115层'],
+  ] as const) {
+    const viewId = BOARD_VIEWS[type]!;
+    await scenes(player).openById(type);
+    await player.wait(500);
+    await scenes(player).answerAs(type);
+    await scenes(player).answerAs(type);
+    await player.sees(viewId, ...texts);
+    expect((await player.texts(viewId, 'list_rankLab')).slice(0, 2)).toEqual(['4', '5']);
+    await close(player, viewId);
+  }
+
+  await scenes(player).visitRoad(2);
+  await scenes(player).openById(RankType.runningMan);
+  await player.sees('rankRunningManUi', '蜀汉之路排行榜');
+  await close(player, 'rankRunningManUi');
+
+  await scenes(player).showBands(7);
+  await player.sees('rankRwUi', '排名', '4-10', '保持排名可获得');
+  expect(await player.texts('rankRwUi', 'myRewards')).toEqual(['400', '400', '400']);
+  await scenes(player).showBands(0, '军团排名');
+  await player.sees('rankRwUi', '军团排名', '未上榜', '暂无奖励');
+  await close(player, 'rankRwUi');
+
+  player.tolerate(/A label shows "S1.<b>/);
+  await scenes(player).showPlayerPieces();
+  await player.sees('stage', '虚位以待', 'S1.<b>');
+  await player.picture('playerPieces');
+  await player.tap('stage', 'podium_item1_actionBtn');
+  await player.tap('stage', 'cards_heroSlot3');
+  await player.sees('stage', '拜过了', '第3位');
+  await scenes(player).removePlayerPieces();
+});
+
+test('the cross-server boards show what counts, unless its owner hides it', async ({ player }) => {
+  const openHeroBoard = async () => {
+    await openSideButton(player, 'rank');
+    await player.tap('rankUi', 'tab2');
+    await player.tap('rankUi', 'crossRankGroup1');
+    await player.sees('rankCrossHeroViewUi', '觉醒1阶武将数量 : 1', '战力：');
+  };
+  await player.enter({ account: 'veteran' });
+  await openHeroBoard();
+  await player.tap('rankCrossHeroViewUi', 'ruleBtn');
+  await player.sees('eTDescUi', '榜单人数：50人');
+  await player.tap('eTDescUi', 'cp2');
+  await player.tap('rankCrossHeroViewUi', 'hideBox');
+  await player.sees('stage', '隐藏成功');
+
+  await player.logInAgain();
+  await openHeroBoard();
+  await player.scrollTo('rankCrossHeroViewUi', 'list', { text: '已隐藏' }, { x: 0, y: 360 });
+  await player.picture('rankCrossHeroViewUi-hidden');
+  // The box was ticked, so a tap clears it.
+  await player.tap('rankCrossHeroViewUi', 'hideBox');
+  await close(player, 'rankCrossHeroViewUi');
+  await player.tap('rankUi', 'crossRankGroup1');
+  await player.wait(500);
+  expect(await scenes(player).hiddenRows(RankType.kfHeroTop)).toBe(0);
+});
