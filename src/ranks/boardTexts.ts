@@ -27,7 +27,12 @@ const counted = (title: string, caption: string): BoardTexts => ({
   own: ({ self_val1 }) => ({ caption: `${caption}：`, value: `${self_val1}` }),
 });
 
-const pointsAndPower = (points: unknown, power: number) => ({ value: `积分：${points}`, note: `战力：${power}` });
+const pointsAndPower = (points: unknown, power: number) => ({ value: `积分：${points}`, detail: `战力：${power}` });
+
+const explored = ({ val1, val2 }: Pick<RankRow, 'val1' | 'val2'>) => ({
+  ...{ note: `${val1}层`, hidesTitle: true },
+  ...{ caption: '探索度', value: `${val2}` },
+});
 
 export const BOARD_TEXTS: Partial<Record<number, BoardTexts>> = {
   [RankType.fc]: {
@@ -38,7 +43,7 @@ export const BOARD_TEXTS: Partial<Record<number, BoardTexts>> = {
     title: '征战排行榜',
     row: ({ desc }) => ({ value: desc.replace(' ', '\n') }),
     first: ({ desc }) => ({ value: desc }),
-    own: ({ desc }) => ({ value: '', note: `征战进度：${desc}` }),
+    own: ({ desc }) => ({ value: '', note: `征战进度：${desc}`, hidesTitle: true }),
   },
   [RankType.runningMan]: floors('过关斩将排行榜'),
   [RankType.singCamp_wei]: floors('大魏之路排行榜'),
@@ -50,8 +55,8 @@ export const BOARD_TEXTS: Partial<Record<number, BoardTexts>> = {
     title: '军团排行榜',
     row: (row) => ({
       player: { ...row, name: `团长:${row.name}` },
-      heading: row.desc,
-      note: `${row.val2}级  成员:${row.val3}/${row.val4}`,
+      heading: `${row.desc} ${row.val2}级`,
+      detail: `成员:${row.val3}/${row.val4}`,
       caption: '总战力',
       value: `${row.val1}`,
     }),
@@ -80,8 +85,8 @@ export const BOARD_TEXTS: Partial<Record<number, BoardTexts>> = {
   [RankType.expedition]: counted('单骑救主排行榜', '通关积分'),
   [RankType.maoxian]: {
     title: '皇陵排行榜',
-    row: ({ val1, val2 }) => ({ note: `${val1}层`, caption: '探索度', value: `${val2}` }),
-    first: ({ val1, val2 }) => ({ note: `${val1}层`, caption: '探索度', value: `${val2}` }),
-    own: ({ self_val1, self_val2 }) => ({ note: `${self_val1}层`, caption: '探索度：', value: `${self_val2}` }),
+    row: explored,
+    first: explored,
+    own: ({ self_val1, self_val2 }) => ({ ...explored({ val1: self_val1, val2: self_val2 }), caption: '探索度：' }),
   },
 };

@@ -12,8 +12,9 @@ export interface RankLine {
   /** For a guild, its leader. Absent leaves out the head and the name. */
   player?: ShownPlayer;
   server?: ServerMark;
-  /** Above the name: a guild's or a realm's. The name then goes without badge and title. */
+  /** Above the name: a guild's or a realm's. The name then goes without its badge. */
   heading?: string;
+  hidesTitle?: boolean;
   /** Beneath the name. */
   note?: string;
   /** At the right: the value, with a caption above and a detail beneath. */
@@ -35,7 +36,7 @@ export const write = (target: Label, text = '') => Object.assign(target, { text,
 export const whoParts = (nameWidth: number) => [
   widget('item', HeadSlot, { scale: 0.84 }),
   column(
-    { width: '100%', align: 'start', touchable: false },
+    { width: '100%', padding: [0, 0, 0, 8], align: 'start', touchable: false },
     label('headingLab', { style: 'strong', maxLines: 1, maxWidth: nameWidth + 36 }),
     widget('playerName', PlayerName, { nameWidth }),
     label('noteLab', { style: 'small', maxLines: 1 }),
@@ -45,19 +46,19 @@ export const whoParts = (nameWidth: number) => [
 type WhoParts = { item: HeadSlot; headingLab: Label; playerName: PlayerName; noteLab: Label };
 
 export function showWho({ item, headingLab, playerName, noteLab }: WhoParts, line: RankLine): void {
-  const { player, server, heading, note } = line;
+  const { player, server, heading, hidesTitle, note } = line;
   item.updateData(player);
   write(headingLab, heading);
   write(noteLab, note);
-  Object.assign(playerName, { visible: Boolean(player), server, showsBadge: !heading, showsTitle: !note });
+  Object.assign(playerName, { visible: Boolean(player), server, showsBadge: !heading, showsTitle: !hidesTitle });
   if (player) playerName.show(player);
 }
 
 const entrySkin = defineSkin(
   'kit/RankEntrySkin',
-  { layout: 'row', width: '100%', height: 88, gap: 10, align: 'center' },
+  { layout: 'row', width: '100%', minHeight: 88, gap: 10, align: 'center' },
   widget('mark', RankMark),
-  whoParts(196),
+  whoParts(188),
   column(
     { align: 'end', touchable: false },
     label('descLabel', { style: 'note' }),

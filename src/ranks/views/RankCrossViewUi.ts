@@ -104,7 +104,7 @@ class RankCrossViewUi extends ViewUiBase.of(skin) {
       .map((row) => ({ row, board }));
     parts.own.visible = true;
     const note = board.valueText(self_val1, self_val2);
-    parts.own.show({ rank: self_rank, player: ownPlayer(), server: 'suffix', note, value: '' });
+    parts.own.show({ rank: self_rank, player: ownPlayer(), server: 'suffix', hidesTitle: true, note, value: '' });
   }
 }
 
