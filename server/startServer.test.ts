@@ -90,3 +90,17 @@ test('it serves the files of the client and nothing beside them', async () => {
   expect(await (await get('/')).text()).toBe('the page');
   for (const path of ['/missing.js', '/..%2f..%2fetc/passwd', '/%zz']) expect((await get(path)).status).toBe(404);
 });
+
+test('no range, and no file that has gone, ends the server', async () => {
+  const staticDir = tempDir();
+  for (const name of ['index.html', 'gone.js']) writeFileSync(join(staticDir, name), 'the page');
+  const { port } = await start({ staticDir });
+  rmSync(join(staticDir, 'gone.js'));
+  const status = async (path: string, headers = {}) =>
+    (await fetch(`http://127.0.0.1:${port}${path}`, { headers })).status;
+  const ranges = { '5-2': 416, '99-': 416, '2-5': 206, '-3': 200, 'x--1': 200, '0-99999999999999999999': 200 };
+  for (const [range, expected] of Object.entries(ranges)) {
+    expect(await status('/', { range: `bytes=${range}` }), range).toBe(expected);
+  }
+  expect([await status('/gone.js'), await status('/%00'), await status('/')]).toEqual([404, 404, 200]);
+});

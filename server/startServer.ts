@@ -1,14 +1,14 @@
 import { once } from 'node:events';
 import { mkdirSync } from 'node:fs';
-import { createServer, type ServerResponse } from 'node:http';
+import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
-import sirv from 'sirv';
 import { useBuiltTables } from '#content/build/builtTables';
 import { GameServer } from './core/GameServer';
 import { roles } from './core/roles';
 import { acceptSockets } from './core/sockets';
 import { features } from './features';
+import { staticFiles } from './staticFiles';
 import { webServices } from './web/webServices';
 
 interface ServerOptions {
@@ -40,7 +40,7 @@ export async function startServer(options: ServerOptions) {
       .filter((role) => role.account === account)
       .map((role) => ({ zoneId: role.zone_id, level: role.lev, loginTime: role.login_time }));
   const services = webServices({ rolesOf, patchDir: join(dataDir, 'patches') });
-  const files = staticDir && sirv(staticDir, { etag: true, gzip: true, setHeaders });
+  const files = staticDir && staticFiles(staticDir);
   const http = createServer((request, response) => {
     const notFound = () => void response.writeHead(404).end();
     void services(request, response, () => (files ? files(request, response, notFound) : notFound()));
@@ -67,10 +67,4 @@ export async function startServer(options: ServerOptions) {
       await closed;
     },
   };
-}
-
-/** A file named after its contents never changes; any other is checked each time. */
-function setHeaders(response: ServerResponse, path: string): void {
-  const isHashed = /^\/js\/|\/[0-9a-f]{8}\.\w+$/.test(path);
-  response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
 }

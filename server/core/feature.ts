@@ -27,7 +27,7 @@ export interface Hooks {
   /** The boss of a stage of the campaign has been beaten. */
   stageWon: [stageId: number];
   paid: [currency: Currency, amount: number];
-  /** Rewards have been granted. A feature that keeps a money kind of its own books it here. */
+  /** Rewards have been granted. */
   granted: [rewards: readonly Amount[]];
   /** Fragments have been put together: add a hero of this kind to the roster, or refuse. */
   grantHero: [baseId: number];

@@ -1,3 +1,4 @@
+import { homeServer } from '#content/platform/settings';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import type { RecvId, ReplyRecord } from '#net/protocol';
 import type { Requests } from './feature';
@@ -75,7 +76,8 @@ function enter({ session, world }: Visit, command: 10006 | 10007, roleId: number
 export const loginRequests: Requests<Visit> = {
   10000(visit, request) {
     const { session, world } = visit;
-    const login = { account: request.account.trim(), zoneId: wholeNumber(request.zoneid, 0) };
+    const login = { account: request.account.trim(), zoneId: request.zoneid };
+    if (login.zoneId !== homeServer.zone_id) refuse('该区服不存在');
     if (!/^\P{C}{1,64}$/u.test(login.account)) refuse('账号须为1至64个字符');
     world.afterCommit(() => {
       for (const other of world.server.sessions) {

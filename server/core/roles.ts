@@ -76,6 +76,8 @@ export const PUSHED_FIELDS = Object.entries(AttrNameConst.roleConst).map(([id, k
 
 /** Refuses a name that a role may not take. */
 export function checkRoleName(world: World, name: string): void {
-  if (!/^[\p{L}\p{N}·_]{1,12}$/u.test(name)) refuse('名字须为1至12个汉字、字母或数字');
+  // Some letters, such as the Hangul filler, draw nothing.
+  if (!/^[\p{L}\p{N}·_]{1,12}$/u.test(name) || /\p{Default_Ignorable_Code_Point}/u.test(name))
+    refuse('名字须为1至12个汉字、字母或数字');
   if (world.profiles().some((other) => other.name === name)) refuse('该名字已被使用');
 }

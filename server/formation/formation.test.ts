@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest';
-import { EbHaloType, embattleType } from '#formation/EmbattleConst';
+import { EbHaloType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { TestServer } from '#test/support/TestServer';
 import { changeKind } from '../heroes/changeKind';
 import { heroOf, needFree, removeHeroes } from '../heroes/roster';
-import { lineUpSide } from './lineUps';
+import { lineUpOf, lineUpSide, setLineUp } from './lineUps';
 
 const { base, arena, runningMan, singCamp_wu, xsDw } = embattleType;
 
@@ -56,6 +56,15 @@ describe('a line-up', () => {
     const [halo, raised] = attackWith(1, 2, 4, 5, 6, 7);
     expect([none, halo]).toEqual([EbHaloType.none, EbHaloType.dang]);
     expect(raised / plain).toBeCloseTo(1.12, 1);
+  });
+
+  it('is not stood in for when it was saved empty, in a team, or by heroes of the wrong realm', () => {
+    const player = enter();
+    player.act((self) => setLineUp(self, runningMan, []));
+    const sizes = [arena, runningMan, TeamTypes.league[1]!, singCamp_wu].map((type) =>
+      player.act((self) => lineUpOf(self, type).members.length),
+    );
+    expect(sizes).toEqual([1, 0, 0, 0]);
   });
 
   it("stands on its owner's card, each hero in its place", () => {

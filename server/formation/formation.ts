@@ -4,13 +4,22 @@ import {
   EMPTY_TIP,
   embattleSecType,
   embattleType,
-  type Place,
   TeamTypes,
 } from '#formation/EmbattleConst';
 import type { ReplyRecord } from '#net/protocol';
 import { DONE, defineFeature, type Player, refuse } from '../core';
 import { type Hero, heroEntry, heroesOf, heroOf, kindOf } from '../heroes/roster';
-import { checkTeams, isCard, lineUpOf, membersOf, placesOf, powerOf, saved, setLineUp } from './lineUps';
+import {
+  checkTeams,
+  isCard,
+  lineUpOf,
+  membersOf,
+  placesOf,
+  powerOf,
+  saved,
+  setLineUp,
+  startingPlaces,
+} from './lineUps';
 
 declare module '../core/feature' {
   interface Hooks {
@@ -27,13 +36,6 @@ const TANK = 3;
 
 /** Where another player's hero or a rental may be all that stands. */
 const hasAssists = (type: number) => type === maze || type === trial || campRealm(type) !== undefined;
-
-/** A mode that has no formation yet starts from the main line, as far as it may. */
-function startingPlaces(player: Player, type: number): readonly Place[] {
-  if (type in saved.of(player).places) return placesOf(player, type);
-  const camp = campRealm(type);
-  return placesOf(player, base).filter(({ id }) => !camp || kindOf(heroOf(player, id).base_id).realm === camp);
-}
 
 function sendFormation(player: Player, type: number, sign: number): void {
   const places = startingPlaces(player, type);

@@ -1,10 +1,12 @@
 import {
+  campRealm,
   EMBATTLE_MAX_COUNT,
   EMPTY_TIP,
   embattleType,
   FULL_TIP,
   type Place,
   SAME_KIND_TIP,
+  TeamTypes,
 } from '#formation/EmbattleConst';
 import { getMatrixHaloType } from '#formation/halo';
 import { halos } from '#formation/tables';
@@ -13,7 +15,7 @@ import { defineState, type Player, refuse, wholeNumber } from '../core';
 import { type Member, playerSide } from '../fight/sides';
 import type { Side, Wound } from '../fight/simulator/simulate';
 import { withWounds } from '../fight/wounds';
-import { findHero, heroEntry, heroOf, pushHeroes } from '../heroes/roster';
+import { findHero, heroEntry, heroOf, kindOf, pushHeroes } from '../heroes/roster';
 
 declare module '../core/feature' {
   interface Hooks {
@@ -36,9 +38,24 @@ export function placesOf(player: Player, type: number): readonly Place[] {
 
 export const isCard = (id: number) => id < 0;
 
+/** A mode whose formation was never saved starts from the main line, as far as it may. One of several teams does not. */
+export function startingPlaces(player: Player, type: number): readonly Place[] {
+  player.catchUp();
+  const isTeam = Object.values<readonly number[]>(TeamTypes).some((types) => types.includes(type));
+  if (isTeam || type in saved.of(player).places) return placesOf(player, type);
+  const camp = campRealm(type);
+  return placesOf(player, embattleType.base).filter(
+    ({ id }) => !camp || kindOf(heroOf(player, id).base_id).realm === camp,
+  );
+}
+
 /** The heroes that are saved for a type, by position. */
 export function membersOf(player: Player, type: number): Member[] {
-  return placesOf(player, type).flatMap(({ pos, id }) => {
+  return standing(player, placesOf(player, type));
+}
+
+function standing(player: Player, places: readonly Place[]): Member[] {
+  return places.flatMap(({ pos, id }) => {
     const hero = findHero(player, isCard(id) ? (saved.of(player).cards[id] ?? 0) : id);
     return hero ? [{ pos, hero }] : [];
   });
@@ -47,10 +64,9 @@ export function membersOf(player: Player, type: number): Member[] {
 export const powerOf = (player: Player, members: readonly Member[]): number =>
   members.reduce((sum, { hero }) => sum + heroEntry(player, hero).fc, 0);
 
-/** Who fights in a mode: its own line-up, or the main line while it has none. */
+/** Who fights in a mode. */
 export function lineUpOf(player: Player, type: number = embattleType.base) {
-  const own = membersOf(player, type);
-  const members = own.length > 0 ? own : membersOf(player, embattleType.base);
+  const members = standing(player, startingPlaces(player, type));
   return { members, halo: getMatrixHaloType(members.map(({ hero }) => hero.base_id)) };
 }
 

@@ -1,8 +1,10 @@
-import { hasLevelForStage, nextLevels, stageCeiling, stageCost } from '#heroes/growth/levels';
+import { hasLevelForStage, nextLevels, stageCeiling, stageCost, stageFor } from '#heroes/growth/levels';
 import { fits, nextStarCost, type StarUpCost, wakeCost } from '#heroes/growth/materials';
 import { resetReturns, sacrificeReturns } from '#heroes/growth/returns';
 import { HeroConst } from '#heroes/roster/HeroConst';
+import { sumAmounts } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
+import type { Amount } from '#items/tables';
 import type { RequestRecord } from '#net/protocol';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { configOf, takeFromEntry } from '../items/bag';
@@ -21,6 +23,16 @@ function trainee(player: Player, id: number): Hero {
   return heroEntry(player, hero).dragon_vein_status === 1 ? refuse('该武将在龙脉槽位中已上阵') : hero;
 }
 
+/** What a hero gives back, less the training that has become the dragon vein's. */
+function returnsOf(hero: Hero, rule: typeof resetReturns): Amount[] {
+  const grown = withKind(hero);
+  const { veinLev: lev } = hero;
+  const kept = lev ? sumAmounts(resetReturns({ ...grown, lev, stage: stageFor(lev, hero.star) })) : [];
+  return sumAmounts(rule(grown))
+    .map(({ base_id, num }) => ({ base_id, num: num - (kept.find((each) => each.base_id === base_id)?.num ?? 0) }))
+    .filter(({ num }) => num > 0);
+}
+
 /** The heroes that a request offers up: each once, and none that is in use. */
 function victims(player: Player, ids: readonly { id: number }[]): Hero[] {
   const heroes = ids.map(({ id }) => heroOf(player, id));
@@ -33,7 +45,11 @@ function victims(player: Player, ids: readonly { id: number }[]): Hero[] {
 export function useUp(player: Player, ids: readonly { id: number }[]): void {
   const material = victims(player, ids);
   const worn = removeHeroes(player, material);
-  const refund = grant(player, material.map(withKind).flatMap(resetReturns), Notice.silent);
+  const refund = grant(
+    player,
+    material.flatMap((hero) => returnsOf(hero, resetReturns)),
+    Notice.silent,
+  );
   announce(player, [...refund, ...worn], Notice.float);
 }
 
@@ -112,7 +128,11 @@ export const heroGrowth = defineFeature({
       wholeNumber(ids.length, 1, HeroConst.SHRESMX_SGC);
       const heroes = victims(player, ids);
       const worn = removeHeroes(player, heroes);
-      const returns = grant(player, heroes.map(withKind).flatMap(sacrificeReturns), Notice.silent);
+      const returns = grant(
+        player,
+        heroes.flatMap((hero) => returnsOf(hero, sacrificeReturns)),
+        Notice.silent,
+      );
       announce(player, [...returns, ...worn], Notice.resolve);
       player.send(20012, DONE);
     },
@@ -128,6 +148,7 @@ export const heroGrowth = defineFeature({
     20016(player, { id }) {
       const hero = trainee(player, id);
       if (hero.lev === 1) refuse('1级武将无需重置');
+      if (hero.veinLev) refuse('该武将的等级已归入龙脉，无法重置');
       grant(player, resetReturns(withKind(hero)));
       Object.assign(hero, { lev: 1, stage: 1 });
       pushHeroes(player, [hero]);

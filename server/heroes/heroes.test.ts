@@ -1,8 +1,9 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
 import { ROSTER_FULL } from '#heroes/roster/rosterRules';
+import { heroStars } from '#heroes/roster/tables';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { entriesOf } from '../items/bag';
+import { configOf, entriesOf } from '../items/bag';
 import { owned } from '../items/rewards';
 import { addHeroes, heroesOf } from './roster';
 
@@ -71,6 +72,23 @@ describe('a star-up', () => {
     expect(wealth()).toEqual(before);
   });
 
+  test('takes the pills of its step', () => {
+    const [hero, card, before] = [add(GUAN_YU, 1, 6)[0]!, cards(FIVE_STAR_CARD, 4), wealth()];
+    expect(player.request(20006, { id: hero, loss_list: [list([], Array(4).fill(card))] }).res).toBe(1);
+    expect(before[2]! - wealth()[2]!).toBe(1500);
+  });
+
+  test('takes no other item for a card, and no card of another realm', () => {
+    const [copy, spare, points] = [add(ZHAO_YUN), add(GUAN_YU, 2), add(WEI_YAN, 2)];
+    expect(starUp(copy, list(spare, [cards(GUAN_YU, 1)]), points).msg).toBe('材料不符合要求');
+    // No card of the catalogue has a realm so far.
+    const config = configOf(FIVE_STAR_CARD);
+    onTestFinished(() => void Object.assign(config, { realm: 0 }));
+    const card = cards(FIVE_STAR_CARD, 1);
+    const withRealm = (realm: number) => Object.assign(config, { realm }) && starUp(copy, list(spare, [card]), points);
+    expect([withRealm(1).res, withRealm(2).res]).toEqual([0, 1]);
+  });
+
   test('refuses wrong material and takes nothing', () => {
     const [copy, spare, points, locked] = [add(ZHAO_YUN), add(GUAN_YU, 2), add(WEI_YAN, 2), add(GUAN_YU)];
     const [stranger, card, finerCard] = [add(CAO_CAO), cards(FIVE_STAR_CARD, 1), cards(SIX_STAR_CARD, 1)];
@@ -99,7 +117,9 @@ describe('a star-up', () => {
     player.command('设等级 109');
     expect(wake(list(copy)).res).toBe(0);
     player.command('设等级 110');
+    const pills = wealth()[2]!;
     expect(wake(list(copy)).res).toBe(1);
+    expect(pills - wealth()[2]!).toBe(10_000);
     expect(player.last(20013).wake_list).toEqual([{ base_id: GUAN_YU, lev: 1 }]);
   });
 });
@@ -113,6 +133,22 @@ test('a sacrifice takes up to eight different heroes that are in no use', () => 
   expect(sacrifice(soldiers.slice(1)).res).toBe(1);
   expect(rosterIds()).toEqual([FIRST, soldiers[0]]);
   expect(player.role.hero_soul - souls).toBe(16);
+});
+
+test('a sacrifice gives back the training, and for a starred hero its pills and cards', () => {
+  const before = wealth();
+  const [pupil, master] = [add(GUAN_YU)[0]!, add(GUAN_YU, 1, 7)[0]!];
+  levelToCap(pupil);
+  player.send(20005, { id: pupil });
+  player.send(20012, { ids: asIds([pupil]) });
+  const plain = heroStars.row(5)!.decompose;
+  const of = (list: typeof plain, baseId: number) => list.find(({ base_id }) => base_id === baseId)?.num ?? 0;
+  expect(wealth()).toEqual([COIN, EXP, PILL].map((baseId, index) => before[index]! + of(plain, baseId)));
+  player.send(20012, { ids: asIds([master]) });
+  const starred = heroStars.row(7)!.decompose;
+  expect(of(starred, FIVE_STAR_CARD) * of(starred, PILL)).toBeGreaterThan(0);
+  expect(player.act((self) => owned(self, FIVE_STAR_CARD))).toBe(of(starred, FIVE_STAR_CARD));
+  expect(wealth()[2]).toBe(before[2]! + of(plain, PILL) + of(starred, PILL));
 });
 
 test('a full roster refuses fragments until slots are bought', () => {

@@ -18,6 +18,8 @@ export interface Hero {
   star: number;
   wakeLev: number;
   locked: boolean;
+  /** The level up to which its training has become the dragon vein's, and never comes back. */
+  veinLev?: number;
 }
 
 export type Growth = Partial<Pick<Hero, 'lev' | 'stage' | 'star' | 'wakeLev'>>;

@@ -4,6 +4,7 @@ import { MONEY_KINDS } from '#items/money';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { entriesOf, putPiece, setExattr, takePiece } from './bag';
+import { items } from './items';
 import { grant, Notice, owned, pay } from './rewards';
 
 const [COIN, TICKET, POT, COIN_BAG, SUPPLY_BOX, CHOICE_BOX] = [4, 1000070, 1002010, 2000010, 2000060, 2000110];
@@ -124,4 +125,9 @@ describe('requests', () => {
     expect(refusals).toEqual([1700001, 1700002, 12, 2]);
     expect([has(POT), has(TICKET), has(COIN)]).toEqual([2, 2, 0]);
   });
+});
+
+test('money that nobody keeps is reported, and not announced', () => {
+  const player = new TestServer([items]).enter('tester');
+  expect(() => player.act((self) => grant(self, [{ base_id: 15, num: 1 }]))).toThrow('No feature keeps');
 });

@@ -9,6 +9,13 @@ import { configOf, type Entry, entriesOf, isGrown, store, tellChanged } from './
 
 export { Notice };
 
+declare module '../core/feature' {
+  interface Feature {
+    /** Books what is granted of a money kind that the role record does not hold, by base id. */
+    money?: Record<number, (player: Player, amount: number) => void>;
+  }
+}
+
 const MAX_NOTICED = 2 ** 32 - 1;
 
 /** The balance of the role that holds a money kind. */
@@ -56,6 +63,12 @@ export function pay(player: Player, costs: readonly Amount[], times = 1): void {
   tellChanged(player, changed);
 }
 
+function bookElsewhere(player: Player, baseId: number, num: number): void {
+  const book = player.world.server.options.features.find(({ money }) => money?.[baseId])?.money?.[baseId];
+  if (!book) throw new Error(`No feature keeps the money kind ${baseId}`);
+  book(player, num);
+}
+
 /** Gives money, experience and items, and announces them as `notice` says. Gives the sums. */
 export function grant(player: Player, rewards: readonly Amount[], notice: Notice = Notice.popup, times = 1): Amount[] {
   const sums = checked(rewards, times);
@@ -65,6 +78,7 @@ export function grant(player: Player, rewards: readonly Amount[], notice: Notice
     if (currency) player.gain(currency, num);
     else if (base_id === BASE_ID_EXP) player.gainExp(num);
     else if (base_id === BASE_ID_VIP_EXP) player.role.vip_exp = Math.min(player.role.vip_exp + num, MAX_NOTICED);
+    else bookElsewhere(player, base_id, num);
     return [];
   });
   tellChanged(player, changed);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { roleLevels } from '#framework/role/tables';
+import { loginRecord } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { defineFeature } from '../core';
 import { time } from '../time/time';
@@ -72,4 +73,13 @@ test('the server time can be moved, runs on from there, and can be put back', ()
   expect(player.request(10010).now).toBe(evening + 7);
   player.command('恢复服务器时间');
   expect(player.request(10010).now).toBe(now + 7);
+});
+
+test('a name must be seen, and a zone must exist', () => {
+  const player = new TestServer().enter('tester');
+  expect(player.request(12072, { name: '\u3164' }).res).toBe(0);
+  expect(player.request(10000, { ...loginRecord('tester'), zoneid: 2 })).toMatchObject({
+    code: 0,
+    msg: '该区服不存在',
+  });
 });

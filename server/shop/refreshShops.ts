@@ -1,6 +1,6 @@
 import { moneyByLabel } from '#items/money';
 import type { RefreshGoods } from '#shop/goodsRules';
-import { refreshShopType } from '#shop/ShopConst';
+import { KIT_MARKET_LEVEL, refreshShopType } from '#shop/ShopConst';
 import { itemsOf } from '#shop/stock';
 import { type RefreshShopRow, refreshShopRows } from '#shop/tables';
 import { defineDailyState, defineFeature, defineState, type Player, refuse } from '../core';
@@ -16,6 +16,10 @@ const stalls = defineState('refreshShops', () => ({ byType: {} as Record<number,
 const today = defineDailyState('refreshShops.today', () => ({ paidRefreshes: {} as Record<number, number> }));
 
 const shopOf = (type: number) => refreshShopRows.row(type) ?? refuse('商店不存在');
+
+function needOpen(player: Player, type: number): void {
+  if (type === refreshShopType.Kit) player.needLevel(KIT_MARKET_LEVEL);
+}
 
 function drawGoods({ dice, role }: Player, { size, stock, discounts }: RefreshShopRow): Stall['list'] {
   const offered = stock.filter((each) => each.lev <= role.lev && itemsOf(each).length > 0);
@@ -74,6 +78,7 @@ export const refreshShops = defineFeature({
     },
 
     12111(player, { type, pos }) {
+      needOpen(player, type);
       const goods = stallOf(player, shopOf(type)).list.find((each) => each.pos === pos) ?? refuse('商品不存在');
       const money = moneyByLabel(goods.lable) ?? refuse('商品不存在');
       if (goods.is_buy) refuse('商品已售罄');
@@ -85,6 +90,7 @@ export const refreshShops = defineFeature({
     },
 
     12112(player, { type }) {
+      needOpen(player, type);
       const shop = shopOf(type);
       const stall = stallOf(player, shop);
       if (freeRefreshes(player, shop).left > 0) {

@@ -84,6 +84,16 @@ describe('shops', () => {
     }
   });
 
+  test.each([
+    ['the office', 20, 12101, { type: 601, id: 601001, num: 1, use_type: 0 }],
+    ['the horse shop', 140, 12101, { type: 1401, id: 1401001, num: 1, use_type: 0 }],
+    ['the silk-bag market', 56, 12111, { type: 5, pos: 1 }],
+  ] as const)('%s sells nothing below level %i', (_, level, command, request) => {
+    const player = new TestServer().enter('tester', `设等级 ${level - 1}`);
+    player.send(command, request);
+    expect(JSON.stringify(player.last(command === 12101 ? 12199 : command))).toContain(`${level}级`);
+  });
+
   test('goods that a level-up lists come with their counters', () => {
     const player = new TestServer().enter('tester', '设等级 10');
     const { id } = goodsRows.rows().find(({ lv_limit, limit }) => lv_limit === 10 && limit > 0)!;

@@ -1,8 +1,17 @@
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { HeroConst } from '#heroes/roster/HeroConst';
 import { type Counters, parseGoods, purchasesLeft, totalCost } from '#shop/goodsRules';
 import { ASKED_SHOPS, MAX_PURCHASES, shopType } from '#shop/ShopConst';
 import { type GoodsRow, goodsRows } from '#shop/tables';
 import { dayOf, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
 import { grant, pay } from '../items/rewards';
+
+/** The shops that lie behind a door of their own. */
+const SHOP_LEVELS: Partial<Record<number, number>> = {
+  [shopType.General]: EFunOpenLevel.jiangjunfu,
+  [shopType.dzr]: EFunOpenLevel.dzr,
+  [shopType.hrs]: HeroConst.HRS_SGC,
+};
 
 type Tally = Record<number, number>;
 
@@ -53,7 +62,7 @@ export const shops = defineFeature({
     12101(player, { type, id, num, use_type }) {
       const row = goodsRows.row(id);
       if (row?.shop_type !== type) refuse('商品不存在');
-      player.needLevel(row.lv_limit);
+      player.needLevel(Math.max(row.lv_limit, SHOP_LEVELS[type] ?? 0));
       if (player.role.vip_lev < row.vip_limit) refuse('VIP等级不足');
       const goods = { ...parseGoods(row), ...countersOf(player, row) };
       if (wholeNumber(num, 1, MAX_PURCHASES) > purchasesLeft(goods)) refuse('超过限购数量');

@@ -1,10 +1,17 @@
 import { describe, expect, test } from 'vitest';
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
 import { IEquipAttrType } from '#framework/ComCt';
+import type { AttrMap } from '#framework/role/AttrNameConst';
+import { suitBonuses } from '#heroes/equipment/suits';
+import { Track } from '#heroes/treasure/growth';
+import { strengthenMasters } from '#heroes/treasure/tables';
+import { masterLevel, withLentLevels } from '#heroes/treasure/treasureRules';
 import { VEIN_ITEM } from '#heroes/vein/DgnConst';
 import { getExattrVByK } from '#items/catalogue';
 import { DAY } from '#server/core';
-import { entriesOf } from '#server/items/bag';
+import { saved, setLineUp } from '#server/formation/lineUps';
+import { heroEntry, heroOf } from '#server/heroes/roster';
+import { configOf, entriesOf } from '#server/items/bag';
 import { owned } from '#server/items/rewards';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -14,6 +21,8 @@ const bagId = (player: TestPlayer, baseId: number) =>
   player.act((self) => entriesOf(self).findLast(({ base_id }) => base_id === baseId)!.id);
 const held = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
 const hero = (player: TestPlayer, id: number) => player.request(20001, { id });
+/** The veteran's first hero is of level 1, and the next six are its envoys. */
+const [NOVICE, ENVOY] = [1, 2];
 
 describe('gear', () => {
   const [SWORD, BETTER, SPEAR, SEAL] = [equipmentId(1, 0), equipmentId(1, 5), weaponId(205050), treasureId(2, 1, 2)];
@@ -39,6 +48,26 @@ describe('gear', () => {
     const player = new TestServer().enter('tester', give(kind), scene);
     expect(player.request(command, { hero_id: 1, item_id: bagId(player, kind) })).toEqual({ res: 0, msg });
     expect(held(player, kind)).toBe(1);
+  });
+
+  test('suits, masters and lent gear all add to the attributes', () => {
+    const player = new TestServer().enter('veteran');
+    const bonuses = (id: number) =>
+      player.act((self) => {
+        const [entry, list] = [heroEntry(self, heroOf(self, id)), [] as AttrMap[]];
+        self.emit('heroAttrs', entry, list);
+        return { entry, list };
+      });
+    const { entry, list } = bonuses(ENVOY);
+    const suits = suitBonuses(entry.eqm_list);
+    const master = strengthenMasters.row(masterLevel(withLentLevels(entry.seal_list, []), Track.strengthen))!.attr;
+    expect(suits).not.toEqual([]);
+    expect(list).toEqual(expect.arrayContaining([...suits, master]));
+
+    expect(bonuses(NOVICE).list).not.toEqual(expect.arrayContaining(suits));
+    player.send(12606, { index: 1, hero_id: NOVICE });
+    const pieces = entry.eqm_list.map(({ base_id }) => configOf(base_id).attr);
+    expect(bonuses(NOVICE).list).toEqual(expect.arrayContaining([...pieces, ...suits]));
   });
 
   test('a weapon takes clean copies before iron, never a grown one, and resolves into what it cost', () => {
@@ -82,8 +111,6 @@ describe('gear', () => {
 });
 
 describe('the dragon vein', () => {
-  /** The veteran's first hero is of level 1, and the next six are its envoys. */
-  const [NOVICE, ENVOY] = [1, 2];
   const veinIds = (player: TestPlayer) => player.commands.filter((id) => id > 12600 && id < 12610);
 
   test('lends the envoys’ lowest growth, follows them, and takes it back', () => {
@@ -123,6 +150,24 @@ describe('the dragon vein', () => {
     expect([slots[0]!.hero_id, slots[6]!.hero_id]).toEqual([ENVOY, NOVICE]);
     expect(player.request(12605).dragon_level).toBe(dragon_level + 1);
     expect(held(player, VEIN_ITEM)).toBeLessThan(500);
+  });
+
+  test('keeps the levels that became its own, and lets no seated hero train', () => {
+    const player = new TestServer().enter('veteran');
+    player.send(12604);
+    for (const command of [20004, 20005, 20016] as const) {
+      expect(player.request(command, { id: ENVOY }).msg).toBe('该武将在龙脉槽位中已上阵');
+    }
+    const { dragon_level } = player.request(12601);
+    player.send(12607, { index: 1 });
+    expect(player.request(20016, { id: ENVOY }).msg).toContain('已归入龙脉');
+    player.act((self) => {
+      for (const type of Object.keys(saved.of(self).places)) setLineUp(self, Number(type), []);
+      Object.assign(heroOf(self, ENVOY), { lev: dragon_level, locked: false });
+    });
+    const { hero_exp } = player.role;
+    expect(player.request(20012, { ids: [{ id: ENVOY }] }).res).toBe(1);
+    expect(player.role.hero_exp).toBe(hero_exp);
   });
 
   test('unlocks the next slot only, with stones or else with gold, and replies before the new state', () => {

@@ -79,6 +79,7 @@ export const dragonVein = defineFeature({
       if (active_status === VeinState.fst) refuse(`六名使者都达到${veinSetting('active_lev')}级才能激活`);
       const saved = vein.of(player);
       saved.level = dragon_level;
+      for (const envoy of envoys) envoy.veinLev = dragon_level;
       saved.slots.unshift(...envoys.map(({ id }) => ({ ...emptySlot(), hero_id: id })));
       player.send(12604, DONE);
       settle(player);

@@ -101,7 +101,7 @@ export class HeroSkin extends HeroPart {
   clickUseBtn({ base_id, id = 0 }: TippedItem): void {
     const { requests, sale } = BackpackCtrl.gInst();
     const row = gskCfg(base_id);
-    if (row?.time === 0 && this.getSkinTime(row) === 0) {
+    if (row && this.getSkinTime(row) === 0) {
       AlertCtrl.gInst().showAlert({
         title: '提示',
         str: gLang(3423),

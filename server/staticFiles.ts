@@ -1,0 +1,31 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import sirv from 'sirv';
+
+const RANGE = /^bytes=(\d+)-(\d*)$/;
+
+/** A file named after its contents never changes; any other is checked each time. */
+function setHeaders(response: ServerResponse, path: string): void {
+  const isHashed = /^\/js\/|\/[0-9a-f]{8}\.\w+$/.test(path);
+  response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+}
+
+/** Serves a folder as it is at each request. No request and no failed read ends the process. */
+export function staticFiles(folder: string) {
+  const files = sirv(folder, { dev: true, etag: true, gzip: true, setHeaders });
+  return (request: IncomingMessage, response: ServerResponse, notFound: () => void): void => {
+    const [, first, last] = RANGE.exec(request.headers.range ?? '') ?? [];
+    if (last && Number(last) < Number(first)) {
+      response.writeHead(416).end();
+      return;
+    }
+    // Any other form of range may be answered with the whole file.
+    if (!Number.isSafeInteger(Number(first) + Number(last))) delete request.headers.range;
+    response.on('pipe', (source) => source.on('error', () => response.destroy()));
+    try {
+      files(request, response, notFound);
+    } catch {
+      if (response.headersSent) response.destroy();
+      else notFound();
+    }
+  };
+}
