@@ -186,7 +186,7 @@ export const forge = () =>
       stud(context, x, 55, 4);
     }
     floorBoards(context, 312, 352);
-    glyph(context, 'anvil', 66, 296, 88, ['#b8c0cc', '#48505c']);
+    glyph(context, 'flat-hammer', 66, 296, 88, ['#b8c0cc', '#48505c']);
     standing(context, 612, 336, 1.05, () => wineJar(context, '#6a4428'));
     standing(context, 336, 214, 1, () => flames(context));
     standing(context, 336, 336, 1, () => furnace(context));

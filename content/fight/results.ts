@@ -49,7 +49,7 @@ export const resultPictures = () => ({
     {
       recruit: ['drum', palette.lacquer],
       train: ['sword-brandish', realmColors.wei],
-      forge: ['anvil-impact', '#6a4428'],
+      forge: ['flat-hammer', '#6a4428'],
       formation: ['yin-yang', '#2f8068'],
     } as const,
     shortcut,

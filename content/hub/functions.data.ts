@@ -8,7 +8,7 @@ const all: Unlock[] = [
   [EFunOpenLevel.quickFight, '快速作战', '立即获得挂机收益', 'horse-head'],
   [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'vertical-banner'],
   [EFunOpenLevel.recommondBattle, '推荐阵容', '看看名将如何搭配', 'spear-hook'],
-  [EFunOpenLevel.tie, '铁匠铺', '合成更精良的装备', 'anvil-impact'],
+  [EFunOpenLevel.tie, '铁匠铺', '合成更精良的装备', 'flat-hammer'],
   [EFunOpenLevel.dailyTask, '日常任务', '每日完成，领取赏赐', 'scroll-unfurled', 'AcvCtrl'],
   [EFunOpenLevel.arena, '擂台', '与各路主公一较高下', 'crossed-sabres', 'ArenaCtrl'],
   [EFunOpenLevel.crossFight, '跨服战场', '迎战四海英雄', 'siege-tower', 'CFightCtrl'],

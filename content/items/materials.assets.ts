@@ -1,4 +1,5 @@
 import { job } from '#content/build/assets';
+import { barKey, southPointer } from './bronzes';
 import { type Art, ItemGroup, type ItemOptions, item, paintArt, Way } from './item';
 import { coins, jadeDisc, pill, tally, tripod } from './objects';
 
@@ -72,16 +73,8 @@ const MATERIALS: Material[] = [
   [1000160, '游历刷新令', tally('#8a5a28', '游'), 2, '可刷新一次游历任务。', ticket(Way.travel)],
   [1000170, '竞猜币', coins('#78c890'), 3, '群雄逐鹿中押注所用的筹码。', { ways: [Way.warlords] }],
   [1000180, '限时招募令', tally('#c06018', '招'), 5, '在限时招募活动中招募一次。', event, 25],
-  [1000190, '秘宝钥匙', ['key', '#f6c02c'], 4, '在东汉秘宝活动中开启一次秘宝。', event, 26],
-  [
-    1000240,
-    '寻踪罗盘',
-    ['compass', '#f0c060'],
-    4,
-    '能感应神器的罗盘，可寻踪一次。',
-    ticket(Way.artifactSearch, Way.event),
-    33,
-  ],
+  [1000190, '秘宝钥匙', barKey('#f6c02c'), 4, '在东汉秘宝活动中开启一次秘宝。', event, 26],
+  [1000240, '寻踪罗盘', southPointer, 4, '能感应神器的罗盘，可寻踪一次。', ticket(Way.artifactSearch, Way.event), 33],
   [
     1000260,
     '神器精魄',
@@ -124,7 +117,7 @@ const MATERIALS: Material[] = [
     '在铁匠铺打造神装所需的精华。',
     ticket(Way.compose, Way.event),
   ],
-  [1001080, '皇陵钥匙', ['key', '#90d0b0'], 3, '可开启皇陵中上锁的宝箱。', { ways: [Way.tomb] }],
+  [1001080, '皇陵钥匙', barKey('#70c0a0'), 3, '可开启皇陵中上锁的宝箱。', { ways: [Way.tomb] }],
   [1001120, '转化丹', pill('#38b0a0'), 5, '可将高星武将转化为同阵营的另一名武将。', { ways: [Way.event] }],
 
   [1002010, '粗陶罐', ['covered-jar', '#c89060'], 1, '行军途中拾得的陶罐，可出售换取铜钱。', { sell: 1000 }],

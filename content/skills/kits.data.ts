@@ -37,7 +37,7 @@ export const kits: Record<number, Kit> = {
   205010: ['拖刀', hit('青龙偃月', 'lane', 195, finish(30), encore), ['jade', 'dragon', 'dragon-head'], ['桃园同心', 205040]],
   205020: ['羽扇', hit('八阵风雷', 'all', 68, curse('stun', 20)), ['thunder', 'array', 'yin-yang'], ['木牛连弩', 204030]],
   205030: ['双股剑', mend('仁德济世', 'neediest', 120, shield(45, 'neediest')), ['gold', 'petals', 'double-dragon'], ['义结金兰', 205010]],
-  205040: ['蛇矛', hit('当阳怒吼', 'frontRow', 100, curse('stun', 25), bless('guard')), ['blood', 'roar', 'lion'], ['万人之敌', 205010]],
+  205040: ['蛇矛', hit('当阳怒吼', 'frontRow', 100, curse('stun', 25), bless('guard')), ['blood', 'roar', 'tiger-head'], ['万人之敌', 205010]],
   205050: ['龙胆', hit('七进七出', 'lane', 175, bless('invincible')), ['frost', 'dragon', 'sea-dragon'], ['单骑救主', 205030]],
   205060: ['开弓', hit('百步穿杨', 'weakest', 300, keen(40), encore), ['gold', 'volley', 'target-arrows'], ['长沙双将', 204010]],
   205070: ['虎头枪', hit('西凉铁骑', 'frontRow', 145, keen(20)), ['frost', 'stampede', 'cavalry'], ['挑灯夜战', 205040]],

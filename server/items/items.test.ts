@@ -23,10 +23,10 @@ function give(baseId: number, count: number): number {
 
 describe('paying and granting', () => {
   test('every money kind that the role holds goes to its balance and not into the bag', () => {
-    for (const { base_id, field } of MONEY_KINDS.filter(({ label }) => label !== 'vip_exp')) {
+    for (const { base_id } of MONEY_KINDS.filter(({ label, field }) => field && label !== 'vip_exp')) {
       const before = has(base_id);
       give(base_id, 7);
-      expect(has(base_id) - before, `money ${base_id}`).toBe(field ? 7 : 0);
+      expect(has(base_id) - before, `money ${base_id}`).toBe(7);
     }
     expect(player.request(17000, { storagetype: 2 }).items).toEqual([]);
   });

@@ -1,7 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { errorTexts } from '#framework/global/tables';
 import { heroBases } from '#heroes/roster/tables';
+import { MONEY_KINDS } from '#items/money';
 import { DAY } from '#server/core';
+import { grant } from '#server/items/rewards';
 import { ERecruitType, FAMOUS_TOKEN, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
@@ -90,8 +92,19 @@ describe('shops', () => {
     ['the silk-bag market', 56, 12111, { type: 5, pos: 1 }],
   ] as const)('%s sells nothing below level %i', (_, level, command, request) => {
     const player = new TestServer().enter('tester', `设等级 ${level - 1}`);
-    player.send(command, request);
-    expect(JSON.stringify(player.last(command === 12101 ? 12199 : command))).toContain(`${level}级`);
+    player.act((self) =>
+      grant(
+        self,
+        MONEY_KINDS.flatMap(({ base_id, field }) => (field ? { base_id, num: 1e6 } : [])),
+      ),
+    );
+    const isSold = () => {
+      player.send(command, request);
+      return player.commands.includes(17021);
+    };
+    expect(isSold()).toBe(false);
+    player.command(`设等级 ${level}`);
+    expect(isSold()).toBe(true);
   });
 
   test('goods that a level-up lists come with their counters', () => {

@@ -45,7 +45,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** Whether a fight or a record may be asked for. When not, the player is told why. */
   gCanFight(mode: number = FightGate.fight): boolean {
     const league = fightPort.matchingLeague();
-    const [beforeFight, beforeRecord] = replay().getIsFighting()
+    const isBusy = replay().getIsFighting() || HangupCtrl.gInst().ischanllaging;
+    const [beforeFight, beforeRecord] = isBusy
       ? ['当前有一场战斗正在进行中', '战斗中无法查看录像']
       : league
         ? [`当前正在${league}匹配中`, `${league}匹配中无法查看录像`]

@@ -104,7 +104,6 @@ export class FightResults {
   /** Closes the victory or defeat view, and goes on as its view type asks. */
   closeFightResultView(viewType: number = Type.test): void {
     const won = this.ctrl.getIsFightSuccess();
-    if (viewType === Type.test) HangupCtrl.gInst().executeFinishFight();
     this.closeAll();
     if (viewType === Type.test && won) HangupCtrl.gInst().openStageShowUi();
     fightModes.get(viewType)?.resultClosed?.();

@@ -55,9 +55,9 @@ it('takes the last entry of a skin for a skill, or else the effects of the skill
 
 it('lays the slots out from the edges of the window, and draws them from the top down', () => {
   expect([slotPoint(1, true, 720), slotPoint(6, false, 720), slotPoint(5, true, 800)]).toEqual([
-    { x: -110, y: -100 },
+    { x: -110, y: -188 },
     { x: 260, y: 360 },
-    { x: -300, y: 180 },
+    { x: -300, y: 136 },
   ]);
   expect([1, 2, 3, 4, 5, 6].map((pos) => depthSlot(pos, false))).toEqual([6, 8, 10, 7, 9, 11]);
 });

@@ -151,7 +151,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
 
   /** The challenge button: opens the formation, whose fight button goes on with `reqChanllgeStage`. */
   challageStageBoss(): void {
-    if (!FightCtrl.gInst().gCanFight() || this.ischanllaging || this.curStageId === 0) return;
+    if (this.ischanllaging || !FightCtrl.gInst().gCanFight() || this.curStageId === 0) return;
     if (this.baseInfo?.pass_all) this.showTips('全部关卡已挑战成功');
     else if (this.checkLevel()) EmbattleCtrl.gInst().openEmbattle(embattleType.base, embattleSecType.hangup);
   }
@@ -187,9 +187,9 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.setChanllageRed((state.activation || state.canAttack) && !isBusy);
   }
 
-  /** A fight's result view has closed. */
+  /** A fight's result view has closed, in whatever way. */
   executeFinishFight(): void {
-    this.prepareMoveMonsPoint();
+    if (!EntityMgr.gInst().getIsFighting()) this.prepareMoveMonsPoint();
   }
 
   prepareMoveMonsPoint(): void {

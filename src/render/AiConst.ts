@@ -28,6 +28,6 @@ export type EHgRealTimeAiStatus = (typeof EHgRealTimeAiStatus)[keyof typeof EHgR
 /** An attacker's dash to its target and back, in pixels a frame at speed 1. */
 export const ROUND_FRAME_PIXEL = 50;
 /** The middle of the field; its y is also the middle of the front rows. */
-export const ROUND_MID_POS = { x: 0, y: 70 } as const;
+export const ROUND_MID_POS = { x: 0, y: 26 } as const;
 /** The middle of the back rows. */
-export const ROUND_SEC_POS_Y = 170;
+export const ROUND_SEC_POS_Y = 126;

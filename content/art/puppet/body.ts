@@ -131,6 +131,11 @@ export function thigh(carver: Carver, look: Look): void {
 const trousers = (look: Look) => (look.isRobed ? look.main : mix(look.accent, dyes.crimson, 0.25));
 
 export function shin(carver: Carver, look: Look): void {
+  // Under a robe there is only the ankle: a knee would poke through it.
+  if (look.isRobed) {
+    carver.at({ wide: look.width }, () => carver.panel('M-13 44H13L11 74H-11Z', white));
+    return;
+  }
   carver.at({ wide: look.width }, () => {
     carver.panel('M-15 -4Q0 -18 15 -4C20 14 16 26 11 34H-12C-18 24 -20 12 -15 -4Z', trousers(look));
     const greave = 'M-16 18Q0 26 17 12C16 36 11 54 11 74H-11C-11 54 -17 40 -16 18Z';

@@ -1,7 +1,7 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
 import type { HandBack } from '#fight/handBack';
 import { embattleSecType as Sign } from '#formation/EmbattleConst';
-import { GameWorld } from '#framework';
+import { GameWorld, ViewMgr } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -59,6 +59,9 @@ export default {
   wire() {
     // The main frame shows the map with the campaign's screen.
     GameWorld.instance.setOpenScene(Object.assign(SceneMgr.gInst().node, { visible: false }));
+    ViewMgr.gInst().events.on('closed', (id) => {
+      if (id === 'fightSuccessUi' || id === 'fightFailUi') HangupCtrl.gInst().executeFinishFight();
+    });
     fillPort(rolePort, {
       comfirmUpdateChanllageView: () => HangupCtrl.gInst().comfirmUpdateChanllageView(),
       updateQuickRedPoint: () => HangupCtrl.gInst().gains.updateQuickRedPoint(),

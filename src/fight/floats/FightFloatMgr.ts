@@ -2,8 +2,9 @@ import { Container, type Point } from '#engine';
 import { FightFloatNode } from './FightFloatNode';
 import { FloatKind, floatContent } from './NFightFloatConst';
 
-/** How far a new float pushes the older ones of its stack. */
-const PUSH = { x: 5, y: 20 };
+/** A new float pushes the older ones of its stack clear of itself, and a little aside. */
+const PUSH_X = 5;
+const MOST_PUSHED = 3;
 /** Pushed floats shrink, so that a volley of blows stays legible. */
 const PUSHED_SCALE = 0.72;
 
@@ -22,16 +23,18 @@ export class FightFloatMgr extends Container {
     const content = floatContent(kind, value);
     if (!content) return;
     const direction = kind === FloatKind.angerLost ? 1 : -1;
-    for (const older of this.floats) {
-      if (older.owner !== owner || older.direction !== direction) continue;
-      older.node.scale = PUSHED_SCALE;
-      older.node.x += PUSH.x;
-      older.node.y += PUSH.y * direction;
-      older.node.fixSpecialPos(point);
-    }
+    const stack = [...this.floats].filter((older) => older.owner === owner && older.direction === direction);
     const float = { node: this.addChild(this.pool.pop() ?? new FightFloatNode()), owner, direction };
     this.floats.add(float);
     float.node.play(content, point, direction, () => this.recycle(float));
+    for (const oldest of stack.splice(0, stack.length - MOST_PUSHED)) this.recycle(oldest);
+    let newer = float.node;
+    for (const { node } of stack.reverse()) {
+      node.scale = PUSHED_SCALE;
+      node.x = newer.x + PUSH_X;
+      node.y = newer.y + ((newer.lineHeight + node.lineHeight) / 2) * direction;
+      newer = node;
+    }
   }
 
   clear(): void {

@@ -2,17 +2,17 @@ import { Bitmap, BitmapText, Container, loader, type Point, Tween } from '#engin
 import { GameConfig } from '#framework';
 import type { FloatContent } from './NFightFloatConst';
 
+const INKED_SHARE = 0.85;
+
 /** A word, a number or both, standing centred above its place. */
 export class FightFloatNode extends Container {
   private readonly container = this.addChild(new Container());
   private readonly word = this.container.addChild(new Bitmap());
   private readonly number = this.container.addChild(new BitmapText());
-  private followed: Point = { x: 0, y: 0 };
 
   /** Pops in at the point, holds, and fades while it drifts up (`direction` -1) or down (1). */
   play(content: FloatContent, point: Point, direction: number, onEnd: () => void): void {
     this.fill(content);
-    this.followed = point;
     const { container } = this;
     // Its foot is half its height above the point, which leaves the life bar in view.
     Object.assign(this, { x: point.x, y: point.y - 2 * container.anchorY, scale: 1 });
@@ -26,12 +26,9 @@ export class FightFloatNode extends Container {
       .call(onEnd);
   }
 
-  /** Follows its actor's point when that rises or stays level. */
-  fixSpecialPos(point: Point): void {
-    if (point.y > this.followed.y) return;
-    this.x += point.x - this.followed.x;
-    this.y += point.y - this.followed.y;
-    this.followed = point;
+  /** Of its letters, without their glow. */
+  get lineHeight(): number {
+    return 2 * this.container.anchorY * this.scaleY * INKED_SHARE;
   }
 
   stop(): void {

@@ -1,6 +1,6 @@
 /** What the events of a skeleton's action do: blows, heals, their effects, and how the targets take them. */
 import { Ease, type FrameEvent, report, Tween } from '#engine';
-import { EFightShowType, GlobalCtrl } from '#framework';
+import { EFightShowType, GameWorld, GlobalCtrl } from '#framework';
 import { NBoneFrameName } from '#render/EntityConst';
 import type { BonesActor } from '../actor/BonesActor';
 import { ChangeKey, EShowType } from '../FightConst';
@@ -40,12 +40,18 @@ interface Blow {
   showType: number;
 }
 
+/** A puppet that is thrown back falls over backwards, and must still be on the screen. */
+const EDGE_ROOM = 88;
+
 const throwOf = (hero: BonesActor, kind: EFightShowType) =>
   GlobalCtrl.gInst().res.getModelFightShowInfo(hero.getFightAttri('baseId'), hero.getFightAttri('star'), kind);
 
 function push(hero: BonesActor, kind: EFightShowType, forward: number): void {
   const way = throwOf(hero, kind);
-  if (way) Tween.of(hero).to({ x: hero.x + way.pixel * forward }, way.time, Ease.quadOut);
+  if (!way) return;
+  const reach = Math.max(GameWorld.winWidth / 2 - EDGE_ROOM, Math.abs(hero.x));
+  const x = Math.min(Math.max(hero.x + way.pixel * forward, -reach), reach);
+  Tween.of(hero).to({ x }, way.time, Ease.quadOut);
 }
 
 function toss(hero: BonesActor): void {

@@ -6,8 +6,9 @@ import { defineSkin, scroller, tiles } from '#ui';
 
 const COLUMNS = 4;
 const [CELL_WIDTH, ROW_HEIGHT] = [137, 160];
-const TALL = 2 * ROW_HEIGHT;
-const [FIRST_MS, EACH_MS] = [400, 200];
+/** The third row is cut off, which shows that there is more. */
+const TALLEST = 2.4 * ROW_HEIGHT;
+const [FIRST_MS, EACH_MS, LAST_MS] = [400, 200, 600];
 
 const skin = defineSkin(
   'fight/RewardRevealSkin',
@@ -19,14 +20,14 @@ const skin = defineSkin(
   ),
 );
 
-/** Rewards, four to a row, that appear one after another. It is one or two rows high, and scrolls beyond that. */
+/** Rewards, four to a row, that appear one after another. Beyond two rows it scrolls, and ends at its top again. */
 export class RewardReveal extends Widget.of(skin) {
   show(rewards: readonly Goods[]): void {
     const { awardGroup, awardScroller } = this.parts;
     discardChildren(awardGroup);
     Tween.remove(awardGroup);
     awardGroup.columns = Math.min(Math.max(rewards.length, 1), COLUMNS);
-    awardScroller.height = rewards.length > COLUMNS ? TALL : ROW_HEIGHT;
+    awardScroller.height = Math.min(Math.max(Math.ceil(rewards.length / COLUMNS), 1) * ROW_HEIGHT, TALLEST);
     awardScroller.scrollY = 0;
     const reveal = Tween.of(awardGroup).wait(FIRST_MS);
     for (const [index, goods] of rewards.entries()) {
@@ -35,11 +36,12 @@ export class RewardReveal extends Widget.of(skin) {
       if (index > 0 && index % COLUMNS === 0) reveal.call(() => this.scrollToRow(index / COLUMNS));
       reveal.wait(EACH_MS);
     }
+    reveal.wait(LAST_MS).call(() => this.scrollToRow(0));
   }
 
   private scrollToRow(row: number): void {
     Tween.of(this.parts.awardScroller)
       .wait(50)
-      .to({ scrollY: ROW_HEIGHT * (row + 1) - TALL }, 100);
+      .to({ scrollY: Math.max(0, ROW_HEIGHT * (row + 1) - TALLEST) }, 100);
   }
 }

@@ -137,7 +137,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     if (field === 'lev') this.onLevel(role);
     else if (field === 'vip_lev') GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);
     else if (field === 'every_day_charge') rolePort.rechargeChange(role.every_day_charge);
-    else if (field === 'exp' || field === 'coin') rolePort.chkDgnRed();
+    else if (field === 'exp' || field === 'coin' || field === 'hero_exp') rolePort.chkDgnRed();
   }
 
   private onLevel(role: RoleInfo): void {

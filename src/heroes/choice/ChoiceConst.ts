@@ -1,7 +1,5 @@
 import { openPlace } from '#framework';
 import type { ItemExAttr } from '#items/catalogue';
-import { marketTab } from '#shop/ShopConst';
-import { ShopCtrl } from '#shop/ShopCtrl';
 import { ICType } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 
@@ -64,7 +62,7 @@ const wearing = (things: string) => ({
 const silk: ChoiceKind = {
   ...wearing('锦囊'),
   ...{ link: '锦囊集市', linkVerb: '购买', hasTips: true },
-  linkTo: () => ShopCtrl.gInst().openMarketUi(marketTab.Kit),
+  linkTo: () => openPlace('silkMarket'),
 };
 
 /** By `ICType`. */

@@ -20,7 +20,7 @@ export const cityPlan: Record<EFuncType, Plot> = {
   [EFuncType.recruit]: { name: '客栈', x: 135, y: 722, width: 250, height: 230, board: [238, 44] },
   [EFuncType.shop]: { name: '商店', x: 590, y: 910, width: 230, height: 176, board: [-2, 10] },
   [EFuncType.heroresolve]: { name: '太庙', x: 900, y: 520, width: 250, height: 236, board: [232, 30] },
-  [EFuncType.heroFuse]: { name: '聚星塔', x: 1130, y: 712, width: 150, height: 340, board: [154, 130] },
+  [EFuncType.heroFuse]: { name: '铜雀台', x: 1130, y: 712, width: 150, height: 340, board: [154, 130] },
   [EFuncType.market]: { name: '集市', x: 140, y: 910, width: 270, height: 160, board: [252, -6] },
   [EFuncType.adventure]: { name: '探险', x: 1500, y: 548, width: 230, height: 200, board: [4, 4] },
   [EFuncType.combEquip]: { name: '铁匠铺', x: 930, y: 910, width: 230, height: 176, board: [226, 6] },

@@ -45,7 +45,7 @@ export const marksSkin = defineSkin(
   image('imgLock', 'ui_lock', { center: true, ...hidden }),
   image('selectImg', 'ui_selection', { fill: -8, ...hidden }),
   label('otherLabel', { centerX: 0, bottom: 6, style: 'newfontStyle4', align: 'center' }),
-  redDot('redImg'),
+  redDot('redImg', { right: -12, top: -14 }),
 );
 
 export const skin = defineSkin(

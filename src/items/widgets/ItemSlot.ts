@@ -252,6 +252,8 @@ export class ItemSlot extends Widget.of(skin) {
       this.setJlLev(attr('sealRefine'));
       this.setStrengLev(attr('sealStren'));
       this.setMgLev(attr('mgLev'));
+    } else if (group === ItemGroup.divineWeapon) {
+      this.setLevStr(attr('weaponStren') > 0 ? `+${attr('weaponStren')}` : '');
     } else if (group === ItemGroup.jade) {
       this.setStarNum(attr('ysLev'));
       this.setYsStage(attr('ysRankNum'));

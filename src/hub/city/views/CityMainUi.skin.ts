@@ -2,6 +2,7 @@ import {
   column,
   defineSkin,
   group,
+  image,
   MAIN_BOTTOM_HEIGHT,
   MAIN_TOP_HEIGHT,
   picture,
@@ -30,6 +31,8 @@ export const skin = defineSkin(
       { y: 62, height: CITY_SIZE.height, direction: 'horizontal', bounces: false },
       group('cityGroup', CITY_SIZE, picture('zc_town_webp', CITY_SIZE), group('effectGroup', { touchable: false })),
     ),
+    image('eastBtn', 'ui_page_right', { right: 0, centerY: -40 }),
+    image('westBtn', 'ui_page_left', { left: 0, centerY: -40 }),
     row('actGroup', { right: 5, bottom: MAIN_BOTTOM_HEIGHT + 8, gap: 1 }),
     group(
       'upGroup',

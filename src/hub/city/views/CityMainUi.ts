@@ -32,6 +32,9 @@ const SIDE_BUTTONS = [
 
 const roleLevel = () => RoleCtrl.gInst().level;
 
+const NEAR_END = 80;
+const WALK_MS = 400;
+
 /** The city: a scrolling town with a building for each feature, and the buttons that float over it. */
 export class CityMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = CityCtrl.gInst();
@@ -54,7 +57,10 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     this.tap(parts.noticeGroup, () => LoginCtrl.gInst().notices.showGgUi());
     parts.funcScroll.on('change', () => {
       ctrl.cityScrollH = parts.funcScroll.scrollX;
+      this.showWaysOn();
     });
+    this.tap(parts.eastBtn, () => this.walkTo(this.eastEnd));
+    this.tap(parts.westBtn, () => this.walkTo(0));
     this.listen();
     this.every(1000, () => {
       for (const item of this.activityItems.values()) item.timerHandler();
@@ -110,6 +116,23 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   private fitTown(): void {
     const scale = (this.height - BARS_HEIGHT) / CITY_SIZE.height;
     Object.assign(this.parts.funcScroll, { scaleX: scale, scaleY: scale, width: this.width / scale });
+    this.showWaysOn();
+  }
+
+  private get eastEnd(): number {
+    return CITY_SIZE.width - this.parts.funcScroll.width;
+  }
+
+  /** An arrow at each edge beyond which the town goes on. */
+  private showWaysOn(): void {
+    const { funcScroll, eastBtn, westBtn } = this.parts;
+    eastBtn.visible = funcScroll.scrollX < this.eastEnd - NEAR_END;
+    westBtn.visible = funcScroll.scrollX > NEAR_END;
+  }
+
+  private walkTo(scrollX: number): void {
+    Tween.remove(this.parts.funcScroll);
+    Tween.of(this.parts.funcScroll).to({ scrollX }, WALK_MS, Ease.quadOut);
   }
 
   private addBuildings(): void {

@@ -8,7 +8,7 @@ export const skin = defineSkin(
   // Four shades leave the hole free, and `maskImg` rounds its corners.
   group(
     'rectGroup',
-    { fill: true, alpha: 0.7 },
+    { fill: true },
     repeat('shade', 4, (name) => rect(name, { color: 0x000000, solid: true })),
     image('maskImg', 'xs_hole', { touchable: false }),
   ),

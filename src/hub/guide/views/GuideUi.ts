@@ -18,6 +18,14 @@ const LIFTS: Record<string, number> = {
   contentGroup_upGroup_sevenDays: 13,
 };
 
+/** The ways out of screens that show what has just been won, which must not be dimmed. */
+const UNDIMMED = [
+  'recruitEffectUi btnGroup_confirmBtn',
+  'backpackGetAwardTipsUi uiGroup_guideClose',
+  'heroMainUi closeBtn',
+];
+const SHADE = 0.7;
+
 /** The overlay of a tap step: only the hole over the target takes taps. */
 export class GuideUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GuideCtrl.gInst();
@@ -38,6 +46,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     this.tap(nextStepBtn, () => this.aim && this.ctrl.skipGuide(this.aim.step.guideId));
     this.aDEvtLit(this.ctrl, 'EVT1', (target, step, position) => {
       this.aim = { target, step, position };
+      rectGroup.alpha = UNDIMMED.includes(`${step.uiName} ${step.targetPath}`) ? 0 : SHADE;
       this.offerSkip(step.skip === 1);
       this.followTarget();
     });
@@ -64,7 +73,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     };
     const centre = { x: hole.x + hole.width / 2, y: hole.y + hole.height / 2 };
     this.cutHole(hole);
-    this.showBubble(step, centre);
+    this.showBubble(step, hole);
     this.keepSkipButtonClearOf(hole);
     if (this.hole && centre.x === this.ctrl.lastFinger?.x && centre.y === this.ctrl.lastFinger.y) return;
     this.hole = hole;
@@ -102,19 +111,20 @@ export class GuideUi extends ViewUiBase.of(skin) {
       );
   }
 
-  private showBubble({ txt, arrow_type }: Step, centre: Point): void {
+  private showBubble({ txt, arrow_type }: Step, hole: Rect): void {
     const { txtGroup, txtLabelGroup, descLabel, arrowImg } = this.parts;
     txtGroup.visible = txt !== '';
     descLabel.text = txt;
     if (!arrow_type) return;
-    const [toRight, upsideDown] = [arrow_type % 2 === 0, arrow_type > 2];
+    const middle = hole.x + hole.width / 2;
+    const [toRight, upsideDown] = [arrow_type % 2 === 0, arrow_type > 2 || hole.y < BUBBLE.height];
     txtLabelGroup.y = upsideDown ? 60 : 38;
     Object.assign(arrowImg, { scaleX: toRight ? -1 : 1, scaleY: upsideDown ? -1 : 1, y: upsideDown ? 51 : 143 });
-    if (upsideDown) return;
     const within = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
-    txtGroup.x = within(toRight ? centre.x + 10 : centre.x - BUBBLE.width + 10, 8, this.width - BUBBLE.width - 8);
-    txtGroup.y = Math.max(0, centre.y - BUBBLE.height - 20);
-    arrowImg.x = within(centre.x - txtGroup.x, 40, BUBBLE.width - 40);
+    txtGroup.x = within(toRight ? middle + 10 : middle - BUBBLE.width + 10, 8, this.width - BUBBLE.width - 8);
+    // Only its arrow reaches the target.
+    txtGroup.y = upsideDown ? hole.y + hole.height - 24 : hole.y - BUBBLE.height + 8;
+    arrowImg.x = within(middle - txtGroup.x, 40, BUBBLE.width - 40);
   }
 
   /** It fades in late, so over the hole it would take the very tap that the finger asks for. */

@@ -7,7 +7,7 @@ const skin = defineSkin(
   'main/MainNoticeUiSkin',
   row(
     'tweenGroup',
-    { height: 44, padding: [0, 16], gap: 8 },
+    { height: 32, padding: [0, 16], gap: 8 },
     picture('main_gong'),
     label('noticeLabel', { style: 'light' }),
   ),

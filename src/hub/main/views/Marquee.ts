@@ -10,7 +10,7 @@ const TURN_MS = 6000;
 
 const skin = defineSkin(
   'main/MarqueeSkin',
-  { height: 44, visible: false, touchable: false },
+  { height: 32, visible: false, touchable: false },
   picture('ui_panel_shade', { fill: true, left: -16, right: -16 }),
   group('line', { fill: true }),
 );

@@ -11,6 +11,7 @@ export class LoginUi extends ViewUiBase.of(skin) {
     const { accountInput, loginBtn } = this.parts;
     accountInput.text = ctrl.account;
     this.tap(loginBtn, () => ctrl.startLogin(accountInput.text));
+    accountInput.on('submit', () => ctrl.startLogin(accountInput.text));
     this.aDEvtLit(ctrl, 'UPDATE_LOGIN_EVT', (isChannelBuild) => {
       accountInput.visible = !isChannelBuild;
     });
