@@ -66,6 +66,20 @@ test('a new player walks the map, wins the first stage, and claims its award', a
   await player.sees('hangupUi', '再通1关');
 });
 
+test('no other fight begins during the march, and the walk goes on when the victory is closed from outside', async ({
+  player,
+}) => {
+  await player.enter();
+  await selectTab(player, 'fight');
+  await challenge(player);
+  await player.script<typeof import('./fight.page')>('fight').lookRecord(1);
+  await player.sees('stage', '战斗中无法查看录像');
+  await player.shows('fightSuccessUi', undefined, 120_000);
+  await scene(player).selectCampaign();
+  await player.hides('fightSuccessUi');
+  expect((await scene(player).mapState()).isWalking).toBe(true);
+});
+
 test('a defeat returns to the walk, and a reconnect during the walk-out leaves the challenge usable', async ({
   player,
   server,

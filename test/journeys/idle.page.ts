@@ -1,4 +1,6 @@
 import { ResMgr } from '#framework';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { chapterOf } from '#idle/stageConfig';
 import { type ChapterRow, type StageRow, stages } from '#idle/tables';
@@ -32,3 +34,6 @@ export function offerChapter(chapter: number): void {
 }
 
 export const logOut = (): void => LoginCtrl.gInst().backToLogin();
+
+/** What the alert of the idle cap does. */
+export const selectCampaign = () => MainCtrl.gInst().selectMainFunc(funcGroup.fight);

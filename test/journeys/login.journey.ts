@@ -145,3 +145,10 @@ test('no refusal of the server leaves the player stuck', async ({ player, server
   expect(await player.timesSent(10007)).toBe(2);
   expect(await player.views()).not.toContain('disconnectUi');
 });
+
+test('Enter in the account field logs in', async ({ player }) => {
+  await player.open();
+  await player.tap('loginUi', 'accountInput');
+  await player.page.keyboard.type('tester\n');
+  await player.sees('selectServerUi', '桃园结义');
+});

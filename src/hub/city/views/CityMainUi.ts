@@ -1,4 +1,4 @@
-import { type DisplayObject, Tween } from '#engine';
+import { type DisplayObject, Ease, Tween } from '#engine';
 import { EBtnSoundType, EFunOpenLevel, type GuideStep, RedCtrl, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { LoginCtrl } from '#platform/login/LoginCtrl';

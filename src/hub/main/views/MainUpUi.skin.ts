@@ -115,5 +115,5 @@ export const skin = defineSkin(
     picture('ui_bubble', { fill: true }),
     text('继续征战，解锁更多玩法！', { style: 'body' }),
   ),
-  widget('noticeGroup', Marquee, { left: 0, right: 0, top: MAIN_TOP_HEIGHT - 16 }),
+  widget('noticeGroup', Marquee, { left: 120, right: 0, top: MAIN_TOP_HEIGHT - 16 }),
 );

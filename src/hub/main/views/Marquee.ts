@@ -4,7 +4,7 @@ import { defineSkin, group, picture } from '#ui';
 import type { Notice } from '../MainConst';
 import { MainNoticeUi } from './MainNoticeUi';
 
-const START_X = 720;
+const START_X = 600;
 const SLIDE_MS = 5000;
 const TURN_MS = 6000;
 
