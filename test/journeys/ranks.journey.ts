@@ -152,7 +152,7 @@ test('the cross-server boards show what counts, unless its owner hides it', asyn
 
   await player.logInAgain();
   await openHeroBoard();
-  await player.scrollTo('rankCrossHeroViewUi', 'list', { text: '已隐藏' }, { x: 0, y: 360 });
+  await player.scrollTo('rankCrossHeroViewUi', 'content', { text: '已隐藏' }, { x: 0, y: 360 });
   await player.picture('rankCrossHeroViewUi-hidden');
   // The box was ticked, so a tap clears it.
   await player.tap('rankCrossHeroViewUi', 'hideBox');
