@@ -27,7 +27,10 @@ import { campaign } from './idle/campaign';
 import { items } from './items/items';
 import { ranks } from './ranks/ranks';
 import { drawCaps } from './recharge/drawCaps';
+import { firstCharge } from './recharge/firstCharge';
+import { pushedOffers } from './recharge/offers';
 import { purchases } from './recharge/purchase';
+import { valueShop } from './recharge/valueShop';
 import { role } from './role/role';
 import { appearance } from './settings/appearance';
 import { settings } from './settings/settings';
@@ -105,6 +108,9 @@ export const features: readonly Feature[] = [
   // recharge, VIP and funds
   purchases,
   drawCaps,
+  firstCharge,
+  valueShop,
+  pushedOffers,
 
   // tasks, passes and welfare
 

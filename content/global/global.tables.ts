@@ -5,7 +5,7 @@ export default [
   fill(globalParams, {
     [GlobalParam.roadLevel]: { value: 45 },
     [GlobalParam.roadAssistPowerCap]: { value: 12000 },
-    [GlobalParam.giftPreviewHero]: { value: '5,6,100,1,205010' },
+    [GlobalParam.giftPreviewHero]: { value: '5,6,100,1,405020' },
     [GlobalParam.roadAssistCount]: { value: 3 },
     [GlobalParam.shovelComposeLevel]: { value: 70 },
     [GlobalParam.skinShopLevel]: { value: 30 },

@@ -34,7 +34,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   jingShop: ['限购商店', 'shop', JADE, 4, 10],
   xrscAct: ['新人特惠', 'lotus-flower', PLUM, 4, 5],
   songliGif: ['超值礼包', 'chest', BLUE, 4, 5, 'glows'],
-  oneGif: ['一元礼包', 'knapsack', RED, 4, 5],
+  oneGif: ['特惠礼包', 'knapsack', RED, 4, 5],
   rfmGif: ['专属礼包', 'gem-pendant', PLUM, 4, 5],
   xsFsn: ['限时放送', 'handheld-fan', AMBER, 4, 5],
   dbGift: ['惊喜礼包', 'locked-chest', RED, 4, 5, 'glows'],

@@ -78,6 +78,7 @@ export function poster({ size = [672, 220], title, lines = [], mood, color, pupp
       lettering(context, line, x, top + 60 + index * 38, {
         size: Math.min(28, (width - 310) / line.length),
         tone: 'silver',
+        face: /\d/.test(line) ? 'heavy' : 'brush',
       });
     }
   };

@@ -1,3 +1,47 @@
+import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
+import type { ConfigReward } from '#items/tables';
+import { firstChargeAwards, firstCharges, limitedCharges } from '#recharge/firstCharge/tables';
+import { chargeType, LIMITED_CHARGE_ACTIVITY } from '#recharge/RechargeConst';
+import { awardExists, wares } from './wares';
 
-export default [schedule([{ unique_id: 5501001, activity_id: 5501, first_day: 15, days: 7, every: 28, lev: 20 }])];
+const { gold, coin, heroExp, pills, orders, famousOrders, fiveStars, guanYu } = wares;
+
+type Tier = [type: number, charge: number, ...days: ConfigReward[][]];
+
+// biome-ignore format: a table
+const FIRST: Tier[] = [
+  [chargeType.type1, 6, [guanYu(50), coin(100_000)], [famousOrders(3), heroExp(50_000)], [gold(288), pills(200)]],
+  [chargeType.type2, 100, [guanYu(50), famousOrders(10)], [fiveStars(50), heroExp(300_000)], [gold(1888), pills(800)]],
+  [chargeType.type3, 6, [famousOrders(1), orders(2), pills(50), coin(50_000)]],
+];
+// biome-ignore format: a table
+const LIMITED: Tier[] = [
+  [chargeType.type1, 30, [guanYu(50), coin(500_000)], [famousOrders(5), heroExp(300_000)], [gold(588), pills(500)]],
+  [chargeType.type2, 198, [guanYu(100), famousOrders(10)], [fiveStars(100), heroExp(900_000)], [gold(2888), pills(2000)]],
+];
+
+function fillTiers(section: typeof firstCharges, tiers: Tier[], firstId: number) {
+  const awardsOf = ([type, , ...days]: Tier) => days.map((award, day) => ({ id: firstId + type * 10 + day, award }));
+  const rows = tiers.map((tier) => {
+    const ids = awardsOf(tier).map(({ id }) => id);
+    return { type: tier[0], charge: tier[1], award_id: ids.join() };
+  });
+  return [
+    fill(
+      section,
+      keyedBy(rows, ({ type }) => type),
+    ),
+    fill(
+      firstChargeAwards,
+      keyedBy(tiers.flatMap(awardsOf), ({ id }) => id),
+      awardExists,
+    ),
+  ];
+}
+
+export default [
+  ...fillTiers(firstCharges, FIRST, 1),
+  ...fillTiers(limitedCharges, LIMITED, 101),
+  schedule([{ unique_id: 5501001, activity_id: LIMITED_CHARGE_ACTIVITY, first_day: 15, days: 7, every: 28, lev: 20 }]),
+];

@@ -119,7 +119,9 @@ export class Player {
       this.gain('gold', next.gold);
     }
     this.setLevel(level, Math.min(exp, expOf(level)));
-    if (level > from) this.levelUp = { old_lev: this.levelUp?.old_lev ?? from, new_lev: level };
+    if (level === from) return;
+    this.levelUp = { old_lev: this.levelUp?.old_lev ?? from, new_lev: level };
+    this.emit('levelledUp', from, level);
   }
 
   /** Puts the role on a level, with no reward and no popup. */

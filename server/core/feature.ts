@@ -24,6 +24,9 @@ export interface Hooks {
   /** The player has chosen a name and a sex in the tutorial. */
   named: [];
   levelChanged: [from: number, to: number];
+  /** The same, but only for levels that experience has earned. */
+  levelledUp: [from: number, to: number];
+  vipChanged: [];
   /** The boss of a stage of the campaign has been beaten. */
   stageWon: [stageId: number];
   paid: [currency: Currency, amount: number];

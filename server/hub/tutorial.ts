@@ -18,7 +18,6 @@ const AWAITING: Partial<Record<number, Unbuilt>> = {
   100160: 'SevenLoginCtrl',
   100170: 'WelfareCtrl',
   100180: 'ArenaCtrl',
-  100181: 'RechargeCtrl',
   100190: 'TravelCtrl',
   100200: 'DailyDungeonCtrl',
   100210: 'GuildCtrl',

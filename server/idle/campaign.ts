@@ -9,15 +9,12 @@ import { type Fight, runFight } from '../fight/runFight';
 import { unitSide } from '../fight/units';
 import { lineUpSide } from '../formation/lineUps';
 import { grant } from '../items/rewards';
-import { setVipLevel } from '../role/role';
 import { capMinutes, collect, idling, quickCounts, quickIdle } from './gains';
 import { advanceGift, claimGift, gift, isGiftOn, sendGift, startGift } from './openingGift';
 import { lastStageId, newProgress, progress, standing } from './progress';
 
 /** A new player's chest already holds something. */
 const HEAD_START_SECONDS = 30 * 60;
-/** Its win brings the first VIP level, and with that the faster replay. */
-const HONOURED_STAGE = 3;
 const VETERAN_STAGE = 104;
 
 const allAwardsClaimed = (player: Player) => Number(progress.of(player).claimed.length === bossAwards.rows().length);
@@ -70,7 +67,6 @@ function challenge(player: Player): void {
       player.send(14107, { guard_ids: [{ id: stageId }] });
     }
     advanceGift(player, stageId);
-    if (stageId === HONOURED_STAGE && player.role.vip_lev === 0) setVipLevel(player, 1);
     player.emit('stageWon', stageId);
     return awardItems(stageFights.row(stageId)?.reward);
   });
@@ -151,6 +147,8 @@ export const campaign = defineFeature({
     },
   },
   on: {
+    vipChanged: sendBaseInfo,
+
     created(player) {
       idling.of(player).since = player.world.now - HEAD_START_SECONDS;
       startGift(player);

@@ -33,8 +33,15 @@ export function sellPack(player: Player, tally: Tally, id: number, limit: number
   grant(player, award);
 }
 
+/** A pack's contents as most messages carry them. */
+export const asGoods = (award: readonly Amount[]) => award.map(({ base_id, num }) => ({ base_id, quantity: num }));
+
 /** The top-ups that have been bought before. The first of each is doubled, and the later ones bring its `gift`. */
-const topUps = defineState('recharge.topUps', () => ({ bought: [] as number[] }));
+const topUps = defineState('recharge.topUps', () => ({ bought: [] as number[], season: 0 }));
+
+/** After so many server days the first top-ups are doubled anew. */
+const SEASON_DAYS = 90;
+const seasonOf = ({ world }: Player) => Math.floor((world.serverDay - 1) / SEASON_DAYS);
 
 function goldOf(player: Player, { id, gold, gift }: ChargeProduct): number {
   if (gift === 0) return gold;
@@ -67,9 +74,21 @@ export const purchases = defineFeature({
 
   sells: {
     [ProductKind.topUp](player, { id, gift }) {
-      const { bought } = topUps.of(player);
-      if (gift > 0 && !bought.includes(id)) bought.push(id);
+      const state = topUps.of(player);
+      if (state.bought.length === 0) state.season = seasonOf(player);
+      if (gift > 0 && !state.bought.includes(id)) state.bought.push(id);
       sendTopUps(player);
+    },
+  },
+
+  on: {
+    // Not on `newDay`, whose pushes a player who was away would miss.
+    heartbeat(player) {
+      const { bought, season } = topUps.of(player);
+      if (bought.length === 0 || season >= seasonOf(player)) return;
+      topUps.reset(player);
+      sendTopUps(player);
+      player.send(19231, { status: 1 });
     },
   },
 });

@@ -5,13 +5,14 @@ import { blank } from '../core/messages';
 import { fixedWorldLevel, worldLevel } from '../core/worldLevel';
 
 const VIP_LOOK = 5;
-const HIGHEST_VIP_LEVEL = 15;
+const HIGHEST_VIP_LEVEL = 13;
 
 /** The VIP level also travels in the looks, where other players see it. */
 export function setVipLevel(player: Player, level: number): void {
   player.role.vip_lev = level;
   const look = player.role.looks.find(({ key }) => key === VIP_LOOK);
   if (look) player.send(12202, { list: [Object.assign(look, { val: level })] });
+  player.emit('vipChanged');
 }
 
 export const role = defineFeature({

@@ -85,6 +85,8 @@ export const shops = defineFeature({
     // The client would take newly listed goods for unlimited until it had their counters.
     levelChanged: (player, from, to) => sendShopsOf(player, ({ lv_limit }) => lv_limit > from && lv_limit <= to),
 
+    vipChanged: (player) => sendShopsOf(player, ({ vip_limit }) => vip_limit > 0),
+
     newDay(player) {
       const state = bought.of(player);
       state.today = {};

@@ -5,7 +5,7 @@ import { EntityMgr } from '#render/EntityMgr';
 import { ERoundFightType as Type } from './FightConst';
 import { type FightEvents, FightModel } from './FightModel';
 import { FightResults } from './FightResults';
-import { fightModes, fightPort, type HandBack } from './handBack';
+import { fightModes, fightPort, type HandBack, returnTo } from './handBack';
 import { backToIdleView, hideIdleView, selectTab } from './mainFrame';
 import { isPassShownAtStart, isStored, maySkip } from './passRules';
 import type { FightRecord, FightStats } from './record';
@@ -25,6 +25,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** While an endless trial is on the screen, its next record continues there. */
   isShowEndless = false;
   private fightType: number = Type.none;
+  /** Opens again the offer whose showcase is playing. */
+  private reopenOffer: (() => void) | undefined;
 
   override regNetLit(): void {
     this.onReply(14002, this.recvFightFrame);
@@ -37,7 +39,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** A replay ends without its hand-back, which would only open views for a player who has left. */
   override clearCtrlState(): void {
     replay().stop();
-    this.record = undefined;
+    this.record = this.reopenOffer = undefined;
     this.isShowEndless = false;
     this.fightType = Type.none;
   }
@@ -55,9 +57,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     return beforeFight === undefined;
   }
 
-  /** Asks for a stored fight, which then arrives and is replayed. */
-  lookRecord(recordId: int64): void {
+  /** Asks for a stored fight, which then arrives and is replayed. A showcase ends in the city, with `reopenOffer`. */
+  lookRecord(recordId: int64, reopenOffer?: () => void): void {
     if (!this.gCanFight(FightGate.record)) return;
+    this.reopenOffer = reopenOffer;
     selectTab('fight');
     this.snMsg(14009, { record_id: recordId });
   }
@@ -108,7 +111,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   executeFinishFight(skipped = false): void {
     const ending = { ctrl: this, skipped, won: this.getIsFightSuccess(), isRecord: this.getIsRecord() };
     const handBack: HandBack = fightModes.get(this.fightType)?.handBack ?? backToIdleView;
-    if (handBack(ending) === 'stop') return;
+    const { reopenOffer } = this;
+    this.reopenOffer = undefined;
+    if (reopenOffer && ending.isRecord) returnTo('city', reopenOffer);
+    else if (handBack(ending) === 'stop') return;
     this.fightType = Type.none;
     HangupCtrl.gInst().comfirmUpdateChanllageView();
   }

@@ -1,11 +1,12 @@
 import { CombCtrl } from '#bag/compose/CombCtrl';
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { pending, RoleCtrl, SoundMgr, ViewMgr } from '#framework';
+import { RoleCtrl, SoundMgr, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { Amount } from '#items/tables';
+import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { ERoundFightType as Type } from './FightConst';
@@ -129,7 +130,7 @@ export class FightResults {
     ] as const)
       ViewMgr.gInst().closeView(id);
     GuideCtrl.gInst().finishOpenRoleLevUi(true);
-    pending.tell('SongliGifCtrl.delayRfmView2');
+    SongliGifCtrl.gInst().delayRfmView2();
   }
 
   showRecruitView(): void {

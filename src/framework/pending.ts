@@ -15,10 +15,7 @@ export type Unbuilt =
   | 'SevenLoginCtrl'
   | 'BackRwdCtrl'
   // recharge, VIP and funds
-  | 'RechargeCtrl'
   | 'VipCtrl'
-  | 'FundsCtrl'
-  | 'SongliGifCtrl'
   // trials
   | 'DailyDungeonCtrl'
   | 'ETCtrl'

@@ -73,7 +73,6 @@ export const artifactPort = {
 export const fairylandPort = {
   /** Whether the secret-realm privilege is active. */
   isActive: (): boolean => false,
-  openPrivilegeShop: (): void => pending.open('RechargeCtrl.showRechargeView'),
 };
 
 export const resumePort = {

@@ -39,3 +39,25 @@ export type ECjType = (typeof ECjType)[keyof typeof ECjType];
 
 /** The states of the hero gift: not earned (`none`, `six`), claimable, claimed. */
 export const EDbgType = { none: 0, six: 1, act: 2, gain: 3 } as const;
+
+export const LIMITED_CHARGE_ACTIVITY = 5501;
+
+/** One kind's draws of today, and how many are allowed. */
+export interface DrawCapInfo {
+  type: number;
+  cur: number;
+  max: number;
+}
+
+export const HALL_SHEET = 'recharge.json';
+
+/** The posters below "assets/ui/", each of one popup. */
+export const posterOf = (name: string) => `recharge/${name}.webp`;
+export const posterSource = (name: string) => `assets/ui/${posterOf(name)}`;
+
+export const RechargeEffect = {
+  heroGlow: 1000165,
+  fragmentGlow: 1000306,
+  giftRays: 1000313,
+  activate: 1000314,
+} as const;

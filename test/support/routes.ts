@@ -1,5 +1,5 @@
 /** Ways through the game that many journeys take. */
-import { EActType, EFuncType } from '#hub/city/NCityConst';
+import { type EActivityId, EActType, EFuncType } from '#hub/city/NCityConst';
 import { funcGroup } from '#hub/main/MainConst';
 import type { Player } from './Player';
 
@@ -54,6 +54,12 @@ export async function openBuilding(player: Player, building: keyof typeof EFuncT
 export async function openSideButton(player: Player, button: keyof typeof EActType): Promise<void> {
   await goToCity(player);
   await player.tap('cityMainUi', `act${EActType[button]}`);
+}
+
+/** Goes to the city and taps one of its activity buttons. */
+export async function openActivityButton(player: Player, button: keyof typeof EActivityId): Promise<void> {
+  await goToCity(player);
+  await player.tap('cityMainUi', button);
 }
 
 /** The developer command that grants an item silently. */

@@ -1,5 +1,6 @@
 import type { DisplayObject } from '#engine';
-import { pending, RoleCtrl } from '#framework';
+import { RoleCtrl } from '#framework';
+import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { ERoundFightType as Type } from '../FightConst';
 import type { FightResultInfo, RewardInfo, YearBeastResult } from '../FightModel';
 import { selectTab } from '../mainFrame';
@@ -34,7 +35,7 @@ export class FightSuccessUi extends ResultView<typeof skin> {
   }
 
   protected override replay(): void {
-    pending.tell('SongliGifCtrl.sWatchFight');
+    SongliGifCtrl.gInst().sWatchFight();
     super.replay();
     selectTab('fight');
   }

@@ -1,4 +1,5 @@
 import { button, column, cssColor, defineSkin, dialog, label, onPaper, row } from '#ui';
+import { openPlace } from '../places';
 import { fairylandPort } from '../ports';
 import { ViewUiBase } from '../view/ViewUiBase';
 import { type AlertData, alertType } from './AlertConst';
@@ -65,7 +66,7 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
   }
 
   private goBtnClick(): void {
-    fairylandPort.openPrivilegeShop();
+    openPlace('privilegeShop');
     this.onHide();
   }
 }

@@ -17,7 +17,7 @@ export const rolePort = {
   /** Asks for the league's battle pass. */
   sd19158: (): void => {},
   /** Asks for the pushed gift offer. */
-  sd12310: (): void => pending.tell('RechargeCtrl.sd12310'),
+  sd12310: (): void => {},
   closeChangeNameView: (): void => {},
 
   /** Opens the view "roleInfoUi", which then hears the card as `EVT9`. */

@@ -1,3 +1,4 @@
+import type { DrawCapInfo } from '#recharge/RechargeConst';
 import type { HeroTipsData } from '../details/tipsRecord';
 import type { HeroData } from '../roster/HeroData';
 import type { SummonRow } from './tables';
@@ -42,12 +43,6 @@ export interface OddsGroup {
   itemList: SummonRow[];
 }
 
-/** Today's draws, and how many a day allows. */
-export interface DrawCap {
-  cur: number;
-  max: number;
-}
-
 export interface GnrlEvents {
   /** A hero was picked for the swap. */
   CLKH_EVT: [hero: HeroData];
@@ -62,5 +57,5 @@ export interface GnrlEvents {
   /** The probability view is to show these. */
   SPRO_EVT: [groups: OddsGroup[]];
   /** The count of today's summons. */
-  EVT0: [cap: DrawCap | undefined];
+  EVT0: [cap: DrawCapInfo | undefined];
 }

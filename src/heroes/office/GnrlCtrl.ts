@@ -1,6 +1,8 @@
-import { AlertCtrl, CtrlBase, EFunOpenLevel, pending, RoleCtrl, ViewConst, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, ViewConst, ViewMgr } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
+import { type DrawCapInfo, ECjType } from '#recharge/RechargeConst';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import type { ShopGoods } from '#shop/goodsRules';
 import { shopType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
@@ -8,15 +10,7 @@ import type { HeroTipsData } from '../details/tipsRecord';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import type { HeroData } from '../roster/HeroData';
 import { HERO_SHEET } from '../roster/sheets';
-import {
-  type DrawCap,
-  type GnrlEvents,
-  OFFICE_SCENE,
-  OFFICE_SHEET,
-  OfficePage,
-  SWAP_PENDING_TIP,
-  SWAP_STAGE,
-} from './GnrlConst';
+import { type GnrlEvents, OFFICE_SCENE, OFFICE_SHEET, OfficePage, SWAP_PENDING_TIP, SWAP_STAGE } from './GnrlConst';
 import { oddsGroups } from './officeRules';
 
 const CAP_REACHED_TEXT = 8302;
@@ -167,8 +161,8 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     this.snMsg(30305, { id });
   }
 
-  private get dayCap(): DrawCap | undefined {
-    return pending.value<DrawCap | undefined>('RechargeCtrl.getCjInfo(ECjType.jjf)', undefined);
+  private get dayCap(): DrawCapInfo | undefined {
+    return RechargeCtrl.gInst().getCjInfo(ECjType.jjf);
   }
 
   private showSwap({ id = 0, base_id = 0 }: { id?: number; base_id?: number } = {}, isMthBack = false): void {

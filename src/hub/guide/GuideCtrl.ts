@@ -5,7 +5,6 @@ import {
   GameConfig,
   GlobalCtrl,
   type GuideStep,
-  pending,
   RoleCtrl,
   SoundMgr,
   ViewMgr,
@@ -13,6 +12,7 @@ import {
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { findByPath } from '#ui';
 import { funcGroup } from '../main/MainConst';
@@ -209,7 +209,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   closeGuideStoryUi(): void {
     this.closeView('guideStoryUi');
-    if (this.guideId === FIRST_CHARGE_GUIDE) pending.open('RechargeCtrl.showRechargeSuperView');
+    if (this.guideId === FIRST_CHARGE_GUIDE) RechargeCtrl.gInst().showRechargeSuperView();
   }
 
   /** Names the role for the first time; `sex` is 1 for a man and 0 for a woman. */

@@ -1,4 +1,5 @@
-import { type FloatItemTip, pending, RoleCtrl, Widget } from '#framework';
+import { type FloatItemTip, RoleCtrl, Widget } from '#framework';
+import { getTqCfg, VipPrivilege } from '#recharge/vip/tables';
 import { defineSkin, image, label, strip } from '#ui';
 import { Notice } from '../bag/BackpackConst';
 import { itemIconPath } from '../catalogue';
@@ -11,9 +12,9 @@ const skin = defineSkin(
 );
 
 function vipBonusText(): string {
-  const level = RoleCtrl.gInst().getRoleInfo()?.vip_lev;
+  const level = RoleCtrl.gInst().getRoleInfo()?.vip_lev ?? 0;
   // The privilege "goldpointing_pro", in hundredths of a percent.
-  const bonus = pending.value<number>('VipCtrl.getTqCfg', 0);
+  const bonus = getTqCfg(level, VipPrivilege.levyBonus)?.value ?? 0;
   return bonus > 0 ? `(VIP${level}加成${bonus / 100}%)` : '';
 }
 

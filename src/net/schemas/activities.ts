@@ -199,6 +199,7 @@ export const activities = defineTopic({
   receive: {
     19002: { activity_list: [activity] },
     19003: { activity_list: [activity] },
+    19231: { status: 'int8' },
     19420: {
       ...activityHeader,
       charge: 'int32',

@@ -1,6 +1,7 @@
 import type { HandbookHero } from '#heroes/roster/HeroData';
 import type { ItemConfig } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
+import type { DrawCapInfo } from '#recharge/RechargeConst';
 
 /** 1 to 4 are the kinds of 30402. The others tag the results of the event recruits. */
 export const ERecruitType = {
@@ -61,13 +62,6 @@ export const RecruitEffect = {
 
 /** The reply 30401, with its two times in milliseconds. */
 export type RecruitBaseInfo = RecvRecord<30401>;
-
-/** The daily cap of a kind of draw. The recruit kinds 1 to 3 are their own cap types. */
-export interface DrawCapInfo {
-  type: number;
-  cur: number;
-  max: number;
-}
 
 /** What drawing the same again would take. */
 export interface RecruitAgainInfo {

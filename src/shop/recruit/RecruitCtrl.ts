@@ -17,10 +17,10 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { itemConfigs } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { againInfo, drawObstacle, type Purse } from './drawRules';
 import { GoldDraws } from './GoldDraws';
 import {
-  type DrawCapInfo,
   ERecruitType,
   HERO_BAG_FULL,
   POINT_DRAW,
@@ -44,7 +44,7 @@ const TICKETED = [
 
 const fieldsOf = (kind: number) => TICKETED.find((fields) => fields.kind === kind);
 const role = () => RoleCtrl.gInst().getRoleInfo();
-const capOf = (_kind: number) => pending.value<DrawCapInfo | undefined>('RechargeCtrl.getCjInfo', undefined);
+const capOf = (kind: number) => RechargeCtrl.gInst().getCjInfo(kind);
 
 /** Hero recruiting: the free-draw countdowns, the guards of a draw, and the hand-over to its show. */
 export class RecruitCtrl extends CtrlBase<RecruitEvents> {

@@ -1,5 +1,5 @@
+import type { DrawCapInfo } from '#recharge/RechargeConst';
 import {
-  type DrawCapInfo,
   ERecruitType,
   FAMOUS_ONCE_GOLD,
   FAMOUS_TEN_GOLD,

@@ -15,6 +15,7 @@ import { MainCtrl } from '#hub/main/MainCtrl';
 import { Material, watchBag } from '#items/bag/watchBag';
 import { ItemGroup } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
+import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { shopPort } from '#shop/shopPort';
 
 const arena: HandBack = ({ won, isRecord }) => {
@@ -24,7 +25,7 @@ const arena: HandBack = ({ won, isRecord }) => {
     pending.tell('ArenaCtrl.showRecordUi');
     pending.tell('VdoCtrl.opRslt');
   } else backToIdleView();
-  pending.tell('SongliGifCtrl.delayRfmView2');
+  SongliGifCtrl.gInst().delayRfmView2();
 };
 
 const ring: HandBack = ({ ctrl, won, isRecord }) => {

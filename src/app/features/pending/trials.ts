@@ -10,6 +10,7 @@ import { fairylandPort, fillPort } from '#framework/ports';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 
 /** The daily dungeons, the tower and the four-kingdom road. */
 const trial: HandBack = ({ ctrl, won }) => {
@@ -27,7 +28,7 @@ const trial: HandBack = ({ ctrl, won }) => {
     ctrl.results.scFightBack();
   } else {
     selectTab('city');
-    pending.tell('SongliGifCtrl.delayRfmView');
+    SongliGifCtrl.gInst().delayRfmView();
     restoreIdleView();
   }
   BackpackCtrl.gInst().rewards.showFightEndReward();

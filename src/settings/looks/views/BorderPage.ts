@@ -1,4 +1,4 @@
-import { format, getTimeFormat2, pending, RoleCtrl, Widget } from '#framework';
+import { format, getTimeFormat2, openPlace, RoleCtrl, Widget } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import { button, card, column, defineSkin, label, row, scrollList, widget } from '#ui';
 import { SettingCtrl } from '../../SettingCtrl';
@@ -58,7 +58,7 @@ export class BorderPage extends Widget.of(skin) {
     this.tap(parts.changeBorderHeadBtn, () =>
       picker.withSelected('请选择要更换的头像框', ({ id }) => ctrl.wearLook(LookTab.headBorder, id)),
     );
-    this.tap(parts.changeBorderHeadBtn2, () => pending.open('RechargeCtrl.sRecharge'));
+    this.tap(parts.changeBorderHeadBtn2, () => openPlace('recharge'));
   }
 
   private initHeadBorderInfo(border: BorderRow): void {

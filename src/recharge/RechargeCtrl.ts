@@ -1,0 +1,184 @@
+import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { int64, type RecvRecord } from '#net/protocol';
+import { PlatformMgr } from '#platform/PlatformMgr';
+import { GmCtrl } from '#settings/developer/GmCtrl';
+import { FirstCharges } from './firstCharge/FirstCharges';
+import { PURCHASE_COMMAND } from './products';
+import { type DrawCapInfo, EDbgType, HALL_SHEET, posterOf, tabType } from './RechargeConst';
+import { type DbGiftInfo, type RechargeEvents, RechargeModel, type ValueShopInfo } from './RechargeModel';
+
+/** The one entry of every purchase, the daily caps of the draws, the hall, and the offers for first charges. */
+export class RechargeCtrl extends CtrlBase<RechargeEvents> {
+  override readonly model = new RechargeModel();
+  readonly firstCharges = new FirstCharges(this);
+  valueShop: ValueShopInfo | undefined;
+  private bonuses = new Map<number, number>();
+  private readonly caps = new Map<number, DrawCapInfo>();
+  private heroGift: DbGiftInfo | undefined;
+
+  override regNetLit(): void {
+    const { firstCharges } = this;
+    this.onReply(12406, this.recvRechargeGiftStatus);
+    this.onReply(12390, this.upCjDt);
+    this.onReply(12391, this.upCjDt);
+    this.onReply(19328, this.rv19328);
+    this.onReply(12301, (reply) => firstCharges.take(reply));
+    this.onReply(12302, (reply) => this.refused(reply) || this.send12301());
+    this.onReply(19420, (reply) => firstCharges.takeLimited(reply));
+    this.onReply(19421, (reply) => this.refused(reply) || firstCharges.markClaimed(reply));
+    this.onReply(12310, this.rv12310);
+    this.onReply(12311, (reply) => this.refused(reply) || this.closeView('dbGiftUi'));
+    this.onReply(19231, () => this.showView('sfResetUi', [posterOf('reset')]));
+    RoleCtrl.gInst().model.on('update_role_attribute', this.updateMoney, this);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.snMsg(12406);
+    this.send12301();
+    this.snMsg(12390);
+    this.sn19328();
+  }
+
+  override clearCtrlState(): void {
+    this.bonuses = new Map();
+    this.caps.clear();
+    this.valueShop = this.heroGift = undefined;
+    this.firstCharges.clear();
+    this.model.m_cur_select_index = tabType.charge;
+  }
+
+  /** Buys a product. No result comes back: the server credits it and pushes what has changed. */
+  rechargeMoney(productId: number): void {
+    const platform = PlatformMgr.gInst();
+    if (platform.isOutside()) platform.pay(productId);
+    else GmCtrl.gInst().send10110Msg(`${PURCHASE_COMMAND} ${productId}`);
+  }
+
+  /** The cap of an `ECjType`; absent before the server has told it. */
+  getCjInfo(kind: number): DrawCapInfo | undefined {
+    return this.caps.get(kind);
+  }
+
+  showRechargeView(tab: tabType = tabType.charge): void {
+    this.model.m_cur_select_index = tab;
+    this.showView('rechargeHallUi', [HALL_SHEET])?.showTab(tab);
+    if (tab === tabType.charge) this.snMsg(12406);
+  }
+
+  /** Opens the hall on the limited value shop while that is open, else on the top-ups. */
+  sRecharge(): void {
+    this.showRechargeView(this.valueShop?.isOpen ? tabType.type4 : tabType.charge);
+  }
+
+  updateRechargeGift(): void {
+    this.sendEvent('RECHARGE_EVT1', this.bonuses);
+  }
+
+  /** Asks for the limited value shop. */
+  sn19328(): void {
+    this.snMsg(19328);
+  }
+
+  showDailyRechargeView(): void {
+    if (this.firstCharges.isDailyOpen) this.showView('dailyRechargeUi', [posterOf('daily')]);
+    else this.showTips('今日奖励已领取');
+  }
+
+  showRechargeSuperView(): void {
+    if (this.firstCharges.isOfferOpen) this.showView('rechargeSuperUi', [posterOf('first')]);
+  }
+
+  /** Opens the limited-time first charge. */
+  showXsScUi(): void {
+    if (this.firstCharges.limited) this.showView('xsscUi', [posterOf('limited')]);
+  }
+
+  /** After the popup of the offer or of the daily first charge is created. */
+  exeFirstChargeUi(): void {
+    this.firstCharges.update();
+    this.send12301();
+  }
+
+  /** Asks for the first charges. */
+  send12301(): void {
+    this.snMsg(12301);
+  }
+
+  /** Claims a reward of a first charge. */
+  send12302(type: number, rewardId: number): void {
+    this.snMsg(12302, { type, reward_id: rewardId });
+  }
+
+  /** Asks for the limited-time first charge. */
+  sd19420(activityId: number): void {
+    this.snMsg(19420, { activity_id: activityId });
+  }
+
+  /** Claims one of its rewards. */
+  sd19421(type: number, id: number): void {
+    this.snMsg(19421, { type, id });
+  }
+
+  /** Opens the hero gift that spending in the value shop earns. */
+  showDbgUi(): void {
+    // It does not wait for its poster, or it would cover the rewards of the purchase that opens it.
+    this.showView('dbGiftUi');
+  }
+
+  /** After `dbGiftUi` is created. */
+  exeDbgUi(): void {
+    if (this.heroGift) this.sendEvent('EVT2', this.heroGift);
+    else this.sd12310();
+  }
+
+  /** Asks for the hero gift. */
+  sd12310(): void {
+    this.snMsg(12310);
+  }
+
+  /** Claims it. */
+  sd12311(): void {
+    this.snMsg(12311);
+  }
+
+  private updateMoney(field: string): void {
+    if (field === 'money' || field === 'every_day_charge') this.firstCharges.update();
+  }
+
+  private recvRechargeGiftStatus({ reward_list }: RecvRecord<12406>): void {
+    this.bonuses = new Map(reward_list.map(({ id }) => [id, GlobalCtrl.gInst().getProductGiftMoney(id)]));
+    this.updateRechargeGift();
+  }
+
+  private upCjDt({ stat_list }: RecvRecord<12390>): void {
+    for (const { type, today_num, max } of stat_list) {
+      this.caps.set(type, { type, cur: today_num, max });
+      this.sendEvent('drawCap', type);
+    }
+  }
+
+  private rv19328(reply: RecvRecord<19328>): void {
+    if (this.refused(reply)) return;
+    const gifts = reply.show_list.map((gift) => ({ ...gift, isAll: gift.buy_num >= gift.limit_num }));
+    gifts.sort((a, b) => Number(a.isAll) - Number(b.isAll));
+    const wasOpen = this.valueShop?.isOpen;
+    this.valueShop = { isOpen: reply.stutas === 1, eTime: reply.end_time, gifts };
+    if (wasOpen && !this.valueShop.isOpen && ViewMgr.gInst().getViewByName('rechargeHallUi')) {
+      MainCtrl.gInst().selectMainFunc(funcGroup.city);
+    }
+    this.sendEvent('EVT0', this.valueShop);
+  }
+
+  private rv12310({ is_show, status, record_id, list, is_alert, end_time }: RecvRecord<12310>): void {
+    const items = list.map(({ item_id, num }) => ({ base_id: item_id, num }));
+    this.heroGift = { status, rId: int64.from(record_id), items, eTime: end_time };
+    const isRed = status === EDbgType.act;
+    CityCtrl.gInst().setActivityBtn(EActivityId.dbGift, is_show === 1, { isRed, until: end_time });
+    if (is_alert === 1) this.showDbgUi();
+    this.sendEvent('EVT2', this.heroGift);
+  }
+}

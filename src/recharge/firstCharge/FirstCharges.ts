@@ -1,0 +1,106 @@
+import { activityStatus, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { chargeType } from '../RechargeConst';
+import type { RechargeCtrl } from '../RechargeCtrl';
+import type { XsScInfo } from '../RechargeModel';
+import { firstCharges, rewardIdsOf } from './tables';
+import { allClaimed, claimableDay, DayStatus, daysBetween, type Tier, tierOf } from './tiers';
+
+const role = () => RoleCtrl.gInst().getRoleInfo();
+const isRed = (tiers: readonly Tier[]) => tiers.some(claimableDay);
+
+/** The first-charge offer, the daily first charge and the limited-time one, with their city buttons. */
+export class FirstCharges {
+  /** Absent while the activity is closed or has nothing left. */
+  limited: XsScInfo | undefined;
+  private reply: RecvRecord<12301> | undefined;
+
+  constructor(private readonly ctrl: RechargeCtrl) {}
+
+  /** The two tiers of the offer. */
+  get tiers(): Tier[] {
+    const { reply } = this;
+    if (!reply) return [];
+    const net = NetMgr.gInst();
+    const claimed = reply.reward_his.map(({ reward_id }) => reward_id);
+    const stamps = [
+      [chargeType.type1, reply.six_time],
+      [chargeType.type2, reply.hundred_time],
+    ] as const;
+    return stamps.flatMap(([type, stamp]) => {
+      const row = firstCharges.row(type);
+      if (!row) return [];
+      // The role's total may arrive before the stamp does.
+      const days = stamp === 0 ? 0 : daysBetween(net.getOpenServerTime(), stamp, net.getTime());
+      return tierOf(row, claimed, (role()?.money ?? 0) >= row.charge ? days : undefined);
+    });
+  }
+
+  /** Today's first charge, as a tier of one day. */
+  get daily(): Tier | undefined {
+    const row = firstCharges.row(chargeType.type3);
+    if (!row || !this.reply) return undefined;
+    const isPaid = (role()?.every_day_charge ?? 0) >= row.charge;
+    return tierOf(row, this.reply.is_reward_dfc === 0 ? [] : rewardIdsOf(row), isPaid ? 0 : undefined);
+  }
+
+  get isOfferOpen(): boolean {
+    return !allClaimed(this.tiers);
+  }
+
+  get isDailyOpen(): boolean {
+    return this.daily !== undefined && !allClaimed([this.daily]);
+  }
+
+  clear(): void {
+    this.reply = this.limited = undefined;
+  }
+
+  take(reply: RecvRecord<12301>): void {
+    this.reply = reply;
+    this.update();
+  }
+
+  /** Works the buttons and dots out anew. */
+  update(): void {
+    const { ctrl, daily, isDailyOpen, isOfferOpen } = this;
+    if (!daily) return;
+    const city = CityCtrl.gInst();
+    city.setActivityBtn(EActivityId.dailyRecharge, isDailyOpen, { isRed: isRed([daily]) });
+    city.setActivityBtn(EActivityId.firstCharge, isOfferOpen, { isRed: isRed(this.tiers) });
+    if (!isDailyOpen) ctrl.closeView('dailyRechargeUi');
+    if (!isOfferOpen) ctrl.closeView('rechargeSuperUi');
+    ctrl.sendEvent('SCMD_12301');
+  }
+
+  takeLimited({ status, list, start_time, end_time, charge }: RecvRecord<19420>): void {
+    const tiers = list.map(({ type, need_charge, reward_list }) => ({
+      type,
+      need: need_charge,
+      days: reward_list.map(({ reward_id, status, award }) => ({
+        id: reward_id,
+        status,
+        award: award.map(({ base_id, quantity }) => ({ base_id, num: quantity })),
+      })),
+    }));
+    const isOpen = status === activityStatus.open;
+    if (!isOpen) this.ctrl.closeView('xsscUi');
+    this.showLimited({ tiers: isOpen ? tiers : [], sTime: start_time, eTime: end_time, charge });
+  }
+
+  markClaimed({ type, id }: RecvRecord<19421>): void {
+    if (!this.limited) return;
+    const day = this.limited.tiers.find((tier) => tier.type === type)?.days.find((each) => each.id === id);
+    if (day) day.status = DayStatus.claimed;
+    this.showLimited(this.limited);
+  }
+
+  private showLimited(info: XsScInfo): void {
+    this.limited = allClaimed(info.tiers) ? undefined : info;
+    CityCtrl.gInst().setActivityBtn(EActivityId.citySc, this.limited !== undefined, { isRed: isRed(info.tiers) });
+    this.ctrl.sendEvent('EVT3', info);
+  }
+}

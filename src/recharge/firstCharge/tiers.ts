@@ -1,0 +1,44 @@
+import type { Amount } from '#items/tables';
+import { type FirstChargeRow, firstChargeAwards, rewardIdsOf } from './tables';
+
+/** The state of one day's reward, as 19420 numbers it. */
+export const DayStatus = { unpaid: 0, waiting: 1, claimable: 2, claimed: 3 } as const;
+
+export interface TierDay {
+  id: number;
+  status: number;
+  award: readonly Amount[];
+}
+
+/** A tier of either first-charge offer: `need` yuan unlock a reward on each of its days. */
+export interface Tier {
+  type: number;
+  need: number;
+  days: TierDay[];
+}
+
+const DAY = 86_400;
+
+/** The server's midnights between two times; it opened at one. */
+export const daysBetween = (openTime: number, from: number, to: number): number =>
+  Math.floor((to - openTime) / DAY) - Math.floor((from - openTime) / DAY);
+
+/** `daysSince` counts from the day on which the tier was reached, and is absent before that. */
+export function tierOf(row: FirstChargeRow, claimed: readonly number[], daysSince: number | undefined): Tier {
+  const statusOf = (id: number, day: number) => {
+    if (claimed.includes(id)) return DayStatus.claimed;
+    if (daysSince === undefined) return DayStatus.unpaid;
+    return day <= Math.max(0, daysSince) ? DayStatus.claimable : DayStatus.waiting;
+  };
+  const days = rewardIdsOf(row).map((id, day) => ({
+    id,
+    status: statusOf(id, day),
+    award: firstChargeAwards.row(id)?.award ?? [],
+  }));
+  return { type: row.type, need: row.charge, days };
+}
+
+export const claimableDay = ({ days }: Tier) => days.find(({ status }) => status === DayStatus.claimable);
+
+export const allClaimed = (tiers: readonly Tier[]): boolean =>
+  tiers.every(({ days }) => days.every(({ status }) => status === DayStatus.claimed));

@@ -1,0 +1,16 @@
+import { RoleCtrl } from '#framework';
+import { RechargeCtrl } from '../../RechargeCtrl';
+import { TierOfferUi } from './TierOfferUi';
+
+export class RechargeSuperUi extends TierOfferUi {
+  constructor() {
+    super('首充豪礼', 'first', () => RechargeCtrl.gInst().showRechargeSuperView());
+    this.aDEvtLit(this.ctrl, 'SCMD_12301', () =>
+      this.showTiers(this.ctrl.firstCharges.tiers, RoleCtrl.gInst().getRoleInfo()?.money ?? 0),
+    );
+  }
+
+  protected override claim(type: number, rewardId: number): void {
+    this.ctrl.send12302(type, rewardId);
+  }
+}

@@ -1,0 +1,20 @@
+import { timeLayout } from '#framework';
+import { RechargeCtrl } from '../../RechargeCtrl';
+import { TierOfferUi } from './TierOfferUi';
+
+/** The limited-time first charge. */
+export class XsScUi extends TierOfferUi {
+  constructor() {
+    super('限时首充', 'limited', () => RechargeCtrl.gInst().showXsScUi());
+    this.aDEvtLit(this.ctrl, 'EVT3', ({ tiers, charge, sTime, eTime }) => {
+      // A run ends at midnight, which belongs to the day after its last.
+      const text = `活动时间：${timeLayout(sTime, false)}-${timeLayout(eTime - 1, false)}`;
+      Object.assign(this.parts.timeLab, { text, visible: true });
+      this.showTiers(tiers, charge);
+    });
+  }
+
+  protected override claim(type: number, rewardId: number): void {
+    this.ctrl.sd19421(type, rewardId);
+  }
+}

@@ -1,0 +1,14 @@
+export const EFundIds = { fundId1: 81, fundId2: 82 } as const;
+
+/** The days whose rewards the old form previews. */
+export const MILESTONE_DAYS = [2, 3, 7, 14, 21, 28, 29];
+
+/** The `status` of 12303; `claiming` is after the buying window, for those who bought. */
+export const FundsStatus = { closed: 0, selling: 1, claiming: 2 } as const;
+
+/** The terms of the new form come round after so many. */
+const NEW_TERMS = 4;
+
+export const foldTerm = (term: number): number => (term > 0 ? ((term - 1) % NEW_TERMS) + 1 : 0);
+
+export const NEEDS_CARD = '请先激活至尊月卡';

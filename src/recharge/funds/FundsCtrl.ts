@@ -1,0 +1,79 @@
+import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
+import { CtrlBase } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { FundsStatus } from './FundsConst';
+import { type Fund, fundsOf } from './fundRules';
+
+interface FundsEvents {
+  /** The funds have changed. */
+  EVT1: [];
+  /** The fund whose rewards the popup lists. */
+  EVT3: [fund: Fund];
+}
+
+/** The two premium funds, which are bought for a term and pay a reward a day. */
+export class FundsCtrl extends CtrlBase<FundsEvents> {
+  /** Those that the server lists; none while the funds are closed. */
+  private funds: Fund[] = [];
+
+  override regNetLit(): void {
+    this.onReply(12303, this.on12303);
+    this.onReply(12304, (reply) => this.refused(reply) || this.send12303());
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send12303();
+  }
+
+  override clearCtrlState(): void {
+    this.funds = [];
+  }
+
+  fundOf(id: number): Fund | undefined {
+    return this.funds.find((fund) => fund.id === id);
+  }
+
+  getRedById(id: number): boolean {
+    return this.fundOf(id)?.canClaim ?? false;
+  }
+
+  openFundsMainView(): void {
+    if (this.funds.length > 0) this.showView('fundsUi', ['overFlowFunds.json']);
+    else this.showTips(ACTIVITY_ENDED);
+  }
+
+  /** After `fundsUi` is created. */
+  exeFdsView(): void {
+    this.send12303();
+  }
+
+  /** Lists every day's reward of a fund. */
+  openFundsAwardView(fund: Fund): void {
+    this.showView('fundsAwardUi');
+    this.sendEvent('EVT3', fund);
+  }
+
+  /** Asks for the funds. */
+  send12303(): void {
+    this.snMsg(12303);
+  }
+
+  /** Claims a day's reward. */
+  send12304(rewardId: number): void {
+    this.snMsg(12304, { reward_id: rewardId });
+  }
+
+  private on12303(reply: RecvRecord<12303>): void {
+    const { status, buy_start_time, buy_end_time } = reply;
+    const now = NetMgr.gInst().getTime();
+    const isClaiming = status === FundsStatus.claiming;
+    const isOpen = isClaiming || (status !== FundsStatus.closed && now >= buy_start_time && now < buy_end_time);
+    this.funds = isOpen ? fundsOf(reply) : [];
+    const isRed = this.funds.some(({ canClaim }) => canClaim);
+    CityCtrl.gInst().setActivityBtn(EActivityId.premiumFund, isOpen, { isRed, until: isClaiming ? 0 : buy_end_time });
+    this.sendEvent('EVT1');
+  }
+}

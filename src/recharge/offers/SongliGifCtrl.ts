@@ -1,0 +1,161 @@
+import { CtrlBase, ViewMgr } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { EntityMgr } from '#render/EntityMgr';
+import { posterOf } from '../RechargeConst';
+
+export type TimedOffer = RecvRecord<31602>;
+export type OneOffGift = RecvRecord<20301>['gift_list'][number];
+export type ListedOffer = RecvRecord<20401>['gift_list'][number];
+
+interface OfferEvents {
+  timed: [offer: TimedOffer];
+  EVT1: [gift: OneOffGift];
+  /** The latest end first. */
+  EVT2: [offers: readonly ListedOffer[]];
+}
+
+/** A popup that waits: for the result view of a fight to close, or for the end of its replay. */
+type Wait = 'result' | 'replay' | undefined;
+
+const isGuiding = () => GuideCtrl.gInst().isGuideIng;
+const isReplaying = () => EntityMgr.gInst().getIsFighting();
+const isInFight = () => isReplaying() || ViewMgr.gInst().getViewByName('fightSuccessUi') !== undefined;
+
+/** The deals that the server offers at moments of its own: a timed offer, a gift for gold, and a list. */
+export class SongliGifCtrl extends CtrlBase<OfferEvents> {
+  private timed: TimedOffer | undefined;
+  private oneGift: OneOffGift | undefined;
+  private list: ListedOffer[] = [];
+  private waits: { timed?: Wait; list?: Wait } = {};
+
+  override regNetLit(): void {
+    this.onReply(31601, ({ gift_list: [offer] }) => {
+      if (offer?.gift_id !== this.timed?.gift_id) this.closeView('songliGitUi');
+      this.timed = offer;
+      this.updateButtons();
+    });
+    this.onReply(31602, (offer) => {
+      if (isGuiding()) return;
+      this.timed = offer;
+      this.updateButtons();
+      if (isInFight()) this.waits.timed = 'result';
+      else this.openSongliGifUi();
+    });
+
+    this.onReply(20301, ({ gift_list: [gift] }) => {
+      if (gift?.gift_id !== this.oneGift?.gift_id) this.closeView('oneGifUi');
+      this.oneGift = gift;
+      this.updateButtons();
+    });
+    this.onReply(20302, ({ gift_list: [gift] }) => {
+      if (!gift || isGuiding()) return;
+      this.oneGift = gift;
+      this.updateButtons();
+    });
+    this.onReply(20303, this.refused);
+
+    this.onReply(20401, ({ gift_list }) => this.setList(gift_list));
+    this.onReply(20402, ({ gift_list }) => {
+      if (gift_list.length === 0 || isGuiding()) return;
+      const isOld = (held: ListedOffer) => !gift_list.some(({ charge_id }) => charge_id === held.charge_id);
+      this.setList([...this.list.filter(isOld), ...gift_list]);
+      if (isInFight()) this.waits.list = 'result';
+      else this.opRfmGifUi();
+    });
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.snMsg(31601);
+    this.snMsg(20301);
+    this.snMsg(20401);
+  }
+
+  override clearCtrlState(): void {
+    this.timed = this.oneGift = undefined;
+    this.list = [];
+    this.waits = {};
+  }
+
+  /** Opens the timed offer. */
+  openSongliGifUi(): void {
+    this.waits.timed = undefined;
+    if (this.timed) this.showView('songliGitUi', [posterOf('caravan')]);
+  }
+
+  /** After `songliGitUi` is created. */
+  exeSongliGifUi(): void {
+    if (this.timed) this.sendEvent('timed', this.timed);
+  }
+
+  /** Opens the gift for gold. */
+  opOneGifUi(): void {
+    if (this.oneGift) this.showView('oneGifUi', [posterOf('oneOff')]);
+  }
+
+  /** After `oneGifUi` is created. */
+  exeOneGifUi(): void {
+    if (this.oneGift) this.sendEvent('EVT1', this.oneGift);
+  }
+
+  /** Buys it. */
+  sd20303(giftId: number): void {
+    this.snMsg(20303, { gift_id: giftId });
+  }
+
+  /** Opens the list of offers. */
+  opRfmGifUi(): void {
+    this.waits.list = undefined;
+    if (this.list.length > 0) this.showView('rfmGifUi', [posterOf('listed')]);
+  }
+
+  /** After `rfmGifUi` is created. */
+  exeRfmGifUi(): void {
+    this.sendEvent('EVT2', this.list);
+    this.snMsg(20401);
+  }
+
+  /** The player watches the fight again: what waits, waits for the end of that. */
+  sWatchFight(): void {
+    this.waits = { timed: this.waits.timed && 'replay', list: this.waits.list && 'replay' };
+  }
+
+  /** A replay has ended: opens what has waited for it. */
+  delayRfmView(): void {
+    this.release('replay');
+  }
+
+  /** A result view has closed, or a fight has ended without one: opens what has waited for that. */
+  delayRfmView2(): void {
+    this.release('result');
+  }
+
+  /** A button stays for as long as an offer of its kind runs. */
+  updateButtons(): void {
+    const offers = [
+      [EActivityId.songliGif, this.timed],
+      [EActivityId.oneGif, this.oneGift],
+      [EActivityId.rfmGif, this.list[0]],
+    ] as const;
+    for (const [button, offer] of offers) {
+      const until = offer?.expire ?? 0;
+      CityCtrl.gInst().setActivityBtn(button, until > NetMgr.gInst().getTime(), { until });
+    }
+  }
+
+  private release(wait: Wait): void {
+    if (isReplaying()) return;
+    if (this.waits.list === wait) this.opRfmGifUi();
+    if (this.waits.timed === wait) this.openSongliGifUi();
+  }
+
+  private setList(offers: ListedOffer[]): void {
+    this.list = offers.sort((a, b) => b.expire - a.expire);
+    this.updateButtons();
+    if (offers.length === 0) this.closeView('rfmGifUi');
+    else this.sendEvent('EVT2', this.list);
+  }
+}

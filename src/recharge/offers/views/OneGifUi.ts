@@ -1,0 +1,16 @@
+import { openPlace } from '#framework';
+import { contentsOf, OfferUi } from './OfferUi';
+
+/** The gift for gold. */
+export class OneGifUi extends OfferUi {
+  constructor() {
+    super('特惠礼包', 'oneOff');
+    const { linkLab } = this.parts;
+    Object.assign(linkLab, { markup: '<u>前往充值</u>', visible: true });
+    this.tap(linkLab, () => openPlace('recharge'));
+    this.aDEvtLit(this.ctrl, 'EVT1', ({ gift_id, expire, consume_num, item_list }) => {
+      const buy = () => this.ctrl.sd20303(gift_id);
+      this.showOffer({ contents: contentsOf(item_list), price: { gold: consume_num }, buy }, expire);
+    });
+  }
+}
