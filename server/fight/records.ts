@@ -5,9 +5,9 @@ import { showcaseRecord } from './showcases';
 /** A record is tens of kilobytes, so each player keeps only the latest of each kind of fight, and so does the world. */
 export const RECORDS_KEPT = 30;
 /** The ids below it name showcases. Only old saves have records there. */
-const FIRST_ID = 100_000_000;
+export const FIRST_RECORD_ID = 100_000_000;
 
-const records = defineCollection<{ id: number; record: FightRecord }>('fight.records', FIRST_ID);
+const records = defineCollection<{ id: number; record: FightRecord }>('fight.records', FIRST_RECORD_ID);
 /** By fight type, the oldest first. */
 const noRecords = () => ({ ids: {} as Record<number, number[]> });
 const recent = defineState('fight.recent', noRecords);
@@ -62,7 +62,7 @@ export const unpinRecord = (world: World, holder: string, id: number): void =>
   );
 
 export const findRecord = (world: World, id: number): FightRecord | undefined =>
-  (id < FIRST_ID && showcaseRecord(world, id)) || records.find(world, id)?.record;
+  (id < FIRST_RECORD_ID && showcaseRecord(world, id)) || records.find(world, id)?.record;
 
 export const storedRecord = (world: World, id: number): FightRecord =>
   findRecord(world, id) ?? refuse('录像不存在或已过期');

@@ -1,4 +1,5 @@
 import { Notice } from '#items/bag/BackpackConst';
+import { FIRST_RECORD_ID } from '#server/fight/records';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { enterGame, selectTab } from '#test/support/routes';
@@ -50,10 +51,14 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
   await player.tap('stage', 'passBtn');
   expect(await player.views()).not.toContain('exchangSuccessUi');
 
-  await fightPage(player).lookRecord(1);
+  await fightPage(player).lookRecord(2);
+  await player.sees('stage', '名将演武', '关羽');
+  await watch(player, 'fight-showcase', 1, 3000);
+  await player.tap('stage', 'passBtn');
+  await fightPage(player).lookRecord(FIRST_RECORD_ID);
   await player.sees('stage', '魏国演武队');
   await player.tap('stage', 'passBtn');
-  await fightPage(player).askStatistics(1);
+  await fightPage(player).askStatistics(FIRST_RECORD_ID);
   await player.sees('fightCountUi', '魏国演武队', '夏侯惇');
   await player.picture('fightCountUi-full');
   await player.tap('fightCountUi', 'closeBtn');

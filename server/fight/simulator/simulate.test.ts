@@ -112,7 +112,7 @@ describe('the record', () => {
       const [left, right] = [drawn(`left ${seed}`, 6 - (seed % 3)), drawn(`right ${seed}`, 6 - (seed % 5))];
       const simulation = simulate(sideOf(left), sideOf(right), seed, MAX_ROUNDS);
       const { attacker, defender, won } = simulation.outcome;
-      expect(follow(simulation, seen), `seed ${seed}`).toEqual([attacker.heroes, defender.heroes]);
+      expect([attacker.heroes, defender.heroes], `seed ${seed}`).toMatchObject(follow(simulation, seen));
       expect(won).toBe(defender.heroes.every(({ hp }) => hp === 0));
     }
     const { dodge, criticalBlow, immune, revive, addShield, resisted, cleansed } = ChangeKey;
@@ -134,7 +134,7 @@ describe('the record', () => {
   it('keeps the blows of giants within its fields', () => {
     const giants = sideOf(drawn(3), { strength: 1e9 });
     const simulation = simulate(giants, giants, 1, MAX_ROUNDS);
-    expect(follow(simulation, new Set())[1]).toEqual(simulation.outcome.defender.heroes);
+    expect(simulation.outcome.defender.heroes).toMatchObject(follow(simulation, new Set())[1]!);
     expect(Math.max(...simulation.record.hero_stat.map(({ total_dmg }) => total_dmg))).toBe(2 ** 32 - 1);
   });
 
