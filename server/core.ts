@@ -7,5 +7,5 @@ export { days, definePeriod, type Span, timeInto, weeks } from './core/periods';
 export type { Profile } from './core/population/Population';
 export { DONE, refuse, wholeNumber } from './core/refusal';
 export { CURRENCY_NAMES, type Currency, checkRoleName } from './core/roles';
-export { defineCollection, defineDailyState, defineState, defineWorldState } from './core/state';
+export { defineCollection, defineDailyState, definePeriodicState, defineState, defineWorldState } from './core/state';
 export type { World } from './core/World';

@@ -44,6 +44,18 @@ import { mail } from './social/mail';
 import { redPackets } from './social/packets';
 import { replayHall } from './social/replays';
 import { chatShares } from './social/shares';
+import { achievementList } from './tasks/achievements';
+import { dailyTaskList } from './tasks/daily';
+import { citySignIn, loginRewards } from './tasks/login/loginRewards';
+import { battlePass } from './tasks/pass/battlePass';
+import { deedRecords } from './tasks/records';
+import { returningPlayers } from './tasks/returning/returning';
+import { sevenDayTargets } from './tasks/targets/targets';
+import { growthFund } from './tasks/welfare/fund';
+import { welfareGifts } from './tasks/welfare/gifts';
+import { monthCards } from './tasks/welfare/monthCards';
+import { privileges } from './tasks/welfare/privileges';
+import { signIn } from './tasks/welfare/signIn';
 import { time } from './time/time';
 import { simulatedPlayers } from './world/simulatedPlayers';
 
@@ -113,6 +125,19 @@ export const features: readonly Feature[] = [
   pushedOffers,
 
   // tasks, passes and welfare
+  returningPlayers,
+  deedRecords,
+  achievementList,
+  dailyTaskList,
+  battlePass,
+  signIn,
+  monthCards,
+  privileges,
+  growthFund,
+  welfareGifts,
+  loginRewards,
+  citySignIn,
+  sevenDayTargets,
 
   // dungeons, tower, roads, secret realms and the endless trial
 

@@ -25,12 +25,20 @@ export function defineState<Value extends object>(name: string, defaults: () => 
   };
 }
 
-/** A part of each player's save that returns to its defaults at midnight. */
-export function defineDailyState<Value extends object>(name: string, defaults: () => Value): State<Player, Value> {
+/** A part of each player's save that returns to its defaults whenever `periodOf` gives another number. */
+export function definePeriodicState<Value extends object>(
+  name: string,
+  periodOf: (player: Player) => number,
+  defaults: () => Value,
+): State<Player, Value> {
   const state = defineState(name, () => ({ ...defaults(), $day: 0 }));
-  const reset = (player: Player) => Object.assign(state.reset(player), { $day: player.day });
-  return { reset, of: (player) => (state.of(player).$day === player.day ? state.of(player) : reset(player)) };
+  const reset = (player: Player) => Object.assign(state.reset(player), { $day: periodOf(player) });
+  return { reset, of: (player) => (state.of(player).$day === periodOf(player) ? state.of(player) : reset(player)) };
 }
+
+/** A part of each player's save that returns to its defaults at midnight. */
+export const defineDailyState = <Value extends object>(name: string, defaults: () => Value): State<Player, Value> =>
+  definePeriodicState(name, (player) => player.day, defaults);
 
 /** State that all players share. */
 export function defineWorldState<Value extends object>(name: string, defaults: () => Value): State<World, Value> {

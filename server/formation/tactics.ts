@@ -11,6 +11,7 @@ import {
 import { hasGrownTo, idsOf, suits } from '#formation/tactics/tacticRules';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { getHName } from '#heroes/roster/rosterRules';
+import { did } from '#server/tasks/deeds';
 import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { findHero, type Hero, heroesOf, heroOf, kindOf, pushHeroes } from '../heroes/roster';
 import { pay } from '../items/rewards';
@@ -138,6 +139,7 @@ export const tactics = defineFeature({
       pay(player, loss);
       const base_id = player.dice.weighted(lots, ({ weight }) => weight).tactics_id;
       activate(player, [base_id]);
+      did(player, 'tacticActivate');
       player.send(12702, { ...DONE, base_id });
     },
 
@@ -150,6 +152,7 @@ export const tactics = defineFeature({
       pay(player, lock.loss);
       setSlot(player, hero_id, pos, 0);
       pushHeroes(player, [hero]);
+      did(player, 'tacticSlot');
       player.send(12703, { ...DONE, hero_id, pos });
     },
 

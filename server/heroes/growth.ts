@@ -6,6 +6,7 @@ import { sumAmounts } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import type { RequestRecord } from '#net/protocol';
+import { did } from '#server/tasks/deeds';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { configOf, takeFromEntry } from '../items/bag';
 import { announce, grant, Notice, pay } from '../items/rewards';
@@ -89,6 +90,7 @@ export const heroGrowth = defineFeature({
       player.pay('hero_exp', hero_exp);
       hero.lev += count;
       pushHeroes(player, [hero]);
+      did(player, 'heroLevelUp', count);
       player.send(20004, { ...DONE, id, lev: hero.lev });
     },
 
@@ -109,6 +111,7 @@ export const heroGrowth = defineFeature({
       payMaterials(player, hero, nextStarCost(hero, player.role.lev) ?? refuse('该武将暂时不能升星'), loss_list);
       hero.star++;
       pushHeroes(player, [hero]);
+      did(player, 'heroStarUp');
       player.send(20006, { res: 1, msg: hero.wakeLev ? '升阶成功' : '升星成功', id, star: hero.star });
     },
 
@@ -134,6 +137,7 @@ export const heroGrowth = defineFeature({
         Notice.silent,
       );
       announce(player, [...returns, ...worn], Notice.resolve);
+      did(player, 'heroResolve', heroes.length);
       player.send(20012, DONE);
     },
 

@@ -4,10 +4,12 @@ import type { OwnHeroEntry } from '#heroes/roster/HeroData';
 import { lockReason, ROSTER_FULL, SLOTS_PER_PURCHASE } from '#heroes/roster/rosterRules';
 import { type HeroBase, heroBases } from '#heroes/roster/tables';
 import type { Amount } from '#items/tables';
+import { did } from '#server/tasks/deeds';
 import { defineState, type Player, refuse } from '../core';
 import { blank } from '../core/messages';
 
 const FIRST_SLOTS = 150;
+const NAMED_STAR = 5;
 
 /** A hero as it is saved. What it wears and where it stands is saved by the feature concerned, under its `id`. */
 export interface Hero {
@@ -116,6 +118,7 @@ export function addHeroes(player: Player, baseIds: readonly number[], growth: Gr
   }));
   state.heroes.push(...added);
   tell(player, added, 0);
+  did(player, 'fiveStarHero', added.filter(({ star }) => star >= NAMED_STAR).length);
   return added;
 }
 

@@ -4,12 +4,13 @@ import { nextGoalRow } from '#idle/campaignRules';
 import { ChallengeResult, MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { awardItems, chapterOf, getStageLimitLv } from '#idle/stageConfig';
 import { bossAwards, stageFights, stages } from '#idle/tables';
+import { did } from '#server/tasks/deeds';
 import { DAY, DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { type Fight, runFight } from '../fight/runFight';
 import { unitSide } from '../fight/units';
 import { lineUpSide } from '../formation/lineUps';
 import { grant } from '../items/rewards';
-import { capMinutes, collect, idling, quickCounts, quickIdle } from './gains';
+import { capMinutes, collect, DOUBLE_ACTIVITY, idling, isDoubled, isPrivileged, quickCounts, quickIdle } from './gains';
 import { advanceGift, claimGift, gift, isGiftOn, sendGift, startGift } from './openingGift';
 import { lastStageId, newProgress, progress, standing } from './progress';
 
@@ -28,11 +29,11 @@ function sendBaseInfo(player: Player): void {
     max_minute: capMinutes(player),
     pass_all: Number(allPassed),
     need_to_active: waitingChapter,
-    is_activity_open: 0,
+    is_activity_open: Number(isDoubled(player)),
     reward_ids: claimed.map((id) => ({ id })),
     chapter_ids: Array.from({ length: chapter }, (_, index) => ({ chapter_id: index + 1 })),
     ...quickCounts(player),
-    is_active: 0,
+    is_active: Number(isPrivileged(player)),
     his_ext_id: goal,
     show_new_task: Number(isGiftOn(player)),
     reward_all: allAwardsClaimed(player),
@@ -62,6 +63,7 @@ function challenge(player: Player): void {
   fightStage(player, stageId, ({ won }) => {
     if (won) progress.of(player).won = stageId;
     answerChallenge(player, won ? ChallengeResult.won : ChallengeResult.lost);
+    did(player, 'stageFight');
     if (!won) return [];
     if (bossAwards.rows().some(({ stage_id }) => stage_id === stageId)) {
       player.send(14107, { guard_ids: [{ id: stageId }] });
@@ -162,5 +164,9 @@ export const campaign = defineFeature({
       player.role.travel = MAX_TRAVEL_VALUE / 2;
     },
     newDay: sendBaseInfo,
+    privilegeGained: sendBaseInfo,
+    activityChanged(player, { activity_id }) {
+      if (activity_id === DOUBLE_ACTIVITY) sendBaseInfo(player);
+    },
   },
 });

@@ -2,28 +2,40 @@ import { idleSeconds } from '#idle/campaignRules';
 import { GainId, GainType, MAX_TRAVEL_VALUE, QUICK_MINUTES } from '#idle/HangupConst';
 import { stageFights, stages } from '#idle/tables';
 import type { Amount } from '#items/tables';
+import { openRunOf } from '#server/calendar/calendar';
+import { did } from '#server/tasks/deeds';
+import { hasPrivilege } from '#server/tasks/welfare/privileges';
+import { Privilege } from '#tasks/welfare/WelfareConst';
 import { DONE, defineDailyState, defineState, type Player, refuse } from '../core';
 import { grant, Notice } from '../items/rewards';
 import { standing } from './progress';
 
 const CAP_MINUTES = { base: 720, eachVipLevel: 60 };
-const FREE_QUICK_IDLES = 1;
-/** In gold, one for each that can be bought in a day. */
+/** The quick idles of a day, without and with the privilege. */
+const PLAIN_QUICK = { free: 1, bought: 3 };
+const PRIVILEGED_QUICK = { free: 3, bought: 11 };
+/** In gold; the last holds for all later ones. */
 const QUICK_PRICES = [50, 100, 200];
+/** While the quick-idle contest runs, a quick idle pays twice. */
+export const DOUBLE_ACTIVITY = 1301;
 
 /** `since` is the server time from which gains accrue. */
 export const idling = defineState('campaign.idling', () => ({ since: 0 }));
-const quickIdles = defineDailyState('campaign.quickIdles', () => ({ used: 0 }));
+const quickIdles = defineDailyState('campaign.quickIdles', () => ({ free: 0, bought: 0 }));
 
 export const capMinutes = (player: Player): number => CAP_MINUTES.base + CAP_MINUTES.eachVipLevel * player.role.vip_lev;
 
+export const isPrivileged = (player: Player): boolean => hasPrivilege(player, Privilege.quickIdle);
+export const isDoubled = (player: Player): boolean => openRunOf(player, DOUBLE_ACTIVITY) !== undefined;
+
 export function quickCounts(player: Player) {
-  const { used } = quickIdles.of(player);
-  const bought = Math.max(0, used - FREE_QUICK_IDLES);
+  const { free, bought } = quickIdles.of(player);
+  const most = isPrivileged(player) ? PRIVILEGED_QUICK : PLAIN_QUICK;
+  const left_buy_count = Math.max(0, most.bought - bought);
   return {
-    left_free_count: Math.max(0, FREE_QUICK_IDLES - used),
-    left_buy_count: QUICK_PRICES.length - bought,
-    next_cost: QUICK_PRICES[bought] ?? 0,
+    left_free_count: Math.max(0, most.free - free),
+    left_buy_count,
+    next_cost: left_buy_count && (QUICK_PRICES[Math.min(bought, QUICK_PRICES.length - 1)] ?? 0),
   };
 }
 
@@ -58,13 +70,15 @@ export function collect(player: Player): void {
   state.since = now - (seconds % 60);
   player.send(14103, { ...DONE, last_time: state.since });
   payOut(player, GainType.idle, Math.floor(seconds / 60));
+  did(player, 'idleCollect');
 }
 
 export function quickIdle(player: Player): void {
   const { left_free_count, left_buy_count, next_cost } = quickCounts(player);
   if (left_free_count + left_buy_count === 0) refuse('次数已满！');
   if (left_free_count === 0) player.pay('gold', next_cost);
-  quickIdles.of(player).used++;
+  quickIdles.of(player)[left_free_count > 0 ? 'free' : 'bought']++;
   player.send(14105, { ...DONE, ...quickCounts(player) });
-  payOut(player, GainType.quick, QUICK_MINUTES);
+  payOut(player, GainType.quick, QUICK_MINUTES * (isDoubled(player) ? 2 : 1));
+  did(player, 'quickIdle');
 }

@@ -1,4 +1,6 @@
 import { FREE_RENAMES, RENAME_GOLD } from '#settings/SettingConst';
+import { reached } from '#server/tasks/deeds';
+
 import { CURRENCY_NAMES, type Currency, checkRoleName, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { forceNewDay, runOnce } from '../core/lifecycle';
 import { blank } from '../core/messages';
@@ -10,6 +12,7 @@ const HIGHEST_VIP_LEVEL = 13;
 /** The VIP level also travels in the looks, where other players see it. */
 export function setVipLevel(player: Player, level: number): void {
   player.role.vip_lev = level;
+  reached(player, 'vipLevel', level);
   const look = player.role.looks.find(({ key }) => key === VIP_LOOK);
   if (look) player.send(12202, { list: [Object.assign(look, { val: level })] });
   player.emit('vipChanged');

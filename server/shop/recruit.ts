@@ -1,5 +1,6 @@
 import { BASE_ID_HERO_EXP } from '#items/PropsConst';
 import { ECjType } from '#recharge/RechargeConst';
+import { did } from '#server/tasks/deeds';
 import { famousGold } from '#shop/recruit/drawRules';
 import {
   ERecruitType,
@@ -103,6 +104,8 @@ export const recruit = defineFeature({
       const drawn = Array.from({ length: times }, () => drawHero(player, pool));
       addHeroes(player, drawn);
       player.gain('call_score', pool.score * times);
+      did(player, 'recruit', times);
+      if (type === ERecruitType.famous) did(player, 'famousRecruit', times);
       const change_list = drawn.map((base_id) => ({ base_id }));
       player.send(30402, { type, ...DONE, change_list, ...standing(player) });
     },

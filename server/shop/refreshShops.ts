@@ -1,4 +1,5 @@
 import { moneyByLabel } from '#items/money';
+import { did } from '#server/tasks/deeds';
 import type { RefreshGoods } from '#shop/goodsRules';
 import { KIT_MARKET_LEVEL, refreshShopType } from '#shop/ShopConst';
 import { itemsOf } from '#shop/stock';
@@ -85,6 +86,7 @@ export const refreshShops = defineFeature({
       goods.is_buy = 1;
       pay(player, [{ base_id: money.base_id, num: goods.price }]);
       // A popup would stand between the tutorial's steps, and slow the buying of a whole stall.
+      did(player, 'marketBuy');
       grant(player, [{ base_id: goods.base_id, num: goods.num }], Notice.float);
       player.send(12111, { res: 1, code: 0, type, pos });
     },

@@ -1,5 +1,6 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
+import { did } from '#server/tasks/deeds';
 import { type Counters, parseGoods, purchasesLeft, totalCost } from '#shop/goodsRules';
 import { ASKED_SHOPS, MAX_PURCHASES, shopType } from '#shop/ShopConst';
 import { type GoodsRow, goodsRows } from '#shop/tables';
@@ -70,6 +71,7 @@ export const shops = defineFeature({
       const { today, week, total } = bought.of(player);
       for (const tally of [today, week, total]) tally[id] = (tally[id] ?? 0) + num;
       grant(player, [{ base_id: row.base_id, num: row.num * num }]);
+      did(player, 'shopBuy', num);
       const { today_buy_count, week_buy_count, total_buy_count } = countersOf(player, row);
       player.send(12101, { type, id, num, today_buy_count, week_buy_count, total_buy_count, use_type });
     },

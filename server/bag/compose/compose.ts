@@ -8,6 +8,7 @@ import type { Amount } from '#items/tables';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { configOf, takeFromEntry } from '#server/items/bag';
 import { grant, Notice, owned, pay } from '#server/items/rewards';
+import { did } from '#server/tasks/deeds';
 
 const costsOf = ({ loss, currency_loss }: CombRecipe): Amount[] =>
   [...loss, ...currency_loss].flatMap((cost) => cost ?? []);
@@ -44,6 +45,7 @@ export const compose = defineFeature({
       player.needLevel(levelOf(recipe));
       pay(player, costsOf(recipe), wholeNumber(num, 1));
       grant(player, recipe.gain, Notice.compose, num);
+      did(player, 'forge', num);
       player.send(17050, { res: 1, err_code: 0 });
     },
 
@@ -58,6 +60,7 @@ export const compose = defineFeature({
       if (made.length === 0) refuse('暂时无法合成任何装备或铜钱不足');
       pay(player, used);
       grant(player, made);
+      did(player, 'forge');
       player.send(17053, DONE);
     },
 
@@ -71,6 +74,7 @@ export const compose = defineFeature({
       }
       pay(player, recipe.currency_loss);
       grant(player, [{ base_id: aim_bid, num: 1 }], Notice.compose);
+      did(player, 'forge');
       player.send(17054, DONE);
     },
   },

@@ -12,6 +12,7 @@ import { atticKey, atticMasters, atticStars, atticValues, valueKey } from '#hero
 import { DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { passives } from '#server/fight/tables';
 import { pay } from '#server/items/rewards';
+import { did } from '#server/tasks/deeds';
 import { heroesOf, kindOf, pushHeroes } from '../roster';
 
 /** The progress of a plain raise. */
@@ -82,6 +83,7 @@ export const heroAttic = defineFeature({
         player,
         heroesOf(player).filter((hero) => kindOf(hero.base_id).career === id),
       );
+      did(player, 'atticRaise', add_list.length);
       player.send(12803, { ...DONE, crit, add_list });
     },
 
@@ -92,6 +94,7 @@ export const heroAttic = defineFeature({
       attic.star++;
       pushHeroes(player, heroesOf(player));
       player.send(12802, { hero_attic_list: [told(attic)], update_type: 1 });
+      did(player, 'atticStar');
       player.send(12804, DONE);
     },
   },

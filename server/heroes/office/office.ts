@@ -6,6 +6,7 @@ import { ECjType } from '#recharge/RechargeConst';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { countDraws } from '#server/recharge/drawCaps';
+import { did } from '#server/tasks/deeds';
 import { changeKind } from '../changeKind';
 import { heroOf, kindOf, needFree, pushHeroes } from '../roster';
 
@@ -32,6 +33,7 @@ export const office = defineFeature({
       pay(player, [{ base_id: GnrlConst.ZXLID_SGC, num: 1 }]);
       const { item_id, number } = player.dice.weighted(pool, ({ tex }) => tex);
       grant(player, [{ base_id: item_id, num: number }, ...WITH_EVERY_SUMMON], Notice.summon);
+      did(player, 'summon');
       player.send(30301, DONE);
     },
 
@@ -55,6 +57,7 @@ export const office = defineFeature({
       const { base_id } = player.dice.pick(kinds);
       Object.assign(swap.of(player), { id, base_id });
       pushHeroes(player, [hero]);
+      did(player, 'heroSwap');
       player.send(30303, { ...DONE, id, base_id });
     },
 

@@ -9,6 +9,7 @@ import { ItemGroup, Quality } from '#items/PropsConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { setExattr } from '#server/items/bag';
 import { grant, Notice, owned, pay } from '#server/items/rewards';
+import { did } from '#server/tasks/deeds';
 import { highestSix, kindInBag, kindsOf, makePiece, takeToResolve } from '../equipment/stock';
 import { Wardrobe } from '../equipment/Wardrobe';
 import { heroEntry, heroesOf, heroOf, kindOf, pushHeroes } from '../roster';
@@ -67,7 +68,10 @@ export const treasures = defineFeature({
       player.send(20041, DONE);
     },
 
-    20042: (player, request) => player.send(20042, cultivate(player, Track.strengthen, request, request.up_num)),
+    20042(player, request) {
+      player.send(20042, cultivate(player, Track.strengthen, request, request.up_num));
+      did(player, 'treasureStrengthen');
+    },
 
     20043: (player, request) => player.send(20043, cultivate(player, Track.refine, request, 1)),
 

@@ -7,6 +7,7 @@ import { cooldownPrice, slotPrices, veinLevels, veinSetting } from '#heroes/vein
 import { ItemGroup } from '#items/PropsConst';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { owned, pay } from '#server/items/rewards';
+import { reached } from '#server/tasks/deeds';
 import { kindsOf } from '../equipment/stock';
 import { findHero, heroOf, pushHeroes } from '../roster';
 import { emptySlot, envoysOf, isActivated, levelsOf, type Slot, sharesOf, starCap, vein } from './veinState';
@@ -81,6 +82,7 @@ export const dragonVein = defineFeature({
       saved.level = dragon_level;
       for (const envoy of envoys) envoy.veinLev = dragon_level;
       saved.slots.unshift(...envoys.map(({ id }) => ({ ...emptySlot(), hero_id: id })));
+      reached(player, 'veinLevel', dragon_level);
       player.send(12604, DONE);
       settle(player);
     },
@@ -92,6 +94,7 @@ export const dragonVein = defineFeature({
       pay(player, step?.upgrade_loss ?? refuse('龙脉等级已达上限'));
       vein.of(player).level++;
       settle(player);
+      reached(player, 'veinLevel', dragon_level + 1);
       player.send(12605, { ...DONE, dragon_level: dragon_level + 1 });
     },
 

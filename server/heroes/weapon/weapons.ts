@@ -8,6 +8,7 @@ import { ItemGroup } from '#items/PropsConst';
 import { DONE, defineFeature, refuse } from '#server/core';
 import { setExattr } from '#server/items/bag';
 import { grant, Notice, owned, pay } from '#server/items/rewards';
+import { did } from '#server/tasks/deeds';
 import { highestSix, kindInBag, makePiece, takeToResolve } from '../equipment/stock';
 import { Wardrobe } from '../equipment/Wardrobe';
 import { heroEntry, heroOf, pushHeroes } from '../roster';
@@ -42,6 +43,7 @@ export const divineWeapons = defineFeature({
       if (heroEntry(player, hero).dragon_slot === VeinSlot.receiver) refuse('龙脉共享中的神兵不能强化');
       if (lev >= HeroConst.HSBMLEV_SGC) refuse('神兵已强化至上限');
       pay(player, rules.strengthenPayment(weapon.base_id, lev, owned(player, weapon.base_id)));
+      did(player, 'weaponStrengthen');
       setExattr(weapon, IEquipAttrType.weaponStren, lev + 1);
       pushHeroes(player, [hero]);
       player.send(20022, { ...DONE, hero_id });

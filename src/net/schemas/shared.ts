@@ -46,3 +46,25 @@ export const hero = {
   tactics_list: [{ pos: 'uint8', base_id: 'int32' }],
   dragon_seal_list: [{ pos: 'uint8', dragon_seal_lev: 'uint16', dragon_destiny_lev: 'uint16' }],
 } as const;
+
+/** So many of an item, among the rewards that a reply lists. */
+export const goods = { base_id: 'int32', quantity: 'uint32' } as const;
+
+/** The state of a pass with levels. */
+export const levelledPass = {
+  id: 'int32',
+  is_adv: 'uint8',
+  start_time: 'uint32',
+  end_time: 'uint32',
+  is_reward_week: 'uint8',
+  lev: 'int16',
+  exp: 'int32',
+  status: 'uint8',
+  week_end_time: 'uint32',
+  lev_award_list: [{ lev: 'int16', exp: 'int32', all_exp: 'int32', award: [goods], award2: [goods] }],
+} as const;
+
+/** What has been claimed of one of its levels. */
+export const passMark = { lev: 'int16', is_reward: 'uint8', is_adv_reward: 'uint8' } as const;
+
+export const passTask = { id: 'int32', value: 'int32', target_value: 'int32', status: 'uint8' } as const;

@@ -1,7 +1,11 @@
 import { defineTopic } from '../schema';
-import { signedResult } from './shared';
+import { goods, levelledPass, passMark, passTask, result, signedResult } from './shared';
 
-/** Achievements, daily tasks and seven-day targets. */
+const boxes = { active: 'int32', max_active: 'int32', active_list: [{ status: 'uint8' }] } as const;
+const taskProgress = { task_id: 'int32', progress: 'int32' } as const;
+const passTasks = { week_tasks: [passTask], month_tasks: [passTask] } as const;
+
+/** Achievements, daily tasks, the battle pass, seven-day targets and the returning player's rewards. */
 export const tasks = defineTopic({
   send: {
     12501: {},
@@ -35,5 +39,74 @@ export const tasks = defineTopic({
     12501: { achieve_list: [{ id: 'int32', progress: 'int32', status: 'uint8' }] },
     12502: { id: 'int32', progress: 'int32' },
     12503: { ...signedResult, id: 'int32' },
+    19121: levelledPass,
+    19122: { id: 'int32', status: 'uint8', lev: 'int16', is_adv: 'uint8', lev_award: [passMark], ...passTasks },
+    19123: { lev_award: [passMark] },
+    19124: { week_tasks: [passTask] },
+    19125: { month_tasks: [passTask] },
+    19126: result,
+    19127: result,
+    19128: result,
+    19129: result,
+    19130: result,
+    19131: result,
+    19350: {
+      activity_id: 'int32',
+      unique_id: 'int32',
+      start_time: 'uint32',
+      end_time: 'uint32',
+      task_end_time: 'uint32',
+      status: 'uint8',
+      entrance: 'uint8',
+      is_reward: 'uint8',
+      return_gift: [goods],
+      tips: 'string',
+      login_list: [{ day: 'uint8', status: 'uint8', award: [goods] }],
+      login_day: 'uint8',
+      task_list: [
+        {
+          id: 'int32',
+          name: 'string',
+          progress: 'int32',
+          max_progress: 'int32',
+          status: 'uint8',
+          award: [goods],
+          link: 'int32',
+        },
+      ],
+      finish_num: 'uint16',
+      finish_num_max: 'uint16',
+      treasure_list: [{ num: 'uint16', status: 'uint8', award: [goods] }],
+    },
+    19351: result,
+    19352: result,
+    19353: { id: 'int32', progress: 'int32', status: 'uint8' },
+    19354: result,
+    19355: result,
+    30501: { task_list: [{ ...taskProgress, status: 'uint8' }], ...boxes },
+    30502: taskProgress,
+    30503: { ...result, task_id: 'int32' },
+    30504: { ...result, index: 'uint8' },
+    30505: boxes,
+    30901: {
+      end_time: 'uint32',
+      day: 'uint8',
+      finish_num: 'uint16',
+      /** By box: its id once it is claimed, else 0. */
+      treasure_list: [{ id: 'int32' }],
+      day_list: [
+        {
+          day: 'uint8',
+          task_list: [{ ...taskProgress, status: 'uint8' }],
+          gift_list: [{ gift_id: 'int32', remain_num: 'uint16' }],
+        },
+      ],
+      deprecate_task_list: [{ task_id: 'int32' }],
+    },
+    30902: { finish_num: 'uint16' },
+    30903: taskProgress,
+    30904: { ...result, task_id: 'int32' },
+    30905: { ...result, treasure_id: 'int32' },
+    30906: { ...result, gift_id: 'int32', remain_num: 'uint16' },
   },
 });

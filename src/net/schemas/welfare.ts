@@ -1,4 +1,9 @@
 import { defineTopic } from '../schema';
+import { goods, result } from './shared';
+
+const giftList = [{ id: 'uint32', buy_times: 'uint16' }] as const;
+const giftBought = { ...result, gift_id: 'uint32', buy_times: 'uint16' } as const;
+const privilege = { gift_id: 'int32', expire_date: 'int32' } as const;
 
 /** Welfare and the seven-day login. */
 export const welfare = defineTopic({
@@ -27,5 +32,61 @@ export const welfare = defineTopic({
     31006: { type: 'int8' },
     31007: { type: 'int8' },
   },
-  receive: {},
+  receive: {
+    19180: {
+      status: 'uint8',
+      day: 'uint8',
+      start_time: 'uint32',
+      end_time: 'uint32',
+      list: [{ day: 'uint8', status: 'uint8', title: 'string', effect_id: 'int32', items: [goods] }],
+    },
+    19181: result,
+    30101: {
+      is_sign: 'uint8',
+      acc_cycle: 'uint16',
+      acc_days: 'uint8',
+      is_crg_award: 'uint8',
+      cont_cycle: 'uint16',
+      cont_days: 'uint8',
+      is_cont_award: 'uint8',
+    },
+    30102: result,
+    30103: result,
+    30104: result,
+    30105: {
+      card_list: [{ card_id: 'uint32', expire: 'uint32', is_award: 'uint8', buy_times: 'uint16', charge: 'uint32' }],
+    },
+    30106: result,
+    30107: { ...result, card_id: 'uint32' },
+    30108: {
+      is_reward: 'uint8',
+      gift_list: giftList,
+      day_cycle: 'uint16',
+      day_package_id: 'uint32',
+      day_pkg_price: 'uint16',
+      day_pkg_old_price: 'uint16',
+      week_cycle: 'uint16',
+      week_rtime: 'uint32',
+      month_cycle: 'uint16',
+      month_rtime: 'uint32',
+      advance_cycle: 'uint16',
+      advance_rtime: 'uint32',
+    },
+    30109: giftBought,
+    30112: { grade: 'uint8', fund_list: [{ fund_id: 'uint32', is_reach: 'uint8', is_reward: 'uint8' }] },
+    30113: result,
+    30114: { ...result, fund_id: 'uint32', reward_all: 'uint8' },
+    30115: result,
+    30116: { end_time: 'uint32', gift_list: giftList, is_test: 'uint8' },
+    30117: giftBought,
+    30118: { gift_list: giftList },
+    30119: giftBought,
+    30801: { is_new: 'uint8', day: 'uint16', day_list: [{ day: 'uint8' }] },
+    30802: { ...result, day: 'uint8' },
+    31001: { privilege_list: [privilege] },
+    31002: { ...result, ...privilege },
+    31003: { privilege_id: 'int32' },
+    31004: { privilege_id: 'int32' },
+    31006: { ...result, status: 'uint8' },
+  },
 });

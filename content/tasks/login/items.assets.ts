@@ -1,0 +1,18 @@
+import { equipmentSet } from '#content/equipment/gearIds';
+import { gain, ItemGroup, item, Way } from '#content/items/item';
+import { casket } from '#content/items/objects';
+import { ORANGE_GRADE, ORANGE_SET, SILK_CASKET } from './login.data';
+
+/** 金城汤池, which favours 典韦. */
+const SILK_BAG = 9050040;
+
+export default [
+  item(ORANGE_SET, '镇远套装箱', casket('#c8701c', 'crossed-swords'), 4, ItemGroup.gift, '内有一整套橙色装备。', {
+    gives: equipmentSet(ORANGE_GRADE).map((id) => gain(id)),
+    ways: [Way.event],
+  }),
+  item(SILK_CASKET, '典韦锦囊匣', casket('#a82820', 'swap-bag'), 5, ItemGroup.gift, '内有典韦的专属锦囊“金城汤池”。', {
+    gives: [gain(SILK_BAG)],
+    ways: [Way.event],
+  }),
+];

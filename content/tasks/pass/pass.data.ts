@@ -1,0 +1,6 @@
+/** The three passes, each with the hero that its advanced track brings. */
+export const PASS_KINDS = [
+  { id: 1, name: '虎牢战令', hero: '吕布' },
+  { id: 2, name: '赤壁战令', hero: '周瑜' },
+  { id: 3, name: '长坂战令', hero: '赵云' },
+];

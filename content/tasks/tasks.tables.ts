@@ -1,0 +1,108 @@
+import { fill, keyedBy } from '#content/build/tables';
+import { EFunOpenLevel as Opens } from '#framework/GlobalConst';
+import type { ConfigReward } from '#items/tables';
+import { linkOf } from '#tasks/deeds';
+import { achievements, activityBoxes, dailyTasks } from '#tasks/tables';
+import { goalName, type WordedDeed } from './goals.data';
+import * as P from './prizes';
+
+type Daily = [id: number, lev: number, deed: WordedDeed, value: number, active: number, ...award: ConfigReward[]];
+
+/** The ids from 2 on are those that the client's go buttons know. */
+const DAILY: Daily[] = [
+  [1, 1, 'login', 1, 20, P.gold(20), P.coin(3000)],
+  [2, Opens.friend, 'friendGift', 3, 10, P.gold(10), P.coin(3000)],
+  [3, 1, 'recruit', 1, 20, P.gold(10), P.heroExp(2000)],
+  [4, Opens.arena, 'arenaFight', 2, 10, P.gold(10), P.arenaOrders(1)],
+  [5, 1, 'quickIdle', 1, 20, P.gold(10), P.pills(10)],
+  [6, 16, 'towerFight', 1, 10, P.gold(10), P.heroExp(4000)],
+  [7, Opens.guild, 'guildDungeonFight', 1, 10, P.gold(10), P.coin(8000)],
+  [8, Opens.guild, 'guildRite', 1, 10, P.gold(10), P.coin(8000)],
+  [9, 25, 'endlessFight', 1, 10, P.gold(10), P.pills(15)],
+  [10, 12, 'travel', 2, 10, P.gold(10), P.heroExp(3000)],
+  [11, Opens.lilian, 'dungeon', 2, 10, P.gold(10), P.coin(6000)],
+  [12, Opens.guild, 'guildHelp', 1, 5, P.gold(5), P.coin(5000)],
+  [13, Opens.guild, 'guildBossFight', 1, 5, P.gold(5), P.heroExp(4000)],
+  [14, Opens.guild, 'guildBossFight', 2, 5, P.gold(10), P.fourStar(2)],
+  [15, Opens.fairyland, 'secretRealmFight', 1, 10, P.gold(10), P.pills(30)],
+  [16, 140, 'diceRoll', 1, 10, P.gold(10), P.coin(30_000)],
+];
+
+const daily = DAILY.map(([id, lev, deed, value, active, ...award]) => ({
+  ...{ id, lev, deed, value, active, award },
+  name: deed === 'login' ? '每日登录' : goalName(deed, value),
+}));
+
+const boxes = [
+  { active: 25, award: [P.coin(10_000), P.recruitOrders(1)] },
+  { active: 50, award: [P.gold(30), P.pills(20)] },
+  { active: 75, award: [P.gold(50), P.fourStar(5), P.huntCharms(1)] },
+  { active: 100, award: [P.heroOrders(1), P.fiveStar(2), P.heroExp(10_000)] },
+];
+
+/** What comes beside the gold, by the place in a chain (from 1). */
+type Extra = (step: number) => ConfigReward;
+const purse: Extra = (step) => P.coin(4000 * step * step);
+const lessons: Extra = (step) => P.heroExp(2000 * step * step);
+const pills: Extra = (step) => P.pills(15 * step);
+const orders: Extra = (step) => P.recruitOrders(step);
+const fragments: Extra = (step) => P.fiveStar(2 * step);
+
+const CHAINS: [deed: WordedDeed, lev: number, extra: Extra, targets: number[]][] = [
+  ['level', 1, orders, [10, 20, 30, 40, 50, 60, 80, 100, 120, 150]],
+  ['stage', 1, pills, [10, 20, 30, 40, 50, 60, 80, 100, 120]],
+  ['power', 1, purse, [10_000, 20_000, 50_000, 100_000, 200_000, 500_000, 1_000_000]],
+  ['heroLevel', 1, lessons, [20, 30, 40, 60, 80, 100, 145, 200]],
+  ['heroStar', 1, fragments, [6, 7, 8, 9, 10]],
+  ['fiveStarHero', 1, fragments, [3, 6, 10, 20, 40, 80]],
+  ['recruit', 1, orders, [10, 30, 100, 300, 600, 1000]],
+  ['quickIdle', 1, lessons, [5, 15, 30, 60, 120, 300]],
+  ['login', 1, purse, [3, 7, 15, 30, 60, 100, 365]],
+  ['friends', Opens.friend, purse, [1, 5, 15, 30]],
+  ['arenaWin', Opens.arena, (step) => P.arenaOrders(2 * step), [3, 15, 50, 150, 500]],
+  ['heroResolve', Opens.taiMiao, lessons, [5, 20, 60, 200]],
+  ['travel', 12, (step) => P.travelOrders(step), [5, 20, 60, 200]],
+  ['dungeon', Opens.lilian, purse, [6, 30, 100, 300]],
+  ['towerFloor', 16, pills, [5, 15, 30, 50, 100]],
+  ['guild', Opens.guild, purse, [1]],
+  ['guildDungeonFight', Opens.guild, purse, [5, 20, 60, 200]],
+  ['summon', Opens.jiangjunfu, (step) => P.swapJade(10 * step), [1, 5, 20, 50]],
+  ['endlessStage', 25, pills, [10, 30, 60, 100, 200]],
+  ['mazeFight', 30, lessons, [5, 30, 100]],
+  ['tombFloor', Opens.adventure, fragments, [2, 5, 10]],
+  ['artifactSearch', Opens.godAnimal, (step) => P.compasses(step), [10, 50, 200]],
+  ['tacticActivate', Opens.tactics, fragments, [1, 5, 15]],
+  ['veinLevel', 100, fragments, [150, 200]],
+  ['jadeDig', 125, (step) => P.shovels(2 * step), [5, 30, 100]],
+];
+
+const chains = CHAINS.flatMap(([deed, lev, extra, targets], chain) =>
+  targets.map((client_value, index) => {
+    const id = 100 * (chain + 1) + index + 1;
+    const award = [P.gold(20 * (index + 1)), extra(index + 1)];
+    return {
+      id,
+      prev: index && id - 1,
+      lev,
+      deed,
+      client_value,
+      award,
+      name: goalName(deed, client_value),
+      type: linkOf(deed),
+    };
+  }),
+);
+
+export default [
+  fill(
+    dailyTasks,
+    keyedBy(daily, ({ id }) => id),
+    P.checkAward,
+  ),
+  fill(activityBoxes, P.numbered(boxes), P.checkAward),
+  fill(
+    achievements,
+    keyedBy(chains, ({ id }) => id),
+    P.checkAward,
+  ),
+];

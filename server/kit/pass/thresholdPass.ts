@@ -1,0 +1,39 @@
+import type { PassStep } from '#kit/pass/passRules';
+import type { PassOfferRow } from '#kit/pass/tables';
+import type { Player } from '#server/core';
+import { defineTracks, type PassTerm } from './tracks';
+
+interface Rules {
+  termOf(player: Player): PassTerm;
+  offerOf(termId: number): PassOfferRow | undefined;
+  stepsOf(termId: number): readonly PassStep[];
+}
+
+/** A pass whose steps open at so many points: wins, digs, experience. Its feature sends the messages. */
+export function defineThresholdPass(name: string, { termOf, offerOf, stepsOf }: Rules) {
+  const tracks = defineTracks(name, termOf);
+  return {
+    reset: (player: Player): void => void tracks.reset(player),
+
+    /** All that the state message needs. */
+    standing(player: Player) {
+      const { id, end, isOpen } = termOf(player);
+      const { points, isAdvanced, marks } = tracks.of(player);
+      return { id, end_time: end, status: Number(isOpen), is_adv: Number(isAdvanced), points, marks };
+    },
+
+    /** Points earned while no term is open are lost. */
+    add(player: Player, points: number): void {
+      if (termOf(player).isOpen) tracks.of(player).points += points;
+    },
+
+    /** Grants what the step holds, and gives its new mark. */
+    claim(player: Player, need: number) {
+      const step = stepsOf(termOf(player).id).find((each) => each.need === need);
+      return tracks.claim(player, step, tracks.of(player).points);
+    },
+
+    /** For the seller of the advanced pass. */
+    upgrade: (player: Player, productId: number): void => tracks.upgrade(player, offerOf(termOf(player).id), productId),
+  };
+}

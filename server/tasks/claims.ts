@@ -1,0 +1,28 @@
+import type { Amount } from '#items/tables';
+import { definePeriodicState, type Player, refuse } from '#server/core';
+import { ETaskState } from '#tasks/AcvConst';
+
+/** Rewards that are claimed once: for good, or once in each period that `periodOf` numbers. */
+export function defineClaims(name: string, periodOf: (player: Player) => number = () => 0) {
+  const state = definePeriodicState(name, periodOf, () => ({ ids: [] as number[] }));
+  const ids = (player: Player): readonly number[] => state.of(player).ids;
+  const has = (player: Player, id: number) => ids(player).includes(id);
+  return {
+    ids,
+    has,
+    reset: (player: Player): void => void state.reset(player),
+
+    status: (player: Player, id: number, isReached: boolean): ETaskState =>
+      has(player, id) ? ETaskState.gain : isReached ? ETaskState.finish : ETaskState.doing,
+
+    /** Marks it claimed, or refuses. The caller grants the reward. */
+    take(player: Player, id: number, isReached = true): void {
+      if (has(player, id)) refuse('奖励已领取');
+      if (!isReached) refuse('尚未达成');
+      state.of(player).ids.push(id);
+    },
+  };
+}
+
+/** Rewards as replies list them. */
+export const toGoods = (amounts: readonly Amount[]) => amounts.map(({ base_id, num }) => ({ base_id, quantity: num }));

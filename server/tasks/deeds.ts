@@ -1,0 +1,62 @@
+// What players have done. Features report it here, and every list of goals counts from here.
+
+import { definePeriodicState, type Player } from '#server/core';
+import type { CountedDeed, Deed, RecordDeed } from '#tasks/deeds';
+
+/** A player's deeds within a period. */
+export interface Tally {
+  of(player: Player, deed: Deed): number;
+  reset(player: Player): void;
+}
+
+/** Whether the deed just done has brought a goal of `tally` forward. A goal that was already met is not. */
+export type Advanced = (tally: Tally, goal: Deed, target: number) => boolean;
+
+declare module '../core/feature' {
+  interface Hooks {
+    /** A deed has been booked in every tally. */
+    deed: [deed: Deed, advanced: Advanced];
+  }
+}
+
+const ledgers = new Map<Tally, (player: Player) => Partial<Record<Deed, number>>>();
+
+/** Counts all deeds, and begins anew whenever `periodOf` gives another number. */
+export function defineTally(name: string, periodOf: (player: Player) => number): Tally {
+  const state = definePeriodicState(name, periodOf, () => ({ counts: {} as Partial<Record<Deed, number>> }));
+  const tally: Tally = { of: (player, deed) => state.of(player).counts[deed] ?? 0, reset: state.reset };
+  ledgers.set(tally, (player) => state.of(player).counts);
+  return tally;
+}
+
+export const lifetime = defineTally('deeds', () => 0);
+export const today = defineTally('deeds.today', (player) => player.day);
+
+function book(player: Player, deed: Deed, next: (count: number) => number): void {
+  const before = new Map<Tally, number>();
+  for (const [tally, countsOf] of ledgers) {
+    const counts = countsOf(player);
+    const count = counts[deed] ?? 0;
+    if (next(count) === count) continue;
+    before.set(tally, count);
+    counts[deed] = next(count);
+  }
+  if (before.size === 0) return;
+  player.emit('deed', deed, (tally, goal, target) => goal === deed && (before.get(tally) ?? target) < target);
+}
+
+/** Reports that a player has done something, `count` times. */
+export const did = (player: Player, deed: CountedDeed, count = 1): void => book(player, deed, (sum) => sum + count);
+
+/** Reports how far a player has come. Less than the best so far changes nothing. */
+export const reached = (player: Player, deed: RecordDeed, value: number): void =>
+  book(player, deed, (best) => Math.max(best, value));
+
+/** For a deed that counts once a day. */
+export function didToday(player: Player, deed: CountedDeed): void {
+  if (today.of(player, deed) === 0) did(player, deed);
+}
+
+/** For the developer commands, which take a goal of either kind forward. */
+export const pushForward = (player: Player, deed: Deed, count: number): void =>
+  book(player, deed, (sum) => sum + count);

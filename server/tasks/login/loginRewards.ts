@@ -1,0 +1,96 @@
+import { defineRunState, headerOf, needOpen, openRunOf } from '#server/calendar/calendar';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
+import { grant } from '#server/items/rewards';
+import { ETaskState } from '#tasks/AcvConst';
+import { CITY_SIGN_IN_ACTIVITY, citySignInDays, loginDaysOf } from '#tasks/login/tables';
+import { defineClaims, toGoods } from '../claims';
+import { lifetime } from '../deeds';
+
+const claims = defineClaims('loginRewards');
+
+function sendState(player: Player): void {
+  player.send(30801, {
+    is_new: player.role.is_new_eight_login,
+    day: lifetime.of(player, 'login'),
+    day_list: claims.ids(player).map((day) => ({ day })),
+  });
+}
+
+export const loginRewards = defineFeature({
+  name: 'loginRewards',
+
+  requests: {
+    30801: sendState,
+
+    30802(player, { day }) {
+      const row = loginDaysOf(player.role.is_new_eight_login).row(day) ?? refuse('没有这个奖励');
+      claims.take(player, day, lifetime.of(player, 'login') >= day);
+      player.send(30802, { ...DONE, day });
+      grant(player, row.award);
+    },
+  },
+
+  commands: {
+    /** 7 or 8. The client learns it with the next login. */
+    设登录奖励天数(player, [days]) {
+      player.role.is_new_eight_login = wholeNumber(days, 7, 8) - 7;
+    },
+  },
+
+  on: {
+    // The two sets of rewards go to every other role.
+    created({ role }) {
+      role.is_new_eight_login = role.rid % 2;
+    },
+    newDay: sendState,
+  },
+});
+
+/** `seenOn` holds the days of the run on which the player came. */
+const visits = defineRunState('citySignIn', () => ({ seenOn: [] as number[], claimed: [] as number[] }));
+
+function visit(player: Player) {
+  const run = openRunOf(player, CITY_SIGN_IN_ACTIVITY);
+  const saved = run && visits.of(player, run);
+  if (saved && !saved.seenOn.includes(player.day)) saved.seenOn.push(player.day);
+  return saved;
+}
+
+function sendSignIn(player: Player): void {
+  const { seenOn = [], claimed = [] } = visit(player) ?? {};
+  const list = citySignInDays.rows().map((row) => ({
+    ...row,
+    status: claimed.includes(row.day) ? ETaskState.gain : Number(row.day <= seenOn.length),
+    items: toGoods(row.award),
+  }));
+  player.send(19180, { ...headerOf(player, CITY_SIGN_IN_ACTIVITY), day: seenOn.length, list });
+}
+
+export const citySignIn = defineFeature({
+  name: 'citySignIn',
+
+  requests: {
+    19180: sendSignIn,
+
+    19181(player, { day }) {
+      const { seenOn, claimed } = visit(player) ?? visits.of(player, needOpen(player, CITY_SIGN_IN_ACTIVITY));
+      const row = citySignInDays.row(day) ?? refuse('没有这个奖励');
+      if (claimed.includes(day)) refuse('奖励已领取');
+      if (day > seenOn.length) refuse('未达到签到天数');
+      claimed.push(day);
+      player.send(19181, DONE);
+      sendSignIn(player);
+      grant(player, row.award);
+    },
+  },
+
+  on: {
+    entered: (player) => void visit(player),
+    newDay(player) {
+      if (visit(player)) sendSignIn(player);
+    },
+    activityChanged(player, { activity_id }) {
+      if (activity_id === CITY_SIGN_IN_ACTIVITY) sendSignIn(player);
+    },
+  },
+});

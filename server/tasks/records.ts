@@ -1,0 +1,39 @@
+import { defineFeature, type Player } from '#server/core';
+import { heroesOf } from '#server/heroes/roster';
+import { wonStages } from '#server/idle/progress';
+import { did, didToday, reached } from './deeds';
+
+function readHeroes(player: Player): void {
+  const heroes = heroesOf(player);
+  reached(player, 'heroLevel', Math.max(0, ...heroes.map(({ lev }) => lev)));
+  reached(player, 'heroStar', Math.max(0, ...heroes.map(({ star }) => star)));
+  reached(player, 'power', player.role.fc);
+}
+
+function beginDay(player: Player): void {
+  didToday(player, 'login');
+  reached(player, 'level', player.role.lev);
+  reached(player, 'vipLevel', player.role.vip_lev);
+  reached(player, 'stage', wonStages(player));
+  readHeroes(player);
+}
+
+/** The deeds that need no report, since the hooks or the save tell them. */
+export const deedRecords = defineFeature({
+  name: 'deeds',
+  on: {
+    entered: beginDay,
+    newDay: beginDay,
+    heroesChanged: readHeroes,
+    lineUpSaved: readHeroes,
+    levelChanged: (player, _from, to) => reached(player, 'level', to),
+    stageWon: (player, stageId) => reached(player, 'stage', stageId),
+    paid(player, currency, amount) {
+      if (currency === 'gold') did(player, 'spendGold', amount);
+    },
+    purchased(player, { price }) {
+      did(player, 'recharge', price);
+      didToday(player, 'rechargeDay');
+    },
+  },
+});

@@ -1,0 +1,147 @@
+import { activityStatus } from '#framework/ComCt';
+import type { Run } from '#server/calendar/runs';
+import { DONE, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
+import { grant } from '#server/items/rewards';
+import { RETURN_ACTIVITY, returnBoxes, returnDays, returnGift, returnTasks } from '#tasks/returning/tables';
+import { defineClaims, toGoods } from '../claims';
+import { defineTally } from '../deeds';
+
+/** So many days without a login, from this level on, earn a welcome that lasts so many days. */
+const ABSENCE_DAYS = 7;
+const LOWEST_LEVEL = 20;
+const DAYS = 10;
+
+const GIFT = 1;
+
+/** `returns` numbers the welcomes. */
+const state = defineState('returning', () => ({ lastSeen: 0, returns: 0, start: 0, end: 0 }));
+
+const welcomeOf = (player: Player) => state.of(player).returns;
+const deeds = defineTally('returning.deeds', welcomeOf);
+const gift = defineClaims('returning.gift', welcomeOf);
+const days = defineClaims('returning.days', welcomeOf);
+const tasks = defineClaims('returning.tasks', welcomeOf);
+const boxes = defineClaims('returning.boxes', welcomeOf);
+
+const isOn = (player: Player) => player.world.now < state.of(player).end;
+
+function runOf(player: Player): Run {
+  const { start, end } = state.of(player);
+  const status = isOn(player) ? activityStatus.open : activityStatus.close;
+  const ids = { activity_id: RETURN_ACTIVITY, unique_id: RETURN_ACTIVITY, entrance: 0 };
+  return { ...ids, status, start_time: start, end_time: end, close_time: end };
+}
+
+function welcome(player: Player): void {
+  const saved = state.of(player);
+  const { now } = player.world;
+  Object.assign(saved, { returns: saved.returns + 1, start: now, end: midnightOf(now, DAYS) });
+}
+
+function notice(player: Player): void {
+  const saved = state.of(player);
+  const wasAway = saved.lastSeen > 0 && player.day - saved.lastSeen > ABSENCE_DAYS;
+  if (wasAway && player.role.lev >= LOWEST_LEVEL && !isOn(player)) welcome(player);
+  saved.lastSeen = player.day;
+}
+
+function taskOf(player: Player, { id, deed, target }: ReturnType<typeof returnTasks.rows>[number]) {
+  const progress = Math.min(deeds.of(player, deed), target);
+  return { id, progress, status: tasks.status(player, id, progress === target) };
+}
+
+/** The day of the return counts, even if its login was booked before the welcome began. */
+const loginDays = (player: Player) => Math.max(1, deeds.of(player, 'login'));
+
+function sendState(player: Player): void {
+  const run = runOf(player);
+  const finished = tasks.ids(player).length;
+  player.send(19350, {
+    ...run,
+    task_end_time: run.end_time,
+    is_reward: Number(gift.has(player, GIFT)),
+    return_gift: toGoods(returnGift.value?.award ?? []),
+    tips: returnGift.value?.tips ?? '',
+    login_day: Math.min(loginDays(player), DAYS),
+    login_list: returnDays.rows().map(({ day, award }) => ({
+      day,
+      status: days.status(player, day, loginDays(player) >= day),
+      award: toGoods(award),
+    })),
+    task_list: returnTasks
+      .rows()
+      .map((row) => ({ ...row, ...taskOf(player, row), max_progress: row.target, award: toGoods(row.award) })),
+    finish_num: finished,
+    finish_num_max: returnTasks.rows().length,
+    treasure_list: returnBoxes
+      .rows()
+      .map(({ num, award }) => ({ num, status: boxes.status(player, num, finished >= num), award: toGoods(award) })),
+  });
+}
+
+/** The common end of the four claims. */
+function payOut(player: Player, reply: 19351 | 19352 | 19354 | 19355, award: Parameters<typeof grant>[1]): void {
+  if (!isOn(player)) refuse('活动已结束');
+  player.send(reply, DONE);
+  sendState(player);
+  grant(player, award);
+}
+
+export const returningPlayers = defineFeature({
+  name: 'returningPlayers',
+
+  requests: {
+    19350: sendState,
+
+    19351(player) {
+      gift.take(player, GIFT);
+      payOut(player, 19351, returnGift.value?.award ?? []);
+    },
+
+    19352(player, { day }) {
+      const row = returnDays.row(day) ?? refuse('没有这个奖励');
+      days.take(player, day, loginDays(player) >= day);
+      payOut(player, 19352, row.award);
+    },
+
+    19354(player, { id }) {
+      const row = returnTasks.row(id) ?? refuse('没有这个任务');
+      tasks.take(player, id, taskOf(player, row).progress === row.target);
+      payOut(player, 19354, row.award);
+    },
+
+    19355(player, { reward_num }) {
+      const box = returnBoxes.row(reward_num) ?? refuse('没有这个宝箱');
+      boxes.take(player, reward_num, tasks.ids(player).length >= reward_num);
+      payOut(player, 19355, box.award);
+    },
+  },
+
+  commands: {
+    开启回归活动(player) {
+      welcome(player);
+      sendState(player);
+    },
+  },
+
+  on: {
+    entered: notice,
+    newDay: notice,
+
+    personalRuns(player, runs) {
+      if (isOn(player)) runs.push(runOf(player));
+    },
+
+    activityChanged(player, { activity_id }) {
+      if (activity_id === RETURN_ACTIVITY) sendState(player);
+    },
+
+    deed(player, deed, advanced) {
+      if (!isOn(player)) return;
+      if (deed === 'login') sendState(player);
+      for (const row of returnTasks.rows()) {
+        if (advanced(deeds, row.deed, row.target)) player.send(19353, taskOf(player, row));
+      }
+    },
+  },
+});

@@ -1,0 +1,82 @@
+import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
+import { grant } from '#server/items/rewards';
+import { signInRowsOf } from '#tasks/welfare/tables';
+import { SignType } from '#tasks/welfare/WelfareConst';
+import { did } from '../deeds';
+
+const state = defineState('welfare.signIn', () => ({
+  /** The days of the last signature and of the last extra reward. */
+  signedOn: 0,
+  extraOn: 0,
+  grid: { cycle: 1, days: 0 },
+  /** `boxAt` is the length of the streak at which a box was last claimed. */
+  streak: { cycle: 1, days: 0, boxAt: 0 },
+}));
+
+/** The save, in which a full grid, a full streak and a broken streak have begun anew. */
+function current(player: Player) {
+  const saved = state.of(player);
+  if (saved.signedOn === player.day) return saved;
+  const { grid, streak } = saved;
+  if (grid.days >= signInRowsOf(SignType.grid, grid.cycle).length) saved.grid = { cycle: grid.cycle + 1, days: 0 };
+  const isFull = streak.days >= (signInRowsOf(SignType.box, streak.cycle).at(-1)?.day ?? 0);
+  if (isFull || saved.signedOn !== player.day - 1)
+    saved.streak = { cycle: streak.cycle + Number(isFull), days: 0, boxAt: 0 };
+  return saved;
+}
+
+const awardOf = (signType: number, { cycle, days }: { cycle: number; days: number }) =>
+  signInRowsOf(signType, cycle).find(({ day }) => day === days)?.award ?? refuse('未达到签到天数');
+
+function sendState(player: Player): void {
+  const { signedOn, extraOn, grid, streak } = current(player);
+  player.send(30101, {
+    is_sign: Number(signedOn === player.day),
+    is_crg_award: Number(extraOn === player.day),
+    acc_cycle: grid.cycle,
+    acc_days: grid.days,
+    cont_cycle: streak.cycle,
+    cont_days: streak.days,
+    is_cont_award: Number(streak.days > 0 && streak.boxAt === streak.days),
+  });
+}
+
+export const signIn = defineFeature({
+  name: 'signIn',
+
+  requests: {
+    30101: sendState,
+
+    30102(player) {
+      const saved = current(player);
+      if (saved.signedOn === player.day) refuse('今日已签到');
+      saved.signedOn = player.day;
+      saved.grid.days++;
+      saved.streak.days++;
+      player.send(30102, DONE);
+      grant(player, awardOf(SignType.grid, saved.grid));
+      did(player, 'signIn');
+    },
+
+    30103(player) {
+      const { streak } = current(player);
+      const award = awardOf(SignType.box, streak);
+      if (streak.boxAt === streak.days) refuse('该奖励已领取');
+      streak.boxAt = streak.days;
+      player.send(30103, DONE);
+      grant(player, award);
+    },
+
+    30104(player) {
+      const saved = current(player);
+      if (saved.signedOn !== player.day) refuse('请先签到');
+      if (player.role.every_day_charge === 0) refuse('今日尚未充值');
+      if (saved.extraOn === player.day) refuse('该奖励已领取');
+      saved.extraOn = player.day;
+      player.send(30104, DONE);
+      grant(player, awardOf(SignType.grid, saved.grid));
+    },
+  },
+
+  on: { newDay: sendState, purchased: sendState },
+});

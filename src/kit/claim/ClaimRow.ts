@@ -1,0 +1,92 @@
+import { setComponentGray, VRdBase } from '#framework';
+import type { SlotItem } from '#items/tips/openTips';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { bar, button, column, defineSkin, group, label, picture, redDot, row, scroller, widget } from '#ui';
+import { type ClaimState, shortCount } from './claimState';
+
+/** A goal and its reward. Texts are markup. */
+export interface Claim {
+  /** For `inShownOrder`. */
+  id?: number;
+  title: string;
+  /** Smaller, after the title. */
+  note?: string;
+  progress?: readonly [value: number, target: number];
+  rewards: readonly SlotItem[];
+  state: ClaimState;
+  /** A dot on the button. */
+  isRed?: boolean;
+  claim(): void;
+  /** Leads to where it is done. Without it a goal under way has a grey button. */
+  go?(): void;
+  /** In place of "前往", or of the grey button's "未达成". */
+  caption?: string;
+  /** A tap on the grey button. */
+  tooEarly?(): void;
+}
+
+const BUTTON = { size: 'small', width: 148, padding: [0, 0, 4] } as const;
+
+const skin = defineSkin(
+  'kit/ClaimRow',
+  { layout: 'row', height: 148, padding: [12, 18, 16, 20], gap: 8, align: 'center' },
+  picture('ui_card_plain', {
+    fill: true,
+    when: {
+      claimable: { source: 'ui_card_lit' },
+      claimed: { source: 'ui_card_dim' },
+      closed: { source: 'ui_card_dim' },
+    },
+  }),
+  column(
+    { width: '100%', gap: 4, align: 'start' },
+    row(
+      { width: '100%', gap: 12 },
+      label('titleLab', { style: 'strong', maxLines: 1 }),
+      label('noteLab', { style: 'note', width: '100%', maxLines: 1 }),
+    ),
+    scroller({ direction: 'horizontal', width: '100%', bounces: false }, widget('rewards', RewardRow, { gap: 8 })),
+  ),
+  column(
+    { width: 152, gap: 8, align: 'center' },
+    bar('progressBar', { width: 142, tone: 'green' }),
+    button('goBtn', '', BUTTON),
+    button('waitBtn', '', BUTTON),
+    group({ only: ['claimable'] }, button('gainBtn', '领取', { ...BUTTON, tone: 'primary' }), redDot('redImg')),
+    picture('sys_icon_yzylq', { only: ['claimed'] }),
+  ),
+);
+
+export class ClaimRow extends VRdBase.of(skin)<Claim> {
+  constructor() {
+    super();
+    const { gainBtn, goBtn, waitBtn, progressBar } = this.parts;
+    progressBar.labelFunction = (value, target) => `${shortCount(value)}/${shortCount(target)}`;
+    setComponentGray(waitBtn, false);
+    this.tap(gainBtn, () => this.data.claim());
+    this.tap(goBtn, () => this.data.go?.());
+    this.tap(waitBtn, () => this.data.tooEarly?.());
+  }
+
+  protected override dataChanged({
+    title,
+    note = '',
+    progress,
+    rewards,
+    state,
+    isRed = false,
+    go,
+    caption,
+  }: Claim): void {
+    const { parts } = this;
+    this.currentState = state;
+    parts.titleLab.markup = title;
+    parts.noteLab.markup = note;
+    parts.rewards.show(rewards);
+    parts.redImg.visible = isRed;
+    parts.progressBar.visible = progress !== undefined && (state === 'doing' || state === 'claimable');
+    if (progress) parts.progressBar.setProgress(...progress);
+    Object.assign(parts.goBtn, { label: caption ?? '前往', visible: state === 'doing' && go !== undefined });
+    Object.assign(parts.waitBtn, { label: caption ?? '未达成', visible: state === 'doing' && go === undefined });
+  }
+}

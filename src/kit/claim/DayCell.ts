@@ -1,0 +1,62 @@
+import { discardChildren, getTimeFormat, VRdBase } from '#framework';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import type { SlotItem } from '#items/tips/openTips';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { defineSkin, group, image, label, picture, redDot, tag, widget } from '#ui';
+import { DayEffect } from './chests';
+import type { ClaimState } from './claimState';
+
+export interface Day {
+  /** Over the reward: "第3天". */
+  caption: string;
+  /** Until this server time a clock stands in the caption's place. */
+  opensAt?: number;
+  /** Under the reward. */
+  note?: string;
+  /** On a flag across the reward's foot. */
+  flag?: string;
+  reward: SlotItem | undefined;
+  state: ClaimState;
+  /** Loops over the reward; 0 for none. */
+  effectId?: number;
+  /** In place of the reward's tips. */
+  tap?(): void;
+}
+
+const skin = defineSkin(
+  'kit/DayCell',
+  { layout: 'column', width: 126, padding: [8, 0, 14], gap: 2, align: 'center', touchChildren: false },
+  picture('ui_card_plain', {
+    fill: true,
+    when: { claimable: { source: 'ui_card_lit' }, claimed: { source: 'ui_card_dim' } },
+  }),
+  label('dayLab', { style: 'strong', fontSize: 20 }),
+  group(
+    { size: 90 },
+    widget('slot', () => new ItemSlot(true), { scale: 0.9 }),
+    group('effects', { x: 45, y: 45 }),
+    group('flagGroup', { left: -12, top: 0 }, tag('flagLab', '')),
+  ),
+  label('noteLab', { style: 'accent', fontSize: 18, maxLines: 1 }),
+  image('', 'ui_selection', { fill: -4, only: ['selected'] }),
+  redDot('', { right: 0, top: 0, visible: undefined, only: ['claimable'] }),
+);
+
+/** One day of a grid: `scrollList('days', DayCell, { columns: 5, gap: 8 })`. The list's `selectedIndex` frames it. */
+export class DayCell extends VRdBase.of(skin)<Day> {
+  protected override dataChanged({ caption, opensAt, note = '', flag = '', reward, state, effectId, tap }: Day): void {
+    const { dayLab, slot, effects, flagGroup, flagLab, noteLab } = this.parts;
+    this.currentState = state;
+    this.countdown(dayLab, opensAt ?? 0, { format: (left) => (left > 0 ? getTimeFormat(left) : caption) });
+    Object.assign(noteLab, { text: note, visible: note !== '' });
+    flagLab.text = flag;
+    flagGroup.visible = flag !== '';
+    slot.updateData(reward);
+    slot.setGetStatus(state === 'claimed');
+    discardChildren(effects);
+    if (effectId && state !== 'claimed') playEffect(effects, effectId, { loop: true });
+    if (state === 'claimable') playEffect(effects, DayEffect.claimable, { loop: true });
+    this.addVTapLit(this, tap ?? (() => reward && BackpackCtrl.gInst().showItemTips(reward)));
+  }
+}

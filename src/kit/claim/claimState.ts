@@ -1,0 +1,41 @@
+/** Where a reward stands. Status codes differ from reply to reply, so the shared pieces take these names. */
+export type ClaimState = 'doing' | 'claimable' | 'claimed' | 'closed';
+
+const BY_STATUS = ['doing', 'claimable', 'claimed'] as const;
+const RANKS: Record<ClaimState, number> = { claimable: 0, doing: 1, claimed: 2, closed: 2 };
+
+/** For the usual codes: 0 under way, 1 claimable, 2 claimed. */
+export const claimState = (status: number): ClaimState => BY_STATUS[status] ?? 'closed';
+
+export const stateOf = (isReached: boolean, isClaimed: boolean): ClaimState =>
+  isClaimed ? 'claimed' : isReached ? 'claimable' : 'doing';
+
+/** Claimable first and claimed last; otherwise as they come. */
+export const claimableFirst = <Row extends { state: ClaimState }>(rows: readonly Row[]): Row[] =>
+  rows.toSorted((a, b) => RANKS[a.state] - RANKS[b.state]);
+
+/** Rows that are shown keep their order, so that none moves under the finger. New ones lead if claimable, else follow. */
+export function inShownOrder<Row extends { id?: number; state: ClaimState }>(
+  shown: readonly Row[],
+  rows: readonly Row[],
+): Row[] {
+  const placeOf = (row: Row) => {
+    const index = shown.findIndex(({ id }) => id === row.id);
+    return index >= 0 || row.state === 'claimable' ? index : shown.length;
+  };
+  return claimableFirst(rows).sort((a, b) => placeOf(a) - placeOf(b));
+}
+
+/** How full a bar is on which the marks of these needs stand evenly spaced, the last at its end. */
+export function milestoneFill(value: number, needs: readonly number[]): number {
+  const next = needs.findIndex((need) => need > value);
+  if (next < 0) return Math.sign(needs.length);
+  const [from, to] = [needs[next - 1] ?? 0, needs[next] ?? 1];
+  return (next + (value - from) / (to - from)) / needs.length;
+}
+
+/** A count of a goal: whole below 100000, then in whole 万 and 亿. */
+export function shortCount(count: number): string {
+  if (count >= 1e8) return `${Math.floor(count / 1e8)}亿`;
+  return count >= 1e5 ? `${Math.floor(count / 1e4)}万` : String(count);
+}

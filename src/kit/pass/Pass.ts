@@ -1,0 +1,91 @@
+import { AlertCtrl, convertActivityTime, ModelBase, ViewMgr } from '#framework';
+import type { Amount } from '#items/tables';
+import { NetMgr } from '#net/NetMgr';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { isClaimable, type PassStanding, type PassStep } from './passRules';
+
+const DAY = 86_400;
+/** With no more whole days left, a purchase is asked about. */
+export const ENDING_DAYS = 6;
+
+const ENDED = '活动已结束';
+
+/** The `format` of a pass's countdowns. */
+export const timeText = (prefix: string) => (left: number) => (left > 0 ? prefix + convertActivityTime(left) : ENDED);
+
+export const green = (words: string | number) => `<font color='#448822'>${words}</font>`;
+
+/** "活动将于 3 天后结束" */
+export const endsIn = (days: number) => `活动将于${days > 0 ? `${green(` ${days} `)}天` : green(' 今天 ')}后结束`;
+
+/** What the popup that sells the advanced pass shows. */
+export interface PassOffer {
+  productId: number;
+  /** A picture of 592 x 220. */
+  banner: string;
+  /** Markup, as are the rules behind its "?". */
+  desc: string;
+  rules?: string;
+  /** What comes with the purchase, and what it unlocks. */
+  instant: readonly Amount[];
+  later: readonly Amount[];
+}
+
+/** A pass as the client mirrors it. Its controller feeds it the messages; its views redraw on `change`. */
+export abstract class Pass {
+  readonly model = new ModelBase<{ change: [] }>();
+
+  abstract get steps(): readonly PassStep[];
+  /** Absent until the server has told it. */
+  abstract get standing(): PassStanding | undefined;
+  abstract get endTime(): number;
+  abstract get offer(): PassOffer | undefined;
+
+  abstract claim(need: number): void;
+
+  get isOpen(): boolean {
+    return this.standing?.isOpen ?? false;
+  }
+
+  get isAdvanced(): boolean {
+    return this.standing?.isAdvanced ?? false;
+  }
+
+  get hasStepToClaim(): boolean {
+    const { standing } = this;
+    return standing !== undefined && this.steps.some((step) => isClaimable(step, standing));
+  }
+
+  /** Whole days. */
+  get daysLeft(): number {
+    return Math.floor((this.endTime - NetMgr.gInst().getTime()) / DAY);
+  }
+
+  openOffer(): void {
+    const { offer } = this;
+    if (offer && this.isOnSale())
+      ViewMgr.gInst()
+        .showView('zhanLingAdvanceUi')
+        ?.show(offer, () => this.buy(offer));
+  }
+
+  /** Whether anything of it can still be bought. If not, it says so. */
+  protected isOnSale(): boolean {
+    const isOn = this.isOpen && this.endTime > NetMgr.gInst().getTime();
+    if (!isOn) ViewMgr.gInst().showTips(ENDED);
+    return isOn;
+  }
+
+  protected changed(): void {
+    this.model.sendEvent('change');
+  }
+
+  private buy({ productId }: PassOffer): void {
+    const { endTime } = this;
+    // The term may turn while the question stands.
+    const pay = () => endTime === this.endTime && this.isOnSale() && RechargeCtrl.gInst().rechargeMoney(productId);
+    if (this.isAdvanced || !this.isOnSale()) return;
+    if (this.daysLeft > ENDING_DAYS) pay();
+    else AlertCtrl.gInst().showAlert({ title: '提示', str: `${endsIn(this.daysLeft)}，是否确认充值？`, backFun: pay });
+  }
+}

@@ -1,0 +1,204 @@
+import { CtrlBase, EFunOpenLevel, openPlace, RoleCtrl, ViewMgr } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { LevelledPass } from '#kit/pass/LevelledPass';
+import type { RecvRecord } from '#net/protocol';
+import { ETaskState, TaskTab } from './AcvConst';
+import { DAILY_LINKS, LINKS } from './links';
+import { lookOf, PASS_BUTTONS, taskRowOf } from './pass/battlePass';
+import { passes } from './pass/tables';
+import { achievements, dailyTasks } from './tables';
+
+interface AcvEvents {
+  /** The achievements, the daily tasks or the boxes have changed. */
+  change: [];
+  /** The open window is to show a tab. */
+  EVT15: [page: number];
+}
+
+const isClaimable = ({ status }: { status: number }) => status === ETaskState.finish;
+
+/** Books progress, and tells whether it has just finished the goal. What is claimed stays claimed. */
+function advance(entry: { progress: number; status: number }, progress: number, target: number): boolean {
+  const finishes = entry.status === ETaskState.doing && progress >= target;
+  entry.progress = progress;
+  if (finishes) entry.status = ETaskState.finish;
+  return finishes;
+}
+
+/** Achievements, daily tasks with their boxes, the battle pass, and the links from a goal to its place. */
+export class AcvCtrl extends CtrlBase<AcvEvents> {
+  /** The achievements and the daily tasks; absent until their first replies. */
+  acvDt: RecvRecord<12501>['achieve_list'] | undefined;
+  taskDt: RecvRecord<30501>['task_list'] | undefined;
+  activity: RecvRecord<30505> | undefined;
+  /** The tab that the window opens on. */
+  acvPage: number = TaskTab.daily;
+
+  readonly pass = new LevelledPass({
+    kinds: ['week', 'month'],
+    rowOf: (kind) => passes.row(kind),
+    taskRowOf,
+    lookOf,
+    claimLevel: (lev) => this.snMsg(19129, { lev }),
+    claimTask: (period, id) => this.snMsg(period === 'week' ? 19130 : 19131, { id }),
+    buyLevels: (num) => this.snMsg(19126, { num }),
+    claimWeeklyGift: () => this.snMsg(19128),
+    closeWindow: () => this.closeView('achieveActUi'),
+  });
+
+  override regNetLit(): void {
+    this.onReply(12501, ({ achieve_list }) => {
+      this.acvDt = achieve_list;
+      this.changed();
+    });
+    this.onReply(12502, this.on12502);
+    this.onReply(12503, (reply) => {
+      if (this.refused(reply)) return;
+      this.acvDt = this.acvDt?.filter(({ id }) => id !== reply.id);
+      this.changed();
+    });
+    this.onReply(30501, ({ task_list, ...activity }) => {
+      this.taskDt = task_list;
+      this.setActivity(activity);
+    });
+    this.onReply(30502, this.on30502);
+    this.onReply(30503, (reply) => this.refused(reply) || this.markClaimed(this.taskOf(reply.task_id)));
+    this.onReply(
+      30504,
+      (reply) => this.refused(reply) || this.markClaimed(this.activity?.active_list[reply.index - 1]),
+    );
+    this.onReply(30505, this.setActivity);
+
+    this.onReply(19121, (state) => this.pass.setState(state));
+    this.onReply(19122, (records) => this.pass.setRecords(records));
+    this.onReply(19123, ({ lev_award }) => this.pass.setMarks(lev_award));
+    this.onReply(19124, ({ week_tasks }) => this.pass.setTasks('week', week_tasks));
+    this.onReply(19125, ({ month_tasks }) => this.pass.setTasks('month', month_tasks));
+    for (const id of [19126, 19127, 19128, 19129, 19130, 19131] as const) this.onReply(id, this.refused);
+  }
+
+  override reqDataBeforeEnter(): void {
+    if (RoleCtrl.gInst().level < EFunOpenLevel.dailyTask) return;
+    for (const id of [12501, 30501, 19121, 19122] as const) this.snMsg(id);
+  }
+
+  override clearCtrlState(): void {
+    this.acvDt = this.taskDt = this.activity = undefined;
+    this.acvPage = TaskTab.daily;
+    this.pass.clear();
+  }
+
+  /** The first requests of a role that was too low for them on entering. */
+  onLevelChanged(): void {
+    if (!this.acvDt) this.reqDataBeforeEnter();
+  }
+
+  onPassChanged(): void {
+    const city = CityCtrl.gInst();
+    for (const { kind, button } of PASS_BUTTONS) {
+      const runs = this.pass.isOpen && this.pass.state?.id === kind;
+      if (runs) city.addAcivityBtn(button);
+      city.setAcivityBtnRed(button, runs && this.pass.isRed);
+      if (!runs) city.delAcivityBtn(button);
+    }
+    this.changed();
+  }
+
+  send12503(id: number): void {
+    this.snMsg(12503, { id });
+  }
+
+  send30503(task_id: number): void {
+    this.snMsg(30503, { task_id });
+  }
+
+  /** Claims a box, counted from 0. */
+  send30504(box: number): void {
+    this.snMsg(30504, { index: box + 1 });
+  }
+
+  /** Opens the tasks window at a tab, or turns the open one to it. */
+  openAcvAct(page: number = TaskTab.daily): void {
+    if (RoleCtrl.gInst().level < EFunOpenLevel.dailyTask) {
+      this.showTips(`${EFunOpenLevel.dailyTask}级解锁`);
+      return;
+    }
+    this.acvPage = page;
+    const isOpen = ViewMgr.gInst().viewIsVisible('achieveActUi');
+    this.showView('achieveActUi');
+    if (isOpen) this.sendEvent('EVT15', page);
+  }
+
+  /** After `achieveActUi` is created. */
+  exeAcvAct(): void {
+    this.snMsg(12501);
+    if (this.pass.isOpen) for (const id of [19121, 19122] as const) this.snMsg(id);
+  }
+
+  /** Whether an achievement can be claimed. */
+  gHvGain(): boolean {
+    return this.acvDt?.some(isClaimable) ?? false;
+  }
+
+  /** Whether a daily task or a box can be claimed. */
+  gHvGainTsk(): boolean {
+    return [...(this.taskDt ?? []), ...(this.activity?.active_list ?? [])].some(isClaimable);
+  }
+
+  /** The dot of the task buttons. */
+  gHvGainAct(): boolean {
+    return this.gHvGain() || this.gHvGainTsk() || this.pass.isRed;
+  }
+
+  /** Leads to where a goal of that `EType` is done. */
+  jumpToFunc(type: number): void {
+    this.closeView('achieveActUi');
+    for (const place of LINKS[type] ?? []) openPlace(place);
+  }
+
+  /** The same for a daily task. */
+  taskGoFunc(taskId: number): void {
+    this.closeView('achieveActUi');
+    for (const place of DAILY_LINKS[taskId] ?? []) openPlace(place);
+  }
+
+  private taskOf(id: number) {
+    return this.taskDt?.find(({ task_id }) => task_id === id);
+  }
+
+  private on12502({ id, progress }: RecvRecord<12502>): void {
+    const row = achievements.row(id);
+    if (!this.acvDt || !row) return;
+    const entry = this.acvDt.find((each) => each.id === id);
+    if (!entry) this.acvDt.push({ id, progress, status: Number(progress >= row.client_value) });
+    else if (advance(entry, progress, row.client_value)) this.showActTips(false, row.name);
+    this.changed();
+  }
+
+  private on30502({ task_id, progress }: RecvRecord<30502>): void {
+    const [entry, row] = [this.taskOf(task_id), dailyTasks.row(task_id)];
+    if (entry && row && advance(entry, progress, row.value)) this.showActTips(true, row.name);
+    this.changed();
+  }
+
+  private setActivity(activity: RecvRecord<30505>): void {
+    this.activity = activity;
+    this.changed();
+  }
+
+  private markClaimed(entry: { status: number } | undefined): void {
+    if (entry) entry.status = ETaskState.gain;
+    this.changed();
+  }
+
+  private showActTips(isTask: boolean, name: string): void {
+    if (RoleCtrl.gInst().level > EFunOpenLevel.dailyTask) this.showUpView('achieveActTipsUi')?.show(isTask, name);
+  }
+
+  private changed(): void {
+    this.sendEvent('change');
+    CityCtrl.gInst().setAchieveActRed(this.gHvGainAct());
+    HangupCtrl.gInst().setAchieveActRed(this.gHvGainAct());
+  }
+}

@@ -1,0 +1,106 @@
+import { activityStatus, CtrlBase } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { claimState, stateOf } from '#kit/claim/claimState';
+import type { RecvRecord } from '#net/protocol';
+import { captionOf, claimedDays, hasDayToClaim, type LoginRewardInfo } from './loginRules';
+import { loginDaysOf } from './tables';
+
+interface SevenLoginEvents {
+  /** The login rewards have changed. */
+  SCMD_30801: [];
+  /** The city sign-in has changed. */
+  EVT1: [];
+}
+
+/** The new player's login rewards, over seven or eight days, and the city's timed sign-in. */
+export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
+  /** 1 for a role with the eight days. */
+  isNew = 0;
+  info: LoginRewardInfo | undefined;
+  signIn: (LoginRewardInfo & { sTime: number; eTime: number }) | undefined;
+
+  override regNetLit(): void {
+    this.onReply(30801, this.on30801);
+    this.onReply(30802, this.on30802);
+    this.onReply(19180, this.on19180);
+    this.onReply(19181, this.refused);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send30801();
+  }
+
+  override clearCtrlState(): void {
+    this.isNew = 0;
+    this.info = this.signIn = undefined;
+  }
+
+  openSevenLoginUi(): void {
+    this.showView(this.isNew ? 'sevenLoginNewUi' : 'sevenLoginUi');
+  }
+
+  openQtLgnUi(): void {
+    if (this.signIn) this.showView('qtLoginUi');
+    else this.showTips('活动未开启');
+  }
+
+  send30801(): void {
+    this.snMsg(30801);
+  }
+
+  /** Claims a login day. */
+  send30802(day: number): void {
+    this.snMsg(30802, { day });
+  }
+
+  /** Asks for the city sign-in. */
+  re19180(activity_id: number): void {
+    this.snMsg(19180, { activity_id });
+  }
+
+  /** Claims one of its days. */
+  re19181(day: number): void {
+    this.snMsg(19181, { day });
+  }
+
+  private on30801({ is_new, day, day_list: claimed }: RecvRecord<30801>): void {
+    const isClaimed = (each: number) => claimed.some((row) => row.day === each);
+    const days = loginDaysOf(is_new).rows();
+    this.isNew = is_new;
+    this.info = { day, day_list: days.map((row) => ({ ...row, state: stateOf(row.day <= day, isClaimed(row.day)) })) };
+    this.show(this.info, day > days.length);
+  }
+
+  private on30802(reply: RecvRecord<30802>): void {
+    if (this.refused(reply)) return;
+    const row = this.info?.day_list.find(({ day }) => day === reply.day);
+    if (row) row.state = 'claimed';
+    if (this.info) this.show(this.info, true);
+    else this.send30801();
+  }
+
+  /** With `mayGo` the city button goes once every day is claimed. */
+  private show(info: LoginRewardInfo, mayGo: boolean): void {
+    const city = CityCtrl.gInst();
+    const button = this.isNew ? EActivityId.eightDays : EActivityId.sevenDays;
+    city.addAcivityBtn(button);
+    city.setActivyBtnDesc(button, captionOf(info, this.isNew));
+    city.setAcivityBtnRed(button, hasDayToClaim(info));
+    if (mayGo && claimedDays(info) === info.day_list.length) city.delAcivityBtn(button);
+    this.sendEvent('SCMD_30801');
+  }
+
+  private on19180({ status, day, start_time, end_time, list }: RecvRecord<19180>): void {
+    const city = CityCtrl.gInst();
+    const day_list = list.map((row) => ({ ...row, state: claimState(row.status), award: row.items }));
+    day_list.sort((a, b) => a.day - b.day);
+    const info = status === activityStatus.open ? { day, day_list, sTime: start_time, eTime: end_time } : undefined;
+    const stays = info !== undefined && claimedDays(info) < list.length;
+    this.signIn = info;
+    if (stays) city.addAcivityBtn(EActivityId.cityQd);
+    city.setAcivityBtnRed(EActivityId.cityQd, stays && hasDayToClaim(info));
+    if (!stays) city.delAcivityBtn(EActivityId.cityQd);
+    if (info) this.sendEvent('EVT1');
+  }
+}

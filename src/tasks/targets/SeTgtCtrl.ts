@@ -1,0 +1,113 @@
+import { CtrlBase } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { NetMgr } from '#net/NetMgr';
+import { ETaskState } from '../AcvConst';
+import { targetBoxes, targetTasks } from './tables';
+import { isDayRed, type SeTgtInfo } from './targetRules';
+
+const BUTTON = EActivityId.sevenDayTarget;
+
+const entriesOf = ({ day_list }: SeTgtInfo, id: number) =>
+  day_list.flatMap(({ task_list }) => task_list).filter(({ task_id }) => task_id === id);
+
+/** The seven-day targets. */
+export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
+  /** Absent until a reply of the running activity. */
+  info: SeTgtInfo | undefined;
+
+  override regNetLit(): void {
+    this.onReply(30901, this.on30901);
+    this.onReply(30902, ({ finish_num }) => this.update((info) => Object.assign(info, { finish_num })));
+    this.onReply(30903, ({ task_id, progress }) =>
+      this.update((info) => {
+        const status = Number(progress >= (targetTasks.row(task_id)?.client_value ?? Infinity));
+        for (const task of entriesOf(info, task_id))
+          if (task.status !== ETaskState.gain) Object.assign(task, { progress, status });
+      }),
+    );
+    this.onReply(30904, (reply) => {
+      if (this.refused(reply)) return;
+      this.update((info) => {
+        for (const task of entriesOf(info, reply.task_id)) task.status = ETaskState.gain;
+      });
+    });
+    this.onReply(30905, (reply) => {
+      if (this.refused(reply)) return;
+      this.update((info) => {
+        const place = targetBoxes.rows().findIndex(({ id }) => id === reply.treasure_id);
+        if (place >= 0) info.treasure_list[place] = { id: reply.treasure_id };
+      });
+    });
+    this.onReply(30906, (reply) => {
+      if (this.refused(reply)) return;
+      this.update(({ day_list }) => {
+        const gifts = day_list.flatMap(({ gift_list }) => gift_list);
+        for (const gift of gifts) if (gift.gift_id === reply.gift_id) gift.remain_num = reply.remain_num;
+      });
+    });
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send30901();
+  }
+
+  override clearCtrlState(): void {
+    this.info = undefined;
+  }
+
+  openSevenTargetUi(): void {
+    if (this.info) this.showView('seTgtUi');
+    else this.showTips('活动已结束');
+  }
+
+  send30901(): void {
+    this.snMsg(30901);
+  }
+
+  /** Claims a task. */
+  send30904(task_id: number): void {
+    this.snMsg(30904, { task_id });
+  }
+
+  /** Claims a box. */
+  send30905(treasure_id: number): void {
+    this.snMsg(30905, { treasure_id });
+  }
+
+  /** Buys a gift. */
+  send30906(gift_id: number): void {
+    this.snMsg(30906, { gift_id });
+  }
+
+  private on30901(info: SeTgtInfo): void {
+    const city = CityCtrl.gInst();
+    if (info.end_time <= NetMgr.gInst().getTime()) {
+      this.info = undefined;
+      city.setAcivityBtnRed(BUTTON, false);
+      city.delAcivityBtn(BUTTON);
+      return;
+    }
+    city.addAcivityBtn(BUTTON);
+    city.setAcivityBtnTime(BUTTON, info.end_time);
+    this.info = info;
+    this.changed(info);
+  }
+
+  /** Changes the state, or asks for it while there is none. */
+  private update(change: (info: SeTgtInfo) => void): void {
+    const { info } = this;
+    if (!info) {
+      this.send30901();
+      return;
+    }
+    change(info);
+    this.changed(info);
+  }
+
+  private changed(info: SeTgtInfo): void {
+    const isRed = info.day_list.some(({ day }) => isDayRed(info, day));
+    CityCtrl.gInst().setAcivityBtnRed(BUTTON, isRed);
+    this.sendEvent('change');
+  }
+}

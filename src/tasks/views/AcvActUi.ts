@@ -1,0 +1,66 @@
+import type { DisplayObject } from '#engine';
+import { type GuideStep, SystemBaseWin } from '#framework';
+import { PassLevelPage } from '#kit/pass/PassLevelPage';
+import { PassTaskPage } from '#kit/pass/PassTaskPage';
+import { TaskTab } from '../AcvConst';
+import { AcvCtrl } from '../AcvCtrl';
+import { passLooks } from '../pass/tables';
+import { AcvPage } from './AcvPage';
+import { TaskPage } from './TaskPage';
+
+class ZLUi extends PassLevelPage {
+  constructor() {
+    super(AcvCtrl.gInst().pass);
+  }
+}
+
+class ZLSLUi extends PassTaskPage {
+  constructor() {
+    super(AcvCtrl.gInst().pass);
+  }
+}
+
+/** A pass that starts or ends while the window is open changes its tabs only when it is opened again. */
+function tabsOf(ctrl: AcvCtrl) {
+  const { pass } = ctrl;
+  const passTabs = [
+    { name: passLooks.row(pass.state?.id ?? 0)?.name ?? '战令', Page: ZLUi, isRed: () => pass.hasStepToClaim },
+    { name: '试炼挑战', Page: ZLSLUi, isRed: () => pass.hasTaskToClaim },
+  ];
+  return [
+    { name: '日常任务', Page: TaskPage, isRed: () => ctrl.gHvGainTsk() },
+    ...(pass.isOpen ? passTabs : []),
+    { name: '成就', Page: AcvPage, isRed: () => ctrl.gHvGain() },
+  ];
+}
+
+/** The tasks window. */
+export class AcvActUi extends SystemBaseWin {
+  constructor() {
+    super('日常');
+    const ctrl = AcvCtrl.gInst();
+    const tabs = tabsOf(ctrl);
+    const showDots = () => {
+      for (const [index, { isRed }] of tabs.entries()) this.setTagRedIsVisible(index, isRed());
+    };
+    this.isCanSetName = true;
+    this.addTabGroup(
+      tabs.map(({ name }) => name),
+      tabs.map(({ Page }) => Page),
+    );
+    showDots();
+    this.aDEvtLit(ctrl, 'change', showDots);
+    this.aDEvtLit(ctrl, 'EVT15', this.selectTab);
+  }
+
+  protected override onCreate(): void {
+    this.selectTab(AcvCtrl.gInst().acvPage);
+  }
+
+  protected override guideTarget(step: GuideStep): DisplayObject | undefined {
+    const page = this.pageAt(TaskTab.daily);
+    return step.targetPath === 'TaskPage_gainBtn' && page instanceof TaskPage
+      ? page.firstButton
+      : super.guideTarget(step);
+  }
+}

@@ -1,0 +1,186 @@
+import { ModelBase, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { fundRowsOf, giftRowsOf, growGiftRowsOf, monthCardRows, privilegeRows, signInRowsOf } from './tables';
+import { GiftType, SignType, tabType } from './WelfareConst';
+
+/** Each `SCMD_` event says that the record of that reply has changed. */
+interface WelfareEvents {
+  SCMD_30101: [];
+  SCMD_30105: [];
+  SCMD_30108: [];
+  SCMD_30112: [];
+  SCMD_30116: [];
+  SCMD_30118: [];
+  SCMD_31001: [];
+  /** A privilege has been bought with gold. */
+  SCMD_31002: [giftId: number];
+  SCMD_31003: [privilegeId: number];
+  SCMD_31004: [privilegeId: number];
+  /** The share link and the address of its QR picture have arrived. */
+  EVT1: [url: string, qrUrl: string];
+  EVT2: [shareStatus: number];
+}
+
+const role = () => RoleCtrl.gInst().getRoleInfo();
+const now = () => NetMgr.gInst().getTime();
+
+/** The last replies, and what follows from them and the tables. */
+export class WelfareModel extends ModelBase<WelfareEvents> {
+  /** Sign-in, month cards, packs, growth fund, growth gifts of the old and the new kind, privileges. */
+  scmd30101Data: RecvRecord<30101> | undefined;
+  scmd30105Data: RecvRecord<30105> | undefined;
+  scmd30108Data: RecvRecord<30108> | undefined;
+  scmd30112Data: RecvRecord<30112> | undefined;
+  scmd30116Data: RecvRecord<30116> | undefined;
+  scmd30118Data: RecvRecord<30118> | undefined;
+  scmd31001Data: RecvRecord<31001> | undefined;
+  /** The dots of two tabs of the recharge hall. A login's first reply lights them, and a visit puts them out. */
+  groupUpGiftFlag = false;
+  privilegeShopFlag = false;
+  /** The page that the window opens on. */
+  m_cur_index: number = tabType.signIn;
+
+  get canTakeExtra(): boolean {
+    const state = this.scmd30101Data;
+    return state?.is_sign === 1 && state.is_crg_award === 0 && (role()?.every_day_charge ?? 0) > 0;
+  }
+
+  get signInRedFlag(): boolean {
+    const state = this.scmd30101Data;
+    if (!state) return false;
+    const isAtBox = signInRowsOf(SignType.box, state.cont_cycle).some(({ day }) => day === state.cont_days);
+    return state.is_sign === 0 || this.canTakeExtra || (isAtBox && state.is_cont_award === 0);
+  }
+
+  get monthCardFlag(): boolean {
+    return this.scmd30105Data?.card_list.some(({ expire, is_award }) => expire >= now() && is_award === 0) ?? false;
+  }
+
+  get growUpFundFlag(): boolean {
+    return this.scmd30112Data?.fund_list.some(({ is_reach, is_reward }) => is_reach === 1 && is_reward === 0) ?? false;
+  }
+
+  /** The free daily gift waits. */
+  get dayChargeFlag(): boolean {
+    return this.scmd30108Data?.is_reward === 0;
+  }
+
+  /** Growth gifts are on sale. */
+  get growUpGiftOpenStatus(): boolean {
+    return this.scmd30118Data !== undefined || (this.scmd30116Data?.end_time ?? 0) > now();
+  }
+
+  /** The highest id first. */
+  getMonthCardList() {
+    return monthCardRows.rows().reverse();
+  }
+
+  getMonthCardDataById(cardId: number) {
+    return this.scmd30105Data?.card_list.find(({ card_id }) => card_id === cardId);
+  }
+
+  getGiftListByType(giftType: number, cycle: number) {
+    return giftRowsOf(giftType, cycle, role()?.lev ?? 0);
+  }
+
+  /** How often a pack has been bought; absent for never. */
+  getGiftDataById(giftId: number) {
+    return this.scmd30108Data?.gift_list.find(({ id }) => id === giftId);
+  }
+
+  /** The unclaimed first. */
+  getFundListByType(grade: number) {
+    const isClaimed = (id: number) => this.getFundDataById(id)?.is_reward ?? 0;
+    return fundRowsOf(grade).sort((a, b) => isClaimed(a.id) - isClaimed(b.id));
+  }
+
+  getFundDataById(fundId: number) {
+    return this.scmd30112Data?.fund_list.find(({ fund_id }) => fund_id === fundId);
+  }
+
+  getGrowUpGiftNewById(giftId: number) {
+    return this.scmd30118Data?.gift_list.find(({ id }) => id === giftId);
+  }
+
+  /** The growth gifts that are listed at so much total recharge. */
+  getGrowGiftList(money = 0) {
+    return role() ? growGiftRowsOf(money, NetMgr.gInst().getOpenServerTime()) : [];
+  }
+
+  getPrivilegeShopList() {
+    const level = role()?.lev ?? 0;
+    return privilegeRows
+      .rows()
+      .filter(({ lev }) => lev <= level)
+      .sort((a, b) => a.sort - b.sort);
+  }
+
+  /** The record of a privilege that is held. */
+  getPrivilegeShopById(id: number) {
+    return this.scmd31001Data?.privilege_list.find(({ gift_id }) => gift_id === id);
+  }
+
+  /** Whether a privilege is held. */
+  getPrivilegeGiftSats(id: number): boolean {
+    return this.getPrivilegeShopById(id) !== undefined;
+  }
+
+  setOldGrowthGifts(state: RecvRecord<30116>): void {
+    this.scmd30116Data = state;
+    const free = this.getGiftListByType(GiftType.oldGrowth, 1).filter(({ price, gold }) => price + gold === 0);
+    const waits = free.some(({ gift_id }) => !state.gift_list.some(({ id }) => id === gift_id));
+    this.groupUpGiftFlag = this.growUpGiftOpenStatus && waits;
+    this.changed('SCMD_30116');
+  }
+
+  setGrowthGifts(state: RecvRecord<30118>): void {
+    const isFirst = !this.scmd30118Data;
+    const { money = 0, gold = 0 } = role() ?? {};
+    this.scmd30118Data = state;
+    const unbought = this.getGrowGiftList(money).filter(({ gift_id }) => !this.getGrowUpGiftNewById(gift_id));
+    if (isFirst) this.groupUpGiftFlag = unbought.some((row) => money >= row.price && gold >= row.present_price);
+    this.changed('SCMD_30118');
+  }
+
+  setPrivileges(state: RecvRecord<31001>): void {
+    const isFirst = !this.scmd31001Data;
+    this.scmd31001Data = state;
+    const forGold = this.getPrivilegeShopList().filter(({ loss }) => loss[0]?.label === 'gold');
+    if (isFirst) this.privilegeShopFlag = forGold.some(({ id }) => !this.getPrivilegeGiftSats(id));
+    this.changed('SCMD_31001');
+  }
+
+  setGrowUpGiftRed(isRed: boolean): void {
+    this.groupUpGiftFlag = isRed;
+    this.showDots();
+  }
+
+  setPrivilegerRes(isRed: boolean): void {
+    this.privilegeShopFlag = isRed;
+    this.showDots();
+  }
+
+  changed(event: `SCMD_${30101 | 30105 | 30108 | 30112 | 30116 | 30118 | 31001}`): void {
+    this.showDots();
+    this.sendEvent(event);
+  }
+
+  clear(): void {
+    this.scmd30101Data = this.scmd30105Data = this.scmd30108Data = this.scmd30112Data = undefined;
+    this.scmd30116Data = this.scmd30118Data = this.scmd31001Data = undefined;
+    this.groupUpGiftFlag = this.privilegeShopFlag = false;
+    this.m_cur_index = tabType.signIn;
+  }
+
+  private showDots(): void {
+    const city = CityCtrl.gInst();
+    city.setAcivityBtnRed(EActivityId.welfareGroup, this.signInRedFlag || this.monthCardFlag || this.growUpFundFlag);
+    city.setAcivityBtnRed(
+      EActivityId.rechargeGroup,
+      this.dayChargeFlag || this.privilegeShopFlag || this.groupUpGiftFlag,
+    );
+  }
+}

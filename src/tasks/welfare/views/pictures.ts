@@ -1,0 +1,1 @@
+export const welfarePicture = (name: string) => `assets/ui/welfare/${name}.webp`;
