@@ -9,7 +9,7 @@ const all: Unlock[] = [
   [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'vertical-banner'],
   [EFunOpenLevel.recommondBattle, '推荐阵容', '看看名将如何搭配', 'spear-hook'],
   [EFunOpenLevel.tie, '铁匠铺', '合成更精良的装备', 'flat-hammer'],
-  [EFunOpenLevel.dailyTask, '日常任务', '每日完成，领取赏赐', 'scroll-unfurled', 'AcvCtrl'],
+  [EFunOpenLevel.dailyTask, '日常任务', '每日完成，领取赏赐', 'scroll-unfurled'],
   [EFunOpenLevel.arena, '擂台', '与各路主公一较高下', 'crossed-sabres', 'ArenaCtrl'],
   [EFunOpenLevel.crossFight, '跨服战场', '迎战四海英雄', 'siege-tower', 'CFightCtrl'],
   [EFunOpenLevel.taiMiao, '太庙', '献祭闲置武将，换取将魂', 'cauldron'],

@@ -11,14 +11,22 @@ declare module '../core/feature' {
      * run that is not new the client asks nothing, so push the activity's reply.
      */
     activityChanged: [run: Run];
+    /** Add the runs that are this player's alone. */
+    personalRuns: [runs: Run[]];
   }
 }
 
 /** The runs as the player's features last heard of them. */
 const told = defineState('calendar.told', () => ({ runs: [] as Run[] }));
 
-const runsOf = ({ world, role }: Player): Run[] =>
-  worldRuns(world).filter(({ unique_id }) => role.lev >= (activityRows.row(unique_id)?.condition.lev ?? 0));
+function runsOf(player: Player): Run[] {
+  const { world, role } = player;
+  const runs = worldRuns(world).filter(
+    ({ unique_id }) => role.lev >= (activityRows.row(unique_id)?.condition.lev ?? 0),
+  );
+  player.emit('personalRuns', runs);
+  return runs;
+}
 
 /** The open or settling run of one of these activities, if the player has its level. */
 export const runOf = (player: Player, ...ids: number[]): Run | undefined =>

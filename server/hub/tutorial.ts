@@ -7,6 +7,9 @@ import { quickCounts } from '../idle/gains';
 import { hasAwardToClaim } from '../idle/progress';
 import { entriesOf } from '../items/bag';
 import { secondsToFree } from '../shop/recruit';
+import { hasOpenDailyTask } from '../tasks/daily';
+import { hasClaimedLoginDay } from '../tasks/login/loginRewards';
+import { isAtFirstSignIn } from '../tasks/welfare/signIn';
 
 /**
  * The guides that lead into a feature that is not built, which are passed over. Once a controller is struck from the
@@ -14,9 +17,6 @@ import { secondsToFree } from '../shop/recruit';
  */
 const AWAITING: Partial<Record<number, Unbuilt>> = {
   100110: 'VipCtrl',
-  100150: 'AcvCtrl',
-  100160: 'SevenLoginCtrl',
-  100170: 'WelfareCtrl',
   100180: 'ArenaCtrl',
   100190: 'TravelCtrl',
   100200: 'DailyDungeonCtrl',
@@ -37,6 +37,9 @@ const NEEDS: Partial<Record<number, (player: Player) => boolean>> = {
   100030: (player) => entriesOf(player).some((entry) => entry.quantity >= (compoundOf(entry.base_id)?.num ?? Infinity)),
   100070: (player) => secondsToFree(player, ERecruitType.famous) === 0,
   100080: (player) => quickCounts(player).left_free_count > 0,
+  100150: hasOpenDailyTask,
+  100160: (player) => !hasClaimedLoginDay(player, 1),
+  100170: isAtFirstSignIn,
 };
 
 const progress = defineState('tutorial', () => ({

@@ -33,6 +33,7 @@ export const lifetime = defineTally('deeds', () => 0);
 export const today = defineTally('deeds.today', (player) => player.day);
 
 function book(player: Player, deed: Deed, next: (count: number) => number): void {
+  if (player.simulated) return;
   const before = new Map<Tally, number>();
   for (const [tally, countsOf] of ledgers) {
     const counts = countsOf(player);

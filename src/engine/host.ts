@@ -21,6 +21,10 @@ export const host = {
     return host.isNative || /Android|iPhone|iPad|Mobile/i.test(navigator.userAgent);
   },
 
+  get isAndroid(): boolean {
+    return /Android/i.test(navigator.userAgent);
+  },
+
   reload(): void {
     location.reload();
   },

@@ -8,12 +8,6 @@ export type Unbuilt =
   | 'FriendCtrl'
   | 'EmailCtrl'
   | 'VdoCtrl'
-  // tasks and welfare
-  | 'AcvCtrl'
-  | 'WelfareCtrl'
-  | 'SeTgtCtrl'
-  | 'SevenLoginCtrl'
-  | 'BackRwdCtrl'
   // recharge, VIP and funds
   | 'VipCtrl'
   // trials

@@ -77,5 +77,5 @@ export const fairylandPort = {
 
 export const resumePort = {
   /** The app is back from the background: claims a waiting share reward. */
-  seeAdGain: (): void => pending.tell('WelfareCtrl.seeAdGain'),
+  seeAdGain: (): void => {},
 };

@@ -21,6 +21,7 @@ import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { SceneMgr } from '#render/SceneMgr';
+import { AcvCtrl } from '#tasks/AcvCtrl';
 import { BossAwards } from './BossAwards';
 import { challengeState, chapterEntries, idleSeconds, timeTypeOf } from './campaignRules';
 import { ChallengeResult, EHgRedType, type HangupEvents, type StageBaseInfo } from './HangupConst';
@@ -125,8 +126,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.updateChanllageView();
     this.gains.updateQuickRedPoint();
     this.awards.refresh();
-    this.setAchieveActRed(pending.value('AcvCtrl.gHvGainAct', false));
     this.setRankRed(RankCtrl.gInst().model.getRedStatus(RankType.campagin));
+    this.setAchieveActRed(AcvCtrl.gInst().gHvGainAct());
     this.sendEvent('shown');
   }
 

@@ -7,5 +7,5 @@ export const publisherPort = {
   /** The game is entered: the announcement service starts afresh. */
   backScsmData: (): void => {},
   /** The channel's share link and the address of its QR picture have arrived. */
-  updShareUrl: (_url: string, _qrCodeUrl: string): void => pending.tell('WelfareCtrl.updShareUrl'),
+  updShareUrl: (_url: string, _qrCodeUrl: string): void => {},
 };

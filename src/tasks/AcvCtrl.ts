@@ -95,13 +95,9 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
   }
 
   onPassChanged(): void {
-    const city = CityCtrl.gInst();
-    for (const { kind, button } of PASS_BUTTONS) {
-      const runs = this.pass.isOpen && this.pass.state?.id === kind;
-      if (runs) city.addAcivityBtn(button);
-      city.setAcivityBtnRed(button, runs && this.pass.isRed);
-      if (!runs) city.delAcivityBtn(button);
-    }
+    const { isOpen, state, isRed } = this.pass;
+    for (const { kind, button } of PASS_BUTTONS)
+      CityCtrl.gInst().setActivityBtn(button, isOpen && state?.id === kind, { isRed });
     this.changed();
   }
 

@@ -1,4 +1,4 @@
-import { equipmentSet } from '#content/equipment/gearIds';
+import { equipmentSet } from '#content/heroes/equipment/gearIds';
 import { gain, ItemGroup, item, Way } from '#content/items/item';
 import { casket } from '#content/items/objects';
 import { ORANGE_GRADE, ORANGE_SET, SILK_CASKET } from './login.data';

@@ -1,6 +1,6 @@
 import { fill } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
-import { equipmentId, weaponId } from '#content/equipment/gearIds';
+import { equipmentId, weaponId } from '#content/heroes/equipment/gearIds';
 import { gain } from '#content/items/rewards';
 import type { ConfigReward } from '#items/tables';
 import { CITY_SIGN_IN_ACTIVITY, citySignInDays, eightDays, sevenDays } from '#tasks/login/tables';

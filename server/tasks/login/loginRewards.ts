@@ -8,6 +8,8 @@ import { lifetime } from '../deeds';
 
 const claims = defineClaims('loginRewards');
 
+export const hasClaimedLoginDay = claims.has;
+
 function sendState(player: Player): void {
   player.send(30801, {
     is_new: player.role.is_new_eight_login,

@@ -25,6 +25,8 @@ function current(player: Player) {
   return saved;
 }
 
+export const isAtFirstSignIn = (player: Player): boolean => current(player).grid.days === 0;
+
 const awardOf = (signType: number, { cycle, days }: { cycle: number; days: number }) =>
   signInRowsOf(signType, cycle).find(({ day }) => day === days)?.award ?? refuse('未达到签到天数');
 

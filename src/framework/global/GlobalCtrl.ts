@@ -112,9 +112,9 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     return this.model.getChargeData(productId)?.gift ?? 0;
   }
 
-  showBoxPreviewAward(items?: readonly BoxPreviewItem[]): void {
+  showBoxPreviewAward(items?: readonly BoxPreviewItem[], caption = '可获得以下奖励'): void {
     this.showView('comAwardPreUi');
-    if (items) this.sendEvent('UPBOAW_EVT', items);
+    if (items) this.sendEvent('UPBOAW_EVT', items, caption);
   }
 
   closeBoxPreviewAward(): void {

@@ -5,7 +5,7 @@ import { type ChargeProduct, chargeProducts } from './tables';
 /** The events that belong to no single feature. */
 export interface GlobalEvents {
   /** The contents of the box preview. */
-  UPBOAW_EVT: [items: readonly BoxPreviewItem[]];
+  UPBOAW_EVT: [items: readonly BoxPreviewItem[], caption: string];
 }
 
 export class GlobalModel extends ModelBase<GlobalEvents> {

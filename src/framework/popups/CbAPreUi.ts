@@ -1,4 +1,4 @@
-import { button, defineSkin, dialog, Group, panel, row, scroller, text } from '#ui';
+import { button, defineSkin, dialog, Group, label, panel, row, scroller } from '#ui';
 import { GlobalCtrl } from '../global/GlobalCtrl';
 import { type BoxPreviewItem, itemsPort } from '../ports';
 import { discardChildren } from '../view/teardown';
@@ -10,7 +10,7 @@ const skin = defineSkin(
   'achieve/TaskPrvSk',
   dialog(
     { title: '奖励预览', width: 680, gap: 24, close: false },
-    text('可获得以下奖励', { style: 'large' }),
+    label('captionLab', { style: 'large' }),
     panel(
       { tone: 'well', width: '100%', align: 'center' },
       scroller({ direction: 'horizontal', maxWidth: 560, height: CELL.height }, row('itemGroup')),
@@ -27,8 +27,9 @@ export class CbAPreUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(GlobalCtrl.gInst(), 'UPBOAW_EVT', this.upAView);
   }
 
-  private upAView(items: readonly BoxPreviewItem[]): void {
-    const { itemGroup } = this.parts;
+  private upAView(items: readonly BoxPreviewItem[], caption: string): void {
+    const { itemGroup, captionLab } = this.parts;
+    captionLab.text = caption;
     discardChildren(itemGroup);
     for (const slot of items.flatMap((item) => itemsPort.previewSlot(item) ?? [])) {
       itemGroup.addChild(Object.assign(new Group(), CELL)).addChild(Object.assign(slot, { centerX: 0, centerY: 0 }));

@@ -13,6 +13,7 @@ import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
 import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
+import { AcvCtrl } from '#tasks/AcvCtrl';
 import { GuideCtrl } from '../guide/GuideCtrl';
 import { hubPort } from '../hubPort';
 import { MainCtrl } from '../main/MainCtrl';
@@ -75,7 +76,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
 
   showCityView(): void {
     this.showView('cityMainUi');
-    this.setAchieveActRed(pending.value('AcvCtrl.gHvGainAct', false));
+    this.setAchieveActRed(AcvCtrl.gInst().gHvGainAct());
     this.showArenaRed();
     this.showSurveyBtn();
     this.showScsmBtn();

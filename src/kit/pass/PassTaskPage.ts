@@ -1,6 +1,6 @@
 import { convertActivityTime, ViewMgr, ViewUiBase } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
-import { button, defineSkin, group, image, label, pressable, redDot, row, scrollList, spacer, tabStrip } from '#ui';
+import { button, defineSkin, group, image, label, pressable, redDot, row, scrollList, tabStrip } from '#ui';
 import { type Claim, ClaimRow } from '../claim/ClaimRow';
 import { chestPicture } from '../claim/chests';
 import { claimState, inShownOrder } from '../claim/claimState';
@@ -33,7 +33,7 @@ const skin = defineSkin(
       button('unlockBtn', '解锁进阶', { tone: 'primary', size: 'small' }),
     ),
   ),
-  row({ width: '100%' }, tabStrip('tabs', []), spacer('100%'), label('timeLab', { style: 'good', fontSize: 20 })),
+  row({ width: '100%' }, tabStrip('tabs', []), group({ width: '100%' }), label('timeLab', { style: 'good', fontSize: 20 })),
   scrollList('tasks', ClaimRow, { width: '100%', height: '100%', gap: 4 }),
 );
 

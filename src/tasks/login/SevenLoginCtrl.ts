@@ -92,15 +92,12 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
   }
 
   private on19180({ status, day, start_time, end_time, list }: RecvRecord<19180>): void {
-    const city = CityCtrl.gInst();
     const day_list = list.map((row) => ({ ...row, state: claimState(row.status), award: row.items }));
     day_list.sort((a, b) => a.day - b.day);
     const info = status === activityStatus.open ? { day, day_list, sTime: start_time, eTime: end_time } : undefined;
     const stays = info !== undefined && claimedDays(info) < list.length;
     this.signIn = info;
-    if (stays) city.addAcivityBtn(EActivityId.cityQd);
-    city.setAcivityBtnRed(EActivityId.cityQd, stays && hasDayToClaim(info));
-    if (!stays) city.delAcivityBtn(EActivityId.cityQd);
+    CityCtrl.gInst().setActivityBtn(EActivityId.cityQd, stays, { isRed: stays && hasDayToClaim(info) });
     if (info) this.sendEvent('EVT1');
   }
 }

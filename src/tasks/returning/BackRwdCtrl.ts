@@ -8,7 +8,6 @@ import { RETURN_ACTIVITY } from './tables';
 
 export type ReturnRewardInfo = RecvRecord<19350>;
 
-const BUTTON = EActivityId.backRwd;
 /** This task is handed out before its place opens. */
 const EARLY_TASK = { id: 2011, from: 40, opensAt: 56 };
 
@@ -83,23 +82,16 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
   }
 
   private rv19350(info: ReturnRewardInfo): void {
-    const city = CityCtrl.gInst();
-    if (info.status !== activityStatus.open && info.status !== activityStatus.end) {
-      this.info = undefined;
-      city.setAcivityBtnRed(BUTTON, false);
-      city.delAcivityBtn(BUTTON);
-      this.closeView('backRwd');
-      return;
-    }
-    city.addAcivityBtn(BUTTON);
-    city.setAcivityBtnTime(BUTTON, info.status === activityStatus.open ? info.task_end_time : info.end_time);
-    this.info = info;
+    this.info = info.status === activityStatus.open || info.status === activityStatus.end ? info : undefined;
     this.changed(info);
+    if (!this.info) this.closeView('backRwd');
   }
 
-  private changed({ is_reward, login_list, task_list, treasure_list }: ReturnRewardInfo): void {
-    const waits = [...login_list, ...task_list, ...treasure_list].some(({ status }) => status === ETaskState.finish);
-    CityCtrl.gInst().setAcivityBtnRed(BUTTON, is_reward === 0 || waits);
+  private changed(info: ReturnRewardInfo): void {
+    const rows = [...info.login_list, ...info.task_list, ...info.treasure_list];
+    const isRed = info.is_reward === 0 || rows.some(({ status }) => status === ETaskState.finish);
+    const until = info.status === activityStatus.open ? info.task_end_time : info.end_time;
+    CityCtrl.gInst().setActivityBtn(EActivityId.backRwd, this.info !== undefined, { isRed, until });
     this.sendEvent('change');
   }
 }

@@ -6,8 +6,6 @@ import { ETaskState } from '../AcvConst';
 import { targetBoxes, targetTasks } from './tables';
 import { isDayRed, type SeTgtInfo } from './targetRules';
 
-const BUTTON = EActivityId.sevenDayTarget;
-
 const entriesOf = ({ day_list }: SeTgtInfo, id: number) =>
   day_list.flatMap(({ task_list }) => task_list).filter(({ task_id }) => task_id === id);
 
@@ -81,17 +79,8 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
   }
 
   private on30901(info: SeTgtInfo): void {
-    const city = CityCtrl.gInst();
-    if (info.end_time <= NetMgr.gInst().getTime()) {
-      this.info = undefined;
-      city.setAcivityBtnRed(BUTTON, false);
-      city.delAcivityBtn(BUTTON);
-      return;
-    }
-    city.addAcivityBtn(BUTTON);
-    city.setAcivityBtnTime(BUTTON, info.end_time);
-    this.info = info;
-    this.changed(info);
+    this.info = info.end_time > NetMgr.gInst().getTime() ? info : undefined;
+    this.changed();
   }
 
   /** Changes the state, or asks for it while there is none. */
@@ -102,12 +91,13 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
       return;
     }
     change(info);
-    this.changed(info);
+    this.changed();
   }
 
-  private changed(info: SeTgtInfo): void {
-    const isRed = info.day_list.some(({ day }) => isDayRed(info, day));
-    CityCtrl.gInst().setAcivityBtnRed(BUTTON, isRed);
+  private changed(): void {
+    const { info } = this;
+    const isRed = info?.day_list.some(({ day }) => isDayRed(info, day));
+    CityCtrl.gInst().setActivityBtn(EActivityId.sevenDayTarget, info !== undefined, { isRed, until: info?.end_time });
     this.sendEvent('change');
   }
 }

@@ -1,4 +1,4 @@
-import { isAndroid } from '#engine';
+import { host } from '#engine';
 import { ViewUiBase } from '#framework';
 import { ClaimRow } from '#kit/claim/ClaimRow';
 import { claimState } from '#kit/claim/claimState';
@@ -45,7 +45,7 @@ export class AdShareUi extends ViewUiBase.of(skin) {
     ctrl.adShareShow();
     this.stopWaiting?.();
     if (ctrl.shareStatus !== ShareStatus.unshared) return;
-    if (isAndroid()) ctrl.reportsOnResume = true;
+    if (host.isAndroid) ctrl.reportsOnResume = true;
     else this.stopWaiting = this.after(REPORT_AFTER_MS, () => ctrl.send31006(ShareRequest.report));
   }
 
