@@ -1,5 +1,5 @@
-import { FREE_RENAMES, RENAME_GOLD } from '#settings/SettingConst';
 import { reached } from '#server/tasks/deeds';
+import { FREE_RENAMES, RENAME_GOLD } from '#settings/SettingConst';
 
 import { CURRENCY_NAMES, type Currency, checkRoleName, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { forceNewDay, runOnce } from '../core/lifecycle';

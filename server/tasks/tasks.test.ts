@@ -22,12 +22,24 @@ function goldFrom(player: TestPlayer, act: () => unknown): number {
 test('counts add up and records keep the best, each within its period', () => {
   const server = new TestServer();
   const player = server.enter();
-  const read = () => player.act((self) => [lifetime, today].map((tally) => [tally.of(self, 'chat'), tally.of(self, 'towerFloor')]));
-  player.act((self) => [did(self, 'chat', 2), did(self, 'chat'), reached(self, 'towerFloor', 9), reached(self, 'towerFloor', 4)]);
-  expect(read()).toEqual([[3, 9], [3, 9]]);
+  const read = () =>
+    player.act((self) => [lifetime, today].map((tally) => [tally.of(self, 'chat'), tally.of(self, 'towerFloor')]));
+  player.act((self) => [
+    did(self, 'chat', 2),
+    did(self, 'chat'),
+    reached(self, 'towerFloor', 9),
+    reached(self, 'towerFloor', 4),
+  ]);
+  expect(read()).toEqual([
+    [3, 9],
+    [3, 9],
+  ]);
   server.advance(DAY);
   player.act((self) => reached(self, 'towerFloor', 4));
-  expect(read()).toEqual([[3, 9], [0, 4]]);
+  expect(read()).toEqual([
+    [3, 9],
+    [0, 4],
+  ]);
 });
 
 test('daily tasks are finished by playing, pay once, open boxes, and are fresh the next day', () => {
@@ -44,7 +56,10 @@ test('daily tasks are finished by playing, pay once, open boxes, and are fresh t
   expect(player.request(30504, { index: 1 }).res).toBe(0);
 
   player.send(30503, { task_id: 1 });
-  expect(player.last(30505)).toMatchObject({ active: 40, active_list: [finish, doing, doing, doing].map((status) => ({ status })) });
+  expect(player.last(30505)).toMatchObject({
+    active: 40,
+    active_list: [finish, doing, doing, doing].map((status) => ({ status })),
+  });
   const { coin } = player.role;
   expect([1, 1].map((index) => player.request(30504, { index }).res)).toEqual([1, 0]);
   expect(player.role.coin - coin).toBe(10_000);
@@ -120,7 +135,11 @@ test('the city sign-in counts the days of its own run', () => {
   server.advance(14 * DAY);
   expect(goldFrom(player, () => [1, 1, 2].map((day) => player.send(19181, { day })))).toBe(200);
   server.advance(3 * DAY);
-  const statuses = () => player.request(19180, { activity_id: 5301 }).list.slice(0, 3).map(({ status }) => status);
+  const statuses = () =>
+    player
+      .request(19180, { activity_id: 5301 })
+      .list.slice(0, 3)
+      .map(({ status }) => status);
   expect(statuses()).toEqual([gain, finish, doing]);
   server.advance(25 * DAY);
   expect(statuses()).toEqual([finish, doing, doing]);
@@ -136,11 +155,17 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
   expect(player.last(30902).finish_num).toBe(1);
   expect(player.request(30905, { treasure_id: 1 }).msg).toBe('尚未达成');
   expect(goldFrom(player, () => [12, 12, 12].map((gift_id) => player.send(30906, { gift_id })))).toBe(-150);
-  expect([12, 13, 21].map((gift_id) => player.request(30906, { gift_id }).msg)).toEqual(['已售完', '元宝不足', '暂未到达指定天数']);
+  expect([12, 13, 21].map((gift_id) => player.request(30906, { gift_id }).msg)).toEqual([
+    '已售完',
+    '元宝不足',
+    '暂未到达指定天数',
+  ]);
 
   server.advance(6 * DAY);
   player.act((self) => reached(self, 'stage', 70));
-  const finished = player.request(30901).day_list.flatMap(({ task_list }) => task_list.filter(({ status }) => status === finish));
+  const finished = player
+    .request(30901)
+    .day_list.flatMap(({ task_list }) => task_list.filter(({ status }) => status === finish));
   for (const task of finished) player.send(30904, task);
   expect(goldFrom(player, () => [1, 1].map((treasure_id) => player.send(30905, { treasure_id })))).toBe(200);
   expect(player.request(30901).treasure_list.map(({ id }) => id)).toEqual([1, 0, 0, 0]);
@@ -150,7 +175,8 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
 
 test('a week away earns a welcome, whose tasks count from the return', () => {
   const server = new TestServer();
-  const isListed = (player: TestPlayer) => player.request(19002).activity_list.some(({ activity_id }) => activity_id === 4701);
+  const isListed = (player: TestPlayer) =>
+    player.request(19002).activity_list.some(({ activity_id }) => activity_id === 4701);
   server.enter('tester', '设等级 30').act((self) => did(self, 'quickIdle', 9));
   server.advance(7 * DAY);
   expect(server.enter().request(19351).msg).toBe('活动已结束');

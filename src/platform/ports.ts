@@ -1,5 +1,3 @@
-import { pending } from '#framework/pending';
-
 /** What the platform layer needs of the features. The app fills it with `fillPort`. */
 export const publisherPort = {
   /** Whether the city has a notice to offer. */

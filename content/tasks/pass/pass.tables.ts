@@ -1,9 +1,9 @@
-import { Bubble, Title } from '#settings/lookIds';
 import { fill, keyedBy } from '#content/build/tables';
 import { gain, needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
 import { chargeProducts } from '#framework/global/tables';
 import { getWays } from '#items/tables';
+import { Bubble, Title } from '#settings/lookIds';
 import {
   dailyPassExp,
   dailyPassExpKey,

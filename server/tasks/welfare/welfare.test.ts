@@ -37,9 +37,13 @@ test('recharges add up to a month card, which pays on thirty days', () => {
   const player = server.enter('tester', buy(14));
   expect(player.request(30107, { card_id: 1 }).msg).toBe('月卡尚未激活');
   player.command(buy(14));
-  expect(player.request(30105).card_list).toMatchObject([{ charge: 0, buy_times: 1 }, { charge: 36, expire: 0 }]);
+  expect(player.request(30105).card_list).toMatchObject([
+    { charge: 0, buy_times: 1 },
+    { charge: 36, expire: 0 },
+  ]);
   const { gold } = player.role;
-  for (let day = 0; day < 32; day++, server.advance(DAY)) for (const card_id of [1, 1, 2]) player.send(30107, { card_id });
+  for (let day = 0; day < 32; day++, server.advance(DAY))
+    for (const card_id of [1, 1, 2]) player.send(30107, { card_id });
   expect(player.role.gold - gold).toBe(3000);
 });
 
@@ -63,7 +67,9 @@ test('the growth fund pays by level, and then moves on to its next grade', () =>
   expect(player.request(30114, { fund_id: 101 }).msg).toBe('请先购买成长基金');
   expect(() => player.command(buy(52))).toThrow('商品未上架');
   player.command(buy(51));
-  expect([101, 101, 102, 103, 104, 105, 106].map((fund_id) => player.request(30114, { fund_id }).res)).toEqual([1, 0, 1, 1, 1, 1, 0]);
+  expect([101, 101, 102, 103, 104, 105, 106].map((fund_id) => player.request(30114, { fund_id }).res)).toEqual([
+    1, 0, 1, 1, 1, 1, 0,
+  ]);
   player.command('设等级 30');
   expect(player.request(30114, { fund_id: 106 }).reward_all).toBe(1);
   expect(player.role.gold).toBe(3000);

@@ -33,7 +33,12 @@ const skin = defineSkin(
       button('unlockBtn', '解锁进阶', { tone: 'primary', size: 'small' }),
     ),
   ),
-  row({ width: '100%' }, tabStrip('tabs', []), group({ width: '100%' }), label('timeLab', { style: 'good', fontSize: 20 })),
+  row(
+    { width: '100%' },
+    tabStrip('tabs', []),
+    group({ width: '100%' }),
+    label('timeLab', { style: 'good', fontSize: 20 }),
+  ),
   scrollList('tasks', ClaimRow, { width: '100%', height: '100%', gap: 4 }),
 );
 

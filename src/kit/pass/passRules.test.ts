@@ -29,5 +29,7 @@ test.each([
   [40, [1, 1, 0.5]],
   [41, [1, 1, 1]],
 ])('the stretches join into one bar at %i', (reached, fills) => {
-  expect(steps.map((_, index) => stretchFill(steps, index, reached))).toEqual(fills.map((fill) => expect.closeTo(fill)));
+  expect(steps.map((_, index) => stretchFill(steps, index, reached))).toEqual(
+    fills.map((fill) => expect.closeTo(fill)),
+  );
 });
