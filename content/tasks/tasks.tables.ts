@@ -1,6 +1,8 @@
 import { fill, keyedBy } from '#content/build/tables';
+import { gain } from '#content/items/rewards';
 import { EFunOpenLevel as Opens } from '#framework/GlobalConst';
 import type { ConfigReward } from '#items/tables';
+import { Title } from '#settings/lookIds';
 import { linkOf } from '#tasks/deeds';
 import { achievements, activityBoxes, dailyTasks } from '#tasks/tables';
 import { goalName, type WordedDeed } from './goals.data';
@@ -49,7 +51,7 @@ const orders: Extra = (step) => P.recruitOrders(step);
 const fragments: Extra = (step) => P.fiveStar(2 * step);
 
 const CHAINS: [deed: WordedDeed, lev: number, extra: Extra, targets: number[]][] = [
-  ['level', 1, orders, [10, 20, 30, 40, 50, 60, 80, 100, 120, 150]],
+  ['level', 1, (step) => (step === 8 ? gain(Title.merit) : orders(step)), [10, 20, 30, 40, 50, 60, 80, 100, 120, 150]],
   ['stage', 1, pills, [10, 20, 30, 40, 50, 60, 80, 100, 120]],
   ['power', 1, purse, [10_000, 20_000, 50_000, 100_000, 200_000, 500_000, 1_000_000]],
   ['heroLevel', 1, lessons, [20, 30, 40, 60, 80, 100, 145, 200]],

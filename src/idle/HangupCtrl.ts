@@ -10,7 +10,6 @@ import {
   EResHttpItemType,
   GlobalCtrl,
   getTimeFormat,
-  pending,
   RoleCtrl,
 } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';

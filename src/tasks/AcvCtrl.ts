@@ -89,7 +89,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     this.pass.clear();
   }
 
-  /** The first requests of a role that was too low for them on entering. */
+  /** The first requests of a role that was not there yet on entering, or too low for them. */
   onLevelChanged(): void {
     if (!this.acvDt) this.reqDataBeforeEnter();
   }

@@ -1,11 +1,19 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { openActivity, openSideButton, selectTab, takeReward } from '#test/support/routes';
+import { openActivityButton, openSideButton, selectTab, takeReward } from '#test/support/routes';
 
 const TASKS = 'achieveActUi';
 const NEXT_DAY = '触发角色0点处理';
 const scenes = (player: Player) => player.script<typeof import('./tasks.page')>('tasks');
 
-test('a daily task is done by playing and claimed from its tip; boxes open, and the next day is fresh', async ({ player }) => {
+/** After a long time the campaign warns that its gains are full. */
+async function ignoreFullChest(player: Player): Promise<void> {
+  await player.tap('aletNormalUi', 'cancelBtn');
+  await player.hides('aletNormalUi');
+}
+
+test('a daily task is done by playing and claimed from its tip; boxes open, and the next day is fresh', async ({
+  player,
+}) => {
   await player.enter({ commands: ['设等级 5'] });
   await player.command('设等级 10');
   await openSideButton(player, 'achieveact');
@@ -43,11 +51,16 @@ test('a daily task is done by playing and claimed from its tip; boxes open, and 
   await player.hides(TASKS, 'box1_redImg');
 });
 
-test('the battle pass: a task, levels, the advanced track and its weekly gift, and a clean next term', async ({ player }) => {
-  await player.enter({ commands: ['设定开服时间 2031-01-06', '设服务器时间 2031-01-07 12:00', '设等级 20', '获得非绑元宝 1000'] });
+test('the battle pass: a task, levels, the advanced track and its weekly gift, and a clean next term', async ({
+  player,
+}) => {
+  await player.enter({
+    commands: ['设定开服时间 2031-01-06', '设服务器时间 2031-01-07 12:00', '设等级 20', '获得非绑元宝 1000'],
+  });
+  await ignoreFullChest(player);
   await player.command('日常任务增加进度 3 15');
   await player.hides('achieveActTipsUi');
-  await openActivity(player, 'zhanling1');
+  await openActivityButton(player, 'zhanling1');
   await player.sees(TASKS, '虎牢战令', '战令等级：1', '活动时间：1月6日-2月2日');
   await player.tap(TASKS, 'steps_item1_normalItem');
   await takeReward(player, '铜钱');
@@ -89,13 +102,15 @@ test('the battle pass: a task, levels, the advanced track and its weekly gift, a
 
   await player.tap(TASKS, 'backBtn');
   await player.command('设服务器时间 2031-03-01 12:00');
-  await openActivity(player, 'zhanling2');
+  await openActivityButton(player, 'zhanling2');
   await player.hides('cityMainUi', 'zhanling1', 0);
   await player.tap('aletNormalUi', { text: '我知道了' });
   await player.sees(TASKS, '赤壁战令', '战令等级：1', '解锁领取');
 });
 
-test('a pass by threshold follows its claims and its purchase, and is not sold once it has ended', async ({ player }) => {
+test('a pass by threshold follows its claims and its purchase, and is not sold once it has ended', async ({
+  player,
+}) => {
   await player.enter();
   await scenes(player).openThresholdPass();
   await player.sees('gzlUi', '胜场:12', '活动剩余：');
@@ -127,7 +142,7 @@ test('every link of a goal leads to a place or to a refusal', async ({ player })
 
 test('the login rewards of eight days, and the seven-day targets', async ({ player }) => {
   await player.enter({ commands: ['设等级 12', '获得非绑元宝 100'] });
-  await openActivity(player, 'eightDays');
+  await openActivityButton(player, 'eightDays');
   await player.sees('sevenLoginNewUi', '可领取', '5星貂蝉', '2天后');
   await player.tap('sevenLoginNewUi', 'days_item1');
   await takeReward(player, '500');
@@ -135,7 +150,7 @@ test('the login rewards of eight days, and the seven-day targets', async ({ play
   await player.sees('heroHandBookMainUi', '貂蝉');
   await scenes(player).closeAll();
   await selectTab(player, 'fight');
-  await openActivity(player, 'sevenDayTarget');
+  await openActivityButton(player, 'sevenDayTarget');
   await player.sees('cityMainUi', '明日领貂蝉');
 
   await player.tap('seTgtUi', 'days_item2');
@@ -160,7 +175,7 @@ test('the login rewards of eight days, and the seven-day targets', async ({ play
 
   for (let day = 3; day <= 11; day++) await player.command(NEXT_DAY);
   await player.hides('achieveActTipsUi');
-  await openActivity(player, 'eightDays');
+  await openActivityButton(player, 'eightDays');
   await player.hides('cityMainUi', 'sevenDayTarget', 0);
   for (let day = 2; day <= 8; day++) {
     await player.tap('sevenLoginNewUi', `days_item${day}`);
@@ -191,7 +206,7 @@ test('the guides lead through the tasks, the seven login days and the sign-in', 
   await player.tap('welfareUi', 'backBtn');
   await player.command(NEXT_DAY);
   await player.sees('cityMainUi', '领五星貂蝉');
-  await openActivity(player, 'sevenDays');
+  await openActivityButton(player, 'sevenDays');
   await player.sees('sevenLoginUi', '第2天登录奖励');
   await player.tap('sevenLoginUi', 'days_item4');
   await player.tap('sevenLoginUi', 'getBtn');
@@ -201,13 +216,14 @@ test('the guides lead through the tasks, the seven login days and the sign-in', 
 test('a player who has been away is welcomed back, and finds the city sign-in', async ({ player }) => {
   await player.enter({ commands: ['设等级 30'] });
   await player.logInAgain(15 * 86_400_000);
-  await openActivity(player, 'cityQd');
+  await ignoreFullChest(player);
+  await openActivityButton(player, 'cityQd');
   await player.tap('qtLoginUi', 'days_item1');
   await takeReward(player, '200');
   await player.hides('qtLoginUi', { text: '可领取' });
   await player.tap('qtLoginUi', 'closeBtn');
 
-  await openActivity(player, 'backRwd');
+  await openActivityButton(player, 'backRwd');
   await player.tap('backRwd', 'giftBtn');
   await takeReward(player, '500');
   await player.tap('backRwd', 'login_gainBtn');

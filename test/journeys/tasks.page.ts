@@ -15,12 +15,17 @@ interface Link {
 /** One link for each route that any link takes. */
 export function distinctLinks(): Link[] {
   const all = [LINKS, DAILY_LINKS].flatMap((links) =>
-    Object.entries(links).map(([id, route]) => ({ id: Number(id), isDaily: links === DAILY_LINKS, route: route?.join() ?? '' })),
+    Object.entries(links).map(([id, route]) => ({
+      id: Number(id),
+      isDaily: links === DAILY_LINKS,
+      route: route?.join() ?? '',
+    })),
   );
   return all.filter((link) => link.route !== '' && link === all.find(({ route }) => route === link.route));
 }
 
-export const follow = ({ id, isDaily }: Link) => (isDaily ? AcvCtrl.gInst().taskGoFunc(id) : AcvCtrl.gInst().jumpToFunc(id));
+export const follow = ({ id, isDaily }: Link) =>
+  isDaily ? AcvCtrl.gInst().taskGoFunc(id) : AcvCtrl.gInst().jumpToFunc(id);
 
 export const closeAll = () => ViewMgr.gInst().closeExceptMainView();
 

@@ -1,12 +1,14 @@
 import { expect, test } from '#test/support/journey';
-import { openActivity, takeReward } from '#test/support/routes';
+import { openActivityButton, takeReward } from '#test/support/routes';
 
 const VIEW = 'welfareUi';
 const NEXT_DAY = '触发角色0点处理';
 
-test('signing in, with the extra of a top-up and the box of three days, and the month card that the top-up brings', async ({ player }) => {
+test('signing in, with the extra of a top-up and the box of three days, and the month card that the top-up brings', async ({
+  player,
+}) => {
   await player.enter();
-  await openActivity(player, 'welfareGroup');
+  await openActivityButton(player, 'welfareGroup');
   await player.tap(VIEW, 'itemGroup_item2');
   await player.sees('stage', '未达到签到天数');
   await player.tap(VIEW, 'box2');
@@ -43,7 +45,7 @@ test('signing in, with the extra of a top-up and the box of three days, and the 
 
 test('packs sell out, the fund pays by level, and the share is rewarded', async ({ player }) => {
   await player.enter({ commands: ['设等级 5'] });
-  await openActivity(player, 'welfareGroup');
+  await openActivityButton(player, 'welfareGroup');
   await player.tap(VIEW, { text: '每月礼包' });
   await player.sees(VIEW, '寻宝月礼', '剩余时间：');
   await player.tap(VIEW, { text: '每周礼包' });

@@ -7,11 +7,11 @@ import { ORANGE_GRADE, ORANGE_SET, SILK_CASKET } from './login.data';
 const SILK_BAG = 9050040;
 
 export default [
-  item(ORANGE_SET, '镇远套装箱', casket('#c8701c', 'crossed-swords'), 4, ItemGroup.gift, '内有一整套橙色装备。', {
+  item(ORANGE_SET, '镇远套装箱', casket('#2f6a9c', 'crossed-swords'), 4, ItemGroup.gift, '内有一整套橙色装备。', {
     gives: equipmentSet(ORANGE_GRADE).map((id) => gain(id)),
     ways: [Way.event],
   }),
-  item(SILK_CASKET, '典韦锦囊匣', casket('#a82820', 'swap-bag'), 5, ItemGroup.gift, '内有典韦的专属锦囊“金城汤池”。', {
+  item(SILK_CASKET, '典韦锦囊匣', casket('#2f7a5e', 'swap-bag'), 5, ItemGroup.gift, '内有典韦的专属锦囊“金城汤池”。', {
     gives: [gain(SILK_BAG)],
     ways: [Way.event],
   }),

@@ -3,7 +3,7 @@ import { gain, needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
 import { chargeProducts } from '#framework/global/tables';
 import { getWays } from '#items/tables';
-import { Bubble, Title } from '#settings/lookIds';
+import { Border, Bubble, Title } from '#settings/lookIds';
 import {
   dailyPassExp,
   dailyPassExpKey,
@@ -83,7 +83,10 @@ const terms = PASS_KINDS.map(({ id }) => ({
   lev_price: 150,
   max_lev: TOP_LEVEL,
   bonus_lev: 15,
-  buy_preview: [P.heroOrders(10), ...(id === 1 ? [P.summons(2)] : [gain(Title.pass), gain(Bubble.pass)])],
+  buy_preview: [
+    P.heroOrders(10),
+    ...(id === 1 ? [P.summons(2), gain(Border.pass)] : [gain(Title.pass), gain(Bubble.pass)]),
+  ],
   exp_item_id: EXP_ITEM,
   week_exp: LEVEL_EXP,
   week_award: [P.gold(100), P.heroOrders(1)],

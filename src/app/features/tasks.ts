@@ -75,6 +75,7 @@ export default {
     const [tasks, welfare] = [AcvCtrl.gInst(), WelfareCtrl.gInst()];
     tasks.pass.model.on('change', () => tasks.onPassChanged());
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => field === 'lev' && tasks.onLevelChanged());
+    RoleCtrl.gInst().model.on('update_role_data', () => tasks.onLevelChanged());
     fillPort(resumePort, { seeAdGain: () => welfare.seeAdGain() });
     fillPort(publisherPort, { updShareUrl: (url, qrUrl) => welfare.updShareUrl(url, qrUrl) });
   },

@@ -21,7 +21,7 @@ const skin = defineSkin(
   row(
     { width: '100%', gap: 8 },
     column(
-      { width: '100%', align: 'start' },
+      { width: '100%', gap: 6, align: 'start' },
       label('dateLab', { style: 'small' }),
       label('timeLab', { style: 'good' }),
     ),

@@ -16,7 +16,12 @@ const cellSkin = defineSkin(
   { size: 88 },
   widget('item', ItemSlot, { scale: 0.88 }),
   group('maskGroup', { fill: true, solid: true }),
-  image('lockImg', 'ui_lock', { size: 34, right: -6, top: -6, touchable: false }),
+  group(
+    'lockImg',
+    { size: 38, right: -8, top: -6, touchable: false },
+    picture('ui_medallion', { fill: true }),
+    picture('ui_lock', { fill: 7 }),
+  ),
 );
 
 /** One reward of one track. While it can be claimed, a tap claims and shows no tips. */

@@ -31,7 +31,7 @@ const skin = defineSkin(
     row(
       { width: '100%', height: 68 },
       column(
-        { width: '100%', align: 'start' },
+        { width: '100%', gap: 6, align: 'start' },
         label('pointsLab', { style: 'strong' }),
         label('timeLab', { style: 'good' }),
       ),

@@ -1,8 +1,7 @@
 import { Tween } from '#engine';
-import { ViewUiBase } from '#framework';
+import { openPlace, ViewUiBase } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { column, defineSkin, image, label, picture, row } from '#ui';
-import { AcvCtrl } from '../AcvCtrl';
 
 const skin = defineSkin(
   'achieve/AcvTipsSk',
@@ -11,7 +10,11 @@ const skin = defineSkin(
     { centerX: 0, minWidth: 360, height: 96, padding: [0, 32, 0, 16], gap: 12, solid: true },
     picture('ui_panel_dark', { fill: true }),
     image('icon', '', { size: 72 }),
-    column({ align: 'start' }, label('titleLab', { style: 'lightAccent' }), label('nameLab', { style: 'light' })),
+    column(
+      { gap: 6, align: 'start' },
+      label('titleLab', { style: 'lightAccent' }),
+      label('nameLab', { style: 'light' }),
+    ),
   ),
 );
 
@@ -21,7 +24,7 @@ export class AcvTips extends ViewUiBase.of(skin) {
     super();
     this.addVTapLit(this.parts.group, () => {
       this.onHide();
-      if (!GuideCtrl.gInst().isGuideIng) AcvCtrl.gInst().openAcvAct();
+      if (!GuideCtrl.gInst().isGuideIng) openPlace('tasks');
     });
   }
 

@@ -19,7 +19,7 @@ const skin = defineSkin(
     row(
       { fill: true, padding: [8, 20, 0], gap: 12 },
       column(
-        { width: 116, align: 'center' },
+        { width: 116, gap: 6, align: 'center' },
         text('今日活跃', { style: 'outlined' }),
         label('activeLab', { style: 'outlinedGold' }),
       ),

@@ -45,7 +45,11 @@ const skin = defineSkin(
       list('login', ClaimRow, { width: '100%' }),
       row(
         { width: '100%', gap: 16, padding: [0, 8] },
-        column({ align: 'center' }, text('完成任务', { style: 'strong' }), label('countLab', { style: 'accent' })),
+        column(
+          { gap: 6, align: 'center' },
+          text('完成任务', { style: 'strong' }),
+          label('countLab', { style: 'accent' }),
+        ),
         widget('box', MilestoneBar, { width: '100%', showsItems: true }),
       ),
       scrollList('tasks', ClaimRow, { width: '100%', height: 390, gap: 4 }),

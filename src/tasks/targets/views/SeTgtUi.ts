@@ -57,7 +57,7 @@ const skin = defineSkin(
       row(
         { left: 20, right: 20, bottom: 14, gap: 12 },
         column(
-          { width: 116, align: 'center' },
+          { width: 116, gap: 6, align: 'center' },
           text('完成目标', { style: 'outlined' }),
           label('numLab', { style: 'outlinedGold' }),
         ),

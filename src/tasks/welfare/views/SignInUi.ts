@@ -23,7 +23,7 @@ const skin = defineSkin(
     { tone: 'well', width: '100%', padding: [8, 20] },
     row(
       { width: '100%', gap: 16 },
-      column({ align: 'center' }, text('连续签到', { style: 'strong' }), label('daysLab', { style: 'accent' })),
+      column({ gap: 6, align: 'center' }, text('连续签到', { style: 'strong' }), label('daysLab', { style: 'accent' })),
       widget('boxes', MilestoneBar, { width: '100%' }),
     ),
   ),
