@@ -1,6 +1,7 @@
-import { AlertCtrl, convertActivityTime, ModelBase, pending, ViewMgr } from '#framework';
+import { AlertCtrl, convertActivityTime, ModelBase, ViewMgr } from '#framework';
 import type { Amount } from '#items/tables';
 import { NetMgr } from '#net/NetMgr';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { isClaimable, type PassStanding, type PassStep } from './passRules';
 
 const DAY = 86_400;
@@ -82,8 +83,7 @@ export abstract class Pass {
   private buy({ productId }: PassOffer): void {
     const { endTime } = this;
     // The term may turn while the question stands.
-    const pay = () =>
-      endTime === this.endTime && this.isOnSale() && pending.open(`RechargeCtrl.rechargeMoney(${productId})`);
+    const pay = () => endTime === this.endTime && this.isOnSale() && RechargeCtrl.gInst().rechargeMoney(productId);
     if (this.isAdvanced || !this.isOnSale()) return;
     if (this.daysLeft > ENDING_DAYS) pay();
     else AlertCtrl.gInst().showAlert({ title: '提示', str: `${endsIn(this.daysLeft)}，是否确认充值？`, backFun: pay });

@@ -1,7 +1,8 @@
-import { AlertCtrl, CtrlBase, pending, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
+import { FundsCtrl } from '#recharge/funds/FundsCtrl';
 import { ShareRequest, ShareStatus, tabType } from './WelfareConst';
 import { WelfareModel } from './WelfareModel';
 
@@ -103,7 +104,7 @@ export class WelfareCtrl extends CtrlBase {
 
   /** The welfare window closes: a month card may have been bought for the funds beneath it. */
   upDataFunds(): void {
-    if (ViewMgr.gInst().viewIsVisible('fundsUi')) pending.tell('FundsCtrl.send12303');
+    if (ViewMgr.gInst().viewIsVisible('fundsUi')) FundsCtrl.gInst().send12303();
   }
 
   send30101(): void {

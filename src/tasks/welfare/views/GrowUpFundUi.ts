@@ -1,6 +1,7 @@
-import { pending, RoleCtrl, ViewUiBase } from '#framework';
+import { RoleCtrl, ViewUiBase } from '#framework';
 import { ClaimRow } from '#kit/claim/ClaimRow';
 import { stateOf } from '#kit/claim/claimState';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { button, defineSkin, group, label, picture, scrollList } from '#ui';
 import { fundGrades } from '../tables';
 import { WelfareCtrl } from '../WelfareCtrl';
@@ -44,7 +45,7 @@ export class GrowUpFundUi extends ViewUiBase.of(skin) {
       enabled: !isBought,
       visible: !!first,
     });
-    this.tap(parts.buyBtn, () => product && pending.open(`RechargeCtrl.rechargeMoney(${product})`));
+    this.tap(parts.buyBtn, () => product && RechargeCtrl.gInst().rechargeMoney(product));
     parts.rewards.items = rows.map(({ id, level, award }) => {
       const record = ctrl.model.getFundDataById(id);
       const claim = () => ctrl.send30114(id);
