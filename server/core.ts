@@ -3,7 +3,7 @@
 export { DAY, dayOf, midnightOf } from './core/calendar';
 export { defineFeature } from './core/feature';
 export type { Player } from './core/Player';
-export { days, definePeriod, type Span, timeInto, weeks } from './core/periods';
+export { days, definePeriod, timeInto, weeks } from './core/periods';
 export type { Profile } from './core/population/Population';
 export { DONE, refuse, wholeNumber } from './core/refusal';
 export { CURRENCY_NAMES, type Currency, checkRoleName } from './core/roles';

@@ -3,11 +3,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { TestServer } from '#test/support/TestServer';
+import { days, definePeriod, timeInto, weeks } from '../core';
 import { time } from '../time/time';
 import { DAY } from './calendar';
 import { defineFeature } from './feature';
 import { GameServer } from './GameServer';
-import { days, definePeriod, type Settlement, timeInto, weeks } from './periods';
+import type { Settlement } from './periods';
 
 /** In January 2026, whose 5th is a Monday. */
 const on = (date: number, hours = 0) => new Date(2026, 0, date, hours).getTime() / 1000;

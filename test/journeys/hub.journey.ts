@@ -44,6 +44,8 @@ test('the bars follow the role, and a level-up opens what was locked', async ({ 
   await player.wait(3000);
   await player.picture('cityMainUi-east');
   await openSideButton(player, 'rank');
+  await player.tap('rankUi', 'closeBtn');
+  await player.hides('rankUi');
   expect(await player.canTap('cityMainUi', 'func7')).toBe(true);
 });
 
