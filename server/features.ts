@@ -1,3 +1,6 @@
+import { artifacts } from './artifacts/artifacts';
+import { artifactHandbook } from './artifacts/handbook';
+import { artifactSearch } from './artifacts/search';
 import { compose } from './bag/compose/compose';
 import { activityCalendar } from './calendar/calendar';
 import type { Feature } from './core/feature';
@@ -91,6 +94,9 @@ export const features: readonly Feature[] = [
   souls,
 
   // divine artifacts
+  artifacts,
+  artifactHandbook,
+  artifactSearch,
 
   // formation and fights
   formation,

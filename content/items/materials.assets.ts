@@ -77,10 +77,10 @@ const MATERIALS: Material[] = [
   [1000240, '寻踪罗盘', southPointer, 4, '能感应神器的罗盘，可寻踪一次。', ticket(Way.artifactSearch, Way.event), 33],
   [
     1000260,
-    '神器精魄',
+    '神器元魂',
     ['dragon-orb', ['#ffd8a0', '#e85030']],
     5,
-    '神器升星所需的精魄。',
+    '神器升星与幻形所需的元魂。',
     { type: 7, ways: [Way.artifactSearch] },
   ],
   [1000270, '神器符', tally('#3848a0', '器'), 5, '在神器夺宝活动中抽取一次。', event, 34],

@@ -1,4 +1,5 @@
 /** Where items come from, read from the tables of those places, so that a get-way row never promises in vain. */
+import { searchPrizes } from '#artifacts/tables';
 import { combRecipes, silkRecipes } from '#bag/compose/tables';
 import { GnrlConst } from '#heroes/office/GnrlConst';
 import { WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
@@ -64,6 +65,12 @@ const office = (): Trade[] => [
   ...shop(shopType.General),
 ];
 
+/** It has free draws. */
+const search = (): Trade[] => [
+  { gives: searchPrizes.rows().map(({ item_id }) => item_id), takes: [] },
+  ...shop(shopType.GodAnimalLotto),
+];
+
 /** An item with all that comes out of it: the contents of a box, the horse of a fragment. */
 function withContents(baseId: number): number[] {
   const { effect, select_items = [] } = itemConfigs.row(baseId) ?? {};
@@ -86,6 +93,7 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.silkMarket, stall(refreshShopType.Kit)],
     [Way.heroShop, stall(refreshShopType.Hero)],
     [Way.office, office()],
+    [Way.artifactSearch, search()],
     [Way.horseShop, shop(shopType.hrs)],
     [Way.shop, shop(shopType.Normal)],
     [Way.arenaShop, shop(shopType.Arena)],

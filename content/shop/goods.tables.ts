@@ -66,12 +66,6 @@ export default [
   ]),
   shelf('Disabled', [[ARENA_TICKET, 1, 20], [SpecialItem.BASE_ID_SDGC, 1, 50]]),
   shelf('Warlords', [...fragments([105020, 205030, 305040, 405040], 600), ...spoils(10)]),
-  shelf('GodAnimalLotto', [
-    [SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID, 1, 20],
-    [Id.BASE_ID_KNIFE_STONE, 1000, 10],
-    [1000260, 1, 100],
-    [SpecialItem.BASE_ID_GODANIMAL_NUGGET, 1, 300],
-  ]),
   shelf('KfLol', [...fragments([105010, 205020, 305020, 405020], 1400), ...spoils(20)]),
   shelf('fashion', [
     [Id.BASE_ID_ICON, 100_000, 10, { daily: 5 }],

@@ -21,6 +21,7 @@ export const buffKinds = {
   palsy: bad(102, '麻痹', Type.benumb, 1),
   silence: bad(103, '沉默', Type.silent, 2),
   confuse: bad(104, '混乱', Type.confuse, 1),
+  exile: bad(105, '放逐', Type.exile, 1),
   poison: bad(111, '中毒', Type.poison, 3, { tick: -18 }),
   burn: bad(112, '灼烧', Type.burn, 2, { tick: -25 }),
   weak: bad(121, '虚弱', Type.weak, 2, { dealt: -20 }),

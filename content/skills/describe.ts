@@ -25,6 +25,7 @@ const STATES: Record<number, string | undefined> = {
   [EBuffActType.benumb]: '无法普通攻击',
   [EBuffActType.silent]: '无法施放怒气技',
   [EBuffActType.confuse]: '只会攻击队友',
+  [EBuffActType.exile]: '无法行动，队友在场时也不会被选为目标',
   [EBuffActType.invincible]: '不受任何伤害',
   [EBuffActType.freeCtl]: '免疫眩晕、麻痹、沉默与混乱',
 };
@@ -81,7 +82,7 @@ export function describeExtra(extra: Extra): string {
   }
 }
 
-function describeRule(rule: SkillRule): string {
+export function describeRule(rule: SkillRule): string {
   const main = rule.heals
     ? `为${AIMS[rule.aim]}恢复${percent(rule.power)}攻击的生命`
     : `对${AIMS[rule.aim]}造成${percent(rule.power)}攻击的${rule.spell ? '法术' : '物理'}伤害`;

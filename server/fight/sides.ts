@@ -1,3 +1,4 @@
+import type { Artifact } from '#artifacts/growth';
 import { tactics } from '#formation/tactics/tables';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { fightAttrs } from '#heroes/growth/attributes';
@@ -16,6 +17,8 @@ declare module '../core/feature' {
   interface Hooks {
     /** Push what the feature lets the hero do in a fight beside its skills. */
     heroPassives: [entry: Readonly<OwnHeroEntry>, brought: Passive[]];
+    /** Push the artifacts that fight beside the player's heroes. */
+    sideArtifacts: [brought: Artifact[]];
   }
 }
 
@@ -45,7 +48,9 @@ export function playerSide(
 ): Side {
   const { name, zone_id, sex, looks } = player.role;
   const heroes = members.map((member) => combatantOf(member.owner ?? player, member, bonuses));
-  return { id: player.id, name, zone_id, sex, looks, halo_id: halo, heroes };
+  const artifacts: Artifact[] = [];
+  player.emit('sideArtifacts', artifacts);
+  return { id: player.id, name, zone_id, sex, looks, halo_id: halo, heroes, artifacts };
 }
 
 /** The player's six strongest heroes with the tanks in front, whatever line-ups it has saved. */

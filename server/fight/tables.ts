@@ -62,6 +62,21 @@ export interface Passive {
   anger?: number;
 }
 
+/** What an artifact does to those whom its skill has struck. `share` is a percentage of their full life. */
+export type Wonder =
+  | { kind: 'exile'; buff: number; chance: number }
+  /** Takes that share as the round ends. */
+  | { kind: 'lightning'; share: number }
+  /** Kills whoever is left with no more than that share. */
+  | { kind: 'execute'; share: number };
+
+export type ArtifactRule = SkillRule & { wonder?: Wonder };
+
+/** An artifact acts at most once in `rest` rounds. No wonder takes more than `reach` times its attack. */
+export const ARTIFACT = { rest: 3, reach: 8 } as const;
+
+/** By skill id. */
+export const artifactRules = defineRows<{ plain: ArtifactRule; changed: ArtifactRule }>('skill_data_json', 'artifactRules');
 export const passives = defineRows<Passive>('skill_data_json', 'passives');
 export const skillRules = defineRows<SkillRule>('skill_data_json', 'skillRules');
 export const buffRules = defineRows<BuffRule>('skill_buff_data_json', 'buffRules');

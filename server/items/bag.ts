@@ -28,7 +28,7 @@ const GROWTH: number[] = (
     'sealStren',
     'sealRefine',
     'mgLev',
-    'godStar',
+    'godStren',
     'ysLev',
     'ysExp',
     'ysTlLev',
@@ -39,6 +39,9 @@ const GROWTH: number[] = (
     'hrsStg',
   ] as const
 ).map((name) => IEquipAttrType[name]);
+
+/** An artifact starts at level 1. So it counts as grown, and no cost can take one that is deployed. */
+const NEW_ARTIFACT: ItemExAttr[] = [{ type: IEquipAttrType.godStren, target: 0, value: 1, desc: '' }];
 
 export const isGrown = ({ exattr }: Pick<Piece, 'exattr'>): boolean =>
   exattr.some(({ type, value }) => value !== 0 && GROWTH.includes(type));
@@ -60,7 +63,7 @@ export function setExattr(piece: Pick<Piece, 'exattr'>, type: number, value: num
   else piece.exattr.push({ type, target: 0, value, desc: '' });
 }
 
-const storageOf = ({ base_id }: Piece) =>
+const storageOf = ({ base_id }: Pick<Piece, 'base_id'>) =>
   itemConfigs.row(base_id)?.group === ItemGroup.artifact ? storageTypeGroup.godAnimal : storageTypeGroup.backpack;
 
 function recordOf(entry: Entry) {
@@ -93,7 +96,7 @@ const byStorage = (entries: readonly Entry[]) =>
 /** Adds pieces, filling open stacks first, and gives the entries for `tellChanged`. */
 export function store(player: Player, base_id: number, quantity: number, from?: Partial<Piece>): Entry[] {
   const state = storage.of(player);
-  const exattr = from?.exattr ?? [];
+  const exattr = from?.exattr ?? (storageOf({ base_id }) === storageTypeGroup.godAnimal ? NEW_ARTIFACT : []);
   const limit = stacks({ exattr }) ? configOf(base_id).overlap : 1;
   const open = state.entries.filter((entry) => entry.base_id === base_id && entry.quantity < limit && stacks(entry));
   const changed: Entry[] = [];

@@ -98,7 +98,7 @@ describe('requests', () => {
   });
 
   test('artifact fragments make an artifact in the other storage, whose notice is held for the compose', () => {
-    give(14040010, 120);
+    give(14040010, 180);
     expect(player.request(17055, { pieces_bid: 14040010, num: 2 }).res).toBe(1);
     expect(player.last(17021)).toEqual({ notice_type: Notice.compose, list: [{ base_id: 13040010, num: 2 }] });
     expect(player.request(17000, { storagetype: 4 }).items.map(({ base_id }) => base_id)).toEqual([13040010, 13040010]);

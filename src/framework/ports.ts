@@ -66,8 +66,7 @@ export const itemsPort = {
 
 export const artifactPort = {
   /** The path of an artifact's model below the model folder. */
-  getArtifactModelPath: (_baseId: number, _transformed: boolean): string | undefined =>
-    pending.value('GACtrl.getArtifactModelPath', undefined),
+  getArtifactModelPath: (_baseId: number, _transformed: boolean): string | undefined => undefined,
 };
 
 export const fairylandPort = {

@@ -1,9 +1,21 @@
+import { type Artifact, artifactOf, canTransform, starCap } from '#artifacts/growth';
+import { artifactKinds } from '#artifacts/tables';
 import type { FightRecord } from '#fight/record';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { heroBases } from '#heroes/roster/tables';
 import { ByteBuffer, GProtoRecvMsg, StreamParse } from '#net/protocol';
 import { type Side, simulate } from '#server/fight/simulator/simulate';
 import { monster } from '#server/fight/units';
+
+/** Up to four artifacts of different kinds, at any star and in either form. */
+export function seededArtifacts(dice: SeededRandom): Artifact[] {
+  const kinds = Object.keys(artifactKinds.value ?? {}).map(Number);
+  return [...new Set(Array.from({ length: dice.int(0, 4) }, () => dice.pick(kinds)))].map((base_id) => {
+    const plain = artifactOf({ base_id });
+    const isHx = canTransform(plain) && dice.chance(0.5);
+    return { ...plain, isHx, star: dice.int(0, starCap(isHx)) };
+  });
+}
 
 /** A fight of random sides as the client receives it, and the hit points and rage that its survivors end with. */
 export function seededFight(seed: number) {
@@ -13,7 +25,7 @@ export function seededFight(seed: number) {
     const heroes = Array.from({ length: count }, (_, index) =>
       monster({ ...growth, hero_base_id: dice.pick(heroBases.rows()).base_id, pos: index + 1 }),
     );
-    return { id: 0, name: '', zone_id: 0, sex: 0, halo_id: 0, looks: [], heroes };
+    return { id: 0, name: '', zone_id: 0, sex: 0, halo_id: 0, looks: [], heroes, artifacts: seededArtifacts(dice) };
   };
   const { record, outcome } = simulate(side(6 - (seed % 4)), side(6 - (seed % 5)), seed, 15);
   const [wire, schema] = [new ByteBuffer(), GProtoRecvMsg[14002] ?? []];

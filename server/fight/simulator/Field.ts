@@ -1,3 +1,4 @@
+import { EBuffActType } from '#fight/FightConst';
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import type { FoeAim, FriendAim } from '../tables';
 import type { Fighter } from './Fighter';
@@ -29,9 +30,11 @@ export class Field {
     return new Set(this.fighters.filter(({ alive }) => alive).map(({ group }) => group)).size < 2;
   }
 
-  /** The living targets, the chief one first. */
+  /** The living targets, the chief one first. The exiled are out of reach while others stand. */
   foes(caster: Fighter, aim: FoeAim): Fighter[] {
-    const living = this.fighters.filter(({ alive, group }) => alive && group !== caster.group);
+    const standing = this.fighters.filter(({ alive, group }) => alive && group !== caster.group);
+    const present = standing.filter((foe) => !foe.has(EBuffActType.exile));
+    const living = present.length > 0 ? present : standing;
     const nearest = leastFirst(living, (foe) => Math.abs(laneOf(foe) - laneOf(caster)));
     const row = (front: boolean) => {
       const wanted = nearest.filter((foe) => inFront(foe) === front);

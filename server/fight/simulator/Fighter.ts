@@ -1,5 +1,6 @@
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import type { ReplyRecord } from '#net/protocol';
+import { ERoundObjType } from '#render/EntityConst';
 import { ANGER, type BuffRule, type Passive } from '../tables';
 
 type Shown = ReplyRecord<14002>['role_list'][number]['hero_list'][number];
@@ -38,6 +39,7 @@ export const wholeAmount = (amount: number) => Math.min(Math.max(1, Math.round(a
 
 /** A combatant in mid-fight. Its life, shield and rage change just as the replay will show them. */
 export class Fighter {
+  readonly objType: number = ERoundObjType.hero;
   readonly maxHp: number;
   hp: number;
   anger: number;

@@ -1,5 +1,4 @@
 import type { AttrChange, FightRound } from '#fight/record';
-import { ERoundObjType } from '#render/EntityConst';
 import type { Buff, Fighter } from './Fighter';
 
 /** Who acts in a frame, with what, and as which `ERoundAtkType`. */
@@ -48,7 +47,7 @@ export class Recorder {
         sub_order,
         self_id: caster.pos,
         self_group: caster.group,
-        self_type: ERoundObjType.hero,
+        self_type: caster.objType,
         action_type: actionType,
         skill_id: skillId,
         target_id: target.pos,

@@ -13,6 +13,7 @@ export interface CastOptions {
   targets?: Fighter[];
   /** In place of the skill's own. */
   power?: number;
+  rule?: SkillRule;
 }
 
 interface Landed {
@@ -118,7 +119,7 @@ function applyExtra(field: Field, act: Act, extra: Extra, { struck, dealt }: Lan
 
 /** `anger` is what the caster gains or spends by it. Gives those who took damage. */
 export function cast(field: Field, act: Act, anger = 0, options: CastOptions = {}): Fighter[] {
-  const rule = ownRuleOf(act.caster, act.skillId);
+  const rule = options.rule ?? ownRuleOf(act.caster, act.skillId);
   field.record.startFrame();
   const landed = rule.heals ? heal(field, act, rule) : strike(field, act, rule, options);
   const change = act.caster.changeAnger(anger);

@@ -120,7 +120,8 @@ describe('the record', () => {
       expect.arrayContaining([
         ...[dodge, criticalBlow, immune, revive, addShield, resisted, cleansed].map((key) => `key ${key}`),
         ...[ERoundAtkType.addAtk, ERoundAtkType.addSkill].map((type) => `action ${type}`),
-        ...Object.keys(buffs.value!).map((id) => `buff ${id}`),
+        // Only an artifact exiles.
+        ...Object.entries(buffs.value!).flatMap(([id, row]) => (row.eff_type === EBuffActType.exile ? [] : `buff ${id}`)),
       ]),
     );
   });

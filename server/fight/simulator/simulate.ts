@@ -1,6 +1,8 @@
+import type { Artifact } from '#artifacts/growth';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import type { ReplyRecord } from '#net/protocol';
 import { EPlayerType } from '#render/EntityConst';
+import { Arsenal } from './Arsenal';
 import { Field } from './Field';
 import { type Combatant, Fighter } from './Fighter';
 import { playTurn } from './turn';
@@ -11,6 +13,8 @@ type FightRecord = ReplyRecord<14002>;
 export interface Side extends Pick<FightRecord['role_list'][number], 'name' | 'zone_id' | 'sex' | 'halo_id' | 'looks'> {
   id: number;
   heroes: readonly Combatant[];
+  /** In the order of their positions. */
+  artifacts?: readonly Artifact[];
 }
 
 /** What a hero has left. It fits `hp_list` of 14012, and can be saved as it is. */
@@ -56,8 +60,8 @@ function statOf({ hero: { base_id, name, star, lev, wake_lev }, group, alive, st
   return { base_id, name, group, star, lev, wake_lev, is_die: Number(!alive), ...stat, ...totals };
 }
 
-const aftermathOf = (fighters: Fighter[]): Aftermath => ({
-  damage: fighters.reduce((sum, { stat }) => sum + stat.total_dmg, 0),
+const aftermathOf = (fighters: Fighter[], arsenal: Arsenal): Aftermath => ({
+  damage: fighters.reduce((sum, { stat }) => sum + stat.total_dmg, arsenal.damage),
   heroes: fighters.map(({ hero: { pos, base_id, rid = 0, id = pos }, hp, maxHp, anger, stat }) => ({
     ...{ rid, id, hp, hp_max: maxHp, anger },
     ...{ pos, base_id, damage: stat.total_dmg },
@@ -70,11 +74,11 @@ const muster = ({ heroes }: Side, group: number) =>
     .filter(({ alive }) => alive)
     .sort((a, b) => a.pos - b.pos);
 
-const shownSide = ({ heroes: _, ...role }: Side, group: number, fighters: Fighter[]) => ({
+const shownSide = ({ heroes: _, artifacts: __, ...role }: Side, group: number, fighters: Fighter[], arsenal: Arsenal) => ({
   ...role,
   group,
   hero_list: fighters.map(shownHero),
-  ga_list: [],
+  ga_list: arsenal.shown,
 });
 
 /** Each side acts from its first position to its last, and the sides take turns, the attacker first. */
@@ -92,22 +96,28 @@ function playRound(field: Field, sides: Fighter[][]): void {
 /** Works out a whole fight. The same sides and seed always give the same one. */
 export function simulate(attacker: Side, defender: Side, seed: number, maxRounds: number): Simulation {
   const [left, right] = [muster(attacker, EPlayerType.attack), muster(defender, EPlayerType.defend)];
-  const role_list = [shownSide(attacker, EPlayerType.attack, left), shownSide(defender, EPlayerType.defend, right)];
+  const arsenals = [new Arsenal(attacker.artifacts, left), new Arsenal(defender.artifacts, right)] as const;
+  const role_list = [
+    shownSide(attacker, EPlayerType.attack, left, arsenals[0]),
+    shownSide(defender, EPlayerType.defend, right, arsenals[1]),
+  ];
   const field = new Field([...left, ...right], new SeededRandom(seed), attacker.id > 0 && defender.id > 0);
   while (field.round < maxRounds && !field.isDecided) {
     field.record.startRound(++field.round);
+    for (const arsenal of arsenals) arsenal.openRound(field);
     playRound(field, [left, right]);
+    for (const arsenal of arsenals) arsenal.closeRound(field);
   }
   const won = field.isDecided && left.some(({ alive }) => alive);
   return {
-    outcome: { won, rounds: field.round, attacker: aftermathOf(left), defender: aftermathOf(right) },
+    outcome: { won, rounds: field.round, attacker: aftermathOf(left, arsenals[0]), defender: aftermathOf(right, arsenals[1]) },
     record: {
       result: Number(won),
       max_round: maxRounds,
       role_list,
       round_list: field.record.rounds,
       hero_stat: field.fighters.map(statOf),
-      ga_stat: [],
+      ga_stat: arsenals.flatMap(({ stats }) => stats),
     },
   };
 }

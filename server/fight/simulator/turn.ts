@@ -7,9 +7,9 @@ import { type CastOptions, cast, ownRuleOf, ruleOf } from './cast';
 import type { Field } from './Field';
 import type { Fighter } from './Fighter';
 
-const { dizzy, benumb, silent, confuse } = EBuffActType;
+const { dizzy, benumb, silent, confuse, exile } = EBuffActType;
 
-const canJoinIn = (fighter: Fighter) => fighter.alive && ![dizzy, benumb, confuse].some((type) => fighter.has(type));
+const canJoinIn = (fighter: Fighter) => fighter.alive && ![dizzy, benumb, confuse, exile].some((type) => fighter.has(type));
 
 /** An ordinary attack out of turn. It brings no rage and is never answered. */
 function followUp(field: Field, caster: Fighter, options?: CastOptions): void {
@@ -47,7 +47,7 @@ function attack(field: Field, caster: Fighter, targets?: Fighter[]): Fighter[] {
 
 /** Gives the foes who took damage. */
 function act(field: Field, fighter: Fighter): Fighter[] {
-  if (!fighter.alive || fighter.has(dizzy)) return [];
+  if (!fighter.alive || fighter.has(dizzy) || fighter.has(exile)) return [];
   if (fighter.has(confuse)) {
     const comrades = field.friends(fighter, 'comrades');
     if (comrades.length > 0 && !fighter.has(benumb)) attack(field, fighter, [field.dice.pick(comrades)]);

@@ -1,4 +1,6 @@
 import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
+import { lookOf } from '#artifacts/growth';
+import { artifactPort } from '#framework/ports';
 import { Container, clock, loader, stage, type Texture, Tween } from '#engine';
 import { onReport } from '#engine/report';
 import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
@@ -73,6 +75,7 @@ function leftovers() {
 beforeAll(async () => {
   onReport(({ message, error }) => reports.push(`${message}${error ? `: ${error}` : ''}`));
   await useBuiltFiles();
+  artifactPort.getArtifactModelPath = (baseId, isHx) => lookOf(baseId, isHx)?.filePath;
   stage.addChild(layer).initFight(stage.width, stage.height);
   const showFloat = layer.showFloat.bind(layer);
   layer.showFloat = (actor, kind, value) => {
@@ -192,9 +195,6 @@ it('reuses an artifact only in the form that it had', async () => {
   expect(await artifactOf(0)).toBe(plain);
   clock.advance(10_100, 100);
   expect(plain.isDestroy()).toBe(true);
-  // Artifacts have neither models nor icons yet.
-  await stepAndLoad(0);
-  reports.length = 0;
 });
 
 it('shows the background that was asked for last, whichever arrives first', async () => {
@@ -247,6 +247,7 @@ describe('what is missing is reported, and the changes still count', () => {
   it('an artifact and its action', async () => {
     const record = recordOf([cast('L1', skillOf('L1'), blow, { self_type: ERoundObjType.artifact })]);
     record.role_list[0]!.ga_list.push({ id: 1, base_id: 13040010, change_lev: 0 });
+    vi.spyOn(res, 'getArtifactModelInfo').mockReturnValueOnce(undefined);
     await survives(record, /artifact 13040010/);
   });
 

@@ -19,7 +19,7 @@ export const GlobalParam = {
   /** The threshold of the activation row that lists every destiny attribute. */
   destinyThreshold: 102,
   artifactMaxStar: 201,
-  artifactHandbookLevel: 202,
+  artifactTransformLevel: 202,
   artifactAssistLevel: 203,
   siegeLevel: 204,
   maxSilkBagSchemes: 302,

@@ -1,0 +1,67 @@
+import { LATE_ARTIFACT } from '#artifacts/GAConst';
+import { type SearchBand, type SearchPrize, searchBands, searchPrizes } from '#artifacts/tables';
+import { fill, keyedBy } from '#content/build/tables';
+import { gain, loss } from '#content/items/rewards';
+import { shelf, type Ware } from '#content/shop/shelf';
+import { BASE_ID_ANCIENT_ICRON as IRON, SpecialItem, BASE_ID_KNIFE_STONE as STONE } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { FAMOUS_ONCE_GOLD, FAMOUS_TEN_GOLD, GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
+import { ARTIFACT_SOUL, fragmentOf, ofColor } from './kinds.data';
+
+const COMPASS = SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID;
+const WHOLE = 10000;
+
+const band = (id: number, lev_min: number, lev_max: number): SearchBand => ({
+  ...{ id, lev_min, lev_max, free_times: 3, gold_times: 10 },
+  ...{ single_item_loss: [loss(COMPASS)], multi_item_loss: [loss(COMPASS, 10)] },
+  ...{ single_gold_loss: [loss('gold', FAMOUS_ONCE_GOLD)], multi_gold_loss: [loss('gold', FAMOUS_TEN_GOLD)] },
+  ...{ single_award: [gain(STONE, GOODS_PER_GOLD_DRAW)], multi_award: [gain(STONE, 10 * GOODS_PER_GOLD_DRAW)] },
+});
+
+const BANDS = [band(1, 1, 159), band(2, 160, 200)];
+
+type Line = [item: number, number: number, weight: number];
+
+/** Whole artifacts first, and then each stack of their fragments. */
+const ofKinds = (ids: number[], whole: number, ...stacks: [number: number, weight: number][]): Line[] => [
+  ...ids.map((id): Line => [id, 1, whole]),
+  ...stacks.flatMap((stack) => ids.map((id): Line => [fragmentOf(id), ...stack])),
+];
+
+function poolOf({ id: unique_id }: SearchBand): Omit<SearchPrize, 'id'>[] {
+  const ids = (color: number) => ofColor(color).flatMap(({ id }) => (id === LATE_ARTIFACT && unique_id === 1 ? [] : id));
+  // biome-ignore format: a table
+  const classes: [title: string, lines: Line[]][] = [
+    ['上古神器', ofKinds(ids(4), 3, [3, 27], [2, 150], [1, 250])],
+    ['传说神器', ofKinds(ids(3), 100, [15, 150], [10, 200], [5, 250])],
+    ['稀有神器', ofKinds(ids(2), 350, [10, 450])],
+    ['材料', [
+      [STONE, 50000, 500], [STONE, 30000, 400], [STONE, 20000, 0],
+      [ARTIFACT_SOUL, 20, 100], [ARTIFACT_SOUL, 10, 250], [ARTIFACT_SOUL, 5, 400],
+      [IRON, 2000, 124], [IRON, 1000, 250], [IRON, 500, 450],
+    ]],
+  ];
+  // The row without a weight takes what the others leave.
+  const rest = classes.flatMap(([, lines]) => lines).reduce((left, [, , weight]) => left - weight, WHOLE);
+  return classes.flatMap(([award_title, lines], index) =>
+    lines.map(([item_id, number, weight]) => ({ unique_id, award_type: index + 1, award_title, item_id, number, weight: weight || rest })),
+  );
+}
+
+const prizes = BANDS.flatMap(poolOf).map((row, index) => ({ ...row, id: index + 1 }));
+
+const SOLD = [13040030, 13040040, 13040050, 13040060, 13040020, 13040010, 13040070];
+
+export default [
+  fill(searchBands, keyedBy(BANDS, ({ id }) => id)),
+  fill(searchPrizes, keyedBy(prizes, ({ id }) => id), ({ item_id, weight }, needs) => {
+    needs.row(itemConfigs, item_id);
+    needs.that(weight > 0, 'the other rows leave it no chance');
+  }),
+  shelf('GodAnimalLotto', [
+    [STONE, 10000, 100],
+    [ARTIFACT_SOUL, 1, 100],
+    ...SOLD.map((id): Ware => [fragmentOf(id), 1, 200, { own: true }]),
+  ]),
+  shelf('Normal', [[COMPASS, 1, 200, { daily: 5, lev: 80 }]], 701),
+];

@@ -1,0 +1,42 @@
+import { type Artifact, artifactOf, type Deployed } from '#artifacts/growth';
+import { artifactKinds } from '#artifacts/tables';
+import { defineState, type Player, refuse } from '../core';
+import { heroesOf, pushHeroes } from '../heroes/roster';
+import { entriesOf } from '../items/bag';
+
+/** In the order of the positions. `help_id` is 0 without an assist. */
+const saved = defineState('artifacts', () => ({ places: [] as { pos: number; id: number; help_id: number }[] }));
+
+export const artifactsOf = (player: Player): Artifact[] =>
+  entriesOf(player)
+    .filter(({ base_id }) => artifactKinds.row(base_id))
+    .map(artifactOf);
+
+export const ownArtifact = (player: Player, id: number): Artifact =>
+  artifactsOf(player).find((artifact) => artifact.id === id) ?? refuse('神器不存在');
+
+export function deployedOf(player: Player): Deployed[] {
+  const { places } = saved.of(player);
+  const owned = places.length > 0 ? artifactsOf(player) : [];
+  const find = (id: number) => owned.find((artifact) => artifact.id === id);
+  return places.flatMap(({ pos, id, help_id }) => {
+    const artifact = find(id);
+    return artifact ? { pos, artifact, assist: find(help_id) } : [];
+  });
+}
+
+/** The deployed artifacts and their assists. */
+export const inService = (player: Player): Artifact[] =>
+  deployedOf(player).flatMap(({ artifact, assist }) => (assist ? [artifact, assist] : [artifact]));
+
+export const serves = (player: Player, id: number): boolean => inService(player).some((it) => it.id === id);
+
+export const placesOf = (deployed: readonly Deployed[]) =>
+  deployed.map(({ pos, artifact, assist }) => ({ pos, id: artifact.id, help_id: assist?.id ?? 0 }));
+
+/** Fills a position anew, or without `holders` empties it. Every hero shares in the change. */
+export function setPosition(player: Player, pos: number, holders?: Omit<Deployed, 'pos'>): void {
+  const others = deployedOf(player).filter((place) => place.pos !== pos);
+  saved.of(player).places = placesOf(holders ? [...others, { ...holders, pos }] : others).sort((a, b) => a.pos - b.pos);
+  pushHeroes(player, heroesOf(player));
+}

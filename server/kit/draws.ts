@@ -1,0 +1,129 @@
+/** The rules of every draw page. See docs/kit.md. */
+import type { Amount } from '#items/tables';
+import { BoxStatus, type DrawPrices, drawCost, type Prize, TEN_DRAWS } from '#kit/draw/drawRules';
+import { midnightOf, type Player, refuse } from '../core';
+import { grant, Notice, owned, pay } from '../items/rewards';
+import { countDraws } from '../recharge/drawCaps';
+
+/** A page shows the free button by its own clock. Without this a tap in that moment would be paid for unasked. */
+const CLOCK_SLACK = 2;
+
+export interface Lottery<Row extends Pick<Prize, 'weight'> = Prize> {
+  /** An `ECjType`. Free draws count too. */
+  cap: number;
+  prices: DrawPrices;
+  pool: readonly Row[];
+  /** Free single draws. They come back `every` seconds after the first is used, or else at midnight. */
+  free?: { count: number; every?: number };
+  /** Draws a day that gold may pay for. */
+  goldDaily?: number;
+  goldShare?: number;
+  /** A prize that `fits` comes within `every` draws of the last. When two are due, the earlier entry goes first. */
+  pity?: readonly { every: number; fits(prize: Row): boolean }[];
+  /** Boxes that open at so many draws. */
+  stages?: readonly { stage: number; items: readonly Amount[] }[];
+}
+
+/** One player's part of a lottery; keep it in the feature's state. */
+export const newDrawProgress = () => ({
+  draws: 0,
+  /** Draws since each pity was last met. */
+  misses: [] as number[],
+  claimed: [] as number[],
+  free: { used: 0, until: 0 },
+  gold: { used: 0, day: 0 },
+});
+export type DrawProgress = ReturnType<typeof newDrawProgress>;
+
+const freeUsed = ({ world }: Player, { free }: DrawProgress) => (world.now + CLOCK_SLACK < free.until ? free.used : 0);
+const goldUsed = ({ day }: Player, { gold }: DrawProgress) => (gold.day === day ? gold.used : 0);
+
+function stageList({ stages = [] }: Pick<Lottery, 'stages'>, { draws, claimed }: DrawProgress) {
+  return stages.map(({ stage, items }) => ({
+    stage,
+    status: claimed.includes(stage) ? BoxStatus.claimed : draws >= stage ? BoxStatus.claimable : BoxStatus.closed,
+    items: items.map(({ base_id, num }) => ({ base_id, quantity: num })),
+  }));
+}
+
+/** What the replies tell, under the names that most of them use. */
+export function drawState<Row extends Pick<Prize, 'weight'>>(
+  player: Player,
+  lottery: Lottery<Row>,
+  progress: DrawProgress,
+) {
+  const { free, goldDaily = 0, pity = [], stages = [] } = lottery;
+  const left_free_times = Math.max(0, (free?.count ?? 0) - freeUsed(player, progress));
+  return {
+    left_free_times,
+    next_free_time: left_free_times > 0 ? 0 : progress.free.until,
+    cur_stage: progress.draws,
+    max_show_stage: stages.at(-1)?.stage ?? 0,
+    stage_list: stageList(lottery, progress),
+    goldLeft: Math.max(0, goldDaily - goldUsed(player, progress)),
+    /** For each pity, within how many draws it is certain. */
+    pityLeft: pity.map(({ every }, index) => Math.max(1, every - (progress.misses[index] ?? 0))),
+  };
+}
+
+function payFor(player: Player, lottery: Omit<Lottery, 'pool' | 'pity'>, progress: DrawProgress, times: number): void {
+  const { prices, free, goldDaily, goldShare } = lottery;
+  const used = freeUsed(player, progress);
+  if (free && times === 1 && used < free.count) {
+    const now = Math.floor(player.world.now);
+    const until = free.every ? now + free.every : midnightOf(now + CLOCK_SLACK, 1);
+    progress.free = { used: used + 1, until: used > 0 ? progress.free.until : until };
+    return;
+  }
+  const spent = goldUsed(player, progress);
+  const goldLeft = goldDaily === undefined ? undefined : goldDaily - spent;
+  const cost = drawCost(prices, times, (baseId) => owned(player, baseId), { goldLeft, goldShare });
+  pay(player, [cost]);
+  if (cost.isGold) progress.gold = { used: spent + times, day: player.day };
+}
+
+function roll<Row extends Pick<Prize, 'weight'>>(player: Player, lottery: Lottery<Row>, progress: DrawProgress): Row {
+  const { pool, pity = [] } = lottery;
+  const due = pity.find(({ every, fits }, index) => (progress.misses[index] ?? 0) + 1 >= every && pool.some(fits));
+  const prize = player.dice.weighted(due ? pool.filter(due.fits) : pool, ({ weight }) => weight);
+  progress.misses = pity.map(({ fits }, index) => (fits(prize) ? 0 : (progress.misses[index] ?? 0) + 1));
+  progress.draws++;
+  return prize;
+}
+
+/** Checks the cap, takes a free draw, tickets or gold, and rolls. The caller grants the prizes and the bonus. */
+export function draw<Row extends Pick<Prize, 'weight'>>(
+  player: Player,
+  lottery: Lottery<Row>,
+  progress: DrawProgress,
+  times: number,
+): { prizes: Row[]; bonus: readonly Amount[] } {
+  if (times !== 1 && times !== TEN_DRAWS) refuse('参数错误');
+  countDraws(player, lottery.cap, times);
+  payFor(player, lottery, progress, times);
+  const { single_award = [], multi_award = [] } = lottery.prices;
+  const prizes = Array.from({ length: times }, () => roll(player, lottery, progress));
+  return { prizes, bonus: times === 1 ? single_award : multi_award };
+}
+
+/** A draw of items, whose notice the client holds until the page's show is over. Gives the reply's `item_list`. */
+export function drawItems<Row extends Prize>(
+  player: Player,
+  lottery: Lottery<Row>,
+  progress: DrawProgress,
+  times: number,
+  notice: Notice = Notice.festival,
+): Amount[] {
+  const { prizes, bonus } = draw(player, lottery, progress, times);
+  const items = prizes.map(({ item_id, number }) => ({ base_id: item_id, num: number }));
+  grant(player, [...items, ...bonus], notice);
+  return items;
+}
+
+export function claimBox(player: Player, lottery: Pick<Lottery, 'stages'>, progress: DrawProgress, stage: number): void {
+  const box = lottery.stages?.find((each) => each.stage === stage) ?? refuse('没有这个宝箱');
+  if (progress.claimed.includes(stage)) refuse('奖励已领取');
+  if (progress.draws < stage) refuse('条件未达成');
+  progress.claimed.push(stage);
+  grant(player, box.items);
+}

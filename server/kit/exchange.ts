@@ -1,0 +1,48 @@
+/** The rules of every exchange shop. See docs/kit.md. */
+import type { Amount } from '#items/tables';
+import { exchangesLeft, type Limit } from '#kit/exchange/exchangeRules';
+import { type Player, refuse, wholeNumber } from '../core';
+import { grant, pay } from '../items/rewards';
+
+/** Exchanges by the ware's id. */
+export type Tally = Record<number, number>;
+
+/** A limit that is absent, or 0 or less, is none. */
+export interface Ware {
+  id: number;
+  gives: readonly Amount[];
+  /** Of one exchange. Leave it out for points that the feature keeps, and take those yourself. */
+  costs?: readonly Amount[];
+  limit?: number;
+  dailyLimit?: number;
+  serverLimit?: number;
+  /** The role level that it needs. */
+  level?: number;
+}
+
+/** One player's part of a shop; keep it in the feature's state. */
+export const newPurchases = () => ({ total: {} as Tally, today: {} as Tally, day: 0 });
+export type Purchases = ReturnType<typeof newPurchases>;
+
+/** `sold` is what all players have taken: a tally in a world state, for shops with server limits. */
+export function limitsOf(player: Player, ware: Ware, purchases: Purchases, sold: Tally = {}) {
+  const { id, limit = 0, dailyLimit = 0, serverLimit = 0 } = ware;
+  const today = purchases.day === player.day ? purchases.today : {};
+  return {
+    daily: { kind: 'daily', max: dailyLimit, used: today[id] ?? 0 },
+    personal: { kind: 'personal', max: limit, used: purchases.total[id] ?? 0 },
+    server: { kind: 'server', max: serverLimit, used: sold[id] ?? 0 },
+  } satisfies Record<Limit['kind'], Limit>;
+}
+
+/** Checks, takes the costs, counts and grants. Gives how many the player has now taken in all. */
+export function exchange(player: Player, ware: Ware, num: number, purchases: Purchases, sold: Tally = {}): number {
+  player.needLevel(ware.level ?? 0);
+  const left = exchangesLeft(Object.values(limitsOf(player, ware, purchases, sold)));
+  if (wholeNumber(num, 1) > left) refuse(left === 0 ? '已售罄' : '超过限购数量');
+  pay(player, ware.costs ?? [], num);
+  if (purchases.day !== player.day) Object.assign(purchases, { today: {}, day: player.day });
+  for (const tally of [purchases.total, purchases.today, sold]) tally[ware.id] = (tally[ware.id] ?? 0) + num;
+  grant(player, ware.gives, undefined, num);
+  return purchases.total[ware.id] ?? 0;
+}
