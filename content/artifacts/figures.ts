@@ -46,8 +46,9 @@ const figures = {
 
   parasol: (carver, main, trim, accent) =>
     carver.at({ rotation: -14 }, () => {
-      carver.striped('M0 -20V72', dyes.brown, trim, 7, [4, 8]);
-      carver.cord('M0 70C0 98 28 96 26 76', dyes.brown, 7);
+      carver.striped('M0 -20V92', dyes.brown, trim, 7, [4, 8]);
+      carver.tassel(0, 84, 36, accent, -60);
+      carver.medallion(0, 90, 9, trim, dyes.jade);
       carver.mirrored(() => {
         carver.cord('M0 28L52 -8', dyes.brown, 2);
         for (const [x, y] of [[86, -8], [46, -2]] as const) carver.tassel(x, y, 36, accent);

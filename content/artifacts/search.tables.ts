@@ -63,5 +63,5 @@ export default [
     [ARTIFACT_SOUL, 1, 100],
     ...SOLD.map((id): Ware => [fragmentOf(id), 1, 200, { own: true }]),
   ]),
-  shelf('Normal', [[COMPASS, 1, 200, { daily: 5, lev: 80 }]], 701),
+  shelf('Normal', [[COMPASS, 1, 200, { daily: 5, lev: 80 }]], 281),
 ];

@@ -7,14 +7,14 @@ import { EFrameType } from '#fight/FightConst';
 import { effects, type SkillRow, skills } from '#fight/tables';
 import { aniData } from '#framework/anim/tables';
 import { EFightAtkType } from '#render/EntityConst';
-import { ARTIFACT, type ArtifactRule, artifactRules, type Wonder } from '#server/fight/tables';
+import { WONDER_REACH, type ArtifactRule, artifactRules, type Wonder } from '#server/fight/tables';
 import { kinds, MAX_STAR } from './kinds.data';
 import { STAND_EFFECTS, skillIdOf, skillOf, strikeEffectOf } from './skills.data';
 
 const ARTIFACT_SKILL = 4;
 
 const percent = (amount: number) => `<font color=#c8551b>${amount}%</font>`;
-const REACH = `（不超过攻击的${ARTIFACT.reach}倍）`;
+const REACH = `（不超过攻击的${WONDER_REACH}倍）`;
 
 function describeWonder(wonder: Wonder): string {
   if (wonder.kind === 'lightning') return `回合结束时降下天雷，造成目标生命上限${percent(wonder.share)}的伤害${REACH}`;

@@ -72,8 +72,8 @@ export type Wonder =
 
 export type ArtifactRule = SkillRule & { wonder?: Wonder };
 
-/** An artifact acts at most once in `rest` rounds. No wonder takes more than `reach` times its attack. */
-export const ARTIFACT = { rest: 3, reach: 8 } as const;
+/** No wonder takes more life than this many times the artifact's attack. */
+export const WONDER_REACH = 8;
 
 /** By skill id. */
 export const artifactRules = defineRows<{ plain: ArtifactRule; changed: ArtifactRule }>('skill_data_json', 'artifactRules');

@@ -23,6 +23,8 @@ export const PairStatus = { unready: 0, ready: 1, activated: 2 } as const;
 
 /** The stars that a transform needs. From this star on the transformed skill is the stronger. */
 export const TRANSFORM_STARS = 3;
+/** An artifact acts at most once in so many rounds of a fight. */
+export const ARTIFACT_REST = 3;
 /** The role level from which several levels can be bought at once. */
 export const QUICK_LEVEL_FROM = 130;
 /** What the search privilege leaves of the gold prices. */

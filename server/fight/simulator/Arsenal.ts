@@ -1,10 +1,11 @@
 /** The artifacts of one side. They stand outside the field: nothing can strike them, and they take no turn of a hero. */
+import { ARTIFACT_REST } from '#artifacts/GAConst';
 import { type Artifact, getSkillDt } from '#artifacts/growth';
 import { artifactKinds } from '#artifacts/tables';
 import { ChangeKey, EBuffActType } from '#fight/FightConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { ERoundAtkType, ERoundObjType } from '#render/EntityConst';
-import { ARTIFACT, type ArtifactRule, artifactRules } from '../tables';
+import { type ArtifactRule, artifactRules, WONDER_REACH } from '../tables';
 import { addBuff } from './buffs';
 import { cast } from './cast';
 import type { Field } from './Field';
@@ -85,7 +86,7 @@ class Wielded extends Fighter {
 
   /** A share of a foe's life, but not so much that it would fell a boss. */
   private toll({ maxHp }: Fighter, share: number): number {
-    return wholeAmount(Math.min((maxHp * share) / 100, this.attack * ARTIFACT.reach));
+    return wholeAmount(Math.min((maxHp * share) / 100, this.attack * WONDER_REACH));
   }
 }
 
@@ -122,7 +123,7 @@ export class Arsenal {
 
   /** One artifact opens each round, in the order of their positions. */
   openRound(field: Field): void {
-    if (!field.isDecided) this.wielded[(field.round - 1) % Math.max(ARTIFACT.rest, this.wielded.length)]?.strike(field);
+    if (!field.isDecided) this.wielded[(field.round - 1) % Math.max(ARTIFACT_REST, this.wielded.length)]?.strike(field);
   }
 
   closeRound(field: Field): void {

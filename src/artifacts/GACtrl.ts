@@ -1,0 +1,248 @@
+import { CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActType } from '#hub/city/NCityConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { ItemGroup, Quality } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { artifactCompounds, itemConfigs } from '#items/tables';
+import { showOdds, sectionsOf } from '#kit/draw/odds';
+import { passesCap } from '#kit/draw/requestDraw';
+import type { RecvRecord } from '#net/protocol';
+import { ECjType } from '#recharge/RechargeConst';
+import { EGodAnimalListUiType, EUiT, GA_SHEET, GAConst, type GAPage, PairStatus, ResolvePage } from './GAConst';
+import { SEARCH_SCENE, SEARCH_TYPE, TERRACE } from './GAConst';
+import type { GAEvents } from './GAEvents';
+import { GAGrowth } from './GAGrowth';
+import { HERO_ALTAR } from '#heroes/roster/sheets';
+import { artifactOf, type Deployed, getPosCfg, searchPool } from './growth';
+import { checkPosRed, type Holdings } from './holdings';
+import type { SkillLine } from './skillLists';
+import { artifactKinds } from './tables';
+import type { StarResult } from './views/GAStRslt';
+
+/** The divine artifacts: where they stand, their handbook, their search, and the ways into their screens. */
+export class GACtrl extends CtrlBase<GAEvents> {
+  /** The main window, and all that is done to one artifact in it. */
+  readonly growth = new GAGrowth(this);
+  handbook: RecvRecord<31302>['handbook_list'] = [];
+  /** The state of the search. */
+  scmd31401Data: RecvRecord<31401> | undefined;
+  /** The `EUiT` and the `ResolvePage` of the resolve screen. */
+  furnace: { kind: number; page: number } = { kind: EUiT.ui0, page: ResolvePage.whole };
+  private posLs: RecvRecord<31301>['list'] = [];
+  private wasOpen = false;
+
+  override regNetLit(): void {
+    this.growth.regNetLit();
+    this.onReply(31301, ({ list }) => {
+      this.posLs = list;
+      this.updateGoods();
+    });
+    this.onReply(31302, ({ handbook_list }) => {
+      this.handbook = handbook_list;
+      this.sendEvent('HBOOK_EVT');
+      this.checkRed();
+    });
+    this.onReply(31305, (reply) => this.refused(reply) || this.upRsvView());
+    this.onReply(31308, (reply) => this.refused(reply) || this.snMsg(31302));
+    this.onReply(31401, (reply) => {
+      this.scmd31401Data = reply;
+      this.checkRed();
+      this.sendEvent('SCMD_31401');
+    });
+    this.onReply(31402, this.rv31402);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.wasOpen = this.isOpen;
+    if (!this.wasOpen) return;
+    this.send31301();
+    this.snMsg(31302);
+    this.send31401();
+  }
+
+  override clearCtrlState(): void {
+    this.growth.clearCtrlState();
+    this.posLs = [];
+    this.handbook = [];
+    this.scmd31401Data = undefined;
+    this.furnace = { kind: EUiT.ui0, page: ResolvePage.whole };
+    this.wasOpen = false;
+  }
+
+  /** The role has a new level, which may open the artifacts or a position. */
+  levelChanged(): void {
+    if (this.wasOpen) this.checkRed();
+    else if (this.isOpen) this.reqDataBeforeEnter();
+  }
+
+  get holdings(): Holdings {
+    const stored = BackpackCtrl.gInst().gGodData().map(artifactOf);
+    const find = (id: number) => stored.find((artifact) => artifact.id === id);
+    const deployed = this.posLs.flatMap(({ pos, id, help_id }): Deployed | [] => {
+      const artifact = find(id);
+      return artifact ? { pos, artifact, assist: find(help_id) } : [];
+    });
+    return { stored, deployed, roleLevel: RoleCtrl.gInst().level, owned: (id) => PropsCtrl.gInst().getOwned(id) };
+  }
+
+  /** The fragments of the bag that can make an artifact; those of which there are enough come first. */
+  getDebLsDt() {
+    return BackpackCtrl.gInst()
+      .gBItemByGrp(ItemGroup.artifactFragment)
+      .flatMap(({ base_id, quantity }) => {
+        const needNum = artifactCompounds.row(base_id)?.num;
+        return needNum ? { base_id, num: quantity, needNum, isEnough: quantity >= needNum } : [];
+      })
+      .sort((a, b) => Number(b.isEnough) - Number(a.isEnough) || b.base_id - a.base_id || b.num - a.num);
+  }
+
+  /** Whether a fragment can be composed, a pair activated, a search made for free, and each position bettered. */
+  getRedData() {
+    const held = this.holdings;
+    return {
+      my_red: this.getDebLsDt().some(({ isEnough }) => isEnough),
+      tj_red: this.handbook.some(({ status }) => status === PairStatus.ready),
+      sx_red: (this.scmd31401Data?.left_free_times ?? 0) > 0,
+      pos_red: Array.from({ length: GAConst.MPOS_SGC }, (_, index) => checkPosRed(held, index + 1)),
+    };
+  }
+
+  /** The artifacts or what they take have changed. */
+  updateGoods(): void {
+    if (this.wasOpen) this.checkRed();
+    this.growth.exeMainUi();
+  }
+
+  /** How many positions a role level has opened. @public */
+  getPosCfg(roleLevel: number): number {
+    return getPosCfg(roleLevel);
+  }
+
+  /** The base ids of all kinds. */
+  getLs(): number[] {
+    return Object.keys(artifactKinds.value ?? {}).map(Number);
+  }
+
+  send31301(): void {
+    this.snMsg(31301);
+  }
+
+  /** Opens the positions. */
+  showUpUi(): void {
+    if (this.checkOpen()) this.showView('gAUp', [GA_SHEET, TERRACE]);
+  }
+
+  /** Opens the main window on an artifact of the player's. Without `keep` the window follows the position. */
+  showMain(id: number, page: GAPage = 'levUp', keep = false): void {
+    this.growth.open({ id, page, keep });
+  }
+
+  /** Opens the main window on a kind, unless it is open. */
+  showMainByBId(baseId: number): void {
+    if (!ViewMgr.gInst().viewIsVisible('gAMain')) this.growth.open({ baseId, page: 'levUp', keep: true });
+  }
+
+  /** Opens the list from which a position is filled. */
+  openLsUi(pos: number): void {
+    this.showView('gALsUi')?.show(EGodAnimalListUiType.animalList, pos);
+  }
+
+  /** Opens the list from which a position's assist is chosen. */
+  showXzLsUi(pos: number): void {
+    this.showView('gAXzLsUi')?.show(EGodAnimalListUiType.xiezhen, pos);
+  }
+
+  /** After the handbook has opened. */
+  send31302(): void {
+    this.snMsg(31302);
+  }
+
+  /** Activates a pair of the handbook. */
+  send31308(id: number): void {
+    this.snMsg(31308, { id });
+  }
+
+  /** Opens a list of skills by star. */
+  sSkillInfo(lines: readonly SkillLine[]): void {
+    this.showView('gASkUi')?.show(lines);
+  }
+
+  /** Celebrates a new star. With `flag` the attic's master result follows it. */
+  showGAStRslt(result: StarResult, flag = false): void {
+    this.showView('gAStRslt')?.show(result, flag);
+  }
+
+  /** Opens the resolve screen for an `EUiT`, on a `ResolvePage`. */
+  showGAResUi(kind: number = EUiT.ui0, page: number = ResolvePage.whole): void {
+    this.furnace = { kind, page };
+    this.showView('gAResUi', [HERO_ALTAR]);
+  }
+
+  exeGaResUi(): void {
+    this.sendEvent('E17', this.furnace.kind, this.furnace.page);
+  }
+
+  /** Resolves artifacts. */
+  send31305(ids: readonly number[]): void {
+    this.snMsg(31305, { list: ids.map((id) => ({ id })) });
+  }
+
+  /** Artifacts, horses or the fragments of either have been resolved. */
+  upRsvView(): void {
+    this.sendEvent('EVT4');
+  }
+
+  /** Opens the search. */
+  showLtUi(): void {
+    if (this.checkOpen()) this.showView('gALtUi', [GA_SHEET, SEARCH_SCENE]);
+  }
+
+  send31401(): void {
+    this.snMsg(31401);
+  }
+
+  /** Searches once or ten times. The server decides what pays. */
+  send31402(times: number): void {
+    if (passesCap(ECjType.sxsq, times)) this.snMsg(31402, { type: SEARCH_TYPE, times });
+  }
+
+  /** Opens the odds of a level band. */
+  showLtAwrdUi(bandId: number): void {
+    showOdds({ title: '搜寻概率', sections: sectionsOf(searchPool(bandId), ({ award_title }) => award_title) });
+  }
+
+  /** Shows an artifact that has been drawn. The held rewards of its draw follow. */
+  showLtRslt(baseId: number): void {
+    this.showView('gALtRslt')?.show(baseId);
+  }
+
+  /** The last orange artifact among what was drawn, if there is one. */
+  topDraw(items: readonly { base_id: number }[]): number | undefined {
+    const kinds = this.getLs();
+    const isTop = (id: number) => kinds.includes(id) && itemConfigs.row(id)?.color === Quality.orange;
+    return items.findLast(({ base_id }) => isTop(base_id))?.base_id;
+  }
+
+  private get isOpen(): boolean {
+    return RoleCtrl.gInst().level >= EFunOpenLevel.godAnimal;
+  }
+
+  private checkOpen(): boolean {
+    if (!this.isOpen) this.showTips(`${EFunOpenLevel.godAnimal}级开启`);
+    return this.isOpen;
+  }
+
+  private checkRed(): void {
+    this.sendEvent('change');
+    CityCtrl.gInst().setActBtnRed(EActType.godAnimal, Object.values(this.getRedData()).flat().includes(true));
+  }
+
+  private rv31402(reply: RecvRecord<31402>): void {
+    if (this.refused(reply) || !this.scmd31401Data) return;
+    const { left_free_times, next_free_time, left_buy_times } = reply;
+    Object.assign(this.scmd31401Data, { left_free_times, next_free_time, left_buy_times });
+    this.checkRed();
+    this.sendEvent('SCMD_31402', reply);
+  }
+}

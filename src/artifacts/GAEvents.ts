@@ -1,0 +1,21 @@
+import type { RecvRecord } from '#net/protocol';
+import type { GAPage } from './GAConst';
+import type { Artifact } from './growth';
+
+export interface GAEvents {
+  /** The artifacts, their positions, their materials or their red dots have changed. */
+  change: [];
+  /** The main window is to show this artifact, on that page. */
+  MAIN_EVT: [artifact: Artifact, page: GAPage];
+  /** The levels that the quick buttons offer. */
+  EVT18: [levels: number[]];
+  /** The handbook has arrived. */
+  HBOOK_EVT: [];
+  /** The state of the search has arrived, and a search has been made. */
+  SCMD_31401: [];
+  SCMD_31402: [reply: RecvRecord<31402>];
+  /** The resolve screen is to show this `EUiT` on that `ResolvePage`. */
+  E17: [kind: number, page: number];
+  /** What lay in the furnace has been resolved. */
+  EVT4: [];
+}

@@ -1,0 +1,156 @@
+import { CtrlBase, RoleCtrl, ViewMgr } from '#framework';
+import type { RecvRecord } from '#net/protocol';
+import { GA_SHEET, type GAPage, QUICK_LEVEL_FROM, TERRACE, TRANSFORM_STARS } from './GAConst';
+import type { GACtrl } from './GACtrl';
+import { type Artifact, artifactOf } from './growth';
+import { assistedBy, pagesOf, placeOf, quickLevels } from './holdings';
+import { artifactKinds } from './tables';
+
+interface Selection {
+  /** An artifact of the player's, or else a kind. */
+  id?: number;
+  baseId?: number;
+  page: GAPage;
+  /** False lets the window follow its position, when another artifact is deployed there. */
+  keep: boolean;
+  pos?: number;
+}
+
+/** The artifact of the main window, and the requests that change one. */
+export class GAGrowth extends CtrlBase {
+  private selection: Selection | undefined;
+
+  constructor(private readonly ctrl: GACtrl) {
+    super();
+  }
+
+  override regNetLit(): void {
+    const { ctrl } = this;
+    const onSuccess = <Id extends 31303 | 31304 | 31306 | 31307 | 31309 | 31310 | 31311 | 31312>(
+      id: Id,
+      handle: (reply: RecvRecord<Id>) => void,
+    ) => this.onReply(id, (reply) => this.refused(reply) || handle(reply));
+
+    onSuccess(31303, ({ id, lev }) => {
+      this.closeView('gAKsQhUi');
+      const artifact = this.select(id, 'levUp');
+      if (artifact && lev === 0 && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
+        ctrl.sendEvent('EVT18', quickLevels(ctrl.holdings, artifact));
+    });
+    onSuccess(31304, ({ id }) => {
+      const artifact = this.select(id, 'starUp');
+      if (artifact) ctrl.showGAStRslt({ artifact });
+    });
+    onSuccess(31306, () => {
+      this.closeMainUi();
+      this.closeView('gALsSysUi');
+    });
+    onSuccess(31307, () => {
+      this.closeView('gALsUi');
+      if (this.selection) this.selection.keep = false;
+      ctrl.send31301();
+    });
+    onSuccess(31309, () => {
+      this.closeMainUi();
+      ctrl.send31301();
+    });
+    onSuccess(31310, ({ id }) => {
+      const artifact = this.select(id, 'levUp');
+      ctrl.send31301();
+      if (artifact) this.showView('gAHxCgUi')?.show(artifact);
+    });
+    for (const command of [31311, 31312] as const) {
+      onSuccess(command, ({ id }) => {
+        this.closeView('gAXzLsUi');
+        this.select(id, 'xiezhen');
+        ctrl.send31301();
+      });
+    }
+  }
+
+  override clearCtrlState(): void {
+    this.selection = undefined;
+  }
+
+  open(selection: Selection): void {
+    if (selection.baseId !== undefined && !artifactKinds.row(selection.baseId)) return;
+    this.closeView('gALsSysUi');
+    this.selection = selection;
+    // An icon may be tapped in any dialog, and the window must come in front of that.
+    ViewMgr.gInst().followLink(() => this.showView('gAMain', [GA_SHEET, TERRACE]));
+    this.exeMainUi();
+  }
+
+  closeMainUi(): void {
+    this.closeView('gAMain');
+    this.selection = undefined;
+  }
+
+  /** Has the main window draw the selected artifact as it is now. */
+  exeMainUi(): void {
+    const { selection } = this;
+    if (!selection || !ViewMgr.gInst().getViewByName('gAMain')) return;
+    const held = this.ctrl.holdings;
+    if (selection.id && !selection.keep && !placeOf(held, selection.id))
+      selection.id = held.deployed.find(({ pos }) => pos === selection.pos)?.artifact.id ?? selection.id;
+    const { id, baseId } = selection;
+    const artifact = baseId ? artifactOf({ base_id: baseId }) : held.stored.find((each) => each.id === id);
+    if (!artifact) {
+      this.closeMainUi();
+      return;
+    }
+    selection.pos = placeOf(held, artifact.id)?.pos;
+    const isBarred = selection.page === 'huanxing' && artifact.star < TRANSFORM_STARS;
+    if (isBarred || !(selection.page in pagesOf(held, artifact))) selection.page = 'levUp';
+    this.ctrl.sendEvent('MAIN_EVT', artifact, selection.page);
+  }
+
+  /** Puts an artifact and a page into the window, if that is open. Gives the artifact. */
+  select(id: number, page = this.selection?.page ?? 'levUp'): Artifact | undefined {
+    if (this.selection) this.selection = { ...this.selection, id, baseId: undefined, page };
+    this.exeMainUi();
+    return this.ctrl.holdings.stored.find((artifact) => artifact.id === id);
+  }
+
+  /** Raises it one level, or up to `to_lev`. */
+  send31303(id: number, to_lev = 0): void {
+    this.snMsg(31303, { id, to_lev });
+  }
+
+  /** Gives it a star. */
+  send31304(id: number): void {
+    this.snMsg(31304, { id });
+  }
+
+  /** Has it reborn. */
+  send31306(id: number): void {
+    this.snMsg(31306, { id });
+  }
+
+  /** Deploys it. */
+  send31307(id: number, pos: number): void {
+    this.snMsg(31307, { id, pos });
+  }
+
+  /** Takes it from its position, or from the one that it assists. */
+  takeOff(id: number): void {
+    const assisted = assistedBy(this.ctrl.holdings, id);
+    if (assisted) this.sd31312(assisted.pos, 2);
+    else this.snMsg(31309, { id });
+  }
+
+  /** Transforms it. */
+  sd31310(id: number): void {
+    this.snMsg(31310, { id });
+  }
+
+  /** Makes it a position's assist. */
+  sd31311(pos: number, id: number): void {
+    this.snMsg(31311, { pos, id });
+  }
+
+  /** Removes a position's assist. `type` is 1 from the assist list and 2 from the main window. */
+  sd31312(pos: number, type: 1 | 2): void {
+    this.snMsg(31312, { pos, type });
+  }
+}

@@ -1,0 +1,27 @@
+import { skills } from '#fight/tables';
+import { type Artifact, getSkillDt, starCap } from './growth';
+
+/** A line of the star-skill popup. `sysT` 1 is an artifact's, with its star in `lv`, and 2 a war horse's. */
+export interface SkillLine {
+  sysT: 1 | 2;
+  name: string;
+  desc: string;
+  lv?: number;
+  isHx?: boolean;
+  /** It is the one that the artifact has now. */
+  jihuo?: boolean;
+}
+
+/** The skill of an artifact's star, as its form has it. */
+export function starSkill({ base_id, star, isHx }: Pick<Artifact, 'base_id' | 'star' | 'isHx'>) {
+  const row = getSkillDt(base_id, star);
+  const name = skills.row(row?.skill_id ?? 0)?.name;
+  return row && name ? { id: row.skill_id, name, desc: isHx ? row.change_desc : row.skill_desc } : undefined;
+}
+
+/** An artifact's skill at every star of a form. */
+export const getSkillData = (base_id: number, isHx: boolean, activeStar = 0): SkillLine[] =>
+  Array.from({ length: starCap(isHx) + 1 }, (_, star) => star).flatMap((star) => {
+    const skill = starSkill({ base_id, star, isHx });
+    return skill ? { ...skill, sysT: 1, lv: star, isHx, jihuo: activeStar > 0 && star === activeStar } : [];
+  });

@@ -1,0 +1,78 @@
+import { ViewUiBase, VRdBase } from '#framework';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
+import { button, card, column, defineSkin, dialog, group, image, label, nested, repeat, row, scrollList, widget } from '#ui';
+import { GAConst, PairStatus } from '../GAConst';
+import { GACtrl } from '../GACtrl';
+import { handbookPairs } from '../tables';
+
+type Pair = GACtrl['handbook'][number];
+
+const rowSkin = defineSkin(
+  'godanimal/GAHbookItemSk',
+  card(
+    { width: '100%', gap: 12 },
+    column(
+      { gap: 2 },
+      label('titleLabel', { style: 'heading' }),
+      row(
+        { gap: 8 },
+        repeat('item', 2, (name) =>
+          nested(name, { layout: 'column' }, widget('slot', ItemSlot, { scale: 0.9 }), label('nameLabel', { fontSize: 20 })),
+        ),
+      ),
+    ),
+    label('attrLabel', { style: 'small', width: '100%' }),
+    group(
+      { width: 136, height: 96 },
+      button('btn', '激活', { tone: 'primary', size: 'small', center: true }),
+      image('yjhImg', 'ui_stamp_done', { center: true }),
+    ),
+  ),
+);
+
+class GAHbookItem extends VRdBase.of(rowSkin)<Pair> {
+  protected override dataChanged({ handbood_id, status, god_animal_1, god_animal_2 }: Pair): void {
+    const { titleLabel, item, attrLabel, btn, yjhImg } = this.parts;
+    const row = handbookPairs.row(handbood_id);
+    if (!row) return;
+    titleLabel.text = row.title;
+    for (const [index, { parts }] of item.entries()) {
+      const baseId = index === 0 ? row.god_animal_id1 : row.god_animal_id2;
+      parts.slot.showKind(baseId);
+      parts.slot.setGray(baseId === god_animal_1 || baseId === god_animal_2);
+      writeName(parts.nameLabel, baseId);
+    }
+    const lines = AttrNameConst.GETATTRLISTBYATTR(row.attr, true).map(
+      ({ key, value }) => `${AttrNameConst.GETATTRNAME(key)}：${AttrNameConst.valueText(key, value)}`,
+    );
+    attrLabel.text = [...lines, `总战力：${GAConst.MPOS_SGC * row.power}`].join('\n');
+    yjhImg.visible = status > PairStatus.ready;
+    btn.visible = !yjhImg.visible;
+    btn.enabled = btn.parts.redDot.visible = status === PairStatus.ready;
+    this.tap(btn, () => GACtrl.gInst().send31308(handbood_id));
+  }
+}
+
+const skin = defineSkin(
+  'godanimal/GAHbookUiSk',
+  dialog({ title: '神器图鉴', width: 700, height: 1020 }, scrollList('goodsList', GAHbookItem, { width: '100%', height: '100%', gap: 8 })),
+);
+
+const ORDER: number[] = [PairStatus.ready, PairStatus.unready];
+const rank = ({ status }: Pair) => (ORDER.includes(status) ? ORDER.indexOf(status) : ORDER.length);
+
+/** The pairs of artifacts, each of which strengthens all heroes for good once both have been owned. */
+export class GAHbookUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const ctrl = GACtrl.gInst();
+    this.popup({ close: this.parts.closeBtn });
+    this.aDEvtLit(ctrl, 'HBOOK_EVT', () => {
+      this.parts.goodsList.items = ctrl.handbook
+        .filter(({ handbood_id }) => handbookPairs.row(handbood_id))
+        .sort((a, b) => rank(a) - rank(b) || a.handbood_id - b.handbood_id);
+    });
+  }
+}

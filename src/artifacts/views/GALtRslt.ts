@@ -1,0 +1,46 @@
+import { Tween } from '#engine';
+import { SoundMgr, ViewUiBase } from '#framework';
+import { bannerPanel, unfold } from '#heroes/equipment/widgets/bannerPanel';
+import { showDrawn } from '#kit/draw/requestDraw';
+import { defineSkin, group, image, label, widget } from '#ui';
+import { artifactKinds } from '../tables';
+import { ArtifactFigure } from './ArtifactFigure';
+
+const TURN_MS = 12_000;
+
+const skin = defineSkin(
+  'godanimal/GALtRsltSk',
+  bannerPanel(
+    '获得神器',
+    group(
+      { width: 400, height: 380 },
+      image('light', 'ui_radiance', { size: 440, center: true, anchorCenter: true }),
+      widget('figure', ArtifactFigure, { x: 200, y: 376, scale: 1.4 }),
+    ),
+    label('nameLab', { style: 'heading', fontSize: 44 }),
+    label('attrLab', { style: 'accent' }),
+  ),
+);
+
+/** Shows a great artifact that has been drawn. The rewards of its draw follow. */
+export class GALtRslt extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    this.popup({ black: true });
+    unfold(this.parts);
+    Tween.of(this.parts.light, { loop: true }).to({ rotation: 360 }, TURN_MS);
+    SoundMgr.gInst().playSound('ui/gainsound1');
+  }
+
+  override onHide(): void {
+    super.onHide();
+    showDrawn();
+  }
+
+  show(base_id: number): void {
+    const { name = '', position = '' } = artifactKinds.row(base_id) ?? {};
+    this.parts.figure.show({ base_id });
+    this.parts.nameLab.text = name;
+    this.parts.attrLab.text = position;
+  }
+}
