@@ -7,7 +7,6 @@ import type { CtrlClass } from '#framework/core/ctrlGroups';
 import type { RowsOf } from '#framework/core/Registry';
 import type { places } from '#framework/places';
 import type { AfterOpenHooks, ViewRows } from '#framework/view/viewRegistry';
-import type { goldDraws } from '#shop/recruit/GoldDraws';
 
 /** The default export of each module in `features/`: all that the rest of the client must know of a feature. */
 export interface Feature {
@@ -26,8 +25,6 @@ export interface Feature {
   afterSave?: RowsOf<typeof afterSave>;
   /** By team type: how its several teams are loaded and saved. */
   teams?: RowsOf<typeof teamFamilies>;
-  /** By `EShowType`: its draws that are paid with gold. */
-  goldDraws?: RowsOf<typeof goldDraws>;
   /** By activity id: what asks for the activity's own data when the server lists it. */
   activities?: RowsOf<typeof activityRequests>;
   /** Fills ports, listens to what lies beneath and brings world layers. It runs once, after the world is entered and before the first login. */

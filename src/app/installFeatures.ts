@@ -6,7 +6,6 @@ import { teamFamilies } from '#formation/teams/families';
 import { setCtrlGroups } from '#framework/core/ctrlGroups';
 import { places } from '#framework/places';
 import { registerViews } from '#framework/view/viewRegistry';
-import { goldDraws } from '#shop/recruit/GoldDraws';
 import { CTRL_GROUPS } from './ctrlGroups';
 import type { Feature } from './Feature';
 import { mainScreens } from './states';
@@ -19,7 +18,6 @@ function addRows(feature: Feature): void {
   formationModes.add(feature.formations);
   afterSave.add(feature.afterSave);
   teamFamilies.add(feature.teams);
-  goldDraws.add(feature.goldDraws);
   activityRequests.add(feature.activities);
 }
 

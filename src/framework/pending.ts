@@ -41,8 +41,6 @@ export type Unbuilt =
   | 'WarlordsKfCtrl'
   // siege
   | 'SiegeCtrl'
-  // divine artifacts
-  | 'GACtrl'
   // limited-time hub
   | 'DesenoActivityCtrl'
   // event gift hub

@@ -1,8 +1,10 @@
+import { moneyByLabel } from '#items/money';
+import { askQuantity } from '#kit/exchange/offers';
 import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import type { RecvRecord } from '#net/protocol';
-import { isCoinBargain, type PriceTier, type RefreshGoods, type ShopGoods, tierAt } from './goodsRules';
+import { isCoinBargain, limitsOf, purchasesLeft, totalCost, type PriceTier, type RefreshGoods, type ShopGoods, tierAt } from './goodsRules';
 import { ASKED_SHOPS, KIT_MARKET_LEVEL, kfTabType, marketTab, refreshShopType, shopType, tabType } from './ShopConst';
 import { type ShopEvents, ShopModel } from './ShopModel';
 import { shopPort } from './shopPort';
@@ -70,8 +72,18 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
 
   /** Opens the quantity-buy window. */
   openBchBuyUi(goods: ShopGoods | RefreshGoods): void {
-    this.showView('shopBatchBuyUi');
-    this.sendEvent('SHOP_BUS_EVT', goods);
+    const gives = [{ base_id: goods.base_id, num: goods.num }];
+    if ('pos' in goods) {
+      const price = { base_id: moneyByLabel(goods.lable)?.base_id ?? 0, num: goods.price };
+      askQuantity({ gives, most: 1, costsOf: () => [price], buy: () => this.send12111(goods.type, goods.pos) });
+      return;
+    }
+    const most = purchasesLeft(goods);
+    askQuantity({
+      ...{ gives, most, left: limitsOf(goods).length > 0 ? most : undefined },
+      costsOf: (purchases) => totalCost(goods, purchases),
+      buy: (purchases) => this.send12101(goods.shop_type, goods.id, purchases),
+    });
   }
 
   closeBchBuyUi(): void {

@@ -17,8 +17,8 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
   await player.tap(OFFICE, 'zhaohuanBtn');
   await player.sees('stage', '请先选择一个国家');
   await player.tap(OFFICE, 'btnGroup_item1_lookBtn');
-  await player.sees('gnrlPro', '关羽', '1.25%', '2.5%');
-  await player.tap('gnrlPro', 'closeBtn');
+  await player.sees('oddsUi', '关羽', '1.25%', '2.5%');
+  await player.tap('oddsUi', 'closeBtn');
   await player.tap(OFFICE, 'wenhaoBtn');
   await player.sees('eTDescUi', '武将置换说明');
   await player.tap('eTDescUi', 'cp2');
@@ -202,7 +202,7 @@ test('the attics are filled and starred, and the last star brings a master level
     }
     if (role === '辅助') await player.picture('attic-full');
     await player.tap(HEROES, 'btn');
-    await player.sees('hAtticStarUi', `${role}武将武阁`, '【1星天赋】');
+    await player.sees('gAStRslt', `${role}武将武阁`, '【1星天赋】');
     await player.tapAt(OUTSIDE);
   }
   await player.sees('heroSealDsLevUpUi', '武阁升星大师1星', '10%');

@@ -51,13 +51,14 @@ class Wielded extends Fighter {
     const struck = cast(field, act, 0, { rule });
     counts.hits += struck.length;
     for (const foe of struck.filter(({ alive }) => alive)) {
-      if (wonder?.kind === 'exile' && curseHolds(field, this, foe, wonder.chance)) {
+      const isBoss = foe.hero.boss;
+      if (wonder?.kind === 'exile' && !isBoss && curseHolds(field, this, foe, wonder.chance)) {
         addBuff(field, this, foe, wonder.buff);
         counts.exiles++;
       } else if (wonder?.kind === 'lightning') {
         field.record.change(act, foe, ChangeKey.lightningMark, 1);
         this.marked.push(foe);
-      } else if (wonder?.kind === 'execute' && foe.hp <= this.toll(foe, wonder.share)) {
+      } else if (wonder?.kind === 'execute' && !isBoss && foe.hp <= this.toll(foe, wonder.share)) {
         field.record.change(act, foe, ChangeKey.execute, -foe.hp);
         this.stat.total_dmg += foe.hurt(foe.hp + foe.shield);
         counts.kills++;

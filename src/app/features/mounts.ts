@@ -1,4 +1,3 @@
-import { GAResUi } from '#heroes/horse/views/GAResUi';
 import { HrsBookUi } from '#heroes/horse/views/HrsBookUi';
 import { HrsStarSuc } from '#heroes/horse/views/HrsStarSuc';
 import { HrsTips } from '#heroes/horse/views/HrsTips';
@@ -15,7 +14,6 @@ const views = {
   hrsTrn: HrsTrn,
   hrsStarSuc: HrsStarSuc,
   hrsBookUi: HrsBookUi,
-  gAResUi: GAResUi,
   heroSkinUi: HSkinUi,
   heroSkinShowUi: HSkinShowUi,
   hASUi: HASUi,

@@ -2,7 +2,6 @@ import { ViewConst } from '#framework';
 import { HAtticConst } from '#heroes/attic/HAtticConst';
 import { HAtticCtrl } from '#heroes/attic/HAtticCtrl';
 import { HAtticDsUi } from '#heroes/attic/views/HAtticDsUi';
-import { HAtticStarUi } from '#heroes/attic/views/HAtticStarUi';
 import { HAtticTips } from '#heroes/attic/views/HAtticTips';
 import { HeroTips } from '#heroes/details/views/HeroTips';
 import { HeroFuseCtrl } from '#heroes/fusion/HeroFuseCtrl';
@@ -11,7 +10,6 @@ import { HFuUi } from '#heroes/fusion/views/HFuUi';
 import { HTranTip } from '#heroes/fusion/views/HTranTip';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { GnrlMain } from '#heroes/office/views/GnrlMain';
-import { GnrlPro } from '#heroes/office/views/GnrlPro';
 import { GnrlShop } from '#heroes/office/views/GnrlShop';
 import { watchBag } from '#items/bag/watchBag';
 import type { Feature } from '../Feature';
@@ -19,14 +17,12 @@ import type { Feature } from '../Feature';
 const views = {
   heroTips: HeroTips,
   [ViewConst.gnrlMain]: GnrlMain,
-  gnrlPro: GnrlPro,
   gnrlShop: GnrlShop,
   heroFuseUi: HFuUi,
   heroFuseChoiceUi: HFuChUi,
   heroTranSuccessUi: HTranTip,
   hADsUi: HAtticDsUi,
   hAtticTip: HAtticTips,
-  hAtticStarUi: HAtticStarUi,
 };
 
 declare module '#framework/view/viewRegistry' {

@@ -1,4 +1,3 @@
-import { ERecruitType, EShowType } from '#shop/recruit/RecruitConst';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { RecruitDesUi } from '#shop/recruit/views/RecruitDesUi';
 import { RecruitEffectUi } from '#shop/recruit/views/RecruitEffectUi';
@@ -8,7 +7,6 @@ import { RecruitUi } from '#shop/recruit/views/RecruitUi';
 import { marketTab, tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { MarketUi } from '#shop/views/MarketUi';
-import { ShopBatchBuyUi } from '#shop/views/ShopBatchBuyUi';
 import { ShopKfUi } from '#shop/views/ShopKfUi';
 import { ShopUi } from '#shop/views/ShopUi';
 import type { Feature } from '../Feature';
@@ -21,7 +19,6 @@ const views = {
   recruitTipsUi: RecruitGoldTips,
   shopUi: ShopUi,
   shopKfUi: ShopKfUi,
-  shopBatchBuyUi: ShopBatchBuyUi,
   marketUi: MarketUi,
 };
 
@@ -48,8 +45,5 @@ export default {
     market: () => ShopCtrl.gInst().openMarketUi(marketTab.Spirit),
     weaponMarket: () => ShopCtrl.gInst().openMarketUi(marketTab.Weapon),
     silkMarket: () => ShopCtrl.gInst().openMarketUi(marketTab.Kit),
-  },
-  goldDraws: {
-    [EShowType.recruit]: { confirm: (count) => RecruitCtrl.gInst().reqRecruitHero(ERecruitType.famous, count) },
   },
 } satisfies Feature;

@@ -35,6 +35,4 @@ export interface HAtticEvents {
   EVT0: [];
   /** A raise has succeeded. */
   EVT1: [result: Pick<RecvRecord<12803>, 'crit' | 'add_list'>];
-  /** The result view is to show the star that an attic has gained. */
-  EVT5: [attic: Attic, raisesMaster: boolean];
 }

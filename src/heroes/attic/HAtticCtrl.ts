@@ -1,3 +1,5 @@
+import { GACtrl } from '#artifacts/GACtrl';
+import { atticKey, atticStars } from './tables';
 import { CtrlBase } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -110,7 +112,8 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     if (!attic) return;
     Object.assign(attic, pushed);
     if (update_type !== 1) return;
-    this.showView('hAtticStarUi');
-    this.sendEvent('EVT5', attic, masterLevel(this.attics) >= attic.star);
+    const { id: bId, star: cur_star } = attic;
+    const tx_desc = atticStars.row(atticKey(bId, cur_star))?.desc ?? '';
+    GACtrl.gInst().showGAStRslt({ bId, cur_star, tx_desc }, masterLevel(this.attics) >= cur_star);
   }
 }

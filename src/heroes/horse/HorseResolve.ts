@@ -1,20 +1,12 @@
-import { gLang } from '#framework';
+import { EUiT, ResolvePage } from '#artifacts/GAConst';
+import { GACtrl } from '#artifacts/GACtrl';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { sumAmounts } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
-import { type Amount, itemConfigs } from '#items/tables';
-import { EReborn } from '../roster/HeroConst';
+import { type Amount } from '#items/tables';
 import { HeroPart } from '../roster/HeroPart';
-import { HERO_ALTAR } from '../roster/sheets';
-import { compareHorses, gHrsChipRb, gHrsOpAwrds, horseOf } from './growth';
-
-declare module '../roster/HeroEvents' {
-  interface HeroEvents {
-    /** Horses or fragments have been resolved or reborn. */
-    horsesResolved: [];
-  }
-}
+import { compareHorses, gHrsOpAwrds, horseOf } from './growth';
 
 const inBag = (group: number) => BackpackCtrl.gInst().gBItemByGrp(group);
 
@@ -22,12 +14,12 @@ const inBag = (group: number) => BackpackCtrl.gInst().gBItemByGrp(group);
 export class HorseResolve extends HeroPart {
   override regNetLit(): void {
     for (const id of [20061, 20062] as const) {
-      this.onReply(id, (reply) => this.refused(reply) || this.sendEvent('horsesResolved'));
+      this.onReply(id, (reply) => this.refused(reply) || GACtrl.gInst().upRsvView());
     }
   }
 
   opHrsRsv(): void {
-    this.showView('gAResUi', [HERO_ALTAR]);
+    GACtrl.gInst().showGAResUi(EUiT.ui1, ResolvePage.rebirth);
   }
 
   /** The horses of the bag, the poorest first. Horses never stack, so a bag id names one. */
@@ -45,34 +37,13 @@ export class HorseResolve extends HeroPart {
     return sumAmounts(horses.flatMap((horse) => gHrsOpAwrds(horseOf(horse), kind)));
   }
 
-  askForHorses(horses: readonly BagItem[], kind: number): void {
-    const isRebirth = kind === EReborn.op1;
-    const verb = isRebirth ? '重生' : '分解';
-    if (horses.length === 0) {
-      this.showTips(`请放入需要${verb}的战马`);
-      return;
-    }
-    const list = horses.map(({ id }) => ({ id, num: 1 }));
-    this.heroes.sacrifice.openHeroResolveRewardUi({
-      titleName: `战马${verb}`,
-      desc: gLang(isRebirth ? 8104 : 8103),
-      okName: isRebirth ? '重 生' : '回 收',
-      goodsLs: this.gHrsRsvAwrd(horses, kind),
-      confirm: () => this.snMsg(isRebirth ? 20062 : 20061, { list }),
-    });
+  /** Resolves horses or fragments. */
+  sd20061(list: { id: number; num: number }[]): void {
+    this.snMsg(20061, { list });
   }
 
-  askForFragments(stack: BagItem | undefined, num: number): void {
-    if (!stack) {
-      this.showTips('请放入需要分解的战马碎片');
-      return;
-    }
-    this.heroes.sacrifice.openHeroResolveRewardUi({
-      titleName: '战马分解',
-      desc: `本次分解<font color=#448822>${num}</font>个【${itemConfigs.row(stack.base_id)?.name}】可获得以下资源：`,
-      okName: '回 收',
-      goodsLs: gHrsChipRb(stack.base_id, num),
-      confirm: () => this.snMsg(20061, { list: [{ id: stack.id, num }] }),
-    });
+  /** Has horses reborn. */
+  sd20062(list: { id: number; num: number }[]): void {
+    this.snMsg(20062, { list });
   }
 }

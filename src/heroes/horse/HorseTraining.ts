@@ -1,4 +1,4 @@
-import { AlertCtrl } from '#framework';
+import { GACtrl } from '#artifacts/GACtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { RecvRecord } from '#net/protocol';
 import type { Piece } from '../equipment/pieces';
@@ -84,11 +84,8 @@ export class HorseTraining extends HeroPart {
 
   /** Lists the selected horse's skill at every star. */
   opHrsSk(): void {
-    const sections = skillsOf(this.hrsDt?.base_id ?? 0).map(({ star, skill_desc }) => ({
-      title: `战马${star}星激活`,
-      desc: skill_desc,
-    }));
-    AlertCtrl.gInst().opETdescUi(sections, '升星详情');
+    const stars = skillsOf(this.hrsDt?.base_id ?? 0);
+    GACtrl.gInst().sSkillInfo(stars.map(({ star, skill_desc }) => ({ sysT: 2, name: `战马${star}星激活`, desc: skill_desc })));
   }
 
   private rv20059(reply: RecvRecord<20059>): void {

@@ -38,11 +38,6 @@ export interface SwapRecord {
   isMthBack?: boolean;
 }
 
-export interface OddsGroup {
-  star: 4 | 5;
-  itemList: SummonRow[];
-}
-
 export interface GnrlEvents {
   /** A hero was picked for the swap. */
   CLKH_EVT: [hero: HeroData];
@@ -54,8 +49,6 @@ export interface GnrlEvents {
   STIPS_EVT: [record: HeroTipsData];
   /** The window is to select a page. */
   SPIDX_EVT: [page: number];
-  /** The probability view is to show these. */
-  SPRO_EVT: [groups: OddsGroup[]];
   /** The count of today's summons. */
   EVT0: [cap: DrawCapInfo | undefined];
 }

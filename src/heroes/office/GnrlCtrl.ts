@@ -1,3 +1,4 @@
+import { showOdds } from '#kit/draw/odds';
 import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, ViewConst, ViewMgr } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
@@ -97,8 +98,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
 
   /** Opens the odds of a realm. */
   openProUi(realm: number): void {
-    this.showView('gnrlPro');
-    this.sendEvent('SPRO_EVT', oddsGroups(realm));
+    showOdds({ title: '招贤概率', sections: oddsGroups(realm) });
   }
 
   openShopUi(): void {

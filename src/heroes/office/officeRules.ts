@@ -1,8 +1,9 @@
+import type { OddsSection } from '#kit/draw/odds';
 import { BASE_ID_JADE } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import type { HeroData } from '../roster/HeroData';
 import { gLock, sortHeroList } from '../roster/rosterRules';
-import { GnrlConst, type OddsGroup } from './GnrlConst';
+import { GnrlConst } from './GnrlConst';
 import { summons } from './tables';
 
 export const WITH_EVERY_SUMMON = [
@@ -10,14 +11,16 @@ export const WITH_EVERY_SUMMON = [
   { base_id: GnrlConst.ZHYID_SGC, num: 10 },
 ];
 
+const ODDS_TITLES = { 5: '5星武将（武将掉落概率10%，碎片掉落概率20%）', 4: '4星武将（武将掉落概率70%）' };
+
 export const summonPool = (realm: number) => summons.rows().filter((row) => row.realm === realm);
 
 /** A realm's odds: the five-star items, then all others. */
-export function oddsGroups(realm: number): OddsGroup[] {
+export function oddsGroups(realm: number): OddsSection[] {
   const known = summonPool(realm).filter(({ item_id }) => itemConfigs.row(item_id));
   return ([5, 4] as const).map((star) => ({
-    star,
-    itemList: known.filter(({ item_id }) => (itemConfigs.row(item_id)?.star === 5 ? 5 : 4) === star),
+    title: ODDS_TITLES[star],
+    entries: known.filter(({ item_id }) => (itemConfigs.row(item_id)?.star === 5 ? 5 : 4) === star).map(({ item_id, number, tex }) => ({ base_id: item_id, num: number, odds: `${tex / 100}%` })),
   }));
 }
 

@@ -1,3 +1,4 @@
+import { GACtrl } from '#artifacts/GACtrl';
 import { pending, ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import { unitPrice } from '../catalogue';
@@ -46,7 +47,7 @@ export class BagSale {
     this.ctrl.closeView('backpackSellSettingUi');
     this.ctrl.closeView('backpackSellAlertUi');
     if (type !== sellGoodsType.backpack) return;
-    pending.tell('GACtrl.upRsvView');
+    GACtrl.gInst().upRsvView();
     this.clear();
     if (ViewMgr.gInst().viewIsVisible('sellSilk')) this.cSilkColor([]);
     this.ctrl.sendEvent('E5', false, false, false);

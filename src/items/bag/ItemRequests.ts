@@ -95,7 +95,6 @@ export class ItemRequests {
       return;
     }
     this.ctrl.rewards.showCombEndReward();
-    pending.tell('GACtrl.getDebLsDt');
   }
 
   private quantityOf(id: number): number {

@@ -1,3 +1,4 @@
+import { GACtrl } from '#artifacts/GACtrl';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
 import { pending } from '#framework';
 import { getIHeroTipsDt } from '#heroes/details/tipsRecord';
@@ -59,6 +60,11 @@ function plainTips({ item, config, wayType }: Tap): void {
   else BackpackCtrl.gInst().showItemTips({ ...item, wayType });
 }
 
+function artifactWindow({ item: { id = 0, base_id } }: Tap): void {
+  if (BackpackCtrl.gInst().GetGodAnimalById(id)?.base_id === base_id) GACtrl.gInst().showMain(id, 'levUp', true);
+  else GACtrl.gInst().showMainByBId(base_id);
+}
+
 /** The groups that have tips of their own. */
 const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
   [ItemGroup.heroFragment]: fragmentTips,
@@ -79,7 +85,7 @@ const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
 
   [ItemGroup.tactic]: ({ config }) => TacticsCtrl.gInst().showTacTips({ base_id: config.base_id }),
 
-  [ItemGroup.artifact]: () => pending.open('GACtrl.showMainByBId'),
+  [ItemGroup.artifact]: artifactWindow,
 };
 
 /** What a tap on an item does: the tips of its group, or in the chat's item panel a share. */

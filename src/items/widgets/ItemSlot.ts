@@ -262,6 +262,9 @@ export class ItemSlot extends Widget.of(skin) {
       this.sTopLeft(attr('hrsLv') > 0 ? `+${attr('hrsLv')}` : '');
       this.setStarNum(attr('hrsStar'));
       this.sBtmRight(attr('hrsStg'));
+    } else if (group === ItemGroup.artifact) {
+      this.setStrengLev(attr('godStren'));
+      this.setStarNum(attr('godStar'));
     }
     this.setSuipian(FRAGMENTS.includes(group));
     if (group !== ItemGroup.divineWeapon) this.setRealm(config.realm, group === ItemGroup.starUp);

@@ -2,6 +2,8 @@
 import type { Amount } from '#items/tables';
 
 export const TEN_DRAWS = 10;
+/** The effect of a draw that has none of its own. */
+export const DRAW_EFFECT = 1000222;
 
 /** The price columns of a draw's table row. Of each cost the first entry counts. */
 export interface DrawPrices {

@@ -1,34 +1,36 @@
 import { RoleCtrl, ViewMgr } from '#framework';
-import { Registry } from '#framework/core/Registry';
 import { offerLines } from './goldOffers';
-import { EShowType, RECRUIT_TEN_COUNT } from './RecruitConst';
+import { ERecruitType, EShowType, RECRUIT_TEN_COUNT } from './RecruitConst';
 import { RecruitCtrl } from './RecruitCtrl';
 
-export interface GoldDraw {
+/** What the page that asks brings with it. */
+interface GoldDraw {
   /** Sends the draw's request. It keeps its own guards, and the server takes the gold. */
-  confirm(count: number): void;
-  /** Whether a privilege makes it cheaper. */
-  hasPrivilege?(): boolean;
+  confirm(): void;
+  /** In place of the show type's usual price. */
+  price?: number;
 }
 
-export const goldDraws = new Registry<EShowType, GoldDraw>('the gold draw');
+const famousRecruit = (count: number): GoldDraw => ({
+  confirm: () => RecruitCtrl.gInst().reqRecruitHero(ERecruitType.famous, count),
+});
 
 /** The one popup in which every feature's draws are confirmed before they are paid with gold. */
 export class GoldDraws {
-  private offered: { showType: EShowType; count: number } | undefined;
+  private offered: GoldDraw | undefined;
 
-  /** Every count but ten is one draw. */
-  showTips(draws: number, showType: EShowType = EShowType.recruit): void {
+  /** Every count but ten is one draw. Without `draw` it is the inn's. */
+  showTips(draws: number, showType: EShowType = EShowType.recruit, draw?: GoldDraw): void {
     const count = draws === RECRUIT_TEN_COUNT ? draws : 1;
     const gold = RoleCtrl.gInst().getRoleInfo()?.gold ?? 0;
-    const lines = offerLines(showType, count, gold, goldDraws.get(showType)?.hasPrivilege?.() ?? false);
-    this.offered = { showType, count };
+    const lines = offerLines(showType, count, gold, draw?.price);
+    this.offered = draw ?? famousRecruit(count);
     ViewMgr.gInst().showView('recruitTipsUi');
     RecruitCtrl.gInst().sendEvent('UPDATE_TIPS_VIEW_EVT', ...lines, showType);
   }
 
   confirmGoldRecruit(): void {
-    if (this.offered) goldDraws.get(this.offered.showType)?.confirm(this.offered.count);
+    this.offered?.confirm();
     this.closeTips();
   }
 

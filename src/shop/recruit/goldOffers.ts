@@ -20,15 +20,12 @@ const OFFERS: Record<EShowType, ReturnType<typeof offer>> = {
   [EShowType.xjRecruit]: offer('次招募'),
 };
 
-const PRIVILEGE_SHARE = 0.8;
-
 const green = (number: number) => `<font color='#448822'>${number}</font>`;
 
-/** The two lines of the gold confirmation. The search privilege makes the artifact search cheaper. */
-export function offerLines(showType: EShowType, count: number, gold: number, hasSearchPrivilege: boolean) {
+/** The two lines of the gold confirmation. */
+export function offerLines(showType: EShowType, count: number, gold: number, ownPrice?: number) {
   const { bonus, goods, one, ten } = OFFERS[showType];
-  const share = showType === EShowType.godAnimal && hasSearchPrivilege ? PRIVILEGE_SHARE : 1;
-  const price = (count === RECRUIT_TEN_COUNT ? ten : one) * share;
+  const price = ownPrice ?? (count === RECRUIT_TEN_COUNT ? ten : one);
   return [
     `${green(price)}（拥有：${gold}）`,
     `购买${green(GOODS_PER_GOLD_DRAW * count)}<font color='#da720d'>${goods}</font>（同时附赠${green(count)}${bonus}）`,

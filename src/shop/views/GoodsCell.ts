@@ -1,4 +1,4 @@
-import { convertNumAtBaseToStr, GlobalCtrl, setComponentGray, VRdBase } from '#framework';
+import { convertNumAtBaseToStr, setComponentGray, VRdBase } from '#framework';
 import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
@@ -27,11 +27,12 @@ const skin = defineSkin(
 export interface GoodsLook {
   base_id: number;
   num: number;
-  /** The label of the money. */
-  money: string;
+  moneyIcon: string;
   price: number;
-  discount: number;
+  /** Tenths of the usual price, or the words of the flag; 0 for none. */
+  discount: number | string;
   isSoldOut: boolean;
+  isLocked?: boolean;
   /** Markup for the line above the price; without it the cell is that much lower. */
   note?: string;
 }
@@ -51,18 +52,18 @@ export abstract class GoodsCell<Goods> extends VRdBase.of(skin)<Goods> {
 
   protected abstract clickBuyBtn(goods: Goods): void;
 
-  protected draw({ base_id, num, money, price, discount, isSoldOut, note }: GoodsLook): void {
+  protected draw({ base_id, num, moneyIcon, price, discount, isSoldOut, isLocked, note }: GoodsLook): void {
     const { parts } = this;
     writeName(parts.nameLab, base_id, STYLE_COLOR_LIST2);
     parts.item.showKind(base_id, num);
     parts.butCountLab.visible = note !== undefined;
     parts.butCountLab.markup = note ?? '';
-    parts.moneyImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(money);
+    parts.moneyImg.source = moneyIcon;
     parts.priceLabel.text = note === undefined || price % 1e4 === 0 ? shortPrice(price) : String(price);
-    parts.groupDiscount.visible = discount > 0;
-    parts.discountLabel.text = `${discount}折`;
+    parts.groupDiscount.visible = discount !== 0;
+    parts.discountLabel.text = typeof discount === 'number' ? `${discount}折` : discount;
     parts.yigoumai.visible = isSoldOut;
     parts.item.alpha = isSoldOut ? 0.5 : 1;
-    setComponentGray(parts.buyGroup, !isSoldOut);
+    setComponentGray(parts.buyGroup, !isSoldOut && !isLocked);
   }
 }

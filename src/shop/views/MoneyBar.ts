@@ -1,8 +1,8 @@
 import { Tween } from '#engine';
-import { convertNumber, GlobalCtrl, RoleCtrl, Widget } from '#framework';
+import { convertNumber, RoleCtrl, Widget } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { moneyKind } from '#items/money';
-import { PropsCtrl } from '#items/PropsCtrl';
+import { type Points, pointsOf } from '#kit/exchange/offers';
 import { defineSkin, image, label, picture, roundButton } from '#ui';
 
 const PULSE_MS = 200;
@@ -34,11 +34,12 @@ export class MoneyBar extends Widget.of(skin) {
     });
   }
 
-  /** `money` is a base id. */
-  show(money: number): void {
-    this.money = money;
-    this.parts.roleAssetImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(moneyKind(money)?.label ?? '');
-    const owned = PropsCtrl.gInst().getOwned(money);
+  /** `money` is the base id of a money kind or an item, or a shop's own points. */
+  show(money: number | Points): void {
+    this.money = typeof money === 'number' ? money : 0;
+    const { icon, owned } = pointsOf(typeof money === 'number' ? { base_id: money } : money);
+    this.parts.roleAssetImg.source = icon;
+    this.parts.roleAssetAddGroup.visible = this.money > 0;
     this.parts.roleAssetLab.text = owned < SHORTENED_FROM ? String(owned) : convertNumber(owned, 1);
   }
 }

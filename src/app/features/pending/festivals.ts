@@ -3,7 +3,6 @@ import { ERoundFightType as Type } from '#fight/FightConst';
 import { returnTo } from '#fight/handBack';
 import { embattleSecType as Sign } from '#formation/EmbattleConst';
 import { pending } from '#framework';
-import { EShowType } from '#shop/recruit/RecruitConst';
 
 export default {
   places: {
@@ -27,7 +26,4 @@ export default {
     },
   },
   afterSave: { [Sign.actBs]: () => pending.open('ActBsCtrl.send19203') },
-  goldDraws: {
-    [EShowType.kit]: { confirm: () => pending.open('MidAutumnActivityCtrl.send19056') },
-  },
 } satisfies Feature;

@@ -5,7 +5,6 @@ import { embattleSecType as Sign } from '#formation/EmbattleConst';
 import { pending } from '#framework';
 import { watchBag } from '#items/bag/watchBag';
 import { SpecialItem } from '#items/PropsConst';
-import { EShowType } from '#shop/recruit/RecruitConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 
 /** The hub shows how many of these goods the player has. */
@@ -37,12 +36,6 @@ export default {
     },
   },
   afterSave: { [Sign.hyBoss]: () => pending.open('SwingGiftCtrl.send19314') },
-  goldDraws: {
-    [EShowType.heroRecruit]: { confirm: () => pending.open('SwingGiftCtrl.send19037') },
-    [EShowType.godAnimalShootUp]: { confirm: () => pending.open('SwingGiftCtrl.send19382') },
-    [EShowType.heroRecruitNew]: { confirm: () => pending.open('SwingGiftCtrl.send19079') },
-    [EShowType.xjRecruit]: { confirm: () => pending.open('SwingGiftCtrl.send19341') },
-  },
   wire() {
     const updateCost = () => pending.tell('SwingGiftCtrl.updateCost');
     watchBag({ ids: [SpecialItem.BASE_ID_SDGC] }, updateCost);

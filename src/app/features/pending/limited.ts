@@ -3,7 +3,6 @@ import { ERoundFightType as Type } from '#fight/FightConst';
 import { selectTab } from '#fight/mainFrame';
 import { pending } from '#framework';
 import { watchBag } from '#items/bag/watchBag';
-import { EShowType } from '#shop/recruit/RecruitConst';
 
 export default {
   places: {
@@ -27,11 +26,6 @@ export default {
         pending.tell('DesenoActivityCtrl.opXsFsn');
       },
     },
-  },
-  goldDraws: {
-    [EShowType.jadeDraw]: { confirm: () => pending.open('DesenoActivityCtrl.send19308') },
-    [EShowType.pjSets]: { confirm: () => pending.open('DesenoActivityCtrl.sd30609') },
-    [EShowType.charger]: { confirm: () => pending.open('DesenoActivityCtrl.sd30612') },
   },
   wire() {
     watchBag({}, () => pending.tell('DesenoActivityCtrl.uptChaGoods'));

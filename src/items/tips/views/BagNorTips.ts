@@ -1,3 +1,5 @@
+import { GACtrl } from '#artifacts/GACtrl';
+import { artifactOfFragment } from '../../catalogue';
 import { pending, ViewUiBase } from '#framework';
 import { button, defineSkin } from '#ui';
 import type { BagEvents, BagStack } from '../../bag/BackpackConst';
@@ -62,7 +64,7 @@ export class BagNorTips extends ViewUiBase.of(skin) {
     );
     this.tap(
       okBtn,
-      closing(() => isArtifactFragment && pending.open('GACtrl.showMainByBId')),
+      closing(() => isArtifactFragment && GACtrl.gInst().showMainByBId(artifactOfFragment(base_id))),
     );
   }
 

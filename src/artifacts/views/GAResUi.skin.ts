@@ -1,13 +1,13 @@
 import { ComNumberBarUi } from '#framework';
 import { button, defineSkin, emptyNote, group, row, screenFrame, scrollList, tabStrip, widget } from '#ui';
-import { altarHead } from '../../growth/views/altarHead.skin';
+import { altarHead } from '#heroes/growth/views/altarHead.skin';
 import { GAResItemRdr } from './GAResItemRdr';
 
 export const skin = defineSkin(
   'godanimal/GAResUiSk',
   screenFrame(
-    { gap: 4, footer: tabStrip('tabBar', ['战马分解', '碎片分解', '战马重生'], { kind: 'strip' }) },
-    altarHead('预计', '请在下方选择要放入的战马或碎片'),
+    { gap: 4, footer: tabStrip('tabBar', [], { kind: 'strip' }) },
+    altarHead('预计', ''),
     group(
       { width: 664, height: '100%' },
       scrollList('list', GAResItemRdr, { fill: true, columns: 6, gap: 10, padding: 7 }),

@@ -1,0 +1,12 @@
+import { OddsUi } from '#kit/draw/OddsUi';
+import { ShopBatchBuyUi } from '#kit/exchange/ShopBatchBuyUi';
+import type { Feature } from '../Feature';
+
+const views = { oddsUi: OddsUi, shopBatchBuyUi: ShopBatchBuyUi };
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+/** The popups that all draws and all shops share. */
+export default { views } satisfies Feature;

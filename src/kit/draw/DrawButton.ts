@@ -1,0 +1,31 @@
+import { Widget } from '#framework';
+import { ItemCost } from '#items/widgets/ItemCost';
+import type { Amount } from '#items/tables';
+import { button, defineSkin, group, label, picture, row, tag, widget } from '#ui';
+
+const skin = defineSkin(
+  'kit/DrawButtonSkin',
+  { layout: 'column', width: 280, gap: 2 },
+  row(
+    { width: 200, height: 44, justify: 'center' },
+    picture('ui_panel_light', { fill: true }),
+    widget('cost', ItemCost, { mode: 'need' }),
+    label('freeLabel', '本次免费', { style: 'good' }),
+    group('discount', { right: -36, top: -8 }, tag('discountLabel', '')),
+  ),
+  button('btn', '', { tone: 'primary', size: 'large', minWidth: 256 }),
+  label('noteLabel', { style: 'lightGood', fontSize: 20, height: 28 }),
+);
+
+/** One draw or ten, under their price. */
+export class DrawButton extends Widget.of(skin) {
+  /** Without a cost it is free. `share` is what a discount leaves of the price. */
+  show(caption: string, cost: Amount | undefined, share = 1): void {
+    const { btn, freeLabel, discount, discountLabel } = this.parts;
+    btn.label = caption;
+    btn.parts.redDot.visible = freeLabel.visible = !cost;
+    this.parts.cost.show(cost);
+    discount.visible = share < 1;
+    discountLabel.text = `${Math.round(share * 100) / 10}折`;
+  }
+}

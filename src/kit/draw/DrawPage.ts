@@ -1,0 +1,123 @@
+import { getTimeFormat, getTimeFormat2, gLang, ViewUiBase } from '#framework';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
+import { NetMgr } from '#net/NetMgr';
+import { RecruitText } from '#shop/recruit/RecruitConst';
+import { Component, defineSkin, iconButton } from '#ui';
+import { skin } from './DrawPage.skin';
+import { DRAW_EFFECT, TEN_DRAWS } from './drawRules';
+import { capOf, costOf, type Draw, isFree, requestDraw, showDrawn } from './requestDraw';
+
+export interface DrawLook {
+  /** The source of its painting. */
+  scene: string;
+  /** On the buttons: "搜寻" makes "搜寻1次" and "搜寻10次". */
+  verb: string;
+  rules(): void;
+  /** The plus beside the tickets; their get-ways when absent. */
+  moreTickets?(): void;
+}
+
+export interface DrawState extends Draw {
+  /** Markup for the line on gold draws, and for the lines on what is certain. */
+  goldText?: string;
+  pity?: readonly string[];
+  /** When it ends, or with `timeCaption` when something else is due. */
+  end_time?: number;
+  timeCaption?: string;
+}
+
+/**
+ * A lottery: a painted showcase over a counter with the tickets, the cap and the two buttons. It fills its parent. A page
+ * puts what can be won into `parts.showcase`, calls `show` with each state, and `celebrate` after each draw.
+ */
+export class DrawPage extends ViewUiBase.of(skin) {
+  private state: DrawState | undefined;
+  private waitingReveal: (() => void) | undefined;
+
+  constructor(private readonly look: DrawLook) {
+    super();
+    const { scene, tipsBtn, addBtn, once, ten, pityGroup } = this.parts;
+    scene.image.source = look.scene;
+    pityGroup.visible = once.visible = ten.visible = false;
+    this.tap(tipsBtn, () => look.rules());
+    this.tap(addBtn, this.addTickets);
+    this.tap(once.parts.btn, () => this.state && requestDraw(this.state, 1));
+    this.tap(ten.parts.btn, () => this.state && requestDraw(this.state, TEN_DRAWS));
+    this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.refresh);
+  }
+
+  /** Adds a picture button to the column at the top right. */
+  protected addLink(name: string, icon: string, caption: string, open: () => unknown) {
+    const holder = this.parts.links.addChild(new Component(defineSkin('kit/DrawLinkSkin', iconButton('link', icon, caption))));
+    const link = Object.assign(holder.parts.link, { name });
+    this.tap(link, open);
+    return link;
+  }
+
+  protected show(state: DrawState): void {
+    this.state = state;
+    this.refresh();
+  }
+
+  /** Plays the draw's effect, during which the page takes no taps, and then shows the rewards. */
+  protected celebrate({ effect = DRAW_EFFECT, blockMs = 900, revealMs = 1100, reveal = showDrawn } = {}): void {
+    const { maskGroup, effectGroup } = this.parts;
+    this.reveal();
+    this.waitingReveal = reveal;
+    maskGroup.visible = true;
+    playEffect(effectGroup, effect, { scale: 4 });
+    this.after(revealMs, this.reveal);
+    this.after(blockMs, () => {
+      maskGroup.visible = false;
+    });
+  }
+
+  protected override onDestroy(): void {
+    this.reveal();
+  }
+
+  private reveal(): void {
+    const reveal = this.waitingReveal;
+    this.waitingReveal = undefined;
+    reveal?.();
+  }
+
+  private addTickets(): void {
+    const ticket = this.state?.prices.single_item_loss[0];
+    if (this.look.moreTickets) this.look.moreTickets();
+    else if (ticket) GetWayCtrl.gInst().showGetWayUi(ticket.base_id);
+  }
+
+  private refresh(): void {
+    const { state } = this;
+    if (!state) return;
+    const { tickets, goldLab, capLab, numLab, pityGroup, timeLab } = this.parts;
+    const { goldText = '', pity = [], end_time, timeCaption = '剩余时间：' } = state;
+    const cap = capOf(state.cap);
+    tickets.show(state.prices.single_item_loss[0]);
+    goldLab.markup = goldText;
+    capLab.text = cap ? `${gLang(RecruitText.drawsToday)}${cap.cur}/${cap.max}` : '';
+    pityGroup.visible = pity.length > 0;
+    numLab.markup = pity.join('\n');
+    const format = (left: number) => timeCaption + (left > 0 ? getTimeFormat2(left) : '活动已结束');
+    if (end_time !== undefined) this.countdown(timeLab, end_time, { format });
+    this.showButtons(state);
+  }
+
+  private showButtons(state: DrawState): void {
+    const { once, ten } = this.parts;
+    const free = isFree(state, NetMgr.gInst().getTime());
+    for (const [button, times] of [[once, 1], [ten, TEN_DRAWS]] as const) {
+      const cost = free && times === 1 ? undefined : costOf(state, times);
+      button.visible = true;
+      button.show(`${this.look.verb}${times}次`, cost, cost?.isGold ? state.goldShare : 1);
+    }
+    const { noteLabel } = once.parts;
+    this.unbind(noteLabel);
+    noteLabel.text = state.left_free_times > 0 ? `剩余免费次数：${state.left_free_times}` : '';
+    if (free || state.next_free_time === 0) return;
+    this.countdown(noteLabel, state.next_free_time, { format: (left) => `${getTimeFormat(left)}后刷新`, onEnd: this.refresh });
+  }
+}

@@ -1,0 +1,44 @@
+import { getTimeFormat2, Widget } from '#framework';
+import { MoneyBar } from '#shop/views/MoneyBar';
+import { defineSkin, emptyNote, group, label, row, scrollList, spacer, widget } from '#ui';
+import { ExchangeCell, ExchangeRow } from './ExchangeRows';
+import type { ExchangeGoods, Points } from './offers';
+
+const skin = defineSkin(
+  'kit/ExchangeShopSkin',
+  { layout: 'column', gap: 8 },
+  row({ width: '100%', padding: [0, 8] }, label('timeLab', { style: 'accent' }), spacer(), widget('moneyBar', MoneyBar)),
+  group(
+    { width: '100%', height: '100%' },
+    scrollList('goodsList', ExchangeCell, { width: 656, top: 0, bottom: 0, centerX: 0, columns: 3, gap: 4 }),
+    scrollList('rowList', ExchangeRow, { fill: true, gap: 8 }),
+    emptyNote('empty', '暂无可兑换的物品'),
+  ),
+);
+
+export interface Stall {
+  goods: readonly ExchangeGoods[];
+  /** The balance that is shown: a base id, or the shop's own points. */
+  money?: number | Points;
+  /** Server time. */
+  end_time?: number;
+  /** True lists them one to a line, for goods of several costs or things. */
+  isWide?: boolean;
+}
+
+/** The goods of an exchange shop under its balance and its time. It needs 656 of parchment. */
+export class ExchangeShop extends Widget.of(skin) {
+  show({ goods, money, end_time, isWide = false }: Stall): void {
+    const { timeLab, moneyBar, goodsList, rowList, empty } = this.parts;
+    const format = (left: number) => `剩余时间：${left > 0 ? getTimeFormat2(left) : '活动已结束'}`;
+    if (end_time !== undefined) this.countdown(timeLab, end_time, { format });
+    moneyBar.visible = money !== undefined;
+    if (money !== undefined) moneyBar.show(money);
+    for (const list of [goodsList, rowList]) {
+      const isUsed = (list === rowList) === isWide;
+      list.items = isUsed ? goods : [];
+      if (list.scroller) list.scroller.visible = isUsed;
+    }
+    empty.visible = goods.length === 0;
+  }
+}
