@@ -85,10 +85,12 @@ const PAIRS: [id: number, first: number, second: number, title: string, grade: n
   [18, 13040070, 13040040, '幽琴玄斧', ORANGE, 23],
 ];
 
-const pairs = PAIRS.map(([id, god_animal_id1, god_animal_id2, title, grade, rate]): tables.HandbookRow => ({
-  ...{ id, god_animal_id1, god_animal_id2, title, power: PAIR_POWER[grade] ?? 0 },
-  attr: { 11: 2000 * grade, 13: 200 * grade, ...(rate && { [rate]: 200 * (grade + 1) }) },
-}));
+const pairs = PAIRS.map(
+  ([id, god_animal_id1, god_animal_id2, title, grade, rate]): tables.HandbookRow => ({
+    ...{ id, god_animal_id1, god_animal_id2, title, power: PAIR_POWER[grade] ?? 0 },
+    attr: { 11: 2000 * grade, 13: 200 * grade, ...(rate && { [rate]: 200 * (grade + 1) }) },
+  }),
+);
 
 const modelIdOf = (id: number) => id * 100 + 1;
 
@@ -113,13 +115,23 @@ export default [
       }),
     ];
   }),
-  fill(tables.handbookPairs, keyedBy(pairs, ({ id }) => id), (row, needs) => {
-    for (const id of [row.god_animal_id1, row.god_animal_id2]) needs.row(tables.artifactKinds, id);
-  }),
-  fill(tables.artifactLevels, keyedBy(COLORS.flatMap(levelsOf), ({ color, lev }) => color * 1000 + lev)),
+  fill(
+    tables.handbookPairs,
+    keyedBy(pairs, ({ id }) => id),
+    (row, needs) => {
+      for (const id of [row.god_animal_id1, row.god_animal_id2]) needs.row(tables.artifactKinds, id);
+    },
+  ),
+  fill(
+    tables.artifactLevels,
+    keyedBy(COLORS.flatMap(levelsOf), ({ color, lev }) => color * 1000 + lev),
+  ),
   fill(tables.artifactStars, byStar(starOf)),
   fill(tables.assists, byStar(assistOf)),
-  fill(tables.artifactPositions, Object.fromEntries([80, 85, 90, 95, 100, 110].map((role_lv, index) => [index + 1, { role_lv }]))),
+  fill(
+    tables.artifactPositions,
+    Object.fromEntries([80, 85, 90, 95, 100, 110].map((role_lv, index) => [index + 1, { role_lv }])),
+  ),
   fill(tables.transforms, { 1: { attr_per: 3000, item_loss: [loss(ARTIFACT_SOUL, 200)] } }, ({ item_loss }, needs) =>
     needsItems(needs, item_loss),
   ),

@@ -94,7 +94,12 @@ function writeForm(out: Output, form: Form): void {
     halo: carved(HALO_REACH, (carver) => carveHalo(carver, tints[tint], isHx)),
     body: carved(REACH, (carver) => carveArtifact(carver, shape, dyes, isHx)),
   };
-  out.skeleton(`assets/model/artifact/${lookId}`, pictures, { armatures: [armature] }, { density: DENSITY, indexed: true });
+  out.skeleton(
+    `assets/model/artifact/${lookId}`,
+    pictures,
+    { armatures: [armature] },
+    { density: DENSITY, indexed: true },
+  );
 
   const skillIcon = (context: Context) => {
     medallion(context, 100, darken(isHx ? tints.blood : tints[tint], 0.3));
@@ -110,10 +115,18 @@ function jobsOf(kind: Kind) {
   const { fragments, iron } = gradeOf(color);
   const art = portrait(kind, false);
   const whole = item(id, name, art, color, ItemGroup.artifact, story);
-  const piece = item(fragmentOf(id), `${name}碎片`, art, color, ItemGroup.artifactFragment, `集齐${fragments}个可合成神器【${name}】。`, {
-    icon: id,
-    sell: gain('ancient_iron', iron / fragments),
-  });
+  const piece = item(
+    fragmentOf(id),
+    `${name}碎片`,
+    art,
+    color,
+    ItemGroup.artifactFragment,
+    `集齐${fragments}个可合成神器【${name}】。`,
+    {
+      icon: id,
+      sell: gain('ancient_iron', iron / fragments),
+    },
+  );
   const action = attack(ATTACK, strikeEffectOf(id), skillOf(id, 0).rule.heals);
   return [
     // The cache does not look into a painter, so the kind goes in by hand.

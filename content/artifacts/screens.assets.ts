@@ -25,7 +25,11 @@ const terrace = () =>
     const { context } = brush;
     const haze = [0, 0.95, 1, 1].map((alpha) => withAlpha('#f6dfa6', alpha));
     fillShape(context, outline('M0 560H720V1376H0Z'), linear(context, 0, 560, 0, 1100, haze));
-    for (const [x, y, height] of [[30, 1000, 330], [700, 1180, 380], [90, 1400, 280]] as const) {
+    for (const [x, y, height] of [
+      [30, 1000, 330],
+      [700, 1180, 380],
+      [90, 1400, 280],
+    ] as const) {
       land.mountain(brush, { x, y, width: 300, height, distance: 0.4 });
     }
     seaOfClouds(brush, 700);
@@ -34,7 +38,8 @@ const terrace = () =>
 /** The geomancer's compass, with the eight trigrams round its needle. */
 function compass(context: Context, radius: number): void {
   lacquer(context, disc(0, 0, radius), -radius, radius, '#27356a');
-  for (const share of [1, 0.8, 0.56]) goldEdge(context, disc(0, 0, radius * share), -radius, radius, share === 1 ? 7 : 2.5);
+  for (const share of [1, 0.8, 0.56])
+    goldEdge(context, disc(0, 0, radius * share), -radius, radius, share === 1 ? 7 : 2.5);
   for (const [index, branch] of [...'子丑寅卯辰巳午未申酉戌亥'].entries())
     isolated(context, () => {
       context.rotate((index * Math.PI) / 6);
@@ -49,9 +54,16 @@ function compass(context: Context, radius: number): void {
         strokeShape(context, outline(data), palette.gold, radius * 0.028);
       }
     });
-  fillShape(context, disc(0, 0, radius * 0.54), radial(context, 0, 0, radius * 0.54, ['#fff6d4', '#f0c878', '#b87838']));
+  fillShape(
+    context,
+    disc(0, 0, radius * 0.54),
+    radial(context, 0, 0, radius * 0.54, ['#fff6d4', '#f0c878', '#b87838']),
+  );
   context.rotate(0.5);
-  for (const [end, color] of [[-1, '#c9301f'], [1, '#27356a']] as const) {
+  for (const [end, color] of [
+    [-1, '#c9301f'],
+    [1, '#27356a'],
+  ] as const) {
     const needle = outline(`M-11 0L0 ${end * radius * 0.48}L11 0Z`);
     fillShape(context, needle, color);
     strokeShape(context, needle, EDGE, 1.5);

@@ -29,7 +29,8 @@ const ofKinds = (ids: number[], whole: number, ...stacks: [number: number, weigh
 ];
 
 function poolOf({ id: unique_id }: SearchBand): Omit<SearchPrize, 'id'>[] {
-  const ids = (color: number) => ofColor(color).flatMap(({ id }) => (id === LATE_ARTIFACT && unique_id === 1 ? [] : id));
+  const ids = (color: number) =>
+    ofColor(color).flatMap(({ id }) => (id === LATE_ARTIFACT && unique_id === 1 ? [] : id));
   // biome-ignore format: a table
   const classes: [title: string, lines: Line[]][] = [
     ['上古神器', ofKinds(ids(4), 3, [3, 27], [2, 150], [1, 250])],
@@ -44,7 +45,14 @@ function poolOf({ id: unique_id }: SearchBand): Omit<SearchPrize, 'id'>[] {
   // The row without a weight takes what the others leave.
   const rest = classes.flatMap(([, lines]) => lines).reduce((left, [, , weight]) => left - weight, WHOLE);
   return classes.flatMap(([award_title, lines], index) =>
-    lines.map(([item_id, number, weight]) => ({ unique_id, award_type: index + 1, award_title, item_id, number, weight: weight || rest })),
+    lines.map(([item_id, number, weight]) => ({
+      unique_id,
+      award_type: index + 1,
+      award_title,
+      item_id,
+      number,
+      weight: weight || rest,
+    })),
   );
 }
 
@@ -53,11 +61,18 @@ const prizes = BANDS.flatMap(poolOf).map((row, index) => ({ ...row, id: index + 
 const SOLD = [13040030, 13040040, 13040050, 13040060, 13040020, 13040010, 13040070];
 
 export default [
-  fill(searchBands, keyedBy(BANDS, ({ id }) => id)),
-  fill(searchPrizes, keyedBy(prizes, ({ id }) => id), ({ item_id, weight }, needs) => {
-    needs.row(itemConfigs, item_id);
-    needs.that(weight > 0, 'the other rows leave it no chance');
-  }),
+  fill(
+    searchBands,
+    keyedBy(BANDS, ({ id }) => id),
+  ),
+  fill(
+    searchPrizes,
+    keyedBy(prizes, ({ id }) => id),
+    ({ item_id, weight }, needs) => {
+      needs.row(itemConfigs, item_id);
+      needs.that(weight > 0, 'the other rows leave it no chance');
+    },
+  ),
   shelf('GodAnimalLotto', [
     [STONE, 10000, 100],
     [ARTIFACT_SOUL, 1, 100],

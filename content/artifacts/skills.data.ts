@@ -25,7 +25,8 @@ const DESIGNS: Record<number, Design> = {
   13040030: (grade) =>
     mend('五色补天', 'mightiest', 30 + 8 * grade, bless('fury', 'mightiest'), rouse(grade < 5 ? 1 : 2, 'mightiest')),
   13040040: (grade) => hit('太古清音', 'all', 20 + 4 * grade, sap(1, odds(55, grade))),
-  13040050: (grade) => hit('九日同辉', 'all', 20 + 4 * grade, curse('burn', odds(35, grade)), curse('chained', odds(35, grade))),
+  13040050: (grade) =>
+    hit('九日同辉', 'all', 20 + 4 * grade, curse('burn', odds(35, grade)), curse('chained', odds(35, grade))),
   13040060: (grade) =>
     mend('昊天庇佑', 'party', 25 + 5 * grade, bless('guard', 'neediest'), ...(grade < 5 ? [] : [cleanse('neediest')])),
   13040070: (grade) => ({

@@ -7,7 +7,7 @@ import { EFrameType } from '#fight/FightConst';
 import { effects, type SkillRow, skills } from '#fight/tables';
 import { aniData } from '#framework/anim/tables';
 import { EFightAtkType } from '#render/EntityConst';
-import { WONDER_REACH, type ArtifactRule, artifactRules, type Wonder } from '#server/fight/tables';
+import { type ArtifactRule, artifactRules, WONDER_REACH, type Wonder } from '#server/fight/tables';
 import { kinds, MAX_STAR } from './kinds.data';
 import { STAND_EFFECTS, skillIdOf, skillOf, strikeEffectOf } from './skills.data';
 
@@ -50,7 +50,9 @@ export default [
   ),
   fill(
     effects,
-    Object.fromEntries([...kinds.map(({ id }) => strikeEffectOf(id)), ...STAND_EFFECTS].map((id) => [id, onFighter(id)])),
+    Object.fromEntries(
+      [...kinds.map(({ id }) => strikeEffectOf(id)), ...STAND_EFFECTS].map((id) => [id, onFighter(id)]),
+    ),
     ({ ani_id }, needs) => needs.row(aniData, ani_id),
   ),
 ];

@@ -21,7 +21,7 @@ const all: Unlock[] = [
   [HeroConst.HSLIKOPLV_SGC, '锦囊', '身怀妙计，临阵制胜', 'swap-bag'],
   [EFunOpenLevel.fairyland, '秘境', '探索秘境，夺取宝物', 'cave-entrance', 'DailyDungeonCtrl'],
   [HeroConst.HSEALOPLV_SGC, '宝器', '佩戴宝器，强化精炼', 'stamper'],
-  [EFunOpenLevel.godAnimal, '神器', '上古神器为全军助阵', 'relic-blade', 'GACtrl'],
+  [EFunOpenLevel.godAnimal, '神器', '上古神器为全军助阵', 'relic-blade'],
   [EFunOpenLevel.tactics, '战法', '研习兵书，传授武将', 'handheld-fan'],
   [EFunOpenLevel.singCamp, '四国之路', '率一国武将闯关', 'yin-yang', 'EpncCtrl'],
   [HeroConst.YSPAGE_SGC, '玉石', '美玉傍身，属性大增', 'gem-pendant'],

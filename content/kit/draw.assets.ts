@@ -5,5 +5,14 @@ const [GOLD, LAMP] = ['#ffc838', '#ffe9a8'];
 
 // A draw page plays it at four times this size.
 export default [
-  effect(DRAW_EFFECT, [once(rays(GOLD, 90, 16)), during(0.2, 1, flash(LAMP, 84)), during(0.3, 1, shockwave(GOLD, 90)), during(0.3, 1, sparks(GOLD, 92, 24))], { frames: 18 }),
+  effect(
+    DRAW_EFFECT,
+    [
+      once(rays(GOLD, 90, 16)),
+      during(0.2, 1, flash(LAMP, 84)),
+      during(0.3, 1, shockwave(GOLD, 90)),
+      during(0.3, 1, sparks(GOLD, 92, 24)),
+    ],
+    { frames: 18 },
+  ),
 ];

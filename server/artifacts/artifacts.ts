@@ -1,8 +1,8 @@
 import { GAConst, TRANSFORM_STARS } from '#artifacts/GAConst';
 import * as growth from '#artifacts/growth';
 import { IEquipAttrType } from '#framework/ComCt';
-import { GlobalParam, globalParam } from '#framework/global/tables';
 import { EFunOpenLevel } from '#framework/GlobalConst';
+import { GlobalParam, globalParam } from '#framework/global/tables';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { heroesOf, pushHeroes } from '../heroes/roster';
 import { entryOf, setExattr, takeFromEntry, tellChanged } from '../items/bag';
@@ -150,6 +150,8 @@ export const artifacts = defineFeature({
 
   on: {
     heroAttrs(player, _entry, bonuses) {
+      // A simulated player's power stands for all that it owns.
+      if (player.simulated) return;
       bonuses.push(Object.fromEntries(growth.totalBonus(deployedOf(player)).map(({ key, value }) => [key, value])));
     },
 

@@ -14,7 +14,12 @@ function pairOf(player: Player, row: HandbookRow) {
     entered.includes(id) ? id : 0,
   );
   const status = god_animal_1 && god_animal_2 ? PairStatus.ready : PairStatus.unready;
-  return { handbood_id: row.id, god_animal_1, god_animal_2, status: activated.includes(row.id) ? PairStatus.activated : status };
+  return {
+    handbood_id: row.id,
+    god_animal_1,
+    god_animal_2,
+    status: activated.includes(row.id) ? PairStatus.activated : status,
+  };
 }
 
 const sendPairs = (player: Player) =>

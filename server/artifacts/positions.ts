@@ -1,4 +1,13 @@
-import { type Artifact, artifactOf, type Deployed } from '#artifacts/growth';
+import { GAConst } from '#artifacts/GAConst';
+import {
+  type Artifact,
+  artifactOf,
+  canTransform,
+  type Deployed,
+  getPosCfg,
+  getPosLv,
+  levelCap,
+} from '#artifacts/growth';
 import { artifactKinds } from '#artifacts/tables';
 import { defineState, type Player, refuse } from '../core';
 import { heroesOf, pushHeroes } from '../heroes/roster';
@@ -15,7 +24,31 @@ export const artifactsOf = (player: Player): Artifact[] =>
 export const ownArtifact = (player: Player, id: number): Artifact =>
   artifactsOf(player).find((artifact) => artifact.id === id) ?? refuse('神器不存在');
 
+/** A simulated player's follow from its level, and are not saved. */
+function simulatedPlaces({ world, id, role }: Player): Deployed[] {
+  if (getPosCfg(role.lev) === 0) return [];
+  const dice = world.diceFor(`artifacts ${id}`);
+  const growth = role.lev - (getPosLv(1) ?? 0);
+  return (
+    Object.keys(artifactKinds.value ?? {})
+      .map((key) => artifactOf({ base_id: Number(key) }))
+      // The great ones come within reach as it grows.
+      .map((kind) => ({ kind, lot: dice.next() + kind.color / (1 + growth / 4) }))
+      .sort((a, b) => a.lot - b.lot)
+      .slice(0, getPosCfg(role.lev))
+      .map(({ kind }, index) => {
+        const star = Math.min(Math.floor(growth / (12 + 4 * index)), GAConst.MSTLV_SGC);
+        const isHx = star === GAConst.MSTLV_SGC && canTransform(kind);
+        return {
+          pos: index + 1,
+          artifact: { ...kind, id: index + 1, lev: Math.min(1 + growth, levelCap(kind)), star, isHx },
+        };
+      })
+  );
+}
+
 export function deployedOf(player: Player): Deployed[] {
+  if (player.simulated) return simulatedPlaces(player);
   const { places } = saved.of(player);
   const owned = places.length > 0 ? artifactsOf(player) : [];
   const find = (id: number) => owned.find((artifact) => artifact.id === id);

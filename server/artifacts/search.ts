@@ -2,12 +2,15 @@ import { PRIVILEGE_SHARE, SEARCH_TYPE } from '#artifacts/GAConst';
 import { searchBand, searchPool } from '#artifacts/growth';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { ECjType } from '#recharge/RechargeConst';
+import { Privilege } from '#tasks/welfare/WelfareConst';
 import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { drawItems, drawState, type Lottery, newDrawProgress } from '../kit/draws';
+import { did } from '../tasks/deeds';
+import { hasPrivilege } from '../tasks/welfare/privileges';
 
 const progress = defineState('artifactSearch', newDrawProgress);
 
-const hasDiscount = (_player: Player) => false;
+const hasDiscount = (player: Player) => hasPrivilege(player, Privilege.artifactSearch);
 
 function lotteryOf(player: Player): Lottery {
   const band = searchBand(player.role.lev) ?? refuse('功能暂未开放');
@@ -40,6 +43,7 @@ export const artifactSearch = defineFeature({
       player.needLevel(EFunOpenLevel.godAnimal);
       if (type !== SEARCH_TYPE) refuse('参数错误');
       const item_list = drawItems(player, lotteryOf(player), progress.of(player), times);
+      did(player, 'artifactSearch', times);
       player.send(31402, { ...DONE, ...searchesOf(player), item_list });
     },
   },

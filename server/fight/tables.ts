@@ -76,7 +76,10 @@ export type ArtifactRule = SkillRule & { wonder?: Wonder };
 export const WONDER_REACH = 8;
 
 /** By skill id. */
-export const artifactRules = defineRows<{ plain: ArtifactRule; changed: ArtifactRule }>('skill_data_json', 'artifactRules');
+export const artifactRules = defineRows<{ plain: ArtifactRule; changed: ArtifactRule }>(
+  'skill_data_json',
+  'artifactRules',
+);
 export const passives = defineRows<Passive>('skill_data_json', 'passives');
 export const skillRules = defineRows<SkillRule>('skill_data_json', 'skillRules');
 export const buffRules = defineRows<BuffRule>('skill_buff_data_json', 'buffRules');

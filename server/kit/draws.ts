@@ -1,6 +1,8 @@
 /** The rules of every draw page. See docs/kit.md. */
+
 import type { Amount } from '#items/tables';
 import { BoxStatus, type DrawPrices, drawCost, type Prize, TEN_DRAWS } from '#kit/draw/drawRules';
+import type { ECjType } from '#recharge/RechargeConst';
 import { midnightOf, type Player, refuse } from '../core';
 import { grant, Notice, owned, pay } from '../items/rewards';
 import { countDraws } from '../recharge/drawCaps';
@@ -9,8 +11,8 @@ import { countDraws } from '../recharge/drawCaps';
 const CLOCK_SLACK = 2;
 
 export interface Lottery<Row extends Pick<Prize, 'weight'> = Prize> {
-  /** An `ECjType`. Free draws count too. */
-  cap: number;
+  /** Its daily cap, against which free draws count too. */
+  cap: ECjType;
   prices: DrawPrices;
   pool: readonly Row[];
   /** Free single draws. They come back `every` seconds after the first is used, or else at midnight. */
@@ -120,7 +122,12 @@ export function drawItems<Row extends Prize>(
   return items;
 }
 
-export function claimBox(player: Player, lottery: Pick<Lottery, 'stages'>, progress: DrawProgress, stage: number): void {
+export function claimBox(
+  player: Player,
+  lottery: Pick<Lottery, 'stages'>,
+  progress: DrawProgress,
+  stage: number,
+): void {
   const box = lottery.stages?.find((each) => each.stage === stage) ?? refuse('没有这个宝箱');
   if (progress.claimed.includes(stage)) refuse('奖励已领取');
   if (progress.draws < stage) refuse('条件未达成');

@@ -1,19 +1,29 @@
 import { CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
+import { HERO_ALTAR } from '#heroes/roster/sheets';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup, Quality } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { artifactCompounds, itemConfigs } from '#items/tables';
-import { showOdds, sectionsOf } from '#kit/draw/odds';
+import { sectionsOf, showOdds } from '#kit/draw/odds';
 import { passesCap } from '#kit/draw/requestDraw';
 import type { RecvRecord } from '#net/protocol';
 import { ECjType } from '#recharge/RechargeConst';
-import { EGodAnimalListUiType, EUiT, GA_SHEET, GAConst, type GAPage, PairStatus, ResolvePage } from './GAConst';
-import { SEARCH_SCENE, SEARCH_TYPE, TERRACE } from './GAConst';
+import {
+  EGodAnimalListUiType,
+  EUiT,
+  GA_SHEET,
+  GAConst,
+  type GAPage,
+  PairStatus,
+  ResolvePage,
+  SEARCH_SCENE,
+  SEARCH_TYPE,
+  TERRACE,
+} from './GAConst';
 import type { GAEvents } from './GAEvents';
 import { GAGrowth } from './GAGrowth';
-import { HERO_ALTAR } from '#heroes/roster/sheets';
 import { artifactOf, type Deployed, getPosCfg, searchPool } from './growth';
 import { checkPosRed, type Holdings } from './holdings';
 import type { SkillLine } from './skillLists';

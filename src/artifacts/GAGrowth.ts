@@ -1,5 +1,4 @@
 import { CtrlBase, RoleCtrl, ViewMgr } from '#framework';
-import type { RecvRecord } from '#net/protocol';
 import { GA_SHEET, type GAPage, QUICK_LEVEL_FROM, TERRACE, TRANSFORM_STARS } from './GAConst';
 import type { GACtrl } from './GACtrl';
 import { type Artifact, artifactOf } from './growth';
@@ -26,43 +25,45 @@ export class GAGrowth extends CtrlBase {
 
   override regNetLit(): void {
     const { ctrl } = this;
-    const onSuccess = <Id extends 31303 | 31304 | 31306 | 31307 | 31309 | 31310 | 31311 | 31312>(
-      id: Id,
-      handle: (reply: RecvRecord<Id>) => void,
-    ) => this.onReply(id, (reply) => this.refused(reply) || handle(reply));
-
-    onSuccess(31303, ({ id, lev }) => {
+    this.onReply(31303, (reply) => {
+      if (this.refused(reply)) return;
       this.closeView('gAKsQhUi');
-      const artifact = this.select(id, 'levUp');
-      if (artifact && lev === 0 && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
+      const artifact = this.select(reply.id, 'levUp');
+      if (artifact && reply.lev === 0 && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
         ctrl.sendEvent('EVT18', quickLevels(ctrl.holdings, artifact));
     });
-    onSuccess(31304, ({ id }) => {
-      const artifact = this.select(id, 'starUp');
+    this.onReply(31304, (reply) => {
+      if (this.refused(reply)) return;
+      const artifact = this.select(reply.id, 'starUp');
       if (artifact) ctrl.showGAStRslt({ artifact });
     });
-    onSuccess(31306, () => {
+    this.onReply(31306, (reply) => {
+      if (this.refused(reply)) return;
       this.closeMainUi();
       this.closeView('gALsSysUi');
     });
-    onSuccess(31307, () => {
+    this.onReply(31307, (reply) => {
+      if (this.refused(reply)) return;
       this.closeView('gALsUi');
       if (this.selection) this.selection.keep = false;
       ctrl.send31301();
     });
-    onSuccess(31309, () => {
+    this.onReply(31309, (reply) => {
+      if (this.refused(reply)) return;
       this.closeMainUi();
       ctrl.send31301();
     });
-    onSuccess(31310, ({ id }) => {
-      const artifact = this.select(id, 'levUp');
+    this.onReply(31310, (reply) => {
+      if (this.refused(reply)) return;
+      const artifact = this.select(reply.id, 'levUp');
       ctrl.send31301();
       if (artifact) this.showView('gAHxCgUi')?.show(artifact);
     });
     for (const command of [31311, 31312] as const) {
-      onSuccess(command, ({ id }) => {
+      this.onReply(command, (reply) => {
+        if (this.refused(reply)) return;
         this.closeView('gAXzLsUi');
-        this.select(id, 'xiezhen');
+        this.select(reply.id, 'xiezhen');
         ctrl.send31301();
       });
     }

@@ -36,12 +36,16 @@ const [onDark, onPaper] = [marked('#8bff70'), marked('#448822')];
 const artifacts: Fuel = {
   noun: '神器',
   tabs: ['神器分解', '碎片分解'],
-  rules: () => `1.神器分解可获得一定数量的${onDark('上古玄铁')}\n2.分解的神器如果有进行过升级、升星培养时，将会${refunds(onDark)}`,
+  rules: () =>
+    `1.神器分解可获得一定数量的${onDark('上古玄铁')}\n2.分解的神器如果有进行过升级、升星培养时，将会${refunds(onDark)}`,
   pieces: () =>
     spareArtifacts(GACtrl.gInst().holdings)
       .sort((a, b) => a.base_id - b.base_id || a.star - b.star)
       .flatMap(({ id }) => BackpackCtrl.gInst().GetGodAnimalById(id) ?? []),
-  fragments: () => BackpackCtrl.gInst().gBItemByGrp(ItemGroup.artifactFragment).sort((a, b) => a.base_id - b.base_id),
+  fragments: () =>
+    BackpackCtrl.gInst()
+      .gBItemByGrp(ItemGroup.artifactFragment)
+      .sort((a, b) => a.base_id - b.base_id),
   reward: (pieces) => resolveReward(pieces.map(artifactOf)),
   fragmentReward: (baseId, count) => sumAmounts(itemConfigs.row(baseId)?.sell_prize ?? [], count),
   question: () => `分解神器可获得上古玄铁，若神器有进行升级、升星培养，也会${refunds(onPaper)}。本次分解所得如下：`,

@@ -149,7 +149,6 @@ export const resolveReward = (artifacts: readonly Artifact[]): Amount[] =>
 export const rebirthReward = (artifact: Artifact): Amount[] => merged(givenBack(artifact, 'return'));
 
 /** A level above the last band searches in the last. */
-export const searchBand = (roleLevel: number) =>
-  searchBands.rows().findLast(({ lev_min }) => lev_min <= roleLevel);
+export const searchBand = (roleLevel: number) => searchBands.rows().findLast(({ lev_min }) => lev_min <= roleLevel);
 
 export const searchPool = (bandId: number) => searchPrizes.rows().filter(({ unique_id }) => unique_id === bandId);

@@ -2,8 +2,8 @@
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import type { Amount } from '#items/tables';
 import { EGodAnimalListUiType, GAConst, type GAPage, TRANSFORM_STARS } from './GAConst';
-import * as growth from './growth';
 import type { Artifact, Deployed } from './growth';
+import * as growth from './growth';
 
 export interface Holdings {
   /** Every artifact, the deployed ones too. */
@@ -17,9 +17,11 @@ export interface Holdings {
 /** The assist page needs this many artifacts of at least that colour. */
 const ASSIST_NEEDS = { count: 3, color: 4 };
 
-const inService = ({ deployed }: Holdings) => deployed.flatMap(({ artifact, assist }) => [artifact, assist ?? []].flat());
+const inService = ({ deployed }: Holdings) =>
+  deployed.flatMap(({ artifact, assist }) => [artifact, assist ?? []].flat());
 const kindServes = (held: Holdings, baseId: number) => inService(held).some(({ base_id }) => base_id === baseId);
-const canPay = ({ owned }: Holdings, costs: readonly Amount[]) => costs.every(({ base_id, num }) => owned(base_id) >= num);
+const canPay = ({ owned }: Holdings, costs: readonly Amount[]) =>
+  costs.every(({ base_id, num }) => owned(base_id) >= num);
 const reaches = ({ roleLevel }: Holdings, key: 202 | 203) => roleLevel >= (globalParam(key) ?? 0);
 
 export const placeOf = ({ deployed }: Holdings, id: number) => deployed.find(({ artifact }) => artifact.id === id);

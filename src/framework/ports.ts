@@ -1,6 +1,5 @@
 import type { DisplayObject } from '#engine';
 import type { Component } from '#ui';
-import { pending } from './pending';
 
 /*
  * What the framework needs of the layers above it. The app fills each port with `fillPort`; until then (the features

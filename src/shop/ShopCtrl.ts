@@ -1,10 +1,20 @@
-import { moneyByLabel } from '#items/money';
-import { askQuantity } from '#kit/exchange/offers';
 import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
+import { moneyByLabel } from '#items/money';
+import { itemConfigs } from '#items/tables';
+import { askQuantity } from '#kit/exchange/offers';
 import type { RecvRecord } from '#net/protocol';
-import { isCoinBargain, limitsOf, purchasesLeft, totalCost, type PriceTier, type RefreshGoods, type ShopGoods, tierAt } from './goodsRules';
+import {
+  isCoinBargain,
+  limitsOf,
+  type PriceTier,
+  purchasesLeft,
+  type RefreshGoods,
+  type ShopGoods,
+  tierAt,
+  totalCost,
+} from './goodsRules';
 import { ASKED_SHOPS, KIT_MARKET_LEVEL, kfTabType, marketTab, refreshShopType, shopType, tabType } from './ShopConst';
 import { type ShopEvents, ShopModel } from './ShopModel';
 import { shopPort } from './shopPort';
@@ -72,6 +82,10 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
 
   /** Opens the quantity-buy window. */
   openBchBuyUi(goods: ShopGoods | RefreshGoods): void {
+    if (!itemConfigs.row(goods.base_id)) {
+      this.showTips('不存在此商品！');
+      return;
+    }
     const gives = [{ base_id: goods.base_id, num: goods.num }];
     if ('pos' in goods) {
       const price = { base_id: moneyByLabel(goods.lable)?.base_id ?? 0, num: goods.price };

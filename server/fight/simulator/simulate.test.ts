@@ -121,7 +121,9 @@ describe('the record', () => {
         ...[dodge, criticalBlow, immune, revive, addShield, resisted, cleansed].map((key) => `key ${key}`),
         ...[ERoundAtkType.addAtk, ERoundAtkType.addSkill].map((type) => `action ${type}`),
         // Only an artifact exiles.
-        ...Object.entries(buffs.value!).flatMap(([id, row]) => (row.eff_type === EBuffActType.exile ? [] : `buff ${id}`)),
+        ...Object.entries(buffs.value!).flatMap(([id, row]) =>
+          row.eff_type === EBuffActType.exile ? [] : `buff ${id}`,
+        ),
       ]),
     );
   });

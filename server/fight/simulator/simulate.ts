@@ -74,7 +74,12 @@ const muster = ({ heroes }: Side, group: number) =>
     .filter(({ alive }) => alive)
     .sort((a, b) => a.pos - b.pos);
 
-const shownSide = ({ heroes: _, artifacts: __, ...role }: Side, group: number, fighters: Fighter[], arsenal: Arsenal) => ({
+const shownSide = (
+  { heroes: _, artifacts: __, ...role }: Side,
+  group: number,
+  fighters: Fighter[],
+  arsenal: Arsenal,
+) => ({
   ...role,
   group,
   hero_list: fighters.map(shownHero),
@@ -110,7 +115,12 @@ export function simulate(attacker: Side, defender: Side, seed: number, maxRounds
   }
   const won = field.isDecided && left.some(({ alive }) => alive);
   return {
-    outcome: { won, rounds: field.round, attacker: aftermathOf(left, arsenals[0]), defender: aftermathOf(right, arsenals[1]) },
+    outcome: {
+      won,
+      rounds: field.round,
+      attacker: aftermathOf(left, arsenals[0]),
+      defender: aftermathOf(right, arsenals[1]),
+    },
     record: {
       result: Number(won),
       max_round: maxRounds,

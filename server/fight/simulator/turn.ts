@@ -9,7 +9,8 @@ import type { Fighter } from './Fighter';
 
 const { dizzy, benumb, silent, confuse, exile } = EBuffActType;
 
-const canJoinIn = (fighter: Fighter) => fighter.alive && ![dizzy, benumb, confuse, exile].some((type) => fighter.has(type));
+const canJoinIn = (fighter: Fighter) =>
+  fighter.alive && ![dizzy, benumb, confuse, exile].some((type) => fighter.has(type));
 
 /** An ordinary attack out of turn. It brings no rage and is never answered. */
 function followUp(field: Field, caster: Fighter, options?: CastOptions): void {

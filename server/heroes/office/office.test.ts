@@ -38,10 +38,11 @@ const entry = (id: number) => player.act((self) => heroEntry(self, heroOf(self, 
 
 describe('summoning', () => {
   test('every realm has the odds that the titles state', () => {
-    const sum = (rows: { tex: number }[]) => rows.reduce((total, { tex }) => total + tex, 0);
+    const sum = (rows: { odds: string }[]) =>
+      Math.round(rows.reduce((total, { odds }) => total + 100 * Number.parseFloat(odds), 0));
     for (const realm of [1, 2, 3, 4]) {
-      const [five = [], four = []] = oddsGroups(realm).map(({ itemList }) => itemList);
-      expect([sum(five.filter(({ number }) => number === 50)), sum(five), sum(four)]).toEqual([1000, 3000, 7000]);
+      const [five = [], four = []] = oddsGroups(realm).map(({ entries }) => entries);
+      expect([sum(five.filter(({ num }) => num === 50)), sum(five), sum(four)]).toEqual([1000, 3000, 7000]);
     }
   });
 

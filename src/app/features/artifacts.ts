@@ -16,8 +16,8 @@ import { GARslt } from '#artifacts/views/GARslt';
 import { GASkUi } from '#artifacts/views/GASkUi';
 import { GAStRslt } from '#artifacts/views/GAStRslt';
 import { GAUp } from '#artifacts/views/GAUp';
-import { fillPort, RoleCtrl } from '#framework';
-import { artifactPort } from '#framework/ports';
+import { RoleCtrl } from '#framework';
+import { artifactPort, fillPort } from '#framework/ports';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { Material, watchBag } from '#items/bag/watchBag';
 import { ItemGroup } from '#items/PropsConst';
@@ -62,7 +62,10 @@ export default {
   wire() {
     const updateGoods = () => GACtrl.gInst().updateGoods();
     fillPort(artifactPort, { getArtifactModelPath: (baseId, isHx) => lookOf(baseId, isHx)?.filePath });
-    for (const watched of [{ group: ItemGroup.artifactFragment }, { group: ItemGroup.material, type: Material.artifact }])
+    for (const watched of [
+      { group: ItemGroup.artifactFragment },
+      { group: ItemGroup.material, type: Material.artifact },
+    ])
       watchBag(watched, updateGoods, 'entriesReplaced', 'entriesRemoved');
     for (const event of ['BAGGODUD_EVT', 'BAGGODUDIT_EVT', 'BAGGODDELIT_EVT'] as const)
       BackpackCtrl.gInst().model.on(event, updateGoods);

@@ -19,7 +19,12 @@ const side = <Name extends string>(name: Name) =>
       'stage',
       { width: 236, height: 220 },
       group('underfoot', { centerX: 0, bottom: 8, size: 0 }),
-      group('model', { centerX: 0, bottom: 0, size: 0 }, widget('figure', ArtifactFigure, { scale: 0.85 }), image('icon', { size: 132, x: -66, y: -156 })),
+      group(
+        'model',
+        { centerX: 0, bottom: 0, size: 0 },
+        widget('figure', ArtifactFigure, { scale: 0.85 }),
+        image('icon', { size: 132, x: -66, y: -156 }),
+      ),
     ),
     label('nameLabel', { style: 'heading' }),
     widget('stars', ArtifactStars, { showsEmpty: false, height: 32 }),
@@ -30,9 +35,19 @@ const skin = defineSkin(
   'godanimal/ChangeShowSk',
   bannerPanel(
     '',
-    row({ gap: 8 }, side('before'), image('arrow', 'ui_arrow', { size: 52, anchorCenter: true, scaleX: 0 }), side('after')),
+    row(
+      { gap: 8 },
+      side('before'),
+      image('arrow', 'ui_arrow', { size: 52, anchorCenter: true, scaleX: 0 }),
+      side('after'),
+    ),
     list('rows', HRltARen, { gap: 4, width: 560 }),
-    column('descGroup', { width: '100%', gap: 6, alpha: 0 }, label('descTitle', { style: 'strong' }), label('descLabel', { style: 'small' })),
+    column(
+      'descGroup',
+      { width: '100%', gap: 6, alpha: 0 },
+      label('descTitle', { style: 'strong' }),
+      label('descLabel', { style: 'small' }),
+    ),
   ),
 );
 
@@ -55,7 +70,10 @@ export class ChangeShow extends ViewUiBase.of(skin) {
     fadeIn(descGroup, 800, 300);
     fadeIn(after, 900, 200);
     this.after(900, () => playEffect(after.parts.underfoot, HeroEffect.underfoot, { loop: true }));
-    Tween.of(after.parts.model).set({ scaleX: 1.5, scaleY: 1.5 }).wait(1000).to({ scaleX: 1, scaleY: 1 }, 200, Ease.backOut);
+    Tween.of(after.parts.model)
+      .set({ scaleX: 1.5, scaleY: 1.5 })
+      .wait(1000)
+      .to({ scaleX: 1, scaleY: 1 }, 200, Ease.backOut);
     this.after(CLOSABLE_MS, () => this.addVTapLit(panel, this.onHide));
   }
 }

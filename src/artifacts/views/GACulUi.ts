@@ -3,7 +3,23 @@ import { discard, Widget } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, column, defineSkin, group, Label, label, panel, repeat, roundButton, row, spacer, text, tiles, widget } from '#ui';
+import {
+  button,
+  column,
+  defineSkin,
+  group,
+  Label,
+  label,
+  markRed,
+  panel,
+  repeat,
+  roundButton,
+  row,
+  spacer,
+  text,
+  tiles,
+  widget,
+} from '#ui';
 import { GACtrl } from '../GACtrl';
 import { type Artifact, getLvAttrLs, getLvCost, levelCap } from '../growth';
 import { type Holdings, placeOf } from '../holdings';
@@ -17,13 +33,20 @@ const GAIN_MS = 1000;
 const skin = defineSkin(
   'godanimal/GACulUiSk',
   { layout: 'column', gap: 12 },
-  tiles({ columns: 2, gap: 24, lineGap: 0 }, repeat('attr', 4, (name) => widget(name, AttrCell))),
+  tiles(
+    { columns: 2, gap: 24, lineGap: 0 },
+    repeat('attr', 4, (name) => widget(name, AttrCell)),
+  ),
   panel(
     { tone: 'well', width: '100%', height: '100%', padding: [8, 16] },
     row(
       { width: '100%', height: '100%', gap: 24 },
       widget('skill', () => new StarSkillIcon()),
-      column({ width: '100%', align: 'start', gap: 2 }, label('skillName', { style: 'strong' }), label('skillDesc', { style: 'small', fontSize: 19 })),
+      column(
+        { width: '100%', align: 'start', gap: 2 },
+        label('skillName', { style: 'strong' }),
+        label('skillDesc', { style: 'small', fontSize: 19 }),
+      ),
       roundButton('lookBtn', 'search'),
     ),
   ),
@@ -71,7 +94,7 @@ export class GACulUi extends Widget.of(skin) {
     parts.levLabel.text = `${lev}/${levelCap(artifact)}`;
     parts.maxLabel.visible = isFull;
     parts.levUpBtn.visible = id > 0 && !isFull;
-    parts.levUpBtn.parts.redDot.visible = isRed;
+    markRed(parts.levUpBtn, isRed);
     parts.cost.show(parts.levUpBtn.visible ? getLvCost(artifact)[0] : undefined);
   }
 

@@ -2,7 +2,22 @@ import { ViewUiBase, VRdBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
-import { button, card, column, defineSkin, dialog, group, image, label, nested, repeat, row, scrollList, widget } from '#ui';
+import {
+  button,
+  card,
+  column,
+  defineSkin,
+  dialog,
+  group,
+  image,
+  label,
+  markRed,
+  nested,
+  repeat,
+  row,
+  scrollList,
+  widget,
+} from '#ui';
 import { GAConst, PairStatus } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { handbookPairs } from '../tables';
@@ -19,7 +34,12 @@ const rowSkin = defineSkin(
       row(
         { gap: 8 },
         repeat('item', 2, (name) =>
-          nested(name, { layout: 'column' }, widget('slot', ItemSlot, { scale: 0.9 }), label('nameLabel', { fontSize: 20 })),
+          nested(
+            name,
+            { layout: 'column' },
+            widget('slot', ItemSlot, { scale: 0.9 }),
+            label('nameLabel', { fontSize: 20 }),
+          ),
         ),
       ),
     ),
@@ -50,14 +70,18 @@ class GAHbookItem extends VRdBase.of(rowSkin)<Pair> {
     attrLabel.text = [...lines, `总战力：${GAConst.MPOS_SGC * row.power}`].join('\n');
     yjhImg.visible = status > PairStatus.ready;
     btn.visible = !yjhImg.visible;
-    btn.enabled = btn.parts.redDot.visible = status === PairStatus.ready;
+    btn.enabled = status === PairStatus.ready;
+    markRed(btn, btn.enabled);
     this.tap(btn, () => GACtrl.gInst().send31308(handbood_id));
   }
 }
 
 const skin = defineSkin(
   'godanimal/GAHbookUiSk',
-  dialog({ title: '神器图鉴', width: 700, height: 1020 }, scrollList('goodsList', GAHbookItem, { width: '100%', height: '100%', gap: 8 })),
+  dialog(
+    { title: '神器图鉴', width: 700, height: 1020 },
+    scrollList('goodsList', GAHbookItem, { width: '100%', height: '100%', gap: 8 }),
+  ),
 );
 
 const ORDER: number[] = [PairStatus.ready, PairStatus.unready];

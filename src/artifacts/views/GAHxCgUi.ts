@@ -7,8 +7,14 @@ import { nameOf } from './pieces';
 export class GAHxCgUi extends ChangeShow {
   show(artifact: Artifact): void {
     const { before, after, rows, descGroup } = this.parts;
-    const [plain, changed] = [{ ...artifact, isHx: false }, { ...artifact, isHx: true }];
-    for (const [{ parts }, form] of [[before, plain], [after, changed]] as const) {
+    const [plain, changed] = [
+      { ...artifact, isHx: false },
+      { ...artifact, isHx: true },
+    ];
+    for (const [{ parts }, form] of [
+      [before, plain],
+      [after, changed],
+    ] as const) {
       parts.figure.show(form, false);
       parts.nameLabel.text = nameOf(form);
       parts.stars.show(form.star);

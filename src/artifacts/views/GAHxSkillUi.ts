@@ -18,7 +18,11 @@ class GAHxSkIt extends VRdBase.of(rowSkin)<SkillLine> {
 }
 
 const side = <Name extends string>(name: Name, title: string) =>
-  column({ height: '100%', gap: 8 }, heading('', title), scrollList(name, GAHxSkIt, { width: 296, height: '100%', gap: 8 }));
+  column(
+    { height: '100%', gap: 8 },
+    heading('', title),
+    scrollList(name, GAHxSkIt, { width: 296, height: '100%', gap: 8 }),
+  );
 
 const skin = defineSkin(
   'godanimal/GAHxSkillSk',

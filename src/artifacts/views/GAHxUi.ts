@@ -1,6 +1,6 @@
 import { gLang, Widget } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
-import { attrLine, button, defineSkin, label, picture, row, spacer, widget } from '#ui';
+import { attrLine, button, defineSkin, label, markRed, picture, row, spacer, widget } from '#ui';
 import { GAText } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { type Artifact, bonusPercent, levelCap, transformCost } from '../growth';
@@ -40,12 +40,13 @@ export class GAHxUi extends Widget.of(skin) {
     parts.nameBefore.text = parts.nameAfter.text = nameOf(artifact);
     parts.skillBefore.show(artifact);
     parts.skillAfter.show(changed);
-    for (const icon of [parts.skillBefore, parts.skillAfter]) this.tap(icon, () => ctrl.showView('gAHxSkUi')?.show(artifact));
+    for (const icon of [parts.skillBefore, parts.skillAfter])
+      this.tap(icon, () => ctrl.showView('gAHxSkUi')?.show(artifact));
     parts.bonus.show(gLang(GAText.bonus), `${bonusPercent(artifact)}%`, `${bonusPercent(changed)}%`);
     parts.cap.show(gLang(GAText.levelCap), `${levelCap(artifact)}`, `${levelCap(changed)}`);
     parts.costLabel.text = gLang(GAText.transformCost);
     parts.cost.show(cost && { ...cost, owned: held.owned(cost.base_id) });
-    parts.hxBtn.parts.redDot.visible = isRed;
+    markRed(parts.hxBtn, isRed);
     this.tap(parts.hxBtn, () => GetWayCtrl.gInst().canAfford(transformCost()) && ctrl.growth.sd31310(artifact.id));
   }
 }

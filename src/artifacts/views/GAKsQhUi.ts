@@ -45,7 +45,11 @@ export class GAKsQhUi extends ViewUiBase.of(skin) {
     line[0]?.show('等级', `${artifact.lev}`, `${toLev}`);
     for (const [index, { key, value }] of getLvAttrLs(artifact, assist).entries()) {
       const next = raised[index]?.value ?? value;
-      line[index + 1]?.show(AttrNameConst.GETATTRNAME(key), `${value}`, next > value ? `${next} (+${next - value})` : `${next}`);
+      line[index + 1]?.show(
+        AttrNameConst.GETATTRNAME(key),
+        `${value}`,
+        next > value ? `${next} (+${next - value})` : `${next}`,
+      );
     }
     const [{ base_id = 0, num = 0 } = {}] = getLvCost(artifact, toLev);
     const config = itemConfigs.row(base_id);

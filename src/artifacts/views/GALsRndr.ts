@@ -2,7 +2,7 @@ import { VRdBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { STYLE_COLOR_LIST1 } from '#items/PropsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { button, card, column, defineSkin, group, label, row, tag, widget } from '#ui';
+import { button, card, column, defineSkin, group, label, markRed, row, tag, widget } from '#ui';
 import { EGodAnimalListUiType } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import type { GAListEntry } from '../holdings';
@@ -37,7 +37,7 @@ export class GALsRndr extends VRdBase.of(skin)<GAListEntry> {
     stars.show(entry.star);
     mark.visible = entry.isFight;
     btn.label = CAPTIONS[type] ?? '';
-    btn.parts.redDot.visible = entry.red;
+    markRed(btn, entry.red);
     this.tap(btn, () => {
       const ctrl = GACtrl.gInst();
       if (type === EGodAnimalListUiType.animalList) ctrl.growth.send31307(id, pos);

@@ -2,7 +2,7 @@ import { SystemBaseWin, ViewMgr, ViewUiBase, VRdBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
-import { button, card, column, defineSkin, emptyNote, label, scrollList, widget } from '#ui';
+import { button, card, column, defineSkin, emptyNote, label, markRed, scrollList, widget } from '#ui';
 import { EGodAnimalListUiType } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { getLsByUiType } from '../holdings';
@@ -28,7 +28,7 @@ class GADebRndr extends VRdBase.of(fragmentSkin)<Fragment> {
     slot.showKind(base_id);
     writeName(nameLabel, base_id);
     countLabel.markup = `数量：${countText(num, needNum, String(num))}`;
-    btn.parts.redDot.visible = isEnough;
+    markRed(btn, isEnough);
     this.tap(btn, () => {
       const { requests } = BackpackCtrl.gInst();
       if (!isEnough) ViewMgr.gInst().showTips('碎片不足');
@@ -39,8 +39,16 @@ class GADebRndr extends VRdBase.of(fragmentSkin)<Fragment> {
 }
 
 const listProps = { fill: 4, gap: 8 } as const;
-const mySkin = defineSkin('godanimal/GAMyLsSk', scrollList('list', GALsRndr, listProps), emptyNote('empty', '还没有神器，去搜寻吧'));
-const debrisSkin = defineSkin('godanimal/GADebLsSk', scrollList('list', GADebRndr, listProps), emptyNote('empty', '还没有神器碎片'));
+const mySkin = defineSkin(
+  'godanimal/GAMyLsSk',
+  scrollList('list', GALsRndr, listProps),
+  emptyNote('empty', '还没有神器，去搜寻吧'),
+);
+const debrisSkin = defineSkin(
+  'godanimal/GADebLsSk',
+  scrollList('list', GADebRndr, listProps),
+  emptyNote('empty', '还没有神器碎片'),
+);
 
 class GAMyLs extends ViewUiBase.of(mySkin) {
   override onShow(): void {

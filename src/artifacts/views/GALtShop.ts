@@ -12,7 +12,10 @@ import { defineSkin, dialog, widget } from '#ui';
 
 const skin = defineSkin(
   'godanimal/GALtShopSk',
-  dialog({ title: '神器商城', width: 720, height: 960, padding: [80, 32, 44] }, widget('shop', ExchangeShop, { width: 656, height: '100%' })),
+  dialog(
+    { title: '神器商城', width: 720, height: 960, padding: [80, 32, 44] },
+    widget('shop', ExchangeShop, { width: 656, height: '100%' }),
+  ),
 );
 
 function goodsOf(row: ShopGoods): ExchangeGoods {

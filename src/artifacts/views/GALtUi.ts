@@ -53,9 +53,9 @@ class SearchShowcase extends Widget.of(skin) {
     const { compass, hero_bones, illGp, late, lateLab, effectGroup2 } = this.parts;
     Tween.of(compass, { loop: true }).to({ rotation: 360 }, TURN_MS);
     for (const [index, figure] of hero_bones.entries()) {
-const [base_id = 0, x = 0, y = 0] = ROUND[index] ?? [];
-Object.assign(figure, { x, y }).show({ base_id });
-}
+      const [base_id = 0, x = 0, y = 0] = ROUND[index] ?? [];
+      Object.assign(figure, { x, y }).show({ base_id });
+    }
     const band = searchPrizes.rows().find(({ item_id }) => item_id === LATE_ARTIFACT)?.unique_id;
     const from = searchBands.row(band ?? 0)?.lev_min ?? 0;
     const isInPool = RoleCtrl.gInst().level >= from;
@@ -82,11 +82,18 @@ export class GALtUi extends DrawPage {
     const { ctrl, parts } = this;
     Object.assign(parts.room, betweenBars);
     parts.tipsBtn.top = 88;
-    const showcase = parts.showcase.addChild(Object.assign(new SearchShowcase(), { left: 0, right: 0, top: 0, bottom: 0 }));
+    const showcase = parts.showcase.addChild(
+      Object.assign(new SearchShowcase(), { left: 0, right: 0, top: 0, bottom: 0 }),
+    );
     this.tap(showcase.parts.closeBtn, this.onHide);
     this.addLink('awardBtn', 'ss_btn_tj', '奖励预览', () => ctrl.showLtAwrdUi(band()?.id ?? 0));
     this.addLink('shopBtn', 'ss_btn_sd', '神器商城', () => ctrl.showView('gALtShop'));
-    this.privilege = this.addLink('activeImg', 'ss_icon_sqtq1', '', () => this.isPrivileged || openPlace('privilegeShop'));
+    this.privilege = this.addLink(
+      'activeImg',
+      'ss_icon_sqtq1',
+      '',
+      () => this.isPrivileged || openPlace('privilegeShop'),
+    );
     this.aDEvtLit(ctrl, 'SCMD_31401', this.showSearches);
     this.aDEvtLit(ctrl, 'SCMD_31402', this.showResult);
   }
@@ -104,7 +111,10 @@ export class GALtUi extends DrawPage {
     const { ctrl, privilege, isPrivileged } = this;
     const [state, prices] = [ctrl.scmd31401Data, band()];
     if (!state || !prices) return;
-    Object.assign(privilege, { icon: `ss_icon_sqtq${isPrivileged ? 2 : 1}`, label: isPrivileged ? '特权生效' : '激活特权' });
+    Object.assign(privilege, {
+      icon: `ss_icon_sqtq${isPrivileged ? 2 : 1}`,
+      label: isPrivileged ? '特权生效' : '激活特权',
+    });
     this.show({
       ...{ ...state, prices, showType: EShowType.godAnimal, cap: ECjType.sxsq },
       goldLeft: state.left_buy_times,
@@ -117,6 +127,11 @@ export class GALtUi extends DrawPage {
   private showResult({ item_list }: RecvRecord<31402>): void {
     const top = this.ctrl.topDraw(item_list);
     this.showSearches();
-    this.celebrate({ effect: GAEffect.search, blockMs: 1300, revealMs: 900, reveal: top ? () => this.ctrl.showLtRslt(top) : showDrawn });
+    this.celebrate({
+      effect: GAEffect.search,
+      blockMs: 1300,
+      revealMs: 900,
+      reveal: top ? () => this.ctrl.showLtRslt(top) : showDrawn,
+    });
   }
 }

@@ -1,6 +1,21 @@
 import { painting } from '#heroes/roster/sheets';
 import {
-  betweenBars, button, column, defineSkin, group, iconButton, image, label, picture, repeat, roundButton, row, scene, tabButton, tag, widget,
+  betweenBars,
+  button,
+  column,
+  defineSkin,
+  group,
+  iconButton,
+  image,
+  label,
+  picture,
+  repeat,
+  roundButton,
+  row,
+  scene,
+  tabButton,
+  tag,
+  widget,
 } from '#ui';
 import { TERRACE } from '../GAConst';
 import { ArtifactFigure } from './ArtifactFigure';

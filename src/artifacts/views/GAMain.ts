@@ -1,5 +1,6 @@
 import type { DisplayObject } from '#engine';
 import { ViewMgr, ViewUiBase } from '#framework';
+import { markRed } from '#ui';
 import { GAConst, type GAPage, GAText, TRANSFORM_STARS } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import type { Artifact } from '../growth';
@@ -41,7 +42,7 @@ export class GAMain extends ViewUiBase.of(skin) {
     const reds = pagesOf(held, artifact);
     for (const key of PAGES) {
       Object.assign(parts[key], { visible: key in reds, selected: key === page });
-      parts[key].parts.redDot.visible = reds[key] ?? false;
+      markRed(parts[key], reds[key] ?? false);
       this.onPress(parts[key], () => this.selectTab(artifact, key));
       parts[`${key}Page`].visible = key === page;
     }
@@ -56,7 +57,7 @@ export class GAMain extends ViewUiBase.of(skin) {
     parts.mark.visible = parts.takeOffBtn.visible = serves;
     parts.markLabel.text = place ? '已上阵' : '协阵中';
     parts.changeBtn.visible = place !== undefined;
-    parts.changeBtn.parts.redDot.visible = place !== undefined && hasBetter(held, place.pos);
+    markRed(parts.changeBtn, place !== undefined && hasBetter(held, place.pos));
     parts.rebirthBtn.visible = id > 0;
     this.onPress(parts.changeBtn, () => place && ctrl.openLsUi(place.pos));
     this.onPress(parts.takeOffBtn, () => ctrl.growth.takeOff(id));
@@ -64,7 +65,10 @@ export class GAMain extends ViewUiBase.of(skin) {
       if (serves) ViewMgr.gInst().showTips('已上阵的神器无法进行重生');
       else if (this.artifact) ctrl.showView('gARslt')?.show(this.artifact);
     });
-    for (const [button, step] of [[parts.leftBtn, -1], [parts.rightBtn, 1]] as const) {
+    for (const [button, step] of [
+      [parts.leftBtn, -1],
+      [parts.rightBtn, 1],
+    ] as const) {
       const neighbour = place && held.deployed[held.deployed.indexOf(place) + step];
       button.visible = neighbour !== undefined;
       this.onPress(button, () => neighbour && ctrl.growth.select(neighbour.artifact.id));
@@ -73,7 +77,8 @@ export class GAMain extends ViewUiBase.of(skin) {
 
   private selectTab({ id, star }: Artifact, page: GAPage): void {
     const tips = ViewMgr.gInst();
-    if (page === 'xiezhen' && this.ctrl.holdings.deployed.length < GAConst.MPOS_SGC) tips.showLangTips(GAText.needsSixDeployed);
+    if (page === 'xiezhen' && this.ctrl.holdings.deployed.length < GAConst.MPOS_SGC)
+      tips.showLangTips(GAText.needsSixDeployed);
     else if (page === 'huanxing' && star < TRANSFORM_STARS) tips.showLangTips(GAText.needsThreeStars);
     else if (id > 0) this.ctrl.growth.select(id, page);
   }

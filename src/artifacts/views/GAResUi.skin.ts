@@ -1,6 +1,6 @@
 import { ComNumberBarUi } from '#framework';
-import { button, defineSkin, emptyNote, group, row, screenFrame, scrollList, tabStrip, widget } from '#ui';
 import { altarHead } from '#heroes/growth/views/altarHead.skin';
+import { button, defineSkin, emptyNote, group, row, screenFrame, scrollList, tabStrip, widget } from '#ui';
 import { GAResItemRdr } from './GAResItemRdr';
 
 export const skin = defineSkin(

@@ -1,14 +1,14 @@
 import type { DisplayObject } from '#engine';
 import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
-import type { BagItem } from '#items/bag/BackpackConst';
-import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
-import { ItemSlot } from '#items/widgets/ItemSlot';
 import { FLAMES_MS } from '#heroes/growth/views/Altar';
 import { HorseFigure } from '#heroes/horse/views/HorseFigure';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import type { BagItem } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemGroup, Quality } from '#items/PropsConst';
 import { type Amount, itemConfigs } from '#items/tables';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { ItemSlot } from '#items/widgets/ItemSlot';
 import { fuelOf } from '../furnace';
 import { GAConst, ResolvePage } from '../GAConst';
 import { GACtrl } from '../GACtrl';

@@ -8,7 +8,12 @@ const rowSkin = defineSkin(
     { width: '100%' },
     column(
       { width: '100%', align: 'start', gap: 6 },
-      row({ width: '100%' }, label('nameLabel', { style: 'strong' }), spacer(), label('conditionLabel', { style: 'note' })),
+      row(
+        { width: '100%' },
+        label('nameLabel', { style: 'strong' }),
+        spacer(),
+        label('conditionLabel', { style: 'note' }),
+      ),
       label('descLabel', { style: 'small' }),
     ),
   ),

@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
-import { button, column, defineSkin, label, nested, panel, picture, repeat, row, spacer, widget } from '#ui';
+import { button, column, defineSkin, label, markRed, nested, panel, picture, repeat, row, spacer, widget } from '#ui';
 import { GACtrl } from '../GACtrl';
 import { type Artifact, bonusPercent, getStUpCost } from '../growth';
 import { findGodAnimalNum, type Holdings } from '../holdings';
@@ -36,7 +36,10 @@ export class GAStUp extends Widget.of(skin) {
   show(artifact: Artifact, held: Holdings, isRed: boolean): void {
     const { now, next, descLabel, cost, starUpBtn } = this.parts;
     const raised = { ...artifact, star: artifact.star + 1 };
-    for (const [{ parts }, shown] of [[now, artifact], [next, raised]] as const) {
+    for (const [{ parts }, shown] of [
+      [now, artifact],
+      [next, raised],
+    ] as const) {
       parts.skill.show(shown);
       parts.stars.show(shown.star);
       parts.bonus.text = `属性加成 ${bonusPercent(shown)}%`;
@@ -48,7 +51,7 @@ export class GAStUp extends Widget.of(skin) {
       ...materials.map((material) => ({ ...material, owned: held.owned(material.base_id) })),
     ].filter(({ num }) => num > 0);
     for (const [index, slot] of cost.entries()) slot.show(costs[index]);
-    starUpBtn.parts.redDot.visible = isRed;
+    markRed(starUpBtn, isRed);
     this.tap(starUpBtn, () => GetWayCtrl.gInst().canAfford(materials) && GACtrl.gInst().growth.send31304(artifact.id));
   }
 }

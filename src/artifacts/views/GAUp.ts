@@ -1,6 +1,18 @@
 import { ViewUiBase } from '#framework';
 import { painting } from '#heroes/roster/sheets';
-import { betweenBars, defineSkin, group, iconButton, picture, repeat, roundButton, row, scene, widget } from '#ui';
+import {
+  betweenBars,
+  defineSkin,
+  group,
+  iconButton,
+  markRed,
+  picture,
+  repeat,
+  roundButton,
+  row,
+  scene,
+  widget,
+} from '#ui';
 import { GAConst, TERRACE } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { getPosCfg } from '../growth';
@@ -76,8 +88,8 @@ export class GAUp extends ViewUiBase.of(skin) {
       Object.assign(slot, { visible: pos <= shown, x: COLUMNS[index % 2], y });
       slot.updateData({ pos, artifact, isOpen: pos <= opened, red: pos_red[index] ?? false });
     }
-    btn1.parts.redDot.visible = my_red;
-    btn2.parts.redDot.visible = tj_red;
-    btn5.parts.redDot.visible = sx_red;
+    markRed(btn1, my_red);
+    markRed(btn2, tj_red);
+    markRed(btn5, sx_red);
   }
 }

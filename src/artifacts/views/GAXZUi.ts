@@ -16,12 +16,20 @@ const skin = defineSkin(
     { width: '100%', gap: 16 },
     row(
       { gap: 32 },
-      column({ gap: 4 }, widget('mainSlot', () => new ItemSlot(true)), label('mainCaption', { style: 'small' })),
+      column(
+        { gap: 4 },
+        widget('mainSlot', () => new ItemSlot(true)),
+        label('mainCaption', { style: 'small' }),
+      ),
       picture('ui_arrow', { size: 40, anchorCenter: true, rotation: 180 }),
       column({ gap: 4 }, widget('assistSlot', ItemSlot), label('assistCaption', { style: 'small' })),
       button('swapBtn', '更换'),
     ),
-    panel({ tone: 'well', width: '100%', padding: [14, 24], gap: 12, align: 'start' }, label('nowLabel'), label('nextLabel')),
+    panel(
+      { tone: 'well', width: '100%', padding: [14, 24], gap: 12, align: 'start' },
+      label('nowLabel'),
+      label('nextLabel'),
+    ),
   ),
 );
 

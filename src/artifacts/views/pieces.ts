@@ -4,7 +4,7 @@ import { HeroSkillSlot } from '#heroes/widgets/HeroSkillSlot';
 import { nameStyle, STYLE_COLOR_LIST } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { defineSkin, image, type Label, label, repeat, tag, widget, group } from '#ui';
+import { defineSkin, group, image, type Label, label, repeat, tag, widget } from '#ui';
 import { GAConst } from '../GAConst';
 import { type Artifact, starCap } from '../growth';
 import { starSkill } from '../skillLists';

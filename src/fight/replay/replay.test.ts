@@ -1,11 +1,11 @@
 import { afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
 import { lookOf } from '#artifacts/growth';
-import { artifactPort } from '#framework/ports';
 import { Container, clock, loader, stage, type Texture, Tween } from '#engine';
 import { onReport } from '#engine/report';
 import { GameConfig, GlobalCtrl, ResMgr } from '#framework';
 import { BonesMgr } from '#framework/anim/BonesMgr';
 import { McMgr } from '#framework/anim/McMgr';
+import { artifactPort } from '#framework/ports';
 import { heroBases } from '#heroes/roster/tables';
 import { EBuffExeType, ERoundObjType } from '#render/EntityConst';
 import { EntityMgr } from '#render/EntityMgr';

@@ -42,7 +42,8 @@ export class FightHud extends Widget.of(skin) {
     this.loadVIcon(haloId ? `matrix/halo${haloId}.png` : undefined, sign);
     if (!sign.texture) sign.source = 'nonematrix';
     discardChildren(icons);
-    for (const id of artifactIcons) icons.addChild(Object.assign(new Image(`assets/icon/item/${id}.png`), { width: 40, height: 40 }));
+    for (const id of artifactIcons)
+      icons.addChild(Object.assign(new Image(`assets/icon/item/${id}.png`), { width: 40, height: 40 }));
   }
 
   setRoundText(round: number, maxRound: number): void {

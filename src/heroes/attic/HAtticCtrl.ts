@@ -1,5 +1,4 @@
 import { GACtrl } from '#artifacts/GACtrl';
-import { atticKey, atticStars } from './tables';
 import { CtrlBase } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -8,6 +7,7 @@ import { heroSysTabType } from '../roster/HeroConst';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { masterLevel, masterSteps, nextStep } from './atticRules';
 import { ATTIC_SHEET, type Attic, AtticText, type HAtticEvents } from './HAtticConst';
+import { atticKey, atticStars } from './tables';
 
 /** The four attics, which strengthen all heroes of their roles. */
 export class HAtticCtrl extends CtrlBase<HAtticEvents> {

@@ -4,7 +4,7 @@ import type { BagItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { sumAmounts } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
-import { type Amount } from '#items/tables';
+import type { Amount } from '#items/tables';
 import { HeroPart } from '../roster/HeroPart';
 import { compareHorses, gHrsOpAwrds, horseOf } from './growth';
 

@@ -85,7 +85,9 @@ export class HorseTraining extends HeroPart {
   /** Lists the selected horse's skill at every star. */
   opHrsSk(): void {
     const stars = skillsOf(this.hrsDt?.base_id ?? 0);
-    GACtrl.gInst().sSkillInfo(stars.map(({ star, skill_desc }) => ({ sysT: 2, name: `战马${star}星激活`, desc: skill_desc })));
+    GACtrl.gInst().sSkillInfo(
+      stars.map(({ star, skill_desc }) => ({ sysT: 2, name: `战马${star}星激活`, desc: skill_desc })),
+    );
   }
 
   private rv20059(reply: RecvRecord<20059>): void {

@@ -1,7 +1,6 @@
 import type { DrawCapInfo } from '#recharge/RechargeConst';
 import type { HeroTipsData } from '../details/tipsRecord';
 import type { HeroData } from '../roster/HeroData';
-import type { SummonRow } from './tables';
 
 export const GnrlConst = {
   /** The summon token. */

@@ -1,6 +1,6 @@
-import type { OddsSection } from '#kit/draw/odds';
 import { BASE_ID_JADE } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
+import type { OddsSection } from '#kit/draw/odds';
 import type { HeroData } from '../roster/HeroData';
 import { gLock, sortHeroList } from '../roster/rosterRules';
 import { GnrlConst } from './GnrlConst';
@@ -20,7 +20,9 @@ export function oddsGroups(realm: number): OddsSection[] {
   const known = summonPool(realm).filter(({ item_id }) => itemConfigs.row(item_id));
   return ([5, 4] as const).map((star) => ({
     title: ODDS_TITLES[star],
-    entries: known.filter(({ item_id }) => (itemConfigs.row(item_id)?.star === 5 ? 5 : 4) === star).map(({ item_id, number, tex }) => ({ base_id: item_id, num: number, odds: `${tex / 100}%` })),
+    entries: known
+      .filter(({ item_id }) => (itemConfigs.row(item_id)?.star === 5 ? 5 : 4) === star)
+      .map(({ item_id, number, tex }) => ({ base_id: item_id, num: number, odds: `${tex / 100}%` })),
   }));
 }
 

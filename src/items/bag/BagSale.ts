@@ -1,5 +1,5 @@
 import { GACtrl } from '#artifacts/GACtrl';
-import { pending, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import { unitPrice } from '../catalogue';
 import { ItemGroup, Quality } from '../PropsConst';

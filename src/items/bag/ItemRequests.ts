@@ -1,4 +1,4 @@
-import { GlobalCtrl, pending, ViewMgr } from '#framework';
+import { GlobalCtrl, ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';

@@ -1,7 +1,7 @@
 import { Widget } from '#framework';
-import { ItemCost } from '#items/widgets/ItemCost';
 import type { Amount } from '#items/tables';
-import { button, defineSkin, group, label, picture, row, tag, widget } from '#ui';
+import { ItemCost } from '#items/widgets/ItemCost';
+import { button, defineSkin, group, label, markRed, picture, row, tag, widget } from '#ui';
 
 const skin = defineSkin(
   'kit/DrawButtonSkin',
@@ -23,7 +23,8 @@ export class DrawButton extends Widget.of(skin) {
   show(caption: string, cost: Amount | undefined, share = 1): void {
     const { btn, freeLabel, discount, discountLabel } = this.parts;
     btn.label = caption;
-    btn.parts.redDot.visible = freeLabel.visible = !cost;
+    freeLabel.visible = !cost;
+    markRed(btn, !cost);
     this.parts.cost.show(cost);
     discount.visible = share < 1;
     discountLabel.text = `${Math.round(share * 100) / 10}折`;

@@ -1,5 +1,6 @@
 import { ItemCost } from '#items/widgets/ItemCost';
 import { column, defineSkin, group, label, picture, roundButton, row, scene, spacer, widget } from '#ui';
+import { MilestoneBar } from '../claim/MilestoneBar';
 import { DrawButton } from './DrawButton';
 
 export const skin = defineSkin(
@@ -14,19 +15,37 @@ export const skin = defineSkin(
       column('links', { right: 8, top: 8, gap: 0 }),
       roundButton('tipsBtn', 'help', { left: 12, top: 12 }),
       label('timeLab', { style: 'outlined', centerX: 0, top: 24 }),
-      column('pityGroup', { centerX: 0, bottom: 8, padding: [6, 48], touchable: false }, picture('ui_strip_dark', { fill: true }), label('numLab', { style: 'light', align: 'center' })),
+      column(
+        'pityGroup',
+        { centerX: 0, bottom: 8, padding: [6, 48], touchable: false },
+        picture('ui_strip_dark', { fill: true }),
+        label('numLab', { style: 'light', align: 'center' }),
+      ),
       group('effectGroup', { center: true, size: 0 }),
     ),
     column(
       { width: '100%', padding: [12, 20, 8], gap: 10 },
       picture('ui_panel_dark', { fill: true }),
-      group('stageGroup', { visible: false }),
+      row(
+        'stageGroup',
+        { width: '100%', gap: 8, visible: false },
+        label('stageLab', { style: 'lightAccent', align: 'center', width: 96 }),
+        widget('stageBar', MilestoneBar, { width: '100%', showsItems: true }),
+      ),
       row(
         { width: '100%', height: 52, gap: 4 },
-        row({ height: 44, padding: [0, 16, 0, 8] }, picture('ui_panel_light', { fill: true }), widget('tickets', ItemCost, { mode: 'owned' })),
+        row(
+          { height: 44, padding: [0, 16, 0, 8] },
+          picture('ui_panel_light', { fill: true }),
+          widget('tickets', ItemCost, { mode: 'owned' }),
+        ),
         roundButton('addBtn', 'add', { scale: 0.8 }),
         spacer(),
-        column({ align: 'end', gap: 0 }, label('goldLab', { style: 'lightSmall' }), label('capLab', { style: 'lightSmall' })),
+        column(
+          { align: 'end', gap: 0 },
+          label('goldLab', { style: 'lightSmall' }),
+          label('capLab', { style: 'lightSmall' }),
+        ),
       ),
       row({ gap: 40 }, widget('once', DrawButton), widget('ten', DrawButton)),
     ),

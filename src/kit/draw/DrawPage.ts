@@ -2,12 +2,15 @@ import { getTimeFormat, getTimeFormat2, gLang, ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
+import type { SlotItem } from '#items/tips/openTips';
 import { NetMgr } from '#net/NetMgr';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { RecruitText } from '#shop/recruit/RecruitConst';
 import { Component, defineSkin, iconButton } from '#ui';
+import { claimState } from '../claim/claimState';
 import { skin } from './DrawPage.skin';
 import { DRAW_EFFECT, TEN_DRAWS } from './drawRules';
-import { capOf, costOf, type Draw, isFree, requestDraw, showDrawn } from './requestDraw';
+import { checkOpen, costOf, type Draw, isFree, requestDraw, showDrawn } from './requestDraw';
 
 export interface DrawLook {
   /** The source of its painting. */
@@ -19,6 +22,17 @@ export interface DrawLook {
   moreTickets?(): void;
 }
 
+/** The boxes that the number of draws opens, as the replies have them. */
+interface StageBoxes {
+  /** Before the count: "宝阁值:". */
+  caption: string;
+  cur_stage: number;
+  stage_list: readonly { stage: number; status: number; items: readonly SlotItem[] }[];
+  claim(stage: number): void;
+  /** A tap on a box that cannot be claimed, in place of its item's tips. */
+  look?(): void;
+}
+
 export interface DrawState extends Draw {
   /** Markup for the line on gold draws, and for the lines on what is certain. */
   goldText?: string;
@@ -26,6 +40,7 @@ export interface DrawState extends Draw {
   /** When it ends, or with `timeCaption` when something else is due. */
   end_time?: number;
   timeCaption?: string;
+  boxes?: StageBoxes;
 }
 
 /**
@@ -33,7 +48,7 @@ export interface DrawState extends Draw {
  * puts what can be won into `parts.showcase`, calls `show` with each state, and `celebrate` after each draw.
  */
 export class DrawPage extends ViewUiBase.of(skin) {
-  private state: DrawState | undefined;
+  private draw: DrawState | undefined;
   private waitingReveal: (() => void) | undefined;
 
   constructor(private readonly look: DrawLook) {
@@ -43,21 +58,24 @@ export class DrawPage extends ViewUiBase.of(skin) {
     pityGroup.visible = once.visible = ten.visible = false;
     this.tap(tipsBtn, () => look.rules());
     this.tap(addBtn, this.addTickets);
-    this.tap(once.parts.btn, () => this.state && requestDraw(this.state, 1));
-    this.tap(ten.parts.btn, () => this.state && requestDraw(this.state, TEN_DRAWS));
+    this.tap(once.parts.btn, () => this.draw && requestDraw(this.draw, 1));
+    this.tap(ten.parts.btn, () => this.draw && requestDraw(this.draw, TEN_DRAWS));
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.refresh);
+    this.aDEvtLit(RechargeCtrl.gInst(), 'drawCap', this.refresh);
   }
 
   /** Adds a picture button to the column at the top right. */
   protected addLink(name: string, icon: string, caption: string, open: () => unknown) {
-    const holder = this.parts.links.addChild(new Component(defineSkin('kit/DrawLinkSkin', iconButton('link', icon, caption))));
+    const holder = this.parts.links.addChild(
+      new Component(defineSkin('kit/DrawLinkSkin', iconButton('link', icon, caption))),
+    );
     const link = Object.assign(holder.parts.link, { name });
     this.tap(link, open);
     return link;
   }
 
   protected show(state: DrawState): void {
-    this.state = state;
+    this.draw = state;
     this.refresh();
   }
 
@@ -85,17 +103,17 @@ export class DrawPage extends ViewUiBase.of(skin) {
   }
 
   private addTickets(): void {
-    const ticket = this.state?.prices.single_item_loss[0];
+    const ticket = this.draw?.prices.single_item_loss[0];
     if (this.look.moreTickets) this.look.moreTickets();
     else if (ticket) GetWayCtrl.gInst().showGetWayUi(ticket.base_id);
   }
 
   private refresh(): void {
-    const { state } = this;
+    const state = this.draw;
     if (!state) return;
     const { tickets, goldLab, capLab, numLab, pityGroup, timeLab } = this.parts;
     const { goldText = '', pity = [], end_time, timeCaption = '剩余时间：' } = state;
-    const cap = capOf(state.cap);
+    const cap = RechargeCtrl.gInst().getCjInfo(state.cap);
     tickets.show(state.prices.single_item_loss[0]);
     goldLab.markup = goldText;
     capLab.text = cap ? `${gLang(RecruitText.drawsToday)}${cap.cur}/${cap.max}` : '';
@@ -103,13 +121,32 @@ export class DrawPage extends ViewUiBase.of(skin) {
     numLab.markup = pity.join('\n');
     const format = (left: number) => timeCaption + (left > 0 ? getTimeFormat2(left) : '活动已结束');
     if (end_time !== undefined) this.countdown(timeLab, end_time, { format });
+    this.showBoxes(state);
     this.showButtons(state);
+  }
+
+  private showBoxes(state: DrawState): void {
+    const { stageGroup, stageLab, stageBar } = this.parts;
+    stageGroup.visible = state.boxes !== undefined;
+    if (!state.boxes) return;
+    const { caption, cur_stage, stage_list, claim, look } = state.boxes;
+    stageLab.text = `${caption}\n${cur_stage}`;
+    stageBar.show(
+      cur_stage,
+      stage_list.map(({ stage, status, items }) => ({
+        ...{ need: stage, rewards: items, state: claimState(status), look },
+        claim: () => checkOpen(state) && claim(stage),
+      })),
+    );
   }
 
   private showButtons(state: DrawState): void {
     const { once, ten } = this.parts;
     const free = isFree(state, NetMgr.gInst().getTime());
-    for (const [button, times] of [[once, 1], [ten, TEN_DRAWS]] as const) {
+    for (const [button, times] of [
+      [once, 1],
+      [ten, TEN_DRAWS],
+    ] as const) {
       const cost = free && times === 1 ? undefined : costOf(state, times);
       button.visible = true;
       button.show(`${this.look.verb}${times}次`, cost, cost?.isGold ? state.goldShare : 1);
@@ -118,6 +155,9 @@ export class DrawPage extends ViewUiBase.of(skin) {
     this.unbind(noteLabel);
     noteLabel.text = state.left_free_times > 0 ? `剩余免费次数：${state.left_free_times}` : '';
     if (free || state.next_free_time === 0) return;
-    this.countdown(noteLabel, state.next_free_time, { format: (left) => `${getTimeFormat(left)}后刷新`, onEnd: this.refresh });
+    this.countdown(noteLabel, state.next_free_time, {
+      format: (left) => `${getTimeFormat(left)}后刷新`,
+      onEnd: this.refresh,
+    });
   }
 }

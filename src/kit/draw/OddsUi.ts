@@ -26,7 +26,10 @@ class ProSlot extends VRdBase.of(cellSkin)<OddsEntry> {
 const sectionSkin = defineSkin(
   'generaloffice/GnrlProItemSk',
   { layout: 'column', gap: 12 },
-  strip({ tone: 'red', width: '100%', padding: 0, height: 48 }, label('titleLabel', { style: 'outlined', fontSize: 22 })),
+  strip(
+    { tone: 'red', width: '100%', padding: 0, height: 48 },
+    label('titleLabel', { style: 'outlined', fontSize: 22 }),
+  ),
   list('goodsList', ProSlot, { columns: 4, lineGap: 8 }),
 );
 

@@ -23,10 +23,19 @@ export interface Odds {
 }
 
 /** The pool that the server rolls, in sections by title and in its own order. Each title is followed by its section's chance. */
-export function sectionsOf<Row extends Prize>(pool: readonly Row[], titleOf: (row: Row) => string, is_hero = false): OddsSection[] {
+export function sectionsOf<Row extends Prize>(
+  pool: readonly Row[],
+  titleOf: (row: Row) => string,
+  is_hero = false,
+): OddsSection[] {
   return [...new Set(pool.map(titleOf))].map((title) => {
     const rows = pool.filter((row) => titleOf(row) === title);
-    const entries = rows.map((row) => ({ base_id: row.item_id, num: row.number, odds: oddsText([row], pool), is_hero }));
+    const entries = rows.map((row) => ({
+      base_id: row.item_id,
+      num: row.number,
+      odds: oddsText([row], pool),
+      is_hero,
+    }));
     return { title: `${title}（${oddsText(rows, pool)}）`, entries };
   });
 }

@@ -1,9 +1,10 @@
-import { pending, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
-import { type DrawCapInfo, type EShowType, RecruitText } from '#shop/recruit/RecruitConst';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { type EShowType, RecruitText } from '#shop/recruit/RecruitConst';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { type DrawPrices, drawCost, type GoldTerms } from './drawRules';
 
@@ -22,11 +23,9 @@ export interface Draw extends GoldTerms {
   send(times: number): void;
 }
 
-export const capOf = (kind: number) => pending.value<DrawCapInfo | undefined>(`RechargeCtrl.getCjInfo(${kind})`, undefined);
-
 /** Whether today's cap leaves room for the draws. If not, it says so. */
 export function passesCap(kind: number, times: number): boolean {
-  const cap = capOf(kind);
+  const cap = RechargeCtrl.gInst().getCjInfo(kind);
   const passes = !cap || cap.cur + times <= cap.max;
   if (!passes) ViewMgr.gInst().showLangTips(RecruitText.capReached);
   return passes;

@@ -1,7 +1,7 @@
 import { VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { GoodsCell } from '#shop/views/GoodsCell';
-import { button, card, column, defineSkin, label, picture, row, scroller, widget } from '#ui';
+import { button, card, column, defineSkin, label, markRed, picture, row, scroller, widget } from '#ui';
 import { leftOf, tightest } from './exchangeRules';
 import { type ExchangeGoods, isSoldOut, offerExchange, pointsOf } from './offers';
 
@@ -11,7 +11,9 @@ const LEFT_WORDS = { daily: '今日剩余：', personal: '剩余：', server: '�
 function noteOf({ limits = [], locked, note }: ExchangeGoods, isCell: boolean): string {
   const limit = tightest(limits);
   if (locked || note !== undefined || !limit) return locked || note || '';
-  return isCell && limit.kind === 'personal' ? `限购：${limit.used}/${limit.max}` : LEFT_WORDS[limit.kind] + leftOf(limit);
+  return isCell && limit.kind === 'personal'
+    ? `限购：${limit.used}/${limit.max}`
+    : LEFT_WORDS[limit.kind] + leftOf(limit);
 }
 
 /** One thing for one price, three to a line. */
@@ -48,7 +50,11 @@ const rowSkin = defineSkin(
         row({ gap: 12 }, widget('costs', RewardRow), picture('ui_arrow', { size: 36 }), widget('gives', RewardRow)),
       ),
     ),
-    column({ width: 160, gap: 4 }, label('noteLabel', { style: 'small' }), button('exchangeBtn', '', { tone: 'primary', minWidth: 144 })),
+    column(
+      { width: 160, gap: 4 },
+      label('noteLabel', { style: 'small' }),
+      button('exchangeBtn', '', { tone: 'primary', minWidth: 144 }),
+    ),
   ),
 );
 
@@ -62,7 +68,7 @@ export class ExchangeRow extends VRdBase.of(rowSkin)<ExchangeGoods> {
     noteLabel.markup = noteOf(goods, false);
     exchangeBtn.label = isSoldOut(goods) ? '已售罄' : '兑换';
     exchangeBtn.enabled = !goods.locked && !isSoldOut(goods);
-    exchangeBtn.parts.redDot.visible = goods.isRed ?? false;
+    markRed(exchangeBtn, goods.isRed ?? false);
     this.tap(exchangeBtn, () => offerExchange(goods));
   }
 }

@@ -7,7 +7,12 @@ import type { ExchangeGoods, Points } from './offers';
 const skin = defineSkin(
   'kit/ExchangeShopSkin',
   { layout: 'column', gap: 8 },
-  row({ width: '100%', padding: [0, 8] }, label('timeLab', { style: 'accent' }), spacer(), widget('moneyBar', MoneyBar)),
+  row(
+    { width: '100%', padding: [0, 8] },
+    label('timeLab', { style: 'accent' }),
+    spacer(),
+    widget('moneyBar', MoneyBar),
+  ),
   group(
     { width: '100%', height: '100%' },
     scrollList('goodsList', ExchangeCell, { width: 656, top: 0, bottom: 0, centerX: 0, columns: 3, gap: 4 }),

@@ -45,7 +45,10 @@ export function pointsOf(cost: Points | Pick<Amount, 'base_id'>): Points {
   if ('icon' in cost) return cost;
   const config = itemConfigs.row(cost.base_id);
   const small = GlobalCtrl.gInst().getAssetsImgByLabel(moneyKind(cost.base_id)?.label ?? '');
-  return { icon: small || (config ? `assets/icon/${itemIconPath(config)}` : ''), owned: PropsCtrl.gInst().getOwned(cost.base_id) };
+  return {
+    icon: small || (config ? `assets/icon/${itemIconPath(config)}` : ''),
+    owned: PropsCtrl.gInst().getOwned(cost.base_id),
+  };
 }
 
 export const isSoldOut = ({ limits = [] }: ExchangeGoods): boolean => exchangesLeft(limits) === 0;

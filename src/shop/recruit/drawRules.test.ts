@@ -20,11 +20,11 @@ test.each([
 });
 
 test.each([
-  [EShowType.pjSets, 10, true, '5000（拥有：3000）购买50000武将经验（同时附赠10次点将）'],
-  [EShowType.charger, 10, false, '2000（拥有：3000）购买50000战马青草（同时附赠10次相马）'],
-  [EShowType.godAnimal, 1, true, '176（拥有：3000）购买5000锻器石（同时附赠1次抽奖次数）'],
-  [EShowType.godAnimal, 1, false, '220（拥有：3000）购买5000锻器石（同时附赠1次抽奖次数）'],
-])('the gold offer of show type %i for %i draws, privilege %s', (showType, count, hasPrivilege, words) => {
-  const lines = offerLines(showType, count, 3000, hasPrivilege);
+  [EShowType.pjSets, 10, undefined, '5000（拥有：3000）购买50000武将经验（同时附赠10次点将）'],
+  [EShowType.charger, 10, undefined, '2000（拥有：3000）购买50000战马青草（同时附赠10次相马）'],
+  [EShowType.godAnimal, 1, 176, '176（拥有：3000）购买5000锻器石（同时附赠1次抽奖次数）'],
+  [EShowType.godAnimal, 1, undefined, '220（拥有：3000）购买5000锻器石（同时附赠1次抽奖次数）'],
+])('the gold offer of show type %i for %i draws, own price %s', (showType, count, price, words) => {
+  const lines = offerLines(showType, count, 3000, price);
   expect(lines.join('').replace(/<.*?>/g, '')).toBe(words);
 });

@@ -1,4 +1,4 @@
-import { convertNumAtBaseToStr, setComponentGray, VRdBase } from '#framework';
+import { convertNumAtBaseToStr, GlobalCtrl, setComponentGray, VRdBase } from '#framework';
 import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
@@ -36,6 +36,9 @@ export interface GoodsLook {
   /** Markup for the line above the price; without it the cell is that much lower. */
   note?: string;
 }
+
+/** The icon of a money kind, by its label. */
+export const labelIcon = (money: string) => GlobalCtrl.gInst().getAssetsImgByLabel(money);
 
 /** Whole 万 and 亿, cut down. */
 function shortPrice(price: number): string {

@@ -9,7 +9,7 @@ import { itemConfigs } from '#items/tables';
 import type { RefreshGoods } from '../goodsRules';
 import { NEW_GOODS_EFFECT } from '../ShopConst';
 import { ShopCtrl } from '../ShopCtrl';
-import { GoodsCell } from './GoodsCell';
+import { GoodsCell, labelIcon } from './GoodsCell';
 
 /** `isNew` is set until the good has been shown arriving. */
 export type MarketGoods = RefreshGoods & { isNew: boolean };
@@ -19,7 +19,7 @@ export class MarketItemUi extends GoodsCell<MarketGoods> {
   protected override dataChanged(goods: MarketGoods): void {
     const { item, nameLab, useMark } = this.parts;
     const { base_id } = goods;
-    this.draw({ ...goods, money: goods.lable, isSoldOut: goods.is_buy !== 0 });
+    this.draw({ ...goods, moneyIcon: labelIcon(goods.lable), isSoldOut: goods.is_buy !== 0 });
     item.setFlag('commonGroup', base_id === SpecialItem.BASE_ID_COMMON_MAGICAL);
 
     const config = itemConfigs.row(base_id);

@@ -2,7 +2,7 @@ import { RoleCtrl, ViewMgr } from '#framework';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { heroCompounds } from '#items/tables';
 import { isCoinBargain, limitsOf, nextTier, purchasesLeft, type ShopGoods } from '../goodsRules';
-import { GoodsCell } from './GoodsCell';
+import { GoodsCell, labelIcon } from './GoodsCell';
 import { offerGoods } from './offerGoods';
 
 const LIMIT_WORDS = { total: '限购', today: '每日限购：', week: '每周限购：' };
@@ -26,7 +26,14 @@ export class ShopListItem extends GoodsCell<ShopGoods> {
     const tier = nextTier(goods);
     const { label: money = '', num: price = 0 } = tier?.loss[0] ?? {};
     const isSoldOut = purchasesLeft(goods) === 0;
-    this.draw({ ...goods, money, price, discount: tier?.discount ?? 0, isSoldOut, note: noteOf(goods) });
+    this.draw({
+      ...goods,
+      moneyIcon: labelIcon(money),
+      price,
+      discount: tier?.discount ?? 0,
+      isSoldOut,
+      note: noteOf(goods),
+    });
     this.parts.red.visible = tier !== undefined && isCoinBargain(goods, [tier]);
   }
 

@@ -1,6 +1,6 @@
 import { moneyByLabel } from '#items/money';
 import type { RefreshGoods } from '../goodsRules';
-import { GoodsCell } from './GoodsCell';
+import { GoodsCell, labelIcon } from './GoodsCell';
 import { offerGoods } from './offerGoods';
 import { limitLine } from './ShopListItem';
 
@@ -8,7 +8,12 @@ import { limitLine } from './ShopListItem';
 export class ShopListItem2 extends GoodsCell<RefreshGoods> {
   protected override dataChanged(goods: RefreshGoods): void {
     const isSoldOut = goods.is_buy !== 0;
-    this.draw({ ...goods, money: goods.lable, isSoldOut, note: limitLine('total', Number(isSoldOut), 1) });
+    this.draw({
+      ...goods,
+      moneyIcon: labelIcon(goods.lable),
+      isSoldOut,
+      note: limitLine('total', Number(isSoldOut), 1),
+    });
   }
 
   protected override clickBuyBtn(goods: RefreshGoods): void {

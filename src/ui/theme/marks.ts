@@ -1,3 +1,5 @@
+import type { Button } from '../Button';
+import { Image } from '../Image';
 import { group, type ImageProps, image, label, picture, row } from '../skin/builders';
 import type { GroupProps, Stateful } from '../skin/props';
 
@@ -54,4 +56,11 @@ export function resultBanner<Name extends string>(
     picture(lost ? 'ui_banner_grey' : 'ui_banner_red'),
     label(name, caption, { style: 'banner', centerX: 0, centerY: -16, ...(lost && { color: 0xe4e8ee }) }),
   );
+}
+
+/** Shows or hides the red dot of a button or a tab. One whose skin has none gets it when it first needs it. */
+export function markRed(button: Button, isRed: boolean): void {
+  const dot = button.children.find(({ name }) => name === 'redDot');
+  if (dot) dot.visible = isRed;
+  else if (isRed) button.addChild(Object.assign(new Image('ui_red_dot'), { name: 'redDot', right: -2, top: -2 }));
 }

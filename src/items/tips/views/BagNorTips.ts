@@ -1,10 +1,9 @@
 import { GACtrl } from '#artifacts/GACtrl';
-import { artifactOfFragment } from '../../catalogue';
 import { pending, ViewUiBase } from '#framework';
 import { button, defineSkin } from '#ui';
 import type { BagEvents, BagStack } from '../../bag/BackpackConst';
 import { BackpackCtrl } from '../../bag/BackpackCtrl';
-import { isChoiceGift } from '../../catalogue';
+import { artifactOfFragment, isChoiceGift } from '../../catalogue';
 import { GetWayCtrl } from '../../getWay/GetWayCtrl';
 import { moneyKind } from '../../money';
 import { ItemGroup } from '../../PropsConst';

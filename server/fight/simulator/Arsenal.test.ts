@@ -1,0 +1,53 @@
+import { beforeAll, expect, it } from 'vitest';
+import { artifactOf } from '#artifacts/growth';
+import { useBuiltTables } from '#content/build/builtTables';
+import { ChangeKey } from '#fight/FightConst';
+import { ERoundObjType } from '#render/EntityConst';
+import { unitSide } from '../units';
+import { type Side, simulate } from './simulate';
+
+const [GOURD, SWORD, STONE, ZITHER, AXE] = [13040010, 13040020, 13040030, 13040040, 13040070];
+const SEEDS = Array.from({ length: 60 }, (_, seed) => seed);
+
+beforeAll(useBuiltTables);
+
+const armed = (...kinds: number[]): Side => ({
+  ...unitSide(1),
+  artifacts: kinds.map((base_id) => ({ ...artifactOf({ base_id }), star: 5 })),
+});
+const playsOf = (round: ReturnType<typeof simulate>['record']['round_list'][number]) =>
+  round.skill_action_list.flatMap(({ skill_play_list }) => skill_play_list);
+
+it.each([
+  [GOURD, 'exile_count'],
+  [SWORD, 'light_count'],
+  [STONE, 'add_anger'],
+  [ZITHER, 'dec_anger'],
+  [AXE, 'kill_count'],
+] as const)('artifact %i does what it is known for, and helps its side to win', (kind, count) => {
+  const fights = (side: Side) => SEEDS.map((seed) => simulate(side, unitSide(1), seed, 15));
+  const wins = (side: Side) => fights(side).filter(({ outcome }) => outcome.won).length;
+  expect(fights(armed(kind)).some(({ record }) => record.ga_stat[0]![count] > 0)).toBe(true);
+  expect(wins(armed(kind))).toBeGreaterThan(wins(armed()));
+});
+
+it('artifacts open the rounds in turn, each once in three at the most', () => {
+  const { round_list } = simulate(armed(STONE, ZITHER), unitSide(1), 1, 4).record;
+  const openers = round_list.map((round) =>
+    playsOf(round).find(({ self_type }) => self_type === ERoundObjType.artifact),
+  );
+  expect(openers.map((play) => play?.self_id)).toEqual([101, 102, undefined, 101]);
+});
+
+it('the exiled lose their turn, and a boss is neither exiled nor executed', () => {
+  const [first] = simulate(armed(GOURD), unitSide(1), 1, 1).record.round_list;
+  const exiled = first!.buff_action_list[0]!.buff_play_list[0]!.target_id;
+  expect(playsOf(first!).filter((play) => play.self_group === 2 && play.self_id === exiled)).toEqual([]);
+  const bosses = { ...unitSide(1), heroes: unitSide(1).heroes.map((hero) => ({ ...hero, boss: true })) };
+  const records = SEEDS.map((seed) => simulate(armed(GOURD, AXE), bosses, seed, 15).record);
+  const keys = records
+    .flatMap(({ round_list }) => round_list.flatMap(playsOf))
+    .flatMap((play) => play.target_change_effs);
+  expect(keys.some(({ key }) => key === ChangeKey.execute)).toBe(false);
+  expect(records.some(({ ga_stat }) => ga_stat[0]!.exile_count > 0)).toBe(false);
+});
