@@ -33,6 +33,8 @@ const terrace = () =>
       land.mountain(brush, { x, y, width: 300, height, distance: 0.4 });
     }
     seaOfClouds(brush, 700);
+    // The hills step back, so that the figures stand out before them.
+    land.wash(context, [360, 470], [620, 460], '#fbe9b6', 0.7);
   });
 
 /** The geomancer's compass, with the eight trigrams round its needle. */

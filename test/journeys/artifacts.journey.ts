@@ -80,12 +80,13 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
   await selectTab(player, 'fight');
   await player.command('关战 1');
   await player.sees('stage', '第 1/15 回合');
-  for (const moment of [1, 2, 3]) {
-    await player.wait(300);
+  await player.wait(1500);
+  for (const moment of [1, 2, 3, 4]) {
+    await player.wait(350);
     await player.picture(`fight-artifact${moment}`);
   }
   await player.tap('stage', 'passBtn');
-  await player.tap('exchangSuccessUi', 'countBtn');
+  await player.tap('fightFailUi', 'countBtn');
   await player.tap('fightCountUi', { text: '神器效果' });
   await player.sees('fightCountUi', name, '击中');
 });

@@ -85,7 +85,7 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
   await scenes(player).quickBuy(1, 1);
   await player.sees('stage', '不存在此商品！');
   await scenes(player).offerUnknownItem(shopType.Normal);
-  await player.tap('shopBatchBuyUi', 'okBtn');
+  await player.sees('stage', '不存在此商品！');
   await player.hides('shopBatchBuyUi');
   expect(await player.timesSent(12101)).toBe(0);
   await scenes(player).openQuickBuy(701001, shopType.Disabled);

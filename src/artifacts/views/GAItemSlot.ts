@@ -8,18 +8,23 @@ import { ArtifactStars, writeArtifactName } from './pieces';
 const skin = defineSkin(
   'godanimal/GAItemSlotSkin',
   { width: 330, height: 310, solid: true },
-  picture('ss_pic_tai', { centerX: 0, top: 196 }),
-  widget('figure', ArtifactFigure, { x: 165, y: 224, scale: 0.86 }),
-  image('addImg', 'ui_round_add', { size: 88, centerX: 0, top: 116 }),
-  image('lockImg', 'ui_lock', { size: 80, centerX: 0, top: 128 }),
-  widget('stars', ArtifactStars, { centerX: 0, top: 226 }),
+  picture('ss_pic_tai', { centerX: 0, top: 184 }),
+  widget('figure', ArtifactFigure, { x: 165, y: 212, scale: 0.86 }),
+  image('addImg', 'ui_round_add', { size: 88, centerX: 0, top: 104 }),
+  image('lockImg', 'ui_lock', { size: 80, centerX: 0, top: 116 }),
+  row(
+    'starGroup',
+    { centerX: 0, top: 232, padding: [0, 10] },
+    picture('ui_panel_shade', { fill: true }),
+    widget('stars', ArtifactStars, { scale: 0.9 }),
+  ),
   row(
     { centerX: 0, top: 262, minWidth: 200, height: 46, padding: [0, 18], gap: 10, justify: 'center' },
     picture('ui_panel_dark', { fill: true }),
     label('nameLabel', { fontSize: 26 }),
     label('levLabel', { style: 'light', fontSize: 24 }),
   ),
-  group({ x: 12, y: 220 }, tag('posLabel', '')),
+  group({ x: 20, y: 268 }, tag('posLabel', '')),
   redDot('red', { right: 52, top: 250 }),
 );
 
@@ -38,7 +43,7 @@ export class GAItemSlot extends Widget.of(skin) {
     figure.show(artifact);
     addImg.visible = isOpen && !artifact;
     lockImg.visible = !isOpen;
-    stars.visible = nameLabel.visible = artifact !== undefined;
+    this.parts.starGroup.visible = nameLabel.visible = artifact !== undefined;
     posLabel.text = `${pos}位`;
     levLabel.text = artifact ? `${artifact.lev}级` : isOpen ? '点击上阵' : opensAt;
     this.parts.red.visible = red;

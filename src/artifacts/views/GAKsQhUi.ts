@@ -2,7 +2,7 @@ import { convertNumber, format, gLang, ViewUiBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { itemIconPath } from '#items/catalogue';
 import { itemConfigs } from '#items/tables';
-import { attrLine, button, defineSkin, dialog, group, image, label, repeat, row, text, widget } from '#ui';
+import { attrLine, button, defineSkin, dialog, group, image, label, nested, repeat, row, text, widget } from '#ui';
 import { GAText } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { type Artifact, getLvAttrLs, getLvCost } from '../growth';
@@ -16,7 +16,14 @@ const skin = defineSkin(
     { title: '一键升级', gap: 8 },
     label('question'),
     group({ height: 240 }, widget('figure', ArtifactFigure, { y: 248, scale: 0.95 })),
-    repeat('line', 5, (name) => attrLine(name, { width: '100%' })),
+    repeat('line', 5, (name) =>
+      nested(
+        name,
+        { layout: 'row', width: '100%', gap: 8 },
+        attrLine('values', { width: '100%' }),
+        label('gain', { style: 'good', fontSize: 20, width: 96 }),
+      ),
+    ),
     row({ gap: 4, height: 56 }, text('消耗：'), image('costIcon', { size: 40 }), label('costLabel')),
     row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
   ),
@@ -42,14 +49,12 @@ export class GAKsQhUi extends ViewUiBase.of(skin) {
     const raised = getLvAttrLs({ ...artifact, lev: toLev }, assist);
     question.markup = format(gLang(GAText.quickLevel), artifact.isHx ? 'ce4848' : 'da720d', nameOf(artifact), toLev);
     figure.show(artifact);
-    line[0]?.show('等级', `${artifact.lev}`, `${toLev}`);
+    line[0]?.parts.values.show('等级', `${artifact.lev}`, `${toLev}`);
     for (const [index, { key, value }] of getLvAttrLs(artifact, assist).entries()) {
       const next = raised[index]?.value ?? value;
-      line[index + 1]?.show(
-        AttrNameConst.GETATTRNAME(key),
-        `${value}`,
-        next > value ? `${next} (+${next - value})` : `${next}`,
-      );
+      const { values, gain } = line[index + 1]?.parts ?? {};
+      values?.show(AttrNameConst.GETATTRNAME(key), `${value}`, `${next}`);
+      if (gain) gain.text = next > value ? `+${next - value}` : '';
     }
     const [{ base_id = 0, num = 0 } = {}] = getLvCost(artifact, toLev);
     const config = itemConfigs.row(base_id);

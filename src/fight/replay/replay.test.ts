@@ -18,6 +18,7 @@ import { FloatKind as Float } from '../floats/NFightFloatConst';
 import type { FightRecord } from '../record';
 import { FightBackground } from '../scene/FightBackground';
 import { buffs, skills } from '../tables';
+import { ArtifactCache } from './ArtifactCache';
 
 const { replay } = EntityMgr.gInst();
 const { layer, field } = replay;
@@ -57,7 +58,7 @@ async function play(record: FightRecord, { ms = LONGEST_MS, frame = 50, speed = 
   return last;
 }
 
-/** What a fight could leave behind. The scene's weather stays for the next fight. */
+/** What a fight could leave behind. The scene's weather stays for the next fight, and the artifacts a while. */
 function leftovers() {
   const isOfFight = (owner: object | undefined) => owner instanceof Container && layer.contains(owner);
   const weather = layer.background.descendants();
@@ -66,8 +67,8 @@ function leftovers() {
     nodes: layer.descendants().length - weather.length,
     tweens: Tween.targets().filter((target) => !weather.some((node) => node === target)).length,
     ticks: clock.owners().ticks.filter((owner) => isOfFight(owner) && !weather.some((node) => node === owner)).length,
-    timers: clock.owners().timers.length,
-    skeletons: BonesMgr.gInst().usage().size,
+    timers: clock.owners().timers.filter((owner) => !(owner instanceof ArtifactCache)).length,
+    skeletons: [...BonesMgr.gInst().usage().keys()].filter((path) => !path.includes('/artifact/')).length,
     clips: [...McMgr.gInst().usage().keys()].filter((path) => !/100090\d/.test(path)),
   };
 }
@@ -109,6 +110,8 @@ describe('against the simulator', () => {
       expect(leftovers(), `after moment ${moment}`).toEqual(clean);
       expect(handBack.mock.calls).toEqual([[true]]);
     }
+    await stepAndLoad(10_100);
+    expect(BonesMgr.gInst().usage().size).toBe(0);
   });
 });
 
@@ -184,7 +187,7 @@ it('says only once that a hero fights on', async () => {
 it('reuses an artifact only in the form that it had', async () => {
   const artifactOf = async (change_lev: number) => {
     const record = recordOf([]);
-    record.role_list[0]!.ga_list.push({ id: 1, base_id: 13040010, change_lev });
+    record.role_list[0]!.ga_list.push({ id: 1, base_id: 13040020, change_lev });
     await play(record, { ms: 0 });
     const [artifact] = field.fighters.artifacts;
     replay.fightPass(true);

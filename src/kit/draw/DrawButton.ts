@@ -1,16 +1,15 @@
 import { Widget } from '#framework';
 import type { Amount } from '#items/tables';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, defineSkin, group, label, markRed, picture, row, tag, widget } from '#ui';
+import { button, defineSkin, group, label, markRed, row, tag, widget } from '#ui';
 
 const skin = defineSkin(
   'kit/DrawButtonSkin',
   { layout: 'column', width: 280, gap: 2 },
   row(
     { width: 200, height: 44, justify: 'center' },
-    picture('ui_panel_light', { fill: true }),
     widget('cost', ItemCost, { mode: 'need' }),
-    label('freeLabel', '本次免费', { style: 'good' }),
+    label('freeLabel', '本次免费', { style: 'lightGood' }),
     group('discount', { right: -36, top: -8 }, tag('discountLabel', '')),
   ),
   button('btn', '', { tone: 'primary', size: 'large', minWidth: 256 }),

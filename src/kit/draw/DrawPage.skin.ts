@@ -24,7 +24,7 @@ export const skin = defineSkin(
       group('effectGroup', { center: true, size: 0 }),
     ),
     column(
-      { width: '100%', padding: [12, 20, 8], gap: 10 },
+      { width: '100%', padding: [16, 24, 14], gap: 4 },
       picture('ui_panel_dark', { fill: true }),
       row(
         'stageGroup',
@@ -34,11 +34,7 @@ export const skin = defineSkin(
       ),
       row(
         { width: '100%', height: 52, gap: 4 },
-        row(
-          { height: 44, padding: [0, 16, 0, 8] },
-          picture('ui_panel_light', { fill: true }),
-          widget('tickets', ItemCost, { mode: 'owned' }),
-        ),
+        widget('tickets', ItemCost, { mode: 'owned' }),
         roundButton('addBtn', 'add', { scale: 0.8 }),
         spacer(),
         column(
