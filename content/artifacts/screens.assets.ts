@@ -111,7 +111,7 @@ export default [
       ss_btn_tj: entry('open-book', '#2f8068'),
       ss_btn_jc: entry('upgrade', '#b8681f'),
       ss_btn_hs: entry('fire-bowl', '#7a4fa3'),
-      ss_btn_sx: entry('compass', '#3848a0'),
+      ss_btn_sx: entry('star-formation', '#3848a0'),
       ss_btn_sd: entry('shop', '#2f8068'),
       ss_btn_cs: entry('cycle', '#3848a0'),
       ss_btn_gh: entry('back-forth', '#2f8068'),

@@ -74,7 +74,7 @@ const MATERIALS: Material[] = [
   [1000170, '竞猜币', coins('#78c890'), 3, '群雄逐鹿中押注所用的筹码。', { ways: [Way.warlords] }],
   [1000180, '限时招募令', tally('#c06018', '招'), 5, '在限时招募活动中招募一次。', event, 25],
   [1000190, '秘宝钥匙', barKey('#f6c02c'), 4, '在东汉秘宝活动中开启一次秘宝。', event, 26],
-  [1000240, '寻踪罗盘', southPointer, 4, '能感应神器的罗盘，可寻踪一次。', ticket(Way.artifactSearch, Way.event), 33],
+  [1000240, '神器罗盘', southPointer, 4, '能感应神器的罗盘，可搜寻一次。', ticket(Way.artifactSearch, Way.event), 33],
   [
     1000260,
     '神器元魂',

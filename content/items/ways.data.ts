@@ -46,7 +46,7 @@ export const PLACES = {
   compose: [45, '铁匠铺', 'flat-hammer'],
   tomb: [48, '皇陵探险', 'cave-entrance'],
   secretRealm: [52, '秘境', 'heaven-gate'],
-  artifactSearch: [53, '神器寻踪', 'star-formation'],
+  artifactSearch: [53, '搜寻神器', 'star-formation'],
   league: [58, '跨服段位赛', 'gong'],
   ring: [62, '剑门擂台', 'sword-clash'],
   jadeMine: [64, '玉石矿脉', 'mining'],

@@ -33,6 +33,10 @@ function sendSearches(player: Player): void {
   player.send(31401, { ...searchesOf(player), active: Number(hasDiscount(player)) });
 }
 
+function pushSearches(player: Player): void {
+  if (player.role.lev >= EFunOpenLevel.godAnimal) sendSearches(player);
+}
+
 export const artifactSearch = defineFeature({
   name: 'artifactSearch',
 
@@ -48,9 +52,5 @@ export const artifactSearch = defineFeature({
     },
   },
 
-  on: {
-    newDay(player) {
-      if (player.role.lev >= EFunOpenLevel.godAnimal) sendSearches(player);
-    },
-  },
+  on: { newDay: pushSearches, privilegeGained: pushSearches },
 });

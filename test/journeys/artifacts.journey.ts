@@ -42,6 +42,11 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
   await player.picture(`${SEARCH}-spent`);
   await player.tap(SEARCH, 'once_btn');
   await player.sees('stage', '神器罗盘不足');
+  await player.command('设今日抽取次数 5 295');
+  await player.sees(SEARCH, '295/300');
+  const sent = await player.timesSent(31402);
+  await player.tap(SEARCH, 'ten_btn');
+  expect(await player.timesSent(31402)).toBe(sent);
   await player.tap(SEARCH, 'awardBtn');
   await player.sees('oddsUi', '上古神器', '0.03%');
   await player.tap('oddsUi', 'goodsItem');

@@ -1,8 +1,9 @@
-
-
+import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, ViewConst, ViewMgr } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { itemConfigs } from '#items/tables';
+import { showOdds } from '#kit/draw/odds';
 import { type DrawCapInfo, ECjType } from '#recharge/RechargeConst';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
-
 
 import type { ShopGoods } from '#shop/goodsRules';
 import { shopType } from '#shop/ShopConst';
