@@ -1,0 +1,83 @@
+import { Widget } from '#framework';
+import type { CardRecord } from '#heroes/widgets/cardRecord';
+import { ComHeroHeadSlot } from '#heroes/widgets/ComHeroHeadSlot';
+import { column, defineSkin, image, label, picture, pressable, repeat, row, spacer, tiles, widget } from '#ui';
+
+/** The sheet that a view with these pieces names. */
+export const VERSUS_SHEET = 'versus.json';
+
+export const verdictPicture = (won: boolean): string => (won ? 'lt_icon_1sheng' : 'lt_icon_2bai');
+
+/** One side of a past fight. All its texts are plain. */
+export interface ReplaySide {
+  name: string;
+  /** A line under the name, such as the power or the team. */
+  note?: string;
+  won: boolean;
+  /** By position; a gap is an empty place. */
+  heroes: readonly (CardRecord | null | undefined)[];
+}
+
+const HEAD_GAP = 4;
+
+const sideSkin = (headSize: number) =>
+  defineSkin(
+    'kit/LineUpSideSkin',
+    { layout: 'column', gap: 6, width: 3 * headSize + 2 * HEAD_GAP },
+    row(
+      { width: '100%', gap: 6 },
+      image('resultImg', { size: 52 }),
+      column(
+        { width: '100%', align: 'start' },
+        label('nameLabel', { style: 'strong', fontSize: 22, width: '100%', maxLines: 1 }),
+        label('noteLabel', { style: 'note', fontSize: 18, width: '100%', maxLines: 1 }),
+      ),
+    ),
+    tiles(
+      { columns: 3, gap: HEAD_GAP },
+      repeat('item', 6, (name) => widget(name, ComHeroHeadSlot, { scale: headSize / 100 })),
+    ),
+  );
+
+class LineUpSide extends Widget<ReturnType<typeof sideSkin>> {
+  /** Without a side its six places are empty. */
+  show(side: ReplaySide | undefined): void {
+    const { resultImg, nameLabel, noteLabel, item } = this.parts;
+    resultImg.source = side ? verdictPicture(side.won) : '';
+    nameLabel.text = side?.name ?? '';
+    noteLabel.text = side?.note ?? '';
+    noteLabel.visible = noteLabel.text !== '';
+    for (const [index, head] of item.entries()) head.updateData(side?.heroes[index] ?? undefined);
+  }
+}
+
+const skin = (headSize: number) =>
+  defineSkin(
+    'kit/VersusSkin',
+    { layout: 'row', width: '100%' },
+    widget('leftSide', () => new LineUpSide(sideSkin(headSize))),
+    spacer(),
+    widget('rightSide', () => new LineUpSide(sideSkin(headSize))),
+    picture('lx_versus', { centerX: 0, top: 4 }),
+    pressable('playBtn', { centerX: 0, centerY: 28, size: 72 }, picture('lx_btn_play', { fill: true })),
+  );
+
+/** Two line-ups face to face, with the button that plays their fight. With heads of 70 it fits a dialog's card. */
+export class Versus extends Widget<ReturnType<typeof skin>> {
+  constructor(headSize = 70) {
+    super(skin(headSize));
+  }
+
+  /** Without `play` there is no button. */
+  show([left, right]: readonly (ReplaySide | undefined)[], play?: () => unknown): void {
+    const { leftSide, rightSide, playBtn } = this.parts;
+    leftSide.show(left);
+    rightSide.show(right);
+    playBtn.visible = play !== undefined;
+    this.tap(playBtn, () => play?.());
+  }
+}
+
+/** Heroes that carry their positions, as the six places of a side. */
+export const byPosition = <Hero extends { pos: number }>(heroes: readonly Hero[]): (Hero | undefined)[] =>
+  [1, 2, 3, 4, 5, 6].map((place) => heroes.find(({ pos }) => pos === place));

@@ -1,0 +1,183 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { AlertCtrl, CtrlBase, GlobalCtrl, openPlace, pending, RoleCtrl, ViewMgr } from '#framework';
+import { getTipsNetDt } from '#heroes/details/tipsRecord';
+import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { get20001Data } from '#heroes/roster/heroRecord';
+import { getHName } from '#heroes/roster/rosterRules';
+import { NetMgr } from '#net/NetMgr';
+import type { int64, RecvRecord } from '#net/protocol';
+import { guildSkillsOf } from '#framework/role/roleCard';
+import type { RoleAddress } from '../friends/FriendConst';
+import { type ChatEvents, playerMessage } from './ChatData';
+import { ChatModel } from './ChatModel';
+import { ChatLevel, isSiegeChannel, readingBar, speakingBar } from './chatRules';
+import { OPEN_LINKS, showSharedItem } from './links';
+import { ChatChannel, COOLDOWN_CHANNELS, SEND_COOLDOWN, TAB_CHANNELS } from './MsgEumn';
+import { chatToken } from './tokens';
+import { ChatUi } from './views/ChatUi';
+
+const now = () => NetMgr.gInst().getTime();
+
+/** Sends and receives the chat, posts what other features share, and keeps the floating button. */
+export class ChatCtrl extends CtrlBase<ChatEvents> {
+  override readonly model = new ChatModel();
+  /** Whether the server has the cross-server siege, whose two channels open with it. */
+  siegeIsOpen = false;
+  /** When the player last spoke, by channel. */
+  private readonly sentAt = new Map<number, number>();
+  private view: ChatUi | undefined;
+
+  override regNetLit(): void {
+    const { model } = this;
+    this.onReply(10400, (record) => model.ShowMsg(playerMessage(record, record.channel, now())));
+    this.onReply(10402, (record) => model.AppendPrivateMsg(playerMessage(record, ChatChannel.Private, now())));
+    this.onReply(10410, (notice) => model.Dispatch(notice));
+    this.onReply(10411, this.on10411);
+    this.onReply(10412, (reply) => model.scmd10412Handler(reply));
+    this.onReply(10413, (reply) => model.scmd10413Handler(reply));
+    this.onReply(10415, ({ eqm_list }) => this.sendEvent('SCMD_10415', eqm_list));
+    this.onReply(10416, (reply) => this.refused(reply) || this.sendEvent('SCMD_10416', reply));
+    this.onReply(10417, (reply) => this.refused(reply) || showSharedItem(reply));
+    this.onReply(10418, () => pending.tell('SettingCtrl.showChatRecord'));
+    this.onReply(10499, ({ code }) => GlobalCtrl.gInst().showErrorMsg(code));
+    this.onReply(12091, this.on12091);
+  }
+
+  override reqDataBeforeEnter(): void {
+    RoleCtrl.gInst().whenLevel(ChatLevel.button, () => this.showChatUi());
+  }
+
+  override clearCtrlState(): void {
+    this.view?.destroy();
+    this.view = undefined;
+    this.siegeIsOpen = false;
+    this.sentAt.clear();
+    this.model.clear();
+  }
+
+  /** Shows or hides the floating button, if there is one. */
+  displayChatView(visible: boolean): void {
+    if (this.view) this.view.visible = visible;
+  }
+
+  openChatMainUi(channel: number = ChatChannel.World): void {
+    if (TAB_CHANNELS.includes(channel)) this.model.channelSelect = TAB_CHANNELS.indexOf(channel);
+    this.showView('chatMainUi', ['chat.json']);
+  }
+
+  closeChatMainUi(): void {
+    this.closeView('chatMainUi');
+  }
+
+  /** Whether the player may read a channel, or with `speaks` write in it. When not, it is told why. */
+  mayUse(channel: number, speaks = false): boolean {
+    const role = RoleCtrl.gInst().getRoleInfo();
+    const listener = { lev: role?.lev ?? 0, hasGuild: role?.guild_id.isEqualNum(0) === false };
+    const isShut = isSiegeChannel(channel) && !this.siegeIsOpen;
+    const bar = isShut ? '跨服攻城战未开启' : (speaks ? speakingBar : readingBar)(channel, listener);
+    if (bar) this.showTips(bar);
+    return !bar;
+  }
+
+  /** The seconds until the player may speak in a channel again. */
+  cooldownOf(channel: number): number {
+    const sentAt = this.sentAt.get(channel);
+    const left = sentAt === undefined ? 0 : SEND_COOLDOWN - (now() - sentAt);
+    return left > 0 && left <= SEND_COOLDOWN ? left : 0;
+  }
+
+  /**
+   * Says something in a channel, be it typed or a share's token, and tells whether it left. What the server would
+   * refuse for level, guild or haste does not leave, and the player is told why.
+   */
+  Send10400(channel: number, msg: string): boolean {
+    if (!msg || !this.maySpeakNow(channel) || !this.snMsg(10400, { channel, msg })) return false;
+    if (COOLDOWN_CHANNELS.includes(channel)) this.sentAt.set(channel, now());
+    return true;
+  }
+
+  Send10402({ id, platform, zone_id }: RoleAddress, msg: string): boolean {
+    return msg !== '' && this.snMsg(10402, { id, platform, zone_id, msg });
+  }
+
+  /** Shares one of the player's heroes. */
+  send10411(hero_id: number, channel: number): void {
+    if (this.maySpeakNow(channel)) this.snMsg(10411, { hero_id, sign: channel });
+  }
+
+  /** Asks for the history, once the role is known. */
+  send10413(): void {
+    RoleCtrl.gInst().whenLevel(0, () => this.snMsg(10413));
+  }
+
+  /** Ends the private thread with a role, here and on the server. */
+  deleteThread(rid: int64): void {
+    this.model.deletePrivatePerson(rid);
+    this.snMsg(10414, { rid, channel: ChatChannel.Private });
+  }
+
+  /** Asks for the worn pieces that can be shown. */
+  send10415(): void {
+    this.snMsg(10415);
+  }
+
+  /** Has the server keep a piece for showing. */
+  send10416(hero_id: number, group: number, id: number): void {
+    this.snMsg(10416, { hero_id, group, id });
+  }
+
+  /** Looks at a piece that was shown. */
+  send10417(platform: string, zone_id: number, query_id: number): void {
+    this.snMsg(10417, { platform, zone_id, query_id });
+  }
+
+  /** Asks what a role has said, for a report. */
+  send10418(id: int64): void {
+    this.snMsg(10418, { id });
+  }
+
+  /** Looks at a hero that was shared. */
+  send12091(platform: string, zone_id: number, query_id: number): void {
+    this.snMsg(12091, { platform, zone_id, query_id });
+  }
+
+  lookRecord(recordId: int64): void {
+    const backFun = () => FightCtrl.gInst().lookRecord(recordId);
+    AlertCtrl.gInst().showAlert({ title: '提示', str: '是否前往查看该录像?', backFun });
+  }
+
+  /** Follows a notice's link to a place. */
+  openHandler(openId: number): void {
+    this.closeChatMainUi();
+    openPlace(OPEN_LINKS[openId]);
+  }
+
+  private showChatUi(): void {
+    if (this.view) return;
+    this.view = new ChatUi(this);
+    ViewMgr.gInst().addChildToTop(this.view);
+  }
+
+  private maySpeakNow(channel: number): boolean {
+    if (!this.mayUse(channel, true)) return false;
+    const isHasty = this.cooldownOf(channel) > 0;
+    if (isHasty) this.showTips('您说话太快,请稍等一会再试');
+    return !isHasty;
+  }
+
+  private on10411(reply: RecvRecord<10411>): void {
+    const hero = HeroCtrl.gInst().getHeroDataByHeroId(reply.hero_id);
+    const role = RoleCtrl.gInst().getRoleInfo();
+    if (this.refused(reply) || !hero || !role) return;
+    const token = chatToken('hero_share', reply.id, getHName(hero.wakeLev, hero.name), role.reg_pf, role.zone_id);
+    if (this.Send10400(reply.sign, token)) this.showTips('分享成功');
+  }
+
+  private on12091(reply: RecvRecord<12091>): void {
+    const [entry] = reply.hero_list;
+    if (this.refused(reply) || !entry) return;
+    const hero = get20001Data(entry, false, guildSkillsOf(entry, reply.guild_skill_list));
+    GnrlCtrl.gInst().openHeroTips(getTipsNetDt(hero));
+  }
+}

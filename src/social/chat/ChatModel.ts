@@ -1,0 +1,198 @@
+import { ModelBase, RoleCtrl } from '#framework';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import type { int64, RecvRecord } from '#net/protocol';
+import { FRIEND_MAX_NUM, type FriendEntry, friendRelationType } from '../friends/FriendConst';
+import { FriendCtrl } from '../friends/FriendCtrl';
+import {
+  type ChatData,
+  type ChatEvents,
+  noticeLine,
+  type PlayerMessage,
+  type PrivatePerson,
+  playerMessage,
+} from './ChatData';
+import { ChatChannel, HISTORY_LENGTH, NoticeType, THREAD_LENGTH } from './MsgEumn';
+import { type FaceRow, faces, noticeStyles, noticeTypes } from './tables';
+
+const NEVER_FILED: readonly number[] = [ChatChannel.Private, ChatChannel.Danmaku, ChatChannel.TeamStatic];
+const SCROLLED_NOTICES: readonly number[] = [NoticeType.RollNotice, NoticeType.ChuanwenII];
+const IGNORED_NOTICES: readonly number[] = [NoticeType.FloatAndSystem, NoticeType.Danmaku];
+
+const role = () => RoleCtrl.gInst().getRoleInfo();
+
+export const isOwn = ({ rid }: ChatData): boolean => rid !== undefined && role()?.rid.isEqual(rid) === true;
+
+const isBlocked = ({ rid }: ChatData) =>
+  rid !== undefined && FriendCtrl.gInst().getFriendType(rid) === friendRelationType.black;
+
+const partnerOf = (message: PlayerMessage) => (isOwn(message) && message.t_id) || message.rid;
+
+const signatureOf = ({ channel, rid, msgData }: ChatData) => `${channel} ${rid} ${msgData.sourceString}`;
+
+const byTime = (a: { sendtime: number }, b: { sendtime: number }) => a.sendtime - b.sendtime;
+
+/** The last messages of each channel, the private threads, and what of them is unread. */
+export class ChatModel extends ModelBase<ChatEvents> {
+  viewIsOpen = false;
+  /** The tab on which the window opens, and the channel of the tab that it shows. */
+  channelSelect = 0;
+  curChannel = 0;
+  /** The unread messages by channel. */
+  readonly chat_num_dic = new Map<number, number>();
+  /** The running number of the items that the player has put into messages. */
+  goods_index = 0;
+  private readonly historyTab = new Map<number, ChatData[]>();
+  /** These two are by the partner's role id. */
+  private readonly partners = new Map<string, PrivatePerson>();
+  private readonly threads = new Map<string, PlayerMessage[]>();
+  private selectedId: string | undefined;
+
+  clear(): void {
+    for (const held of [this.chat_num_dic, this.historyTab, this.partners, this.threads]) held.clear();
+    this.selectedId = undefined;
+    this.channelSelect = this.curChannel = this.goods_index = 0;
+  }
+
+  /** The partner whose thread the window shows. */
+  get curPrivatePerson(): PrivatePerson | undefined {
+    return this.partners.get(this.selectedId ?? '');
+  }
+
+  selectPrivatePerson(id: int64 | undefined): void {
+    if (id?.dataStr === this.selectedId) return;
+    this.selectedId = id?.dataStr;
+    this.sendEvent('PRIVATE_EVT2');
+  }
+
+  setChatNum(count: number, channel: number): void {
+    const counted = channel === ChatChannel.Guild && role()?.guild_id.isEqualNum(0) ? 0 : count;
+    if (counted === (this.chat_num_dic.get(channel) ?? 0)) return;
+    this.chat_num_dic.set(channel, counted);
+    this.sendEvent('CHAT_EVT4');
+  }
+
+  GetHistoryMsg(channel: number): readonly ChatData[] {
+    return this.historyTab.get(channel) ?? [];
+  }
+
+  /** Files a channel's message or a notice. */
+  ShowMsg(message: ChatData): void {
+    if (!this.fileInChannel(message)) return;
+    if (message.rid ? !isOwn(message) : message.channel === ChatChannel.Guild) this.countUnread(message.channel);
+    this.sendEvent('SHOW_MESSAGE', message);
+  }
+
+  AppendPrivateMsg(message: PlayerMessage): void {
+    if (!this.fileInThread(message, !isOwn(message))) return;
+    if (!isOwn(message)) this.countUnread(ChatChannel.Private);
+    this.sendEvent('SHOW_MESSAGE', message);
+  }
+
+  /** The thread with a role, which thereby counts as read. */
+  GetPrivateMsgList(id: int64): readonly PlayerMessage[] {
+    const partner = this.partners.get(id.dataStr);
+    if (partner?.isUnread) this.addPrivatePerson(partner);
+    return this.threads.get(id.dataStr) ?? [];
+  }
+
+  addPrivatePerson(friend: FriendEntry, mark = false): void {
+    const id = friend.id.dataStr;
+    const isInSight = id === this.selectedId && this.isShowing(ChatChannel.Private);
+    this.partners.set(id, { ...friend, isUnread: mark && !isInSight });
+    this.sendEvent('PRIVATE_EVT3');
+  }
+
+  deletePrivatePerson({ dataStr: id }: int64): void {
+    if (id === this.selectedId) this.selectedId = undefined;
+    this.partners.delete(id);
+    this.threads.delete(id);
+    this.sendEvent('PRIVATE_EVT1');
+  }
+
+  /** The partners in the order in which they came. The first is selected when none is. */
+  getPrivateChatList(): PrivatePerson[] {
+    if (!this.curPrivatePerson) [this.selectedId] = this.partners.keys();
+    return [...this.partners.values()];
+  }
+
+  /** Takes over the friends' new names, levels and looks. */
+  upPriCList(friends: readonly FriendEntry[]): void {
+    for (const friend of friends) Object.assign(this.partners.get(friend.id.dataStr) ?? {}, friend);
+    this.sendEvent('PRIVATE_EVT3');
+  }
+
+  /** The server has struck out a role's messages. */
+  scmd10412Handler({ rid }: RecvRecord<10412>): void {
+    for (const [channel, messages] of this.historyTab) {
+      const kept = messages.filter((message) => !message.rid?.isEqual(rid) && !isBlocked(message));
+      this.historyTab.set(channel, kept);
+    }
+    this.deletePrivatePerson(rid);
+    this.sendEvent('HISTORY_CHANGED');
+  }
+
+  /** The server's history takes the place of what is held; only what is new to the player counts as unread. */
+  scmd10413Handler({ arr1, arr2 }: RecvRecord<10413>): void {
+    const known = new Set([...this.historyTab.values()].flat().map(signatureOf));
+    this.historyTab.clear();
+    this.threads.clear();
+    for (const entry of arr1.toSorted(byTime)) this.fileInChannel(playerMessage(entry, entry.channel, entry.sendtime));
+    for (const message of [...this.historyTab.values()].flat()) {
+      if (!isOwn(message) && !known.has(signatureOf(message))) this.countUnread(message.channel);
+    }
+    for (const entry of arr2.toSorted(byTime)) {
+      const isFiled = this.fileInThread(playerMessage(entry, ChatChannel.Private, entry.sendtime), entry.is_offline !== 0);
+      if (isFiled && entry.is_offline !== 0) this.countUnread(ChatChannel.Private);
+    }
+    this.sendEvent('HISTORY_CHANGED');
+  }
+
+  /** Routes a notice of the server. */
+  Dispatch({ type, msg }: RecvRecord<10410>): void {
+    if (SCROLLED_NOTICES.includes(type)) {
+      this.ShowMsg(noticeLine(msg, ChatChannel.System, ChatChannel.System));
+      MainCtrl.gInst().model.showNotice({ showString: msg });
+      return;
+    }
+    const style = noticeStyles.row(noticeTypes.row(type)?.notcie_style_id ?? 0);
+    if (!style || IGNORED_NOTICES.includes(type)) return;
+    this.ShowMsg(noticeLine(msg, Number(style.notice.replace(/[[\]]/g, '')), style.prefix));
+  }
+
+  getFaceDataById(id: number | string): FaceRow | undefined {
+    return faces.row(id);
+  }
+
+  getFaceList(): FaceRow[] {
+    return faces.rows();
+  }
+
+  private isShowing(channel: number): boolean {
+    return this.viewIsOpen && this.curChannel === channel;
+  }
+
+  private countUnread(channel: number): void {
+    if (!this.isShowing(channel)) this.setChatNum((this.chat_num_dic.get(channel) ?? 0) + 1, channel);
+  }
+
+  private fileInChannel(message: ChatData): boolean {
+    const { channel } = message;
+    if (!role() || NEVER_FILED.includes(channel) || isBlocked(message)) return false;
+    this.historyTab.set(channel, [...this.GetHistoryMsg(channel), message].slice(-HISTORY_LENGTH));
+    return true;
+  }
+
+  private fileInThread(message: PlayerMessage, mark: boolean): boolean {
+    if (isBlocked(message)) return false;
+    const partnerId = partnerOf(message);
+    const id = partnerId.dataStr;
+    const thread = [...(this.threads.get(id) ?? []), message].slice(-THREAD_LENGTH);
+    // Put last, so that the thread that has been silent longest is the one to go.
+    this.threads.delete(id);
+    this.threads.set(id, thread);
+    for (const silent of [...this.threads.keys()].slice(0, -FRIEND_MAX_NUM)) this.threads.delete(silent);
+    const friend = FriendCtrl.gInst().getFriendDataByRoleId(partnerId);
+    if (friend?.type === friendRelationType.friend) this.addPrivatePerson(friend, mark || this.partners.get(id)?.isUnread);
+    return true;
+  }
+}

@@ -1,0 +1,197 @@
+import { stage, type Touch } from '#engine';
+import { makeTabs, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EPromptType } from '#hub/city/NCityConst';
+import { ItemGroup } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
+import { FriendCtrl } from '../../friends/FriendCtrl';
+import { ChatCtrl } from '../ChatCtrl';
+import type { ChatData } from '../ChatData';
+import { isOwn } from '../ChatModel';
+import { countFaces } from '../chatRules';
+import { Draft } from '../Draft';
+import { ChatChannel, ChatShowType, interval_time, MAX_FACES, TAB_CHANNELS, THREAD_LENGTH } from '../MsgEumn';
+import { chatToken } from '../tokens';
+import { ChatItemRenderer, type ChatLine, OwnChatItemRenderer } from './ChatItemRenderer';
+import { skin } from './ChatMainUi.skin';
+import { ChatSystemRenderer } from './ChatSystemRenderer';
+
+const TAB_NAMES = ['圈子', '跨服', '世界', '军团', '私聊', '系统', '攻城战', '阵营'];
+const TOO_MANY_FACES = `发言中不能超过${MAX_FACES}个表情`;
+/** A reader who is nearer than this to the end of the list is taken along. */
+const FOLLOW_WITHIN = 120;
+
+/** The tag that shows an item of a group: from the bag, and as the server has kept it. */
+const BAG_TAGS: Partial<Record<number, string>> = { [ItemGroup.equipment]: 'equip_show', [ItemGroup.jade]: 'jade_show' };
+const KEPT_TAGS: Partial<Record<number, string>> = {
+  ...BAG_TAGS,
+  [ItemGroup.divineWeapon]: 'magical_show',
+  [ItemGroup.treasure]: 'seal_show',
+};
+
+function lineAfter(before: readonly ChatData[], message: ChatData): ChatLine {
+  const last = before.findLast(({ timeInfo }) => timeInfo > 0);
+  return { message, showsTime: last !== undefined && message.timeInfo - last.timeInfo >= interval_time };
+}
+
+export class ChatMainUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = ChatCtrl.gInst();
+  private readonly model = this.ctrl.model;
+  private readonly tabs = makeTabs(TAB_NAMES, (index) => this.tabClick(index), 1);
+  private readonly draft = new Draft();
+
+  constructor() {
+    super();
+    const { window, closeBtn, messages, sendBtn, chatText, openFaceGroup, faceGroup, addFriendBtn } = this.parts;
+    this.popup({ tween: window, close: closeBtn });
+    messages.rowClassFor = ({ message }) => {
+      if (message.showType === ChatShowType.System) return ChatSystemRenderer;
+      return isOwn(message) ? OwnChatItemRenderer : ChatItemRenderer;
+    };
+    this.tap(sendBtn, this.send);
+    chatText.on('submit', this.send, this);
+    this.tap(openFaceGroup, () => faceGroup.toggle());
+    this.tap(addFriendBtn, () => {
+      this.ctrl.closeChatMainUi();
+      ViewMgr.gInst().followLink(() => FriendCtrl.gInst().openFriendFunc());
+    });
+    stage.on('tap', this.stageClick, this);
+    this.every(100, this.drawCooldown);
+    this.listen();
+  }
+
+  /** Its opener has named the tab. A tab that is refused leaves the player on the world's. */
+  override onShow(): void {
+    super.onShow();
+    this.model.viewIsOpen = true;
+    this.ctrl.displayChatView(false);
+    if (!this.tabClick(this.model.channelSelect)) this.tabClick(TAB_CHANNELS.indexOf(ChatChannel.World));
+  }
+
+  /** The history comes anew by itself, and what was typed stays. */
+  override onReconnect(): void {}
+
+  protected override onDestroy(): void {
+    Object.assign(this.model, { viewIsOpen: false, channelSelect: 0 });
+    this.model.selectPrivatePerson(undefined);
+    this.ctrl.displayChatView(true);
+  }
+
+  private get isPrivate(): boolean {
+    return this.model.curChannel === ChatChannel.Private;
+  }
+
+  private listen(): void {
+    const { ctrl } = this;
+    this.aDEvtLit(ctrl, 'SHOW_MESSAGE', this.showMsg);
+    this.aDEvtLit(ctrl, 'HISTORY_CHANGED', this.drawChannel);
+    for (const event of ['PRIVATE_EVT1', 'PRIVATE_EVT2'] as const) {
+      this.aDEvtLit(ctrl, event, () => this.isPrivate && this.model.viewIsOpen && this.drawChannel());
+    }
+    this.aDEvtLit(ctrl, 'PRIVATE_EVT3', this.drawPartners);
+    this.aDEvtLit(ctrl, 'CHAT_EVT4', this.drawTabs);
+    this.aDEvtLit(ctrl, 'CHAT_EVT3', this.insertFace);
+    this.aDEvtLit(ctrl, 'CHAT_EVT1', (group, { id = 0, base_id }) => this.insertItem(BAG_TAGS[group] ?? 'item_show', id, base_id));
+    this.aDEvtLit(ctrl, 'SCMD_10416', ({ id, base_id, cache_id }) => {
+      const tag = KEPT_TAGS[itemConfigs.row(base_id)?.group ?? 0];
+      const role = RoleCtrl.gInst().getRoleInfo();
+      if (tag && role) this.insertItem(tag, id, base_id, role.reg_pf, role.zone_id, cache_id);
+    });
+  }
+
+  /** Tells whether the tab's gate let the player in. */
+  private tabClick(index: number): boolean {
+    const channel = TAB_CHANNELS[index] ?? ChatChannel.World;
+    if (!this.ctrl.mayUse(channel)) return false;
+    const city = CityCtrl.gInst();
+    const answersPrompt = channel === ChatChannel.Private || channel === ChatChannel.Province;
+    if (answersPrompt && city.gHasTsDt(EPromptType.privateChat)) city.sd11204(EPromptType.privateChat);
+    this.model.curChannel = channel;
+    this.model.setChatNum(0, channel);
+    this.drawTabs();
+    this.drawChannel();
+    return true;
+  }
+
+  private drawTabs(): void {
+    const { curChannel, chat_num_dic } = this.model;
+    for (const [index, tab] of this.tabs.entries()) {
+      const channel = TAB_CHANNELS[index] ?? 0;
+      const num = chat_num_dic.get(channel) ?? 0;
+      const width = tab.tabName.length > 2 ? 104 : 76;
+      Object.assign(tab, { isSelect: channel === curChannel, num, isShowNum: num > 0, isRedVisible: num > 0, width });
+    }
+    this.parts.tabList.items = this.tabs;
+  }
+
+  private drawPartners(): void {
+    const { partnerList, noPersonGroup, noPerson, inputGroup, noMessages, messages } = this.parts;
+    const partners = this.isPrivate ? this.model.getPrivateChatList() : [];
+    partnerList.items = partners;
+    if (partnerList.scroller) partnerList.scroller.visible = partners.length > 0;
+    noPersonGroup.visible = this.isPrivate && partners.length === 0;
+    if (noPersonGroup.visible) noPerson.showFor(partners);
+    inputGroup.visible = this.model.curChannel !== ChatChannel.System && !noPersonGroup.visible;
+    noMessages.visible = messages.items.length === 0 && !noPersonGroup.visible;
+  }
+
+  private drawChannel(): void {
+    const { model } = this;
+    const { messages } = this.parts;
+    this.drawPartners();
+    const partner = this.isPrivate && model.curPrivatePerson;
+    const history = partner ? model.GetPrivateMsgList(partner.id) : model.GetHistoryMsg(model.curChannel);
+    messages.items = history.map((message, index) => lineAfter(history.slice(0, index), message));
+    this.drawPartners();
+    this.drawCooldown();
+    messages.scroller?.scrollToEnd();
+  }
+
+  private showMsg(message: ChatData): void {
+    const { messages, noMessages } = this.parts;
+    const { collection, scroller } = messages;
+    if (message.channel !== this.model.curChannel || !scroller) return;
+    const partner = this.model.curPrivatePerson;
+    if (this.isPrivate && !(partner && this.model.GetPrivateMsgList(partner.id).at(-1) === message)) return;
+    const follows = isOwn(message) || scroller.maxScrollY - scroller.scrollY < FOLLOW_WITHIN;
+    collection.add(lineAfter(collection.source.map((line) => line.message), message));
+    if (collection.length > THREAD_LENGTH) collection.removeAt(0);
+    noMessages.visible = false;
+    if (follows) scroller.scrollToEnd();
+  }
+
+  private drawCooldown(): void {
+    const left = this.ctrl.cooldownOf(this.model.curChannel);
+    Object.assign(this.parts.sendBtn, { label: `发送${left || ''}`, enabled: left === 0 });
+  }
+
+  private send(): void {
+    const { ctrl, model, draft } = this;
+    const { chatText } = this.parts;
+    const message = draft.messageOf(chatText.text.trim());
+    if (countFaces(message) > MAX_FACES) return ViewMgr.gInst().showTips(TOO_MANY_FACES);
+    const partner = this.isPrivate && model.curPrivatePerson;
+    if (!(partner ? ctrl.Send10402(partner, message) : ctrl.Send10400(model.curChannel, message))) return;
+    chatText.text = '';
+    draft.sent();
+    this.drawCooldown();
+  }
+
+  private insertFace(id: number): void {
+    const { chatText } = this.parts;
+    if (countFaces(chatText.text) >= MAX_FACES) ViewMgr.gInst().showTips(TOO_MANY_FACES);
+    else chatText.text += `[#${id}]`;
+  }
+
+  private insertItem(tag: string, id: number, baseId: number, ...keptAs: (string | number)[]): void {
+    const { chatText } = this.parts;
+    const placeholder = `[${++this.model.goods_index}.${itemConfigs.row(baseId)?.name ?? ''}]`;
+    chatText.text = this.draft.withItem(chatText.text, placeholder, chatToken(tag, id, baseId, ...keptAs));
+  }
+
+  /** A tap beside the picker puts it away. */
+  private stageClick({ target }: Touch): void {
+    const { faceGroup, openFaceGroup } = this.parts;
+    if (!faceGroup.contains(target) && !openFaceGroup.contains(target)) faceGroup.visible = false;
+  }
+}

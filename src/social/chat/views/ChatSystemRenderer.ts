@@ -1,0 +1,30 @@
+import { VRdBase } from '#framework';
+import { card, defineSkin, image, widget } from '#ui';
+import { followLink } from '../links';
+import { ChatChannel } from '../MsgEumn';
+import type { ChatLine } from './ChatItemRenderer';
+import { ChatText } from './ChatText';
+
+const BADGES: Partial<Record<number, string>> = {
+  [ChatChannel.Guild]: 'lt_bg_juntuan',
+  [ChatChannel.Hearsay]: 'lt_bg_chuanwen',
+};
+
+const skin = defineSkin(
+  'chat/ChatSystemItemSkin',
+  { layout: 'column' },
+  card({ minHeight: 68, gap: 12, align: 'start' }, image('channelImg'), widget('contentLabel', ChatText, { width: '100%', minHeight: 32 })),
+);
+
+/** A notice of the server, in any channel: one framed line. */
+export class ChatSystemRenderer extends VRdBase.of(skin)<ChatLine> {
+  constructor() {
+    super();
+    this.parts.contentLabel.on('link', followLink, this);
+  }
+
+  protected override dataChanged({ message: { channel, prefix, msgData } }: ChatLine): void {
+    this.parts.channelImg.source = (channel !== ChatChannel.System && BADGES[prefix]) || 'lt_bg_xitong';
+    this.parts.contentLabel.show(msgData.sourceString, 'server');
+  }
+}

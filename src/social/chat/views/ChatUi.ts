@@ -1,0 +1,69 @@
+import { GameWorld } from '#framework';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { button, defineSkin, group, input, label, picture, row } from '#ui';
+import { FloatingButton } from '../../widgets/FloatingButton';
+import type { ChatCtrl } from '../ChatCtrl';
+
+const MOST_SHOWN = 99;
+
+const skin = defineSkin(
+  'chat/ChatSkin',
+  { layout: 'row', align: 'start' },
+  group(
+    'chatGroup',
+    { size: 64, solid: true, touchChildren: false },
+    picture('assets/ui/social/chat.webp', { fill: true }),
+    row(
+      'numGroup',
+      { right: -8, top: -8, minWidth: 28, height: 28, padding: [0, 6], justify: 'center' },
+      picture('ui_red_dot', { fill: -2 }),
+      label('numLab', { style: 'outlinedSmall' }),
+    ),
+  ),
+  row(
+    'commandGroup',
+    { padding: 8, gap: 8, solid: true, visible: false },
+    picture('ui_panel_shade', { fill: true }),
+    input('chatText', { width: 280, prompt: '输入口令', maxLength: 20 }),
+    button('sendBtn', '确定', { size: 'small', tone: 'primary' }),
+    button('chatBtn1', '聊天', { size: 'small' }),
+  ),
+);
+
+/** The floating button with the unread count. Holding it unfolds a line for commands. */
+export class ChatUi extends FloatingButton<typeof skin> {
+  constructor(private readonly ctrl: ChatCtrl) {
+    super(skin);
+    const { chatGroup, commandGroup, chatText, sendBtn, chatBtn1 } = this.parts;
+    const openChat = () => {
+      commandGroup.visible = false;
+      ctrl.openChatMainUi();
+    };
+    this.y = Math.round(GameWorld.winHeight * 0.47);
+    this.float(chatGroup, openChat, () => {
+      commandGroup.visible = !commandGroup.visible;
+      // There is room for the line only at the left edge.
+      if (commandGroup.visible) this.x = 0;
+    });
+    this.tap(chatBtn1, openChat);
+    this.tap(sendBtn, this.sendCommand);
+    chatText.on('submit', this.sendCommand, this);
+    this.aDEvtLit(ctrl, 'CHAT_EVT4', this.updateNumHandler);
+    this.updateNumHandler();
+  }
+
+  private sendCommand(): void {
+    const { chatText, commandGroup } = this.parts;
+    const { text } = chatText;
+    chatText.text = '';
+    chatText.blur();
+    commandGroup.visible = false;
+    MainCtrl.gInst().sendTalkChat(text);
+  }
+
+  private updateNumHandler(): void {
+    const unread = [...this.ctrl.model.chat_num_dic.values()].reduce((sum, count) => sum + count, 0);
+    this.parts.numGroup.visible = unread > 0;
+    this.parts.numLab.text = unread > MOST_SHOWN ? `${MOST_SHOWN}+` : String(unread);
+  }
+}

@@ -1,0 +1,297 @@
+import { escapeMarkup } from '#engine';
+import { FightCtrl } from '#fight/FightCtrl';
+import { selectTab } from '#fight/mainFrame';
+import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
+import { getTipsNetDt } from '#heroes/details/tipsRecord';
+import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
+import type { HeroData } from '#heroes/roster/HeroData';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActType } from '#hub/city/NCityConst';
+import { NetMgr } from '#net/NetMgr';
+import type { int64, RecvRecord } from '#net/protocol';
+import { ChatCtrl } from '../chat/ChatCtrl';
+import { ChatChannel } from '../chat/MsgEumn';
+import {
+  type FriendApply,
+  type FriendCandidate,
+  type FriendEntry,
+  type FriendEvents,
+  type FriendList,
+  friendRelationType,
+  friendType,
+  GET_VIGOR_MAX_NUM,
+  GiftStatus,
+  type RoleAddress,
+} from './FriendConst';
+import { leaveText } from './leaveTime';
+
+/** The only kind of recommendation that the client asks for. */
+const RECOMMENDATION_KIND = 2;
+
+type Named = RoleAddress & { name: string };
+
+const addressOf = ({ id, platform, zone_id }: RoleAddress) => ({ id, platform, zone_id });
+
+const showError = (code: number | string) => GlobalCtrl.gInst().showErrorMsg(code);
+
+/** Friends, the black list, applications, the daily gifts and sparring. The lists change only by the server's word. */
+export class FriendCtrl extends CtrlBase<FriendEvents> {
+  /** The candidates that the page shows. */
+  m_tuijian_list: FriendCandidate[] = [];
+  /** Whether the friends page offers to delete. */
+  scStatus = false;
+  /** The record of the last spar. */
+  qieCuoRecordId: int64 | undefined;
+  /** Friends and the black list together, with the day's counts of gifts. */
+  private data: FriendList | undefined;
+  private applications: FriendApply[] = [];
+  private opponentId: int64 | undefined;
+  /** The chat's history is filed by the friend list, and so waits for it. */
+  private isHistoryDue = false;
+
+  override regNetLit(): void {
+    this.onReply(11800, (reply) => this.sendEvent('EVT1', reply));
+    this.onReply(11801, this.on11801);
+    this.onReply(11802, this.on11802);
+    this.onReply(11803, (reply) => this.sendEvent('EVT3', reply));
+    this.onReply(11804, this.on11804);
+    this.aNetLit(11805, () => this.send11811Msg());
+    this.aNetLit(11806, () => {});
+    this.onReply(11807, ({ flag, msg }) => this.refused({ res: flag, msg }));
+    this.onReply(11808, (found) => this.sendEvent('EVT4', found));
+    this.onReply(11809, (application) => this.setApplications([application, ...this.applicationsBut(application.id)]));
+    this.onReply(11810, ({ attrs }) => this.showCandidates(attrs));
+    this.onReply(11811, ({ friend_request }) => this.setApplications(friend_request));
+    this.onReply(11812, this.on11812);
+    this.onReply(11813, this.on11813);
+    this.onReply(11814, (gift) => this.changeFriends([gift], { energy_accept_status: GiftStatus.waiting }));
+    this.onReply(11899, ({ code }) => showError(code));
+    this.onReply(14030, this.on14030);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.isHistoryDue = true;
+    this.send11801Msg();
+    this.send11811Msg();
+  }
+
+  override clearCtrlState(): void {
+    this.data = this.opponentId = this.qieCuoRecordId = undefined;
+    this.applications = [];
+    this.m_tuijian_list = [];
+    this.scStatus = this.isHistoryDue = false;
+  }
+
+  /** A `friendRelationType`. */
+  getFriendType(id: int64): number {
+    return this.getFriendDataByRoleId(id)?.type ?? friendRelationType.none;
+  }
+
+  getFriendDataByRoleId(id: int64): FriendEntry | undefined {
+    return this.data?.list.find((entry) => entry.id.isEqual(id));
+  }
+
+  getFriendListByType(relation: number): FriendEntry[] {
+    return this.data?.list.filter(({ type }) => type === relation) ?? [];
+  }
+
+  get friends(): FriendEntry[] {
+    return this.getFriendListByType(friendRelationType.friend);
+  }
+
+  getFriendLeaveTime(lastOnline: number): string {
+    return leaveText(NetMgr.gInst().getTime() - lastOnline);
+  }
+
+  openFriendFunc(): void {
+    this.showView('friendSystemUi', ['friend.json']);
+  }
+
+  openPrivateChat(friend: FriendEntry): void {
+    const chat = ChatCtrl.gInst();
+    chat.model.addPrivatePerson(friend);
+    chat.model.selectPrivatePerson(friend.id);
+    chat.openChatMainUi(ChatChannel.Private);
+  }
+
+  /** Opens the details of another player's hero. */
+  clickHeroItem(hero: HeroData | undefined): void {
+    GnrlCtrl.gInst().openHeroTips(getTipsNetDt(hero));
+  }
+
+  send11801Msg(): void {
+    this.snMsg(11801);
+  }
+
+  /** Applies to a role. */
+  send11804Msg(role: RoleAddress): void {
+    this.snMsg(11804, addressOf(role));
+  }
+
+  /** Answers an application. */
+  send11805Msg(accepts: boolean, applicant: Named): void {
+    if (!this.snMsg(11805, { ...addressOf(applicant), name: applicant.name, flag: Number(accepts) })) return;
+    this.setApplications(this.applicationsBut(applicant.id));
+  }
+
+  answerAll(accepts: boolean): void {
+    for (const applicant of this.applications.toReversed()) this.send11805Msg(accepts, applicant);
+  }
+
+  /** Asks, and then puts a role on the black list. */
+  askToBlock(role: Named): void {
+    AlertCtrl.gInst().showAlert({
+      title: '添加黑名单',
+      str: `添加黑名单后将无法私聊并清空聊天记录，确认将${escapeMarkup(role.name)}添加到黑名单？`,
+      backFun: () => this.snMsg(11806, addressOf(role)),
+    });
+  }
+
+  askToDelete(friend: Named): void {
+    AlertCtrl.gInst().showAlert({
+      title: '删除好友',
+      str: `断交后将无法私聊并清空聊天记录，确认与${escapeMarkup(friend.name)}断交？`,
+      backFun: () => this.send11807Msg(friend),
+    });
+  }
+
+  /** Ends a friendship, or takes a role off the black list. */
+  send11807Msg(role: RoleAddress): void {
+    this.snMsg(11807, addressOf(role));
+  }
+
+  /** Searches by name. */
+  send11808Msg(name: string): void {
+    if (name) this.snMsg(11808, { name });
+    else this.showTips('请输入玩家名字');
+  }
+
+  /** Asks for recommendations. */
+  send11810Msg(): void {
+    this.snMsg(11810, { type: RECOMMENDATION_KIND });
+  }
+
+  /** Asks for the applications. */
+  send11811Msg(): void {
+    this.snMsg(11811);
+  }
+
+  /** Gives each friend the day's gift. */
+  send11812Msg(friends: readonly { id: int64 }[]): void {
+    if (friends.length > 0) this.snMsg(11812, { ids: friends.map(({ id }) => ({ id })) });
+  }
+
+  /** Takes the friends' gifts. */
+  send11813Msg(friends: readonly { id: int64 }[]): void {
+    if (friends.length > 0) this.snMsg(11813, { ids: friends.map(({ id }) => ({ id })) });
+  }
+
+  /** Gives to all, and takes from all. */
+  getAndSendLove(): void {
+    this.send11812Msg(this.friends.filter(({ energy_give_status }) => energy_give_status === 0));
+    this.send11813Msg(this.takeableGifts);
+  }
+
+  /** Spars with a role. */
+  send14030Msg(id: int64): void {
+    if (FightCtrl.gInst().gCanFight() && this.snMsg(14030, { id })) this.opponentId = id;
+  }
+
+  /** The spar is over: the opponent's card comes back. */
+  qieCuoEndHandler(): void {
+    if (this.opponentId) RoleCtrl.gInst().Send12064(this.opponentId);
+    this.opponentId = undefined;
+  }
+
+  updateRed(): void {
+    const [gift, application] = [this.takeableGifts.length > 0, this.applications.length > 0];
+    this.sendEvent('EVT8', gift, application);
+    CityCtrl.gInst().setActBtnRed(EActType.friend, gift || application);
+  }
+
+  private get takeableGifts(): FriendEntry[] {
+    const room = Math.max(0, GET_VIGOR_MAX_NUM - (this.data?.energy_accept_count ?? 0));
+    return this.friends.filter(({ energy_accept_status }) => energy_accept_status === GiftStatus.waiting).slice(0, room);
+  }
+
+  private applicationsBut(id: int64): FriendApply[] {
+    return this.applications.filter((application) => !application.id.isEqual(id));
+  }
+
+  private setApplications(applications: FriendApply[]): void {
+    this.applications = applications;
+    this.sendEvent('EVT6', applications);
+    this.updateRed();
+  }
+
+  private showCandidates(list: FriendCandidate[]): void {
+    this.sendEvent('EVT5', { list, hasnum: this.friends.length });
+  }
+
+  private listChanged(): void {
+    ChatCtrl.gInst().model.upPriCList(this.friends);
+    this.sendEvent('EVT2', this.data);
+    this.updateRed();
+  }
+
+  private changeFriends(ids: readonly { id: int64 }[], change: Partial<FriendEntry>): void {
+    for (const friend of this.friends) if (ids.some(({ id }) => id.isEqual(friend.id))) Object.assign(friend, change);
+    this.listChanged();
+  }
+
+  private on11801(reply: FriendList): void {
+    const online = reply.list.filter((entry) => entry.online === 1);
+    const away = reply.list.filter((entry) => entry.online !== 1).sort((a, b) => b.online_time - a.online_time);
+    this.data = { ...reply, list: [...online, ...away] };
+    this.listChanged();
+    if (this.isHistoryDue) ChatCtrl.gInst().send10413();
+    this.isHistoryDue = false;
+  }
+
+  private on11802({ type, attrs }: RecvRecord<11802>): void {
+    const { data } = this;
+    if (!data) return;
+    if (type === friendType.add) this.showTips('添加成功');
+    for (const entry of attrs.toReversed()) {
+      const isIt = ({ id }: FriendEntry) => id.isEqual(entry.id);
+      if (type === friendType.update) {
+        data.list = data.list.map((held) => (isIt(held) ? entry : held));
+        continue;
+      }
+      data.list = data.list.filter((held) => !isIt(held));
+      if (type === friendType.add) data.list.push(entry);
+      ChatCtrl.gInst().deleteThread(entry.id);
+      // The server drops the application of a role that has become a friend or is on the black list.
+      this.setApplications(this.applicationsBut(entry.id));
+    }
+    this.listChanged();
+  }
+
+  private on11804({ res, code, id }: RecvRecord<11804>): void {
+    if (res !== 1) return showError(code);
+    this.showTips('请求已发送，请耐心等待');
+    this.showCandidates(this.m_tuijian_list.map((each) => (each.id.isEqual(id) ? { ...each, ysq: true } : each)));
+  }
+
+  private on11812({ res, code, ids, energy_give_count }: RecvRecord<11812>): void {
+    if (res === 0) return showError(code);
+    this.showTips('赠送成功');
+    if (this.data) this.data.energy_give_count = energy_give_count;
+    this.changeFriends(ids, { energy_give_status: 1 });
+  }
+
+  private on11813({ res, code, ids, energy_accept_count }: RecvRecord<11813>): void {
+    if (res === 0) return showError(code);
+    if (this.data) this.data.energy_accept_count = energy_accept_count;
+    this.changeFriends(ids, { energy_accept_status: GiftStatus.taken });
+  }
+
+  private on14030(reply: RecvRecord<14030>): void {
+    if (this.refused(reply)) {
+      this.opponentId = undefined;
+      return;
+    }
+    this.qieCuoRecordId = reply.record_id;
+    selectTab('fight');
+  }
+}

@@ -1,0 +1,49 @@
+import { VRdBase } from '#framework';
+import { HeadSlot } from '#items/widgets/HeadSlot';
+import { lookOf } from '#settings/catalogues';
+import { lookType } from '#settings/SettingConst';
+import { type Child, card, column, image, label, row, type Skin, type SkinParts, defineSkin, widget } from '#ui';
+import type { Contact } from '../FriendConst';
+import { FriendCtrl } from '../FriendCtrl';
+
+const NAME_STYLE = 147;
+const HIGHEST_VIP_STYLE = 13;
+
+/** A role's head and lines, and the row's own buttons at its end. */
+export const contactSkin = <C extends Child[]>(path: string, ...buttons: C) =>
+  defineSkin(
+    path,
+    { layout: 'column' },
+    card(
+      { gap: 12 },
+      widget('head', HeadSlot),
+      column(
+        { width: '100%', align: 'start', gap: 4 },
+        row({ gap: 6 }, image('vipImg', { size: 32 }), label('nameLabel', { maxLines: 1 })),
+        label('guildLabel', { style: 'small', maxLines: 1 }),
+        row({ gap: 12 }, label('fightLabel', { style: 'small' }), label('onlineLabel')),
+      ),
+      row({ gap: 4 }, ...buttons),
+    ),
+  );
+
+type ContactParts = SkinParts<ReturnType<typeof contactSkin<[]>>>;
+
+/** What the four rows of the friends window share. */
+export class ContactRow<Item, S extends Skin> extends VRdBase<Item, S> {
+  protected readonly ctrl = FriendCtrl.gInst();
+
+  /** Without `online_time` an absent role is only said to be offline. */
+  protected drawContact(parts: ContactParts, contact: Contact, online_time?: number): void {
+    const { id, name, lev, looks, guild, fc, online } = contact;
+    const vip = lookOf(looks, lookType.vip);
+    const away = online_time === undefined ? '离线' : this.ctrl.getFriendLeaveTime(online_time);
+    parts.head.updateData({ id, lev, looks });
+    this.loadVIcon(`office/${vip}.png`, parts.vipImg);
+    Object.assign(parts.nameLabel, { text: name, style: `newfontStyle${NAME_STYLE + Math.min(vip, HIGHEST_VIP_STYLE)}` });
+    parts.guildLabel.text = `军团：${guild || '无'}`;
+    parts.fightLabel.text = `战力：${fc}`;
+    parts.onlineLabel.text = online === 1 ? '在线' : away;
+    parts.onlineLabel.style = online === 1 ? 'newfontStyle19' : 'newfontStyle55';
+  }
+}

@@ -1,0 +1,123 @@
+import { CtrlBase, GlobalCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActType } from '#hub/city/NCityConst';
+import type { int64 } from '#net/protocol';
+import { PlatformMgr } from '#platform/PlatformMgr';
+import { hasUnclaimed, type MailInfo, paraseInfo } from './MailInfo';
+import { ALL_CLAIMED } from './mailRules';
+
+export interface EmailEvents {
+  /** The list has come, or mails have been deleted. */
+  EVT1: [];
+  /** A mail's attachments have been claimed; mails have been read. */
+  EVT6: [id: int64];
+  EVT7: [ids: readonly { id: int64 }[]];
+  /** What the reading view is to show; nothing when the mail is gone. */
+  EVT10: [mail: MailInfo | undefined];
+}
+
+const isAmong = (ids: readonly { id: int64 }[], mail: MailInfo) => ids.some(({ id }) => id.isEqual(mail.id));
+
+/** The mirror of the mail box. Only the server's messages change it. */
+export class EmailCtrl extends CtrlBase<EmailEvents> {
+  mails: readonly MailInfo[] = [];
+  /** The mail of the reading view. */
+  private readingId: int64 | undefined;
+
+  override regNetLit(): void {
+    this.onReply(16000, ({ mails }) => this.setMails(mails.map(paraseInfo)));
+    this.onReply(16003, ({ ids }) => this.setMails(this.mails.filter((mail) => !isAmong(ids, mail))));
+    this.onReply(16005, ({ id }) => {
+      this.change([{ id }], { isRead: true, isClaimed: true });
+      this.sendEvent('EVT6', id);
+    });
+    this.onReply(16006, ({ ids }) => {
+      this.change(ids, { isRead: true });
+      this.sendEvent('EVT7', ids);
+    });
+    this.onReply(16007, ({ error_code }) => {
+      if (error_code === ALL_CLAIMED) this.send16000();
+      else GlobalCtrl.gInst().showErrorMsg(error_code);
+    });
+    this.onReply(16099, ({ error_code }) => GlobalCtrl.gInst().showErrorMsg(error_code));
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send16000();
+  }
+
+  override clearCtrlState(): void {
+    this.mails = [];
+    this.readingId = undefined;
+  }
+
+  openElUi(): void {
+    this.showView('emailUi', ['email.json']);
+  }
+
+  /** After `emailUi` is created. */
+  exeElUi(): void {
+    this.sendEvent('EVT1');
+    this.send16000();
+  }
+
+  openElInfoUi({ id }: MailInfo): void {
+    this.readingId = id;
+    this.showView('emailInfoUi');
+  }
+
+  /** After `emailInfoUi` is created, and when its mail may have changed. */
+  exeElInfoUi(): void {
+    const mail = this.mails.find(({ id }) => this.readingId?.isEqual(id));
+    this.sendEvent('EVT10', mail);
+  }
+
+  send16000(): void {
+    this.snMsg(16000);
+  }
+
+  /** Marks a mail as read. */
+  redMail(id: int64): void {
+    this.snMsg(16002, { ids: [{ id }] });
+  }
+
+  delMail(id: int64): void {
+    this.snMsg(16001, { ids: [{ id }] });
+  }
+
+  /** Deletes what is read and holds nothing more to claim. */
+  delAllMail(): void {
+    const done = this.mails.filter((mail) => (mail.attachments.length > 0 ? mail.isClaimed : mail.isRead));
+    if (done.length > 0) this.snMsg(16001, { ids: done.map(({ id }) => ({ id })) });
+  }
+
+  /** Claims a mail's attachments. */
+  send16004(id: int64): void {
+    this.snMsg(16004, { id });
+  }
+
+  /** Claims all attachments. */
+  send16007(): void {
+    this.snMsg(16007);
+  }
+
+  openUrl(url: string): void {
+    PlatformMgr.gInst().openUrl(url);
+  }
+
+  private setMails(mails: MailInfo[]): void {
+    this.mails = mails;
+    this.setRedStatus();
+    this.sendEvent('EVT1');
+  }
+
+  private change(ids: readonly { id: int64 }[], change: Partial<MailInfo>): void {
+    for (const mail of this.mails) if (isAmong(ids, mail)) Object.assign(mail, change);
+    this.setRedStatus();
+  }
+
+  private setRedStatus(): void {
+    const needsAttention = this.mails.some((mail) => !mail.isRead || hasUnclaimed(mail));
+    CityCtrl.gInst().setActBtnRed(EActType.email, needsAttention);
+  }
+}

@@ -1,0 +1,111 @@
+import { CtrlBase, RoleCtrl, ViewMgr } from '#framework';
+import type { int64, RecvRecord } from '#net/protocol';
+import { type ChatHBEvents, COUNTED_KINDS, type HBDetail, type HBListInfo, type HBPacket, PacketStatus } from './ChatHBConst';
+import { packetSetting } from './tables';
+import { ChatHBUi } from './views/ChatHBUi';
+
+const LIST_TAB = 0;
+const SHEETS = ['chatHB.json'];
+
+/** The open ones first, and among equals the newest. */
+const sortFun = (a: HBPacket, b: HBPacket) => a.status - b.status || b.id.dataNum - a.id.dataNum;
+
+/** The red packets that players send each other, and the button that leads to them. */
+export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
+  private listData: HBListInfo | undefined;
+  private hbData: HBDetail | undefined;
+  private tabIndex = LIST_TAB;
+  private view: ChatHBUi | undefined;
+
+  override regNetLit(): void {
+    this.onReply(31700, (detail) => {
+      this.hbData = detail;
+      this.showView('chatHBInfo', SHEETS);
+    });
+    this.onReply(31701, ({ remain_num_list, list }) => this.setList({ leftDts: remain_num_list, datas: list }));
+    this.onReply(31702, this.on31702);
+    this.onReply(31704, (reply) => this.refused(reply) || this.showTips('已分享'));
+    this.onReply(31705, ({ luck_list }) => this.sendEvent('EVT6', luck_list));
+  }
+
+  override reqDataBeforeEnter(): void {
+    RoleCtrl.gInst().whenLevel(packetSetting('unlock_lev'), () => this.snMsg(31701));
+  }
+
+  override clearCtrlState(): void {
+    this.listData = this.hbData = undefined;
+    this.tabIndex = LIST_TAB;
+    this.isShowEnter();
+  }
+
+  /** The grabs of a kind that are left today; nothing for a kind that the list does not count. */
+  grabsLeft(kind: number): number | undefined {
+    return this.listData?.leftDts.find(({ item_type }) => item_type === kind)?.remain_num;
+  }
+
+  showMain(tab = LIST_TAB): void {
+    this.tabIndex = tab;
+    if (ViewMgr.gInst().viewIsVisible('chatHBMain')) this.exeMainUi();
+    else this.showView('chatHBMain', SHEETS);
+  }
+
+  /** After `chatHBMain` is created. */
+  exeMainUi(): void {
+    this.sendEvent('EVT7', this.tabIndex);
+    if (this.tabIndex === LIST_TAB) this.snMsg(31701);
+    else this.snMsg(31705);
+  }
+
+  /** After `chatHBInfo` is created. */
+  exeInfoUi(): void {
+    if (this.hbData) this.sendEvent('EVT1', this.hbData);
+  }
+
+  /** Grabs an open packet, and looks into any other. */
+  tapPacket({ id, type, status, item_type }: HBPacket): void {
+    const [, kindName] = COUNTED_KINDS.find(([kind]) => kind === item_type) ?? [];
+    if (status !== PacketStatus.open) this.send31700(id);
+    else if (kindName && this.grabsLeft(item_type) === 0) this.showTips(`今日${kindName}红包次数已领完，明天再来吧`);
+    else this.snMsg(31702, { id, type });
+  }
+
+  send31700(id: int64): void {
+    this.snMsg(31700, { id });
+  }
+
+  /** Sends the packet that lies in the bag under `item_id`, with a greeting. */
+  send31704(item_id: number, mark: string): void {
+    this.snMsg(31704, { item_id, mark });
+  }
+
+  /** Places the button: over every screen while a packet can be grabbed, else in the city, and nowhere without packets. */
+  isShowEnter(): void {
+    const packets = this.listData?.datas ?? [];
+    if (packets.length === 0) {
+      this.view?.destroy();
+      this.view = undefined;
+      return;
+    }
+    const isShake = packets.some((packet) => packet.status === PacketStatus.open && this.grabsLeft(packet.item_type));
+    // The city destroys it when it closes.
+    if (!this.view || this.view.isDestroyed) this.view = new ChatHBUi(this);
+    this.view.removeFromParent();
+    if (isShake) ViewMgr.gInst().addChildToTop(this.view);
+    else ViewMgr.gInst().getViewByName('cityMainUi')?.addChild(this.view);
+    this.sendEvent('EVT3', isShake);
+  }
+
+  private setList(list: HBListInfo): void {
+    list.datas.sort(sortFun);
+    this.listData = list;
+    this.isShowEnter();
+    this.sendEvent('EVT2', list);
+  }
+
+  private on31702(reply: RecvRecord<31702>): void {
+    const { listData } = this;
+    if (this.refused(reply) || !listData) return;
+    for (const packet of listData.datas) if (packet.id.isEqual(reply.id)) packet.status = PacketStatus.grabbed;
+    this.setList(listData);
+  }
+}

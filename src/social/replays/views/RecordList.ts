@@ -1,0 +1,27 @@
+import { Widget } from '#framework';
+import { defineSkin, emptyNote, scrollList } from '#ui';
+import type { VdoList } from '../VdoConst';
+import { VdoCtrl } from '../VdoCtrl';
+import { VdoMchRndr } from './VdoMchRndr';
+
+const skin = defineSkin(
+  'video/RecordListSk',
+  scrollList('records', VdoMchRndr, { fill: true, gap: 4 }),
+  emptyNote('emptyGroup', '暂无录像'),
+);
+
+export class RecordList extends Widget.of(skin) {
+  constructor() {
+    super();
+    // The rows' red dots follow the likes that are left.
+    this.aDEvtLit(VdoCtrl.gInst(), 'EVT5', () => this.parts.records.collection.refresh());
+  }
+
+  /** Without a list it is blank, while one is on its way. */
+  show(list?: VdoList): void {
+    const { records, emptyGroup } = this.parts;
+    records.items = list?.rcrdLs ?? [];
+    emptyGroup.visible = list?.rcrdLs.length === 0;
+    if (list?.isTop) records.scrollToIndex(0);
+  }
+}

@@ -1,0 +1,14 @@
+import { SystemBaseWin } from '#framework';
+import { VdoConst } from '../VdoConst';
+import { VdoCtrl } from '../VdoCtrl';
+import { VdoChildUi } from './VdoChildUi';
+
+export class VdoMainUi extends SystemBaseWin {
+  protected override readonly ctrl = VdoCtrl.gInst();
+
+  constructor() {
+    super('录像馆');
+    this.isAdjustClick = false;
+    this.addTabGroup(VdoConst.SGC0, VdoConst.SGC0.map(() => VdoChildUi));
+  }
+}

@@ -1,0 +1,10 @@
+import { openPlace } from '#framework';
+import type { int64 } from '#net/protocol';
+
+/** What chat and contacts ask of the modes. Their modules fill it with `fillPort`. */
+export const socialPort = {
+  /** Applies to the guild that a notice links to. */
+  send18004Msg: (_guildId: int64): void => openPlace('closed'),
+  /** The numbers of the two pictures of a division of the league. */
+  getGradCfg: (_dan: number): { prefix: number; suffix: number } | undefined => undefined,
+};
