@@ -5,7 +5,6 @@ import { FloatKind, floatContent } from './floats/NFightFloatConst';
 import { isLeaveButton, isPassShownAtStart, isPassShownInRound, maySkip } from './passRules';
 import type { ArtifactStat, HeroStat } from './record';
 import { depthSlot, slotPoint } from './scene/slots';
-import { duelShareToken } from './shareToken';
 import { getEffectTweenInfos, getRdSkiEftInfo } from './skillData';
 import { sideStatistics } from './statistics';
 
@@ -69,10 +68,6 @@ it('signs the floats of gains, and shows no word for a number of 0', () => {
     floatContent(FloatKind.angerLost, 0),
   ];
   expect(texts.map((content) => content?.number)).toEqual(['+250', '0', undefined]);
-});
-
-it('keeps a name from breaking out of a share token', () => {
-  expect(duelShareToken('12', ['a},{x,1', '乙'])).toBe('{qiecuo_share,12,ax1,乙}');
 });
 
 describe('the statistics', () => {

@@ -2,12 +2,6 @@ import { ViewMgr } from './view/ViewMgr';
 
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
-  // chat and contacts
-  | 'ChatCtrl'
-  | 'ChatHBCtrl'
-  | 'FriendCtrl'
-  | 'EmailCtrl'
-  | 'VdoCtrl'
   // recharge, VIP and funds
   | 'VipCtrl'
   // trials

@@ -1,10 +1,11 @@
-import { CtrlBase, GlobalCtrl, pending, RoleCtrl, SoundMgr } from '#framework';
+import { CtrlBase, GlobalCtrl, RoleCtrl, SoundMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { int64, RecvRecord } from '#net/protocol';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { ESubmitType } from '#platform/PlatformConst';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { UpdateCtrl } from '#platform/update/UpdateCtrl';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { bonesNameOf } from './catalogues';
 import { LookTab, withGained } from './looks/lookRules';
 import { type PlayerSettings, parseSettings, SettingConst } from './SettingConst';
@@ -235,7 +236,7 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
   exeRoleInformUi(): void {
     if (!this.informTarget) return;
     this.sendEvent('SET_INFORM_EVT', this.informTarget);
-    pending.tell('ChatCtrl.send10418');
+    ChatCtrl.gInst().send10418(this.informTarget.roleId);
   }
 
   closeRoleInformUi(): void {

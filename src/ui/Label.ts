@@ -91,6 +91,11 @@ export class Label extends UiElement {
     if (!this.isArranging) this.invalidateLayout();
   }
 
+  /** The box of each character that is part of a link, with the link's address. */
+  protected linkAreas(): ReturnType<TextField['linkAreas']> {
+    return this.field.linkAreas();
+  }
+
   protected override measureWidth(): number {
     return Math.ceil(this.field.measureText().width);
   }

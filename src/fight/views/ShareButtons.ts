@@ -1,10 +1,10 @@
-import { pending, ViewMgr, Widget } from '#framework';
-import type { int64 } from '#net/protocol';
+import { ViewMgr, Widget } from '#framework';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { ChatChannel } from '#social/chat/MsgEumn';
+import { chatToken } from '#social/chat/tokens';
+import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { button, defineSkin } from '#ui';
 import { FightCtrl } from '../FightCtrl';
-import { duelShareToken } from '../shareToken';
-
-const Channel = { world: 1, guild: 4, mixWorld: 8 } as const;
 
 const skin = defineSkin(
   'fight/ShareButtonsSkin',
@@ -20,20 +20,18 @@ export class ShareButtons extends Widget.of(skin) {
   constructor() {
     super();
     const { wordBtn, guideBtn } = this.parts;
-    const isCrossServer = pending.value<number>('ChatCtrl.curChannel', Channel.world) === Channel.mixWorld;
+    const isCrossServer = ChatCtrl.gInst().model.curChannel === ChatChannel.MixWorld;
     if (isCrossServer) wordBtn.label = '跨服分享';
-    this.tap(wordBtn, () => this.share(isCrossServer ? Channel.mixWorld : Channel.world));
-    this.tap(guideBtn, () => this.share(Channel.guild));
+    this.tap(wordBtn, () => this.share(isCrossServer ? ChatChannel.MixWorld : ChatChannel.World));
+    this.tap(guideBtn, () => this.share(ChatChannel.Guild));
     this.aDEvtLit(FightCtrl.gInst(), 'SET_FIGHT_EXCHANG_END_EVT', (roles) => {
       this.names = roles.slice(0, 2).map(({ name }) => name);
     });
   }
 
   private share(channel: number): void {
-    const recordId = pending.value<int64 | undefined>('FriendCtrl.qieCuoRecordId', undefined);
-    if (!recordId) return;
-    /** Tells whether the post could be made. */
-    const post = pending.value('ChatCtrl.Send10400', (_channel: number, _text: string) => false);
-    if (post(channel, duelShareToken(recordId.dataStr, this.names))) ViewMgr.gInst().showTips('分享成功');
+    const recordId = FriendCtrl.gInst().qieCuoRecordId;
+    const token = recordId && chatToken('qiecuo_share', recordId.dataStr, ...this.names);
+    if (token && ChatCtrl.gInst().Send10400(channel, token)) ViewMgr.gInst().showTips('分享成功');
   }
 }

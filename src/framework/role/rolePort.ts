@@ -21,7 +21,7 @@ export const rolePort = {
   closeChangeNameView: (): void => {},
 
   /** Opens the view "roleInfoUi", which then hears the card as `EVT9`. */
-  openRoleCard: (): void => pending.open('FriendCtrl.openRoleCard'),
-  getFriendType: (_id: int64): number => pending.value('FriendCtrl.getFriendType', STRANGER),
+  openRoleCard: (): void => {},
+  getFriendType: (_id: int64): number => STRANGER,
   divisionName: (_level: number): string | undefined => undefined,
 };

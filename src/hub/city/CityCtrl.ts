@@ -81,7 +81,6 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.showSurveyBtn();
     this.showScsmBtn();
     this.showHBIcon();
-    pending.tell('ChatHBCtrl.isShowEnter');
     this.snMsg(11203);
     GuideCtrl.gInst().closeCampHd();
     this.sendEvent('shown');

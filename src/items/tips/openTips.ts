@@ -4,6 +4,7 @@ import { pending } from '#framework';
 import { getIHeroTipsDt } from '#heroes/details/tipsRecord';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 import { type ItemExAttr, isChoiceGift } from '../catalogue';
@@ -90,8 +91,9 @@ const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
 
 /** What a tap on an item does: the tips of its group, or in the chat's item panel a share. */
 export function openTips(tap: Tap): void {
+  const { item } = tap;
   const { group } = tap.config;
   if (tap.wayType !== EWayType.facePanel || NEVER_SHARED.includes(group)) (TIPS_OF_GROUP[group] ?? plainTips)(tap);
-  else if (SHARED_BY_SERVER.includes(group)) pending.open('ChatCtrl.send10416');
-  else pending.open('ChatCtrl.CHAT_EVT1');
+  else if (SHARED_BY_SERVER.includes(group)) ChatCtrl.gInst().send10416(item.hero_id ?? 0, group, item.id ?? 0);
+  else ChatCtrl.gInst().sendEvent('CHAT_EVT1', group, item);
 }

@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
-import type { CardRecord } from '#heroes/widgets/cardRecord';
 import { ComHeroHeadSlot } from '#heroes/widgets/ComHeroHeadSlot';
+import type { CardRecord } from '#heroes/widgets/cardRecord';
 import { column, defineSkin, image, label, picture, pressable, repeat, row, spacer, tiles, widget } from '#ui';
 
 /** The sheet that a view with these pieces names. */

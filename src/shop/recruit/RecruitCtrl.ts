@@ -1,3 +1,4 @@
+import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { clock } from '#engine';
 import {
   AlertCtrl,
@@ -96,7 +97,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   closeRecruitView(): void {
-    pending.tell('ChatCtrl.displayChatView(true)');
+    ChatCtrl.gInst().displayChatView(true);
     Schedule.gInst().removeTimesCall(this.resultTimer);
     this.closeView('recruitUi');
     this.closeRecruitEffectView();
@@ -165,14 +166,14 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     // The request cannot say "free": the server takes a ready free draw for any single one.
     const free = fieldsOf(kind)?.free;
     this.draw = { kind, isFree: times === 1 && Boolean(free && this.info?.[free]) };
-    pending.tell('ChatCtrl.displayChatView(false)');
+    ChatCtrl.gInst().displayChatView(false);
     this.sendEvent('IS_RECRUIT_RET_EVT', false);
   }
 
   /** Back to idle: a draw has failed, or its show has ended. */
   resetReStatus(): void {
     this.isShowing = false;
-    pending.tell('ChatCtrl.displayChatView(true)');
+    ChatCtrl.gInst().displayChatView(true);
     this.sendEvent('IS_RECRUIT_RET_EVT', true);
   }
 

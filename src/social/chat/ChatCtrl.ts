@@ -1,5 +1,6 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { AlertCtrl, CtrlBase, GlobalCtrl, openPlace, pending, RoleCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, GlobalCtrl, openPlace, RoleCtrl, ViewMgr } from '#framework';
+import { guildSkillsOf } from '#framework/role/roleCard';
 import { getTipsNetDt } from '#heroes/details/tipsRecord';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -7,7 +8,7 @@ import { get20001Data } from '#heroes/roster/heroRecord';
 import { getHName } from '#heroes/roster/rosterRules';
 import { NetMgr } from '#net/NetMgr';
 import type { int64, RecvRecord } from '#net/protocol';
-import { guildSkillsOf } from '#framework/role/roleCard';
+import { SettingCtrl } from '#settings/SettingCtrl';
 import type { RoleAddress } from '../friends/FriendConst';
 import { type ChatEvents, playerMessage } from './ChatData';
 import { ChatModel } from './ChatModel';
@@ -39,7 +40,9 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.onReply(10415, ({ eqm_list }) => this.sendEvent('SCMD_10415', eqm_list));
     this.onReply(10416, (reply) => this.refused(reply) || this.sendEvent('SCMD_10416', reply));
     this.onReply(10417, (reply) => this.refused(reply) || showSharedItem(reply));
-    this.onReply(10418, () => pending.tell('SettingCtrl.showChatRecord'));
+    this.onReply(10418, ({ id, chat_log_list: lines }) => {
+      SettingCtrl.gInst().showChatRecord({ id, chat_log_list: lines.map((line, index) => ({ ...line, index })) });
+    });
     this.onReply(10499, ({ code }) => GlobalCtrl.gInst().showErrorMsg(code));
     this.onReply(12091, this.on12091);
   }

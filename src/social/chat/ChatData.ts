@@ -53,6 +53,8 @@ export interface ChatEvents {
   PRIVATE_EVT3: [];
   /** An item of the picker is to go into the message, with its group. */
   CHAT_EVT1: [group: number, item: SlotItem];
+  /** A face of the picker is to go into the message. */
+  CHAT_EVT3: [faceId: number];
   /** An unread count has changed. */
   CHAT_EVT4: [];
   /** What the main line wears. */

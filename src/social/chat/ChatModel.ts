@@ -141,7 +141,10 @@ export class ChatModel extends ModelBase<ChatEvents> {
       if (!isOwn(message) && !known.has(signatureOf(message))) this.countUnread(message.channel);
     }
     for (const entry of arr2.toSorted(byTime)) {
-      const isFiled = this.fileInThread(playerMessage(entry, ChatChannel.Private, entry.sendtime), entry.is_offline !== 0);
+      const isFiled = this.fileInThread(
+        playerMessage(entry, ChatChannel.Private, entry.sendtime),
+        entry.is_offline !== 0,
+      );
       if (isFiled && entry.is_offline !== 0) this.countUnread(ChatChannel.Private);
     }
     this.sendEvent('HISTORY_CHANGED');
@@ -192,7 +195,8 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.threads.set(id, thread);
     for (const silent of [...this.threads.keys()].slice(0, -FRIEND_MAX_NUM)) this.threads.delete(silent);
     const friend = FriendCtrl.gInst().getFriendDataByRoleId(partnerId);
-    if (friend?.type === friendRelationType.friend) this.addPrivatePerson(friend, mark || this.partners.get(id)?.isUnread);
+    if (friend?.type === friendRelationType.friend)
+      this.addPrivatePerson(friend, mark || this.partners.get(id)?.isUnread);
     return true;
   }
 }

@@ -62,8 +62,20 @@ export const ChatChannelTab = {
 
 /** The client makes only the first two: a player's bubble, and a notice's framed line. */
 export const ChatShowType = {
-  ...{ Normal: 1, System: 2, Match: 3, Voice: 4, Shiping: 5, Redpack: 6, RedpackNotice: 7, Water: 8 },
-  ...{ QuestHelp: 9, TrialHelp: 10, MatchWorld: 11, TeamDungeon: 12, String: 13, SendPos: 14 },
+  Normal: 1,
+  System: 2,
+  Match: 3,
+  Voice: 4,
+  Shiping: 5,
+  Redpack: 6,
+  RedpackNotice: 7,
+  Water: 8,
+  QuestHelp: 9,
+  TrialHelp: 10,
+  MatchWorld: 11,
+  TeamDungeon: 12,
+  String: 13,
+  SendPos: 14,
 } as const;
 
 export const NoticeType = {

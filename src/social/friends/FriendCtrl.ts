@@ -211,7 +211,9 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
 
   private get takeableGifts(): FriendEntry[] {
     const room = Math.max(0, GET_VIGOR_MAX_NUM - (this.data?.energy_accept_count ?? 0));
-    return this.friends.filter(({ energy_accept_status }) => energy_accept_status === GiftStatus.waiting).slice(0, room);
+    return this.friends
+      .filter(({ energy_accept_status }) => energy_accept_status === GiftStatus.waiting)
+      .slice(0, room);
   }
 
   private applicationsBut(id: int64): FriendApply[] {
@@ -268,20 +270,29 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
   }
 
   private on11804({ res, code, id }: RecvRecord<11804>): void {
-    if (res !== 1) return showError(code);
+    if (res !== 1) {
+      showError(code);
+      return;
+    }
     this.showTips('请求已发送，请耐心等待');
     this.showCandidates(this.m_tuijian_list.map((each) => (each.id.isEqual(id) ? { ...each, ysq: true } : each)));
   }
 
   private on11812({ res, code, ids, energy_give_count }: RecvRecord<11812>): void {
-    if (res === 0) return showError(code);
+    if (res === 0) {
+      showError(code);
+      return;
+    }
     this.showTips('赠送成功');
     if (this.data) this.data.energy_give_count = energy_give_count;
     this.changeFriends(ids, { energy_give_status: 1 });
   }
 
   private on11813({ res, code, ids, energy_accept_count }: RecvRecord<11813>): void {
-    if (res === 0) return showError(code);
+    if (res === 0) {
+      showError(code);
+      return;
+    }
     if (this.data) this.data.energy_accept_count = energy_accept_count;
     this.changeFriends(ids, { energy_accept_status: GiftStatus.taken });
   }

@@ -1,6 +1,13 @@
 import { CtrlBase, RoleCtrl, ViewMgr } from '#framework';
 import type { int64, RecvRecord } from '#net/protocol';
-import { type ChatHBEvents, COUNTED_KINDS, type HBDetail, type HBListInfo, type HBPacket, PacketStatus } from './ChatHBConst';
+import {
+  type ChatHBEvents,
+  COUNTED_KINDS,
+  type HBDetail,
+  type HBListInfo,
+  type HBPacket,
+  PacketStatus,
+} from './ChatHBConst';
 import { packetSetting } from './tables';
 import { ChatHBUi } from './views/ChatHBUi';
 

@@ -5,8 +5,8 @@ import type { FightRecord, FightRole } from '#fight/record';
 import { CtrlBase } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
-import type { int64, RecvRecord } from '#net/protocol';
 import { VERSUS_SHEET } from '#kit/replay/Versus';
+import type { int64, RecvRecord } from '#net/protocol';
 import { ChatCtrl } from '../chat/ChatCtrl';
 import { ChatChannel } from '../chat/MsgEumn';
 import { chatToken } from '../chat/tokens';
@@ -138,7 +138,10 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     const chat = ChatCtrl.gInst();
     const channel = SHARE_CHANNELS[kind];
     if (!this.shareDt || !chat.mayUse(channel, true)) return;
-    if (!this.takePause('share')) return this.showTips('您分享速度过快，请稍后再试');
+    if (!this.takePause('share')) {
+      this.showTips('您分享速度过快，请稍后再试');
+      return;
+    }
     const { record_id, fighter_list } = this.shareDt;
     const category = VdoConst.SGC0[(videoLists.row(this.vTypeId)?.type ?? 0) - 1] ?? '';
     const token = chatToken('video', category, record_id.dataStr, ...fighter_list.map(({ name_1 }) => name_1));

@@ -17,13 +17,14 @@ import { ItemGroup } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
 import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { shopPort } from '#shop/shopPort';
+import { VdoCtrl } from '#social/replays/VdoCtrl';
 
 const arena: HandBack = ({ won, isRecord }) => {
   if (!isRecord) pending.tell(won ? 'ArenaCtrl.showChnlgeSuc' : 'ArenaCtrl.showChnlgeFail');
   else if (pending.value('ArenaCtrl.isShowRcrd', false)) {
     pending.tell('ArenaCtrl.backToArena');
     pending.tell('ArenaCtrl.showRecordUi');
-    pending.tell('VdoCtrl.opRslt');
+    VdoCtrl.gInst().opRslt();
   } else backToIdleView();
   SongliGifCtrl.gInst().delayRfmView2();
 };

@@ -1,6 +1,8 @@
 import { type DisplayObject, Tween } from '#engine';
-import { discard, discardChildren, type GuideStep, pending, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
+import { discard, discardChildren, type GuideStep, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { ChatChannel } from '#social/chat/MsgEumn';
 import { findByPath, Label } from '#ui';
 import { attrChanges } from '../../growth/attributes';
 import { getSkinList } from '../../skin/tables';
@@ -80,10 +82,14 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     this.tap(shareBtn, () => {
       shareGroup.visible = !shareGroup.visible;
     });
-    for (const channel of [worldBtn, guildBtn, crossBtn]) {
-      this.tap(channel, () => {
+    for (const [button, channel] of [
+      [worldBtn, ChatChannel.World],
+      [guildBtn, ChatChannel.Guild],
+      [crossBtn, ChatChannel.MixWorld],
+    ] as const) {
+      this.tap(button, () => {
         shareGroup.visible = false;
-        pending.open('ChatCtrl.send10411');
+        if (this.hero) ChatCtrl.gInst().send10411(this.hero.id, channel);
       });
     }
   }

@@ -1,5 +1,6 @@
 import { GACtrl } from '#artifacts/GACtrl';
 import { pending, ViewUiBase } from '#framework';
+import { ChatHBCtrl } from '#social/packets/ChatHBCtrl';
 import { button, defineSkin } from '#ui';
 import type { BagEvents, BagStack } from '../../bag/BackpackConst';
 import { BackpackCtrl } from '../../bag/BackpackCtrl';
@@ -72,7 +73,7 @@ export class BagNorTips extends ViewUiBase.of(skin) {
     const ways = GetWayCtrl.gInst();
     if (config.openview) ways.getWayHandler(ways.getGetWayDataByKey(config.openview));
     else if (config.isuseall && stack.quantity > 1 && !isChoiceGift(config)) requests.showBatchUseUi(stack);
-    else if (config.group === ItemGroup.redPacket) pending.open('ChatHBCtrl.send31704');
+    else if (config.group === ItemGroup.redPacket) ChatHBCtrl.gInst().send31704(stack.id, '');
     else if (stack.quantity > 0) requests.useGoods(stack.base_id, stack.id, 1);
   }
 }

@@ -38,7 +38,11 @@ function skinOf(isOwn: boolean) {
   const caption = row(
     { gap: 6, height: 36 },
     ...ordered(
-      row({ height: 28, padding: [0, 8] }, image('channelImg', { fill: true }), label('channelLabel', { style: 'outlinedSmall' })),
+      row(
+        { height: 28, padding: [0, 8] },
+        image('channelImg', { fill: true }),
+        label('channelLabel', { style: 'outlinedSmall' }),
+      ),
       label('nameLabel'),
       image('titleImg', { width: 135, height: 36 }),
       image('campImg', { size: 36 }),
@@ -53,7 +57,12 @@ function skinOf(isOwn: boolean) {
   return defineSkin(
     'chat/ChatItemSkin',
     { layout: 'column', padding: [4, 4, 8], gap: 4 },
-    row('timeGroup', { padding: [2, 16] }, picture('ui_panel_shade', { fill: true }), label('timeLabel', { style: 'outlinedSmall' })),
+    row(
+      'timeGroup',
+      { padding: [2, 16] },
+      picture('ui_panel_shade', { fill: true }),
+      label('timeLabel', { style: 'outlinedSmall' }),
+    ),
     row(
       { width: '100%', gap: 8, align: 'start', justify: side },
       ...ordered(widget('head', HeadSlot, { scale: 0.84 }), column({ align: side }, caption, bubble)),
@@ -89,12 +98,18 @@ export class ChatItemRenderer extends VRdBase<ChatLine, typeof otherSkin> {
     head.updateData({ id: rid, lev, looks });
 
     nameLabel.style = `newfontStyle${NAME_STYLE + Math.min(vip_lev ?? lookOf(looks, lookType.vip), HIGHEST_VIP_STYLE)}`;
-    nameLabel.runs = [{ text: isAcrossServers ? `【S${zone_id}】` : '', style: { color: SERVER_COLOR } }, { text: name }];
+    nameLabel.runs = [
+      { text: isAcrossServers ? `【S${zone_id}】` : '', style: { color: SERVER_COLOR } },
+      { text: name },
+    ];
     [channelImg.source, channelLabel.text] = BADGES[channel] ?? ['', ''];
 
     const title = titleIcon(lookOf(looks, lookType.title));
     const camp = isSiegeChannel(channel) && sex !== 0 ? `siege/${sex}.png` : undefined;
-    for (const [icon, path] of [[titleImg, title], [campImg, camp]] as const) {
+    for (const [icon, path] of [
+      [titleImg, title],
+      [campImg, camp],
+    ] as const) {
       icon.visible = path !== undefined;
       this.loadVIcon(path, icon);
     }

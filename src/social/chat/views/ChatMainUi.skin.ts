@@ -37,7 +37,10 @@ export const skin = defineSkin(
         column(
           'noPersonGroup',
           { center: true, gap: 24 },
-          group({ width: 520, height: 280 }, widget('noPerson', () => new EmptyList('主公，还没有私聊的好友哦~'))),
+          group(
+            { width: 520, height: 280 },
+            widget('noPerson', () => new EmptyList('主公，还没有私聊的好友哦~')),
+          ),
           button('addFriendBtn', '查看好友', { tone: 'primary' }),
         ),
       ),

@@ -22,7 +22,10 @@ const TOO_MANY_FACES = `发言中不能超过${MAX_FACES}个表情`;
 const FOLLOW_WITHIN = 120;
 
 /** The tag that shows an item of a group: from the bag, and as the server has kept it. */
-const BAG_TAGS: Partial<Record<number, string>> = { [ItemGroup.equipment]: 'equip_show', [ItemGroup.jade]: 'jade_show' };
+const BAG_TAGS: Partial<Record<number, string>> = {
+  [ItemGroup.equipment]: 'equip_show',
+  [ItemGroup.jade]: 'jade_show',
+};
 const KEPT_TAGS: Partial<Record<number, string>> = {
   ...BAG_TAGS,
   [ItemGroup.divineWeapon]: 'magical_show',
@@ -91,7 +94,9 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'PRIVATE_EVT3', this.drawPartners);
     this.aDEvtLit(ctrl, 'CHAT_EVT4', this.drawTabs);
     this.aDEvtLit(ctrl, 'CHAT_EVT3', this.insertFace);
-    this.aDEvtLit(ctrl, 'CHAT_EVT1', (group, { id = 0, base_id }) => this.insertItem(BAG_TAGS[group] ?? 'item_show', id, base_id));
+    this.aDEvtLit(ctrl, 'CHAT_EVT1', (group, { id = 0, base_id }) =>
+      this.insertItem(BAG_TAGS[group] ?? 'item_show', id, base_id),
+    );
     this.aDEvtLit(ctrl, 'SCMD_10416', ({ id, base_id, cache_id }) => {
       const tag = KEPT_TAGS[itemConfigs.row(base_id)?.group ?? 0];
       const role = RoleCtrl.gInst().getRoleInfo();
@@ -154,7 +159,12 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     const partner = this.model.curPrivatePerson;
     if (this.isPrivate && !(partner && this.model.GetPrivateMsgList(partner.id).at(-1) === message)) return;
     const follows = isOwn(message) || scroller.maxScrollY - scroller.scrollY < FOLLOW_WITHIN;
-    collection.add(lineAfter(collection.source.map((line) => line.message), message));
+    collection.add(
+      lineAfter(
+        collection.source.map((line) => line.message),
+        message,
+      ),
+    );
     if (collection.length > THREAD_LENGTH) collection.removeAt(0);
     noMessages.visible = false;
     if (follows) scroller.scrollToEnd();
@@ -169,7 +179,10 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     const { ctrl, model, draft } = this;
     const { chatText } = this.parts;
     const message = draft.messageOf(chatText.text.trim());
-    if (countFaces(message) > MAX_FACES) return ViewMgr.gInst().showTips(TOO_MANY_FACES);
+    if (countFaces(message) > MAX_FACES) {
+      ViewMgr.gInst().showTips(TOO_MANY_FACES);
+      return;
+    }
     const partner = this.isPrivate && model.curPrivatePerson;
     if (!(partner ? ctrl.Send10402(partner, message) : ctrl.Send10400(model.curChannel, message))) return;
     chatText.text = '';

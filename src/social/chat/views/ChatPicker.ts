@@ -35,7 +35,14 @@ const skin = defineSkin(
   group(
     { width: '100%', height: 236 },
     scrollList('faceList', FaceItemRenderer, { fill: true, columns: 8, justify: 'center', padding: [16, 0] }),
-    scrollList('itemList', BagLIRen2, { fill: true, columns: 5, gap: 12, lineGap: 4, justify: 'center', bounces: false }),
+    scrollList('itemList', BagLIRen2, {
+      fill: true,
+      columns: 5,
+      gap: 12,
+      lineGap: 4,
+      justify: 'center',
+      bounces: false,
+    }),
     emptyNote('noItems', '没有可以展示的物品'),
   ),
   tabStrip('pageTabs', ['表情', '道具', '装备']),
@@ -60,7 +67,10 @@ export class ChatPicker extends Widget.of(skin) {
   private showPage(page: number): void {
     const { pageTabs, faceList, itemList, noItems } = this.parts;
     pageTabs.selectedIndex = page;
-    for (const [list, isShown] of [[faceList, page === Page.faces], [itemList, page !== Page.faces]] as const) {
+    for (const [list, isShown] of [
+      [faceList, page === Page.faces],
+      [itemList, page !== Page.faces],
+    ] as const) {
       if (list.scroller) Object.assign(list.scroller, { visible: isShown, scrollY: 0 });
     }
     noItems.visible = false;

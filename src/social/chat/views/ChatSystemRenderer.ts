@@ -13,7 +13,11 @@ const BADGES: Partial<Record<number, string>> = {
 const skin = defineSkin(
   'chat/ChatSystemItemSkin',
   { layout: 'column' },
-  card({ minHeight: 68, gap: 12, align: 'start' }, image('channelImg'), widget('contentLabel', ChatText, { width: '100%', minHeight: 32 })),
+  card(
+    { minHeight: 68, gap: 12, align: 'start' },
+    image('channelImg'),
+    widget('contentLabel', ChatText, { width: '100%', minHeight: 32 }),
+  ),
 );
 
 /** A notice of the server, in any channel: one framed line. */

@@ -1,4 +1,4 @@
-import { type Change, type DisplayObject, parseMarkup, type TextRun } from '#engine';
+import { parseMarkup, type TextRun } from '#engine';
 import { discard } from '#framework';
 import { Label } from '#ui';
 import { type Author, MessageParser } from '../MessageParser';
@@ -14,7 +14,9 @@ function withFaceRooms({ text, style }: TextRun): TextRun[] {
   return text.split(FACE_CODE).flatMap((piece, index) => {
     if (index % 2 === 0) return piece ? { text: piece, style } : [];
     const face = faces.row(piece);
-    return face ? { text: FACE_ROOM, style: { size: face.width, href: FACE_LINK + face.id } } : { text: FACE_STATIC_CHAR };
+    return face
+      ? { text: FACE_ROOM, style: { size: face.width, href: FACE_LINK + face.id } }
+      : { text: FACE_STATIC_CHAR };
   });
 }
 
@@ -26,17 +28,17 @@ export class ChatText extends Label {
     this.runs = parseMarkup(MessageParser.OneMethod(text, author).showString).flatMap(withFaceRooms);
   }
 
-  override childChanged(child: DisplayObject, change: Change): void {
-    if (!(child instanceof FaceItem)) super.childChanged(child, change);
-  }
-
   protected override arrange(width: number, height: number): void {
     super.arrange(width, height);
     const rooms = this.linkAreas().filter(({ href }) => href.startsWith(FACE_LINK));
     for (const spare of this.faceItems.splice(rooms.length)) discard(spare);
     for (const [index, { href, area }] of rooms.entries()) {
       const face = this.faceItems[index] ?? this.addChild(new FaceItem());
-      this.faceItems[index] = Object.assign(face, { name: 'face', x: area.x + area.width / 2, y: area.y + area.height / 2 });
+      this.faceItems[index] = Object.assign(face, {
+        name: 'face',
+        x: area.x + area.width / 2,
+        y: area.y + area.height / 2,
+      });
       face.addModel(Number(href.slice(FACE_LINK.length)));
     }
   }

@@ -2,7 +2,7 @@ import { VRdBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { lookOf } from '#settings/catalogues';
 import { lookType } from '#settings/SettingConst';
-import { type Child, card, column, image, label, row, type Skin, type SkinParts, defineSkin, widget } from '#ui';
+import { type Child, card, column, defineSkin, image, label, row, type Skin, type SkinParts, widget } from '#ui';
 import type { Contact } from '../FriendConst';
 import { FriendCtrl } from '../FriendCtrl';
 
@@ -40,7 +40,10 @@ export class ContactRow<Item, S extends Skin> extends VRdBase<Item, S> {
     const away = online_time === undefined ? '离线' : this.ctrl.getFriendLeaveTime(online_time);
     parts.head.updateData({ id, lev, looks });
     this.loadVIcon(`office/${vip}.png`, parts.vipImg);
-    Object.assign(parts.nameLabel, { text: name, style: `newfontStyle${NAME_STYLE + Math.min(vip, HIGHEST_VIP_STYLE)}` });
+    Object.assign(parts.nameLabel, {
+      text: name,
+      style: `newfontStyle${NAME_STYLE + Math.min(vip, HIGHEST_VIP_STYLE)}`,
+    });
     parts.guildLabel.text = `军团：${guild || '无'}`;
     parts.fightLabel.text = `战力：${fc}`;
     parts.onlineLabel.text = online === 1 ? '在线' : away;

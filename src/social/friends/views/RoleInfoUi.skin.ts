@@ -1,7 +1,7 @@
+import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
 import { EWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
 import { button, column, defineSkin, dialog, heading, label, panel, repeat, row, tiles, widget } from '#ui';
 
 const small = { size: 'small' } as const;
@@ -33,7 +33,15 @@ export const skin = defineSkin(
       'artifactGroup',
       { gap: 8 },
       heading('', '神器'),
-      row({ gap: 8 }, repeat('item', 6, (name) => widget(name, () => new ItemSlot(true), { scale: 0.84, wayType: EWayType.backpack }), 0)),
+      row(
+        { gap: 8 },
+        repeat(
+          'item',
+          6,
+          (name) => widget(name, () => new ItemSlot(true), { scale: 0.84, wayType: EWayType.backpack }),
+          0,
+        ),
+      ),
     ),
     row(
       'btnGroup',

@@ -1,7 +1,8 @@
 import { embattleType } from '#formation/EmbattleConst';
-import { EFunOpenLevel, IEquipAttrType, pending, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
+import { EFunOpenLevel, IEquipAttrType, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import type { RoleCardInfo } from '#framework/role/roleCard';
 import { get20001Data } from '#heroes/roster/heroRecord';
+import { SettingCtrl } from '#settings/SettingCtrl';
 import { ChatCtrl } from '../../chat/ChatCtrl';
 import { ChatChannel } from '../../chat/MsgEumn';
 import { friendRelationType } from '../FriendConst';
@@ -23,7 +24,7 @@ export class RoleInfoUi extends ViewUiBase.of(skin) {
 
   private show(card: RoleCardInfo): void {
     const { head, nameLabel, fightLabel, guildLabel, danLabel, lineUpLabel, heroGroup, hero, btnGroup } = this.parts;
-    const isDefence = card.type === embattleType.siegeDef;
+    const isDefence = card.type === embattleType.siegeFs;
     head.updateData(card);
     nameLabel.text = card.name;
     fightLabel.text = `战力：${card.fc}`;
@@ -68,9 +69,12 @@ export class RoleInfoUi extends ViewUiBase.of(skin) {
     this.closingTap(unblockBtn, () => ctrl.send11807Msg(card));
     this.closingTap(fightBtn, () => ctrl.send14030Msg(card.id));
     this.tap(reportBtn, () => {
-      if (RoleCtrl.gInst().level < REPORT_LEVEL) return ViewMgr.gInst().showTips(`${REPORT_LEVEL}级开放举报功能`);
+      if (RoleCtrl.gInst().level < REPORT_LEVEL) {
+        ViewMgr.gInst().showTips(`${REPORT_LEVEL}级开放举报功能`);
+        return;
+      }
       this.onHide();
-      pending.open('SettingCtrl.openRoleInformUi');
+      SettingCtrl.gInst().openRoleInformUi({ roleId: card.id, roleName: card.name });
     });
   }
 }

@@ -1,4 +1,15 @@
-import { type Child, defineSkin, group, type ItemRow, label, type RowClass, row, scrollList, spacer, widget } from '#ui';
+import {
+  type Child,
+  defineSkin,
+  group,
+  type ItemRow,
+  label,
+  type RowClass,
+  row,
+  scrollList,
+  spacer,
+  widget,
+} from '#ui';
 import { EmptyList } from '../../widgets/EmptyList';
 import { FRIEND_MAX_NUM } from '../FriendConst';
 

@@ -21,7 +21,10 @@ const skin = defineSkin(
       'attachGroup',
       { width: '100%', gap: 8 },
       heading('', '附件'),
-      scroller({ direction: 'horizontal', maxWidth: 552, height: 104 }, widget('attachments', RewardRow, { slotScale: 1 })),
+      scroller(
+        { direction: 'horizontal', maxWidth: 552, height: 104 },
+        widget('attachments', RewardRow, { slotScale: 1 }),
+      ),
     ),
     button('claimBtn', '领取', { tone: 'primary' }),
     button('deleteBtn', '删除', { tone: 'danger' }),

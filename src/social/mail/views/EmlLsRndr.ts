@@ -15,12 +15,21 @@ const skin = defineSkin(
     group(image('statusImg'), redDot('unreadDot', { right: 8, top: 0 })),
     column(
       { width: '100%', gap: 8 },
-      row({ width: '100%', gap: 8 }, label('titleLabel', { style: 'strong', width: '100%', maxLines: 1 }), label('timeLabel', { style: 'note', fontSize: 18 })),
+      row(
+        { width: '100%', gap: 8 },
+        label('titleLabel', { style: 'strong', width: '100%', maxLines: 1 }),
+        label('timeLabel', { style: 'note', fontSize: 18 }),
+      ),
       row(
         { width: '100%', height: 36, gap: 8 },
         label('contentLabel', { style: 'note', width: '100%', maxLines: 1 }),
         group('unclaimedMark', tag('', '有附件', { tone: 'gold' })),
-        row('claimedMark', { gap: 2 }, picture('ui_tick', { size: 28 }), label('', '已领取', { style: 'good', fontSize: 20 })),
+        row(
+          'claimedMark',
+          { gap: 2 },
+          picture('ui_tick', { size: 28 }),
+          label('', '已领取', { style: 'good', fontSize: 20 }),
+        ),
       ),
     ),
   ),

@@ -50,7 +50,9 @@ export class ChatHBMainUi extends ViewUiBase.of(skin) {
   private showPackets({ datas }: HBListInfo): void {
     const { listPage, packets, countLabel, emptyGroup } = this.parts;
     const most = packetSetting('daily_got_count');
-    const grabbed = COUNTED_KINDS.map(([kind, name]) => `今日已领${name}红包：${most - (this.ctrl.grabsLeft(kind) ?? 0)}/${most}`);
+    const grabbed = COUNTED_KINDS.map(
+      ([kind, name]) => `今日已领${name}红包：${most - (this.ctrl.grabsLeft(kind) ?? 0)}/${most}`,
+    );
     packets.items = datas;
     countLabel.text = grabbed.join('  ');
     if (listPage.visible) emptyGroup.visible = datas.length === 0;

@@ -1,11 +1,15 @@
-import { VRdBase, ViewUiBase } from '#framework';
+import { ViewUiBase, VRdBase } from '#framework';
 import { button, defineSkin, group, iconButton, label, list, panel, picture, row, spacer, widget } from '#ui';
 import type { VideoList } from '../tables';
 import { VdoConst } from '../VdoConst';
 import { VdoCtrl } from '../VdoCtrl';
 import { RecordList } from './RecordList';
 
-const sortSkin = defineSkin('video/VdoSortRndrSk', { width: 200, height: 64 }, label('lbSort', { style: 'lightLarge', center: true }));
+const sortSkin = defineSkin(
+  'video/VdoSortRndrSk',
+  { width: 200, height: 64 },
+  label('lbSort', { style: 'lightLarge', center: true }),
+);
 
 class VdoSortRndr extends VRdBase.of(sortSkin)<VideoList> {
   protected override dataChanged({ ft_txt }: VideoList): void {
@@ -21,7 +25,12 @@ const skin = defineSkin(
     iconButton('recordBtn', 'lx_own', '个人记录', { left: 12, bottom: 12 }),
     iconButton('collectionBtn', 'lx_collection', '个人收藏', { right: 12, bottom: 12 }),
   ),
-  row({ width: '100%', padding: [0, 8, 0, 0] }, button('sortBtn', '', { size: 'small', minWidth: 232 }), spacer(), label('likesLabel')),
+  row(
+    { width: '100%', padding: [0, 8, 0, 0] },
+    button('sortBtn', '', { size: 'small', minWidth: 232 }),
+    spacer(),
+    label('likesLabel'),
+  ),
   widget('recordList', RecordList, { width: '100%', height: '100%' }),
   panel('sortGroup', { tone: 'dark', left: 0, top: 208, visible: false }, list('sortList', VdoSortRndr)),
 );
@@ -42,11 +51,6 @@ export class VdoChildUi extends ViewUiBase.of(skin) {
     this.addVTapLit(this, ({ target }) => {
       sortGroup.visible = sortBtn.contains(target) && !sortGroup.visible;
     });
-    this.aDEvtLit(ctrl, 'EVT1', (page) => {
-      if (this.visible) this.page = page;
-      sortGroup.visible = false;
-      recordList.show();
-    });
     this.aDEvtLit(ctrl, 'EVT3', (rows) => {
       sortList.items = rows;
     });
@@ -58,5 +62,12 @@ export class VdoChildUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT5', (left) => {
       likesLabel.text = `点赞数:${left}/${VdoConst.SGC1}`;
     });
+  }
+
+  /** The list of this page's category has been asked for. */
+  expect(page: number): void {
+    this.page = page;
+    this.parts.sortGroup.visible = false;
+    this.parts.recordList.show();
   }
 }

@@ -9,6 +9,14 @@ export class VdoMainUi extends SystemBaseWin {
   constructor() {
     super('录像馆');
     this.isAdjustClick = false;
-    this.addTabGroup(VdoConst.SGC0, VdoConst.SGC0.map(() => VdoChildUi));
+    this.addTabGroup(
+      VdoConst.SGC0,
+      VdoConst.SGC0.map(() => VdoChildUi),
+    );
+    this.aDEvtLit(this.ctrl, 'EVT1', (page) => {
+      this.selectTab(page);
+      const shown = this.pageAt(page);
+      if (shown instanceof VdoChildUi) shown.expect(page);
+    });
   }
 }

@@ -62,7 +62,8 @@ export class VdoMchRndr extends VRdBase.of(skin)<VdoRecord> {
     const { ctrl } = this;
     const { collectBtn, uncollectBtn, shareBtn, shareLabel, likeBtn, likeLabel, likeRed } = this.parts;
     const ownId = RoleCtrl.gInst().getRoleInfo()?.rid;
-    const isOwn = record.type === EMchType.own || record.fighter_list.some(({ role_id_1 }) => ownId?.isEqual(role_id_1));
+    const isOwn =
+      record.type === EMchType.own || record.fighter_list.some(({ role_id_1 }) => ownId?.isEqual(role_id_1));
     uncollectBtn.visible = record.had_stored === 1;
     collectBtn.visible = !uncollectBtn.visible;
     shareLabel.text = `分享 ${record.share_num}`;

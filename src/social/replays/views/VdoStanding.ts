@@ -14,7 +14,13 @@ const skin = defineSkin(
   row(
     { gap: 4 },
     repeat('buff', 6, (name) =>
-      nested(name, { size: 40 }, picture('sys_icon_djbg1', { fill: true }), image('icon', { fill: 2 }), image('lock', 'ui_lock', { fill: 8 })),
+      nested(
+        name,
+        { size: 40 },
+        picture('sys_icon_djbg1', { fill: true }),
+        image('icon', { fill: 2 }),
+        image('lock', 'ui_lock', { fill: 8 }),
+      ),
     ),
   ),
   row('rankGroup', { gap: 4 }, image('imgIc', { size: 36 }), image('imgGrad'), label('lbRank', { style: 'small' })),

@@ -22,7 +22,7 @@ class PersonalList extends ViewUiBase.of(skin) {
     const { window, closeBtn, titleLabel, recordList } = this.parts;
     titleLabel.text = title;
     this.popup({ tween: window, close: closeBtn });
-    this.aDEvtLit(this.ctrl, event, (records) => recordList.show(records));
+    this.aDEvtLit(this.ctrl, event, (...[records]) => recordList.show(records));
   }
 
   protected override onDestroy(): void {

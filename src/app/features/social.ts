@@ -1,0 +1,107 @@
+import { EFinghtExchangType, ERoundFightType as Type } from '#fight/FightConst';
+import { type HandBack, returnTo } from '#fight/handBack';
+import { backToIdleView } from '#fight/mainFrame';
+import { RoleCtrl } from '#framework';
+import { fillPort } from '#framework/ports';
+import { rolePort } from '#framework/role/rolePort';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { ChatChannel } from '#social/chat/MsgEumn';
+import { ChatMainUi } from '#social/chat/views/ChatMainUi';
+import { FriendCtrl } from '#social/friends/FriendCtrl';
+import { FrSystemUi } from '#social/friends/views/FrSystemUi';
+import { RoleInfoUi } from '#social/friends/views/RoleInfoUi';
+import { EmailCtrl } from '#social/mail/EmailCtrl';
+import { EmlInfoUi } from '#social/mail/views/EmlInfoUi';
+import { EmlUi } from '#social/mail/views/EmlUi';
+import { ChatHBCtrl } from '#social/packets/ChatHBCtrl';
+import { ChatHBInfoUi } from '#social/packets/views/ChatHBInfoUi';
+import { ChatHBMainUi } from '#social/packets/views/ChatHBMainUi';
+import { EMchType } from '#social/replays/VdoConst';
+import { VdoCtrl } from '#social/replays/VdoCtrl';
+import { VdoClctUi, VdoRcrdUi } from '#social/replays/views/personalLists';
+import { VdoChat } from '#social/replays/views/VdoChat';
+import { VdoMainUi } from '#social/replays/views/VdoMainUi';
+import { VdoRslt } from '#social/replays/views/VdoRslt';
+import type { Feature } from '../Feature';
+
+const views = {
+  chatMainUi: ChatMainUi,
+  friendSystemUi: FrSystemUi,
+  roleInfoUi: RoleInfoUi,
+  emailUi: EmlUi,
+  emailInfoUi: EmlInfoUi,
+  chatHBMain: ChatHBMainUi,
+  chatHBInfo: ChatHBInfoUi,
+  vdoMainUi: VdoMainUi,
+  vdoRcrdUi: VdoRcrdUi,
+  vdoClctUi: VdoClctUi,
+  vdoChat: VdoChat,
+  vdoRslt: VdoRslt,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+const duel: HandBack = ({ ctrl, won, isRecord }) => {
+  backToIdleView();
+  if (isRecord) {
+    VdoCtrl.gInst().opRslt();
+    return 'stop';
+  }
+  FriendCtrl.gInst().qieCuoEndHandler();
+  if (won) {
+    ctrl.results.showExchangSuccessUi();
+    ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', EFinghtExchangType.qiecuo);
+  } else {
+    ctrl.results.showFightFailUi(Type.chanllage);
+    ctrl.results.showExchangeEndUiData();
+  }
+  return undefined;
+};
+
+const watched =
+  (reopen: () => void): HandBack =>
+  () => {
+    returnTo('city', reopen);
+    VdoCtrl.gInst().opRslt();
+  };
+
+export default {
+  controllers: { ChatCtrl, ChatHBCtrl, EmailCtrl, FriendCtrl, VdoCtrl },
+  views,
+  hooks: {
+    emailUi: () => EmailCtrl.gInst().exeElUi(),
+    emailInfoUi: () => EmailCtrl.gInst().exeElInfoUi(),
+    chatHBMain: () => ChatHBCtrl.gInst().exeMainUi(),
+    chatHBInfo: () => ChatHBCtrl.gInst().exeInfoUi(),
+    vdoMainUi: () => VdoCtrl.gInst().exeVideoUi(),
+    vdoRcrdUi: () => VdoCtrl.gInst().askFirstList(EMchType.own),
+    vdoClctUi: () => VdoCtrl.gInst().askFirstList(EMchType.collection),
+    vdoRslt: () => VdoCtrl.gInst().exeRslt(),
+  },
+  places: {
+    friends: () => FriendCtrl.gInst().openFriendFunc(),
+    mail: () => EmailCtrl.gInst().openElUi(),
+    chat: () => ChatCtrl.gInst().openChatMainUi(),
+    privateChat: () => ChatCtrl.gInst().openChatMainUi(ChatChannel.Private),
+    replayHall: () => VdoCtrl.gInst().showVideoUi(),
+  },
+  fights: {
+    [Type.chanllage]: { handBack: duel },
+    [Type.video]: { handBack: watched(() => VdoCtrl.gInst().showVideoUi()) },
+    [Type.share]: { handBack: watched(() => ChatCtrl.gInst().openChatMainUi()) },
+  },
+  wire() {
+    const friends = FriendCtrl.gInst();
+    fillPort(rolePort, {
+      openRoleCard: () => void friends.showView('roleInfoUi'),
+      getFriendType: (id) => friends.getFriendType(id),
+    });
+    CityCtrl.gInst().model.on('shown', () => ChatHBCtrl.gInst().isShowEnter());
+    RoleCtrl.gInst().model.on('worldState', ({ kf_siege_status }) => {
+      ChatCtrl.gInst().siegeIsOpen = kf_siege_status !== 0;
+    });
+  },
+} satisfies Feature;

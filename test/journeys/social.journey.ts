@@ -1,0 +1,289 @@
+import { expect, type Player, test } from '#test/support/journey';
+import { give, openSideButton, selectTab, takeReward } from '#test/support/routes';
+
+const [CHAT, FRIENDS, CARD, HALL] = ['chatMainUi', 'friendSystemUi', 'roleInfoUi', 'vdoMainUi'] as const;
+const [MAILS, MAIL, PACKETS, ALERT] = ['emailUi', 'emailInfoUi', 'chatHBMain', 'aletNormalUi'] as const;
+const WORLD = 1;
+const COOLDOWN = 10_000;
+
+const inPage = (player: Player) => player.script<typeof import('./social.page')>('social');
+
+const openChat = (player: Player) => player.tap('stage', 'chatGroup');
+const tab = (player: Player, view: typeof CHAT | typeof FRIENDS | typeof HALL, text: string) =>
+  player.tap(view, { path: 'tabList', text });
+
+async function say(player: Player, text: string): Promise<void> {
+  await player.type(CHAT, 'chatText', text);
+  await player.tap(CHAT, 'sendBtn');
+}
+
+/** Links are parts of a label, so the tap goes to where they stand in its first line. */
+async function tapLink(player: Player, text: string, offset: number): Promise<void> {
+  await player.shows(CHAT, { path: 'contentLabel', text });
+  const { x, y } = await player.box(CHAT, { path: 'contentLabel', text });
+  await player.tapAt({ x: x + offset, y: y + 12 });
+}
+
+async function skipFight(player: Player): Promise<void> {
+  await player.wait(6000, 100);
+  await player.tap('stage', 'passBtn');
+}
+
+async function named(player: Player, account: string, name: string, ...commands: string[]): Promise<void> {
+  await player.enter({ account, commands });
+  await inPage(player).rename(name);
+}
+
+test('two players chat, with faces, gear and a hero, and nothing hostile gets through', async ({ player, rival }) => {
+  await named(player, 'veteran', '玄德');
+  await named(rival, 'rival', '孟德', '设等级 19');
+  await rival.picture('cityMainUi-chatButton');
+  await rival.drag('stage', 'chatGroup', { by: { x: 2000, y: 0 } });
+  expect(await rival.box('stage', 'chatGroup')).toMatchObject({ x: 720 - 64 });
+  expect(await rival.views()).not.toContain(CHAT);
+
+  await openChat(player);
+  await player.tap(CHAT, 'openFaceGroup');
+  await player.tap(CHAT, 'faceList_item2');
+  await player.picture('chatMainUi-faces');
+  await player.tap(CHAT, { path: 'pageTabs', text: '装备' });
+  await player.tap(CHAT, 'itemList_item2');
+  await player.tap(CHAT, 'itemList_item1');
+  await player.picture('chatMainUi-gear');
+  const [typed = ''] = await player.texts(CHAT, 'chatText');
+  expect(typed).toMatch(/^\[#2\]\[2\.[^[]+\]$/);
+  const weapon = typed.slice('[#2][2.'.length, -1);
+  const unread = await inPage(rival).unread(WORLD);
+  await player.tap(CHAT, 'sendBtn');
+  await player.sees(CHAT, '发送10', `[${weapon}]`);
+  await tab(player, CHAT, '跨服');
+  expect(await player.texts(CHAT, 'sendBtn')).toEqual(['发送']);
+  await tab(player, CHAT, '军团');
+  await player.sees('stage', '您暂时没有加入军团');
+  await tab(player, CHAT, '世界');
+  expect(await player.texts(CHAT, 'sendBtn')).not.toEqual(['发送']);
+
+  await rival.wait(0);
+  expect(await inPage(rival).unread(WORLD)).toBe(unread + 1);
+  await openChat(rival);
+  await rival.sees(CHAT, '玄德');
+  await say(rival, '久仰');
+  await rival.sees('stage', '20级开启世界聊天');
+  await tapLink(rival, `[${weapon}]`, 80);
+  await rival.sees('shenBingTips', weapon);
+  await rival.tapAt({ x: 700, y: 1270 });
+
+  rival.tolerate(/A label shows/);
+  player.tolerate(/A label shows/);
+  for (const line of [
+    '<font size=90>大</font>{str_1,公告,#ff0000}',
+    "<a href='javascript:alert(1)'>点</a>{open_1,3,充值,#ff0000}",
+    `{qiecuo_share,1'><b>,甲,乙}${'长'.repeat(100)}`,
+  ]) {
+    await player.wait(COOLDOWN, 500);
+    await inPage(player).sendRaw(WORLD, line);
+    await rival.sees(CHAT, line);
+  }
+  await player.picture('chatMainUi-hostile');
+
+  await player.tap(CHAT, 'closeBtn');
+  await player.wait(COOLDOWN, 500);
+  await selectTab(player, 'hero');
+  await player.tap('heroSystemUi', 'item1');
+  await player.tap('heroMainUi', 'shareBtn');
+  await player.tap('heroMainUi', 'worldBtn');
+  await player.sees('stage', '分享成功');
+  await tapLink(rival, '大家看看我这个', 180);
+  await rival.shows('heroTips');
+
+  await player.command('发公告 {role_1,0,0,玄德,0,0,0,#da720d}招贤纳士{open_1,10,[我要招募],#3f9f4f}');
+  await player.sees('mainUpUi', '玄德招贤纳士[我要招募]');
+  await openChat(player);
+  await tab(player, CHAT, '系统');
+  await player.hides(CHAT, 'sendBtn', 0);
+  await player.picture('chatMainUi-system');
+  await tapLink(player, '招贤纳士', 180);
+  await player.shows('recruitUi');
+});
+
+test('two players become friends, give, whisper, spar, and fall out', async ({ player, rival }) => {
+  await named(player, 'veteran', '玄德');
+  await named(rival, 'rival', '云长', '设等级 30');
+  await openSideButton(rival, 'friend');
+  await rival.sees(FRIENDS, '主公,您还没有好友哦~');
+
+  await openSideButton(player, 'friend');
+  await player.sees(FRIENDS, '好友数量：8/100');
+  await player.picture('friendSystemUi-friends');
+  await tab(player, FRIENDS, '添加好友');
+  await player.shows(FRIENDS, 'item4_applyBtn');
+  await player.picture('friendSystemUi-add');
+  await player.type(FRIENDS, 'nameInput', '无名');
+  await player.tap(FRIENDS, 'searchBtn');
+  await player.sees('stage', '玩家不存在');
+  await player.type(FRIENDS, 'nameInput', '云长');
+  await player.tap(FRIENDS, 'searchBtn');
+  await player.tap(FRIENDS, 'applyBtn');
+  await player.sees(FRIENDS, '已申请');
+
+  await tab(rival, FRIENDS, '申请列表');
+  await rival.sees(FRIENDS, '玄德');
+  await rival.picture('friendSystemUi-applications');
+  await rival.doubleTap(FRIENDS, 'item1_agreeBtn');
+  await rival.tap(FRIENDS, 'refuseAllBtn');
+  await rival.sees(FRIENDS, '好友数量：1/100', '主公，暂无好友申请哦~');
+
+  await tab(player, FRIENDS, '好友');
+  await player.sees(FRIENDS, '好友数量：9/100');
+  await player.tap(FRIENDS, 'loveBtn');
+  await player.shows(FRIENDS, 'loveRed');
+  await player.tap(FRIENDS, 'loveBtn');
+  await player.sees(FRIENDS, '友情点：100080');
+  await tab(rival, FRIENDS, '好友');
+  await rival.loseReply(() => rival.tap(FRIENDS, 'getBtn'));
+  await rival.sees(FRIENDS, '友情点：10');
+  await rival.hides(FRIENDS, 'loveRed', 0);
+
+  await rival.tap(FRIENDS, 'chatBtn');
+  await say(rival, '大哥[#1]');
+  await player.wait(COOLDOWN, 500);
+  await openChat(player);
+  await tab(player, CHAT, '私聊');
+  await player.sees(CHAT, '云长', '大哥');
+  await say(player, '二弟');
+  await rival.sees(CHAT, '二弟');
+  await rival.picture('chatMainUi-private');
+
+  await rival.logOut();
+  await say(player, '见信速归');
+  await rival.enter();
+  await rival.tap('cityMainUi', 'cp1_item1');
+  await rival.sees(CHAT, '二弟', '见信速归');
+
+  await player.tap(CHAT, 'partnerList_head');
+  await player.sees(CARD, '云长', '删除好友', '战斗阵容');
+  await player.tap(CARD, 'fightBtn');
+  await skipFight(player);
+  await player.tap(CARD, 'hero1');
+  await player.shows('heroTips');
+  await player.tapAt({ x: 700, y: 1270 });
+  await player.tap(CARD, 'closeBtn');
+  await player.tap('stage', 'wordBtn');
+  await player.sees('stage', '分享成功');
+  await tab(rival, CHAT, '世界');
+  await rival.sees(CHAT, '实时切磋录像分享[玄德 VS 云长]');
+
+  await tab(rival, CHAT, '私聊');
+  await rival.tap(CHAT, 'partnerList_head');
+  await rival.shows(CARD, 'artifactGroup');
+  await rival.picture('roleInfoUi-veteran');
+  await rival.tap(CARD, 'blockBtn');
+  await rival.tap(ALERT, { text: '确定' });
+  await rival.tap(CHAT, 'addFriendBtn');
+  await tab(rival, FRIENDS, '黑名单');
+  await rival.sees(FRIENDS, '黑名单数：1', '玄德');
+  const unread = await inPage(rival).unread(WORLD);
+  await player.wait(COOLDOWN, 500);
+  await inPage(player).sendRaw(WORLD, '何故如此');
+  await rival.wait(0);
+  await openChat(rival);
+  await rival.shows(CHAT, 'messages');
+  await rival.hides(CHAT, { text: '何故如此' }, 0);
+  expect(unread).toBe(0);
+});
+
+test('mail is read, claimed once and deleted; a packet is sent and grabbed until it is empty', async ({ player }) => {
+  const links = '{link_1,https://example.com/a,官网}{link_1,javascript:alert(1),陷阱}<b>';
+  player.tolerate(/A label shows .*<b>/);
+  await player.enter({ commands: ['设等级 30', give(27000020), `邮件发送测试 问候 ${links}`, '邮件发送测试'] });
+  await openSideButton(player, 'email');
+  await player.sees(MAILS, '未读邮件：4');
+  await player.tap(MAILS, { text: '军情急报' });
+  await player.sees(MAIL, '有效期：14天23小时');
+  await player.doubleTap(MAIL, 'claimBtn');
+  await takeReward(player, '元宝');
+  await player.sees('mainUpUi', '100');
+  await player.tap(MAIL, 'deleteBtn');
+  await player.hides(MAILS, { text: '军情急报' });
+
+  await player.tap(MAILS, { text: '问候' });
+  await player.sees(MAIL, '官网陷阱<b>');
+  await player.tap(MAIL, 'closeBtn');
+  await player.tap(MAILS, 'deleteAllBtn');
+  await player.hides(MAILS, { text: '问候' });
+  await player.tap(MAILS, 'claimAllBtn');
+  await takeReward(player, '吉庆红包');
+  await player.sees('mainUpUi', '150');
+  await player.tap(MAILS, 'deleteAllBtn');
+  await player.sees(MAILS, '主公，暂时没有邮件哦~', '未读邮件：0');
+  await player.picture('emailUi-empty');
+  await player.tap(MAILS, 'closeBtn');
+
+  await selectTab(player, 'bag');
+  await player.hides('stage', 'packetBtn', 0);
+  await player.tap('backpackSystemUi', { text: '道具' });
+  await player.tap('backpackSystemUi', { path: 'slot', nth: 0 });
+  await player.sees('backpackNormalItemTips', '周年红包');
+  await player.tap('backpackNormalItemTips', 'useBtn');
+  await player.sees('stage', '已分享');
+  await player.tap('stage', 'packetBtn');
+  await player.tap(PACKETS, { text: '同袍同泽' });
+  await takeReward(player, '元宝');
+  await player.sees(PACKETS, '今日已领周年红包：1/5');
+  await player.picture('chatHBMain-grabbed');
+
+  await player.logInAgain(3_600_000);
+  await player.tap('cityMainUi', 'packetBtn');
+  await player.tap(PACKETS, 'packets_item2');
+  await player.sees('chatHBInfo', '剩余领取个数：0/10', '我');
+  await player.tap('chatHBInfo', 'closeBtn');
+  await player.tap(PACKETS, { text: '手气榜' });
+  await player.shows(PACKETS, 'lucky_item5');
+  await player.picture('chatHBMain-luck');
+});
+
+test('a record is liked, collected, played, shared and opened from the chat', async ({ player }) => {
+  await player.enter({ commands: ['设等级 90'] });
+  await openSideButton(player, 'video');
+  await player.sees(HALL, '点赞数:3/3');
+  await player.doubleTap(HALL, 'item1_likeBtn');
+  await player.sees(HALL, '点赞数:2/3', '点赞 1');
+  await player.tap(HALL, 'item1_collectBtn');
+  await player.tap(HALL, 'collectionBtn');
+  await player.sees('vdoClctUi', '收藏数:1/30');
+  await player.tap('vdoClctUi', 'uncollectBtn');
+  await player.sees('vdoClctUi', '收藏数:0/30');
+  await player.tap('vdoClctUi', 'closeBtn');
+  await player.shows(HALL, 'item1_collectBtn');
+  await player.tap(HALL, 'recordBtn');
+  await player.sees('vdoRcrdUi', '暂无录像');
+  await player.tap('vdoRcrdUi', 'closeBtn');
+
+  await tab(player, HALL, '群雄逐鹿');
+  await player.tap(HALL, 'sortBtn');
+  await player.picture('vdoMainUi-rounds');
+  await player.tap(HALL, { path: 'sortList', text: '八强赛' });
+  await player.sees(HALL, '群雄逐鹿-八强赛');
+  await tab(player, HALL, '擂台');
+  await player.sees(HALL, '未上榜');
+  await player.tap(HALL, 'item1_shareBtn');
+  await player.tap('vdoChat', 'worldBtn');
+  await player.sees('stage', '分享成功');
+  await player.sees(HALL, '分享 1');
+
+  await player.tap(HALL, 'item1_playBtn');
+  await skipFight(player);
+  await player.shows(HALL);
+  await player.tap('vdoRslt', 'closeBtn');
+  await player.sees(HALL, '播放 1');
+
+  await openChat(player);
+  await tapLink(player, '擂台录像分享', 180);
+  await skipFight(player);
+  await player.tap('vdoRslt', 'countBtn');
+  await player.tap('fightCountUi', 'closeBtn');
+  await player.tap('vdoRslt', 'replayBtn');
+  await skipFight(player);
+  await player.shows('vdoRslt');
+  expect((await player.views()).slice(-2)).toEqual([CHAT, 'vdoRslt']);
+});
