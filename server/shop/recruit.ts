@@ -1,5 +1,7 @@
 import { BASE_ID_HERO_EXP } from '#items/PropsConst';
 import { ECjType } from '#recharge/RechargeConst';
+import { kindOf } from '#server/heroes/roster';
+import { notifyAll } from '#server/social/notices';
 import { did } from '#server/tasks/deeds';
 import { famousGold } from '#shop/recruit/drawRules';
 import {
@@ -13,6 +15,9 @@ import {
   RECRUIT_TEN_COUNT,
 } from '#shop/recruit/RecruitConst';
 import { type RecruitPool, recruitPools } from '#shop/recruit/tables';
+import { ChatLevel } from '#social/chat/chatRules';
+import { NoticeType } from '#social/chat/MsgEumn';
+import { token } from '#social/chat/tokens';
 import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { addHeroes, capacityOf, heroesOf } from '../heroes/roster';
 import { grant, Notice, owned, pay } from '../items/rewards';
@@ -23,6 +28,10 @@ const CAP_KINDS: Partial<Record<number, ECjType>> = {
   [ERecruitType.friend]: ECjType.jg2,
   [ERecruitType.famous]: ECjType.jg3,
 };
+
+const HERALDED_STAR = 5;
+/** The open id of the notices' link to the inn. */
+const RECRUIT_LINK = 10;
 
 interface Progress {
   draws: number;
@@ -79,6 +88,14 @@ function drawHero(player: Player, { type, odds, first, guarantee }: RecruitPool)
   return player.dice.pick(line.heroes);
 }
 
+/** Everybody hears of a five-star hero, once the newcomers' sure one lies behind the player. */
+function heraldHeroes({ world, role }: Player, drawn: readonly number[]): void {
+  const names = drawn.map(kindOf).flatMap(({ star, name }) => (star >= HERALDED_STAR ? token.text(name) : []));
+  if (names.length === 0 || role.lev < ChatLevel.button) return;
+  const news = `${token.role(role.name)}在客栈招募到了五星武将${names.join('、')}${token.open(RECRUIT_LINK)}`;
+  notifyAll(world, NoticeType.ChuanwenII, news);
+}
+
 export const recruit = defineFeature({
   name: 'recruit',
 
@@ -108,6 +125,7 @@ export const recruit = defineFeature({
       if (type === ERecruitType.famous) did(player, 'famousRecruit', times);
       const change_list = drawn.map((base_id) => ({ base_id }));
       player.send(30402, { type, ...DONE, change_list, ...standing(player) });
+      heraldHeroes(player, drawn);
     },
   },
 

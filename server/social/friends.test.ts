@@ -81,6 +81,7 @@ test('a private message waits for an absent friend, and is new only once', () =>
   guan.session.close();
   expect(liu.request(10402, { ...address, msg: '二弟安在' }).msg).toBe('二弟安在');
   const back = server.enter('guan');
+  expect(liu.last(11802)).toMatchObject({ type: 2, attrs: [{ name: 'guan', online: 1 }] });
   expect(back.request(11203).type_list).toMatchObject([{ type: 1 }]);
   expect(back.request(10413).arr2).toMatchObject([{ name: 'liu', msg: '二弟安在', is_offline: 1 }]);
   expect(back.request(10413).arr2).toMatchObject([{ is_offline: 0 }]);

@@ -9,7 +9,7 @@ import { grant, Notice } from '#server/items/rewards';
 import { FRIEND_MAX_NUM, friendType, GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
 import { EMchType } from '#social/replays/VdoConst';
 import { contactOf, noteSeen, onlinePlayers, otherPlayer, playersOf, simulatedNear } from './contacts';
-import { enlist, entryOf, forget, giftsToday, hasBlocked, isFriend, pushEntry, relations } from './relations';
+import { enlist, entryOf, forget, giftsToday, hasBlocked, isFriend, relations } from './relations';
 import { publishRecord } from './replays';
 
 /** The friendship points of one gift. */
@@ -198,7 +198,9 @@ export const friends = defineFeature({
 
     entered(player) {
       for (const other of onlinePlayers(player.world)) {
-        if (isFriend(player, other.id)) pushEntry(other, player, friendType.update);
+        if (!isFriend(player, other.id)) continue;
+        // The session is the player's only once this transaction is committed.
+        other.send(11802, { type: friendType.update, attrs: [{ ...entryOf(other, player), online: 1 }] });
       }
     },
 

@@ -74,8 +74,9 @@ function addPacket(world: World, senderId: number, kind: PacketKind, time: numbe
 function packetsOf(world: World): Packet[] {
   const saved = state.of(world);
   const everyday = packetKinds.row(EVERYDAY_PACKET);
-  if (saved.lastDay !== world.today && everyday && world.simulated.length > 0) {
-    const { rid } = world.diceFor(`packet of day ${world.today}`).pick(world.simulated);
+  const crowd = world.simulated.filter(({ lev }) => lev >= packetSetting('unlock_lev'));
+  if (saved.lastDay !== world.today && everyday && crowd.length > 0) {
+    const { rid } = world.diceFor(`packet of day ${world.today}`).pick(crowd);
     const most = Math.floor(everyday.portions / 2);
     addPacket(world, rid, everyday, world.now - most * GRAB_PAUSE, most);
     saved.lastDay = world.today;
@@ -85,7 +86,7 @@ function packetsOf(world: World): Packet[] {
     const { simulated, time } = packet;
     const due = Math.min(simulated.most, Math.floor((world.now - time) / GRAB_PAUSE));
     while (simulated.taken < due && portionsLeft(packet) > 0) {
-      const waiting = world.simulated.filter(({ rid }) => statusOf(packet, rid) === PacketStatus.open);
+      const waiting = crowd.filter(({ rid }) => statusOf(packet, rid) === PacketStatus.open);
       if (waiting.length === 0) break;
       const { rid } = world.diceFor(`grabber ${packet.id} ${simulated.taken}`).pick(waiting);
       takePortion(world, packet, rid, time + ++simulated.taken * GRAB_PAUSE);

@@ -33,7 +33,7 @@ export function entryOf(player: Player, other: Player) {
   };
 }
 
-export function pushEntry(player: Player, other: Player, type: number): void {
+function pushEntry(player: Player, other: Player, type: number): void {
   if (player.online) player.send(11802, { type, attrs: [entryOf(player, other)] });
 }
 

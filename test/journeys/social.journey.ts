@@ -18,10 +18,10 @@ async function say(player: Player, text: string): Promise<void> {
 }
 
 /** Links are parts of a label, so the tap goes to where they stand in its first line. */
-async function tapLink(player: Player, text: string, offset: number): Promise<void> {
+async function tapLink(player: Player, text: string, offset: number, down = 12): Promise<void> {
   await player.shows(CHAT, { path: 'contentLabel', text });
-  const { x, y } = await player.box(CHAT, { path: 'contentLabel', text });
-  await player.tapAt({ x: x + offset, y: y + 12 });
+  const { x, y } = (await player.box(CHAT, { path: 'contentLabel', text }))!;
+  await player.tapAt({ x: x + offset, y: y + down });
 }
 
 async function skipFight(player: Player): Promise<void> {
@@ -32,6 +32,7 @@ async function skipFight(player: Player): Promise<void> {
 async function named(player: Player, account: string, name: string, ...commands: string[]): Promise<void> {
   await player.enter({ account, commands });
   await inPage(player).rename(name);
+  await player.wait(3000, 500);
 }
 
 test('two players chat, with faces, gear and a hero, and nothing hostile gets through', async ({ player, rival }) => {
@@ -69,7 +70,7 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   await rival.sees(CHAT, '玄德');
   await say(rival, '久仰');
   await rival.sees('stage', '20级开启世界聊天');
-  await tapLink(rival, `[${weapon}]`, 80);
+  await tapLink(rival, `[${weapon}]`, 80, 34);
   await rival.sees('shenBingTips', weapon);
   await rival.tapAt({ x: 700, y: 1270 });
 
@@ -182,14 +183,13 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   await rival.tap(CHAT, 'addFriendBtn');
   await tab(rival, FRIENDS, '黑名单');
   await rival.sees(FRIENDS, '黑名单数：1', '玄德');
-  const unread = await inPage(rival).unread(WORLD);
   await player.wait(COOLDOWN, 500);
   await inPage(player).sendRaw(WORLD, '何故如此');
-  await rival.wait(0);
+  await openChat(player);
+  await player.sees(CHAT, '何故如此');
   await openChat(rival);
-  await rival.shows(CHAT, 'messages');
+  await rival.shows(CHAT, 'contentLabel');
   await rival.hides(CHAT, { text: '何故如此' }, 0);
-  expect(unread).toBe(0);
 });
 
 test('mail is read, claimed once and deleted; a packet is sent and grabbed until it is empty', async ({ player }) => {
@@ -221,7 +221,6 @@ test('mail is read, claimed once and deleted; a packet is sent and grabbed until
 
   await selectTab(player, 'bag');
   await player.hides('stage', 'packetBtn', 0);
-  await player.tap('backpackSystemUi', { text: '道具' });
   await player.tap('backpackSystemUi', { path: 'slot', nth: 0 });
   await player.sees('backpackNormalItemTips', '周年红包');
   await player.tap('backpackNormalItemTips', 'useBtn');

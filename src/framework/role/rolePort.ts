@@ -1,5 +1,4 @@
 import type { int64 } from '#net/protocol';
-import { pending } from '../pending';
 
 const STRANGER = 2;
 

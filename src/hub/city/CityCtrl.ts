@@ -5,7 +5,6 @@ import {
   EFunOpenLevel,
   GlobalCtrl,
   openPlace,
-  pending,
   RedCtrl,
   RoleCtrl,
 } from '#framework';

@@ -77,7 +77,3 @@ export class Versus extends Widget<ReturnType<typeof skin>> {
     this.tap(playBtn, () => play?.());
   }
 }
-
-/** Heroes that carry their positions, as the six places of a side. */
-export const byPosition = <Hero extends { pos: number }>(heroes: readonly Hero[]): (Hero | undefined)[] =>
-  [1, 2, 3, 4, 5, 6].map((place) => heroes.find(({ pos }) => pos === place));

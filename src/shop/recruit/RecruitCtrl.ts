@@ -1,4 +1,3 @@
-import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { clock } from '#engine';
 import {
   AlertCtrl,
@@ -6,7 +5,6 @@ import {
   EResHttpItemType,
   GlobalCtrl,
   getTimeFormat,
-  pending,
   RoleCtrl,
   Schedule,
   ViewMgr,
@@ -19,6 +17,7 @@ import { EFuncType } from '#hub/city/NCityConst';
 import { itemConfigs } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { againInfo, drawObstacle, type Purse } from './drawRules';
 import { GoldDraws } from './GoldDraws';
 import {

@@ -1,6 +1,7 @@
 import { timeLayout, VRdBase } from '#framework';
 import { EHeadWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
+import { officeOf } from '#kit/player/looks';
 import { bubbleIcon, lookOf, titleIcon } from '#settings/catalogues';
 import { lookType } from '#settings/SettingConst';
 import { column, defineSkin, image, label, picture, row, widget } from '#ui';
@@ -28,7 +29,6 @@ const BADGES: Partial<Record<number, [picture: string, word: string]>> = {
   [ChatChannel.realm]: ['duiwu', '阵营'],
 };
 const NAME_STYLE = 133;
-const HIGHEST_VIP_STYLE = 13;
 const SERVER_COLOR = 0x8c5423;
 
 /** The player's own messages are the mirror image of the others'. */
@@ -97,7 +97,7 @@ export class ChatItemRenderer extends VRdBase<ChatLine, typeof otherSkin> {
     head.wayType = isAcrossServers ? EHeadWayType.chat_mixWorld : nearby;
     head.updateData({ id: rid, lev, looks });
 
-    nameLabel.style = `newfontStyle${NAME_STYLE + Math.min(vip_lev ?? lookOf(looks, lookType.vip), HIGHEST_VIP_STYLE)}`;
+    nameLabel.style = `newfontStyle${NAME_STYLE + officeOf({ looks, vip: vip_lev })}`;
     nameLabel.runs = [
       { text: isAcrossServers ? `【S${zone_id}】` : '', style: { color: SERVER_COLOR } },
       { text: name },

@@ -1,13 +1,9 @@
 import { VRdBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
-import { lookOf } from '#settings/catalogues';
-import { lookType } from '#settings/SettingConst';
-import { type Child, card, column, defineSkin, image, label, row, type Skin, type SkinParts, widget } from '#ui';
+import { PlayerName } from '#kit/player/PlayerName';
+import { type Child, card, column, defineSkin, label, row, type Skin, type SkinParts, widget } from '#ui';
 import type { Contact } from '../FriendConst';
 import { FriendCtrl } from '../FriendCtrl';
-
-const NAME_STYLE = 147;
-const HIGHEST_VIP_STYLE = 13;
 
 /** A role's head and lines, and the row's own buttons at its end. */
 export const contactSkin = <C extends Child[]>(path: string, ...buttons: C) =>
@@ -19,7 +15,7 @@ export const contactSkin = <C extends Child[]>(path: string, ...buttons: C) =>
       widget('head', HeadSlot),
       column(
         { width: '100%', align: 'start', gap: 4 },
-        row({ gap: 6 }, image('vipImg', { size: 32 }), label('nameLabel', { maxLines: 1 })),
+        widget('playerName', PlayerName, { showsTitle: false }),
         label('guildLabel', { style: 'small', maxLines: 1 }),
         row({ gap: 12 }, label('fightLabel', { style: 'small' }), label('onlineLabel')),
       ),
@@ -35,15 +31,10 @@ export class ContactRow<Item, S extends Skin> extends VRdBase<Item, S> {
 
   /** Without `online_time` an absent role is only said to be offline. */
   protected drawContact(parts: ContactParts, contact: Contact, online_time?: number): void {
-    const { id, name, lev, looks, guild, fc, online } = contact;
-    const vip = lookOf(looks, lookType.vip);
+    const { id, lev, looks, guild, fc, online } = contact;
     const away = online_time === undefined ? '离线' : this.ctrl.getFriendLeaveTime(online_time);
     parts.head.updateData({ id, lev, looks });
-    this.loadVIcon(`office/${vip}.png`, parts.vipImg);
-    Object.assign(parts.nameLabel, {
-      text: name,
-      style: `newfontStyle${NAME_STYLE + Math.min(vip, HIGHEST_VIP_STYLE)}`,
-    });
+    parts.playerName.show(contact);
     parts.guildLabel.text = `军团：${guild || '无'}`;
     parts.fightLabel.text = `战力：${fc}`;
     parts.onlineLabel.text = online === 1 ? '在线' : away;

@@ -1,8 +1,8 @@
-import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
 import { EWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { button, column, defineSkin, dialog, heading, label, panel, repeat, row, tiles, widget } from '#ui';
+import { LineUpPreview } from '#kit/player/LineUpPreview';
+import { button, column, defineSkin, dialog, heading, label, panel, repeat, row, widget } from '#ui';
 
 const small = { size: 'small' } as const;
 
@@ -24,11 +24,7 @@ export const skin = defineSkin(
       ),
     ),
     heading('lineUpLabel'),
-    tiles(
-      'heroGroup',
-      { columns: 3, gap: 12 },
-      repeat('hero', 6, (name) => widget(name, HeroItemSlot, { wayType: EWayType.roleInfoUi })),
-    ),
+    widget('heroGroup', LineUpPreview),
     column(
       'artifactGroup',
       { gap: 8 },

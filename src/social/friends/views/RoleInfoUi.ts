@@ -10,7 +10,6 @@ import { FriendCtrl } from '../FriendCtrl';
 import { skin } from './RoleInfoUi.skin';
 
 const REPORT_LEVEL = 20;
-const EMPTY_CARD = { base_id: 0, star: -1 };
 
 /** Another player's card. */
 export class RoleInfoUi extends ViewUiBase.of(skin) {
@@ -23,7 +22,7 @@ export class RoleInfoUi extends ViewUiBase.of(skin) {
   }
 
   private show(card: RoleCardInfo): void {
-    const { head, nameLabel, fightLabel, guildLabel, danLabel, lineUpLabel, heroGroup, hero, btnGroup } = this.parts;
+    const { head, nameLabel, fightLabel, guildLabel, danLabel, lineUpLabel, heroGroup, btnGroup } = this.parts;
     const isDefence = card.type === embattleType.siegeFs;
     head.updateData(card);
     nameLabel.text = card.name;
@@ -31,13 +30,9 @@ export class RoleInfoUi extends ViewUiBase.of(skin) {
     guildLabel.text = `军团：${card.guild || '暂无'}`;
     danLabel.text = `段位：${card.kfdanName}`;
     lineUpLabel.text = isDefence ? '防守阵容' : '战斗阵容';
-    btnGroup.visible = heroGroup.touchChildren = !isDefence;
-    for (const [index, slot] of hero.entries()) {
-      const entry = card.hero_list[index];
-      const data = entry ? get20001Data(entry, false, entry.guildSkills) : undefined;
-      slot.updateData(data ?? EMPTY_CARD);
-      slot.onTap = () => this.ctrl.clickHeroItem(data);
-    }
+    btnGroup.visible = !isDefence;
+    const heroes = card.hero_list.map((entry) => (entry ? get20001Data(entry, false, entry.guildSkills) : undefined));
+    heroGroup.show(heroes, isDefence ? undefined : (hero) => this.ctrl.clickHeroItem(hero));
     this.showArtifacts(card);
     this.offerActions(card);
   }

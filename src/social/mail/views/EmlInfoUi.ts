@@ -9,7 +9,7 @@ import { MAIL_LIFETIME } from '../mailRules';
 const skin = defineSkin(
   'email/EmailInfoSkin',
   dialog(
-    { title: '邮件', gap: 12 },
+    { title: '信函', gap: 12 },
     label('subjectLabel', { style: 'heading', maxLines: 1 }),
     panel(
       { width: '100%', padding: 24 },

@@ -1,6 +1,7 @@
 import { RoleCtrl, setComponentGray, timeLayout, VRdBase } from '#framework';
+import { byPosition } from '#kit/player/LineUpPreview';
 import { replayCard } from '#kit/replay/ReplayRow';
-import { byPosition, type ReplaySide } from '#kit/replay/Versus';
+import type { ReplaySide } from '#kit/replay/Versus';
 import { type Child, defineSkin, label, picture, pressable, redDot, row, spacer, text, widget } from '#ui';
 import { getCfgByType } from '../tables';
 import { EMchType, EOpClct, REGULAR_SEASON, VdoConst, type VdoRecord } from '../VdoConst';
@@ -23,7 +24,7 @@ const skin = defineSkin(
       action('collectBtn', 'lx_collect', text('收藏')),
       action('uncollectBtn', 'lx_collected', text('已收藏')),
       action('shareBtn', 'lx_share', label('shareLabel')),
-      action('likeBtn', 'lx_like', label('likeLabel'), redDot('likeRed', { right: 4, top: 4 })),
+      action('likeBtn', 'lx_like', label('likeLabel'), redDot('likeRed', { left: -6, right: undefined, top: 2 })),
     ),
   ),
 );

@@ -1,7 +1,7 @@
 import { pending, Widget } from '#framework';
 import { itemIconPath } from '#items/catalogue';
 import { itemConfigs } from '#items/tables';
-import { byPosition } from '#kit/replay/Versus';
+import { byPosition } from '#kit/player/LineUpPreview';
 import { defineSkin, image, label, nested, picture, repeat, row } from '#ui';
 import { socialPort } from '../../socialPort';
 import { EMchType, type VdoFighter } from '../VdoConst';
