@@ -24,6 +24,15 @@ async function tapLink(player: Player, text: string, offset: number, down = 12):
   await player.tapAt({ x: x + offset, y: y + down });
 }
 
+/** Twice the cooldown, since the server's clock follows whichever of the two players is ahead. */
+const coolDown = (player: Player) => player.wait(2 * COOLDOWN, 500);
+
+async function sendRaw(player: Player, text: string): Promise<void> {
+  await coolDown(player);
+  await inPage(player).sendRaw(WORLD, text);
+  await player.wait(0);
+}
+
 async function skipFight(player: Player): Promise<void> {
   await player.wait(6000, 100);
   await player.tap('stage', 'passBtn');
@@ -81,16 +90,15 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
     "<a href='javascript:alert(1)'>点</a>{open_1,3,充值,#ff0000}",
     `{qiecuo_share,1'><b>,甲,乙}${'长'.repeat(100)}`,
   ]) {
-    await player.wait(COOLDOWN, 500);
-    await inPage(player).sendRaw(WORLD, line);
+    await sendRaw(player, line);
     await rival.sees(CHAT, line);
   }
   await player.picture('chatMainUi-hostile');
 
   await player.tap(CHAT, 'closeBtn');
-  await player.wait(COOLDOWN, 500);
+  await coolDown(player);
   await selectTab(player, 'hero');
-  await player.tap('heroSystemUi', 'item1');
+  await player.tap('heroSystemUi', { text: '典韦' });
   await player.tap('heroMainUi', 'shareBtn');
   await player.tap('heroMainUi', 'worldBtn');
   await player.sees('stage', '分享成功');
@@ -147,7 +155,7 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
 
   await rival.tap(FRIENDS, 'chatBtn');
   await say(rival, '大哥[#1]');
-  await player.wait(COOLDOWN, 500);
+  await coolDown(player);
   await openChat(player);
   await tab(player, CHAT, '私聊');
   await player.sees(CHAT, '云长', '大哥');
@@ -164,8 +172,8 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   await player.tap(CHAT, 'partnerList_head');
   await player.sees(CARD, '云长', '删除好友', '战斗阵容');
   await player.tap(CARD, 'fightBtn');
-  await skipFight(player);
-  await player.tap(CARD, 'hero1');
+  await player.shows(CARD, undefined, 60_000);
+  await player.tap(CARD, 'heroSlot1');
   await player.shows('heroTips');
   await player.tapAt({ x: 700, y: 1270 });
   await player.tap(CARD, 'closeBtn');
@@ -183,8 +191,7 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   await rival.tap(CHAT, 'addFriendBtn');
   await tab(rival, FRIENDS, '黑名单');
   await rival.sees(FRIENDS, '黑名单数：1', '玄德');
-  await player.wait(COOLDOWN, 500);
-  await inPage(player).sendRaw(WORLD, '何故如此');
+  await sendRaw(player, '何故如此');
   await openChat(player);
   await player.sees(CHAT, '何故如此');
   await openChat(rival);
