@@ -98,7 +98,7 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   await player.tap(CHAT, 'closeBtn');
   await coolDown(player);
   await selectTab(player, 'hero');
-  await player.tap('heroSystemUi', { text: '典韦' });
+  await player.tap('heroSystemUi', 'itemGroup_item1');
   await player.tap('heroMainUi', 'shareBtn');
   await player.tap('heroMainUi', 'worldBtn');
   await player.sees('stage', '分享成功');
