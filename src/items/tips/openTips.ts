@@ -1,6 +1,5 @@
 import { GACtrl } from '#artifacts/GACtrl';
 import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
-import { pending } from '#framework';
 import { getIHeroTipsDt } from '#heroes/details/tipsRecord';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';

@@ -1,5 +1,5 @@
 import { GACtrl } from '#artifacts/GACtrl';
-import { pending, ViewUiBase } from '#framework';
+import { ViewUiBase } from '#framework';
 import { ChatHBCtrl } from '#social/packets/ChatHBCtrl';
 import { button, defineSkin } from '#ui';
 import type { BagEvents, BagStack } from '../../bag/BackpackConst';

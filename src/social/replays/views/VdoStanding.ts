@@ -1,4 +1,5 @@
-import { pending, Widget } from '#framework';
+import { getPosCfg } from '#artifacts/growth';
+import { Widget } from '#framework';
 import { itemIconPath } from '#items/catalogue';
 import { itemConfigs } from '#items/tables';
 import { byPosition } from '#kit/player/LineUpPreview';
@@ -31,7 +32,7 @@ export class VdoStanding extends Widget.of(skin) {
   show(fighter: VdoFighter | undefined, type: number): void {
     const { buff, rankGroup, imgIc, imgGrad, lbRank } = this.parts;
     const artifacts = byPosition(fighter?.ga_list_1 ?? []);
-    const open = pending.value('GACtrl.getPosCfg', 0);
+    const open = getPosCfg(fighter?.lev_1 ?? 0);
     for (const [index, { parts }] of buff.entries()) {
       const artifact = index < open ? artifacts[index] : undefined;
       const config = itemConfigs.row(artifact?.base_id ?? 0);
