@@ -24,20 +24,29 @@ export const artifactsOf = (player: Player): Artifact[] =>
 export const ownArtifact = (player: Player, id: number): Artifact =>
   artifactsOf(player).find((artifact) => artifact.id === id) ?? refuse('神器不存在');
 
+const growthAt = (roleLevel: number) => roleLevel - (getPosLv(1) ?? 0);
+
+/** The stars of a simulated player's artifacts, by position. */
+export const simulatedStars = (roleLevel: number): number[] =>
+  Array.from({ length: getPosCfg(roleLevel) }, (_, index) =>
+    Math.min(Math.floor(growthAt(roleLevel) / (12 + 4 * index)), GAConst.MSTLV_SGC),
+  );
+
 /** A simulated player's follow from its level, and are not saved. */
 function simulatedPlaces({ world, id, role }: Player): Deployed[] {
-  if (getPosCfg(role.lev) === 0) return [];
+  const stars = simulatedStars(role.lev);
+  if (stars.length === 0) return [];
   const dice = world.diceFor(`artifacts ${id}`);
-  const growth = role.lev - (getPosLv(1) ?? 0);
+  const growth = growthAt(role.lev);
   return (
     Object.keys(artifactKinds.value ?? {})
       .map((key) => artifactOf({ base_id: Number(key) }))
       // The great ones come within reach as it grows.
       .map((kind) => ({ kind, lot: dice.next() + kind.color / (1 + growth / 4) }))
       .sort((a, b) => a.lot - b.lot)
-      .slice(0, getPosCfg(role.lev))
+      .slice(0, stars.length)
       .map(({ kind }, index) => {
-        const star = Math.min(Math.floor(growth / (12 + 4 * index)), GAConst.MSTLV_SGC);
+        const star = stars[index] ?? 0;
         const isHx = star === GAConst.MSTLV_SGC && canTransform(kind);
         return {
           pos: index + 1,

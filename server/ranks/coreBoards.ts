@@ -1,7 +1,10 @@
+import type { Artifact } from '#artifacts/growth';
 import { WAKE_STAR } from '#heroes/growth/materials';
 import { stages } from '#idle/tables';
+import { packStarCounts } from '#ranks/crossValues';
 import { RankType } from '#ranks/RankConst';
-import type { World } from '../core';
+import { artifactsOf, deployedOf, simulatedStars } from '../artifacts/positions';
+import type { Player, World } from '../core';
 import { stageAt } from '../core/population/growth';
 import { type Hero, heroesOf } from '../heroes/roster';
 import { wonStages } from '../idle/progress';
@@ -9,6 +12,8 @@ import { rosterOf, starOf, TEAM_SIZE, TEAMS } from '../world/roster';
 import { defineBoard } from './boards';
 import { CROSS_BOARD_SIZE, showcaseOf } from './showcase';
 
+const HIGHEST_ARTIFACT_STAR = 7;
+const SHOWN_ARTIFACTS = 20;
 const HIGHEST_STAR = 15;
 const LOWEST_COUNTED_STAR = WAKE_STAR - 1;
 
@@ -26,14 +31,15 @@ export const campaignBoard = defineBoard('campaign', {
   },
 });
 
-/** How many heroes have each star, from the highest down to nine. Without one of ten there is no score. */
-function starCounts(stars: readonly number[]): number[] {
-  if (!stars.some((star) => star >= WAKE_STAR)) return [];
-  return Array.from(
-    { length: HIGHEST_STAR - LOWEST_COUNTED_STAR + 1 },
-    (_, index) => stars.filter((star) => star === HIGHEST_STAR - index).length,
-  );
+function countsOf(stars: readonly number[], highest: number, lowest: number): number[] {
+  const counts = Array<number>(highest - lowest + 1).fill(0);
+  for (const star of stars) if (star >= lowest) counts[highest - star] = (counts[highest - star] ?? 0) + 1;
+  return counts;
 }
+
+/** How many heroes have each star, from the highest down to nine. Without one of ten there is no score. */
+const starCounts = (stars: readonly number[]) =>
+  stars.some((star) => star >= WAKE_STAR) ? countsOf(stars, HIGHEST_STAR, LOWEST_COUNTED_STAR) : [];
 
 function shownHeroes(world: World, id: number): readonly Hero[] {
   const player = world.server.population.has(id) ? undefined : world.player(id);
@@ -57,4 +63,25 @@ export const heroBoard = defineBoard('heroes', {
       ),
     };
   },
+});
+
+/** How many artifacts have each star, from seven down to none. */
+const artifactCounts = (stars: readonly number[]) => countsOf(stars, HIGHEST_ARTIFACT_STAR, 0);
+
+function shownArtifacts(player: Player | undefined): Artifact[] {
+  if (!player) return [];
+  const owned = player.simulated ? deployedOf(player).map(({ artifact }) => artifact) : artifactsOf(player);
+  return owned.sort((a, b) => b.star - a.star || b.color - a.color).slice(0, SHOWN_ARTIFACTS);
+}
+
+export const artifactBoard = defineBoard('artifacts', {
+  size: CROSS_BOARD_SIZE,
+  measure: (player) => artifactCounts(artifactsOf(player).map(({ star }) => star)),
+  simulated: ({ lev }) => artifactCounts(simulatedStars(lev)),
+  line: ({ id, score }, world) => ({
+    ...packStarCounts(score),
+    ...showcaseOf(world, RankType.kfGodAnimal, id, () =>
+      shownArtifacts(world.player(id)).map(({ base_id, star, lev, isHx }) => [base_id, star, lev, Number(isHx)]),
+    ),
+  }),
 });

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { artifactStarSummary } from '#ranks/crossValues';
 import { RankType } from '#ranks/RankConst';
 import { Title } from '#settings/lookIds';
 import type { TestPlayer } from '#test/support/TestPlayer';
@@ -111,6 +112,16 @@ describe('the boards of the core game', () => {
     expect(ranks().every((rank) => rank > 1 && rank < 220)).toBe(true);
     expect(page(player, RankType.campagin).desc).toMatch(/^第30关 /);
     expect(page(player, RankType.heroTop)).toMatchObject({ type: RankType.heroTop, list: [] });
+  });
+
+  it('rank one artifact of seven stars above any number of fewer', () => {
+    const player = new TestServer().enter('tester', '获得神器 13040020 1 7 1', '获得神器 13040030');
+    const { self_rank, self_val1, self_val2, list } = page(player, RankType.kfGodAnimal);
+    expect([self_rank, artifactStarSummary(self_val1, self_val2)]).toEqual([1, '七星 : 1   零星 : 1   ']);
+    expect(list[0]!.extra[0]).toMatchObject({ extra1: 13040020, extra2: 7, extra4: 1 });
+    const { val1, val2, extra } = list[1]!;
+    const fiveStars = extra.filter(({ extra2 }) => extra2 === 5).length;
+    expect(artifactStarSummary(val1, val2)).toContain(`五星 : ${fiveStars} `);
   });
 
   it('count the heroes that the showcases hold', () => {

@@ -6,7 +6,7 @@ import { DONE, days, defineDailyState, defineFeature, type Player, refuse, type 
 import { grant, Notice } from '../items/rewards';
 import { grantLook } from '../settings/looks';
 import type { Board, Standing } from './boards';
-import { campaignBoard, heroBoard, powerBoard } from './coreBoards';
+import { artifactBoard, campaignBoard, heroBoard, powerBoard } from './coreBoards';
 
 const MOST_ROWS = 200;
 const WORSHIP_REWARD = [
@@ -63,7 +63,12 @@ function grantTitles(world: World): void {
 export const ranks = defineFeature({
   name: 'ranks',
 
-  boards: { [RankType.fc]: powerBoard, [RankType.campagin]: campaignBoard, [RankType.kfHeroTop]: heroBoard },
+  boards: {
+    [RankType.fc]: powerBoard,
+    [RankType.campagin]: campaignBoard,
+    [RankType.kfHeroTop]: heroBoard,
+    [RankType.kfGodAnimal]: artifactBoard,
+  },
 
   requests: {
     15001(player, { type, page, num }) {

@@ -59,7 +59,6 @@ test('worship pays and puts the dots out until midnight, and a player who grows 
 
   await player.tap('rankUi', 'tab2');
   await player.sees('rankUi', '武将数量 : ', ' S1');
-  await player.picture('rankUi-cross');
   await worshipAll(player, 'crossServerRankGroup');
   await close(player, 'rankUi');
   await player.hides('cityMainUi', 'act3_red');
@@ -160,4 +159,14 @@ test('the cross-server boards show what counts, unless its owner hides it', asyn
   await player.tap('rankUi', 'crossRankGroup1');
   await player.wait(500);
   expect(await scenes(player).hiddenRows(RankType.kfHeroTop)).toBe(0);
+  await close(player, 'rankCrossHeroViewUi');
+
+  await player.command('获得神器 13040020 1 7 1');
+  await player.tap('rankUi', 'crossRankGroup2');
+  await player.sees('rankCrossGodAnimalViewUi', '七星 : 1   三星 : ', '五星 : ');
+  await player.tap('rankCrossGodAnimalViewUi', 'ruleBtn');
+  await player.sees('eTDescUi', '拥有至少1件神器');
+  await player.tap('eTDescUi', 'cp2');
+  await close(player, 'rankCrossGodAnimalViewUi');
+  await player.picture('rankUi-cross');
 });
