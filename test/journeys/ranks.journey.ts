@@ -85,9 +85,14 @@ test('each board words its values, replaces its rows, and leads to a card', asyn
   await player.enter({ account: 'veteran' });
   await scenes(player).showRankView(RankType.campagin);
   await player.sees('rankCampaginUi', '征战进度：第103关');
-  await player.tap('rankCampaginUi', 'first_modelGroup');
-  await player.wait(500);
-  expect(await player.timesSent(12064)).toBe(1);
+  for (const [tapped, named] of [
+    ['first_modelGroup', 'first_nameLab'],
+    ['list_item1_headGroup', 'list_item1_nameLab'],
+  ] as const) {
+    await player.tap('rankCampaginUi', tapped);
+    await player.sees('roleInfoUi', ...(await player.texts('rankCampaginUi', named)));
+    await close(player, 'roleInfoUi');
+  }
   await close(player, 'rankCampaginUi');
 
   for (const [type, ...texts] of [

@@ -16,7 +16,8 @@ const PROGRESS: Record<number, (row: RankRow) => string> = {
   [RankType.guild]: ({ val1 }) => `总战力：${val1}`,
   [RankType.fc]: ({ val1 }) => `战力：${val1}`,
   [RankType.kfHeroTop]: ({ val1, val2 }) => heroClassLabel(val1, val2),
-  [RankType.kfGodAnimal]: ({ val1, val2 }) => artifactStarSummary(val1, val2),
+  // A third group goes on a line of its own, clear of the button.
+  [RankType.kfGodAnimal]: ({ val1, val2 }) => artifactStarSummary(val1, val2).replace(/^(.+? {3}.+? {3})(?=.)/, '$1\n'),
 };
 
 const { width, height, crossHeight } = PANEL_SIZE;
@@ -31,13 +32,13 @@ const skin = defineSkin(
     widget('head', HeadSlot, { left: 126, centerY: 0, scale: 0.9, visible: false }),
     column(
       'infoGroup',
-      { left: 226, width: 232, centerY: 0, gap: 4, align: 'start', touchable: false, visible: false },
-      widget('name', PlayerName, { showsTitle: false, nameWidth: 196 }),
+      { left: 232, width: 204, centerY: 0, gap: 4, align: 'start', touchable: false, visible: false },
+      widget('name', PlayerName, { showsTitle: false, nameWidth: 168 }),
       label('progress', { style: 'small', width: '100%' }),
     ),
     label('emptyLab', '虚位以待', { style: 'heading', left: 226, centerY: 0, touchable: false }),
   ),
-  button('woshipBtn', '膜拜', { tone: 'primary', size: 'small', width: 108, right: 14, bottom: 42, visible: false }),
+  button('woshipBtn', '膜拜', { tone: 'primary', size: 'small', right: 14, bottom: 42, visible: false }),
   redDot('woshipRed', { right: 10, top: undefined, bottom: 80 }),
   group('woshipImg', { right: 16, bottom: 52, touchable: false, visible: false }, tag('', '已膜拜', { tone: 'green' })),
 );
