@@ -117,7 +117,12 @@ test('each board words its values, replaces its rows, and leads to a card', asyn
     await close(player, viewId);
   }
 
+  // Opened by its type, as from the hub, it is the tower's whichever road was visited last.
   await scenes(player).visitRoad(2);
+  await scenes(player).showRankView(RankType.runningMan);
+  await player.wait(500);
+  await player.sees('rankRunningManUi', '过关斩将排行榜');
+  await close(player, 'rankRunningManUi');
   await scenes(player).openById(RankType.runningMan);
   await player.sees('rankRunningManUi', '蜀汉之路排行榜');
   await close(player, 'rankRunningManUi');

@@ -30,6 +30,7 @@ export function answerAs(type: number): void {
   const board = cached(RankType.campagin);
   if (!board) throw new Error('The campaign board has not been opened');
   const list = board.list.map((row) => ({ ...row, val2: 9, val3: 18, val4: 30, desc: `${row.name}军` })).reverse();
+  RankCtrl.gInst().model.rankDataDic.set(type, { ...board, type, list });
   RankCtrl.gInst().sendEvent('RANK_EVT1', { ...board, type, list });
 }
 
