@@ -1,6 +1,7 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { BASE_ID_GOLD, BASE_ID_ICON } from '#items/PropsConst';
 import { canWorship, PAGE_ROWS, RankType } from '#ranks/RankConst';
+import { did } from '#server/tasks/deeds';
 import { Title } from '#settings/lookIds';
 import { DONE, days, defineDailyState, defineFeature, type Player, refuse, type World, wholeNumber } from '../core';
 import { grant, Notice } from '../items/rewards';
@@ -83,6 +84,7 @@ export const ranks = defineFeature({
       const { types } = worship.of(player);
       if (types.includes(type)) refuse('今日已膜拜');
       types.push(type);
+      did(player, 'worship');
       player.send(15006, { ...DONE, type });
       grant(player, WORSHIP_REWARD, Notice.float);
       const idol = board.holderOf(world, first)?.rid ?? 0;

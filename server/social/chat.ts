@@ -3,6 +3,7 @@ import { EPromptType } from '#hub/city/NCityConst';
 import type { ReplyRecord } from '#net/protocol';
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { addPrompt } from '#server/hub/city';
+import { did } from '#server/tasks/deeds';
 import { countFaces, speakingBar } from '#social/chat/chatRules';
 import {
   ChatChannel,
@@ -73,6 +74,7 @@ export const chat = defineFeature({
       checkCooldown(player, channel);
       keepSharedRecords(player.world, msg);
       say(player, channel, msg);
+      did(player, 'chat');
     },
 
     10402(player, { id, msg }) {

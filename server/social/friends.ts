@@ -6,6 +6,7 @@ import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { runFight } from '#server/fight/runFight';
 import { lineUpOf, lineUpSide } from '#server/formation/lineUps';
 import { grant, Notice } from '#server/items/rewards';
+import { did, reached } from '#server/tasks/deeds';
 import { FRIEND_MAX_NUM, friendType, GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
 import { EMchType } from '#social/replays/VdoConst';
 import { contactOf, noteSeen, onlinePlayers, otherPlayer, playersOf, simulatedNear } from './contacts';
@@ -30,6 +31,7 @@ function befriend(player: Player, other: Player): void {
   if (relations.of(other).friends.length >= FRIEND_MAX_NUM) refuse('对方的好友数量已达上限');
   enlist(player, other, 'friends');
   enlist(other, player, 'friends');
+  for (const each of [player, other]) reached(each, 'friends', relations.of(each).friends.length);
 }
 
 function apply(player: Player, other: Player): void {
@@ -150,6 +152,7 @@ export const friends = defineFeature({
       const ids = named.filter((id) => !given.includes(id));
       if (ids.length === 0) refuse('今日已经赠送过了');
       given.push(...ids);
+      did(player, 'friendGift', ids.length);
       const energy_give_count = Math.min(given.length, MAX_GIVEN);
       player.send(11812, { ...OK, ids: ids.map((id) => ({ id })), energy_give_count });
       for (const friend of playersOf(player.world, ids)) {

@@ -7,7 +7,7 @@ const scenes = (player: Player) => player.script<typeof import('./tasks.page')>(
 
 /** After a long time the campaign warns that its gains are full. */
 async function ignoreFullChest(player: Player): Promise<void> {
-  await player.tap('aletNormalUi', 'cancelBtn');
+  await player.tap('aletNormalUi', { text: '取消' });
   await player.hides('aletNormalUi');
 }
 

@@ -18,7 +18,7 @@ test('signing in, with the extra of a top-up and the box of three days, and the 
   await takeReward(player, '50');
   await player.tap(VIEW, { text: '充值再领' });
   await player.sees('aletNormalUi', '当天充值任意金额可额外获得一次奖励', '前往充值');
-  await player.tap('aletNormalUi', 'cancelBtn');
+  await player.tap('aletNormalUi', { text: '取消' });
   await player.command('模拟后台充值 10');
   await takeReward(player, '500');
   await player.tap(VIEW, { text: '再领一次' });
@@ -78,7 +78,7 @@ test('packs sell out, the fund pays by level, and the share is rewarded', async 
   await player.sees('stage', '请截图并切到QQ或微信分享');
   await player.picture('welfareUi-share');
   await player.tap(VIEW, 'shareBtn');
-  await player.sees('adInfo', '区服：桃园结义', '等级：30');
+  await player.sees('adInfo', '区服：一区 桃园结义', '等级：30');
   await player.tap('adInfo', 'closeBtn');
   await player.tap(VIEW, 'reward_gainBtn');
   await takeReward(player, '200');
