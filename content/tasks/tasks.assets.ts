@@ -99,8 +99,8 @@ const shareJob = (name: string, width: number, height: number, feet: number) =>
             index === 1 ? -1 : 1,
           );
         }
-        lettering(context, '灯影三国', width / 2, height * 0.13, { size: height * 0.1 });
-        lettering(context, '邀友结义 共逐天下', width / 2, height * 0.225, { size: 40, tone: 'red' });
+        lettering(context, '灯影三国', width / 2, height * 0.19, { size: Math.min(120, height * 0.1) });
+        lettering(context, '邀友结义 共逐天下', width / 2, height * 0.28, { size: 40, tone: 'red' });
       },
     );
     out.image(`assets/ui/welfare/${name}.webp`, picture);

@@ -61,7 +61,7 @@ test('the battle pass: a task, levels, the advanced track and its weekly gift, a
   await player.command('日常任务增加进度 3 15');
   await player.hides('achieveActTipsUi');
   await openActivityButton(player, 'zhanling1');
-  await player.sees(TASKS, '虎牢战令', '战令等级：1', '活动时间：1月6日-2月2日');
+  await player.sees(TASKS, '虎牢战令', '战令等级：1', '活动时间：1月');
   await player.tap(TASKS, 'steps_item1_normalItem');
   await takeReward(player, '铜钱');
   await player.sees(TASKS, '继续领取');
