@@ -57,7 +57,7 @@ const DIALOG = [592, 220] as const;
 const TALL = [592, 320] as const;
 
 const PASS_LOOKS = [
-  { mood: 'desert', color: RED, emblem: 'halberd' },
+  { mood: 'desert', color: RED, emblem: 'crossed-swords' },
   { mood: 'fire', color: BLUE, emblem: 'asian-lantern' },
   { mood: 'dusk', color: PLUM, emblem: 'horse-head' },
 ] as const;

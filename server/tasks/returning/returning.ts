@@ -2,6 +2,7 @@ import { activityStatus } from '#framework/ComCt';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { lookType } from '#settings/SettingConst';
 import { RETURN_ACTIVITY, returnBoxes, returnDays, returnGift, returnTasks } from '#tasks/returning/tables';
 import { defineClaims, toGoods } from '../claims';
 import { defineTally } from '../deeds';
@@ -36,6 +37,8 @@ function welcome(player: Player): void {
   const saved = state.of(player);
   const { now } = player.world;
   Object.assign(saved, { returns: saved.returns + 1, start: now, end: midnightOf(now, DAYS) });
+  const mark = player.role.looks.find(({ key }) => key === lookType.back);
+  if (mark) player.send(12202, { list: [Object.assign(mark, { val: saved.end })] });
 }
 
 function notice(player: Player): void {

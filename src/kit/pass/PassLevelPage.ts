@@ -52,7 +52,8 @@ export class PassLevelPage extends ViewUiBase.of(skin) {
 
   protected override onCreate(): void {
     this.draw();
-    this.pass.remindOfEnd();
+    // Not at once: the window is still finding its place, and would come to lie over the alert.
+    this.after(0, () => this.pass.remindOfEnd());
   }
 
   private draw(): void {

@@ -18,7 +18,8 @@ const heroOf = (day: number) => ({
   base_id: day < TURNING_DAY ? 405060 : 205020,
 });
 
-const nextMidnight = () => new Date(NetMgr.gInst().getTime() * 1000).setHours(24, 0, 0, 0) / 1000;
+/** The server's, which opened at one. */
+const nextMidnight = () => NetMgr.gInst().getOpenServerTime() + NetMgr.gInst().getTheServerDay() * 86_400;
 
 const skin = defineSkin(
   'sevenLogin/LoginCalendarSkin',

@@ -1,4 +1,5 @@
 import { RoleCtrl, ViewUiBase } from '#framework';
+import { itemConfigs } from '#items/tables';
 import { ClaimRow } from '#kit/claim/ClaimRow';
 import { stateOf } from '#kit/claim/claimState';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
@@ -51,6 +52,7 @@ export class GrowUpFundUi extends ViewUiBase.of(skin) {
       const claim = () => ctrl.send30114(id);
       return {
         title: `达到${level}级可领取`,
+        note: itemConfigs.row(award[0]?.base_id ?? 0)?.name,
         rewards: award,
         state: stateOf(RoleCtrl.gInst().level >= level, record?.is_reward === 1),
         isRed: record?.is_reach === 1,
