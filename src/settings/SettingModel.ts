@@ -1,7 +1,7 @@
 import { ModelBase } from '#framework/core/ModelBase';
 import { channelGifts } from '#hub/city/tables';
 import type { int64, RecvRecord } from '#net/protocol';
-import type { ServiceTab } from './service/serviceRules';
+import type { ChatLine, ServiceTab } from './service/serviceRules';
 import {
   type BorderRow,
   borders,
@@ -24,7 +24,7 @@ export interface InformTarget {
 
 /** What a player has lately said. */
 export interface ChatRecord {
-  chat_log_list: readonly { index: number; channel: number; content: string }[];
+  chat_log_list: readonly ChatLine[];
 }
 
 export interface SettingEvents {

@@ -1,3 +1,4 @@
+import { ChatChannelName } from '#social/chat/MsgEumn';
 import type { ServiceRow } from '../tables';
 
 export const ServiceTabs = { gift: 0, info: 1, contact: 2, community: 3 } as const;
@@ -34,3 +35,15 @@ export function contactLines({ serviceConfig, channel, guid }: ServiceTab, isAll
 
 /** What a line's copy button copies. */
 export const valueOfLine = (line: string): string => line.split('：')[1] ?? '';
+
+/** Something that a reported player has said; `content` is the raw text with its tokens. */
+export interface ChatLine {
+  channel: number;
+  content: string;
+}
+
+export const channelMark = (channel: number): string => `[${ChatChannelName[channel] ?? '聊天'}]`;
+
+/** The ticked lines, as a report carries them. */
+export const evidenceOf = (name: string, lines: readonly ChatLine[], ticked: ReadonlySet<number>): string =>
+  lines.map(({ channel, content }, index) => (ticked.has(index) ? `${channelMark(channel)}${name}：${content}\n` : '')).join('');
