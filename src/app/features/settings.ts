@@ -13,6 +13,7 @@ import { SettingConst } from '#settings/SettingConst';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { CommitBugUi } from '#settings/service/views/CommitBugUi';
 import { GiftExchangeUi } from '#settings/service/views/GiftExchangeUi';
+import { RoleInformUi } from '#settings/service/views/RoleInformUi';
 import { SerSetUi } from '#settings/service/views/SerSetUi';
 import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
 import { SurveyUi } from '#settings/survey/views/SurveyUi';
@@ -30,6 +31,7 @@ const views = {
   serviceSettingUi: SerSetUi,
   giftExchangeUi: GiftExchangeUi,
   commitBugUi: CommitBugUi,
+  roleInformUi: RoleInformUi,
   surveyUi: SurveyUi,
   scsmUi: ScsmUi,
   hgModelTest: HgModelTest,

@@ -1,4 +1,4 @@
-import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
+import { LineUpPreview } from '#kit/player/LineUpPreview';
 import { EHeadWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import {
@@ -15,14 +15,13 @@ import {
   picture,
   pressable,
   redDot,
-  repeat,
   row,
   scrollList,
   text,
   widget,
 } from '#ui';
 import { TITLE_SIZE } from '../catalogues';
-import { PlayerFigure } from '../looks/views/PlayerFigure';
+import { PlayerFigure } from '#kit/player/PlayerFigure';
 import { BANNER, PAINTINGS, WIDE } from '../paintings';
 import { PlaceRow } from './PlaceRow';
 
@@ -52,7 +51,7 @@ export const skin = defineSkin(
     group(
       BANNER,
       picture(PAINTINGS.stage, BANNER),
-      widget('figure', PlayerFigure, { x: 490, y: 258, scale: 1.1 }),
+      widget('figure', PlayerFigure, { centerX: 184, bottom: 22, scale: 1.05 }),
       image('titleImg', { ...TITLE_SIZE, x: 400, y: 8 }),
       panel(
         { tone: 'shade', x: 16, y: 16, width: 356, height: 248, gap: 10, align: 'start', justify: 'center' },
@@ -83,10 +82,7 @@ export const skin = defineSkin(
       chooser('cityBtn', 'cityTxt'),
     ),
     heading('', '主线阵容'),
-    row(
-      { gap: 6 },
-      repeat('hero', 6, (name) => widget(name, HeroItemSlot, { scale: 0.72, nullVisible: false })),
-    ),
+    widget('lineUp', LineUpPreview, { perRow: 6, scale: 0.635 }),
     row(
       { gap: 96 },
       iconButton('systemBtn', 'sz_icon_system', '系统设置'),

@@ -41,8 +41,7 @@ export class SettingUi extends ViewUiBase.of(skin) {
 
   override onShow(): void {
     super.onShow();
-    const lineUp = HeroCtrl.gInst().reds.mainSzHeroList;
-    for (const [index, slot] of this.parts.hero.entries()) slot.updateData(lineUp[index]);
+    this.parts.lineUp.show(HeroCtrl.gInst().reds.mainSzHeroList);
     this.parts.danTxt.text = pending.value('KfLolCtrl.myDanStr', '无');
     this.showRole();
     this.showRed();
@@ -53,7 +52,7 @@ export class SettingUi extends ViewUiBase.of(skin) {
     const role = this.roles.getRoleInfo();
     if (!role) return;
     parts.head.updateData({ id: role.rid, level: role.lev, looks: role.looks });
-    parts.figure.show(role.looks);
+    parts.figure.show({ looks: role.looks });
     parts.nameTxt.text = role.name;
     parts.levTxt.text = String(role.lev);
     parts.guildTxt.text = role.guild_name || '无';

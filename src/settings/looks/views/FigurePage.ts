@@ -1,12 +1,11 @@
 import { Widget } from '#framework';
 import { column, defineSkin, divider, group, heading, label, panel, picture, row, scrollList, widget } from '#ui';
 import { BOOTH, PAINTINGS } from '../../paintings';
-import { lookType } from '../../SettingConst';
 import { SettingCtrl } from '../../SettingCtrl';
 import { type Likeness, LookTab, sortLikenesses } from '../lookRules';
 import { ChangeHeadItem } from './lookItems';
 import { Picker } from './Picker';
-import { PlayerFigure } from './PlayerFigure';
+import { PlayerFigure } from '#kit/player/PlayerFigure';
 import { page, wearButton, wholeList } from './pagePieces';
 
 const skin = defineSkin(
@@ -23,7 +22,7 @@ const skin = defineSkin(
       group(
         BOOTH,
         picture(PAINTINGS.booth, BOOTH),
-        widget('figure', PlayerFigure, { x: BOOTH.width / 2, y: 350, scale: 1.5 }),
+        widget('figure', PlayerFigure, { centerX: 0, bottom: 30, scale: 1.5 }),
       ),
       heading('', '解锁条件', { minWidth: 300, padding: [0, 80] }),
       panel(
@@ -62,7 +61,7 @@ export class FigurePage extends Widget.of(skin) {
     const { parts } = this;
     const row = this.ctrl.model.getFigureConfigById(figure.id);
     if (!row) return;
-    parts.figure.show([{ key: lookType.figure, val: figure.id }]);
+    parts.figure.show({}, figure.id);
     for (const number of [1, 2] as const) {
       const isMet = figure[`cond${number}`] === 1;
       parts[`cond${number}Txt`].text = row[`cond${number}_txt`];
