@@ -35,7 +35,10 @@ describe('settings', () => {
     expect(muted).toHaveBeenCalled();
     ctrl.setSysSetValue('kf_rank_18', '');
     ctrl.setSysSetValue('kf_rank_20', undefined);
-    expect(saves()).toEqual(['{"later":1,"music":false,"sound":true}', '{"later":1,"music":false,"sound":true,"kf_rank_18":""}']);
+    expect(saves()).toEqual([
+      '{"later":1,"music":false,"sound":true}',
+      '{"later":1,"music":false,"sound":true,"kf_rank_18":""}',
+    ]);
   });
 });
 
@@ -45,14 +48,23 @@ describe('looks', () => {
     expect([model.getSettingRedStatus(), model.scmd12211Data]).toEqual([true, undefined]);
     receive(12211, { arr: [{ id: 1, time: 5, state: 1 }] });
     for (const id of [1, 2]) receive(12214, { id, time: 9 });
-    expect(model.scmd12211Data?.arr).toEqual([{ id: 1, time: 9, state: 1 }, { id: 2, time: 9, state: 0 }]);
+    expect(model.scmd12211Data?.arr).toEqual([
+      { id: 1, time: 9, state: 1 },
+      { id: 2, time: 9, state: 0 },
+    ]);
   });
 
   test('so does a bubble, and a refused one is not worn', () => {
     receive(12251, { wear_id: 3, arr: [{ id: 3, time: 5 }] });
     for (const id of [3, 2]) receive(12252, { id, time: 9 });
     receive(12253, { res: 2, msg: '已过期', id: 2 });
-    expect(model.scmd12251Data).toEqual({ wear_id: 3, arr: [{ id: 2, time: 9 }, { id: 3, time: 9 }] });
+    expect(model.scmd12251Data).toEqual({
+      wear_id: 3,
+      arr: [
+        { id: 2, time: 9 },
+        { id: 3, time: 9 },
+      ],
+    });
     expect(tips).toHaveBeenCalledWith('已过期');
   });
 });

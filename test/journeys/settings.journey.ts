@@ -1,4 +1,4 @@
-import { Border, Title } from '#settings/lookIds';
+import { Border, Bubble, Title } from '#settings/lookIds';
 import { expect, type Player, test } from '#test/support/journey';
 import { selectTab, startPlaying, takeReward } from '#test/support/routes';
 import { StandInShell } from '#test/support/StandInShell';
@@ -136,6 +136,43 @@ test('a gained title lights the dot, is worn and runs out; the other looks are c
   await player.hides(LOOKS, { text: '使用中' });
 });
 
+test('another player sees the looks that are worn, and reports their wearer', async ({ player, rival }) => {
+  const [CHAT, REPORT] = ['chatMainUi', 'roleInformUi'] as const;
+  const hostile = '<font size=90>便宜</font>元宝';
+  for (const each of [player, rival]) each.tolerate(/A label shows/);
+  await rival.enter({ account: 'rival', commands: ['设等级 20'] });
+  await player.enter({ account: 'veteran' });
+  await inPage(player).dress(Title.arena1, Bubble.festival);
+  await player.picture('mainUpUi-border');
+  await player.tap('stage', 'chatGroup');
+  for (const line of ['诸位安好[#2]', hostile]) {
+    await player.type(CHAT, 'chatText', line);
+    await player.tap(CHAT, 'sendBtn');
+    await player.wait(10_000, 500);
+  }
+
+  await rival.tap('stage', 'chatGroup');
+  await rival.sees(CHAT, '诸位安好');
+  const worn = [`designation/${Title.arena1}.png`, `bubble/${Bubble.festival}.png`];
+  expect(await inPage(rival).loadedIcons(...worn)).toEqual(worn);
+  await rival.picture(`${CHAT}-looks`);
+  await rival.tap(CHAT, { path: 'head', nth: (await rival.count(CHAT, 'head')) - 1 });
+  await rival.tap('roleInfoUi', 'reportBtn');
+  await rival.tap(REPORT, 'commitBtn');
+  await rival.sees('stage', '请选择举报选项');
+  await rival.tap(REPORT, 'reason1');
+  await rival.tap(REPORT, 'commitBtn');
+  await rival.sees('stage', '请勾选举报证据或输入理由');
+  await rival.tap(REPORT, 'reason4');
+  await rival.tap(REPORT, 'lines_item2');
+  await rival.sees(REPORT, hostile);
+  await atRest(rival, `${REPORT}-evidence`);
+  await rival.doubleTap(REPORT, 'commitBtn');
+  await rival.sees('stage', '举报成功');
+  await rival.hides(REPORT);
+  expect(await rival.timesSent(12095)).toBe(1);
+});
+
 test('the service window redeems a code once, copies, and takes a bug report', async ({ player }) => {
   await player.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await player.enter({ commands: ['设等级 6'] });
@@ -211,9 +248,11 @@ test('the questionnaire is answered and claimed', async ({ player }) => {
 });
 
 test('the developer panel sends commands, keeps a history and opens the model viewer', async ({ player }) => {
-  await player.enter();
+  await player.enter({ commands: ['设等级 20'] });
   const page = inPage(player);
-  await page.typeInChat('opengm');
+  await player.hold('stage', 'chatGroup', 700);
+  await player.type('stage', 'chatText', 'opengm');
+  await player.tap('stage', 'sendBtn');
   await player.tap('stage', 'gmUi_commands_item1_okBtn');
   await player.type('stage', 'gmUi_commands_item1_paramInput', '80');
   await player.tap('stage', 'gmUi_commands_item1_okBtn');

@@ -1,10 +1,11 @@
-import { GameConfig, GlobalCtrl, SoundMgr, ViewMgr } from '#framework';
+import { GameConfig, GlobalCtrl, ResMgr, SoundMgr, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
 import { GmCtrl } from '#settings/developer/GmCtrl';
+import { LookTab } from '#settings/looks/lookRules';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { SurveyCtrl } from '#settings/survey/SurveyCtrl';
 import { channelServices } from '#settings/tables';
@@ -20,6 +21,15 @@ export const storeSettings = (content: string) => NetMgr.gInst().sendMsg(11102, 
 
 export const giveChannelContacts = () =>
   Object.assign(channelServices.value ?? {}, { '': { desc1: '灯影戏班', desc2: '客服群：123456', desc3: '' } });
+
+export function dress(titleId: number, bubbleId: number): void {
+  SettingCtrl.gInst().wearLook(LookTab.title, titleId);
+  SettingCtrl.gInst().wearLook(LookTab.bubble, bubbleId);
+}
+
+/** Of the given files below the icon folder, those that are loaded for something on the screen. */
+export const loadedIcons = (...paths: string[]) =>
+  paths.filter((path) => ResMgr.gInst().isRemoteResExist(`assets/icon/${path}`));
 
 export const openGiftExchange = () => SettingCtrl.gInst().openGiftExchangeUi();
 

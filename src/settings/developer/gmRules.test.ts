@@ -3,7 +3,10 @@ import { type HistoryEntry, localCommand, remembered } from './gmRules';
 
 test('the history keeps the ten newest commands, and a repeat does not move', () => {
   const texts = [...'abcdefghijk', 'c'];
-  const history = texts.reduce<readonly HistoryEntry[]>((before, showStr) => remembered(before, { tabIndex: 0, showStr }), []);
+  const history = texts.reduce<readonly HistoryEntry[]>(
+    (before, showStr) => remembered(before, { tabIndex: 0, showStr }),
+    [],
+  );
   expect(history.map(({ showStr }) => showStr).join('')).toBe('kjihgfedcb');
 });
 

@@ -2,7 +2,16 @@ import { expect, test } from 'vitest';
 import { contactLines, evidenceOf, type ServiceTab, valueOfLine } from './serviceRules';
 
 const serviceConfig = { desc1: '戏班', desc2: '客服群：1', desc3: '电话：2' };
-const tab: ServiceTab = { serviceConfig, type: 1, channel: 'qr12', guid: 'g', zone_name: '', name: '', accountId: '', role_id: 1 };
+const tab: ServiceTab = {
+  serviceConfig,
+  type: 1,
+  channel: 'qr12',
+  guid: 'g',
+  zone_name: '',
+  name: '',
+  accountId: '',
+  role_id: 1,
+};
 
 test.each<[Partial<ServiceTab>, boolean, string[]]>([
   [{}, true, ['公众号：戏班', '客服群：1', '电话：2']],

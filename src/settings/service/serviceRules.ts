@@ -46,4 +46,6 @@ export const channelMark = (channel: number): string => `[${ChatChannelName[chan
 
 /** The ticked lines, as a report carries them. */
 export const evidenceOf = (name: string, lines: readonly ChatLine[], ticked: ReadonlySet<number>): string =>
-  lines.map(({ channel, content }, index) => (ticked.has(index) ? `${channelMark(channel)}${name}：${content}\n` : '')).join('');
+  lines
+    .map(({ channel, content }, index) => (ticked.has(index) ? `${channelMark(channel)}${name}：${content}\n` : ''))
+    .join('');

@@ -1,6 +1,7 @@
-import { LineUpPreview } from '#kit/player/LineUpPreview';
 import { EHeadWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
+import { LineUpPreview } from '#kit/player/LineUpPreview';
+import { PlayerFigure } from '#kit/player/PlayerFigure';
 import {
   button,
   column,
@@ -21,7 +22,6 @@ import {
   widget,
 } from '#ui';
 import { TITLE_SIZE } from '../catalogues';
-import { PlayerFigure } from '#kit/player/PlayerFigure';
 import { BANNER, PAINTINGS, WIDE } from '../paintings';
 import { PlaceRow } from './PlaceRow';
 

@@ -40,9 +40,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.onReply(10415, ({ eqm_list }) => this.sendEvent('SCMD_10415', eqm_list));
     this.onReply(10416, (reply) => this.refused(reply) || this.sendEvent('SCMD_10416', reply));
     this.onReply(10417, (reply) => this.refused(reply) || showSharedItem(reply));
-    this.onReply(10418, ({ chat_log_list: lines }) => {
-      SettingCtrl.gInst().showChatRecord({ chat_log_list: lines.map((line, index) => ({ ...line, index })) });
-    });
+    this.onReply(10418, (record) => SettingCtrl.gInst().showChatRecord(record));
     this.onReply(10499, ({ code }) => GlobalCtrl.gInst().showErrorMsg(code));
     this.onReply(12091, this.on12091);
   }

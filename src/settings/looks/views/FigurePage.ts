@@ -1,11 +1,11 @@
 import { Widget } from '#framework';
+import { PlayerFigure } from '#kit/player/PlayerFigure';
 import { column, defineSkin, divider, group, heading, label, panel, picture, row, scrollList, widget } from '#ui';
 import { BOOTH, PAINTINGS } from '../../paintings';
 import { SettingCtrl } from '../../SettingCtrl';
 import { type Likeness, LookTab, sortLikenesses } from '../lookRules';
 import { ChangeHeadItem } from './lookItems';
 import { Picker } from './Picker';
-import { PlayerFigure } from '#kit/player/PlayerFigure';
 import { page, wearButton, wholeList } from './pagePieces';
 
 const skin = defineSkin(

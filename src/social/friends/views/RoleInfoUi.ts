@@ -2,14 +2,13 @@ import { embattleType } from '#formation/EmbattleConst';
 import { EFunOpenLevel, IEquipAttrType, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import type { RoleCardInfo } from '#framework/role/roleCard';
 import { get20001Data } from '#heroes/roster/heroRecord';
+import { REPORT_LEVEL } from '#settings/SettingConst';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { ChatCtrl } from '../../chat/ChatCtrl';
 import { ChatChannel } from '../../chat/MsgEumn';
 import { friendRelationType } from '../FriendConst';
 import { FriendCtrl } from '../FriendCtrl';
 import { skin } from './RoleInfoUi.skin';
-
-const REPORT_LEVEL = 20;
 
 /** Another player's card. */
 export class RoleInfoUi extends ViewUiBase.of(skin) {
