@@ -12,7 +12,7 @@ const sent = vi.spyOn(NetMgr.gInst(), 'sendMsg').mockReturnValue(true);
 const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
 const muted = vi.spyOn(SoundMgr.gInst(), 'quietMusic');
 const receive = <Id extends RecvId>(id: Id, netData: RecvRecord<Id> | null) => handlers.get(id)!({ netData });
-const saves = () => sent.mock.calls.map(([, record]) => (record as { content: string }).content);
+const saves = () => sent.mock.calls.map(([, record]) => record?.content);
 
 const ctrl = SettingCtrl.gInst();
 const { model } = ctrl;

@@ -250,6 +250,7 @@ test('the questionnaire is answered and claimed', async ({ player }) => {
 test('the developer panel sends commands, keeps a history and opens the model viewer', async ({ player }) => {
   await player.enter({ commands: ['设等级 20'] });
   const page = inPage(player);
+  const sentBefore = await player.timesSent(10110);
   await player.hold('stage', 'chatGroup', 700);
   await player.type('stage', 'chatText', 'opengm');
   await player.tap('stage', 'sendBtn');
@@ -257,7 +258,7 @@ test('the developer panel sends commands, keeps a history and opens the model vi
   await player.type('stage', 'gmUi_commands_item1_paramInput', '80');
   await player.tap('stage', 'gmUi_commands_item1_okBtn');
   await player.sees('mainUpUi', '80');
-  expect(await player.timesSent(10110)).toBe(1);
+  expect(await player.timesSent(10110)).toBe(sentBefore + 1);
   await atRest(player, 'gmUi');
   await player.type('stage', 'gmUi_searchInput', '万人敌');
   await player.tap('stage', 'gmUi_results_item1');
