@@ -40,3 +40,5 @@ export function offerChannelGift(): void {
 export const showMoneys = (...baseIds: number[]) => MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', ...baseIds);
 
 export const restoreMoneys = () => MainCtrl.gInst().sendEvent('RESTORE_MAIN_UP_MONEY_TYPE');
+
+export const withdrawActivity = (name: keyof typeof EActivityId) => CityCtrl.gInst().delAcivityBtn(EActivityId[name]);

@@ -65,12 +65,13 @@ test('a skipped guide counts as done and its target no longer moves another guid
   expect(await player.timesSent(11202)).toBe(1);
 
   // Its button is not in the city, so this guide waits without blocking the player.
+  await scenes(player).withdrawActivity('eightDays');
   await scenes(player).startGuide(100160);
   await player.tap('mainUpUi', 'funcBtn5');
   expect(await player.timesSent(11202)).toBe(1);
-  await scenes(player).offerActivity('sevenDays', 60);
+  await scenes(player).offerActivity('eightDays', 60);
   await player.shows('guideUi');
-  expect(await player.canTap('cityMainUi', 'sevenDays')).toBe(true);
+  expect(await player.canTap('cityMainUi', 'eightDays')).toBe(true);
 
   // A level-up ends a running guide.
   await player.command('获得经验 600');
@@ -79,7 +80,7 @@ test('a skipped guide counts as done and its target no longer moves another guid
   expect(await player.timesSent(11202)).toBe(2);
 });
 
-/** The guides that follow those of `firstHour.journey.ts`: id, level, and the view that each ends in. */
+/** The guides from level 12 on: id, level, and the view that each ends in. */
 const LATER_GUIDES: [number, number, ViewId][] = [
   [100220, 30, 'generalOfficeSystemUi'],
   [100222, 95, 'tacMainUi'],
@@ -87,7 +88,7 @@ const LATER_GUIDES: [number, number, ViewId][] = [
 ];
 
 test('each later guide comes at its level and leads to its end', async ({ player }) => {
-  await player.enter({ config: { guide: 1 }, commands: ['跳过引导 100150'] });
+  await player.enter({ config: { guide: 1 }, commands: ['跳过引导 100190'] });
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
   for (const [id, level, view] of LATER_GUIDES) {
