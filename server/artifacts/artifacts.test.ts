@@ -3,6 +3,7 @@ import { getLvAttrLs, getLvCost, searchPool } from '#artifacts/growth';
 import { artifactLevels, searchPrizes } from '#artifacts/tables';
 import { Notice } from '#items/bag/BackpackConst';
 import { oddsText, weightOf } from '#kit/draw/drawRules';
+import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
@@ -141,6 +142,17 @@ it('searches three times a day for nothing, then for compasses, and ten times fo
   expect(has(STONE)).toEqual([14 * 5000 + stones]);
   server.advance(DAY);
   expect(player.request(31401)).toMatchObject({ left_free_times: 3, left_buy_times: 10 });
+});
+
+it('the privilege makes a gold search cheaper, and the veteran has six artifacts deployed', () => {
+  player = server.enter('veteran');
+  expect(player.request(31301).list.map(({ pos }) => pos)).toEqual([1, 2, 3, 4, 5, 6]);
+  player.command('清空背包');
+  player.command(`激活特权 ${Privilege.artifactSearch}`);
+  expect(player.last(31401).active).toBe(1);
+  const { gold } = player.role;
+  player.request(31402, { type: 1, times: 10 });
+  expect([gold - player.role.gold, player.request(31301).list]).toEqual([1600, []]);
 });
 
 it('brings deployed artifacts into fights, and simulated players have theirs', () => {

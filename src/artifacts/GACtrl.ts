@@ -198,9 +198,14 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.snMsg(31305, { list: ids.map((id) => ({ id })) });
   }
 
-  /** Artifacts, horses or the fragments of either have been resolved. */
+  /** Artifacts have been resolved, or something of the bag sold, as their fragments are. */
   upRsvView(): void {
-    this.sendEvent('EVT4');
+    if (this.furnace.kind === EUiT.ui0) this.sendEvent('EVT4');
+  }
+
+  /** Horses or their fragments have been resolved or reborn. */
+  upHrsRsv(): void {
+    if (this.furnace.kind === EUiT.ui1) this.sendEvent('EVT4');
   }
 
   /** Opens the search. */

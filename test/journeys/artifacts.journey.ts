@@ -76,11 +76,15 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
   await player.tap('gALsSysUi', 'backBtn');
   const before = await power(player);
   await player.tap(UP, 'item1');
-  await player.tap('gALsUi', 'list_item1_btn');
+  // The searches may have found others.
+  await player.sees('gALsUi', '轩辕剑');
+  const row = (await player.texts('gALsUi', 'list'))
+    .filter((text) => /^[\p{sc=Han}]{3}$/u.test(text))
+    .indexOf('轩辕剑');
+  await player.tap('gALsUi', `list_item${row + 1}_btn`);
   await player.hides('gALsUi');
   await player.wait(3000);
   expect(await power(player)).toBeGreaterThan(before);
-  const [name = ''] = await player.texts(UP, 'item1_nameLabel');
 
   await selectTab(player, 'fight');
   await player.command('关战 1');
@@ -93,10 +97,15 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
   await player.tap('stage', 'passBtn');
   await player.tap('fightFailUi', 'countBtn');
   await player.tap('fightCountUi', { text: '神器效果' });
-  await player.sees('fightCountUi', name, '击中');
+  await player.sees('fightCountUi', '轩辕剑', '击中');
+  await player.picture('fightCountUi-artifact');
 });
 
-test('an artifact is levelled, starred, transformed, assisted, replaced and reborn', async ({ player }) => {
+test('an artifact is levelled, starred, transformed, assisted, replaced and reborn, on a tall screen', async ({
+  player,
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 800 });
   const others = [13040070, 13040050, 13040060, 13030020, 13020010].map((id) => artifact(id, '20 1'));
   const spares = [artifact(13040020), artifact(13040010), artifact(13020020)];
   await player.enter({

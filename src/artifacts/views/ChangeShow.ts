@@ -42,6 +42,7 @@ const skin = defineSkin(
       side('after'),
     ),
     list('rows', HRltARen, { gap: 4, width: 560 }),
+    label('gainLabel', { style: 'good', visible: false }),
     column(
       'descGroup',
       { width: '100%', gap: 6, alpha: 0 },

@@ -37,7 +37,7 @@ export class GAStRslt extends ChangeShow {
   }
 
   private showArtifact(artifact: Artifact): void {
-    const { before, after, rows, descTitle, descLabel } = this.parts;
+    const { before, after, rows, gainLabel, descTitle, descLabel } = this.parts;
     const { name = '', desc = '' } = starSkill(artifact) ?? {};
     for (const { parts } of [before, after]) {
       parts.figure.show(artifact, false);
@@ -45,6 +45,7 @@ export class GAStRslt extends ChangeShow {
     }
     const last_value = bonusPercent({ ...artifact, star: artifact.star - 1 });
     rows.items = [{ key: ResultKey.bonus, last_value, cur_value: bonusPercent(artifact) }];
+    Object.assign(gainLabel, { visible: true, text: `全部属性 +${bonusPercent(artifact) - last_value}%` });
     descTitle.text = `${name} Lv.${artifact.star + 1}：`;
     descLabel.markup = desc;
   }

@@ -43,7 +43,7 @@ export class FightHud extends Widget.of(skin) {
     if (!sign.texture) sign.source = 'nonematrix';
     discardChildren(icons);
     for (const id of artifactIcons)
-      icons.addChild(Object.assign(new Image(`assets/icon/item/${id}.png`), { width: 40, height: 40 }));
+      icons.addChild(Object.assign(new Image(`assets/icon/skill/${id}.png`), { width: 40, height: 40 }));
   }
 
   setRoundText(round: number, maxRound: number): void {

@@ -44,11 +44,10 @@ export interface ExchangeGoods {
 export function pointsOf(cost: Points | Pick<Amount, 'base_id'>): Points {
   if ('icon' in cost) return cost;
   const config = itemConfigs.row(cost.base_id);
-  const small = GlobalCtrl.gInst().getAssetsImgByLabel(moneyKind(cost.base_id)?.label ?? '');
-  return {
-    icon: small || (config ? `assets/icon/${itemIconPath(config)}` : ''),
-    owned: PropsCtrl.gInst().getOwned(cost.base_id),
-  };
+  const money = moneyKind(cost.base_id);
+  const itemIcon = config ? `assets/icon/${itemIconPath(config)}` : '';
+  const icon = money ? GlobalCtrl.gInst().getAssetsImgByLabel(money.label) : itemIcon;
+  return { icon, owned: PropsCtrl.gInst().getOwned(cost.base_id) };
 }
 
 export const isSoldOut = ({ limits = [] }: ExchangeGoods): boolean => exchangesLeft(limits) === 0;
