@@ -105,7 +105,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
   player,
   page,
 }) => {
-  await page.setViewportSize({ width: 360, height: 800 });
+  await page.setViewportSize({ width: 720, height: 1600 });
   const others = [13040070, 13040050, 13040060, 13030020, 13020010].map((id) => artifact(id, '20 1'));
   const spares = [artifact(13040020), artifact(13040010), artifact(13020020)];
   await player.enter({

@@ -50,8 +50,8 @@ export const skin = defineSkin(
         picture('ui_arrow', { size: 56, center: true }),
         stand('after', 150, 0.9),
       ),
-      roundButton('leftBtn', 'left', { left: 12, centerY: 120 }),
-      roundButton('rightBtn', 'right', { right: 12, centerY: 120 }),
+      roundButton('leftBtn', 'left', { left: 12, bottom: 8 }),
+      roundButton('rightBtn', 'right', { right: 12, bottom: 8 }),
     ),
     column(
       { centerX: 0, top: 16, gap: 4 },
