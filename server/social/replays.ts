@@ -69,8 +69,8 @@ export function publishRecord(world: World, recordId: number, type: number, stan
       ...{ role_id_1: Number(id), name_1: name, zone_id_1: zone_id, lev_1: lev, fc_1: fc },
       ...{ rank_1: standing.ranks?.[side] ?? 0, dan: standing.divisions?.[side] ?? 0 },
       hero_list_1: hero_list.map(({ pos, base_id, star, lev, wake_lev }) => ({ pos, base_id, star, lev, wake_lev })),
-      ga_list_1: ga_list.map(({ id, base_id, change_lev }) => ({
-        pos: id,
+      ga_list_1: ga_list.map(({ base_id, change_lev }, index) => ({
+        pos: index + 1,
         base_id,
         change_status: Number(change_lev > 0),
       })),

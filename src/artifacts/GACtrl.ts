@@ -24,7 +24,7 @@ import {
 } from './GAConst';
 import type { GAEvents } from './GAEvents';
 import { GAGrowth } from './GAGrowth';
-import { artifactOf, type Deployed, getPosCfg, searchPool } from './growth';
+import { artifactOf, type Deployed, searchPool } from './growth';
 import { checkPosRed, type Holdings } from './holdings';
 import type { SkillLine } from './skillLists';
 import { artifactKinds } from './tables';
@@ -122,11 +122,6 @@ export class GACtrl extends CtrlBase<GAEvents> {
   updateGoods(): void {
     if (this.wasOpen) this.checkRed();
     this.growth.exeMainUi();
-  }
-
-  /** How many positions a role level has opened. @public */
-  getPosCfg(roleLevel: number): number {
-    return getPosCfg(roleLevel);
   }
 
   /** The base ids of all kinds. */
