@@ -71,15 +71,16 @@ export class Newcomer {
     if (isStory || finger) this.shown.set(guide, (this.shown.get(guide) ?? new Set<number>()).add(step));
     if (isStory) await player.tap('guideStoryUi', 'guideGroup');
     else if (isFighting) await player.wait(FIGHT_GLANCE_MS, 200);
-    else if (finger) await this.tapHole(finger);
+    else if (finger) await this.tapHole(finger, `guideUi-${guide}-${step}`);
     else if (views.includes('heroPreviewUi')) await player.tap('heroPreviewUi', 'okBtn');
     else if (RESULTS.some((view) => views.includes(view))) await player.tapAt(BESIDE_POPUP);
     else if (await player.canTap('recruitEffectUi', 'confirmBtn')) await player.tap('recruitEffectUi', 'confirmBtn');
   }
 
-  private async tapHole(finger: Point): Promise<void> {
+  private async tapHole(finger: Point, name: string): Promise<void> {
     // Long enough for the skip button to show, which must not be in the way.
     await this.player.wait(HESITATION_MS, 250);
+    await this.player.picture(name);
     await this.player.tapAt(finger);
   }
 }

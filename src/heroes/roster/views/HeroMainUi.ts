@@ -58,6 +58,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
 
   /** The first name of a path stands for a page. */
   protected override guideTarget({ targetPath }: GuideStep): DisplayObject | undefined {
+    if (targetPath === 'closeBtn') return this.parts.closeBtn;
     if (targetPath === 'HeroEquip_tabBtn') {
       return this.parts.tabList.rowAt(this.tabs.findIndex(({ key }) => key === 'equipui'))?.parts.tabBtn;
     }
