@@ -31,9 +31,11 @@ import { items } from './items/items';
 import { ranks } from './ranks/ranks';
 import { drawCaps } from './recharge/drawCaps';
 import { firstCharge } from './recharge/firstCharge';
+import { premiumFunds } from './recharge/funds';
 import { pushedOffers } from './recharge/offers';
 import { purchases } from './recharge/purchase';
 import { valueShop } from './recharge/valueShop';
+import { vip } from './recharge/vip';
 import { role } from './role/role';
 import { appearance } from './settings/appearance';
 import { settings } from './settings/settings';
@@ -144,6 +146,10 @@ export const features: readonly Feature[] = [
   loginRewards,
   citySignIn,
   sevenDayTargets,
+
+  // what builds on month cards and deeds
+  premiumFunds,
+  vip,
 
   // dungeons, tower, roads, secret realms and the endless trial
 

@@ -6,6 +6,7 @@ import { ERecruitType } from '#shop/recruit/RecruitConst';
 import { quickCounts } from '../idle/gains';
 import { hasAwardToClaim } from '../idle/progress';
 import { entriesOf } from '../items/bag';
+import { fitsVipGuide } from '../recharge/vip';
 import { secondsToFree } from '../shop/recruit';
 import { hasOpenDailyTask } from '../tasks/daily';
 import { hasClaimedLoginDay } from '../tasks/login/loginRewards';
@@ -16,7 +17,6 @@ import { isAtFirstSignIn } from '../tasks/welfare/signIn';
  * list of `pending`, the compiler asks for its lines here to go.
  */
 const AWAITING: Partial<Record<number, Unbuilt>> = {
-  100110: 'VipCtrl',
   100180: 'ArenaCtrl',
   100190: 'TravelCtrl',
   100200: 'DailyDungeonCtrl',
@@ -37,6 +37,7 @@ const NEEDS: Partial<Record<number, (player: Player) => boolean>> = {
   100030: (player) => entriesOf(player).some((entry) => entry.quantity >= (compoundOf(entry.base_id)?.num ?? Infinity)),
   100070: (player) => secondsToFree(player, ERecruitType.famous) === 0,
   100080: (player) => quickCounts(player).left_free_count > 0,
+  100110: fitsVipGuide,
   100150: hasOpenDailyTask,
   100160: (player) => !hasClaimedLoginDay(player, 1),
   100170: isAtFirstSignIn,

@@ -2,6 +2,7 @@ import { idleSeconds } from '#idle/campaignRules';
 import { GainId, GainType, MAX_TRAVEL_VALUE, QUICK_MINUTES } from '#idle/HangupConst';
 import { stageFights, stages } from '#idle/tables';
 import type { Amount } from '#items/tables';
+import { getTqCfg, VipPrivilege } from '#recharge/vip/tables';
 import { openRunOf } from '#server/calendar/calendar';
 import { did } from '#server/tasks/deeds';
 import { hasPrivilege } from '#server/tasks/welfare/privileges';
@@ -10,7 +11,7 @@ import { DONE, defineDailyState, defineState, type Player, refuse } from '../cor
 import { grant, Notice } from '../items/rewards';
 import { standing } from './progress';
 
-const CAP_MINUTES = { base: 720, eachVipLevel: 60 };
+const CAP_MINUTES = 720;
 /** The quick idles of a day, without and with the privilege. */
 const PLAIN_QUICK = { free: 1, bought: 3 };
 const PRIVILEGED_QUICK = { free: 3, bought: 11 };
@@ -23,7 +24,8 @@ export const DOUBLE_ACTIVITY = 1301;
 export const idling = defineState('campaign.idling', () => ({ since: 0 }));
 const quickIdles = defineDailyState('campaign.quickIdles', () => ({ free: 0, bought: 0 }));
 
-export const capMinutes = (player: Player): number => CAP_MINUTES.base + CAP_MINUTES.eachVipLevel * player.role.vip_lev;
+export const capMinutes = (player: Player): number =>
+  CAP_MINUTES + (getTqCfg(player.role.vip_lev, VipPrivilege.idleMinutes)?.value ?? 0);
 
 export const isPrivileged = (player: Player): boolean => hasPrivilege(player, Privilege.quickIdle);
 export const isDoubled = (player: Player): boolean => openRunOf(player, DOUBLE_ACTIVITY) !== undefined;

@@ -1,4 +1,5 @@
 import { ECjType } from '#recharge/RechargeConst';
+import { getTqCfg, VipPrivilege } from '#recharge/vip/tables';
 import { defineDailyState, defineFeature, type Player, refuse, wholeNumber } from '../core';
 
 const KINDS = Object.values(ECjType);
@@ -10,10 +11,12 @@ const today = defineDailyState('recharge.draws', () => ({ made: {} as Record<num
 const capOf = (player: Player, type: ECjType) => ({
   type,
   today_num: today.of(player).made[type] ?? 0,
-  max: CAPS[type] ?? USUAL_CAP,
+  max: (CAPS[type] ?? USUAL_CAP) + (getTqCfg(player.role.vip_lev, VipPrivilege.draws)?.value ?? 0),
 });
 
 const allCaps = (player: Player) => ({ stat_list: KINDS.map((kind) => capOf(player, kind)) });
+
+const pushCaps = (player: Player) => player.send(12391, allCaps(player));
 
 /** Counts draws against the day's cap of their kind and tells the client, or refuses. */
 export function countDraws(player: Player, kind: ECjType, times: number): void {
@@ -36,5 +39,5 @@ export const drawCaps = defineFeature({
     },
   },
 
-  on: { newDay: (player) => player.send(12391, allCaps(player)) },
+  on: { newDay: pushCaps, vipChanged: pushCaps },
 });

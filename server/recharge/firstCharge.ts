@@ -4,7 +4,7 @@ import { chargeType, LIMITED_CHARGE_ACTIVITY } from '#recharge/RechargeConst';
 import { defineRunState, headerOf, needOpen, openRunOf } from '../calendar/calendar';
 import { DONE, defineDailyState, defineFeature, defineState, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
-import { asGoods } from './purchase';
+import { toGoods } from '../tasks/claims';
 
 /** `reached` has the time at which each tier was paid up. */
 const newProgress = () => ({ reached: {} as Record<number, number>, claimed: [] as number[] });
@@ -57,7 +57,7 @@ function sendLimited(player: Player): void {
       reward_id: id,
       day: day + 1,
       status,
-      award: asGoods(award),
+      award: toGoods(award),
     })),
   }));
   player.send(19420, { ...headerOf(player, LIMITED_CHARGE_ACTIVITY), charge: state?.charge ?? 0, list });

@@ -5,6 +5,7 @@ import { listedOffers, oneOffGifts, timedOffers } from '#recharge/offers/tables'
 import { ProductKind } from '#recharge/products';
 import { DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
 import { grant } from '../items/rewards';
+import { lifetime } from '../tasks/deeds';
 
 const HOUR = 3600;
 const KINDS = {
@@ -126,6 +127,13 @@ export const pushedOffers = defineFeature({
     levelledUp(player, from, to) {
       const latest = listedOffers.rows().findLast(({ lev }) => lev > from && lev <= to);
       if (latest) make(player, 'listed', latest.id);
+    },
+
+    // Only the city button appears: a popup would cover the show of the new hero.
+    deed(player, deed) {
+      if (deed !== 'heroStar') return;
+      const row = listedOffers.rows().find(({ star }) => star > 0 && star === lifetime.of(player, deed));
+      if (row && make(player, 'listed', row.id, false)) sendListed(player);
     },
 
     // Not at once: the client must have the fight that earned an offer, to hold the popup back.

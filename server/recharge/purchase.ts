@@ -33,9 +33,6 @@ export function sellPack(player: Player, tally: Tally, id: number, limit: number
   grant(player, award);
 }
 
-/** A pack's contents as most messages carry them. */
-export const asGoods = (award: readonly Amount[]) => award.map(({ base_id, num }) => ({ base_id, quantity: num }));
-
 /** The top-ups that have been bought before. The first of each is doubled, and the later ones bring its `gift`. */
 const topUps = defineState('recharge.topUps', () => ({ bought: [] as number[], season: 0 }));
 

@@ -5,7 +5,8 @@ import { ProductKind } from '#recharge/products';
 import { EDbgType } from '#recharge/RechargeConst';
 import { DONE, defineFeature, defineState, midnightOf, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
-import { asGoods, sellPack, type Tally } from './purchase';
+import { toGoods } from '../tasks/claims';
+import { sellPack, type Tally } from './purchase';
 
 /** The shop stands for each player's first days. */
 const DAYS = 7;
@@ -19,7 +20,7 @@ function sendShop(player: Player): void {
   const show_list = (isOpen(player) ? valuePacks.rows() : []).map(({ id, name, limit, worth, award }) => ({
     ...{ gift_id: id, gift_name: name, buy_num: bought[id] ?? 0, limit_num: limit, worth },
     cost: chargeProducts.row(id)?.price ?? 0,
-    items: asGoods(award),
+    items: toGoods(award),
   }));
   player.send(19328, { ...DONE, stutas: Number(isOpen(player)), end_time: end, show_list });
 }

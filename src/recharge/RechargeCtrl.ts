@@ -89,7 +89,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
   }
 
   showRechargeSuperView(): void {
-    if (this.firstCharges.isOfferOpen) this.showView('rechargeSuperUi', [posterOf('first')]);
+    if (this.firstCharges.isOfferOpen) this.showView('rechargeSuperUi');
   }
 
   /** Opens the limited-time first charge. */

@@ -3,7 +3,7 @@ import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 import { openBuilding, selectTab } from '#test/support/routes';
 
 const FIRST_GUIDES = [
-  100010, 100020, 100240, 100030, 100040, 100050, 100060, 100070, 100080, 100100, 100120, 100130, 100140,
+  100010, 100020, 100240, 100030, 100040, 100050, 100060, 100070, 100080, 100100, 100110, 100120, 100130, 100140,
 ];
 const LAST_STAGE = 20;
 const MINUTE = 60_000;

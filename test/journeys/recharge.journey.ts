@@ -1,4 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
+import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 import { openActivityButton, openBuilding, selectTab, takeReward } from '#test/support/routes';
 
 const DAY = 86_400_000;
@@ -118,8 +119,8 @@ test('pushed offers wait for the victory, are bought, and end one by one', async
   await player.command('推送礼包 1101');
   await player.tap('rfmGifUi', 'closeBtn');
   await player.logInAgain(DAY / 2 - 60_000);
-  await player.command('推送礼包 1001');
-  await player.sees('rfmGifUi', '5星武将');
+  await player.command('推送礼包 1002');
+  await player.sees('rfmGifUi', '6星武将');
   await player.tap('rfmGifUi', 'rightBtn');
   await player.sees('rfmGifUi', '18级');
   await player.wait(60_000, 1000);
@@ -127,7 +128,126 @@ test('pushed offers wait for the victory, are bought, and end one by one', async
   await player.picture('rfmGifUi-ended');
   await player.tap('rfmGifUi', 'buyBtn');
   await player.tap('rfmGifUi', 'leftBtn');
-  await player.tap('rfmGifUi', { text: '30元' });
+  await player.tap('rfmGifUi', { text: '68元' });
   await takeReward(player, '招贤令');
   await player.hides('rfmGifUi');
+});
+
+test('daily packs sell out, and privileges and growth packs are bought', async ({ player }) => {
+  await player.enter({ commands: ['设等级 60', '获得非绑元宝 5000'] });
+  await openActivityButton(player, 'rechargeGroup');
+  await openTab(player, '每日礼包');
+  await player.shows(HALL, 'redImg');
+  await player.picture('rechargeHallUi-daily');
+  await player.tap(HALL, 'dayBtn');
+  await takeReward(player);
+  await player.hides(HALL, 'redImg');
+  await player.tap(HALL, { text: '12元' });
+  await takeReward(player);
+  await player.sees(HALL, '售馨', '剩余：0');
+  const sent = await player.timesSent(10110);
+  await player.tap(HALL, 'qkBtn');
+  expect(await player.timesSent(10110)).toBe(sent);
+
+  await openTab(player, '特权商城');
+  await player.picture('rechargeHallUi-privileges');
+  await player.tap(HALL, 'packs_item1_buyBtn');
+  await takeReward(player);
+  await player.sees(HALL, '还有');
+  await player.tap(HALL, 'packs_item3_buyBtn');
+  await takeReward(player);
+  await player.sees(HALL, '已拥有');
+  await player.picture('rechargeHallUi-owned');
+
+  await openTab(player, '成长礼包');
+  await player.sees(HALL, '累计充值0元');
+  await player.picture('rechargeHallUi-growth');
+  await player.tap(HALL, 'packs_item1_buyBtn');
+  await takeReward(player);
+  await player.hides(HALL, { text: '累计充值0元' });
+});
+
+test('a fund needs the card, and is bought and claimed in both forms', async ({ player }) => {
+  await player.enter({ commands: ['设等级 20'] });
+  await openActivityButton(player, 'premiumFund');
+  await player.tap('fundsUi', 'buyBtn');
+  await player.sees('stage', '请先激活至尊月卡');
+  await player.tap('fundsUi', 'allBtn');
+  await player.sees('fundsAwardUi', '累计1天');
+  await player.tap('fundsAwardUi', 'closeBtn');
+  await player.command('模拟后台充值 7');
+  await takeReward(player);
+  await player.tap('fundsUi', 'buyBtn');
+  await takeReward(player, '1280');
+  await player.shows('fundsUi', 'tabList_item1_redPoint');
+  await player.picture('fundsUi-held');
+  await player.tap('fundsUi', 'getBtn');
+  await takeReward(player, '300');
+  await player.sees('fundsUi', '当前累计：1天', '已领取');
+
+  await comeBack(player, 45);
+  await openActivityButton(player, 'premiumFund');
+  await player.tap('fundsUi', { text: '豪华基金' });
+  await player.sees('fundsUi', '第1期');
+  await player.tap('fundsUi', 'buyBtn');
+  await player.shows('welfareUi');
+  await player.command('激活月卡 2');
+  await player.tap('welfareUi', 'backBtn');
+  await player.tap('fundsUi', { text: '328元' });
+  await takeReward(player, '3280');
+  await player.picture('fundsUi-new');
+  await player.tap('fundsUi', { text: '第2天' });
+  await player.sees('stage', '未满足领取条件');
+  await player.tap('fundsUi', { text: '可领取' });
+  await takeReward(player, '招贤令');
+  await player.sees('fundsUi', '第1天');
+});
+
+test('VIP tasks are claimed, and the next level is activated', async ({ player }) => {
+  await player.enter({ commands: ['设等级 12', '主线关卡跳关 3'] });
+  await player.shows('mainUpUi', 'funcRed6');
+  await selectTab(player, 'vip');
+  await player.sees('vipUi', '亭长', '主公等级(4/4)', '0/2');
+  await player.wait(600);
+  await player.tap('vipUi', 'rightBtn');
+  await player.sees('vipUi', '县尉');
+  await player.tap('vipUi', 'item1_getBtn');
+  await player.sees('stage', '元宝x50');
+  await player.sees('vipUi', '1/2', '亭长');
+  await player.hides('mainUpUi', 'funcRed6');
+  await player.tap('vipUi', 'item2_goBtn');
+  await player.shows('hangupUi');
+
+  await player.command('激活武将 205010', '主线关卡跳关 4');
+  await player.tap('hangupUi', 'challengeBtn');
+  await player.tap('embattleUi', { text: '一键上阵' });
+  await player.tap('embattleUi', { text: '开始战斗' });
+  await player.shows('fightSuccessUi', undefined, 120_000);
+  await new Newcomer(player).watch();
+  await selectTab(player, 'vip');
+  await player.tap('vipUi', 'item2_getBtn');
+  await player.shows('vipUi', 'activateBtn');
+  await player.picture('vipUi-activate');
+  await player.tap('vipUi', { text: '激活 VIP1' });
+  await player.sees('vipUi', '县尉', '0/3');
+  await player.command('设VIP等级 7');
+  await player.wait(1000);
+  await player.picture('vipUi-high');
+  await player.command('设VIP等级 13');
+  await player.shows('vipUi', 'topImg');
+  await player.wait(1000);
+  await player.picture('vipUi-top');
+});
+
+test('the guides lead through the VIP screen and to the first charge', async ({ player }) => {
+  await player.enter({ config: { guide: 1 }, commands: ['跳过引导 100110', '主线关卡跳关 4', '设等级 4'] });
+  await player.tap('guideNameUi', 'cp4');
+  const newcomer = new Newcomer(player);
+  await newcomer.finish(100110);
+  expect([...newcomer.shown][0]).toEqual(everyStepOf(100110));
+
+  await player.command('跳过引导 100181', '设等级 10');
+  await player.logInAgain();
+  await newcomer.finish(100181);
+  await player.shows('rechargeSuperUi');
 });

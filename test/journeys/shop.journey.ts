@@ -15,6 +15,7 @@ test('a limited good is bought through its price tiers until it is sold out, and
   await player.tap('shopUi', 'item2_buyGroup');
   await player.sees('stage', '元宝不足');
   await player.tap('backpackNormalItemTips', { text: '充值' });
+  await player.tap('rechargeHallUi', 'backBtn');
   await player.command('获得非绑元宝 1000');
 
   await player.tap('shopUi', 'item2_buyGroup');

@@ -1,9 +1,14 @@
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { RechargeFirstUi } from '#recharge/firstCharge/views/RechargeFirstUi';
 import { RechargeSuperUi } from '#recharge/firstCharge/views/RechargeSuperUi';
 import { XsScUi } from '#recharge/firstCharge/views/XsScUi';
+import { FundsCtrl } from '#recharge/funds/FundsCtrl';
+import { FundsAwardUi } from '#recharge/funds/views/FundsAwardUi';
+import { FundsMianUi } from '#recharge/funds/views/FundsMianUi';
 import { DbGiftUi } from '#recharge/hall/views/DbGiftUi';
 import { RechargeHallUi } from '#recharge/hall/views/RechargeHallUi';
 import { SFResetUi } from '#recharge/hall/views/SFResetUi';
@@ -13,6 +18,8 @@ import { RfmGifUi } from '#recharge/offers/views/RfmGifUi';
 import { SongliGifUi } from '#recharge/offers/views/SongliGifUi';
 import { ECjType, LIMITED_CHARGE_ACTIVITY, tabType } from '#recharge/RechargeConst';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { VipCtrl } from '#recharge/vip/VipCtrl';
+import { VipUi } from '#recharge/vip/views/VipUi';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import type { Feature } from '../Feature';
 
@@ -26,6 +33,9 @@ const views = {
   songliGitUi: SongliGifUi,
   oneGifUi: OneGifUi,
   rfmGifUi: RfmGifUi,
+  fundsUi: FundsMianUi,
+  fundsAwardUi: FundsAwardUi,
+  vipUi: VipUi,
 };
 
 declare module '#framework/view/viewRegistry' {
@@ -36,7 +46,7 @@ const recharge = () => RechargeCtrl.gInst();
 const offers = () => SongliGifCtrl.gInst();
 
 export default {
-  controllers: { RechargeCtrl, SongliGifCtrl },
+  controllers: { RechargeCtrl, SongliGifCtrl, FundsCtrl, VipCtrl },
   views,
   hooks: {
     dailyRechargeUi: () => recharge().exeFirstChargeUi(),
@@ -46,6 +56,8 @@ export default {
     songliGitUi: () => offers().exeSongliGifUi(),
     oneGifUi: () => offers().exeOneGifUi(),
     rfmGifUi: () => offers().exeRfmGifUi(),
+    fundsUi: () => FundsCtrl.gInst().exeFdsView(),
+    vipUi: () => VipCtrl.gInst().exeAfterVipUi(),
   },
   places: {
     recharge: () => recharge().sRecharge(),
@@ -54,6 +66,9 @@ export default {
     dailyRecharge: () => recharge().showDailyRechargeView(),
     doubleGift: () => recharge().showDbgUi(),
     timedFirstCharge: () => recharge().showXsScUi(),
+    vip: () => MainCtrl.gInst().selectMainFunc(funcGroup.vip),
+    vipTab: () => VipCtrl.gInst().openVipUi(),
+    funds: () => FundsCtrl.gInst().openFundsMainView(),
     giftOffer: () => offers().openSongliGifUi(),
     oneYuanGift: () => offers().opOneGifUi(),
     pushedGift: () => offers().opRfmGifUi(),

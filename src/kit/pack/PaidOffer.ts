@@ -6,7 +6,7 @@ import { type PaidPack, PriceButton } from './paidPack';
 const skin = defineSkin(
   'kit/PaidOffer',
   { layout: 'column', gap: 12, align: 'center' },
-  row({ gap: 12 }, label('nameLab', { style: 'heading' }), group('worthTag', tag('worthLab', ''))),
+  row({ gap: 12 }, label('nameLab', { style: 'accent', fontSize: 26 }), group('worthTag', tag('worthLab', ''))),
   label('noteLab'),
   panel(
     { tone: 'well', width: '100%' },

@@ -25,7 +25,10 @@ const isGuiding = () => GuideCtrl.gInst().isGuideIng;
 const isReplaying = () => EntityMgr.gInst().getIsFighting();
 const isInFight = () => isReplaying() || ViewMgr.gInst().getViewByName('fightSuccessUi') !== undefined;
 
-/** The deals that the server offers at moments of its own: a timed offer, a gift for gold, and a list. */
+/**
+ * The deals that the server offers at moments of its own: a timed offer, a gift for gold, and a list. A popup that opens
+ * by itself does not wait for its poster, or it would come up over a guide that has begun meanwhile.
+ */
 export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   private timed: TimedOffer | undefined;
   private oneGift: OneOffGift | undefined;
@@ -83,7 +86,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   /** Opens the timed offer. */
   openSongliGifUi(): void {
     this.waits.timed = undefined;
-    if (this.timed) this.showView('songliGitUi', [posterOf('caravan')]);
+    if (this.timed) this.showView('songliGitUi');
   }
 
   /** After `songliGitUi` is created. */
@@ -109,7 +112,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   /** Opens the list of offers. */
   opRfmGifUi(): void {
     this.waits.list = undefined;
-    if (this.list.length > 0) this.showView('rfmGifUi', [posterOf('listed')]);
+    if (this.list.length > 0) this.showView('rfmGifUi');
   }
 
   /** After `rfmGifUi` is created. */

@@ -1,5 +1,6 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { ConfigReward } from '#items/tables';
+import type { Deed } from '#tasks/deeds';
 
 /** By level. The tasks of a level lead to the next; `task_list` joins their ids by commas. */
 export const vipLevels = defineRows<{ lev: number; task_num: number; task_list: string }>('vip_data_json', '1');
@@ -31,6 +32,7 @@ export interface VipTaskRow {
   task_id: number;
   /** The link of its go button. */
   type: number;
+  deed: Deed;
   name: string;
   client_value: number;
   award: ConfigReward[];

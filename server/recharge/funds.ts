@@ -1,0 +1,102 @@
+import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
+import { FundsStatus, foldTerm, NEEDS_CARD } from '#recharge/funds/FundsConst';
+import { fundDays, fundRows, getAwardList } from '#recharge/funds/tables';
+import { ProductKind } from '#recharge/products';
+import { DAY, DONE, defineFeature, defineState, type Player, refuse, type World } from '../core';
+import { grant } from '../items/rewards';
+import { hasMonthCard, heldMonthCards } from '../tasks/welfare/monthCards';
+
+/** Who buys on the last day of the window still has the days to claim it all. */
+const TERM = { days: 45, sellingDays: 14 };
+
+interface Holding {
+  term: number;
+  boughtAt: number;
+  /** The player's days of the purchase and of the last claim. */
+  firstDay: number;
+  claimDay: number;
+  claimed: number[];
+}
+
+const holdings = defineState('recharge.funds', () => ({ byFund: {} as Record<number, Holding> }));
+
+function termOf({ serverDay, openTime, now }: World) {
+  const number = Math.max(0, Math.floor((serverDay - 1) / TERM.days));
+  const start = openTime + number * TERM.days * DAY;
+  const sellingEnd = start + TERM.sellingDays * DAY;
+  return { number, start, sellingEnd, end: start + TERM.days * DAY, isSelling: now >= start && now < sellingEnd };
+}
+
+function holdingOf(player: Player, fundId: number): Holding | undefined {
+  const holding = holdings.of(player).byFund[fundId];
+  return holding?.term === termOf(player.world).number ? holding : undefined;
+}
+
+const lengthOf = (fundId: number, { term }: Holding) => getAwardList(fundId, foldTerm(term)).length;
+
+/** The old form can claim only the current day, so its count waits for a player who stays away. */
+function currentDay(player: Player, fundId: number, holding: Holding): number {
+  const { term, claimed, claimDay, firstDay } = holding;
+  const day = term === 0 ? claimed.length + Number(claimDay !== player.day) : player.day - firstDay + 1;
+  return Math.max(0, Math.min(day, lengthOf(fundId, holding)));
+}
+
+function sendFunds(player: Player): void {
+  const term = termOf(player.world);
+  const fund_list = fundRows.rows().flatMap(({ fund_id: id }) => {
+    const held = holdingOf(player, id);
+    const isClaiming = held && (held.claimed.length < lengthOf(id, held) || held.claimDay === player.day);
+    if (!term.isSelling && !isClaiming) return [];
+    return {
+      id,
+      day: held ? currentDay(player, id, held) : 0,
+      reward_his: (held?.claimed ?? []).map((reward_id) => ({ reward_id })),
+      term_id: foldTerm(term.number),
+      active_time: held?.boughtAt ?? 0,
+      expire_time: term.end - 1,
+      fund_status: Number(held !== undefined),
+    };
+  });
+  const afterwards = fund_list.length > 0 ? FundsStatus.claiming : FundsStatus.closed;
+  player.send(12303, {
+    fund_list,
+    card_list: heldMonthCards(player).map((id) => ({ id })),
+    buy_start_time: term.start,
+    buy_end_time: term.sellingEnd,
+    status: term.isSelling ? FundsStatus.selling : afterwards,
+  });
+}
+
+export const premiumFunds = defineFeature({
+  name: 'premiumFunds',
+
+  requests: {
+    12303: sendFunds,
+
+    12304(player, { reward_id }) {
+      const { fund_id, term_id, day, award } = fundDays.row(reward_id) ?? refuse('没有这个奖励');
+      const held = holdingOf(player, fund_id);
+      if (!held || foldTerm(held.term) !== term_id) refuse('尚未购买该基金');
+      if (held.claimed.includes(reward_id)) refuse('奖励已领取');
+      if (day > currentDay(player, fund_id, held)) refuse('未满足领取条件');
+      held.claimed.push(reward_id);
+      held.claimDay = player.day;
+      grant(player, award);
+      player.send(12304, { ...DONE, reward_id });
+    },
+  },
+
+  sells: {
+    [ProductKind.premiumFund](player, { id }) {
+      const { number, isSelling } = termOf(player.world);
+      if (!isSelling) refuse(ACTIVITY_ENDED);
+      if (!hasMonthCard(player, (fundRows.row(id) ?? refuse('没有这个商品')).month_id)) refuse(NEEDS_CARD);
+      if (holdingOf(player, id)) refuse('本期已购买该基金');
+      const { day, world } = player;
+      holdings.of(player).byFund[id] = { term: number, boughtAt: world.now, firstDay: day, claimDay: 0, claimed: [] };
+    },
+  },
+
+  // Any purchase may bring the month card.
+  on: { purchased: sendFunds, newDay: sendFunds },
+});

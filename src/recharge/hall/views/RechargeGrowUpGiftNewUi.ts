@@ -1,0 +1,44 @@
+import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
+import { RoleCtrl, ViewMgr } from '#framework';
+import { PaidPackPage } from '#kit/pack/PaidPackPage';
+import { SOLD_OUT } from '#kit/pack/paidPack';
+import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
+
+/** Packs for gold, which the total recharge unlocks. */
+export class RechargeGrowUpGiftNewUi extends PaidPackPage {
+  private readonly welfare = WelfareCtrl.gInst();
+
+  constructor() {
+    super('cz_banner_growth');
+    this.aDEvtLit(this.welfare, 'SCMD_30118', this.updateList);
+  }
+
+  override onShow(): void {
+    this.welfare.send30118();
+  }
+
+  private updateList(): void {
+    const { model } = this.welfare;
+    const { money = 0, gold = 0 } = RoleCtrl.gInst().getRoleInfo() ?? {};
+    const rows = model
+      .getGrowGiftList(money)
+      .map((row) => ({ ...row, bought: model.getGrowUpGiftNewById(row.gift_id) }));
+    rows.sort((a, b) => Number(a.bought !== undefined) - Number(b.bought !== undefined) || a.id - b.id);
+    this.showPacks(
+      rows.map(({ gift_id, price, original_price, present_price, purchase_time, award, bought }) => ({
+        worth: `价值      ${original_price}`,
+        note: `累计充值<font color='#448822'>${price}</font>元（${money}/${price}）可购买`,
+        contents: award,
+        price: { gold: present_price },
+        closed: (bought?.buy_times ?? 0) >= purchase_time && SOLD_OUT,
+        isRed: !bought && model.groupUpGiftFlag && money >= price && gold >= present_price,
+        buy: () => this.buy(gift_id),
+      })),
+    );
+  }
+
+  private buy(giftId: number): void {
+    if (this.welfare.model.growUpGiftOpenStatus) this.welfare.send30119(giftId);
+    else ViewMgr.gInst().showTips(ACTIVITY_ENDED);
+  }
+}

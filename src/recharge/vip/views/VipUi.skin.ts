@@ -1,0 +1,70 @@
+import {
+  bar,
+  betweenBars,
+  bitmapLabel,
+  button,
+  column,
+  defineSkin,
+  group,
+  image,
+  label,
+  nested,
+  panel,
+  picture,
+  repeat,
+  roundButton,
+  row,
+  scene,
+  scrollList,
+  strip,
+  tag,
+  text,
+} from '#ui';
+import { VIP_SCENE } from '../VipCtrl';
+import { VipItem } from './VipItem';
+
+export const LINE = { count: 8, height: 34 };
+
+const line = <Name extends string>(name: Name, index: number) =>
+  nested(
+    name,
+    { layout: 'row', y: index * LINE.height, height: LINE.height, gap: 8, align: 'center' },
+    picture('sys_icon_star1', { size: 18 }),
+    label('content', { style: 'light', fontSize: 20 }),
+    group('newFlag', tag('', '新', { scale: 0.9 })),
+  );
+
+export const skin = defineSkin(
+  'vip/VipUiSkin',
+  scene('', `assets/ui/${VIP_SCENE}`, { fill: true, solid: true }),
+  column(
+    'group',
+    { ...betweenBars, padding: [8, 24, 16], gap: 8, align: 'center' },
+    group(
+      { width: 672, height: '100%', minHeight: 440 },
+      picture('vip_herald', { left: -16, bottom: -8 }),
+      panel(
+        { tone: 'dark', width: 456, right: 0, bottom: 0, padding: [20, 28], gap: 4 },
+        row({ gap: 8 }, image('officeImg', '', { size: 56 }), image('titleImg')),
+        label('officeLab', { style: 'lightLarge' }),
+        group({ width: '100%', height: LINE.count * LINE.height }, repeat('line', LINE.count, line)),
+        roundButton('leftBtn', 'left', { left: 8, top: 20 }),
+        roundButton('rightBtn', 'right', { right: 8, top: 20 }),
+      ),
+    ),
+    strip(
+      'guideGroup',
+      { width: 672, height: 64 },
+      text('晋升', { style: 'lightAccent' }),
+      bitmapLabel('levelLab', 'vipnum3_fnt', { scale: 1.4 }),
+      bar('progress', { width: 340 }),
+    ),
+    group(
+      { width: 672, height: 444 },
+      scrollList('itemGroup', VipItem, { fill: true, columns: 2, gap: 8 }),
+      group('glow', { centerX: 0, top: 160, touchable: false }),
+      button('activateBtn', '', { tone: 'primary', size: 'large', centerX: 0, top: 116, visible: false }),
+      image('topImg', 'vip_artf_top', { centerX: 0, top: 100, visible: false }),
+    ),
+  ),
+);

@@ -1,0 +1,93 @@
+import { type DisplayObject, Tween } from '#engine';
+import { GlobalCtrl, type GuideStep, ViewUiBase } from '#framework';
+import { findByPath } from '#ui';
+import { RechargeEffect } from '../../RechargeConst';
+import { VipCtrl } from '../VipCtrl';
+import { getTeQuanListByLev, type VipState } from '../vipRules';
+import { VipItem } from './VipItem';
+import { LINE, skin } from './VipUi.skin';
+
+const SLIDE = { from: 160, ms: 200, stepMs: 50 };
+
+export class VipUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = VipCtrl.gInst();
+  /** The level whose privileges show; 0 before the first state. */
+  private level = 0;
+  private isSliding = false;
+  private stopSliding: (() => void) | undefined;
+  /** A step of the tutorial that came before the tasks. */
+  private earlyStep: GuideStep | undefined;
+
+  constructor() {
+    super();
+    const { leftBtn, rightBtn, glow } = this.parts;
+    this.tap(leftBtn, () => this.isSliding || this.showPrivileges(this.level - 1));
+    this.tap(rightBtn, () => this.isSliding || this.showPrivileges(this.level + 1));
+    this.aDEvtLit(this.ctrl, 'SCMD_12401_EVT', this.showState);
+    const effect = GlobalCtrl.gInst().res.getAnimation(RechargeEffect.activate);
+    if (effect) glow.addChild(effect).playAni(-1);
+    this.parts.group.visible = false;
+  }
+
+  override onShow(): void {
+    this.ctrl.send12401();
+  }
+
+  override guideProgress(step: GuideStep): void {
+    this.earlyStep = this.level === 0 ? step : undefined;
+    if (!this.earlyStep) super.guideProgress(step);
+  }
+
+  override dropGuideStep(): void {
+    super.dropGuideStep();
+    this.earlyStep = undefined;
+  }
+
+  protected override guideTarget(step: GuideStep): DisplayObject | undefined {
+    const task = findByPath(this.parts.group, step.targetPath.split('_'));
+    return task instanceof VipItem ? task.action : super.guideTarget(step);
+  }
+
+  private showState({ vip_lv, next_level, task_num, num, task_list }: VipState): void {
+    const { group, guideGroup, levelLab, progress, itemGroup, activateBtn, glow, topImg } = this.parts;
+    const isDone = num >= task_num;
+    group.visible = true;
+    levelLab.text = `VIP${next_level}`;
+    Object.assign(progress, { maximum: task_num, value: Math.min(num, task_num) });
+    topImg.visible = isDone && next_level === vip_lv;
+    guideGroup.visible = !topImg.visible;
+    activateBtn.visible = glow.visible = isDone && !topImg.visible;
+    activateBtn.label = `激活 VIP${next_level}`;
+    this.tap(activateBtn, () => this.ctrl.send12405(next_level));
+    itemGroup.items = isDone ? [] : task_list;
+    if (next_level !== this.level) this.showPrivileges(next_level);
+    if (this.earlyStep) this.guideProgress(this.earlyStep);
+  }
+
+  private showPrivileges(level: number): void {
+    const [office, ...privileges] = getTeQuanListByLev(level);
+    if (!office) return;
+    const { officeLab, officeImg, titleImg, leftBtn, rightBtn } = this.parts;
+    this.level = level;
+    officeLab.markup = office.remark;
+    titleImg.source = `vip_artf_tq${level}`;
+    this.loadVIcon(`office/${level}.png`, officeImg);
+    leftBtn.visible = level > 1;
+    rightBtn.visible = getTeQuanListByLev(level + 1).length > 0;
+    for (const [index, line] of this.parts.line.entries()) {
+      const privilege = privileges[index];
+      Tween.remove(line);
+      Object.assign(line, { visible: privilege !== undefined, x: SLIDE.from, alpha: 0 });
+      line.parts.content.markup = privilege?.remark ?? '';
+      line.parts.newFlag.visible = privilege?.logo === 1;
+      Tween.of(line)
+        .wait(SLIDE.stepMs * (index + 1))
+        .to({ x: 0, alpha: 1 }, SLIDE.ms);
+    }
+    this.isSliding = true;
+    this.stopSliding?.();
+    this.stopSliding = this.after(SLIDE.stepMs * LINE.count, () => {
+      this.isSliding = false;
+    });
+  }
+}
