@@ -14,8 +14,8 @@ export type Advanced = (tally: Tally, goal: Deed, target: number) => boolean;
 
 declare module '../core/feature' {
   interface Hooks {
-    /** A deed has been booked in every tally. */
-    deed: [deed: Deed, advanced: Advanced];
+    /** A deed has been booked in every tally. `gained` is what it has added to the lifetime's count. */
+    deed: [deed: Deed, advanced: Advanced, gained: number];
   }
 }
 
@@ -43,7 +43,9 @@ function book(player: Player, deed: Deed, next: (count: number) => number): void
     counts[deed] = next(count);
   }
   if (before.size === 0) return;
-  player.emit('deed', deed, (tally, goal, target) => goal === deed && (before.get(tally) ?? target) < target);
+  const total = lifetime.of(player, deed);
+  const advanced: Advanced = (tally, goal, target) => goal === deed && (before.get(tally) ?? target) < target;
+  player.emit('deed', deed, advanced, total - (before.get(lifetime) ?? total));
 }
 
 /** Reports that a player has done something, `count` times. */

@@ -5,6 +5,8 @@ import type { EActivityId } from '#hub/city/NCityConst';
 interface HubEvents {
   /** A page has come or gone, or a red dot has changed. */
   change: [];
+  /** A link asks for a tab. */
+  select: [tab: number];
 }
 
 /** Which activities have a live page in one hub, and their red dots. It keeps the hub's city button. */
@@ -24,6 +26,12 @@ export class ActivityHubModel extends ModelBase<HubEvents> {
     else if (!this.pages.delete(activityId)) return;
     this.updateIcon();
     this.sendEvent('change');
+  }
+
+  /** Switches the hub's window to a tab if it is open, and else has it open there. */
+  requestTab(tab?: number): void {
+    this.cur_select_index = tab;
+    if (tab !== undefined) this.sendEvent('select', tab);
   }
 
   getStatusById(activityId: number): boolean {

@@ -106,6 +106,16 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     return hubs[entrance];
   }
 
+  /** What an owner says after each reply: whether the page is live in the reply's hub, and its dot. Gives `isLive`. */
+  markPage(
+    { entrance, activity_id, status }: Pick<ActivityInfo, 'entrance' | 'activity_id' | 'status'>,
+    isRed = false,
+    isLive = status === activityStatus.open,
+  ): boolean {
+    this.getAcModel(entrance, activity_id)?.setPage(activity_id, isLive, isRed);
+    return isLive;
+  }
+
   getAcCfg(uniqueId: number): ActivityRow | undefined {
     return activityRows.row(uniqueId);
   }

@@ -1,16 +1,13 @@
 import { ViewUiBase } from '#framework';
-import { defineSkin, emptyNote, group, image, label, scrollList, strip } from '#ui';
+import { defineSkin, emptyNote, scrollList } from '#ui';
+import { pageBanner } from '../hub/pageBanner';
 import { PaidPackRow } from './PaidPackRow';
 import { type PaidPack, timeLeftText } from './paidPack';
 
 const skin = defineSkin(
   'kit/PaidPackPage',
   { layout: 'column', gap: 8 },
-  group(
-    { width: 672, height: 220 },
-    image('banner', '', { fill: true }),
-    strip('timeGroup', { right: 4, bottom: 8, visible: false }, label('timeLab', { style: 'light' })),
-  ),
+  pageBanner(),
   scrollList('packs', PaidPackRow, { width: '100%', height: '100%', gap: 8 }),
   emptyNote('empty', '暂无礼包'),
 );

@@ -1,15 +1,5 @@
 import { defineTopic } from '../schema';
-import { result } from './shared';
-
-/** What an activity's own reply begins with. */
-const activityHeader = {
-  activity_id: 'int32',
-  unique_id: 'int32',
-  entrance: 'int8',
-  status: 'int8',
-  start_time: 'uint32',
-  end_time: 'uint32',
-} as const;
+import { activityHeader, goods, result } from './shared';
 
 const activity = {
   activity_id: 'int32',
@@ -19,8 +9,6 @@ const activity = {
   close_time: 'uint32',
   entrance: 'int8',
 } as const;
-
-const goods = { base_id: 'int32', quantity: 'uint32' } as const;
 
 /** The activity registry and timed activities. */
 export const activities = defineTopic({

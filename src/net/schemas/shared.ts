@@ -68,3 +68,13 @@ export const levelledPass = {
 export const passMark = { lev: 'int16', is_reward: 'uint8', is_adv_reward: 'uint8' } as const;
 
 export const passTask = { id: 'int32', value: 'int32', target_value: 'int32', status: 'uint8' } as const;
+
+/** What an activity's own reply begins with. */
+export const activityHeader = {
+  activity_id: 'int32',
+  unique_id: 'int32',
+  entrance: 'int8',
+  status: 'int8',
+  start_time: 'uint32',
+  end_time: 'uint32',
+} as const;

@@ -1,0 +1,81 @@
+import { activityStatus } from '#framework/ComCt';
+import type { Amount } from '#items/tables';
+import { defineRunState, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
+import type { Run } from '#server/calendar/runs';
+import { type Player, refuse } from '#server/core';
+import { grant } from '#server/items/rewards';
+import { sendMail } from '#server/social/mail';
+import { toGoods } from '#server/tasks/claims';
+import { ETaskState } from '#tasks/AcvConst';
+import type { Deed } from '#tasks/deeds';
+
+export interface RunGoal {
+  /** What a claim names. */
+  id: number;
+  deed: Deed;
+  target: number;
+  award: readonly Amount[];
+}
+
+interface GoalRules<Goal> {
+  ids: readonly number[];
+  /** The activity's name, for the mail that brings what was not claimed. */
+  subject: string;
+  goalsOf(run: Run): readonly Goal[];
+}
+
+/** Goals that count the deeds done while a run is open, each claimed once. `name` is a key of the save file. */
+export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subject, goalsOf }: GoalRules<Goal>) {
+  const state = defineRunState(name, () => ({ counts: {} as Partial<Record<Deed, number>>, claimed: [] as number[] }));
+
+  function standing(player: Player, run: Run) {
+    const { counts, claimed } = state.of(player, run);
+    return goalsOf(run).map((goal) => {
+      const value = counts[goal.deed] ?? 0;
+      const open = value >= goal.target ? ETaskState.finish : ETaskState.doing;
+      return { ...goal, value, status: claimed.includes(goal.id) ? ETaskState.gain : open, items: toGoods(goal.award) };
+    });
+  }
+
+  return {
+    /** The goals of the listed run, with the fields that replies tell. */
+    list(player: Player) {
+      const run = runOf(player, ...ids);
+      return run ? standing(player, run) : [];
+    },
+
+    count(player: Player, deed: Deed): number {
+      const run = runOf(player, ...ids);
+      return (run && state.of(player, run).counts[deed]) ?? 0;
+    },
+
+    /** For the hook `deed`. Gives the run if the deed counts for it, so that the feature can push the progress. */
+    book(player: Player, deed: Deed, gained: number): Run | undefined {
+      const run = openRunOf(player, ...ids);
+      if (!run || gained <= 0 || !goalsOf(run).some((goal) => goal.deed === deed)) return undefined;
+      const { counts } = state.of(player, run);
+      counts[deed] = (counts[deed] ?? 0) + gained;
+      return run;
+    },
+
+    /** Grants a goal's reward, or refuses. */
+    claim(player: Player, id: number): Run {
+      const run = needOpen(player, ...ids);
+      const { status, award } = standing(player, run).find((goal) => goal.id === id) ?? refuse('没有这个奖励');
+      if (status !== ETaskState.finish) refuse(status === ETaskState.gain ? '奖励已领取' : '尚未达成');
+      state.of(player, run).claimed.push(id);
+      grant(player, award);
+      return run;
+    },
+
+    /** For the hook `activityChanged`: what a run that is over has left unclaimed comes by mail. */
+    settle(player: Player, run: Run): void {
+      if (!ids.includes(run.activity_id) || run.status === activityStatus.open) return;
+      const due = standing(player, run).filter(({ status }) => status === ETaskState.finish);
+      if (due.length === 0) return;
+      state.of(player, run).claimed.push(...due.map(({ id }) => id));
+      const rewards = due.flatMap(({ award }) => award);
+      sendMail(player, { subject, content: `${subject}已结束，您尚未领取的奖励现随信奉上。`, rewards });
+    },
+  };
+}

@@ -1,0 +1,59 @@
+import type { ActivityHubModel } from '#calendar/ActivityHubModel';
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
+import { RoleCtrl, ViewMgr, type ViewUiBase } from '#framework';
+import { TabbedHub } from '#kit/hub/TabbedHub';
+
+export interface ActivityTab {
+  /** The hub's own number of the tab. */
+  id: number;
+  activity: number;
+  caption: string;
+  page(activityId: number): ViewUiBase;
+  /** The role level that it needs. */
+  level?: number;
+  /** False for a tab that only a link leads to. It then stays until the hub closes. */
+  hasButton?: false;
+}
+
+type Entrance = keyof CalendarCtrl['hubs'];
+
+/** The window of an entrance: a tab for each of its activities that the calendar lists. */
+export class ActivityHubUi extends TabbedHub {
+  private readonly hub: ActivityHubModel;
+  private readonly linked: Set<number | undefined>;
+
+  constructor(title: string, entrance: Entrance, tabs: readonly ActivityTab[]) {
+    const calendar = CalendarCtrl.gInst();
+    const hub = calendar.hubs[entrance];
+    const linked = new Set([hub.cur_select_index]);
+    super(
+      title,
+      tabs.map(({ id, activity, caption, page, level = 0, hasButton = true }) => ({
+        ...{ id, caption, page: () => page(activity) },
+        isShown: () => (hasButton || linked.has(id)) && calendar.exists(activity) && RoleCtrl.gInst().level >= level,
+        isRed: () => Object.values(calendar.hubs).some((each) => each.getRedById(activity)),
+      })),
+      hub.cur_select_index,
+    );
+    [this.hub, this.linked] = [hub, linked];
+    this.aDEvtLit(calendar, 'change', this.refresh);
+    for (const each of Object.values(calendar.hubs)) this.aDEvtLit({ model: each }, 'change', this.refresh);
+    this.aDEvtLit({ model: hub }, 'select', this.follow);
+  }
+
+  override onShow(): void {
+    const asked = this.hub.cur_select_index;
+    this.hub.cur_select_index = undefined;
+    super.onShow();
+    if (this.selectedTab === undefined || (asked ?? this.selectedTab) !== this.selectedTab) {
+      ViewMgr.gInst().showTips(ACTIVITY_ENDED);
+    }
+  }
+
+  private follow(tab: number): void {
+    this.linked.add(tab);
+    this.refresh();
+    this.showTab(tab);
+  }
+}

@@ -1,0 +1,35 @@
+import { ViewUiBase } from '#framework';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { defineSkin, scrollList } from '#ui';
+import { pageBanner } from '../hub/pageBanner';
+import { timeLeftText } from '../pack/paidPack';
+import { type Claim, ClaimRow } from './ClaimRow';
+import { claimableFirst } from './claimState';
+
+const skin = defineSkin(
+  'kit/ClaimPage',
+  { layout: 'column', gap: 8 },
+  pageBanner(),
+  scrollList('rows', ClaimRow, { width: '100%', height: '100%', gap: 4 }),
+);
+
+/** A hub's page of goals under a banner of 672 x 220. */
+export class ClaimPage extends ViewUiBase.of(skin) {
+  /** With `rules` the banner has a help button. */
+  constructor(banner: string, rules?: () => string | undefined) {
+    super();
+    this.parts.banner.source = banner;
+    this.parts.tipsBtn.visible = rules !== undefined;
+    this.tap(this.parts.tipsBtn, () => {
+      const str = rules?.();
+      if (str) TipsCtrl.gInst().showStringTips({ str });
+    });
+  }
+
+  protected showClaims(claims: readonly Claim[], endTime?: number): void {
+    const { rows, timeGroup, timeLab } = this.parts;
+    rows.items = claimableFirst(claims);
+    timeGroup.visible = endTime !== undefined;
+    if (endTime !== undefined) this.countdown(timeLab, endTime, { format: timeLeftText });
+  }
+}
