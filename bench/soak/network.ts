@@ -72,9 +72,9 @@ export const network = {
   async drop(lost: 'requests' | 'replies'): Promise<void> {
     const current = socket;
     if (current?.readyState !== WebSocket.OPEN) return;
+    const closed = new Promise((resolve) => current.addEventListener('close', resolve));
     wire.isDeaf = true;
     if (lost === 'replies') await wire.exchange();
-    const closed = new Promise((resolve) => current.addEventListener('close', resolve));
     await Promise.all([dropConnections(), closed]);
     network.drops++;
   },

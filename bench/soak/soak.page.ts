@@ -11,6 +11,7 @@ import { GProtoRecvMsg, StreamParse } from '#net/protocol';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { blank } from '#server/core/messages';
+import { GmCtrl } from '#settings/developer/GmCtrl';
 import { openedViews, problems, runChecks } from '#test/support/page/checks';
 import { settle, tick } from '#test/support/page/time';
 import { wire } from '#test/support/page/wire';
@@ -65,6 +66,8 @@ export function start(run: string, seed: number): void {
   Math.random = () => chance.next();
   network.install(seed);
   watchOpenings();
+  // No player has the developer panel, and its commands would strip the veteran or move the server's clock.
+  GmCtrl.gInst().showUi = () => {};
 }
 
 export const logOut = (): void => LoginCtrl.gInst().backToLogin();
