@@ -9,7 +9,7 @@ import { int64, type RecvRecord } from '#net/protocol';
 import type { Entry } from '#server/items/bag';
 
 export interface SavedState {
-  role: object;
+  role: { active: number };
   bag: readonly Entry[];
   roster: OwnHeroEntry[];
 }
@@ -42,11 +42,12 @@ export async function mirrorDifferences(): Promise<string[]> {
   const role = RoleCtrl.gInst().getRoleInfo();
   if (!role) return ['The client has no role'];
   const saved = await savedState(role.rid.dataNum);
-  const savedRole = toRoleInfo(saved.role as RecvRecord<12011>);
+  // The day's activity points are not in the record, and are pushed only once there are some.
+  const savedRole = { ...toRoleInfo(saved.role as RecvRecord<12011> & SavedState['role']), active: saved.role.active };
   const bag = BackpackCtrl.gInst();
   return [
     // The save also holds what is never sent.
-    ...Object.entries(role).flatMap(([field, value]) =>
+    ...Object.entries({ ...role, active: role.active ?? 0 }).flatMap(([field, value]) =>
       differences(`role.${field}`, value, Reflect.get(savedRole, field)),
     ),
     ...differences('bag', bagOf([...bag.gBagData(), ...bag.gGodData()]), bagOf(saved.bag)),

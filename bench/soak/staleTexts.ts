@@ -12,6 +12,7 @@ import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { EntityMgr } from '#render/EntityMgr';
+import { textsIn } from '#test/support/page/find';
 import { isInGame, pass } from './Monkey';
 
 /** By the way from the view down to each shown label. */
@@ -27,6 +28,13 @@ const sheets = new Map<ViewId, readonly string[] | undefined>();
 const unfilled = new WeakMap<ViewUiBase, Texts>();
 const firstRead = new WeakMap<ViewUiBase, Texts>();
 
+/** A list may keep the order that it opened with, so a row goes by its first words as well as by its place. */
+function nameOf(object: DisplayObject): string {
+  if (object instanceof ViewUiBase) return object.constructor.name;
+  if (!(object instanceof VRdBase) || object.itemIndex < 0) return object.name;
+  return `row${object.itemIndex}(${textsIn(object)[0] ?? ''})`;
+}
+
 function textsOf(view: ViewUiBase): Texts {
   stage.settle();
   const texts: Texts = new Map();
@@ -35,8 +43,7 @@ function textsOf(view: ViewUiBase): Texts {
     if (object instanceof TextField || object instanceof BitmapText) texts.set(path, object.text);
     if (!(object instanceof Container)) return;
     for (const [index, child] of object.children.entries()) {
-      const row = child instanceof VRdBase && child.itemIndex >= 0 && `row${child.itemIndex}`;
-      visit(child, `${path}_${row || (child instanceof ViewUiBase ? child.constructor.name : child.name || index)}`);
+      visit(child, `${path}_${nameOf(child) || index}`);
     }
   };
   visit(view, view.viewId ?? '');
