@@ -19,7 +19,7 @@ import { isInGame, Monkey, pass } from './Monkey';
 import { mirrorDifferences } from './mirror';
 import { CUT_OFF, network } from './network';
 import { Log } from './run';
-import { readNewLabels, readViews, staleTexts, watchOpenings } from './staleTexts';
+import { readNewScreen, readViews, staleTexts, watchOpenings } from './staleTexts';
 import { shownViews } from './targets';
 
 const HOUR = 3_600_000;
@@ -115,7 +115,7 @@ export async function play(count: number, withMishaps: boolean): Promise<void> {
     await monkey.act();
     if (withMishaps) await mishap();
     await monkey.pause();
-    if (withMishaps && wire.unread === 0) readNewLabels();
+    if (withMishaps && wire.unread === 0) readNewScreen();
     if (left % 4 === 1) runChecks();
   }
   network.lossRate = 0;

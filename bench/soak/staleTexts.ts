@@ -27,6 +27,7 @@ const sheets = new Map<ViewId, readonly string[] | undefined>();
 /** What each view read when it was created, and what each of its labels read first once it was filled. */
 const unfilled = new WeakMap<ViewUiBase, Texts>();
 const firstRead = new WeakMap<ViewUiBase, Texts>();
+const seen = new WeakSet<DisplayObject>();
 
 /** A list may keep the order that it opened with, so a row goes by its first words as well as by its place. */
 function nameOf(object: DisplayObject): string {
@@ -62,10 +63,14 @@ export function watchOpenings(): void {
   views.events.on('opened', (_id, view) => unfilled.set(view, textsOf(view)));
 }
 
-/** Takes note of the front view's labels that show for the first time. */
-export function readNewLabels(): void {
+/** Reads the front view when it, or a page of it, is seen for the first time: before the player has chosen anything. */
+export function readNewScreen(): void {
   const view = candidates().at(-1);
-  if (view) firstRead.set(view, new Map([...textsOf(view), ...(firstRead.get(view) ?? [])]));
+  if (!view) return;
+  const pages = view.descendants().filter((object) => object instanceof ViewUiBase && object.isShown);
+  const unseen = [view, ...pages].filter((each) => !seen.has(each));
+  for (const each of unseen) seen.add(each);
+  if (unseen.length > 0) firstRead.set(view, new Map([...textsOf(view), ...(firstRead.get(view) ?? [])]));
 }
 
 /** The open views as they read now. */

@@ -39,6 +39,7 @@ export class FightFloatMgr extends Container {
 
   clear(): void {
     for (const float of this.floats) this.recycle(float);
+    this.pool.length = 0;
   }
 
   private recycle(float: Shown): void {
