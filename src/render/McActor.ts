@@ -89,9 +89,8 @@ export class McActor extends BaseActor {
 
   protected updateBody(body: McAni): void {
     if (body !== this.body) {
-      // These never end by themselves, and would play on unseen.
-      if (this.curPlayAction === McActNameGroup.idle || this.curPlayAction === McActNameGroup.walk)
-        this.body?.stopAct();
+      // The others never end by themselves, and would play on unseen. So would the body that stands by during a skill.
+      if (this.curPlayAction !== McActNameGroup.hit && this.curPlayAction !== McActNameGroup.dead) this.body?.stopAct();
       this.body?.removeFromParent();
     }
     body.visible = true;

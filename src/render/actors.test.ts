@@ -61,6 +61,16 @@ test('a walk goes by the clock, turns the actor and ends exactly on its target',
   expect(shown()).toEqual(['front run 2']);
 });
 
+test('a body that has left the screen does not play on, also after a blow', () => {
+  const playing = () => clock.owners().ticks.length;
+  const standing = playing();
+  actor.playSkill('attack');
+  clock.advance(500);
+  actor.moveToPos({ x: -30, y: -30 });
+  clock.advance(1000);
+  expect(playing()).toBe(standing);
+});
+
 test('a walk that is replaced, stopped or destroyed never arrives', () => {
   const arrive = vi.fn();
   for (const interrupt of [() => actor.moveToPos({ x: 0, y: 0 }), () => actor.stopMove(), () => actor.destroy()]) {

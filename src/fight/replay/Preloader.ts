@@ -1,4 +1,4 @@
-import { type AnimationNode, EResHttpItemType, GlobalCtrl, ResMgr, SoundMgr } from '#framework';
+import { type AnimationNode, EResHttpItemType, EResHttpType, GlobalCtrl, ResMgr, SoundMgr } from '#framework';
 import { SKILL_NAME_PRE_PATH } from '#render/EntityConst';
 import { ESkillType, FightEffect, LIGHTNING_SOUND } from '../FightConst';
 import { effectRows, getRdSkiEftInfo } from '../skillData';
@@ -29,6 +29,8 @@ export class Preloader {
   private readonly kept = new Map<Reason, Map<number, AnimationNode | undefined>>();
   private readonly usesLeft = new Map<number, number>();
   private queue: SkillUse[] = [];
+  /** The paths of the skills' name pictures, which are kept until the fight ends. */
+  private readonly names = new Set<string>();
 
   start(uses: readonly SkillUse[]): void {
     for (const { skillId } of uses) this.usesLeft.set(skillId, (this.usesLeft.get(skillId) ?? 0) + 1);
@@ -46,7 +48,7 @@ export class Preloader {
     SoundMgr.gInst().loadSkillSound(skillSound(use.soundId));
     if (skill.type !== ESkillType.anger) return;
     SoundMgr.gInst().loadSkillSound(skillNameSound(use.skillId));
-    ResMgr.gInst().loadUrlRes(skillNamePath(use.skillId), 'image', () => {});
+    this.keepName(skillNamePath(use.skillId));
   }
 
   /** One use of the skill has been played. */
@@ -75,9 +77,17 @@ export class Preloader {
 
   reset(): void {
     for (const reason of this.kept.keys()) this.release(reason);
+    for (const path of this.names) ResMgr.gInst().removeGameRemoteRes(path, this);
+    this.names.clear();
     this.usesLeft.clear();
     this.queue = [];
     SoundMgr.gInst().removeAllSkillSound();
+  }
+
+  private keepName(path: string): void {
+    if (this.names.has(path)) return;
+    this.names.add(path);
+    ResMgr.gInst().loadGameRemoteRes(path, EResHttpType.icon, EResHttpItemType.icon, this, () => {});
   }
 
   private keepEffects(reason: Reason, ...effectIds: number[]): void {
