@@ -28,6 +28,9 @@ import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
+import { assists } from './modes/trials/assists';
+import { dungeons } from './modes/trials/dungeons';
+import { endlessTrial } from './modes/trials/endless';
 import { ranks } from './ranks/ranks';
 import { drawCaps } from './recharge/drawCaps';
 import { firstCharge } from './recharge/firstCharge';
@@ -152,6 +155,9 @@ export const features: readonly Feature[] = [
   vip,
 
   // dungeons, tower, roads, secret realms and the endless trial
+  dungeons,
+  assists,
+  endlessTrial,
 
   // arena ladders
 

@@ -1,9 +1,10 @@
 import { fill } from '#content/build/tables';
+import { EFunOpenLevel } from '#framework/GlobalConst';
 import { errorTexts, GlobalParam, globalParams } from '#framework/global/tables';
 
 export default [
   fill(globalParams, {
-    [GlobalParam.roadLevel]: { value: 45 },
+    [GlobalParam.roadLevel]: { value: EFunOpenLevel.singCamp },
     [GlobalParam.roadAssistPowerCap]: { value: 12000 },
     [GlobalParam.giftPreviewHero]: { value: '5,6,100,1,405020' },
     [GlobalParam.roadAssistCount]: { value: 3 },

@@ -8,6 +8,10 @@ import { GainId } from '#idle/HangupConst';
 import { bossAwards, openingTasks, stageFights } from '#idle/tables';
 import { compoundOf } from '#items/catalogue';
 import { itemConfigs } from '#items/tables';
+import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
+import { gDgnBase } from '#modes/trials/dungeons/dungeonRules';
+import { firstPassRewards } from '#modes/trials/realms/realmRules';
+import { endlessFirstAwards, endlessStages } from '#modes/trials/tables';
 import { parseGoods } from '#shop/goodsRules';
 import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
@@ -71,6 +75,14 @@ const search = (): Trade[] => [
   ...shop(shopType.GodAnimalLotto),
 ];
 
+const dungeon = (type: number): Trade[] => [
+  { gives: gDgnBase(type).flatMap((row) => ids([...firstPassRewards(row), ...(row.pass_award || [])])), takes: [] },
+];
+
+const endlessTrial = (): Trade[] => [
+  { gives: ids([...endlessStages.rows(), ...endlessFirstAwards.rows()].flatMap(({ award }) => award)), takes: [] },
+];
+
 /** An item with all that comes out of it: the contents of a box, the horse of a fragment. */
 function withContents(baseId: number): number[] {
   const { effect, select_items = [] } = itemConfigs.row(baseId) ?? {};
@@ -100,6 +112,14 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.expeditionShop, shop(shopType.Expedition)],
     [Way.guildShop, shop(shopType.Guild)],
     [Way.treasureShop, stall(refreshShopType.Treasure)],
+    [Way.coinDungeon, dungeon(dailyDungeonType.coin)],
+    [Way.expDungeon, dungeon(dailyDungeonType.exp)],
+    [Way.heroDungeon, dungeon(dailyDungeonType.hero)],
+    [Way.weaponDungeon, dungeon(dailyDungeonType.shenqi)],
+    [Way.silkDungeon, dungeon(dailyDungeonType.fuwen)],
+    [Way.tower, dungeon(dailyDungeonType.runningMan)],
+    [Way.secretRealm, dungeon(dailyDungeonType.fairyland)],
+    [Way.endlessTrial, endlessTrial()],
   ];
   return places.map(([way, trades]) => [
     way,

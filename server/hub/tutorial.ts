@@ -1,11 +1,14 @@
 import type { Unbuilt } from '#framework/pending';
 import { type GuideRow, guides } from '#hub/guide/tables';
 import { compoundOf } from '#items/catalogue';
+import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
+import { roadLevel } from '#modes/trials/dungeons/dungeonRules';
 import { checkRoleName, DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { ERecruitType } from '#shop/recruit/RecruitConst';
 import { quickCounts } from '../idle/gains';
 import { hasAwardToClaim } from '../idle/progress';
 import { entriesOf } from '../items/bag';
+import { entries, floorsOf } from '../modes/trials/progress';
 import { fitsVipGuide } from '../recharge/vip';
 import { secondsToFree } from '../shop/recruit';
 import { hasOpenDailyTask } from '../tasks/daily';
@@ -19,10 +22,7 @@ import { isAtFirstSignIn } from '../tasks/welfare/signIn';
 const AWAITING: Partial<Record<number, Unbuilt>> = {
   100180: 'ArenaCtrl',
   100190: 'TravelCtrl',
-  100200: 'DailyDungeonCtrl',
   100210: 'GuildCtrl',
-  100221: 'EpncCtrl',
-  100230: 'EpncCtrl',
   100250: 'YsEctCtrl',
   100251: 'DiceCtrl',
 };
@@ -41,6 +41,8 @@ const NEEDS: Partial<Record<number, (player: Player) => boolean>> = {
   100150: hasOpenDailyTask,
   100160: (player) => !hasClaimedLoginDay(player, 1),
   100170: isAtFirstSignIn,
+  100200: (player) => entries.of(player, dailyDungeonType.coin).left > 0,
+  100230: (player) => player.role.lev < roadLevel() && floorsOf(player, dailyDungeonType.runningMan) === 0,
 };
 
 const progress = defineState('tutorial', () => ({

@@ -142,15 +142,16 @@ export class FightCtrl extends CtrlBase<FightEvents> {
 
   recvFightFrame(record: FightRecord): void {
     if (replay().getIsFighting() || record.role_list.length === 0) return;
+    const mode = fightModes.get(record.type);
+    if (!isStored(record) && mode?.isAwaited?.() === false) return;
     this.record = record;
-    if (this.isShowEndless) {
+    if (this.isShowEndless && record.type === Type.endlessTrial) {
       this.fightType = record.type;
       replay().enterRemainEndlessRoundFight(record);
       return;
     }
     this.executeShowRoundFight(record);
     if (record.type === Type.hangup) EntityMgr.gInst().idle.prepareHangupFight();
-    const mode = fightModes.get(record.type);
     if (mode?.takesTab === 'onArrival') selectTab('fight');
     this.isShowEndless = record.type === Type.endlessTrial;
     mode?.arrived?.();

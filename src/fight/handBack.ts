@@ -19,6 +19,8 @@ export interface FightMode {
   handBack?: HandBack;
   /** When the fight tab is selected: for a record that arrives from the server, or for a replay too. */
   takesTab?: 'onArrival' | 'always';
+  /** Whether a live record is still wanted. One that is not is dropped. */
+  isAwaited?(): boolean;
   /** A record has arrived, and its replay has begun. */
   arrived?(): void;
   /** The rearmost defender has lost life. */

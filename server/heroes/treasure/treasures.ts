@@ -44,7 +44,7 @@ function cultivate(player: Player, track: Track, { hero_id, pos }: { hero_id: nu
 }
 
 /** Books the floors passed on the four-kingdom road, which activate destiny attributes. */
-function setPassedFloors(player: Player, floors: number): void {
+export function setPassedFloors(player: Player, floors: number): void {
   player.role.country_pass_sum = floors;
   pushWearers(player);
   if (growth.destinyProgress(floors).reached) player.send(20066, { sum_pass_fb: floors });

@@ -55,11 +55,12 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
 
   /** Points the tutorial at the step's target, once the open tween is over. */
   guideProgress(step: GuideStep): void {
-    this.waitingStep = this.isShowTweening ? step : undefined;
-    if (this.waitingStep) return;
+    this.waitingStep = step;
+    if (this.isShowTweening) return;
     this.layoutNow();
     const target = this.guideTarget(step);
     if (!target) return;
+    this.waitingStep = undefined;
     const tapped = () => {
       this.stopGuiding?.();
       this.onNextStep(step);
@@ -104,7 +105,12 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     guidePort.clickGuideStep(step);
   }
 
-  protected override tweenShowCallBack(): void {
+  /** Tries again a step whose target was not there yet. A view calls it once it has filled its list. */
+  protected resumeGuide(): void {
     if (this.waitingStep) this.guideProgress(this.waitingStep);
+  }
+
+  protected override tweenShowCallBack(): void {
+    this.resumeGuide();
   }
 }

@@ -246,7 +246,10 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   private queue(guideId: number): void {
     if (guideId !== this.guideId && !this.waiting.includes(guideId)) this.waiting.push(guideId);
-    if (!isFighting()) this.startWaiting();
+    const start = () => isFighting() || this.startWaiting();
+    // The last tap of the guide before may have asked for a dungeon's fight, which would close this one's story.
+    if (this.isUnderWay(11001)) NetMgr.gInst().whenAnswered(start);
+    else start();
   }
 
   private startWaiting(): void {

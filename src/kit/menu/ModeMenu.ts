@@ -11,8 +11,6 @@ const menuSkin = (title: string, ground: string) =>
 
 /** A screen of large picture cards over a scene, each the way into a mode. */
 export class ModeMenu extends ViewUiBase<ReturnType<typeof menuSkin>> {
-  private heldStep: GuideStep | undefined;
-
   /** `ground` is the scene's source. The back button closes the menu, unless `back` does something else. */
   constructor(title: string, ground: string, back?: () => void) {
     super(menuSkin(title, ground));
@@ -22,19 +20,13 @@ export class ModeMenu extends ViewUiBase<ReturnType<typeof menuSkin>> {
   /** It keeps its place in the list, as a red dot may change while the player scrolls. */
   show(entries: readonly ModeEntry[]): void {
     this.parts.modes.items = entries;
-    if (this.heldStep) this.guideProgress(this.heldStep);
-  }
-
-  override dropGuideStep(): void {
-    super.dropGuideStep();
-    this.heldStep = undefined;
+    this.resumeGuide();
   }
 
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     const { modes } = this.parts;
     const [name, ...path] = step.targetPath.split('_');
     const index = modes.items.findIndex(({ guide }) => guide === name);
-    this.heldStep = modes.items.length === 0 ? step : undefined;
     if (index < 0) return super.guideTarget(step);
     modes.scrollToIndex(index);
     this.layoutNow();

@@ -14,6 +14,26 @@ const recordHolder = {
   self_fc: 'uint32',
 } as const;
 
+const lentHero = {
+  id: 'int32',
+  base_id: 'int32',
+  career: 'uint8',
+  fc: 'uint32',
+  lev: 'int16',
+  name: 'string',
+  realm: 'uint8',
+  role_id: 'int64',
+  role_name: 'string',
+  stage: 'uint8',
+  star: 'uint8',
+  skin_id: 'int8',
+  wake_lev: 'uint8',
+  dragon_vein_status: 'uint8',
+  /** Until when its owner counts as a returning player. */
+  return_end_time: 'int32',
+  soul_id: 'int32',
+} as const;
+
 /** Daily dungeons, the tower, the endless trial and assist heroes. */
 export const trials = defineTopic({
   send: {
@@ -164,5 +184,16 @@ export const trials = defineTopic({
     11047: { ...result, type: 'uint8', id: 'int32' },
     11048: { ...result, buff_id: 'int32' },
     11099: result,
+    14020: {
+      ...result,
+      type: 'uint8',
+      select_list: [lentHero],
+      friend_list: [lentHero],
+      public_list: [lentHero],
+      use_list: [lentHero],
+    },
+    14021: { ...result, type: 'uint8' },
+    14022: { ...result, type: 'uint8', role_id: 'int64' },
+    14023: { ...result, type: 'uint8', role_id: 'int64' },
   },
 });

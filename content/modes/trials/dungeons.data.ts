@@ -1,0 +1,124 @@
+/** The stages of all dungeon types. `server/modes/trials/balance.test.ts` fights through them. */
+import { NIGHT_PEARL, treasureId } from '#content/heroes/equipment/gearIds';
+import { FRAGMENTS, HERO_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { gain } from '#content/items/rewards';
+import { curve } from '#framework/util/curve';
+import * as Id from '#items/PropsConst';
+import type { ConfigReward } from '#items/tables';
+import {
+  dailyDungeonOpenLev,
+  REALMS,
+  RESOURCE_NAMES,
+  ROAD_NAMES,
+  dailyDungeonType as Type,
+} from '#modes/trials/dungeons/DailyDungeonConst';
+import { floorsTypeOf } from '#modes/trials/dungeons/dungeonRules';
+import { SECRET_REALM_NAMES } from '#modes/trials/realms/realmRules';
+import type { DungeonBaseRow, EnterCondition } from '#modes/trials/tables';
+import { ARMIES, armyAt, RAIDERS, unitFor } from './enemies.data';
+
+const VEIN_STONE = 1000420;
+const WEAPON_IRON = 1000150;
+const TREASURE_SPIRIT = 20;
+
+type Stage = Pick<DungeonBaseRow, 'name' | 'fc' | 'unit_id' | 'award'> & Partial<DungeonBaseRow>;
+
+/** The ids count on from `before`. */
+const chain = (type: number, before: number, length: number, stageOf: (pass: number) => Stage): DungeonBaseRow[] =>
+  Array.from({ length }, (_, index) => {
+    const [pass, id] = [index + 1, before + index + 1];
+    const links = { pre_id: pass > 1 ? id - 1 : 0, next_id: pass < length ? id + 1 : 0 };
+    return { id, type, ...links, pass, enter_conds: [], first_award: [], pass_award: '', ...stageOf(pass) };
+  });
+
+const condition = (label: EnterCondition['label'], value: number | string): EnterCondition => ({
+  type: 'cond',
+  label,
+  target_value: String(value),
+});
+
+const tidy = (value: number) => Math.round(value / 100) * 100;
+
+/** What a line-up of a role level is expected to have. */
+const powerAt = curve({
+  15: 8000,
+  20: 13_000,
+  40: 28_000,
+  60: 56_000,
+  90: 115_000,
+  120: 230_000,
+  150: 470_000,
+  200: 1e6,
+});
+
+const RESOURCE_STAGES = 12;
+const RESOURCE_AWARDS: ((pass: number) => ConfigReward[])[] = [
+  (pass) => [gain(Id.BASE_ID_ICON, 4000 * pass * (pass + 3))],
+  (pass) => [gain(Id.BASE_ID_HERO_EXP, 2000 * pass * (pass + 3))],
+  (pass) => [gain(FRAGMENTS[4], 8 + 2 * pass), gain(FRAGMENTS[5], 1 + pass)],
+  (pass) => [gain(Id.BASE_ID_ARTIFACT_SOUL, 20 + 10 * pass), ...(pass > 8 ? [gain(WEAPON_IRON)] : [])],
+  (pass) => [gain(Id.BASE_ID_STRATEGY, 30 + 15 * pass)],
+];
+
+const resources = RESOURCE_AWARDS.flatMap((awardOf, page) => {
+  const from = dailyDungeonOpenLev[page] ?? 0;
+  const levelOf = curve({ 1: from, 2: from + 5, 4: from + 25, 8: 100 + from / 2, 12: 190 });
+  return chain(Type.coin + page, (Type.coin + page) * 10_000, RESOURCE_STAGES, (pass) => {
+    const fc = tidy(powerAt(levelOf(pass)));
+    return {
+      name: `${RESOURCE_NAMES[page]}${pass}`,
+      ...{ fc, unit_id: unitFor(RAIDERS[page], fc), award: awardOf(pass) },
+      ...(pass <= 3 ? { diff: pass } : { diff: 3 + Math.floor((pass - 1) / 3), diff_lv: 1 + ((pass - 1) % 3) }),
+      enter_conds: [condition('lev', levelOf(pass)), condition('fight_capacity', pass > 1 ? tidy(fc * 0.8) : 0)],
+    };
+  });
+});
+
+const towerPower = curve({ 1: 6000, 10: 13_000, 30: 24_000, 60: 45_000, 100: 90_000, 200: 300_000, 400: 1_300_000 });
+
+const tower = chain(Type.runningMan, 10_000, 400, (pass) => {
+  const fc = tidy(towerPower(pass));
+  const prize = pass % 50 === 0 ? gain(HERO_ORDER, 5) : gain(FRAGMENTS[5], 10);
+  return {
+    name: `第${pass}层`,
+    ...{ fc, unit_id: unitFor(armyAt(pass), fc) },
+    award: [gain(Id.BASE_ID_ICON, 1000 + 100 * pass), gain(STAGE_PILL, 5 + pass / 2)],
+    first_award: [gain(STAGE_PILL, 15 + pass), gain(Id.BASE_ID_GOLD, 10)],
+    pass_award: pass % 10 === 0 ? [gain(Id.BASE_ID_GOLD, 100), prize, gain(VEIN_STONE, 10 + pass / 5)] : '',
+  };
+});
+
+const roadPower = curve({ 1: 12_000, 10: 24_000, 50: 70_000, 150: 190_000, 300: 480_000, 500: 1_100_000 });
+
+/** Together they reach the last threshold of the destiny attributes. */
+const roads = REALMS.flatMap((realm) =>
+  chain(floorsTypeOf(realm), floorsTypeOf(realm) * 10_000, 500, (pass) => {
+    const fc = tidy(roadPower(pass));
+    return {
+      name: `${ROAD_NAMES[realm - 1]}${pass}层`,
+      ...{ fc, unit_id: unitFor(armyAt(pass, realm), fc) },
+      award: [gain(Id.BASE_ID_DESTINY, 10 + pass / 10)],
+      first_award: [gain(Id.BASE_ID_DESTINY, 20 + pass / 5)],
+    };
+  }),
+);
+
+const realmPower = curve({ 1: 50_000, 3: 95_000, 6: 250_000, 8: 480_000, 10: 900_000 });
+
+const secretRealms = REALMS.flatMap((realm) =>
+  chain(Type.fairyland, 70_000 + realm * 1000, 10, (pass) => {
+    const fc = tidy(realmPower(pass));
+    const treasures = [1, 2].map((kind) => gain(treasureId(realm, kind, Math.ceil(pass / 2))));
+    const heroes = condition('realm_heroes', `{[${realm},${1 + Math.floor(pass / 3)}]}`);
+    return {
+      name: `${SECRET_REALM_NAMES[realm - 1]}·${'一二三四五六七八九十'[pass - 1]}重`,
+      ...{ fc, unit_id: unitFor(ARMIES[realm - 1]?.[0], fc) },
+      enter_conds: [condition('lev', 0), condition('fight_capacity', 0), heroes],
+      ...{ show_award: treasures, first_show_award: treasures },
+      award: [gain(TREASURE_SPIRIT, 100 * pass), gain(NIGHT_PEARL, 3 + 2 * pass)],
+      first_award: [gain(TREASURE_SPIRIT, 200 * pass), gain(NIGHT_PEARL, 5 * pass)],
+    };
+  }),
+);
+
+export const dungeons = [...tower, ...resources, ...secretRealms, ...roads];

@@ -1,0 +1,166 @@
+// Heroes that friends lend each other for the endless trial and the four-kingdom road. All of it lapses at midnight.
+
+import { campRealm, EMBATTLE_MAX_COUNT, embattleHelpType, SAME_KIND_TIP } from '#formation/EmbattleConst';
+import { BASE_ID_ENERGY } from '#items/PropsConst';
+import { powerCap, roadAssistCount } from '#modes/trials/assists/assistRules';
+import { roadLevel } from '#modes/trials/dungeons/dungeonRules';
+import { OLV_SGC } from '#modes/trials/endless/ETConst';
+import { DONE, defineDailyState, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
+import type { Member } from '#server/fight/sides';
+import { findHero, type Hero, heroEntry, heroesOf, heroOf, kindOf } from '#server/heroes/roster';
+import { sendMail } from '#server/social/mail';
+import { friendsOf } from '#server/social/relations';
+import { lookType } from '#settings/SettingConst';
+import { isRoadOpen } from './progress';
+
+const { emdless, singCamp } = embattleHelpType;
+const THANKS = [{ base_id: BASE_ID_ENERGY, num: 10 }];
+
+/** A hero by its owner and its id. */
+export interface Loan {
+  rid: number;
+  id: number;
+}
+
+interface Lent {
+  owner: Player;
+  hero: Hero;
+}
+
+/** All by help type. */
+const today = defineDailyState('assists', () => ({
+  /** The own hero that friends may take. */
+  lent: {} as Record<number, number>,
+  picked: {} as Record<number, Loan[]>,
+  used: {} as Record<number, Loan[]>,
+}));
+
+const picksOf = (player: Player, type: number) => today.of(player).picked[type] ?? [];
+const usesOf = (player: Player, type: number) => today.of(player).used[type] ?? [];
+const isUsed = (player: Player, type: number, rid: number) => usesOf(player, type).some((loan) => loan.rid === rid);
+
+const isOpen = ({ role }: Player, type: number) =>
+  type === emdless ? role.lev >= OLV_SGC : type === singCamp && role.lev >= roadLevel();
+
+function needOpen(player: Player, type: number): void {
+  if (!isOpen(player, type)) refuse('功能暂未开放');
+}
+
+export function lentOn(player: Player, { rid, id }: Loan): Lent[] {
+  const owner = player.world.player(rid);
+  const hero = owner && findHero(owner, id);
+  return owner && hero ? [{ owner, hero }] : [];
+}
+
+/** Tells whether a hero is weak enough for the borrower. */
+function capOf(borrower: Player, type: number): (lent: Lent) => boolean {
+  const own = heroesOf(borrower).map((hero) => heroEntry(borrower, hero));
+  const strongestOf = (realm: number) =>
+    Math.max(0, ...own.map((hero) => (!realm || hero.realm === realm ? hero.fc : 0)));
+  return ({ owner, hero }) => heroEntry(owner, hero).fc <= powerCap(type, kindOf(hero.base_id).realm, strongestOf);
+}
+
+/** What a friend lends. A simulated one chooses its best hero that the borrower has a use for today. */
+function offerOf(owner: Player, type: number, fits: (lent: Lent) => boolean): Lent[] {
+  if (!owner.simulated) return lentOn(owner, { rid: owner.id, id: today.of(owner).lent[type] ?? 0 });
+  const wanted = heroesOf(owner)
+    .filter(({ base_id }) => type !== singCamp || isRoadOpen(owner.world, kindOf(base_id).realm))
+    .map((hero) => ({ owner, hero }));
+  const best = wanted.find(fits) ?? wanted.at(-1);
+  return best ? [best] : [];
+}
+
+function listed({ owner, hero }: Lent) {
+  const { name: role_name, looks } = owner.role;
+  const return_end_time = looks.find(({ key }) => key === lookType.back)?.val ?? 0;
+  return { ...heroEntry(owner, hero), role_id: owner.id, role_name, return_end_time };
+}
+
+function sendLists(player: Player, type: number): void {
+  const picks = picksOf(player, type);
+  const others = isOpen(player, type) ? friendsOf(player).filter(({ id }) => !picks.some(({ rid }) => rid === id)) : [];
+  const fits = others.length > 0 ? capOf(player, type) : () => false;
+  const listOf = (loans: readonly Loan[]) => loans.flatMap((loan) => lentOn(player, loan)).map(listed);
+  player.send(14020, {
+    ...DONE,
+    type,
+    select_list: listOf(picks),
+    friend_list: others.flatMap((friend) => offerOf(friend, type, fits)).map(listed),
+    public_list: offerOf(player, type, fits).map(listed),
+    use_list: listOf(usesOf(player, type)),
+  });
+}
+
+/** The picked hero of the friend `rid`, to stand on `pos` beside `own`; nobody for 0. */
+export function borrow(player: Player, type: number, rid: number, pos: number, own: readonly Member[]): Member[] {
+  if (rid === 0) return [];
+  const loan = picksOf(player, type).find((each) => each.rid === rid) ?? refuse('请先选择援助武将');
+  const [lent = refuse('援助武将已被收回')] = lentOn(player, loan);
+  if (!capOf(player, type)(lent)) refuse('该武将战力超出上限');
+  if (own.some((member) => member.pos !== pos && member.hero.base_id === lent.hero.base_id)) refuse(SAME_KIND_TIP);
+  if (type === singCamp && isUsed(player, type, rid)) refuse('该武将已出战');
+  if (type === singCamp && usesOf(player, type).length >= roadAssistCount()) refuse('今日援助次数已用完');
+  return [{ ...lent, pos: wholeNumber(pos, 1, EMBATTLE_MAX_COUNT) }];
+}
+
+/** The lender is thanked once a day. */
+export function noteUse(player: Player, type: number, { owner, hero }: Member): void {
+  if (!owner || isUsed(player, type, owner.id)) return;
+  today.of(player).used[type] = [...usesOf(player, type), { rid: owner.id, id: hero.id }];
+  const content = `${player.role.name}借主公的${kindOf(hero.base_id).name}助战，特备薄礼致谢。`;
+  sendMail(owner, { subject: '助战谢礼', content, rewards: THANKS });
+  sendLists(player, type);
+}
+
+function sendAllLists(player: Player): void {
+  for (const type of [emdless, singCamp]) if (isOpen(player, type)) sendLists(player, type);
+}
+
+export const assists = defineFeature({
+  name: 'assists',
+
+  requests: {
+    14020: (player, { type }) => sendLists(player, wholeNumber(type, emdless, singCamp)),
+
+    14021(player, { type, hero_id }) {
+      needOpen(player, type);
+      if (offerOf(player, type, () => true).length > 0) refuse('今日已派遣武将');
+      today.of(player).lent[type] = heroOf(player, hero_id).id;
+      player.send(14021, { ...DONE, type });
+    },
+
+    14022(player, { type, role_id }) {
+      needOpen(player, type);
+      const friend = friendsOf(player).find(({ id }) => id === role_id.dataNum) ?? refuse('对方不是你的好友');
+      const fits = capOf(player, type);
+      const [offer = refuse('对方尚未派遣武将')] = offerOf(friend, type, fits);
+      if (picksOf(player, type).some(({ rid }) => rid === friend.id)) refuse('已选择该武将');
+      if (!fits(offer)) refuse('该武将战力超出上限');
+      today.of(player).picked[type] = [...picksOf(player, type), { rid: friend.id, id: offer.hero.id }];
+      player.send(14022, { ...DONE, type, role_id });
+    },
+
+    14023(player, { type, role_id }) {
+      needOpen(player, type);
+      if (isUsed(player, type, role_id.dataNum)) refuse('该武将已出战');
+      today.of(player).picked[type] = picksOf(player, type).filter(({ rid }) => rid !== role_id.dataNum);
+      player.send(14023, { ...DONE, type, role_id });
+    },
+  },
+
+  commands: {
+    助战0点处理(player) {
+      today.reset(player);
+      sendAllLists(player);
+    },
+  },
+
+  on: {
+    newDay: sendAllLists,
+
+    /** The formation marks the lent heroes that have had their road floor. */
+    formation(player, reply) {
+      if (campRealm(reply.type)) reply.hp_list = usesOf(player, singCamp).map((loan) => ({ ...loan, hp: 1 }));
+    },
+  },
+});

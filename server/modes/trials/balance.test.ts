@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { RESOURCE_TYPES, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import { gDgnBase, openingLevelOf } from '#modes/trials/dungeons/dungeonRules';
+import { OLV_SGC } from '#modes/trials/endless/ETConst';
+import { endlessStages } from '#modes/trials/tables';
+import type { World } from '#server/core';
+import { fightOut } from '#server/fight/bout';
+import { lineUpSide } from '#server/formation/lineUps';
+import { TestServer } from '#test/support/TestServer';
+import { enemyOf } from './enemies';
+
+/** How many of five simulated players, who have just reached a level, beat a stage. */
+function winners(world: World, level: number, stage: { unit_id: number; fc: number } | undefined): number {
+  const peers = world.simulated.filter(({ lev }) => lev >= level).sort((a, b) => a.lev - b.lev);
+  return peers.slice(0, 5).filter(({ rid }) => {
+    const player = world.player(rid);
+    return (
+      player && stage && fightOut({ type: 3, attacker: lineUpSide(player), defender: enemyOf(stage) }, rid).outcome.won
+    );
+  }).length;
+}
+
+test('each mode opens winnable at its level, and then resists', () => {
+  const modes: [type: number, resistsAt: number][] = [
+    ...RESOURCE_TYPES.map((type): [number, number] => [type, 5]),
+    [Type.runningMan, 50],
+    [Type.fairyland, 6],
+    [Type.singCamp_wei, 300],
+  ];
+  new TestServer().enter().act(({ world }) => {
+    for (const [type, resistsAt] of modes) {
+      const won = [1, resistsAt].map((pass) => winners(world, openingLevelOf(type), gDgnBase(type)[pass - 1]));
+      expect(won, `type ${type}`).toEqual([5, 0]);
+    }
+    expect([5, 100].map((stage) => winners(world, OLV_SGC, endlessStages.row(stage)))).toEqual([5, 0]);
+  });
+}, 30_000);

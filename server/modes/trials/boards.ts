@@ -1,0 +1,51 @@
+import { REALMS, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import { floorsTypeOf } from '#modes/trials/dungeons/dungeonRules';
+import { type RankBandRow, secretAreaRanks } from '#modes/trials/tables';
+import { RankType } from '#ranks/RankConst';
+import { days, weeks } from '#server/core';
+import { type Band, defineBoard } from '#server/ranks/boards';
+import { grantLook } from '#server/settings/looks';
+import { Bubble, Title } from '#settings/lookIds';
+import { floorsOf, hasSecretRealms, simulatedFloors } from './progress';
+
+/** So many of a board's first places wear its title. */
+export const TITLED = 3;
+
+const floorBoard = (type: number) =>
+  defineBoard(`floors.${type}`, {
+    measure: (player) => floorsOf(player, type),
+    simulated: (profile) => simulatedFloors(profile, type),
+  });
+
+const towerBoard = floorBoard(Type.runningMan);
+
+/** Each stage that is won or swept in the week counts as many points as its number. */
+export const realmBoard = defineBoard('secretRealms', {
+  simulated: (profile, { luck, days }) =>
+    hasSecretRealms(profile) ? Math.round(Math.ceil(days % 7) * (profile.lev / 15 - 4) * (1 + 2 * luck)) : 0,
+});
+
+export const dungeonBoards = {
+  [RankType.runningMan]: towerBoard,
+  [RankType.fairyland]: realmBoard,
+  ...Object.fromEntries(REALMS.map((realm) => [RankType.singCamp_wei + realm - 1, floorBoard(floorsTypeOf(realm))])),
+};
+
+export const bandsOf = (rows: readonly RankBandRow[] = []): Band[] =>
+  rows.map(({ min, max, award }) => ({ rank1: min, rank2: max, rewards: award }));
+
+export const dungeonSettlements = [
+  weeks.atEnd('secretRealms.week', (world) => {
+    realmBoard.payOut(world, bandsOf(secretAreaRanks.value), (rank) => ({
+      subject: '九州秘境排行奖励',
+      content: `主公上周在九州秘境名列第${rank}名，特此嘉奖。`,
+    }));
+    realmBoard.clear(world);
+  }),
+  days.atEnd('tower.day', (world) => {
+    for (const { player } of towerBoard.winners(world, [{ rank1: 1, rank2: TITLED, rewards: [] }])) {
+      grantLook(player, 'title', Title.tower);
+      grantLook(player, 'bubble', Bubble.tower);
+    }
+  }),
+];

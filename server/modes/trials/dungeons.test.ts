@@ -1,0 +1,137 @@
+import { expect, test } from 'vitest';
+import { embattleType } from '#formation/EmbattleConst';
+import { buyType, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import { RankType } from '#ranks/RankConst';
+import { DAY } from '#server/core';
+import { RECORDS_KEPT } from '#server/fight/records';
+import { heroesOf } from '#server/heroes/roster';
+import { Privilege } from '#tasks/welfare/WelfareConst';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+
+const [COIN, TOWER, WEI_ROAD, SHU_ROAD] = [20_000, 10_000, 80_000, 90_000];
+const [WEI_REALM, SHU_REALM, WU_REALM] = [71_000, 72_000, 73_000];
+const GUAN_YU = 205010;
+
+const challenge = (player: TestPlayer, dungeon_id: number) => player.request(11001, { dungeon_id });
+const sweep = (player: TestPlayer, dungeon_id: number) => player.request(11005, { dungeon_id });
+
+function fightRoad(player: TestPlayer, id: number, assist_role_id = 0) {
+  player.send(11020, { id, assist_role_id, assist_pos: assist_role_id ? 6 : 0 });
+  return player.received(11099).at(-1) ?? player.last(11001);
+}
+
+function fieldGuanYu(player: TestPlayer): void {
+  const id = player.act((self) => heroesOf(self).find(({ base_id }) => base_id === GUAN_YU)?.id ?? 0);
+  player.send(14010, { type: embattleType.singCamp_shu, sign: 0, list: [{ pos: 1, id }] });
+}
+
+test('a resource dungeon takes an entry for each victory and sweep, sells more, and is fresh the next day', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  const { coin, gold } = player.role;
+  expect(sweep(player, COIN + 5).msg).toBe('通关后才能扫荡');
+  expect(challenge(player, COIN + 6).msg).toBe('通关上一关卡解锁');
+  challenge(player, COIN + 5);
+  expect(player.commands.filter((id) => [11001, 17021, 14002].includes(id))).toEqual([11001, 17021, 14002]);
+  sweep(player, COIN + 5);
+  expect(player.last(11004)).toMatchObject({ type: Type.coin, enter_count: 2, today_pass: 1 });
+  expect(sweep(player, COIN + 5).msg).toBe('挑战次数不足');
+  expect(challenge(player, COIN + 6).msg).toBe('挑战次数不足');
+
+  const buy = (dungeon_id: number, dungeon_type: number = Type.coin) =>
+    player.request(11007, { dungeon_id, dungeon_type, type: buyType.saodang }).res;
+  expect([buy(COIN + 6), buy(COIN + 5, Type.exp), buy(COIN + 5)]).toEqual([0, 0, 1]);
+  sweep(player, COIN + 5);
+  expect(player.role).toMatchObject({ gold: gold - 20, coin: coin + 3 * 160_000 });
+
+  server.advance(DAY);
+  expect(player.request(11004, { type: Type.coin })).toMatchObject({ enter_count: 0, buy_count: 0 });
+  expect(player.commands).toContain(12031);
+});
+
+test('a weak player is told what it lacks, and a defeat takes and gives nothing', () => {
+  const player = new TestServer().enter('weak', '设等级 14');
+  expect(challenge(player, COIN + 1).msg).toBe('15级解锁');
+  player.command('设等级 20');
+  expect(challenge(player, COIN + 1).res).toBe(1);
+  expect([player.last(14002).result, player.received(17021)]).toEqual([0, []]);
+  expect(player.request(11004, { type: Type.coin })).toMatchObject({ enter_count: 0, his_list: [] });
+  player.command(`设副本进度 ${Type.coin} 1`);
+  expect(challenge(player, COIN + 2).msg).toMatch(/^战力达到\d+开启$/);
+});
+
+test('a tower floor is free the first time, has its award once, and keeps its records for good', () => {
+  const player = new TestServer().enter('veteran');
+  const claim = (floor: number) => player.request(11006, { dungeon_id: TOWER + floor }).res;
+  const before = player.request(11015, { dungeon_id: TOWER + 30 });
+  expect([before.minfc_value > 0, before.self_record_id.dataNum]).toEqual([true, 0]);
+  expect(claim(30)).toBe(0);
+  for (let floor = 30; floor <= 31 + RECORDS_KEPT; floor++) challenge(player, TOWER + floor);
+  expect(player.last(11004).enter_count).toBe(0);
+  const { gold } = player.role;
+  expect([claim(30), claim(30), claim(31)]).toEqual([1, 0, 0]);
+  expect(player.role.gold).toBe(gold + 100);
+
+  const records = player.request(11015, { dungeon_id: TOWER + 30 });
+  expect(records.minfc_value).toBe(before.minfc_value);
+  for (const record_id of [records.minfc_record_id, records.self_record_id]) {
+    player.send(14009, { record_id });
+    expect(player.last(14002).result).toBe(1);
+  }
+  expect(player.request(15001, { type: RankType.runningMan, page: 1, num: 3 }).self_val1.dataNum).toBe(61);
+});
+
+test('a road opens on its days for its realm, up to a daily limit, and its floors activate destiny attributes', () => {
+  const player = new TestServer().enter('veteran', '设四国层数 0');
+  expect(fightRoad(player, WEI_ROAD + 1).msg).toBe('今日未开启');
+  expect(fightRoad(player, SHU_ROAD + 1).msg).toBe('至少上阵一个武将');
+  expect(challenge(player, SHU_ROAD + 1).res).toBe(0);
+  fieldGuanYu(player);
+  const announced = Array.from({ length: 20 }, (_, index) => {
+    fightRoad(player, SHU_ROAD + index + 1);
+    return player.received(20066);
+  });
+  expect(announced.flat()).toEqual([{ sum_pass_fb: 10 }]);
+  expect(player.role.country_pass_sum).toBe(20);
+  expect(fightRoad(player, SHU_ROAD + 21).msg).toBe('今日通关层数已达上限');
+});
+
+test("a friend's hero must be picked, helps with one road floor a day, and three do in all", () => {
+  const player = new TestServer().enter('veteran');
+  fieldGuanYu(player);
+  const offers = player.request(14020, { type: 3 }).friend_list.filter(({ base_id }) => base_id !== GUAN_YU);
+  const [first = 0, ...others] = offers.map(({ role_id }) => role_id.dataNum);
+  expect(fightRoad(player, SHU_ROAD + 1, first).msg).toBe('请先选择援助武将');
+  for (const role_id of [first, ...others]) player.send(14022, { type: 3, role_id });
+  fightRoad(player, SHU_ROAD + 1, first);
+  expect(player.last(14002).role_list[0]?.hero_list.map(({ base_id }) => base_id)).toEqual([
+    GUAN_YU,
+    offers[0]?.base_id,
+  ]);
+  expect(fightRoad(player, SHU_ROAD + 2, first).msg).toBe('该武将已出战');
+  const answers = others.slice(0, 3).map((rid, index) => fightRoad(player, SHU_ROAD + 2 + index, rid).msg);
+  expect(answers).toEqual(['', '', '今日援助次数已用完']);
+  player.command('助战0点处理');
+  expect(player.last(14020)).toMatchObject({ type: 3, use_list: [], select_list: [] });
+});
+
+test('a secret realm asks for heroes of its realm, the privilege adds entries, and the week pays by mail', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  expect(player.request(11004, { type: Type.fairyland }).dungeon_list).toHaveLength(20);
+  expect(challenge(player, SHU_REALM + 2).msg).toBe('今日未开启');
+  expect(challenge(player, WEI_REALM + 2).msg).toBe('需要上阵1个魏国武将');
+  challenge(player, WU_REALM + 2);
+  expect(player.last(17021).list.map(({ num }) => num)).toEqual([1, 1, 600, 17]);
+  const sweeps = () => [1, 2, 3].map(() => sweep(player, WU_REALM + 2).res);
+  expect(sweeps()).toEqual([1, 0, 0]);
+  player.command(`激活特权 ${Privilege.secretRealm}`);
+  expect(sweeps()).toEqual([1, 1, 0]);
+
+  const points = () => player.request(15001, { type: RankType.fairyland, page: 1, num: 3 }).self_val1.dataNum;
+  expect(points()).toBe(8);
+  server.advance(7 * DAY);
+  expect(points()).toBe(0);
+  expect(JSON.stringify(player.inbox)).toContain('九州秘境排行奖励');
+});

@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest';
+import { embattleType } from '#formation/EmbattleConst';
+import { BASE_ID_ICON } from '#items/PropsConst';
+import { ANY_BUFF, EState } from '#modes/trials/endless/ETConst';
+import { totalPay } from '#modes/trials/endless/endlessRules';
+import { DAY } from '#server/core';
+import { placesOf } from '#server/formation/lineUps';
+import { heroesOf } from '#server/heroes/roster';
+import { relations } from '#server/social/relations';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+
+const ALONE = { assist_role_id: 0, assist_pos: 0 };
+const MORE_LIFE = 903;
+
+function setOut(player: TestPlayer, assist = ALONE) {
+  const list = player.act((self) => [...placesOf(self, embattleType.base)]);
+  player.send(14010, { type: embattleType.trial, sign: 0, list });
+  return player.request(11033, assist);
+}
+
+const fight = (player: TestPlayer, buff_id = ANY_BUFF) => player.request(11031, { ...ALONE, buff_id });
+const stateOf = (player: TestPlayer) => player.request(11030, { sign: 1 });
+const idsOf = (list: readonly { id: number }[]) => list.map(({ id }) => id);
+
+test('a run goes in batches of five, pays each stage once a day, and starts ten below the best the next', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  const { coin } = player.role;
+  expect(fight(player).msg).toBe('试炼尚未开始');
+  expect(setOut(player).enter_id).toBe(30);
+  expect(fight(player, 1).msg).toBe('没有这个增益');
+  expect(idsOf(fight(player).ids)).toEqual([30, 31, 32, 33, 34]);
+  expect(player.received(17021).map(({ notice_type }) => notice_type)).toEqual(Array(5).fill(10));
+  expect([player.request(11034, { id: 35 }).res, player.request(11034, { id: 31 }).res]).toEqual([0, 1]);
+  expect(player.last(14002)).toMatchObject({ record_type: 0, result: 1 });
+  fight(player);
+  fight(player);
+  const paid = totalPay(idsOf(stateOf(player).today_pass_ids)).coin;
+  expect([paid, player.role.coin - coin]).toEqual([36_000 + 10 * 2000, paid]);
+
+  player.send(11035);
+  expect(stateOf(player)).toMatchObject({ status: EState.end, max_id: 44, start_id: 30, today_max_count: 15 });
+  setOut(player);
+  fight(player);
+  expect(player.received(17021).flatMap(({ list }) => list)).not.toContainEqual(
+    expect.objectContaining({ base_id: BASE_ID_ICON }),
+  );
+  const claim = (id: number) => player.request(11032, { id }).res;
+  expect([claim(40), claim(40), claim(41), claim(45)]).toEqual([1, 0, 0, 0]);
+
+  server.advance(DAY);
+  expect(stateOf(player)).toMatchObject({ status: EState.ready, start_id: 34, today_pass_ids: [] });
+  expect(JSON.stringify(player.inbox)).toContain('无尽试炼排行奖励');
+});
+
+test('wounds carry over, buffs act, and the run ends with the first defeat', () => {
+  const player = new TestServer().enter('veteran', '设试炼关数 560');
+  let choice = setOut(player);
+  let [wounded, raised] = [false, false];
+  for (let isWon = true; isWon; ) {
+    const buff = idsOf(choice.buff_list).includes(MORE_LIFE) ? MORE_LIFE : ANY_BUFF;
+    isWon = fight(player, buff).is_win === 1;
+    if (!isWon) break;
+    const before = choice.hero_list[0]?.hp_max ?? 0;
+    choice = player.request(11033, ALONE);
+    wounded ||= choice.hero_list.some(({ hp, hp_max }) => hp < hp_max);
+    if (buff === MORE_LIFE) raised = (choice.hero_list[0]?.hp_max ?? 0) > before;
+  }
+  expect([wounded, raised, stateOf(player).status]).toEqual([true, true, EState.end]);
+});
+
+test('a real friend lends one hero a day within the cap, and is thanked by mail', () => {
+  const server = new TestServer();
+  const [lender, giant, borrower] = ['lender', 'veteran', 'borrower'].map((name) => server.enter(name, '设等级 160'));
+  if (!lender || !giant || !borrower) throw new Error('No players');
+  const pick = ({ role }: TestPlayer) => borrower.request(14022, { type: 1, role_id: role.rid }).msg;
+  const lend = (player: TestPlayer) => {
+    const hero_id = player.act((self) => placesOf(self, embattleType.base)[0]?.id ?? heroesOf(self)[0]?.id ?? 0);
+    return player.request(14021, { type: 1, hero_id }).res;
+  };
+  expect(pick(lender)).toBe('对方不是你的好友');
+  const friends = [lender.role.rid, giant.role.rid];
+  borrower.act((self) => Object.assign(relations.of(self), { friends }));
+  expect(pick(lender)).toBe('对方尚未派遣武将');
+  expect([lend(lender), lend(lender), lend(giant)]).toEqual([1, 0, 1]);
+  expect([pick(giant), pick(lender)]).toEqual(['该武将战力超出上限', '']);
+
+  const assist_pos = borrower.act((self) => placesOf(self, embattleType.base)[0]?.pos ?? 0);
+  expect(setOut(borrower, { assist_role_id: lender.role.rid, assist_pos }).hero_list).toHaveLength(1);
+  expect(JSON.stringify(lender.inbox)).toContain('助战谢礼');
+});

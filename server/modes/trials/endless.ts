@@ -1,0 +1,249 @@
+import { ERoundFightType } from '#fight/FightConst';
+import { embattleHelpType, embattleType, type Place } from '#formation/EmbattleConst';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { attrValue } from '#heroes/roster/HeroData';
+import { ANY_BUFF, BATCH_SIZE, EState, MAXID_SGC, OLV_SGC, SETBACK } from '#modes/trials/endless/ETConst';
+import { stagePay } from '#modes/trials/endless/endlessRules';
+import {
+  type EndlessBuffRow,
+  endlessBuffs,
+  endlessFirstAwards,
+  endlessRanks,
+  endlessStages,
+} from '#modes/trials/tables';
+import { RankType } from '#ranks/RankConst';
+import {
+  DONE,
+  days,
+  defineDailyState,
+  defineFeature,
+  defineState,
+  type Player,
+  refuse,
+  wholeNumber,
+} from '#server/core';
+import { showLive } from '#server/fight/records';
+import { holdFight } from '#server/fight/runFight';
+import type { Member } from '#server/fight/sides';
+import type { Side, Wound } from '#server/fight/simulator/simulate';
+import { woundsAfter } from '#server/fight/wounds';
+import { membersOf, sideOf } from '#server/formation/lineUps';
+import { heroEntry } from '#server/heroes/roster';
+import { grant, Notice } from '#server/items/rewards';
+import { defineBoard } from '#server/ranks/boards';
+import { grantLook } from '#server/settings/looks';
+import { defineClaims } from '#server/tasks/claims';
+import { did, reached } from '#server/tasks/deeds';
+import { Title } from '#settings/lookIds';
+import { borrow, type Loan, lentOn, noteUse } from './assists';
+import { bandsOf, TITLED } from './boards';
+import { enemyOf } from './enemies';
+
+const OFFERED = 3;
+/** The fight scene by firelight. */
+const SCENE = 7;
+
+interface Run {
+  /** The next to be fought. */
+  stage: number;
+  /** Who set out. They cannot be changed. */
+  places: (Place & Loan)[];
+  wounds: Wound[];
+  buffs: number[];
+  offer: number[];
+}
+
+const progress = defineState('endless', () => ({
+  best: 0,
+  /** The records of the latest batch by stage. They outlast the run and the day, as the replay does. */
+  batch: {} as Record<number, number>,
+}));
+
+const firstAwards = defineClaims('endless.firstAwards');
+
+const today = defineDailyState('endless.today', () => ({
+  start: 0,
+  passed: [] as number[],
+  hasRun: false,
+  run: undefined as Run | undefined,
+}));
+
+const board = defineBoard('endless', {
+  measure: (player) => progress.of(player).best,
+  simulated: ({ lev, fc }, { luck }) =>
+    lev < OLV_SGC ? 0 : endlessStages.rows().findLastIndex((row) => row.fc <= fc * (0.6 + 0.3 * luck)) + 1,
+});
+
+/** It is fixed before the day's first run can raise the best stage. */
+function startOf(player: Player): number {
+  today.of(player).start ||= Math.max(1, progress.of(player).best - SETBACK);
+  return today.of(player).start;
+}
+
+const partyOf = (player: Player, { places }: Run): Member[] =>
+  places.flatMap((place) => lentOn(player, place).map((lent) => ({ ...lent, pos: place.pos })));
+
+const isFallen = ({ wounds }: Run, { owner, hero }: Member) =>
+  wounds.some(({ rid, id, hp }) => rid === owner?.id && id === hero.id && hp === 0);
+
+/** The run under way. One whose living heroes have all been given up since is over. */
+function runOf(player: Player): Run | undefined {
+  const day = today.of(player);
+  const { run } = day;
+  if (run && partyOf(player, run).every((member) => isFallen(run, member))) day.run = undefined;
+  return day.run;
+}
+
+function sideOfRun(player: Player, run: Run): Side {
+  const bonuses = run.buffs.map((id) => endlessBuffs.row(id)?.attr ?? {});
+  return sideOf(player, partyOf(player, run), { bonuses, wounds: run.wounds });
+}
+
+function sendState(player: Player, sign: number): void {
+  const { best } = progress.of(player);
+  const { passed, hasRun } = today.of(player);
+  const status = runOf(player) ? EState.fighting : hasRun ? EState.end : EState.ready;
+  player.send(11030, {
+    ...{ sign, max_id: best, start_id: startOf(player), status, today_max_count: passed.length },
+    first_award_ids: firstAwards.ids(player).map((id) => ({ id })),
+    today_pass_ids: passed.map((id) => ({ id })),
+  });
+}
+
+/** Healing is offered only to the wounded, and revival only where somebody has fallen. */
+function drawOffer({ dice }: Player, wounds: readonly Wound[]): number[] {
+  const helps = ({ heal, revive }: EndlessBuffRow) =>
+    revive ? wounds.some(({ hp }) => hp === 0) : !heal || wounds.some(({ hp, hp_max }) => hp > 0 && hp < hp_max);
+  const pool = endlessBuffs.rows().filter(helps);
+  return Array.from({ length: OFFERED }).flatMap(() =>
+    pool.splice(dice.int(0, pool.length - 1), 1).map(({ id }) => id),
+  );
+}
+
+function setOut(player: Player, lenderId: number, pos: number): Run {
+  const own = membersOf(player, embattleType.trial);
+  const lent = borrow(player, embattleHelpType.emdless, lenderId, pos, own);
+  const members = [...own.filter((member) => !lent.some((guest) => guest.pos === member.pos)), ...lent];
+  for (const guest of lent) noteUse(player, embattleHelpType.emdless, guest);
+  const places = members.map(({ pos, hero, owner = player }) => ({ pos, id: hero.id, rid: owner.id }));
+  const run = { stage: startOf(player), places, wounds: [], buffs: [], offer: drawOffer(player, []) };
+  Object.assign(today.of(player), { hasRun: true, run });
+  return run;
+}
+
+function heroListOf(player: Player, run: Run) {
+  const { heroes } = sideOfRun(player, run);
+  return partyOf(player, run).map(({ owner = player, hero, pos }) => {
+    const fighter = heroes.find((each) => each.pos === pos);
+    const hp_max = attrValue(fighter?.attr_list ?? [], AttrNameConst.Player_hp_max) ?? 0;
+    return { ...heroEntry(owner, hero), hp: fighter?.hp ?? hp_max, hp_max };
+  });
+}
+
+function takeBuff(run: Run, { id, heal, revive }: EndlessBuffRow): void {
+  run.buffs.push(id);
+  for (const wound of run.wounds) {
+    wound.hp = Math.min(wound.hp_max, wound.hp + Math.round(wound.hp_max * (wound.hp > 0 ? heal : revive)));
+  }
+}
+
+/** Fights the run's next stage, and pays for it once a day. */
+function fightStage(player: Player, run: Run): boolean {
+  const { stage } = run;
+  const defender = enemyOf(endlessStages.row(stage) ?? refuse('没有这个关卡'));
+  const fight = { type: ERoundFightType.endlessTrial, attacker: sideOfRun(player, run), defender, scene: SCENE };
+  const { won, attacker, recordId } = holdFight(player.world, { ...fight, keeper: player });
+  const state = progress.of(player);
+  const { passed } = today.of(player);
+  state.batch[stage] = recordId;
+  if (!won) return false;
+  run.wounds = woundsAfter(run.wounds, attacker);
+  run.stage++;
+  state.best = Math.max(state.best, stage);
+  if (!passed.includes(stage)) grant(player, stagePay(stage, passed.push(stage) - 1), Notice.endOfFight);
+  return true;
+}
+
+export const endlessTrial = defineFeature({
+  name: 'endlessTrial',
+  boards: { [RankType.endlessTrial]: board },
+
+  settles: [
+    days.atEnd('endless.day', (world) => {
+      board.payOut(world, bandsOf(endlessRanks.rows()), (rank) => ({
+        subject: '无尽试炼排行奖励',
+        content: `主公昨日在无尽试炼名列第${rank}名，特此嘉奖。`,
+      }));
+      for (const { player } of board.winners(world, [{ rank1: 1, rank2: TITLED, rewards: [] }]))
+        grantLook(player, 'title', Title.endless);
+    }),
+  ],
+
+  requests: {
+    11030: (player, { sign }) => sendState(player, sign),
+
+    /** Begins a run, unless one is under way. */
+    11033(player, { assist_role_id, assist_pos }) {
+      player.needLevel(OLV_SGC);
+      const run = runOf(player) ?? setOut(player, assist_role_id.dataNum, assist_pos);
+      const buff_list = run.offer.map((id) => ({ id }));
+      player.send(11033, { enter_id: run.stage, buff_list, hero_list: heroListOf(player, run) });
+    },
+
+    /** The run knows its lent hero since 11033. */
+    11031(player, { buff_id }) {
+      const run = runOf(player) ?? refuse('试炼尚未开始');
+      const chosen = buff_id === ANY_BUFF ? player.dice.pick(run.offer) : buff_id;
+      takeBuff(run, (run.offer.includes(chosen) && endlessBuffs.row(chosen)) || refuse('没有这个增益'));
+      if (run.buffs.length === 1) did(player, 'endlessFight');
+      progress.of(player).batch = {};
+      const last = Math.min(run.stage + BATCH_SIZE - 1, MAXID_SGC);
+      let won = true;
+      while (won && run.stage <= last) won = fightStage(player, run);
+      reached(player, 'endlessStage', progress.of(player).best);
+      const isThrough = run.stage > MAXID_SGC;
+      if (won && !isThrough) run.offer = drawOffer(player, run.wounds);
+      else today.of(player).run = undefined;
+      const ids = Object.keys(progress.of(player).batch).map((id) => ({ id: Number(id) }));
+      player.send(11031, { ...DONE, is_win: Number(won), buff_id: chosen, ids, is_quit: Number(isThrough) });
+    },
+
+    11034(player, { id }) {
+      const recordId = progress.of(player).batch[id] ?? refuse('录像不存在或已过期');
+      player.send(11034, { ...DONE, id });
+      showLive(player, recordId);
+    },
+
+    /** The run may be lost already, while its last batch still plays. What has been won stays won. */
+    11035(player) {
+      today.of(player).run = undefined;
+      player.send(11035, DONE);
+    },
+
+    11032(player, { id }) {
+      const { award } = endlessFirstAwards.row(id) ?? refuse('没有这个奖励');
+      firstAwards.take(player, id, id <= progress.of(player).best);
+      grant(player, award, Notice.float);
+      player.send(11032, { ...DONE, id });
+    },
+  },
+
+  commands: {
+    /** The best stage. The day begins anew from it. */
+    设试炼关数(player, [best]) {
+      progress.of(player).best = wholeNumber(best, 0, MAXID_SGC);
+      today.reset(player);
+      sendState(player, 1);
+    },
+  },
+
+  on: {
+    newDay(player) {
+      if (player.role.lev >= OLV_SGC) sendState(player, 1);
+    },
+
+    veteran(player) {
+      progress.of(player).best = 40;
+    },
+  },
+});

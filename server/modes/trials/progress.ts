@@ -1,0 +1,78 @@
+// How far each player has come in the dungeons, and what is open to it today.
+
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { ROAD_DAYS, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import { entryPrice, gDgnBase, hasFloors, openingLevelOf, roadRealmOf } from '#modes/trials/dungeons/dungeonRules';
+import { privilegeEntries, realmOfStage } from '#modes/trials/realms/realmRules';
+import { type DungeonBaseRow, dungeonTypes } from '#modes/trials/tables';
+import { defineDailyState, defineState, type Player, type Profile, type World } from '#server/core';
+import { defineTries } from '#server/kit/tries';
+import { defineClaims } from '#server/tasks/claims';
+import { hasPrivilege } from '#server/tasks/welfare/privileges';
+import { Privilege } from '#tasks/welfare/WelfareConst';
+
+const ROAD_FLOORS_A_DAY = 20;
+const FLOOR_BUYS = 3;
+const REALM_BUYS = 2;
+/** Each of these VIP levels lets one more entry of a resource dungeon be bought. */
+const VIP_BUYS = [0, 2, 4, 6, 9];
+/** The weekdays on which each secret realm is open. */
+const REALM_DAYS = [
+  [1, 3, 5, 7],
+  [2, 4, 6, 7],
+  [1, 3, 5, 7],
+  [2, 4, 6, 7],
+];
+
+export const progress = defineState('dungeons', () => ({
+  /** By dungeon id: how often it was passed, and when first. */
+  passed: {} as Record<number, [count: number, firstTime: number]>,
+}));
+
+/** By the dungeon id of a tower floor. */
+export const passAwards = defineClaims('dungeons.passAwards');
+
+/** By type: the stages passed for the first time today. */
+export const today = defineDailyState('dungeons.today', () => ({ passed: {} as Record<number, number> }));
+
+export const hasRealmPrivilege = (player: Player): boolean => hasPrivilege(player, Privilege.secretRealm);
+
+/** By dungeon type. */
+export const entries = defineTries('dungeons.entries', {
+  free: (player, type) =>
+    (dungeonTypes.row(type)?.count ?? 0) + privilegeEntries(type === Type.fairyland && hasRealmPrivilege(player)),
+  buyLimit(player, type) {
+    if (type === Type.fairyland) return REALM_BUYS + Number(hasRealmPrivilege(player));
+    return hasFloors(type) ? FLOOR_BUYS : VIP_BUYS.filter((level) => player.role.vip_lev >= level).length;
+  },
+  price: (ordinal, type) => entryPrice(type, ordinal),
+});
+
+export const hasPassed = (player: Player, dungeonId: number): boolean => dungeonId in progress.of(player).passed;
+
+export function floorsOf(player: Player, type: number): number {
+  const { passed } = progress.of(player);
+  return gDgnBase(type).findLast(({ id }) => id in passed)?.pass ?? 0;
+}
+
+/** A simulated player is as far as its power reaches. On a road it has but a part of that. */
+export function simulatedFloors({ lev, fc }: Profile, type: number): number {
+  const reach = roadRealmOf(type) ? fc * 0.4 : fc;
+  return lev < openingLevelOf(type) ? 0 : (gDgnBase(type).findLast((row) => row.fc <= reach)?.pass ?? 0);
+}
+
+/** The road floors that may still be passed today; 0 for any other type. */
+export const passLimit = (player: Player, type: number): number =>
+  roadRealmOf(type) ? ROAD_FLOORS_A_DAY - (today.of(player).passed[type] ?? 0) : 0;
+
+const isToday = ({ now }: World, weekdays: readonly number[] = []) =>
+  weekdays.includes(new Date(now * 1000).getDay() || 7);
+
+export const isRoadOpen = (world: World, realm: number): boolean => isToday(world, ROAD_DAYS[realm - 1]);
+
+export function isStageOpen(world: World, { type, id }: DungeonBaseRow): boolean {
+  if (type === Type.fairyland) return isToday(world, REALM_DAYS[realmOfStage(id) - 1]);
+  return !roadRealmOf(type) || isRoadOpen(world, roadRealmOf(type));
+}
+
+export const hasSecretRealms = ({ lev }: Profile): boolean => lev >= EFunOpenLevel.fairyland;

@@ -1,0 +1,129 @@
+import { ERoundFightType as Type } from '#fight/FightConst';
+import { fightPort } from '#fight/handBack';
+import { campRealm, embattleHelpType, embattleType, embattleSecType as Sign } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { RoleCtrl, rowFor, ViewConst } from '#framework';
+import { fairylandPort, fillPort } from '#framework/ports';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { ETHelpSys } from '#modes/trials/assists/views/ETHelpSys';
+import { dailyDungeonPage as Page } from '#modes/trials/dungeons/DailyDungeonConst';
+import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
+import { DDgnSysUi } from '#modes/trials/dungeons/views/DDgnSysUi';
+import { ETCtrl } from '#modes/trials/endless/ETCtrl';
+import { ETBfUi } from '#modes/trials/endless/views/ETBfUi';
+import { ETFightUi } from '#modes/trials/endless/views/ETFightUi';
+import { ETMainUi } from '#modes/trials/endless/views/ETMainUi';
+import { RunningManChallengeUi } from '#modes/trials/floors/views/RunningManChallengeUi';
+import { RunningManChallengeVideoUi } from '#modes/trials/floors/views/RunningManChallengeVideoUi';
+import { RunningManPassAwardUi } from '#modes/trials/floors/views/RunningManPassAwardUi';
+import { RunningManUi } from '#modes/trials/floors/views/RunningManUi';
+import { SCampCopyUi } from '#modes/trials/floors/views/SCampCopyUi';
+import { SCampCyTip } from '#modes/trials/floors/views/SCampCyTip';
+import { afterDungeon, afterSecretRealm } from '#modes/trials/handBacks';
+import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
+import { EpncUi } from '#modes/trials/hub/EpncUi';
+import { FaMainUi } from '#modes/trials/realms/views/FaMainUi';
+import { FaRankUi } from '#modes/trials/realms/views/FaRankUi';
+import { FaSelectUi } from '#modes/trials/realms/views/FaSelectUi';
+import { rankPort } from '#ranks/rankPort';
+import type { Feature } from '../Feature';
+
+const views = {
+  [ViewConst.epncUi]: EpncUi,
+  dailyDungeonSysUi: DDgnSysUi,
+  runningManUi: RunningManUi,
+  runningManChallengeUi: RunningManChallengeUi,
+  runningManChallengeVideoUi: RunningManChallengeVideoUi,
+  runningManPassAwardUi: RunningManPassAwardUi,
+  sCampCopyUi: SCampCopyUi,
+  sCampCyTipUi: SCampCyTip,
+  faMainUi: FaMainUi,
+  faSelectUi: FaSelectUi,
+  faRankUi: FaRankUi,
+  eTMainUi: ETMainUi,
+  eTBfUi: ETBfUi,
+  eTFightUi: ETFightUi,
+  eTHelpSys: ETHelpSys,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+const dungeons = () => DailyDungeonCtrl.gInst();
+const endless = () => ETCtrl.gInst();
+
+/** A type or a sign for each realm, from that of Wei. */
+const realms = (wei: number) => [wei, wei + 1, wei + 2, wei + 3];
+
+export default {
+  controllers: { DailyDungeonCtrl, ETCtrl, EpncCtrl },
+  views,
+  hooks: {
+    [ViewConst.epncUi]: () => EpncCtrl.gInst().exeEpncUi(),
+    dailyDungeonSysUi: () => dungeons().exeAfterDailyDungeon(),
+    runningManUi: () => dungeons().floors.exeRunMan(),
+    runningManChallengeUi: () => dungeons().floors.exeChallenge(),
+    sCampCopyUi: () => dungeons().floors.exeSCpCy(),
+    faMainUi: () => dungeons().realms.exeFaMainUi(),
+    faSelectUi: () => dungeons().realms.exeFaSelUi(),
+    faRankUi: () => dungeons().realms.exeFaRankUi(),
+    eTMainUi: () => endless().exeElessTUi(),
+    eTHelpSys: () => endless().assists.exeHelpSys(),
+  },
+  places: {
+    trainingHub: () => EpncCtrl.gInst().showMain(),
+    coinDungeon: () => dungeons().openDDgn(Page.coin),
+    expDungeon: () => dungeons().openDDgn(Page.exp),
+    heroDungeon: () => dungeons().openDDgn(Page.hero),
+    weaponDungeon: () => dungeons().openDDgn(Page.shenqi),
+    silkDungeon: () => dungeons().openDDgn(Page.fuwen),
+    tower: () => dungeons().floors.openRunManUi(),
+    towerWithReturn: () => dungeons().floors.openRunManUi(0, true),
+    kingdomRoad: () => dungeons().floors.opSCpCyUi(),
+    secretRealm: () => dungeons().realms.openFaMainUi(),
+    endlessTrial: () => endless().opLessUi(),
+  },
+  fights: {
+    ...rowFor([Type.dungeon, ...realms(Type.singCamp_wei)], { handBack: afterDungeon }),
+    ...rowFor(realms(Type.fairyland_wei), { handBack: afterSecretRealm }),
+    [Type.endlessTrial]: {
+      handBack: (ending) => endless().run.handBack(ending),
+      isAwaited: () => endless().run.batch !== undefined,
+      arrived: () => endless().run.opETFightUi(),
+    },
+  },
+  formations: {
+    ...rowFor(realms(embattleType.singCamp_wei), {
+      assists: () =>
+        endless().assists.gAslsByType(embattleHelpType.singCamp, 'sel', campRealm(EmbattleCtrl.gInst().embType)),
+      afterSend: (assists) => EmbattleCtrl.gInst().setScHelper(assists.at(-1)),
+    }),
+    ...rowFor(realms(embattleType.fairyland_wei), { realmNeed: () => dungeons().realms.realmNeed() }),
+    [embattleType.trial]: {
+      assists: (realm) => endless().assists.gAslsByType(embattleHelpType.emdless, 'sel', realm),
+      afterSend: (assists) => endless().run.opEBuffUi(assists.at(-1)),
+    },
+  },
+  afterSave: {
+    [Sign.runningMan]: () => dungeons().floors.inRManFight(),
+    ...rowFor(realms(Sign.fairyland_wei), () => dungeons().realms.intoFaFight()),
+    ...rowFor(realms(Sign.singCamp_wei), (assist) => dungeons().floors.intoScFight(assist)),
+  },
+  wire() {
+    fillPort(fightPort, { isEndlessOver: () => endless().run.isStageEmpty() });
+    fillPort(fairylandPort, { isActive: () => dungeons().realms.isActive });
+    fillPort(rankPort, {
+      roadType: () => dungeons().floors.RmType,
+      endlessTop: (board) => endless().setRankData(board),
+      fairylandTop: (board) => dungeons().realms.sFaAwardData(board),
+    });
+    MainCtrl.gInst().model.on('campaignShowing', () => endless().run.opETFightUi());
+    RoleCtrl.gInst().model.on('update_role_data', () => dungeons().askNewlyOpen());
+    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
+      if (field !== 'lev') return;
+      dungeons().askNewlyOpen();
+      endless().updateRed();
+    });
+  },
+} satisfies Feature;

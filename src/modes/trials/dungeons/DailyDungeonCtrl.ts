@@ -1,0 +1,197 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { selectTab } from '#fight/mainFrame';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { CtrlBase, RedCtrl, RoleCtrl, type ViewId, ViewMgr } from '#framework';
+import type { RecvRecord } from '#net/protocol';
+import { EntityMgr } from '#render/EntityMgr';
+import { Floors } from '../floors/Floors';
+import { EpncCtrl } from '../hub/EpncCtrl';
+import { HUB_SCENE, resourceBanner, TRIALS_SHEET } from '../paintings';
+import { SecretRealms } from '../realms/SecretRealms';
+import { type DungeonBaseRow, dungeonRows } from '../tables';
+import {
+  buyType,
+  DDSRED_EVT,
+  type DungeonEvents,
+  type DungeonListView,
+  type DungeonTypeState,
+  dailyDungeonPage,
+  REALMS,
+  RESOURCE_TYPES,
+  dailyDungeonType as Type,
+  typeRedKey,
+} from './DailyDungeonConst';
+import {
+  floorsTypeOf,
+  hasFloors,
+  hasFreeEntry,
+  hasWaitingAward,
+  isResource,
+  listViewOf,
+  openingLevelOf,
+  roadRealmOf,
+} from './dungeonRules';
+
+/** What a day's roads and realms are shown in. */
+const CLOSED_AT_MIDNIGHT: ViewId[] = [
+  ...(['faMainUi', 'faSelectUi', 'relicsAdvUi', 'sCampCopyUi', 'runningManUi', 'runningManChallengeUi'] as const),
+  'fundsUi',
+];
+
+/** Mirrors the state of every dungeon type, and runs the resource dungeons. The other modes are its parts. */
+export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
+  readonly floors = new Floors(this);
+  readonly realms = new SecretRealms(this);
+  /** The page of the resource window. */
+  dailyDungeonPage: number = dailyDungeonPage.coin;
+  /** A fight of a resource dungeon, or of a floor, has started and not come back. */
+  dunFightSta = false;
+  rMFightSta = false;
+  /** The stage of the last challenge. */
+  fightId = 0;
+  private readonly held = new Map<number, { state: DungeonTypeState; view: DungeonListView }>();
+  /** The types whose state has been asked for; absent until the game is entered. */
+  private asked: Set<number> | undefined;
+
+  override regNetLit(): void {
+    this.onReply(11001, (reply) => this.refused(reply) || this.startFight());
+    this.onReply(11004, this.upScmd11004);
+    this.onReply(11005, this.refused);
+    this.onReply(11006, (reply) => this.refused(reply) || this.markAwardTaken(reply.dungeon_id));
+    this.onReply(11007, (reply) => this.refused(reply) || this.useBoughtEntry(reply));
+    this.onReply(11099, this.refused);
+    this.aNetLit(12031, this.passMidnight);
+    for (const part of [this.floors, this.realms]) part.regNetLit();
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.asked = new Set();
+    this.askNewlyOpen();
+  }
+
+  /** The record of a challenge may have been lost with the connection. */
+  override finishAutoConnect(): void {
+    if (!EntityMgr.gInst().getIsFighting()) this.dunFightSta = this.rMFightSta = false;
+  }
+
+  override clearCtrlState(): void {
+    this.held.clear();
+    this.asked = undefined;
+    this.dunFightSta = this.rMFightSta = false;
+    this.fightId = 0;
+    this.dailyDungeonPage = dailyDungeonPage.coin;
+    for (const part of [this.floors, this.realms]) part.clearCtrlState();
+  }
+
+  /** Asks once for each type that the role's level has opened, for the sake of the red dots. */
+  askNewlyOpen(): void {
+    const { asked } = this;
+    for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei]) {
+      if (!asked || asked.has(type) || RoleCtrl.gInst().level < openingLevelOf(type)) continue;
+      asked.add(type);
+      if (roadRealmOf(type)) this.floors.sd11021();
+      else this.send11004(type);
+      if (type === Type.fairyland) this.realms.send11008();
+    }
+  }
+
+  /** The latest state of a type. */
+  viewOf(type: number): DungeonListView | undefined {
+    return this.held.get(type)?.view;
+  }
+
+  /** Whether a type wants attention. The tower answers for the roads too. */
+  gRedSta(type: number): boolean {
+    const types = type === Type.runningMan ? [0, ...REALMS].map(floorsTypeOf) : [type];
+    return types.some((each) => RedCtrl.gInst().getRedDotIsShow(typeRedKey(each)));
+  }
+
+  /** A waiting pass award keeps the dot on. */
+  setRed(type: number, hasEntries: boolean): void {
+    const view = this.viewOf(type);
+    RedCtrl.gInst().setRedDotState(typeRedKey(type), DDSRED_EVT, hasEntries || (!!view && hasWaitingAward(view)));
+  }
+
+  /** Says at which level a type opens, unless it is open. */
+  isOpen(type: number): boolean {
+    const level = openingLevelOf(type);
+    if (RoleCtrl.gInst().level < level) this.showTips(`角色${level}级开启`);
+    return RoleCtrl.gInst().level >= level;
+  }
+
+  openDDgn(page: number = dailyDungeonPage.coin): void {
+    if (!this.isOpen(Type.coin + page)) return;
+    if (this.dunFightSta) {
+      selectTab('fight');
+      return;
+    }
+    this.dailyDungeonPage = page;
+    if (ViewMgr.gInst().viewIsVisible('dailyDungeonSysUi')) this.exeAfterDailyDungeon();
+    this.showView('dailyDungeonSysUi', [TRIALS_SHEET, HUB_SCENE, resourceBanner(page)]);
+  }
+
+  /** After `dailyDungeonSysUi` is created, and for each tab that is chosen. */
+  exeAfterDailyDungeon(): void {
+    this.sendEvent('DDGNTA_EVT', this.dailyDungeonPage);
+    this.send11004(Type.coin + this.dailyDungeonPage);
+  }
+
+  send11001(dungeon_id: number): void {
+    if (FightCtrl.gInst().gCanFight() && this.snMsg(11001, { dungeon_id })) this.fightId = dungeon_id;
+  }
+
+  send11004(type: number): void {
+    this.snMsg(11004, { type });
+  }
+
+  /** Sweeps. */
+  send11005(dungeon_id: number): void {
+    this.snMsg(11005, { dungeon_id });
+  }
+
+  /** Buys an entry; `then` is a `buyType`. */
+  send11007({ id, type }: DungeonBaseRow, then: number): void {
+    if (then === buyType.tiaozhan && !FightCtrl.gInst().gCanFight()) return;
+    this.snMsg(11007, { dungeon_type: type, dungeon_id: id, type: then });
+  }
+
+  private upScmd11004(state: DungeonTypeState): void {
+    const roles = RoleCtrl.gInst();
+    const view = listViewOf(state, roles.getRoleInfo());
+    this.held.set(state.type, { state, view });
+    this.setRed(state.type, hasFreeEntry(view, roles.level));
+    this.sendEvent('EVT1', view);
+    EpncCtrl.gInst().chkEpncRed();
+    if (state.type === Type.fairyland) this.realms.gFaRP();
+  }
+
+  private markAwardTaken(dungeonId: number): void {
+    const state = this.held.get(Type.runningMan)?.state;
+    for (const entry of state?.his_list ?? []) if (entry.dungeon_id === dungeonId) entry.is_pass_award = 1;
+    if (state) this.upScmd11004(state);
+  }
+
+  private startFight(): void {
+    const type = dungeonRows.row(this.fightId)?.type ?? 0;
+    this.dunFightSta = isResource(type);
+    this.rMFightSta = hasFloors(type);
+    if (this.rMFightSta) EmbattleCtrl.gInst().setScHelper(undefined);
+    selectTab('fight');
+  }
+
+  private useBoughtEntry({ type, dungeon_type, dungeon_id }: RecvRecord<11007>): void {
+    if (type === buyType.saodang) this.send11005(dungeon_id);
+    else if (type === buyType.nothing) {
+      this.showTips('购买成功');
+      this.send11004(dungeon_type);
+      if (dungeon_type === Type.fairyland) this.realms.challenge(dungeon_id);
+    } else if (roadRealmOf(dungeon_type)) this.floors.send11020(dungeon_id);
+    else this.send11001(dungeon_id);
+  }
+
+  private passMidnight(): void {
+    for (const id of CLOSED_AT_MIDNIGHT) this.closeView(id);
+    if (ViewMgr.gInst().viewIsVisible('elrMain')) selectTab('city');
+    this.showTips('当前时间已过0点，已自动返回主城界面');
+  }
+}

@@ -1,0 +1,103 @@
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { GlobalParam, globalParam } from '#framework/global/tables';
+import { priceOfBuy, type Tries } from '#kit/tries/tryRules';
+import { type DungeonBaseRow, dungeonCosts, dungeonRows, dungeonTypes, type EnterCondition } from '../tables';
+import {
+  type DungeonListView,
+  type DungeonTypeState,
+  dailyDungeonOpenLev,
+  PassAward,
+  runningManOpenLev,
+  dailyDungeonType as Type,
+} from './DailyDungeonConst';
+
+interface Strength {
+  lev: number;
+  fc: number;
+}
+
+export const isResource = (type: number): boolean => type >= Type.coin && type <= Type.fuwen;
+
+/** The realm of a road's type; 0 for any other type. */
+export const roadRealmOf = (type: number): number =>
+  type >= Type.singCamp_wei && type <= Type.singCamp_qun ? type - Type.fairyland : 0;
+
+export const hasFloors = (type: number): boolean => type === Type.runningMan || roadRealmOf(type) > 0;
+
+/** The type of a realm's road, or for 0 of the tower. */
+export const floorsTypeOf = (realm: number): number => (realm ? Type.fairyland + realm : Type.runningMan);
+
+export const roadLevel = (): number => globalParam(GlobalParam.roadLevel) ?? Number.POSITIVE_INFINITY;
+
+export function openingLevelOf(type: number): number {
+  if (type === Type.runningMan) return runningManOpenLev;
+  if (type === Type.fairyland) return EFunOpenLevel.fairyland;
+  return isResource(type) ? (dailyDungeonOpenLev[type - Type.coin] ?? 0) : roadLevel();
+}
+
+const chains = new WeakMap<object, Map<number, DungeonBaseRow[]>>();
+
+/** The stages of a type in their order. The table is long, so it is sorted out once. */
+export function gDgnBase(type: number): readonly DungeonBaseRow[] {
+  const table = dungeonRows.value;
+  if (!table) return [];
+  const byType = chains.get(table) ?? new Map<number, DungeonBaseRow[]>();
+  const chain = byType.get(type) ?? dungeonRows.rows().filter((row) => row.type === type);
+  chains.set(table, byType.set(type, chain));
+  return chain;
+}
+
+/** The gold for the day's `ordinal`-th bought entry. */
+export const entryPrice = (type: number, ordinal: number): number | undefined =>
+  priceOfBuy(dungeonCosts.value?.filter((band) => band.type === type) ?? [], ordinal);
+
+const neededOf = (row: DungeonBaseRow, label: EnterCondition['label']) =>
+  Number(row.enter_conds.find((condition) => condition.label === label)?.target_value ?? 0);
+
+/** The first condition of a stage that the role does not meet. */
+export function unmetCondition(row: DungeonBaseRow, { lev, fc }: Strength) {
+  const [level, power] = [neededOf(row, 'lev'), neededOf(row, 'fight_capacity')];
+  if (lev < level) return { name: '等级', value: level, tip: `等级达到${level}级开启` };
+  return fc < power ? { name: '战力', value: power, tip: `战力达到${power}开启` } : undefined;
+}
+
+export function listViewOf(state: DungeonTypeState, role: Strength | undefined): DungeonListView {
+  const { dungeon_list, his_list, ...counts } = state;
+  const passed = new Map(his_list.map(({ dungeon_id, is_pass_award }) => [dungeon_id, is_pass_award]));
+  const isNext = (row: DungeonBaseRow) => !passed.has(row.id) && (row.pre_id === 0 || passed.has(row.pre_id));
+  const entries = dungeon_list
+    .flatMap(({ dungeon_id }) => dungeonRows.row(dungeon_id) ?? [])
+    .map((row, at) => ({
+      dungeon_cfg: row,
+      is_pass: passed.has(row.id),
+      get_pass: passed.get(row.id) === 0 ? PassAward.waiting : (passed.get(row.id) ?? PassAward.ahead),
+      is_tuijian: role !== undefined && isNext(row) && !unmetCondition(row, role),
+      index: at + 1,
+    }));
+  const recommended = entries.findLast(({ is_tuijian }) => is_tuijian) ?? entries.findLast(({ is_pass }) => is_pass);
+  if (recommended) recommended.is_tuijian = true;
+  return {
+    ...counts,
+    day_count: dungeonTypes.row(state.type)?.count ?? 0,
+    price: entryPrice(state.type, state.buy_count + 1),
+    dungeon_data_list: entries,
+    tuijian_index: (recommended?.index ?? 0) - 1,
+  };
+}
+
+/** `extra` are the free entries of a privilege. */
+export const triesOf = (view: DungeonListView, extra = 0): Tries => ({
+  free: view.day_count + extra,
+  used: view.enter_count,
+  bought: view.buy_count,
+  buyLimit: view.total_buy_count,
+});
+
+export const hasWaitingAward = (view: DungeonListView): boolean =>
+  view.dungeon_data_list.some(({ get_pass }) => get_pass === PassAward.waiting);
+
+/** Whether the type has free entries left for a role of that level. The tower's bought ones count too. */
+export function hasFreeEntry({ type, day_count, buy_count, enter_count }: DungeonListView, level: number): boolean {
+  const from = type === Type.fairyland ? (dailyDungeonOpenLev.at(-1) ?? 0) : openingLevelOf(type);
+  return level >= from && day_count + (type === Type.runningMan ? buy_count : 0) > enter_count;
+}

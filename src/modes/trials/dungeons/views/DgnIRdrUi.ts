@@ -1,0 +1,72 @@
+import { RoleCtrl, ViewMgr, VRdBase } from '#framework';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { button, card, column, defineSkin, group, image, label, picture, tag, widget } from '#ui';
+import { buyType, type DungeonStageEntry } from '../DailyDungeonConst';
+import { DailyDungeonCtrl } from '../DailyDungeonCtrl';
+import { unmetCondition } from '../dungeonRules';
+import { EntryButton } from './EntryButton';
+
+export interface PricedStage extends DungeonStageEntry {
+  /** 0 while an entry is left, or none can be bought. */
+  cost_money: number;
+}
+
+const skin = defineSkin(
+  'dailydungeon/DgnIRdrSk',
+  card(
+    'itemGroup',
+    { height: 140 },
+    group(
+      { size: 112 },
+      picture('fb_icon_nd', { fill: true }),
+      image('nanduImg', { centerX: 0, centerY: -6 }),
+      image('nanduValue', { centerX: 0, bottom: 0 }),
+    ),
+    column(
+      { width: '100%', align: 'start', gap: 2 },
+      widget('rewardGroup', RewardRow),
+      label('powerLabel', { style: 'note' }),
+    ),
+    column(
+      'guideGroup',
+      { width: 184, gap: 2 },
+      label('kaiqiLabel'),
+      widget('tiaozhanBtn', () => new EntryButton('primary')),
+      widget('saodangBtn', EntryButton),
+      button('weikaiqi', '未开启', { size: 'small', width: 168, currentState: 'disabled' }),
+    ),
+    group('tuijianGroup', { left: 0, top: 2 }, tag('', '推荐')),
+  ),
+);
+
+/** A stage of a resource dungeon. */
+export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
+  /** What the tutorial has the player tap. */
+  get action() {
+    return this.data.is_pass ? this.parts.saodangBtn : this.parts.tiaozhanBtn;
+  }
+
+  protected override dataChanged({ dungeon_cfg: stage, is_pass, is_tuijian, cost_money }: PricedStage): void {
+    const { parts } = this;
+    const ctrl = DailyDungeonCtrl.gInst();
+    const unmet = is_pass ? undefined : unmetCondition(stage, RoleCtrl.gInst().getRoleInfo() ?? { lev: 0, fc: 0 });
+    parts.rewardGroup.show(stage.award);
+    parts.powerLabel.text = `推荐战力：${stage.fc}`;
+    parts.tuijianGroup.visible = is_tuijian;
+    parts.nanduImg.source = `fb_artf_nd${stage.diff}`;
+    parts.nanduValue.source = stage.diff_lv ? `fb_artf_nd${stage.diff}_${stage.diff_lv}` : '';
+    parts.kaiqiLabel.text = unmet ? `需要${unmet.value}${unmet.name}` : '已通关';
+    parts.kaiqiLabel.style = unmet ? 'newfontStyle41' : 'newfontStyle14';
+    parts.kaiqiLabel.visible = is_pass || unmet !== undefined;
+    parts.saodangBtn.visible = is_pass;
+    parts.tiaozhanBtn.visible = !is_pass && !unmet;
+    parts.weikaiqi.visible = unmet !== undefined;
+    parts.saodangBtn.show('扫荡', cost_money);
+    parts.tiaozhanBtn.show('挑战', cost_money);
+    this.tap(parts.tiaozhanBtn, () =>
+      cost_money ? ctrl.send11007(stage, buyType.tiaozhan) : ctrl.send11001(stage.id),
+    );
+    this.tap(parts.saodangBtn, () => (cost_money ? ctrl.send11007(stage, buyType.saodang) : ctrl.send11005(stage.id)));
+    this.tap(parts.weikaiqi, () => unmet && ViewMgr.gInst().showTips(unmet.tip));
+  }
+}

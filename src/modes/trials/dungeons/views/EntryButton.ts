@@ -1,0 +1,23 @@
+import { Widget } from '#framework';
+import { type ButtonTone, defineSkin, image, label, picture } from '#ui';
+
+const skinOf = (tone: ButtonTone) =>
+  defineSkin(
+    'dailydungeon/EntryButtonSk',
+    { layout: 'row', minWidth: 168, height: 64, padding: [0, 24, 4], gap: 2, justify: 'center', solid: true },
+    picture(`ui_button_${tone}`, { fill: true }),
+    image('moneyImg', 'tubiao_2', { size: 36, visible: false }),
+    label('caption', { style: tone === 'primary' ? 'buttonDark' : 'buttonLight', fontSize: 24 }),
+  );
+
+/** A challenge or a sweep, with its price in gold once the free entries are gone. */
+export class EntryButton extends Widget<ReturnType<typeof skinOf>> {
+  constructor(tone: ButtonTone = 'secondary') {
+    super(skinOf(tone));
+  }
+
+  show(caption: string, price = 0): void {
+    this.parts.moneyImg.visible = price > 0;
+    this.parts.caption.text = price > 0 ? `${price} ${caption}` : caption;
+  }
+}

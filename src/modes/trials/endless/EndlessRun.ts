@@ -1,0 +1,176 @@
+import { ERoundFightType } from '#fight/FightConst';
+import { FightCtrl } from '#fight/FightCtrl';
+import type { HandBack } from '#fight/handBack';
+import { isOnTab, selectTab } from '#fight/mainFrame';
+import type { AssistChoice } from '#formation/records';
+import { CtrlBase, type ModelBase } from '#framework';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { EntityMgr } from '#render/EntityMgr';
+import type { EndlessEvents, EndlessRunTotal } from './ETConst';
+import type { ETCtrl } from './ETCtrl';
+import { totalPay } from './endlessRules';
+
+interface Batch {
+  buffId: number;
+  /** The stages that were won, and those still to be replayed. */
+  won: number[];
+  queue: number[];
+  /** Whether the run goes on after it. */
+  goesOn: boolean;
+}
+
+/** A run of the endless trial: the choice of a buff, the batch that the server fights, its replay and what follows. */
+export class EndlessRun extends CtrlBase<EndlessEvents> {
+  override readonly model: ModelBase<EndlessEvents>;
+  /** From the reply to a buff until the end of the last replay. */
+  batch: Batch | undefined;
+  /** The stage that is entered or replayed. */
+  fightId = 0;
+  /** The lent hero, for the first choice of a run. */
+  private helpD: AssistChoice | undefined;
+
+  constructor(private readonly trial: ETCtrl) {
+    super();
+    this.model = trial.model;
+  }
+
+  override regNetLit(): void {
+    this.onReply(11033, (choice) => {
+      if (choice.enter_id === 0) return;
+      this.setFightId(choice.enter_id);
+      this.sendEvent('EVT0', choice);
+    });
+    this.onReply(11031, (reply) => this.refused(reply) || this.startBatch(reply));
+    this.onReply(11034, (reply) => this.refused(reply) || this.enterStage(reply.id));
+    this.onReply(11035, (reply) => {
+      if (this.refused(reply) || !this.batch) return;
+      this.batch.goesOn = false;
+      this.cutReplay();
+    });
+  }
+
+  /** The request for the next record may have been lost. */
+  override finishAutoConnect(): void {
+    if (this.batch) this.cutReplay();
+  }
+
+  override clearCtrlState(): void {
+    this.batch = this.helpD = undefined;
+    this.fightId = 0;
+  }
+
+  /** Whether a batch is on the fight scene. */
+  get isShowing(): boolean {
+    return this.batch !== undefined && FightCtrl.gInst().getFightType() === ERoundFightType.endlessTrial;
+  }
+
+  opEBuffUi(pick?: AssistChoice): void {
+    this.helpD = pick;
+    this.showView('eTBfUi');
+    this.snMsg(11033, this.assistFields);
+  }
+
+  choiceBuffId(buff_id: number): void {
+    if (this.isUnderWay(11031, 11034) || this.isShowing) return;
+    if (FightCtrl.gInst().gCanFight()) this.snMsg(11031, { ...this.assistFields, buff_id });
+    else this.closeView('eTBfUi');
+  }
+
+  /** Lays the overlay over the replay. */
+  opETFightUi(): void {
+    if (!this.isShowing) return;
+    if (!isOnTab('fight')) selectTab('fight');
+    this.showView('eTFightUi');
+    this.closeView('eTBfUi');
+  }
+
+  /** Quits the run. */
+  sd11035(): void {
+    this.snMsg(11035, {});
+  }
+
+  isStageEmpty(): boolean {
+    return !this.batch?.queue.length;
+  }
+
+  /** What the day has paid so far. */
+  gAccuRw(): EndlessRunTotal {
+    return totalPay(this.trial.endLsData?.psIds ?? []);
+  }
+
+  /** A record has ended. While more follow the fight keeps its type, so that a skip between two comes here too. */
+  handBack({ ctrl, skipped, isRecord }: Parameters<HandBack>[0]): ReturnType<HandBack> {
+    if (!skipped && !isRecord && !this.isStageEmpty()) {
+      this.exeStageShow();
+      return 'stop';
+    }
+    ctrl.isShowEndless = false;
+    this.finishEtFight();
+    return undefined;
+  }
+
+  private get assistFields() {
+    return { assist_role_id: this.helpD?.role_id ?? 0, assist_pos: this.helpD?.pos ?? 0 };
+  }
+
+  private startBatch({ ids, is_win, is_quit, buff_id }: RecvRecord<11031>): void {
+    const queue = ids.map(({ id }) => id);
+    if (queue.length === 0) return;
+    const won = is_win === 1 ? [...queue] : queue.slice(0, -1);
+    this.batch = { buffId: buff_id, won, queue, goesOn: is_win === 1 && !is_quit };
+    this.exeStageShow();
+  }
+
+  private exeStageShow(): void {
+    const id = this.batch?.queue[0];
+    if (id) this.snMsg(11034, { id });
+  }
+
+  private enterStage(id: number): void {
+    const { batch } = this;
+    if (!batch) return;
+    batch.queue = batch.queue.filter((stage) => stage !== id);
+    this.count(batch.won.filter((stage) => stage < id));
+    this.setFightId(id);
+  }
+
+  private setFightId(stage: number): void {
+    const state = this.trial.endLsData;
+    this.fightId = stage;
+    if (state) state.maxId = Math.max(state.maxId, stage - 1);
+    this.sendEvent('EVT10');
+  }
+
+  private count(stages: readonly number[]): void {
+    const state = this.trial.endLsData;
+    if (state) state.psIds = [...new Set([...state.psIds, ...stages])];
+    this.sendEvent('EVT11', this.gAccuRw());
+  }
+
+  /** Ends the batch's replay at once, be it before, in or between its records. */
+  private cutReplay(): void {
+    if (this.isShowing) EntityMgr.gInst().replay.fightPass(true);
+    else this.batch = undefined;
+  }
+
+  private finishEtFight(): void {
+    const { won = [], goesOn = false } = this.batch ?? {};
+    this.batch = undefined;
+    this.count(won);
+    if (isOnTab('fight')) this.clsETFightUi(goesOn);
+    MainCtrl.gInst().setMainUpVisible(true);
+  }
+
+  /** The settlement of a batch. */
+  private clsETFightUi(goesOn: boolean): void {
+    selectTab('city');
+    if (goesOn) {
+      this.opEBuffUi();
+      return;
+    }
+    this.trial.opLessUi();
+    if (BackpackCtrl.gInst().rewards.gEndFightRw()) FightCtrl.gInst().results.showFightSuccess(true);
+  }
+}

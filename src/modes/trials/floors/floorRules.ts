@@ -1,0 +1,38 @@
+import { destinyActivations } from '#heroes/treasure/tables';
+import type { DestinyProgress, DestinyStep, DungeonListView, DungeonStageEntry } from '../dungeons/DailyDungeonConst';
+import { GGZJ_MAX } from '../dungeons/DailyDungeonConst';
+import { roadRealmOf } from '../dungeons/dungeonRules';
+
+/** How many floors above the current one are listed. */
+const AHEAD = { tower: 10, road: 9 };
+
+/** The floor to be passed next; nothing once the last is passed. */
+export const currentFloor = (view: DungeonListView): DungeonStageEntry | undefined =>
+  view.dungeon_data_list.find(({ is_pass }) => !is_pass);
+
+export const floorsPassed = (view: DungeonListView): number =>
+  view.dungeon_data_list.findLast(({ is_pass }) => is_pass)?.dungeon_cfg.pass ?? 0;
+
+/** From the highest that shows down to the first. */
+export function listedFloors(view: DungeonListView): DungeonStageEntry[] {
+  const highest = floorsPassed(view) + 1 + (roadRealmOf(view.type) ? AHEAD.road : AHEAD.tower);
+  return view.dungeon_data_list.slice(0, Math.min(highest, GGZJ_MAX)).reverse();
+}
+
+/** The floors still to pass for the next pass award; 0 when none is left. */
+export function gDgnPassNext(view: DungeonListView): number {
+  const next = view.dungeon_data_list.find(({ is_pass, dungeon_cfg }) => !is_pass && dungeon_cfg.pass_award !== '');
+  return next ? next.dungeon_cfg.pass - floorsPassed(view) : 0;
+}
+
+const thresholds = () => destinyActivations.rows().filter(({ color }) => color === 1);
+
+/** Past the last threshold both ends are that one. */
+export function gScDes(total: number): DestinyProgress {
+  const floors = thresholds().map(({ min_sum_pass_fb }) => min_sum_pass_fb);
+  const nowDes = floors.findLast((each) => each <= total) ?? 0;
+  return { num: total, nowDes, nextDes: floors.find((each) => each > total) ?? nowDes };
+}
+
+export const gSealAttData = (total: number): DestinyStep[] =>
+  thresholds().map(({ min_sum_pass_fb: minNum, desc }) => ({ curNum: total, minNum, desc, isActive: total >= minNum }));

@@ -1,0 +1,19 @@
+/** The entries of the training hub: resource dungeons, tower and roads, endless trial, maze and guild boss. */
+export const IType = { daily: 1, ggzj: 2, swjz: 3, hscb: 4, jtboss: 5 } as const;
+
+/** The red-dot keys of the hub, and of an entry. */
+export const EPNCR_EVT = 'EPNC1_EVT';
+export const entryRedKey = (type: number) => `EPNC2_EVT${type}`;
+
+export interface HubEntry {
+  type: number;
+  bgImg: string;
+  desc: string;
+  lev: number;
+  isOpen: boolean;
+  isRed: boolean;
+}
+
+export interface EpncEvents {
+  SLST_EVT: [entries: HubEntry[]];
+}

@@ -1,0 +1,85 @@
+import { ERoundFightType } from '#fight/FightConst';
+import { FightCtrl } from '#fight/FightCtrl';
+import { selectTab } from '#fight/mainFrame';
+import { CtrlBase, openPlace, RedCtrl, RoleCtrl } from '#framework';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { NetMgr } from '#net/NetMgr';
+import { dailyDungeonType, RESOURCE_TYPES } from '../dungeons/DailyDungeonConst';
+import { DailyDungeonCtrl } from '../dungeons/DailyDungeonCtrl';
+import { EndlessRed } from '../endless/ETConst';
+import { ETCtrl } from '../endless/ETCtrl';
+import { HUB_SCENE } from '../paintings';
+import { hubRows } from '../tables';
+import { EPNCR_EVT, type EpncEvents, entryRedKey, type HubEntry, IType } from './EpncConst';
+
+const GUILD_BOSS_DAY = 2;
+
+/** The training hub: it lists the modes behind the bottom bar's tab, and folds their red dots into one. */
+export class EpncCtrl extends CtrlBase<EpncEvents> {
+  /** The entries of other features that want attention. */
+  private readonly redModes = new Set<number>();
+
+  override clearCtrlState(): void {
+    this.redModes.clear();
+  }
+
+  showMain(): void {
+    this.showView('experienceUi', [HUB_SCENE]);
+  }
+
+  /** After `experienceUi` is created. */
+  exeEpncUi(): void {
+    this.chkEpncRed();
+  }
+
+  /** How the maze and the guild boss give their entries a dot. */
+  setModeRed(type: typeof IType.hscb | typeof IType.jtboss, isRed: boolean): void {
+    if (isRed) this.redModes.add(type);
+    else this.redModes.delete(type);
+    this.chkEpncRed();
+  }
+
+  chkEpncRed(): void {
+    const red = RedCtrl.gInst();
+    for (const type of Object.keys(hubRows.value ?? {}).map(Number))
+      red.setRedDotState(entryRedKey(type), EPNCR_EVT, this.getRedByType(type));
+    this.sendEvent('SLST_EVT', this.getLLDtls());
+    MainCtrl.gInst().setFuncRedPointVisible(funcGroup.lilian, red.getRedDotIsShow(EPNCR_EVT));
+  }
+
+  /** A closed entry can be tapped too: each opener has its own gate. */
+  clickItem({ type }: HubEntry): void {
+    const fights = FightCtrl.gInst();
+    if (type === IType.daily) DailyDungeonCtrl.gInst().openDDgn();
+    else if (type === IType.ggzj) DailyDungeonCtrl.gInst().floors.opSCpCyUi();
+    else if (type === IType.swjz) ETCtrl.gInst().opLessUi();
+    else if (type === IType.jtboss) this.openGuildBoss();
+    else if (type !== IType.hscb) return;
+    else if (fights.getFightType() === ERoundFightType.maze) selectTab('fight');
+    else openPlace('maze');
+  }
+
+  private openGuildBoss(): void {
+    if (!RoleCtrl.gInst().getRoleInfo()?.guild_id.dataNum) this.showTips('尚未加入军团');
+    else if (NetMgr.gInst().getTheServerDay() < GUILD_BOSS_DAY) this.showTips('开服第二天开启');
+    else openPlace('guildBoss');
+  }
+
+  private getLLDtls(): HubEntry[] {
+    const role = RoleCtrl.gInst().getRoleInfo();
+    if (!role) return [];
+    return Object.entries(hubRows.value ?? {}).map(([key, row]) => {
+      const [type, isOpen] = [Number(key), role.lev >= row.lev];
+      const lendsNobody = type === IType.ggzj && RedCtrl.gInst().getRedDotIsShow(EndlessRed.road);
+      return { ...row, type, isOpen, isRed: isOpen && (lendsNobody || this.getRedByType(type)) };
+    });
+  }
+
+  private getRedByType(type: number): boolean {
+    const dungeons = DailyDungeonCtrl.gInst();
+    if (type === IType.daily) return RESOURCE_TYPES.some((each) => dungeons.gRedSta(each));
+    if (type === IType.ggzj) return dungeons.gRedSta(dailyDungeonType.runningMan);
+    return type === IType.swjz ? RedCtrl.gInst().getRedDotIsShow(EndlessRed.main) : this.redModes.has(type);
+  }
+}

@@ -1,0 +1,26 @@
+/** The art of the trials, below "assets/ui/". A realm of 0 stands for the tower. */
+import { IScCyStr } from './dungeons/DailyDungeonConst';
+
+/** Small pictures that all the screens share. */
+export const TRIALS_SHEET = 'trials.json';
+
+/** Behind the menus of modes. */
+export const HUB_SCENE = 'hero/ll_bg_1.jpg';
+export const REALMS_SCENE = 'fairyland/jz_bg_jzmjdi.jpg';
+export const ENDLESS_SCENE = 'endlesstrial/sw_bg_di.jpg';
+
+export const resourceBanner = (page: number) => `dailydungeon/fb_bg_${page}.webp`;
+
+const floorsArt = (realm: number) => (realm ? `singCamp/gxl_bg_${IScCyStr[realm - 1]}` : 'runningMan/gg_bg_');
+/** One floor, the sky behind them all, and the card that leads there. */
+export const floorPicture = (realm: number) => `${floorsArt(realm)}1.webp`;
+export const floorsScene = (realm: number) => `${floorsArt(realm)}2.jpg`;
+export const floorsCard = (realm: number) => `${floorsArt(realm)}3.webp`;
+
+export const realmDoor = (realm: number) => `fairyland/jz_pic_0${realm}.webp`;
+export const realmBanner = (realm: number) => `fairyland/jz_bg_mj${realm}.webp`;
+
+export const FLOOR_SIZE = { width: 672, height: 360 };
+
+/** For an image's `source`. */
+export const sourceOf = (file: string) => `assets/ui/${file}`;

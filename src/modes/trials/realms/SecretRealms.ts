@@ -1,0 +1,163 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { embattleSecType, embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { AlertCtrl, alertType, EFunOpenLevel, gLang, openPlace, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EFuncType } from '#hub/city/NCityConst';
+import { rankRewards } from '#kit/rank/bands';
+import { offerTry } from '#kit/tries/offerTry';
+import { buysLeft, triesLeft } from '#kit/tries/tryRules';
+import { type RankBoard, RankType } from '#ranks/RankConst';
+import { RankCtrl } from '#ranks/RankCtrl';
+import { RankRwCtrl } from '#ranks/RankRwCtrl';
+import {
+  buyType,
+  type DungeonListView,
+  type DungeonStageEntry,
+  dailyDungeonType,
+  REALMS,
+} from '../dungeons/DailyDungeonConst';
+import { DungeonPart } from '../dungeons/DungeonPart';
+import { triesOf } from '../dungeons/dungeonRules';
+import { REALMS_SCENE, realmBanner, realmDoor, TRIALS_SHEET } from '../paintings';
+import { shownBands } from '../rankBands';
+import { dungeonRows, secretAreaRanks } from '../tables';
+import { privilegeEntries, realmNeedOfStage, realmOfStage } from './realmRules';
+
+/** The titles of the rules' sections; each one's text has the next id. */
+const RULE_TEXTS = [5006, 5008, 5010];
+
+/** The secret realms. */
+export class SecretRealms extends DungeonPart {
+  /** Whether the privilege is held. */
+  isActive = false;
+  /** The realm of the stage list. */
+  selCopyType = 0;
+  /** The stage whose challenge waits for the formation. */
+  private fairylandId = 0;
+  private isBack = false;
+
+  override regNetLit(): void {
+    this.onReply(11008, ({ is_active }) => {
+      this.isActive = is_active === 1;
+      this.sendEvent('EVT2', this.isActive);
+      this.gFaRP();
+    });
+  }
+
+  override clearCtrlState(): void {
+    this.isActive = this.isBack = false;
+    this.selCopyType = this.fairylandId = 0;
+  }
+
+  get view(): DungeonListView | undefined {
+    return this.dungeons.viewOf(dailyDungeonType.fairyland);
+  }
+
+  get entriesLeft(): number {
+    return this.view ? triesLeft(triesOf(this.view, privilegeEntries(this.isActive))) : 0;
+  }
+
+  openFaMainUi(): void {
+    if (!this.dungeons.isOpen(dailyDungeonType.fairyland)) return;
+    this.showView('faMainUi', [TRIALS_SHEET, REALMS_SCENE, ...REALMS.map(realmDoor)]);
+  }
+
+  /** After `faMainUi` is created. */
+  exeFaMainUi(): void {
+    this.exeFaSelUi();
+    if (this.isBack && this.selCopyType) this.openFaSelUi(this.selCopyType);
+    this.isBack = false;
+  }
+
+  /** After `faSelectUi` is created. */
+  exeFaSelUi(): void {
+    this.send11008();
+    this.dungeons.send11004(dailyDungeonType.fairyland);
+  }
+
+  send11008(): void {
+    this.snMsg(11008, {});
+  }
+
+  /** The adventure hub is opened anew, for its red dots. */
+  closeFaUi(): void {
+    this.closeView('relicsAdvUi');
+    this.closeView('faMainUi');
+    openPlace('adventure');
+  }
+
+  openFaSelUi(realm: number): void {
+    this.selCopyType = realm;
+    this.showView('faSelectUi', [REALMS_SCENE, realmBanner(realm)]);
+  }
+
+  /** After a fight: the doors, and once they show, the stage list on top of them. */
+  openFightBack(): void {
+    this.isBack = true;
+    this.openFaMainUi();
+  }
+
+  openRuleUi(): void {
+    AlertCtrl.gInst().opETdescUi(RULE_TEXTS.map((id) => ({ title: gLang(id), desc: gLang(id + 1) })));
+  }
+
+  /** The button of a stage. */
+  cliFaSelItem({ dungeon_cfg: stage, is_pass }: DungeonStageEntry): void {
+    const { view, dungeons } = this;
+    if (!view || (!is_pass && !FightCtrl.gInst().gCanFight())) return;
+    if (this.entriesLeft === 0) {
+      offerTry({
+        ...{ buysLeft: buysLeft(triesOf(view)), price: view.price },
+        ...{ soldOut: '本日挑战次数已达上限', type: alertType.fairyland },
+        buy: () => dungeons.send11007(stage, is_pass ? buyType.saodang : buyType.nothing),
+      });
+    } else if (is_pass) dungeons.send11005(stage.id);
+    else this.challenge(stage.id);
+  }
+
+  /** Opens the formation, whose save starts the fight. */
+  challenge(dungeonId: number): void {
+    const offset = realmOfStage(dungeonId) - 1;
+    this.fairylandId = dungeonId;
+    EmbattleCtrl.gInst().openEmbattle(embattleType.fairyland_wei + offset, embattleSecType.fairyland_wei + offset);
+  }
+
+  /** What that stage asks of the formation. */
+  realmNeed() {
+    const stage = dungeonRows.row(this.fairylandId);
+    return stage && realmNeedOfStage(stage);
+  }
+
+  intoFaFight(): void {
+    this.dungeons.send11001(this.fairylandId);
+  }
+
+  openFaRaUi(): void {
+    this.showView('faRankUi');
+  }
+
+  /** After `faRankUi` is created. */
+  exeFaRankUi(): void {
+    RankCtrl.gInst().send15001(RankType.fairyland);
+  }
+
+  openFaAwaUi(): void {
+    RankCtrl.gInst().getFairylandRankDataList();
+  }
+
+  /** The answer to `openFaAwaUi`. */
+  sFaAwardData({ self_rank: rank }: RankBoard): void {
+    const rwLs = shownBands(secretAreaRanks.value);
+    RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '排行奖励每周一0点通过邮件发放', rank, rwLs }));
+  }
+
+  /** Whether free entries are left. It only ever sets the dot of the adventure building; its hub clears it. */
+  gFaRP(): boolean {
+    const { view } = this;
+    if (!view || RoleCtrl.gInst().level < EFunOpenLevel.fairyland) return false;
+    const isRed = view.day_count + privilegeEntries(this.isActive) > view.enter_count;
+    if (isRed) CityCtrl.gInst().setFuncBtnRed(EFuncType.adventure, true);
+    return isRed;
+  }
+}
