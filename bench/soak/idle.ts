@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import type { Player } from '#test/support/Player';
 import { enterGame, selectTab } from '#test/support/routes';
+import { weigh } from './heap';
 import { none, type Run } from './run';
 import { type SoakPage, withVeteran } from './veteran';
 
@@ -26,24 +26,6 @@ const COUNTS = {
   timers: 'timers',
   ticks: 'tick functions',
 } as const;
-
-/** The heap after a collection, and how many display objects it holds. */
-async function weigh(page: Page) {
-  const browser = await page.context().newCDPSession(page);
-  const { result: prototype } = await browser.send('Runtime.evaluate', { expression: 'displayPrototype' });
-  const { objects } = await browser.send('Runtime.queryObjects', { prototypeObjectId: prototype.objectId ?? '' });
-  const { result } = await browser.send('Runtime.callFunctionOn', {
-    objectId: objects.objectId,
-    functionDeclaration: 'function () { return this.map((object) => object.constructor.name); }',
-    returnByValue: true,
-  });
-  const classes: string[] = result.value;
-  await browser.send('Runtime.releaseObject', { objectId: objects.objectId ?? '' });
-  await browser.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await browser.send('Runtime.getHeapUsage');
-  await browser.detach();
-  return { classes, kept: classes.length, megabytes: usedSize / 2 ** 20 };
-}
 
 /** The classes that have more objects than before, as "Label +2": where to look for a leak. */
 function grown(before: string[], after: string[]): string[] {

@@ -1,14 +1,15 @@
-/** `npm run soak -- [idle] [taps] [replies] [kills] [SEED]`: the named runs, or all four, side by side. */
+/** `npm run soak -- [idle] [taps] [replies] [kills] [chat] [SEED]`: the named runs, or all, side by side. */
 import { onReport } from '#engine/report';
 import { buildContent, fail } from '../../scripts/run';
 import { printFigures } from '../measure';
+import { chat } from './chat';
 import { idle } from './idle';
 import { kills } from './kills';
 import { replies } from './replies';
 import { Log, none, type Outcome, type Run } from './run';
 import { taps } from './taps';
 
-const RUNS: Record<string, Run> = { idle, taps, replies, kills };
+const RUNS: Record<string, Run> = { idle, taps, replies, kills, chat };
 
 const isNumber = (word: string) => /^\d+$/.test(word);
 const words = process.argv.slice(2);

@@ -1,4 +1,5 @@
 /** The half of the soak that runs in the page, where an action costs no round trip to the driver. */
+
 import { clock, DisplayObject, liveCounts, stage } from '#engine';
 import { livePixels } from '#engine/display/Pixels';
 import { contain, report } from '#engine/report';
@@ -12,6 +13,9 @@ import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { blank } from '#server/core/messages';
 import { GmCtrl } from '#settings/developer/GmCtrl';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { ChatChannel } from '#social/chat/MsgEumn';
+import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { openedViews, problems, runChecks } from '#test/support/page/checks';
 import { settle, tick } from '#test/support/page/time';
 import { wire } from '#test/support/page/wire';
@@ -220,4 +224,15 @@ export function counts() {
   // For the run, which asks the browser for every instance that the collector has had to keep.
   Object.assign(globalThis, { displayPrototype: DisplayObject.prototype });
   return { ...liveCounts(), textures: livePixels() };
+}
+
+/** A whisper, which the simulated friend answers, and now and then a line of the world and a notice. */
+export function chatter(step: number): void {
+  const chat = ChatCtrl.gInst();
+  const { friends } = FriendCtrl.gInst();
+  const friend = friends[step % friends.length];
+  const text = `第${step}句[#${(step % 16) + 1}]{item_show,1,2}`;
+  if (friend) chat.Send10402(friend, text);
+  if (step % 6 === 0) chat.Send10400(ChatChannel.World, text);
+  if (step % 4 === 0) NetMgr.gInst().sendMsg(10110, { cmd: `发公告 第${step}道告示` });
 }

@@ -64,7 +64,9 @@ test('activity buttons, the marquee, prompts, the red packet and the channel gif
   await scenes(player).postNotice('第二条消息');
   await player.wait(5000);
   expect(await player.texts('mainUpUi', 'noticeGroup')).toEqual(['恭喜<b>[0]招募到名将关羽']);
-  expect(await player.box('mainUpUi', 'tweenGroup')).toMatchObject({ x: 0 });
+  expect(await player.box('mainUpUi', 'tweenGroup')).toMatchObject({
+    x: (await player.box('mainUpUi', 'noticeGroup'))?.x,
+  });
   await player.sees('mainUpUi', '第二条消息');
 
   await player.hides('cityMainUi', 'hbGroup', 0);

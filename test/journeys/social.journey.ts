@@ -113,6 +113,12 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   await player.picture('chatMainUi-system');
   await tapLink(player, '招贤纳士', 180);
   await player.shows('recruitUi');
+
+  await player.hold('stage', 'chatGroup', 700);
+  await player.type('stage', 'chatText', 'opengm');
+  await player.picture('chatUi-command');
+  await player.tap('stage', 'commandGroup_sendBtn');
+  await player.shows('stage', 'gmUi');
 });
 
 test('two players become friends, give, whisper, spar, and fall out', async ({ player, rival }) => {

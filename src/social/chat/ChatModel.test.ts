@@ -1,0 +1,103 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { useBuiltTables } from '#content/build/builtTables';
+import { RoleCtrl } from '#framework';
+import type { RoleInfo } from '#framework/role/RoleInfo';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { int64, type RecvRecord } from '#net/protocol';
+import type { FriendEntry } from '../friends/FriendConst';
+import { FriendCtrl } from '../friends/FriendCtrl';
+import { playerMessage } from './ChatData';
+import { ChatModel } from './ChatModel';
+import { Draft } from './Draft';
+import { ChatChannel, NoticeType, THREAD_LENGTH } from './MsgEumn';
+
+const { World, Guild, Private, System } = ChatChannel;
+const [OWN, FRIEND, BLOCKED, STRANGER] = [1, 2, 3, 4];
+
+type History = RecvRecord<10413>;
+
+useBuiltTables();
+vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo').mockReturnValue({
+  rid: int64.from(OWN),
+  guild_id: int64.from(0),
+} as RoleInfo);
+vi.spyOn(FriendCtrl.gInst(), 'getFriendDataByRoleId').mockImplementation((id) =>
+  [FRIEND, BLOCKED].includes(id.dataNum) ? ({ id, type: Number(id.dataNum === BLOCKED) } as FriendEntry) : undefined,
+);
+const scrolled = vi.spyOn(MainCtrl.gInst().model, 'showNotice');
+
+const said = (from: number, sendtime: number, more = {}) =>
+  ({
+    rid: int64.from(from),
+    t_id: int64.from(OWN),
+    channel: World,
+    msg: `${sendtime}`,
+    sendtime,
+    ...more,
+  }) as History['arr1'][0] & History['arr2'][0];
+
+let model: ChatModel;
+beforeEach(() => {
+  model = new ChatModel();
+});
+
+const textsOf = (channel: number) => model.GetHistoryMsg(channel).map(({ msgData }) => msgData.sourceString);
+const unread = () => Object.fromEntries(model.chat_num_dic);
+
+test('only what others say outside the shown channel is unread, and the black list is not heard', () => {
+  for (const from of [OWN, FRIEND, BLOCKED]) model.ShowMsg(playerMessage(said(from, from), World, 0));
+  model.ShowMsg(playerMessage(said(FRIEND, 9), Guild, 0));
+  Object.assign(model, { viewIsOpen: true, curChannel: World });
+  model.ShowMsg(playerMessage(said(STRANGER, STRANGER), World, 0));
+  expect([textsOf(World), unread()]).toEqual([['1', '2', '4'], { [World]: 1 }]);
+
+  model.scmd10412Handler({ rid: int64.from(FRIEND) });
+  expect(textsOf(World)).toEqual(['1', '4']);
+});
+
+test('a long history keeps its newest lines, and when it comes again nothing is doubled or unread anew', () => {
+  const arr1 = Array.from({ length: 30 }, (_, index) => said(STRANGER, 30 - index));
+  const arr2 = [FRIEND, BLOCKED].map((from) => said(from, 5, { is_offline: 1 }));
+  model.scmd10413Handler({ arr1, arr2 });
+  expect(textsOf(World)).toEqual(Array.from({ length: 20 }, (_, index) => `${11 + index}`));
+  expect(unread()).toEqual({ [World]: 20, [Private]: 1 });
+  expect(model.getPrivateChatList()).toMatchObject([{ id: int64.from(FRIEND), isUnread: true }]);
+
+  model.setChatNum(0, World);
+  model.scmd10413Handler({ arr1: [...arr1, said(STRANGER, 31)], arr2: [said(FRIEND, 5, { is_offline: 0 })] });
+  expect(unread()).toEqual({ [World]: 1, [Private]: 1 });
+  expect(model.GetPrivateMsgList(int64.from(FRIEND))).toHaveLength(1);
+});
+
+test('both directions of a private talk are one thread, of a bounded length', () => {
+  for (let time = 0; time < 100; time++) {
+    const line = time % 2 ? said(OWN, time, { t_id: int64.from(FRIEND) }) : said(FRIEND, time);
+    model.AppendPrivateMsg(playerMessage(line, Private, time));
+  }
+  const thread = model.GetPrivateMsgList(int64.from(FRIEND));
+  expect([thread.length, thread.at(-1)?.timeInfo, unread()]).toEqual([THREAD_LENGTH, 99, { [Private]: 50 }]);
+});
+
+test.each([
+  [NoticeType.RollNotice, System, true],
+  [NoticeType.ChuanwenII, System, true],
+  [NoticeType.ChuanwenI, System, false],
+  [NoticeType.ChuanwenWorld, World, false],
+  [NoticeType.GuildNotice, Guild, false],
+  [NoticeType.FloatAndSystem, undefined, false],
+  [NoticeType.Float, undefined, false],
+  [99, undefined, false],
+])('a notice of type %i is filed in channel %s', (type, channel, scrolls) => {
+  scrolled.mockClear();
+  model.Dispatch({ type, msg: '告', limit: [] });
+  const filedIn = Object.values(ChatChannel).filter((each) => textsOf(each).length > 0);
+  expect([filedIn, scrolled.mock.calls.length]).toEqual([channel ? [channel] : [], Number(scrolls)]);
+});
+
+test('a draft shows one item, and keeps it until it is sent', () => {
+  const draft = new Draft();
+  const typed = draft.withItem(`${draft.withItem('看', '[1.剑]', '{a}')}好`, '[2.刀]', '{b$&}');
+  expect([typed, draft.messageOf(typed), draft.messageOf('不看')]).toEqual(['看[2.刀]好', '看{b$&}好', '不看']);
+  draft.sent();
+  expect(draft.messageOf(typed)).toBe(typed);
+});
