@@ -1,4 +1,4 @@
-import { weigh } from './heap';
+import { grown, weigh } from './heap';
 import { none, type Run } from './run';
 import { withVeteran } from './veteran';
 
@@ -33,6 +33,7 @@ export const chat: Run = (seed) =>
     return {
       done: [
         `an hour with ${await player.timesSent(10402)} whispers; the heap began at ${before.megabytes.toFixed(1)} MB`,
+        `classes that grew: ${grown(before.classes, after.classes).join(', ') || 'none'}`,
       ],
       figures: [
         { name: 'growth of the collected heap', value: after.megabytes - before.megabytes, atMost: 1, unit: 'MB' },

@@ -17,3 +17,12 @@ export async function weigh(page: Page) {
   await browser.detach();
   return { classes, kept: classes.length, megabytes: usedSize / 2 ** 20 };
 }
+
+/** The classes that have more objects than before, as "Label +2": where to look for a leak. */
+export function grown(before: string[], after: string[]): string[] {
+  const count = (classes: string[], name: string) => classes.filter((other) => other === name).length;
+  return [...new Set(after)].flatMap((name) => {
+    const more = count(after, name) - count(before, name);
+    return more > 0 ? `${name} +${more}` : [];
+  });
+}

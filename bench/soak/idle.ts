@@ -1,7 +1,7 @@
 import { SeededRandom } from '#framework/util/SeededRandom';
 import type { Player } from '#test/support/Player';
 import { enterGame, selectTab } from '#test/support/routes';
-import { weigh } from './heap';
+import { grown, weigh } from './heap';
 import { none, type Run } from './run';
 import { type SoakPage, withVeteran } from './veteran';
 
@@ -26,15 +26,6 @@ const COUNTS = {
   timers: 'timers',
   ticks: 'tick functions',
 } as const;
-
-/** The classes that have more objects than before, as "Label +2": where to look for a leak. */
-function grown(before: string[], after: string[]): string[] {
-  const count = (classes: string[], name: string) => classes.filter((other) => other === name).length;
-  return [...new Set(after)].flatMap((name) => {
-    const more = count(after, name) - count(before, name);
-    return more > 0 ? `${name} +${more}` : [];
-  });
-}
 
 /** No two moments of the walk are alike. So the counts are taken in the city, with the heroes halted at a map's start. */
 async function measure(page: SoakPage, player: Player) {
