@@ -15,23 +15,33 @@ const BROKEN_TEXT = /undefined|\bnull\b|NaN|\[object |\[\d\]|<\/?(font|b|u)\b/;
 export const problems = new Set<string>();
 export const openedViews = new Set<ViewId>();
 
-/** All that has been seen in each view, since closing may empty it. */
-const contents = new WeakMap<ViewBase, Set<DisplayObject>>();
+/**
+ * All that has been seen in each view, since closing may empty it. It is held weakly, or a view that stays open would
+ * seem to leak; whatever has left something behind is held by that.
+ */
+const contents = new WeakMap<ViewBase, { known: WeakSet<DisplayObject>; seen: WeakRef<DisplayObject>[] }>();
 const justClosed: ViewBase[] = [];
 
-function remember(view: ViewBase): Set<DisplayObject> {
-  const seen = contents.get(view) ?? new Set([view]);
-  contents.set(view, seen);
-  for (const object of view.descendants()) seen.add(object);
-  return seen;
+function remember(view: ViewBase): void {
+  const { known, seen } = contents.get(view) ?? { known: new WeakSet(), seen: [] };
+  const added = [view, ...view.descendants()].filter((object) => !known.has(object));
+  if (added.length === 0) return;
+  for (const object of added) known.add(object);
+  contents.set(view, {
+    known,
+    seen: [...seen.filter((ref) => ref.deref()), ...added.map((object) => new WeakRef(object))],
+  });
 }
 
 function checkLeaks(view: ViewBase): void {
   const { ticks, timers } = clock.owners();
   const tweened = Tween.targets();
-  const gone = new Set<object>([...remember(view)].filter((object) => !object.onStage));
-  for (const object of remember(view)) {
-    if (object.onStage) continue;
+  remember(view);
+  const offStage = (contents.get(view)?.seen ?? [])
+    .flatMap((ref) => ref.deref() ?? [])
+    .filter(({ onStage }) => !onStage);
+  const gone = new Set<object>(offStage);
+  for (const object of offStage) {
     const left = (what: string) =>
       problems.add(`${view.viewId} left ${what} behind, of ${object.constructor.name} "${object.name}"`);
     for (const source of sourcesOf(object)) {
