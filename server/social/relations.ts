@@ -15,6 +15,7 @@ export const relations = defineState('friends', () => ({
 /** The friends who were given a gift today, and those whose gift was taken. */
 export const giftsToday = defineDailyState('friends.today', () => ({ given: [] as number[], taken: [] as number[] }));
 
+/** @public */
 export const friendsOf = (player: Player): Player[] => playersOf(player.world, relations.of(player).friends);
 
 export const isFriend = (player: Player, id: number): boolean => relations.of(player).friends.includes(id);

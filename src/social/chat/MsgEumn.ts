@@ -37,6 +37,7 @@ export const ChatChannelName: Partial<Record<number, string>> = {
   ...{ [C.Hearsay]: '传闻', [C.System]: '系统', [C.Answer]: '抢答' },
 };
 
+/** @public */
 export const ChannelColor: Partial<Record<number, string>> = {
   ...{ [C.Mix]: '#3cf6fd', [C.Private]: '#3cf6fd', [C.MixWorld]: '#3cf6fd', [C.Group]: '#3cf6fd' },
   ...{ [C.TeamStatic]: '#3cf6fd', [C.Team]: '#ed84f1', [C.Guild]: '#2cf844', [C.Scene]: '#ffffff' },
@@ -109,6 +110,7 @@ export const FACE_STATIC_CHAR2 = ' '.repeat(9);
 export const FACE_WIDTH = 45;
 /** @public */
 export const FACE_WIDTH2 = 65;
+/** @public */
 export const FACE_HEIGHT = 45;
 /** @public */
 export const MESSAGE_LINE_H = 20;
