@@ -93,13 +93,15 @@ class Chores {
     }
   }
 
-  collect(): Promise<void> {
-    return this.take('hangupUi', 'gainHgRect');
+  async collect(): Promise<void> {
+    await this.take('hangupUi', 'gainHgRect');
+    await this.newcomer.goOn();
   }
 
   async challenge(): Promise<void> {
     await this.player.tap('hangupUi', { text: '攻击城池' });
     await this.take('embattleUi', 'chanllageBtn');
+    await this.newcomer.goOn();
   }
 
   private async take(...button: Parameters<Player['tap']>): Promise<void> {
@@ -122,8 +124,8 @@ test('a new player follows the finger through the first guides, and then wins th
   await player.shows('stage', 'speedBtn', MINUTE);
   await player.tap('stage', 'speedBtn');
   await player.sees('stage', '设置成功');
-  await newcomer.watch();
-  expect([...newcomer.shown]).toEqual(FIRST_GUIDES.map(everyStepOf));
+  await newcomer.goOn();
+  expect([...newcomer.shown].slice(0, FIRST_GUIDES.length)).toEqual(FIRST_GUIDES.map(everyStepOf));
 
   const chores = new Chores(newcomer);
   const stage = async () => Number.parseInt((await player.texts('hangupUi', 'stageName'))[0] ?? '', 10);

@@ -3,6 +3,7 @@ import { guideChain } from '#content/hub/guides.data';
 import type { Point } from '#engine';
 import type { ViewId } from '#framework/view/ViewConst';
 import type { Player } from './Player';
+import { selectTab } from './routes';
 
 /** Long enough for a fight, which takes no taps. */
 const FIGHT_MS = 180_000;
@@ -21,6 +22,8 @@ const RESULTS: ViewId[] = [
   'hgGainUi',
   'hgQuickUi',
 ];
+/** What opens by itself and is not wanted. */
+const OFFERS: ViewId[] = ['rechargeSuperUi', 'songliGitUi', 'oneGifUi', 'rfmGifUi'];
 
 export type Glance = ReturnType<typeof import('../journeys/tutorial.page').glance>;
 
@@ -61,12 +64,24 @@ export class Newcomer {
 
   /** Sits through a fight or a recruit's show, and taps its results away. */
   async watch(): Promise<void> {
-    const isBusy = (view: ViewId) => RESULTS.includes(view) || view.startsWith('recruitEffect');
+    const isBusy = (view: ViewId) => [...RESULTS, ...OFFERS].includes(view) || view.startsWith('recruitEffect');
     await this.follow(({ views, isFighting, guide }) => !isFighting && !guide && !views.some(isBusy));
+  }
+
+  /** Closes whatever a guide has left open, and goes back to the campaign. */
+  async goOn(): Promise<void> {
+    const { player } = this;
+    await this.watch();
+    while (!(await player.canTap('hangupUi', 'quickBtn'))) {
+      if (await player.canTap('mainUpUi', 'funcBtn7')) await selectTab(player, 'fight');
+      else await player.tap((await player.views()).findLast((view) => view !== 'mainUpUi') ?? 'stage', 'closeBtn');
+      await this.watch();
+    }
   }
 
   protected async obey({ guide, step, views, finger, isFighting }: Glance): Promise<void> {
     const { player } = this;
+    const offer = OFFERS.find((view) => views.includes(view));
     const isStory = views.includes('guideStoryUi');
     if (isStory || finger) this.shown.set(guide, (this.shown.get(guide) ?? new Set<number>()).add(step));
     if (isStory) await player.tap('guideStoryUi', 'guideGroup');
@@ -74,6 +89,7 @@ export class Newcomer {
     else if (finger) await this.tapHole(finger, `guideUi-${guide}-${step}`);
     else if (views.includes('heroPreviewUi')) await player.tap('heroPreviewUi', 'okBtn');
     else if (RESULTS.some((view) => views.includes(view))) await player.tapAt(BESIDE_POPUP);
+    else if (offer) await player.tap(offer, 'closeBtn');
     else if (await player.canTap('recruitEffectUi', 'confirmBtn')) await player.tap('recruitEffectUi', 'confirmBtn');
   }
 

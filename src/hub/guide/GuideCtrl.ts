@@ -9,6 +9,7 @@ import {
   SoundMgr,
   ViewMgr,
 } from '#framework';
+import { HangupCtrl } from '#idle/HangupCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
@@ -185,7 +186,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   /** The reward popup has closed. Whatever closed it may still be changing the screen, so the next guide waits a frame. */
   rewardsSeen(): void {
-    clock.after(0, () => isFighting() || this.startWaiting(), this);
+    clock.after(0, this.startWaiting, this);
   }
 
   /** The recruit result shows its buttons. */
@@ -246,16 +247,14 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   private queue(guideId: number): void {
     if (guideId !== this.guideId && !this.waiting.includes(guideId)) this.waiting.push(guideId);
-    const start = () => isFighting() || this.startWaiting();
-    // The last tap of the guide before may have asked for a dungeon's fight, which would close this one's story.
-    if (this.isUnderWay(11001)) NetMgr.gInst().whenAnswered(start);
-    else start();
+    // The last tap of the guide before may have asked for a fight, which would close this one's story.
+    NetMgr.gInst().whenAnswered(() => this.startWaiting());
   }
 
   private startWaiting(): void {
     // A guide begins by closing all views, and the player has yet to see what the last one has won them.
     const isFree = !this.isGuideIng && this.isCanGoOnGuide && !views().viewIsVisible('backpackGetAwardTipsUi');
-    const next = isFree && this.waiting.shift();
+    const next = isFree && !isFighting() && !HangupCtrl.gInst().ischanllaging && this.waiting.shift();
     if (next) this.starGuide(next);
   }
 

@@ -35,6 +35,8 @@ export class StepPointer {
     const { step, target } = this;
     this.missingMs = target?.isShown ? 0 : this.missingMs + RETRY_MS;
     if (!step || this.missingMs === 0) return;
+    // When it shows again it must be pointed at again, for the overlay may have closed meanwhile.
+    this.target = undefined;
     if (this.missingMs === PATIENCE_MS) this.onMissing();
     ViewMgr.gInst().showViewGuideByName(step.uiName, step);
   }
