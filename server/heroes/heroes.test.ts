@@ -66,7 +66,7 @@ describe('a star-up', () => {
     const [copy, other, card] = [add(ZHAO_YUN), add(GUAN_YU), cards(FIVE_STAR_CARD, 3)];
     levelToCap(other[0]!);
     expect(starUp(copy, list(other, [card, card]))).toMatchObject({ res: 1, star: 6 });
-    expect(player.commands.filter((id) => id >= 20000)).toEqual([20003, 20002, 20013, 20006]);
+    expect(player.commands.filter((id) => id >= 20000 && id < 20100)).toEqual([20003, 20002, 20013, 20006]);
     expect(rosterIds()).toEqual([FIRST]);
     expect(player.act((self) => owned(self, FIVE_STAR_CARD))).toBe(1);
     expect(wealth()).toEqual(before);

@@ -46,6 +46,7 @@ beforeAll(() => {
 beforeEach(() => {
   vi.restoreAllMocks();
   const net = NetMgr.gInst();
+  vi.spyOn(net, 'whenAnswered').mockImplementation((callback) => callback());
   const hand = views.showViewGuideByName.bind(views);
   vi.spyOn(net, 'addNetEventListener').mockImplementation((id, handler) => {
     handlers.set(id, (netData) => handler({ netData } as never));
