@@ -123,6 +123,7 @@ test("a chapter's last stage opens the next map, also when that fails to load at
   await player.sees('stage', '苍天已死');
   await player.picture('hangupUi-walk-out');
   await seeResult(player, 'fightSuccessUi');
+  await player.tap('songliGitUi', 'closeBtn');
 
   player.tolerate(/2\.jmap/);
   await player.page.route('**/2.jmap*', (route) => route.abort());

@@ -132,7 +132,7 @@ test('no refusal of the server leaves the player stuck', async ({ player, server
   await chooseAccount(player);
   await inPage(player).spoilNext(10000);
   await player.tap('selectServerUi', 'startBtn');
-  await player.sees('stage', '参数错误');
+  await player.sees('stage', '该区服不存在');
   await startPlaying(player);
 
   await inPage(player).spoilNext(10007);
