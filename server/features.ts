@@ -1,3 +1,7 @@
+import { halfYearGift } from './activities/small/halfYear';
+import { taxLevy } from './activities/small/levy';
+import { newbieTaskList } from './activities/small/newbie';
+import { onlineTimeGifts } from './activities/small/onlineGifts';
 import { artifacts } from './artifacts/artifacts';
 import { artifactHandbook } from './artifacts/handbook';
 import { artifactSearch } from './artifacts/search';
@@ -180,6 +184,11 @@ export const features: readonly Feature[] = [
   // festival hubs
 
   // small activities
+  taxLevy,
+  onlineTimeGifts,
+  halfYearGift,
+  newbieTaskList,
+
   // chat and contacts
   mail,
   friends,

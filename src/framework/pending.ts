@@ -36,12 +36,7 @@ export type Unbuilt =
   // festival hubs
   | 'MidAutumnActivityCtrl'
   | 'PropitiousActivityCtrl'
-  | 'ActBsCtrl'
-  // small activities
-  | 'TaxLyCtrl'
-  | 'CGCtrl'
-  | 'MxActCtrl'
-  | 'BnqdCtrl';
+  | 'ActBsCtrl';
 
 type Call = `${Unbuilt}.${string}`;
 

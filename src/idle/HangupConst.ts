@@ -140,7 +140,7 @@ export interface OpGiftData {
 
 export interface HangupEvents {
   /** The campaign's screen has been made. A widget that is put into `top` ends with it. */
-  viewCreated: [top: Container];
+  viewCreated: [top: Container, goal: Container];
   /** It has come into sight: the time to set its dots. */
   shown: [];
   UPDATE_HG_INFO_EVT: [rate: IdleRate];

@@ -24,7 +24,7 @@ export class HangupUi extends ViewUiBase.of(skin) {
     this.wireTaps();
     this.listen();
     this.showRole();
-    this.ctrl.sendEvent('viewCreated', this.parts.upGroup);
+    this.ctrl.sendEvent('viewCreated', this.parts.upGroup, this.parts.cp0);
   }
 
   /** The award button stands one level deeper than the tutorial's path, in a group with its note. */

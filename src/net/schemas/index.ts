@@ -39,6 +39,7 @@ export * from './settings';
 export * from './shop';
 export * from './siege';
 export * from './silkBags';
+export * from './smallActivities';
 export * from './tactics';
 export * from './tasks';
 export * from './teamArena';

@@ -1,0 +1,30 @@
+import { HALF_YEAR_ACTIVITY, halfYearGifts } from '#activities/small/halfYear/tables';
+import { defineRunState, needOpen, openRunOf } from '#server/calendar/calendar';
+import type { Run } from '#server/calendar/runs';
+import { DONE, defineFeature, refuse } from '#server/core';
+import { grant } from '#server/items/rewards';
+import { toGoods } from '#server/tasks/claims';
+
+const state = defineRunState('halfYearGift', () => ({ reward_status: 0 }));
+
+const giftOf = ({ unique_id }: Run) => halfYearGifts.row(unique_id)?.award ?? [];
+
+export const halfYearGift = defineFeature({
+  name: 'halfYearGift',
+
+  requests: {
+    19360(player) {
+      const run = openRunOf(player, HALF_YEAR_ACTIVITY);
+      if (run) player.send(19360, { ...run, ...state.of(player, run), gift: toGoods(giftOf(run)) });
+    },
+
+    19361(player) {
+      const run = needOpen(player, HALF_YEAR_ACTIVITY);
+      const mine = state.of(player, run);
+      if (mine.reward_status) refuse('奖励已领取');
+      mine.reward_status = 1;
+      player.send(19361, DONE);
+      grant(player, giftOf(run));
+    },
+  },
+});

@@ -1,0 +1,83 @@
+import { NewbieStatus, type NewbieTask, newbieActivity, newbieTasks } from '#activities/small/newbie/tables';
+import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
+import { grant } from '#server/items/rewards';
+import { defineClaims } from '#server/tasks/claims';
+import { lifetime } from '#server/tasks/deeds';
+import { hasMonthCard } from '#server/tasks/welfare/monthCards';
+import { EType } from '#tasks/AcvConst';
+import type { Deed } from '#tasks/deeds';
+import { MonthCard } from '#tasks/welfare/WelfareConst';
+
+/** Its id among the claims. */
+const FINAL_REWARD = 0;
+
+const state = defineState('newbieTasks', () => ({ end_time: 0 }));
+const claims = defineClaims('newbieTasks.claims');
+
+/** By a task's type: the deed that may bring it forward. */
+const DEEDS: Partial<Record<number, Deed>> = {
+  [EType.lvPs]: 'stage',
+  [EType.login]: 'login',
+  [EType.atvMth]: 'monthCards',
+};
+
+function progressOf(player: Player, { type }: NewbieTask): number {
+  const deed = DEEDS[type];
+  if (deed === 'monthCards') return Number(hasMonthCard(player, MonthCard.supreme));
+  return deed ? lifetime.of(player, deed) : 0;
+}
+
+function standingOf(player: Player, task: NewbieTask) {
+  const progress = Math.min(progressOf(player, task), task.value);
+  const open = progress < task.value ? NewbieStatus.doing : NewbieStatus.claimable;
+  return { id: task.id, progress, status: claims.has(player, task.id) ? NewbieStatus.claimed : open };
+}
+
+const standings = (player: Player) => newbieTasks.rows().map((task) => standingOf(player, task));
+const finished = (player: Player) => standings(player).filter(({ status }) => status !== NewbieStatus.doing).length;
+const isOpen = (player: Player) => player.world.now < state.of(player).end_time;
+
+export const newbieTaskList = defineFeature({
+  name: 'newbieTasks',
+
+  requests: {
+    31101(player) {
+      const reward_extra = Number(claims.has(player, FINAL_REWARD));
+      player.send(31101, {
+        ...state.of(player),
+        finish_num: finished(player),
+        reward_extra,
+        task_list: standings(player),
+      });
+    },
+
+    31104(player, { id }) {
+      const task = newbieTasks.row(id) ?? refuse('没有这个任务');
+      if (!isOpen(player)) refuse('活动已结束');
+      claims.take(player, id, progressOf(player, task) >= task.value);
+      player.send(31104, { ...DONE, id });
+      grant(player, task.front_ward);
+    },
+
+    31105(player) {
+      const activity = newbieActivity();
+      if (!activity || !isOpen(player)) refuse('活动已结束');
+      claims.take(player, FINAL_REWARD, finished(player) >= activity.task_number);
+      player.send(31105, DONE);
+      grant(player, activity.extra_award);
+    },
+  },
+
+  on: {
+    created(player) {
+      state.of(player).end_time = player.world.now + (newbieActivity()?.time ?? 0);
+    },
+
+    deed(player, deed) {
+      const task = newbieTasks.rows().find(({ type }) => DEEDS[type] === deed);
+      if (!task || !isOpen(player)) return;
+      player.send(31102, standingOf(player, task));
+      player.send(31103, { finish_num: finished(player) });
+    },
+  },
+});

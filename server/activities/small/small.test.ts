@@ -1,0 +1,55 @@
+import { describe, expect, it } from 'vitest';
+import { DAY } from '#server/core';
+import { owned } from '#server/items/rewards';
+import { reached } from '#server/tasks/deeds';
+import { TestServer } from '#test/support/TestServer';
+
+describe('the tax levy', () => {
+  it('pays by band and VIP level, runs out, and comes back at its refresh', () => {
+    const server = new TestServer();
+    const player = server.enter('tester', '设等级 80', '获得非绑元宝 30');
+    const { coin, gold } = player.role;
+    expect(player.request(30702, { type: 1 })).toMatchObject({ res: 1, left_times: 0 });
+    expect(player.request(30702, { type: 1 }).res).toBe(0);
+    player.act((self) => Object.assign(self.role, { vip_lev: 2 }));
+    expect(player.request(30702, { type: 2 })).toMatchObject({ res: 1, left_times: 2 });
+    expect(player.request(30702, { type: 3 }).res).toBe(0);
+    expect([player.role.coin - coin, gold - player.role.gold]).toEqual([25_000 + 55_000, 20]);
+
+    const { left_refresh_time } = player.request(30701);
+    expect([0, 9, 19]).toContain(new Date(left_refresh_time * 1000).getHours());
+    server.advance(left_refresh_time - player.act((self) => self.world.now));
+    const after = player.request(30701);
+    expect(after.tax_list.map(({ left_times }) => left_times)).toEqual([1, 3, 2]);
+    expect(after.left_refresh_time).toBeGreaterThan(left_refresh_time);
+  });
+});
+
+describe('the online gifts', () => {
+  it('count the time of each login, and not the time between', () => {
+    const server = new TestServer();
+    let player = server.enter('tester');
+    server.advance(130);
+    expect(player.request(30110).ol_gift_id).toBe(2);
+    expect([1, 1, 2].map((ol_gift_id) => player.request(30111, { ol_gift_id }).res)).toEqual([1, 0, 0]);
+    player.act((self) => self.disconnect());
+    server.advance(DAY);
+    player = server.enter('tester');
+    expect(player.request(30110)).toMatchObject({ online_time: 130, ol_gift_id: 2, reward_id_list: [{ id: 1 }] });
+  });
+});
+
+describe('the newbie tasks', () => {
+  it('give the hero for all three, once, and nothing after their end', () => {
+    const server = new TestServer();
+    const player = server.enter('tester', '激活月卡 2');
+    player.act((self) => reached(self, 'stage', 80));
+    expect(player.request(31104, { id: 102 }).res).toBe(0);
+    expect(player.request(31105).res).toBe(0);
+    server.advance(DAY);
+    expect([player.request(31105).res, player.request(31105).res]).toEqual([1, 0]);
+    expect(player.act((self) => owned(self, 405020))).toBe(50);
+    server.advance(2 * DAY);
+    expect(player.request(31104, { id: 101 })).toMatchObject({ res: 0, msg: '活动已结束' });
+  });
+});

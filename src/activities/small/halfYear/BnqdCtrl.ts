@@ -1,0 +1,63 @@
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { CtrlBase, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import type { RecvRecord } from '#net/protocol';
+import { HALF_YEAR_ACTIVITY } from './tables';
+
+const RED_DOT_LEVEL = 50;
+
+interface HalfYearEvents {
+  /** The gift has arrived, or has been claimed. */
+  e1: [];
+}
+
+/** The half-year gift. */
+export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
+  gActInfo: RecvRecord<19360> | undefined;
+
+  override regNetLit(): void {
+    this.onReply(19360, this.keep);
+    this.onReply(19361, (reply) => {
+      if (!this.refused(reply) && this.gActInfo) this.keep({ ...this.gActInfo, reward_status: 1 });
+    });
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send19360();
+  }
+
+  override clearCtrlState(): void {
+    this.gActInfo = undefined;
+  }
+
+  get redStatus(): boolean {
+    return this.gActInfo?.reward_status === 0 && RoleCtrl.gInst().level >= RED_DOT_LEVEL;
+  }
+
+  showBnqdUi(): void {
+    this.showView('bnqdUi');
+  }
+
+  send19360(): void {
+    this.snMsg(19360);
+  }
+
+  send19361(): void {
+    this.snMsg(19361);
+  }
+
+  /** The server says nothing of a gift that is over. */
+  calendarChanged(): void {
+    if (this.gActInfo && !CalendarCtrl.gInst().exists(HALF_YEAR_ACTIVITY)) {
+      CityCtrl.gInst().setActivityBtn(EActivityId.halfGift, false);
+    }
+  }
+
+  private keep(info: RecvRecord<19360>): void {
+    this.gActInfo = info;
+    const look = { isRed: this.redStatus, until: info.end_time };
+    CityCtrl.gInst().setActivityBtn(EActivityId.halfGift, info.reward_status === 0, look);
+    this.sendEvent('e1');
+  }
+}

@@ -1,0 +1,56 @@
+import { CtrlBase } from '#framework';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { ETypes } from './tables';
+
+interface LevyEvents {
+  /** The levies have changed. */
+  EVT1: [];
+}
+
+/** The tax levy, behind the plus of the coin slot. */
+export class TaxLyCtrl extends CtrlBase<LevyEvents> {
+  tDat: RecvRecord<30701> | undefined;
+
+  override regNetLit(): void {
+    this.onReply(30701, this.keep);
+    this.onReply(30702, this.on30702);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send30701();
+  }
+
+  override clearCtrlState(): void {
+    this.keep(undefined);
+  }
+
+  /** Whether the free levy can be collected. */
+  get Red(): boolean {
+    return this.tDat?.tax_list.some(({ type, left_times }) => type === ETypes.free && left_times > 0) ?? false;
+  }
+
+  openTaxLyUi(): void {
+    this.showView('taxesLevyUi');
+  }
+
+  send30701(): void {
+    this.snMsg(30701);
+  }
+
+  send30702(type: number): void {
+    this.snMsg(30702, { type });
+  }
+
+  private on30702(reply: RecvRecord<30702>): void {
+    if (this.refused(reply) || !this.tDat) return;
+    for (const row of this.tDat.tax_list) if (row.type === reply.type) row.left_times = reply.left_times;
+    this.keep(this.tDat);
+  }
+
+  private keep(levies: RecvRecord<30701> | undefined): void {
+    this.tDat = levies;
+    MainCtrl.gInst().uptTaxRed();
+    this.sendEvent('EVT1');
+  }
+}

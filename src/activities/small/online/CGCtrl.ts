@@ -1,0 +1,84 @@
+import { clock } from '#engine';
+import { CtrlBase } from '#framework';
+import { EHgRedType } from '#idle/HangupConst';
+import { HangupCtrl } from '#idle/HangupCtrl';
+import { type ClaimState, stateOf } from '#kit/claim/claimState';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { type OnlineGift, onlineGifts, thresholdOf } from './tables';
+
+interface OnlineGiftEvents {
+  /** The state has arrived, or a gift has come due or been claimed. */
+  SCMD_30110: [];
+}
+
+/** The gifts for time spent online. */
+export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
+  scmd_30110Data: RecvRecord<30110> | undefined;
+
+  override regNetLit(): void {
+    this.onReply(30110, (reply) => {
+      this.scmd_30110Data = reply;
+      this.changed();
+    });
+    this.onReply(30111, this.on30111);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send30110();
+  }
+
+  override clearCtrlState(): void {
+    clock.offOwner(this);
+    this.scmd_30110Data = undefined;
+  }
+
+  openCGUi(): void {
+    this.showView('createGiftUi');
+  }
+
+  send30110(): void {
+    this.snMsg(30110);
+  }
+
+  send30111(ol_gift_id: number): void {
+    this.snMsg(30111, { ol_gift_id });
+  }
+
+  /** The first gift that is not claimed. */
+  get nextGift(): OnlineGift | undefined {
+    return this.scmd_30110Data && onlineGifts.rows().find(({ id }) => this.stateOf(id) !== 'claimed');
+  }
+
+  /** The server time at which a gift is due, if the player stays. */
+  dueTime(giftId: number): number {
+    const state = this.scmd_30110Data;
+    return state ? state.login_time + thresholdOf(giftId) - state.online_time : Number.POSITIVE_INFINITY;
+  }
+
+  stateOf(giftId: number): ClaimState {
+    const isClaimed = this.scmd_30110Data?.reward_id_list.some(({ id }) => id === giftId) ?? false;
+    return stateOf(this.dueTime(giftId) <= NetMgr.gInst().getTime(), isClaimed);
+  }
+
+  getRedStatus(): boolean {
+    return this.stateOf(this.nextGift?.id ?? 0) === 'claimable' && this.nextGift !== undefined;
+  }
+
+  private on30111(reply: RecvRecord<30111>): void {
+    if (this.refused(reply) || !this.scmd_30110Data) return;
+    this.scmd_30110Data.reward_id_list.push({ id: reply.ol_gift_id });
+    this.changed();
+  }
+
+  private changed(): void {
+    const next = this.nextGift;
+    const wait = next ? this.dueTime(next.id) - NetMgr.gInst().getTime() : 0;
+    clock.offOwner(this);
+    // The dot of the fight tab must light while the campaign is out of sight, too.
+    if (wait > 0) clock.after(wait * 1000, this.changed, this);
+    HangupCtrl.gInst().setHgRedVisible(EHgRedType.online, this.getRedStatus());
+    if (!next) this.closeView('createGiftUi');
+    this.sendEvent('SCMD_30110');
+  }
+}

@@ -1,0 +1,53 @@
+import { getTimeFormat, ViewMgr, ViewUiBase } from '#framework';
+import { DayCell } from '#kit/claim/DayCell';
+import { NetMgr } from '#net/NetMgr';
+import { defineSkin, dialog, label, list, picture, row, text } from '#ui';
+import { posterProps, smallPicture } from '../pictures';
+import { CGCtrl } from './CGCtrl';
+import { onlineGifts, thresholdOf } from './tables';
+
+const skin = defineSkin(
+  'createGift/CGUiSkin',
+  dialog(
+    { title: '在线奖励', gap: 12 },
+    picture(smallPicture('online'), posterProps),
+    list('gifts', DayCell, { columns: 4, gap: 12 }),
+    row({ gap: 8 }, text('距下一份奖励'), label('timeLab', { style: 'accent' })),
+  ),
+);
+
+export class CGUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = CGCtrl.gInst();
+
+  constructor() {
+    super();
+    this.popup({ tween: this.parts.window, close: this.parts.closeBtn });
+    this.aDEvtLit(this.ctrl, 'SCMD_30110', this.draw);
+    this.every(1000, this.askWhenDue);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { ctrl, parts } = this;
+    if (!ctrl.scmd_30110Data) return;
+    parts.gifts.items = onlineGifts.rows().map(({ id, award }) => ({
+      ...{ caption: `${Math.round(thresholdOf(id) / 60)}分钟`, reward: award[0], state: ctrl.stateOf(id) },
+      tap: () => this.claim(id),
+    }));
+    const dueTime = ctrl.dueTime(ctrl.scmd_30110Data.ol_gift_id);
+    this.countdown(parts.timeLab, dueTime, { format: getTimeFormat, onEnd: this.draw });
+  }
+
+  private claim(id: number): void {
+    const state = this.ctrl.stateOf(id);
+    if (state === 'claimable') this.ctrl.send30111(id);
+    else ViewMgr.gInst().showTips(state === 'claimed' ? '该奖励已领取' : '未到领取时间');
+  }
+
+  /** On a timer and not on each reply, which would loop while the two clocks disagree. */
+  private askWhenDue(): void {
+    const counted = this.ctrl.scmd_30110Data?.ol_gift_id;
+    if (counted === undefined || counted === onlineGifts.rows().at(-1)?.id) return;
+    if (this.ctrl.dueTime(counted) <= NetMgr.gInst().getTime()) this.ctrl.send30110();
+  }
+}

@@ -1,0 +1,21 @@
+import { defineTopic } from '../schema';
+import { goods, result } from './shared';
+
+const newbieTask = { id: 'int32', status: 'uint8', progress: 'int32' } as const;
+
+export const smallActivities = defineTopic({
+  send: {},
+  receive: {
+    19360: { end_time: 'uint32', status: 'uint8', reward_status: 'uint8', gift: [goods] },
+    19361: result,
+    30110: { login_time: 'uint32', online_time: 'uint32', ol_gift_id: 'uint32', reward_id_list: [{ id: 'uint32' }] },
+    30111: { ...result, ol_gift_id: 'uint32' },
+    30701: { left_refresh_time: 'uint32', tax_list: [{ type: 'int8', left_times: 'uint8' }] },
+    30702: { ...result, type: 'int8', left_times: 'uint8' },
+    31101: { end_time: 'uint32', finish_num: 'uint8', reward_extra: 'uint8', task_list: [newbieTask] },
+    31102: newbieTask,
+    31103: { finish_num: 'uint8' },
+    31104: { ...result, id: 'int32' },
+    31105: result,
+  },
+});

@@ -1,0 +1,52 @@
+import { expect, test } from '#test/support/journey';
+import { openActivityButton, takeReward } from '#test/support/routes';
+
+test('the levy, the online gifts, the half-year gift and the newbie tasks', async ({ player }) => {
+  await player.enter({
+    commands: ['设定开服时间 2031-01-06', '设服务器时间 2031-01-06 12:00', '设等级 50', '获得非绑元宝 100'],
+  });
+
+  // The jump of the clock has filled the idle chest.
+  await player.tap('aletNormalUi', { text: '前往' });
+  await player.sees('hangupUi', '在线奖励');
+  await player.picture('hangupUi-onlineGift');
+  await player.tap('hangupUi', 'createGiftGroup');
+  await player.tap('createGiftUi', 'gifts_item1');
+  await player.sees('stage', '未到领取时间');
+  await player.wait(121_000);
+  await player.picture('createGiftUi-due');
+  await player.tap('createGiftUi', 'gifts_item1');
+  await takeReward(player, '铜钱');
+  await player.tap('createGiftUi', 'gifts_item1');
+  await player.sees('stage', '该奖励已领取');
+  await player.tap('createGiftUi', 'closeBtn');
+
+  await player.tap('mainUpUi', 'currencyGroup1_addBtn');
+  await player.sees('taxesLevyUi', '免费领取', '18000');
+  await player.tap('taxesLevyUi', 'kinds_item1_buyBtn');
+  await player.sees('taxesLevyUi', '已领完');
+  await player.doubleTap('taxesLevyUi', 'kinds_item3_buyBtn');
+  await player.sees('taxesLevyUi', '剩余：1');
+  await player.sees('mainUpUi', '50', '14.1万');
+  await player.command('设服务器时间 2031-01-07 12:00');
+  await player.tap('taxesLevyUi', 'kinds_item1_buyBtn');
+  await player.sees('mainUpUi', '15.9万');
+  await player.tap('taxesLevyUi', 'closeBtn');
+
+  await openActivityButton(player, 'halfGift');
+  await player.sees('bnqdUi', '名将令  x10');
+  await player.tap('bnqdUi', 'getBtn');
+  await takeReward(player, '名将令');
+  await player.sees('bnqdUi', '已领取');
+  await player.tap('bnqdUi', 'closeBtn');
+  expect(await player.texts('cityMainUi')).not.toContain('半年庆典');
+
+  await openActivityButton(player, 'noobActivities');
+  await player.sees('newbieActivityUi', '征战0/75关', '完成任务 1/3');
+  await player.tap('newbieActivityUi', 'finalBtn');
+  await player.sees('stage', '完成上方所有任务后才能领取');
+  await player.tap('newbieActivityUi', 'tasks_item2_gainBtn');
+  await takeReward(player, '貂蝉');
+  await player.tap('newbieActivityUi', 'tasks_item3_goBtn');
+  await player.shows('welfareUi');
+});
