@@ -3,16 +3,40 @@ import { DONE, defineFeature, defineState, type Player, refuse } from '#server/c
 import { grant } from '#server/items/rewards';
 import { defineClaims } from '#server/tasks/claims';
 
+/** A longer silence, as of a phone asleep, is not time online. */
+const LONGEST_SILENCE = 60;
+
 /** `seen` is the last sign of life, at which a login counts as having ended. */
 const state = defineState('onlineGifts', () => ({ login_time: 0, online_time: 0, seen: 0 }));
 const claims = defineClaims('onlineGifts.claims');
 
-/** The online seconds so far. Once all gifts are due it stops writing to the save. */
-function count(player: Player): number {
+function secondsOnline(player: Player): number {
+  const { login_time, online_time, seen } = state.of(player);
+  return online_time + seen - login_time;
+}
+
+function beginLogin(player: Player): void {
+  const { now } = player.world;
+  Object.assign(state.of(player), { online_time: secondsOnline(player), login_time: now, seen: now });
+}
+
+/** Counts on, until all gifts are due. Tells whether the client's count has gone wrong. */
+function countOn(player: Player): boolean {
+  if (secondsOnline(player) >= thresholdOf(Number.POSITIVE_INFINITY)) return false;
   const time = state.of(player);
-  const counted = () => time.online_time + Math.max(0, time.seen - time.login_time);
-  if (counted() < thresholdOf(Number.POSITIVE_INFINITY)) time.seen = player.world.now;
-  return counted();
+  const silence = player.world.now - time.seen;
+  const wasAway = silence < 0 || silence > LONGEST_SILENCE;
+  if (wasAway) beginLogin(player);
+  else time.seen = player.world.now;
+  return wasAway;
+}
+
+function sendState(player: Player): void {
+  const { login_time, online_time } = state.of(player);
+  const gifts = onlineGifts.rows();
+  const next = gifts.find(({ id }) => thresholdOf(id) > secondsOnline(player)) ?? gifts.at(-1);
+  const reward_id_list = claims.ids(player).map((id) => ({ id }));
+  player.send(30110, { login_time, online_time, ol_gift_id: next?.id ?? 0, reward_id_list });
 }
 
 export const onlineTimeGifts = defineFeature({
@@ -20,17 +44,14 @@ export const onlineTimeGifts = defineFeature({
 
   requests: {
     30110(player) {
-      const seconds = count(player);
-      const { login_time, online_time } = state.of(player);
-      const gifts = onlineGifts.rows();
-      const next = gifts.find(({ id }) => thresholdOf(id) > seconds) ?? gifts.at(-1);
-      const reward_id_list = claims.ids(player).map((id) => ({ id }));
-      player.send(30110, { login_time, online_time, ol_gift_id: next?.id ?? 0, reward_id_list });
+      countOn(player);
+      sendState(player);
     },
 
     30111(player, { ol_gift_id }) {
       const { award } = onlineGifts.row(ol_gift_id) ?? refuse('没有这个奖励');
-      if (count(player) < thresholdOf(ol_gift_id)) refuse('未到领取时间');
+      countOn(player);
+      if (secondsOnline(player) < thresholdOf(ol_gift_id)) refuse('未到领取时间');
       claims.take(player, ol_gift_id);
       player.send(30111, { ...DONE, ol_gift_id });
       grant(player, award);
@@ -38,11 +59,9 @@ export const onlineTimeGifts = defineFeature({
   },
 
   on: {
-    entered(player) {
-      const time = state.of(player);
-      time.online_time += Math.max(0, time.seen - time.login_time);
-      time.login_time = time.seen = player.world.now;
+    entered: beginLogin,
+    heartbeat(player) {
+      if (countOn(player)) sendState(player);
     },
-    heartbeat: (player) => void count(player),
   },
 });

@@ -29,7 +29,10 @@ describe('the online gifts', () => {
   it('count the time of each login, and not the time between', () => {
     const server = new TestServer();
     let player = server.enter('tester');
-    server.advance(130);
+    for (const seconds of [50, 50, 3600, 30]) {
+      server.advance(seconds);
+      player.request(30110);
+    }
     expect(player.request(30110).ol_gift_id).toBe(2);
     expect([1, 1, 2].map((ol_gift_id) => player.request(30111, { ol_gift_id }).res)).toEqual([1, 0, 0]);
     player.act((self) => self.disconnect());
