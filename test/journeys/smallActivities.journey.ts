@@ -1,17 +1,12 @@
 import { expect, test } from '#test/support/journey';
-import { openActivityButton, takeReward } from '#test/support/routes';
-
-/** Far from every refresh, and within a new role's three days. */
-const clockTo = (days: number, hour: number) => `设服务器时间 ${new Date().setHours(24 * days + hour, 0, 0, 0) / 1000}`;
+import { openActivityButton, selectTab, takeReward } from '#test/support/routes';
 
 test('the levy, the online gifts, the half-year gift and the newbie tasks', async ({ player }) => {
   await player.enter({
-    commands: [clockTo(1, 13), '设等级 50', '获得非绑元宝 100'],
+    commands: ['设等级 50', '获得非绑元宝 100'],
   });
 
-  // The jump of the clock has filled the idle chest.
-  await player.tap('aletNormalUi', { text: '前往' });
-  await player.wait(3000);
+  await selectTab(player, 'fight');
   await player.sees('hangupUi', '在线奖励');
   await player.picture('hangupUi-onlineGift');
   await player.tap('hangupUi', 'createGiftGroup');
@@ -32,7 +27,9 @@ test('the levy, the online gifts, the half-year gift and the newbie tasks', asyn
   await player.doubleTap('taxesLevyUi', 'kinds_item3_buyBtn');
   await player.sees('taxesLevyUi', '剩余：1');
   await player.sees('mainUpUi', '50', '14.1万');
-  await player.command(clockTo(2, 10));
+  await player.command('设服务器时间 2030-03-05 10:00');
+  // The jump of the clock has filled the idle chest.
+  await player.tap('aletNormalUi', { text: '取消' });
   await player.tap('taxesLevyUi', 'kinds_item1_buyBtn');
   await player.sees('mainUpUi', '15.9万');
   await player.tap('taxesLevyUi', 'closeBtn');
