@@ -32,6 +32,16 @@ import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
+import { guildActiveness } from './modes/guild/activeness';
+import { guildBoss } from './modes/guild/boss/boss';
+import { guildDungeon } from './modes/guild/dungeon';
+import { guildFete } from './modes/guild/fete';
+import { guildHelp } from './modes/guild/help';
+import { guildLife } from './modes/guild/life';
+import { guildManagement } from './modes/guild/management';
+import { guildMembership } from './modes/guild/membership';
+import { guildSkills } from './modes/guild/skills';
+import { guildWar } from './modes/guild/war/war';
 import { assists } from './modes/trials/assists';
 import { dungeons } from './modes/trials/dungeons';
 import { endlessTrial } from './modes/trials/endless';
@@ -166,6 +176,16 @@ export const features: readonly Feature[] = [
   // arena ladders
 
   // the guild
+  guildMembership,
+  guildManagement,
+  guildLife,
+  guildActiveness,
+  guildSkills,
+  guildFete,
+  guildHelp,
+  guildDungeon,
+  guildBoss,
+  guildWar,
 
   // the imperial tomb
 

@@ -74,10 +74,12 @@ export const PUSHED_FIELDS = Object.entries(AttrNameConst.roleConst).map(([id, k
   return { field, key: Number(id), command: type === 'int64' ? 12003 : type === 'string' ? 12002 : 12001 };
 });
 
+/** Some letters, such as the Hangul filler, draw nothing. */
+export const isWellFormedName = (name: string): boolean =>
+  /^[\p{L}\p{N}·_]{1,12}$/u.test(name) && !/\p{Default_Ignorable_Code_Point}/u.test(name);
+
 /** Refuses a name that a role may not take. */
 export function checkRoleName(world: World, name: string): void {
-  // Some letters, such as the Hangul filler, draw nothing.
-  if (!/^[\p{L}\p{N}·_]{1,12}$/u.test(name) || /\p{Default_Ignorable_Code_Point}/u.test(name))
-    refuse('名字须为1至12个汉字、字母或数字');
+  if (!isWellFormedName(name)) refuse('名字须为1至12个汉字、字母或数字');
   if (world.profiles().some((other) => other.name === name)) refuse('该名字已被使用');
 }

@@ -7,6 +7,13 @@ import { type GoodsRow, goodsRows } from '#shop/tables';
 import { dayOf, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
 import { grant, pay } from '../items/rewards';
 
+declare module '../core/feature' {
+  interface Hooks {
+    /** A purchase in a currency shop, by `shopType`. */
+    shopped: [type: number];
+  }
+}
+
 /** The shops that lie behind a door of their own. */
 const SHOP_LEVELS: Partial<Record<number, number>> = {
   [shopType.General]: EFunOpenLevel.jiangjunfu,
@@ -72,6 +79,7 @@ export const shops = defineFeature({
       for (const tally of [today, week, total]) tally[id] = (tally[id] ?? 0) + num;
       grant(player, [{ base_id: row.base_id, num: row.num * num }]);
       did(player, 'shopBuy', num);
+      player.emit('shopped', type);
       const { today_buy_count, week_buy_count, total_buy_count } = countersOf(player, row);
       player.send(12101, { type, id, num, today_buy_count, week_buy_count, total_buy_count, use_type });
     },

@@ -1,6 +1,15 @@
 import { defineTopic } from '../schema';
 import { place } from './shared';
 
+/** `code` 0 is a refusal. */
+const coded = { code: 'int8', msg: 'string' } as const;
+const ranked = { rank_lev: 'uint16', damage: 'int64', zone_id: 'uint16' } as const;
+const guildLine = { ...ranked, guild_id: 'int64', guild_name: 'string', guild_members_num: 'uint16' } as const;
+const roleLine = { ...ranked, role_id: 'int64', role_name: 'string', vip: 'uint8' } as const;
+const ownGuild = { my_rank: 'uint16', my_gmb_num: 'uint16', my_gdamage: 'int64', my_zone_id: 'uint16' } as const;
+const ownRole = { my_rank: 'uint16', my_damage: 'int64', my_zone_id: 'uint16' } as const;
+const openedBox = { pos: 'int16', role_id: 'int64', role_name: 'string', award_id: 'uint16' } as const;
+
 /** The guild war. */
 export const guildWar = defineTopic({
   send: {
@@ -32,5 +41,30 @@ export const guildWar = defineTopic({
     18134: {},
     18135: {},
   },
-  receive: {},
+  receive: {
+    18125: {
+      ...coded,
+      is_cls: 'uint8',
+      status: 'uint8',
+      challenge_stime: 'uint32',
+      challenge_etime: 'uint32',
+      box_etime: 'uint32',
+      challenge_times: 'uint8',
+    },
+    18126: {
+      ...coded,
+      city_occupy: [
+        { city_id: 'int8', guild_id: 'int64', guild_name: 'string', combat_id: 'uint32', zone_id: 'uint16' },
+      ],
+    },
+    18127: { ...coded, city_id: 'int8', ...ownGuild, city_guild_rank: [guildLine] },
+    18128: { ...coded, city_id: 'int8', ...ownRole, city_role_rank: [roleLine] },
+    18129: { ...coded, ...ownGuild, my_city_num: 'uint8', guild_rank: [{ ...guildLine, occupy_cities: 'uint8' }] },
+    18130: { ...coded, ...ownRole, role_rank: [roleLine] },
+    18131: { ...coded, all_num: 'uint16', type: 'uint8', award_list: [openedBox] },
+    18132: { ...coded, ...openedBox },
+    18133: { ...coded, damage: 'int64' },
+    18134: { has_box: 'uint8', is_before: 'uint8' },
+    18135: { my_zone_id: 'uint16', zone_list: [{ zone_id: 'uint16' }] },
+  },
 });

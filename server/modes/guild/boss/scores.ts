@@ -1,0 +1,152 @@
+// The day of the guild boss: its phases, everybody's score, and the plunders.
+
+import { BOSS_TRIES, RaidLog } from '#modes/guild/GuildConst';
+import { plunderOf, totalOf } from '#modes/guild/guildRules';
+import { bossRules } from '#modes/guild/tables';
+import { DAY, definePeriod, defineState, defineWorldState, type Profile, timeInto, type World } from '#server/core';
+import { onlinePlayers } from '#server/social/contacts';
+import { type Guild, isSimulated, profilesOf } from '../guilds';
+import { grouped, ranked } from '../ranking';
+import { allGuilds, damageOf } from '../simulatedGuilds';
+
+export const PHASES = { dawn: 0, challenge: timeInto(0, 8), snatch: timeInto(0, 14), over: timeInto(0, 20) };
+export const bossDays = definePeriod({ days: 1, phases: PHASES });
+
+const DAMAGE_PER_POINT = 100;
+const RAID_PAUSE = 1200;
+/** Every so manieth raid of a simulated player is on a real one. */
+const RAIDS_ON_REAL = 8;
+const NEWS_KEPT = 20;
+const LOG_SECONDS = 3 * DAY;
+
+const newDay = () => ({
+  day: 0,
+  /** By player. A simulated player's boss score is worked out. */
+  boss: {} as Record<number, number>,
+  snatch: {} as Record<number, number>,
+  blows: [] as { name: string; damage: number }[],
+  raids: [] as { result: number; name: string; name2: string; score: number }[],
+  simulatedRaids: 0,
+});
+
+export const bossDay = defineWorldState('guild.boss', newDay);
+
+export const raidLog = defineState('guild.boss.log', () => ({
+  lines: [] as { log_type: number; name: string; vip: number; score: number; time: number }[],
+}));
+
+export function dayOfBoss(world: World) {
+  return bossDay.of(world).day === world.today
+    ? bossDay.of(world)
+    : Object.assign(bossDay.reset(world), { day: world.today });
+}
+
+export function bossUnit(world: World): number {
+  const units = bossRules.row(1)?.units ?? [];
+  return units[world.today % units.length] ?? 0;
+}
+
+const scoreFor = (damage: number): number => Math.ceil(damage / DAMAGE_PER_POINT);
+
+/** The blows that a simulated player has dealt so far today. Some come as the phase opens. */
+export function simulatedBlows(world: World, profile: Profile): number[] {
+  const dice = world.diceFor(`boss ${profile.rid} ${world.today}`);
+  const comes =
+    bossDays.at(world).start + Math.max(PHASES.challenge, dice.between(PHASES.challenge - 3600, PHASES.snatch));
+  return comes > world.now ? [] : Array.from({ length: BOSS_TRIES }, () => damageOf(profile, dice.next()));
+}
+
+export interface Scorer {
+  profile: Profile;
+  guild: Guild;
+  boss_score: number;
+  snatch_score: number;
+  score: number;
+}
+
+/** Every member of a guild who has a score, the best first. */
+export function scorersOf(world: World): (Scorer & { rank: number })[] {
+  const { boss, snatch } = dayOfBoss(world);
+  const scorers = allGuilds(world).flatMap((guild) =>
+    profilesOf(world, guild).map((profile) => {
+      const boss_score = isSimulated(world, profile.rid)
+        ? scoreFor(totalOf(simulatedBlows(world, profile)))
+        : (boss[profile.rid] ?? 0);
+      const snatch_score = snatch[profile.rid] ?? 0;
+      return { profile, guild, boss_score, snatch_score, score: boss_score + snatch_score };
+    }),
+  );
+  return ranked(scorers, ({ score }) => score);
+}
+
+export function guildRanksOf(scorers: readonly Scorer[]) {
+  const lines = grouped(scorers, ({ guild }) => guild).map(([guild, members]) => ({
+    ...{ id: guild.id, name: guild.name, num: members.length },
+    score: totalOf(members.map(({ score }) => score)),
+  }));
+  return ranked(lines, ({ score }) => score);
+}
+
+/** The members of other guilds, those nearest in power first. */
+export const rivalsOf = <Rival extends Scorer>(scorers: readonly Rival[], guildId: number, fc: number): Rival[] =>
+  scorers
+    .filter(({ guild }) => guild.id !== guildId)
+    .sort((a, b) => Math.abs(a.profile.fc - fc) - Math.abs(b.profile.fc - fc));
+
+const membersOnline = (world: World) => onlinePlayers(world).filter(({ role }) => role.guild_id);
+
+/** Books a real player's challenge, tells of it, and gives its points. */
+export function noteBlow(world: World, { rid, name }: Profile, damage: number): number {
+  const day = dayOfBoss(world);
+  day.boss[rid] = (day.boss[rid] ?? 0) + scoreFor(damage);
+  day.blows = [...day.blows, { name, damage }].slice(-NEWS_KEPT);
+  for (const member of membersOnline(world)) member.send(31212, { name, damage });
+  return scoreFor(damage);
+}
+
+/** Moves the points of a plunder, tells of it, and gives how many they were. */
+export function noteRaid(world: World, raider: Profile, target: Scorer, won: boolean, time = world.now): number {
+  const day = dayOfBoss(world);
+  const score = won ? plunderOf(target.score) : 0;
+  const book = (own: Profile, other: Profile, gain: number, log_type: number) => {
+    day.snatch[own.rid] = (day.snatch[own.rid] ?? 0) + gain;
+    const player = !isSimulated(world, own.rid) && world.player(own.rid);
+    if (!player) return;
+    const log = raidLog.of(player);
+    const kept = log.lines.filter((line) => line.time > time - LOG_SECONDS);
+    log.lines = [{ log_type, name: other.name, vip: other.vip_lev, score, time }, ...kept].slice(0, NEWS_KEPT * 2);
+  };
+  book(raider, target.profile, score, won ? RaidLog.took : RaidLog.failed);
+  book(target.profile, raider, -score, won ? RaidLog.robbed : RaidLog.held);
+  const raid = { result: Number(won), name: raider.name, name2: target.profile.name, score };
+  day.raids = [...day.raids, raid].slice(-NEWS_KEPT);
+  for (const member of membersOnline(world)) member.send(31209, raid);
+  return score;
+}
+
+/** The plunders of simulated players that are due. They are decided by power and luck, without a fight. */
+export function holdRaids(world: World): void {
+  const day = dayOfBoss(world);
+  const { start } = bossDays.at(world);
+  const timeOf = (turn: number) => start + PHASES.snatch + turn * RAID_PAUSE;
+  while (timeOf(day.simulatedRaids) <= Math.min(world.now, start + PHASES.over - 1)) {
+    const turn = day.simulatedRaids++;
+    const dice = world.diceFor(`raid ${world.today} ${turn}`);
+    const scorers = scorersOf(world);
+    const isOnReal = turn % RAIDS_ON_REAL === RAIDS_ON_REAL - 1;
+    const targets = scorers.filter(({ profile }) => isSimulated(world, profile.rid) !== isOnReal);
+    if (targets.length === 0) continue;
+    const target = dice.pick(targets);
+    const raider = rivalsOf(scorers, target.guild.id, target.profile.fc).find(({ profile }) =>
+      isSimulated(world, profile.rid),
+    );
+    if (raider)
+      noteRaid(
+        world,
+        raider.profile,
+        target,
+        raider.profile.fc * dice.between(0.7, 1.3) > target.profile.fc,
+        timeOf(turn),
+      );
+  }
+}

@@ -1,0 +1,73 @@
+import { BASE_ID_CONTRIBUTION, BASE_ID_GUILD_EXP } from '#items/PropsConst';
+import { ActiveEvent } from '#modes/guild/GuildConst';
+import { feteChests, type RiteRow, rites } from '#modes/guild/tables';
+import { DONE, defineDailyState, defineFeature, type Player, refuse } from '#server/core';
+import { grant, pay } from '#server/items/rewards';
+import { defineClaims } from '#server/tasks/claims';
+import { did } from '#server/tasks/deeds';
+import { beActive } from './activeness';
+import { addExp, guildOf, noteContribution, ownGuild, todayOf } from './guilds';
+
+/** A rite brings the day's progress forward by so many times its guild experience. */
+const PROGRESS_PER_EXP = 3;
+
+const offered = defineDailyState('guild.fete', () => ({ type: 0 }));
+const chests = defineClaims('guild.fete.chests', (player) => player.day);
+
+const progressOf = (rite: RiteRow) => PROGRESS_PER_EXP * rite.guild_exp;
+
+function sendFete(player: Player): void {
+  const guild = guildOf(player);
+  player.send(18035, {
+    fate_type: offered.of(player).type,
+    fate_num: guild ? todayOf(player.world, guild).fete : 0,
+    raward_list: chests.ids(player).map((num) => ({ num })),
+  });
+}
+
+export const guildFete = defineFeature({
+  name: 'guild.fete',
+
+  requests: {
+    18035: sendFete,
+
+    18036(player, { type }) {
+      const guild = ownGuild(player);
+      const rite = rites.row(type) ?? refuse('没有这种祭祀');
+      if (offered.of(player).type) refuse('今日已祭祀');
+      offered.of(player).type = type;
+      pay(player, rite.loss);
+      grant(player, [
+        { base_id: BASE_ID_CONTRIBUTION, num: rite.contribution },
+        { base_id: BASE_ID_GUILD_EXP, num: rite.guild_exp },
+      ]);
+      todayOf(player.world, guild).fete += progressOf(rite);
+      beActive(player, ActiveEvent.rite + type - 1);
+      did(player, 'guildRite');
+      player.send(18036, DONE);
+    },
+
+    18037(player, { num }) {
+      const { fete } = todayOf(player.world, ownGuild(player));
+      const chest = feteChests.rows().find(({ count }) => count === num) ?? refuse('没有这个宝箱');
+      chests.take(player, num, fete >= num);
+      grant(player, chest.award);
+      player.send(18037, { res: 1, msg: '领取成功' });
+    },
+  },
+
+  on: {
+    guildVisit(member, guild, { isToday, luck }) {
+      const rite = rites.row(luck < 0.55 ? 1 : luck < 0.9 ? 2 : 3);
+      if (!rite) return;
+      addExp(member.world, guild, rite.guild_exp);
+      if (!isToday) return;
+      todayOf(member.world, guild).fete += progressOf(rite);
+      noteContribution(member, guild, rite.contribution);
+    },
+
+    newDay(player) {
+      if (guildOf(player)) sendFete(player);
+    },
+  },
+});

@@ -1,0 +1,274 @@
+import { describe, expect, test } from 'vitest';
+import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
+import { Positions } from '#modes/guild/GuildConst';
+import { RankType } from '#ranks/RankConst';
+import { DAY } from '#server/core';
+import { heroEntry, heroesOf } from '#server/heroes/roster';
+import { owned } from '#server/items/rewards';
+import { heldLook } from '#server/settings/looks';
+import { lifetime } from '#server/tasks/deeds';
+import { Title } from '#settings/lookIds';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+import { ownGuild } from './guilds';
+import { AID_PAUSE } from './help';
+import { APPROVAL_SECONDS } from './life';
+
+const HOUR = 3600;
+const FOUNDING = { name: '义军', board: '', join_type: 2, need_lev: 1, flag_id: 1, banner: '义军' };
+
+const beat = (player: TestPlayer) => player.act((self) => self.emit('heartbeat'));
+const subjects = (player: TestPlayer) => player.request(16000).mails.map(({ subject }) => subject);
+const adult = (server: TestServer, name: string) =>
+  server.enter(name, '设等级 30', '获得非绑元宝 1000', '获得非绑铜钱 100000');
+
+function founder(server: TestServer, name = 'founder'): TestPlayer {
+  const player = adult(server, name);
+  player.act(({ role }) => Object.assign(role, { money: 30 }));
+  expect(player.request(18003, FOUNDING).res).toBe(1);
+  return player;
+}
+
+function recruit(server: TestServer, leader: TestPlayer, name: string): TestPlayer {
+  const player = adult(server, name);
+  player.request(18004, { id: leader.role.guild_id });
+  expect(leader.request(18015, { role_id: player.role.rid, type: 1 }).res).toBe(1);
+  return player;
+}
+
+describe('membership', () => {
+  test('a newcomer joins an open simulated guild at once, and another after a while', () => {
+    const server = new TestServer();
+    const player = adult(server, 'tester');
+    for (const id of [18000, 18025, 18030, 18035, 18040, 18052] as const) player.request(id);
+    const list = player.request(18006).guild_list;
+    const fitting = (type: number) => list.find(({ join_type, join_lev }) => join_type === type && join_lev <= 30)!;
+    expect(player.request(18004, { id: list.at(-1)!.guild_id }).msg).toMatch('需要达到');
+
+    player.request(18004, { id: fitting(1).guild_id });
+    expect(player.last(12003).attrs).toContainEqual({ key: -36, val: fitting(1).guild_id });
+    expect(player.request(18035).fate_num).toBeGreaterThan(0);
+    expect(player.request(18040).list).not.toEqual([]);
+    expect(player.act((self) => lifetime.of(self, 'guild'))).toBe(1);
+    expect(player.request(15001, { type: RankType.guild, page: 1, num: 20 }).list).toHaveLength(10);
+
+    player.request(18005);
+    player.request(18004, { id: fitting(2).guild_id });
+    expect(player.role.guild_id).toBe(0);
+    server.advance(APPROVAL_SECONDS);
+    beat(player);
+    expect(player.role.guild_name).toBe(fitting(2).name);
+  });
+
+  test('founding takes a recharge and a sound, free name; simulated players then apply', () => {
+    const server = new TestServer();
+    expect(adult(server, 'poor').request(18003, FOUNDING).msg).toMatch('充值30元');
+    const leader = founder(server);
+    for (const name of ['义', '一二三四五六七', '<b>义</b>', '桃园义社'])
+      expect(leader.request(18019, { name }).res).toBe(0);
+    server.advance(HOUR);
+    beat(leader);
+    const { list } = leader.request(18014);
+    expect(list).toHaveLength(5);
+    leader.request(18015, { role_id: list[0]!.role_id, type: 1 });
+    leader.request(18019, { name: '新军' });
+    expect(leader.request(12064, { role_id: list[0]!.role_id, type: 0 }).guild_name).toBe('新军');
+    expect(leader.role.gold).toBe(800);
+  });
+
+  test('nobody does what its post does not allow', () => {
+    const server = new TestServer();
+    const leader = founder(server);
+    const [elder, member] = [recruit(server, leader, 'elder'), recruit(server, leader, 'member')];
+    const stranger = adult(server, 'stranger');
+    stranger.request(18004, { id: leader.role.guild_id });
+    leader.request(18008, { role_id: elder.role.rid, post: Positions.Elder });
+    const ofDeputies = (who: TestPlayer) => [
+      who.request(18008, { role_id: member.role.rid, post: Positions.Elder }),
+      who.request(18012, { content: '篡位' }),
+      who.request(18019, { name: '篡位' }),
+      who.request(18021, { role_id: member.role.rid }),
+      who.request(18009, { role_id: leader.role.rid }),
+      who.request(18048, { title: '信', content: '信' }),
+      who.request(18056),
+    ];
+    const ofElders = [
+      member.request(18013, { type: 1, lev: 1 }),
+      member.request(18015, { role_id: stranger.role.rid, type: 1 }),
+      member.request(18020),
+    ];
+    expect([...ofDeputies(elder), ...ofDeputies(stranger), ...ofElders].filter(({ res }) => res)).toEqual([]);
+    expect([member.request(18014).list.length, elder.request(18014).list.length]).toEqual([0, 1]);
+    expect(leader.request(18008, { role_id: member.role.rid, post: Positions.Leader }).res).toBe(0);
+    expect(leader.request(18009, { role_id: stranger.role.rid }).res).toBe(0);
+
+    expect(elder.request(18009, { role_id: member.role.rid }).res).toBe(1);
+    expect(subjects(member)).toContain('离开军团');
+    leader.request(18021, { role_id: elder.role.rid });
+    expect([leader.role.guild_job, elder.role.guild_job]).toEqual([Positions.Member, Positions.Leader]);
+    elder.request(18005);
+    expect([leader, elder, member].map(({ role }) => role.guild_id)).toEqual([0, 0, 0]);
+    expect(leader.request(18006).guild_list.map(({ name }) => name)).not.toContain('义军');
+  });
+
+  test('the first mail of a day is free, five are the most, and none holds a link', () => {
+    const leader = founder(new TestServer());
+    const sent = Array.from({ length: 6 }, () => leader.request(18048, { title: '军令', content: '{link_1,x,y}' }).res);
+    expect([sent, leader.role.gold]).toEqual([[1, 1, 1, 1, 1, 0], 800]);
+    expect(leader.request(16000).mails[0]?.content).toBe('link_1,x,y');
+  });
+});
+
+test('a rite pays once a day, and its chests stay claimed in the next guild', () => {
+  const server = new TestServer();
+  const player = founder(server);
+  player.request(18036, { type: 3 });
+  expect(player.role).toMatchObject({ gold: 700, contribution: 800 });
+  expect(player.request(18000).exp).toBe(200);
+  expect(player.request(18001).members[0]).toMatchObject({ value: 800, daily_value: 800 });
+  expect([player.request(18036, { type: 1 }).res, player.request(18037, { num: 1000 }).res]).toEqual([0, 0]);
+
+  const claim = () => {
+    player.act((self) => Object.assign(ownGuild(self).today, { fete: 1000 }));
+    return player.request(18037, { num: 1000 }).res;
+  };
+  expect(claim()).toBe(1);
+  player.request(18005);
+  player.request(18003, FOUNDING);
+  expect([claim(), player.role.contribution]).toEqual([0, 850]);
+
+  const before = player.role.fc;
+  expect([player.request(18026).res, player.request(18026).res]).toEqual([1, 0]);
+  expect(player.role.fc).toBeGreaterThan(before);
+  server.advance(DAY);
+  expect(player.request(18036, { type: 1 }).res).toBe(1);
+});
+
+test('skills rise in turn, strengthen their career alone, and are refunded for gold', () => {
+  const player = new TestServer().enter('veteran');
+  const powers = (career: number) =>
+    player.act(
+      (self) =>
+        heroesOf(self)
+          .map((hero) => heroEntry(self, hero))
+          .find((hero) => hero.career === career)!.fc,
+    );
+  const [{ coin, gold, contribution }, output, tank] = [player.role, powers(1), powers(3)];
+  for (let times = 0; times < 8; times++) player.request(18031, { career: 1 });
+  expect(player.request(18030).list[0]?.pos_lev_list.map(({ lev }) => lev)).toEqual([2, 2, 1, 1, 1, 1]);
+  expect(player.role.contribution).toBe(contribution - 6 * 20 - 2 * 30);
+  expect(powers(1)).toBeGreaterThan(output);
+  expect(powers(3)).toBe(tank);
+  player.request(18032, { career: 1 });
+  expect(player.role).toMatchObject({ coin, contribution, gold: gold - 300 });
+  expect([powers(1), player.request(18032, { career: 1 }).res]).toEqual([output, 0]);
+});
+
+test('aid is limited, is claimed once, and comes by mail when the day is over', () => {
+  const server = new TestServer();
+  const asker = founder(server);
+  const helper = recruit(server, asker, 'helper');
+  asker.request(18041, { pos: 1, base_id: 100030 });
+  expect(asker.request(18041, { pos: 2, base_id: 100030 }).res).toBe(0);
+  const aid = (who = helper) => who.request(18042, { id: asker.role.rid, pos: 1 }).res;
+  expect([aid(asker), aid(adult(server, 'stranger')), aid(), aid()]).toEqual([0, 0, 1, 1]);
+  expect([asker.request(18043, { pos: 1 }).res, asker.request(18043, { pos: 1 }).res]).toEqual([1, 0]);
+  expect([aid(), aid(), helper.role.contribution]).toEqual([1, 0, 120]);
+  server.advance(DAY);
+  asker.send(16007);
+  expect(asker.act((self) => owned(self, 100030))).toBe(3);
+});
+
+test('simulated members fill both requests, which earns the final reward', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  for (const [pos, base_id] of [
+    [1, 100030],
+    [2, 100040],
+  ] as const)
+    player.request(18041, { pos, base_id });
+  expect(player.request(18044).res).toBe(0);
+  server.advance(5 * AID_PAUSE);
+  beat(player);
+  for (const pos of [1, 2]) player.request(18043, { pos });
+  expect([player.request(18044).res, player.request(18044).res]).toEqual([1, 0]);
+  expect(player.request(18047).my_list).toHaveLength(10);
+});
+
+test('the wounds of a dungeon boss are shared, and its death pays those who fought', () => {
+  const server = new TestServer();
+  const leader = founder(server);
+  const idler = recruit(server, leader, 'idler');
+  expect(leader.request(18053, { id: 2 }).msg).toBe('通关前一章后解锁');
+  leader.send(18054, { id: 1 });
+  expect(leader.last(18099).msg).toBe('需先挑战一次');
+  const hurt = leader.request(18053, { id: 1 }).hurt.dataNum;
+  expect(leader.last(17021)).toMatchObject({ notice_type: 4, list: [{ base_id: BASE_ID_CONTRIBUTION, num: 55 }] });
+  leader.send(18054, { id: 1 });
+  expect(hurt).toBeGreaterThan(0);
+  expect(idler.request(18051, { id: 1 }).hp.dataNum).toBe(100_000 - 2 * hurt);
+
+  expect(leader.request(18053, { id: 1 }).res).toBe(0);
+  leader.request(18057, { type: 0 });
+  expect(leader.role.gold).toBe(980);
+  leader.act((self) => Object.assign(ownGuild(self).dungeon, { wounds: 99_999 }));
+  expect(leader.request(18053, { id: 1 }).hurt.dataNum).toBe(1);
+  expect(idler.request(18050).cur_id).toBe(2);
+  expect([leader, idler].map((who) => subjects(who).includes('军团副本奖励'))).toEqual([true, false]);
+});
+
+test('a day of the guild boss: challenges, plunders and the mails at its end', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  const points = player.request(31204).get_boss_score.dataNum;
+  expect(player.commands.indexOf(31204)).toBeLessThan(player.commands.indexOf(14002));
+  expect(player.request(31204).msg).toMatch('冷却');
+  expect(player.request(31203).self_boss_score.dataNum).toBe(points);
+
+  server.advance(2 * HOUR);
+  expect(player.request(31204).msg).toMatch('挑战阶段');
+  expect(player.request(31206, { id: player.role.rid }).res).toBe(0);
+  const { snatch_list } = player.request(31205);
+  expect(snatch_list.map(({ guild_name }) => guild_name)).not.toContain(player.role.guild_name);
+  const weakest = player.act(({ world }) => world.simulated.find(({ rid }) => world.player(rid)?.role.guild_id)!.rid);
+  const taken = player.request(31206, { id: weakest }).get_snatch_score.dataNum;
+  expect(taken).toBeGreaterThan(0);
+  expect(player.request(31203).self_snatch_score.dataNum).toBe(taken);
+
+  server.advance(DAY);
+  expect(subjects(player).filter((subject) => subject.startsWith('军团boss'))).toHaveLength(2);
+  expect(player.request(31213).log_list[0]?.day_log_list.length).toBeGreaterThan(1);
+});
+
+test('a war: three attacks, no change of sides, one box each, and honours for the champion', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  expect(player.request(18133, { city_id: 1 }).msg).toBe('挑战未开启');
+  player.command('开启跨服军团战');
+  expect(player.request(18125)).toMatchObject({ status: 1, is_cls: 1 });
+  expect([1, 2, 3, 4].map((city_id) => player.request(18133, { city_id }).code)).toEqual([1, 1, 1, 0]);
+  expect(player.request(18128, { city_id: 1 }).my_rank).toBeGreaterThan(0);
+  expect(player.request(18132, { pos: 1 }).code).toBe(0);
+
+  const turncoat = adult(server, 'turncoat');
+  const [first, second] = turncoat
+    .request(18006)
+    .guild_list.filter(({ join_type, join_lev }) => join_type === 1 && join_lev <= 30);
+  turncoat.request(18004, { id: first!.guild_id });
+  expect(turncoat.request(18133, { city_id: 1 }).code).toBe(1);
+  turncoat.request(18005);
+  turncoat.request(18004, { id: second!.guild_id });
+  expect([turncoat.request(18134).is_before, turncoat.request(18133, { city_id: 1 }).code]).toEqual([0, 0]);
+
+  player.command('结束新军团');
+  expect(player.request(18129).my_rank).toBe(1);
+  expect(player.act((self) => heldLook(self, 'title', Title.guildWar))).toBeDefined();
+  expect(subjects(player)).toContain('跨服军团战奖励');
+  const { all_num, award_list } = player.request(18131);
+  const closed = Array.from({ length: all_num }, (_, index) => index + 1).filter(
+    (pos) => !award_list.some((box) => box.pos === pos),
+  );
+  expect(player.request(18132, { pos: closed[0]! }).code).toBe(1);
+  expect(player.last(17021).list).toHaveLength(1);
+  expect([player.request(18132, { pos: closed[1]! }).code, player.request(18134).has_box]).toEqual([0, 0]);
+});

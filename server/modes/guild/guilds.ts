@@ -1,0 +1,184 @@
+// The guilds as they are saved, and the ways in and out of one.
+
+import { JoinType, MemberChange, Positions } from '#modes/guild/GuildConst';
+import { totalOf } from '#modes/guild/guildRules';
+import { guildLevels } from '#modes/guild/tables';
+import { defineCollection, type Player, type Profile, refuse, type World } from '#server/core';
+import { contactOf, onlinePlayers, playersOf } from '#server/social/contacts';
+import { reached } from '#server/tasks/deeds';
+import { activeLevelOf } from './activeness';
+
+declare module '../../core/feature' {
+  interface Hooks {
+    /** The player has joined a guild or left one; its role says which. */
+    guildChanged: [];
+  }
+}
+
+export interface Member {
+  id: number;
+  post: number;
+  enter_time: number;
+  /** All the contribution that it has earned here. */
+  value: number;
+  /** For a simulated member: the last day on which it has done its part. */
+  visited?: number;
+}
+
+export interface Aid {
+  time: number;
+  from: number;
+  to: number;
+  base_id: number;
+}
+
+const newDay = (day: number) => ({
+  ...{ day, fete: 0, mails: 0, recruits: 0 },
+  /** Contribution, by member. */
+  earned: {} as Record<number, number>,
+  aids: [] as Aid[],
+});
+
+const newGuild = (world: World, id: number, name: string) => ({
+  ...{
+    id,
+    name,
+    banner: [...name].slice(0, 2).join(''),
+    flag_id: 1,
+    board: '',
+    lev: 1,
+    exp: 0,
+    create_time: world.now,
+  },
+  ...{ join_type: Number(JoinType.open), join_lev: 1 },
+  members: [] as Member[],
+  applicants: [] as { id: number; time: number }[],
+  /** When the next simulated player knocks. */
+  nextCaller: world.now,
+  today: newDay(world.today),
+  dungeon: {
+    chapter: 1,
+    /** What the chapter's boss has lost. */
+    wounds: 0,
+    /** Damage by chapter and member. */
+    hurts: {} as Record<number, Record<number, number>>,
+    /** When the last boss of all was killed. */
+    clearedOn: 0,
+    nextRally: 0,
+  },
+});
+
+export type Guild = ReturnType<typeof newGuild>;
+
+export const guilds = defineCollection<Guild>('guilds', 1001);
+
+export const addGuild = (world: World, name: string, settings: Partial<Guild>): Guild =>
+  guilds.add(world, (id) => ({ ...newGuild(world, id, name), ...settings }));
+
+export const guildOf = ({ world, role }: Player): Guild | undefined =>
+  role.guild_id ? guilds.find(world, role.guild_id) : undefined;
+
+/** The player's guild. It refuses one who has none, or whose post is below `post`. */
+export function ownGuild(player: Player, post: number = Positions.Member): Guild {
+  const guild = guildOf(player) ?? refuse('尚未加入军团');
+  return player.role.guild_job >= post ? guild : refuse('权限不足');
+}
+
+export const memberOf = (guild: Guild, id: number): Member =>
+  guild.members.find((member) => member.id === id) ?? refuse('对方已不在军团中');
+
+export const leaderOf = (guild: Guild): number => guild.members.find(({ post }) => post === Positions.Leader)?.id ?? 0;
+
+export const capacityOf = (guild: Guild): number => guildLevels.row(guild.lev)?.members ?? 0;
+
+export const isSimulated = (world: World, id: number): boolean => world.server.population.has(id);
+
+export const profilesOf = (world: World, guild: Guild): Profile[] =>
+  guild.members.flatMap(({ id }) => world.profile(id) ?? []);
+
+export const powerOf = (world: World, guild: Guild): number => totalOf(profilesOf(world, guild).map(({ fc }) => fc));
+
+export const realMembers = (world: World, guild: Guild): Player[] =>
+  playersOf(
+    world,
+    guild.members.flatMap(({ id }) => (isSimulated(world, id) ? [] : id)),
+  );
+
+export const onlineMembers = (world: World, guild: Guild): Player[] =>
+  onlinePlayers(world).filter(({ role }) => role.guild_id === guild.id);
+
+/** What the guild has done today. */
+export function todayOf(world: World, guild: Guild): Guild['today'] {
+  if (guild.today.day !== world.today) resetDay(world, guild);
+  return guild.today;
+}
+
+export function resetDay(world: World, guild: Guild): void {
+  guild.today = newDay(world.today);
+}
+
+export function addExp(world: World, guild: Guild, amount: number): void {
+  const needed = () => guildLevels.row(guild.lev)?.exp ?? 0;
+  guild.exp += amount;
+  while (guild.exp >= needed() && guildLevels.row(guild.lev + 1)) {
+    guild.exp -= needed();
+    guild.lev++;
+  }
+  guild.exp = Math.min(guild.exp, needed());
+  for (const member of onlineMembers(world, guild)) member.send(18027, guild);
+}
+
+export function noteContribution(player: Player, guild: Guild, amount: number): void {
+  const { earned } = todayOf(player.world, guild);
+  memberOf(guild, player.id).value += amount;
+  earned[player.id] = (earned[player.id] ?? 0) + amount;
+}
+
+export function personOf({ rid, name, sex, lev, looks }: Profile) {
+  return { role_id: rid, name, sex, career: 0, lev, looks };
+}
+
+export function memberLine(player: Player, guild: Guild, { post, enter_time, value }: Member) {
+  const { online, online_time, fc } = contactOf(player);
+  return {
+    ...{ ...personOf(player.role), post, enter_time, value, fc, status: online, last_login: online_time },
+    daily_value: todayOf(player.world, guild).earned[player.id] ?? 0,
+    active_lev: activeLevelOf(player),
+  };
+}
+
+function announce(player: Player, guild: Guild, member: Member, flag: number): void {
+  for (const other of onlineMembers(player.world, guild)) {
+    if (other !== player) other.send(18010, { flag, members: [memberLine(player, guild, member)] });
+  }
+}
+
+export function admit(player: Player, guild: Guild, post: number = Positions.Member): void {
+  const { world, id, role } = player;
+  if (guildOf(player)) refuse('已有军团');
+  if (guild.members.length >= capacityOf(guild)) refuse('军团人数已满');
+  const member = { id, post, enter_time: world.now, value: 0 };
+  guild.members.push(member);
+  Object.assign(role, { guild_id: guild.id, guild_name: guild.name, guild_job: post });
+  announce(player, guild, member, MemberChange.changed);
+  for (const other of player.simulated ? [guild] : guilds.all(world)) {
+    other.applicants = other.applicants.filter((applicant) => applicant.id !== id);
+  }
+  if (player.simulated) return;
+  reached(player, 'guild', 1);
+  player.emit('guildChanged');
+}
+
+export function dismiss(player: Player, guild: Guild): void {
+  const member = memberOf(guild, player.id);
+  guild.members = guild.members.filter((other) => other !== member);
+  Object.assign(player.role, { guild_id: 0, guild_name: '', guild_job: 0 });
+  announce(player, guild, member, MemberChange.gone);
+  if (!player.simulated) player.emit('guildChanged');
+}
+
+export function appoint(player: Player, guild: Guild, post: number): void {
+  const member = Object.assign(memberOf(guild, player.id), { post });
+  player.role.guild_job = post;
+  announce(player, guild, member, MemberChange.changed);
+}

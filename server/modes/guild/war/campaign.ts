@@ -1,0 +1,132 @@
+// One war: when it is held, who has dealt what, and who holds the cities.
+
+import { WAR_FIRST_DAY } from '#modes/guild/GuildConst';
+import { totalOf } from '#modes/guild/guildRules';
+import { warCities, warRules } from '#modes/guild/tables';
+import { DAY, definePeriod, defineWorldState, timeInto, type World } from '#server/core';
+import { guilds, isSimulated, profilesOf } from '../guilds';
+import { grouped, ranked } from '../ranking';
+import { allGuilds, damageOf } from '../simulatedGuilds';
+
+const [OPENS, CLOSES] = [10, 22];
+/** The share of its attacks that a simulated member makes on the city that its guild has set its mind on. */
+const DISCIPLINE = 0.7;
+/** Six defenders take more blows than one boss. */
+const AGAINST_SIX = 1.6;
+
+/** Friday's war is the cross-server one. */
+export const warWeeks = definePeriod({
+  days: 7,
+  phases: {
+    rest: 0,
+    ...{ monday: timeInto(0, OPENS), afterMonday: timeInto(0, CLOSES) },
+    ...{ wednesday: timeInto(2, OPENS), afterWednesday: timeInto(2, CLOSES) },
+    ...{ friday: timeInto(4, OPENS), afterFriday: timeInto(4, CLOSES) },
+  },
+});
+
+export interface War {
+  start: number;
+  end: number;
+  isCross: boolean;
+}
+
+/** The war that is on at that time. None is held before the server's third day. */
+export function warAt(world: World, time = world.now): War | undefined {
+  const { phase, phaseStart: start, phaseEnd: end } = warWeeks.at(world, time);
+  const isWarDay = phase === 'monday' || phase === 'wednesday' || phase === 'friday';
+  return isWarDay && start >= world.openTime + (WAR_FIRST_DAY - 1) * DAY
+    ? { start, end, isCross: phase === 'friday' }
+    : undefined;
+}
+
+/** The first war that begins after that time. */
+export function warAfter(world: World, time = world.now): War {
+  const next = Math.max(warWeeks.at(world, time).phaseEnd, world.openTime);
+  return warAt(world, next) ?? warAfter(world, next);
+}
+
+export interface Hit {
+  id: number;
+  guild: number;
+  city: number;
+  damage: number;
+}
+
+export interface Spoils {
+  type: number;
+  /** The members at the end of the war, each of whom may open one box. */
+  heirs: number[];
+  opened: { pos: number; role_id: number; award_id: number }[];
+}
+
+const latest = defineWorldState('guild.war', () => ({
+  war: { start: 0, end: 0, isCross: false } as War,
+  /** Those of real players. Once the war is settled, those of all. */
+  hits: [] as Hit[],
+  isSettled: false,
+  /** By guild. */
+  spoils: {} as Record<number, Spoils>,
+}));
+
+/** The war that is on, or else the last one. */
+export function campaignOf(world: World, war = warAt(world)) {
+  return war && latest.of(world).war.start !== war.start
+    ? Object.assign(latest.reset(world), { war })
+    : latest.of(world);
+}
+
+export const triesPerWar = (): number => warRules.value?.role_times.value ?? 0;
+
+function simulatedHits(world: World, { start, end }: War): Hit[] {
+  const cities = warCities.rows().map(({ id }) => id);
+  return allGuilds(world).flatMap((guild) => {
+    const goal = world.diceFor(`war ${start} ${guild.id}`).pick(cities);
+    return profilesOf(world, guild).flatMap((profile) => {
+      if (!isSimulated(world, profile.rid)) return [];
+      const dice = world.diceFor(`war ${start} ${profile.rid}`);
+      // A few are there as the gates open.
+      if (start + dice.between(-0.1, 1) * (end - start) > world.now) return [];
+      return Array.from({ length: triesPerWar() }, () => ({
+        ...{ id: profile.rid, guild: guild.id, city: dice.chance(DISCIPLINE) ? goal : dice.pick(cities) },
+        damage: Math.round(AGAINST_SIX * damageOf(profile, dice.next())),
+      }));
+    });
+  });
+}
+
+/** All that counts so far. What a guild dealt goes with it when it is dissolved. */
+export function hitsOf(world: World): Hit[] {
+  const { war, hits, isSettled } = campaignOf(world);
+  const all = isSettled || war.start === 0 ? hits : [...hits, ...simulatedHits(world, war)];
+  return all.filter(({ guild }) => guilds.find(world, guild));
+}
+
+/** The damage by player or by guild, with how many have dealt it. */
+const sumsOf = (hits: readonly Hit[], by: 'id' | 'guild') =>
+  grouped(hits, (hit) => hit[by]).map(([id, own]) => ({
+    ...{ id, damage: totalOf(own.map(({ damage }) => damage)) },
+    fighters: new Set(own.map((hit) => hit.id)).size,
+  }));
+
+export const ranksOf = (hits: readonly Hit[], by: 'id' | 'guild') => ranked(sumsOf(hits, by), ({ damage }) => damage);
+
+export const inCity = (hits: readonly Hit[], id: number): Hit[] => hits.filter(({ city }) => city === id);
+
+/** The guild that has dealt a city the most; 0 for none. */
+export const holderOf = (hits: readonly Hit[], city: number): number =>
+  ranksOf(inCity(hits, city), 'guild')[0]?.id ?? 0;
+
+/** By the cities held, and then by damage. */
+export function guildRanksOf(hits: readonly Hit[]) {
+  const holders = warCities.rows().map(({ id }) => holderOf(hits, id));
+  const lines = sumsOf(hits, 'guild').map((line) => ({
+    ...line,
+    cities: holders.filter((id) => id === line.id).length,
+  }));
+  return ranked(
+    lines,
+    ({ cities }) => cities,
+    ({ damage }) => damage,
+  );
+}

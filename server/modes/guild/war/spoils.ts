@@ -1,0 +1,83 @@
+// What a war leaves: the boxes, the champion's honours and the cross-server rewards.
+
+import { crossWarBands, warAwards } from '#modes/guild/tables';
+import { type Player, refuse, type World } from '#server/core';
+import { grantLook } from '#server/settings/looks';
+import { sendMail } from '#server/social/mail';
+import { Border, Bubble, Title } from '#settings/lookIds';
+import { guilds, isSimulated, realMembers } from '../guilds';
+import { campaignOf, guildRanksOf, hitsOf, type Spoils, type War, warAt } from './campaign';
+
+/** The type of the boxes for every place after the third. */
+const CONSOLATION = 4;
+/** Simulated members open theirs within so many seconds. */
+const OPENING_SPAN = 6 * 3600;
+
+export function settleWar(world: World, war: War): void {
+  // While nobody has looked at the guilds there are none to reward.
+  if (guilds.all(world).length === 0) return;
+  const campaign = campaignOf(world, war);
+  const hits = hitsOf(world);
+  Object.assign(campaign, { hits, isSettled: true });
+  for (const { id, rank } of guildRanksOf(hits)) {
+    const guild = guilds.find(world, id);
+    if (!guild) continue;
+    campaign.spoils[id] = {
+      type: Math.min(rank, CONSOLATION),
+      heirs: guild.members.map((member) => member.id),
+      opened: [],
+    };
+    const rewards =
+      war.isCross && crossWarBands.rows().find(({ rank_min, rank_max }) => rank_min <= rank && rank <= rank_max)?.award;
+    for (const player of realMembers(world, guild)) {
+      if (!hits.some((hit) => hit.id === player.id && hit.guild === id)) continue;
+      if (rewards) sendMail(player, { subject: '跨服军团战奖励', content: `您的军团名列第${rank}名。`, rewards });
+      if (rank > 1) continue;
+      grantLook(player, 'title', Title.guildWar);
+      grantLook(player, 'headBorder', Border.guild);
+      grantLook(player, 'bubble', Bubble.guild);
+    }
+  }
+}
+
+const mayOpen = ({ heirs, opened }: Spoils, id: number) =>
+  heirs.includes(id) && !opened.some(({ role_id }) => role_id === id);
+
+const closedBoxes = ({ heirs, opened }: Spoils) =>
+  heirs.map((_, index) => index + 1).filter((pos) => !opened.some((box) => box.pos === pos));
+
+function open(world: World, spoils: Spoils, role_id: number, pos: number) {
+  const dice = world.diceFor(`war box ${campaignOf(world).war.start} ${role_id}`);
+  const row = dice.weighted(
+    warAwards.rows().filter(({ type }) => type === spoils.type),
+    ({ weight }) => weight,
+  );
+  spoils.opened.push({ pos, role_id, award_id: row.id });
+  return row;
+}
+
+/** The boxes of the player's guild. They can be opened until the next war begins. */
+export function spoilsOf({ world, role }: Player): Spoils | undefined {
+  const { war, spoils: all } = campaignOf(world);
+  const spoils = warAt(world) ? undefined : all[role.guild_id];
+  for (const id of spoils?.heirs ?? []) {
+    if (!spoils || !isSimulated(world, id) || !mayOpen(spoils, id)) continue;
+    const dice = world.diceFor(`war opener ${war.start} ${id}`);
+    if (war.end + dice.between(-0.2, 1) * OPENING_SPAN <= world.now)
+      open(world, spoils, id, dice.pick(closedBoxes(spoils)));
+  }
+  return spoils;
+}
+
+export function hasBox(player: Player): boolean {
+  const spoils = spoilsOf(player);
+  return spoils !== undefined && mayOpen(spoils, player.id);
+}
+
+export function openBox(player: Player, pos: number) {
+  const spoils = spoilsOf(player) ?? refuse('没有可开启的宝箱');
+  if (!spoils.heirs.includes(player.id)) refuse('战后加入军团，不能开启宝箱');
+  if (!mayOpen(spoils, player.id)) refuse('每人只能开启一个宝箱');
+  if (!closedBoxes(spoils).includes(pos)) refuse('该宝箱已被开启');
+  return open(player.world, spoils, player.id, pos);
+}

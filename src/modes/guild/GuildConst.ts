@@ -1,0 +1,72 @@
+/** What the guild's screens, its server and its content agree on. */
+
+/** A post compares by its value. */
+export const Positions = { Member: 10, Elder: 60, ScoutLeader: 80, Leader: 100 } as const;
+
+export const PositionName: Record<number, string> = {
+  [Positions.Member]: '团员',
+  [Positions.Elder]: '长老',
+  [Positions.ScoutLeader]: '副团长',
+  [Positions.Leader]: '团长',
+};
+
+export const JoinType = { open: 1, approval: 2 } as const;
+/** The `flag` of 18010. */
+export const MemberChange = { changed: 1, gone: 2 } as const;
+
+/** The recharge, in yuan, from which a player may found a guild. */
+export const FOUNDING_YUAN = 30;
+export const NAME_LENGTH = { min: 2, max: 6 };
+export const NOTICE_LENGTH = 80;
+export const FLAG_COUNT = 6;
+export const RENAME_GOLD = 200;
+/** The day's first recruitment notice and its first mail are free. */
+export const RECRUIT_GOLD = 20;
+export const GuildMail = { gold: 50, daily: 5, titleLength: 12, length: 120 };
+
+/** The red-dot keys. */
+export const GuildRed = {
+  all: 'GD_RED',
+  activeness: 'GD_RED1',
+  skills: 'GD_RED2',
+  fete: 'GD_RED3',
+  help: 'GD_RED4',
+  applications: 'GD_RED5',
+  dungeon: 'GD_RED6',
+  career: (career: number) => `GD_SKRED_${career - 1}`,
+  warFight: 'GW9_EVT',
+  warBox: 'GW10_EVT',
+  war: 'GW11_EVT',
+} as const;
+
+/** What earns activeness. The rite of type 1 is `rite`, and the other two follow it. */
+export const ActiveEvent = { dungeon: 1, skill: 2, inspire: 3, shop: 4, rite: 5 } as const;
+
+export const CAREERS = [1, 2, 3, 4];
+export const CAREER_NAMES = ['输出', '控制', '肉盾', '辅助'];
+export const SKILL_POSITIONS = [1, 2, 3, 4, 5, 6];
+
+export const resetPrice = (resetCount: number, totalLev: number): number =>
+  resetCount === 0 ? 300 : Math.max(500, 15 * totalLev);
+
+export const HELP_FRAGMENTS = [100030, 100040, 100050, 100060];
+export const HELP_POSITIONS = [1, 2];
+/** Coin and contribution. */
+export const HELP_FINAL_REWARD = [
+  { base_id: 4, num: 50_000 },
+  { base_id: 9, num: 200 },
+];
+/** The `opera_type` of an own aid record. */
+export const AidRole = { gave: 1, got: 2 } as const;
+
+export const DUNGEON_BUYS = 4;
+export const Inspiration = { max: 10, percent: 2, gold: 20, seconds: 7200 };
+/** What follows the purchase of a dungeon try. */
+export const AfterBuying = { nothing: 0, attack: 1, sweep: 2 } as const;
+
+/** Of each phase of the boss, each day. */
+export const BOSS_TRIES = 3;
+/** The `log_type` of a plunder record. */
+export const RaidLog = { took: 1, failed: 2, robbed: 3, held: 4 } as const;
+
+export const WAR_FIRST_DAY = 3;
