@@ -42,6 +42,8 @@ import { guildManagement } from './modes/guild/management';
 import { guildMembership } from './modes/guild/membership';
 import { guildSkills } from './modes/guild/skills';
 import { guildWar } from './modes/guild/war/war';
+import { ladderHours } from './modes/arenas/hours';
+import { localArena } from './modes/arenas/local';
 import { assists } from './modes/trials/assists';
 import { dungeons } from './modes/trials/dungeons';
 import { endlessTrial } from './modes/trials/endless';
@@ -174,6 +176,8 @@ export const features: readonly Feature[] = [
   endlessTrial,
 
   // arena ladders
+  ladderHours,
+  localArena,
 
   // the guild
   guildMembership,

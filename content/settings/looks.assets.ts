@@ -43,7 +43,7 @@ export default [
   ),
   ...titleLooks.map((look) =>
     item(
-      look.item ?? look.id,
+      look.id,
       `称号·${look.name}`,
       ['tied-scroll', look.color, look.glyph],
       look.grade + 2,

@@ -21,8 +21,6 @@ export interface TitleLook extends Honour {
   /** The task link to where it is won. */
   link?: number;
   tone?: keyof typeof letterTones;
-  /** The base id of its item, where that is not its own. */
-  item?: number;
 }
 
 export interface BorderLook extends Honour {
@@ -79,9 +77,15 @@ export const titleLooks = looks<TitleLook>([
   [Title.endless, '万夫莫敌', '无尽试炼名列前茅', 7, AMBER, 'flame', { grade: 2, link: 21 }],
   [Title.tomb, '摸金校尉', '深入大汉皇陵', 7, INK, 'cave-entrance', { grade: 1, link: 50 }],
   [Title.maze, '八阵通玄', '走通迷宫', 7, TEAL, 'maze', { grade: 1, link: 58, tone: 'silver' }],
-  [Title.ring1, '剑门至尊', '剑门擂台第1名', 7, RED, 'sword-array', { grade: 3, item: 3000104 }],
-  [Title.ring2, '剑门宗师', '剑门擂台第2名', 7, PURPLE, 'sword-array', { grade: 2, item: 3000212 }],
-  [Title.ring3, '剑门豪杰', '剑门擂台第3名', 7, BLUE, 'sword-array', { grade: 1, item: 3000410, tone: 'silver' }],
+  [Title.league1, '天下第一', '跨服段位赛赛季第1名', 21, RED, 'tattered-banner', { grade: 3, link: 54 }],
+  [Title.league2, '国士无双', '跨服段位赛赛季第2至3名', 21, PURPLE, 'tattered-banner', { grade: 2, link: 54 }],
+  [Title.league3, '万夫莫敌', '跨服段位赛赛季第4至6名', 21, BLUE, 'tattered-banner', { grade: 1, link: 54, tone: 'silver' }],
+  [Title.teamArena1, '飞龙在天', '龙战于野第1名', 7, RED, 'double-dragon', { grade: 3 }],
+  [Title.teamArena2, '或跃在渊', '龙战于野第2名', 7, PURPLE, 'double-dragon', { grade: 2 }],
+  [Title.teamArena3, '见龙在田', '龙战于野第3名', 7, BLUE, 'double-dragon', { grade: 1, tone: 'silver' }],
+  [Title.ring1, '剑门至尊', '剑门擂台第1名', 7, RED, 'sword-array', { grade: 3 }],
+  [Title.ring2, '剑门宗师', '剑门擂台第2名', 7, PURPLE, 'sword-array', { grade: 2 }],
+  [Title.ring3, '剑门豪杰', '剑门擂台第3名', 7, BLUE, 'sword-array', { grade: 1, tone: 'silver' }],
   [Title.peerless, '万人敌', '礼包码或活动获得', 7, RED, 'spear-hook', { grade: 2 }],
 ]);
 

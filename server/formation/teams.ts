@@ -7,12 +7,13 @@ import { checkTeams, membersOf, placesOf, powerOf, setLineUp } from './lineUps';
 const SIEGE_TEAM_LEVELS = [0, 120, 160];
 
 /** By team type: the arena teams that opponents cannot see, and the city that a siege team stands in. */
-const postings = defineState('teams', () => ({
+export const postings = defineState('teams', () => ({
   hidden: {} as Record<number, number>,
   cities: {} as Record<number, number>,
 }));
 
-const arenaTypes = (side: number) => [TeamTypes.arenaAttack, TeamTypes.arenaDefence][side - 1] ?? refuse('参数错误');
+export const arenaTypes = (side: number) =>
+  [TeamTypes.arenaAttack, TeamTypes.arenaDefence][side - 1] ?? refuse('参数错误');
 
 const listOf = (player: Player, types: readonly number[]) =>
   types.map((type) => ({ type, pos_list: [...placesOf(player, type)] }));

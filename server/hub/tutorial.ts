@@ -20,7 +20,6 @@ import { isAtFirstSignIn } from '../tasks/welfare/signIn';
  * list of `pending`, the compiler asks for its lines here to go.
  */
 const AWAITING: Partial<Record<number, Unbuilt>> = {
-  100180: 'ArenaCtrl',
   100190: 'TravelCtrl',
   100210: 'GuildCtrl',
   100250: 'YsEctCtrl',

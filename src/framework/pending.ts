@@ -3,8 +3,6 @@ import { ViewMgr } from './view/ViewMgr';
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
   // arena ladders
-  | 'ArenaCtrl'
-  | 'CFightCtrl'
   | 'KfLolCtrl'
   | 'SwdCtrl'
   | 'GzlCtrl'

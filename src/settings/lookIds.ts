@@ -25,9 +25,15 @@ export const Title = {
   endless: 3000042,
   tomb: 3000043,
   maze: 3000044,
-  ring1: 3000105,
-  ring2: 3000214,
-  ring3: 3000412,
+  league1: 3000103,
+  league2: 3000210,
+  league3: 3000409,
+  ring1: 3000104,
+  ring2: 3000212,
+  ring3: 3000410,
+  teamArena1: 3000105,
+  teamArena2: 3000214,
+  teamArena3: 3000412,
   peerless: 21000010,
 } as const;
 

@@ -1,4 +1,9 @@
 import { defineTopic } from '../schema';
+import { amount, contender, duelists, pointChanges } from './ladders';
+import { hero, look, place, result } from './shared';
+
+const opponent = { ...contender, order: 'int8', point: 'int32' } as const;
+const challenger = { ...contender, index: 'int64', rank: 'int16', is_robot: 'int8' } as const;
 
 /** The local arena and the cross-server ring. */
 export const arena = defineTopic({
@@ -20,5 +25,97 @@ export const arena = defineTopic({
     14222: {},
     14224: {},
   },
-  receive: {},
+  receive: {
+    14201: {
+      enemy_list: [opponent],
+      total_count: 'int16',
+      point: 'int32',
+      pos: 'int16',
+      end_time: 'uint32',
+      target_awards: [{ num: 'int16', status: 'int8' }],
+      log_list: [{ record_id: 'int64', time: 'uint32', result: 'int8', ...duelists, ...pointChanges }],
+      free_count: 'int8',
+      log_read_st: 'int8',
+    },
+    14202: result,
+    14204: { enemy_list: [opponent] },
+    14205: { ...result, num: 'int16', status: 'int8' },
+    14206: { ...duelists, ...pointChanges, award: [amount] },
+    14207: result,
+    14211: {
+      ...result,
+      my_rank_lev: 'int16',
+      remain_count: 'int16',
+      remain_buy_count: 'int16',
+      next_time: 'uint32',
+      end_time: 'uint32',
+      can_challenge: 'int8',
+    },
+    14212: result,
+    14213: result,
+    14214: { ...result, enemy_list: [challenger] },
+    14215: {
+      ...result,
+      my_rank: 'int16',
+      my_max_rank: 'int16',
+      my_fc: 'uint32',
+      my_name: 'string',
+      my_guild_name: 'string',
+      my_lev: 'int16',
+      my_looks: [look],
+      rank_list: [challenger],
+    },
+    14216: { ...result, top_rank_list: [{ ...challenger, thumb_num: 'int32', is_thumb: 'int8' }] },
+    14217: {
+      ...result,
+      type: 'int8',
+      my_list: [
+        {
+          record_id: 'int64',
+          time: 'uint32',
+          is_atk_win: 'int8',
+          atk_name: 'string',
+          atk_rank: 'int16',
+          atk_zone_id: 'int32',
+          atk_id: 'int64',
+          atk_looks: [look],
+          def_name: 'string',
+          def_rank: 'int16',
+          def_zone_id: 'int32',
+          def_id: 'int64',
+          def_looks: [look],
+        },
+      ],
+    },
+    14218: { ...result, rank: 'int16' },
+    14219: {
+      ...result,
+      ...duelists,
+      s_rank: 'int16',
+      s_rank_change: 'int16',
+      t_rank: 'int16',
+      t_rank_change: 'int16',
+      award: [amount],
+    },
+    14220: {
+      ...result,
+      rid: 'int64',
+      zone_id: 'int32',
+      name: 'string',
+      lev: 'int16',
+      fc: 'uint32',
+      guild_name: 'string',
+      looks: [look],
+      pos_list: [place],
+      hero_list: [hero],
+      rank: 'int16',
+      is_robot: 'int8',
+      guild_skill_list: [{ career: 'int8', lev: 'int16' }],
+      ga_list: [{ base_id: 'int32', lev: 'int16', star: 'int8' }],
+    },
+    14221: result,
+    14222: result,
+    14223: result,
+    14225: result,
+  },
 });

@@ -1,5 +1,9 @@
 import { defineTopic } from '../schema';
-import { place, result } from './shared';
+import { amount, contender, duelists, heroCell, loggedFights, pointChanges } from './ladders';
+import { look, place, result } from './shared';
+
+const opponent = { ...contender, index: 'int8', is_robot: 'int8', point: 'int32' } as const;
+const postedTeam = { fc: 'uint32', type: 'int8', is_hide: 'int8', s_hero_list: [heroCell] } as const;
 
 /** The three-team arena. */
 export const teamArena = defineTopic({
@@ -21,7 +25,71 @@ export const teamArena = defineTopic({
     31820: { type: 'int8' },
   },
   receive: {
+    31801: {
+      log_read_st: 'int8',
+      point: 'int32',
+      history_top_pos: 'int16',
+      my_rank_lev: 'int16',
+      status: 'int8',
+      open_time: 'uint32',
+      end_time: 'uint32',
+      total_num: 'int16',
+      target_awards: [{ num: 'int16', status: 'int8' }],
+      enemy_list: [opponent],
+    },
+    31802: result,
+    31803: {
+      ...duelists,
+      ...pointChanges,
+      award: [amount],
+      combat_list: [
+        {
+          result: 'int8',
+          record_id: 'int64',
+          index: 'int8',
+          fighter_list: [{ group_1: 'int8', name_1: 'string', hero_list_1: [heroCell] }],
+        },
+      ],
+      all_result: 'int8',
+    },
+    31804: result,
+    31805: { enemy_list: [opponent] },
+    31806: { ...result, num: 'int16', status: 'int8' },
+    31807: result,
+    31809: {
+      list: [
+        {
+          time: 'uint32',
+          id: 'int64',
+          result: 'int8',
+          role_list: [{ ...contender, point: 'int32', result: 'int8', change_point: 'int16' }],
+        },
+      ],
+    },
+    31810: loggedFights,
+    31811: { top_rank_list: [{ ...contender, index: 'int8', rank: 'int16', thumb_num: 'int32', is_thumb: 'int8' }] },
+    31812: { ...result, rank: 'int16' },
+    31813: {
+      ...result,
+      my_rank: 'int16',
+      my_max_rank: 'int16',
+      my_fc: 'uint32',
+      my_name: 'string',
+      my_point: 'int32',
+      my_lev: 'int16',
+      my_looks: [look],
+      rank_list: [{ ...contender, rank: 'int16', point: 'int32' }],
+    },
     31814: { list: [{ type: 'int8', pos_list: [place] }] },
     31815: { ...result, type: 'int8' },
+    31816: { total_num: 'int16' },
+    31817: result,
+    31819: {
+      id: 'int64',
+      order: 'int8',
+      combat_list: [{ ...contender, role_id: 'int64', is_atk: 'int8', point: 'int32', embattle_list: [postedTeam] }],
+    },
+    31820: { type: 'int8', embattle_list: [postedTeam] },
+    31821: { point: 'int32', my_rank_lev: 'int16' },
   },
 });

@@ -1,6 +1,5 @@
 import type { Feature } from '#app/Feature';
 import { ERoundFightType as Type } from '#fight/FightConst';
-import { FightCtrl } from '#fight/FightCtrl';
 import { fightPort, type HandBack, series } from '#fight/handBack';
 import { backToIdleView, isOnTab, selectTab } from '#fight/mainFrame';
 import { TeamTypes } from '#formation/EmbattleConst';
@@ -10,24 +9,11 @@ import type { TeamFamily } from '#formation/teams/families';
 import { pending, RoleCtrl, rowFor } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
-import { hubPort } from '#hub/hubPort';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { Material, watchBag } from '#items/bag/watchBag';
 import { ItemGroup } from '#items/PropsConst';
 import { NetMgr } from '#net/NetMgr';
-import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { shopPort } from '#shop/shopPort';
-import { VdoCtrl } from '#social/replays/VdoCtrl';
-
-const arena: HandBack = ({ won, isRecord }) => {
-  if (!isRecord) pending.tell(won ? 'ArenaCtrl.showChnlgeSuc' : 'ArenaCtrl.showChnlgeFail');
-  else if (pending.value('ArenaCtrl.isShowRcrd', false)) {
-    pending.tell('ArenaCtrl.backToArena');
-    pending.tell('ArenaCtrl.showRecordUi');
-    VdoCtrl.gInst().opRslt();
-  } else backToIdleView();
-  SongliGifCtrl.gInst().delayRfmView2();
-};
 
 const ring: HandBack = ({ ctrl, won, isRecord }) => {
   if (isRecord && !pending.value('SwdCtrl._isVdo', false)) return backToIdleView();
@@ -35,11 +21,6 @@ const ring: HandBack = ({ ctrl, won, isRecord }) => {
   selectTab('city');
   pending.tell(isRecord ? 'SwdCtrl.opMain(false, false, true)' : 'SwdCtrl.opMain(true, won)');
 };
-
-function openArena(): void {
-  if (FightCtrl.gInst().isArenaFight()) selectTab('fight');
-  else pending.open('ArenaCtrl.opAnUi');
-}
 
 function matchingLeague(): string | undefined {
   if (pending.value('KfLolCtrl.isDanMatching', false)) return '段位赛';
@@ -62,9 +43,6 @@ const arenaTeams = (_side: number): TeamFamily => ({
 
 export default {
   places: {
-    arena: () => pending.open('ArenaCtrl.opAnUi'),
-    arenaOrItsFight: openArena,
-    crossFight: () => pending.open('CFightCtrl.openCFight'),
     league: () => pending.open('KfLolCtrl.openKfLolUi'),
     mirrorLeague: () => pending.open('KfLolCtrl.openKfLolUi(2)'),
     leagueShop: () => pending.open('KfLolCtrl.openShopKfUi'),
@@ -74,7 +52,6 @@ export default {
     teamArena: () => pending.open('DzrCtrl.opDzrUi'),
   },
   fights: {
-    [Type.arena]: { handBack: arena, takesTab: 'onArrival' },
     [Type.swd]: { handBack: ring, takesTab: 'onArrival' },
     [Type.kflol]: {
       handBack: series(
@@ -107,7 +84,6 @@ export default {
     ...rowFor(TeamTypes.arenaDefence, arenaTeams(2)),
   },
   wire() {
-    fillPort(hubPort, { isArenaRed: () => pending.value('ArenaCtrl.isAnRed', false) });
     fillPort(fightPort, { matchingLeague, isMirrorLeague: () => pending.value('KfLolCtrl.ViewType is 2', false) });
     fillPort(shopPort, {
       isLeagueOpen: () => pending.value('KfLolCtrl.showKfLol', false),
@@ -122,18 +98,12 @@ export default {
       pending.tell('DzrCtrl.status = kf_multiarena_status');
       pending.tell('SwdCtrl._opSwd = kfarena_status is 1');
     });
-    MainCtrl.gInst().model.on('switching', () => pending.tell('ArenaCtrl.isBackArena'));
     MainCtrl.gInst().model.on('leftByBar', () => {
-      pending.tell('ArenaCtrl.resetRcrdSt');
       pending.tell('SwdCtrl.resetIsVdo');
     });
-    FightCtrl.gInst().model.on('ringResult', (won) =>
-      pending.tell(won ? 'ArenaCtrl.showChnlgeSuc(swd)' : 'ArenaCtrl.showChnlgeFail(swd)'),
-    );
     const backToMatching = () => pending.tell('KfLolCtrl.opMatchUi if backMathing');
     EmbattleCtrl.gInst().model.on('closed', backToMatching);
     ComEmbattleCtrl.gInst().model.on('closed', backToMatching);
-    watchBag({}, () => pending.tell('ArenaCtrl.upToolsFmBag'));
     watchBag({ group: ItemGroup.material, type: Material.teamArena }, () => pending.tell('DzrCtrl.upItems'));
   },
 } satisfies Feature;

@@ -1,0 +1,94 @@
+import type { EPromptType } from '#hub/city/NCityConst';
+import { EFightResultType as Result } from '#modes/arenas/LadderConst';
+import { defineState, type Player } from '#server/core';
+import { pinOnly } from '#server/fight/records';
+import { addPrompt } from '#server/hub/city';
+import type { Contender } from './opponents';
+
+/** An attack that has not won by then has failed. */
+export const MAX_ROUNDS = 20;
+const LOG_LENGTH = 20;
+const HOUR = 3600;
+
+/** `point` is what the ladder ranks by, after the challenge. */
+export interface Duelist extends Contender {
+  point: number;
+  change: number;
+}
+
+/** A challenge, as the logs of both sides keep it. */
+export interface Duel {
+  /** The id of its first record. */
+  id: number;
+  time: number;
+  /** By the attacker. */
+  won: boolean;
+  attacker: Duelist;
+  defender: Duelist;
+  records: number[];
+}
+
+/** The fields of a result or a log entry that name the two sides. */
+export const duelFields = ({ attacker: s, defender: t }: Duel) => ({
+  ...{ s_name: s.name, s_role_id: s.id, s_lev: s.lev, s_looks: s.looks, s_point: s.point, s_point_change: s.change },
+  ...{ t_name: t.name, t_role_id: t.id, t_lev: t.lev, t_looks: t.looks, t_point: t.point, t_point_change: t.change },
+});
+
+export function resultFor({ id }: Player, { attacker, won }: Duel): number {
+  if (attacker.id === id) return won ? Result.atkSuccess : Result.atkFail;
+  return won ? Result.defFail : Result.defSuccess;
+}
+
+/** Each real player's latest challenges. Their records last as long as they are listed. */
+export function defineLog<Entry extends Duel>(name: string) {
+  const log = defineState(name, () => ({ entries: [] as Entry[] }));
+
+  function keep(player: Player, entries: Entry[]): void {
+    log.of(player).entries = entries;
+    pinOnly(
+      player.world,
+      `${name} ${player.id}`,
+      entries.flatMap(({ records }) => records),
+    );
+  }
+
+  return {
+    of: (player: Player): readonly Entry[] => log.of(player).entries,
+    add(entry: Entry, ...owners: Player[]): void {
+      for (const player of owners.filter(({ simulated }) => !simulated))
+        keep(player, [structuredClone(entry), ...log.of(player).entries].slice(0, LOG_LENGTH));
+    },
+    clear: (player: Player): void => keep(player, []),
+  };
+}
+
+/** How a ladder's players hear of attacks, and when a simulated player's next one is due. */
+export function defineWatch(name: string, prompt: EPromptType, place: string) {
+  const watch = defineState(name, () => ({ isUnread: false, nextRaid: 0 }));
+  const postpone = (player: Player) => player.world.now + player.dice.int(4 * HOUR, 10 * HOUR);
+
+  return {
+    isUnread: (player: Player): boolean => watch.of(player).isUnread,
+    read: (player: Player): void => void Object.assign(watch.of(player), { isUnread: false }),
+    reset: (player: Player): void => void watch.reset(player),
+
+    /** From a player's first challenge on, simulated players attack it now and then. */
+    attacked(attacker: Player, defender: Player): void {
+      if (!attacker.simulated) watch.of(attacker).nextRaid ||= postpone(attacker);
+      if (defender.simulated) return;
+      watch.of(defender).isUnread = true;
+      addPrompt(defender, prompt, `有人在${place}向你挑战`);
+    },
+
+    /** For the heartbeat: one of the simulated players among `rivals`, when an attack is due. */
+    raider(player: Player, rivals: () => readonly number[]): Player | undefined {
+      const saved = watch.of(player);
+      if (saved.nextRaid === 0 || saved.nextRaid > player.world.now) return undefined;
+      saved.nextRaid = postpone(player);
+      const raiders = rivals()
+        .flatMap((id) => player.world.player(id) ?? [])
+        .filter(({ simulated }) => simulated);
+      return raiders.length > 0 ? player.dice.pick(raiders) : undefined;
+    },
+  };
+}

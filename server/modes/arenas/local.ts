@@ -1,0 +1,186 @@
+import { ERoundFightType } from '#fight/FightConst';
+import { embattleType } from '#formation/EmbattleConst';
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { EPromptType } from '#hub/city/NCityConst';
+import { BASE_ID_HERO_EXP, BASE_ID_ICON, BASE_ID_PRESTIGE } from '#items/PropsConst';
+import type { Amount } from '#items/tables';
+import { ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
+import { arenaChests, arenaDailyBands, arenaSeasonBands } from '#modes/arenas/tables';
+import { RankType } from '#ranks/RankConst';
+import {
+  DONE,
+  defineDailyState,
+  defineFeature,
+  definePeriod,
+  definePeriodicState,
+  type Player,
+  timeInto,
+  type World,
+  wholeNumber,
+} from '#server/core';
+import { showLive } from '#server/fight/records';
+import { holdFight } from '#server/fight/runFight';
+import { grant, Notice, pay } from '#server/items/rewards';
+import { defineBoard } from '#server/ranks/boards';
+import { publishRecord } from '#server/social/replays';
+import { did, reached } from '#server/tasks/deeds';
+import { EMchType } from '#social/replays/VdoConst';
+import { type Duel, defineLog, defineWatch, duelFields, MAX_ROUNDS, resultFor } from './duels';
+import { cardOf, contender, defineOffers } from './opponents';
+import { movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
+import { bandsOf, defineChests, rankLetter } from './prizes';
+import { squadOf } from './squads';
+
+const FREE_CHALLENGES = 3;
+const KEPT_SHARE = 0.7;
+const VETERAN_POINTS = 1600;
+const PAYING_HOUR = 21;
+
+const evenings = definePeriod({ days: 1, starts: timeInto(0, PAYING_HOUR) });
+const seasons = definePeriod({ days: 7, phases: { ranked: 0, paid: timeInto(6, PAYING_HOUR) } });
+const seasonOf = ({ world }: Player) => seasons.at(world).number;
+
+/** A real player stands on it from the first challenge on. A newcomer's first opponents are of about its level. */
+export const arenaBoard = defineBoard('arena', {
+  simulated: ({ lev }, { luck }) => START_POINTS + Math.round(5 * (lev - EFunOpenLevel.arena) + 20 * luck),
+});
+
+const today = defineDailyState('arena.today', () => ({ freeUsed: 0 }));
+const season = definePeriodicState('arena.season', seasonOf, () => ({ challenges: 0 }));
+const offers = defineOffers('arena.offers', (player) => rivalsOn(arenaBoard, player));
+const log = defineLog<Duel>('arena.log');
+const watch = defineWatch('arena.watch', EPromptType.arena, '演武场');
+const chests = defineChests('arena.chests', {
+  table: arenaChests,
+  periodOf: seasonOf,
+  countOf: (player) => season.of(player).challenges,
+});
+
+const enemiesOf = (player: Player) =>
+  offers
+    .of(player)
+    .map((enemy, index) => ({ ...contender(enemy), order: index + 1, point: pointsOn(arenaBoard, enemy) }));
+
+function sendState(player: Player): void {
+  if (player.simulated || player.role.lev < EFunOpenLevel.arena) return;
+  player.send(14201, {
+    enemy_list: enemiesOf(player),
+    total_count: season.of(player).challenges,
+    point: pointsOn(arenaBoard, player),
+    pos: arenaBoard.rankOf(player),
+    end_time: seasons.at(player.world).end,
+    target_awards: chests.list(player),
+    log_list: log
+      .of(player)
+      .map((duel) => ({ ...duelFields(duel), record_id: duel.id, time: duel.time, result: resultFor(player, duel) })),
+    free_count: FREE_CHALLENGES - today.of(player).freeUsed,
+    log_read_st: watch.isUnread(player) ? ERecordStatus.wait : ERecordStatus.see,
+  });
+}
+
+function attack(attacker: Player, defender: Player): Duel {
+  const { world } = attacker;
+  const { won, recordId } = holdFight(world, {
+    type: ERoundFightType.arena,
+    attacker: squadOf(attacker, embattleType.base).side,
+    defender: squadOf(defender, embattleType.arena).side,
+    maxRounds: MAX_ROUNDS,
+    keeper: attacker.simulated ? defender : attacker,
+  });
+  const sides = movePoints(arenaBoard, attacker, defender, won);
+  const duel = { id: recordId, time: world.now, won, records: [recordId], ...sides };
+  log.add(duel, attacker, defender);
+  watch.attacked(attacker, defender);
+  defender.send(14207, DONE);
+  sendState(defender);
+  return duel;
+}
+
+function spoilsOf({ dice, role }: Player, won: boolean): Amount[] {
+  const share = won ? 2 : 1;
+  return [
+    { base_id: BASE_ID_PRESTIGE, num: 10 * share },
+    { base_id: dice.pick([BASE_ID_ICON, BASE_ID_HERO_EXP]), num: 50 * role.lev * share },
+  ];
+}
+
+function beginSeason(world: World): void {
+  const ranked = world.allPlayers().filter((player) => arenaBoard.rankOf(player) > 0);
+  const kept = ranked.map((player) => [player, Math.floor(pointsOn(arenaBoard, player) * KEPT_SHARE)] as const);
+  arenaBoard.clear(world);
+  for (const [player, points] of kept) {
+    arenaBoard.set(player, Math.max(START_POINTS, points));
+    offers.renew(player);
+  }
+}
+
+export const localArena = defineFeature({
+  name: 'arena',
+  boards: { [RankType.arena]: arenaBoard },
+  requests: {
+    14201: sendState,
+
+    14202(player, { order, id }) {
+      player.needLevel(EFunOpenLevel.arena);
+      const enemy = offers.at(player, order, id.dataNum);
+      if (today.of(player).freeUsed < FREE_CHALLENGES) today.of(player).freeUsed++;
+      else pay(player, [{ base_id: TOKEN, num: 1 }]);
+      const duel = attack(player, enemy);
+      const award = grant(player, spoilsOf(player, duel.won), Notice.silent);
+      season.of(player).challenges++;
+      offers.renew(player);
+      did(player, 'arenaFight');
+      if (duel.won) did(player, 'arenaWin');
+      reached(player, 'arenaScore', duel.attacker.point);
+      const ranks = [arenaBoard.rankOf(player), arenaBoard.rankOf(enemy)] as const;
+      publishRecord(player.world, duel.id, EMchType.arena, { ranks });
+      player.send(14206, { ...duelFields(duel), award });
+      showLive(player, duel.id);
+      sendState(player);
+    },
+
+    14203(player) {
+      player.needLevel(EFunOpenLevel.arena);
+      offers.renew(player);
+      player.send(14204, { enemy_list: enemiesOf(player) });
+    },
+
+    14205: (player, { num }) => player.send(14205, chests.claim(player, num)),
+    14208: watch.read,
+
+    12090(player, { order }) {
+      player.needLevel(EFunOpenLevel.arena);
+      const enemy = offers.at(player, order);
+      const card = cardOf(enemy, embattleType.arena);
+      player.send(12090, { ...card, image: 0, vip: enemy.role.vip_lev, point: pointsOn(arenaBoard, enemy) });
+    },
+  },
+  settles: [
+    evenings.atEnd('arena.day', (world) =>
+      arenaBoard.payOut(world, bandsOf(arenaDailyBands), rankLetter('演武场每日奖励')),
+    ),
+    seasons.atPhaseEnd('arena.season', (world, { phase }) => {
+      if (phase === 'ranked') arenaBoard.payOut(world, bandsOf(arenaSeasonBands), rankLetter('演武场赛季奖励'));
+      else beginSeason(world);
+    }),
+  ],
+  commands: {
+    演武场挑战次数(player, [count]) {
+      season.of(player).challenges = wholeNumber(count, 0, 999);
+      sendState(player);
+    },
+    竞技场重置(player) {
+      beginSeason(player.world);
+      today.reset(player);
+      sendState(player);
+    },
+  },
+  on: {
+    veteran: (player) => arenaBoard.set(player, VETERAN_POINTS),
+    newDay: sendState,
+    heartbeat(player) {
+      const raider = watch.raider(player, () => rivalsOn(arenaBoard, player));
+      if (raider) attack(raider, player);
+    },
+  },
+});

@@ -1,0 +1,46 @@
+import type { ConfigRows } from '#framework/config/ConfigTable';
+import { EAwardStatus } from '#modes/arenas/LadderConst';
+import type { AwardRow, BandRow } from '#modes/arenas/tables';
+import { DONE, type Player, refuse } from '#server/core';
+import { grant } from '#server/items/rewards';
+import type { Band } from '#server/ranks/boards';
+import { defineClaims } from '#server/tasks/claims';
+
+export const bandsOf = (table: ConfigRows<BandRow>): Band[] =>
+  table.rows().map(({ low, up, award }) => ({ rank1: low, rank2: up, rewards: award }));
+
+/** For a board's `payOut`. */
+export const rankLetter = (subject: string) => (rank: number) => ({
+  subject,
+  content: `主公名列第${rank}名，特此奉上奖励，请查收。`,
+});
+
+interface ChestRules {
+  /** By the count that opens each. */
+  table: ConfigRows<AwardRow>;
+  periodOf(player: Player): number;
+  countOf(player: Player): number;
+}
+
+/** Chests that open at so many challenges in a period. */
+export function defineChests(name: string, { table, periodOf, countOf }: ChestRules) {
+  const claims = defineClaims(name, periodOf);
+
+  function statusOf(player: Player, num: number): number {
+    if (claims.has(player, num)) return EAwardStatus.have;
+    return countOf(player) >= num ? EAwardStatus.canGain : EAwardStatus.doing;
+  }
+
+  return {
+    list: (player: Player) =>
+      Object.keys(table.value ?? {}).map((key) => ({ num: Number(key), status: statusOf(player, Number(key)) })),
+
+    /** Grants a chest, and gives the reply. */
+    claim(player: Player, num: number) {
+      const { award } = table.row(num) ?? refuse('没有这个宝箱');
+      claims.take(player, num, countOf(player) >= num);
+      grant(player, award);
+      return { ...DONE, num, status: EAwardStatus.have };
+    },
+  };
+}

@@ -1,0 +1,22 @@
+import type { Player } from '#server/core';
+import { bestSide, type Member } from '#server/fight/sides';
+import { lineUpOf, powerOf, sideOf } from '#server/formation/lineUps';
+import { heroEntry } from '#server/heroes/roster';
+
+/** What the client is shown of a line-up. */
+export function teamOf(player: Player, members: readonly Member[]) {
+  const hero_list = members.map(({ pos, hero }) => {
+    const { id, base_id, lev, star, skin_id, wake_lev, dragon_vein_status } = heroEntry(player, hero);
+    return { id, base_id, lev, star, skin_id, wake_lev, dragon_vein_status, pos };
+  });
+  return { fc: powerOf(player, members), hero_list, pos_list: hero_list.map(({ pos, id }) => ({ pos, id })) };
+}
+
+export type Team = ReturnType<typeof teamOf>;
+
+/** A line-up, ready to fight. An empty one must not ward off attacks, so the main line stands in for it. */
+export function squadOf(player: Player, type: number) {
+  const own = lineUpOf(player, type).members;
+  const members = own.length > 0 ? own : lineUpOf(player).members;
+  return { side: members.length > 0 ? sideOf(player, members) : bestSide(player), team: teamOf(player, members) };
+}

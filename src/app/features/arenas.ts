@@ -1,0 +1,73 @@
+import { ERoundFightType as Type } from '#fight/FightConst';
+import { FightCtrl } from '#fight/FightCtrl';
+import type { HandBack } from '#fight/handBack';
+import { backToIdleView, isOnTab, selectTab } from '#fight/mainFrame';
+import { RoleCtrl, ViewConst } from '#framework';
+import { fillPort } from '#framework/ports';
+import { hubPort } from '#hub/hubPort';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { CFightCtrl } from '#modes/arenas/hub/CFightCtrl';
+import { CFightUi } from '#modes/arenas/hub/CFightUi';
+import { ArenaCtrl, ERsl } from '#modes/arenas/local/ArenaCtrl';
+import { AnAwrdUi } from '#modes/arenas/local/views/AnAwrdUi';
+import { AnDesUi } from '#modes/arenas/local/views/AnDesUi';
+import { AnInfoUi } from '#modes/arenas/local/views/AnInfoUi';
+import { AnRcrdUi } from '#modes/arenas/local/views/AnRcrdUi';
+import { AnUi } from '#modes/arenas/local/views/AnUi';
+import { AnFailUi, AnSucUi } from '#modes/arenas/local/views/results';
+import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
+import { VdoCtrl } from '#social/replays/VdoCtrl';
+import type { Feature } from '../Feature';
+
+const views = {
+  [ViewConst.anUi]: AnUi,
+  [ViewConst.anInfoUi]: AnInfoUi,
+  [ViewConst.anDesUi]: AnDesUi,
+  [ViewConst.anAwrdUi]: AnAwrdUi,
+  [ViewConst.anRcrdUi]: AnRcrdUi,
+  [ViewConst.anSucUi]: AnSucUi,
+  [ViewConst.anFailUi]: AnFailUi,
+  crossFightUi: CFightUi,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+const arena = () => ArenaCtrl.gInst();
+const hub = () => CFightCtrl.gInst();
+
+const showResult = (won: boolean, kind: number) => (won ? arena().showChnlgeSuc(kind) : arena().showChnlgeFail(kind));
+
+const afterArenaFight: HandBack = ({ won, isRecord }) => {
+  if (!isRecord) showResult(won, ERsl.nml);
+  else if (arena().isShowRcrd()) {
+    arena().resetRcrdSt();
+    arena().backToArena();
+    arena().showRecordUi();
+    VdoCtrl.gInst().opRslt();
+  } else backToIdleView();
+  SongliGifCtrl.gInst().delayRfmView2();
+};
+
+/** The local arena, and the hub of the cross-server modes. */
+export default {
+  controllers: { ArenaCtrl, CFightCtrl },
+  views,
+  hooks: { [ViewConst.anUi]: () => arena().exeAnUi(), crossFightUi: () => hub().exeCFUi() },
+  places: {
+    arena: () => arena().opAnUi(),
+    arenaOrItsFight: () => (FightCtrl.gInst().isArenaFight() ? selectTab('fight') : arena().opAnUi()),
+    crossFight: () => hub().openCFight(),
+  },
+  fights: { [Type.arena]: { handBack: afterArenaFight, takesTab: 'onArrival' } },
+  wire() {
+    fillPort(hubPort, { isArenaRed: () => arena().isAnRed() });
+    RoleCtrl.gInst().model.on('worldState', (state) => hub().setWorldState(state));
+    MainCtrl.gInst().model.on('switching', () => {
+      arena().isBackArena = isOnTab('fight');
+    });
+    MainCtrl.gInst().model.on('leftByBar', () => arena().resetRcrdSt());
+    FightCtrl.gInst().model.on('ringResult', (won) => showResult(won, ERsl.swd));
+  },
+} satisfies Feature;

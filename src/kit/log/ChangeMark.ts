@@ -1,0 +1,29 @@
+import { Widget } from '#framework';
+import { defineSkin, image, label } from '#ui';
+
+const STYLES = {
+  paper: { up: 'good', down: 'bad', same: 'note' },
+  dark: { up: 'lightGood', down: 'lightBad', same: 'lightNote' },
+} as const;
+
+const skin = defineSkin(
+  'kit/ChangeMark',
+  { layout: 'row', gap: 4, align: 'center', touchable: false },
+  label('changeLab'),
+  image('arrowImg', { size: 24 }),
+);
+
+/** A gain or a loss: the amount with its one sign, and an arrow. */
+export class ChangeMark extends Widget.of(skin) {
+  ground: keyof typeof STYLES = 'paper';
+
+  /** `same` is what a change of 0 reads. */
+  show(change: number, same = ''): void {
+    const { changeLab, arrowImg } = this.parts;
+    changeLab.style = STYLES[this.ground][change > 0 ? 'up' : change < 0 ? 'down' : 'same'];
+    changeLab.text = change === 0 ? same : `${change > 0 ? '+' : '-'}${Math.abs(change)}`;
+    arrowImg.source = change > 0 ? 'sys_icon_1shang' : 'sys_icon_2shang';
+    arrowImg.visible = change !== 0;
+    this.visible = changeLab.text !== '';
+  }
+}

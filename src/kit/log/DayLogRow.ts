@@ -1,0 +1,27 @@
+import { VRdBase } from '#framework';
+import { card, column, defineSkin, label } from '#ui';
+
+export interface DayLog {
+  day: string;
+  /** Markup: pass names through `nameMarkup`. */
+  lines: readonly string[];
+}
+
+const skin = defineSkin(
+  'kit/DayLogRow',
+  card(
+    column(
+      { width: '100%', align: 'start', gap: 6 },
+      label('timeLabel', { style: 'accent' }),
+      label('txtLabel', { style: 'small', width: '100%' }),
+    ),
+  ),
+);
+
+/** What has happened on one day, a line for each. @public */
+export class DayLogRow extends VRdBase.of(skin)<DayLog> {
+  protected override dataChanged({ day, lines }: DayLog): void {
+    this.parts.timeLabel.text = day;
+    this.parts.txtLabel.markup = lines.join('\n');
+  }
+}

@@ -1,0 +1,28 @@
+// What the ladders have in common, for client and server alike.
+import type { ClaimState } from '#kit/claim/claimState';
+import type { RankRwBand } from '#kit/rank/bands';
+import type { BandRow } from './tables';
+
+/** The challenge token, and the goods of the hidden shop that sells it. */
+export const TOKEN = 1000110;
+export const TOKEN_GOODS = 701001;
+
+/** The state of a chest. */
+export const EAwardStatus = { doing: 0, have: 1, canGain: 2 } as const;
+
+/** How a logged challenge went for the owner of the log. */
+export const EFightResultType = { atkSuccess: 1, atkFail: 2, defSuccess: 3, defFail: 4 } as const;
+
+/** Whether a log has entries that its owner has not seen. */
+export const ERecordStatus = { wait: 0, see: 1 } as const;
+
+/** The cards of the cross-server hub. */
+export const IFightType = { zhulu: 1, duanwei: 2, swd: 3, dzr: 4, siege: 5 } as const;
+
+export const chestState = (status: number): ClaimState =>
+  status === EAwardStatus.canGain ? 'claimable' : status === EAwardStatus.have ? 'claimed' : 'doing';
+
+export const shownBands = (rows: readonly BandRow[]): RankRwBand[] =>
+  rows.map(({ low, up, award }) => ({ rank1: low, rank2: up, rwDtLs: award }));
+
+export const rankText = (rank: number) => (rank > 0 ? String(rank) : '未上榜');

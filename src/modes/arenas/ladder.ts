@@ -1,0 +1,79 @@
+// What the controllers and views of the ladders share.
+import { AlertCtrl, gLang, ViewMgr } from '#framework';
+import type { ViewId } from '#framework/view/ViewConst';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import type { EPromptType } from '#hub/city/NCityConst';
+import type { Milestone } from '#kit/claim/MilestoneBar';
+import type { LoggedFight } from '#kit/log/FightLogRow';
+import type { ShownPlayer } from '#kit/player/looks';
+import { VERSUS_SHEET } from '#kit/replay/Versus';
+import type { RecvRecord } from '#net/protocol';
+import { shopType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
+import { chestState, EAwardStatus, EFightResultType as Result, TOKEN_GOODS } from './LadderConst';
+import { ARENA_SHEET } from './paintings';
+import type { AwardRow } from './tables';
+
+export type Chest = RecvRecord<14201>['target_awards'][number];
+
+/** A ladder's main screen holds these for all the dialogs that open over it. */
+export const ladderFiles = (...scenes: string[]) => [ARENA_SHEET, VERSUS_SHEET, ...scenes];
+
+export const isOpen = (id: ViewId): boolean => ViewMgr.gInst().getViewByName(id) !== undefined;
+
+export const buyTokens = () => ShopCtrl.gInst().openQuickBuyView(TOKEN_GOODS, shopType.Disabled);
+
+/** Opening a ladder answers its prompt in the city. */
+export function clearPrompt(type: EPromptType): void {
+  const city = CityCtrl.gInst();
+  if (city.gHasTsDt(type)) city.sd11204(type);
+}
+
+/** The rules popup, from language texts that come in pairs of a title and its text. */
+export function showRules(firstId: number, sections: number): void {
+  const ids = Array.from({ length: sections }, (_, index) => firstId + 2 * index);
+  AlertCtrl.gInst().opETdescUi(ids.map((id) => ({ title: gLang(id), desc: gLang(id + 1) })));
+}
+
+export const hasChestToClaim = (chests: readonly Chest[]) =>
+  chests.some(({ status }) => status === EAwardStatus.canGain);
+
+export const withChest = (chests: readonly Chest[], { num, status }: Chest): Chest[] =>
+  chests.map((chest) => (chest.num === num ? { num, status } : chest));
+
+export const milestonesOf = (
+  chests: readonly Chest[],
+  table: { row(num: number): AwardRow | undefined },
+  claim: (num: number) => unknown,
+): Milestone[] =>
+  chests.map(({ num, status }) => ({
+    need: num,
+    caption: `${num}次`,
+    rewards: table.row(num)?.award ?? [],
+    state: chestState(status),
+    claim: () => claim(num),
+  }));
+
+const OUTCOMES: Record<number, LoggedFight['outcome']> = {
+  [Result.atkSuccess]: { text: '进攻成功', isGood: true },
+  [Result.atkFail]: { text: '进攻失败', isGood: false },
+  [Result.defSuccess]: { text: '防守成功', isGood: true },
+  [Result.defFail]: { text: '防守失败', isGood: false },
+};
+
+export const outcomeOf = (result: number) => OUTCOMES[result];
+
+type Duelists = Pick<RecvRecord<14206>, `${'s' | 't'}_${'name' | 'role_id' | 'lev' | 'looks'}`>;
+
+/** The attacker and the defender of a challenge. */
+export const playersOf = (duel: Duelists): [ShownPlayer, ShownPlayer] => [
+  { name: duel.s_name, id: duel.s_role_id, lev: duel.s_lev, looks: duel.s_looks },
+  { name: duel.t_name, id: duel.t_role_id, lev: duel.t_lev, looks: duel.t_looks },
+];
+
+/** One side of a challenge as its result shows it: the points or the rank afterwards, and the change. */
+export interface Duelist {
+  player: ShownPlayer;
+  standing: string;
+  change: number;
+}

@@ -1,0 +1,168 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { backToIdleView, selectTab } from '#fight/mainFrame';
+import { CtrlBase, EFunOpenLevel, openPlace, RoleCtrl, SoundMgr, ViewConst } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EPromptType } from '#hub/city/NCityConst';
+import type { Amount } from '#items/tables';
+import type { int64, RecvRecord } from '#net/protocol';
+import { ERecordStatus } from '../LadderConst';
+import { clearPrompt, type Duelist, hasChestToClaim, isOpen, ladderFiles, playersOf, withChest } from '../ladder';
+import { Scene } from '../paintings';
+
+export type ArenaState = RecvRecord<14201>;
+
+/** Which ladder a result view serves: the local arena or the ring. */
+export const ERsl = { nml: 0, swd: 1 } as const;
+
+/** The outcome of a challenge, the player first. */
+export interface ChallengeInfo {
+  sides: readonly Duelist[];
+  award: readonly Amount[];
+}
+
+interface ArenaEvents {
+  change: [state: ArenaState];
+}
+
+/** The local arena. It also shows the results of the ring. */
+export class ArenaCtrl extends CtrlBase<ArenaEvents> {
+  state: ArenaState | undefined;
+  /** Of the last challenge, in the arena or the ring. */
+  _chanllInfo: ChallengeInfo | undefined;
+  /** Whether the fight tab is selected, so that a fight's end may lead back here. */
+  isBackArena = false;
+  /** Whether the replay that is playing was started from the log. */
+  private isChkRcrd = false;
+
+  override regNetLit(): void {
+    this.onReply(14201, this.take);
+    this.onReply(14202, this.refused);
+    this.onReply(14204, ({ enemy_list }) => this.amend({ enemy_list }));
+    this.onReply(14205, (reply) => {
+      if (!this.refused(reply)) this.amend({ target_awards: withChest(this.state?.target_awards ?? [], reply) });
+    });
+    this.onReply(14206, this.recvChnlgeInfo);
+    this.onReply(14207, () => this.amend({ log_read_st: ERecordStatus.wait }));
+    this.onReply(12090, this.recvEmyDetail);
+  }
+
+  override reqDataBeforeEnter(): void {
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.arena, () => this.snMsg(14201));
+  }
+
+  override clearCtrlState(): void {
+    this.state = this._chanllInfo = undefined;
+    this.isBackArena = this.isChkRcrd = false;
+  }
+
+  opAnUi(): void {
+    if (RoleCtrl.gInst().level < EFunOpenLevel.arena) {
+      this.showTips(`角色${EFunOpenLevel.arena}级开启`);
+      return;
+    }
+    this.showView(ViewConst.anUi, ladderFiles(Scene.arena));
+    clearPrompt(EPromptType.arena);
+  }
+
+  /** After `anUi` is created. */
+  exeAnUi(): void {
+    this.amend({});
+    this.snMsg(14201);
+  }
+
+  isAnRed(): boolean {
+    const { state } = this;
+    if (!state || RoleCtrl.gInst().level < EFunOpenLevel.arena) return false;
+    return state.log_read_st === ERecordStatus.wait || state.free_count > 0 || hasChestToClaim(state.target_awards);
+  }
+
+  frsEmyLs(): void {
+    this.snMsg(14203);
+  }
+
+  reqGainAward(num: number): void {
+    this.snMsg(14205, { num });
+  }
+
+  reqEmyDt(order: number): void {
+    this.snMsg(12090, { order });
+  }
+
+  reqChnlgeEmy(order: number, id: int64): void {
+    if (!this.isUnderWay(14202) && FightCtrl.gInst().gCanFight()) this.snMsg(14202, { order, id });
+  }
+
+  showChnlgeSuc(kind: number = ERsl.nml): void {
+    this.showResult(ViewConst.anSucUi, kind);
+    SoundMgr.gInst().playSound('ui/fightsuccess');
+  }
+
+  showChnlgeFail(kind: number = ERsl.nml): void {
+    this.showResult(ViewConst.anFailUi, kind);
+  }
+
+  /** A result's confirm button. */
+  enterHangup(): void {
+    FightCtrl.gInst().results.closeAll();
+    backToIdleView();
+  }
+
+  backToArena(kind: number = ERsl.nml): void {
+    FightCtrl.gInst().results.closeAll();
+    if (isOpen(kind === ERsl.swd ? 'swdMain' : ViewConst.anUi)) return;
+    selectTab('city');
+    openPlace(kind === ERsl.swd ? 'ring' : 'arena');
+  }
+
+  showRecordUi(): void {
+    this.snMsg(14208);
+    this.amend({ log_read_st: ERecordStatus.see });
+    if (this.state) this.showView(ViewConst.anRcrdUi, ladderFiles());
+  }
+
+  showFightRcrd(recordId: int64): void {
+    FightCtrl.gInst().lookRecord(recordId);
+    this.isChkRcrd = true;
+  }
+
+  isShowRcrd(): boolean {
+    return this.isChkRcrd;
+  }
+
+  resetRcrdSt(): void {
+    this.isChkRcrd = false;
+  }
+
+  private showResult(view: typeof ViewConst.anSucUi | typeof ViewConst.anFailUi, kind: number): void {
+    const info = this._chanllInfo;
+    if (!info || (kind === ERsl.nml && !this.isBackArena)) return;
+    if (this.isBackArena) this.backToArena(kind);
+    this.showView(view)?.show(info, kind);
+  }
+
+  private take(state: ArenaState): void {
+    this.state = state;
+    this.sendEvent('change', state);
+    CityCtrl.gInst().setArenaRed(this.isAnRed());
+  }
+
+  private amend(change: Partial<ArenaState>): void {
+    if (this.state) this.take({ ...this.state, ...change });
+  }
+
+  private recvChnlgeInfo(duel: RecvRecord<14206>): void {
+    const [own, other] = playersOf(duel);
+    this._chanllInfo = {
+      award: duel.award,
+      sides: [
+        { player: own, standing: `积分:${duel.s_point}`, change: duel.s_point_change },
+        { player: other, standing: `积分:${duel.t_point}`, change: duel.t_point_change },
+      ],
+    };
+  }
+
+  private recvEmyDetail(detail: RecvRecord<12090>): void {
+    const enemy = this.state?.enemy_list.find(({ id }) => id.dataNum === detail.rid.dataNum);
+    if (enemy && isOpen(ViewConst.anUi)) this.showView(ViewConst.anInfoUi)?.show(detail, enemy.order);
+  }
+}

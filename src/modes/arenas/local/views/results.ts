@@ -1,0 +1,54 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { selectTab } from '#fight/mainFrame';
+import { RewardReveal } from '#fight/views/RewardReveal';
+import { ViewUiBase } from '#framework';
+import { button, defineSkin, row, widget } from '#ui';
+import { Duelists } from '../../views/Duelists';
+import { dressResult, resultBand } from '../../views/resultBand';
+import { ArenaCtrl, type ChallengeInfo, ERsl } from '../ArenaCtrl';
+
+const skin = defineSkin(
+  'arena/AnResultSk',
+  resultBand(
+    widget('duelists', Duelists),
+    widget('awards', RewardReveal),
+    row({ gap: 40 }, button('countBtn', '战斗统计'), button('replayBtn', '战斗回放')),
+    row({ gap: 40 }, button('backBtn', ''), button('confirmBtn', '确定', { tone: 'primary' })),
+  ),
+);
+
+/** The end of a challenge in the arena or the ring. */
+class AnResultUi extends ViewUiBase.of(skin) {
+  constructor(won: boolean) {
+    super();
+    const { parts } = this;
+    this.popup({ black: true, modal: true });
+    dressResult(parts, won);
+    this.tap(parts.countBtn, () => FightCtrl.gInst().showFightCountUi());
+    this.tap(parts.confirmBtn, () => ArenaCtrl.gInst().enterHangup());
+    this.tap(parts.replayBtn, () => {
+      FightCtrl.gInst().replayCurRoundFight();
+      selectTab('fight');
+    });
+  }
+
+  show({ sides, award }: ChallengeInfo, kind: number): void {
+    const { duelists, awards, backBtn } = this.parts;
+    duelists.show(sides);
+    awards.show(award);
+    backBtn.label = kind === ERsl.swd ? '返回玩法' : '返回竞技场';
+    this.tap(backBtn, () => ArenaCtrl.gInst().backToArena(kind));
+  }
+}
+
+export class AnSucUi extends AnResultUi {
+  constructor() {
+    super(true);
+  }
+}
+
+export class AnFailUi extends AnResultUi {
+  constructor() {
+    super(false);
+  }
+}

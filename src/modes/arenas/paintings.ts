@@ -1,0 +1,25 @@
+/** The art of the ladders, below "assets/ui/". */
+
+/** Small pictures that all the screens share. */
+export const ARENA_SHEET = 'arena.json';
+
+export const Scene = {
+  arena: 'arena/lt_bg_1.jpg',
+  ring: 'sword/jm_bg_jmsd.jpg',
+  league: 'kfLol/kf_bg_dw.jpg',
+  kings: 'kfLol/kf_bg_wz.jpg',
+  teams: 'dzrarena/kf_bg_wz.jpg',
+  hub: 'crossFight/kf_bg_1.jpg',
+} as const;
+
+export const PASS_BANNER = 'gradeZL/kf_bg_jjzl.webp';
+
+/** For an image's `source`. */
+export const sourceOf = (file: string) => `assets/ui/${file}`;
+
+/** Below "assets/icon/": the badge of a family of divisions, large and small. */
+export const badgeOf = (prefix: number) => `kflol/kf_icon_dw${prefix}.png`;
+export const smallBadgeOf = (prefix: number) => `kflol/kf_icon_dwx${prefix}.png`;
+
+/** The looping light behind a badge. */
+export const badgeEffect = (prefix: number) => 1000229 + prefix;

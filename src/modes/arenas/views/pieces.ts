@@ -1,0 +1,28 @@
+// Pieces of skin that the ladders' screens share.
+import { ItemCost } from '#items/widgets/ItemCost';
+import { group, iconButton, picture, redDot, roundButton, row, widget } from '#ui';
+
+type Link = 'rank' | 'shop' | 'log' | 'team' | 'award' | 'top' | 'rules' | 'stats' | 'sweep' | 'pass';
+
+/** The way into one of a ladder's dialogs. */
+export const link = <Name extends string>(name: Name, kind: Link, caption: string) =>
+  iconButton(name, `lt_btn_${kind}`, caption);
+
+export const dottedLink = <Name extends string, Dot extends string>(
+  name: Name,
+  kind: Link,
+  caption: string,
+  dot: Dot,
+) => group(link(name, kind, caption), redDot(dot));
+
+/** How many challenge tokens the player has, and the button that buys more. */
+export const tokenPlate = () =>
+  row(
+    { gap: 4 },
+    row(
+      { padding: [4, 16, 6, 8] },
+      picture('ui_card_plain', { fill: true }),
+      widget('tokens', ItemCost, { mode: 'owned' }),
+    ),
+    roundButton('addBtn', 'add'),
+  );
