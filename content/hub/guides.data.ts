@@ -135,7 +135,7 @@ export const guideChain: GuideSource[] = [
     tap('welfareUi SignInUi_itemGroup_item1', save)],
   [100180, '擂台', 8,
     tap(building(10), city),
-    tap('arenaUi infoGroup_card1_actionBtn', save)],
+    tap('arenaUi window_infoGroup_card1_actionBtn', save)],
   [100181, '首充', 10,
     story(10017, city, save, voiced)],
   [100190, '游历', 12,

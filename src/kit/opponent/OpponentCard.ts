@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, column, defineSkin, group, label, panel, picture, row, widget } from '#ui';
+import { button, column, defineSkin, group, label, panel, widget } from '#ui';
 import { PlayerFigure } from '../player/PlayerFigure';
 import { PlayerName } from '../player/PlayerName';
 import type { Opponent } from './opponent';
@@ -14,12 +14,7 @@ const skin = defineSkin(
     group(
       { width: 216, height: 184 },
       widget('figure', PlayerFigure, { centerX: 0, bottom: 0 }),
-      row(
-        'costGroup',
-        { right: 0, bottom: 4, padding: [0, 10, 0, 4] },
-        picture('ui_card_plain', { fill: -4 }),
-        widget('cost', ItemCost, { mode: 'need' }),
-      ),
+      widget('cost', ItemCost, { mode: 'need', right: 0, bottom: 4, minWidth: 0, scale: 0.8 }),
     ),
     panel(
       { tone: 'shade', width: 212, height: 92, padding: [0, 4], gap: 0, align: 'center', justify: 'center' },
@@ -34,14 +29,13 @@ const skin = defineSkin(
 export class OpponentCard extends Widget.of(skin) {
   /** Without an opponent the place reads "虚位以待". */
   show(opponent: Opponent | undefined): void {
-    const { roleGroup, figure, costGroup, cost, playerName, linesLab, actionBtn } = this.parts;
+    const { roleGroup, figure, cost, playerName, linesLab, actionBtn } = this.parts;
     const action = opponent?.action;
     figure.show(opponent?.player);
     Object.assign(playerName, { visible: Boolean(opponent), server: opponent?.server });
     if (opponent) playerName.show(opponent.player);
     linesLab.text = opponent?.lines.join('\n') ?? '虚位以待';
     cost.show(action?.cost);
-    costGroup.visible = cost.visible;
     Object.assign(actionBtn, { visible: Boolean(action), label: action?.caption ?? '' });
     this.addVTapLit(roleGroup, () => opponent?.look?.());
     this.tap(actionBtn, () => action?.run());

@@ -1,6 +1,6 @@
 // Pieces of skin that the ladders' screens share.
 import { ItemCost } from '#items/widgets/ItemCost';
-import { group, iconButton, picture, redDot, roundButton, row, widget } from '#ui';
+import { group, iconButton, redDot, roundButton, row, widget } from '#ui';
 
 type Link = 'rank' | 'shop' | 'log' | 'team' | 'award' | 'top' | 'rules' | 'stats' | 'sweep' | 'pass';
 
@@ -17,12 +17,4 @@ export const dottedLink = <Name extends string, Dot extends string>(
 
 /** How many challenge tokens the player has, and the button that buys more. */
 export const tokenPlate = () =>
-  row(
-    { gap: 4 },
-    row(
-      { padding: [4, 16, 6, 8] },
-      picture('ui_card_plain', { fill: true }),
-      widget('tokens', ItemCost, { mode: 'owned' }),
-    ),
-    roundButton('addBtn', 'add'),
-  );
+  row({ gap: 4 }, widget('tokens', ItemCost, { mode: 'owned' }), roundButton('addBtn', 'add'));

@@ -25,7 +25,7 @@ const skin = defineSkin(
   dialog(
     { title: '演武规则' },
     scroller(
-      { width: '100%', height: 760 },
+      { width: '100%', height: 640 },
       column(
         { width: '100%', gap: 12 },
         Object.entries(SECTIONS).flatMap(([title, lines]) => [
