@@ -63,7 +63,7 @@ test('the tutorial leads into the arena, and the cross-server modes are still cl
   await player.tap('arenaFightSucUi', 'confirmBtn');
   await player.tap('arenaUi', 'backBtn');
   await openBuilding(player, 'crossFight');
-  await player.sees('crossFightUi', '世界等级108级开启');
+  await player.sees('crossFightUi', '玩家等级与世界等级都达到100级开启');
   await player.tap('crossFightUi', 'item2_itemGroup');
   await player.sees('stage', '暂未开启！');
   await player.picture('crossFightUi-locked');
