@@ -17,7 +17,7 @@ const all: Unlock[] = [
   [EFunOpenLevel.guild, '军团', '结交盟友，共讨强敌', 'flying-flag', 'GuildCtrl'],
   [EFunOpenLevel.jiangjunfu, '将军府', '寻访贤才，置换武将', 'pagoda'],
   [EFunOpenLevel.dgn, '龙脉', '武将共享等级与装备', 'sea-dragon'],
-  [EFunOpenLevel.adventure, '探险', '深入山野，寻访奇珍', 'treasure-map', 'RelicsAdvCtrl'],
+  [EFunOpenLevel.adventure, '探险', '深入山野，寻访奇珍', 'treasure-map'],
   [HeroConst.HSLIKOPLV_SGC, '锦囊', '身怀妙计，临阵制胜', 'swap-bag'],
   [EFunOpenLevel.fairyland, '秘境', '探索秘境，夺取宝物', 'cave-entrance'],
   [HeroConst.HSEALOPLV_SGC, '宝器', '佩戴宝器，强化精炼', 'stamper'],

@@ -17,7 +17,6 @@ export type Unbuilt =
   | 'MzCtrl'
   | 'ElrCtrl'
   // adventure hub
-  | 'RelicsAdvCtrl'
   | 'DiceCtrl'
   | 'TravelCtrl'
   | 'XunBCtrl'

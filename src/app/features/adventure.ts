@@ -1,4 +1,3 @@
-import type { Feature } from '#app/Feature';
 import { pending } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
@@ -8,12 +7,24 @@ import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { watchBag } from '#items/bag/watchBag';
 import { ItemGroup } from '#items/PropsConst';
+import { RelicsAdvCtrl } from '#modes/adventure/hub/RelicsAdvCtrl';
+import { RelicsAdvUi } from '#modes/adventure/hub/RelicsAdvUi';
 import { shopType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
+import type { Feature } from '../Feature';
+
+const views = { relicsAdvUi: RelicsAdvUi };
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
 
 export default {
+  controllers: { RelicsAdvCtrl },
+  views,
+  hooks: { relicsAdvUi: () => RelicsAdvCtrl.gInst().exeRelAdvUi() },
   places: {
-    adventure: () => pending.open('RelicsAdvCtrl.openRelAdvUi'),
+    adventure: () => RelicsAdvCtrl.gInst().openRelAdvUi(),
     dispatch: () => pending.open('TravelCtrl.openTravelViewWithOut'),
     treasureHunt: () => pending.open('XunBCtrl.showTreasureView(normal)'),
     advancedTreasureHunt: () => pending.open('XunBCtrl.showTreasureView(advanced)'),

@@ -1,0 +1,56 @@
+import { CtrlBase, openPlace, type Place, pending, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EFuncType } from '#hub/city/NCityConst';
+import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
+import { HUB_SCENE } from '../paintings';
+import { type AdventureRow, adventureRows, IFightType } from './tables';
+
+/** The dungeon type of the secret realms. */
+const SECRET_REALMS = 7;
+
+const MODES: Record<number, { place: Place; isRed(): boolean }> = {
+  [IFightType.dahan]: { place: 'tomb', isRed: () => pending.value('AdvCtrl.getRed', false) },
+  [IFightType.penglai]: { place: 'secretRealm', isRed: () => DailyDungeonCtrl.gInst().realms.gFaRP() },
+  [IFightType.ysEct]: { place: 'jadeMine', isRed: () => pending.value('YsEctCtrl._isRed', false) },
+  [IFightType.yytx]: { place: 'dice', isRed: () => pending.value('DiceCtrl.getRed', false) },
+};
+
+interface RelAdvRow extends AdventureRow {
+  isOpen: boolean;
+  red: boolean;
+}
+
+/** The adventure hub: it lists the modes behind the city's adventure building, and folds their red dots into one. */
+export class RelicsAdvCtrl extends CtrlBase<{ EVT1: [rows: RelAdvRow[]] }> {
+  openRelAdvUi(): void {
+    this.checkRed();
+    this.showView('relicsAdvUi', [HUB_SCENE]);
+  }
+
+  /** After `relicsAdvUi` is created. */
+  exeRelAdvUi(): void {
+    DailyDungeonCtrl.gInst().send11004(SECRET_REALMS);
+    this.checkRed();
+  }
+
+  clickItem({ type }: RelAdvRow): void {
+    const place = MODES[type]?.place;
+    if (place) openPlace(place);
+  }
+
+  /** A mode calls it whenever its flag may have changed. */
+  checkRed(): void {
+    const rows = this.getDataList();
+    const isRed = rows.some(({ red }) => red);
+    CityCtrl.gInst().setFuncBtnRed(EFuncType.adventure, isRed);
+    this.sendEvent('EVT1', rows);
+  }
+
+  private getDataList(): RelAdvRow[] {
+    const role = RoleCtrl.gInst().getRoleInfo();
+    if (!role) return [];
+    return adventureRows
+      .rows()
+      .map((row) => ({ ...row, isOpen: role.lev >= row.lev, red: MODES[row.type]?.isRed() ?? false }));
+  }
+}
