@@ -1,8 +1,10 @@
 import assert from 'node:assert';
-import { existsSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Response } from '@playwright/test';
+import { resourceRoot } from '#content/build/paths';
+import type { ResourceConfig } from '#engine/formats';
 import { startServer } from '#server/startServer';
 import { launchOptions } from '../scripts/chromium';
 import { buildSite, distRoot, publishedPath, versionListPath } from '../scripts/site';
@@ -70,17 +72,22 @@ const upToTheCity = () =>
         isLoaded = (path) => soFar.has(path);
       }),
     );
+    // The modes are asked for behind the login screen if there is time, but nothing waits for them.
+    const { groups, resources: listed }: ResourceConfig = JSON.parse(
+      readFileSync(join(resourceRoot, 'default.res.json'), 'utf8'),
+    );
+    const modeTables = listed.filter(({ name }) => groups.modes?.includes(name)).map(({ url }) => `/resource/${url}`);
     await player.enter({ config: { preload: 1 } });
     await goToCity(player);
     await player.wait(3000);
     // The journeys' page has the resources of the published one under their plain names, but other scripts.
     const resources = [...fetched].filter((path) => path.startsWith('/resource/') && path !== `/${versionListPath}`);
     assert(resources.some(isLoaded));
-    const isAwaited = (path: string) => isLoaded(path) && !path.endsWith('.m4a');
+    const isAwaited = (path: string) => isLoaded(path) && !modeTables.includes(path) && !path.endsWith('.m4a');
     const total = (paths: string[]) =>
       kilobytes(paths.map((path) => sizeOf(publishedPath(path.slice('/resource/'.length)))));
     const scripts = readdirSync(join(distRoot, 'js'))
-      .filter((name) => name.endsWith('.js'))
+      .filter((name) => name.endsWith('.js') && !name.startsWith('installModes'))
       .map((name) => `js/${name}`);
     const awaited = total(resources.filter(isAwaited));
     return {
@@ -88,7 +95,7 @@ const upToTheCity = () =>
       value: awaited + kilobytes([...scripts, 'index.html', versionListPath].map(sizeOf)),
       atMost: 3584,
       unit: 'KB',
-      detail: `${Math.round(total(resources) - awaited)} KB more follow: other sheets and fonts, sound, effects, the map`,
+      detail: `${Math.round(total(resources) - awaited)} KB more follow: the modes' tables, other sheets and fonts, sound, effects, the map`,
     };
   });
 

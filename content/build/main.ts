@@ -8,7 +8,7 @@ import { policies } from '#platform/login/tables';
 import { checkReferences, mergeTables, resourceConfig } from './assemble';
 import type { Job } from './assets';
 import { FolderOutput } from './FolderOutput';
-import { contentRoot, filesBelow, resourceRoot, tablePath } from './paths';
+import { contentRoot, filesBelow, projectRoot, resourceRoot, tablePath } from './paths';
 import { outputOf, pruneCache, runTasks, tasksOf } from './runJobs';
 import type { Filling } from './tables';
 
@@ -36,6 +36,16 @@ function place(source: string, path: string): void {
   copyFileSync(source, target);
 }
 
+/** The tables that only modes and activities declare are loaded with those, and the city does not wait for them. */
+function byReader(tables: string[]) {
+  const core = filesBelow(join(projectRoot, 'src'))
+    .filter((path) => !/^(modes|activities)\//.test(path))
+    .map((path) => readFileSync(join(projectRoot, 'src', path), 'utf8'))
+    .join();
+  const isCore = (table: string) => core.includes(`'${table}'`);
+  return { config: tables.filter(isCore), modes: tables.filter((table) => !isCore(table)) };
+}
+
 const assets = await load<Job>('.assets.ts');
 const fillings = [
   ...(await load<Filling>('.tables.ts')).flatMap(({ entries }) => entries),
@@ -58,7 +68,9 @@ for (const [name, table] of Object.entries(tables)) {
 
 const files = [...drawn, ...output.files];
 mkdirSync(resourceRoot, { recursive: true });
-writeFileSync(join(resourceRoot, 'default.res.json'), JSON.stringify(resourceConfig(files, problems)));
+const config = resourceConfig(files, problems);
+Object.assign(config.groups, byReader(config.groups.config ?? []));
+writeFileSync(join(resourceRoot, 'default.res.json'), JSON.stringify(config));
 
 if (!word) {
   const wanted = new Set(['default.res.json', ...files.map(({ path }) => path)]);

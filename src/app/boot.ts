@@ -6,7 +6,8 @@ import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { Schedule } from '#framework/util/Schedule';
 import { registerViews } from '#framework/view/viewRegistry';
 import { GameWorld } from '#framework/world/GameWorld';
-import { loadFeatures } from './loadFeatures';
+import { NetMgr } from '#net/NetMgr';
+import { loadFeatures, loadModes } from './loadFeatures';
 import { wirePlatform } from './platform';
 import { startViews } from './startViews';
 import { stateActions } from './states';
@@ -26,7 +27,8 @@ export async function boot(): Promise<void> {
   loader.setVersionHook(VersionController.gInst());
   setTableSource((table) => loader.get(table));
   registerViews(startViews);
-  fillPort(featuresPort, { ready: loadFeatures });
+  fillPort(featuresPort, { ready: loadFeatures, loadModes });
+  NetMgr.gInst().keepUnheard();
   wirePlatform();
 
   await stage.mount();

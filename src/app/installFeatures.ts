@@ -1,32 +1,13 @@
-import { activityRequests } from '#calendar/CalendarCtrl';
-import { fightModes } from '#fight/handBack';
-import { afterSave } from '#formation/afterSave';
-import { formationModes } from '#formation/modes';
-import { teamFamilies } from '#formation/teams/families';
-import { setCtrlGroups } from '#framework/core/ctrlGroups';
-import { places } from '#framework/places';
-import { registerViews } from '#framework/view/viewRegistry';
-import { CTRL_GROUPS } from './ctrlGroups';
 import type { Feature } from './Feature';
-import { mainScreens } from './states';
+import { install } from './install';
 
-const features = Object.values(import.meta.glob<Feature>('./features/**/*.ts', { eager: true, import: 'default' }));
+const features = import.meta.glob<Feature>(
+  [
+    './features/**/*.ts',
+    '!./features/{trials,arenas,guild,tomb,maze,adventure,tournaments,siege,limited,gifts,festivals,small}.ts',
+  ],
+  { eager: true, import: 'default' },
+);
 
-function addRows(feature: Feature): void {
-  places.add(feature.places);
-  fightModes.add(feature.fights);
-  formationModes.add(feature.formations);
-  afterSave.add(feature.afterSave);
-  teamFamilies.add(feature.teams);
-  activityRequests.add(feature.activities);
-}
-
-export function installFeatures(): void {
-  const controllers = new Map(features.flatMap((feature) => Object.entries(feature.controllers ?? {})));
-  const classesOf = (names: readonly string[]) => names.flatMap((name) => controllers.get(name) ?? []);
-  setCtrlGroups((hook) => [...new Set([...classesOf(CTRL_GROUPS[hook]), ...controllers.values()])]);
-  for (const { views, hooks } of features) registerViews(views, hooks);
-  for (const feature of features) addRows(feature);
-  for (const feature of features) feature.wire?.();
-  mainScreens.push(...features.flatMap(({ enterMain }) => enterMain ?? []).sort((a, b) => a.order - b.order));
-}
+/** The core game, the kit and the services. */
+export const installFeatures = () => install(Object.values(features));

@@ -35,8 +35,10 @@ export interface BoxPreviewItem {
 }
 
 export const featuresPort = {
-  /** Resolves once every feature's controllers and views are registered. Connecting waits for it. */
+  /** Resolves once the core game and the services are registered. Connecting waits for it. */
   ready: (): Promise<void> => Promise.resolve(),
+  /** Fetches the modes and activities with their tables. Nothing waits for it. */
+  loadModes: (): Promise<void> => Promise.resolve(),
 };
 
 export const platformPort = {

@@ -1,5 +1,6 @@
 import { clock, EventDispatcher, Socket, type Timer } from '#engine';
 import { contain, report } from '#engine/report';
+import { ByteBuffer } from './ByteBuffer';
 import { type Frame, FrameReader, writeFrame } from './frames';
 import { NNetConst } from './NNetConst';
 import {
@@ -40,6 +41,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   /** The server's info is cheap and always answered, so asking for it serves as the receipt. */
   private readonly ledger = new RequestLedger(() => this.write(NProtoNum.S10012));
   private isDispatching = false;
+  /** While handlers are still to come: the frames of this connection that had none. */
+  private unheard: Frame[] | undefined;
   /** The connection has ended; the event waits for the frames that arrived before. */
   private closePending = false;
   private address = '';
@@ -111,6 +114,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
 
   /** Ends the connection without an event. */
   resetSocket(): void {
+    this.unheard &&= [];
     this.socket?.close();
     this.socket = undefined;
     this.closePending = false;
@@ -143,6 +147,17 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   /** A command has one handler for the whole run: the first one registered. */
   addNetEventListener<Id extends RecvId>(command: Id, handler: (event: NetEvent<Id>) => void, owner?: object): void {
     if (!this.handlers.has(command)) this.handlers.set(command, handler.bind(owner));
+  }
+
+  keepUnheard(): void {
+    this.unheard = [];
+  }
+
+  /** The last handlers have been added: they hear what they have missed. */
+  dispatchUnheard(): void {
+    const frames = this.unheard ?? [];
+    this.unheard = undefined;
+    for (const frame of frames) this.dispatch(frame);
   }
 
   /** Sets the server's clock, which then goes on by itself, connected or not. */
@@ -189,6 +204,10 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   private dispatch({ command, payload }: Frame): void {
     const schema = GProtoRecvMsg[command];
     if (!schema) return;
+    if (this.unheard && !this.handlers.has(command)) {
+      this.unheard.push({ command, payload: new ByteBuffer(payload.bytes.slice()) });
+      return;
+    }
     const netData = StreamParse.decode(schema, payload);
     if (!netData && schema.length > 0) report(`Message ${command} does not decode`);
     const event = { type: String(command), netData };

@@ -1,5 +1,5 @@
 import { expect, test } from '#test/support/journey';
-import { chooseAccount, selectTab, startPlaying } from '#test/support/routes';
+import { chooseAccount, enterGame, selectTab, startPlaying } from '#test/support/routes';
 
 test('the game loads behind the login screen, and what is fetched ahead follows what the city shows', async ({
   player,
@@ -27,4 +27,19 @@ test('a card that is on its way has a placeholder', async ({ player }) => {
   await selectTab(player, 'hero');
   await player.shows('heroSystemUi');
   expect(await cards.seenPlaceholders()).toEqual({ first: true, now: false });
+});
+
+test('the city does not wait for the modes, which catch up when they come', async ({ player }) => {
+  await player.open();
+  await player.script<typeof import('./loading.page')>('loading').holdModes();
+  player.account = 'veteran';
+  await enterGame(player);
+  await player.shows('cityMainUi');
+  expect(await player.timesSent(11004)).toBe(0);
+
+  await player.script<typeof import('./loading.page')>('loading').letModesIn();
+  await player.wait(1000);
+  await selectTab(player, 'lilian');
+  await player.shows('experienceUi');
+  expect(await player.timesSent(11004)).toBeGreaterThan(0);
 });

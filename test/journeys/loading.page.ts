@@ -1,4 +1,6 @@
+import { loadModes } from '#app/loadFeatures';
 import { Bitmap, clock, loader, stage } from '#engine';
+import { featuresPort, fillPort } from '#framework/ports';
 
 let first = false;
 
@@ -14,3 +16,7 @@ export function watchCards(): void {
 }
 
 export const seenPlaceholders = () => ({ first, now: isShown() });
+
+export const holdModes = () => fillPort(featuresPort, { loadModes: async () => {} });
+
+export const letModesIn = loadModes;

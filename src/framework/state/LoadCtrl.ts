@@ -76,6 +76,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     Prefetch.gInst().add(
       () => featuresPort.ready(),
       () => this.loadGameFiles(),
+      () => featuresPort.loadModes(),
     );
   }
 
