@@ -129,7 +129,7 @@ test('a returning player agrees to the policies and chooses among many servers',
   await player.tap('serverListUi', { text: '23区' });
   // The local server is the first zone, and no other.
   await player.sees('stage', '该区服不存在');
-  await player.tap('serverListUi', 'groupList_item1');
+  await player.tap('serverListUi', { text: '已有角色' });
   await player.tap('serverListUi', { text: '42级' });
   await player.hides('loginBgUi');
   expect(shell.heard('submitRoleInfo').at(-1)).toMatchObject({ serverID: '1' });
