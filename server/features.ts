@@ -2,6 +2,12 @@ import { halfYearGift } from './activities/small/halfYear';
 import { taxLevy } from './activities/small/levy';
 import { newbieTaskList } from './activities/small/newbie';
 import { onlineTimeGifts } from './activities/small/onlineGifts';
+import { limitedCharges } from './activities/limited/charges';
+import { contests } from './activities/limited/contests';
+import { limitedDraws } from './activities/limited/draws';
+import { freeGifts } from './activities/limited/freeGifts';
+import { skinSales } from './activities/limited/skins';
+import { limitedStalls } from './activities/limited/stalls';
 import { artifacts } from './artifacts/artifacts';
 import { artifactHandbook } from './artifacts/handbook';
 import { artifactSearch } from './artifacts/search';
@@ -202,6 +208,12 @@ export const features: readonly Feature[] = [
   // the siege
 
   // the limited-time hub
+  contests,
+  limitedCharges,
+  freeGifts,
+  limitedDraws,
+  limitedStalls,
+  skinSales,
 
   // the event gift hub
 

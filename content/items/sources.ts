@@ -1,4 +1,5 @@
 /** Where items come from, read from the tables of those places, so that a get-way row never promises in vain. */
+import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
 import { searchPrizes } from '#artifacts/tables';
 import { combRecipes, silkRecipes } from '#bag/compose/tables';
 import { GnrlConst } from '#heroes/office/GnrlConst';
@@ -83,6 +84,16 @@ const endlessTrial = (): Trade[] => [
   { gives: ids([...endlessStages.rows(), ...endlessFirstAwards.rows()].flatMap(({ award }) => award)), takes: [] },
 ];
 
+/** What these draws feature. They have free draws. */
+const featured = (editions: readonly { ups: number[] }[]): Trade[] => [
+  { gives: editions.flatMap(({ ups }) => ups), takes: [] },
+];
+
+/** Idling finds its tokens. Only its bargains are worth a get-way row, as it is not always open. */
+const cycleShop = (): Trade[] => [
+  { gives: ids(exchangeGoods.rows().flatMap(({ award, value }) => (value ? award : []))), takes: [] },
+];
+
 /** An item with all that comes out of it: the contents of a box, the horse of a fragment. */
 function withContents(baseId: number): number[] {
   const { effect, select_items = [] } = itemConfigs.row(baseId) ?? {};
@@ -111,6 +122,9 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.arenaShop, shop(shopType.Arena)],
     [Way.expeditionShop, shop(shopType.Expedition)],
     [Way.guildShop, shop(shopType.Guild)],
+    [Way.horseDraw, featured(horseDraws.rows())],
+    [Way.jadeDraw, featured(jadeDraws.rows())],
+    [Way.cycleShop, cycleShop()],
     [Way.treasureShop, stall(refreshShopType.Treasure)],
     [Way.coinDungeon, dungeon(dailyDungeonType.coin)],
     [Way.expDungeon, dungeon(dailyDungeonType.exp)],

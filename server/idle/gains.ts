@@ -11,6 +11,13 @@ import { DONE, defineDailyState, defineState, type Player, refuse } from '../cor
 import { grant, Notice } from '../items/rewards';
 import { standing } from './progress';
 
+declare module '../core/feature' {
+  interface Hooks {
+    /** Idling is paid out: add what else drops, each one piece in so many `minutes`. */
+    idleDrops: [drops: { base_id: number; minutes: number }[]];
+  }
+}
+
 const CAP_MINUTES = 720;
 /** The quick idles of a day, without and with the privilege. */
 const PLAIN_QUICK = { free: 1, bought: 3 };
@@ -44,7 +51,9 @@ export function quickCounts(player: Player) {
 function gainsOf(player: Player, minutes: number): Amount[] {
   const { stageId } = standing(player);
   const stage = stages.row(stageId) ?? refuse('没有这个关卡');
-  const finds = (stageFights.row(stageId)?.drops ?? []).map((drop) => ({
+  const drops = [...(stageFights.row(stageId)?.drops ?? [])];
+  player.emit('idleDrops', drops);
+  const finds = drops.map((drop) => ({
     base_id: drop.base_id,
     // The fraction counts as a chance, so collecting often loses nothing.
     num: Math.floor(minutes / drop.minutes + player.dice.next()),

@@ -26,8 +26,6 @@ export type Unbuilt =
   | 'WarlordsKfCtrl'
   // siege
   | 'SiegeCtrl'
-  // limited-time hub
-  | 'DesenoActivityCtrl'
   // event gift hub
   | 'SwingGiftCtrl'
   // festival hubs

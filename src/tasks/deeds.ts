@@ -69,6 +69,8 @@ export const COUNTED_DEEDS = {
   jadeDig: EType.hdys1,
 
   tombFight: EType.dhhl,
+  /** A floor is left by way of its leader. */
+  tombClear: EType.dhhl,
   mazeFight: EType.maze,
   mazeClear: EType.maze2,
   eightGatesFight: EType.none,

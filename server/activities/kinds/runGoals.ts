@@ -21,7 +21,13 @@ interface GoalRules<Goal> {
   ids: readonly number[];
   /** The activity's name, for the mail that brings what was not claimed. */
   subject: string;
-  goalsOf(run: Run): readonly Goal[];
+  goalsOf(run: Run, player: Player): readonly Goal[];
+}
+
+/** Mails what an activity that is over has left unclaimed, if anything. */
+export function mailUnclaimed(player: Player, subject: string, rewards: readonly Amount[]): void {
+  if (rewards.length === 0) return;
+  sendMail(player, { subject, content: `${subject}已结束，您尚未领取的奖励现随信奉上。`, rewards });
 }
 
 /** Goals that count the deeds done while a run is open, each claimed once. `name` is a key of the save file. */
@@ -30,7 +36,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
 
   function standing(player: Player, run: Run) {
     const { counts, claimed } = state.of(player, run);
-    return goalsOf(run).map((goal) => {
+    return goalsOf(run, player).map((goal) => {
       const value = counts[goal.deed] ?? 0;
       const open = value >= goal.target ? ETaskState.finish : ETaskState.doing;
       return { ...goal, value, status: claimed.includes(goal.id) ? ETaskState.gain : open, items: toGoods(goal.award) };
@@ -52,7 +58,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     /** For the hook `deed`. Gives the run if the deed counts for it, so that the feature can push the progress. */
     book(player: Player, deed: Deed, gained: number): Run | undefined {
       const run = openRunOf(player, ...ids);
-      if (!run || gained <= 0 || !goalsOf(run).some((goal) => goal.deed === deed)) return undefined;
+      if (!run || gained <= 0 || !goalsOf(run, player).some((goal) => goal.deed === deed)) return undefined;
       const { counts } = state.of(player, run);
       counts[deed] = (counts[deed] ?? 0) + gained;
       return run;
@@ -72,10 +78,13 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     settle(player: Player, run: Run): void {
       if (!ids.includes(run.activity_id) || run.status === activityStatus.open) return;
       const due = standing(player, run).filter(({ status }) => status === ETaskState.finish);
-      if (due.length === 0) return;
       state.of(player, run).claimed.push(...due.map(({ id }) => id));
       const rewards = due.flatMap(({ award }) => award);
-      sendMail(player, { subject, content: `${subject}已结束，您尚未领取的奖励现随信奉上。`, rewards });
+      mailUnclaimed(player, subject, rewards);
     },
   };
 }
+
+/** The `task_list` of a reply that names only the claimed goals. */
+export const claimedTasks = (goals: readonly { id: number; status: number }[]) =>
+  goals.filter(({ status }) => status === ETaskState.gain).map(({ id }) => ({ task_id: id }));

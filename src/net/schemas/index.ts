@@ -24,6 +24,7 @@ export * from './heroes';
 export * from './hub';
 export * from './idle';
 export * from './league';
+export * from './limitedHub';
 export * from './login';
 export * from './mail';
 export * from './mapScene';

@@ -1,0 +1,146 @@
+import type { DrawPrize, DrawRow } from '#activities/kinds/drawRows';
+import { ARTIFACT_DRAW_LEVEL, LimitedActivity } from '#activities/limited/LimitedConst';
+import { artifactDraws, drawLevels, horseDraws, jadeDraws, pointHeroDraws } from '#activities/limited/tables';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { fragmentOf, ofColor } from '#content/artifacts/kinds.data';
+import { fill, fillWhole, type References } from '#content/build/tables';
+import { schedule } from '#content/calendar/schedule';
+import { gain, loss, needsItems } from '#content/items/rewards';
+import { SpecialItem as Ticket } from '#items/PropsConst';
+import { type ConfigReward, itemConfigs } from '#items/tables';
+import { GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
+import { CYCLE, NEVER, wares } from './wares';
+
+const { pills, iron, summons, fourStars, fiveStars, famousOrders, horseSouls, grass, stones, artifactSouls } = wares;
+const { horseTickets, jadeTickets, artifactTickets } = wares;
+
+const LEVELS = { pjSetis: 60, charger: 70, tgys: 125 };
+const GOLD_DRAWS = 20;
+const STAGES = [10, 30, 60, 100, 150];
+
+/** Gold nominally buys `goods`, and the draws come with them. */
+const prices = (ticket: number, one: number, ten: number, goods: string) => ({
+  ...{ single_item_loss: [loss(ticket)], multi_item_loss: [loss(ticket, 10)] },
+  ...{ single_gold_loss: [loss('gold', one)], multi_gold_loss: [loss('gold', ten)] },
+  ...{ single_award: [gain(goods, GOODS_PER_GOLD_DRAW)], multi_award: [gain(goods, 10 * GOODS_PER_GOLD_DRAW)] },
+});
+
+/** The featured class, and the others: each with its weight in ten thousand, which its prizes share evenly. */
+function odds(upClass: string, up_weight: number, ...others: [title: string, weight: number, ...ConfigReward[]][]) {
+  const pool = others.flatMap(([, weight, ...prizes], index) =>
+    prizes.map(({ base_id, num }): DrawPrize => {
+      return { type: index + 2, item_id: base_id, number: num, weight: weight / prizes.length };
+    }),
+  );
+  return { up_weight, pool, classes: [upClass, ...others.map(([title]) => title)] };
+}
+
+const some = (count: number, ...ids: number[]) => ids.map((id) => gain(id, count));
+const stages = (...rewards: ConfigReward[]) => rewards.map((each, index) => ({ stage: STAGES[index] ?? 0, items: [each] }));
+const rules = (...lines: string[]) =>
+  [...lines, '每天0点恢复1次免费次数；道具不足时可用元宝抽取'].map((line, index) => `${index + 1}.${line}`).join('\n');
+const BOX_RULE = '本期抽取达到一定次数可开启宝箱，未开启的宝箱将在本期结束后通过邮件发放';
+
+function check({ ups, pool, stages, up_weight }: DrawRow, needs: References): void {
+  for (const id of [...ups, ...pool.map(({ item_id }) => item_id)]) needs.row(itemConfigs, id);
+  for (const { items } of stages) needsItems(needs, items);
+  needs.that(Math.round(pool.reduce((sum, { weight }) => sum + weight, up_weight)) === 10_000, 'its odds are not whole');
+}
+
+// biome-ignore format: a table
+const pointHero = (...ups: number[]) => ({
+  ...prices(Ticket.BASE_ID_PJSETS_ID, 500, 5000, 'hero_exp'),
+  ...{ name: '点将台', ups, up_number: 50, ensure: 40, wish_limit: 2, gold_times: GOLD_DRAWS, stages: [] },
+  desc: rules('选定心愿武将后，每40次点将必得其碎片50个；未选定时改为5星随机碎片', '每名心愿武将每期最多获得2次，保底次数跨期累计', `每天最多用元宝点将${GOLD_DRAWS}次`),
+  ...odds('心愿武将', 200,
+    ['5星碎片', 1600, ...some(25, 100030, 100040, 100050, 100060)],
+    ['珍稀道具', 2200, summons(1), famousOrders(3), fiveStars(10), gain(3600005)],
+    ['养成材料', 6000, fourStars(30), pills(500), iron(100)],
+  ),
+});
+
+// biome-ignore format: a table
+const horse = (first: number, second: number) => ({
+  ...prices(Ticket.BASE_ID_CHARGER_ID, 250, 2000, 'horse_exp'),
+  ...{ name: '伯乐相马', ups: [first, second], up_number: 1, ensure: 0, gold_times: 50 },
+  desc: rules('本期UP的两匹名马及其碎片只在本期出现', BOX_RULE, '每天最多用元宝相马50次'),
+  stages: stages(horseTickets(2), horseSouls(500), gain(second + 1_000_000, 20), horseTickets(10), gain(first)),
+  ...odds('UP战马', 80,
+    ['橙色战马', 320, ...some(1, 31000401, 31000403, 31000405, 31000406)],
+    ['UP战马碎片', 1200, ...some(3, first + 1_000_000, second + 1_000_000)],
+    ['紫色战马', 2400, ...some(1, 31000301, 31000302, 31000303, 31000304)],
+    ['养成材料', 6000, horseSouls(50), horseSouls(100), grass(10_000), grass(20_000)],
+  ),
+});
+
+const JADE_KINDS = [25001000, 25002000, 25003000, 25004000, 25005000, 25006000, 25007000, 25008000];
+const jades = (grade: number) => JADE_KINDS.map((kind) => kind + grade);
+const dust = (count: number) => some(count, ...jades(1_000_000));
+
+// biome-ignore format: a table
+const jade = {
+  ...prices(Ticket.BASE_ID_JADE_ID, 220, 2000, 'hero_exp'),
+  ...{ name: '天工玉石', ups: jades(50), up_number: 1, ensure: 0, gold_times: GOLD_DRAWS, wish_share: 0.7 },
+  libs: [{ lib_id: 1, lib_name: '属性灵玉', items: jades(50).slice(0, 4) }, { lib_id: 2, lib_name: '四象灵玉', items: jades(50).slice(4) }],
+  desc: rules('每类红色玉石可选定一枚心愿，雕出该类红色玉石时有70%是它', BOX_RULE, `每天最多用元宝雕琢${GOLD_DRAWS}次`),
+  stages: stages(jadeTickets(2), gain(25001040), gain(25002040), jadeTickets(10), gain(25002050)),
+  ...odds('红色玉石', 100,
+    ['橙色玉石', 600, ...some(1, ...jades(40))],
+    ['紫色玉石', 2000, ...some(1, ...jades(30))],
+    ['大袋玉石粉尘', 2600, ...dust(20)],
+    ['玉石粉尘', 4700, ...dust(8)],
+  ),
+};
+
+const artifactsOf = (color: number) => ofColor(color).map(({ id }) => id);
+
+// biome-ignore format: a table
+const artifact = (up: number) => ({
+  ...prices(Ticket.BASE_ID_GODANIMAL_NUGGET, 220, 2000, 'knife_stone'),
+  ...{ name: '限时神器', ups: [up], up_number: 1, ensure: 100 },
+  desc: rules('每100次抽取必得本期神器', BOX_RULE),
+  stages: stages(artifactTickets(2), stones(100_000), gain(fragmentOf(up), 20), artifactSouls(50), gain(fragmentOf(up), 40)),
+  ...odds('本期神器', 50,
+    ['神器碎片', 1950, ...some(2, fragmentOf(up), 33040010)],
+    ['传说与稀有神器', 2000, ...some(1, ...artifactsOf(3), ...artifactsOf(2))],
+    ['材料', 6000, stones(20_000), stones(40_000), artifactSouls(5), gain('ancient_iron', 500)],
+  ),
+});
+
+/** Editions that take turns, one starting every `gap` days: their table rows, and their rows of the calendar. */
+function inTurn<Row>(activity_id: number, rows: Row[], first_day: number, gap: number, more: { days: number; lev: number; entrance?: number }) {
+  const idOf = (index: number) => activity_id * 1000 + index + 1;
+  const every = gap * rows.length;
+  return {
+    rows: Object.fromEntries(rows.map((row, index) => [idOf(index), row])),
+    runs: rows.map((_, index) => ({ activity_id, unique_id: idOf(index), first_day: first_day + gap * index, every, ...more })),
+  };
+}
+
+// biome-ignore format: a table
+const heroTerms = inTurn(LimitedActivity.pointHero, [
+  pointHero(105020, 105030, 205010, 205050, 305020, 305060, 405020, 405060),
+  pointHero(105010, 105070, 205020, 205070, 305010, 305050, 405030, 405080),
+  pointHero(105050, 105140, 205030, 205040, 305030, 305040, 405010, 405040),
+  pointHero(105040, 105060, 205060, 205130, 305070, 305140, 405100, 405120),
+], 1, 7, { days: 7, lev: LEVELS.pjSetis });
+
+const horsePairs = [horse(31000501, 31000502), horse(31000503, 31000504), horse(31000505, 31000506)];
+const horseTerms = inTurn(LimitedActivity.horse, horsePairs, 1, 14, { days: 10, lev: LEVELS.charger });
+const jadeTerms = inTurn(LimitedActivity.jade, [jade], 1, 14, { days: 14, lev: LEVELS.tgys });
+
+const pavilion = { days: 4, lev: ARTIFACT_DRAW_LEVEL };
+const artifactTerms = [
+  inTurn(2501, [artifact(13040030)], NEVER, 0, { ...pavilion, entrance: EEnterType.swing }),
+  inTurn(2502, [artifact(13040060)], 2 * NEVER, 0, { ...pavilion, entrance: EEnterType.midm }),
+  inTurn(2503, [13040020, 13040070, 13040050].map(artifact), 22, CYCLE, { ...pavilion, entrance: EEnterType.propi }),
+];
+
+export default [
+  schedule([heroTerms, horseTerms, jadeTerms, ...artifactTerms].flatMap(({ runs }) => runs)),
+  fillWhole(drawLevels, LEVELS),
+  fill(pointHeroDraws, heroTerms.rows, check),
+  fill(horseDraws, horseTerms.rows, check),
+  fill(jadeDraws, jadeTerms.rows, check),
+  ...artifactTerms.map(({ rows }) => fill(artifactDraws, rows, check)),
+];

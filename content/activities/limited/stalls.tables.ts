@@ -1,0 +1,122 @@
+import { LimitedActivity, LimitedText } from '#activities/limited/LimitedConst';
+import {
+  exchangeGoods,
+  exchanges,
+  HELP_POINTS,
+  helpWares,
+  skinOffer,
+  skinPacks,
+  snapUpBands,
+  snapUpPacks,
+} from '#activities/limited/tables';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { schedule } from '#content/calendar/schedule';
+import { texts } from '#content/framework/texts';
+import { gain, needsItems } from '#content/items/rewards';
+import { productPrice } from '#content/recharge/products.data';
+import { awardExists } from '#content/recharge/wares';
+import { BASE_ID_HELP } from '#items/PropsConst';
+import type { ConfigReward } from '#items/tables';
+import { GOLD_PER_YUAN } from '#recharge/products';
+import { DAY } from '#server/core/calendar';
+import { OFFER_SKIN, SHOP_SKINS, TOKENS } from './stalls.data';
+import { CYCLE, NEVER, numbered, wares } from './wares';
+
+const { gold, coin, heroExp, pills, orders, famousOrders, summons, fourStars, fiveStars, iron, cloth } = wares;
+const { heroTickets, horseTickets, jadeTickets, artifactTickets } = wares;
+const { exchange, snapUp, helpShop } = LimitedActivity;
+
+const SHOP_DAYS = 2;
+/** A week of idling finds about 1,700 tokens. */
+const MINUTES_PER_TOKEN = 6;
+const FIRST_SKIN_PRODUCT = 3601;
+
+// biome-ignore format: a table
+const GOODS: [award: ConfigReward, price: number, purchase_times: number, level?: number][] = [
+  [fiveStars(10), 150, 5], [summons(1), 300, 2], [famousOrders(1), 80, 5], [fourStars(30), 60, 5],
+  [pills(100), 30, 10], [iron(20), 40, 5], [heroExp(100_000), 20, 20], [coin(100_000), 15, 20],
+  [heroTickets(1), 200, 2, 60], [horseTickets(1), 100, 3, 70], [artifactTickets(1), 100, 3, 80], [jadeTickets(1), 100, 3, 125],
+];
+// The tickets, which need a level, are the bargains.
+const goods = GOODS.map(([award, price, purchase_times, level = 0]) => ({
+  ...{ award: [award], price, purchase_times, level },
+  value: Number(level > 0),
+}));
+const idsOf = (...places: number[]) => places.flatMap((place) => GOODS[place - 1]?.[0].base_id ?? []);
+
+const exchangeRows = TOKENS.map(([activity_id, item_id]) => ({
+  ...{ activity_id, item_id, minutes: MINUTES_PER_TOKEN, delay: SHOP_DAYS * DAY },
+  ...(activity_id === exchange
+    ? { show_id: idsOf(1, 3, 9, 10), list: [1, 3, 4, 9, 10, 5, 6, 7, 8] }
+    : { show_id: idsOf(2, 9, 11, 12), list: [2, 3, 4, 9, 10, 11, 12, 5, 8] }),
+}));
+
+const PACK_NAMES = ['招贤纳士礼', '厉兵秣马礼', '兵强马壮礼', '名将云集礼', '问鼎中原礼'];
+
+const packs = (products: number[], special: (price: number) => ConfigReward) =>
+  products.map((gift_id, index) => {
+    const price = productPrice(gift_id);
+    return {
+      ...{ gift_id, name: PACK_NAMES[index] ?? '', price, old_price: price * 4, sort: index, lev: index * 10 },
+      purchase_time: index < 2 ? 2 : 3,
+      award: [gold(price * GOLD_PER_YUAN), special(price), pills(price * 6), heroExp(price * 4000)],
+    };
+  });
+
+const skinPack = (skin: number, index: number) => ({
+  ...{ id: index + 1, gift_id: FIRST_SKIN_PRODUCT + index },
+  award: [gold(productPrice(FIRST_SKIN_PRODUCT + index) * GOLD_PER_YUAN), gain(skin)],
+});
+const offer = skinPack(OFFER_SKIN, SHOP_SKINS.length);
+
+const helpWare = (title: string, gives: ConfigReward, points: number, limits: object) => ({
+  ...{ title, gives: [gives], costs: [gain(BASE_ID_HELP, points)] },
+  ...limits,
+});
+
+const week = { days: 7, settle_days: SHOP_DAYS, lev: 20 };
+
+// biome-ignore format: a table
+export default [
+  schedule([
+    { activity_id: exchange, unique_id: exchange, first_day: 8, every: 14, ...week },
+    { activity_id: 103, unique_id: 103, entrance: EEnterType.swing, first_day: 1, every: 14, ...week },
+    { activity_id: 104, unique_id: 104, entrance: EEnterType.swing, first_day: NEVER, ...week },
+    { activity_id: 105, unique_id: 105, entrance: EEnterType.swing, first_day: NEVER, ...week },
+    { activity_id: 106, unique_id: 106, entrance: EEnterType.midm, first_day: NEVER, ...week },
+    { activity_id: snapUp, unique_id: snapUp, first_day: 1, days: 7, every: 14, lev: 12 },
+    { activity_id: helpShop, unique_id: helpShop, first_day: 1, days: 7, every: CYCLE, lev: 30 },
+  ]),
+  fill(exchanges, keyedBy(exchangeRows, ({ activity_id }) => activity_id), ({ list }, needs) => {
+    for (const id of list) needs.row(exchangeGoods, id);
+  }),
+  fill(exchangeGoods, numbered(goods), awardExists),
+
+  fill(snapUpBands, { 1: { lower: 1, upper: CYCLE, ids: [1, 2, 3, 4, 5] }, 2: { lower: CYCLE + 1, upper: NEVER, ids: [6, 7, 8, 9, 10] } }),
+  fill(snapUpPacks, numbered([
+    ...packs([41, 42, 43, 44, 45], (price) => famousOrders(Math.ceil(price / 10))),
+    ...packs([201, 202, 204, 206, 208], (price) => heroTickets(Math.ceil(price / 25))),
+  ]), awardExists),
+
+  fill(helpWares, numbered([
+    helpWare('雪中送炭', coin(100_000), 20, { dailyLimit: 2 }),
+    helpWare('故友引荐', orders(2), 30, { dailyLimit: 1 }),
+    helpWare('同心协力', pills(100), 40, { limit: 5 }),
+    helpWare('与子同袍', cloth(20), 80, { limit: 3 }),
+    helpWare('高朋满座', famousOrders(1), 100, { limit: 3 }),
+    helpWare('义结金兰', fiveStars(25), 400, { limit: 1, serverLimit: 50 }),
+  ]), ({ gives }, needs) => needsItems(needs, gives)),
+
+  fill(skinPacks, numbered(SHOP_SKINS.map(skinPack)), awardExists),
+  fillWhole(skinOffer, { ...offer, award: [...offer.award, wares.luBu(25)], lev: 45, days: 3 }, awardExists),
+
+  texts({
+    [LimitedText.buyTooFast]: '购买过于频繁，请稍后再试',
+    [LimitedText.heroMissing]: '尚未拥有这件时装的武将，是否仍要购买？',
+    [LimitedText.skinBought]: '已拥有该时装',
+    [LimitedText.helpRules]: `1.活动期间，每天首次来到互助商店可得${HELP_POINTS.visit}互助积分\n2.活动期间，每向好友赠送一次友情点可得${HELP_POINTS.gift}互助积分\n3.互助积分不会过期，可留到下期使用`,
+    [LimitedText.offerNote]: '吕布永久时装【虎牢战神】，仅此一次',
+    [LimitedText.offerBuy]: '购买',
+  }),
+];

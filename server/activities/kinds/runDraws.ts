@@ -1,0 +1,26 @@
+import { type DrawPrize, type DrawRow, UP_TYPE } from '#activities/kinds/drawRows';
+import { activityStatus } from '#framework/ComCt';
+import type { ECjType } from '#recharge/RechargeConst';
+import type { Run } from '#server/calendar/runs';
+import type { Player } from '#server/core';
+import type { DrawProgress, Lottery } from '#server/kit/draws';
+import { mailUnclaimed } from './runGoals';
+
+/** The lottery of an edition: one free draw a day, and what it features is certain within `ensure` draws. */
+export const lotteryOf = (row: DrawRow, cap: ECjType, pool: readonly DrawPrize[]): Lottery<DrawPrize> => ({
+  ...{ cap, prices: row, pool, stages: row.stages, goldDaily: row.gold_times },
+  free: { count: 1 },
+  pity: row.ensure > 0 ? [{ every: row.ensure, fits: ({ type }) => type === UP_TYPE }] : [],
+});
+
+/** For the hook `activityChanged`: the boxes that were reached but not opened come by mail. */
+export function settleBoxes(player: Player, run: Run, row: DrawRow, { draws, claimed }: DrawProgress): void {
+  if (run.status === activityStatus.open) return;
+  const due = row.stages.filter(({ stage }) => draws >= stage && !claimed.includes(stage));
+  claimed.push(...due.map(({ stage }) => stage));
+  mailUnclaimed(
+    player,
+    row.name,
+    due.flatMap(({ items }) => items),
+  );
+}

@@ -1,0 +1,48 @@
+import { type Limit, leftOf } from '#kit/exchange/exchangeRules';
+import { defineRunState, needOpen, runOf } from '#server/calendar/calendar';
+import { type Run, runKey } from '#server/calendar/runs';
+import { defineWorldState, type Player, refuse } from '#server/core';
+import { exchange, limitsOf, newPurchases, type Tally, type Ware } from '#server/kit/exchange';
+
+const NO_LIMIT = -1;
+const limitOf = ({ max }: Limit) => (max > 0 ? max : NO_LIMIT);
+
+/** What all players together have taken in a run, by id. `name` is a key of the save file. */
+export function defineRunStock(name: string) {
+  const stock = defineWorldState(name, () => ({ key: '', sold: {} as Tally }));
+  return ({ world }: Player, run: Run): Tally => {
+    if (stock.of(world).key !== runKey(run)) stock.reset(world).key = runKey(run);
+    return stock.of(world).sold;
+  };
+}
+
+/** A shop with limits for the day, the player and the server, which each run stocks anew. */
+export function defineRunShop(
+  name: string,
+  ids: readonly number[],
+  waresOf: (run: Run) => readonly (Ware & { title: string })[],
+) {
+  const purchases = defineRunState(name, newPurchases);
+  const soldIn = defineRunStock(`${name}Sold`);
+  return {
+    /** The wares of the listed run, as the replies tell them. */
+    list(player: Player) {
+      const run = runOf(player, ...ids);
+      if (!run) return [];
+      return waresOf(run).map((ware) => {
+        const { daily, personal, server } = limitsOf(player, ware, purchases.of(player, run), soldIn(player, run));
+        return {
+          ...{ id: ware.id, title: ware.title, consume_list: ware.costs ?? [], exchange_list: ware.gives },
+          ...{ server_limit: limitOf(server), personal_limit: limitOf(personal), daily_limit: limitOf(daily) },
+          ...{ server_left: leftOf(server), personal_left: leftOf(personal), daily_left: leftOf(daily) },
+        };
+      });
+    },
+
+    buy(player: Player, id: number, num: number): void {
+      const run = needOpen(player, ...ids);
+      const ware = waresOf(run).find((each) => each.id === id) ?? refuse('没有这个商品');
+      exchange(player, ware, num, purchases.of(player, run), soldIn(player, run));
+    },
+  };
+}

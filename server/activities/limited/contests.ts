@@ -1,0 +1,154 @@
+import { CONTESTS, type Contest, LimitedActivity } from '#activities/limited/LimitedConst';
+import { getTaxesList, taxRankBands } from '#activities/limited/tables';
+import { rankBandsOf, targetsOf } from '#calendar/runs';
+import { activityRows } from '#calendar/tables';
+import { activityStatus } from '#framework/ComCt';
+import { RankType } from '#ranks/RankConst';
+import { headerOf } from '#server/calendar/calendar';
+import { type Run, runKey, worldRuns } from '#server/calendar/runs';
+import { DAY, DONE, defineFeature, defineWorldState, type Player, type World } from '#server/core';
+import type { Requests } from '#server/core/feature';
+import { defineBoard } from '#server/ranks/boards';
+import type { Deed } from '#tasks/deeds';
+import { claimedTasks, defineRunGoals } from '../kinds/runGoals';
+
+const TAXES = LimitedActivity.taxes;
+/** The share of the simulated players that takes part, and the days that they are ahead when a run opens. */
+const ENTRANTS = 0.2;
+const HEAD_START = 0.25;
+
+/** The run that each contest's board stands for, by activity id. */
+const boardRuns = defineWorldState('limited.boardRuns', () => ({
+  byId: {} as Record<number, Run & { isPaid: boolean }>,
+}));
+
+function goalsOf({ activity_id, unique_id }: Run, deed: Deed) {
+  if (activity_id === TAXES) return getTaxesList(TAXES).map((row) => ({ ...row, deed, target: row.client_value }));
+  const row = activityRows.row(unique_id);
+  // A milestone is claimed by its count.
+  return (row ? targetsOf(row) : []).map(({ client_value, award }) => ({
+    ...{ id: client_value, target: client_value },
+    ...{ deed, award },
+  }));
+}
+
+function bandsOf({ activity_id, unique_id }: Run) {
+  const row = activityRows.row(unique_id);
+  const bands = activity_id === TAXES ? taxRankBands() : row ? rankBandsOf(row) : [];
+  return bands.map((band) => ({ ...band, rewards: band.rewardList }));
+}
+
+/** `pace` is what the keenest simulated player does in a day. */
+function defineContest(id: number, subject: string, deed: Deed, pace: number) {
+  const goals = defineRunGoals(`limited.contest${id}`, { ids: [id], subject, goalsOf: (run) => goalsOf(run, deed) });
+  const board = defineBoard(`contest${id}`, {
+    size: 100,
+    simulated({ lev }, { luck }, world) {
+      const run = boardRuns.of(world).byId[id];
+      if (!run || luck > ENTRANTS || lev < (activityRows.row(run.unique_id)?.condition.lev ?? 0)) return 0;
+      const days = (Math.min(world.now, run.end_time) - run.start_time) / DAY + HEAD_START;
+      return Math.floor(pace * days * (luck / ENTRANTS) ** 2);
+    },
+  });
+
+  /** Pays the ranks of a run that is over, once, and clears the board for a new one. */
+  function keepBoard(world: World, run: Run | undefined): void {
+    const { byId } = boardRuns.of(world);
+    const held = byId[id];
+    const isHeld = held && run && runKey(held) === runKey(run);
+    if (held && !held.isPaid && !(isHeld && run.status === activityStatus.open)) {
+      Object.assign(held, { isPaid: true, end_time: Math.min(held.end_time, world.now) });
+      board.payOut(world, bandsOf(held), (rank) => ({
+        subject: `${subject}排行奖励`,
+        content: `您在本期${subject}中名列第${rank}名，奖励随信奉上。`,
+      }));
+    }
+    if (!run || isHeld) return;
+    byId[id] = { ...run, isPaid: false };
+    board.clear(world);
+  }
+
+  return { id, deed, goals, board, keepBoard };
+}
+
+const taxes = defineContest(TAXES, '征收达人', 'taxLevy', 9);
+
+function listed(commands: Contest, subject: string, deed: Deed, pace: number) {
+  const contest = defineContest(commands.id, subject, deed, pace);
+  const record = (player: Player) => ({
+    ...headerOf(player, contest.id),
+    times: contest.goals.count(player, deed),
+    list: contest.goals.list(player).map(({ target, status, items }) => ({ times: target, status, items })),
+  });
+  const send = (player: Player) => player.send(commands.ask, record(player));
+  const requests: Requests<Player> = {
+    [commands.ask]: send,
+    [commands.claim](player: Player, { times }: { times: number }) {
+      contest.goals.claim(player, times);
+      player.send(commands.claim, { ...DONE, activity_id: contest.id, times });
+    },
+  };
+  const push = (player: Player) => player.send(commands.push, record(player));
+  return { ...contest, type: commands.board, requests, send, push };
+}
+
+const taxRecord = (player: Player) => ({
+  ...headerOf(player, TAXES),
+  tax_times: taxes.goals.count(player, taxes.deed),
+  task_list: claimedTasks(taxes.goals.list(player)),
+});
+const sendTaxes = (player: Player) => player.send(19021, taxRecord(player));
+
+const taxRequests: Requests<Player> = {
+  19021: sendTaxes,
+  19023(player, { task_id }) {
+    taxes.goals.claim(player, task_id);
+    player.send(19023, { ...DONE, activity_id: TAXES, task_id });
+  },
+};
+
+const ALL = [
+  {
+    ...{ ...taxes, type: RankType.taxes, requests: taxRequests, send: sendTaxes },
+    push: (player: Player) => player.send(19022, taxRecord(player)),
+  },
+  listed(CONTESTS.quick, '速战速决', 'quickIdle', 6),
+  listed(CONTESTS.travel, '游历天下', 'travel', 12),
+  listed(CONTESTS.fire, '单骑救主', 'mazeFight', 10),
+  listed(CONTESTS.maoxian, '皇陵探秘', 'tombClear', 3),
+];
+
+function keepBoards({ world }: Player): void {
+  const runs = worldRuns(world);
+  for (const { id, keepBoard } of ALL) {
+    const run = runs.find(({ activity_id }) => activity_id === id);
+    keepBoard(world, run);
+  }
+}
+
+/** The five count-and-rank events. */
+export const contests = defineFeature({
+  name: 'contests',
+  requests: Object.assign({}, ...ALL.map(({ requests }) => requests)),
+  boards: Object.fromEntries(ALL.map(({ type, board }) => [type, board])),
+
+  on: {
+    entered: keepBoards,
+
+    activityChanged(player, run) {
+      const contest = ALL.find(({ id }) => id === run.activity_id);
+      if (!contest) return;
+      keepBoards(player);
+      contest.goals.settle(player, run);
+      contest.send(player);
+    },
+
+    deed(player, deed, _advanced, gained) {
+      const contest = ALL.find((each) => each.deed === deed);
+      if (!contest?.goals.book(player, deed, gained)) return;
+      keepBoards(player);
+      contest.board.set(player, contest.goals.count(player, deed));
+      contest.push(player);
+    },
+  },
+});

@@ -1,0 +1,101 @@
+import { LevelGiftStatus, LimitedActivity, WeekendStatus } from '#activities/limited/LimitedConst';
+import { levelGifts, weekendGifts } from '#activities/limited/tables';
+import { headerOf, needOpen, runOf } from '#server/calendar/calendar';
+import type { Run } from '#server/calendar/runs';
+import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse, weeks } from '#server/core';
+import { grant } from '#server/items/rewards';
+import { defineClaims } from '#server/tasks/claims';
+import { moveClock } from '#server/time/time';
+import { defineRunStock } from '../kinds/runShop';
+
+const { levelGift } = LimitedActivity;
+const WEEKEND_LEVEL = 12;
+/** Counted from Monday as 1. The page shows a day early, and ends with the next Monday. */
+const [FRIDAY, SATURDAY, NEXT_MONDAY] = [5, 6, 8];
+
+const levelClaims = defineClaims('limited.levelGifts');
+const takenIn = defineRunStock('limited.levelGiftsTaken');
+
+/** The simulated players who have a level have taken their copy. */
+function levelGiftsOf(player: Player, run: Run) {
+  const taken = takenIn(player, run);
+  return levelGifts.rows().map(({ lev, copies, award }) => {
+    const rivals = player.world.simulated.filter((other) => other.lev >= lev).length;
+    const left = Math.max(0, copies - rivals - (taken[lev] ?? 0));
+    const open = player.role.lev >= lev ? LevelGiftStatus.claimable : LevelGiftStatus.early;
+    const status = levelClaims.has(player, lev) ? LevelGiftStatus.claimed : left > 0 ? open : LevelGiftStatus.gone;
+    return { lev, left, status, award };
+  });
+}
+
+function sendLevelGifts(player: Player): void {
+  const run = runOf(player, levelGift);
+  player.send(19011, { ...headerOf(player, levelGift), list: run ? levelGiftsOf(player, run) : [] });
+}
+
+/** The week to which today's weekend belongs: on a Monday, the one before. */
+const weekOf = ({ world }: Player) => weeks.at(world, midnightOf(world.now) - 1);
+const weekendClaims = defineClaims('limited.weekend', (player) => weekOf(player).number);
+
+function weekendOf(player: Player) {
+  const { start } = weekOf(player);
+  const today = dayOf(player.world.now) - dayOf(start) + 1;
+  const gift_list = weekendGifts.rows().map(({ id, day, award }) => {
+    const due = day < FRIDAY ? day + 7 : day;
+    const open = today === due ? WeekendStatus.claimable : today > due ? WeekendStatus.expired : WeekendStatus.early;
+    return { id, day, item_list: award, status: weekendClaims.has(player, id) ? WeekendStatus.claimed : open };
+  });
+  return {
+    status: Number(today >= FRIDAY && player.role.lev >= WEEKEND_LEVEL),
+    start_time: midnightOf(start, SATURDAY - 1),
+    end_time: midnightOf(start, NEXT_MONDAY) - 1,
+    gift_list,
+  };
+}
+
+const sendWeekend = (player: Player) => player.send(31501, weekendOf(player));
+
+/** The level gifts, which are taken once for good, and the gifts of each weekend. */
+export const freeGifts = defineFeature({
+  name: 'freeGifts',
+
+  requests: {
+    19011: sendLevelGifts,
+    19012(player, { lev }) {
+      const run = needOpen(player, levelGift);
+      const { status, award } = levelGiftsOf(player, run).find((gift) => gift.lev === lev) ?? refuse('没有这个奖励');
+      if (status === LevelGiftStatus.gone) refuse('礼包已被领完');
+      levelClaims.take(player, lev, status === LevelGiftStatus.claimable);
+      const taken = takenIn(player, run);
+      taken[lev] = (taken[lev] ?? 0) + 1;
+      player.send(19012, { ...DONE, lev });
+      grant(player, award);
+    },
+
+    31501: sendWeekend,
+    31502(player, { id }) {
+      const { status, gift_list } = weekendOf(player);
+      const gift = (status && gift_list.find((each) => each.id === id)) || refuse('活动未开启');
+      if (gift.status === WeekendStatus.early) refuse('还没到领取的日子');
+      if (gift.status === WeekendStatus.expired) refuse('奖励已过期');
+      weekendClaims.take(player, id);
+      player.send(31502, { ...DONE, id });
+      grant(player, gift.item_list);
+    },
+  },
+
+  commands: {
+    跳到周六: (player) => moveClock(player, midnightOf(weeks.at(player.world).end, SATURDAY - 1)),
+  },
+
+  on: {
+    newDay: sendWeekend,
+
+    levelChanged(player, from, to) {
+      if (from < WEEKEND_LEVEL && to >= WEEKEND_LEVEL) sendWeekend(player);
+      if (runOf(player, levelGift)) sendLevelGifts(player);
+    },
+
+    activityChanged: (player, run) => run.activity_id === levelGift && sendLevelGifts(player),
+  },
+});

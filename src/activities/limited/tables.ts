@@ -1,0 +1,177 @@
+import { defineRows, defineSection } from '#framework/config/ConfigTable';
+import type { Amount } from '#items/tables';
+import type { EType } from '#tasks/AcvConst';
+import { type DrawPrize, type DrawRow, poolOf, UP_TYPE } from '../kinds/drawRows';
+
+const DAY = 86_400;
+
+/** `copies` is how many the whole server may take in one run. */
+export const levelGifts = defineRows<{ lev: number; copies: number; award: Amount[] }>('op_lev_award_data_json', '1');
+
+/** `day` counts from Monday as 1. */
+export const weekendGifts = defineRows<{ id: number; day: number; award: Amount[] }>('weekend_gift_data_json', '1');
+
+interface TaxTask {
+  id: number;
+  activity_id: number;
+  name: string;
+  client_value: number;
+  type: EType;
+  award: Amount[];
+}
+
+export const taxTasks = defineRows<TaxTask>('activity_tax_data_json', '2');
+export const taxBands = defineRows<{ id: number; lower: number; upper: number; award: Amount[] }>(
+  'activity_tax_data_json',
+  '3',
+);
+
+export const getTaxesList = (activityId: number) => taxTasks.rows().filter((row) => row.activity_id === activityId);
+export const taxRankBands = () =>
+  taxBands.rows().map(({ lower, upper, award }) => ({ rank1: lower, rank2: upper, rewardList: award }));
+
+interface ExchangeRow {
+  activity_id: number;
+  /** The token, and the minutes of idling that find one. */
+  item_id: number;
+  minutes: number;
+  /** The sample goods, and the shop's goods in their order. */
+  show_id: number[];
+  list: number[];
+  /** The seconds for which the shop outlasts the activity. */
+  delay: number;
+}
+
+interface ExchangeGoodsRow {
+  id: number;
+  award: Amount[];
+  price: number;
+  purchase_times: number;
+  level: number;
+  /** 1 marks a bargain. */
+  value: number;
+}
+
+export const exchanges = defineRows<ExchangeRow>('activity_exchange_data_json', '1');
+export const exchangeGoods = defineRows<ExchangeGoodsRow>('activity_exchange_data_json', '2');
+
+/** The rows that are offered to the runs that start on these server days. */
+interface DayBand {
+  lower: number;
+  upper: number;
+  ids: number[];
+}
+
+function idsOfRun(bands: readonly DayBand[], start_time: number, openTime: number): number[] {
+  const day = Math.floor((start_time - openTime) / DAY) + 1;
+  return bands.findLast(({ lower, upper }) => lower <= day && day <= upper)?.ids ?? [];
+}
+
+interface SnapUpRow {
+  id: number;
+  /** The product. */
+  gift_id: number;
+  name: string;
+  price: number;
+  old_price: number;
+  purchase_time: number;
+  sort: number;
+  lev: number;
+  award: Amount[];
+}
+
+export const snapUpBands = defineRows<DayBand>('activity_gift_snap_up_data_json', '1');
+export const snapUpPacks = defineRows<SnapUpRow>('activity_gift_snap_up_data_json', '2');
+
+export const getGiftSnapUpConfigList = (start_time: number, openTime: number, level: number) =>
+  idsOfRun(snapUpBands.rows(), start_time, openTime)
+    .flatMap((id) => snapUpPacks.row(id) ?? [])
+    .filter(({ lev }) => level >= lev);
+
+/** `value` is in yuan. */
+interface ChargeGoal {
+  id: number;
+  value: number;
+  award: Amount[];
+}
+
+export const amassBands = defineRows<DayBand>('activity_acc_charge_data_json', '1');
+export const amassGoals = defineRows<ChargeGoal>('activity_acc_charge_data_json', '2');
+export const totalChargeGoals = defineRows<ChargeGoal>('activity_acc_charge_data_json', '3');
+
+export const getAmassChargeConfigList = (start_time: number, openTime: number) =>
+  idsOfRun(amassBands.rows(), start_time, openTime).flatMap((id) => amassGoals.row(id) ?? []);
+
+export interface DayReward {
+  day: number;
+  award: Amount[];
+}
+
+export const chargeDays = defineRows<DayReward & { id: number; cycle_start: number; cycle_end: number }>(
+  'acc_day_charge_data_json',
+  '1',
+);
+export const chargeRunDays = defineRows<DayReward>('acc_day_charge_data_json', '2');
+export const chargeRunTargets = defineRows<DayReward>('acc_day_charge_data_json', '3');
+
+export const getAmassChargeDaysConfigList = (cycle: number) =>
+  chargeDays.rows().filter(({ cycle_start, cycle_end }) => cycle_start <= cycle && cycle <= cycle_end);
+
+export const artifactDraws = defineRows<DrawRow>('activity_artifact_data_json', '1');
+export const pointHeroDraws = defineRows<DrawRow & { wish_limit: number }>('point_hero_data_json', '1');
+export const horseDraws = defineRows<DrawRow>('horse_draw_data_json', '1');
+export const jadeDraws = defineRows<JadeDrawRow>('activity_jade_draw_data_json', '2');
+
+/** The role level of each draw. */
+export const drawLevels = defineSection<Record<'pjSetis' | 'charger' | 'tgys', number>>('point_hero_data_json', '6');
+
+/** What the point-hero draw features while no wish is set: fragments of a random hero. */
+export const NO_WISH_PRIZE = 100020;
+
+export const pointHeroPool = (row: DrawRow, wish: number) => poolOf(row, [wish || NO_WISH_PRIZE]);
+
+export interface JadeDrawRow extends DrawRow {
+  /** The red jades, of which each library may have one wished. */
+  libs: { lib_id: number; lib_name: string; items: number[] }[];
+  /** The share of its library's weight that a wished jade takes. */
+  wish_share: number;
+}
+
+export function jadePool({ libs, up_weight, wish_share, pool }: JadeDrawRow, wishes: readonly number[]): DrawPrize[] {
+  const reds = libs.flatMap(({ items }) => {
+    const hasWish = items.some((id) => wishes.includes(id));
+    const other = hasWish ? (1 - wish_share) / (items.length - 1) : 1 / items.length;
+    return items.map((item_id) => ({
+      ...{ type: UP_TYPE, item_id, number: 1 },
+      weight: (up_weight / libs.length) * (wishes.includes(item_id) ? wish_share : other),
+    }));
+  });
+  return [...reds, ...pool];
+}
+
+/** A skin that is sold for money. The second of its items is the skin. */
+export interface SkinPack {
+  id: number;
+  gift_id: number;
+  award: Amount[];
+}
+
+export const skinPacks = defineRows<SkinPack>('skin_gift_data_json', '1');
+
+/** The one-off offer: it opens at `lev` for so many days. */
+export const skinOffer = defineSection<SkinPack & { lev: number; days: number }>('skin_gift_data_json', '2');
+
+export interface HelpWare {
+  id: number;
+  title: string;
+  gives: Amount[];
+  costs: Amount[];
+  limit?: number;
+  dailyLimit?: number;
+  serverLimit?: number;
+}
+
+export const helpWares = defineRows<HelpWare>('activity_help_shop_data_json', '1');
+
+/** Help points for the day's first visit to the shop, and for each gift to a friend. */
+export const HELP_POINTS = { visit: 30, gift: 5 } as const;

@@ -1,0 +1,60 @@
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { RoleCtrl, ViewUiBase } from '#framework';
+import { itemConfigs } from '#items/tables';
+import { ExchangeShop } from '#kit/exchange/ExchangeShop';
+import { type ExchangeGoods, pointsOf } from '#kit/exchange/offers';
+import { TabbedHub } from '#kit/hub/TabbedHub';
+import type { RecvRecord } from '#net/protocol';
+import { defineSkin, widget } from '#ui';
+import { StallsCtrl } from '../StallsCtrl';
+import { exchangeGoods, exchanges } from '../tables';
+
+const skin = defineSkin('desenoActivity/CycleExchangeShopSkin', widget('shop', ExchangeShop, { fill: true }));
+
+class CycleExchangeShopUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = StallsCtrl.gInst();
+
+  constructor(private readonly activityId: number) {
+    super();
+    this.aDEvtLit(this.ctrl, 'SCMD_19024', this.showGoods);
+  }
+
+  override onShow(): void {
+    this.ctrl.send19024(this.activityId);
+  }
+
+  private showGoods({ activity_id, item_num, buy_list, end_time }: RecvRecord<19024>): void {
+    const row = exchanges.row(activity_id);
+    if (!row || activity_id !== this.activityId) return;
+    const money = { icon: pointsOf({ base_id: row.item_id }).icon, owned: item_num };
+    const goods = row.list
+      .flatMap((id) => exchangeGoods.row(id) ?? [])
+      .map(({ id, award, price, purchase_times, level, value }): ExchangeGoods => {
+        const used = buy_list.find(({ shop_id }) => shop_id === id)?.num ?? 0;
+        return {
+          ...{ gives: award, costs: [{ ...money, num: price }], isBargain: value === 1 },
+          limits: [{ kind: 'personal', max: purchase_times, used }],
+          locked: RoleCtrl.gInst().level < level ? `${level}级可购` : undefined,
+          buy: (count) => this.ctrl.send19025(activity_id, id, count),
+        };
+      });
+    this.parts.shop.show({ goods, money, end_time: end_time + row.delay });
+  }
+}
+
+/** The shops of the exchanges that are listed, each on a tab under its token's name. */
+export class CycleExchangeShopMainUi extends TabbedHub {
+  constructor() {
+    const calendar = CalendarCtrl.gInst();
+    super(
+      '活动商店',
+      exchanges.rows().map(({ activity_id: id, item_id }) => ({
+        ...{ id, caption: itemConfigs.row(item_id)?.name ?? '' },
+        page: () => new CycleExchangeShopUi(id),
+        isShown: () => calendar.exists(id),
+      })),
+      StallsCtrl.gInst().shownExchange,
+    );
+    this.aDEvtLit(calendar, 'change', this.refresh);
+  }
+}

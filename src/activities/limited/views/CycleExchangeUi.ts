@@ -1,0 +1,62 @@
+import { ViewUiBase } from '#framework';
+import { itemConfigs } from '#items/tables';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { pointsOf } from '#kit/exchange/offers';
+import { pageBanner } from '#kit/hub/pageBanner';
+import { timeLeftText } from '#kit/pack/paidPack';
+import { button, defineSkin, heading, image, label, panel, repeat, row, widget } from '#ui';
+import { artOf, LimitedActivity } from '../LimitedConst';
+import { StallsCtrl } from '../StallsCtrl';
+import { exchanges } from '../tables';
+
+const RULES = [
+  '活动期间挂机战斗，有概率掉落[0]（含快速战斗）[0]可在活动商店中兑换超值奖励',
+  '活动结束后商店会额外开启两日，但不能获得[0]',
+  '活动商店关闭后[0]将无法继续使用！',
+].join('\n');
+
+const skin = defineSkin(
+  'desenoActivity/CycleExchangeSkin',
+  { layout: 'column', gap: 20, align: 'center' },
+  pageBanner(),
+  heading('', '可兑换'),
+  row(
+    { gap: 40 },
+    repeat('item', 4, (name) => widget(name, ItemSlot)),
+  ),
+  panel({ tone: 'well', width: '100%' }, label('ruleLab', { width: '100%' })),
+  row(
+    { gap: 8 },
+    label('', '已拥有', { style: 'strong' }),
+    image('assetImg', '', { size: 64 }),
+    label('roleAssetLab', { style: 'accent', fontSize: 30 }),
+  ),
+  button('goBtn', '前往兑换', { tone: 'primary', size: 'large' }),
+);
+
+/** An exchange's page: what its tokens are, what they buy, and the way to its shop. */
+export class CycleExchangeUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = StallsCtrl.gInst();
+
+  constructor(private readonly activityId: number) {
+    super();
+    const { banner, item, ruleLab, assetImg, roleAssetLab, goBtn, timeGroup, timeLab } = this.parts;
+    const { item_id = 0, show_id = [] } = exchanges.row(activityId) ?? {};
+    const token = `<font color=#da720d>[${itemConfigs.row(item_id)?.name}]</font>`;
+    banner.source = artOf(activityId === LimitedActivity.exchange ? 'cycleExchange' : 'giftExchange');
+    assetImg.source = pointsOf({ base_id: item_id }).icon;
+    ruleLab.markup = RULES.replaceAll('[0]', token);
+    for (const [index, baseId] of show_id.entries()) item[index]?.showKind(baseId);
+    this.tap(goBtn, () => this.ctrl.openCycleExchangeShopMainUi(activityId));
+    this.aDEvtLit(this.ctrl, 'SCMD_19024', ({ activity_id, item_num, end_time }) => {
+      if (activity_id !== activityId) return;
+      roleAssetLab.text = String(item_num);
+      timeGroup.visible = true;
+      this.countdown(timeLab, end_time, { format: timeLeftText });
+    });
+  }
+
+  override onShow(): void {
+    this.ctrl.send19024(this.activityId);
+  }
+}

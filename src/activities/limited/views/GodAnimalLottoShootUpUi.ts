@@ -1,0 +1,88 @@
+import { GACtrl } from '#artifacts/GACtrl';
+import { ArtifactFigure } from '#artifacts/views/ArtifactFigure';
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { FightCtrl } from '#fight/FightCtrl';
+import { activityStatus, openPlace, Widget } from '#framework';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { itemConfigs } from '#items/tables';
+import { showDrawn } from '#kit/draw/requestDraw';
+import type { RecvRecord } from '#net/protocol';
+import { ECjType } from '#recharge/RechargeConst';
+import { EShowType } from '#shop/recruit/RecruitConst';
+import { defineSkin, group, label, widget } from '#ui';
+import { type DrawRow, poolOf } from '../../kinds/drawRows';
+import type { DrawRecords } from '../DrawsCtrl';
+import { artOf } from '../LimitedConst';
+import { artifactDraws } from '../tables';
+import { LotteryPage } from './LotteryPage';
+
+const PAVILION_EFFECT = 1000223;
+/** The page's tab in the two hubs that host it. */
+const HOSTS = {
+  gift: { entrance: EEnterType.swing, tab: 27, place: 'giftHub' },
+  beast: { entrance: EEnterType.propi, tab: 4, place: 'luckBeast' },
+} as const;
+
+const skin = defineSkin(
+  'desenoActivity/GodAnimalLottoShootUpSkin',
+  group(
+    { size: 0, centerX: 0, centerY: 170 },
+    group('effectGroup2', { y: -160, size: 0 }),
+    widget('figure', ArtifactFigure, { scale: 1.2 }),
+  ),
+  label('nameLab', { style: 'banner', left: 24, centerY: 0, width: 60 }),
+);
+
+class Pavilion extends Widget.of(skin) {
+  constructor() {
+    super();
+    playEffect(this.parts.effectGroup2, PAVILION_EFFECT, { scale: 2, loop: true });
+  }
+}
+
+/** The draw for a featured artifact. Other hubs host it. */
+export class GodAnimalLottoShootUpUi extends LotteryPage<'artifact'> {
+  private readonly pavilion = this.addShowcase(new Pavilion());
+
+  constructor(private readonly activityId: number) {
+    super('artifact', artifactDraws, { verb: '抽取' });
+    this.addLink('recordBtn', artOf('link_record'), '战斗预览', this.watch);
+  }
+
+  protected ask(): void {
+    this.ctrl.send19071(this.activityId);
+  }
+
+  protected poolOf(_record: unknown, row: DrawRow) {
+    return poolOf(row, row.ups);
+  }
+
+  protected showRecord(record: DrawRecords['artifact'], row: DrawRow): void {
+    const { base_id = 0, name = '' } = itemConfigs.row(row.ups[0] ?? 0) ?? {};
+    this.pavilion.parts.figure.show({ base_id });
+    this.pavilion.parts.nameLab.text = [...name].join('\n');
+    this.show({
+      ...{ ...record, prices: row, send: this.send, showType: EShowType.godAnimalShootUp, cap: ECjType.sqbg },
+      isOpen: () => CalendarCtrl.gInst().getActivityStatus(this.activityId) === activityStatus.open,
+      pity: [`剩余<font color='#8bff70'>${record.left_artifact_times}</font>次必出${name}`],
+      boxes: { ...record, caption: '宝阁值:', claim: (stage) => this.ctrl.claimBox('artifact', stage) },
+    });
+  }
+
+  protected override showResult(items: RecvRecord<19072>['item_list']): void {
+    const artifacts = GACtrl.gInst();
+    const top = artifacts.topDraw(items);
+    this.celebrate({ revealMs: 900, reveal: top ? () => artifacts.showLtRslt(top) : showDrawn });
+  }
+
+  private watch(): void {
+    const record = this.ctrl.records.artifact;
+    if (!record) return;
+    const { entrance, tab, place } = record.entrance === EEnterType.propi ? HOSTS.beast : HOSTS.gift;
+    FightCtrl.gInst().lookRecord(record.record_id, () => {
+      openPlace(place);
+      CalendarCtrl.gInst().hubs[entrance].requestTab(tab);
+    });
+  }
+}

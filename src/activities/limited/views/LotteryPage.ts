@@ -1,0 +1,68 @@
+import { tabType } from '#calendar/DesenoActivityConst';
+import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { DrawPage, type DrawLook } from '#kit/draw/DrawPage';
+import type { RecvRecord } from '#net/protocol';
+import type { Component } from '#ui';
+import type { DrawPrize, DrawRow } from '../../kinds/drawRows';
+import { DesenoActivityCtrl } from '../DesenoActivityCtrl';
+import { type DrawKind, type DrawRecords, DrawsCtrl } from '../DrawsCtrl';
+import { artOf } from '../LimitedConst';
+
+export const toAdvancePacks = () => DesenoActivityCtrl.gInst().openDesenoActivityUi(tabType.jjth);
+
+export const goldTerms = (goldLeft: number, { gold_times }: DrawRow) => ({
+  goldLeft,
+  goldText: `元宝次数：${goldLeft}/${gold_times}`,
+});
+
+/** One of the hub's lotteries: it follows its record, and has the rules and the odds of the running edition. */
+export abstract class LotteryPage<Kind extends DrawKind, Row extends DrawRow = DrawRow> extends DrawPage {
+  protected readonly ctrl = DrawsCtrl.gInst();
+
+  constructor(
+    private readonly kind: Kind,
+    private readonly editions: { row(uniqueId: number): Row | undefined },
+    look: Pick<DrawLook, 'verb' | 'moreTickets'>,
+  ) {
+    const rules = () => this.withEdition((_, { desc }) => TipsCtrl.gInst().showStringTips({ str: desc }));
+    super({ ...look, scene: artOf(`scene_${kind}`), rules });
+    this.addLink('awardBtn', artOf('link_award'), '奖励预览', () =>
+      this.withEdition((record, row) => this.showAwards(record, row)),
+    );
+    this.aDEvtLit(this.ctrl, 'change', (of) => of === kind && this.redraw());
+    this.aDEvtLit(this.ctrl, 'drawn', (of, items) => of === kind && this.showResult(items));
+  }
+
+  override onShow(): void {
+    this.redraw();
+    this.ask();
+  }
+
+  protected abstract ask(): void;
+  protected abstract showRecord(record: DrawRecords[Kind], row: Row): void;
+  protected abstract poolOf(record: DrawRecords[Kind], row: Row): DrawPrize[];
+
+  protected addShowcase<Showcase extends Component>(showcase: Showcase): Showcase {
+    return this.parts.showcase.addChild(Object.assign(showcase, { left: 0, right: 0, top: 0, bottom: 0 }));
+  }
+
+  protected showResult(_items: RecvRecord<19072>['item_list']): void {
+    this.celebrate();
+  }
+
+  protected readonly send = (times: number) => this.ctrl.draw(this.kind, times);
+
+  private redraw(): void {
+    this.withEdition((record, row) => this.showRecord(record, row));
+  }
+
+  private withEdition(use: (record: DrawRecords[Kind], row: Row) => void): void {
+    const record: DrawRecords[Kind] | undefined = this.ctrl.records[this.kind];
+    const row = record && this.editions.row(record.unique_id);
+    if (record && row) use(record, row);
+  }
+
+  private showAwards(record: DrawRecords[Kind], row: Row): void {
+    showAwardInfo(record, row, this.poolOf(record, row));
+  }
+}

@@ -1,0 +1,78 @@
+import { ClaimsCtrl } from '#activities/limited/ClaimsCtrl';
+import { DesenoActivityCtrl } from '#activities/limited/DesenoActivityCtrl';
+import { DrawsCtrl } from '#activities/limited/DrawsCtrl';
+import { GoalsCtrl } from '#activities/limited/GoalsCtrl';
+import {
+  ARTIFACT_DRAW_IDS,
+  CHARGE_RUN_IDS,
+  CONTESTS,
+  EXCHANGE_IDS,
+  LimitedActivity,
+} from '#activities/limited/LimitedConst';
+import { StallsCtrl } from '#activities/limited/StallsCtrl';
+import { CycleExchangeShopMainUi } from '#activities/limited/views/CycleExchangeShopMainUi';
+import { DesenoActivityUi } from '#activities/limited/views/DesenoActivityUi';
+import { PjSetsWishUi, TgysActWishUi } from '#activities/limited/views/wishViews';
+import { XsFsn } from '#activities/limited/views/XsFsn';
+import { tabType } from '#calendar/DesenoActivityConst';
+import { ERoundFightType } from '#fight/FightConst';
+import { returnTo } from '#fight/handBack';
+import { RoleCtrl } from '#framework';
+import { rowFor } from '#framework/core/Registry';
+import { RankCtrl } from '#ranks/RankCtrl';
+import type { Feature } from '../Feature';
+
+const views = {
+  desenoActivityUi: DesenoActivityUi,
+  cycleExchangeShopUi: CycleExchangeShopMainUi,
+  pjSetsWishUi: PjSetsWishUi,
+  tgysActWishUi: TgysActWishUi,
+  xsFsn: XsFsn,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+const hub = () => DesenoActivityCtrl.gInst();
+const stalls = () => StallsCtrl.gInst();
+const opening = (tab?: number) => () => hub().openDesenoActivityUi(tab);
+const askingGoals = (tab: number) => () => GoalsCtrl.gInst().ask(tab);
+
+export default {
+  controllers: { DesenoActivityCtrl, GoalsCtrl, ClaimsCtrl, DrawsCtrl, StallsCtrl },
+  views,
+  hooks: {
+    xsFsn: () => hub().exeXsFsn(),
+    pjSetsWishUi: () => DrawsCtrl.gInst().exeHeroWishUi(),
+    tgysActWishUi: () => DrawsCtrl.gInst().exeJadeWishUi(),
+  },
+  places: {
+    limitedHub: opening(),
+    packRush: opening(tabType.giftBagSnapUp),
+    heroRollCall: opening(tabType.pjSetis),
+    horseDraw: opening(tabType.charger),
+    jadeDraw: opening(tabType.tgys),
+    cycleShop: () => stalls().openCycleExchangeShopMainUi(103),
+    limitedChallenge: () => hub().opXsFsn(),
+  },
+  activities: {
+    [LimitedActivity.taxes]: askingGoals(tabType.taxes),
+    [LimitedActivity.amassCharge]: askingGoals(tabType.amassCharge),
+    [LimitedActivity.snapUp]: () => stalls().send19026(),
+    [LimitedActivity.helpShop]: () => stalls().sd19096(),
+    ...Object.fromEntries(Object.values(CONTESTS).map(({ id, tab }) => [id, askingGoals(tab)])),
+    ...rowFor(EXCHANGE_IDS, (id: number) => stalls().send19024(id)),
+    ...rowFor(CHARGE_RUN_IDS, () => ClaimsCtrl.gInst().send19150()),
+    ...rowFor(ARTIFACT_DRAW_IDS, (id: number) => DrawsCtrl.gInst().send19071(id)),
+  },
+  fights: {
+    [ERoundFightType.xsFsn]: { handBack: () => returnTo('city', () => hub().opXsFsn()) },
+  },
+  wire() {
+    RankCtrl.gInst().model.on('RANK_EVT1', (board) => GoalsCtrl.gInst().boardArrived(board));
+    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
+      if (field === 'help_point') stalls().upBackAct();
+    });
+  },
+} satisfies Feature;

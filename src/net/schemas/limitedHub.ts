@@ -1,0 +1,147 @@
+import { defineTopic } from '../schema';
+import { activityHeader, goods, result } from './shared';
+
+const amount = { base_id: 'int32', num: 'uint32' } as const;
+const bought = { shop_id: 'int32', num: 'int32' } as const;
+const claimedTask = { task_id: 'int32' } as const;
+const taskClaim = { ...result, activity_id: 'int32', ...claimedTask } as const;
+const dayReward = { day: 'int8', status: 'uint8', items: [goods] } as const;
+
+const count = { times: 'int32', list: [{ times: 'int32', status: 'uint8', items: [goods] }] } as const;
+const contest = { ...activityHeader, ...count } as const;
+const contestPush = { activity_id: 'int32', ...count } as const;
+const contestClaim = { ...result, activity_id: 'int32', times: 'int32' } as const;
+
+const free = { left_free_times: 'uint8', next_free_time: 'uint32' } as const;
+const boxes = { cur_stage: 'int32', stage_list: [{ stage: 'int32', status: 'uint8', items: [goods] }] } as const;
+const boxClaim = { ...result, ...boxes } as const;
+/** `remain_draw_num` is the gold draws that are left today. */
+const boxDraw = { ...free, ...boxes, remain_draw_num: 'int16' } as const;
+const heroDraw = { ...free, wish_item_bid: 'int32', remain_stage: 'int16', remain_gold_draw_num: 'int16' } as const;
+const artifactDraw = { ...free, ...boxes, left_artifact_times: 'int16' } as const;
+
+/** The replies of the limited-time hub. */
+export const limitedHub = defineTopic({
+  send: {},
+  receive: {
+    19011: { ...activityHeader, list: [{ lev: 'int16', status: 'uint8', left: 'int32' }] },
+    19012: { ...result, lev: 'int16' },
+    31501: {
+      status: 'int8',
+      start_time: 'uint32',
+      end_time: 'uint32',
+      gift_list: [{ id: 'int32', day: 'uint8', status: 'uint8', item_list: [amount] }],
+    },
+    31502: { ...result, id: 'int32' },
+
+    19021: { ...activityHeader, tax_times: 'int32', task_list: [claimedTask] },
+    19022: { activity_id: 'int32', tax_times: 'int32' },
+    19023: taskClaim,
+    19043: contest,
+    19044: contestPush,
+    19045: contestClaim,
+    19046: contest,
+    19047: contestPush,
+    19048: contestClaim,
+    19049: contest,
+    19050: contestPush,
+    19051: contestClaim,
+    19068: contest,
+    19069: contestPush,
+    19070: contestClaim,
+
+    19028: { ...activityHeader, acc_charge: 'int32', task_list: [claimedTask] },
+    19029: { activity_id: 'int32', acc_charge: 'int32' },
+    19030: taskClaim,
+    19101: { cycle: 'int16', days: 'int16', reward_his: [{ id: 'int32' }] },
+    19102: { days: 'int16' },
+    19103: { ...result, id: 'int32' },
+    19329: {
+      ...activityHeader,
+      total: 'int32',
+      acc_list: [{ task_id: 'int32', cost: 'int32', status: 'uint8', items: [goods] }],
+    },
+    19330: { total: 'int32' },
+    19331: { ...result, ...claimedTask },
+    19150: { ...activityHeader, day: 'int16', is_charge: 'uint8', list: [dayReward], tar_list: [dayReward] },
+    19151: { ...result, day: 'int8' },
+    19152: { ...result, day: 'int8' },
+
+    19024: { ...activityHeader, item_num: 'uint32', buy_list: [bought] },
+    19025: { ...result, activity_id: 'int32', ...bought, item_num: 'uint32' },
+    19026: { ...activityHeader, buy_list: [bought] },
+    19027: { activity_id: 'int32', ...bought },
+    19096: {
+      ...activityHeader,
+      is_show_icon: 'uint8',
+      is_get_today: 'uint8',
+      point: 'uint32',
+      list: [
+        {
+          id: 'int32',
+          title: 'string',
+          server_limit: 'int32',
+          server_left: 'int32',
+          personal_limit: 'int32',
+          personal_left: 'int32',
+          daily_limit: 'int32',
+          daily_left: 'int32',
+          consume_list: [amount],
+          exchange_list: [amount],
+        },
+      ],
+    },
+    19097: result,
+    19336: {
+      ...result,
+      skin_list: [
+        {
+          id: 'int32',
+          sort: 'int16',
+          gift_id: 'int32',
+          gift_name: 'string',
+          price: 'int32',
+          realm: 'uint8',
+          resource: 'string',
+          items: [goods],
+          /** 1 while it can be bought. */
+          is_buy: 'uint8',
+          has_hero: 'uint8',
+        },
+      ],
+    },
+    20305: {
+      ...result,
+      is_open: 'uint8',
+      is_charge: 'uint8',
+      end_time: 'uint32',
+      record_id: 'int64',
+      charge_id: 'int32',
+      item_list: [{ item_id: 'int32', item_num: 'uint32' }],
+    },
+
+    19071: { ...activityHeader, ...artifactDraw, record_id: 'int64' },
+    19072: { ...result, ...artifactDraw, item_list: [amount] },
+    19073: boxClaim,
+    30607: {
+      ...activityHeader,
+      ...heroDraw,
+      first_red_status: 'uint8',
+      wish_show_list: [{ ...amount, had_times: 'int16', limit_times: 'int16' }],
+    },
+    30608: { ...result, base_id: 'int32' },
+    30609: { ...result, ...heroDraw, had_times: 'int16' },
+    30610: result,
+    30611: { ...activityHeader, ...boxDraw, up_list: [{ up_item_bid: 'int32' }] },
+    30612: { ...result, ...boxDraw },
+    30613: boxClaim,
+    19305: { ...activityHeader, ...boxDraw, first_red_status: 'uint8', wish_list: [{ base_id: 'int32' }] },
+    19306: {
+      wish_show_list: [{ lib_id: 'int32', lib_name: 'string', items: [{ base_id: 'int32', is_wish: 'uint8' }] }],
+    },
+    19307: result,
+    19308: { ...result, ...boxDraw },
+    19309: boxClaim,
+    19310: { first_red_status: 'uint8' },
+  },
+});
