@@ -1,13 +1,13 @@
-import { halfYearGift } from './activities/small/halfYear';
-import { taxLevy } from './activities/small/levy';
-import { newbieTaskList } from './activities/small/newbie';
-import { onlineTimeGifts } from './activities/small/onlineGifts';
 import { limitedCharges } from './activities/limited/charges';
 import { contests } from './activities/limited/contests';
 import { limitedDraws } from './activities/limited/draws';
 import { freeGifts } from './activities/limited/freeGifts';
 import { skinSales } from './activities/limited/skins';
 import { limitedStalls } from './activities/limited/stalls';
+import { halfYearGift } from './activities/small/halfYear';
+import { taxLevy } from './activities/small/levy';
+import { newbieTaskList } from './activities/small/newbie';
+import { onlineTimeGifts } from './activities/small/onlineGifts';
 import { artifacts } from './artifacts/artifacts';
 import { artifactHandbook } from './artifacts/handbook';
 import { artifactSearch } from './artifacts/search';

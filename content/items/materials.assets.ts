@@ -104,7 +104,7 @@ const MATERIALS: Material[] = [
   [1000310, '雕翎箭', ['arrow-cluster', '#f0d8a8'], 4, '在射箭活动中射出一箭。', event],
   [1000320, '洛阳铲', ['spade', ['#e8e8e0', '#a08858']], 4, '在挖宝活动中挖掘一次。', event],
   [1000380, '祈玉符', tally('#2c8060', '玉'), 5, '在天工玉石活动中雕琢一次。', ticket(Way.jadeDraw, Way.event), 45],
-  [1000400, '点将令', tally('#a06818', '将'), 5, '在点将台点将一次。', ticket(Way.heroRollCall, Way.event), 50],
+  [1000400, '点将令', tally('#a06818', '点'), 5, '在点将台点将一次。', ticket(Way.heroRollCall, Way.event), 50],
   [1000410, '相马令', tally('#7c3820', '马'), 5, '在伯乐相马活动中相马一次。', ticket(Way.horseDraw, Way.event), 51],
   [1000490, '铜香炉', tripod('#d08c50'), 3, '祭祀活动中奉上的铜炉。', event],
   [1000500, '银香炉', tripod('#c0ccd8'), 4, '祭祀活动中奉上的银炉。', event],

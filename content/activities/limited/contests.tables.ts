@@ -9,7 +9,8 @@ import type { ConfigReward } from '#items/tables';
 import { EType } from '#tasks/AcvConst';
 import { CYCLE, numbered, wares } from './wares';
 
-const { gold, coin, heroExp, pills, orders, famousOrders, summons, fiveStars, fourStars, travelOrders, tombKeys } = wares;
+const { gold, coin, heroExp, pills, orders, famousOrders, summons, fiveStars, fourStars, travelOrders, tombKeys } =
+  wares;
 
 /** A contest's own ware comes with every reward, more of it with each step. */
 type Special = (step: number) => ConfigReward;

@@ -36,7 +36,8 @@ function odds(upClass: string, up_weight: number, ...others: [title: string, wei
 }
 
 const some = (count: number, ...ids: number[]) => ids.map((id) => gain(id, count));
-const stages = (...rewards: ConfigReward[]) => rewards.map((each, index) => ({ stage: STAGES[index] ?? 0, items: [each] }));
+const stages = (...rewards: ConfigReward[]) =>
+  rewards.map((each, index) => ({ stage: STAGES[index] ?? 0, items: [each] }));
 const rules = (...lines: string[]) =>
   [...lines, '每天0点恢复1次免费次数；道具不足时可用元宝抽取'].map((line, index) => `${index + 1}.${line}`).join('\n');
 const BOX_RULE = '本期抽取达到一定次数可开启宝箱，未开启的宝箱将在本期结束后通过邮件发放';
@@ -44,7 +45,10 @@ const BOX_RULE = '本期抽取达到一定次数可开启宝箱，未开启的�
 function check({ ups, pool, stages, up_weight }: DrawRow, needs: References): void {
   for (const id of [...ups, ...pool.map(({ item_id }) => item_id)]) needs.row(itemConfigs, id);
   for (const { items } of stages) needsItems(needs, items);
-  needs.that(Math.round(pool.reduce((sum, { weight }) => sum + weight, up_weight)) === 10_000, 'its odds are not whole');
+  needs.that(
+    Math.round(pool.reduce((sum, { weight }) => sum + weight, up_weight)) === 10_000,
+    'its odds are not whole',
+  );
 }
 
 // biome-ignore format: a table
@@ -108,12 +112,24 @@ const artifact = (up: number) => ({
 });
 
 /** Editions that take turns, one starting every `gap` days: their table rows, and their rows of the calendar. */
-function inTurn<Row>(activity_id: number, rows: Row[], first_day: number, gap: number, more: { days: number; lev: number; entrance?: number }) {
+function inTurn<Row>(
+  activity_id: number,
+  rows: Row[],
+  first_day: number,
+  gap: number,
+  more: { days: number; lev: number; entrance?: number },
+) {
   const idOf = (index: number) => activity_id * 1000 + index + 1;
   const every = gap * rows.length;
   return {
     rows: Object.fromEntries(rows.map((row, index) => [idOf(index), row])),
-    runs: rows.map((_, index) => ({ activity_id, unique_id: idOf(index), first_day: first_day + gap * index, every, ...more })),
+    runs: rows.map((_, index) => ({
+      activity_id,
+      unique_id: idOf(index),
+      first_day: first_day + gap * index,
+      every,
+      ...more,
+    })),
   };
 }
 

@@ -59,11 +59,14 @@ const banners: Record<string, Poster> = {
 const SKIN_MOODS = ['dusk', 'winter', 'marsh', 'spring', 'lamplight'] as const;
 
 const skinCard = (recipe: Recipe, mood: land.MoodName) =>
-  land.landscape({ width: 308, height: 288, mood, seed: mood, horizon: 0.75, density: POSTER_DENSITY }, ({ context }) => {
-    land.wash(context, [154, 140], [150, 170], '#fff0c0', 0.9);
-    rays(context, 154, 130, 220, '#fffbe8', 0.4);
-    figure(context, recipe, 146, 300, 270);
-  });
+  land.landscape(
+    { width: 308, height: 288, mood, seed: mood, horizon: 0.75, density: POSTER_DENSITY },
+    ({ context }) => {
+      land.wash(context, [154, 140], [150, 170], '#fff0c0', 0.9);
+      rays(context, 154, 130, 220, '#fffbe8', 0.4);
+      figure(context, recipe, 146, 300, 270);
+    },
+  );
 
 const greatDisc = () =>
   draw(

@@ -80,7 +80,13 @@ function runRewards(player: Player, run: Run, list: RunList) {
 
 function sendChargeRun(player: Player, run = runOf(player, ...CHARGE_RUN_IDS)): void {
   if (!run || run.status === activityStatus.close) {
-    player.send(19150, { ...(run ?? headerOf(player, ...CHARGE_RUN_IDS)), day: 0, is_charge: 0, list: [], tar_list: [] });
+    player.send(19150, {
+      ...(run ?? headerOf(player, ...CHARGE_RUN_IDS)),
+      day: 0,
+      is_charge: 0,
+      list: [],
+      tar_list: [],
+    });
     return;
   }
   const { days, lastDay } = chargeRun.of(player, run);

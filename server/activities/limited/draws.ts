@@ -48,7 +48,11 @@ function defineDraw<Row extends DrawRow>(
     const run = runOf(player, ...ids);
     const now = run ? at(player, run) : at(player, headerOf(player, ...ids), newRun());
     const { goldLeft, pityLeft, ...progress } = drawState(player, now.lottery, now.state);
-    return { ...now, reply: { ...now.run, ...progress, ...DONE, remain_draw_num: goldLeft }, pityLeft: pityLeft[0] ?? 0 };
+    return {
+      ...now,
+      reply: { ...now.run, ...progress, ...DONE, remain_draw_num: goldLeft },
+      pityLeft: pityLeft[0] ?? 0,
+    };
   }
 
   return {

@@ -1,15 +1,21 @@
 import { defineRows, defineSection } from '#framework/config/ConfigTable';
-import type { Amount } from '#items/tables';
+import type { Amount, ConfigReward } from '#items/tables';
 import type { EType } from '#tasks/AcvConst';
 import { type DrawPrize, type DrawRow, poolOf, UP_TYPE } from '../kinds/drawRows';
 
 const DAY = 86_400;
 
 /** `copies` is how many the whole server may take in one run. */
-export const levelGifts = defineRows<{ lev: number; copies: number; award: Amount[] }>('op_lev_award_data_json', '1');
+export const levelGifts = defineRows<{ lev: number; copies: number; award: ConfigReward[] }>(
+  'op_lev_award_data_json',
+  '1',
+);
 
 /** `day` counts from Monday as 1. */
-export const weekendGifts = defineRows<{ id: number; day: number; award: Amount[] }>('weekend_gift_data_json', '1');
+export const weekendGifts = defineRows<{ id: number; day: number; award: ConfigReward[] }>(
+  'weekend_gift_data_json',
+  '1',
+);
 
 interface TaxTask {
   id: number;
@@ -17,11 +23,11 @@ interface TaxTask {
   name: string;
   client_value: number;
   type: EType;
-  award: Amount[];
+  award: ConfigReward[];
 }
 
 export const taxTasks = defineRows<TaxTask>('activity_tax_data_json', '2');
-export const taxBands = defineRows<{ id: number; lower: number; upper: number; award: Amount[] }>(
+export const taxBands = defineRows<{ id: number; lower: number; upper: number; award: ConfigReward[] }>(
   'activity_tax_data_json',
   '3',
 );
@@ -44,7 +50,7 @@ interface ExchangeRow {
 
 interface ExchangeGoodsRow {
   id: number;
-  award: Amount[];
+  award: ConfigReward[];
   price: number;
   purchase_times: number;
   level: number;
@@ -77,7 +83,7 @@ interface SnapUpRow {
   purchase_time: number;
   sort: number;
   lev: number;
-  award: Amount[];
+  award: ConfigReward[];
 }
 
 export const snapUpBands = defineRows<DayBand>('activity_gift_snap_up_data_json', '1');
@@ -92,7 +98,7 @@ export const getGiftSnapUpConfigList = (start_time: number, openTime: number, le
 interface ChargeGoal {
   id: number;
   value: number;
-  award: Amount[];
+  award: ConfigReward[];
 }
 
 export const amassBands = defineRows<DayBand>('activity_acc_charge_data_json', '1');
@@ -104,7 +110,7 @@ export const getAmassChargeConfigList = (start_time: number, openTime: number) =
 
 export interface DayReward {
   day: number;
-  award: Amount[];
+  award: ConfigReward[];
 }
 
 export const chargeDays = defineRows<DayReward & { id: number; cycle_start: number; cycle_end: number }>(
@@ -153,7 +159,7 @@ export function jadePool({ libs, up_weight, wish_share, pool }: JadeDrawRow, wis
 export interface SkinPack {
   id: number;
   gift_id: number;
-  award: Amount[];
+  award: ConfigReward[];
 }
 
 export const skinPacks = defineRows<SkinPack>('skin_gift_data_json', '1');

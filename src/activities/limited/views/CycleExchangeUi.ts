@@ -24,7 +24,7 @@ const skin = defineSkin(
     { gap: 40 },
     repeat('item', 4, (name) => widget(name, ItemSlot)),
   ),
-  panel({ tone: 'well', width: '100%' }, label('ruleLab', { width: '100%' })),
+  panel({ tone: 'well', width: 592 }, label('ruleLab', { width: '100%' })),
   row(
     { gap: 8 },
     label('', '已拥有', { style: 'strong' }),

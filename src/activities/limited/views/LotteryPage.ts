@@ -1,6 +1,7 @@
 import { tabType } from '#calendar/DesenoActivityConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
-import { DrawPage, type DrawLook } from '#kit/draw/DrawPage';
+import { type DrawLook, DrawPage } from '#kit/draw/DrawPage';
+import { sectionsOf, showOdds } from '#kit/draw/odds';
 import type { RecvRecord } from '#net/protocol';
 import type { Component } from '#ui';
 import type { DrawPrize, DrawRow } from '../../kinds/drawRows';
@@ -63,6 +64,9 @@ export abstract class LotteryPage<Kind extends DrawKind, Row extends DrawRow = D
   }
 
   private showAwards(record: DrawRecords[Kind], row: Row): void {
-    showAwardInfo(record, row, this.poolOf(record, row));
+    showOdds({
+      title: row.name,
+      sections: sectionsOf(this.poolOf(record, row), ({ type }) => row.classes[type - 1] ?? ''),
+    });
   }
 }

@@ -1,11 +1,11 @@
 import { Widget } from '#framework';
-import { tabType } from '#tasks/welfare/WelfareConst';
-import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
-import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { heroBases } from '#heroes/roster/tables';
+import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { ECjType } from '#recharge/RechargeConst';
 import { EShowType } from '#shop/recruit/RecruitConst';
+import { tabType } from '#tasks/welfare/WelfareConst';
+import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
 import { button, column, defineSkin, group, label, markRed, repeat, tiles, widget } from '#ui';
 import type { DrawRow } from '../../kinds/drawRows';
 import type { DrawRecords } from '../DrawsCtrl';
@@ -21,7 +21,7 @@ const skin = defineSkin(
     { columns: 2, gap: 6, left: 12, centerY: 16 },
     repeat('goods', SHOWN_PRIZES, (name) => widget(name, ItemSlot, { scale: 0.76 })),
   ),
-  group({ size: 0, centerX: 24, bottom: 84 }, widget('figure', HeroFigure)),
+  group({ size: 0, centerX: 24, bottom: 84 }, widget('figure', HeroFigure, { scale: 1.7 })),
   label('wishLab', { style: 'outlinedGold', centerX: 24, top: 64 }),
   column(
     'noWish',
@@ -50,7 +50,10 @@ export class PjSetsUi extends LotteryPage<'pointHero'> {
   private readonly wishBtn = this.addLink('wishBtn', artOf('link_wish'), '心愿武将', this.openWishes);
 
   constructor() {
-    super('pointHero', pointHeroDraws, { verb: '点将', moreTickets: () => WelfareCtrl.gInst().openWelfareUi(tabType.giftMonth) });
+    super('pointHero', pointHeroDraws, {
+      verb: '点将',
+      moreTickets: () => WelfareCtrl.gInst().openWelfareUi(tabType.giftMonth),
+    });
     this.tap(this.terrace.parts.wishAddBtn, this.openWishes);
   }
 

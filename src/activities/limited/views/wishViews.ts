@@ -39,8 +39,7 @@ class WishItem extends VRdBase.of(cellSkin)<Candidate> {
   }
 }
 
-const buttons = () =>
-  row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' }));
+const buttons = () => row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' }));
 
 const heroSkin = defineSkin(
   'desenoActivity/PjSetsWishSkin',

@@ -1,0 +1,174 @@
+import { describe, expect, test } from 'vitest';
+import { CHARGE_RUN_IDS, CONTESTS, LimitedActivity } from '#activities/limited/LimitedConst';
+import { jadeDraws, jadePool, NO_WISH_PRIZE } from '#activities/limited/tables';
+import { SpecialItem } from '#items/PropsConst';
+import { DAY } from '#server/core';
+import { owned } from '#server/items/rewards';
+import { did } from '#server/tasks/deeds';
+import { TestServer } from '#test/support/TestServer';
+
+const { BASE_ID_PJSETS_ID: HERO_TICKET, BASE_ID_CHARGER_ID: HORSE_TICKET } = SpecialItem;
+const TOKEN = 1000702;
+
+/** The server is on its first day. */
+function setUp(...commands: string[]) {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 130', ...commands);
+  const has = (baseId: number) => player.act((self) => owned(self, baseId));
+  const listed = () => player.request(19002).activity_list.map(({ activity_id }) => activity_id);
+  const pass = (days: number) => {
+    server.advance(days * DAY);
+    listed();
+  };
+  const mails = (subject: string) =>
+    player.request(16000).mails.filter((mail) => mail.subject === subject).length;
+  return { server, player, has, listed, pass, mails };
+}
+
+test('every page comes round within a cycle, and no day has them all', () => {
+  const { listed, pass } = setUp();
+  const ids = [...Object.values(LimitedActivity), ...Object.values(CONTESTS).map(({ id }) => id), 103, 1601, 2503];
+  const days = Array.from({ length: 28 }, () => {
+    const today = listed();
+    pass(1);
+    return ids.filter((id) => today.includes(id));
+  });
+  expect(ids.filter((id) => !days.flat().includes(id))).toEqual([]);
+  expect(Math.min(...days.map(({ length }) => length))).toBeGreaterThanOrEqual(3);
+  expect(Math.max(...days.map(({ length }) => length))).toBeLessThan(ids.length - 3);
+});
+
+test('a contest counts, pays its ranks once and by mail, and comes round clean', () => {
+  const { player, pass, mails } = setUp();
+  const ask = () => player.request(19043, { activity_id: 1301 });
+  const claim = (times: number) => player.request(19045, { activity_id: 1301, times });
+  const gold = player.role.gold;
+  expect(claim(1).msg).toBe('尚未达成');
+  player.act((self) => did(self, 'quickIdle', 40));
+  expect(player.last(19044).times).toBe(40);
+  expect([claim(1).res, claim(1).res, player.role.gold - gold]).toEqual([1, 0, 20]);
+  const board = () => player.request(15001, { type: CONTESTS.quick.board, page: 1, num: 100 });
+  expect([board().self_rank, board().self_val1.dataNum]).toEqual([1, 40]);
+  expect(board().list.length).toBeGreaterThan(1);
+
+  pass(3);
+  expect(player.last(19043).status).toBe(2);
+  pass(1);
+  expect(player.last(19043).status).toBe(0);
+  pass(10);
+  expect([mails('速战速决排行奖励'), mails('速战速决')]).toEqual([1, 1]);
+  expect([ask().times, ask().list[0]?.status, board().self_rank]).toEqual([0, 0, 0]);
+});
+
+test('a purchase counts for every charge page, and a day only once', () => {
+  const { player, pass, mails } = setUp(`开启活动 ${LimitedActivity.totalCharge}`);
+  player.command('模拟后台充值 2');
+  expect([player.last(19029).acc_charge, player.last(19330).total, player.last(19102).days]).toEqual([30, 30, 1]);
+  expect(player.request(19150).day).toBe(0);
+  player.command('模拟后台充值 3');
+  expect(player.last(19150).day).toBe(1);
+  player.command('模拟后台充值 3');
+  expect([player.request(19150).day, player.request(19101).days]).toEqual([1, 1]);
+  const claims = () => [
+    player.request(19030, { activity_id: 6, task_id: 2 }).res,
+    player.request(19103, { id: 1 }).res,
+    player.request(19152, { day: 1 }).res,
+  ];
+  expect([claims(), claims()]).toEqual([
+    [1, 1, 1],
+    [0, 0, 0],
+  ]);
+  expect([player.request(19151, { day: 2 }).res, player.request(19331, { task_id: 1 }).res]).toEqual([0, 0]);
+  pass(10);
+  expect(player.last(19150)).toMatchObject({ activity_id: CHARGE_RUN_IDS[0], status: 0 });
+  expect([mails('连充好礼'), mails('累计充值')]).toEqual([1, 1]);
+});
+
+test('the charge days begin anew on the day after their last claim', () => {
+  const { player, pass } = setUp();
+  for (let id = 1; id <= 15; id++) {
+    pass(1);
+    player.command('模拟后台充值 1');
+    expect(player.request(19103, { id }).res).toBe(1);
+  }
+  expect(player.request(19101)).toMatchObject({ cycle: 1, days: 15 });
+  pass(1);
+  expect(player.last(19101)).toEqual({ cycle: 2, days: 0, reward_his: [] });
+});
+
+test('a weekend gift is had on its day alone', () => {
+  const { player, pass } = setUp('跳到周六');
+  const states = () => player.request(31501).gift_list.map(({ status }) => status);
+  expect([states(), player.request(31502, { id: 2 }).res, player.request(31502, { id: 1 }).res]).toEqual([
+    [1, 0, 0],
+    0,
+    1,
+  ]);
+  pass(2);
+  expect([states(), player.request(31502, { id: 2 }).msg]).toEqual([[2, 3, 1], '奖励已过期']);
+  pass(1);
+  expect(player.last(31501).status).toBe(0);
+  pass(4);
+  expect(states()).toEqual([1, 0, 0]);
+});
+
+describe('draws', () => {
+  test('a wish is certain within its count, and is cleared at its limit', () => {
+    const { player, has } = setUp(`获得物品 ${HERO_TICKET} 130`);
+    const wish = player.request(30607).wish_show_list[0]?.base_id ?? 0;
+    expect(player.request(30608, { base_id: NO_WISH_PRIZE }).res).toBe(0);
+    player.request(30608, { base_id: wish });
+    for (let count = 0; count < 13; count++) player.request(30609, { times: 10 });
+    expect([has(wish), has(HERO_TICKET), player.last(30609).wish_item_bid]).toEqual([100, 0, 0]);
+    expect(player.request(30608, { base_id: wish }).msg).toBe('此武将已领取完');
+  });
+
+  test('the horse draw takes its free draw, then 250 gold, and mails a box that was left', () => {
+    const { player, has, pass, mails } = setUp('获得非绑元宝 2250');
+    const gold = player.role.gold;
+    for (const times of [1, 1, 10]) player.request(30612, { times });
+    expect([gold - player.role.gold, player.last(30612).remain_draw_num, has(HORSE_TICKET)]).toEqual([2250, 39, 0]);
+    pass(10);
+    expect([player.last(30611).status, mails('伯乐相马')]).toEqual([0, 1]);
+    expect(player.request(30613, { stage: 10 }).msg).toBe('活动已结束');
+  });
+
+  test('a jade wish takes most of its library, whose share stays', () => {
+    const { player } = setUp();
+    const wish = (...ids: number[]) =>
+      player.request(19307, { wish_show_list: ids.map((base_id) => ({ lib_id: 1, base_id })) }).res;
+    expect([wish(25005050), wish(25001050, 25002050), wish(25002050)]).toEqual([0, 0, 1]);
+    const { unique_id, wish_list } = player.last(19305);
+    const row = jadeDraws.row(unique_id);
+    const pool = row ? jadePool(row, [wish_list[0]?.base_id ?? 0]) : [];
+    expect(pool.slice(0, 5).map(({ weight }) => Math.round(weight))).toEqual([5, 35, 5, 5, 13]);
+  });
+});
+
+test('tokens drop while the exchange runs, buy until its shop closes, and then go', () => {
+  const { player, has, pass } = setUp();
+  player.request(14105);
+  const found = has(TOKEN);
+  expect(found).toBeGreaterThanOrEqual(20);
+  pass(7);
+  player.request(14105);
+  expect(player.request(19025, { activity_id: 103, shop_id: 8, num: 1 })).toMatchObject({
+    item_num: found - 15,
+    num: 1,
+  });
+  expect(player.request(19025, { activity_id: 103, shop_id: 1, num: 1 }).msg).toBe('没有这个商品');
+  pass(2);
+  expect([has(TOKEN), player.last(19024).status]).toEqual([0, 0]);
+});
+
+test('a skin is sold once, and the offer only while it runs', () => {
+  const { player, has, pass } = setUp();
+  const buy = (product: number) => player.command(`模拟后台充值 ${product}`);
+  buy(3601);
+  expect(() => buy(3601)).toThrow('已拥有该时装');
+  expect(has(24105020)).toBe(1);
+  const { charge_id } = player.request(20305);
+  pass(3);
+  expect(player.request(20305).is_open).toBe(0);
+  expect(() => buy(charge_id)).toThrow('活动已结束');
+});
