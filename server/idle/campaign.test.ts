@@ -50,7 +50,7 @@ test('gains accrue by the minute up to the cap, and travel value stops at its ow
 
 test('quick idle is free once a day, and then costs more each time', () => {
   const server = new TestServer();
-  const player = server.enter('tester', '设等级 60');
+  const player = server.enter('tester', '设等级 60', '关闭活动 1301');
   expect(player.request(14105)).toMatchObject({ res: 1, left_free_count: 0, left_buy_count: 3, next_cost: 50 });
   expect(player.last(14106)).toMatchObject({ type: 2, res: 7200 });
   expect(player.request(14105)).toMatchObject({ res: 0, msg: '元宝不足' });

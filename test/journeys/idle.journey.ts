@@ -153,7 +153,7 @@ test("a chapter's last stage opens the next map, also when that fails to load at
 });
 
 test('an hour away, quick idle, the opening gift and a goal', async ({ player }) => {
-  await player.enter({ commands: ['设等级 60', '主线关卡跳关 31', '获得非绑元宝 50'] });
+  await player.enter({ commands: ['设等级 60', '主线关卡跳关 31', '获得非绑元宝 50', '关闭活动 1301'] });
   await player.logInAgain(HOUR);
   await selectTab(player, 'fight');
   await player.sees('hangupUi', '01:30');

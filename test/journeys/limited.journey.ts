@@ -17,10 +17,10 @@ async function enterHub(player: Player, ...commands: string[]): Promise<void> {
 async function openTab(player: Player, caption: string, ...texts: string[]): Promise<void> {
   const tab = { path: 'tabList', text: caption };
   if (!(await player.canTap(HUB, tab))) {
- await player.drag(HUB, 'tabScroll', { by: { x: 2400, y: 0 } });
- await player.wait(1000);
-}
- await player.scrollTo(HUB, 'tabScroll', tab, { x: 400, y: 400 });
+    await player.drag(HUB, 'tabScroll', { by: { x: 2400, y: 0 } });
+    await player.wait(1000);
+  }
+  await player.scrollTo(HUB, 'tabScroll', tab, { x: 400, y: 400 });
   await player.tap(HUB, tab);
   await player.sees(HUB, ...texts);
   await player.wait(300);

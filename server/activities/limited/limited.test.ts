@@ -20,8 +20,7 @@ function setUp(...commands: string[]) {
     server.advance(days * DAY);
     listed();
   };
-  const mails = (subject: string) =>
-    player.request(16000).mails.filter((mail) => mail.subject === subject).length;
+  const mails = (subject: string) => player.request(16000).mails.filter((mail) => mail.subject === subject).length;
   return { server, player, has, listed, pass, mails };
 }
 
@@ -149,7 +148,8 @@ test('tokens drop while the exchange runs, buy until its shop closes, and then g
   const { player, has, pass } = setUp();
   player.request(14105);
   const found = has(TOKEN);
-  expect(found).toBeGreaterThanOrEqual(20);
+  // The quick-idle contest doubles the two hours.
+  expect(found).toBe(40);
   pass(7);
   player.request(14105);
   expect(player.request(19025, { activity_id: 103, shop_id: 8, num: 1 })).toMatchObject({

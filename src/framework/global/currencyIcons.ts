@@ -18,6 +18,7 @@ const ICON_NUMBERS = new Map(
     ancient_iron: 32,
     honour: 38,
     cloth: 40,
+    regress_point: 81,
     sword_door_score: 42,
     reputation: 47,
     horse_soul: 49,
