@@ -27,6 +27,8 @@ export const chat: Run = (seed) =>
     }
 
     await player.tap('stage', 'chatGroup');
+    await player.wait(5000, 100);
+    await page.stopTheMap();
     const before = await talk(WARM_UP_STEPS);
     const after = await talk(STEPS_AN_HOUR);
     const { problems } = await page.findings();

@@ -226,6 +226,9 @@ export function counts() {
   return { ...liveCounts(), textures: livePixels() };
 }
 
+/** The enemies of a skirmish behind the screen come and go, and would count as growth. */
+export const stopTheMap = () => EntityMgr.gInst().idle.majorStopMove();
+
 /** A whisper, which the simulated friend answers, and now and then a line of the world and a notice. */
 export function chatter(step: number): void {
   const chat = ChatCtrl.gInst();
