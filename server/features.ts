@@ -4,6 +4,15 @@ import { limitedDraws } from './activities/limited/draws';
 import { freeGifts } from './activities/limited/freeGifts';
 import { skinSales } from './activities/limited/skins';
 import { limitedStalls } from './activities/limited/stalls';
+import { eventArrow } from './activities/gifts/arrow';
+import { eventBoss } from './activities/gifts/boss';
+import { eventCustomGifts } from './activities/gifts/customGifts';
+import { eventDraws } from './activities/gifts/draws';
+import { eventGoals } from './activities/gifts/goals';
+import { eventGoldShop } from './activities/gifts/goldShop';
+import { eventLottery } from './activities/gifts/lottery';
+import { eventPacks } from './activities/gifts/packs';
+import { eventTreasure } from './activities/gifts/treasure';
 import { halfYearGift } from './activities/small/halfYear';
 import { taxLevy } from './activities/small/levy';
 import { newbieTaskList } from './activities/small/newbie';
@@ -216,6 +225,15 @@ export const features: readonly Feature[] = [
   skinSales,
 
   // the event gift hub
+  eventPacks,
+  eventCustomGifts,
+  eventGoals,
+  eventGoldShop,
+  eventDraws,
+  eventArrow,
+  eventLottery,
+  eventTreasure,
+  eventBoss,
 
   // festival hubs
 

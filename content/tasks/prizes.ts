@@ -5,7 +5,7 @@ import { cast } from '#content/heroes/cast/cast.data';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
 import { gain, needsItems } from '#content/items/rewards';
-import type { ConfigReward } from '#items/tables';
+import type { Amount } from '#items/tables';
 
 const some =
   (what: number | string) =>
@@ -41,8 +41,7 @@ export function heroId(name: string): number {
 /** Enough fragments to make a hero of five stars. */
 export const wholeHero = (name: string) => gain(heroId(name), FRAGMENTS_PER_HERO[5]);
 
-export const checkAward = ({ award }: { award: readonly ConfigReward[] }, needs: References) =>
-  needsItems(needs, award);
+export const checkAward = ({ award }: { award: readonly Amount[] }, needs: References) => needsItems(needs, award);
 
 /** Rows keyed 1, 2, 3... */
 export const numbered = <Row>(rows: readonly Row[]): Record<number, Row> =>

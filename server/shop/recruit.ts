@@ -89,10 +89,11 @@ function drawHero(player: Player, { type, odds, first, guarantee }: RecruitPool)
 }
 
 /** Everybody hears of a five-star hero, once the newcomers' sure one lies behind the player. */
-function heraldHeroes({ world, role }: Player, drawn: readonly number[]): void {
+export function heraldHeroes({ world, role }: Player, drawn: readonly number[], link = RECRUIT_LINK): void {
   const names = drawn.map(kindOf).flatMap(({ star, name }) => (star >= HERALDED_STAR ? token.text(name) : []));
   if (names.length === 0 || role.lev < ChatLevel.button) return;
-  const news = `${token.role(role.name)}在客栈招募到了五星武将${names.join('、')}${token.open(RECRUIT_LINK)}`;
+  const where = link === RECRUIT_LINK ? '在客栈' : '在活动中';
+  const news = `${token.role(role.name)}${where}招募到了五星武将${names.join('、')}${token.open(link)}`;
   notifyAll(world, NoticeType.ChuanwenII, news);
 }
 

@@ -23,8 +23,8 @@ export interface FightMode {
   isAwaited?(): boolean;
   /** A record has arrived, and its replay has begun. */
   arrived?(): void;
-  /** The rearmost defender has lost life. */
-  bossHurt?(): void;
+  /** The rearmost defender has lost so many percent of its life. */
+  bossHurt?(percent: number): void;
   /** A result view with this view type has closed. */
   resultClosed?(): void;
 }

@@ -26,8 +26,6 @@ export type Unbuilt =
   | 'WarlordsKfCtrl'
   // siege
   | 'SiegeCtrl'
-  // event gift hub
-  | 'SwingGiftCtrl'
   // festival hubs
   | 'MidAutumnActivityCtrl'
   | 'PropitiousActivityCtrl'

@@ -18,6 +18,7 @@ export const COUNTED_DEEDS = {
   /** A draw of any kind; the next counts only the famous ones. */
   recruit: EType.hStH,
   famousRecruit: EType.hStH1,
+  limitedRecruit: EType.none,
   fiveStarHero: EType.hStH2,
   heroLevelUp: EType.heroLv,
   heroStarUp: EType.hdjxwj,

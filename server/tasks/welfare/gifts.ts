@@ -76,6 +76,13 @@ function sellPack(player: Player, { id }: ChargeProduct): void {
   sell(player, shelf, rowsOn(shelf));
 }
 
+/** Whether the player has bought all of the week's packs, and all of the month's. */
+export function soldOutShelves(player: Player) {
+  const isSoldOut = ({ rows, bought }: Shelf) =>
+    rows(player).every(({ gift_id, purchase_time }) => (bought.of(player).times[gift_id] ?? 0) >= purchase_time);
+  return { week: isSoldOut(week), month: isSoldOut(month) };
+}
+
 export const welfareGifts = defineFeature({
   name: 'welfareGifts',
 

@@ -52,8 +52,10 @@ export class ActivityHubUi extends TabbedHub {
   }
 
   private follow(tab: number): void {
+    this.hub.cur_select_index = undefined;
     this.linked.add(tab);
     this.refresh();
     this.showTab(tab);
+    if (this.selectedTab !== tab) ViewMgr.gInst().showTips(ACTIVITY_ENDED);
   }
 }

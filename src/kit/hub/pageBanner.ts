@@ -6,5 +6,5 @@ export const pageBanner = () =>
     { width: 672, height: 220 },
     image('banner', '', { fill: true }),
     strip('timeGroup', { right: 4, bottom: 8, visible: false }, label('timeLab', { style: 'light' })),
-    roundButton('tipsBtn', 'help', { left: 8, top: 8, visible: false }),
+    roundButton('tipsBtn', 'help', { left: 8, bottom: 8, visible: false }),
   );

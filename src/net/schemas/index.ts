@@ -12,6 +12,7 @@ export * from './compose';
 export * from './developer';
 export * from './dragonVeins';
 export * from './equipment';
+export * from './eventGifts';
 export * from './fight';
 export * from './formation';
 export * from './friends';

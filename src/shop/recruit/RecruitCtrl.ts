@@ -32,7 +32,8 @@ import {
   RecruitText,
 } from './RecruitConst';
 
-const RESULT_FILES = ['recruit.json', 'recruit/js_pic_stage.jpg'];
+/** What the show of a draw needs. */
+export const RESULT_FILES = ['recruit.json', 'recruit/js_pic_stage.jpg'];
 const WINDOW_FILES = [...RESULT_FILES, 'recruit/js_pic_bg1.jpg'];
 const RESULT_DELAY_MS = 400;
 

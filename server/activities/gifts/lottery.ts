@@ -1,0 +1,119 @@
+import { GiftActivity } from '#activities/gifts/SwingGiftConst';
+import { TicketStatus } from '#activities/gifts/tables';
+import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
+import { type Run, runKey } from '#server/calendar/runs';
+import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse } from '#server/core';
+import { grant } from '#server/items/rewards';
+import { sendMail } from '#server/social/mail';
+import { today } from '#server/tasks/deeds';
+import { editionOf, hasClosed, whileOpen } from './editions';
+import { lotteries } from './tables';
+
+const ids = GiftActivity.lottery;
+const EIGHT_DIGITS = [10_000_000, 99_999_999] as const;
+
+interface Ticket {
+  value: number;
+  /** 0 until the task is done. */
+  draw_num: number;
+  isClaimed: boolean;
+}
+
+/** By period and task. */
+const tickets = defineRunState('gifts.lottery', () => ({ held: {} as Record<number, Record<number, Ticket>> }));
+
+/** A period is a day of the run. After the last one the run stays open for claims, and this counts on. */
+const dayOfRun = ({ world }: Player, run: Run) => world.today - dayOf(run.start_time) + 1;
+
+/** Takes over today's deeds, and numbers the tasks that they complete. Tells whether anything has changed. */
+function enter(player: Player, run: Run): boolean {
+  const [{ periods, tasks }, loop] = [editionOf(lotteries, run), dayOfRun(player, run)];
+  if (loop > periods) return false;
+  const { held } = tickets.of(player, run);
+  const period = held[loop] ?? {};
+  const advanced = tasks.filter(({ id, deed, target }) => {
+    const value = Math.min(target, today.of(player, deed));
+    if (value <= (period[id]?.value ?? 0)) return false;
+    period[id] = { value, draw_num: value === target ? player.dice.int(...EIGHT_DIGITS) : 0, isClaimed: false };
+    return true;
+  });
+  held[loop] = period;
+  return advanced.length > 0;
+}
+
+function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
+  const { tasks, classes } = editionOf(lotteries, run);
+  const dice = player.world.diceFor(`lottery ${runKey(run)} ${loop}`);
+  const draw_list = classes.map(({ digits, award }, index) => ({
+    ...{ draw_type: index + 1, award_list: award, digits },
+    draw_num: isDrawn ? dice.int(...EIGHT_DIGITS) : 0,
+  }));
+  const task_list = tasks.map(({ id, task_name, target, link }) => {
+    const ticket = tickets.of(player, run).held[loop]?.[id];
+    const { value = 0, draw_num = 0 } = ticket ?? {};
+    const won = draw_list.find((each) => isDrawn && draw_num && (each.draw_num - draw_num) % 10 ** each.digits === 0);
+    const prized = ticket?.isClaimed ? TicketStatus.claimed : TicketStatus.won;
+    return {
+      ...{ id, task_name, link, value, draw_num, target_value: target, draw_type: won?.draw_type ?? 0 },
+      ...{ ticket, award: won?.award_list ?? [] },
+      status: won ? prized : draw_num ? TicketStatus.numbered : TicketStatus.open,
+    };
+  });
+  const day = new Date(midnightOf(run.start_time, loop - 1) * 1000);
+  return { loop, end_name: `${day.getMonth() + 1}月${day.getDate()}日24点`, draw_list, task_list };
+}
+
+/** The periods that have begun. All are drawn once the run is over, however early. */
+function periodsOf(player: Player, run: Run) {
+  const day = dayOfRun(player, run);
+  const length = Math.max(1, Math.min(day, editionOf(lotteries, run).periods));
+  return Array.from({ length }, (_, index) => periodOf(player, run, index + 1, index + 1 < day || hasClosed(ids, run)));
+}
+
+/** Marks every prize as claimed, and gives them. */
+function collect(player: Player, run: Run) {
+  const won = periodsOf(player, run).flatMap(({ task_list }) =>
+    task_list.filter(({ status }) => status === TicketStatus.won),
+  );
+  for (const { ticket } of won) if (ticket) ticket.isClaimed = true;
+  return won.flatMap(({ award }) => award);
+}
+
+function sendLottery(player: Player): void {
+  const run = runOf(player, ...ids);
+  if (run) enter(player, run);
+  const list = run ? periodsOf(player, run) : [];
+  player.send(19170, { ...headerOf(player, ...ids), cur_loop: list.length, list });
+}
+
+export const eventLottery = defineFeature({
+  name: 'eventLottery',
+
+  requests: {
+    19170: sendLottery,
+
+    19172(player) {
+      const run = needOpen(player, ...ids);
+      const rewards = collect(player, run);
+      if (rewards.length === 0) refuse('没有可以领取的奖励');
+      grant(player, rewards);
+      player.send(19172, DONE);
+      for (const period of periodsOf(player, run)) player.send(19173, { list: [period] });
+    },
+  },
+
+  on: {
+    deed(player) {
+      const run = openRunOf(player, ...ids);
+      if (run && enter(player, run)) player.send(19173, { list: periodsOf(player, run).slice(-1) });
+    },
+
+    newDay: whileOpen(ids, sendLottery),
+
+    activityChanged(player, run) {
+      const rewards = hasClosed(ids, run) ? collect(player, run) : [];
+      if (rewards.length === 0) return;
+      sendMail(player, { subject: '天降鸿运', content: '天降鸿运已结束，您尚未领取的奖品现随信奉上。', rewards });
+    },
+  },
+});

@@ -1,0 +1,25 @@
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { CtrlBase, type ModelBase } from '#framework';
+import type { RecvId, RecvRecord } from '#net/protocol';
+import type { GiftEvents } from './SwingGiftConst';
+
+/** The replies that tell how a request went. */
+type Answer = { [Id in RecvId]: RecvRecord<Id> extends { res: number; msg: string } ? Id : never }[RecvId];
+
+/** One family of activities. It is written like a controller, but raises its events on the model of `SwingGiftCtrl`. */
+export class GiftPart extends CtrlBase<GiftEvents> {
+  constructor(override readonly model: ModelBase<GiftEvents>) {
+    super();
+  }
+
+  protected get calendar(): CalendarCtrl {
+    return CalendarCtrl.gInst();
+  }
+
+  /** `onReply` for a request that can be refused: a refusal is shown, and only a success reaches the handler. */
+  protected onDone<Id extends Answer>(id: Id, handler?: (record: RecvRecord<Id>) => void): void {
+    this.onReply(id, (record) => {
+      if (!this.refused(record as RecvRecord<Answer>)) handler?.call(this, record);
+    });
+  }
+}

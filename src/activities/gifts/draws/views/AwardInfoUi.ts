@@ -1,0 +1,36 @@
+import { discardChildren, ViewUiBase } from '#framework';
+import { BagGAwItem } from '#items/widgets/BagGAwItem';
+import { showOdds } from '#kit/draw/odds';
+import { button, defineSkin, dialog, label, list, panel, row } from '#ui';
+import { OddsLine } from '../../views/OddsLine';
+import { type AwardInfo, validityOf } from '../awardInfo';
+
+const skin = defineSkin(
+  'swingGift/SwingGiftHeroRecruitAwardInfoSkin',
+  dialog(
+    { title: '奖励预览', gap: 12 },
+    label('timeLab', { style: 'note' }),
+    row('featured'),
+    label('contentLab', { style: 'small', width: '100%' }),
+    panel({ tone: 'well', width: '100%' }, list('classList', OddsLine, { width: '100%' })),
+    button('lookBtn', '详细概率'),
+  ),
+);
+
+/** A draw's featured prizes, its rules and the odds of its classes. Open it with `showAwardInfo`. */
+export class AwardInfoUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    this.popup({ tween: this.parts.window, close: this.parts.closeBtn });
+  }
+
+  show(info: AwardInfo): void {
+    const { timeLab, featured, contentLab, classList, lookBtn } = this.parts;
+    timeLab.text = validityOf(info);
+    discardChildren(featured);
+    for (const base_id of info.featured) featured.addChild(new BagGAwItem({ base_id, is_hero: info.isHero }));
+    contentLab.markup = info.desc;
+    classList.items = info.classes;
+    this.tap(lookBtn, () => showOdds(info.odds));
+  }
+}

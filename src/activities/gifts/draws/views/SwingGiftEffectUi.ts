@@ -1,0 +1,31 @@
+import { getHeroInfoDataByParam } from '#heroes/roster/rosterRules';
+import { costOf, requestDraw } from '#kit/draw/requestDraw';
+import { pointsOf } from '#kit/exchange/offers';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { DrawShowUi } from '#shop/recruit/views/DrawShowUi';
+import { SwingGiftCtrl } from '../../SwingGiftCtrl';
+import type { DrawKind } from '../../tables';
+
+/** The show of an event recruit. */
+export class SwingGiftEffectUi extends DrawShowUi {
+  constructor() {
+    super();
+    this.tap(this.parts.confirmBtn, this.onHide);
+  }
+
+  /** "Again" repeats this very draw. */
+  show(kind: DrawKind, heroes: readonly number[]): void {
+    const { draws } = SwingGiftCtrl.gInst();
+    const [draw, count] = [draws.drawOf(kind), heroes.length];
+    const cost = draw && costOf(draw, count);
+    const { icon = '', owned = 0 } = cost ? pointsOf(cost) : {};
+    const cap = draw && RechargeCtrl.gInst().getCjInfo(draw.cap);
+    this.prepare({ count, isPoint: !draw, iconPath: icon, haveCount: owned, needCount: cost?.num ?? 0 });
+    if (cap) this.showCap(cap);
+    this.tap(this.parts.againBtn, () => {
+      const again = draws.drawOf(kind);
+      if (again) requestDraw(again, count);
+    });
+    this.play(heroes.map((baseId) => getHeroInfoDataByParam(baseId)));
+  }
+}

@@ -1,0 +1,132 @@
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import type { RecvRecord } from '#net/protocol';
+import { ETaskState } from '#tasks/AcvConst';
+import { GiftPart } from '../GiftPart';
+
+type Goal = { status: number };
+
+const hasClaim = (goals: readonly Goal[]) => goals.some(({ status }) => status === ETaskState.finish);
+
+/** Gives the goals that `fits` a status, unless they are further already. */
+function advance<Each extends Goal>(goals: readonly Each[], status: number, fits: (goal: Each) => boolean): void {
+  for (const goal of goals) if (fits(goal)) goal.status = Math.max(goal.status, status);
+}
+
+/** The lists of goals: days, charging, spending, a hero's stars and recruiting. */
+export class EventGoals extends GiftPart {
+  private scmd19033Data: RecvRecord<19033> | undefined;
+  private scmd19040Data: RecvRecord<19040> | undefined;
+  private scmd19081Data: RecvRecord<19081> | undefined;
+  private scmd19325Data: RecvRecord<19325> | undefined;
+  private ljwxInfo: RecvRecord<19370> | undefined;
+
+  override regNetLit(): void {
+    const { finish, gain } = ETaskState;
+    this.onReply(19033, this.setDays);
+    this.onDone(19034, ({ day }) => {
+      advance(this.scmd19033Data?.list ?? [], gain, (goal) => goal.day === day);
+      this.setDays(this.scmd19033Data);
+    });
+
+    this.onReply(19040, this.setCharge);
+    this.onReply(19041, ({ activity_id, acc_charge }) => {
+      if (this.scmd19040Data?.activity_id !== activity_id) return;
+      advance(this.scmd19040Data.acc_list, finish, ({ money }) => money <= acc_charge);
+      this.setCharge({ ...this.scmd19040Data, acc_charge });
+    });
+    this.onDone(19042, ({ activity_id, money }) => {
+      if (this.scmd19040Data?.activity_id !== activity_id) return;
+      advance(this.scmd19040Data.acc_list, gain, (goal) => goal.money === money);
+      this.setCharge(this.scmd19040Data);
+    });
+
+    this.onReply(19081, this.setStars);
+    this.onDone(19082, ({ id }) => {
+      advance(this.scmd19081Data?.list ?? [], gain, (goal) => goal.id === id);
+      this.setStars(this.scmd19081Data);
+    });
+
+    this.onReply(19325, this.setSpending);
+    this.onReply(19326, ({ activity_id, total }) => {
+      if (this.scmd19325Data?.activity_id !== activity_id) return;
+      advance(this.scmd19325Data.acc_list, finish, ({ cost }) => cost <= total);
+      this.setSpending({ ...this.scmd19325Data, total });
+    });
+    this.onDone(19327, ({ cost }) => {
+      advance(this.scmd19325Data?.acc_list ?? [], gain, (goal) => goal.cost === cost);
+      this.setSpending(this.scmd19325Data);
+    });
+
+    this.onReply(19370, this.setTargets);
+    this.onDone(19371, ({ target }) => {
+      advance(this.ljwxInfo?.task_list ?? [], gain, (goal) => goal.target === target);
+      this.setTargets(this.ljwxInfo);
+    });
+  }
+
+  override clearCtrlState(): void {
+    this.scmd19033Data = this.scmd19040Data = this.scmd19081Data = this.scmd19325Data = this.ljwxInfo = undefined;
+  }
+
+  send19033(activity_id: number): void {
+    this.snMsg(19033, { activity_id });
+  }
+
+  send19040(activity_id: number): void {
+    this.snMsg(19040, { activity_id });
+  }
+
+  send19042(activity_id: number, money: number): void {
+    if (this.calendar.checkOpen(activity_id)) this.snMsg(19042, { activity_id, money });
+  }
+
+  send19081(): void {
+    this.snMsg(19081);
+  }
+
+  send19082(id: number): void {
+    this.snMsg(19082, { id });
+  }
+
+  send19325(activity_id: number): void {
+    this.snMsg(19325, { activity_id });
+  }
+
+  send19327(activity_id: number, cost: number): void {
+    if (this.calendar.checkOpen(activity_id)) this.snMsg(19327, { activity_id, cost });
+  }
+
+  send19370(activity_id: number): void {
+    this.snMsg(19370, { activity_id });
+  }
+
+  send19371(target: number): void {
+    this.snMsg(19371, { target });
+  }
+
+  /** It has no page and no entrance, and marks this hub. */
+  private setDays(record: RecvRecord<19033> | undefined): void {
+    this.scmd19033Data = record;
+    if (record) this.calendar.markPage({ ...record, entrance: EEnterType.swing }, hasClaim(record.list));
+  }
+
+  private setCharge(record: RecvRecord<19040>): void {
+    this.scmd19040Data = record;
+    if (this.calendar.markPage(record, hasClaim(record.acc_list))) this.sendEvent('SCMD_19040', record);
+  }
+
+  private setStars(record: RecvRecord<19081> | undefined): void {
+    this.scmd19081Data = record;
+    if (record && this.calendar.markPage(record, hasClaim(record.list))) this.sendEvent('SCMD_19081', record);
+  }
+
+  private setSpending(record: RecvRecord<19325> | undefined): void {
+    this.scmd19325Data = record;
+    if (record && this.calendar.markPage(record, hasClaim(record.acc_list))) this.sendEvent('EVT24', record);
+  }
+
+  private setTargets(record: RecvRecord<19370> | undefined): void {
+    this.ljwxInfo = record;
+    if (record && this.calendar.markPage(record, hasClaim(record.task_list))) this.sendEvent('EVT31', record);
+  }
+}

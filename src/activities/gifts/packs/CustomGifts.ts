@@ -1,0 +1,64 @@
+import type { RecvRecord } from '#net/protocol';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { GiftPart } from '../GiftPart';
+import { GiftActivity } from '../SwingGiftConst';
+import { FREE_GIFT } from '../tables';
+
+export type CustomGift = RecvRecord<19401>['gift_list'][number];
+
+export const isOnSale = ({ buy_times, limit }: CustomGift): boolean => buy_times < limit;
+
+export const isFreeToTake = (gift: CustomGift): boolean => gift.charge_id === FREE_GIFT && isOnSale(gift);
+
+/** The item of a grid's option. It leaves the option's id behind, which tips would take for a bag id. */
+export function chosenIn(options: CustomGift['gird_list'][number]['option_list'], optionId: number) {
+  const option = options.find(({ id }) => id === optionId);
+  return option && { base_id: option.base_id, quantity: option.quantity };
+}
+
+/** Packs whose contents the player chooses. The record holds only choices that the server has stored. */
+export class CustomGifts extends GiftPart {
+  private record: RecvRecord<19401> | undefined;
+
+  override regNetLit(): void {
+    this.onReply(19401, this.setRecord);
+    this.onReply(19402, ({ charge_id, buy_times }) => {
+      const gift = this.record?.gift_list.find((each) => each.charge_id === charge_id);
+      if (!this.record || !gift) return;
+      gift.buy_times = buy_times;
+      this.setRecord(this.record);
+    });
+    this.onReply(19403, ({ msg }) => this.showTips(msg));
+    this.onReply(19404, ({ res, msg }) => {
+      if (res === 1) this.closeView('dzlbSelUi');
+      this.showTips(msg);
+    });
+  }
+
+  override clearCtrlState(): void {
+    this.record = undefined;
+  }
+
+  send19401(activity_id: number): void {
+    this.snMsg(19401, { activity_id });
+  }
+
+  send19404(charge_id: number, gird_list: readonly { index: number; select_id: number }[]): void {
+    this.snMsg(19404, { charge_id, gird_list });
+  }
+
+  showDzlbSelUi(gridNumber: number, gift: CustomGift): void {
+    this.showView('dzlbSelUi')?.show(gridNumber, gift);
+  }
+
+  buy({ charge_id, gird_list }: CustomGift): void {
+    if (gird_list.some(({ select_id }) => select_id === 0)) this.showTips('请先选择您心仪的道具！');
+    else if (charge_id === FREE_GIFT) this.snMsg(19403);
+    else if (this.calendar.checkOpen(GiftActivity.customGift[0])) RechargeCtrl.gInst().rechargeMoney(charge_id);
+  }
+
+  private setRecord(record: RecvRecord<19401>): void {
+    this.record = record;
+    if (this.calendar.markPage(record, record.gift_list.some(isFreeToTake))) this.sendEvent('EVT38', record);
+  }
+}

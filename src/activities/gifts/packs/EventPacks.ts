@@ -1,0 +1,83 @@
+import { RoleCtrl } from '#framework';
+import type { RecvRecord } from '#net/protocol';
+import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { GiftPart } from '../GiftPart';
+import { GiftLevel } from '../SwingGiftConst';
+
+type Market = RecvRecord<19031>;
+
+const MARKETS = [
+  [19031, 19032],
+  [19301, 19302],
+] as const;
+
+/** The reply, the push of a purchase, and the role level. */
+const GIFTS = [
+  [19035, 19038, 0],
+  [19076, 19077, GiftLevel.limitedGift],
+  [19083, 19084, 0],
+  [19091, 19092, GiftLevel.jadeGift],
+] as const;
+
+/** The markets and the single paid gifts. A gift's page keeps its own record. */
+export class EventPacks extends GiftPart {
+  private markets: { 19031?: Market; 19301?: Market } = {};
+
+  override regNetLit(): void {
+    for (const [reply, push] of MARKETS) {
+      this.onReply(reply, (market) => this.setMarket(reply, market));
+      this.onReply(push, ({ charge_id, left_times }) => {
+        const market = this.markets[reply];
+        const good = market?.good_list.find((each) => each.charge_id === charge_id);
+        if (!market || !good) return;
+        good.left_times = left_times;
+        this.setMarket(reply, market);
+      });
+    }
+    for (const [reply, push, level] of GIFTS) {
+      this.onReply(reply, (gift) => {
+        if (RoleCtrl.gInst().level >= level && this.calendar.markPage(gift)) this.sendEvent(`SCMD_${reply}`, gift);
+      });
+      this.onDone(push, (sale) => this.sendEvent(`SCMD_${push}`, sale));
+    }
+  }
+
+  override clearCtrlState(): void {
+    this.markets = {};
+  }
+
+  send19031(activity_id: number): void {
+    this.snMsg(19031, { activity_id });
+  }
+
+  send19301(activity_id: number): void {
+    this.snMsg(19301, { activity_id });
+  }
+
+  send19035(activity_id: number): void {
+    this.snMsg(19035, { activity_id });
+  }
+
+  send19076(activity_id: number): void {
+    this.snMsg(19076, { activity_id });
+  }
+
+  send19083(activity_id: number): void {
+    this.snMsg(19083, { activity_id });
+  }
+
+  send19091(activity_id: number): void {
+    this.snMsg(19091, { activity_id });
+  }
+
+  /** Pays for a pack, if its activity is open. */
+  buy(activityId: number, chargeId: number): void {
+    if (this.calendar.checkOpen(activityId)) RechargeCtrl.gInst().rechargeMoney(chargeId);
+  }
+
+  private setMarket(reply: 19031 | 19301, market: Market): void {
+    if (!this.calendar.markPage(market)) return;
+    this.markets[reply] = market;
+    this.sendEvent(`SCMD_${reply}`, market);
+  }
+}

@@ -1,0 +1,49 @@
+import { ViewUiBase } from '#framework';
+import { button, defineSkin, dialog, heading, list, row } from '#ui';
+import { SwingGiftCtrl } from '../../SwingGiftCtrl';
+import { ChoiceCell } from '../../views/ChoiceCell';
+import { type CustomGift, chosenIn } from '../CustomGifts';
+import { GridSlot } from './GridSlot';
+
+const skin = defineSkin(
+  'swingGift/DzlbSelSkin',
+  dialog(
+    { title: '定制礼包' },
+    list('grids', GridSlot, { direction: 'horizontal', gap: 24 }),
+    heading('', '备选道具'),
+    list('options', ChoiceCell, { columns: 4, height: 400 }),
+    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+  ),
+);
+
+/** Chooses the items of one custom gift. It edits a copy, which counts only once the server has it. */
+export class DzlbSelUi extends ViewUiBase.of(skin) {
+  private grids: CustomGift['gird_list'] = [];
+
+  constructor() {
+    super();
+    const { window, closeBtn, cancelBtn } = this.parts;
+    this.popup({ tween: window, close: [closeBtn, cancelBtn], modal: true });
+  }
+
+  show(gridNumber: number, { charge_id, gird_list }: CustomGift): void {
+    this.grids = gird_list.map((grid) => ({ ...grid }));
+    this.tap(this.parts.okBtn, () => SwingGiftCtrl.gInst().custom.send19404(charge_id, this.grids));
+    this.select(gridNumber);
+  }
+
+  private select(gridNumber: number): void {
+    const current = this.grids.find(({ index }) => index === gridNumber);
+    this.parts.grids.items = this.grids.map(({ index, select_id, option_list }) => ({
+      ...{ item: chosenIn(option_list, select_id), isCurrent: index === gridNumber },
+      open: () => this.select(index),
+    }));
+    this.parts.options.items = (current?.option_list ?? []).map(({ id, ...item }) => ({
+      ...{ ...item, isChosen: id === current?.select_id },
+      pick: () => {
+        if (current) current.select_id = current.select_id === id ? 0 : id;
+        this.select(gridNumber);
+      },
+    }));
+  }
+}

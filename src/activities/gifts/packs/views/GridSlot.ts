@@ -1,0 +1,40 @@
+import { VRdBase } from '#framework';
+import type { Goods } from '#items/bag/BackpackConst';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { defineSkin, image, picture, roundButton, widget } from '#ui';
+import { giftArt } from '../../SwingGiftConst';
+
+export interface Grid {
+  /** Absent while nothing is chosen. */
+  item?: Goods;
+  isCurrent?: boolean;
+  /** A tap; without it a tap shows the item's tips. */
+  open?(): void;
+}
+
+const skin = defineSkin(
+  'swingGift/DzlbSelItemSkin',
+  { size: 92, solid: true },
+  picture('sys_icon_djbg1', { size: 88, center: true }),
+  roundButton('addBtn', 'add', { center: true, touchable: false }),
+  widget('item', ItemSlot, { center: true, scale: 0.88 }),
+  image('exchange', giftArt('change'), { size: 36, right: -2, top: -2, touchable: false }),
+  image('selection', 'ui_selection', { fill: -6, touchable: false }),
+);
+
+/** One place of a custom gift. */
+export class GridSlot extends VRdBase.of(skin)<Grid> {
+  constructor() {
+    super();
+    this.addVTapLit(this, () => this.data.open?.());
+  }
+
+  protected override dataChanged({ item, isCurrent = false, open }: Grid): void {
+    const { parts } = this;
+    parts.item.updateData(item);
+    parts.item.isUseClick = !open;
+    parts.addBtn.visible = !item;
+    parts.exchange.visible = Boolean(item && open);
+    parts.selection.visible = isCurrent;
+  }
+}

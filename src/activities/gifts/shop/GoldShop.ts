@@ -1,0 +1,19 @@
+import { GiftPart } from '../GiftPart';
+import { GiftActivity } from '../SwingGiftConst';
+
+export class GoldShop extends GiftPart {
+  override regNetLit(): void {
+    this.onReply(19089, (shop) => {
+      if (this.calendar.markPage(shop)) this.sendEvent('EVT1', shop);
+    });
+    this.onDone(19090, () => this.sd19089(GiftActivity.goldShop[0]));
+  }
+
+  sd19089(activity_id: number): void {
+    this.snMsg(19089, { activity_id });
+  }
+
+  sd19090(id: number, num = 1): void {
+    this.snMsg(19090, { id, num });
+  }
+}

@@ -1,0 +1,108 @@
+import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
+import { AlertCtrl } from '#framework';
+import { BASE_ID_GOLD, SpecialItem } from '#items/PropsConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import { askQuantity } from '#kit/exchange/offers';
+import type { RecvRecord } from '#net/protocol';
+import { GiftPart } from '../GiftPart';
+import { GiftActivity } from '../SwingGiftConst';
+import { CellStatus } from '../tables';
+
+export type Floor = RecvRecord<19221>;
+export type TreasureOption = Floor['option_list'][number];
+
+/** Floors of covered cells, each with an ultimate treasure of the player's choice. */
+export class FloorTreasure extends GiftPart {
+  floor: Floor | undefined;
+
+  override regNetLit(): void {
+    this.onReply(19221, (floor) => {
+      this.floor = floor;
+      if (this.calendar.markPage(floor, false, floor.status > 0)) this.sendEvent('SD_19221', floor);
+    });
+    this.onReply(19222, (layout) => this.floor && this.sendEvent('SD_19221', Object.assign(this.floor, layout)));
+    this.onDone(19223, ({ id, option_list }) => {
+      this.closeView('sdgcSeUi');
+      if (this.floor) this.sendEvent('SD_19223', Object.assign(this.floor, { final_id: id, option_list }));
+    });
+    this.onDone(19224, ({ index, item_id, num, can_enter_next }) => {
+      const { floor } = this;
+      const cell = floor?.treasure_list.find((each) => each.index === index);
+      if (!floor || !cell) return;
+      Object.assign(cell, { status: CellStatus.dug, item_id, num });
+      Object.assign(floor, { can_enter_next, cur_layer_times: floor.cur_layer_times + 1 });
+      this.sendEvent('SD_19224', floor, index);
+    });
+    this.onDone(19225, ({ nex_layer }) => {
+      if (this.floor) Object.assign(this.floor, { layer: nex_layer, cur_layer_times: 0, can_enter_next: 0 });
+      this.send19222();
+    });
+    this.onReply(19226, (rewards) => this.sendEvent('SD_19226', rewards));
+    this.onDone(19227);
+    this.onReply(19228, (statistics) => this.sendEvent('SD_19228', statistics));
+    this.onReply(19232, this.offerSpades);
+  }
+
+  override clearCtrlState(): void {
+    this.floor = undefined;
+  }
+
+  send19221(activity_id: number): void {
+    this.snMsg(19221, { activity_id });
+  }
+
+  send19222(): void {
+    this.snMsg(19222);
+  }
+
+  send19223(id: number): void {
+    this.snMsg(19223, { id });
+  }
+
+  /** Digs a cell, or offers spades when there is none. */
+  send19224(index: number): void {
+    if (this.isUnderWay(19224)) return;
+    if (PropsCtrl.gInst().getOwned(SpecialItem.BASE_ID_SDGC) > 0) this.snMsg(19224, { index });
+    else this.openSdgcBuyUi();
+  }
+
+  /** Asks for the rewards of the present floor. */
+  send19226(): void {
+    if (this.floor) this.snMsg(19226, { layer_lower: this.floor.layer, layer_upper: this.floor.layer });
+  }
+
+  askNextFloor(): void {
+    const str = '若本轮存在未获取宝物，前往下一层将清空\n是否前往？';
+    AlertCtrl.gInst().showAlert({ title: '提示', str, backFun: () => this.snMsg(19225) });
+  }
+
+  /** Confirms the choice window. Changing a choice is asked about once more. */
+  seBestSdgc(option: TreasureOption | undefined): void {
+    if (!option) this.showTips('请选择终极宝物');
+    else if (this.floor?.final_id) this.showView('sdgcSureUi')?.show(option);
+    else this.send19223(option.id);
+  }
+
+  /** The dialog opens when the prices have come. */
+  openSdgcBuyUi(): void {
+    if (this.calendar.getActDat(GiftActivity.treasure[0])) this.snMsg(19232);
+    else this.showTips(ACTIVITY_ENDED);
+  }
+
+  private offerSpades({ item_id, limit, buy_times, consume_list }: RecvRecord<19232>): void {
+    const left = limit - buy_times;
+    const priceOf = (count: number) =>
+      consume_list
+        .filter(({ times }) => times > buy_times && times <= buy_times + count)
+        .reduce((sum, { consume_num }) => sum + consume_num, 0);
+    if (left <= 0) {
+      this.showTips('购买次数已达上限');
+      return;
+    }
+    askQuantity({
+      ...{ gives: [{ base_id: item_id, num: 1 }], most: left, left },
+      costsOf: (count) => [{ base_id: BASE_ID_GOLD, num: priceOf(count) }],
+      buy: (num) => this.snMsg(19227, { num }),
+    });
+  }
+}

@@ -1,0 +1,44 @@
+import { VRdBase } from '#framework';
+import { heroBases } from '#heroes/roster/tables';
+import type { Goods } from '#items/bag/BackpackConst';
+import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { writeName } from '#items/widgets/writeName';
+import { checkBox, defineSkin, label, widget } from '#ui';
+
+export interface Choice extends Goods {
+  /** Markup under the name. */
+  note?: string;
+  isChosen: boolean;
+  /** Its box was tapped. The list is to be filled anew, whether the choice stands or not. */
+  pick(): void;
+}
+
+const skin = defineSkin(
+  'swingGift/ChoiceCellSkin',
+  { layout: 'column', width: 136, gap: 2 },
+  widget('item', ItemSlot),
+  label('nameLab'),
+  label('noteLab', { style: 'small', align: 'center' }),
+  checkBox('box'),
+);
+
+/** One of several things of which one is ticked. */
+export class ChoiceCell extends VRdBase.of(skin)<Choice> {
+  constructor() {
+    super();
+    this.parts.box.on('change', () => this.data.pick(), this);
+  }
+
+  protected override dataChanged(choice: Choice): void {
+    const { item, nameLab, noteLab, box } = this.parts;
+    const { base_id, is_hero = false, note = '', isChosen } = choice;
+    item.updateData(choice);
+    item.setIsHero(is_hero);
+    item.setSelect(isChosen);
+    writeName(nameLab, base_id, STYLE_COLOR_LIST2);
+    if (is_hero) nameLab.text = heroBases.row(base_id)?.name ?? '';
+    Object.assign(noteLab, { markup: note, visible: note !== '' });
+    box.selected = isChosen;
+  }
+}

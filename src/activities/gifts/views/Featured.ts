@@ -1,0 +1,42 @@
+import { ArtifactFigure } from '#artifacts/views/ArtifactFigure';
+import { Widget } from '#framework';
+import { heroBases } from '#heroes/roster/tables';
+import { HeroFigure } from '#heroes/widgets/HeroFigure';
+import { HeroStars } from '#heroes/widgets/HeroStars';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { column, defineSkin, group, image, label, row, widget } from '#ui';
+import { nameOf } from '../draws/describe';
+import { GiftEffect } from '../SwingGiftConst';
+
+/** An artifact is drawn larger than a hero. */
+const ARTIFACT_SHARE = 0.78;
+
+const skin = defineSkin(
+  'swingGift/FeaturedSkin',
+  { size: 0, touchable: false },
+  group('stand', { size: 0 }),
+  column(
+    { centerX: 0, top: -8, gap: 0 },
+    row({ gap: 4 }, image('zyImg', { size: 32 }), label('nameLab', { style: 'outlinedGold' })),
+    widget('stars', HeroStars, { scale: 0.7 }),
+  ),
+);
+
+/** A hero or an artifact on show, over its name. It has no size: its place is where the feet stand. */
+export class Featured extends Widget.of(skin) {
+  constructor(baseId: number, scale: number, skin_id = 0) {
+    super();
+    const { stand, zyImg, nameLab, stars } = this.parts;
+    const hero = heroBases.row(baseId);
+    nameLab.text = nameOf(baseId);
+    zyImg.visible = stars.visible = hero !== undefined;
+    if (hero) {
+      stand.addChild(Object.assign(new HeroFigure(), { scale })).show({ base_id: baseId, skin_id });
+      zyImg.source = `sys_icon_zy${hero.realm}`;
+      stars.show(hero.star);
+    } else {
+      stand.addChild(Object.assign(new ArtifactFigure(), { scale: scale * ARTIFACT_SHARE })).show({ base_id: baseId });
+      playEffect(stand, GiftEffect.pavilionGlow, { scale: 2, loop: true });
+    }
+  }
+}

@@ -1,0 +1,246 @@
+import { defineTopic } from '../schema';
+import { goods, activityHeader as header, result } from './shared';
+
+const amount = { base_id: 'int32', num: 'uint32' } as const;
+const bought = { ...result, activity_id: 'int32', charge_id: 'int32', buy_times: 'int16' } as const;
+
+const market = { ...header, good_list: [{ charge_id: 'int32', left_times: 'int16', items: [goods] }] } as const;
+const marketSale = { charge_id: 'int32', left_times: 'int16' } as const;
+
+const pack = {
+  charge_id: 'int32',
+  buy_times: 'int16',
+  limit: 'int16',
+  price: 'int32',
+  origin: 'int32',
+  gift_name: 'string',
+  items: [goods],
+} as const;
+
+const gift = {
+  ...header,
+  gift_name: 'string',
+  hero_base_id: 'int32',
+  skid_id: 'int8',
+  record_id: 'int64',
+  list: [pack],
+} as const;
+
+const freeDraw = { left_free_times: 'int16', next_free_time: 'uint32' } as const;
+const stages = { cur_stage: 'int32', stage_list: [{ stage: 'int32', status: 'int8', items: [goods] }] } as const;
+const recruit = { ...freeDraw, left_up_times: 'int16' } as const;
+const drawn = { ...result, times: 'uint8' } as const;
+const heroes = [{ base_id: 'int32' }] as const;
+const candidate = { base_id: 'int32', status: 'int8', record_id: 'int64' } as const;
+
+const limits = {
+  server_limit: 'int32',
+  server_left: 'int32',
+  personal_limit: 'int32',
+  personal_left: 'int32',
+  daily_limit: 'int32',
+  daily_left: 'int32',
+} as const;
+
+const lotteryTask = {
+  id: 'int32',
+  task_name: 'string',
+  value: 'int32',
+  target_value: 'int32',
+  draw_num: 'int32',
+  draw_type: 'int8',
+  status: 'int8',
+  link: 'int32',
+} as const;
+
+const treasureOptions = [
+  {
+    id: 'int32',
+    item_id: 'int32',
+    num: 'uint32',
+    lev: 'int16',
+    layer: 'int32',
+    option_left: 'int16',
+    option_limit: 'int16',
+    selected: 'int8',
+  },
+] as const;
+
+const floor = {
+  layer: 'int32',
+  final_id: 'int32',
+  option_list: treasureOptions,
+  treasure_list: [{ index: 'int8', status: 'int8', item_id: 'int32', num: 'uint32' }],
+} as const;
+
+const floorStats = {
+  stats_list: [{ item_id: 'int32', num: 'uint32', total: 'int16', cur_num: 'int16', is_final: 'int8' }],
+} as const;
+
+const bossTries = { remain_enter_num: 'int16', remain_buy_num: 'int16', cost_num: 'int32' } as const;
+
+/** The replies of the event gift hub's activities. Their requests are in `activities`. */
+export const eventGifts = defineTopic({
+  send: {},
+  receive: {
+    19031: market,
+    19032: marketSale,
+    19033: { ...header, list: [{ day: 'int16', status: 'int8', items: [goods] }] },
+    19034: { ...result, day: 'int16' },
+    19035: gift,
+    19036: { ...header, ...recruit, ...stages, record_id: 'int64', hero_ids: heroes },
+    19037: { ...drawn, ...recruit, ...stages, hero_list: heroes },
+    19038: bought,
+    19039: { ...result, ...stages },
+    19040: { ...header, acc_charge: 'int32', acc_list: [{ money: 'int32', status: 'int8', items: [goods] }] },
+    19041: { activity_id: 'int32', acc_charge: 'int32' },
+    19042: { ...result, activity_id: 'int32', money: 'int32' },
+    19074: { ...header, slogan: 'string', list: [pack] },
+    19075: bought,
+    19076: gift,
+    19077: bought,
+    19078: { ...header, ...recruit, ...stages, record_id: 'int64', gold_times: 'int16', max_gold_times: 'int16' },
+    19079: { ...drawn, ...recruit, ...stages, gold_times: 'int16' },
+    19080: { ...result, ...stages },
+    19081: {
+      ...header,
+      hero_base_id: 'int32',
+      list: [{ id: 'int8', star: 'int8', status: 'int8', items: [goods] }],
+    },
+    19082: { ...result, id: 'int8' },
+    19083: gift,
+    19084: bought,
+    19085: {
+      ...header,
+      record_id: 'int64',
+      total: 'int16',
+      max: 'int16',
+      turntable_items: [{ index: 'int8', status: 'int8', ...amount, icon_id: 'int32' }],
+    },
+    19086: { ...result, unique_id: 'int32', total: 'int16', index: 'int8' },
+    19087: result,
+    19088: { ...header, left_gold: 'int32', percent: 'int8', month_flag: 'int8', week_flag: 'int8' },
+    19089: {
+      ...header,
+      point: 'int32',
+      list: [{ id: 'int32', title: 'string', consume_list: [amount], exchange_list: [amount], ...limits }],
+    },
+    19090: result,
+    19091: gift,
+    19092: bought,
+    19170: {
+      ...header,
+      cur_loop: 'uint8',
+      list: [
+        {
+          loop: 'uint8',
+          end_name: 'string',
+          draw_list: [{ draw_type: 'int8', draw_num: 'int32', award_list: [amount] }],
+          task_list: [lotteryTask],
+        },
+      ],
+    },
+    19171: result,
+    19172: result,
+    19173: { list: [{ loop: 'uint8', task_list: [lotteryTask] }] },
+    19221: {
+      ...header,
+      ...floor,
+      layer_lower: 'int32',
+      layer_upper: 'int32',
+      can_enter_next: 'int8',
+      cur_layer_times: 'int16',
+    },
+    19222: floor,
+    19223: { ...result, id: 'int32', option_list: treasureOptions },
+    19224: { ...result, index: 'int8', item_id: 'int32', num: 'uint32', can_enter_next: 'int8' },
+    19225: { ...result, nex_layer: 'int32' },
+    19226: floorStats,
+    19227: result,
+    19228: floorStats,
+    19232: {
+      item_id: 'int32',
+      limit: 'int16',
+      buy_times: 'int16',
+      consume_list: [{ times: 'int16', consume_num: 'int32' }],
+    },
+    19301: market,
+    19302: marketSale,
+    19313: {
+      activity_id: 'int32',
+      entrance: 'int8',
+      activity_status: 'int8',
+      end_time: 'uint32',
+      score: 'int32',
+      ...bossTries,
+      fight_max_num: 'int16',
+      boss_show_id: 'int32',
+      award: [amount],
+      desc: 'string',
+    },
+    19314: { ...result, all_dmg: 'int64' },
+    19315: { ...result, ...bossTries },
+    19316: {
+      end_time: 'uint32',
+      buy_list: [
+        {
+          shop_id: 'int32',
+          gain_bid: 'int32',
+          gain_num: 'uint32',
+          cost_num: 'int32',
+          limit_num: 'int32',
+          had_num: 'int32',
+          is_value: 'int8',
+          buy_lev: 'int16',
+        },
+      ],
+    },
+    19317: { ...result, shop_id: 'int32', num: 'int32' },
+    19318: { score: 'int32' },
+    19319: { show_award: [{ hp_stage: 'int16', box_icon: 'string' }] },
+    19325: { ...header, total: 'uint32', acc_list: [{ cost: 'int32', status: 'int8', items: [goods] }] },
+    19326: { activity_id: 'int32', total: 'uint32' },
+    19327: { ...result, activity_id: 'int32', cost: 'int32' },
+    19340: { ...header, ...recruit, ...stages, up_list: [candidate] },
+    19341: { ...drawn, ...recruit, hero_list: heroes },
+    19342: { ...result, base_id: 'int32' },
+    19343: result,
+    19344: stages,
+    19370: {
+      ...header,
+      tips: 'string',
+      task_list: [{ task_name: 'string', target: 'int16', progress: 'int32', status: 'int8', award: [goods] }],
+    },
+    19371: { ...result, target: 'int16' },
+    19380: {
+      ...header,
+      ...freeDraw,
+      ...stages,
+      left_artifact_times: 'int16',
+      red_point: 'int8',
+      artifact_list: [candidate],
+    },
+    19381: { ...result, base_id: 'int32' },
+    19382: { ...drawn, ...freeDraw, left_artifact_times: 'int16', item_list: [amount] },
+    19383: result,
+    19384: stages,
+    19385: result,
+    19401: {
+      ...header,
+      tips: 'string',
+      gift_list: [
+        {
+          charge_id: 'int32',
+          name: 'string',
+          buy_times: 'int16',
+          limit: 'int16',
+          fix_list: [goods],
+          gird_list: [{ index: 'int16', select_id: 'int32', option_list: [{ id: 'int32', ...goods }] }],
+        },
+      ],
+    },
+    19402: { charge_id: 'int32', buy_times: 'int16' },
+    19403: result,
+    19404: result,
+  },
+});
