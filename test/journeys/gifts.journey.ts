@@ -176,7 +176,7 @@ test('the boss is fought and its score spent; the archer and the lottery stop on
   await player.sees(HUB, '剩余挑战次数 : 3', '剩余可购买次数 : 2');
   const score = Number(await player.texts(HUB, 'scoreLab'));
   await player.tap(HUB, 'shopBtn');
-  await player.tap('hyBsShopUi', 'item4_buyBtn');
+  await player.tap('hyBsShopUi', 'item4_buyGroup');
   await player.tap('shopBatchBuyUi', 'okBtn');
   await takeReward(player, '洛阳铲');
   await player.sees('hyBsShopUi', '限购：1/35', String(score - 60));
@@ -216,7 +216,7 @@ test('the boss is fought and its score spent; the archer and the lottery stop on
 test('a spade leads to the floor treasure, which is chosen, dug up and left for the next floor', async ({ player }) => {
   await player.enter({ commands: ['设等级 30', ...open(3501), give(SPADE), '获得非绑元宝 5000'] });
   await selectTab(player, 'bag');
-  await player.tap('backpackSystemUi', 'item1');
+  await player.tap('backpackSystemUi', 'itemGroup_item1_slot');
   await player.tap('stage', { text: '使用' });
   await player.sees(HUB, '蜀道古藏1层');
   await player.picture(`${HUB}-treasure`);

@@ -1,4 +1,5 @@
-import { type DrawPrize, type DrawRow, drawRows } from '#activities/gifts/tables';
+import { drawRows } from '#activities/gifts/tables';
+import type { DrawPrize, DrawRow } from '#activities/kinds/drawRows';
 import { fragmentOf, ofColor } from '#content/artifacts/kinds.data';
 import { fill, type References } from '#content/build/tables';
 import { cast } from '#content/heroes/cast/cast.data';

@@ -1,7 +1,7 @@
 import { GiftActivity } from '#activities/gifts/SwingGiftConst';
-import { type DrawKind, type DrawPrize, drawRows, poolOf, UP_TYPE } from '#activities/gifts/tables';
+import { type DrawKind, drawRows } from '#activities/gifts/tables';
+import { poolOf } from '#activities/kinds/drawRows';
 import { Quality, SpecialItem } from '#items/PropsConst';
-import { BoxStatus } from '#kit/draw/drawRules';
 import { ECjType } from '#recharge/RechargeConst';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
@@ -10,11 +10,11 @@ import type { Bout } from '#server/fight/bout';
 import { heroShowcase } from '#server/fight/showcases';
 import { addHeroes, capacityOf, heroesOf } from '#server/heroes/roster';
 import { grant, Notice } from '#server/items/rewards';
-import { claimBox, draw, drawItems, drawState, type Lottery, newDrawProgress } from '#server/kit/draws';
+import { claimBox, draw, drawItems, drawState, newDrawProgress } from '#server/kit/draws';
 import { heraldHeroes } from '#server/shop/recruit';
-import { sendMail } from '#server/social/mail';
 import { did } from '#server/tasks/deeds';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
+import { lotteryOf, settleBoxes } from '../kinds/runDraws';
 import { editionOf, hasClosed, whileOpen } from './editions';
 
 /** The open ids of the notices' links. */
@@ -32,12 +32,7 @@ function defineDraw(kind: DrawKind, cap: ECjType, isChosen = false) {
   function at(player: Player, run: Run, state = states.of(player, run)) {
     const row = editionOf(drawRows[kind], run);
     const ups = isChosen ? (state.chosen ? [state.chosen] : row.ups.slice(0, 1)) : row.ups;
-    const lottery: Lottery<DrawPrize> = {
-      ...{ cap, prices: row, pool: poolOf(row, ups), stages: row.stages, goldDaily: row.gold_times },
-      free: { count: 1 },
-      pity: [{ every: row.ensure, fits: ({ type }) => type === UP_TYPE }],
-    };
-    return { row, ups, lottery, state };
+    return { row, ups, state, lottery: lotteryOf(row, cap, poolOf(row, ups)) };
   }
 
   const open = (player: Player) => at(player, needOpen(player, ...ids));
@@ -70,16 +65,8 @@ function defineDraw(kind: DrawKind, cap: ECjType, isChosen = false) {
       state.chosen = row.ups.includes(baseId) ? baseId : refuse('参数错误');
     },
 
-    /** Boxes that were reached but not opened come by mail. */
     settle(player: Player, run: Run): void {
-      if (!hasClosed(ids, run)) return;
-      const { row, lottery, state } = at(player, run);
-      const { stage_list } = drawState(player, lottery, state);
-      const due = row.stages.filter((_, index) => stage_list[index]?.status === BoxStatus.claimable);
-      if (due.length === 0) return;
-      state.claimed.push(...due.map(({ stage }) => stage));
-      const rewards = due.flatMap(({ items }) => items);
-      sendMail(player, { subject: row.name, content: `${row.name}已结束，您尚未领取的奖励现随信奉上。`, rewards });
+      if (hasClosed(ids, run)) settleBoxes(player, run, editionOf(drawRows[kind], run), states.of(player, run));
     },
   };
 }

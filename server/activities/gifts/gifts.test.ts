@@ -51,9 +51,7 @@ test('goals count only during the run, are claimed once, and are mailed when it 
   buy(player, 2);
   expect([player.last(19041).acc_charge, claim(6), claim(6), claim(98), has(player, TICKET)]).toEqual([30, 1, 0, 0, 1]);
   player.command('关闭活动 1202');
-  expect(mailed(player, '累充豪礼').map(({ items }) => items[0])).toMatchObject([
-    { base_id: TICKET, quantity: 3 },
-  ]);
+  expect(mailed(player, '累充豪礼').map(({ items }) => items[0])).toMatchObject([{ base_id: TICKET, quantity: 3 }]);
 });
 
 test('the rebate pays half a purchase back until its gold is gone, and then ends', () => {

@@ -4,8 +4,8 @@ import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/ca
 import { type Run, runKey } from '#server/calendar/runs';
 import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
-import { sendMail } from '#server/social/mail';
 import { today } from '#server/tasks/deeds';
+import { mailUnclaimed } from '../kinds/runGoals';
 import { editionOf, hasClosed, whileOpen } from './editions';
 import { lotteries } from './tables';
 
@@ -111,9 +111,7 @@ export const eventLottery = defineFeature({
     newDay: whileOpen(ids, sendLottery),
 
     activityChanged(player, run) {
-      const rewards = hasClosed(ids, run) ? collect(player, run) : [];
-      if (rewards.length === 0) return;
-      sendMail(player, { subject: '天降鸿运', content: '天降鸿运已结束，您尚未领取的奖品现随信奉上。', rewards });
+      if (hasClosed(ids, run)) mailUnclaimed(player, '天降鸿运', collect(player, run));
     },
   },
 });

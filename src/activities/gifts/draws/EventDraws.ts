@@ -5,9 +5,10 @@ import type { int64, RecvRecord } from '#net/protocol';
 import { ECjType } from '#recharge/RechargeConst';
 import { EShowType, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { RESULT_FILES, RecruitCtrl } from '#shop/recruit/RecruitCtrl';
+import type { DrawRow } from '../../kinds/drawRows';
 import { GiftPart } from '../GiftPart';
 import { GiftLevel } from '../SwingGiftConst';
-import { type DrawKind, type DrawRow, drawRows } from '../tables';
+import { type DrawKind, drawRows } from '../tables';
 
 /** The requests that draw and that claim a stage, the daily cap, and the words of the gold question. */
 // biome-ignore format: a table

@@ -2,7 +2,7 @@ import { heroBases } from '#heroes/roster/tables';
 import { itemConfigs } from '#items/tables';
 import { oddsText } from '#kit/draw/drawRules';
 import { sectionsOf } from '#kit/draw/odds';
-import { poolOf, UP_TYPE } from '../tables';
+import { poolOf, UP_TYPE } from '../../kinds/drawRows';
 import { type AwardInfo, validityOf } from './awardInfo';
 import type { EventDraw } from './EventDraws';
 

@@ -1,6 +1,8 @@
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import type { ViewUiBase } from '#framework';
 import { ActivityHubUi, type ActivityTab } from '../../kinds/ActivityHubUi';
+import { CycleExchangeUi } from '../../limited/views/CycleExchangeUi';
+import { GodAnimalLottoShootUpUi } from '../../limited/views/GodAnimalLottoShootUpUi';
 import { SwingGiftArrowUi } from '../arrow/views/SwingGiftArrowUi';
 import { HyBossUi } from '../boss/views/HyBossUi';
 import { GlShtUpUi, SwingGiftHeroRecruitNewUi, SwingGiftHeroRecruitUi } from '../draws/views/drawPages';
@@ -35,12 +37,14 @@ const tabs = () => [
   tab(32, 5201, '私人定制', DzlbUi),
   tab(17, 3901, '珍奇宝阁', SwingGiftLimitTimeMarketUi),
   tab(12, 3101, '箭无虚发', SwingGiftArrowUi),
+  tab(9, 103, '限时兑换', CycleExchangeUi),
   tab(10, 1202, '累充豪礼', SwingGiftAmassChargeDaysUi),
   tab(23, 4301, '累计消费', LjxfActUi),
   tab(14, 2901, '将星高照', SwingGiftRisingStarUi),
   tab(29, 3601, '天降鸿运', TjhyActUi),
   tab(21, 3501, '蜀道古藏', SdgcActUi, byLink),
   tab(25, 1103, '限时招募', SwingGiftHeroRecruitUi, byLink),
+  tab(27, 2503, '神器宝阁', GodAnimalLottoShootUpUi, byLink),
   tab(31, 3301, '元宝商店', YbShop, byLink),
 ];
 

@@ -62,7 +62,11 @@ class PaidGiftPage extends ViewUiBase.of(skin) {
     offer.show({
       ...{ contents: pack.items, worth: `价值 : ${pack.origin}`, limit: `限购 : ${pack.buy_times}/${pack.limit}` },
       ...{ price: `${pack.price} 元抢购`, closed: pack.buy_times >= pack.limit && '已购买' },
-      note: skid_id ? getSkinList(hero_base_id).find(({ skin_id }) => skin_id === skid_id)?.att_txt : hero_base_id ? '' : ARTIFACT_NOTE,
+      note: skid_id
+        ? getSkinList(hero_base_id).find(({ skin_id }) => skin_id === skid_id)?.att_txt
+        : hero_base_id
+          ? ''
+          : ARTIFACT_NOTE,
       buy: () => this.ctrl.packs.buy(activity_id, pack.charge_id),
     });
   }
