@@ -84,9 +84,9 @@ const OPTIONS: [amount: Amount, limit: number, layer: number, lev?: number][] = 
 
 const treasure: TreasureRow = {
   desc: numbered(
-    '每层藏有35件宝物，先选定终极宝物，再用洛阳铲逐格挖掘。',
-    '挖出终极宝物后可前往下一层，本层未挖出的宝物将被清空。',
-    '活动结束后，剩余的洛阳铲按每把20元宝回收，通过邮件发放。',
+    '每层藏有35件宝物，选定终极宝物后即可挖掘。',
+    '挖出终极宝物后可前往下一层，本层随之清空。',
+    '活动结束后，剩余的洛阳铲按每把20元宝回收。',
   ),
   desc1: ['终极宝物', ...FINDS.map(([label]) => label)].join(),
   desc2: [1, ...FINDS.map(([, , total]) => total)]

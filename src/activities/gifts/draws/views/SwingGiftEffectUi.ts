@@ -3,6 +3,7 @@ import { costOf, requestDraw } from '#kit/draw/requestDraw';
 import { pointsOf } from '#kit/exchange/offers';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { DrawShowUi } from '#shop/recruit/views/DrawShowUi';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
 import type { DrawKind } from '../../tables';
 
@@ -11,6 +12,12 @@ export class SwingGiftEffectUi extends DrawShowUi {
   constructor() {
     super();
     this.tap(this.parts.confirmBtn, this.onHide);
+    // The floating button would cover a card.
+    ChatCtrl.gInst().displayChatView(false);
+  }
+
+  protected override onDestroy(): void {
+    ChatCtrl.gInst().displayChatView(true);
   }
 
   /** "Again" repeats this very draw. */
