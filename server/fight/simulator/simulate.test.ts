@@ -6,7 +6,7 @@ import { buffs, skills } from '#fight/tables';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { heroBases } from '#heroes/roster/tables';
 import { EBuffExeType, ERoundAtkType } from '#render/EntityConst';
-import { ANGER } from '../tables';
+import { ANGER, buffRules } from '../tables';
 import { monster } from '../units';
 import { type Side, type Simulation, simulate } from './simulate';
 
@@ -120,9 +120,9 @@ describe('the record', () => {
       expect.arrayContaining([
         ...[dodge, criticalBlow, immune, revive, addShield, resisted, cleansed].map((key) => `key ${key}`),
         ...[ERoundAtkType.addAtk, ERoundAtkType.addSkill].map((type) => `action ${type}`),
-        // Only an artifact exiles.
+        // Only an artifact exiles, and a buff without a rule is a mode's bonus.
         ...Object.entries(buffs.value!).flatMap(([id, row]) =>
-          row.eff_type === EBuffActType.exile ? [] : `buff ${id}`,
+          row.eff_type === EBuffActType.exile || !buffRules.row(id) ? [] : `buff ${id}`,
         ),
       ]),
     );
