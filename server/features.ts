@@ -48,6 +48,11 @@ import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
 import { ladderHours } from './modes/arenas/hours';
+import { league } from './modes/arenas/league/league';
+import { leaguePass } from './modes/arenas/league/pass';
+import { ring } from './modes/arenas/ring';
+import { recordSeries } from './modes/arenas/series';
+import { teamArena } from './modes/arenas/teamArena';
 import { localArena } from './modes/arenas/local';
 import { guildActiveness } from './modes/guild/activeness';
 import { guildBoss } from './modes/guild/boss/boss';
@@ -193,6 +198,11 @@ export const features: readonly Feature[] = [
   // arena ladders
   ladderHours,
   localArena,
+  recordSeries,
+  ring,
+  teamArena,
+  league,
+  leaguePass,
 
   // the guild
   guildMembership,

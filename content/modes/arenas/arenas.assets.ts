@@ -30,7 +30,6 @@ const LINKS = {
   team: ['crossed-swords', '#2c8060'],
   award: ['open-treasure-chest', '#8c1f1a'],
   top: ['pagoda', '#a82820'],
-  rules: ['tied-scroll', '#56626e'],
   stats: ['abacus', '#286c78'],
   sweep: ['sword-array', '#286c78'],
   pass: ['tattered-banner', '#a82820'],

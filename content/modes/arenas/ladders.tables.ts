@@ -77,7 +77,6 @@ export default [
   fill(table.ringSettings, {
     kf_arena_buy_count: { val: 15 },
     kf_arena_free_count: { val: 10 },
-    kf_arena_video_num: { val: 20 },
     kf_arena_show_rank_num: { val: 256 },
   }),
 

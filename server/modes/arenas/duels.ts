@@ -1,6 +1,6 @@
 import type { EPromptType } from '#hub/city/NCityConst';
 import { EFightResultType as Result } from '#modes/arenas/LadderConst';
-import { defineState, type Player } from '#server/core';
+import { DAY, defineState, defineWorldState, type Player, type World } from '#server/core';
 import { pinOnly } from '#server/fight/records';
 import { addPrompt } from '#server/hub/city';
 import type { Contender } from './opponents';
@@ -39,27 +39,38 @@ export function resultFor({ id }: Player, { attacker, won }: Duel): number {
   return won ? Result.defFail : Result.defSuccess;
 }
 
-/** Each real player's latest challenges. Their records last as long as they are listed. */
+/** Each real player's latest challenges, and those of the ladder's best. Their records last as long as they are listed. */
 export function defineLog<Entry extends Duel>(name: string) {
-  const log = defineState(name, () => ({ entries: [] as Entry[] }));
+  const empty = () => ({ entries: [] as Entry[] });
+  const own = defineState(name, empty);
+  const top = defineWorldState(`${name}.top`, empty);
 
-  function keep(player: Player, entries: Entry[]): void {
-    log.of(player).entries = entries;
-    pinOnly(
-      player.world,
-      `${name} ${player.id}`,
-      entries.flatMap(({ records }) => records),
-    );
+  function keep(world: World, holder: string | number, log: { entries: Entry[] }, entries: Entry[]): void {
+    log.entries = entries.slice(0, LOG_LENGTH);
+    pinOnly(world, `${name} ${holder}`, log.entries.flatMap(({ records }) => records));
   }
 
   return {
-    of: (player: Player): readonly Entry[] => log.of(player).entries,
+    of: (player: Player): readonly Entry[] => own.of(player).entries,
+    ofTop: (world: World): readonly Entry[] => top.of(world).entries,
     add(entry: Entry, ...owners: Player[]): void {
       for (const player of owners.filter(({ simulated }) => !simulated))
-        keep(player, [structuredClone(entry), ...log.of(player).entries].slice(0, LOG_LENGTH));
+        keep(player.world, player.id, own.of(player), [structuredClone(entry), ...own.of(player).entries]);
     },
-    clear: (player: Player): void => keep(player, []),
+    addTop: (world: World, entry: Entry): void =>
+      keep(world, 'top', top.of(world), [structuredClone(entry), ...top.of(world).entries]),
+    clear: (player: Player): void => keep(player.world, player.id, own.of(player), []),
   };
+}
+
+/** Neighbours among the best simulated players, the lower first, to fill a log of the best that has gone stale. */
+export function exhibitors(world: World, ladder: readonly number[], latest: Duel | undefined): [Player, Player][] {
+  if (latest && world.now - latest.time < DAY) return [];
+  const best = ladder.slice(0, 6).flatMap((id) => world.player(id) ?? []).filter(({ simulated }) => simulated);
+  return best.flatMap((lower, index): [Player, Player][] => {
+    const higher = best[index - 1];
+    return higher && index % 2 === 1 ? [[lower, higher]] : [];
+  });
 }
 
 /** How a ladder's players hear of attacks, and when a simulated player's next one is due. */

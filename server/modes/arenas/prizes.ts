@@ -1,8 +1,9 @@
 import type { ConfigRows } from '#framework/config/ConfigTable';
 import { EAwardStatus } from '#modes/arenas/LadderConst';
 import type { AwardRow, BandRow } from '#modes/arenas/tables';
-import { DONE, type Player, refuse } from '#server/core';
-import { grant } from '#server/items/rewards';
+import type { Amount } from '#items/tables';
+import { DONE, defineDailyState, defineWorldState, type Player, refuse, type World } from '#server/core';
+import { grant, Notice } from '#server/items/rewards';
 import type { Band } from '#server/ranks/boards';
 import { defineClaims } from '#server/tasks/claims';
 
@@ -41,6 +42,30 @@ export function defineChests(name: string, { table, periodOf, countOf }: ChestRu
       claims.take(player, num, countOf(player) >= num);
       grant(player, award);
       return { ...DONE, num, status: EAwardStatus.have };
+    },
+  };
+}
+
+/** A ladder's top three, each of whom a player may salute once a day, for a reward. */
+export function defineWorship(name: string, topThree: (world: World) => readonly number[], reward: readonly Amount[]) {
+  const today = defineDailyState(`${name}.today`, () => ({ ranks: [] as number[] }));
+  const received = defineWorldState(name, () => ({ byId: {} as Record<number, number> }));
+
+  return {
+    /** The fields of a place's row. */
+    of: (player: Player, rank: number, id: number) => ({
+      thumb_num: received.of(player.world).byId[id] ?? 0,
+      is_thumb: Number(today.of(player).ranks.includes(rank)),
+    }),
+
+    give(player: Player, rank: number, id: number): void {
+      const { ranks } = today.of(player);
+      const { byId } = received.of(player.world);
+      if (topThree(player.world)[rank - 1] !== id) refuse('排名已变化，请刷新');
+      if (ranks.includes(rank)) refuse('今日已膜拜过');
+      ranks.push(rank);
+      byId[id] = (byId[id] ?? 0) + 1;
+      grant(player, reward, Notice.float);
     },
   };
 }

@@ -17,9 +17,9 @@ export class TriesPlate extends Widget.of(skin) {
     Object.assign(this.parts.buysLab, { markup: buys, visible: buys !== '' });
   }
 
-  /** Shows the button that buys one more. */
-  onBuy(handler: () => unknown): void {
-    this.parts.buyBtn.visible = true;
-    this.tap(this.parts.buyBtn, handler);
+  /** Shows the button that buys one more; without a handler it goes. */
+  onBuy(handler: (() => unknown) | undefined): void {
+    this.parts.buyBtn.visible = handler !== undefined;
+    this.tap(this.parts.buyBtn, () => handler?.());
   }
 }

@@ -7,6 +7,18 @@ import type { BandRow } from './tables';
 export const TOKEN = 1000110;
 export const TOKEN_GOODS = 701001;
 
+/** What a challenge of three teams takes. */
+export const TEAM_TOKENS = 3;
+
+/** How many defence teams a player of this rank may hide. */
+export const maxHidden = (rank: number) => (rank >= 1 && rank <= 20 ? 2 : 1);
+
+/** Whose three teams: the player's attack or its defence. */
+export const TeamSide = { attack: 1, defence: 2 } as const;
+
+/** The two lists of a log: the player's own fights, and those of the best. */
+export const EVType = { self: 1, top: 2 } as const;
+
 /** The state of a chest. */
 export const EAwardStatus = { doing: 0, have: 1, canGain: 2 } as const;
 

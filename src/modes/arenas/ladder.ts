@@ -77,3 +77,23 @@ export interface Duelist {
   standing: string;
   change: number;
 }
+
+/** Both sides of a challenge that moved points. */
+export function pointSides(duel: Omit<RecvRecord<14206>, 'award'>, caption: string): Duelist[] {
+  const [own, other] = playersOf(duel);
+  return [
+    { player: own, standing: `${caption}${duel.s_point}`, change: duel.s_point_change },
+    { player: other, standing: `${caption}${duel.t_point}`, change: duel.t_point_change },
+  ];
+}
+
+interface Worshipped {
+  rank: number;
+  thumb_num: number;
+  is_thumb: number;
+}
+
+export const withWorship = <Place extends Worshipped>(top: readonly Place[], rank: number): Place[] =>
+  top.map((place) => (place.rank === rank ? { ...place, thumb_num: place.thumb_num + 1, is_thumb: 1 } : place));
+
+export const awaitsWorship = (top: readonly Worshipped[]) => top.some(({ is_thumb }) => is_thumb === 0);

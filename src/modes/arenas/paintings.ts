@@ -12,6 +12,10 @@ export const Scene = {
   hub: 'crossFight/kf_bg_1.jpg',
 } as const;
 
+/** The shadows that stand in for an opponent who is still sought. */
+export const LEAGUE_SHEET = 'kfLol.json';
+export const SHADOWS = 8;
+
 export const PASS_BANNER = 'gradeZL/kf_bg_jjzl.webp';
 
 /** For an image's `source`. */

@@ -1,4 +1,5 @@
-import { pending, RoleCtrl, ViewUiBase } from '#framework';
+import { RoleCtrl, ViewUiBase } from '#framework';
+import { settingPort } from '../settingPort';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { lookOf, titleIcon } from '../catalogues';
 import { LookTab } from '../looks/lookRules';
@@ -42,7 +43,7 @@ export class SettingUi extends ViewUiBase.of(skin) {
   override onShow(): void {
     super.onShow();
     this.parts.lineUp.show(HeroCtrl.gInst().reds.mainSzHeroList);
-    this.parts.danTxt.text = pending.value('KfLolCtrl.myDanStr', '无');
+    this.parts.danTxt.text = settingPort.myDanStr();
     this.showRole();
     this.showRed();
   }

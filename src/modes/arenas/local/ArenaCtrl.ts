@@ -6,7 +6,7 @@ import { EPromptType } from '#hub/city/NCityConst';
 import type { Amount } from '#items/tables';
 import type { int64, RecvRecord } from '#net/protocol';
 import { ERecordStatus } from '../LadderConst';
-import { clearPrompt, type Duelist, hasChestToClaim, isOpen, ladderFiles, playersOf, withChest } from '../ladder';
+import { clearPrompt, type Duelist, hasChestToClaim, isOpen, ladderFiles, pointSides, withChest } from '../ladder';
 import { Scene } from '../paintings';
 
 export type ArenaState = RecvRecord<14201>;
@@ -151,14 +151,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   }
 
   private recvChnlgeInfo(duel: RecvRecord<14206>): void {
-    const [own, other] = playersOf(duel);
-    this._chanllInfo = {
-      award: duel.award,
-      sides: [
-        { player: own, standing: `积分:${duel.s_point}`, change: duel.s_point_change },
-        { player: other, standing: `积分:${duel.t_point}`, change: duel.t_point_change },
-      ],
-    };
+    this._chanllInfo = { award: duel.award, sides: pointSides(duel, '积分:') };
   }
 
   private recvEmyDetail(detail: RecvRecord<12090>): void {

@@ -2,7 +2,7 @@
 import { ItemCost } from '#items/widgets/ItemCost';
 import { group, iconButton, redDot, roundButton, row, widget } from '#ui';
 
-type Link = 'rank' | 'shop' | 'log' | 'team' | 'award' | 'top' | 'rules' | 'stats' | 'sweep' | 'pass';
+type Link = 'rank' | 'shop' | 'log' | 'team' | 'award' | 'top' | 'stats' | 'sweep' | 'pass';
 
 /** The way into one of a ladder's dialogs. */
 export const link = <Name extends string>(name: Name, kind: Link, caption: string) =>

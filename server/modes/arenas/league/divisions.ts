@@ -1,0 +1,42 @@
+import { SeriesResult } from '#modes/arenas/league/KfLolConst';
+import type { DivisionRow } from '#modes/arenas/tables';
+
+const LOSS_EXP = 15;
+/** How full the bar is after a failed series or a fall. */
+const SET_BACK = 0.7;
+/** The buffer holds at most this share of the bar. */
+const BUFFER_SHARE = 1 / 3;
+
+export interface Division {
+  level: number;
+  exp: number;
+  /** What a full bar has left over. Losses take it once the bar is empty, before they cost the division. */
+  buffer: number;
+  /** The promotion series, while one is on. */
+  series: number[];
+}
+
+type Rows = (level: number) => Pick<DivisionRow, 'need_exp' | 'cond'> | undefined;
+
+/** Where a match leaves a player. `gain` is the experience that a win brings. */
+export function afterMatch(before: Division, won: boolean, gain: number, rowOf: Rows): Division {
+  const { level, exp, buffer, series } = before;
+  const { need_exp = Infinity, cond = 1 } = rowOf(level) ?? {};
+  const buffered = (spare: number) => Math.min(buffer + spare, Math.floor(need_exp * BUFFER_SHARE));
+  const setBack = (to: number) => ({ level: to, exp: Math.floor((rowOf(to)?.need_exp ?? 0) * SET_BACK), series: [] });
+
+  if (series.length > 0) {
+    const result = won ? SeriesResult.won : SeriesResult.lost;
+    const played = series.with(series.indexOf(SeriesResult.ahead), result);
+    if (played.filter((each) => each === result).length < cond) return { ...before, series: played };
+    return won ? { level: level + 1, exp: 0, buffer: buffered(gain), series: [] } : { ...setBack(level), buffer };
+  }
+  if (won && (exp + gain < need_exp || !rowOf(level + 1))) return { ...before, exp: Math.min(exp + gain, need_exp) };
+  if (won) {
+    const ahead = Array.from({ length: 2 * cond - 1 }, () => SeriesResult.ahead);
+    return { level, exp: need_exp, buffer: buffered(exp + gain - need_exp), series: ahead };
+  }
+  if (exp >= LOSS_EXP) return { ...before, exp: exp - LOSS_EXP };
+  if (buffer > 0 || level === 1) return { ...before, exp: 0, buffer: Math.max(0, buffer + exp - LOSS_EXP) };
+  return { ...setBack(level - 1), buffer: 0 };
+}

@@ -1,0 +1,52 @@
+import { ERoundFightType as Type } from '#fight/FightConst';
+import { type HandBack, returnTo } from '#fight/handBack';
+import { backToIdleView } from '#fight/mainFrame';
+import { RoleCtrl } from '#framework';
+import { fillPort } from '#framework/ports';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { SwdCtrl } from '#modes/arenas/ring/SwdCtrl';
+import { SwdFight } from '#modes/arenas/ring/views/SwdFight';
+import { SwdInfo } from '#modes/arenas/ring/views/SwdInfo';
+import { SwdMain } from '#modes/arenas/ring/views/SwdMain';
+import { SwdRank } from '#modes/arenas/ring/views/SwdRank';
+import { SwdVdo } from '#modes/arenas/ring/views/SwdVdo';
+import { shopPort } from '#shop/shopPort';
+import type { Feature } from '../Feature';
+
+const views = { swdMain: SwdMain, swdFight: SwdFight, swdInfo: SwdInfo, swdRank: SwdRank, swdVdo: SwdVdo };
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+const ring = () => SwdCtrl.gInst();
+
+const handBack: HandBack = ({ ctrl, won, isRecord }) => {
+  if (!isRecord) return ctrl.results.opSwdRsl(won);
+  if (!ring()._isVdo) return backToIdleView();
+  ring().resetIsVdo();
+  returnTo('city', () => {
+    ring().opMain();
+    ring().opVideo();
+  });
+};
+
+export default {
+  controllers: { SwdCtrl },
+  views,
+  hooks: {
+    swdMain: () => ring().exeMain(),
+    swdFight: () => ring().exeFight(),
+    swdInfo: () => ring().exeInfo(),
+    swdRank: () => ring().send14215(),
+  },
+  places: { ring: () => ring().opMain(), ringShop: () => ring().opShop() },
+  fights: { [Type.swd]: { handBack, takesTab: 'onArrival' } },
+  wire() {
+    fillPort(shopPort, { isRingOpen: () => ring()._opSwd });
+    RoleCtrl.gInst().model.on('worldState', ({ kfarena_status }) => {
+      ring()._opSwd = kfarena_status === 1;
+    });
+    MainCtrl.gInst().model.on('leftByBar', () => ring().resetIsVdo());
+  },
+} satisfies Feature;

@@ -1,0 +1,43 @@
+import { NetMgr } from '#net/NetMgr';
+import type { int64 } from '#net/protocol';
+import { EntityMgr } from '#render/EntityMgr';
+
+/** The fights of one match. Each is asked for when the one before has been watched or skipped. */
+export class RecordSeries {
+  private pending: int64[] = [];
+
+  /** `finish` leads to the result. */
+  constructor(private readonly finish: () => void) {}
+
+  get isEmpty(): boolean {
+    return this.pending.length === 0;
+  }
+
+  start(ids: readonly int64[]): void {
+    this.pending = [...ids];
+    this.goOn();
+  }
+
+  goOn(): void {
+    const [record_id] = this.pending;
+    if (record_id) NetMgr.gInst().sendMsg(14318, { record_id });
+    else this.finish();
+  }
+
+  /** Takes the server's answer, and tells whether one of its fights now plays. A refusal ends the series. */
+  answered({ res, record_id }: { res: number; record_id: int64 }): boolean {
+    if (this.pending[0]?.dataNum !== record_id.dataNum) return false;
+    if (res === 0) this.start([]);
+    else this.pending.shift();
+    return res !== 0;
+  }
+
+  /** After a reconnect, which may have swallowed a request or its answer. */
+  resume(): void {
+    if (!this.isEmpty && !EntityMgr.gInst().getIsFighting()) this.goOn();
+  }
+
+  clear(): void {
+    this.pending = [];
+  }
+}

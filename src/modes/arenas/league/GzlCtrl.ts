@@ -1,0 +1,64 @@
+import { CtrlBase, gLang } from '#framework';
+import type { PassOffer } from '#kit/pass/Pass';
+import { ThresholdPass } from '#kit/pass/ThresholdPass';
+import type { RecvRecord } from '#net/protocol';
+import { PASS_BANNER, sourceOf } from '../paintings';
+import { passTerms } from '../tables';
+import { passSteps } from './KfLolConst';
+import { KfLolCtrl } from './KfLolCtrl';
+
+const marksOf = (awards: RecvRecord<19159>['lev_award']) => awards.map(({ win_num, ...claimed }) => ({ need: win_num, ...claimed }));
+
+function offerOf(termId: number): PassOffer | undefined {
+  const term = passTerms.row(termId);
+  const look = { banner: sourceOf(PASS_BANNER), desc: gLang(7737) };
+  return term && { ...look, productId: term.charge_id, instant: term.buy_preview, later: term.preview };
+}
+
+/** The league's pass, which counts wins. */
+export class GzlCtrl extends CtrlBase {
+  readonly pass = new ThresholdPass({ stepsOf: passSteps, offerOf, claim: (win_num) => this.snMsg(19160, { win_num }) });
+  /** A term has opened, and its screen has not been seen since. */
+  private isNew = false;
+
+  get isShowRed(): boolean {
+    return this.isNew || this.pass.hasStepToClaim;
+  }
+
+  override regNetLit(): void {
+    this.onReply(19158, ({ win_num, win_num_award, ...term }) => {
+      this.pass.setTerm({ ...term, points: win_num, marks: marksOf(win_num_award) });
+      this.setNew(this.isNew);
+    });
+    this.onReply(19159, ({ lev_award }) => {
+      this.pass.setMarks(marksOf(lev_award));
+      this.setNew(false);
+    });
+    this.onReply(19160, this.refused);
+    this.onReply(19161, () => this.setNew(true));
+  }
+
+  override clearCtrlState(): void {
+    this.pass.setTerm(undefined);
+    this.isNew = false;
+  }
+
+  sd19158(): void {
+    this.snMsg(19158);
+  }
+
+  showZlView(): void {
+    this.showView('gzlUi');
+  }
+
+  /** After `gzlUi` is created. */
+  exeZlUi(): void {
+    this.setNew(false);
+    this.sd19158();
+  }
+
+  private setNew(isNew: boolean): void {
+    this.isNew = isNew;
+    KfLolCtrl.gInst().checkRed();
+  }
+}

@@ -1,0 +1,290 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { selectTab } from '#fight/mainFrame';
+import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
+import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { NetMgr } from '#net/NetMgr';
+import type { int64, RecvRecord } from '#net/protocol';
+import { CFightCtrl } from '../hub/CFightCtrl';
+import { isOpen, ladderFiles } from '../ladder';
+import { LEAGUE_SHEET, Scene } from '../paintings';
+import { RecordSeries } from '../RecordSeries';
+import { type DivisionRow, leagueTable } from '../tables';
+import { DzrCtrl } from '../teams/DzrCtrl';
+import { GzlCtrl } from './GzlCtrl';
+import { tableOf, Variant } from './KfLolConst';
+import { canJoinKing, type LeagueState, type MatchResult, nextReward, type Statistics } from './leagueRules';
+
+/** All are about the league that is shown. */
+interface KfLolEvents {
+  /** Its state or the pass's dot has changed. */
+  EVT0: [state: LeagueState];
+  /** The line-ups of the matching screen. */
+  EVT2: [lineUps: RecvRecord<14303>];
+  EVT7: [legends: RecvRecord<14317>];
+  EVT8: [result: MatchResult];
+  EVT9: [zones: RecvRecord<14316>];
+  /** Without a season they are those of all seasons. */
+  EVT10: [statistics: Statistics, season?: number];
+  EVT12: [log: RecvRecord<14307>];
+}
+
+const FILES = [LEAGUE_SHEET, Scene.league];
+
+/** The division league and its limited-time mirror. */
+export class KfLolCtrl extends CtrlBase<KfLolEvents> {
+  /** 1 while the server runs the league. */
+  kfLolStatus = 0;
+  /** The variant of the last league screen opened. */
+  ViewType: number = Variant.league;
+  /** Whether the matching screen comes back when the formation screen closes. */
+  backMathing = false;
+  /** By variant. */
+  private states: Record<number, LeagueState> = {};
+  /** When the mirror league ends; 0 while it is closed. */
+  private mirrorEnd = 0;
+  private resultData: MatchResult | undefined;
+  private readonly series = new RecordSeries(() => this.finishFight());
+
+  /** The state of the league that is shown. */
+  get scmd14301(): LeagueState | undefined {
+    return this.states[this.ViewType];
+  }
+
+  get isDanMatching(): boolean {
+    return this.states[Variant.league]?.match_status === 1;
+  }
+
+  get isDanMatching2(): boolean {
+    return this.states[Variant.mirror]?.match_status === 1;
+  }
+
+  get showKfLol(): boolean {
+    const { worldLev = 0 } = GlobalCtrl.gInst();
+    return this.kfLolStatus === 1 && Math.min(worldLev, RoleCtrl.gInst().level) >= EFunOpenLevel.kflol;
+  }
+
+  get myDanStr(): string {
+    return this.getDanInfo(this.states[Variant.league]?.level ?? 0)?.name ?? '无';
+  }
+
+  override regNetLit(): void {
+    for (const id of [14302, 14304, 14319] as const) this.onReply(id, this.refused);
+    for (const id of [14312, 14313] as const) this.onReply(id, (reply) => this.refused(reply) || this.exeAfterKfLolUi());
+    this.onReply(14301, this.take);
+    this.onReply(14303, (lineUps) => lineUps.sys_type === this.ViewType && this.sendEvent('EVT2', lineUps));
+    this.onReply(14306, this.startPlayback);
+    this.onReply(14307, (log) => this.sendEvent('EVT12', log));
+    this.onReply(14308, ({ his_list }) => isOpen('kfCombatLogUi') && this.showView('kfCombatVideoUi')?.showFights(his_list));
+    this.onReply(14309, ({ sys_type, match_status }) => {
+      const state = this.states[sys_type];
+      if (state) this.take({ ...state, match_status });
+    });
+    this.onReply(14314, (stats) => this.sendEvent('EVT10', stats));
+    this.onReply(14315, (stats) => this.sendEvent('EVT10', stats, stats.season_id));
+    this.onReply(14316, (zones) => this.sendEvent('EVT9', zones));
+    this.onReply(14317, (legends) => this.sendEvent('EVT7', legends));
+    this.onReply(14318, (reply) => {
+      this.refused(reply);
+      DzrCtrl.gInst().on14318(reply);
+      this.series.answered(reply);
+    });
+    this.onReply(14326, this.on14326);
+  }
+
+  override reqDataBeforeEnter(): void {
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.kflol, () => {
+      this.snMsg(14326);
+      this.snMsg(14301, { sys_type: Variant.league });
+    });
+  }
+
+  override finishAutoConnect(): void {
+    this.series.resume();
+  }
+
+  override clearCtrlState(): void {
+    this.kfLolStatus = this.mirrorEnd = 0;
+    this.ViewType = Variant.league;
+    this.backMathing = false;
+    this.states = {};
+    this.resultData = undefined;
+    this.series.clear();
+  }
+
+  /** A division of the league proper, whichever is shown. */
+  getDanInfo(level: number): DivisionRow | undefined {
+    return leagueTable.divisions.row(level);
+  }
+
+  gDanInfo(level: number): DivisionRow | undefined {
+    return tableOf(this.ViewType).divisions.row(level);
+  }
+
+  isCanJoinKing(): boolean {
+    return this.scmd14301 !== undefined && canJoinKing(this.scmd14301, NetMgr.gInst().getTime());
+  }
+
+  /** Tells whether the league is open. */
+  openKfLolUi(variant: number = Variant.league): boolean {
+    const isMirror = variant === Variant.mirror;
+    if (isMirror ? this.mirrorEnd === 0 : !this.showKfLol) {
+      this.showTips(isMirror ? '限时段位赛暂未开启!' : '暂未开启!');
+      return false;
+    }
+    if (variant !== this.ViewType) for (const id of ['kfMatchingUi', 'kfLolUi'] as const) this.closeView(id);
+    this.ViewType = variant;
+    this.showView('kfLolUi', ladderFiles(...FILES));
+    return true;
+  }
+
+  exeAfterKfLolUi(): void {
+    this.checkRed();
+    this.snMsg(14301, { sys_type: this.ViewType });
+  }
+
+  opMatchUi(): void {
+    this.showView('kfMatchingUi', ladderFiles(...FILES));
+  }
+
+  clMatchUi(): void {
+    this.closeView('kfMatchingUi');
+  }
+
+  exeAfterMatchingUi(): void {
+    this.checkRed();
+    this.snMsg(14303, { sys_type: this.ViewType });
+  }
+
+  /** It opens on the last season that has ended. */
+  exeAfterSeasonUi(): void {
+    const state = this.scmd14301;
+    if (state) this.send14317(Math.max(1, state.season_id - 1), state.area_id);
+  }
+
+  exeAfterSucceedUi(): void {
+    if (this.resultData) this.sendEvent('EVT8', this.resultData);
+    this.resultData = undefined;
+  }
+
+  opSeaListUi(season_id: number): void {
+    this.showView('kfSeasonListUi');
+    this.snMsg(14316, { season_id });
+  }
+
+  openCbLogUi(): void {
+    this.showView('kfCombatLogUi', ladderFiles());
+  }
+
+  /** Opens the line-up of the league that is shown. */
+  cliBattleHdr(): void {
+    this.clMatchUi();
+    if (this.ViewType === Variant.league) ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.league, this.isCanJoinKing());
+    else EmbattleCtrl.gInst().openEmbattle(embattleType.xsDw, embattleSecType.xsDw);
+  }
+
+  /** A formation screen has closed. */
+  backToMatching(): void {
+    if (this.backMathing && isOpen('kfLolUi')) this.opMatchUi();
+    this.backMathing = false;
+  }
+
+  /** The match button. */
+  clickPpBtn(type: number, isSkip: boolean): void {
+    if (this.scmd14301?.left_count === 0) this.clickAddBtn();
+    else if (FightCtrl.gInst().gCanFight()) this.snMsg(14302, { type, is_skip: Number(isSkip), sys_type: this.ViewType });
+  }
+
+  clickAddBtn(): void {
+    const state = this.scmd14301;
+    if (!state) return;
+    const money = tableOf(this.ViewType).prices.row(state.today_buy_count + 1)?.gold;
+    if (state.left_buy_count <= 0) this.showTips('今日购买次数已经上限');
+    else if (money === undefined) this.showTips('今日购买次数已满');
+    else HeroCtrl.gInst().openHeroBuyGirdUi({ money, txt: '购买一次匹配次数？', buy: () => this.send14313() });
+  }
+
+  /** Asks for the statistics of a season, or without one for those of all. */
+  gKfZJData(season_id?: number): void {
+    if (season_id === undefined) this.snMsg(14314, { sys_type: this.ViewType });
+    else this.snMsg(14315, { season_id, sys_type: this.ViewType });
+  }
+
+  gKfCbLogData(type: number): void {
+    this.snMsg(14307, { type, sys_type: this.ViewType });
+  }
+
+  send14304(isSkip: boolean): void {
+    this.snMsg(14304, { is_skip: Number(isSkip), sys_type: this.ViewType });
+  }
+
+  send14308(type: number, id: int64): void {
+    this.snMsg(14308, { type, id, sys_type: this.ViewType });
+  }
+
+  send14312(level: number): void {
+    this.snMsg(14312, { level, sys_type: this.ViewType });
+  }
+
+  send14313(): void {
+    this.snMsg(14313, { sys_type: this.ViewType });
+  }
+
+  send14317(season_id: number, area_id: number): void {
+    this.snMsg(14317, { season_id, area_id });
+  }
+
+  send14319(): void {
+    this.snMsg(14319, { sys_type: this.ViewType });
+  }
+
+  isStageEmpty(): boolean {
+    return this.series.isEmpty;
+  }
+
+  remainStage(): void {
+    this.series.goOn();
+  }
+
+  /** A replay from the log has ended. */
+  lookVdEnd(variant: number = Variant.league): void {
+    selectTab('city');
+    if (this.openKfLolUi(variant)) this.openCbLogUi();
+  }
+
+  /** Hands out the dots of both leagues, and has the screens redraw. */
+  checkRed(): void {
+    const isRed = (state?: LeagueState) => state !== undefined && (state.free_count > 0 || nextReward(state)?.isReached === true);
+    CFightCtrl.gInst().updateDwRp(isRed(this.states[Variant.league]) || GzlCtrl.gInst().isShowRed);
+    const button = { isRed: isRed(this.states[Variant.mirror]), until: this.mirrorEnd };
+    CityCtrl.gInst().setActivityBtn(EActivityId.xsDw, this.mirrorEnd > 0, button);
+    if (this.scmd14301) this.sendEvent('EVT0', this.scmd14301);
+  }
+
+  private take(state: LeagueState): void {
+    this.states[state.sys_type] = state;
+    this.checkRed();
+  }
+
+  private on14326({ status, end_time }: RecvRecord<14326>): void {
+    this.mirrorEnd = status ? end_time : 0;
+    if (status) this.snMsg(14301, { sys_type: Variant.mirror });
+    else delete this.states[Variant.mirror];
+    this.checkRed();
+  }
+
+  private startPlayback(result: MatchResult): void {
+    this.resultData = result;
+    this.series.start(result.record_ids.map(({ id }) => id));
+  }
+
+  private finishFight(): void {
+    selectTab('city');
+    if (this.openKfLolUi(this.resultData?.sys_type ?? this.ViewType)) this.opMatchUi();
+    if (this.resultData) this.showView('kfLolSucceedUi');
+  }
+}

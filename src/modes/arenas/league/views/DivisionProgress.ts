@@ -1,0 +1,25 @@
+import { Widget } from '#framework';
+import { bar, defineSkin, label, widget } from '#ui';
+import type { DivisionRow } from '../../tables';
+import { SeriesMarks } from '../../views/SeriesMarks';
+
+const skin = defineSkin(
+  'kflol/DivisionProgress',
+  { layout: 'row', gap: 16, height: 56, align: 'center' },
+  bar('expBar', { width: 320 }),
+  label('bufferLab', { style: 'outlinedSmall' }),
+  label('seriesLab', { style: 'outlinedGold', fontSize: 24 }),
+  widget('marks', SeriesMarks),
+);
+
+/** The way to the next division: the bar of experience with its buffer, or the promotion series. */
+export class DivisionProgress extends Widget.of(skin) {
+  show(division: DivisionRow | undefined, exp: number, buffer: number, series: readonly { res: number }[]): void {
+    const { expBar, bufferLab, seriesLab, marks } = this.parts;
+    expBar.visible = series.length === 0;
+    expBar.setProgress(exp, division?.need_exp ?? 1);
+    Object.assign(bufferLab, { text: `缓冲 ${buffer}`, visible: buffer > 0 });
+    Object.assign(seriesLab, { text: division?.cond === 1 ? '1局1胜后升段' : '3局2胜后升段', visible: !expBar.visible });
+    marks.show(series);
+  }
+}

@@ -1,0 +1,208 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { AlertCtrl, CtrlBase, EFunOpenLevel, GlobalCtrl, gLang, RoleCtrl } from '#framework';
+import { EPromptType } from '#hub/city/NCityConst';
+import { rankRewards } from '#kit/rank/bands';
+import { offerTry } from '#kit/tries/offerTry';
+import { priceOfBuy } from '#kit/tries/tryRules';
+import { NetMgr } from '#net/NetMgr';
+import type { int64, RecvRecord } from '#net/protocol';
+import { RankRwCtrl } from '#ranks/RankRwCtrl';
+import { kfTabType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
+import { CFightCtrl } from '../hub/CFightCtrl';
+import { crossMode } from '../hub/hubRules';
+import { IFightType, rankText, shownBands } from '../LadderConst';
+import { awaitsWorship, clearPrompt, isOpen, ladderFiles, playersOf, withWorship } from '../ladder';
+import { ArenaCtrl } from '../local/ArenaCtrl';
+import { Scene } from '../paintings';
+import { ringBands, ringPrices, ringSettings } from '../tables';
+
+export type Challenger = RecvRecord<14214>['enemy_list'][number];
+type TopPlace = RecvRecord<14216>['top_rank_list'][number];
+
+interface SwdEvents {
+  /** The base info, the challengers, the top three or a red flag has changed. */
+  change: [];
+  EVT2: [board: RecvRecord<14215>];
+  EVT4: [records: RecvRecord<14217>];
+  EVT5: [detail: RecvRecord<14220>];
+}
+
+const BUY_QUESTION = "是否花费<font color='#177a06'>[0]元宝</font>购买<font color='#177a06'>1</font>次挑战次数？";
+
+/** The cross-server ring, where a winner takes the loser's place. */
+export class SwdCtrl extends CtrlBase<SwdEvents> {
+  /** Whether the server runs it. */
+  _opSwd = false;
+  /** The base info, the five challengers and the top three. */
+  bsDt: RecvRecord<14211> | undefined;
+  clgLs: readonly Challenger[] = [];
+  topRkDt: readonly TopPlace[] = [];
+  /** Whether the log has entries that are unseen. */
+  isRRed = false;
+  /** Whether the replay that is playing was started from the log. */
+  _isVdo = false;
+  private chosen: Challenger | undefined;
+
+  /** Whether the player may take part now. */
+  get isF(): boolean {
+    return this.bsDt?.can_challenge === 1 && this.hasBegun;
+  }
+
+  private get hasBegun(): boolean {
+    return (this.bsDt?.next_time ?? 0) <= NetMgr.gInst().getTime();
+  }
+
+  override regNetLit(): void {
+    for (const id of [14212, 14213, 14222] as const) this.onReply(id, this.refused);
+    this.onReply(14211, (info) => this.refused(info) || this.update({ bsDt: info }));
+    this.onReply(14214, (reply) => this.refused(reply) || this.update({ clgLs: reply.enemy_list }));
+    this.onReply(14215, (board) => this.refused(board) || this.sendEvent('EVT2', board));
+    this.onReply(14216, (reply) => this.refused(reply) || this.update({ topRkDt: reply.top_rank_list }));
+    this.onReply(14217, (records) => this.refused(records) || this.sendEvent('EVT4', records));
+    this.onReply(14218, (reply) => this.refused(reply) || this.update({ topRkDt: withWorship(this.topRkDt, reply.rank) }));
+    this.onReply(14219, (duel) => this.refused(duel) || this.keepResult(duel));
+    this.onReply(14220, (detail) => (this.refused(detail) ? this.closeView('swdFight') : this.sendEvent('EVT5', detail)));
+    this.onReply(14221, (reply) => this.refused(reply) || this.snMsg(14211));
+    this.onReply(14223, () => this.update({ isRRed: true }));
+    this.onReply(14225, () => isOpen('swdMain') && this.exeMain());
+  }
+
+  override reqDataBeforeEnter(): void {
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.swd, () => this.snMsg(14211));
+  }
+
+  override clearCtrlState(): void {
+    this._opSwd = this.isRRed = this._isVdo = false;
+    this.bsDt = this.chosen = undefined;
+    this.clgLs = [];
+    this.topRkDt = [];
+  }
+
+  opMain(): void {
+    const { worldLev = 0 } = GlobalCtrl.gInst();
+    if (!this._opSwd || worldLev < (crossMode(IFightType.swd)?.cond1 ?? Infinity)) {
+      this.showTips('暂未开启');
+      return;
+    }
+    this.showView('swdMain', ladderFiles(Scene.ring));
+    clearPrompt(EPromptType.ring);
+  }
+
+  /** After `swdMain` is created. */
+  exeMain(): void {
+    this.sendEvent('change');
+    this.snMsg(14211);
+    this.snMsg(14216);
+  }
+
+  clsMain(): void {
+    CFightCtrl.gInst().openCFight();
+    this.closeView('swdMain');
+  }
+
+  /** After `swdInfo` is created. */
+  exeInfo(): void {
+    this.sendEvent('change');
+    this.snMsg(14216);
+  }
+
+  /** After `swdFight` is created. */
+  exeFight(): void {
+    this.sendEvent('change');
+    if (this.chosen) this.snMsg(14220, { id: this.chosen.id });
+  }
+
+  opShop(): void {
+    ShopCtrl.gInst().openShopKfUi(kfTabType.swd);
+  }
+
+  opRankRw(): void {
+    const rank = this.bsDt?.my_rank_lev ?? 0;
+    RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: gLang(7516), rank, rwLs: shownBands(ringBands.rows()) }));
+  }
+
+  opVideo(): void {
+    this.showView('swdVdo', ladderFiles());
+    this.snMsg(14224);
+    this.update({ isRRed: false });
+  }
+
+  replayVdo(recordId: int64): void {
+    FightCtrl.gInst().lookRecord(recordId);
+    this._isVdo = true;
+  }
+
+  resetIsVdo(): void {
+    this._isVdo = false;
+  }
+
+  chanllenge(challenger: Challenger): void {
+    if (!this.hasTry(7506)) return;
+    if (!this.isF) this.shLang(7501);
+    else if (FightCtrl.gInst().gCanFight()) {
+      this.chosen = challenger;
+      this.showView('swdFight');
+    }
+  }
+
+  aKeySweep(): void {
+    if (!this.hasTry(7206)) return;
+    if (this.hasBegun) AlertCtrl.gInst().showAlert({ title: '提示', str: gLang(7504), backFun: () => this.snMsg(14222) });
+    else this.shLang(7515);
+  }
+
+  /** Offers one more challenge. `soldOut` is the language text for when none can be bought. */
+  addNums(soldOut = 7514): void {
+    const buysLeft = this.bsDt?.remain_buy_count ?? 0;
+    const ordinal = (ringSettings.row('kf_arena_buy_count')?.val ?? 0) - buysLeft + 1;
+    const price = priceOfBuy(ringPrices.value ?? [], ordinal);
+    offerTry({ buysLeft, price, soldOut: gLang(soldOut), question: BUY_QUESTION, buy: () => this.snMsg(14221) });
+  }
+
+  send14212(): void {
+    const { chosen } = this;
+    if (chosen && FightCtrl.gInst().gCanFight()) this.snMsg(14212, { index: chosen.index, id: chosen.id });
+  }
+
+  send14213(): void {
+    this.snMsg(14213);
+  }
+
+  send14215(): void {
+    this.snMsg(14215);
+  }
+
+  send14217(type: number): void {
+    this.snMsg(14217, { type });
+  }
+
+  send14218({ index, rank, id }: TopPlace): void {
+    this.snMsg(14218, { index, rank, id });
+  }
+
+  /** Without a challenge left, it offers one. */
+  private hasTry(soldOut: number): boolean {
+    const hasNone = this.bsDt?.remain_count === 0;
+    if (hasNone) this.addNums(soldOut);
+    return !hasNone;
+  }
+
+  private update(change: Partial<Pick<SwdCtrl, 'bsDt' | 'clgLs' | 'topRkDt' | 'isRRed'>>): void {
+    Object.assign(this, change);
+    const canFight = this.isF && this.bsDt?.remain_count !== 0;
+    CFightCtrl.gInst().upSwdRed(canFight || this.isRRed || awaitsWorship(this.topRkDt));
+    this.sendEvent('change');
+  }
+
+  private keepResult(duel: RecvRecord<14219>): void {
+    const [own, other] = playersOf(duel);
+    ArenaCtrl.gInst()._chanllInfo = {
+      award: duel.award,
+      sides: [
+        { player: own, standing: `排名:${rankText(duel.s_rank)}`, change: duel.s_rank_change },
+        { player: other, standing: `排名:${rankText(duel.t_rank)}`, change: duel.t_rank_change },
+      ],
+    };
+  }
+}

@@ -1,0 +1,266 @@
+import { clock } from '#engine';
+import { FightCtrl } from '#fight/FightCtrl';
+import { selectTab } from '#fight/mainFrame';
+import { TeamTypes } from '#formation/EmbattleConst';
+import { saySaved } from '#formation/afterSave';
+import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
+import type { TeamPlaces } from '#formation/teams/teamRules';
+import { CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
+import { EPromptType } from '#hub/city/NCityConst';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { int64, RecvRecord } from '#net/protocol';
+import { CFightCtrl } from '../hub/CFightCtrl';
+import { ERecordStatus, maxHidden, TEAM_TOKENS, TeamSide, TOKEN } from '../LadderConst';
+import { awaitsWorship, clearPrompt, hasChestToClaim, isOpen, ladderFiles, withChest, withWorship } from '../ladder';
+import { Scene } from '../paintings';
+import { RecordSeries } from '../RecordSeries';
+
+export type TeamArenaState = RecvRecord<31801>;
+export type PostedTeam = RecvRecord<31820>['embattle_list'][number];
+
+interface DzrEvents {
+  /** The main record or the top three have changed. */
+  change: [];
+  E2: [board: RecvRecord<31813>];
+  E7: [log: RecvRecord<31809>['list']];
+  E10: [side: number, teams: readonly PostedTeam[]];
+  E11: [result: RecvRecord<31803>];
+}
+
+const SWAP_PAUSE_MS = 300;
+
+/** The cross-server arena of three teams a side. */
+export class DzrCtrl extends CtrlBase<DzrEvents> {
+  /** 1 while the server runs it. */
+  status = 0;
+  mainDt: TeamArenaState | undefined;
+  topThree: Readonly<RecvRecord<31811>['top_rank_list']> = [];
+  private readonly series = new RecordSeries(() => this.finishFight());
+  /** The challenge whose fights are playing, and how many of them have begun. */
+  private resultDt: RecvRecord<31803> | undefined;
+  private played = 0;
+  /** The opponent of the last preview. */
+  private previewed: { order: number; id: int64 } | undefined;
+  /** The defence teams that are marked hidden; unknown until they have been loaded. */
+  private hideLs: number[] | undefined;
+  private lastSwap = -Infinity;
+
+  /** The three dots: a worship to give, an unread log, a chest to claim. */
+  get reds() {
+    return {
+      worship: awaitsWorship(this.topThree),
+      log: this.mainDt?.log_read_st === ERecordStatus.wait,
+      chest: hasChestToClaim(this.mainDt?.target_awards ?? []),
+    };
+  }
+
+  override regNetLit(): void {
+    for (const id of [31802, 31804, 31817] as const) this.onReply(id, this.refused);
+    this.onReply(31801, this.take);
+    this.onReply(31803, this.startPlayback);
+    this.onReply(31805, ({ enemy_list }) => this.amend({ enemy_list }));
+    this.onReply(31806, (reply) => {
+      if (!this.refused(reply)) this.amend({ target_awards: withChest(this.mainDt?.target_awards ?? [], reply) });
+    });
+    this.onReply(31807, () => this.amend({ log_read_st: ERecordStatus.wait }));
+    this.onReply(31809, ({ list }) => this.sendEvent('E7', list));
+    this.onReply(31810, ({ his_list }) => isOpen('dzrCbUi') && this.showView('dzrVdUi')?.showFights(his_list));
+    this.onReply(31811, ({ top_rank_list }) => this.setTop(top_rank_list));
+    this.onReply(31812, (reply) => this.refused(reply) || this.setTop(withWorship(this.topThree, reply.rank)));
+    this.onReply(31813, (board) => this.refused(board) || this.sendEvent('E2', board));
+    this.onReply(31814, ({ list }) => ComEmbattleCtrl.gInst().embattleBackList(list));
+    this.onReply(31815, this.on31815);
+    this.onReply(31816, ({ total_num }) => this.amend({ total_num }));
+    this.onReply(31819, this.on31819);
+    this.onReply(31820, this.on31820);
+    this.onReply(31821, ({ point, my_rank_lev }) => this.amend({ point, my_rank_lev }));
+  }
+
+  override reqDataBeforeEnter(): void {
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.dzr, () => this.exeDzrUi());
+  }
+
+  override finishAutoConnect(): void {
+    this.series.resume();
+  }
+
+  override clearCtrlState(): void {
+    this.status = this.played = 0;
+    this.mainDt = this.resultDt = this.previewed = this.hideLs = undefined;
+    this.topThree = [];
+    this.lastSwap = -Infinity;
+    this.series.clear();
+  }
+
+  opDzrUi(): void {
+    if (RoleCtrl.gInst().level < EFunOpenLevel.dzr) {
+      this.showTips(`角色${EFunOpenLevel.dzr}级开启`);
+      return;
+    }
+    this.showView('dzrUi', ladderFiles(Scene.teams));
+    clearPrompt(EPromptType.teamArena);
+  }
+
+  /** After `dzrUi` is created, and for each of its tabs. */
+  exeDzrUi(): void {
+    this.snMsg(31801);
+    this.snMsg(31811);
+  }
+
+  opCbUi(): void {
+    this.showView('dzrCbUi', ladderFiles());
+    this.snMsg(31808);
+    this.amend({ log_read_st: ERecordStatus.see });
+  }
+
+  /** After `dzrCbUi` is created. */
+  exeCbUi(): void {
+    this.snMsg(31809);
+  }
+
+  /** After `dzrFsUi` is created. */
+  exeFsUi(): void {
+    this.snMsg(31820, { type: TeamSide.defence });
+  }
+
+  /** After `dzrRUi` is created. */
+  exeResultUi(): void {
+    if (this.resultDt) this.sendEvent('E11', this.resultDt);
+    this.resultDt = undefined;
+  }
+
+  opEmb(side: number, team = 0): void {
+    const types = side === TeamSide.attack ? TeamTypes.arenaAttack : TeamTypes.arenaDefence;
+    ComEmbattleCtrl.gInst().openComEmbattleUi(types, true, team);
+  }
+
+  /** Marks a defence team for the next save, and tells whether it is hidden now. */
+  changeHLs(type: number, isHidden: boolean): boolean {
+    const others = this.hideLs?.filter((each) => each !== type) ?? [];
+    const limit = maxHidden(this.mainDt?.my_rank_lev ?? 0);
+    const isAllowed = isHidden && others.length < limit;
+    if (isHidden && !isAllowed) this.showTips(limit > 1 ? `最多只能隐藏${limit}支队伍` : '排行前20名才能隐藏第2支队伍哦');
+    this.hideLs = isAllowed ? [...others, type] : others;
+    return isAllowed;
+  }
+
+  cEmbHide(type: number): boolean {
+    return this.hideLs?.includes(type) ?? false;
+  }
+
+  saveEmb(side: number, teams: readonly TeamPlaces[]): void {
+    const list = teams.map(({ type, pos_list }) => ({ type, pos_list: [...pos_list], is_hide: Number(this.cEmbHide(type)) }));
+    this.snMsg(31815, { type: side, list });
+  }
+
+  sd31802(order: number, id: int64): void {
+    if (this.series.isEmpty && FightCtrl.gInst().gCanFight()) this.snMsg(31802, { order, id });
+  }
+
+  sd31804(): void {
+    this.snMsg(31804);
+  }
+
+  sd31806(num: number): void {
+    this.snMsg(31806, { num });
+  }
+
+  sd31810(id: int64): void {
+    this.snMsg(31810, { id });
+  }
+
+  sd31812(rank: number, id: int64): void {
+    this.snMsg(31812, { rank, id });
+  }
+
+  sd31813(): void {
+    this.snMsg(31813);
+  }
+
+  sd31814(side: number): void {
+    this.snMsg(31814, { type: side });
+  }
+
+  /** Swaps two teams. */
+  sd31817(type1: number, type2: number): void {
+    if (clock.now() - this.lastSwap < SWAP_PAUSE_MS) this.showTips('操作过快');
+    else if (this.snMsg(31817, { type1, type2 })) this.lastSwap = clock.now();
+  }
+
+  /** Asks for the preview of a challenge. */
+  sd31819(order: number, id: int64): void {
+    if (this.status !== 1 || !this.mainDt?.status) this.showTips('活动未开启');
+    else if (PropsCtrl.gInst().findGoodsNum(TOKEN) < TEAM_TOKENS) this.showTips('演武令不足');
+    else if (FightCtrl.gInst().gCanFight()) this.snMsg(31819, { order, id });
+  }
+
+  isStageEmpty(): boolean {
+    return this.series.isEmpty;
+  }
+
+  remainStage(): void {
+    this.series.goOn();
+  }
+
+  on14318(reply: RecvRecord<14318>): void {
+    const earlier = this.resultDt?.combat_list.slice(0, this.played) ?? [];
+    if (!this.series.answered(reply)) return;
+    this.played++;
+    this.showView('dzrFrUi')?.show(earlier.map(({ result }) => result === 1));
+  }
+
+  /** A replay from the log has ended. */
+  lookVdEnd(): void {
+    selectTab('city');
+    this.opDzrUi();
+    this.opCbUi();
+  }
+
+  private startPlayback(result: RecvRecord<31803>): void {
+    this.closeView('dzrTzUi');
+    this.resultDt = result;
+    this.played = 0;
+    this.series.start(result.combat_list.map(({ record_id }) => record_id));
+  }
+
+  private finishFight(): void {
+    selectTab('city');
+    this.opDzrUi();
+    if (this.resultDt) this.showView('dzrRUi', ladderFiles());
+  }
+
+  private take(state: TeamArenaState): void {
+    this.mainDt = state;
+    CFightCtrl.gInst().udDzrRed(Object.values(this.reds).includes(true));
+    this.sendEvent('change');
+  }
+
+  private amend(change: Partial<TeamArenaState>): void {
+    if (this.mainDt) this.take({ ...this.mainDt, ...change });
+  }
+
+  private setTop(top: DzrCtrl['topThree']): void {
+    this.topThree = top;
+    this.amend({});
+  }
+
+  private on31815(reply: RecvRecord<31815>): void {
+    if (this.refused(reply)) return;
+    saySaved();
+    this.sd31814(reply.type);
+    if (isOpen('dzrFsUi')) this.exeFsUi();
+    else if (isOpen('dzrTzUi') && this.previewed) this.snMsg(31819, this.previewed);
+  }
+
+  private on31819(preview: RecvRecord<31819>): void {
+    this.previewed = { order: preview.order, id: preview.id };
+    // Showing an open preview again would bring it in front of the formation screen.
+    const view = ViewMgr.gInst().getViewByName('dzrTzUi') ?? (isOpen('dzrUi') ? this.showView('dzrTzUi') : undefined);
+    view?.show(preview);
+  }
+
+  private on31820({ type, embattle_list }: RecvRecord<31820>): void {
+    if (type === TeamSide.defence) this.hideLs = embattle_list.filter(({ is_hide }) => is_hide).map((team) => team.type);
+    this.sendEvent('E10', type, embattle_list);
+  }
+}

@@ -1,0 +1,5 @@
+/** What the settings ask of the modes. Their modules fill it with `fillPort`. */
+export const settingPort = {
+  /** The name of the player's division in the league. */
+  myDanStr: (): string => '无',
+};
