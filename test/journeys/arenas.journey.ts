@@ -1,6 +1,6 @@
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
-import { openBuilding, takeReward } from '#test/support/routes';
+import { openActivityButton, openBuilding, takeReward } from '#test/support/routes';
 
 const FIGHT_MS = 120_000;
 
@@ -17,6 +17,17 @@ async function visit(player: Player, from: View, button: string, view: View, ...
   await player.sees(view, ...texts);
   await player.tap(view, 'closeBtn');
   await player.hides(view);
+}
+
+async function openCrossMode(player: Player, card: number): Promise<void> {
+  await openBuilding(player, 'crossFight');
+  await player.scrollTo('crossFightUi', 'modes', `item${card}_itemGroup`, { x: 0, y: 300 });
+  await player.tap('crossFightUi', `item${card}_itemGroup`);
+}
+
+async function startMatch(player: Player): Promise<void> {
+  await player.tap('kfMatchingUi', 'matchBtn');
+  await player.sees('kfMatchingUi', '秒后进入战斗');
 }
 
 test('the arena: an opponent is inspected and beaten, and the fight is replayed from the log', async ({ player }) => {
@@ -67,4 +78,162 @@ test('the tutorial leads into the arena, and the cross-server modes are still cl
   await player.tap('crossFightUi', 'item2_itemGroup');
   await player.sees('stage', '暂未开启！');
   await player.picture('crossFightUi-locked');
+});
+
+test('the ring: a win takes the place, and the rest is swept and bought', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await openCrossMode(player, 3);
+  await player.sees('swdMain', '我的排名：未上榜', '剩余挑战次数：10', '活动结束时间');
+  await visit(player, 'swdMain', 'ruleBtn', 'eTDescUi', '取而代之');
+  await player.tap('swdMain', 'card1_roleGroup');
+  await player.sees('swdFight', '防守阵容', '排名：');
+  const rank = (await player.texts('swdFight')).join().match(/排名：(\d+)/)?.[1];
+  await player.tap('swdFight', 'chanllageBtn');
+  await skipFight(player);
+  await player.sees('arenaFightSucUi', `排名:${rank}`, '剑门币');
+  await player.picture('arenaFightSucUi-ring');
+  await player.tap('arenaFightSucUi', { text: '返回玩法' });
+  await player.sees('swdMain', `我的排名：${rank}`, '剩余挑战次数：9');
+  await visit(player, 'swdMain', 'rankLink', 'swdRank', `历史最高排名：${rank}`);
+
+  await player.tap('swdMain', 'sweepBtn');
+  await player.tap('stage', { text: '确定' });
+  await takeReward(player, '540');
+  await player.tap('swdMain', 'card5_roleGroup');
+  await player.sees('stage', '20元宝');
+  await player.tap('stage', { text: '确定' });
+  await player.sees('swdMain', '剩余挑战次数：1', '（剩余购买次数：14）');
+
+  await player.tap('swdMain', 'topBtn');
+  await player.tap('swdInfo', 'item1_actionBtn');
+  await player.sees('swdInfo', '赞 1');
+  await player.tap('swdInfo', 'closeBtn');
+  await player.tap('swdMain', 'recordBtn');
+  await player.tap('swdVdo', { text: '高手对决' });
+  await player.tap('swdVdo', 'item3_actionBtn');
+  await skipFight(player);
+  await player.sees('swdVdo', `排名：${rank}`);
+  await player.tap('swdVdo', 'closeBtn');
+  await player.tap('swdMain', 'backBtn');
+  await player.sees('crossFightUi', '全天开启');
+});
+
+test('three teams: one is hidden, three fights outlast a lost connection, and a chest opens', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await openCrossMode(player, 5);
+  await player.sees('dzrUi', '我的排名：未上榜', '每日宝箱：0/5', '赛季结算倒计时：');
+  await player.tap('dzrUi', 'defendBtn');
+  await player.sees('dzrFsUi', '队伍三');
+  await player.tap('dzrFsUi', 'team1_hideBox');
+  await player.tap('dzrFsUi', 'team2_hideBox');
+  await player.sees('stage', '排行前20名才能隐藏第2支队伍哦');
+  await player.tap('dzrFsUi', 'saveBtn');
+  await player.sees('stage', '保存成功');
+
+  await player.tap('dzrUi', 'card1_actionBtn');
+  await player.sees('dzrTzUi', '队伍二', '积分：1000');
+  await player.tap('dzrTzUi', 'swapBtn1');
+  await player.tap('dzrTzUi', 'chanllageBtn');
+  await player.sees('dzrFrUi', '当前：第一局');
+  await player.loseReply(() => skipFight(player));
+  await player.sees('dzrFrUi', '当前：第二局');
+  await player.wait(1500);
+  await player.picture('dzrFrUi-second');
+  await skipFight(player);
+  await player.sees('dzrFrUi', '当前：第三局');
+  await skipFight(player);
+  await player.sees('dzrRUi', '第一场', '积分：10');
+  await player.wait(1500);
+  await player.picture('dzrRUi-shown');
+  await visit(player, 'dzrRUi', 'item1_countBtn', 'fightCountUi');
+  await player.tap('dzrRUi', 'backBtn');
+  await player.sees('dzrUi', '每日宝箱：1/5');
+  await player.tap('dzrUi', 'chests_box1');
+  await takeReward(player, '100');
+
+  await player.tap('dzrUi', 'recordBtn');
+  await player.tap('dzrCbUi', 'item1_actionBtn');
+  await player.tap('dzrVdUi', 'item2_playBtn');
+  await skipFight(player);
+  await player.sees('dzrCbUi', '进攻成功');
+  await player.tap('dzrCbUi', 'closeBtn');
+  await visit(player, 'dzrUi', 'rankBtn', 'dzrRank', '公会：');
+  await player.tap('dzrUi', { text: '三甲' });
+  await player.tap('dzrUi', 'podium_item1_actionBtn');
+  await player.sees('dzrUi', '被膜拜1次', '历史最高排名：');
+  await player.picture('dzrUi-top');
+});
+
+test('the league: a search outlives no connection, and two wins bring a division and its rewards', async ({
+  player,
+}) => {
+  await player.enter({ account: 'veteran' });
+  await openCrossMode(player, 2);
+  await player.sees('kfLolUi', '第1赛季（司州赛区）', '0/30', '下一段位：白银散骑I', '匹配次数:  3/3');
+  await visit(player, 'kfLolUi', 'ruleBtn', 'eTDescUi', '段位继承');
+  await player.tap('kfLolUi', { text: '王者赛' });
+  await player.sees('kfLolUi', '王者赛未开启');
+  await player.picture('kfLolUi-barred');
+  await player.tap('kfLolUi', 'otherTabBtn');
+  await player.tap('kfLolUi', 'matchBtn');
+  await player.tap('kfMatchingUi', 'battleBtn');
+  await player.tap('comEmbattleUi', 'closeBtn');
+
+  await player.loseReply(() => player.tap('kfMatchingUi', 'matchBtn'));
+  await player.sees('kfMatchingUi', '开始匹配', '匹配次数:  3/3');
+  await startMatch(player);
+  await player.picture('kfMatchingUi-found');
+  await skipFight(player);
+  await player.sees('kfLolSucceedUi', '当前战斗：常规赛', '1局1胜后升段');
+  await player.tap('kfLolSucceedUi', 'backBtn');
+  await player.tap('kfMatchingUi', 'skipBox');
+  await startMatch(player);
+  await player.tap('kfMatchingUi', 'startBtn');
+  await player.sees('kfLolSucceedUi', '0/60', '精英积分：1040');
+  await player.wait(2000);
+  await player.picture('kfLolSucceedUi-promoted');
+  await player.tap('kfLolSucceedUi', 'backBtn');
+  await player.tap('kfMatchingUi', 'backBtn');
+
+  await player.tap('kfLolUi', 'claimBtn');
+  await takeReward(player, '10万');
+  await player.sees('kfLolUi', '“白银散骑II”');
+  await player.tap('kfLolUi', 'passBtn');
+  await player.sees('gzlUi', '胜场:2');
+  await player.tap('gzlUi', { text: '领 取' });
+  await takeReward(player, '200');
+  await visit(player, 'gzlUi', 'buyBtn', 'zhanLingAdvanceUi', '额外领取');
+  await player.tap('gzlUi', 'closeBtn');
+  await visit(player, 'kfLolUi', 'zhanjiBtn', 'kfLolZhanJiUi', '常规赛胜场：2', '第1赛季');
+  await visit(player, 'kfLolUi', 'rewardBtn', 'kfRewardRankUi', '当前你的段位为：白银散骑I');
+  await player.tap('kfLolUi', 'seasonBtn');
+  await player.sees('kfSeasonUi', '第1赛季 司州赛区', '战力：');
+  await player.tap('kfSeasonUi', 'zoneBtn');
+  await player.tap('kfSeasonListUi', 'lookBtn');
+  await player.tap('kfSeasonUi', 'backBtn');
+  await player.tap('kfLolUi', 'logBtn');
+  await player.tap('kfCombatLogUi', 'item2_actionBtn');
+  await player.sees('kfCombatVideoUi', '1：0');
+  await player.tap('kfCombatVideoUi', 'playBtn');
+  await skipFight(player);
+  await player.sees('kfCombatLogUi', '青铜士卒I');
+});
+
+test('the mirror league keeps its own count, and sells a match', async ({ player }) => {
+  await player.enter({ account: 'veteran', commands: ['设置跨服段位 12'] });
+  await openActivityButton(player, 'xsDw');
+  await player.sees('kfLolUi', '限时段位赛', '下一段位：白银散骑I');
+  await player.picture('kfLolUi-mirror');
+  await player.tap('kfLolUi', 'matchBtn');
+  await startMatch(player);
+  await player.tap('kfMatchingUi', 'startBtn');
+  await skipFight(player);
+  await player.tap('kfLolSucceedUi', 'backBtn');
+  await player.sees('kfMatchingUi', '匹配次数:  2/3');
+  await player.tap('kfMatchingUi', 'tries_buyBtn');
+  await player.tap('heroBuyGirdUi', { text: '确定' });
+  await player.sees('kfMatchingUi', '匹配次数:  3/3', '剩余购买次数:  4');
+  await openCrossMode(player, 2);
+  await player.sees('kfLolUi', '跨服段位赛', '下一段位：翡翠领军IV', '剩余购买次数:  5');
+  await player.picture('kfLolUi-jade');
 });

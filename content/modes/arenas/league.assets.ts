@@ -47,7 +47,11 @@ export default [
     out.sheet('assets/ui/divisions', Object.fromEntries(words), { group: 'later', density: 2 });
   }),
   job('league/series', null, (out) => {
-    const marks = { kf_icon_jinji1: seal('胜', '#b8281c', 56), kf_icon_jinji2: seal('败', '#56626e', 56), kf_icon_jinji3: seal('待', '#3a2620', 56) };
+    const marks = {
+      kf_icon_jinji1: seal('胜', '#b8281c', 56),
+      kf_icon_jinji2: seal('败', '#56626e', 56),
+      kf_icon_jinji3: seal('待', '#3a2620', 56),
+    };
     out.sheet('assets/ui/series', marks, { group: 'later', density: 1.5 });
   }),
   job('league/shadows', STRANGERS.map(recipeOf), (out) => {
@@ -56,7 +60,11 @@ export default [
   }),
   job('league/zones', ZONES, (out) => {
     for (const [index, name] of ZONES.entries())
-      out.image(`assets/icon/kflol/${index + 1}.png`, seal(name.charAt(0), ZONE_COLORS[index % ZONE_COLORS.length] ?? '', 72), { indexed: true });
+      out.image(
+        `assets/icon/kflol/${index + 1}.png`,
+        seal(name.charAt(0), ZONE_COLORS[index % ZONE_COLORS.length] ?? '', 72),
+        { indexed: true },
+      );
   }),
   job('league/pass', recipeOf('马超'), (out) => {
     const look = { title: '段位战令', lines: ['百战百胜', '赏赐加倍'], mood: 'summer', color: '#2c6a58' } as const;
@@ -67,11 +75,15 @@ export default [
       out.image(`assets/icon/${badgeOf(index + 1)}`, badge(index + 1, color, emblem, 360), { indexed: true });
       out.image(`assets/icon/${smallBadgeOf(index + 1)}`, badge(index + 1, color, emblem, 96), { indexed: true });
     }),
-    effect(badgeEffect(index + 1), [glow(lighten(color, 0.5), 70), rays(lighten(color, 0.6), 80), embers(color, 120, 120, 2 * index)], {
-      frames: 12,
-      rate: 10,
-      input: color,
-    }),
+    effect(
+      badgeEffect(index + 1),
+      [glow(lighten(color, 0.5), 70), rays(lighten(color, 0.6), 80), embers(color, 120, 120, 2 * index)],
+      {
+        frames: 12,
+        rate: 10,
+        input: color,
+      },
+    ),
   ]),
   item(2000002, '荣耀宝箱', casket('#6a3890', 'sword-array'), 4, ItemGroup.gift, '内有25个五星武将碎片和300元宝。', {
     gives: [gain(100020, 25), gain('gold', 300)],

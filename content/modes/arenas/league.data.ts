@@ -9,7 +9,8 @@ export const FAMILIES = [
   { name: '王者大将', color: '#c8281c', emblem: 'dragon-head', tone: 'red' },
 ] as const;
 
-export const NUMERALS = 'ⅠⅡⅢⅣⅤ';
+/** In letters: no face that we ship has the numerals' own characters. */
+export const NUMERALS = ['I', 'II', 'III', 'IV', 'V'];
 
 export const ZONES = [
   ...['司州', '豫州', '兖州', '徐州', '青州', '凉州', '并州', '冀州', '幽州', '扬州', '荆州', '益州', '交州'],

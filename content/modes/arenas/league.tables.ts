@@ -4,14 +4,30 @@ import { gain, needsItems } from '#content/items/rewards';
 import * as prize from '#content/tasks/prizes';
 import { sumAmounts } from '#items/catalogue';
 import { badgeOf } from '#modes/arenas/paintings';
-import { type DivisionRow, leagueTable, mirrorTable, type PassAwardRow, passAwards, passTerms } from '#modes/arenas/tables';
+import {
+  type DivisionRow,
+  leagueTable,
+  mirrorTable,
+  type PassAwardRow,
+  passAwards,
+  passTerms,
+} from '#modes/arenas/tables';
 import { Bubble } from '#settings/lookIds';
 import { FAMILIES, NUMERALS, ZONES } from './league.data';
 
 const { coin, gold, numbered } = prize;
 const honour = (count: number) => gain('honour', count);
 
-type Row = [prefix: number, suffix: number, exp: number, item: number, count: number, coin: number, honour: number, gold: number];
+type Row = [
+  prefix: number,
+  suffix: number,
+  exp: number,
+  item: number,
+  count: number,
+  coin: number,
+  honour: number,
+  gold: number,
+];
 
 /** With the item and the coin of its first-reach reward, and the honour and the gold of its settlement. */
 // biome-ignore format: a table
@@ -19,7 +35,7 @@ const DIVISIONS: Row[] = [
   [1, 1, 30, 0, 0, 0, 250, 50],
   [2, 1, 60, 1000090, 3, 100_000, 500, 60],
   [2, 2, 90, 1000090, 5, 150_000, 750, 100],
-  [3, 1, 90, 100070, 30, 200_000, 1000, 125],
+  [3, 1, 90, 100010, 30, 200_000, 1000, 125],
   [3, 2, 120, 1000080, 1, 250_000, 1250, 150],
   [3, 3, 120, 1000080, 1, 300_000, 1500, 175],
   [4, 1, 150, 1000100, 1, 350_000, 1750, 200],
@@ -42,15 +58,17 @@ const DIVISIONS: Row[] = [
 /** From these divisions on a promotion takes two wins, and a settlement brings a bubble. */
 const [LONG_SERIES, WITH_BUBBLE] = [10, 20];
 
-const divisions = DIVISIONS.map(([prefix, suffix, need_exp, item, count, coins, honours, golds], index): DivisionRow => {
-  const level = index + 1;
-  return {
-    ...{ name: `${FAMILIES[prefix - 1]?.name}${NUMERALS[suffix - 1]}`, prefix, suffix, need_exp },
-    cond: level >= LONG_SERIES ? 2 : 1,
-    frist_award: item ? [gain(item, count), coin(coins), honour(100 * level)] : '',
-    blance_award: [...(level >= WITH_BUBBLE ? [gain(Bubble.arena, 1)] : []), honour(honours), gold(golds)],
-  };
-});
+const divisions = DIVISIONS.map(
+  ([prefix, suffix, need_exp, item, count, coins, honours, golds], index): DivisionRow => {
+    const level = index + 1;
+    return {
+      ...{ name: `${FAMILIES[prefix - 1]?.name}${NUMERALS[suffix - 1]}`, prefix, suffix, need_exp },
+      cond: level >= LONG_SERIES ? 2 : 1,
+      frist_award: item ? [gain(item, count), coin(coins), honour(100 * level)] : '',
+      blance_award: [...(level >= WITH_BUBBLE ? [gain(Bubble.arena, 1)] : []), honour(honours), gold(golds)],
+    };
+  },
+);
 
 /** A mirror season is a third as long: it climbs faster, and pays less. */
 const mirrored = divisions.map(
@@ -63,10 +81,29 @@ const mirrored = divisions.map(
 
 const zones = Array.from({ length: 500 }, (_, index) => {
   const name = ZONES[index];
-  return name ? { name: `${name}赛区`, icon: index + 1 } : { name: `分组${index + 1}`, icon: 7 + ((index - ZONES.length) % 20) };
+  return name
+    ? { name: `${name}赛区`, icon: index + 1 }
+    : { name: `分组${index + 1}`, icon: 7 + ((index - ZONES.length) % 20) };
 });
 
-const CONSTANTS = [100, 100, '{{0,0},{23,30}}', 0, 21, 1, 1000, 20, 3, 18, 3, 5, 6, 10, '[{63,1,2000},{20,1,20},{62,1,20}]', 22];
+const CONSTANTS = [
+  100,
+  100,
+  '{{0,0},{23,30}}',
+  0,
+  21,
+  1,
+  1000,
+  20,
+  3,
+  18,
+  3,
+  5,
+  6,
+  10,
+  '[{63,1,2000},{20,1,20},{62,1,20}]',
+  22,
+];
 const PRICES = [50, 50, 50, 100, 150, 150, 150, 150, 150, 150];
 
 function checkDivision({ prefix, frist_award, blance_award }: DivisionRow, needs: References): void {
@@ -93,7 +130,12 @@ const TERMS = [1, 2, 3];
 const passRows = (term_id: number) =>
   WINS.map((win_num, index): PassAwardRow => {
     const inTurn = <Prize>(prizes: readonly Prize[]) => prizes.slice((index + term_id - 1) % prizes.length).slice(0, 1);
-    return { term_id, win_num, award: win_num > LAST_FREE_ROW ? '' : inTurn(FREE), award2: [gold(150), ...inTurn(ADVANCED)] };
+    return {
+      term_id,
+      win_num,
+      award: win_num > LAST_FREE_ROW ? '' : inTurn(FREE),
+      award2: [gold(150), ...inTurn(ADVANCED)],
+    };
   });
 
 const passTerm = (termId: number) => ({
@@ -105,9 +147,14 @@ const passTerm = (termId: number) => ({
 export default [
   ...sheets(leagueTable, divisions),
   ...sheets(mirrorTable, mirrored),
-  fill(passTerms, numbered(TERMS.map(passTerm)), (row, needs) => needsItems(needs, [...row.buy_preview, ...row.preview])),
+  fill(passTerms, numbered(TERMS.map(passTerm)), (row, needs) =>
+    needsItems(needs, [...row.buy_preview, ...row.preview]),
+  ),
   fillWhole(passAwards, TERMS.flatMap(passRows), (rows, needs) =>
-    needsItems(needs, rows.flatMap(({ award }) => award || [])),
+    needsItems(
+      needs,
+      rows.flatMap(({ award }) => award || []),
+    ),
   ),
   texts({
     7737: "解锁进阶战令，段位赛的胜场可<font color='#448822'>额外领取</font>进阶奖励",

@@ -47,7 +47,11 @@ export function defineLog<Entry extends Duel>(name: string) {
 
   function keep(world: World, holder: string | number, log: { entries: Entry[] }, entries: Entry[]): void {
     log.entries = entries.slice(0, LOG_LENGTH);
-    pinOnly(world, `${name} ${holder}`, log.entries.flatMap(({ records }) => records));
+    pinOnly(
+      world,
+      `${name} ${holder}`,
+      log.entries.flatMap(({ records }) => records),
+    );
   }
 
   return {
@@ -66,7 +70,10 @@ export function defineLog<Entry extends Duel>(name: string) {
 /** Neighbours among the best simulated players, the lower first, to fill a log of the best that has gone stale. */
 export function exhibitors(world: World, ladder: readonly number[], latest: Duel | undefined): [Player, Player][] {
   if (latest && world.now - latest.time < DAY) return [];
-  const best = ladder.slice(0, 6).flatMap((id) => world.player(id) ?? []).filter(({ simulated }) => simulated);
+  const best = ladder
+    .slice(0, 6)
+    .flatMap((id) => world.player(id) ?? [])
+    .filter(({ simulated }) => simulated);
   return best.flatMap((lower, index): [Player, Player][] => {
     const higher = best[index - 1];
     return higher && index % 2 === 1 ? [[lower, higher]] : [];

@@ -1,7 +1,7 @@
 import type { ConfigRows } from '#framework/config/ConfigTable';
+import type { Amount } from '#items/tables';
 import { EAwardStatus } from '#modes/arenas/LadderConst';
 import type { AwardRow, BandRow } from '#modes/arenas/tables';
-import type { Amount } from '#items/tables';
 import { DONE, defineDailyState, defineWorldState, type Player, refuse, type World } from '#server/core';
 import { grant, Notice } from '#server/items/rewards';
 import type { Band } from '#server/ranks/boards';

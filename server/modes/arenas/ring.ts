@@ -5,7 +5,17 @@ import { BASE_ID_SWD } from '#items/PropsConst';
 import { priceOfBuy } from '#kit/tries/tryRules';
 import { EVType, IFightType } from '#modes/arenas/LadderConst';
 import { ringBands, ringPrices, ringSettings } from '#modes/arenas/tables';
-import { DONE, defineFeature, definePeriod, defineState, defineWorldState, type Player, refuse, timeInto, type World } from '#server/core';
+import {
+  DONE,
+  defineFeature,
+  definePeriod,
+  defineState,
+  defineWorldState,
+  type Player,
+  refuse,
+  timeInto,
+  type World,
+} from '#server/core';
 import { showLive } from '#server/fight/records';
 import { holdFight } from '#server/fight/runFight';
 import { grant, Notice } from '#server/items/rewards';
@@ -73,7 +83,12 @@ function needEntry(player: Player): void {
   if (!isQualified(player)) refuse(`演武场排名前${QUALIFYING_RANK}方可参赛`);
 }
 
-const rowOf = (player: Player, index = rankOf(player)) => ({ ...contender(player), index, rank: rankOf(player), is_robot: 0 });
+const rowOf = (player: Player, index = rankOf(player)) => ({
+  ...contender(player),
+  index,
+  rank: rankOf(player),
+  is_robot: 0,
+});
 
 function sendChallengers(player: Player): void {
   player.send(14214, { ...DONE, enemy_list: offers.of(player).map((enemy, index) => rowOf(enemy, index + 1)) });
@@ -130,7 +145,10 @@ const recordRow = ({ id, time, won, attacker: a, defender: d }: Duel) => ({
   ...{ def_name: d.name, def_rank: d.point, def_zone_id: d.zone_id, def_id: d.id, def_looks: d.looks },
 });
 
-const firstPlaces = (world: World, count: number) => orderOf(world).slice(0, count).map((id) => rowOf(playerOf(world, id)));
+const firstPlaces = (world: World, count: number) =>
+  orderOf(world)
+    .slice(0, count)
+    .map((id) => rowOf(playerOf(world, id)));
 
 export const ring = defineFeature({
   name: 'ring',
@@ -170,15 +188,23 @@ export const ring = defineFeature({
     },
 
     14216(player) {
-      const top_rank_list = firstPlaces(player.world, 3).map((row) => ({ ...row, ...worship.of(player, row.rank, row.id) }));
+      const top_rank_list = firstPlaces(player.world, 3).map((row) => ({
+        ...row,
+        ...worship.of(player, row.rank, row.id),
+      }));
       player.send(14216, { ...DONE, top_rank_list });
     },
 
     14217(player, { type }) {
       const { world } = player;
       needLevelsFor(player, IFightType.swd);
-      if (type === EVType.top) for (const pair of exhibitors(world, orderOf(world), log.ofTop(world)[0])) attack(...pair);
-      player.send(14217, { ...DONE, type, my_list: (type === EVType.top ? log.ofTop(world) : log.of(player)).map(recordRow) });
+      if (type === EVType.top)
+        for (const pair of exhibitors(world, orderOf(world), log.ofTop(world)[0])) attack(...pair);
+      player.send(14217, {
+        ...DONE,
+        type,
+        my_list: (type === EVType.top ? log.ofTop(world) : log.of(player)).map(recordRow),
+      });
     },
 
     14218(player, { rank, id }) {

@@ -4,7 +4,17 @@ import { EPromptType } from '#hub/city/NCityConst';
 import { BASE_ID_DZR } from '#items/PropsConst';
 import { ERecordStatus, IFightType, maxHidden, TEAM_TOKENS, TeamSide, TOKEN } from '#modes/arenas/LadderConst';
 import { teamBands, teamChests } from '#modes/arenas/tables';
-import { DONE, defineDailyState, defineFeature, definePeriod, defineState, type Player, refuse, timeInto, type World } from '#server/core';
+import {
+  DONE,
+  defineDailyState,
+  defineFeature,
+  definePeriod,
+  defineState,
+  type Player,
+  refuse,
+  timeInto,
+  type World,
+} from '#server/core';
 import { holdFight } from '#server/fight/runFight';
 import { membersOf, placesOf, setLineUp } from '#server/formation/lineUps';
 import { arenaTypes, postings } from '#server/formation/teams';
@@ -40,7 +50,11 @@ const OPEN_DAYS = ['tuesday', 'thursday', 'saturday'] as const;
 const board = defineBoard('teamArena', {
   simulated: ({ lev }, { luck }) => (lev < 80 ? 0 : START_POINTS + Math.round(5 * (lev - 115) + 20 * luck)),
 });
-const firstIds = (world: World, count: number) => board.standings(world).slice(0, count).map(({ id }) => id);
+const firstIds = (world: World, count: number) =>
+  board
+    .standings(world)
+    .slice(0, count)
+    .map(({ id }) => id);
 
 const today = defineDailyState('teamArena.today', () => ({ challenges: 0 }));
 const career = defineState('teamArena.career', () => ({ bestRank: 0 }));
@@ -54,7 +68,8 @@ const chests = defineChests('teamArena.chests', {
   countOf: (player) => today.of(player).challenges,
 });
 
-const isRunning = (player: Player) => ignoresHours(player) || OPEN_DAYS.some((day) => day === weeks.at(player.world).phase);
+const isRunning = (player: Player) =>
+  ignoresHours(player) || OPEN_DAYS.some((day) => day === weeks.at(player.world).phase);
 
 function needEntry(player: Player): void {
   needLevelsFor(player, IFightType.dzr);
@@ -64,12 +79,18 @@ function needEntry(player: Player): void {
 /** Three teams that were never set are dealt from the strongest heroes, so that a first challenge needs no paperwork. */
 function dealTeams(player: Player, types: readonly number[]): void {
   if (types.some((type) => placesOf(player, type).length > 0)) return;
-  const ranked = heroesOf(player).map((hero) => heroEntry(player, hero)).sort((a, b) => b.fc - a.fc);
+  const ranked = heroesOf(player)
+    .map((hero) => heroEntry(player, hero))
+    .sort((a, b) => b.fc - a.fc);
   const best = ranked.filter((entry) => entry === ranked.find(({ base_id }) => base_id === entry.base_id));
   const size = Math.min(EMBATTLE_MAX_COUNT, Math.max(1, Math.floor(best.length / types.length)));
   for (const [team, type] of types.entries()) {
     const members = best.slice(team * size, (team + 1) * size);
-    setLineUp(player, type, members.map(({ id }, index) => ({ pos: index + 1, id })));
+    setLineUp(
+      player,
+      type,
+      members.map(({ id }, index) => ({ pos: index + 1, id })),
+    );
   }
 }
 
@@ -90,7 +111,9 @@ function sendTeams(player: Player, side: number): void {
 }
 
 const enemiesOf = (player: Player) =>
-  offers.of(player).map((enemy, index) => ({ ...contender(enemy), index: index + 1, is_robot: 0, point: pointsOn(board, enemy) }));
+  offers
+    .of(player)
+    .map((enemy, index) => ({ ...contender(enemy), index: index + 1, is_robot: 0, point: pointsOn(board, enemy) }));
 
 function sendState(player: Player): void {
   const { world } = player;
@@ -120,7 +143,14 @@ function attack(attacker: Player, defender: Player): Match {
   });
   const won = fights.filter((fight) => fight.won).length > fights.length / 2;
   const records = fights.map(({ id }) => id);
-  const match = { id: Math.min(...records), time: world.now, won, records, fights, ...movePoints(board, attacker, defender, won) };
+  const match = {
+    id: Math.min(...records),
+    time: world.now,
+    won,
+    records,
+    fights,
+    ...movePoints(board, attacker, defender, won),
+  };
   log.add(match, attacker, defender);
   watch.attacked(attacker, defender);
   for (const player of [attacker, defender])
@@ -164,7 +194,12 @@ export const teamArena = defineFeature({
       offerSeries(player, match.records);
       did(player, 'teamArenaFight');
       player.send(31816, { total_num: ++today.of(player).challenges });
-      player.send(31803, { ...duelFields(match), award, combat_list: combatList(match), all_result: match.won ? 1 : -1 });
+      player.send(31803, {
+        ...duelFields(match),
+        award,
+        combat_list: combatList(match),
+        all_result: match.won ? 1 : -1,
+      });
     },
 
     31804(player) {

@@ -69,7 +69,13 @@ export default {
     leaguePass: () => GzlCtrl.gInst().showZlView(),
   },
   fights: {
-    ...rowFor([Type.kflol, Type.xsDw], { handBack: series(() => league().isStageEmpty(), () => league().remainStage()), takesTab: 'onArrival' } as const),
+    ...rowFor([Type.kflol, Type.xsDw], {
+      handBack: series(
+        () => league().isStageEmpty(),
+        () => league().remainStage(),
+      ),
+      takesTab: 'onArrival',
+    } as const),
     [Type.kflolVd]: { handBack: () => league().lookVdEnd() },
     [Type.xslolVd]: { handBack: () => league().lookVdEnd(Variant.mirror) },
   },
@@ -82,7 +88,10 @@ export default {
     fillPort(shopPort, { isLeagueOpen: () => league().showKfLol });
     fillPort(settingPort, { myDanStr: () => league().myDanStr });
     fillPort(socialPort, { getGradCfg: (level) => league().getDanInfo(level) });
-    fillPort(rolePort, { sd19158: () => GzlCtrl.gInst().sd19158(), divisionName: (level) => league().getDanInfo(level)?.name });
+    fillPort(rolePort, {
+      sd19158: () => GzlCtrl.gInst().sd19158(),
+      divisionName: (level) => league().getDanInfo(level)?.name,
+    });
     RoleCtrl.gInst().model.on('worldState', ({ kfdan_status }) => {
       league().kfLolStatus = kfdan_status;
     });

@@ -15,7 +15,16 @@ import { DzrTzUi } from '#modes/arenas/teams/views/DzrTzUi';
 import { DzrVdUi } from '#modes/arenas/views/loggedFights';
 import type { Feature } from '../Feature';
 
-const views = { dzrUi: DzrSysUi, dzrTzUi: DzrTzUi, dzrFsUi: DzrFsUi, dzrFrUi: DzrFrUi, dzrRUi: DzrRUi, dzrCbUi: DzrCbUi, dzrVdUi: DzrVdUi, dzrRank: DzrRank };
+const views = {
+  dzrUi: DzrSysUi,
+  dzrTzUi: DzrTzUi,
+  dzrFsUi: DzrFsUi,
+  dzrFrUi: DzrFrUi,
+  dzrRUi: DzrRUi,
+  dzrCbUi: DzrCbUi,
+  dzrVdUi: DzrVdUi,
+  dzrRank: DzrRank,
+};
 
 declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
@@ -41,10 +50,19 @@ export default {
   },
   places: { teamArena: () => arena().opDzrUi() },
   fights: {
-    [Type.dzrVd]: { handBack: series(() => arena().isStageEmpty(), () => arena().remainStage()), takesTab: 'onArrival' },
+    [Type.dzrVd]: {
+      handBack: series(
+        () => arena().isStageEmpty(),
+        () => arena().remainStage(),
+      ),
+      takesTab: 'onArrival',
+    },
     [Type.dzrfVd]: { handBack: () => arena().lookVdEnd() },
   },
-  teams: { ...rowFor(TeamTypes.arenaAttack, teamsOf(TeamSide.attack)), ...rowFor(TeamTypes.arenaDefence, teamsOf(TeamSide.defence)) },
+  teams: {
+    ...rowFor(TeamTypes.arenaAttack, teamsOf(TeamSide.attack)),
+    ...rowFor(TeamTypes.arenaDefence, teamsOf(TeamSide.defence)),
+  },
   wire() {
     RoleCtrl.gInst().model.on('worldState', ({ kf_multiarena_status }) => {
       arena().status = kf_multiarena_status;

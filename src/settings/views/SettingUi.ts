@@ -1,10 +1,10 @@
 import { RoleCtrl, ViewUiBase } from '#framework';
-import { settingPort } from '../settingPort';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { lookOf, titleIcon } from '../catalogues';
 import { LookTab } from '../looks/lookRules';
 import { lookType } from '../SettingConst';
 import { SettingCtrl } from '../SettingCtrl';
+import { settingPort } from '../settingPort';
 import { skin } from './SettingUi.skin';
 
 const UNSET = '未设置';

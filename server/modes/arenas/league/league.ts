@@ -11,7 +11,18 @@ import { loggedFights } from '../series';
 import { squadOf } from '../squads';
 import { fightMatch, findOpponent, playMatch, teamTypesOf } from './matches';
 import { forgetLegends, legendsOf, settlements } from './seasons';
-import { isKing, isMirrorOpen, LEAGUES, type League, leagueOf, levelIn, mainLeague, mirrorLeague, newTally, seasons } from './variants';
+import {
+  isKing,
+  isMirrorOpen,
+  LEAGUES,
+  type League,
+  leagueOf,
+  levelIn,
+  mainLeague,
+  mirrorLeague,
+  newTally,
+  seasons,
+} from './variants';
 
 /** This server is its own zone. */
 const ZONE = 1;
@@ -33,7 +44,12 @@ function sendState(league: League, player: Player): void {
   player.send(14301, {
     ...{ sys_type: league.type, match_status: Number(search !== undefined), rank: league.board.rankOf(player) },
     ...{ level: division.level, max_level: tally.max_level, level_exp: division.exp, cache_exp: division.buffer },
-    ...{ season_id: number, season_start_time: league === mainLeague ? start : phaseStart, season_end_time: end, area_id: ZONE },
+    ...{
+      season_id: number,
+      season_start_time: league === mainLeague ? start : phaseStart,
+      season_end_time: end,
+      area_id: ZONE,
+    },
     ...{ left_count: left, free_count: Math.max(0, free - used), left_buy_count: buysLeft, today_buy_count: bought },
     adv_res_list: division.series.map((res) => ({ res })),
     level_rewards: Array.from({ length: claimed - 1 }, (_, index) => ({ level: index + 2 })),

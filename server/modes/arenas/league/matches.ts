@@ -26,7 +26,11 @@ export function findOpponent(league: League, player: Player): number {
   const level = levelIn(league, player);
   const standings = league.board.standings(player.world).filter(({ id }) => id !== player.id);
   const place = standings.filter(({ score: [theirs = 0] }) => theirs > level).length;
-  const [id = 0] = pickNear(player.dice, { others: standings.map(({ id }) => id), place, above: REACH, below: REACH }, 1);
+  const [id = 0] = pickNear(
+    player.dice,
+    { others: standings.map(({ id }) => id), place, above: REACH, below: REACH },
+    1,
+  );
   return id;
 }
 
@@ -95,10 +99,14 @@ export function playMatch(league: League, player: Player, opponent: Player): voi
   const point = Math.max(0, old_point + (won ? WIN_POINTS : -LOSS_POINTS));
 
   Object.assign(saved, { division: after, point });
-  for (const tally of [saved.tally, saved.lifetime]) count(tally, { won, amongKings, level: after.level, point, damage });
+  for (const tally of [saved.tally, saved.lifetime])
+    count(tally, { won, amongKings, level: after.level, point, damage });
   league.board.set(player, [after.level, point]);
   const share = (won ? 4 : 1) * (10 + before.level);
-  const spoils = [{ base_id: BASE_ID_HONOUR, num: share }, { base_id: BASE_ID_ICON, num: 500 * share }];
+  const spoils = [
+    { base_id: BASE_ID_HONOUR, num: share },
+    { base_id: BASE_ID_ICON, num: 500 * share },
+  ];
   const award = grant(player, spoils, Notice.silent);
 
   did(player, 'leagueFight');
@@ -115,7 +123,12 @@ export function playMatch(league: League, player: Player, opponent: Player): voi
 
   offerSeries(player, records);
   player.send(14306, {
-    ...{ sys_type: league.type, match_type: amongKings ? MatchType.king : MatchType.regular, result: Number(won), award },
+    ...{
+      sys_type: league.type,
+      match_type: amongKings ? MatchType.king : MatchType.regular,
+      result: Number(won),
+      award,
+    },
     ...{ old_level: before.level, old_exp: before.exp, old_point },
     ...{ new_level: after.level, new_exp: after.exp, new_cache_exp: after.buffer, new_point: point },
     adv_res_list: after.series.map((res) => ({ res })),

@@ -30,7 +30,8 @@ function payDivisions(league: League, world: World): void {
   for (const player of entrants(league, world)) {
     const row = league.table.divisions.row(league.state.of(player).division.level);
     const subject = `${league.title}结算奖励`;
-    if (row) sendMail(player, { subject, content: `主公的段位是${row.name}，特此奉上奖励。`, rewards: row.blance_award });
+    if (row)
+      sendMail(player, { subject, content: `主公的段位是${row.name}，特此奉上奖励。`, rewards: row.blance_award });
   }
 }
 
@@ -51,8 +52,16 @@ function closeSeason(league: League, world: World, season: number): void {
   for (const player of world.allPlayers()) {
     const saved = league.state.of(player);
     const { division, point, tally, claimed } = saved;
-    const rewards = league.table.divisions.rows().slice(claimed, tally.max_level).flatMap((row) => row.frist_award || []);
-    if (rewards.length > 0) sendMail(player, { subject: `${league.title}首达奖励`, content: '这是主公尚未领取的奖励。', rewards: sumAmounts(rewards) });
+    const rewards = league.table.divisions
+      .rows()
+      .slice(claimed, tally.max_level)
+      .flatMap((row) => row.frist_award || []);
+    if (rewards.length > 0)
+      sendMail(player, {
+        subject: `${league.title}首达奖励`,
+        content: '这是主公尚未领取的奖励。',
+        rewards: sumAmounts(rewards),
+      });
     if (league.board.rankOf(player) > 0) saved.past[season] = { ...tally, level: division.level, point };
     Object.assign(saved, newSeason(league === mainLeague ? INHERITED[division.level - 1] : 1));
   }

@@ -60,7 +60,10 @@ function defineVariant(type: number, name: string, title: string, fightType: ERo
     /** By division, then by points. A real player stands on it from its first match of the season. */
     board: defineBoard(name, {
       simulated({ lev }, { luck, days }) {
-        const level = Math.min(TOP_DIVISION, Math.max(1, Math.round((lev - 100) / 5 + 3 * luck + Math.min(days, 21) / 7)));
+        const level = Math.min(
+          TOP_DIVISION,
+          Math.max(1, Math.round((lev - 100) / 5 + 3 * luck + Math.min(days, 21) / 7)),
+        );
         return lev < 80 ? 0 : [level, START_POINTS + 40 * (level - 1) + Math.round(60 * luck)];
       },
     }),

@@ -7,7 +7,8 @@ import { passTerms } from '../tables';
 import { passSteps } from './KfLolConst';
 import { KfLolCtrl } from './KfLolCtrl';
 
-const marksOf = (awards: RecvRecord<19159>['lev_award']) => awards.map(({ win_num, ...claimed }) => ({ need: win_num, ...claimed }));
+const marksOf = (awards: RecvRecord<19159>['lev_award']) =>
+  awards.map(({ win_num, ...claimed }) => ({ need: win_num, ...claimed }));
 
 function offerOf(termId: number): PassOffer | undefined {
   const term = passTerms.row(termId);
@@ -17,7 +18,11 @@ function offerOf(termId: number): PassOffer | undefined {
 
 /** The league's pass, which counts wins. */
 export class GzlCtrl extends CtrlBase {
-  readonly pass = new ThresholdPass({ stepsOf: passSteps, offerOf, claim: (win_num) => this.snMsg(19160, { win_num }) });
+  readonly pass = new ThresholdPass({
+    stepsOf: passSteps,
+    offerOf,
+    claim: (win_num) => this.snMsg(19160, { win_num }),
+  });
   /** A term has opened, and its screen has not been seen since. */
   private isNew = false;
 

@@ -74,12 +74,16 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
 
   override regNetLit(): void {
     for (const id of [14302, 14304, 14319] as const) this.onReply(id, this.refused);
-    for (const id of [14312, 14313] as const) this.onReply(id, (reply) => this.refused(reply) || this.exeAfterKfLolUi());
+    for (const id of [14312, 14313] as const)
+      this.onReply(id, (reply) => this.refused(reply) || this.exeAfterKfLolUi());
     this.onReply(14301, this.take);
     this.onReply(14303, (lineUps) => lineUps.sys_type === this.ViewType && this.sendEvent('EVT2', lineUps));
     this.onReply(14306, this.startPlayback);
     this.onReply(14307, (log) => this.sendEvent('EVT12', log));
-    this.onReply(14308, ({ his_list }) => isOpen('kfCombatLogUi') && this.showView('kfCombatVideoUi')?.showFights(his_list));
+    this.onReply(
+      14308,
+      ({ his_list }) => isOpen('kfCombatLogUi') && this.showView('kfCombatVideoUi')?.showFights(his_list),
+    );
     this.onReply(14309, ({ sys_type, match_status }) => {
       const state = this.states[sys_type];
       if (state) this.take({ ...state, match_status });
@@ -183,7 +187,8 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   /** Opens the line-up of the league that is shown. */
   cliBattleHdr(): void {
     this.clMatchUi();
-    if (this.ViewType === Variant.league) ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.league, this.isCanJoinKing());
+    if (this.ViewType === Variant.league)
+      ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.league, this.isCanJoinKing());
     else EmbattleCtrl.gInst().openEmbattle(embattleType.xsDw, embattleSecType.xsDw);
   }
 
@@ -196,7 +201,8 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   /** The match button. */
   clickPpBtn(type: number, isSkip: boolean): void {
     if (this.scmd14301?.left_count === 0) this.clickAddBtn();
-    else if (FightCtrl.gInst().gCanFight()) this.snMsg(14302, { type, is_skip: Number(isSkip), sys_type: this.ViewType });
+    else if (FightCtrl.gInst().gCanFight())
+      this.snMsg(14302, { type, is_skip: Number(isSkip), sys_type: this.ViewType });
   }
 
   clickAddBtn(): void {
@@ -258,7 +264,8 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
 
   /** Hands out the dots of both leagues, and has the screens redraw. */
   checkRed(): void {
-    const isRed = (state?: LeagueState) => state !== undefined && (state.free_count > 0 || nextReward(state)?.isReached === true);
+    const isRed = (state?: LeagueState) =>
+      state !== undefined && (state.free_count > 0 || nextReward(state)?.isReached === true);
     CFightCtrl.gInst().updateDwRp(isRed(this.states[Variant.league]) || GzlCtrl.gInst().isShowRed);
     const button = { isRed: isRed(this.states[Variant.mirror]), until: this.mirrorEnd };
     CityCtrl.gInst().setActivityBtn(EActivityId.xsDw, this.mirrorEnd > 0, button);

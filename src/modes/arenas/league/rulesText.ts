@@ -40,7 +40,9 @@ export function showLeagueRules(variant: number): void {
   const sections = {
     ...SECTIONS,
     段位一览: families.map((family) => namesWhere((index) => divisions[index]?.prefix === family)),
-    段位继承: [...new Set(INHERITED)].map((next) => `${namesWhere((index) => INHERITED[index] === next)} → ${green(names[next - 1] ?? '')}`),
+    段位继承: [...new Set(INHERITED)].map(
+      (next) => `${namesWhere((index) => INHERITED[index] === next)} → ${green(names[next - 1] ?? '')}`,
+    ),
   };
   AlertCtrl.gInst().opETdescUi(Object.entries(sections).map(([title, lines]) => ({ title, desc: lines.join('\n') })));
 }

@@ -60,9 +60,14 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.onReply(14215, (board) => this.refused(board) || this.sendEvent('EVT2', board));
     this.onReply(14216, (reply) => this.refused(reply) || this.update({ topRkDt: reply.top_rank_list }));
     this.onReply(14217, (records) => this.refused(records) || this.sendEvent('EVT4', records));
-    this.onReply(14218, (reply) => this.refused(reply) || this.update({ topRkDt: withWorship(this.topRkDt, reply.rank) }));
+    this.onReply(
+      14218,
+      (reply) => this.refused(reply) || this.update({ topRkDt: withWorship(this.topRkDt, reply.rank) }),
+    );
     this.onReply(14219, (duel) => this.refused(duel) || this.keepResult(duel));
-    this.onReply(14220, (detail) => (this.refused(detail) ? this.closeView('swdFight') : this.sendEvent('EVT5', detail)));
+    this.onReply(14220, (detail) =>
+      this.refused(detail) ? this.closeView('swdFight') : this.sendEvent('EVT5', detail),
+    );
     this.onReply(14221, (reply) => this.refused(reply) || this.snMsg(14211));
     this.onReply(14223, () => this.update({ isRRed: true }));
     this.onReply(14225, () => isOpen('swdMain') && this.exeMain());
@@ -148,7 +153,8 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
 
   aKeySweep(): void {
     if (!this.hasTry(7206)) return;
-    if (this.hasBegun) AlertCtrl.gInst().showAlert({ title: '提示', str: gLang(7504), backFun: () => this.snMsg(14222) });
+    if (this.hasBegun)
+      AlertCtrl.gInst().showAlert({ title: '提示', str: gLang(7504), backFun: () => this.snMsg(14222) });
     else this.shLang(7515);
   }
 

@@ -1,8 +1,8 @@
 import { clock } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
 import { selectTab } from '#fight/mainFrame';
-import { TeamTypes } from '#formation/EmbattleConst';
 import { saySaved } from '#formation/afterSave';
+import { TeamTypes } from '#formation/EmbattleConst';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
 import type { TeamPlaces } from '#formation/teams/teamRules';
 import { CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
@@ -139,7 +139,8 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     const others = this.hideLs?.filter((each) => each !== type) ?? [];
     const limit = maxHidden(this.mainDt?.my_rank_lev ?? 0);
     const isAllowed = isHidden && others.length < limit;
-    if (isHidden && !isAllowed) this.showTips(limit > 1 ? `最多只能隐藏${limit}支队伍` : '排行前20名才能隐藏第2支队伍哦');
+    if (isHidden && !isAllowed)
+      this.showTips(limit > 1 ? `最多只能隐藏${limit}支队伍` : '排行前20名才能隐藏第2支队伍哦');
     this.hideLs = isAllowed ? [...others, type] : others;
     return isAllowed;
   }
@@ -149,7 +150,11 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   }
 
   saveEmb(side: number, teams: readonly TeamPlaces[]): void {
-    const list = teams.map(({ type, pos_list }) => ({ type, pos_list: [...pos_list], is_hide: Number(this.cEmbHide(type)) }));
+    const list = teams.map(({ type, pos_list }) => ({
+      type,
+      pos_list: [...pos_list],
+      is_hide: Number(this.cEmbHide(type)),
+    }));
     this.snMsg(31815, { type: side, list });
   }
 
@@ -260,7 +265,8 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   }
 
   private on31820({ type, embattle_list }: RecvRecord<31820>): void {
-    if (type === TeamSide.defence) this.hideLs = embattle_list.filter(({ is_hide }) => is_hide).map((team) => team.type);
+    if (type === TeamSide.defence)
+      this.hideLs = embattle_list.filter(({ is_hide }) => is_hide).map((team) => team.type);
     this.sendEvent('E10', type, embattle_list);
   }
 }

@@ -2,7 +2,10 @@ import { Widget } from '#framework';
 import { defineSkin, image, repeat } from '#ui';
 import { SeriesResult } from '../league/KfLolConst';
 
-const PICTURES: Record<number, string> = { [SeriesResult.won]: 'kf_icon_jinji1', [SeriesResult.lost]: 'kf_icon_jinji2' };
+const PICTURES: Record<number, string> = {
+  [SeriesResult.won]: 'kf_icon_jinji1',
+  [SeriesResult.lost]: 'kf_icon_jinji2',
+};
 
 const skin = defineSkin(
   'kflol/SeriesMarks',

@@ -1,11 +1,11 @@
+import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
+import { timeLayout } from '#framework';
 import type { CardRecord } from '#heroes/widgets/cardRecord';
 import { LogView } from '#kit/log/LogView';
 import { byPosition, type ShownLineUp } from '#kit/player/LineUpPreview';
 import { type Replay, ReplayRow } from '#kit/replay/ReplayRow';
 import type { RecvRecord } from '#net/protocol';
-import { ERoundFightType } from '#fight/FightConst';
-import { timeLayout } from '#framework';
 
 type Fights = RecvRecord<14308>['his_list'];
 type HeroCell = Fights[number]['role_list'][number]['hero_list'][number];

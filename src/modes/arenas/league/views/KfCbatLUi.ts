@@ -9,7 +9,12 @@ import { ownDivisionText } from './counters';
 export class KfCbatLUi extends LogView<LoggedFight> {
   constructor() {
     const ctrl = KfLolCtrl.gInst();
-    super({ title: '挑战记录', Row: FightLogRow, tabs: ['我的记录', '高手对决'], ask: (tab) => ctrl.gKfCbLogData(tab + 1) });
+    super({
+      title: '挑战记录',
+      Row: FightLogRow,
+      tabs: ['我的记录', '高手对决'],
+      ask: (tab) => ctrl.gKfCbLogData(tab + 1),
+    });
     this.aDEvtLit(ctrl, 'EVT12', ({ type, list }) => {
       const rows = list.map(
         ({ id, time, role_list }): LoggedFight => ({

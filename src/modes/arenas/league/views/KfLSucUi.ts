@@ -73,7 +73,13 @@ export class KfLSucUi extends ViewUiBase.of(skin) {
 
   private playPromotion(): void {
     const { before, arrowImg, after } = this.parts;
-    for (const [part, wait, ms] of [[before, 0, 500], [arrowImg, 500, 300], [after, 500, 800]] as const)
-      Tween.of(Object.assign(part, { alpha: 0 })).wait(wait).to({ alpha: 1 }, ms);
+    for (const [part, wait, ms] of [
+      [before, 0, 500],
+      [arrowImg, 500, 300],
+      [after, 500, 800],
+    ] as const)
+      Tween.of(Object.assign(part, { alpha: 0 }))
+        .wait(wait)
+        .to({ alpha: 1 }, ms);
   }
 }

@@ -17,7 +17,10 @@ const skin = defineSkin(
     widget('pager', SeasonPager),
     panel(
       { tone: 'well', width: '100%', padding: [20, 16] },
-      tiles({ columns: 2, lineGap: 20 }, repeat('line', 10, (name) => label(name, { width: 280, fontSize: 22 }))),
+      tiles(
+        { columns: 2, lineGap: 20 },
+        repeat('line', 10, (name) => label(name, { width: 280, fontSize: 22 })),
+      ),
     ),
   ),
 );

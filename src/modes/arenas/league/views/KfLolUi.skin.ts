@@ -1,6 +1,21 @@
 import { RewardRow } from '#items/widgets/RewardRow';
 import { TriesPlate } from '#kit/tries/TriesPlate';
-import { button, column, defineSkin, group, label, panel, redDot, roundButton, row, screenFrame, spacer, strip, tabStrip, widget } from '#ui';
+import {
+  button,
+  column,
+  defineSkin,
+  group,
+  label,
+  panel,
+  redDot,
+  roundButton,
+  row,
+  screenFrame,
+  spacer,
+  strip,
+  tabStrip,
+  widget,
+} from '#ui';
 import { link } from '../../views/pieces';
 import { DivisionBadge } from './DivisionBadge';
 import { DivisionProgress } from './DivisionProgress';
@@ -13,7 +28,12 @@ export const skinOf = (ground: string) =>
     screenFrame(
       {
         ground,
-        footer: row({ width: '100%' }, tabStrip('tabs', ['常规赛', '王者赛'], { kind: 'strip' }), spacer(), roundButton('ruleBtn', 'help')),
+        footer: row(
+          { width: '100%' },
+          tabStrip('tabs', ['常规赛', '王者赛'], { kind: 'strip' }),
+          spacer(),
+          roundButton('ruleBtn', 'help'),
+        ),
       },
       panel(
         { tone: 'shade', width: '100%', padding: [8, 16], gap: 2 },
@@ -25,7 +45,11 @@ export const skinOf = (ground: string) =>
         { width: '100%', height: 330 },
         widget('badge', DivisionBadge, { shines: true, centerX: 0, top: 0 }),
         widget('progress', DivisionProgress, { centerX: 0, bottom: 0 }),
-        strip('closedGroup', { centerX: 0, bottom: 0, visible: false }, label('closedLab', { style: 'outlined', align: 'center' })),
+        strip(
+          'closedGroup',
+          { centerX: 0, bottom: 0, visible: false },
+          label('closedLab', { style: 'outlined', align: 'center' }),
+        ),
         column(leftColumn, link('seasonBtn', 'top', '赛季传奇'), link('shopBtn', 'shop', '商店')),
         group('passGroup', { right: 48, top: 0 }, link('passBtn', 'pass', '段位战令'), redDot('passRed')),
       ),

@@ -41,7 +41,8 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     super(skinOf(sourceOf(isLeague && !ctrl.isCanJoinKing() ? Scene.league : Scene.kings)));
     const { parts } = this;
     parts.titleLabel.text = isLeague ? '跨服段位赛' : '限时段位赛';
-    for (const part of [parts.tabs, parts.phaseLab, parts.seasonBtn, parts.shopBtn, parts.passGroup]) part.visible = isLeague;
+    for (const part of [parts.tabs, parts.phaseLab, parts.seasonBtn, parts.shopBtn, parts.passGroup])
+      part.visible = isLeague;
     parts.tabs.on('change', () => this.selectTab(parts.tabs.selectedIndex));
     parts.tries.onBuy(() => ctrl.clickAddBtn());
     this.tap(parts.backBtn, this.onHide);
@@ -92,10 +93,15 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     parts.progress.show(division, state.level_exp, state.cache_exp, state.adv_res_list);
     parts.progress.visible = parts.nextGroup.visible = !isBarred;
     parts.closedGroup.visible = isBarred;
-    parts.closedLab.text = isKingPhase(state, now()) ? '提升至“超凡王者”段位可参与王者赛' : '王者赛未开启\n请留意上方时间';
+    parts.closedLab.text = isKingPhase(state, now())
+      ? '提升至“超凡王者”段位可参与王者赛'
+      : '王者赛未开启\n请留意上方时间';
     parts.matchGroup.visible = tab === ownTab;
     parts.freeRed.visible = state.free_count > 0;
-    Object.assign(parts.otherTabBtn, { visible: tab !== ownTab, label: ownTab === KINGS ? '前往王者赛' : '返回常规赛' });
+    Object.assign(parts.otherTabBtn, {
+      visible: tab !== ownTab,
+      label: ownTab === KINGS ? '前往王者赛' : '返回常规赛',
+    });
   }
 
   private drawReward(state: LeagueState): void {
@@ -104,7 +110,9 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     const reward = nextReward(state);
     parts.rankLab.text = `我的排名：${rankText(state.rank)}`;
     parts.nextLab.text = higher ? `下一段位：${higher.name}` : '当前已达到最高段位';
-    parts.rewardLab.markup = reward ? `本赛季首次达到<font color=#ffba00>“${reward.name}”</font> 可获得如下奖励` : '本赛季的首达奖励已全部领取';
+    parts.rewardLab.markup = reward
+      ? `本赛季首次达到<font color=#ffba00>“${reward.name}”</font> 可获得如下奖励`
+      : '本赛季的首达奖励已全部领取';
     parts.rewardGroup.visible = reward !== undefined;
     parts.rewards.show(reward?.rewards ?? []);
     parts.claimBtn.enabled = parts.claimRed.visible = reward?.isReached ?? false;

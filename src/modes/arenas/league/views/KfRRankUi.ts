@@ -34,8 +34,16 @@ export class KfRRankUi extends LogView<DivisionReward> {
 
   private draw(tab: number): void {
     const variant = KfLolCtrl.gInst().ViewType;
-    const notes = variant === Variant.mirror ? [gLang(10902), gLang(10903)] : ['每个赛季首次提升对应段位可手动领取', '分别在上，下赛季结束后发放'];
-    const rows = tableOf(variant).divisions.rows().map((division) => ({ division, rewards: (tab === 0 ? division.frist_award : division.blance_award) || [] }));
-    this.show(rows.filter(({ rewards }) => rewards.length > 0), `${ownDivisionText()}\n${notes[tab]}`);
+    const notes =
+      variant === Variant.mirror
+        ? [gLang(10902), gLang(10903)]
+        : ['每个赛季首次提升对应段位可手动领取', '分别在上，下赛季结束后发放'];
+    const rows = tableOf(variant)
+      .divisions.rows()
+      .map((division) => ({ division, rewards: (tab === 0 ? division.frist_award : division.blance_award) || [] }));
+    this.show(
+      rows.filter(({ rewards }) => rewards.length > 0),
+      `${ownDivisionText()}\n${notes[tab]}`,
+    );
   }
 }

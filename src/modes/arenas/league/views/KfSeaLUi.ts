@@ -12,7 +12,12 @@ interface Zone {
 
 const rowSkin = defineSkin(
   'kflol/KfSLIRdrSk',
-  card({ gap: 16 }, image('iconImg', { size: 72 }), label('nameLab', { style: 'strong', width: '100%' }), button('lookBtn', '查看', { size: 'small' })),
+  card(
+    { gap: 16 },
+    image('iconImg', { size: 72 }),
+    label('nameLab', { style: 'strong', width: '100%' }),
+    button('lookBtn', '查看', { size: 'small' }),
+  ),
 );
 
 class KfSeaLRdr extends VRdBase.of(rowSkin)<Zone> {
@@ -29,13 +34,16 @@ export class KfSeaLUi extends LogView<Zone> {
     const ctrl = KfLolCtrl.gInst();
     this.aDEvtLit(ctrl, 'EVT9', ({ season_id, max_area_id }) =>
       this.show(
-        leagueTable.zones.rows().slice(0, max_area_id).map((zone, index) => ({
-          ...zone,
-          choose: () => {
-            ctrl.send14317(season_id, index + 1);
-            this.onHide();
-          },
-        })),
+        leagueTable.zones
+          .rows()
+          .slice(0, max_area_id)
+          .map((zone, index) => ({
+            ...zone,
+            choose: () => {
+              ctrl.send14317(season_id, index + 1);
+              this.onHide();
+            },
+          })),
       ),
     );
   }

@@ -13,7 +13,12 @@ const skin = defineSkin(
     {
       title: '赛季传奇',
       ground: sourceOf(Scene.kings),
-      footer: row({ width: '100%' }, widget('pager', SeasonPager), spacer(), button('zoneBtn', '赛区', { size: 'small' })),
+      footer: row(
+        { width: '100%' },
+        widget('pager', SeasonPager),
+        spacer(),
+        button('zoneBtn', '赛区', { size: 'small' }),
+      ),
     },
     spacer(),
     widget('podium', PlayerPodium, { server: 'prefix', scale: 0.92 }),

@@ -22,7 +22,10 @@ const skin = defineSkin(
       column(
         { align: 'start', gap: 8 },
         widget('playerName', PlayerName, { ground: 'dark', server: 'prefix', showsTitle: false }),
-        row({ gap: 4 }, repeat('artifact', 6, (name) => image(name, { size: 48 }))),
+        row(
+          { gap: 4 },
+          repeat('artifact', 6, (name) => image(name, { size: 48 })),
+        ),
       ),
     ),
     repeat('team', 2, (name) =>

@@ -5,7 +5,21 @@ import { OpponentCard } from '#kit/opponent/OpponentCard';
 import { nameText } from '#kit/player/looks';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { NetMgr } from '#net/NetMgr';
-import { button, column, defineSkin, group, label, panel, picture, repeat, roundButton, row, screenFrame, spacer, widget } from '#ui';
+import {
+  button,
+  column,
+  defineSkin,
+  group,
+  label,
+  panel,
+  picture,
+  repeat,
+  roundButton,
+  row,
+  screenFrame,
+  spacer,
+  widget,
+} from '#ui';
 import { rankText } from '../../LadderConst';
 import { awaitsWorship, showRules } from '../../ladder';
 import { Scene, sourceOf } from '../../paintings';
@@ -27,7 +41,13 @@ const skin = defineSkin(
     {
       title: '剑门擂台',
       ground: sourceOf(Scene.ring),
-      footer: row({ width: '100%', gap: 8 }, widget('tries', TriesPlate), spacer(), button('freshBtn', '换一批', { size: 'small' }), roundButton('ruleBtn', 'help')),
+      footer: row(
+        { width: '100%', gap: 8 },
+        widget('tries', TriesPlate),
+        spacer(),
+        button('freshBtn', '换一批', { size: 'small' }),
+        roundButton('ruleBtn', 'help'),
+      ),
     },
     panel(
       { tone: 'shade', width: '100%', padding: [10, 16] },
@@ -49,7 +69,10 @@ const skin = defineSkin(
       ),
     ),
     spacer(),
-    group({ width: 672, height: 566 }, repeat('card', SPOTS.length, (name, index) => widget(name, OpponentCard, SPOTS[index]))),
+    group(
+      { width: 672, height: 566 },
+      repeat('card', SPOTS.length, (name, index) => widget(name, OpponentCard, SPOTS[index])),
+    ),
     spacer(),
     row(
       { gap: 12 },

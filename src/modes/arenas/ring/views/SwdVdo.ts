@@ -8,7 +8,12 @@ import { SwdCtrl } from '../SwdCtrl';
 const rowOf = (record: RecvRecord<14217>['my_list'][number]): LoggedFight => ({
   time: timeLayout(record.time),
   sides: (['atk', 'def'] as const).map((side) => ({
-    player: { name: record[`${side}_name`], id: record[`${side}_id`], zone_id: record[`${side}_zone_id`], looks: record[`${side}_looks`] },
+    player: {
+      name: record[`${side}_name`],
+      id: record[`${side}_id`],
+      zone_id: record[`${side}_zone_id`],
+      looks: record[`${side}_looks`],
+    },
     server: 'bracket',
     won: (record.is_atk_win === 1) === (side === 'atk'),
     note: `排名：${rankText(record[`${side}_rank`])}`,
@@ -19,7 +24,12 @@ const rowOf = (record: RecvRecord<14217>['my_list'][number]): LoggedFight => ({
 export class SwdVdo extends LogView<LoggedFight> {
   constructor() {
     const ctrl = SwdCtrl.gInst();
-    super({ title: '战斗记录', Row: FightLogRow, tabs: ['我的记录', '高手对决'], ask: (tab) => ctrl.send14217(tab + 1) });
+    super({
+      title: '战斗记录',
+      Row: FightLogRow,
+      tabs: ['我的记录', '高手对决'],
+      ask: (tab) => ctrl.send14217(tab + 1),
+    });
     this.aDEvtLit(ctrl, 'EVT4', ({ my_list }) => this.show(my_list.map(rowOf)));
   }
 }

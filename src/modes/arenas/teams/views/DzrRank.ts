@@ -11,7 +11,13 @@ export class DzrRank extends RankBoardView {
     this.aDEvtLit(DzrCtrl.gInst(), 'E2', (board) =>
       this.board.show({
         lines: board.rank_list.map((row) => ({
-          ...{ rank: row.rank, player: row, server: 'bracket', note: `公会：${row.guild_name || '暂无'}`, hidesTitle: true },
+          ...{
+            rank: row.rank,
+            player: row,
+            server: 'bracket',
+            note: `公会：${row.guild_name || '暂无'}`,
+            hidesTitle: true,
+          },
           ...values(row.point, row.fc),
         })),
         own: {

@@ -2,7 +2,20 @@ import { RewardRow } from '#items/widgets/RewardRow';
 import { MilestoneBar } from '#kit/claim/MilestoneBar';
 import { OpponentCard } from '#kit/opponent/OpponentCard';
 import { PlayerPodium } from '#kit/player/PlayerPodium';
-import { button, column, defineSkin, label, panel, repeat, roundButton, row, screenFrame, spacer, tabStrip, widget } from '#ui';
+import {
+  button,
+  column,
+  defineSkin,
+  label,
+  panel,
+  repeat,
+  roundButton,
+  row,
+  screenFrame,
+  spacer,
+  tabStrip,
+  widget,
+} from '#ui';
 import { Scene, sourceOf } from '../../paintings';
 import { dottedLink, link, tokenPlate } from '../../views/pieces';
 
@@ -14,7 +27,12 @@ export const skin = defineSkin(
     {
       title: '龙战于野',
       ground: sourceOf(Scene.teams),
-      footer: row({ width: '100%' }, tabStrip('tabs', ['竞技', '三甲'], { kind: 'strip' }), spacer(), roundButton('ruleBtn', 'help')),
+      footer: row(
+        { width: '100%' },
+        tabStrip('tabs', ['竞技', '三甲'], { kind: 'strip' }),
+        spacer(),
+        roundButton('ruleBtn', 'help'),
+      ),
     },
     panel(
       { tone: 'shade', width: '100%', padding: [10, 16], gap: 4 },
@@ -32,7 +50,10 @@ export const skin = defineSkin(
     spacer(),
     column(
       { gap: 16, ...ARENA },
-      row({ gap: 12, align: 'start' }, repeat('card', 3, (name) => widget(name, OpponentCard))),
+      row(
+        { gap: 12, align: 'start' },
+        repeat('card', 3, (name) => widget(name, OpponentCard)),
+      ),
       row({ gap: 40 }, tokenPlate(), button('freshBtn', '换一批', { size: 'small' })),
     ),
     widget('podium', PlayerPodium, { server: 'bracket', ...TOP }),

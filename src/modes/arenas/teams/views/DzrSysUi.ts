@@ -4,7 +4,6 @@ import { RankRwCtrl } from '#ranks/RankRwCtrl';
 import { Title } from '#settings/lookIds';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
-import { markRed } from '#ui';
 import { rankText, shownBands, TEAM_TOKENS, TOKEN } from '../../LadderConst';
 import { buyTokens, milestonesOf, showRules } from '../../ladder';
 import { teamBands, teamChests } from '../../tables';
@@ -48,7 +47,8 @@ export class DzrSysUi extends ViewUiBase.of(skin) {
     const isArena = parts.tabs.selectedIndex === 0;
     this.currentState = isArena ? 'arena' : 'top';
     parts.recordRed.visible = reds.log;
-    for (const [index, tab] of parts.tabs.tabs.entries()) markRed(tab, index === 0 ? reds.log || reds.chest : reds.worship);
+    parts.tabs.setRedDot(0, reds.log || reds.chest);
+    parts.tabs.setRedDot(1, reds.worship);
     parts.noRewardLab.visible = !isArena && !mainDt?.my_rank_lev;
     if (mainDt && isArena) this.drawArena(mainDt);
     else if (mainDt) this.drawTop(mainDt);
@@ -65,7 +65,10 @@ export class DzrSysUi extends ViewUiBase.of(skin) {
       onEnd: () => ctrl.exeDzrUi(),
     });
     parts.chestLab.text = `每日宝箱：${state.total_num}/${state.target_awards.at(-1)?.num ?? 0}`;
-    parts.chests.show(state.total_num, milestonesOf(state.target_awards, teamChests, (num) => ctrl.sd31806(num)));
+    parts.chests.show(
+      state.total_num,
+      milestonesOf(state.target_awards, teamChests, (num) => ctrl.sd31806(num)),
+    );
     for (const [index, card] of parts.card.entries()) {
       const enemy = state.enemy_list[index];
       const run = () => enemy && ctrl.sd31819(enemy.index, enemy.id);

@@ -3,7 +3,20 @@ import { ViewUiBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { nameText } from '#kit/player/looks';
 import type { RecvRecord } from '#net/protocol';
-import { button, column, defineSkin, dialog, group, label, nested, picture, repeat, roundButton, row, widget } from '#ui';
+import {
+  button,
+  column,
+  defineSkin,
+  dialog,
+  group,
+  label,
+  nested,
+  picture,
+  repeat,
+  roundButton,
+  row,
+  widget,
+} from '#ui';
 import { TeamSide } from '../../LadderConst';
 import { DzrCtrl, type PostedTeam } from '../DzrCtrl';
 import { TeamBox } from './TeamBox';
@@ -49,7 +62,8 @@ export class DzrTzUi extends ViewUiBase.of(skin) {
     const [first] = TeamTypes.arenaAttack;
     this.popup({ tween: parts.window, close: parts.closeBtn });
     this.tap(parts.adjustBtn, () => ctrl.opEmb(TeamSide.attack));
-    for (const [index, swap] of parts.swapBtn.entries()) this.tap(swap, () => ctrl.sd31817(first + index, first + index + 1));
+    for (const [index, swap] of parts.swapBtn.entries())
+      this.tap(swap, () => ctrl.sd31817(first + index, first + index + 1));
     this.aDEvtLit(ctrl, 'E10', (type, teams) => type === TeamSide.attack && this.showTeams('own', teams));
   }
 
@@ -66,6 +80,7 @@ export class DzrTzUi extends ViewUiBase.of(skin) {
   }
 
   private showTeams(whose: 'own' | 'enemy', teams: readonly PostedTeam[]): void {
-    for (const [index, box] of this.parts[whose].parts.team.entries()) box.show(teams[index], index, teams[index]?.is_hide === 1);
+    for (const [index, box] of this.parts[whose].parts.team.entries())
+      box.show(teams[index], index, teams[index]?.is_hide === 1);
   }
 }

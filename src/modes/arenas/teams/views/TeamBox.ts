@@ -8,12 +8,17 @@ const skinOf = (columns: number, scale: number) =>
   defineSkin(
     'dzrarena/TeamBox',
     { layout: 'column', gap: 2, width: columns * (100 * scale + 4) },
-    row({ width: '100%' }, label('nameLab', { style: 'accent', fontSize: 20 }), spacer(), label('powerLab', { style: 'small', fontSize: 18 })),
+    row(
+      { width: '100%' },
+      label('nameLab', { style: 'accent', fontSize: 20 }),
+      spacer(),
+      label('powerLab', { style: 'small', fontSize: 18 }),
+    ),
     tiles(
       { columns, gap: 4 },
       repeat('item', 6, (name) =>
         nested(
- name,
+          name,
           { size: 100 * scale },
           widget('head', ComHeroHeadSlot, { scale }),
           label('whImg', '?', { style: 'outlinedGold', center: true, visible: false }),

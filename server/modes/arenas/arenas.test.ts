@@ -1,0 +1,200 @@
+import { describe, expect, test } from 'vitest';
+import { EFightResultType, ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
+import { DAY } from '#server/core';
+import { owned } from '#server/items/rewards';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+import { arenaBoard } from './local';
+
+const HOUR = 3600;
+const tokensOf = (player: TestPlayer) => player.act((self) => owned(self, TOKEN));
+const strong = (server: TestServer, account = 'veteran') => server.enter(account, '一键角色');
+const beat = (player: TestPlayer) => {
+  player.inbox = [];
+  player.act((self) => self.emit('heartbeat'));
+};
+
+function mailsOf(player: TestPlayer, subject: string) {
+  return player.request(16000).mails.filter((mail) => mail.subject === subject);
+}
+
+/** Asks for other opponents until `rival` is among them. */
+function seek<Enemy extends { id: { dataNum: number } }>(rival: TestPlayer, refresh: () => Enemy[]): Enemy {
+  for (let tries = 0; tries < 200; tries++) {
+    const found = refresh().find(({ id }) => id.dataNum === rival.role.rid);
+    if (found) return found;
+  }
+  throw new Error('The rival is never offered');
+}
+
+describe('the local arena', () => {
+  function challenge(player: TestPlayer): void {
+    const [{ order, id } = { order: 0, id: 0 }] = player.request(14201).enemy_list;
+    player.send(14202, { order, id });
+  }
+
+  test('three challenges are free, the next takes a token, and a chest opens once', () => {
+    const player = new TestServer().enter('tester', '设等级 8', `获得物品 ${TOKEN} 1`, '演武场挑战次数 6');
+    expect(player.request(14201)).toMatchObject({ pos: 0, point: 1000, free_count: 3 });
+    expect(player.request(14202, { order: 1, id: player.role.rid }).msg).toBe('对手已变化，请刷新');
+    for (let count = 0; count < 3; count++) challenge(player);
+    expect([tokensOf(player), player.request(14205, { num: 10 }).res]).toEqual([1, 0]);
+    const before = player.role.prestige;
+    challenge(player);
+    expect(player.role.prestige - before).toBe(player.last(14206).award[0]?.num);
+    expect(tokensOf(player)).toBe(0);
+    challenge(player);
+    expect(player.last(14202).msg).toContain('不足');
+    expect([1, 2].map(() => player.request(14205, { num: 10 }).res)).toEqual([1, 0]);
+  });
+
+  test('a beaten player loses what the winner gains, and finds the attack in its log', () => {
+    const server = new TestServer();
+    const [player, rival] = [strong(server), server.enter('rival', '设等级 20')];
+    rival.act((self) => arenaBoard.set(self, 1600));
+    const { order, id } = seek(rival, () => {
+      player.send(14203);
+      return player.last(14204).enemy_list;
+    });
+    player.send(14202, { order, id });
+    expect(player.last(14206)).toMatchObject({ s_point: 1616, t_point: 1584 });
+    expect(rival.commands).toEqual(expect.arrayContaining([11203, 14207]));
+    const { log_list, log_read_st } = rival.request(14201);
+    expect([log_list[0]?.result, log_read_st]).toEqual([EFightResultType.defFail, ERecordStatus.wait]);
+    rival.send(14009, { record_id: log_list[0]?.record_id ?? 0 });
+    expect(rival.last(14002).record_type).toBe(1);
+  });
+
+  test('rewards come once by mail, points fall at the turn of the season, and strangers attack', () => {
+    const server = new TestServer();
+    const player = strong(server);
+    challenge(player);
+    const { s_point } = player.last(14206);
+    server.advance(6 * DAY + 10 * HOUR);
+    for (let look = 0; look < 2; look++) {
+      expect(mailsOf(player, '演武场每日奖励')).toHaveLength(7);
+      expect(mailsOf(player, '演武场赛季奖励')).toHaveLength(1);
+    }
+    server.advance(3 * HOUR);
+    expect(player.request(14201)).toMatchObject({ point: Math.floor(s_point * 0.7), total_count: 0 });
+    for (let count = 0; count < 2; count++) beat(player);
+    expect(player.request(14201).log_list.map(({ result }) => result > EFightResultType.atkFail)).toEqual([
+      true,
+      false,
+    ]);
+  });
+});
+
+test('the ring opens at the weekend, swaps places, sells tries and pays on Sunday night', () => {
+  const server = new TestServer();
+  const player = strong(server);
+  player.command('无视开放时间 0');
+  const challenge = () => {
+    player.send(14211);
+    const [{ index, id, rank } = { index: 0, id: 0, rank: 0 }] = player.last(14214).enemy_list;
+    player.send(14212, { index, id });
+    return rank;
+  };
+  challenge();
+  expect(player.last(14212).msg).toBe('活动尚未开始');
+  server.advance(5 * DAY);
+  expect(player.request(14222).msg).toBe('上榜后方可扫荡');
+  const first = challenge();
+  const second = challenge();
+  expect(player.last(14219)).toMatchObject({ s_rank: second, t_rank: first, s_rank_change: first - second });
+
+  const before = player.role;
+  player.send(14222);
+  expect(player.last(14211).remain_count).toBe(0);
+  for (let count = 0; count < 4; count++) player.send(14221);
+  const [{ index, rank, id } = { index: 0, rank: 0, id: 0 }] = player.request(14216).top_rank_list;
+  expect([1, 2].map(() => player.request(14218, { index, rank, id }).res)).toEqual([1, 0]);
+  expect([player.role.sword_door - before.sword_door, before.gold - player.role.gold]).toEqual([8 * 60 + 20, 100]);
+
+  server.advance(2 * DAY);
+  expect(mailsOf(player, '剑门擂台排名奖励')).toHaveLength(1);
+  expect(player.request(14211).my_rank_lev).toBe(0);
+});
+
+test('three teams: three tokens buy three fights, and a hidden team stays on the server', () => {
+  const server = new TestServer();
+  const [player, rival] = [strong(server), strong(server, 'rival')];
+  const [{ index: order, id } = { index: 0, id: 0 }] = rival.request(31801).enemy_list;
+  const before = tokensOf(rival);
+  rival.send(31802, { order, id });
+  const records = rival.last(31803).combat_list.map(({ record_id }) => record_id);
+  expect([records.length, before - tokensOf(rival)]).toEqual([3, 3]);
+  rival.send(14318, { record_id: records[2] ?? 0 });
+  expect(rival.commands).toEqual([14002, 14318]);
+  expect(player.request(14318, { record_id: records[2] ?? 0 }).res).toBe(0);
+
+  const list = rival.request(31814, { type: 2 }).list.map((team) => ({ ...team, is_hide: 1 }));
+  rival.send(31815, { type: 2, list });
+  expect(rival.request(31817, { type1: 28, type2: 29 }).res).toBe(0);
+  const found = seek(rival, () => {
+    player.send(31804);
+    return player.last(31805).enemy_list;
+  });
+  const [, defender] = player.request(31819, { order: found.index, id: found.id }).combat_list;
+  expect(defender?.embattle_list.map(({ is_hide, s_hero_list }) => [is_hide, s_hero_list.length > 0])).toEqual([
+    [1, false],
+    [0, true],
+    [0, true],
+  ]);
+
+  player.command('无视开放时间 0');
+  expect(player.request(31801)).toMatchObject({
+    status: 0,
+    open_time: player.act(({ world }) => world.now) + 12 * HOUR,
+  });
+  expect(player.request(31802, { order: found.index, id: found.id }).msg).toBe('活动未开启');
+  server.advance(6 * DAY);
+  expect([rival, player].map((each) => mailsOf(each, '龙战于野赛季奖励').length)).toEqual([1, 0]);
+});
+
+describe('the league', () => {
+  function match(server: TestServer, player: TestPlayer, sys_type = 1) {
+    player.send(14302, { type: 1, is_skip: 0, sys_type });
+    for (const wait of [2, 10]) {
+      server.advance(wait);
+      beat(player);
+    }
+    expect(player.last(14309).match_status).toBe(0);
+    return player.last(14306);
+  }
+
+  test('a search ends with its connection and costs nothing; matches run out and are bought', () => {
+    const server = new TestServer();
+    strong(server).send(14302, { type: 1, is_skip: 0, sys_type: 1 });
+    const player = server.enter('veteran');
+    expect(player.request(14301, { sys_type: 1 })).toMatchObject({ match_status: 0, left_count: 3 });
+    expect(player.request(14319, { sys_type: 1 }).msg).toBe('尚未匹配到对手');
+    expect([1, 2, 3].map(() => match(server, player).new_level)).toEqual([1, 2, 2]);
+    expect(player.request(14302, { type: 1, is_skip: 0, sys_type: 1 }).msg).toBe('匹配次数不足');
+    expect(match(server, player, 2).old_level).toBe(1);
+    expect(player.request(19158).win_num).toBe(3);
+
+    const before = player.role;
+    player.send(14313, { sys_type: 1 });
+    expect([3, 2, 2].map((level) => player.request(14312, { level, sys_type: 1 }).res)).toEqual([0, 1, 0]);
+    expect([before.gold - player.role.gold, player.role.honour - before.honour]).toEqual([50, 200]);
+  });
+
+  test('kings fight in relay, and the season pays twice, names its legends and hands the division down', () => {
+    const server = new TestServer();
+    const player = strong(server);
+    player.command('设置跨服段位 22');
+    const [first, second] = player.request(31820, { type: 1 }).embattle_list.map(({ s_hero_list }) => s_hero_list);
+    player.send(14311, { list: [first, second].map((pos_list = [], index) => ({ type: 20 + index, pos_list })) });
+    server.advance(19 * DAY);
+    const { match_type, record_ids } = match(server, player);
+    expect([match_type, record_ids.length > 1]).toEqual([2, true]);
+    player.command('设置跨服段位 22');
+    player.command('检测并开启跨服段位赛新赛季');
+    expect(player.request(14301, { sys_type: 1 })).toMatchObject({ season_id: 2, level: 13, rank: 0 });
+    expect(['结算', '首达'].map((kind) => mailsOf(player, `跨服段位赛${kind}奖励`).length)).toEqual([2, 1]);
+    expect(player.request(14312, { level: 13, sys_type: 1 }).res).toBe(0);
+    expect(player.request(14317, { season_id: 1, area_id: 1 }).rank_list).toHaveLength(6);
+    expect(player.request(14315, { season_id: 1, sys_type: 1 }).level).toBe(22);
+  });
+});
