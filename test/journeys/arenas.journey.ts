@@ -11,11 +11,11 @@ async function skipFight(player: Player): Promise<void> {
 
 type View = Exclude<Parameters<Player['hides']>[0], 'stage'>;
 
-/** Opens a dialog from a screen's button, reads it and closes it. */
+/** Opens a dialog from a screen's button, reads it and taps it away. */
 async function visit(player: Player, from: View, button: string, view: View, ...texts: string[]): Promise<void> {
   await player.tap(from, button);
   await player.sees(view, ...texts);
-  await player.tap(view, 'closeBtn');
+  await player.tapAt({ x: 4, y: 120 });
   await player.hides(view);
 }
 

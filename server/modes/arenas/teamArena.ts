@@ -47,8 +47,9 @@ const weeks = definePeriod({
 });
 const OPEN_DAYS = ['tuesday', 'thursday', 'saturday'] as const;
 
+/** Few newcomers have eighteen grown heroes, so they begin among far lower levels than their own. */
 const board = defineBoard('teamArena', {
-  simulated: ({ lev }, { luck }) => (lev < 80 ? 0 : START_POINTS + Math.round(5 * (lev - 115) + 20 * luck)),
+  simulated: ({ lev }, { luck }) => (lev < 40 ? 0 : START_POINTS + Math.round(5 * (lev - 60) + 20 * luck)),
 });
 const firstIds = (world: World, count: number) =>
   board
