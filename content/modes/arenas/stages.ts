@@ -11,7 +11,7 @@ import * as wood from '#content/hub/town/carpentry';
 const [WIDTH, HEIGHT] = [720, 1376];
 const MIDDLE = WIDTH / 2;
 /** Where the floor begins. */
-const BACK = 640;
+const BACK = 550;
 const SIDES = [-1, 1];
 const TRIM = '#f0d080';
 
@@ -24,9 +24,9 @@ function floor(context: Context, stone: string, color: string): void {
   const joint = withAlpha(darken(stone, 0.6), 0.3);
   for (let step = -9; step <= 9; step++)
     wood.line(context, `M${MIDDLE + step * 48} ${BACK}L${MIDDLE + step * 150} ${HEIGHT}`, joint, 1.5);
-  for (let row = 1; row < 11; row++) wood.line(context, `M0 ${BACK + row * 22 + row * row * 5.5}H${WIDTH}`, joint, 1.5);
-  land.placed(context, MIDDLE, 860, 1, () => {
-    context.scale(1, 0.44);
+  for (let row = 1; row < 12; row++) wood.line(context, `M0 ${BACK + row * 22 + row * row * 5.5}H${WIDTH}`, joint, 1.5);
+  land.placed(context, MIDDLE, 810, 1, () => {
+    context.scale(1, 0.54);
     const ring = disc(0, 0, 390);
     fillShape(context, ring, radial(context, 0, 0, 390, [lighten(color, 0.7), lighten(color, 0.45), color]));
     goldEdge(context, ring, -390, 390, 8);
@@ -76,14 +76,14 @@ const greatHall: Paint = (brush, color) => {
 };
 
 const dragons: Paint = ({ context }, color) => {
-  land.wash(context, [MIDDLE, 470], [260, 200], '#ffe0a0', 0.8);
+  land.wash(context, [MIDDLE, 410], [260, 200], '#ffe0a0', 0.8);
   for (const side of SIDES)
     land.placed(
       context,
       MIDDLE + side * 150,
-      480,
+      420,
       1,
-      () => glyph(context, 'sea-dragon', 0, 0, 260, side < 0 ? '#e8b840' : lighten(color, 0.2)),
+      () => glyph(context, 'sea-dragon', 0, 0, 220, side < 0 ? '#e8b840' : lighten(color, 0.2)),
       -side,
     );
   land.placed(context, MIDDLE, BACK + 4, 2.4, () => wood.tripod(context, 0, 0, 44));
@@ -100,7 +100,7 @@ export interface Stage {
 
 /** A whole screen: a paved ring between flags, before the ladder's own backdrop. A short window shows its middle. */
 export const stage = ({ mood, color, stone, backdrop }: Stage) =>
-  land.landscape({ width: WIDTH, height: HEIGHT, mood, seed: backdrop, horizon: 0.44, density: 1.25 }, (brush) => {
+  land.landscape({ width: WIDTH, height: HEIGHT, mood, seed: backdrop, horizon: 0.38, density: 1.25 }, (brush) => {
     const { context } = brush;
     floor(context, stone, color);
     land.placed(context, MIDDLE, BACK, 2, () => wood.railing(context, 0, 0, MIDDLE, wood.paints.vermilion, 14));
@@ -124,10 +124,10 @@ export const badge = (family: number, color: string, emblem: string, size: numbe
       for (let flag = flags; flag > 0; flag--)
         for (const side of SIDES) {
           const paint = () => {
-            context.rotate(0.3 * flag - 0.12);
+            context.rotate(0.36 * flag - 0.3);
             warFlag(context, darken(color, 0.1 * flag), TRIM);
           };
-          land.placed(context, 120 + side * 12, 150 + 10 * flag, 0.66 - 0.06 * flag, paint, side);
+          land.placed(context, 120 + side * 34, 138 + 16 * flag, 0.74 - 0.08 * flag, paint, side);
         }
       const shield = outline('M120 56Q146 74 178 72V140Q176 192 120 222Q64 192 62 140V72Q94 74 120 56Z');
       lacquer(context, shield, 56, 222, darken(color, 0.25));

@@ -11,11 +11,7 @@ const skin = defineSkin(
   column(
     'roleGroup',
     { solid: true, touchChildren: false, gap: 2 },
-    group(
-      { width: 216, height: 184 },
-      widget('figure', PlayerFigure, { centerX: 0, bottom: 0 }),
-      widget('cost', ItemCost, { mode: 'need', right: 0, bottom: 4, minWidth: 0, scale: 0.8 }),
-    ),
+    group({ width: 216, height: 184 }, widget('figure', PlayerFigure, { centerX: 0, bottom: 0 })),
     panel(
       { tone: 'shade', width: 212, height: 92, padding: [0, 4], gap: 0, align: 'center', justify: 'center' },
       widget('playerName', PlayerName, { ground: 'dark', showsTitle: false, showsBadge: false, nameWidth: 204 }),
@@ -23,6 +19,7 @@ const skin = defineSkin(
     ),
   ),
   button('actionBtn', '', { tone: 'primary', size: 'small' }),
+  widget('cost', ItemCost, { mode: 'need', scale: 0.9 }),
 );
 
 /** An opponent's puppet above its plate and button, 216 wide. It needs a lit scene behind it. */

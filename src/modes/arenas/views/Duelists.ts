@@ -31,7 +31,7 @@ export class Duelists extends Widget.of(skin) {
       parts.head.updateData(player);
       parts.name.text = player.name;
       parts.standing.text = standing;
-      parts.change.show(change, score && '0');
+      parts.change.show(change, score && '不变');
     }
   }
 }
