@@ -66,14 +66,18 @@ export class DesenoActivityUi extends TabbedHub {
       hub.cur_select_index,
     );
     this.aDEvtLit({ model: hub }, 'change', this.refresh);
-    this.aDEvtLit({ model: hub }, 'select', this.showTab);
+    this.aDEvtLit({ model: hub }, 'select', this.follow);
     this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => field === 'lev' && this.refresh());
   }
 
   override onShow(): void {
-    const asked = this.hub.cur_select_index;
-    this.hub.cur_select_index = undefined;
     super.onShow();
-    if (asked !== undefined && asked !== this.selectedTab) ViewMgr.gInst().showTips('活动未开启');
+    if (this.hub.cur_select_index !== undefined) this.follow(this.hub.cur_select_index);
+  }
+
+  private follow(tab: number): void {
+    this.hub.cur_select_index = undefined;
+    this.showTab(tab);
+    if (tab !== this.selectedTab) ViewMgr.gInst().showTips('活动未开启');
   }
 }
