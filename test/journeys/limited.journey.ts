@@ -9,6 +9,8 @@ const [HUB, SHOP, QUANTITY, GOLD] = [
   'recruitTipsUi',
 ] as const;
 
+const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
+
 async function enterHub(player: Player, ...commands: string[]): Promise<void> {
   await player.enter({ commands: ['设等级 130', ...commands] });
   await openActivityButton(player, 'LimitedTimeActivities');
@@ -102,6 +104,9 @@ test('the three draws', async ({ player }) => {
   await player.picture(`${HUB}-wish`);
 
   await openTab(player, '伯乐相马', '赤兔', '的卢', '下批UP战马刷新：');
+  await player.tap(HUB, 'awardBtn');
+  await player.sees(AWARDS, '赤兔、的卢', '0.8%');
+  await player.tap(AWARDS, 'closeBtn');
   await player.tap(HUB, 'ten_btn');
   await takeReward(player, '战马青草');
   await player.tap(HUB, 'box1');
@@ -121,6 +126,8 @@ test('the three draws', async ({ player }) => {
   await player.loseReply(() => player.tap(HUB, 'once_btn'));
   await player.sees(HUB, '后刷新');
   await player.tap(HUB, 'awardBtn');
+  await player.sees(AWARDS, '概率有效期：', '47%');
+  await player.tap(AWARDS, 'lookBtn');
   await player.sees('oddsUi', '红色玉石（1%）', '0.35%');
 });
 

@@ -51,7 +51,6 @@ const banners: Record<string, Poster> = {
   jjth: banner('进阶特惠', '更上层楼 特惠礼包', 'marsh', TEAL, '司马懿', 'emerald'),
   cycleExchange: banner('红豆寄情', '挂机得红豆 换五星碎片', 'autumn', RED, '大乔', 'berries-bowl'),
   giftExchange: banner('美酿临门', '挂机得佳酿 换招贤令', 'lamplight', UMBER, '张飞', 'covered-jar'),
-  backHelp: banner('同袍互助', '好友互赠 积分换好礼', 'summer', JADE, '华佗', 'teapot'),
   dhcd: { ...banner('霓裳羽衣', '永久时装 附赠元宝', 'night', PLUM, '貂蝉', 'kimono'), puppet: outfitOf(24405062) },
   offer: { ...banner('虎牢战神', '吕布限定时装', 'fire', RED, '吕布'), puppet: outfitOf(OFFER_SKIN), size: [552, 280] },
 };

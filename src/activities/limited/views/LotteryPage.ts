@@ -1,13 +1,20 @@
 import { tabType } from '#calendar/DesenoActivityConst';
+import { heroBases } from '#heroes/roster/tables';
+import { itemConfigs } from '#items/tables';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { type DrawLook, DrawPage } from '#kit/draw/DrawPage';
-import { sectionsOf, showOdds } from '#kit/draw/odds';
+import { oddsText } from '#kit/draw/drawRules';
+import { sectionsOf } from '#kit/draw/odds';
 import type { RecvRecord } from '#net/protocol';
 import type { Component } from '#ui';
-import type { DrawPrize, DrawRow } from '../../kinds/drawRows';
+import { showAwardInfo } from '../../gifts/draws/awardInfo';
+import { type DrawPrize, type DrawRow, UP_TYPE } from '../../kinds/drawRows';
 import { DesenoActivityCtrl } from '../DesenoActivityCtrl';
 import { type DrawKind, type DrawRecords, DrawsCtrl } from '../DrawsCtrl';
 import { artOf } from '../LimitedConst';
+
+/** A draw that features more names only their class. */
+const MOST_FEATURED = 2;
 
 export const toAdvancePacks = () => DesenoActivityCtrl.gInst().openDesenoActivityUi(tabType.jjth);
 
@@ -64,9 +71,15 @@ export abstract class LotteryPage<Kind extends DrawKind, Row extends DrawRow = D
   }
 
   private showAwards(record: DrawRecords[Kind], row: Row): void {
-    showOdds({
-      title: row.name,
-      sections: sectionsOf(this.poolOf(record, row), ({ type }) => row.classes[type - 1] ?? ''),
-    });
+    const pool = this.poolOf(record, row);
+    const ofClass = (type: number) => pool.filter((prize) => prize.type === type);
+    const ups = ofClass(UP_TYPE).map(({ item_id }) => item_id);
+    const featured = ups.length > MOST_FEATURED ? [] : ups;
+    const names = featured.map((id) => (heroBases.row(id) ?? itemConfigs.row(id))?.name).join('、');
+    const classes = row.classes.map(
+      (caption, index) => [caption, index === 0 ? names : '', oddsText(ofClass(index + 1), pool)] as const,
+    );
+    const sections = sectionsOf(pool, ({ type }) => row.classes[type - 1] ?? '');
+    showAwardInfo({ ...record, featured, classes, desc: row.desc, odds: { title: row.name, sections } });
   }
 }
