@@ -20,11 +20,7 @@ export type Unbuilt =
   | 'WarlordsCtrl'
   | 'WarlordsKfCtrl'
   // siege
-  | 'SiegeCtrl'
-  // festival hubs
-  | 'MidAutumnActivityCtrl'
-  | 'PropitiousActivityCtrl'
-  | 'ActBsCtrl';
+  | 'SiegeCtrl';
 
 type Call = `${Unbuilt}.${string}`;
 

@@ -13,6 +13,7 @@ export * from './developer';
 export * from './dragonVeins';
 export * from './equipment';
 export * from './eventGifts';
+export * from './festivals';
 export * from './fight';
 export * from './formation';
 export * from './friends';

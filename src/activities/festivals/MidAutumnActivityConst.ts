@@ -1,0 +1,14 @@
+/** The activities of each kind. Only one of a kind runs at a time. */
+export const FestivalActivity = {
+  signIn: [1801, 1802],
+  tasks: [1901, 1902, 1903],
+  kitDraw: [2001, 2002, 2003],
+  targets: [5601],
+} as const;
+
+/** The festival hub's tabs that links ask for. */
+export const tabType = { tasks: 1, signIn: 9, skinGift: 12 } as const;
+
+/** A picture of these pages. Each is a file of its own, so a page looks the same in any hub. */
+export const festivalArt = (name: string): string => `assets/ui/festivals/${name}.webp`;
+export const festivalBanner = (activityId: number): string => festivalArt(`banner${activityId}`);

@@ -1,0 +1,108 @@
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { CtrlBase } from '#framework';
+import { type ClaimState, stateOf } from '#kit/claim/claimState';
+import type { RecvRecord } from '#net/protocol';
+import { ETaskState } from '#tasks/AcvConst';
+
+interface FestivalEvents {
+  /** The sign-in, the tasks and the target rewards have changed. */
+  SCMD_19145: [signIn: RecvRecord<19145>];
+  SCMD_19155: [tasks: RecvRecord<19155>];
+  EVT3: [targets: RecvRecord<19425>];
+}
+
+type Target = RecvRecord<19425>['list'][number];
+
+export const targetState = ({ finish_times, all_times, had_reward_times }: Target): ClaimState =>
+  stateOf(finish_times >= all_times, had_reward_times > 0);
+
+const hasClaimable = (rows: readonly { status: number }[]) => rows.some(({ status }) => status === ETaskState.finish);
+
+/** The festival hub, and the sign-in, the tasks and the target rewards in whichever hub they show. */
+export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
+  private scmd19145Data: RecvRecord<19145> | undefined;
+  private scmd19155Data: RecvRecord<19155> | undefined;
+
+  override regNetLit(): void {
+    this.onReply(19145, this.keepSignIn);
+    this.onReply(19146, this.on19146);
+    this.onReply(19155, this.keepTasks);
+    this.onReply(
+      19156,
+      (reply) => this.refused(reply) || this.changeTasks([{ id: reply.id, status: ETaskState.gain }]),
+    );
+    this.onReply(19157, ({ list }) => this.changeTasks(list));
+    this.onReply(19425, this.on19425);
+    this.onReply(19426, ({ msg }) => this.showTips(msg));
+  }
+
+  override clearCtrlState(): void {
+    this.scmd19145Data = this.scmd19155Data = undefined;
+  }
+
+  /** Opens the hub, or switches the open one, to a tab if one is given. */
+  selectTab(tab?: number): void {
+    CalendarCtrl.gInst().hubs[EEnterType.midm].requestTab(tab);
+    this.showView('midAutumnActivityUi');
+  }
+
+  send19145(activity_id: number): void {
+    this.snMsg(19145, { activity_id });
+  }
+
+  /** Claims a day of the sign-in. */
+  send19146(day: number): void {
+    this.snMsg(19146, { day });
+  }
+
+  send19155(activity_id: number): void {
+    this.snMsg(19155, { activity_id });
+  }
+
+  /** Claims a task. */
+  send19156(id: number): void {
+    this.snMsg(19156, { id });
+  }
+
+  send19425(): void {
+    this.snMsg(19425);
+  }
+
+  /** Claims a target. */
+  send19426(id: number): void {
+    this.snMsg(19426, { id });
+  }
+
+  /** The word that another activity of the kind has closed must not replace the record of the one that runs. */
+  private keepSignIn(signIn: RecvRecord<19145>): void {
+    if (!CalendarCtrl.gInst().markPage(signIn, hasClaimable(signIn.list))) return;
+    this.scmd19145Data = signIn;
+    this.sendEvent('SCMD_19145', signIn);
+  }
+
+  private on19146(reply: RecvRecord<19146>): void {
+    const signIn = this.scmd19145Data;
+    if (this.refused(reply) || !signIn) return;
+    for (const row of signIn.list) if (row.day === reply.day) row.status = ETaskState.gain;
+    this.keepSignIn(signIn);
+  }
+
+  private keepTasks(tasks: RecvRecord<19155>): void {
+    if (!CalendarCtrl.gInst().markPage(tasks, hasClaimable(tasks.list), tasks.status > 0)) return;
+    this.scmd19155Data = tasks;
+    this.sendEvent('SCMD_19155', tasks);
+  }
+
+  private changeTasks(changes: readonly { id: number; status: number }[]): void {
+    const tasks = this.scmd19155Data;
+    if (!tasks) return;
+    const list = tasks.list.map((task) => ({ ...task, ...changes.find(({ id }) => id === task.id) }));
+    this.keepTasks({ ...tasks, list });
+  }
+
+  private on19425(targets: RecvRecord<19425>): void {
+    const isRed = targets.list.some((target) => targetState(target) === 'claimable');
+    if (CalendarCtrl.gInst().markPage(targets, isRed)) this.sendEvent('EVT3', targets);
+  }
+}

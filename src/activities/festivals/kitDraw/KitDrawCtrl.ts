@@ -1,0 +1,89 @@
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { activityStatus, CtrlBase } from '#framework';
+import { BoxStatus } from '#kit/draw/drawRules';
+import { sectionsOf, showOdds } from '#kit/draw/odds';
+import type { RecvRecord } from '#net/protocol';
+import { CLASS_NAMES, type KitPeriod, kitPeriods, poolOf } from './tables';
+
+interface KitDrawEvents {
+  /** The record has changed. */
+  SCMD_19055: [];
+  /** A draw has been made. */
+  SCMD_19056: [];
+  /** The shop's counts have changed. */
+  SCMD_19058: [];
+}
+
+/** The kit draw and its shop, in whichever hub they show. */
+export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
+  scmd19055Data: RecvRecord<19055> | undefined;
+  scmd19058Data: RecvRecord<19058> | undefined;
+
+  override regNetLit(): void {
+    this.onReply(19055, this.keep);
+    this.onReply(19056, (reply) => this.change(reply) && this.sendEvent('SCMD_19056'));
+    this.onReply(19057, this.change);
+    this.onReply(19058, this.keepShop);
+    this.onReply(19059, this.on19059);
+  }
+
+  override clearCtrlState(): void {
+    this.scmd19055Data = this.scmd19058Data = undefined;
+  }
+
+  get period(): KitPeriod | undefined {
+    return kitPeriods.row(this.scmd19055Data?.unique_id ?? 0);
+  }
+
+  showHeroProbabilityUi(): void {
+    const pool = poolOf(this.period?.unique_id ?? 0);
+    showOdds({ title: '秘宝概率', sections: sectionsOf(pool, ({ type }) => CLASS_NAMES[type] ?? '') });
+  }
+
+  send19055(activity_id = this.scmd19055Data?.activity_id): void {
+    if (activity_id) this.snMsg(19055, { activity_id });
+  }
+
+  send19056(times: number): void {
+    if (this.isUnderWay(19056)) this.showTips('抽奖正在进行中');
+    else this.snMsg(19056, { times });
+  }
+
+  /** Claims the reward for a number of draws. */
+  send19057(stage: number): void {
+    this.snMsg(19057, { stage });
+  }
+
+  send19058(): void {
+    this.snMsg(19058);
+  }
+
+  send19059(shop_id: number, num: number): void {
+    this.snMsg(19059, { shop_id, num });
+  }
+
+  private keep(draw: RecvRecord<19055>): void {
+    const isOpen = draw.status === activityStatus.open;
+    const hasGift = draw.left_free_times > 0 || draw.stage_list.some(({ status }) => status === BoxStatus.claimable);
+    if (!CalendarCtrl.gInst().markPage(draw, isOpen && hasGift, isOpen || draw.status === activityStatus.end)) return;
+    this.scmd19055Data = draw;
+    this.sendEvent('SCMD_19055');
+  }
+
+  private change(reply: RecvRecord<19056> | RecvRecord<19057>): boolean {
+    if (this.refused(reply) || !this.scmd19055Data) return false;
+    this.keep({ ...this.scmd19055Data, ...reply });
+    return true;
+  }
+
+  private keepShop(shop: RecvRecord<19058>): void {
+    this.scmd19058Data = shop;
+    this.sendEvent('SCMD_19058');
+  }
+
+  private on19059(reply: RecvRecord<19059>): void {
+    if (this.refused(reply) || !this.scmd19058Data) return;
+    const others = this.scmd19058Data.buy_list.filter(({ shop_id }) => shop_id !== reply.shop_id);
+    this.keepShop({ buy_list: [...others, reply] });
+  }
+}

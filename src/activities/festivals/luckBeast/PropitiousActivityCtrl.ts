@@ -1,0 +1,201 @@
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { activityStatus, CtrlBase, gLang } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { itemConfigs } from '#items/tables';
+import { rankRewards } from '#kit/rank/bands';
+import type { RecvRecord } from '#net/protocol';
+import { RankRwCtrl } from '#ranks/RankRwCtrl';
+import { ETaskState } from '#tasks/AcvConst';
+import { BagStatus, type Devotion, LUCK_BEAST, RANK_REWARD_TEXT, rkType } from './PropitiousActivityConst';
+import { bandsOf, beastActivities, devotionsLeft } from './tables';
+
+interface LuckBeastEvents {
+  /** The beast, the lucky bag and the shop have changed. */
+  SCMD_19060: [];
+  SCMD_19063: [];
+  SCMD_19066: [];
+  /** A devotion has been made or refused. */
+  SCMD_19062: [reply: RecvRecord<19062>];
+  /** The first three of each rank, a rank of players, and the rank of guilds. */
+  e75: [summary: RecvRecord<19175>];
+  e76: [ranks: RecvRecord<19176>];
+  e77: [ranks: RecvRecord<19177>];
+}
+
+/** The luck beast, which is a tab of the festival hub, and the hub of the third entrance, which bears its name. */
+export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
+  scmd19060Data: RecvRecord<19060> | undefined;
+  scmd19063Data: RecvRecord<19063> | undefined;
+  scmd19066Data: RecvRecord<19066> | undefined;
+  /** The rank that the popups show. */
+  rankType: number = rkType.type1;
+
+  override regNetLit(): void {
+    this.onReply(19060, this.keep);
+    this.onReply(19061, this.change);
+    this.onReply(19062, this.on19062);
+    this.onReply(19063, this.keepBag);
+    this.onReply(19064, this.on19064);
+    this.onReply(19065, this.on19065);
+    this.onReply(19066, this.keepShop);
+    this.onReply(19067, this.on19067);
+    this.onReply(19175, (reply) => this.sendEvent('e75', reply));
+    this.onReply(19176, (reply) => this.sendEvent('e76', reply));
+    this.onReply(19177, (reply) => this.sendEvent('e77', reply));
+  }
+
+  override clearCtrlState(): void {
+    this.scmd19060Data = this.scmd19063Data = this.scmd19066Data = undefined;
+    this.rankType = rkType.type1;
+  }
+
+  get hasAwardToClaim(): boolean {
+    const { join_flag, buy_list = [] } = this.scmd19060Data ?? {};
+    return join_flag === 1 && buy_list.some(({ treasure_status }) => treasure_status === ETaskState.finish);
+  }
+
+  get config() {
+    return beastActivities.row(this.scmd19060Data?.unique_id ?? 0);
+  }
+
+  /** Opens the hub, or switches the open one. Once the beast's run has ended it leads to the shop. */
+  selectTab(tab?: number): void {
+    if (this.scmd19060Data?.activity_status === activityStatus.end) this.openPropitiousActivityShopMainUi();
+    else {
+      CalendarCtrl.gInst().hubs[EEnterType.propi].requestTab(tab);
+      this.showView('propitiousActivityMainUi');
+    }
+  }
+
+  openPropitiousActivityShopMainUi(): void {
+    if (CalendarCtrl.gInst().exists(LUCK_BEAST)) this.showView('propitiousActivityShopMain');
+    else this.showTips('活动未开启');
+  }
+
+  openPropitiousActivityLuckyBagUi(): void {
+    this.showView('propitiousActivityLuckyBagUi');
+  }
+
+  openRkView(rankType: number): void {
+    this.rankType = rankType;
+    this.showView(rankType === rkType.type2 ? 'kfGdRkView' : 'rankPropitious');
+  }
+
+  bandsOf(rankType: number) {
+    return bandsOf(this.scmd19060Data?.unique_id ?? 0, rankType);
+  }
+
+  openPropitiousActivityRankAwardUi(rankType: number, rank: number): void {
+    RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: gLang(RANK_REWARD_TEXT), rank, rwLs: this.bandsOf(rankType) }));
+  }
+
+  /** Devotes one, and tells whether more may follow. */
+  devote(devotion: Devotion): boolean {
+    const { config, scmd19060Data: state } = this;
+    if (!config || !state) return false;
+    const isAllowed = devotionsLeft(devotion, config, state) > 0;
+    if (isAllowed) this.snMsg(19062, { type: devotion.type, num: 1 });
+    else this.showTips(`${itemConfigs.row(devotion.base_id)?.name}已达捐献上限`);
+    return isAllowed;
+  }
+
+  send19060(): void {
+    this.snMsg(19060);
+  }
+
+  send19063(): void {
+    this.snMsg(19063);
+  }
+
+  /** Grabs the lucky bag. */
+  send19064(): void {
+    this.snMsg(19064);
+  }
+
+  /** Claims a level's award. */
+  send19065(lev: number): void {
+    this.snMsg(19065, { lev });
+  }
+
+  send19066(activity_id: number): void {
+    this.snMsg(19066, { activity_id });
+  }
+
+  send19067(shop_id: number, num: number): void {
+    this.snMsg(19067, { shop_id, num });
+  }
+
+  send19175(): void {
+    this.snMsg(19175);
+  }
+
+  send19176(): void {
+    this.snMsg(19176, { rank_type: this.rankType });
+  }
+
+  send19177(): void {
+    this.snMsg(19177, { rank_type: rkType.type2 });
+  }
+
+  /** The beast has its tab in the festival hub, whatever else hosts it. Tells whether it is listed. */
+  private markPage(): boolean {
+    const status = this.scmd19060Data?.activity_status;
+    const isLive = status === activityStatus.open || status === activityStatus.end;
+    const isRed = this.hasAwardToClaim || this.scmd19063Data?.gift_status === BagStatus.open;
+    CalendarCtrl.gInst().hubs[EEnterType.midm].setPage(LUCK_BEAST, isLive, isRed);
+    return isLive;
+  }
+
+  private keep(state: RecvRecord<19060>): void {
+    this.scmd19060Data = state;
+    if (this.markPage()) this.sendEvent('SCMD_19060');
+  }
+
+  private change(changes: Partial<RecvRecord<19060>>): void {
+    if (this.scmd19060Data) this.keep({ ...this.scmd19060Data, ...changes });
+  }
+
+  private on19062(reply: RecvRecord<19062>): void {
+    const { devote_copper_num, devote_silver_num } = reply;
+    if (!this.refused(reply)) this.change({ devote_copper_num, devote_silver_num, join_flag: 1 });
+    this.sendEvent('SCMD_19062', reply);
+  }
+
+  private on19065(reply: RecvRecord<19065>): void {
+    if (this.refused(reply)) return;
+    const claimed = { lev: reply.lev, treasure_status: ETaskState.gain };
+    this.change({ buy_list: this.scmd19060Data?.buy_list.map((level) => (level.lev === reply.lev ? claimed : level)) });
+  }
+
+  private keepBag(bag: RecvRecord<19063>): void {
+    const { gift_status, gift_end_time: until } = bag;
+    const isShown = until > 0 && gift_status !== BagStatus.grabbed;
+    this.scmd19063Data = bag;
+    CityCtrl.gInst().setActivityBtn(EActivityId.propitiousMoney, isShown, {
+      until,
+      isRed: gift_status === BagStatus.open,
+    });
+    this.markPage();
+    this.sendEvent('SCMD_19063');
+  }
+
+  private on19064(reply: RecvRecord<19064>): void {
+    if (this.refused(reply)) return;
+    this.closeView('propitiousActivityLuckyBagUi');
+    this.keepBag({ ...reply, gift_status: BagStatus.grabbed });
+  }
+
+  private keepShop(shop: RecvRecord<19066>): void {
+    this.scmd19066Data = shop;
+    this.sendEvent('SCMD_19066');
+  }
+
+  private on19067(reply: RecvRecord<19067>): void {
+    const shop = this.scmd19066Data;
+    if (this.refused(reply) || !shop) return;
+    const others = shop.shop_list.filter(({ shop_id }) => shop_id !== reply.shop_id);
+    this.keepShop({ ...shop, shop_list: [...others, { shop_id: reply.shop_id, buy_num: reply.num }] });
+  }
+}

@@ -1,0 +1,57 @@
+import { RoleCtrl, ViewUiBase } from '#framework';
+import { ExchangeShop } from '#kit/exchange/ExchangeShop';
+import type { ExchangeGoods } from '#kit/exchange/offers';
+import { pageBanner } from '#kit/hub/pageBanner';
+import { defineSkin, screenFrame, widget } from '#ui';
+import { festivalArt } from '../MidAutumnActivityConst';
+import type { PointsWare } from '../pointsShop';
+
+const skin = defineSkin(
+  'midAutumnActivity/PointsShopSkin',
+  screenFrame({}, pageBanner(), widget('shop', ExchangeShop, { width: '100%', height: '100%' })),
+);
+
+interface ShopLook {
+  title: string;
+  /** Names its banner and the icon of its points. */
+  art: string;
+  balance: 'attr_assets_secret' | 'attr_assets_devote_score';
+}
+
+interface Shelves {
+  wares: readonly PointsWare[];
+  end_time?: number;
+  bought(shopId: number): number;
+  buy(shopId: number, count: number): void;
+}
+
+/** A window that sells a run's wares for one of the role's balances. */
+export abstract class PointsShopUi extends ViewUiBase.of(skin) {
+  constructor(private readonly look: ShopLook) {
+    super();
+    this.parts.titleLabel.text = look.title;
+    this.parts.banner.source = festivalArt(`${look.art}Shop`);
+    this.tap(this.parts.backBtn, this.onHide);
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => field === look.balance && this.draw());
+  }
+
+  /** Nothing while the records are on their way. */
+  protected abstract shelves(): Shelves | undefined;
+
+  protected draw(): void {
+    const [shelves, role] = [this.shelves(), RoleCtrl.gInst().getRoleInfo()];
+    if (!shelves || !role) return;
+    const money = { icon: festivalArt(`${this.look.art}Points`), owned: role[this.look.balance] };
+    const goods = shelves.wares.map(
+      ({ shop_id, award, price, limit, level, value }): ExchangeGoods => ({
+        gives: award,
+        costs: [{ ...money, num: price }],
+        limits: [{ kind: 'personal', max: limit, used: shelves.bought(shop_id) }],
+        locked: level > role.lev ? `${level}级可购` : undefined,
+        isBargain: value === 1,
+        buy: (count) => shelves.buy(shop_id, count),
+      }),
+    );
+    this.parts.shop.show({ goods, money, end_time: shelves.end_time });
+  }
+}

@@ -1,0 +1,18 @@
+export const YEAR_BEAST = 3401;
+
+/** What 19202 does with a buff. */
+export const ESel = { del: 0, sel: 1 } as const;
+
+/** Ids of the language table. */
+// biome-ignore format: a table
+export const ActBsText = {
+  difficulty: 524, buffDifficulty: 525, baseScore: 526, tries: 529, buys: 530, unlocksAt: 531, buyQuestion: 532,
+  noBuys: 533, triesFull: 534, boxNotReached: 535, firstRule: 537, noTries: 547, score: 548, rankRewards: 549,
+  boxProgress: 550,
+} as const;
+
+/** Each is a title and a text, from `firstRule` on. */
+export const RULE_SECTIONS = 5;
+
+/** Below the icon folder. */
+export const yearBeastIcon = (name: string): string => `yearBeast/${name}.png`;

@@ -1,0 +1,131 @@
+import { defineTopic } from '../schema';
+import { activityHeader, goods, look, result } from './shared';
+
+const task = { id: 'int32', value: 'int32', target_value: 'int32', status: 'int8' } as const;
+
+const stages = { cur_stage: 'int32', stage_list: [{ stage: 'int32', status: 'int8', items: [goods] }] } as const;
+
+const kitDraws = {
+  left_free_times: 'int8',
+  next_free_time: 'uint32',
+  left_red_times: 'int16',
+  left_orange_times: 'int16',
+  item_list: [{ base_id: 'int32', num: 'uint32' }],
+  ...stages,
+} as const;
+
+const sale = { ...result, shop_id: 'int32', num: 'int32' } as const;
+
+const beast = {
+  beast_lev: 'int32',
+  beast_exp: 'int32',
+  buy_list: [{ lev: 'int32', treasure_status: 'int8' }],
+} as const;
+const devotions = { devote_silver_num: 'int32', devote_copper_num: 'int32' } as const;
+const bagTimes = { gift_next_time: 'uint32', gift_end_time: 'uint32' } as const;
+
+const ranked = { rank: 'int32', name: 'string', zone_id: 'int32', score: 'int64' } as const;
+const playerRanks = {
+  my_rank: 'int32',
+  my_score: 'int64',
+  rank_list: [{ ...ranked, role_id: 'int64', lev: 'int16', looks: [look] }],
+} as const;
+
+/** The replies of the festival hubs' own activities, the luck beast and the year beast. */
+export const festivals = defineTopic({
+  send: {},
+  receive: {
+    19055: { ...activityHeader, ...kitDraws, record_id: 'int64' },
+    19056: { ...result, ...kitDraws },
+    19057: { ...result, ...stages },
+    19058: { buy_list: [{ shop_id: 'int32', num: 'int32' }] },
+    19059: sale,
+    19145: { ...activityHeader, day: 'int8', list: [{ day: 'int8', status: 'int8', items: [goods] }] },
+    19146: { ...result, day: 'int8' },
+    19155: { ...activityHeader, list: [{ ...task, end_time: 'uint32' }] },
+    19156: { ...result, id: 'int32' },
+    19157: { list: [task] },
+    19425: {
+      ...activityHeader,
+      list: [
+        {
+          id: 'int8',
+          desc: 'string',
+          finish_times: 'int32',
+          all_times: 'int32',
+          had_reward_times: 'int8',
+          items: [goods],
+        },
+      ],
+    },
+    19426: result,
+
+    19060: {
+      activity_id: 'int32',
+      activity_status: 'int8',
+      unique_id: 'int32',
+      end_time: 'uint32',
+      join_flag: 'int8',
+      ...beast,
+      ...devotions,
+    },
+    19061: beast,
+    19062: { ...result, type: 'int8', score: 'int32', ...devotions },
+    19063: { gift_status: 'int8', ...bagTimes },
+    19064: { ...result, ...bagTimes },
+    19065: { ...result, lev: 'int32' },
+    19066: { id: 'int32', end_time: 'uint32', shop_list: [{ shop_id: 'int32', buy_num: 'int32' }] },
+    19067: sale,
+    19175: {
+      kf_statues: 'int8',
+      rank_list: [{ rank_type: 'int8', my_rank: 'int32', my_value: 'int64', rank_data: [ranked] }],
+    },
+    19176: playerRanks,
+    19177: {
+      my_guild_rank: 'int32',
+      my_guild_score: 'int64',
+      guild_list: [
+        {
+          rank: 'int32',
+          role_id: 'int64',
+          zone_id: 'int32',
+          guild_name: 'string',
+          guild_lev: 'int16',
+          leader_name: 'string',
+          member_num: 'int16',
+          all_member_num: 'int16',
+          guild_score: 'int64',
+          leader_looks: [look],
+        },
+      ],
+    },
+
+    19201: {
+      ...result,
+      unique_id: 'int32',
+      activity_status: 'int8',
+      end_time: 'uint32',
+      close_time: 'uint32',
+      score: 'int32',
+      difficulty_lev: 'int16',
+      remain_enter_num: 'int16',
+      remain_buy_num: 'int16',
+      box_type: 'int16',
+      buff_list: [{ id: 'int32' }],
+    },
+    19202: result,
+    19203: result,
+    19204: {
+      ...result,
+      is_win: 'int8',
+      difficulty_lev: 'int16',
+      add_lev: 'int16',
+      add_score: 'int32',
+      unlock_buff_list: [{ id: 'int32' }],
+    },
+    19205: result,
+    19206: { ...result, ...playerRanks },
+    19207: { ...result, my_rank: 'int32' },
+    19208: result,
+  },
+});
