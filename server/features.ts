@@ -13,6 +13,13 @@ import { limitedDraws } from './activities/limited/draws';
 import { freeGifts } from './activities/limited/freeGifts';
 import { skinSales } from './activities/limited/skins';
 import { limitedStalls } from './activities/limited/stalls';
+import { kitDraw } from './activities/festivals/kitDraw';
+import { luckBeast } from './activities/festivals/luckBeast';
+import { luckyBag } from './activities/festivals/luckyBag';
+import { festivalSignIn } from './activities/festivals/signIn';
+import { festivalTargetList } from './activities/festivals/targets';
+import { festivalTaskList } from './activities/festivals/tasks';
+import { yearBeast } from './activities/festivals/yearBeast';
 import { halfYearGift } from './activities/small/halfYear';
 import { taxLevy } from './activities/small/levy';
 import { newbieTaskList } from './activities/small/newbie';
@@ -246,6 +253,13 @@ export const features: readonly Feature[] = [
   eventBoss,
 
   // festival hubs
+  festivalSignIn,
+  festivalTaskList,
+  festivalTargetList,
+  kitDraw,
+  luckBeast,
+  luckyBag,
+  yearBeast,
 
   // small activities
   taxLevy,

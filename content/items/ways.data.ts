@@ -44,6 +44,7 @@ export const PLACES = {
   guildBoss: [43, '军团首领', 'tiger-head'],
   fusion: [44, '武将合成', 'triple-yin'],
   compose: [45, '铁匠铺', 'flat-hammer'],
+  chat: [46, '聊天', 'teapot'],
   cycleShop: [47, '活动商店', 'two-coins'],
   tomb: [48, '皇陵探险', 'cave-entrance'],
   limitedRecruit: [50, '限时招募', 'vertical-banner'],

@@ -92,5 +92,7 @@ export const kits: Record<number, Kit> = {
   604010: ['大刀', hit('横扫涿郡', 'frontRow', 115), ['gold', 'crescent', 'glaive']],
   604020: ['法剑', hit('地公妖法', 'all', 58, curse('weak', 35)), ['shadow', 'whirl', 'tornado']],
   604030: ['狼牙棒', hit('人公撼山', 'frontRow', 100, curse('stun', 20), shield(100)), ['gold', 'quake', 'spiked-mace']],
+  605020: ['撕咬', hit('除夕咆哮', 'all', 70, curse('weak', 30)), ['fire', 'claws', 'oni']],
+  603010: ['扑抓', hit('夺岁', 'front', 220, sap(1)), ['gold', 'claws', 'tiger-head']],
   605010: ['蛮斧', hit('南蛮入侵', 'all', 68, bless('regain')), ['fire', 'claws', 'elephant-head']],
 };

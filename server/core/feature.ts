@@ -29,6 +29,12 @@ export interface Hooks {
   vipChanged: [];
   /** The boss of a stage of the campaign has been beaten. */
   stageWon: [stageId: number];
+  /** A dungeon of this `dailyDungeonType` has been won or swept. */
+  dungeonPassed: [type: number];
+  /** A daily task has been claimed for so many points. */
+  activenessGained: [points: number];
+  /** The player has linked a fight in the chat. */
+  fightShared: [];
   paid: [currency: Currency, amount: number];
   /** Rewards have been granted. */
   granted: [rewards: readonly Amount[]];

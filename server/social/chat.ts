@@ -72,7 +72,7 @@ export const chat = defineFeature({
       if (!roomOf(player, channel)) refuse('频道维护中，暂未开放');
       checkMessage(player, msg);
       checkCooldown(player, channel);
-      keepSharedRecords(player.world, msg);
+      if (keepSharedRecords(player.world, msg)) player.emit('fightShared');
       say(player, channel, msg);
       did(player, 'chat');
     },

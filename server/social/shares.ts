@@ -29,13 +29,14 @@ function keep(world: World, what: Omit<Shown, 'id'>): number {
   return id;
 }
 
-/** Pins the records that a message links to, so that they outlive their owners' later fights. */
-export function keepSharedRecords(world: World, msg: string): void {
+/** Pins the records that a message links to, so that they outlive their owners' later fights. Tells whether there are any. */
+export function keepSharedRecords(world: World, msg: string): boolean {
   const linked = sharedRecordIds(msg).filter((id) => findRecord(world, id));
-  if (linked.length === 0) return;
+  if (linked.length === 0) return false;
   const kept = sharedRecords.of(world);
   kept.ids = [...new Set([...linked, ...kept.ids])].slice(0, RECORDS_KEPT);
   pinOnly(world, 'chat', kept.ids);
+  return true;
 }
 
 function wornBy(player: Player, hero: Hero) {

@@ -51,6 +51,7 @@ export const dailyTaskList = defineFeature({
       player.send(30505, boxState(player));
       announce(player, [...grant(player, row.award, Notice.silent), ...payDailyExp(player, task_id)], Notice.float);
       did(player, 'dailyTask');
+      player.emit('activenessGained', row.active);
     },
 
     30504(player, { index }) {

@@ -111,6 +111,7 @@ function countFloors(player: Player): void {
 
 /** Books a victory or a sweep, and gives its rewards. */
 function pass(player: Player, row: DungeonBaseRow): Amount[] {
+  player.emit('dungeonPassed', row.type);
   const { id, type } = row;
   if (takesEntry(player, row)) entries.use(player, type);
   const { passed } = progress.of(player);

@@ -5,6 +5,9 @@ import type { PointsWare } from '../pointsShop';
 
 const TABLE = 'activity_east_han_data_json';
 
+/** What one draw takes in place of gold. */
+export const KIT_KEY = 1000190;
+
 export const KitClass = { red: 1, orange: 2, purple: 3, other: 4 } as const;
 
 export const CLASS_NAMES: Record<number, string> = { 1: '红色锦囊', 2: '橙色锦囊', 3: '紫色锦囊', 4: '其他' };

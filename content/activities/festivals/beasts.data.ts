@@ -1,0 +1,26 @@
+import { dyes } from '#content/art/puppet/recipe';
+import type { BeastLook } from './beastPuppet';
+
+export const YEAR_BEAST_ID = 605020;
+export const YEAR_CUB_ID = 603010;
+
+/** By the name of the skeleton. One with a `fighter` stands in for that member of the cast. */
+// biome-ignore format: a table
+export const beastLooks: Record<string, BeastLook & { fighter?: number }> = {
+  yearBeast: { fighter: YEAR_BEAST_ID, size: 1.1, hide: dyes.red, pattern: 'scales', mane: [dyes.teal, dyes.gold], isFierce: true },
+  yearCub: { fighter: YEAR_CUB_ID, size: 0.68, hide: dyes.orange, pattern: 'clouds', mane: [dyes.purple, dyes.lilac], isFierce: true },
+  luckBeast: { size: 1, hide: dyes.gold, pattern: 'coins', mane: [dyes.jade, dyes.white], isFierce: false },
+};
+
+/** By slot: the name, the glyph and colour of the icon, and what is raised. */
+// biome-ignore format: a table
+export const BUFF_KINDS = [
+  ['利爪', 'tiger-head', '#a82820', '攻击'], ['蛮躯', 'peach', '#2f7a5e', '生命'], ['坚鳞', 'stone-wall', '#2c5a92', '防御'],
+  ['凶性', 'oni', '#b4661c', '暴击率'], ['鬼步', 'whirlwind', '#1f6a74', '闪避率'], ['厚皮', 'dragon-spiral', '#6c3a8c', '免伤'],
+] as const;
+
+export const BOX_KINDS = [
+  ['爆竹宝箱', '#2f7a5e'],
+  ['桃符宝箱', '#6c3a8c'],
+  ['压岁宝箱', '#a82820'],
+] as const;

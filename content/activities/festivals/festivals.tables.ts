@@ -1,0 +1,145 @@
+import {
+  type FestivalTask,
+  festivalTargets,
+  festivalTasks,
+  signInDays,
+  type TaskKind,
+} from '#activities/festivals/tables';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { fill, keyedBy } from '#content/build/tables';
+import { schedule } from '#content/calendar/schedule';
+import { gain, Way } from '#content/items/item';
+import { goalName, type WordedDeed } from '#content/tasks/goals.data';
+import { getWays, type ConfigReward as Reward } from '#items/tables';
+import { Border, Bubble, Title } from '#settings/lookIds';
+import * as P from './prizes';
+
+type Goal = [type: TaskKind, value: number, title: string, desc: string, link: number];
+
+// biome-ignore format: a table
+const DUNGEONS: Goal[] = [
+  ['fin_coin_dun', 3, '富甲一方', '通关3次铜钱副本', Way.coinDungeon],
+  ['fin_exp_dun', 3, '勤学苦练', '通关3次经验副本', Way.expDungeon],
+  ['fin_hero_dun', 3, '招兵买马', '通关3次武将副本', Way.heroDungeon],
+  ['fin_shenbing_dun', 3, '神兵在手', '通关3次神兵副本', Way.weaponDungeon],
+  ['fin_jinnang_dun', 3, '锦囊妙计', '通关3次锦囊副本', Way.silkDungeon],
+];
+
+const dayGoals = (day: number): Goal[] => [
+  ['login', 1, '登录有礼', '登录1次', 0],
+  ...DUNGEONS.filter((_, index) => index === (day - 1) % DUNGEONS.length),
+  ['add_active', 100, '日理万机', '获得100点活跃度', Way.dailyTasks],
+  ['challenge_share', 1, '以武会友', '分享1次切磋或录像', Way.friends],
+];
+
+const help = (times: number): Goal => ['guildHelp', times, '同袍之谊', `军团互助${times}次`, Way.guildHelp];
+const wins = (times: number): Goal => ['arenaWin', times, '演武扬名', `演武场获胜${times}次`, Way.arena];
+const SPEND: Goal = ['coin_loss', 8_000_000, '腰缠万贯', '累计消耗800万铜钱', Way.heroes];
+const FORGE: Goal = ['forge', 10, '千锤百炼', '铁匠铺合成10次', Way.compose];
+const CHAT: Goal = ['chat', 5, '高谈阔论', '在聊天中发言5次', Way.chat];
+const BOSS: Goal = ['guildBossFight', 3, '共讨强敌', '挑战军团首领3次', Way.guildBoss];
+const GIVE: Goal = ['guild_contribution_consume', 1000, '论功行赏', '消耗1000军团贡献', Way.guildShop];
+
+/** Four tasks for each day, which pay `daily` in their order, and then those of the whole run. */
+function tasksOf(id: number, firstId: number, days: number, daily: Reward[], whole: [Goal, Reward][]): FestivalTask[] {
+  const task = (day_start: number, day_end: number, [type, value, title, desc, link]: Goal, award: Reward[]) => ({
+    id,
+    day_start,
+    day_end,
+    type,
+    value,
+    title,
+    desc,
+    link,
+    award,
+  });
+  const byDay = Array.from({ length: days }, (_, before) =>
+    dayGoals(before + 1).map((goal, index) => task(before + 1, before + 1, goal, daily.slice(index, index + 1))),
+  );
+  const rows = [...byDay.flat(), ...whole.map(([goal, award]) => task(1, days, goal, [award]))];
+  return rows.map((row, index) => ({ ...row, task_id: firstId + index }));
+}
+
+// biome-ignore format: a table
+const TASKS = [
+  ...tasksOf(1901, 54001, 7, [P.arenaOrders(1), P.arrows(2), P.spades(3), P.keys(1)], [
+    [help(1), P.spades(2)], [help(5), P.arrows(3)], [help(15), P.wine(1)], [help(25), P.wine(2)], [wins(10), P.keys(2)],
+    [wins(30), P.wine(2)], [BOSS, P.eventOrders(2)], [GIVE, P.spades(5)], [CHAT, P.arrows(2)],
+  ]),
+  ...tasksOf(1902, 55001, 7, [P.copper(3), P.copper(3), P.silver(2), P.silver(1)], [
+    [wins(10), P.golden(1)], [FORGE, P.keys(2)], [CHAT, P.copper(5)], [SPEND, P.golden(3)],
+    [help(1), P.silver(2)], [help(5), P.eventOrders(1)], [help(15), P.golden(2)], [BOSS, P.eventOrders(2)],
+  ]),
+  ...tasksOf(1903, 56001, 4, [P.gold(50), P.coin(100_000), P.eventOrders(1), P.keys(1)], [
+    [wins(10), P.keys(2)], [FORGE, P.gold(100)], [SPEND, P.eventOrders(3)], [help(5), P.gold(200)],
+  ]),
+];
+
+// biome-ignore format: a table
+const SIGN_INS: Record<number, Reward[]> = {
+  1801: [P.copper(10), P.gold(100), P.silver(5), P.golden(2), P.eventOrders(2), P.keys(3), gain(Bubble.festival)],
+  1802: [P.gold(100), P.keys(2), P.pills(300), P.eventOrders(2), P.gold(200), gain(Title.festival), P.fiveStar(50)],
+};
+
+// biome-ignore format: a table
+const TARGETS: [deed: WordedDeed, target: number, ...award: Reward[]][] = [
+  ['heroLevelUp', 10, P.heroExp(50_000), P.coin(50_000)],
+  ['heroLevelUp', 50, P.heroExp(200_000), P.pills(200)],
+  ['heroStarUp', 1, P.gold(100), P.pills(200)],
+  ['heroStarUp', 3, P.gold(200), P.heroOrders(2)],
+  ['heroStarUp', 6, gain(Border.festival), P.fiveStar(50)],
+  ['fiveStarHero', 2, P.heroOrders(1), P.coin(100_000)],
+  ['fiveStarHero', 5, P.heroOrders(3), P.summons(1)],
+];
+
+const WEEK = { days: 7, every: 28 };
+const IN_GIFT_HUB = { ...WEEK, entrance: EEnterType.swing, lev: 20 };
+const IN_FESTIVAL = { ...WEEK, entrance: EEnterType.midm, lev: 25 };
+const IN_LUCK_HUB = { ...WEEK, entrance: EEnterType.propi, lev: 30, first_day: 22 };
+
+export default [
+  fill(
+    festivalTasks,
+    keyedBy(TASKS, ({ task_id }) => task_id),
+    (task, needs) => {
+      P.checkAward(task, needs);
+      needs.row(getWays, task.link);
+    },
+  ),
+  fill(
+    signInDays,
+    P.numbered(
+      Object.entries(SIGN_INS).flatMap(([id, gifts]) =>
+        gifts.map((gift, before) => ({ activity_id: Number(id), day: before + 1, award: [gift] })),
+      ),
+    ),
+    P.checkAward,
+  ),
+  fill(
+    festivalTargets,
+    P.numbered(
+      TARGETS.map(([deed, target, ...award], index) => ({
+        id: index + 1,
+        deed,
+        target,
+        award,
+        desc: goalName(deed, target),
+      })),
+    ),
+    P.checkAward,
+  ),
+  schedule([
+    ...[1801, 1902, 5601].flatMap((activity_id) =>
+      [1, 8].map((first_day) => ({
+        ...IN_FESTIVAL,
+        activity_id,
+        first_day,
+        unique_id: activity_id * 1000 + first_day,
+      })),
+    ),
+    { ...IN_GIFT_HUB, unique_id: 1802015, activity_id: 1802, first_day: 15 },
+    { ...IN_GIFT_HUB, unique_id: 1901015, activity_id: 1901, first_day: 15 },
+    { ...IN_LUCK_HUB, unique_id: 1802022, activity_id: 1802 },
+    { ...IN_LUCK_HUB, unique_id: 1903022, activity_id: 1903, days: 4 },
+  ]),
+];

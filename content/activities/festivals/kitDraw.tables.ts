@@ -1,0 +1,108 @@
+import {
+  KIT_KEY, KitClass,
+  type KitPeriod,
+  type KitPrize,
+  kitPeriods,
+  kitPrizes,
+  kitWares,
+} from '#activities/festivals/kitDraw/tables';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { fill, keyedBy } from '#content/build/tables';
+import { schedule } from '#content/calendar/schedule';
+import { silkBags } from '#content/heroes/silk/silk.data';
+import { gain, loss } from '#content/items/rewards';
+import { itemConfigs } from '#items/tables';
+import * as P from './prizes';
+
+const RULES = [
+  '1.获得红色锦囊时，有50%的概率为本期UP锦囊',
+  '2.每次十连必得紫色或更好的锦囊',
+  '3.每30次必得橙色锦囊，每100次必得红色锦囊；获得后对应的次数重新计算',
+  '4.每开启1次获得1点积分，可在积分商店兑换',
+].join('\n');
+
+// biome-ignore format: a table
+const PERIODS = [
+  { unique_id: 1004003, activity_id: 2002, entrance: EEnterType.midm, first_day: 8, days: 7, lev: 25, show_item: [9040030, 9050080, 9050030, 9050090, 9040080] },
+  { unique_id: 1005010, activity_id: 2001, entrance: EEnterType.swing, first_day: 15, days: 7, lev: 25, show_item: [9040010, 9050020, 9050010, 9050050, 9040020] },
+  { unique_id: 1006003, activity_id: 2003, entrance: EEnterType.propi, first_day: 22, days: 4, lev: 30, show_item: [9040040, 9050060, 9050040, 9050070, 9040050] },
+];
+
+/** The middle one of the showcase is the featured kit. */
+const featuredOf = (showItems: readonly number[]) => silkBags.find(({ id }) => id === showItems[2]);
+const bagsOf = (color: number) => silkBags.filter((bag) => bag.color === color).map(({ id }) => gain(id));
+
+function poolOf({ unique_id, show_item }: (typeof PERIODS)[number]): KitPrize[] {
+  const featured = featuredOf(show_item)?.id ?? 0;
+  /** The things of a class share its percentage. */
+  const share = (type: number, percent: number, things: ReturnType<typeof bagsOf>, is_up = 0) =>
+    things.map(({ base_id, num }) => ({
+      unique_id,
+      type,
+      is_up,
+      item_id: base_id,
+      number: num,
+      weight: (100 * percent) / things.length,
+    }));
+  return [
+    ...share(KitClass.red, 0.5, [gain(featured)], 1),
+    ...share(
+      KitClass.red,
+      0.5,
+      bagsOf(5).filter(({ base_id }) => base_id !== featured),
+    ),
+    ...share(KitClass.orange, 4, bagsOf(4)),
+    ...share(KitClass.purple, 20, bagsOf(3)),
+    ...share(KitClass.other, 75, [
+      gain('strategy', 30),
+      gain('strategy', 60),
+      P.coin(50_000),
+      P.pills(60),
+      P.heroExp(30_000),
+    ]),
+  ];
+}
+
+const periodOf = ({ unique_id, show_item }: (typeof PERIODS)[number]): KitPeriod => ({
+  ...{
+    unique_id,
+    show_item,
+    activity_name: '东汉秘宝',
+    desc: RULES,
+    record_id: featuredOf(show_item)?.favours[0] ?? 1,
+  },
+  ...{ single_award: [P.heroExp(5000)], multi_award: [P.heroExp(50_000)] },
+  ...{ single_gold_loss: [loss('gold', 220)], multi_gold_loss: [loss('gold', 2000)] },
+  ...{ single_item_loss: [loss(KIT_KEY, 1)], multi_item_loss: [loss(KIT_KEY, 10)] },
+  stages: [
+    { stage: 10, items: [P.keys(1)] },
+    { stage: 30, items: [gain('strategy', 500)] },
+    { stage: 60, items: [gain(show_item[0] ?? 0)] },
+    { stage: 100, items: [P.keys(10)] },
+    { stage: 200, items: [gain(show_item[2] ?? 0)] },
+  ],
+});
+
+const waresOf = ({ unique_id, show_item }: (typeof PERIODS)[number]) =>
+  P.shelf(unique_id, [
+    [P.coin(50_000), 2, 0],
+    [gain('strategy', 100), 5, 10, { value: 1 }],
+    [P.pills(200), 5, 10],
+    ...show_item.map(
+      (id): P.Ware =>
+        silkBags.find((bag) => bag.id === id)?.color === 5 ? [gain(id), 200, 1, { level: 60 }] : [gain(id), 50, 2],
+    ),
+  ]);
+
+export default [
+  fill(
+    kitPeriods,
+    keyedBy(PERIODS.map(periodOf), ({ unique_id }) => unique_id),
+    ({ show_item }, needs) => {
+      for (const id of show_item) needs.row(itemConfigs, id);
+    },
+  ),
+  fill(kitPrizes, P.numbered(PERIODS.flatMap(poolOf)), ({ item_id }, needs) => needs.row(itemConfigs, item_id)),
+  ...PERIODS.map((period) => fill(kitWares, waresOf(period), P.checkAward)),
+  schedule(PERIODS.map(({ show_item: _, ...run }) => ({ ...run, every: 28 }))),
+];

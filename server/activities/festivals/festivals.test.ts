@@ -1,0 +1,112 @@
+import { describe, expect, it } from 'vitest';
+import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
+import { DAY } from '#server/core';
+import { owned } from '#server/items/rewards';
+import { did } from '#server/tasks/deeds';
+import { TestServer } from '#test/support/TestServer';
+
+type TestPlayer = ReturnType<TestServer['enter']>;
+
+const [COPPER, GOLDEN] = [1000490, 1000510];
+
+const has = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
+const subjects = (player: TestPlayer) => player.request(16000).mails.map(({ subject }) => subject);
+
+describe('the festival', () => {
+  it('signs in once for each day on which the player comes', () => {
+    const server = new TestServer();
+    const player = server.enter('tester', '设等级 30');
+    expect([1, 1, 2].map((day) => player.request(19146, { day }).res)).toEqual([1, 0, 0]);
+    expect(has(player, COPPER)).toBe(10);
+    server.advance(3 * DAY);
+    expect(player.request(19145, { activity_id: 1801 })).toMatchObject({ entrance: 2, status: 1, day: 2 });
+    expect(player.request(19145, { activity_id: 1802 })).toMatchObject({ activity_id: 1802, status: 0 });
+  });
+
+  it("counts a day's tasks on that day only, and mails what was left unclaimed", () => {
+    const server = new TestServer();
+    const player = server.enter('tester', '设等级 30');
+    const statusOf = (id: number) => player.request(19155, { activity_id: 1902 }).list.find((task) => task.id === id)?.status;
+    player.act((self) => {
+      for (const type of [2, 2, 2, 3]) self.emit('dungeonPassed', type);
+      did(self, 'arenaWin', 6);
+    });
+    expect([55001, 55002, 55006, 55029].map(statusOf)).toEqual([1, 1, undefined, 0]);
+    expect([55001, 55001, 55005].map((id) => player.request(19156, { id }).res)).toEqual([1, 0, 0]);
+    server.advance(DAY);
+    player.act((self) => did(self, 'arenaWin', 6));
+    expect([55002, 55005, 55006, 55029].map(statusOf)).toEqual([undefined, 1, 0, 1]);
+    expect(subjects(player).filter((subject) => subject === '节日任务奖励')).toHaveLength(1);
+    expect(player.request(19156, { id: 55002 }).res).toBe(0);
+  });
+
+  it('keeps the promises of the kit draw, and takes its points in the shop', () => {
+    const player = new TestServer().enter('tester', '设等级 30', '开启活动 2002', `获得物品 ${KIT_KEY} 100`);
+    const tens = Array.from({ length: 10 }, () => player.request(19056, { times: 10 }).item_list);
+    const colors = tens.map((items) => items.map(({ base_id }) => (base_id > 9e6 ? Math.floor(base_id / 1e4) % 100 : 0)));
+    expect(colors.every((ten) => Math.max(...ten) >= 3)).toBe(true);
+    expect(colors.flat()).toContain(5);
+    expect([has(player, KIT_KEY), player.role.secret]).toEqual([0, 100]);
+
+    const buy = (shop_id: number, num: number) => player.request(19059, { shop_id, num }).res;
+    expect([buy(100400302, 10), buy(100400302, 1), buy(100501002, 1), buy(100400301, 26)]).toEqual([1, 0, 0, 0]);
+    expect(player.role.secret).toBe(50);
+  });
+});
+
+describe('the luck beast', () => {
+  it('is fed by members within the limits, and leaves its shop and the rank mail at the end', () => {
+    const server = new TestServer();
+    const stranger = server.enter('tester', '设等级 40', `获得物品 ${COPPER} 1`);
+    expect(stranger.request(19062, { type: 3, num: 1 }).res).toBe(0);
+
+    const player = server.enter('veteran', `获得物品 ${COPPER} 50`);
+    const { devote_score } = player.role;
+    expect(player.request(19065, { lev: 1 }).res).toBe(0);
+    expect([60, 1].map((num) => player.request(19062, { type: 3, num }).res)).toEqual([1, 0]);
+    expect(player.request(19062, { type: 1, num: 20 }).score).toBe(2000);
+    expect([has(player, COPPER), has(player, GOLDEN), player.role.devote_score - devote_score]).toEqual([10, 0, 2600]);
+    expect([1, 1].map((lev) => player.request(19065, { lev }).res)).toEqual([1, 0]);
+    expect(player.request(19176, { rank_type: 1 }).my_rank).toBe(1);
+
+    server.advance(5 * DAY);
+    expect(player.request(19060).activity_status).toBe(2);
+    expect(player.request(19062, { type: 2, num: 1 }).res).toBe(0);
+    expect(player.request(19067, { shop_id: 220100104, num: 2 })).toMatchObject({ res: 1, num: 2 });
+    expect(player.role.devote_score - devote_score).toBe(2300);
+
+    server.advance(2 * DAY);
+    expect(player.request(19060)).toMatchObject({ activity_status: 1, join_flag: 0, devote_copper_num: 0 });
+    expect(subjects(player).filter((subject) => subject.startsWith('瑞兽')).sort()).toEqual(['瑞兽供奉排行奖励', '瑞兽等级奖励']);
+  });
+
+  it('gives each lucky bag once', () => {
+    const server = new TestServer();
+    const player = server.enter('tester', '设等级 40');
+    for (let bag = 0; bag < 2; bag++) {
+      server.advance(player.request(19063).gift_next_time - player.act((self) => self.world.now));
+      expect([player.request(19064).res, player.request(19064).res]).toEqual([1, 0]);
+    }
+    server.advance(3 * 3600);
+    expect(player.request(19063)).toMatchObject({ gift_status: 0, gift_end_time: 0 });
+    expect(player.request(19064).res).toBe(0);
+  });
+});
+
+describe('the year beast', () => {
+  it('scores the buffs of a win, opens slots, and keeps count of the tries', () => {
+    const server = new TestServer();
+    const player = server.enter('veteran');
+    const slot = (buff_id: number) => player.request(19202, { opera_type: 1, buff_id }).res;
+    const attack = () => player.request(19203, { buff_list: [] }).res;
+    expect([slot(11), slot(21), slot(31), player.request(19205).res]).toEqual([1, 1, 0, 0]);
+    expect([attack(), attack(), attack(), attack()]).toEqual([1, 1, 1, 0]);
+    expect(player.request(19201)).toMatchObject({ score: 405, difficulty_lev: 2, buff_list: [{ id: 11 }, { id: 21 }, { id: 0 }] });
+    const { gold } = player.role;
+    expect([player.request(19208).res, player.role.gold - gold]).toEqual([1, -50]);
+    expect([1, 2, 3].map(() => player.request(19205).res)).toEqual([1, 1, 0]);
+    server.advance(2 * DAY);
+    expect(player.request(19201)).toMatchObject({ remain_enter_num: 6, remain_buy_num: 5 });
+    expect(player.request(19208).res).toBe(0);
+  });
+});

@@ -1,0 +1,107 @@
+import { KIT_KEY, KitClass, type KitPrize, kitPeriods, kitWares, poolOf } from '#activities/festivals/kitDraw/tables';
+import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
+import { activityStatus } from '#framework/ComCt';
+import { BoxStatus } from '#kit/draw/drawRules';
+import { ECjType } from '#recharge/RechargeConst';
+import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
+import type { Run } from '#server/calendar/runs';
+import { DONE, defineFeature, type Player, refuse } from '#server/core';
+import { grant, Notice } from '#server/items/rewards';
+import { claimBox, drawItems, drawState, type Lottery, newDrawProgress } from '#server/kit/draws';
+import { newPurchases } from '#server/kit/exchange';
+import { sendMail } from '#server/social/mail';
+import { boughtOf, sellForPoints } from './pointsShop';
+
+const IDS: readonly number[] = FestivalActivity.kitDraw;
+
+const PITY: Lottery<KitPrize>['pity'] = [
+  { every: 100, fits: ({ type }) => type === KitClass.red },
+  { every: 30, fits: ({ type }) => type === KitClass.orange },
+  { every: 10, fits: ({ type }) => type <= KitClass.purple },
+];
+
+const state = defineRunState('festival.kitDraw', () => ({ progress: newDrawProgress(), purchases: newPurchases() }));
+
+const periodOf = ({ unique_id }: Run) => kitPeriods.row(unique_id) ?? refuse('活动未开启');
+
+function lotteryOf(run: Run): Lottery<KitPrize> {
+  const period = periodOf(run);
+  return {
+    cap: ECjType.dhmb,
+    prices: period,
+    pool: poolOf(run.unique_id),
+    free: { count: 1 },
+    pity: PITY,
+    stages: period.stages,
+  };
+}
+
+function standing(player: Player, run: Run) {
+  // The header of an activity that is not listed is no run, and must not replace what the last run has left.
+  const progress = run.start_time ? state.of(player, run).progress : newDrawProgress();
+  const drawn = drawState(player, lotteryOf(run), progress);
+  const [left_red_times = 0, left_orange_times = 0] = drawn.pityLeft;
+  return { ...drawn, left_red_times, left_orange_times, item_list: [] };
+}
+
+function sendState(player: Player, activityId: number): void {
+  const run = headerOf(player, activityId);
+  player.send(19055, { ...run, ...standing(player, run), record_id: periodOf(run).record_id });
+}
+
+function mailBoxes(player: Player, run: Run): void {
+  const due = standing(player, run).stage_list.filter(({ status }) => status === BoxStatus.claimable);
+  if (due.length === 0) return;
+  state.of(player, run).progress.claimed.push(...due.map(({ stage }) => stage));
+  const rewards = due.flatMap(({ items }) => items.map(({ base_id, quantity }) => ({ base_id, num: quantity })));
+  sendMail(player, { subject: '东汉秘宝', content: '东汉秘宝已结束，您尚未领取的次数奖励现随信奉上。', rewards });
+}
+
+export const kitDraw = defineFeature({
+  name: 'kitDraw',
+
+  requests: {
+    19055: (player, { activity_id }) =>
+      sendState(player, IDS.includes(activity_id) ? activity_id : refuse('没有这个活动')),
+
+    19056(player, { times }) {
+      const run = needOpen(player, ...IDS);
+      const item_list = drawItems(player, lotteryOf(run), state.of(player, run).progress, times);
+      player.gain('secret', times);
+      player.send(19056, { ...DONE, ...standing(player, run), item_list });
+    },
+
+    19057(player, { stage }) {
+      const run = needOpen(player, ...IDS);
+      claimBox(player, lotteryOf(run), state.of(player, run).progress, stage);
+      player.send(19057, { ...DONE, ...standing(player, run) });
+    },
+
+    19058(player) {
+      const run = runOf(player, ...IDS);
+      player.send(19058, { buy_list: run ? boughtOf(state.of(player, run).purchases) : [] });
+    },
+
+    19059(player, { shop_id, num }) {
+      const run = runOf(player, ...IDS) ?? refuse('活动已结束');
+      const { purchases } = state.of(player, run);
+      const total = sellForPoints(player, run, { ware: kitWares.row(shop_id), num, currency: 'secret', purchases });
+      player.send(19059, { ...DONE, shop_id, num: total });
+    },
+  },
+
+  on: {
+    newDay(player) {
+      const run = runOf(player, ...IDS);
+      if (run) sendState(player, run.activity_id);
+    },
+
+    activityChanged(player, run) {
+      if (!IDS.includes(run.activity_id) || run.status === activityStatus.open) return;
+      mailBoxes(player, run);
+      if (run.status === activityStatus.end) sendState(player, run.activity_id);
+    },
+
+    veteran: (player) => void grant(player, [{ base_id: KIT_KEY, num: 30 }], Notice.silent),
+  },
+});

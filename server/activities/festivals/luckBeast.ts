@@ -1,0 +1,155 @@
+import { DEVOTIONS, LUCK_BEAST, rkType } from '#activities/festivals/luckBeast/PropitiousActivityConst';
+import { bandsOf, beastActivities, beastWares, devotionsLeft, levelsOf } from '#activities/festivals/luckBeast/tables';
+import { activityStatus } from '#framework/ComCt';
+import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
+import type { Run } from '#server/calendar/runs';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
+import { grant, Notice, pay } from '#server/items/rewards';
+import { newPurchases } from '#server/kit/exchange';
+import { onlineMembers, ownGuild } from '#server/modes/guild/guilds';
+import { sendMail } from '#server/social/mail';
+import { ETaskState } from '#tasks/AcvConst';
+import { beastOf, devotionScores, gifts, guildRanks } from './guildBeasts';
+import { boughtOf, sellForPoints } from './pointsShop';
+import { mailRank } from './runScores';
+
+const SHOWN_ON_PAGE = 3;
+const NO_RUN = { devote_copper_num: 0, devote_silver_num: 0, beast_lev: 0, beast_exp: 0, buy_list: [] };
+
+const state = defineRunState('luckBeast', () => ({
+  ...{ devote_copper_num: 0, devote_silver_num: 0 },
+  claimed: [] as number[],
+  purchases: newPurchases(),
+  isRankPaid: false,
+}));
+
+const rowOf = ({ unique_id }: Run) => beastActivities.row(unique_id) ?? refuse('活动未开启');
+const listedRun = (player: Player) => runOf(player, LUCK_BEAST) ?? refuse('活动已结束');
+const takesPart = (player: Player, run: Run) => devotionScores.of(player, run) > 0;
+
+function progressOf(player: Player, run: Run) {
+  const beast = beastOf(player, run);
+  const { claimed } = state.of(player, run);
+  const buy_list = levelsOf(run.unique_id).flatMap(({ lev, award }) => {
+    const open = lev <= beast.beast_lev ? ETaskState.finish : ETaskState.doing;
+    return lev > 0 ? { lev, award, treasure_status: claimed.includes(lev) ? ETaskState.gain : open } : [];
+  });
+  return { ...beast, buy_list };
+}
+
+function sendState(player: Player): void {
+  const run = headerOf(player, LUCK_BEAST);
+  const join_flag = Number(takesPart(player, run));
+  const mine = run.status === activityStatus.close ? NO_RUN : { ...state.of(player, run), ...progressOf(player, run) };
+  player.send(19060, { ...run, ...mine, activity_status: run.status, join_flag });
+}
+
+/** The ranks of a run, as the page sums them up. */
+function boardsOf(player: Player, run: Run) {
+  const { my_rank, my_score, rank_list } = devotionScores.lookedAtBy(player, run);
+  const players = { my_rank, my_value: my_score, rank_data: rank_list.slice(0, SHOWN_ON_PAGE) };
+  if (!rowOf(run).is_cross) return [{ ...players, rank_type: rkType.type1 }];
+  const { my_guild_rank, my_guild_score, guild_list } = guildRanks(player, run);
+  const rank_data = guild_list
+    .slice(0, SHOWN_ON_PAGE)
+    .map((line) => ({ ...line, name: line.guild_name, score: line.guild_score }));
+  return [
+    { rank_type: rkType.type2, my_rank: my_guild_rank, my_value: my_guild_score, rank_data },
+    { ...players, rank_type: rkType.type3 },
+  ];
+}
+
+/** The ranks pay when the run ends; the levels can be claimed until it closes. */
+function settle(player: Player, run: Run): void {
+  if (!takesPart(player, run)) return;
+  const mine = state.of(player, run);
+  for (const { rank_type, my_rank } of mine.isRankPaid ? [] : boardsOf(player, run)) {
+    const board = rank_type === rkType.type2 ? '瑞兽军团排行' : '瑞兽供奉排行';
+    mailRank(player, board, my_rank, bandsOf(run.unique_id, rank_type));
+  }
+  mine.isRankPaid = true;
+  const due = progressOf(player, run).buy_list.filter(({ treasure_status }) => treasure_status === ETaskState.finish);
+  if (run.status !== activityStatus.close || due.length === 0) return;
+  mine.claimed.push(...due.map(({ lev }) => lev));
+  const rewards = due.flatMap(({ award }) => award);
+  sendMail(player, { subject: '瑞兽等级奖励', content: '瑞兽良缘已结束，您尚未领取的等级奖励现随信奉上。', rewards });
+}
+
+export const luckBeast = defineFeature({
+  name: 'luckBeast',
+
+  requests: {
+    19060: sendState,
+
+    19062(player, { type, num }) {
+      const [run, guild] = [needOpen(player, LUCK_BEAST), ownGuild(player)];
+      const devotion = DEVOTIONS.find((each) => each.type === type) ?? refuse('没有这种供品');
+      const [row, mine] = [rowOf(run), state.of(player, run)];
+      if (wholeNumber(num, 1) > devotionsLeft(devotion, row, mine)) refuse('已达捐献上限');
+      pay(player, [{ base_id: devotion.base_id, num }]);
+      const score = (row.scores[type] ?? 0) * num;
+      if (devotion.count) mine[devotion.count] += num;
+      player.gain('devote_score', score);
+      devotionScores.add(player, run, score);
+      gifts.add(player.world, run, guild.id, score);
+      player.send(19062, { ...DONE, ...mine, type, score });
+      for (const member of onlineMembers(player.world, guild)) member.send(19061, progressOf(member, run));
+    },
+
+    19065(player, { lev }) {
+      const run = listedRun(player);
+      const level = progressOf(player, run).buy_list.find((each) => each.lev === lev) ?? refuse('没有这个奖励');
+      if (level.treasure_status !== ETaskState.finish) refuse(level.treasure_status ? '奖励已领取' : '尚未达成');
+      if (!takesPart(player, run)) refuse('供奉一次后才能领取');
+      state.of(player, run).claimed.push(lev);
+      player.send(19065, { ...DONE, lev });
+      grant(player, level.award);
+    },
+
+    19066(player) {
+      const run = runOf(player, LUCK_BEAST);
+      const bought = run ? boughtOf(state.of(player, run).purchases) : [];
+      const shop_list = bought.map(({ shop_id, num }) => ({ shop_id, buy_num: num }));
+      player.send(19066, { id: run?.unique_id ?? 0, end_time: run?.close_time ?? 0, shop_list });
+    },
+
+    19067(player, { shop_id, num }) {
+      const run = listedRun(player);
+      const { purchases } = state.of(player, run);
+      const total = sellForPoints(player, run, {
+        ware: beastWares.row(shop_id),
+        num,
+        currency: 'devote_score',
+        purchases,
+      });
+      player.send(19067, { ...DONE, shop_id, num: total });
+    },
+
+    19175(player) {
+      const run = listedRun(player);
+      player.send(19175, { kf_statues: rowOf(run).is_cross, rank_list: boardsOf(player, run) });
+    },
+
+    19176: (player) => player.send(19176, devotionScores.lookedAtBy(player, listedRun(player))),
+    19177: (player) => player.send(19177, guildRanks(player, listedRun(player))),
+  },
+
+  on: {
+    activityChanged(player, run) {
+      if (run.activity_id !== LUCK_BEAST || run.status === activityStatus.open) return;
+      settle(player, run);
+      sendState(player);
+    },
+
+    guildChanged(player) {
+      if (runOf(player, LUCK_BEAST)) sendState(player);
+    },
+
+    veteran: (player) =>
+      void grant(
+        player,
+        DEVOTIONS.map(({ base_id }) => ({ base_id, num: 20 })),
+        Notice.silent,
+      ),
+  },
+});

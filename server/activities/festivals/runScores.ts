@@ -1,0 +1,71 @@
+import type { Amount } from '#items/tables';
+import { type Run, runKey } from '#server/calendar/runs';
+import { defineWorldState, type Player, type Profile, type World } from '#server/core';
+import { LISTED, ranked } from '#server/modes/guild/ranking';
+import { sendMail } from '#server/social/mail';
+
+/** A player who comes back late still finds the run that it took part in. */
+const RUNS_KEPT = 8;
+/** The share of its final score that a simulated player has from the start. */
+const HEAD_START = 0.2;
+
+/** Scores by id, for each of the latest runs. `name` is a key of the save file. */
+export function defineRunTotals(name: string) {
+  const state = defineWorldState(name, () => ({ runs: [] as { key: string; totals: Record<number, number> }[] }));
+  const find = (world: World, run: Run) => state.of(world).runs.find(({ key }) => key === runKey(run));
+  return {
+    of: (world: World, run: Run): Readonly<Record<number, number>> => find(world, run)?.totals ?? {},
+
+    add(world: World, run: Run, id: number, amount: number): void {
+      const kept = state.of(world);
+      const held = find(world, run) ?? { key: runKey(run), totals: {} };
+      if (!kept.runs.includes(held)) kept.runs = [held, ...kept.runs].slice(0, RUNS_KEPT);
+      held.totals[id] = (held.totals[id] ?? 0) + amount;
+    },
+  };
+}
+
+/** The players' scores in each run. A simulated player's grows toward `finalScore`, whose `luck` lies between 0 and 1. */
+export function defineRunScores(name: string, finalScore: (profile: Profile, luck: number) => number) {
+  const totals = defineRunTotals(name);
+
+  function simulated(world: World, run: Run): Map<number, number> {
+    const dice = world.diceFor(`${name} ${runKey(run)}`);
+    const gone = Math.min(1, (world.now - run.start_time + 1) / (run.end_time - run.start_time + 1));
+    const share = HEAD_START + (1 - HEAD_START) * Math.max(0, gone);
+    return new Map(
+      world.simulated.map((profile) => [profile.rid, Math.floor(finalScore(profile, dice.next()) * share)]),
+    );
+  }
+
+  function lookedAtBy({ world, id }: Player, run: Run) {
+    const real = Object.entries(totals.of(world, run)).map(([id, score]) => [Number(id), score] as const);
+    const entries = [...real, ...simulated(world, run)].map(([id, score]) => ({ id, score }));
+    const standings = ranked(entries, ({ score }) => score);
+    const own = standings.find((each) => each.id === id);
+    const rank_list = standings.slice(0, LISTED).flatMap(({ id, rank, score }) => {
+      const profile = world.profile(id);
+      return profile ? { ...profile, role_id: id, rank, score } : [];
+    });
+    return { my_rank: own?.rank ?? 0, my_score: own?.score ?? 0, rank_list };
+  }
+
+  return {
+    simulated,
+    lookedAtBy,
+    of: ({ world, id }: Player, run: Run): number => totals.of(world, run)[id] ?? 0,
+    add: ({ world, id }: Player, run: Run, amount: number) => totals.add(world, run, id, amount),
+  };
+}
+
+/** Nothing is sent for a rank that wins nothing. */
+export function mailRank(
+  player: Player,
+  board: string,
+  rank: number,
+  bands: readonly { rank1: number; rank2: number; rwDtLs: readonly Amount[] }[],
+): void {
+  const rewards = bands.find(({ rank1, rank2 }) => rank1 <= rank && rank <= rank2)?.rwDtLs;
+  if (rewards)
+    sendMail(player, { subject: `${board}奖励`, content: `您在${board}中名列第${rank}名，奖励随信奉上。`, rewards });
+}
