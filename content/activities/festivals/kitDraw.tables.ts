@@ -1,5 +1,6 @@
 import {
-  KIT_KEY, KitClass,
+  KIT_KEY,
+  KitClass,
   type KitPeriod,
   type KitPrize,
   kitPeriods,

@@ -29,7 +29,7 @@ const SETTINGS: Record<Setting, number> = {
 /** By slot: the difficulty that opens it, what it raises, and by how many percent each level. */
 // biome-ignore format: a table
 const SLOTS: [unlock_lev: number, raises: number[], percent: number][] = [
-  [0, [Id.Player_dmg], 12], [0, [Id.Player_hp_max], 15], [2, [Id.Player_phy_def, Id.Player_spell_def], 25],
+  [0, [Id.Player_dmg], 30], [0, [Id.Player_hp_max], 40], [2, [Id.Player_phy_def, Id.Player_spell_def], 50],
   [5, [Id.Player_crit_pro_per], 12], [8, [Id.Player_evasion_pro_per], 6], [11, [Id.Player_dmg_reduce], 8],
 ];
 

@@ -42,6 +42,8 @@ const SCENES: Record<number, [mood: land.MoodName, props: keyof typeof PROPS]> =
   4401: ['marsh', 'bamboo'], 5101: ['dusk', 'towers'], 5102: ['night', 'towers'], 2601: ['lamplight', 'towers'],
   3001: ['desert', 'pines'], 3002: ['night', 'orchard'], 4101: ['marsh', 'willows'], 3101: ['autumn', 'pines'],
   3501: ['summer', 'cliffs'], 4201: ['fire', 'palace'],
+  1001: ['desert', 'cliffs'], 1002: ['summer', 'bamboo'], 1003: ['lamplight', 'orchard'], 1004: ['dusk', 'palace'],
+  1005: ['fire', 'pines'], 1006: ['spring', 'palace'],
 };
 
 const scene = (id: string, [mood, props]: (typeof SCENES)[number]) =>

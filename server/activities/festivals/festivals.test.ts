@@ -26,7 +26,8 @@ describe('the festival', () => {
   it("counts a day's tasks on that day only, and mails what was left unclaimed", () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 30');
-    const statusOf = (id: number) => player.request(19155, { activity_id: 1902 }).list.find((task) => task.id === id)?.status;
+    const statusOf = (id: number) =>
+      player.request(19155, { activity_id: 1902 }).list.find((task) => task.id === id)?.status;
     player.act((self) => {
       for (const type of [2, 2, 2, 3]) self.emit('dungeonPassed', type);
       did(self, 'arenaWin', 6);
@@ -43,7 +44,9 @@ describe('the festival', () => {
   it('keeps the promises of the kit draw, and takes its points in the shop', () => {
     const player = new TestServer().enter('tester', '设等级 30', '开启活动 2002', `获得物品 ${KIT_KEY} 100`);
     const tens = Array.from({ length: 10 }, () => player.request(19056, { times: 10 }).item_list);
-    const colors = tens.map((items) => items.map(({ base_id }) => (base_id > 9e6 ? Math.floor(base_id / 1e4) % 100 : 0)));
+    const colors = tens.map((items) =>
+      items.map(({ base_id }) => (base_id > 9e6 ? Math.floor(base_id / 1e4) % 100 : 0)),
+    );
     expect(colors.every((ten) => Math.max(...ten) >= 3)).toBe(true);
     expect(colors.flat()).toContain(5);
     expect([has(player, KIT_KEY), player.role.secret]).toEqual([0, 100]);
@@ -77,7 +80,11 @@ describe('the luck beast', () => {
 
     server.advance(2 * DAY);
     expect(player.request(19060)).toMatchObject({ activity_status: 1, join_flag: 0, devote_copper_num: 0 });
-    expect(subjects(player).filter((subject) => subject.startsWith('瑞兽')).sort()).toEqual(['瑞兽供奉排行奖励', '瑞兽等级奖励']);
+    expect(
+      subjects(player)
+        .filter((subject) => subject.startsWith('瑞兽'))
+        .sort(),
+    ).toEqual(['瑞兽供奉排行奖励', '瑞兽良缘']);
   });
 
   it('gives each lucky bag once', () => {
@@ -101,7 +108,11 @@ describe('the year beast', () => {
     const attack = () => player.request(19203, { buff_list: [] }).res;
     expect([slot(11), slot(21), slot(31), player.request(19205).res]).toEqual([1, 1, 0, 0]);
     expect([attack(), attack(), attack(), attack()]).toEqual([1, 1, 1, 0]);
-    expect(player.request(19201)).toMatchObject({ score: 405, difficulty_lev: 2, buff_list: [{ id: 11 }, { id: 21 }, { id: 0 }] });
+    expect(player.request(19201)).toMatchObject({
+      score: 405,
+      difficulty_lev: 2,
+      buff_list: [{ id: 11 }, { id: 21 }, { id: 0 }],
+    });
     const { gold } = player.role;
     expect([player.request(19208).res, player.role.gold - gold]).toEqual([1, -50]);
     expect([1, 2, 3].map(() => player.request(19205).res)).toEqual([1, 1, 0]);

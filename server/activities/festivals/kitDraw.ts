@@ -1,7 +1,6 @@
 import { KIT_KEY, KitClass, type KitPrize, kitPeriods, kitWares, poolOf } from '#activities/festivals/kitDraw/tables';
 import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
 import { activityStatus } from '#framework/ComCt';
-import { BoxStatus } from '#kit/draw/drawRules';
 import { ECjType } from '#recharge/RechargeConst';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
@@ -9,7 +8,7 @@ import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { grant, Notice } from '#server/items/rewards';
 import { claimBox, drawItems, drawState, type Lottery, newDrawProgress } from '#server/kit/draws';
 import { newPurchases } from '#server/kit/exchange';
-import { sendMail } from '#server/social/mail';
+import { settleBoxes } from '../kinds/runDraws';
 import { boughtOf, sellForPoints } from './pointsShop';
 
 const IDS: readonly number[] = FestivalActivity.kitDraw;
@@ -47,14 +46,6 @@ function standing(player: Player, run: Run) {
 function sendState(player: Player, activityId: number): void {
   const run = headerOf(player, activityId);
   player.send(19055, { ...run, ...standing(player, run), record_id: periodOf(run).record_id });
-}
-
-function mailBoxes(player: Player, run: Run): void {
-  const due = standing(player, run).stage_list.filter(({ status }) => status === BoxStatus.claimable);
-  if (due.length === 0) return;
-  state.of(player, run).progress.claimed.push(...due.map(({ stage }) => stage));
-  const rewards = due.flatMap(({ items }) => items.map(({ base_id, quantity }) => ({ base_id, num: quantity })));
-  sendMail(player, { subject: '东汉秘宝', content: '东汉秘宝已结束，您尚未领取的次数奖励现随信奉上。', rewards });
 }
 
 export const kitDraw = defineFeature({
@@ -98,7 +89,8 @@ export const kitDraw = defineFeature({
 
     activityChanged(player, run) {
       if (!IDS.includes(run.activity_id) || run.status === activityStatus.open) return;
-      mailBoxes(player, run);
+      const { activity_name: name, stages } = periodOf(run);
+      settleBoxes(player, run, { name, stages }, state.of(player, run).progress);
       if (run.status === activityStatus.end) sendState(player, run.activity_id);
     },
 

@@ -7,8 +7,8 @@ import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/c
 import { grant, Notice, pay } from '#server/items/rewards';
 import { newPurchases } from '#server/kit/exchange';
 import { onlineMembers, ownGuild } from '#server/modes/guild/guilds';
-import { sendMail } from '#server/social/mail';
 import { ETaskState } from '#tasks/AcvConst';
+import { mailUnclaimed } from '../kinds/runGoals';
 import { beastOf, devotionScores, gifts, guildRanks } from './guildBeasts';
 import { boughtOf, sellForPoints } from './pointsShop';
 import { mailRank } from './runScores';
@@ -69,10 +69,13 @@ function settle(player: Player, run: Run): void {
   }
   mine.isRankPaid = true;
   const due = progressOf(player, run).buy_list.filter(({ treasure_status }) => treasure_status === ETaskState.finish);
-  if (run.status !== activityStatus.close || due.length === 0) return;
+  if (run.status !== activityStatus.close) return;
   mine.claimed.push(...due.map(({ lev }) => lev));
-  const rewards = due.flatMap(({ award }) => award);
-  sendMail(player, { subject: '瑞兽等级奖励', content: '瑞兽良缘已结束，您尚未领取的等级奖励现随信奉上。', rewards });
+  mailUnclaimed(
+    player,
+    '瑞兽良缘',
+    due.flatMap(({ award }) => award),
+  );
 }
 
 export const luckBeast = defineFeature({

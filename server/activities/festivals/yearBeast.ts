@@ -24,11 +24,11 @@ import { asBoss } from '#server/fight/units';
 import { lineUpSide } from '#server/formation/lineUps';
 import { grant } from '#server/items/rewards';
 import { enemyOf } from '#server/modes/trials/enemies';
-import { sendMail } from '#server/social/mail';
+import { mailUnclaimed } from '../kinds/runGoals';
 import { defineRunScores, mailRank } from './runScores';
 
 /** The beasts' power without buffs, as a share of the attackers'. So the contest is open to every level. */
-const POWER_SHARE = 0.5;
+const POWER_SHARE = 0.9;
 const SNOW_SCENE = 6;
 const FIRST_LEVEL = 35;
 
@@ -115,10 +115,12 @@ function settle(player: Player, run: Run): void {
   if (!mine.isRankPaid) mailRank(player, '年兽排行', scores.lookedAtBy(player, run).my_rank, rankBands());
   mine.isRankPaid = true;
   const due = run.status === activityStatus.close ? boxesDue(player, run) : [];
-  if (due.length === 0) return;
   mine.box_type += due.length;
-  const rewards = due.flatMap(({ box_award }) => box_award);
-  sendMail(player, { subject: '年兽积分宝箱', content: '年兽已被驱走，您尚未领取的宝箱现随信奉上。', rewards });
+  mailUnclaimed(
+    player,
+    '年兽来袭',
+    due.flatMap(({ box_award }) => box_award),
+  );
 }
 
 const listedRun = (player: Player) => runOf(player, YEAR_BEAST) ?? refuse('活动已结束');

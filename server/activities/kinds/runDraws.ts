@@ -14,7 +14,12 @@ export const lotteryOf = (row: DrawRow, cap: ECjType, pool: readonly DrawPrize[]
 });
 
 /** For the hook `activityChanged`: the boxes that were reached but not opened come by mail. */
-export function settleBoxes(player: Player, run: Run, row: DrawRow, { draws, claimed }: DrawProgress): void {
+export function settleBoxes(
+  player: Player,
+  run: Run,
+  row: Pick<DrawRow, 'name' | 'stages'>,
+  { draws, claimed }: DrawProgress,
+): void {
   if (run.status === activityStatus.open) return;
   const due = row.stages.filter(({ stage }) => draws >= stage && !claimed.includes(stage));
   claimed.push(...due.map(({ stage }) => stage));

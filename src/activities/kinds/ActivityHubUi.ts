@@ -4,7 +4,7 @@ import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
 import { RoleCtrl, ViewMgr, type ViewUiBase } from '#framework';
 import { TabbedHub } from '#kit/hub/TabbedHub';
 
-export interface ActivityTab {
+interface ActivityTab {
   /** The hub's own number of the tab. */
   id: number;
   activity: number;
@@ -14,6 +14,19 @@ export interface ActivityTab {
   level?: number;
   /** False for a tab that only a link leads to. It then stays until the hub closes. */
   hasButton?: false;
+}
+
+export const byLink = { hasButton: false } as const;
+
+/** A row of a hub's table. */
+export function tab(
+  id: number,
+  activity: number,
+  caption: string,
+  Page: new (activityId: number) => ViewUiBase,
+  more?: Partial<ActivityTab>,
+): ActivityTab {
+  return { id, activity, caption, page: (activityId) => new Page(activityId), ...more };
 }
 
 type Entrance = keyof CalendarCtrl['hubs'];

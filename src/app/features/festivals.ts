@@ -1,6 +1,5 @@
 import { KitDrawCtrl } from '#activities/festivals/kitDraw/KitDrawCtrl';
 import { MidAutumnActivityShopMainUi } from '#activities/festivals/kitDraw/views/MidAutumnActivityShopMainUi';
-import { MidAutumnKitRecruitAwardInfoUi } from '#activities/festivals/kitDraw/views/MidAutumnKitRecruitAwardInfoUi';
 import { MidAutumnKitRecruitAwardUi } from '#activities/festivals/kitDraw/views/MidAutumnKitRecruitAwardUi';
 import { LUCK_BEAST, LUCK_BEAST_SHOP } from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { PropitiousActivityCtrl } from '#activities/festivals/luckBeast/PropitiousActivityCtrl';
@@ -31,7 +30,6 @@ import type { Feature } from '../Feature';
 const views = {
   midAutumnActivityUi: MidAutumnActivityMainUi,
   midAutumnActivityShopMainUi: MidAutumnActivityShopMainUi,
-  midAutumnKitRecruitAwardInfoUi: MidAutumnKitRecruitAwardInfoUi,
   midAutumnKitRecruitAwardUi: MidAutumnKitRecruitAwardUi,
   propitiousActivityMainUi: PropitiousActivityMainUi,
   propitiousActivityShopMain: PropitiousActivityShopMainUi,

@@ -1,9 +1,11 @@
+import { showAwardInfo } from '#activities/gifts/draws/awardInfo';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { activityStatus, CtrlBase } from '#framework';
-import { BoxStatus } from '#kit/draw/drawRules';
-import { sectionsOf, showOdds } from '#kit/draw/odds';
+import { itemConfigs } from '#items/tables';
+import { BoxStatus, oddsText } from '#kit/draw/drawRules';
+import { sectionsOf } from '#kit/draw/odds';
 import type { RecvRecord } from '#net/protocol';
-import { CLASS_NAMES, type KitPeriod, kitPeriods, poolOf } from './tables';
+import { CLASS_NAMES, KitClass, type KitPeriod, kitPeriods, poolOf } from './tables';
 
 interface KitDrawEvents {
   /** The record has changed. */
@@ -35,9 +37,23 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     return kitPeriods.row(this.scmd19055Data?.unique_id ?? 0);
   }
 
-  showHeroProbabilityUi(): void {
-    const pool = poolOf(this.period?.unique_id ?? 0);
-    showOdds({ title: '秘宝概率', sections: sectionsOf(pool, ({ type }) => CLASS_NAMES[type] ?? '') });
+  /** The featured kits, the rules and the odds. */
+  showHeroRecruitAwardInfoUi(): void {
+    const { scmd19055Data: draw, period } = this;
+    if (!draw || !period) return;
+    const pool = poolOf(period.unique_id);
+    const featured = pool.filter(({ is_up }) => is_up);
+    const classes = [
+      ...featured.map(
+        (kit) => ['红色锦囊 UP!', itemConfigs.row(kit.item_id)?.name ?? '', oddsText([kit], pool)] as const,
+      ),
+      ...Object.values(KitClass).map((kind) => {
+        const prizes = pool.filter(({ type, is_up }) => type === kind && !is_up);
+        return [CLASS_NAMES[kind] ?? '', kind === KitClass.red ? '其他红色锦囊' : '', oddsText(prizes, pool)] as const;
+      }),
+    ];
+    const odds = { title: '秘宝概率', sections: sectionsOf(pool, ({ type }) => CLASS_NAMES[type] ?? '') };
+    showAwardInfo({ ...draw, desc: period.desc, featured: featured.map(({ item_id }) => item_id), classes, odds });
   }
 
   send19055(activity_id = this.scmd19055Data?.activity_id): void {

@@ -55,7 +55,7 @@ export class MidAutumnActivityPage3 extends DrawPage {
       rules: () => TipsCtrl.gInst().showStringTips({ str: KitDrawCtrl.gInst().period?.desc ?? '' }),
     });
     const { ctrl } = this;
-    this.addLink('infoBtn', posterSource('look'), '奖励详情', () => ctrl.showView('midAutumnKitRecruitAwardInfoUi'));
+    this.addLink('infoBtn', posterSource('look'), '奖励详情', () => ctrl.showHeroRecruitAwardInfoUi());
     this.addLink('shopBtn', festivalArt('shop'), '积分商店', () => ctrl.showView('midAutumnActivityShopMainUi'));
     this.addLink('recordBtn', posterSource('record'), '战斗演示', () => {
       if (ctrl.scmd19055Data) FightCtrl.gInst().lookRecord(ctrl.scmd19055Data.record_id);

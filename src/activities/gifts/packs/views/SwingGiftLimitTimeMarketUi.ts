@@ -4,12 +4,13 @@ import { SOLD_OUT } from '#kit/pack/paidPack';
 import { bannerOf } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
 
-export class SwingGiftLimitTimeMarketUi extends PaidPackPage {
-  private readonly ctrl = SwingGiftCtrl.gInst();
+/** Paid goods, each with its stock. */
+export class MarketPage extends PaidPackPage {
+  protected readonly ctrl = SwingGiftCtrl.gInst();
 
-  constructor(private readonly activityId: number) {
-    super(bannerOf(activityId));
-    this.aDEvtLit(this.ctrl, 'SCMD_19301', ({ activity_id, good_list, end_time }) => {
+  constructor(banner: string, reply: 19031 | 19301) {
+    super(banner);
+    this.aDEvtLit(this.ctrl, `SCMD_${reply}`, ({ activity_id, good_list, end_time }) => {
       const packs = good_list.map(({ charge_id, left_times, items }) => ({
         ...{ contents: items, limit: `剩余：${left_times}`, closed: left_times <= 0 && SOLD_OUT },
         price: `${chargeProducts.row(charge_id)?.price ?? '?'}元`,
@@ -17,6 +18,12 @@ export class SwingGiftLimitTimeMarketUi extends PaidPackPage {
       }));
       this.showPacks(packs, end_time);
     });
+  }
+}
+
+export class SwingGiftLimitTimeMarketUi extends MarketPage {
+  constructor(private readonly activityId: number) {
+    super(bannerOf(activityId), 19301);
   }
 
   override onShow(): void {

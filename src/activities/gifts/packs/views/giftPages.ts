@@ -27,16 +27,21 @@ const ARTIFACT_NOTE = '神器符可在神器宝阁中抽取上古神器';
 const MODEL_SCALE = 1.65;
 
 /** One paid gift, under what it brings. */
-class PaidGiftPage extends ViewUiBase.of(skin) {
+export class PaidGiftPage extends ViewUiBase.of(skin) {
   protected readonly ctrl = SwingGiftCtrl.gInst();
   private gift: PaidGift | undefined;
 
-  constructor(scene: string, reply: 19076 | 19083 | 19091, push: 19077 | 19084 | 19092) {
+  /** With `only` it ignores the other activities of its kind, of which a hub may list two. */
+  constructor(scene: string, reply: 19035 | 19076 | 19083 | 19091, push: 19038 | 19077 | 19084 | 19092, only?: number) {
     super();
     this.parts.scene.image.source = scene;
     this.parts.offer.visible = false;
     this.tap(this.parts.lookBtn, () => this.gift && FightCtrl.gInst().lookRecord(this.gift.record_id));
-    this.aDEvtLit(this.ctrl, `SCMD_${reply}`, this.showGift);
+    this.aDEvtLit(
+      this.ctrl,
+      `SCMD_${reply}`,
+      (gift) => (only ?? gift.activity_id) === gift.activity_id && this.showGift(gift),
+    );
     this.aDEvtLit(this.ctrl, `SCMD_${push}`, ({ charge_id, buy_times }) => {
       const pack = this.gift?.list.find((each) => each.charge_id === charge_id);
       if (!this.gift || !pack) return;
@@ -56,7 +61,7 @@ class PaidGiftPage extends ViewUiBase.of(skin) {
     }
     this.gift = gift;
     titleLab.text = gift.gift_name;
-    lookBtn.visible = skid_id !== 0 && gift.record_id.dataNum !== 0;
+    lookBtn.visible = hero_base_id !== 0 && gift.record_id.dataNum !== 0;
     this.countdown(timeLab, gift.end_time, { format: timeLeftText });
     offer.visible = true;
     offer.show({

@@ -1,0 +1,13 @@
+import { PaidGiftPage } from '#activities/gifts/packs/views/giftPages';
+import { sceneOf } from '#activities/gifts/SwingGiftConst';
+
+/** A festival's one paid gift, under the hero that it brings. */
+export class MidAutumnActivityPage2 extends PaidGiftPage {
+  constructor(private readonly activityId: number) {
+    super(sceneOf(activityId), 19035, 19038, activityId);
+  }
+
+  override onShow(): void {
+    this.ctrl.packs.send19035(this.activityId);
+  }
+}
