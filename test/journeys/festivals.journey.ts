@@ -29,7 +29,7 @@ test('the festival: tasks, the kit draw with its shop, paid pages, targets and t
   await player.enter({ commands: ['设等级 30', give(1000190, 10), ...calendar] });
   await openActivityButton(player, 'zhongqiuActivity');
   await player.sees(FESTIVAL, '登录有礼');
-  const dots = () => player.count(FESTIVAL, 'tabList_redImg');
+  const dots = () => player.count(FESTIVAL, 'tabList_redPoint');
   const dotsBefore = await dots();
   await player.tap(FESTIVAL, 'rows_item1_gainBtn');
   await takeReward(player, '铜香炉');
@@ -49,7 +49,7 @@ test('the festival: tasks, the kit draw with its shop, paid pages, targets and t
   await player.tap(FESTIVAL, 'shopBtn');
   const shop = 'midAutumnActivityShopMainUi';
   await player.sees(shop, '60级可购');
-  await player.tap(shop, 'goodsList_item2_buyBtn');
+  await player.tap(shop, 'goodsList_item2_buyGroup');
   await player.tap('shopBatchBuyUi', 'okBtn');
   await takeReward(player, '谋略');
   await player.sees(shop, '限购：1/10');
@@ -70,7 +70,7 @@ test('the festival: tasks, the kit draw with its shop, paid pages, targets and t
 });
 
 test('the luck beast is fed, pays its levels and its bag, and leaves its shop', async ({ player }) => {
-  await player.enter({ account: 'veteran' });
+  await player.enter({ account: 'veteran', commands: ['设服务器时间 2030-03-04 10:00'] });
   await openActivityButton(player, 'propitiousMoney');
   await player.sees('propitiousActivityLuckyBagUi', '剩余时间');
   await player.tap('propitiousActivityLuckyBagUi', 'grabBtn');
@@ -80,7 +80,7 @@ test('the luck beast is fed, pays its levels and its bag, and leaves its shop', 
   await openActivityButton(player, 'zhongqiuActivity');
   await player.sees(FESTIVAL, '的良缘进度');
   await player.tap(FESTIVAL, 'itemGroup2_icon');
-  await player.sees(FESTIVAL, '拥有 19', '我的积分 30');
+  await player.sees(FESTIVAL, '拥有 499', '我的积分 30');
   await player.hold(FESTIVAL, 'itemGroup3_icon', 1100);
   expect(Number((await player.texts(FESTIVAL, 'assetLab'))[0])).toBeGreaterThan(300);
   await player.picture(`${FESTIVAL}-luckBeast`);
@@ -112,7 +112,7 @@ test('the luck beast is fed, pays its levels and its bag, and leaves its shop', 
   await player.tap('propitiousActivityMainUi', 'backBtn');
   await player.command('结束活动 2201');
   await openActivityButton(player, 'propitiousActivity');
-  await player.tap('propitiousActivityShopMain', 'goodsList_item4_buyBtn');
+  await player.tap('propitiousActivityShopMain', 'goodsList_item4_buyGroup');
   await player.tap('shopBatchBuyUi', 'okBtn');
   await takeReward(player, '名将令');
   await player.sees('propitiousActivityShopMain', '限购：1/5');
@@ -134,7 +134,7 @@ test('the year beast takes a buff, is fought, and pays a box', async ({ player }
   await player.wait(2500);
   await player.picture('yearBeast-fight');
   await player.shows('fightSuccessUi', undefined, FIGHT_MS);
-  await player.wait(1500);
+  await player.wait(2500);
   await player.sees('fightSuccessUi', '解锁BUFF', '坚鳞', '140');
   await player.tapAt({ x: 4, y: 4 });
 

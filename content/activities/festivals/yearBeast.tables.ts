@@ -94,7 +94,7 @@ export default [
       id: UNIT,
       name: '年兽',
       leader: YEAR_BEAST_ID,
-      heroes: [YEAR_CUB_ID, 0, YEAR_CUB_ID, 0, YEAR_BEAST_ID],
+      heroes: [0, YEAR_BEAST_ID, 0, YEAR_CUB_ID, 0, YEAR_CUB_ID],
       lev: 60,
       star: 5,
       life: 160,

@@ -63,7 +63,7 @@ describe('the luck beast', () => {
     const stranger = server.enter('tester', '设等级 40', `获得物品 ${COPPER} 1`);
     expect(stranger.request(19062, { type: 3, num: 1 }).res).toBe(0);
 
-    const player = server.enter('veteran', `获得物品 ${COPPER} 50`);
+    const player = server.enter('veteran', '清空背包', `获得物品 ${COPPER} 70`, `获得物品 ${GOLDEN} 20`);
     const { devote_score } = player.role;
     expect(player.request(19065, { lev: 1 }).res).toBe(0);
     expect([60, 1].map((num) => player.request(19062, { type: 3, num }).res)).toEqual([1, 0]);

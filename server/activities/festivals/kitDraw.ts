@@ -1,11 +1,10 @@
-import { KIT_KEY, KitClass, type KitPrize, kitPeriods, kitWares, poolOf } from '#activities/festivals/kitDraw/tables';
+import { KitClass, type KitPrize, kitPeriods, kitWares, poolOf } from '#activities/festivals/kitDraw/tables';
 import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
 import { activityStatus } from '#framework/ComCt';
 import { ECjType } from '#recharge/RechargeConst';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
-import { grant, Notice } from '#server/items/rewards';
 import { claimBox, drawItems, drawState, type Lottery, newDrawProgress } from '#server/kit/draws';
 import { newPurchases } from '#server/kit/exchange';
 import { settleBoxes } from '../kinds/runDraws';
@@ -93,7 +92,5 @@ export const kitDraw = defineFeature({
       settleBoxes(player, run, { name, stages }, state.of(player, run).progress);
       if (run.status === activityStatus.end) sendState(player, run.activity_id);
     },
-
-    veteran: (player) => void grant(player, [{ base_id: KIT_KEY, num: 30 }], Notice.silent),
   },
 });

@@ -4,7 +4,7 @@ import { activityStatus } from '#framework/ComCt';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
-import { grant, Notice, pay } from '#server/items/rewards';
+import { grant, pay } from '#server/items/rewards';
 import { newPurchases } from '#server/kit/exchange';
 import { onlineMembers, ownGuild } from '#server/modes/guild/guilds';
 import { ETaskState } from '#tasks/AcvConst';
@@ -147,12 +147,5 @@ export const luckBeast = defineFeature({
     guildChanged(player) {
       if (runOf(player, LUCK_BEAST)) sendState(player);
     },
-
-    veteran: (player) =>
-      void grant(
-        player,
-        DEVOTIONS.map(({ base_id }) => ({ base_id, num: 20 })),
-        Notice.silent,
-      ),
   },
 });

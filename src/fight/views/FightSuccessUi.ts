@@ -65,7 +65,8 @@ export class FightSuccessUi extends ResultView<typeof skin> {
   private showYearBeast({ gSc, hDif, cDif, buffs }: YearBeastResult): void {
     const { awardBox, awards, cp0, cp31, cp32, cp33, cp34 } = this.parts;
     this.show('yearBeast', Type.test, {});
-    cp0.text = '解锁BUFF';
+    // The brush face makes Latin letters hard to read.
+    Object.assign(cp0, { text: '解锁BUFF', style: 'outlinedGold' });
     awards.visible = false;
     awardBox.visible = buffs !== undefined;
     if (buffs) awardBox.addChild(buffs);

@@ -37,7 +37,7 @@ class ActBsBfRd extends VRdBase.of(rowSkin)<BuffRow & { isSel: boolean }> {
 
 const skin = defineSkin(
   'actboss/ActBsBfSk',
-  dialog({ title: '选择BUFF' }, list('buffs', ActBsBfRd, { width: '100%', gap: 4 })),
+  dialog({ title: '强化年兽' }, list('buffs', ActBsBfRd, { width: '100%', gap: 4 })),
 );
 
 /** The buffs that one slot takes. */
