@@ -77,19 +77,19 @@ const TASKS = [
 
 // biome-ignore format: a table
 const SIGN_INS: Record<number, Reward[]> = {
-  1801: [P.copper(10), P.gold(100), P.silver(5), P.golden(2), P.eventOrders(2), P.keys(3), gain(Bubble.festival)],
-  1802: [P.gold(100), P.keys(2), P.pills(300), P.eventOrders(2), P.gold(200), gain(Title.festival), P.fiveStar(50)],
+  1801: [P.copper(10), P.gold(100), P.silver(5), P.golden(2), P.eventOrders(2), P.keys(3), P.heroOrders(3)],
+  1802: [P.gold(100), P.keys(2), P.pills(300), P.eventOrders(2), P.gold(200), P.heroOrders(2), P.fiveStar(50)],
 };
 
 // biome-ignore format: a table
 const TARGETS: [deed: WordedDeed, target: number, ...award: Reward[]][] = [
   ['heroLevelUp', 10, P.heroExp(50_000), P.coin(50_000)],
-  ['heroLevelUp', 50, P.heroExp(200_000), P.pills(200)],
+  ['heroLevelUp', 50, P.heroExp(200_000), gain(Bubble.festival)],
   ['heroStarUp', 1, P.gold(100), P.pills(200)],
   ['heroStarUp', 3, P.gold(200), P.heroOrders(2)],
   ['heroStarUp', 6, gain(Border.festival), P.fiveStar(50)],
   ['fiveStarHero', 2, P.heroOrders(1), P.coin(100_000)],
-  ['fiveStarHero', 5, P.heroOrders(3), P.summons(1)],
+  ['fiveStarHero', 5, P.heroOrders(3), gain(Title.festival)],
 ];
 
 const WEEK = { days: 7, every: 28 };

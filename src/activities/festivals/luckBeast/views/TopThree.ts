@@ -64,7 +64,7 @@ export class TopThree extends Widget.of(skin) {
     if (!board) return;
     const isLocal = board.rank_type === rkType.type1;
     parts.cp0.visible = !isLocal;
-    parts.myScoreLab.text = `我的积分 ${board.my_value.dataNum}`;
+    parts.myScoreLab.text = `${board.rank_type === rkType.type2 ? '军团' : '我的'}积分 ${board.my_value.dataNum}`;
     for (const rank of PLACES) {
       const holder = board.rank_data.find((each) => each.rank === rank);
       parts[`nameLab${rank}`].text = holder ? nameText(holder, isLocal ? undefined : 'bracket') : '虚位以待';

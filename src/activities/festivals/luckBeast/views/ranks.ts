@@ -17,7 +17,7 @@ class BeastBoard extends RankBoardView {
   constructor(title: string, rankType: number) {
     super(title);
     if (rankType === rkType.type1) return;
-    const prizes = Object.assign(new RewardRow(), { name: 'prizes', slotScale: 0.6, right: 24, top: 16 });
+    const prizes = Object.assign(new RewardRow(), { name: 'prizes', slotScale: 0.5, gap: 2, left: 14, bottom: 14 });
     this.board.first.addChild(prizes).show(rewardsOfRank(this.ctrl.bandsOf(rankType), 1));
   }
 }
