@@ -13,8 +13,18 @@ const learnt = defineState('guild.skills', () => ({ levels: {} as Record<number,
 const levelsOf = (player: Player, career: number): number[] =>
   learnt.of(player).levels[career] ?? SKILL_POSITIONS.map(() => 0);
 
+function sendSkills(player: Player): void {
+  const list = CAREERS.map((career) => ({
+    career,
+    pos_lev_list: levelsOf(player, career).map((lev, index) => ({ pos: index + 1, lev })),
+  }));
+  player.send(18030, { reset_count: learnt.of(player).resets, list });
+}
+
 function setLevels(player: Player, career: number, levels: number[]): void {
   learnt.of(player).levels[career] = levels;
+  // First, as the client writes the career's level into each hero that it hears of.
+  sendSkills(player);
   pushHeroes(
     player,
     heroesOf(player).filter(({ base_id }) => kindOf(base_id).career === career),
@@ -25,13 +35,7 @@ export const guildSkills = defineFeature({
   name: 'guild.skills',
 
   requests: {
-    18030(player) {
-      const list = CAREERS.map((career) => ({
-        career,
-        pos_lev_list: levelsOf(player, career).map((lev, index) => ({ pos: index + 1, lev })),
-      }));
-      player.send(18030, { reset_count: learnt.of(player).resets, list });
-    },
+    18030: sendSkills,
 
     18031(player, { career }) {
       ownGuild(player);

@@ -1,0 +1,115 @@
+import { ERoundFightType as Type } from '#fight/FightConst';
+import { selectTab } from '#fight/mainFrame';
+import { embattleSecType as Sign } from '#formation/EmbattleConst';
+import { RoleCtrl, rowFor, ViewMgr } from '#framework';
+import { fillPort } from '#framework/ports';
+import { heroPort } from '#heroes/roster/heroPort';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { GdHyAwUi } from '#modes/guild/activeness/GdHyAwUi';
+import { GdHyUi } from '#modes/guild/activeness/GdHyUi';
+import { GldBsCtrl } from '#modes/guild/boss/GldBsCtrl';
+import { GldBsRcrdUi, GldBsRwrdUi, GldBsScUi } from '#modes/guild/boss/views/bossPopups';
+import { GldBsUi } from '#modes/guild/boss/views/GldBsUi';
+import { GdDgnUi } from '#modes/guild/dungeon/GdDgnUi';
+import { GdFeteUi } from '#modes/guild/fete/GdFeteUi';
+import { GuildCtrl } from '#modes/guild/GuildCtrl';
+import { bossFight, dungeonFight, warFight } from '#modes/guild/handBacks';
+import { GdHpSelUi } from '#modes/guild/help/GdHpSelUi';
+import { GdHpUi } from '#modes/guild/help/GdHpUi';
+import { GdSkillUi } from '#modes/guild/skills/GdSkillUi';
+import { GdSkReUi } from '#modes/guild/skills/GdSkReUi';
+import { GdApproveUi } from '#modes/guild/views/GdApproveUi';
+import { GdInfoUi } from '#modes/guild/views/GdInfoUi';
+import { GdMgerSetUi } from '#modes/guild/views/GdMgerSetUi';
+import { GuildMainUi } from '#modes/guild/views/GuildMainUi';
+import { GuildUi } from '#modes/guild/views/GuildUi';
+import { GdCgeNoticeUi, GdCgnNameUi, GdJoinSetUi, GdMailUi, GdRecruitUi } from '#modes/guild/views/officerForms';
+import { GldWrCtrl } from '#modes/guild/war/GldWrCtrl';
+import { GldWrAward } from '#modes/guild/war/views/GldWrAward';
+import { GldWrCtInfo } from '#modes/guild/war/views/GldWrCtInfo';
+import { GldWrFight } from '#modes/guild/war/views/GldWrFight';
+import { GldWrRank } from '#modes/guild/war/views/GldWrRank';
+import { GldWrUi } from '#modes/guild/war/views/GldWrUi';
+import { IType } from '#modes/trials/hub/EpncConst';
+import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
+import { HUB_SCENE } from '#modes/trials/paintings';
+import { socialPort } from '#social/socialPort';
+import type { Feature } from '../Feature';
+
+const views = {
+  guildUi: GuildUi, guildMainUi: GuildMainUi, guildInfoUi: GdInfoUi, gdMgerSetUi: GdMgerSetUi, gdApproveUi: GdApproveUi, gdJoinSetUi: GdJoinSetUi,
+  gdCgeNoticeUi: GdCgeNoticeUi, gdCgeNameUi: GdCgnNameUi, guildMailUi: GdMailUi, gdRecruitUi: GdRecruitUi, gdHyUi: GdHyUi, gdHyAwUi: GdHyAwUi,
+  gdSkillUi: GdSkillUi, gdSkReUi: GdSkReUi, gdFeteUi: GdFeteUi, gdHpUi: GdHpUi, gdHpSelUi: GdHpSelUi, gdDgnUi: GdDgnUi,
+  gldBsUi: GldBsUi, gldBsScUi: GldBsScUi, gldBsRwrdUi: GldBsRwrdUi, gldBsRcrdUi: GldBsRcrdUi,
+  gldWrUi: GldWrUi, gldWrCtInfo: GldWrCtInfo, gldWrFight: GldWrFight, gldWrRank: GldWrRank, gldWrAward: GldWrAward,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+const guild = () => GuildCtrl.gInst();
+const boss = () => GldBsCtrl.gInst();
+const war = () => GldWrCtrl.gInst();
+
+const showBossRed = () => EpncCtrl.gInst().setModeRed(IType.jtboss, boss().getRed());
+
+export default {
+  controllers: { GuildCtrl, GldBsCtrl, GldWrCtrl },
+  views,
+  hooks: {
+    guildUi: () => guild().exeAfterGuildMain(),
+    guildMainUi: () => guild().exeAfterGuildMain(),
+    guildInfoUi: () => guild().membership.askOwnGuild(),
+    gdHyUi: () => guild().activeness.ask(),
+    gdSkillUi: () => guild().skills.ask(),
+    gdFeteUi: () => guild().fete.ask(),
+    gdHpUi: () => guild().help.ask(),
+    gdDgnUi: () => guild().dungeon.ask(),
+    gldBsUi: () => boss().exeGldBsUi(),
+    gldBsRwrdUi: () => ViewMgr.gInst().getViewByName('gldBsRwrdUi')?.ask(),
+    gldWrUi: () => war().exeGldWrUi(),
+    gldWrCtInfo: () => war().exeCtInfo(),
+    gldWrRank: () => ViewMgr.gInst().getViewByName('gldWrRank')?.ask(),
+    gldWrAward: () => war().askBoxes(),
+  },
+  places: {
+    guild: () => guild().openGuildMainFunc(),
+    ...rowFor(['guildDungeon', 'guildDungeonFromOutside'], () => guild().openGuildDungeonUi()),
+    ...rowFor(['guildRites', 'guildRitesFromOutside'], () => guild().openGuildFeteUi()),
+    guildActivity: () => guild().openGuildActiveUi(),
+    guildHelp: () => guild().openGuildHelpUi(),
+    guildHelpOthers: () => guild().openGuildHelpUi(1),
+    guildSkills() {
+      selectTab('city');
+      guild().openGuildSkillUi();
+    },
+    guildBoss: () => boss().openGldBsUi(),
+    guildWar: () => war().openFrom('city'),
+    guildWarFromCity: () => war().openFrom('city'),
+    crossGuildWar: () => war().jumpKfMain(),
+  },
+  fights: {
+    [Type.guild]: dungeonFight,
+    [Type.guildWar]: { takesTab: 'onArrival' },
+    [Type.gldWr]: warFight,
+    ...rowFor([Type.guildBoss, Type.guildBossSnatch], bossFight([HUB_SCENE])),
+  },
+  afterSave: {
+    [Sign.guildDungeon]: () => guild().dungeon.send18053Msg(),
+    [Sign.guildBossJg]: () => boss().jgHandler(),
+    [Sign.guildBossQd]: () => boss().qdHandler(),
+    [Sign.gldWr]: () => war().chanllegeHdr(),
+  },
+  wire() {
+    fillPort(heroPort, { guildSkillLevel: (career) => guild().gGdSklLev(career) });
+    fillPort(socialPort, { send18004Msg: (id) => guild().send18004Msg(id) });
+    CityCtrl.gInst().model.on('shown', () => war().setGldwrIcon());
+    boss().model.on('BSINFO_EVT', showBossRed);
+    RoleCtrl.gInst().model.on('update_role_attribute', (field, value, old) => {
+      if (field === 'guild_id') guild().guildChanged();
+      else if (field === 'contribution' && Number(value) > Number(old)) guild().skills.contributionRose();
+      else if (field === 'lev') guild().uptRed();
+    });
+  },
+} satisfies Feature;

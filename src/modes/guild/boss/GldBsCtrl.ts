@@ -1,0 +1,167 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { selectTab } from '#fight/mainFrame';
+import { embattleSecType, embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { CtrlBase, EFunOpenLevel, RoleCtrl } from '#framework';
+import type { RankRwBand } from '#kit/rank/bands';
+import { ownPlayer, type RankLine } from '#kit/rank/RankEntry';
+import { NetMgr } from '#net/NetMgr';
+import type { int64, RecvRecord } from '#net/protocol';
+import { hasGuild } from '../GuildCtrl';
+import { guildBandsOf } from '../guildRules';
+import { BOSS_SCENE } from '../paintings';
+import { type BossBand, bossOwnBands } from '../tables';
+import type { Scores } from '../views/ScoreBoard';
+import { blowText, type GldBsInfo, type Phase, phasesOf, raidText } from './bossRules';
+
+const FIRST_DAY = 2;
+
+interface GldBsEvents {
+  BSINFO_EVT: [info: GldBsInfo];
+  RANK_EVT: [scores: Scores];
+  /** The plunder targets. */
+  SORE_EVT: [targets: RecvRecord<31205>['snatch_list'], own: RankLine];
+  REWARD_EVT: [isSingle: boolean, bands: RankRwBand[], rank: number];
+  /** The live messages so far, and one more. */
+  DANMU_EVT: [texts: string[]];
+  DANMU2_EVT: [text: string];
+  RECORD_EVT: [days: RecvRecord<31213>['log_list']];
+}
+
+export const scoreOf = (line: { boss_score: int64; snatch_score: int64 }): number => line.boss_score.dataNum + line.snatch_score.dataNum;
+
+const ownLineOf = ({ self_nth, self_boss_score, self_snatch_score }: Omit<RecvRecord<31203>, 'rank_list'>): RankLine => ({
+  rank: self_nth,
+  player: { name: '', ...ownPlayer(), zone_id: 0 },
+  value: `总积分：${self_boss_score.dataNum + self_snatch_score.dataNum}`,
+});
+
+const bandsOf = (rows: readonly BossBand[]) => rows.map(({ lower, upper, award }) => ({ rank1: lower, rank2: upper, rwDtLs: award }));
+
+/** The daily boss: members earn points on it in the morning, and plunder those of other guilds in the afternoon. */
+export class GldBsCtrl extends CtrlBase<GldBsEvents> {
+  private hasTries = false;
+  private target: int64 | undefined;
+  /** What the fight that is playing has brought: damage and points, or the points of a plunder. */
+  private outcome: { value1: number; value2?: number } | undefined;
+
+  override regNetLit(): void {
+    this.onReply(31201, (info) => {
+      this.hasTries = Object.values(phasesOf(info, NetMgr.gInst().getTime())).some(({ isOn, triesLeft }) => isOn && triesLeft > 0);
+      this.sendEvent('BSINFO_EVT', info);
+    });
+    this.onReply(31202, ({ rank_list, name, num, self_guild_nth, self_guild_score }) => {
+      const lines = rank_list.map((line) => ({ rank: line.nth, heading: line.name, note: `（${line.num}人）`, value: `${line.score.dataNum}` }));
+      const own = num > 0 ? { rank: self_guild_nth, heading: name, value: `总积分：${self_guild_score.dataNum}` } : undefined;
+      this.sendEvent('RANK_EVT', { isSingle: false, lines, own });
+    });
+    this.onReply(31203, (reply) => {
+      const lines = reply.rank_list.map((line) => ({ rank: line.nth, player: { name: line.name, vip: line.vip_lev }, value: `${scoreOf(line)}` }));
+      this.sendEvent('RANK_EVT', { isSingle: true, lines, own: ownLineOf(reply) });
+    });
+    this.onReply(31204, (reply) => this.fightBegins(reply, { value1: reply.damage.dataNum, value2: reply.get_boss_score.dataNum }));
+    this.onReply(31205, (reply) => this.sendEvent('SORE_EVT', reply.snatch_list, ownLineOf(reply)));
+    this.onReply(31206, (reply) => this.fightBegins(reply, { value1: reply.get_snatch_score.dataNum }));
+    this.onReply(31207, ({ world_lv, unit_id, self_guild_nth }) =>
+      this.sendEvent('REWARD_EVT', false, bandsOf(guildBandsOf(world_lv, unit_id)), self_guild_nth),
+    );
+    this.onReply(31208, ({ self_nth }) => this.sendEvent('REWARD_EVT', true, bandsOf(bossOwnBands.rows()), self_nth));
+    this.onReply(31209, (raid) => this.sendEvent('DANMU2_EVT', raidText(raid)));
+    this.onReply(31210, ({ list }) => this.sendEvent('DANMU_EVT', list.map(raidText)));
+    this.onReply(31211, ({ list }) => this.sendEvent('DANMU_EVT', list.map(blowText)));
+    this.onReply(31212, (blow) => this.sendEvent('DANMU2_EVT', blowText(blow)));
+    this.onReply(31213, ({ log_list }) => this.sendEvent('RECORD_EVT', log_list));
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.exeGldBsUi();
+  }
+
+  override clearCtrlState(): void {
+    this.hasTries = false;
+    this.target = this.outcome = undefined;
+  }
+
+  getRed(): boolean {
+    return this.hasTries && RoleCtrl.gInst().level >= EFunOpenLevel.guild && NetMgr.gInst().getTheServerDay() >= FIRST_DAY;
+  }
+
+  /** `beneath` are the files of a screen that is opening too, and must not open later. */
+  openGldBsUi(beneath: readonly string[] = []): void {
+    if (hasGuild()) this.showView('gldBsUi', ['guild.json', BOSS_SCENE, ...beneath]);
+    else this.showTips('尚未加入军团');
+  }
+
+  /** After `gldBsUi` is created. */
+  exeGldBsUi(): void {
+    this.snMsg(31201);
+  }
+
+  askRanks(isSingle: boolean): void {
+    this.snMsg(isSingle ? 31203 : 31202);
+  }
+
+  askRewards(isSingle: boolean): void {
+    this.snMsg(isSingle ? 31208 : 31207);
+  }
+
+  askNews(phase: 'challenge' | 'snatch'): void {
+    this.snMsg(phase === 'snatch' ? 31210 : 31211);
+  }
+
+  askTargets(): void {
+    this.snMsg(31205);
+  }
+
+  askRecords(): void {
+    this.snMsg(31213);
+  }
+
+  challenge(phase: Phase): void {
+    if (!this.isReady(phase, '挑战', '08:00-14:00') || !FightCtrl.gInst().gCanFight()) return;
+    EmbattleCtrl.gInst().openEmbattle(embattleType.guildBossJg, embattleSecType.guildBossJg);
+  }
+
+  /** The list of those who can be plundered. */
+  openScUi(phase: Phase): void {
+    if (this.isReady(phase, '抢夺', '14:00-20:00')) this.showView('gldBsScUi');
+  }
+
+  plunder(target: int64): void {
+    this.target = target;
+    this.closeView('gldBsScUi');
+    EmbattleCtrl.gInst().openEmbattle(embattleType.guildBossQd, embattleSecType.guildBossQd);
+  }
+
+  /** The formation for a challenge has been saved. */
+  jgHandler(): void {
+    if (FightCtrl.gInst().gCanFight()) this.snMsg(31204);
+  }
+
+  /** That for a plunder. */
+  qdHandler(): void {
+    if (this.target && FightCtrl.gInst().gCanFight()) this.snMsg(31206, { id: this.target });
+    this.target = undefined;
+  }
+
+  /** For the result view, once. */
+  takeOutcome() {
+    const { outcome } = this;
+    this.outcome = undefined;
+    return outcome;
+  }
+
+  private isReady({ isOn, triesLeft, cooldown }: Phase, verb: string, hours: string): boolean {
+    const bar = !isOn ? `每天${hours}为军团boss${verb}阶段` : triesLeft <= 0 ? `剩余${verb}次数不足` : cooldown > 0 && `${verb}冷却中`;
+    if (bar) this.showTips(bar);
+    return !bar;
+  }
+
+  private fightBegins(reply: { res: number; msg: string }, outcome: typeof this.outcome): void {
+    if (this.refused(reply)) return;
+    this.outcome = outcome;
+    // The tries have changed, and with them the dot.
+    this.exeGldBsUi();
+    selectTab('fight');
+  }
+}

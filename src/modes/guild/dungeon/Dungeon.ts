@@ -1,0 +1,123 @@
+import { ERoundFightType } from '#fight/FightConst';
+import { FightCtrl } from '#fight/FightCtrl';
+import { embattleSecType, embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { AlertCtrl, format, gLang, ViewMgr } from '#framework';
+import { rankRewards } from '#kit/rank/bands';
+import { offerTry } from '#kit/tries/offerTry';
+import { NetMgr } from '#net/NetMgr';
+import { RankRwCtrl } from '#ranks/RankRwCtrl';
+import { AfterBuying, DUNGEON_BUYS, GuildRed, Inspiration, Positions } from '../GuildConst';
+import type { GuildCtrl } from '../GuildCtrl';
+import type { DungeonState } from '../GuildEvents';
+import { bandsOfChapter } from '../guildRules';
+import { tryPrices } from '../tables';
+
+const tip = (id: number) => ViewMgr.gInst().showLangTips(id);
+const confirm = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
+
+export const triesLeft = ({ max_count, fight_count }: DungeonState): number => max_count - fight_count;
+
+/** The bosses that the whole guild wears down: the checks and questions before each request, and the last attack. */
+export class Dungeon {
+  /** The chapter that is looked at, and that an attack or a sweep is for. */
+  guildDungeonId = 0;
+  isChanllageSuccess = false;
+  hurt = 0;
+
+  constructor(private readonly ctrl: GuildCtrl) {}
+
+  get isFighting(): boolean {
+    return FightCtrl.gInst().getFightType() === ERoundFightType.guild;
+  }
+
+  clear(): void {
+    this.guildDungeonId = 0;
+    this.attacked(false, 0);
+  }
+
+  /** After `gdDgnUi` is created. */
+  ask(): void {
+    this.ctrl.request(18050);
+    this.ctrl.request(18052);
+  }
+
+  selDgItem(id: number): void {
+    this.guildDungeonId = id;
+    this.ctrl.request(18051, { id });
+  }
+
+  setOwnState(state: DungeonState): void {
+    this.ctrl.setRed(GuildRed.dungeon, triesLeft(state) > 0);
+    this.ctrl.sendEvent('EVT52', state);
+  }
+
+  dgnChallenge(state: DungeonState): void {
+    if (!FightCtrl.gInst().gCanFight()) return;
+    if (triesLeft(state) > 0) this.formUp();
+    else this.offer(state, AfterBuying.attack, gLang(10004));
+  }
+
+  /** The formation has been saved. */
+  send18053Msg(): void {
+    if (FightCtrl.gInst().gCanFight()) this.ctrl.request(18053, { id: this.guildDungeonId });
+  }
+
+  attacked(isDone: boolean, hurt: number): void {
+    this.isChanllageSuccess = isDone;
+    this.hurt = hurt;
+  }
+
+  dgnSweep(state: DungeonState): void {
+    const best = state.max_hurt.dataNum;
+    if (triesLeft(state) > 0) confirm(format(gLang(10005), best), () => this.sweep());
+    else this.offer(state, AfterBuying.sweep, format(gLang(10007), '[0]', best), 10006);
+  }
+
+  dgnBuyCount(state: DungeonState): void {
+    if (triesLeft(state) > 0) tip(10008);
+    else this.offer(state, AfterBuying.nothing, gLang(10009));
+  }
+
+  bought(after: number): void {
+    this.ctrl.request(18052);
+    if (after === AfterBuying.attack) this.formUp();
+    else if (after === AfterBuying.sweep) this.sweep();
+    this.ctrl.sendEvent('EVT57', after);
+  }
+
+  /** One more inspiration. */
+  guWu({ gw_count, gw_end_time }: DungeonState): void {
+    const held = gw_end_time > NetMgr.gInst().getTime() ? gw_count : 0;
+    if (held >= Inspiration.max) tip(10013);
+    else confirm(format(gLang(10014), Inspiration.percent * (held + 1)), () => this.ctrl.request(18055));
+  }
+
+  /** The rally. */
+  jijie({ next_mass_time }: DungeonState): void {
+    if (this.ctrl.membership.post < Positions.ScoutLeader) tip(10010);
+    else if (next_mass_time > NetMgr.gInst().getTime()) tip(10012);
+    else confirm(gLang(10011), () => this.ctrl.request(18056));
+  }
+
+  /** The chosen chapter's rewards by rank. */
+  openGdDgnRkAw(rank: number): void {
+    const rwLs = bandsOfChapter(this.guildDungeonId).map(({ min, max, award }) => ({ rank1: min, rank2: max, rwDtLs: award }));
+    if (rwLs.length > 0) RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '首领被击败后，按伤害排名邮件发放', rank, rwLs }));
+  }
+
+  private formUp(): void {
+    EmbattleCtrl.gInst().openEmbattle(embattleType.guildDungeon, embattleSecType.guildDungeon);
+  }
+
+  private sweep(): void {
+    this.ctrl.request(18054, { id: this.guildDungeonId });
+  }
+
+  private offer({ buy_count }: DungeonState, type: number, question: string, soldOut = 10003): void {
+    offerTry({
+      ...{ question, soldOut: gLang(soldOut), buysLeft: DUNGEON_BUYS - buy_count, price: tryPrices.row(buy_count + 1)?.gold },
+      buy: () => this.ctrl.request(18057, { type }),
+    });
+  }
+}

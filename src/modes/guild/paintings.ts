@@ -1,0 +1,28 @@
+/** The art of the guild, below "assets/ui/". */
+
+export const HALL_SCENE = 'guild/guild_main_bg.jpg';
+export const DUNGEON_SCENE = 'guild/jt_bg_fuben.jpg';
+export const BOSS_SCENE = 'guildWar/jt_bg_cj.jpg';
+export const WAR_MAP = 'guildWar/jt_bg_jtz.jpg';
+export const CITY_SCENE = 'guildWar/jt_bg_dabeijing.jpg';
+export const LIST_BANNER = 'guild/jt_bg_liebiao.webp';
+export const FETE_BANNER = 'guild/jt_bg_jisi.webp';
+
+/** Every screen of the guild tab waits for these, so that they open in the order in which they are asked for. */
+export const GUILD_FILES = ['guild.json', HALL_SCENE];
+export const WAR_SHEET = 'guildWar3.json';
+
+/** For an image's `source`. */
+export const sourceOf = (file: string) => `assets/ui/${file}`;
+
+export const GuildEffect = { finalChest: 1000048, skillUp: 1000049 } as const;
+/** The fires of a besieged city, by its kind from 1. */
+export const CITY_EFFECTS = [1000242, 1000243, 1000241];
+/** The closed boxes of the war, by type from 1. */
+export const BOXIC_SGC = ['jt_pic_bx2', 'jt_pic_bx01', 'jt_pic_bx1', 'jt_pic_bx0'];
+
+/** The middle of each city's foot, in a box of 672 x 760 in the middle of the war map. */
+// biome-ignore format: places
+export const CITY_PLACES = [
+  [336, 290], [116, 180], [420, 116], [570, 280], [130, 356], [336, 476], [570, 456], [110, 610], [330, 680], [566, 640],
+] as const;

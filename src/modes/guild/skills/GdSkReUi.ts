@@ -1,0 +1,31 @@
+import { format, gLang, ViewUiBase } from '#framework';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { button, defineSkin, dialog, label, row, widget } from '#ui';
+import { CAREER_NAMES, resetPrice } from '../GuildConst';
+import { GuildCtrl } from '../GuildCtrl';
+import { skillRefunds } from '../tables';
+import type { CareerSkills } from './skillRules';
+
+const skin = defineSkin(
+  'guild/GuildSkillResetSkin',
+  dialog(
+    { title: '技能重置' },
+    label('descLab', { width: '100%', align: 'center' }),
+    widget('refund', RewardRow, { slotScale: 1, touchable: false }),
+    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '重置', { tone: 'primary' })),
+  ),
+);
+
+export class GdSkReUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    this.popup({ tween: this.parts.window, close: [this.parts.closeBtn, this.parts.cancelBtn] });
+  }
+
+  offer({ career, totalLev }: CareerSkills, resetCount: number): void {
+    const { descLab, refund, okBtn } = this.parts;
+    descLab.markup = format(gLang(10052), resetPrice(resetCount, totalLev), CAREER_NAMES[career - 1] ?? '');
+    refund.show(skillRefunds.row(totalLev)?.return ?? []);
+    this.closingTap(okBtn, () => GuildCtrl.gInst().skills.reset(career));
+  }
+}

@@ -1,0 +1,106 @@
+import { format, gLang, setComponentGray, ViewUiBase, Widget } from '#framework';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { ItemCost } from '#items/widgets/ItemCost';
+import { button, defineSkin, dialog, group, image, label, panel, picture, repeat, row, tabStrip, tiles, widget } from '#ui';
+import { CAREER_NAMES, CAREERS, GuildRed, SKILL_POSITIONS } from '../GuildConst';
+import { GuildCtrl } from '../GuildCtrl';
+import { skillAttr } from '../guildRules';
+import { colored } from '../names';
+import { GuildEffect } from '../paintings';
+import { type CareerSkills, isLit } from './skillRules';
+
+const EMBLEMS = ['jt_icon_jnsc', 'jt_icon_jnkz', 'jt_icon_jnrd', 'jt_icon_jnfz'];
+const [ICON, WHEEL, RADIUS] = [104, 460, 168];
+
+const iconSkin = defineSkin(
+  'guild/GuildSkillItemSkin',
+  { size: ICON, touchable: false },
+  image('selectImg', 'ui_selection', { fill: -8 }),
+  image('icon', { size: ICON }),
+  row({ centerX: 0, bottom: -10, padding: [0, 10], height: 28 }, picture('ui_panel_shade', { fill: true }), label('levLab', { style: 'outlinedSmall' })),
+);
+
+class GdSkillRndr extends Widget.of(iconSkin) {
+  private shown = { career: 0, lev: 0 };
+
+  show(skills: CareerSkills, pos: number): void {
+    const { icon, selectImg, levLab } = this.parts;
+    const { career, curPos, levels, loss } = skills;
+    const lev = levels[pos - 1] ?? 0;
+    if (career !== this.shown.career) this.loadVIcon(`guildSkill/${career}_${pos}.png`, icon);
+    else if (lev !== this.shown.lev) playEffect(this, GuildEffect.skillUp, { x: ICON / 2, y: ICON / 2 });
+    this.shown = { career, lev };
+    levLab.text = `Lv.${lev}`;
+    selectImg.visible = pos === curPos && loss.length > 0;
+    setComponentGray(icon, isLit(skills, pos));
+  }
+}
+
+/** Clockwise from the top. */
+const onWheel = (index: number) => ({
+  x: (WHEEL - ICON) / 2 + RADIUS * Math.sin((index * Math.PI) / 3),
+  y: (WHEEL - ICON) / 2 - RADIUS * Math.cos((index * Math.PI) / 3),
+});
+
+const skin = defineSkin(
+  'guild/GuildSkillSkin',
+  dialog(
+    { title: '军团技能', width: 680, gap: 12 },
+    tabStrip('tabs', CAREER_NAMES),
+    group(
+      'skGp',
+      { size: WHEEL },
+      picture('jt_pic_wheel', { center: true }),
+      image('emblem', { center: true }),
+      repeat('item', SKILL_POSITIONS.length, (name, index) => widget(name, GdSkillRndr, onWheel(index))),
+    ),
+    label('totalLab', { style: 'strong' }),
+    panel(
+      { tone: 'well', width: '100%', padding: [10, 12] },
+      tiles({ columns: 2, lineGap: 8 }, repeat('attr', SKILL_POSITIONS.length, (name) => label(name, { width: 282, fontSize: 21, maxLines: 1 }))),
+    ),
+    row({ gap: 24, height: 40 }, repeat('cost', 2, (name) => widget(name, ItemCost, { visible: false })), label('fullLab', { style: 'accent', visible: false })),
+    row({ gap: 32, height: 72 }, button('resetBtn', '重置', { visible: false }), button('upBtn', '升级', { tone: 'primary', visible: false })),
+  ),
+);
+
+export class GdSkillUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = GuildCtrl.gInst();
+  private resetCount = 0;
+
+  constructor() {
+    super();
+    const { window, closeBtn, tabs } = this.parts;
+    this.popup({ tween: window, close: closeBtn });
+    for (const career of CAREERS) this.watchRed(GuildRed.career(career), (isRed) => tabs.setRedDot(career - 1, isRed));
+    tabs.on('change', () => this.draw());
+    this.aDEvtLit(this.ctrl, 'EVT30', (_, resetCount) => {
+      this.resetCount = resetCount;
+      this.draw();
+    });
+  }
+
+  private draw(): void {
+    const { parts, ctrl } = this;
+    const skills = ctrl.skills.careers[parts.tabs.selectedIndex];
+    if (!skills) return;
+    const { career, levels, totalLev, curPos, loss } = skills;
+    const isFull = loss.length === 0;
+    ctrl.skills.mark(career, false);
+    parts.emblem.source = EMBLEMS[career - 1] ?? '';
+    parts.totalLab.markup = format(gLang(10051), totalLev);
+    for (const [index, icon] of parts.item.entries()) icon.show(skills, index + 1);
+    for (const [index, line] of parts.attr.entries()) {
+      const { id, step } = skillAttr(career, index + 1);
+      const gain = index + 1 === curPos && !isFull ? colored(` +${step / 100}%`, '#448822') : '';
+      line.markup = `${AttrNameConst.GETATTRNAME(id)} ${(step * (levels[index] ?? 0)) / 100}%${gain}`;
+    }
+    for (const [index, cost] of parts.cost.entries()) cost.show(loss[index]);
+    Object.assign(parts.fullLab, { text: gLang(10050), visible: isFull });
+    parts.upBtn.visible = !isFull;
+    parts.resetBtn.visible = totalLev > 0;
+    this.tap(parts.upBtn, () => ctrl.skills.raise(career));
+    this.tap(parts.resetBtn, () => ctrl.showView('gdSkReUi')?.offer(skills, this.resetCount));
+  }
+}

@@ -1,0 +1,72 @@
+import { openPlace, ViewUiBase } from '#framework';
+import { betweenBars, column, defineSkin, group, iconButton, label, markRed, picture, pressable, redDot, row, scene, widget } from '#ui';
+import { GuildRed, Positions } from '../GuildConst';
+import { GuildCtrl } from '../GuildCtrl';
+import type { GuildInfo } from '../GuildEvents';
+import { HALL_SCENE, sourceOf } from '../paintings';
+import { GldWrCtrl } from '../war/GldWrCtrl';
+import { GuildFlag } from './GuildFlag';
+
+/** A building with its name board, by the middle of its foot. */
+const building = <Name extends string>(name: Name, x: number, foot: number, width = 236, height = 224) =>
+  pressable(name, { x: x - width / 2, y: foot - height, width, height }, picture(`jt_hall_${name}`, { fill: true }), redDot('redDot', { right: undefined, top: undefined, centerX: 74, bottom: 24 }));
+
+const skin = defineSkin(
+  'guild/GuildMainSkin',
+  group(
+    { ...betweenBars, solid: true },
+    scene('', sourceOf(HALL_SCENE)),
+    group(
+      { width: 720, height: 1056, center: true },
+      building('infoBtn', 360, 410, 420, 300),
+      building('dungeonBtn', 124, 590),
+      building('warBtn', 596, 590),
+      building('feteBtn', 360, 700),
+      building('skillBtn', 124, 830),
+      building('shopBtn', 596, 830),
+      building('helpBtn', 226, 1050),
+      building('activeBtn', 494, 1050),
+    ),
+    row(
+      { left: 8, top: 8, padding: [6, 24, 6, 8], gap: 8, touchable: false },
+      picture('ui_panel_shade', { fill: true }),
+      widget('flag', GuildFlag, { scale: 0.85 }),
+      column({ align: 'start', gap: 4 }, label('nameLab', { style: 'lightHeading' }), label('levLab', { style: 'lightSmall' })),
+    ),
+    iconButton('mailBtn', 'jt_icon_mail', '军团邮件', { right: 16, top: 12, visible: false }),
+  ),
+);
+
+/** The guild's compound: a building for each of its doings. */
+export class GuildMainUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { parts } = this;
+    const ctrl = GuildCtrl.gInst();
+    const buildings = [
+      [parts.infoBtn, GuildRed.applications, () => ctrl.showView('guildInfoUi')],
+      [parts.activeBtn, GuildRed.activeness, () => ctrl.openGuildActiveUi()],
+      [parts.skillBtn, GuildRed.skills, () => ctrl.openGuildSkillUi()],
+      [parts.feteBtn, GuildRed.fete, () => ctrl.openGuildFeteUi()],
+      [parts.helpBtn, GuildRed.help, () => ctrl.openGuildHelpUi()],
+      [parts.dungeonBtn, GuildRed.dungeon, () => ctrl.openGuildDungeonUi()],
+      [parts.warBtn, GuildRed.war, () => GldWrCtrl.gInst().openFrom('guild')],
+      [parts.shopBtn, undefined, () => openPlace('guildShop')],
+    ] as const;
+    for (const [button, key, open] of buildings) {
+      this.tap(button, open, 1.04);
+      if (key) this.watchRed(key, (isRed) => markRed(button, isRed));
+    }
+    this.tap(parts.mailBtn, () => ctrl.showView('guildMailUi'));
+    this.aDEvtLit(ctrl, 'EVT5', this.draw);
+    if (ctrl.membership.info) this.draw(ctrl.membership.info);
+  }
+
+  private draw(info: GuildInfo): void {
+    const { flag, nameLab, levLab, mailBtn } = this.parts;
+    flag.showOf(info);
+    nameLab.text = info.name;
+    levLab.text = `${info.lev}级　成员${info.mem_num}/${info.max_mem_num}`;
+    mailBtn.visible = info.post >= Positions.ScoutLeader;
+  }
+}

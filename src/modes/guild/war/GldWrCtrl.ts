@@ -1,0 +1,259 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { isOnTab, selectTab } from '#fight/mainFrame';
+import { embattleSecType, embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { AlertCtrl, CtrlBase, gLang, RedCtrl, RoleCtrl } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { rankRewards } from '#kit/rank/bands';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { RankRwCtrl } from '#ranks/RankRwCtrl';
+import { GuildRed, WAR_FIRST_DAY } from '../GuildConst';
+import { GuildCtrl, hasGuild } from '../GuildCtrl';
+import { CITY_SCENE, WAR_MAP, WAR_SHEET } from '../paintings';
+import { crossWarBands, warRules } from '../tables';
+import type { Scores } from '../views/ScoreBoard';
+import { cityOf, type GldWrBase, type GldWrCity, guildScores, playerScores } from './warRules';
+
+export type GldWrAwardDt = Pick<RecvRecord<18131>, 'all_num' | 'type' | 'award_list'>;
+
+interface GldWrEvents {
+  /** `wrBaseDt` or `cityLs` has changed. */
+  BASE_EVT: [];
+  CITYS_EVT: [];
+  /** A city's ranking, and the whole war's. */
+  CRANK_EVT: [scores: Scores];
+  ARANK_EVT: [scores: Scores];
+  AWARD_EVT: [boxes: GldWrAwardDt];
+  /** The servers of a cross-server war. */
+  KFSER_EVT: [own: number, servers: number[]];
+}
+
+/** The language ids of the first title of each set of rules, and how many sections it has. */
+const RULES = { map: [1103, 4], city: [1111, 1], boxes: [1113, 1] } as const;
+
+/** The war for ten cities. */
+export class GldWrCtrl extends CtrlBase<GldWrEvents> {
+  wrBaseDt: GldWrBase | undefined;
+  cityLs: GldWrCity[] = [];
+  /** The damage of the last attack. */
+  _hurt = 0;
+  private awardInfo: GldWrAwardDt | undefined;
+  private cityIdx = -1;
+  /** Whether the player may attack in this war. */
+  private isEnter = true;
+  private isCity = false;
+  /** The cross-server rewards wait for the guild's rank. */
+  private isRw = false;
+
+  override regNetLit(): void {
+    this.onReply(18125, (reply) => this.isOk(reply) && this.setBase(reply));
+    this.onReply(18126, (reply) => {
+      if (!this.isOk(reply) || reply.city_occupy.length === 0) return;
+      this.cityLs = reply.city_occupy.map(cityOf);
+      this.sendEvent('CITYS_EVT');
+    });
+    this.onReply(18127, (reply) => this.isOk(reply) && this.sendEvent('CRANK_EVT', guildScores(reply, reply.city_guild_rank)));
+    this.onReply(18128, (reply) => this.isOk(reply) && this.sendEvent('CRANK_EVT', playerScores(reply, reply.city_role_rank)));
+    this.onReply(18129, (reply) => {
+      if (this.isOk(reply)) this.sendEvent('ARANK_EVT', guildScores(reply, reply.guild_rank));
+      if (reply.code && this.isRw) this.showCrossRewards(reply.my_rank);
+      this.isRw = false;
+    });
+    this.onReply(18130, (reply) => this.isOk(reply) && this.sendEvent('ARANK_EVT', playerScores(reply, reply.role_rank)));
+    this.onReply(18131, (reply) => this.isOk(reply) && this.setBoxes(reply));
+    this.onReply(18132, (reply) => this.isOk(reply) && this.boxOpened(reply));
+    this.onReply(18133, (reply) => {
+      if (this.isOk(reply)) this._hurt = reply.damage.dataNum;
+    });
+    this.onReply(18134, ({ has_box, is_before }) => {
+      this.isEnter = is_before === 1;
+      this.setRed(GuildRed.warBox, has_box === 1);
+      this.showFightRed();
+    });
+    this.onReply(18135, ({ my_zone_id, zone_list }) => this.sendEvent('KFSER_EVT', my_zone_id, zone_list.map(({ zone_id }) => zone_id)));
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.isRw = false;
+    if (NetMgr.gInst().getTheServerDay() >= WAR_FIRST_DAY) for (const id of [18125, 18126, 18134] as const) this.snMsg(id);
+  }
+
+  override clearCtrlState(): void {
+    this.wrBaseDt = this.awardInfo = undefined;
+    this.cityLs = [];
+    this._hurt = 0;
+    this.cityIdx = -1;
+    this.isEnter = true;
+    this.isCity = this.isRw = false;
+  }
+
+  /** The chosen city. */
+  get _cityDt(): GldWrCity | undefined {
+    return this.cityLs[this.cityIdx];
+  }
+
+  setIsCity(isCity: boolean): void {
+    this.isCity = isCity;
+  }
+
+  /** Closing the map leads back to that tab. */
+  openFrom(tab: 'city' | 'guild'): void {
+    this.setIsCity(tab === 'city');
+    this.showMainUi();
+  }
+
+  showMainUi(): void {
+    if (NetMgr.gInst().getTheServerDay() < WAR_FIRST_DAY) this.showTips('开服3天后开启');
+    else if (!hasGuild()) this.showTips('尚未加入军团');
+    else this.showView('gldWrUi', ['guild.json', WAR_SHEET, WAR_MAP]);
+  }
+
+  jumpKfMain(): void {
+    if (this.wrBaseDt?.isKf) this.showMainUi();
+    else this.shLang(1115);
+  }
+
+  /** After `gldWrUi` is created. */
+  exeGldWrUi(): void {
+    for (const id of [18125, 18126, 18134, 18135] as const) this.snMsg(id);
+  }
+
+  closeMainUi(): void {
+    const tab = this.isCity ? 'city' : 'guild';
+    this.closeView('gldWrUi');
+    if (!isOnTab(tab)) selectTab(tab);
+  }
+
+  askCities(): void {
+    this.snMsg(18126);
+  }
+
+  /** The phase's time is up. */
+  resetStatus(): void {
+    const base = this.wrBaseDt;
+    if (!base || base.isFlipped) return;
+    Object.assign(base, { isOpen: !base.isOpen, isFlipped: true });
+    this.sendEvent('BASE_EVT');
+    this.exeGldWrUi();
+  }
+
+  setGldwrIcon(): void {
+    if (this.wrBaseDt?.isOpen) CityCtrl.gInst().setGldwrIcon(this.wrBaseDt.isKf);
+  }
+
+  /** Without a place it is the city that was last chosen. */
+  showCtInfo(place = this.cityIdx): void {
+    this.cityIdx = place;
+    if (this._cityDt && hasGuild()) this.showView('gldWrCtInfo', [WAR_SHEET, CITY_SCENE]);
+  }
+
+  /** After `gldWrCtInfo` is created. An attack may have won the city. */
+  exeCtInfo(): void {
+    this.askCities();
+  }
+
+  closeCtInfo(): void {
+    this.closeView('gldWrCtInfo');
+    this.showMainUi();
+  }
+
+  askCityRanks(isSingle: boolean): void {
+    if (this._cityDt) this.snMsg(isSingle ? 18128 : 18127, { city_id: this._cityDt.cityId });
+  }
+
+  askRanks(isSingle: boolean): void {
+    this.snMsg(isSingle ? 18130 : 18129);
+  }
+
+  showFightUi(): void {
+    if (!this.wrBaseDt?.isOpen) this.showTips('挑战未开启');
+    else if (this._cityDt) this.showView('gldWrFight')?.showCity(this._cityDt);
+  }
+
+  chanllenge(): void {
+    if ((this.wrBaseDt?.triesLeft ?? 0) <= 0) this.showTips('剩余挑战次数不足');
+    else if (!this.isEnter) this.showTips('需在挑战阶段前加入军团才能挑战');
+    else if (FightCtrl.gInst().gCanFight()) {
+      this.closeView('gldWrFight');
+      EmbattleCtrl.gInst().openEmbattle(embattleType.gldWr, embattleSecType.gldWr);
+    }
+  }
+
+  /** The formation has been saved. */
+  chanllegeHdr(): void {
+    if (this._cityDt) this.snMsg(18133, { city_id: this._cityDt.cityId });
+  }
+
+  /** After `gldWrAward` is created. */
+  askBoxes(): void {
+    this.snMsg(18131);
+    this.snMsg(18134);
+  }
+
+  openBox(pos: number): void {
+    this.snMsg(18132, { pos });
+  }
+
+  /** The rewards of the cross-server war, once the guild's rank has come. */
+  showAwKf(): void {
+    this.isRw = true;
+    this.askRanks(false);
+  }
+
+  showRules(of: keyof typeof RULES): void {
+    const [first, count] = RULES[of];
+    const sections = Array.from({ length: count }, (_, index) => ({ title: gLang(first + 2 * index), desc: gLang(first + 2 * index + 1) }));
+    AlertCtrl.gInst().opETdescUi(sections);
+  }
+
+  private isOk({ code, msg }: { code: number; msg: string }): boolean {
+    return !this.refused({ res: code, msg });
+  }
+
+  private setBase(reply: RecvRecord<18125>): void {
+    const city = CityCtrl.gInst();
+    const isOpen = reply.status === 1;
+    this.wrBaseDt = {
+      ...{ isOpen, isKf: reply.is_cls === 1, isFlipped: false },
+      ...{ sTime: reply.challenge_stime, eTime: reply.challenge_etime, awrdTime: reply.box_etime },
+      triesLeft: (warRules.value?.role_times.value ?? 0) - reply.challenge_times,
+    };
+    if (isOpen) {
+      city.addAcivityBtn(EActivityId.guideWar);
+      city.setAcivityBtnTime(EActivityId.guideWar, reply.challenge_etime, 'gldwr');
+    } else city.delAcivityBtn(EActivityId.guideWar);
+    this.showFightRed();
+    this.sendEvent('BASE_EVT');
+    this.setGldwrIcon();
+  }
+
+  private showFightRed(): void {
+    const { isOpen = false, triesLeft = 0 } = this.wrBaseDt ?? {};
+    const isRed = isOpen && triesLeft > 0 && this.isEnter;
+    this.setRed(GuildRed.warFight, isRed);
+    CityCtrl.gInst().setAcivityBtnRed(EActivityId.guideWar, isRed);
+  }
+
+  private setRed(key: string, isRed: boolean): void {
+    RedCtrl.gInst().setRedDotState(key, GuildRed.war, isRed);
+    GuildCtrl.gInst().uptRed();
+  }
+
+  private setBoxes(boxes: GldWrAwardDt): void {
+    this.awardInfo = boxes;
+    this.sendEvent('AWARD_EVT', boxes);
+  }
+
+  private boxOpened(box: RecvRecord<18132>): void {
+    if (box.award_id === 0) return;
+    if (box.role_id.dataNum === RoleCtrl.gInst().getRoleInfo()?.rid.dataNum) this.setRed(GuildRed.warBox, false);
+    if (this.awardInfo) this.setBoxes({ ...this.awardInfo, award_list: [...this.awardInfo.award_list, box] });
+  }
+
+  private showCrossRewards(rank: number): void {
+    const rwLs = crossWarBands.rows().map(({ rank_min, rank_max, award }) => ({ rank1: rank_min, rank2: rank_max, rwDtLs: award }));
+    RankRwCtrl.gInst().opRankRw(rankRewards({ title: '跨服排行奖励', descTxt: gLang(1116), rTt: '军团排名', rank, rwLs }));
+  }
+}
