@@ -14,7 +14,7 @@ const all: Unlock[] = [
   [EFunOpenLevel.crossFight, '跨服战场', '迎战四海英雄', 'siege-tower'],
   [EFunOpenLevel.taiMiao, '太庙', '献祭闲置武将，换取将魂', 'cauldron'],
   [EFunOpenLevel.lilian, '历练', '挑战副本，获取养成材料', 'mountain-road'],
-  [EFunOpenLevel.guild, '军团', '结交盟友，共讨强敌', 'flying-flag', 'GuildCtrl'],
+  [EFunOpenLevel.guild, '军团', '结交盟友，共讨强敌', 'flying-flag'],
   [EFunOpenLevel.jiangjunfu, '将军府', '寻访贤才，置换武将', 'pagoda'],
   [EFunOpenLevel.dgn, '龙脉', '武将共享等级与装备', 'sea-dragon'],
   [EFunOpenLevel.adventure, '探险', '深入山野，寻访奇珍', 'treasure-map'],

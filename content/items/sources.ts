@@ -8,7 +8,10 @@ import { summons } from '#heroes/office/tables';
 import { GainId } from '#idle/HangupConst';
 import { bossAwards, openingTasks, stageFights } from '#idle/tables';
 import { compoundOf } from '#items/catalogue';
+import { BASE_ID_GUILD_EXP } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
+import { HELP_FRAGMENTS } from '#modes/guild/GuildConst';
+import { activeLevels, chapters, feteChests, warAwards } from '#modes/guild/tables';
 import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
 import { gDgnBase } from '#modes/trials/dungeons/dungeonRules';
 import { firstPassRewards } from '#modes/trials/realms/realmRules';
@@ -94,6 +97,13 @@ const cycleShop = (): Trade[] => [
   { gives: ids(exchangeGoods.rows().flatMap(({ award, value }) => (value ? award : []))), takes: [] },
 ];
 
+const freely = (rows: readonly { award: readonly { base_id: number }[] }[]): Trade[] => [
+  { gives: ids(rows.flatMap(({ award }) => award)), takes: [] },
+];
+
+const guildDungeon = () =>
+  freely(chapters.rows().map(({ hurt_award, kill_award }) => ({ award: [...hurt_award, ...kill_award] })));
+
 /** An item with all that comes out of it: the contents of a box, the horse of a fragment. */
 function withContents(baseId: number): number[] {
   const { effect, select_items = [] } = itemConfigs.row(baseId) ?? {};
@@ -134,6 +144,11 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.tower, dungeon(dailyDungeonType.runningMan)],
     [Way.secretRealm, dungeon(dailyDungeonType.fairyland)],
     [Way.endlessTrial, endlessTrial()],
+    [Way.guildRite, [...freely(feteChests.rows()), { gives: [BASE_ID_GUILD_EXP], takes: [] }]],
+    [Way.guildDungeon, guildDungeon()],
+    [Way.guildActivity, freely(activeLevels.rows())],
+    [Way.guildHelp, [{ gives: HELP_FRAGMENTS, takes: [] }]],
+    [Way.guildWar, freely(warAwards.rows())],
   ];
   return places.map(([way, trades]) => [
     way,

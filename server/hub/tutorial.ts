@@ -21,7 +21,6 @@ import { isAtFirstSignIn } from '../tasks/welfare/signIn';
  */
 const AWAITING: Partial<Record<number, Unbuilt>> = {
   100190: 'TravelCtrl',
-  100210: 'GuildCtrl',
   100250: 'YsEctCtrl',
   100251: 'DiceCtrl',
 };

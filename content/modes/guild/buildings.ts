@@ -93,7 +93,8 @@ function store(brush: land.Brush): void {
   wood.eaves(brush, 0, -102, 212, 46, tiles.jade);
   wood.awning(context, 0, -76, 176, 24, '#8a2c50');
   wood.block(context, 0, -6, 130, 22, timber);
-  for (const [index, color] of ['#dfe8ee', '#3f8f73', '#d9b45b', '#3b6ea8'].entries()) wood.jar(context, index * 30 - 45, -28, 20, color);
+  for (const [index, color] of ['#dfe8ee', '#3f8f73', '#d9b45b', '#3b6ea8'].entries())
+    wood.jar(context, index * 30 - 45, -28, 20, color);
   for (const side of SIDES) wood.lantern(context, side * 94, -102, 8);
 }
 
@@ -153,7 +154,11 @@ export const compound = () => ({
 /** A town, a city or the capital, by its kind from 1. */
 export function walledCity(brush: land.Brush, kind: number): void {
   const { context } = brush;
-  const [width, height, roof] = [92 + 26 * kind, 28 + 5 * kind, [tiles.slate, tiles.jade, tiles.gold][kind - 1] ?? tiles.slate];
+  const [width, height, roof] = [
+    92 + 26 * kind,
+    28 + 5 * kind,
+    [tiles.slate, tiles.jade, tiles.gold][kind - 1] ?? tiles.slate,
+  ];
   for (const side of kind > 1 ? SIDES : []) {
     wood.storey(context, side * (width / 2 - 20), -height, 24, 20, { bays: 1 });
     wood.eaves(brush, side * (width / 2 - 20), -height - 18, 44, 16, roof, 0);

@@ -16,7 +16,11 @@ export const flag = (color: string) =>
     (context) => {
       const cloth = outline('M12 9H64V100L38 86L12 100Z');
       dropShadow(context, cloth, 3);
-      fillShape(context, cloth, linear(context, 12, 0, 64, 0, [darken(color, 0.25), lighten(color, 0.1), color, darken(color, 0.3)]));
+      fillShape(
+        context,
+        cloth,
+        linear(context, 12, 0, 64, 0, [darken(color, 0.25), lighten(color, 0.1), color, darken(color, 0.3)]),
+      );
       keyFret(context, 16, 13, 44, 7, withAlpha(palette.gold, 0.8));
       goldEdge(context, cloth, 9, 100, 2.5);
       const crossbar = rounded(5, 4, 66, 6, 3);
@@ -49,7 +53,10 @@ export const skillWheel = () =>
       for (const radius of [186, 150, 84]) goldEdge(context, disc(200, 200, radius), 14, 386, 3);
       for (let turn = 0; turn < 6; turn++) {
         const [across, down] = [Math.sin(((turn + 0.5) * Math.PI) / 3), Math.cos(((turn + 0.5) * Math.PI) / 3)];
-        cloud(context, 200 + 118 * across, 200 + 118 * down, 40, { line: withAlpha(palette.gold, 0.8), fill: withAlpha(palette.gold, 0.25) });
+        cloud(context, 200 + 118 * across, 200 + 118 * down, 40, {
+          line: withAlpha(palette.gold, 0.8),
+          fill: withAlpha(palette.gold, 0.25),
+        });
         stud(context, 200 + 168 * across, 200 + 168 * down, 6);
       }
       strokeShape(context, disc(200, 200, 76), withAlpha(palette.gold, 0.4), 1);

@@ -14,7 +14,7 @@ const GOLD = '#f6d070';
 /** By career: the name of its emblem, its colour, and the glyphs of the emblem and the six skills. */
 // biome-ignore format: one career to a line
 const CAREERS = [
-  ['sc', RED, 'crossed-swords', 'broadsword', 'tiger-head', 'shoulder-armor', 'cloak', 'bullseye', 'fire-dash'],
+  ['sc', RED, 'crossed-swords', 'spear-hook', 'tiger-head', 'shoulder-armor', 'cloak', 'bullseye', 'fire-dash'],
   ['kz', PURPLE, 'yin-yang', 'lightning-arc', 'lotus', 'armor-vest', 'magic-shield', 'eye-target', 'whirlwind'],
   ['rd', BLUE, 'round-shield', 'barbed-spear', 'bull', 'chest-armor', 'shield-reflect', 'turtle-shell', 'stone-wall'],
   ['fz', GREEN, 'handheld-fan', 'flute', 'peach', 'ginkgo-leaf', 'healing-shield', 'herbs-bundle', 'teapot'],
@@ -23,11 +23,12 @@ const CAREERS = [
 /** By the type of the event, from 1. */
 // biome-ignore format: a table
 const EVENTS = [
-  ['siege-tower', RED], ['crossed-swords', BLUE], ['drum', AMBER], ['tattered-banner', PURPLE],
+  ['siege-tower', RED], ['crossed-swords', BLUE], ['gong', AMBER], ['tattered-banner', PURPLE],
   ['incense', GREEN], ['porcelain-vase', TEAL], ['bull', RED],
 ] as const;
 
-const badge = (glyph: string, medallion: string, size = 80) => icon(glyph, { color: GOLD, medallion, size, density: DENSITY });
+const badge = (glyph: string, medallion: string, size = 80) =>
+  icon(glyph, { color: GOLD, medallion, size, density: DENSITY });
 
 const painting = <Input>(file: string, input: Input, make: (input: Input) => ReturnType<typeof paint.hallScene>) =>
   job(`guild/${file}`, input, (out) => out.image(art.sourceOf(file), make(input)));
@@ -38,9 +39,13 @@ export default [
   job('guild/sheet', null, (out) => {
     const pictures = {
       ...compound(),
-      ...Object.fromEntries([RED, BLUE, GREEN, PURPLE, AMBER, TEAL].map((color, index) => [`qizhi${index + 1}`, flag(color)])),
+      ...Object.fromEntries(
+        [RED, BLUE, GREEN, PURPLE, AMBER, TEAL].map((color, index) => [`qizhi${index + 1}`, flag(color)]),
+      ),
       ...Object.fromEntries(CAREERS.map(([name, color, glyph]) => [`jt_icon_jn${name}`, badge(glyph, color, 140)])),
-      ...Object.fromEntries(EVENTS.slice(-3).map(([glyph, color], index) => [`jt_icon_jisi${index + 1}`, badge(glyph, color, 104)])),
+      ...Object.fromEntries(
+        EVENTS.slice(-3).map(([glyph, color], index) => [`jt_icon_jisi${index + 1}`, badge(glyph, color, 104)]),
+      ),
       juntuanzhang: postBadge('团长', RED),
       futuanzhang: postBadge('副团长', PURPLE),
       zhanglao: postBadge('长老', BLUE),
@@ -49,7 +54,7 @@ export default [
       jt_icon_mail: badge('tied-scroll', RED),
       jt_icon_active: badge('flying-flag', GREEN, 104),
       jt_icon_award: badge('open-treasure-chest', RED),
-      jt_icon_inspire: badge('drum', AMBER),
+      jt_icon_inspire: badge('gong', AMBER),
       jt_icon_rally: badge('hunting-horn', BLUE),
       jt_icon_record: badge('scroll-unfurled', GREEN),
       jt_icon_baoxiang1: chest(RED, 160),
@@ -61,7 +66,9 @@ export default [
   job('guild/war sheet', null, (out) => {
     const pictures = {
       ...Object.fromEntries([1, 2, 3].map((kind) => [`jt_pic_cheng${kind}`, cityPicture(kind)])),
-      ...Object.fromEntries([RED, PURPLE, BLUE, GREEN].map((color, index) => [art.BOXIC_SGC[index], chest(color, 120)])),
+      ...Object.fromEntries(
+        [RED, PURPLE, BLUE, GREEN].map((color, index) => [art.BOXIC_SGC[index], chest(color, 120)]),
+      ),
       jt_pic_qi1: flag(BLUE),
       jt_pic_qi2: flag(RED),
     };
@@ -70,7 +77,9 @@ export default [
 
   job('guild/icons', null, (out) => {
     const write = (path: string, glyph: string, medallion: string) =>
-      out.image(`assets/icon/${path}.png`, icon(glyph, { color: '#ffe8a8', medallion, size: 128, density: 1 }), { indexed: true });
+      out.image(`assets/icon/${path}.png`, icon(glyph, { color: '#ffe8a8', medallion, size: 128, density: 1 }), {
+        indexed: true,
+      });
     for (const [career, [, color, , ...glyphs]] of CAREERS.entries()) {
       for (const [pos, glyph] of glyphs.entries()) write(`guildSkill/${career + 1}_${pos + 1}`, glyph, color);
     }
@@ -84,12 +93,23 @@ export default [
   painting(art.WAR_MAP, art.CITY_PLACES, paint.warMap),
   painting(art.FETE_BANNER, ['刘备', '张飞', '关羽'].map(recipeOf), paint.feteBanner),
   painting(art.LIST_BANNER, recipeOf('刘备'), (puppet) =>
-    poster({ title: '结义同袍', lines: ['习技能　讨强敌', '互赠五星武将碎片'], mood: 'spring', color: RED, puppet, emblem: 'flying-flag' }),
+    poster({
+      title: '结义同袍',
+      lines: ['习技能　讨强敌', '互赠五星武将碎片'],
+      mood: 'spring',
+      color: RED,
+      puppet,
+      emblem: 'flying-flag',
+    }),
   ),
 
   fx.effect(art.GuildEffect.finalChest, [fx.at(0, 36, fx.embers('#ffe070', 84, 80, 12))], LOOP),
   fx.effect(art.GuildEffect.skillUp, [fx.flash('#ffe9a8', 70), fx.shockwave('#ffc838', 80), fx.sparks('#ffc838', 84)]),
   ...art.CITY_EFFECTS.map((id, index) =>
-    fx.effect(id, [-1, 1].map((side) => fx.at(side * (42 + 12 * index), 0, fx.flames('#ff7a28', 30, 40 + 6 * index))), LOOP),
+    fx.effect(
+      id,
+      [-1, 1].map((side) => fx.at(side * (42 + 12 * index), 0, fx.flames('#ff7a28', 30, 40 + 6 * index))),
+      LOOP,
+    ),
   ),
 ];

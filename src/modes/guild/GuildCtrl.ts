@@ -15,7 +15,28 @@ import { Skills } from './skills/Skills';
 import { GldWrCtrl } from './war/GldWrCtrl';
 
 /** The requests whose reply is a message and nothing more to keep. */
-type Answered = 18003 | 18004 | 18005 | 18008 | 18009 | 18015 | 18019 | 18020 | 18021 | 18026 | 18031 | 18032 | 18036 | 18037 | 18041 | 18043 | 18044 | 18046 | 18048 | 18055 | 18056;
+type Answered =
+  | 18003
+  | 18004
+  | 18005
+  | 18008
+  | 18009
+  | 18015
+  | 18019
+  | 18020
+  | 18021
+  | 18026
+  | 18031
+  | 18032
+  | 18036
+  | 18037
+  | 18041
+  | 18043
+  | 18044
+  | 18046
+  | 18048
+  | 18055
+  | 18056;
 
 /** What only a member can have open. */
 // biome-ignore format: a list
@@ -141,7 +162,11 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   }
 
   /** Shows the message, if there is one. After a success it closes the popup that asked, and asks for what has changed. */
-  private onAnswer(id: Answered, again: (18000 | 18001 | 18006 | 18014 | 18025 | 18030 | 18035 | 18040 | 18052)[] = [], popup?: ViewId): void {
+  private onAnswer(
+    id: Answered,
+    again: (18000 | 18001 | 18006 | 18014 | 18025 | 18030 | 18035 | 18040 | 18052)[] = [],
+    popup?: ViewId,
+  ): void {
     this.onReply(id, (reply) => {
       if (!this.isDone(reply)) return;
       if (popup) this.closeView(popup);

@@ -85,7 +85,15 @@ export class Membership {
   found(name: string, board: string, { type, lev }: JoinTerms): void {
     const letters = [...name];
     if (letters.length < NAME_LENGTH.min) tip('请输入2-6个汉字');
-    else this.ctrl.request(18003, { name, board, join_type: type, need_lev: lev, flag_id: 1, banner: letters.slice(0, 2).join('') });
+    else
+      this.ctrl.request(18003, {
+        name,
+        board,
+        join_type: type,
+        need_lev: lev,
+        flag_id: 1,
+        banner: letters.slice(0, 2).join(''),
+      });
   }
 
   /** A leader dissolves the guild by it. */

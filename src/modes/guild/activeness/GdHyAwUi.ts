@@ -4,7 +4,10 @@ import { LogView } from '#kit/log/LogView';
 import { card, defineSkin, label, widget } from '#ui';
 import { type ActiveLevelRow, activeLevels } from '../tables';
 
-const rowSkin = defineSkin('guild/GuildActiveAwardItemSkin', card(label('levLab', { width: '100%' }), widget('rewards', RewardRow)));
+const rowSkin = defineSkin(
+  'guild/GuildActiveAwardItemSkin',
+  card(label('levLab', { width: '100%' }), widget('rewards', RewardRow)),
+);
 
 class GdHyAwRndr extends VRdBase.of(rowSkin)<ActiveLevelRow> {
   protected override dataChanged({ lev, award }: ActiveLevelRow): void {

@@ -3,7 +3,23 @@ import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { write } from '#kit/rank/RankEntry';
 import type { RecvRecord } from '#net/protocol';
-import { bar, button, card, column, defineSkin, dialog, image, label, panel, picture, repeat, row, scrollList, tiles, widget } from '#ui';
+import {
+  bar,
+  button,
+  card,
+  column,
+  defineSkin,
+  dialog,
+  image,
+  label,
+  panel,
+  picture,
+  repeat,
+  row,
+  scrollList,
+  tiles,
+  widget,
+} from '#ui';
 import { GuildCtrl } from '../GuildCtrl';
 import { colored } from '../names';
 import { type ActiveEventRow, activeEvents, activeLevels } from '../tables';
@@ -22,7 +38,12 @@ const cardSkin = defineSkin(
       row(
         { width: '100%', gap: 10 },
         image('icon', { size: 80 }),
-        column({ align: 'start' }, label('descLab', { style: 'strong', fontSize: 22 }), label('countLab', { style: 'small' }), label('valueLab', { style: 'small' })),
+        column(
+          { align: 'start' },
+          label('descLab', { style: 'strong', fontSize: 22 }),
+          label('countLab', { style: 'small' }),
+          label('valueLab', { style: 'small' }),
+        ),
       ),
       button('goBtn', '前往', { size: 'small' }),
     ),
@@ -50,11 +71,19 @@ const skin = defineSkin(
     row(
       { width: '100%', gap: 16 },
       picture('jt_icon_active'),
-      column({ width: '100%', align: 'start', gap: 4 }, label('levLab', { style: 'strong' }), bar('expBar', { width: '100%', tone: 'green' }), label('gainsLab', { style: 'small' })),
+      column(
+        { width: '100%', align: 'start', gap: 4 },
+        label('levLab', { style: 'strong' }),
+        bar('expBar', { width: '100%', tone: 'green' }),
+        label('gainsLab', { style: 'small' }),
+      ),
     ),
     panel(
       { tone: 'well', width: '100%', padding: [10, 24] },
-      tiles({ columns: 2, lineGap: 6 }, repeat('attr', 4, (name) => label(name, { width: 280 }))),
+      tiles(
+        { columns: 2, lineGap: 6 },
+        repeat('attr', 4, (name) => label(name, { width: 280 })),
+      ),
     ),
     row(
       { width: '100%', gap: 12 },
@@ -93,6 +122,8 @@ export class GdHyUi extends ViewUiBase.of(skin) {
       return `${AttrNameConst.GETATTRNAME(Number(id))}：${value}${gain}`;
     });
     for (const [index, line] of parts.attr.entries()) line.markup = attrs[index] ?? '';
-    parts.list.items = activeEvents.rows().map((event) => ({ ...event, count: events.find(({ type }) => type === event.type)?.count ?? 0 }));
+    parts.list.items = activeEvents
+      .rows()
+      .map((event) => ({ ...event, count: events.find(({ type }) => type === event.type)?.count ?? 0 }));
   }
 }

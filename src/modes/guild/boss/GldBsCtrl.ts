@@ -28,15 +28,21 @@ interface GldBsEvents {
   RECORD_EVT: [days: RecvRecord<31213>['log_list']];
 }
 
-export const scoreOf = (line: { boss_score: int64; snatch_score: int64 }): number => line.boss_score.dataNum + line.snatch_score.dataNum;
+export const scoreOf = (line: { boss_score: int64; snatch_score: int64 }): number =>
+  line.boss_score.dataNum + line.snatch_score.dataNum;
 
-const ownLineOf = ({ self_nth, self_boss_score, self_snatch_score }: Omit<RecvRecord<31203>, 'rank_list'>): RankLine => ({
+const ownLineOf = ({
+  self_nth,
+  self_boss_score,
+  self_snatch_score,
+}: Omit<RecvRecord<31203>, 'rank_list'>): RankLine => ({
   rank: self_nth,
   player: { name: '', ...ownPlayer(), zone_id: 0 },
   value: `总积分：${self_boss_score.dataNum + self_snatch_score.dataNum}`,
 });
 
-const bandsOf = (rows: readonly BossBand[]) => rows.map(({ lower, upper, award }) => ({ rank1: lower, rank2: upper, rwDtLs: award }));
+const bandsOf = (rows: readonly BossBand[]) =>
+  rows.map(({ lower, upper, award }) => ({ rank1: lower, rank2: upper, rwDtLs: award }));
 
 /** The daily boss: members earn points on it in the morning, and plunder those of other guilds in the afternoon. */
 export class GldBsCtrl extends CtrlBase<GldBsEvents> {
@@ -47,19 +53,33 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
 
   override regNetLit(): void {
     this.onReply(31201, (info) => {
-      this.hasTries = Object.values(phasesOf(info, NetMgr.gInst().getTime())).some(({ isOn, triesLeft }) => isOn && triesLeft > 0);
+      this.hasTries = Object.values(phasesOf(info, NetMgr.gInst().getTime())).some(
+        ({ isOn, triesLeft }) => isOn && triesLeft > 0,
+      );
       this.sendEvent('BSINFO_EVT', info);
     });
     this.onReply(31202, ({ rank_list, name, num, self_guild_nth, self_guild_score }) => {
-      const lines = rank_list.map((line) => ({ rank: line.nth, heading: line.name, note: `（${line.num}人）`, value: `${line.score.dataNum}` }));
-      const own = num > 0 ? { rank: self_guild_nth, heading: name, value: `总积分：${self_guild_score.dataNum}` } : undefined;
+      const lines = rank_list.map((line) => ({
+        rank: line.nth,
+        heading: line.name,
+        note: `（${line.num}人）`,
+        value: `${line.score.dataNum}`,
+      }));
+      const own =
+        num > 0 ? { rank: self_guild_nth, heading: name, value: `总积分：${self_guild_score.dataNum}` } : undefined;
       this.sendEvent('RANK_EVT', { isSingle: false, lines, own });
     });
     this.onReply(31203, (reply) => {
-      const lines = reply.rank_list.map((line) => ({ rank: line.nth, player: { name: line.name, vip: line.vip_lev }, value: `${scoreOf(line)}` }));
+      const lines = reply.rank_list.map((line) => ({
+        rank: line.nth,
+        player: { name: line.name, vip: line.vip_lev },
+        value: `${scoreOf(line)}`,
+      }));
       this.sendEvent('RANK_EVT', { isSingle: true, lines, own: ownLineOf(reply) });
     });
-    this.onReply(31204, (reply) => this.fightBegins(reply, { value1: reply.damage.dataNum, value2: reply.get_boss_score.dataNum }));
+    this.onReply(31204, (reply) =>
+      this.fightBegins(reply, { value1: reply.damage.dataNum, value2: reply.get_boss_score.dataNum }),
+    );
     this.onReply(31205, (reply) => this.sendEvent('SORE_EVT', reply.snatch_list, ownLineOf(reply)));
     this.onReply(31206, (reply) => this.fightBegins(reply, { value1: reply.get_snatch_score.dataNum }));
     this.onReply(31207, ({ world_lv, unit_id, self_guild_nth }) =>
@@ -83,7 +103,9 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   }
 
   getRed(): boolean {
-    return this.hasTries && RoleCtrl.gInst().level >= EFunOpenLevel.guild && NetMgr.gInst().getTheServerDay() >= FIRST_DAY;
+    return (
+      this.hasTries && RoleCtrl.gInst().level >= EFunOpenLevel.guild && NetMgr.gInst().getTheServerDay() >= FIRST_DAY
+    );
   }
 
   /** `beneath` are the files of a screen that is opening too, and must not open later. */
@@ -152,7 +174,11 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   }
 
   private isReady({ isOn, triesLeft, cooldown }: Phase, verb: string, hours: string): boolean {
-    const bar = !isOn ? `每天${hours}为军团boss${verb}阶段` : triesLeft <= 0 ? `剩余${verb}次数不足` : cooldown > 0 && `${verb}冷却中`;
+    const bar = !isOn
+      ? `每天${hours}为军团boss${verb}阶段`
+      : triesLeft <= 0
+        ? `剩余${verb}次数不足`
+        : cooldown > 0 && `${verb}冷却中`;
     if (bar) this.showTips(bar);
     return !bar;
   }

@@ -102,8 +102,13 @@ export class Dungeon {
 
   /** The chosen chapter's rewards by rank. */
   openGdDgnRkAw(rank: number): void {
-    const rwLs = bandsOfChapter(this.guildDungeonId).map(({ min, max, award }) => ({ rank1: min, rank2: max, rwDtLs: award }));
-    if (rwLs.length > 0) RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '首领被击败后，按伤害排名邮件发放', rank, rwLs }));
+    const rwLs = bandsOfChapter(this.guildDungeonId).map(({ min, max, award }) => ({
+      rank1: min,
+      rank2: max,
+      rwDtLs: award,
+    }));
+    if (rwLs.length > 0)
+      RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '首领被击败后，按伤害排名邮件发放', rank, rwLs }));
   }
 
   private formUp(): void {
@@ -116,7 +121,12 @@ export class Dungeon {
 
   private offer({ buy_count }: DungeonState, type: number, question: string, soldOut = 10003): void {
     offerTry({
-      ...{ question, soldOut: gLang(soldOut), buysLeft: DUNGEON_BUYS - buy_count, price: tryPrices.row(buy_count + 1)?.gold },
+      ...{
+        question,
+        soldOut: gLang(soldOut),
+        buysLeft: DUNGEON_BUYS - buy_count,
+        price: tryPrices.row(buy_count + 1)?.gold,
+      },
       buy: () => this.ctrl.request(18057, { type }),
     });
   }

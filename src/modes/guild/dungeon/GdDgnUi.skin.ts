@@ -1,7 +1,26 @@
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { TriesPlate } from '#kit/tries/TriesPlate';
-import { bar, button, column, defineSkin, emptyNote, group, iconButton, label, panel, roundButton, row, screenFrame, scrollList, spacer, strip, tag, text, widget } from '#ui';
+import {
+  bar,
+  button,
+  column,
+  defineSkin,
+  emptyNote,
+  group,
+  iconButton,
+  label,
+  panel,
+  roundButton,
+  row,
+  screenFrame,
+  scrollList,
+  spacer,
+  strip,
+  tag,
+  text,
+  widget,
+} from '#ui';
 import { DUNGEON_SCENE, sourceOf } from '../paintings';
 import { GdDgnItem, GdDgnRankRdr } from './dungeonRows';
 
@@ -46,7 +65,11 @@ export const skin = defineSkin(
       strip(
         'inspireGroup',
         { width: '100%', padding: [6, 12] },
-        column({ gap: 2 }, label('inspireLab', { style: 'outlinedSmall', anchorCenter: true }), label('rallyLab', { style: 'outlinedSmall', visible: false })),
+        column(
+          { gap: 2 },
+          label('inspireLab', { style: 'outlinedSmall', anchorCenter: true }),
+          label('rallyLab', { style: 'outlinedSmall', visible: false }),
+        ),
       ),
     ),
     panel(

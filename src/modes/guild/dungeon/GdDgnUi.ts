@@ -16,26 +16,41 @@ const PULSE_MS = 200;
 
 function pulse(target: DisplayObject): void {
   Tween.remove(target);
-  Tween.of(target).to({ scaleX: 1.1, scaleY: 1.1 }, PULSE_MS, Ease.backInOut).to({ scaleX: 1, scaleY: 1 }, PULSE_MS, Ease.backInOut);
+  Tween.of(target)
+    .to({ scaleX: 1.1, scaleY: 1.1 }, PULSE_MS, Ease.backInOut)
+    .to({ scaleX: 1, scaleY: 1 }, PULSE_MS, Ease.backInOut);
 }
 
 export class GdDgnUi extends ViewUiBase.of(skin) {
   private readonly dungeon = GuildCtrl.gInst().dungeon;
-  private state: DungeonState | undefined;
+  private ownState: DungeonState | undefined;
   private chapter: RecvRecord<18051> | undefined;
 
   constructor() {
     super();
     const { parts, dungeon } = this;
     const ctrl = GuildCtrl.gInst();
-    const act = (action: (own: DungeonState) => void) => () => this.state && action(this.state);
+    const act = (action: (own: DungeonState) => void) => () => this.ownState && action(this.ownState);
     this.tap(parts.backBtn, this.onHide);
     this.tap(parts.ruleBtn, () => TipsCtrl.gInst().showStringTips({ str: gLang(10002) }));
     this.tap(parts.rankBtn, () => dungeon.openGdDgnRkAw(this.ownRank));
-    this.tap(parts.attackBtn, act((own) => dungeon.dgnChallenge(own)));
-    this.tap(parts.sweepBtn, act((own) => dungeon.dgnSweep(own)));
-    this.tap(parts.rallyBtn, act((own) => dungeon.jijie(own)));
-    for (const each of [parts.inspireBtn, parts.inspireLab]) this.tap(each, act((own) => dungeon.guWu(own)));
+    this.tap(
+      parts.attackBtn,
+      act((own) => dungeon.dgnChallenge(own)),
+    );
+    this.tap(
+      parts.sweepBtn,
+      act((own) => dungeon.dgnSweep(own)),
+    );
+    this.tap(
+      parts.rallyBtn,
+      act((own) => dungeon.jijie(own)),
+    );
+    for (const each of [parts.inspireBtn, parts.inspireLab])
+      this.tap(
+        each,
+        act((own) => dungeon.guWu(own)),
+      );
     parts.tries.onBuy(act((own) => dungeon.dgnBuyCount(own)));
     parts.chapters.on('itemTap', ({ id, isLocked, isSelected }) => {
       if (isLocked) ViewMgr.gInst().showTips('通关前一章后解锁');
@@ -55,7 +70,9 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
 
   private drawChapters({ cur_id, list }: RecvRecord<18050>): void {
     const isKilled = (id: number) => list.some((each) => each.id === id && each.is_fin === 1);
-    const all = chapters.rows().map((row) => ({ ...row, isLocked: row.id > cur_id, isKilled: isKilled(row.id), isSelected: false }));
+    const all = chapters
+      .rows()
+      .map((row) => ({ ...row, isLocked: row.id > cur_id, isKilled: isKilled(row.id), isSelected: false }));
     this.select(all, cur_id);
     this.parts.chapters.scrollToIndex(cur_id - 1);
   }
@@ -78,14 +95,18 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
     parts.hpBar.visible = is_fin === 0;
     parts.hpBar.labelFunction = (value, whole) => `${Math.ceil((100 * value) / (whole || 1))}%`;
     parts.hpBar.setProgress(hp.dataNum, hp_max.dataNum);
-    parts.ranks.items = rank_list.map((line, index) => ({ ...line, rank: index + 1, top: rank_list[0]?.total_hurt.dataNum ?? 0 }));
+    parts.ranks.items = rank_list.map((line, index) => ({
+      ...line,
+      rank: index + 1,
+      top: rank_list[0]?.total_hurt.dataNum ?? 0,
+    }));
     parts.empty.visible = rank_list.length === 0;
     this.drawButtons();
   }
 
   private drawOwn(own: DungeonState): void {
-    if (this.state && this.state.gw_count !== own.gw_count) pulse(this.parts.inspireLab);
-    this.state = own;
+    if (this.ownState && this.ownState.gw_count !== own.gw_count) pulse(this.parts.inspireLab);
+    this.ownState = own;
     this.parts.tries.show(format(gLang(10016), triesLeft(own)), format(gLang(10015), DUNGEON_BUYS - own.buy_count));
     this.drawButtons();
     this.drawTimes();
@@ -94,17 +115,19 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
   private drawButtons(): void {
     const isAlive = this.chapter?.is_fin === 0;
     this.parts.attackBtn.enabled = isAlive;
-    this.parts.sweepBtn.enabled = isAlive && Boolean(this.state?.max_hurt.dataNum);
+    this.parts.sweepBtn.enabled = isAlive && Boolean(this.ownState?.max_hurt.dataNum);
   }
 
   private drawTimes(): void {
-    if (!this.state) return;
+    if (!this.ownState) return;
     const { inspireBtn, inspireLab, rallyLab } = this.parts;
-    const { gw_count, gw_end_time, next_mass_time } = this.state;
+    const { gw_count, gw_end_time, next_mass_time } = this.ownState;
     const now = NetMgr.gInst().getTime();
     const isInspired = gw_count > 0 && gw_end_time > now;
     setComponentGray(inspireBtn, isInspired);
-    inspireLab.markup = isInspired ? format(gLang(10018), Inspiration.percent * gw_count, getTimeFormat(gw_end_time - now)) : gLang(10017);
+    inspireLab.markup = isInspired
+      ? format(gLang(10018), Inspiration.percent * gw_count, getTimeFormat(gw_end_time - now))
+      : gLang(10017);
     rallyLab.visible = next_mass_time > now;
     if (rallyLab.visible) rallyLab.text = format(gLang(10019), getTimeFormat(next_mass_time - now));
   }

@@ -17,7 +17,11 @@ const chapterSkin = defineSkin(
   image('selectImg', 'ui_selection', { size: 112, centerX: 0, top: 0 }),
   image('lockImg', 'ui_lock', { centerX: 0, centerY: -12 }),
   group('killedGroup', { left: 14, top: 8 }, tag('', '已击败')),
-  row({ centerX: 0, bottom: 0, height: 30, padding: [0, 10] }, picture('ui_panel_shade', { fill: true }), label('nameLab', { style: 'outlinedSmall' })),
+  row(
+    { centerX: 0, bottom: 0, height: 30, padding: [0, 10] },
+    picture('ui_panel_shade', { fill: true }),
+    label('nameLab', { style: 'outlinedSmall' }),
+  ),
 );
 
 export class GdDgnItem extends VRdBase.of(chapterSkin)<Chapter> {

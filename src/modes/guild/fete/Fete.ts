@@ -14,14 +14,20 @@ export class Fete {
   }
 
   set(state: RecvRecord<18035>): void {
-    this.ctrl.setRed(GuildRed.fete, state.fate_type === 0 || this.chestsOf(state).some((chest) => chest.state === 'claimable'));
+    this.ctrl.setRed(
+      GuildRed.fete,
+      state.fate_type === 0 || this.chestsOf(state).some((chest) => chest.state === 'claimable'),
+    );
     this.ctrl.sendEvent('EVT35', state);
   }
 
   chestsOf({ fate_num, raward_list }: RecvRecord<18035>): Milestone[] {
     return feteChests.rows().map(({ count, award }) => ({
       ...{ need: count, rewards: award },
-      state: stateOf(fate_num >= count, raward_list.some(({ num }) => num === count)),
+      state: stateOf(
+        fate_num >= count,
+        raward_list.some(({ num }) => num === count),
+      ),
       claim: () => this.ctrl.request(18037, { num: count }),
     }));
   }

@@ -13,7 +13,7 @@ import { type RiteRow, rites } from '../tables';
 const riteSkin = defineSkin(
   'guild/RiteCard',
   panel(
-    { width: 196, height: 392, padding: [12, 8] },
+    { width: 196, height: 372, padding: [12, 8] },
     label('nameLab', { style: 'heading' }),
     image('icon', { size: 104 }),
     widget('gains', RewardRow, { slotScale: 0.76, gap: 6 }),
@@ -29,7 +29,10 @@ class RiteCard extends Widget.of(riteSkin) {
     const { nameLab, icon, gains, cost, expend, yiwancheng } = this.parts;
     nameLab.text = name;
     icon.source = `jt_icon_jisi${type}`;
-    gains.show([{ base_id: BASE_ID_CONTRIBUTION, num: contribution }, { base_id: BASE_ID_GUILD_EXP, num: guild_exp }]);
+    gains.show([
+      { base_id: BASE_ID_CONTRIBUTION, num: contribution },
+      { base_id: BASE_ID_GUILD_EXP, num: guild_exp },
+    ]);
     cost.show(offered ? undefined : loss[0]);
     yiwancheng.visible = offered === type;
     Object.assign(expend, { label: offered ? '不可祭祀' : '祭祀', enabled: !offered, visible: offered !== type });
@@ -41,8 +44,14 @@ const skin = defineSkin(
   'guild/GuildFeteSkin',
   dialog(
     { title: '军团祭祀', width: 700, padding: [72, 44, 40], gap: 12 },
-    group(picture(sourceOf(FETE_BANNER), { width: 612, height: 260 }), roundButton('ruleBtn', 'help', { right: 8, top: 8 })),
-    row({ gap: 12 }, repeat('feteGroup', 3, (name) => widget(name, RiteCard))),
+    group(
+      picture(sourceOf(FETE_BANNER), { width: 612, height: 260 }),
+      roundButton('ruleBtn', 'help', { right: 8, top: 8 }),
+    ),
+    row(
+      { gap: 12 },
+      repeat('feteGroup', 3, (name) => widget(name, RiteCard)),
+    ),
     label('progressLab', { style: 'strong' }),
     widget('boxes', MilestoneBar, { width: '100%' }),
   ),

@@ -9,7 +9,10 @@ const skin = defineSkin(
   dialog(
     { title: '选择碎片' },
     text('两次求助须选不同阵营的五星武将碎片'),
-    row({ gap: 28 }, repeat('item', HELP_FRAGMENTS.length, (name) => widget(name, () => new ItemSlot(true)))),
+    row(
+      { gap: 28 },
+      repeat('item', HELP_FRAGMENTS.length, (name) => widget(name, () => new ItemSlot(true))),
+    ),
     checkBox('callBox', '同时在军团频道喊话'),
     row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '求助', { tone: 'primary' })),
   ),

@@ -1,7 +1,22 @@
 import { discardChildren, format, gLang, ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { DayLogRow } from '#kit/log/DayLogRow';
-import { button, column, defineSkin, dialog, emptyNote, group, image, label, picture, pressable, repeat, scrollList, tabStrip, widget } from '#ui';
+import {
+  button,
+  column,
+  defineSkin,
+  dialog,
+  emptyNote,
+  group,
+  image,
+  label,
+  picture,
+  pressable,
+  repeat,
+  scrollList,
+  tabStrip,
+  widget,
+} from '#ui';
 import { HELP_POSITIONS } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import type { HelpState } from '../GuildEvents';
@@ -15,7 +30,7 @@ const PAGE = { width: '100%', height: '100%', gap: 10, visible: false } as const
 const skin = defineSkin(
   'guild/GuildMyHelpSkin',
   dialog(
-    { title: '军团互助', width: 700, height: 940, gap: 10 },
+    { title: '军团互助', width: 700, height: 900, gap: 10 },
     tabStrip('tabs', ['我的求助', '军团援助', '援助记录']),
     column(
       'ownPage',
@@ -34,10 +49,14 @@ const skin = defineSkin(
     column(
       'othersPage',
       PAGE,
-      group({ width: '100%', height: '100%' }, scrollList('list', GdHpRdr, { fill: true, gap: 4 }), emptyNote('empty', '暂时无人求助')),
+      group(
+        { width: '100%', height: '100%' },
+        scrollList('list', GdHpRdr, { fill: true, gap: 4 }),
+        emptyNote('empty', '暂时无人求助'),
+      ),
       label('countLab', { style: 'strong' }),
     ),
-    scrollList('records', DayLogRow, PAGE),
+    column('recordsPage', PAGE, scrollList('records', DayLogRow, { width: '100%', height: '100%', gap: 4 })),
   ),
 );
 
@@ -55,14 +74,18 @@ export class GdHpUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(GuildCtrl.gInst(), 'EVT40', this.draw);
     this.aDEvtLit(GuildCtrl.gInst(), 'EVT47', ({ my_list, other_list }) => {
       const part = (day: string, lines: string[]) => ({ day, lines: lines.length > 0 ? lines : ['暂无记录'] });
-      parts.records.items = [part('我的记录', my_list.map(ownAidText)), part('同袍的记录', other_list.map(othersAidText))];
+      parts.records.items = [
+        part('我的记录', my_list.map(ownAidText)),
+        part('同袍的记录', other_list.map(othersAidText)),
+      ];
     });
   }
 
   private draw(state: HelpState): void {
-    const { tabs, ownPage, othersPage, records } = this.parts;
+    const { tabs, ownPage, othersPage, recordsPage } = this.parts;
     for (const [index, isRed] of helpDots(state).entries()) tabs.setRedDot(index, isRed);
-    for (const [index, page] of [ownPage, othersPage, records].entries()) page.visible = index === tabs.selectedIndex;
+    for (const [index, page] of [ownPage, othersPage, recordsPage].entries())
+      page.visible = index === tabs.selectedIndex;
     this.drawOwn(state);
     this.drawOthers(state);
     if (tabs.selectedIndex === RECORDS_TAB) this.help.askRecords();
@@ -83,6 +106,8 @@ export class GdHpUi extends ViewUiBase.of(skin) {
     parts.list.items = list.map((plea) => ({ ...plea, aid }));
     parts.empty.visible = list.length === 0;
     parts.countLab.text =
-      aid === 'free' ? `${gLang(10032)}${max_count - count}/${max_count}` : `${gLang(10033)}${max_vip_count - vip_count}/${max_vip_count}`;
+      aid === 'free'
+        ? `${gLang(10032)}${max_count - count}/${max_count}`
+        : `${gLang(10033)}${max_vip_count - vip_count}/${max_vip_count}`;
   }
 }

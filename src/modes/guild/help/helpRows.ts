@@ -19,8 +19,18 @@ const slotSkin = defineSkin(
     'actGp',
     { height: 160, visible: false },
     widget('item', ItemSlot),
-    column({ width: '100%', align: 'start', gap: 6 }, label('nameLab'), bar('numProgress', { width: '100%', bare: true }), label('numLab', { style: 'small' })),
-    column({ width: 140 }, label('stateLab', { style: 'accent', fontSize: 20 }), button('hpBtn', '领取', { tone: 'primary', size: 'small' }), image('compImg', 'ui_stamp_done')),
+    column(
+      { width: '100%', align: 'start', gap: 6 },
+      label('nameLab'),
+      bar('numProgress', { width: '100%', bare: true }),
+      label('numLab', { style: 'small' }),
+    ),
+    column(
+      { width: 140 },
+      label('stateLab', { style: 'accent', fontSize: 20 }),
+      button('hpBtn', '领取', { tone: 'primary', size: 'small' }),
+      image('compImg', 'ui_stamp_done'),
+    ),
   ),
 );
 
@@ -51,7 +61,12 @@ const rowSkin = defineSkin(
   'guild/GuildHelpItemSkin',
   card(
     widget('item', ItemSlot, { scale: 0.9 }),
-    column({ width: '100%', align: 'start', gap: 4 }, label('whoLab', { style: 'strong', maxLines: 1 }), label('nameLab', { fontSize: 20 }), bar('progress', { width: '100%' })),
+    column(
+      { width: '100%', align: 'start', gap: 4 },
+      label('whoLab', { style: 'strong', maxLines: 1 }),
+      label('nameLab', { fontSize: 20 }),
+      bar('progress', { width: '100%' }),
+    ),
     button('aidBtn', '', { size: 'small' }),
   ),
 );

@@ -2,7 +2,21 @@ import { format, gLang, setComponentGray, ViewUiBase, Widget } from '#framework'
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, defineSkin, dialog, group, image, label, panel, picture, repeat, row, tabStrip, tiles, widget } from '#ui';
+import {
+  button,
+  defineSkin,
+  dialog,
+  group,
+  image,
+  label,
+  panel,
+  picture,
+  repeat,
+  row,
+  tabStrip,
+  tiles,
+  widget,
+} from '#ui';
 import { CAREER_NAMES, CAREERS, GuildRed, SKILL_POSITIONS } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import { skillAttr } from '../guildRules';
@@ -18,7 +32,11 @@ const iconSkin = defineSkin(
   { size: ICON, touchable: false },
   image('selectImg', 'ui_selection', { fill: -8 }),
   image('icon', { size: ICON }),
-  row({ centerX: 0, bottom: -10, padding: [0, 10], height: 28 }, picture('ui_panel_shade', { fill: true }), label('levLab', { style: 'outlinedSmall' })),
+  row(
+    { centerX: 0, bottom: -10, padding: [0, 10], height: 28 },
+    picture('ui_panel_shade', { fill: true }),
+    label('levLab', { style: 'outlinedSmall' }),
+  ),
 );
 
 class GdSkillRndr extends Widget.of(iconSkin) {
@@ -58,10 +76,21 @@ const skin = defineSkin(
     label('totalLab', { style: 'strong' }),
     panel(
       { tone: 'well', width: '100%', padding: [10, 12] },
-      tiles({ columns: 2, lineGap: 8 }, repeat('attr', SKILL_POSITIONS.length, (name) => label(name, { width: 282, fontSize: 21, maxLines: 1 }))),
+      tiles(
+        { columns: 2, lineGap: 8 },
+        repeat('attr', SKILL_POSITIONS.length, (name) => label(name, { width: 282, fontSize: 21, maxLines: 1 })),
+      ),
     ),
-    row({ gap: 24, height: 40 }, repeat('cost', 2, (name) => widget(name, ItemCost, { visible: false })), label('fullLab', { style: 'accent', visible: false })),
-    row({ gap: 32, height: 72 }, button('resetBtn', '重置', { visible: false }), button('upBtn', '升级', { tone: 'primary', visible: false })),
+    row(
+      { gap: 24, height: 40 },
+      repeat('cost', 2, (name) => widget(name, ItemCost, { visible: false })),
+      label('fullLab', { style: 'accent', visible: false }),
+    ),
+    row(
+      { gap: 32, height: 72 },
+      button('resetBtn', '重置', { visible: false }),
+      button('upBtn', '升级', { tone: 'primary', visible: false }),
+    ),
   ),
 );
 

@@ -18,7 +18,13 @@ export const careersOf = ({ list }: Pick<RecvRecord<18030>, 'list'>): CareerSkil
     const listed = list.find((entry) => entry.career === career)?.pos_lev_list ?? [];
     const levels = SKILL_POSITIONS.map((pos) => listed.find((entry) => entry.pos === pos)?.lev ?? 0);
     const curPos = nextPosition(levels);
-    return { career, levels, totalLev: totalOf(levels), curPos, loss: gGdSkillLoss(curPos, (levels[curPos - 1] ?? 0) + 1) };
+    return {
+      career,
+      levels,
+      totalLev: totalOf(levels),
+      curPos,
+      loss: gGdSkillLoss(curPos, (levels[curPos - 1] ?? 0) + 1),
+    };
   });
 
 /** Those that have risen in the present round are in colour, and all once the career is full. */

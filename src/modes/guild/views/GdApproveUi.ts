@@ -30,7 +30,12 @@ class GdApproveItem extends VRdBase.of(rowSkin)<GuildApplicant> {
 
 export class GdApproveUi extends LogView<GuildApplicant> {
   constructor() {
-    super({ title: '入团申请', Row: GdApproveItem, empty: '暂无申请', ask: () => GuildCtrl.gInst().membership.askApplicants() });
+    super({
+      title: '入团申请',
+      Row: GdApproveItem,
+      empty: '暂无申请',
+      ask: () => GuildCtrl.gInst().membership.askApplicants(),
+    });
     this.aDEvtLit(GuildCtrl.gInst(), 'EVT14', (list) => this.show(list));
   }
 }

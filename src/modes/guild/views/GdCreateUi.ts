@@ -29,7 +29,9 @@ export class GdCreateUi extends ViewUiBase.of(skin) {
     const { flag, nameInput, noticeInput, picker, createBtn } = this.parts;
     flag.showOf({ flag_id: 1, banner: '' });
     nameInput.on('change', (banner) => flag.showOf({ flag_id: 1, banner }));
-    this.tap(createBtn, () => GuildCtrl.gInst().membership.found(nameInput.text, noticeInput.text || DEFAULT_NOTICE, picker.terms));
+    this.tap(createBtn, () =>
+      GuildCtrl.gInst().membership.found(nameInput.text, noticeInput.text || DEFAULT_NOTICE, picker.terms),
+    );
   }
 
   override onShow(): void {

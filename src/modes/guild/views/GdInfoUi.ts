@@ -2,7 +2,21 @@ import { getTimeFormat3, setComponentGray, ViewUiBase, VRdBase } from '#framewor
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { PlayerName } from '#kit/player/PlayerName';
 import { NetMgr } from '#net/NetMgr';
-import { bar, button, card, column, defineSkin, dialog, image, label, markRed, panel, row, scrollList, widget } from '#ui';
+import {
+  bar,
+  button,
+  card,
+  column,
+  defineSkin,
+  dialog,
+  image,
+  label,
+  markRed,
+  panel,
+  row,
+  scrollList,
+  widget,
+} from '#ui';
 import { GuildRed, Positions } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import type { GuildInfo, GuildMember } from '../GuildEvents';
@@ -65,7 +79,10 @@ const skin = defineSkin(
     ),
     row(
       { width: '100%', gap: 8 },
-      panel({ tone: 'well', width: '100%', minHeight: 76, padding: [8, 16] }, label('boardLab', { style: 'small', width: '100%' })),
+      panel(
+        { tone: 'well', width: '100%', minHeight: 76, padding: [8, 16] },
+        label('boardLab', { style: 'small', width: '100%' }),
+      ),
       button('noticeBtn', '公告', { size: 'small', visible: false }),
     ),
     scrollList('list', GdInfoRndr, { width: '100%', height: '100%', gap: 4 }),
@@ -113,6 +130,7 @@ export class GdInfoUi extends ViewUiBase.of(skin) {
     parts.noticeBtn.visible = info.post >= Positions.ScoutLeader;
     parts.renameBtn.visible = isLeader;
     parts.leaveBtn.label = isLeader ? '解散' : '退出';
-    for (const each of [parts.recruitBtn, parts.settingBtn, parts.applyBtn]) setComponentGray(each, info.post > Positions.Member);
+    for (const each of [parts.recruitBtn, parts.settingBtn, parts.applyBtn])
+      setComponentGray(each, info.post > Positions.Member);
   }
 }

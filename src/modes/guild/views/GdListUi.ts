@@ -1,6 +1,19 @@
 import { RoleCtrl, ViewUiBase, VRdBase } from '#framework';
 import { write } from '#kit/rank/RankEntry';
-import { button, card, checkBox, column, defineSkin, emptyNote, group, label, picture, row, scrollList, widget } from '#ui';
+import {
+  button,
+  card,
+  checkBox,
+  column,
+  defineSkin,
+  emptyNote,
+  group,
+  label,
+  picture,
+  row,
+  scrollList,
+  widget,
+} from '#ui';
 import { JoinType } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import type { GuildListEntry } from '../GuildEvents';
@@ -42,7 +55,8 @@ class GdListItem extends VRdBase.of(rowSkin)<GuildListEntry> {
     write(parts.needLab, isTooLow ? `需要达到${guild.join_lev}级` : '');
     parts.joinBtn.visible = !bar && guild.join_type === JoinType.open;
     Object.assign(parts.applyBtn, { label: bar ?? '申请加入', enabled: !bar, visible: !parts.joinBtn.visible });
-    for (const each of [parts.applyBtn, parts.joinBtn]) this.tap(each, () => GuildCtrl.gInst().send18004Msg(guild.guild_id));
+    for (const each of [parts.applyBtn, parts.joinBtn])
+      this.tap(each, () => GuildCtrl.gInst().send18004Msg(guild.guild_id));
   }
 }
 
@@ -50,7 +64,11 @@ const skin = defineSkin(
   'guild/GuildListSkin',
   { layout: 'column', gap: 4, align: 'end' },
   picture(sourceOf(LIST_BANNER), { width: 672, height: 220 }),
-  group({ width: '100%', height: '100%' }, scrollList('list', GdListItem, { fill: true, gap: 4 }), emptyNote('empty', '还没有军团，不如自立一个')),
+  group(
+    { width: '100%', height: '100%' },
+    scrollList('list', GdListItem, { fill: true, gap: 4 }),
+    emptyNote('empty', '还没有军团，不如自立一个'),
+  ),
   checkBox('roomBox', '只显示未满员的军团', { visible: false }),
 );
 

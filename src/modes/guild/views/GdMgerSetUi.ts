@@ -36,7 +36,11 @@ export class GdMgerSetUi extends ViewUiBase.of(skin) {
     kickBtn.visible = membership.post > member.post;
     this.tap(handOverBtn, () => membership.handOver(member));
     this.tap(kickBtn, () => membership.kick(member));
-    for (const [each, post] of [[deputyBtn, Positions.ScoutLeader], [elderBtn, Positions.Elder], [demoteBtn, Positions.Member]] as const) {
+    for (const [each, post] of [
+      [deputyBtn, Positions.ScoutLeader],
+      [elderBtn, Positions.Elder],
+      [demoteBtn, Positions.Member],
+    ] as const) {
       each.visible = posts.includes(post);
       this.tap(each, () => membership.appoint(member, post));
     }

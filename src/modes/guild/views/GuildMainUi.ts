@@ -1,5 +1,18 @@
 import { openPlace, ViewUiBase } from '#framework';
-import { betweenBars, column, defineSkin, group, iconButton, label, markRed, picture, pressable, redDot, row, scene, widget } from '#ui';
+import {
+  betweenBars,
+  column,
+  defineSkin,
+  group,
+  iconButton,
+  label,
+  picture,
+  pressable,
+  redDot,
+  row,
+  scene,
+  widget,
+} from '#ui';
 import { GuildRed, Positions } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import type { GuildInfo } from '../GuildEvents';
@@ -7,9 +20,16 @@ import { HALL_SCENE, sourceOf } from '../paintings';
 import { GldWrCtrl } from '../war/GldWrCtrl';
 import { GuildFlag } from './GuildFlag';
 
+const PRESSED = 1.04;
+
 /** A building with its name board, by the middle of its foot. */
 const building = <Name extends string>(name: Name, x: number, foot: number, width = 236, height = 224) =>
-  pressable(name, { x: x - width / 2, y: foot - height, width, height }, picture(`jt_hall_${name}`, { fill: true }), redDot('redDot', { right: undefined, top: undefined, centerX: 74, bottom: 24 }));
+  pressable(
+    name,
+    { x: x - width / 2, y: foot - height, width, height },
+    picture(`jt_hall_${name}`, { fill: true }),
+    redDot(`${name}Red` as const, { right: undefined, top: undefined, centerX: 74, bottom: 24 }),
+  );
 
 const skin = defineSkin(
   'guild/GuildMainSkin',
@@ -31,7 +51,11 @@ const skin = defineSkin(
       { left: 8, top: 8, padding: [6, 24, 6, 8], gap: 8, touchable: false },
       picture('ui_panel_shade', { fill: true }),
       widget('flag', GuildFlag, { scale: 0.85 }),
-      column({ align: 'start', gap: 4 }, label('nameLab', { style: 'lightHeading' }), label('levLab', { style: 'lightSmall' })),
+      column(
+        { align: 'start', gap: 4 },
+        label('nameLab', { style: 'lightHeading' }),
+        label('levLab', { style: 'lightSmall' }),
+      ),
     ),
     iconButton('mailBtn', 'jt_icon_mail', '军团邮件', { right: 16, top: 12, visible: false }),
   ),
@@ -44,19 +68,19 @@ export class GuildMainUi extends ViewUiBase.of(skin) {
     const { parts } = this;
     const ctrl = GuildCtrl.gInst();
     const buildings = [
-      [parts.infoBtn, GuildRed.applications, () => ctrl.showView('guildInfoUi')],
-      [parts.activeBtn, GuildRed.activeness, () => ctrl.openGuildActiveUi()],
-      [parts.skillBtn, GuildRed.skills, () => ctrl.openGuildSkillUi()],
-      [parts.feteBtn, GuildRed.fete, () => ctrl.openGuildFeteUi()],
-      [parts.helpBtn, GuildRed.help, () => ctrl.openGuildHelpUi()],
-      [parts.dungeonBtn, GuildRed.dungeon, () => ctrl.openGuildDungeonUi()],
-      [parts.warBtn, GuildRed.war, () => GldWrCtrl.gInst().openFrom('guild')],
-      [parts.shopBtn, undefined, () => openPlace('guildShop')],
+      [parts.infoBtn, parts.infoBtnRed, GuildRed.applications, () => ctrl.showView('guildInfoUi')],
+      [parts.activeBtn, parts.activeBtnRed, GuildRed.activeness, () => ctrl.openGuildActiveUi()],
+      [parts.skillBtn, parts.skillBtnRed, GuildRed.skills, () => ctrl.openGuildSkillUi()],
+      [parts.feteBtn, parts.feteBtnRed, GuildRed.fete, () => ctrl.openGuildFeteUi()],
+      [parts.helpBtn, parts.helpBtnRed, GuildRed.help, () => ctrl.openGuildHelpUi()],
+      [parts.dungeonBtn, parts.dungeonBtnRed, GuildRed.dungeon, () => ctrl.openGuildDungeonUi()],
+      [parts.warBtn, parts.warBtnRed, GuildRed.war, () => GldWrCtrl.gInst().openFrom('guild')],
     ] as const;
-    for (const [button, key, open] of buildings) {
-      this.tap(button, open, 1.04);
-      if (key) this.watchRed(key, (isRed) => markRed(button, isRed));
+    for (const [button, dot, key, open] of buildings) {
+      this.tap(button, open, PRESSED);
+      this.redDot(dot, key);
     }
+    this.tap(parts.shopBtn, () => openPlace('guildShop'), PRESSED);
     this.tap(parts.mailBtn, () => ctrl.showView('guildMailUi'));
     this.aDEvtLit(ctrl, 'EVT5', this.draw);
     if (ctrl.membership.info) this.draw(ctrl.membership.info);

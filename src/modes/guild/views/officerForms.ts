@@ -12,7 +12,10 @@ const okButton = (caption = '确定') => button('okBtn', caption, { tone: 'prima
 const price = () => widget('cost', ItemCost, { mode: 'need' });
 const gold = (num: number) => ({ base_id: BASE_ID_GOLD, num });
 
-const termsSkin = defineSkin('guild/GuildJoinSettingSkin', dialog({ title: '入团设置' }, widget('picker', TermsPicker), okButton()));
+const termsSkin = defineSkin(
+  'guild/GuildJoinSettingSkin',
+  dialog({ title: '入团设置' }, widget('picker', TermsPicker), okButton()),
+);
 
 export class GdJoinSetUi extends ViewUiBase.of(termsSkin) {
   constructor() {
@@ -27,7 +30,11 @@ export class GdJoinSetUi extends ViewUiBase.of(termsSkin) {
 
 const noticeSkin = defineSkin(
   'guild/GuildChangeNoticeSkin',
-  dialog({ title: '军团公告' }, input('textInput', { width: 552, height: 180, multiline: true, maxLength: NOTICE_LENGTH }), okButton()),
+  dialog(
+    { title: '军团公告' },
+    input('textInput', { width: 552, height: 180, multiline: true, maxLength: NOTICE_LENGTH }),
+    okButton(),
+  ),
 );
 
 export class GdCgeNoticeUi extends ViewUiBase.of(noticeSkin) {
@@ -42,7 +49,12 @@ export class GdCgeNoticeUi extends ViewUiBase.of(noticeSkin) {
 
 const nameSkin = defineSkin(
   'guild/GuildChangeNameSkin',
-  dialog({ title: '军团改名' }, input('nameInput', { prompt: '2-6个汉字', maxLength: NAME_LENGTH.max }), price(), okButton()),
+  dialog(
+    { title: '军团改名' },
+    input('nameInput', { prompt: '2-6个汉字', maxLength: NAME_LENGTH.max }),
+    price(),
+    okButton(),
+  ),
 );
 
 export class GdCgnNameUi extends ViewUiBase.of(nameSkin) {
@@ -60,7 +72,13 @@ const mailSkin = defineSkin(
   dialog(
     { title: '军团邮件' },
     input('titleInput', { width: 552, prompt: '标题', maxLength: GuildMail.titleLength }),
-    input('contentInput', { width: 552, height: 240, multiline: true, prompt: '写给全体成员的话', maxLength: GuildMail.length }),
+    input('contentInput', {
+      width: 552,
+      height: 240,
+      multiline: true,
+      prompt: '写给全体成员的话',
+      maxLength: GuildMail.length,
+    }),
     label('countLab', { style: 'small' }),
     price(),
     okButton(),
@@ -97,6 +115,8 @@ export class GdRecruitUi extends ViewUiBase.of(recruitSkin) {
 
   private draw(): void {
     const isFree = !membership().info?.recruit_count;
-    this.parts.descLab.markup = isFree ? '向全服发布招募公告，广纳贤士。\n每日首次免费。' : format(gLang(10080), RECRUIT_GOLD);
+    this.parts.descLab.markup = isFree
+      ? '向全服发布招募公告，广纳贤士。\n每日首次免费。'
+      : format(gLang(10080), RECRUIT_GOLD);
   }
 }

@@ -54,14 +54,23 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
       this.cityLs = reply.city_occupy.map(cityOf);
       this.sendEvent('CITYS_EVT');
     });
-    this.onReply(18127, (reply) => this.isOk(reply) && this.sendEvent('CRANK_EVT', guildScores(reply, reply.city_guild_rank)));
-    this.onReply(18128, (reply) => this.isOk(reply) && this.sendEvent('CRANK_EVT', playerScores(reply, reply.city_role_rank)));
+    this.onReply(
+      18127,
+      (reply) => this.isOk(reply) && this.sendEvent('CRANK_EVT', guildScores(reply, reply.city_guild_rank)),
+    );
+    this.onReply(
+      18128,
+      (reply) => this.isOk(reply) && this.sendEvent('CRANK_EVT', playerScores(reply, reply.city_role_rank)),
+    );
     this.onReply(18129, (reply) => {
       if (this.isOk(reply)) this.sendEvent('ARANK_EVT', guildScores(reply, reply.guild_rank));
       if (reply.code && this.isRw) this.showCrossRewards(reply.my_rank);
       this.isRw = false;
     });
-    this.onReply(18130, (reply) => this.isOk(reply) && this.sendEvent('ARANK_EVT', playerScores(reply, reply.role_rank)));
+    this.onReply(
+      18130,
+      (reply) => this.isOk(reply) && this.sendEvent('ARANK_EVT', playerScores(reply, reply.role_rank)),
+    );
     this.onReply(18131, (reply) => this.isOk(reply) && this.setBoxes(reply));
     this.onReply(18132, (reply) => this.isOk(reply) && this.boxOpened(reply));
     this.onReply(18133, (reply) => {
@@ -72,12 +81,19 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
       this.setRed(GuildRed.warBox, has_box === 1);
       this.showFightRed();
     });
-    this.onReply(18135, ({ my_zone_id, zone_list }) => this.sendEvent('KFSER_EVT', my_zone_id, zone_list.map(({ zone_id }) => zone_id)));
+    this.onReply(18135, ({ my_zone_id, zone_list }) =>
+      this.sendEvent(
+        'KFSER_EVT',
+        my_zone_id,
+        zone_list.map(({ zone_id }) => zone_id),
+      ),
+    );
   }
 
   override reqDataBeforeEnter(): void {
     this.isRw = false;
-    if (NetMgr.gInst().getTheServerDay() >= WAR_FIRST_DAY) for (const id of [18125, 18126, 18134] as const) this.snMsg(id);
+    if (NetMgr.gInst().getTheServerDay() >= WAR_FIRST_DAY)
+      for (const id of [18125, 18126, 18134] as const) this.snMsg(id);
   }
 
   override clearCtrlState(): void {
@@ -204,7 +220,10 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
 
   showRules(of: keyof typeof RULES): void {
     const [first, count] = RULES[of];
-    const sections = Array.from({ length: count }, (_, index) => ({ title: gLang(first + 2 * index), desc: gLang(first + 2 * index + 1) }));
+    const sections = Array.from({ length: count }, (_, index) => ({
+      title: gLang(first + 2 * index),
+      desc: gLang(first + 2 * index + 1),
+    }));
     AlertCtrl.gInst().opETdescUi(sections);
   }
 
@@ -253,7 +272,11 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
   }
 
   private showCrossRewards(rank: number): void {
-    const rwLs = crossWarBands.rows().map(({ rank_min, rank_max, award }) => ({ rank1: rank_min, rank2: rank_max, rwDtLs: award }));
-    RankRwCtrl.gInst().opRankRw(rankRewards({ title: '跨服排行奖励', descTxt: gLang(1116), rTt: '军团排名', rank, rwLs }));
+    const rwLs = crossWarBands
+      .rows()
+      .map(({ rank_min, rank_max, award }) => ({ rank1: rank_min, rank2: rank_max, rwDtLs: award }));
+    RankRwCtrl.gInst().opRankRw(
+      rankRewards({ title: '跨服排行奖励', descTxt: gLang(1116), rTt: '军团排名', rank, rwLs }),
+    );
   }
 }

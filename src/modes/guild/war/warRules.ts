@@ -1,4 +1,4 @@
-import { RoleCtrl, convertNumber } from '#framework';
+import { convertNumber, RoleCtrl } from '#framework';
 import { nameText } from '#kit/player/looks';
 import { ownPlayer, type RankLine } from '#kit/rank/RankEntry';
 import type { int64, RecvRecord } from '#net/protocol';
@@ -20,14 +20,22 @@ export interface GldWrBase {
 
 export type GldWrCity = ReturnType<typeof cityOf>;
 
-export function cityOf({ city_id, guild_id, guild_name, zone_id, combat_id }: RecvRecord<18126>['city_occupy'][number]) {
+export function cityOf({
+  city_id,
+  guild_id,
+  guild_name,
+  zone_id,
+  combat_id,
+}: RecvRecord<18126>['city_occupy'][number]) {
   const roles = RoleCtrl.gInst();
   const { city_name = '', city_icon = 1, city_hero = 1 } = warCities.row(city_id) ?? {};
   const combatLs = roles.model.getUnitHeroConfig(combat_id);
   return {
     ...{ cityId: city_id, cityName: city_name, cityIcon: city_icon, combatLs },
     /** The guild that holds it. */
-    holder: guild_id.dataNum ? { name: guild_name, zone_id, isSelf: guild_id.dataNum === roles.getRoleInfo()?.guild_id.dataNum } : undefined,
+    holder: guild_id.dataNum
+      ? { name: guild_name, zone_id, isSelf: guild_id.dataNum === roles.getRoleInfo()?.guild_id.dataNum }
+      : undefined,
     /** The defender that stands for it. */
     bsId: combatLs[city_hero - 1]?.hero_base_id,
   };
@@ -38,7 +46,14 @@ type OwnGuild = Omit<RecvRecord<18127>, 'city_id' | 'city_guild_rank'> & { my_ci
 
 const damageText = (damage: int64) => convertNumber(damage.dataNum, 1);
 
-function guildLine(rank: number, name: string, zone_id: number, members: number, cities: number | undefined, value: string): RankLine {
+function guildLine(
+  rank: number,
+  name: string,
+  zone_id: number,
+  members: number,
+  cities: number | undefined,
+  value: string,
+): RankLine {
   const note = `(${members}人)${cities === undefined ? '' : ` 城池：${cities}`}`;
   return { rank, heading: nameText({ name, zone_id }, 'prefix'), note, value };
 }
@@ -47,13 +62,40 @@ export function guildScores(own: OwnGuild, list: readonly GuildLine[]): Scores {
   const name = RoleCtrl.gInst().getRoleInfo()?.guild_name || '暂无军团';
   return {
     isSingle: false,
-    lines: list.map((line) => guildLine(line.rank_lev, line.guild_name, line.zone_id, line.guild_members_num, line.occupy_cities, damageText(line.damage))),
-    own: guildLine(own.my_rank, name, own.my_zone_id, own.my_gmb_num, own.my_city_num, `总伤害：${damageText(own.my_gdamage)}`),
+    lines: list.map((line) =>
+      guildLine(
+        line.rank_lev,
+        line.guild_name,
+        line.zone_id,
+        line.guild_members_num,
+        line.occupy_cities,
+        damageText(line.damage),
+      ),
+    ),
+    own: guildLine(
+      own.my_rank,
+      name,
+      own.my_zone_id,
+      own.my_gmb_num,
+      own.my_city_num,
+      `总伤害：${damageText(own.my_gdamage)}`,
+    ),
   };
 }
 
-export const playerScores = (own: Omit<RecvRecord<18130>, 'role_rank'>, list: RecvRecord<18130>['role_rank']): Scores => ({
+export const playerScores = (
+  own: Omit<RecvRecord<18130>, 'role_rank'>,
+  list: RecvRecord<18130>['role_rank'],
+): Scores => ({
   isSingle: true,
-  lines: list.map(({ rank_lev, role_name, vip, zone_id, damage }) => ({ rank: rank_lev, player: { name: role_name, vip, zone_id }, value: damageText(damage) })),
-  own: { rank: own.my_rank, player: { name: '', ...ownPlayer(), zone_id: own.my_zone_id }, value: `总伤害：${damageText(own.my_damage)}` },
+  lines: list.map(({ rank_lev, role_name, vip, zone_id, damage }) => ({
+    rank: rank_lev,
+    player: { name: role_name, vip, zone_id },
+    value: damageText(damage),
+  })),
+  own: {
+    rank: own.my_rank,
+    player: { name: '', ...ownPlayer(), zone_id: own.my_zone_id },
+    value: `总伤害：${damageText(own.my_damage)}`,
+  },
 });

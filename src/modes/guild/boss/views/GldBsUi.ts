@@ -4,7 +4,23 @@ import { heroBases } from '#heroes/roster/tables';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { NetMgr } from '#net/NetMgr';
 import { figures } from '#settings/tables';
-import { type Button, button, column, defineSkin, group, iconButton, image, type Label, label, roundButton, row, screenFrame, spacer, strip, widget } from '#ui';
+import {
+  type Button,
+  button,
+  column,
+  defineSkin,
+  group,
+  iconButton,
+  image,
+  type Label,
+  label,
+  roundButton,
+  row,
+  screenFrame,
+  spacer,
+  strip,
+  widget,
+} from '#ui';
 import { BOSS_SCENE, sourceOf } from '../../paintings';
 import { ScoreBoard } from '../../views/ScoreBoard';
 import { BOSS_RULES, type GldBsInfo, type Phase, phasesOf } from '../bossRules';
@@ -18,14 +34,28 @@ const skin = defineSkin(
       title: '军团首领',
       ground: sourceOf(BOSS_SCENE),
       gap: 4,
-      footer: row({ width: '100%', gap: 8 }, roundButton('wenhaoBtn', 'help'), spacer(), button('qdBtn', '抢夺'), button('jgBtn', '挑战', { tone: 'primary' })),
+      footer: row(
+        { width: '100%', gap: 8 },
+        roundButton('wenhaoBtn', 'help'),
+        spacer(),
+        button('qdBtn', '抢夺'),
+        button('jgBtn', '挑战', { tone: 'primary' }),
+      ),
     },
     strip(label('timeLab', '每天08:00开启', { style: 'outlinedGold', fontSize: 24 })),
     group(
       { width: '100%', height: '100%' },
       widget('boss', HeroFigure, { centerX: 0, bottom: 4, scale: 2 }),
-      strip({ tone: 'red', left: -16, top: 8, padding: [6, 36] }, image('realmImg', { size: 36 }), label('nameLab', { style: 'lightHeading' })),
-      column({ right: 0, top: 0, gap: 8 }, iconButton('phjlBtn', 'jt_icon_award', '排行奖励'), iconButton('recordBtn', 'jt_icon_record', '抢夺记录')),
+      strip(
+        { tone: 'red', left: -16, top: 8, padding: [6, 36] },
+        image('realmImg', { size: 36 }),
+        label('nameLab', { style: 'lightHeading' }),
+      ),
+      column(
+        { right: 0, top: 0, gap: 8 },
+        iconButton('phjlBtn', 'jt_icon_award', '排行奖励'),
+        iconButton('recordBtn', 'jt_icon_record', '抢夺记录'),
+      ),
       widget('news', LiveMessages, { x: 0, y: 64 }),
     ),
     widget('board', ScoreBoard, { height: 400, valueTitle: '积分' }),

@@ -34,8 +34,15 @@ export class LiveMessages extends Widget.of(defineSkin('guildboss/LiveMessages',
     this.pause = 1 + below(3);
     // Never the lane of the last one.
     this.lane = (this.lane + 1 + below(LANES - 1)) % LANES;
-    const look = { text: this.texts[this.next++], style: STYLES[below(STYLES.length)], x: REACH, y: this.lane * LANE_HEIGHT };
+    const look = {
+      text: this.texts[this.next++],
+      style: STYLES[below(STYLES.length)],
+      x: REACH,
+      y: this.lane * LANE_HEIGHT,
+    };
     const message = this.addChild(Object.assign(new Label(), look));
-    Tween.of(message).to({ x: -REACH }, 6000 + below(2000)).call(() => discard(message));
+    Tween.of(message)
+      .to({ x: -REACH }, 6000 + below(2000))
+      .call(() => discard(message));
   }
 }

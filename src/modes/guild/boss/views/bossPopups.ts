@@ -21,7 +21,10 @@ export class GldBsScUi extends LogView<ListedOpponent> {
     this.aDEvtLit(ctrl(), 'SORE_EVT', (targets, own) => {
       const rows = targets.map((target) => ({
         ...{ rank: target.nth, player: { name: target.name, vip: target.vip_lev }, heroes: lineUpIn(target) },
-        lines: [`军团：${target.guild_name}　战力：${target.fc}`, `积分：${scoreOf(target)}　可抢夺积分：${plunderOf(scoreOf(target))}`],
+        lines: [
+          `军团：${target.guild_name}　战力：${target.fc}`,
+          `积分：${scoreOf(target)}　可抢夺积分：${plunderOf(scoreOf(target))}`,
+        ],
         action: { caption: '抢夺', run: () => ctrl().plunder(target.id) },
       }));
       this.show(rows, `我的排名：${own.rank || UNRANKED}　${own.value}`);
@@ -33,7 +36,12 @@ export class GldBsRcrdUi extends LogView<DayLog> {
   constructor() {
     super({ title: '抢夺记录', Row: DayLogRow, ask: () => ctrl().askRecords() });
     this.aDEvtLit(ctrl(), 'RECORD_EVT', (days) =>
-      this.show(days.map(({ month, day, day_log_list }) => ({ day: `${month}月${day}日`, lines: day_log_list.map(recordText) }))),
+      this.show(
+        days.map(({ month, day, day_log_list }) => ({
+          day: `${month}月${day}日`,
+          lines: day_log_list.map(recordText),
+        })),
+      ),
     );
   }
 }

@@ -36,7 +36,11 @@ const skin = defineSkin(
   dialog(
     { title: '战利宝箱', close: 'btClose', width: 680, height: 920, gap: 8 },
     label('lbTitle', { style: 'heading', height: 48 }),
-    group({ width: 588, height: '100%' }, scrollList('list', GldWrAwdRndr, { fill: true, columns: 4, gap: 4 }), emptyNote('gpNull', '军团战结束后，在此开启宝箱')),
+    group(
+      { width: 588, height: '100%' },
+      scrollList('list', GldWrAwdRndr, { fill: true, columns: 4, gap: 4 }),
+      emptyNote('gpNull', '军团战结束后，在此开启宝箱'),
+    ),
     label('lbTime', { style: 'accent', visible: false }),
     roundButton('btHelp', 'help', { left: 36, top: 68 }),
   ),
@@ -57,7 +61,11 @@ export class GldWrAward extends ViewUiBase.of(skin) {
     const deadline = GldWrCtrl.gInst().wrBaseDt?.awrdTime ?? 0;
     gpNull.visible = all_num === 0;
     lbTitle.text = all_num > 0 ? (TITLES[Math.min(type, TITLES.length) - 1] ?? '') : '';
-    list.items = Array.from({ length: all_num }, (_, index) => ({ pos: index + 1, type, opened: award_list.find(({ pos }) => pos === index + 1) }));
+    list.items = Array.from({ length: all_num }, (_, index) => ({
+      pos: index + 1,
+      type,
+      opened: award_list.find(({ pos }) => pos === index + 1),
+    }));
     lbTime.visible = all_num > 0;
     this.countdown(lbTime, deadline, { format: (left) => `请在${getTimeFormat(left)}内领取宝箱` });
   }

@@ -13,7 +13,13 @@ const skin = defineSkin(
       close: 'btClose',
       ground: sourceOf(CITY_SCENE),
       gap: 4,
-      footer: row({ width: '100%', gap: 12 }, roundButton('btHelp', 'help'), spacer(), label('triesLab', { style: 'light' }), button('btFight', '攻打', { tone: 'primary' })),
+      footer: row(
+        { width: '100%', gap: 12 },
+        roundButton('btHelp', 'help'),
+        spacer(),
+        label('triesLab', { style: 'light' }),
+        button('btFight', '攻打', { tone: 'primary' }),
+      ),
     },
     strip(label('holderLab', { style: 'outlinedGold', fontSize: 24 })),
     group(

@@ -28,7 +28,11 @@ export class GldWrFight extends ViewUiBase.of(skin) {
   showCity({ cityName, combatLs }: GldWrCity): void {
     const { titleLabel, defenders, rewards } = this.parts;
     titleLabel.text = cityName;
-    defenders.show(byPosition(combatLs.map(({ pos, hero_base_id, lev, stage, star }) => ({ pos, base_id: hero_base_id, lev, stage, star }))));
+    defenders.show(
+      byPosition(
+        combatLs.map(({ pos, hero_base_id, lev, stage, star }) => ({ pos, base_id: hero_base_id, lev, stage, star })),
+      ),
+    );
     rewards.show(warRules.value?.win_award.value ?? []);
   }
 }

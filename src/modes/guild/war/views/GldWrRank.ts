@@ -5,7 +5,10 @@ import { GldWrCtrl } from '../GldWrCtrl';
 
 const skin = defineSkin(
   'guildwar/GldWrRankSk',
-  dialog({ title: '军团战排行', close: 'btClose', width: 716, height: 960, padding: [76, 30, 34] }, widget('board', ScoreBoard, { valueTitle: '伤害' })),
+  dialog(
+    { title: '军团战排行', close: 'btClose', width: 716, height: 960, padding: [76, 30, 34] },
+    widget('board', ScoreBoard, { valueTitle: '伤害' }),
+  ),
 );
 
 export class GldWrRank extends ViewUiBase.of(skin) {

@@ -2,7 +2,23 @@ import { discardChildren, getTimeFormat, ViewUiBase, Widget } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { write } from '#kit/rank/RankEntry';
 import { NetMgr } from '#net/NetMgr';
-import { button, column, defineSkin, group, image, label, markRed, picture, repeat, roundButton, row, screenFrame, spacer, strip, widget } from '#ui';
+import {
+  button,
+  column,
+  defineSkin,
+  group,
+  image,
+  label,
+  markRed,
+  picture,
+  repeat,
+  roundButton,
+  row,
+  screenFrame,
+  spacer,
+  strip,
+  widget,
+} from '#ui';
 import { GuildRed } from '../../GuildConst';
 import { CITY_EFFECTS, CITY_PLACES, sourceOf, WAR_MAP } from '../../paintings';
 import { GuildFlag } from '../../views/GuildFlag';
@@ -57,7 +73,13 @@ const skin = defineSkin(
         button('btReward', '战利宝箱', { size: 'small', tone: 'primary' }),
       ),
     },
-    strip(column({ gap: 2 }, label('lbTime', { style: 'outlinedGold', fontSize: 24 }), label('lbServers', { style: 'outlinedSmall', visible: false }))),
+    strip(
+      column(
+        { gap: 2 },
+        label('lbTime', { style: 'outlinedGold', fontSize: 24 }),
+        label('lbServers', { style: 'outlinedSmall', visible: false }),
+      ),
+    ),
     group(
       'gpBts',
       { width: 672, height: 760, center: true },
