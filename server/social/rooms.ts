@@ -75,7 +75,7 @@ export function say(speaker: Player, channel: number, msg: string): void {
   if (room) deliver(speaker.world, room, record(room, speaker, channel, msg, speaker.world.now));
 }
 
-/** A framed line in a guild's channel, for the members who are online. @public */
+/** A framed line in a guild's channel, for the members who are online. */
 export function notifyGuild(world: World, guildId: number, msg: string): void {
   for (const member of onlinePlayers(world)) {
     if (member.role.guild_id === guildId) notify(member, NoticeType.GuildNotice, msg);

@@ -127,6 +127,7 @@ test('a guild is founded and run by two players, handed over and dissolved', asy
   await player.wait(12_000, 500);
   await player.tap('guildInfoUi', 'applyBtn');
   await player.shows('gdApproveUi', 'item1_refuseBtn');
+  await player.wait(500);
   await player.picture('gdApproveUi');
   await player.tap('gdApproveUi', 'closeBtn');
   await player.tap('guildInfoUi', 'manageBtn');
@@ -267,9 +268,11 @@ test('the dungeon is attacked and swept, and the boss is challenged and plundere
 });
 
 test('a war is fought to its end, and leaves one box to open', async ({ player }) => {
+  await player.page.setViewportSize({ width: 720, height: 1600 });
   await player.enter({ account: 'veteran' });
   await selectTab(player, 'guild');
   await player.tap('guildMainUi', 'warBtn');
+  await player.picture('guildMainUi-tall');
   await player.sees('stage', '开服3天后开启');
   await player.command('开启跨服军团战');
   await putOffIdleGains(player);

@@ -98,9 +98,9 @@ export default {
   places: {
     guild: () => guild().openGuildMainFunc(),
     guildDungeon: () => guild().openGuildDungeonUi(),
-    guildDungeonFromOutside: () => guild().openGuildDungeonUi(),
+    guildDungeonFromOutside: () => guild().openGuildDungeonUiWithOut(),
     guildRites: () => guild().openGuildFeteUi(),
-    guildRitesFromOutside: () => guild().openGuildFeteUi(),
+    guildRitesFromOutside: () => guild().openGuildFeteUiWithOut(),
     guildActivity: () => guild().openGuildActiveUi(),
     guildHelp: () => guild().openGuildHelpUi(),
     guildHelpOthers: () => guild().openGuildHelpUi(1),

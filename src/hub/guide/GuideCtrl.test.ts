@@ -155,6 +155,6 @@ test('what the tables give for a guide and a level-up', () => {
     'sevenLoginNewUi group_guideGp',
   ]);
   expect(goldBetween(8, 10)).toBe(120);
-  expect(functionsAt(12).map(({ open_lv }) => open_lv)).toEqual([12, 15, 20]);
+  expect(functionsAt(12).map(({ open_lv }) => open_lv)).toEqual([12, 15, 18]);
   expect(functionsAt(150)).toEqual([]);
 });

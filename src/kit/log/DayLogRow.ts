@@ -18,7 +18,7 @@ const skin = defineSkin(
   ),
 );
 
-/** What has happened on one day, a line for each. @public */
+/** What has happened on one day, a line for each. */
 export class DayLogRow extends VRdBase.of(skin)<DayLog> {
   protected override dataChanged({ day, lines }: DayLog): void {
     this.parts.timeLabel.text = day;

@@ -140,6 +140,15 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     else this.openForMembers('gdDgnUi', { onTab: true, files: [DUNGEON_SCENE] });
   }
 
+  /** For the links of tasks. */
+  openGuildDungeonUiWithOut(): void {
+    this.openGuildDungeonUi();
+  }
+
+  openGuildFeteUiWithOut(): void {
+    this.openGuildFeteUi();
+  }
+
   /** Joins a guild, or applies to it. */
   send18004Msg(id: int64): void {
     this.snMsg(18004, { id });

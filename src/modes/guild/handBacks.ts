@@ -3,7 +3,7 @@ import { EFinghtExchangType, ERoundFightType } from '#fight/FightConst';
 import { type FightMode, returnTo } from '#fight/handBack';
 import { backToIdleView, isOnTab } from '#fight/mainFrame';
 import { GldBsCtrl } from './boss/GldBsCtrl';
-import { GuildCtrl } from './GuildCtrl';
+import { GuildCtrl, hasGuild } from './GuildCtrl';
 import { GldWrCtrl } from './war/GldWrCtrl';
 
 export const dungeonFight: FightMode = {
@@ -21,8 +21,8 @@ export const dungeonFight: FightMode = {
 export const bossFight = (hubFiles: readonly string[]): FightMode => ({
   handBack({ ctrl, won }) {
     const isSnatch = ctrl.getFightType() === ERoundFightType.guildBossSnatch;
-    const values = GldBsCtrl.gInst().takeOutcome();
-    if (values) returnTo('lilian', () => GldBsCtrl.gInst().openGldBsUi(hubFiles));
+    const values = GldBsCtrl.gInst().outcome;
+    if (hasGuild()) returnTo('lilian', () => GldBsCtrl.gInst().openGldBsUi(hubFiles));
     if (isSnatch && !won) return ctrl.results.showFightFailUi();
     ctrl.results.showExchangSuccessUi();
     if (values) ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', EFinghtExchangType[isSnatch ? 'guildQd' : 'guildJg'], values);

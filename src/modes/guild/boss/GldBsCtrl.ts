@@ -48,8 +48,8 @@ const bandsOf = (rows: readonly BossBand[]) =>
 export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   private hasTries = false;
   private target: int64 | undefined;
-  /** What the fight that is playing has brought: damage and points, or the points of a plunder. */
-  private outcome: { value1: number; value2?: number } | undefined;
+  /** What the last fight has brought: damage and points, or the points of a plunder. */
+  outcome: { value1: number; value2?: number } | undefined;
 
   override regNetLit(): void {
     this.onReply(31201, (info) => {
@@ -164,13 +164,6 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   qdHandler(): void {
     if (this.target && FightCtrl.gInst().gCanFight()) this.snMsg(31206, { id: this.target });
     this.target = undefined;
-  }
-
-  /** For the result view, once. */
-  takeOutcome() {
-    const { outcome } = this;
-    this.outcome = undefined;
-    return outcome;
   }
 
   private isReady({ isOn, triesLeft, cooldown }: Phase, verb: string, hours: string): boolean {

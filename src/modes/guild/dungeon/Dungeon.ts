@@ -33,7 +33,8 @@ export class Dungeon {
 
   clear(): void {
     this.guildDungeonId = 0;
-    this.attacked(false, 0);
+    this.isChanllageSuccess = false;
+    this.hurt = 0;
   }
 
   /** After `gdDgnUi` is created. */
@@ -66,6 +67,8 @@ export class Dungeon {
   attacked(isDone: boolean, hurt: number): void {
     this.isChanllageSuccess = isDone;
     this.hurt = hurt;
+    // Another member may have killed the boss meanwhile.
+    if (!isDone) this.ask();
   }
 
   dgnSweep(state: DungeonState): void {

@@ -39,10 +39,10 @@ class ScoreRow extends VRdBase.of(rowSkin)<RankLine> {
 
 const skin = defineSkin(
   'guild/ScoreBoard',
-  { layout: 'column', width: '100%', height: '100%', align: 'start' },
+  { layout: 'column', width: '100%', height: '100%', align: 'center', gap: 4 },
   tabStrip('tabs', ['军团排名', '个人排名']),
   panel(
-    { width: '100%', height: '100%', padding: [8, 10, 10], gap: 2 },
+    { width: '100%', height: '100%', padding: [12, 10, 10], gap: 2 },
     row(
       { width: '100%', padding: [0, 20], gap: 24 },
       text('排名', { style: 'note' }),

@@ -58,7 +58,7 @@ const skin = defineSkin(
       ),
       widget('news', LiveMessages, { x: 0, y: 64 }),
     ),
-    widget('board', ScoreBoard, { height: 400, valueTitle: '积分' }),
+    widget('board', ScoreBoard, { height: 384, valueTitle: '积分' }),
     row(
       { width: '100%', height: 28, justify: 'end', gap: 8 },
       label('lbQdNum', { style: 'outlinedSmall', minWidth: 200, align: 'center' }),
