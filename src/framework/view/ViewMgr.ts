@@ -223,11 +223,17 @@ export class ViewMgr extends Singleton {
 
   private link(id: ViewId, open: ViewUiBase | undefined): void {
     this.isFollowingLink = false;
-    this.linked.set(id, this.linked.get(id) ?? []);
+    this.linked.set(id, [...(this.linked.get(id) ?? []), ...this.aboveBar().filter((dialog) => dialog !== open)]);
     if (!open?.visible) return;
     this.place(open);
     // Its opener may have named another tab.
     open.onShow();
+  }
+
+  private aboveBar(): DisplayObject[] {
+    const bar = this.views.get(ViewConst.mainUpUi);
+    const { children } = this.systemNode;
+    return bar ? children.slice(children.indexOf(bar) + 1) : [];
   }
 
   private showAgain(view: ViewUiBase): void {
@@ -271,9 +277,9 @@ export class ViewMgr extends Singleton {
     const bar = this.views.get(ViewConst.mainUpUi);
     const dialogs = view.viewId && this.linked.get(view.viewId);
     if (bar && dialogs) {
-      const { children } = this.systemNode;
-      dialogs.push(...children.slice(children.indexOf(bar) + 1).filter((child) => child !== view));
-      this.systemNode.addChild(bar);
+      // What has opened while its sheets loaded, such as a fight's result, is newer than the link and stays in front.
+      const newer = this.aboveBar().filter((child) => child !== view && !dialogs.includes(child));
+      for (const child of [bar, ...newer]) this.systemNode.addChild(child);
     }
     const others = this.systemNode.children.filter((child) => child !== view);
     this.systemNode.addChildAt(view, bar ? Math.max(0, others.indexOf(bar)) : 0);
