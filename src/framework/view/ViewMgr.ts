@@ -97,7 +97,9 @@ export class ViewMgr extends Singleton {
   closeView(id: ViewId): void {
     if (!this.remove(id, this.views)) return;
     this.releaseSheets(id);
-    for (const dialog of this.linked.get(id) ?? []) if (dialog.parent) this.systemNode.addChild(dialog);
+    const inFront = this.aboveBar();
+    const beneath = this.linked.get(id)?.filter((dialog) => dialog.parent && !inFront.includes(dialog)) ?? [];
+    for (const dialog of beneath) this.systemNode.addChild(dialog);
     this.linked.delete(id);
   }
 
