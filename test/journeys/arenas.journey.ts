@@ -145,7 +145,8 @@ test('three teams: one is hidden, three fights outlast a lost connection, and a 
   await player.sees('dzrRUi', '第一场', '积分：10');
   await player.wait(1500);
   await player.picture('dzrRUi-shown');
-  await visit(player, 'dzrRUi', 'item1_countBtn', 'fightCountUi');
+  await player.tap('dzrRUi', 'item1_countBtn');
+  await player.tap('fightCountUi', 'closeBtn');
   await player.tap('dzrRUi', 'backBtn');
   await player.sees('dzrUi', '每日宝箱：1/5');
   await player.tap('dzrUi', 'chests_box1');
@@ -198,7 +199,7 @@ test('the league: a search outlives no connection, and two wins bring a division
   await player.tap('kfLolUi', 'claimBtn');
   await takeReward(player, '10万');
   await player.sees('kfLolUi', '“白银散骑II”');
-  await player.tap('kfLolUi', 'passBtn');
+  await player.tap('kfLolUi', 'gzlBtn');
   await player.sees('gzlUi', '胜场:2');
   await player.tap('gzlUi', { text: '领 取' });
   await takeReward(player, '200');

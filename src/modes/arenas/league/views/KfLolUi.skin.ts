@@ -51,7 +51,7 @@ export const skinOf = (ground: string) =>
           label('closedLab', { style: 'outlined', align: 'center' }),
         ),
         column(leftColumn, link('seasonBtn', 'top', '赛季传奇'), link('shopBtn', 'shop', '商店')),
-        group('passGroup', { right: 48, top: 0 }, link('passBtn', 'pass', '段位战令'), redDot('passRed')),
+        group('passGroup', { right: 48, top: 0 }, link('gzlBtn', 'pass', '段位战令'), redDot('passRed')),
       ),
       spacer(),
       panel(

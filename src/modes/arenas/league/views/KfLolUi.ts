@@ -55,7 +55,7 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     this.tap(parts.rewardBtn, () => ctrl.showView('kfRewardRankUi'));
     this.tap(parts.seasonBtn, () => ctrl.showView('kfSeasonUi', [Scene.kings]));
     this.tap(parts.shopBtn, () => ShopCtrl.gInst().openShopKfUi(kfTabType.kfLol));
-    this.tap(parts.passBtn, () => GzlCtrl.gInst().showZlView());
+    this.tap(parts.gzlBtn, () => GzlCtrl.gInst().showZlView());
     this.aDEvtLit(ctrl, 'EVT0', this.draw);
     this.every(1000, () => this.drawPhase());
   }
