@@ -80,6 +80,18 @@ test('the tutorial leads into the arena, and the cross-server modes are still cl
   await player.picture('crossFightUi-locked');
 });
 
+test('a lost challenge costs no points, and can be watched again', async ({ player }) => {
+  await player.enter({ commands: ['设等级 30'] });
+  await openBuilding(player, 'arena');
+  await player.sees('arenaUi', '排名：未上榜', '上榜后可得');
+  await player.tap('arenaUi', 'card3_actionBtn');
+  await skipFight(player);
+  await player.sees('arenaFightFailUi', '积分:1000');
+  await player.tap('arenaFightFailUi', 'replayBtn');
+  await skipFight(player);
+  await player.shows('hangupUi');
+});
+
 test('the ring: a win takes the place, and the rest is swept and bought', async ({ player }) => {
   await player.enter({ account: 'veteran' });
   await openCrossMode(player, 3);
@@ -197,7 +209,7 @@ test('the league: a search outlives no connection, and two wins bring a division
   await player.tap('kfMatchingUi', 'backBtn');
 
   await player.tap('kfLolUi', 'claimBtn');
-  await takeReward(player, '10万');
+  await takeReward(player, '10.0万');
   await player.sees('kfLolUi', '“白银散骑II”');
   await player.tap('kfLolUi', 'gzlBtn');
   await player.sees('gzlUi', '胜场:2');

@@ -29,7 +29,7 @@ export interface LoggedFight {
 
 const sideSkin = defineSkin(
   'kit/FightLogSide',
-  { layout: 'row', width: 272, gap: 6, align: 'center', keepSpace: true },
+  { layout: 'row', width: 272, gap: 12, align: 'center', keepSpace: true },
   group(
     { size: 88 },
     widget('head', HeadSlot, { scale: 0.84, left: 4, top: 4 }),

@@ -21,7 +21,7 @@ const skin = defineSkin(
   panel(
     { tone: 'well', width: '100%', padding: [12, 16] },
     row(
-      { width: '100%', gap: 12 },
+      { width: '100%', gap: 20 },
       widget('head', () => new HeadSlot(true)),
       column(
         { width: '100%', align: 'start', gap: 4 },
