@@ -177,3 +177,29 @@ test('tokens, help points and skins buy, and the offer plays its fight', async (
   await player.hides('cityMainUi', 'xsFsn');
   expect(await player.texts('cityMainUi')).toContain('限时活动');
 });
+
+test('the artifact draw pays for its own lottery, and its fight leads back', async ({ player, page }) => {
+  await page.setViewportSize({ width: 720, height: 1600 });
+  const BEAST = 'propitiousActivityMainUi';
+  await enterHub(player, '开启活动 2503', '获得非绑元宝 2100');
+  await openTab(player, '点将台', '虚位以待');
+  await player.tap(HUB, 'wishAddBtn');
+  await player.tap('pjSetsWishUi', 'heroes_item7_tick');
+  await player.tap('pjSetsWishUi', 'okBtn');
+  await player.wait(2000);
+  await player.picture(`${HUB}-tall-wish`);
+  await openTab(player, '伯乐相马', '赤兔');
+  await player.picture(`${HUB}-tall-horses`);
+
+  await openActivityButton(player, 'propitiousActivity');
+  await player.sees(BEAST, '剩余100次必出轩辕剑');
+  await player.picture(`${BEAST}-artifact`);
+  await player.tap(BEAST, 'recordBtn');
+  await player.tap('stage', 'passBtn');
+  await player.tap(BEAST, 'ten_btn');
+  await player.tap(GOLD, 'confirmBtn');
+  await player.sees(BEAST, '宝阁值:\n10');
+  await player.wait(1500);
+  expect([await player.timesSent(19072), await player.timesSent(19382)]).toEqual([1, 0]);
+  expect(await player.texts('mainUpUi')).toContain('100');
+});

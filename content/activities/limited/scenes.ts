@@ -25,14 +25,10 @@ const pointHero = () =>
     land.wash(context, [MIDDLE + 24, 400], [260, 300], LAMP, 0.9);
     flag(brush, MIDDLE - 116, '点');
     flag(brush, MIDDLE + 176, '将');
-    fillShape(
-      context,
-      outline('M40 640L120 520H600L672 640Z'),
-      linear(context, 0, 520, 0, 640, ['#e8d4a4', '#b89868']),
-    );
-    const wall = rounded(0, 640, SIZE.width, 320, 0);
-    lacquer(context, wall, 640, 960, '#7c241c');
-    inside(context, wall, () => keyFret(context, 0, 652, SIZE.width, 20, palette.gold));
+    fillShape(context, outline('M0 730L120 520H600L720 730Z'), linear(context, 0, 520, 0, 730, ['#e8d4a4', '#b89868']));
+    const wall = rounded(0, 730, SIZE.width, 230, 0);
+    lacquer(context, wall, 730, 960, '#7c241c');
+    inside(context, wall, () => keyFret(context, 0, 742, SIZE.width, 20, palette.gold));
   });
 
 /** A pasture behind a rail fence. */
