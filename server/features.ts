@@ -71,6 +71,8 @@ import { guildManagement } from './modes/guild/management';
 import { guildMembership } from './modes/guild/membership';
 import { guildSkills } from './modes/guild/skills';
 import { guildWar } from './modes/guild/war/war';
+import { tombEvents } from './modes/tomb/events';
+import { tomb } from './modes/tomb/tomb';
 import { assists } from './modes/trials/assists';
 import { dungeons } from './modes/trials/dungeons';
 import { endlessTrial } from './modes/trials/endless';
@@ -224,6 +226,8 @@ export const features: readonly Feature[] = [
   guildWar,
 
   // the imperial tomb
+  tomb,
+  tombEvents,
 
   // the maze and the eight-gate grid
 

@@ -2,8 +2,6 @@ import { ViewMgr } from './view/ViewMgr';
 
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
-  // imperial tomb
-  | 'AdvCtrl'
   // maze and eight-gate grid
   | 'MzCtrl'
   | 'ElrCtrl'

@@ -5,9 +5,9 @@ import { OLV_SGC } from '#modes/trials/endless/ETConst';
 import { endlessStages } from '#modes/trials/tables';
 import type { World } from '#server/core';
 import { fightOut } from '#server/fight/bout';
+import { enemyOf } from '#server/fight/enemies';
 import { lineUpSide } from '#server/formation/lineUps';
 import { TestServer } from '#test/support/TestServer';
-import { enemyOf } from './enemies';
 
 /** How many of five simulated players, who have just reached a level, beat a stage. */
 function winners(world: World, level: number, stage: { unit_id: number; fc: number } | undefined): number {

@@ -4,7 +4,7 @@ import { dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonCon
 import { roadRealmOf } from '#modes/trials/dungeons/dungeonRules';
 import { realmOfStage } from '#modes/trials/realms/realmRules';
 import type { DungeonBaseRow } from '#modes/trials/tables';
-import { enemyOf } from './enemies';
+import { enemyOf } from '#server/fight/enemies';
 
 /** The fight scenes, which go with the paintings: by dungeon type up to the silk bags, and by realm. */
 const SCENES = [0, 4, 2, 1, 5, 7, 8];

@@ -22,6 +22,7 @@ import {
   refuse,
   wholeNumber,
 } from '#server/core';
+import { enemyOf } from '#server/fight/enemies';
 import { showLive } from '#server/fight/records';
 import { holdFight } from '#server/fight/runFight';
 import type { Member } from '#server/fight/sides';
@@ -37,7 +38,6 @@ import { did, reached } from '#server/tasks/deeds';
 import { Title } from '#settings/lookIds';
 import { borrow, type Loan, lentOn, noteUse } from './assists';
 import { bandsOf, TITLED } from './boards';
-import { enemyOf } from './enemies';
 
 const OFFERED = 3;
 /** The fight scene by firelight. */

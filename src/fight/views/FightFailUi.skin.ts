@@ -3,7 +3,7 @@ import { defineSkin, list, picture, pressable, row, text, widget } from '#ui';
 import { resultFrame } from './resultFrame';
 import { ShareButtons } from './ShareButtons';
 
-const shortcut = <Name extends string>(name: Name, icon: string, caption: string) =>
+export const shortcut = <Name extends string>(name: Name, icon: string, caption: string) =>
   pressable(
     name,
     { layout: 'column', width: 136, gap: 6 },

@@ -2,8 +2,6 @@ import { ERoundFightType as Type } from '../FightConst';
 import { skin } from './FightFailUi.skin';
 import { ResultView } from './ResultView';
 
-const CLOSE_SECONDS = 10;
-
 /** The defeat, with shortcuts to the ways of growing stronger. */
 export class FightFailUi extends ResultView<typeof skin> {
   private viewType: number = Type.test;
@@ -16,7 +14,7 @@ export class FightFailUi extends ResultView<typeof skin> {
     this.tap(parts.trainBtn, () => ctrl.results.showHeroView());
     this.tap(parts.equipBtn, () => ctrl.results.showCombView());
     this.tap(parts.strongBtn, () => ctrl.results.showFormationView());
-    this.aDEvtLit(ctrl, 'FIGHT_FAIL_START_TIME_EVT', this.startCountdown);
+    this.aDEvtLit(ctrl, 'FIGHT_FAIL_START_TIME_EVT', () => this.startCountdown(parts.remainLabel));
     this.aDEvtLit(ctrl, 'SET_FIGHT_FAIL_TYPE', (viewType) => {
       this.viewType = viewType;
       parts.share.visible = viewType === Type.chanllage;
@@ -29,14 +27,5 @@ export class FightFailUi extends ResultView<typeof skin> {
 
   protected override closeBackFunc(): void {
     this.ctrl.results.closeFightResultView(this.viewType);
-  }
-
-  private startCountdown(): void {
-    let left = CLOSE_SECONDS;
-    const show = () => {
-      this.parts.remainLabel.text = `${left}秒后关闭`;
-    };
-    show();
-    this.every(1000, () => (--left > 0 ? show() : this.onHide()));
   }
 }

@@ -3,6 +3,8 @@ import { ViewUiBase } from '#framework';
 import { Button, type Skin } from '#ui';
 import { FightCtrl } from '../FightCtrl';
 
+const CLOSE_SECONDS = 10;
+
 type FrameParts = Record<'bgGroup' | 'countBtn' | 'replayBtn', DisplayObject>;
 
 /** What the three result views share: the statistics and replay buttons, and a tap anywhere else that closes. */
@@ -15,6 +17,16 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
     this.addVTapLit(bgGroup, (touch) => isButton(touch) || isOwnTap(touch) || this.onHide());
     this.tap(countBtn, () => this.ctrl.showFightCountUi());
     this.tap(replayBtn, this.replay);
+  }
+
+  /** Closes the view after a while. */
+  protected startCountdown(label: { text: string }): void {
+    let left = CLOSE_SECONDS;
+    const show = () => {
+      label.text = `${left}秒后关闭`;
+    };
+    show();
+    this.every(1000, () => (--left > 0 ? show() : this.onHide()));
   }
 
   protected replay(): void {

@@ -1,6 +1,7 @@
 import { CtrlBase, openPlace, type Place, pending, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
+import { AdvCtrl } from '#modes/tomb/AdvCtrl';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
 import { HUB_SCENE } from '../paintings';
 import { type AdventureRow, adventureRows, IFightType } from './tables';
@@ -9,7 +10,7 @@ import { type AdventureRow, adventureRows, IFightType } from './tables';
 const SECRET_REALMS = 7;
 
 const MODES: Record<number, { place: Place; isRed(): boolean }> = {
-  [IFightType.dahan]: { place: 'tomb', isRed: () => pending.value('AdvCtrl.getRed', false) },
+  [IFightType.dahan]: { place: 'tomb', isRed: () => AdvCtrl.gInst().getRed() },
   [IFightType.penglai]: { place: 'secretRealm', isRed: () => DailyDungeonCtrl.gInst().realms.gFaRP() },
   [IFightType.ysEct]: { place: 'jadeMine', isRed: () => pending.value('YsEctCtrl._isRed', false) },
   [IFightType.yytx]: { place: 'dice', isRed: () => pending.value('DiceCtrl.getRed', false) },

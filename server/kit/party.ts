@@ -1,0 +1,88 @@
+/** A party whose wounds last from fight to fight, and foes whose wounds last too. See docs/world.md. */
+import type { AttrMap } from '#framework/role/AttrNameConst';
+import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { attrValue } from '#heroes/roster/HeroData';
+import type { Amount } from '#items/tables';
+import type { Player } from '../core';
+import type { Bout } from '../fight/bout';
+import { enemyOf } from '../fight/enemies';
+import { runFight } from '../fight/runFight';
+import type { Member } from '../fight/sides';
+import type { Combatant } from '../fight/simulator/Fighter';
+import type { Side, Wound } from '../fight/simulator/simulate';
+import { withWounds, woundsAfter } from '../fight/wounds';
+import { sideOf } from '../formation/lineUps';
+
+export interface Party {
+  wounds: Wound[];
+}
+
+/** A unit that is brought to the power `fc`, and shows the level `lev`. */
+export interface Foe extends Party {
+  unit_id: number;
+  fc: number;
+  lev: number;
+}
+
+/** The wounds of both sides after a fight. */
+export interface Scars {
+  party: Wound[];
+  foe: Wound[];
+}
+
+/** The share of its life that a hero has left. */
+export function lifeOf({ wounds }: Party, heroId: number): number {
+  const wound = wounds.find(({ id }) => id === heroId);
+  return wound ? wound.hp / wound.hp_max : 1;
+}
+
+export function restore(wound: Wound, share: number): void {
+  wound.hp = Math.min(wound.hp_max, wound.hp + Math.ceil(wound.hp_max * share));
+}
+
+/** Every living hero regains a share of its life. */
+export function heal({ wounds }: Party, share: number): void {
+  for (const wound of wounds) if (wound.hp > 0) restore(wound, share);
+}
+
+export function foeSide(foe: Foe): Side {
+  const side = enemyOf(foe);
+  return withWounds({ ...side, heroes: side.heroes.map((hero) => ({ ...hero, lev: foe.lev })) }, foe.wounds);
+}
+
+export function lifeFields({ attr_list, hp }: Combatant): { hp: number; hp_max: number } {
+  const hp_max = attrValue(attr_list, AttrNameConst.Player_hp_max) ?? 0;
+  return { hp: hp ?? hp_max, hp_max };
+}
+
+export function keepScars(party: Party, foe: Foe, scars: Scars): void {
+  party.wounds = scars.party;
+  foe.wounds = scars.foe;
+}
+
+interface Clash extends Omit<Bout, 'attacker' | 'defender'> {
+  members: readonly Member[];
+  bonuses: readonly AttrMap[];
+  /** Gives the rewards. */
+  won(): readonly Amount[];
+  /** With it the wounds of a defeat are not kept, but handed over. */
+  lost?(scars: Scars): void;
+}
+
+export function fightFoe(player: Player, party: Party, foe: Foe, clash: Clash): void {
+  const { members, bonuses, won, lost, ...bout } = clash;
+  runFight(player, {
+    ...bout,
+    attacker: sideOf(player, members, { bonuses, wounds: party.wounds }),
+    defender: foeSide(foe),
+    settle(result) {
+      const scars = {
+        party: woundsAfter(party.wounds, result.attacker),
+        foe: woundsAfter(foe.wounds, result.defender),
+      };
+      if (!result.won && lost) lost(scars);
+      else keepScars(party, foe, scars);
+      return result.won ? won() : [];
+    },
+  });
+}

@@ -1,0 +1,241 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
+import type { RankBoard } from '#ranks/RankConst';
+import {
+  type AdvGridCell,
+  type AdvMainData,
+  type AdvPartyHero,
+  CellType,
+  RESET_TEXT,
+  Sign,
+  TOMB_SCENE,
+} from './AdvConst';
+import { CellEvents } from './CellEvents';
+import { TombShops } from './TombShops';
+import { isFight, nextFighter } from './tombRules';
+
+interface AdvEvents {
+  /** Anything of the state has changed. */
+  MAIN_EVT: [state: AdvMainData];
+  /** `getRed` may have changed. */
+  MRED_EVT: [];
+  RANK_EVT: [board: RankBoard];
+}
+
+const say = (str: string) => AlertCtrl.gInst().showAlert({ title: '提示', str, isSingle: true });
+
+/** The imperial tomb: its board, party, fights and potions. */
+export class AdvCtrl extends CtrlBase<AdvEvents> {
+  readonly events = new CellEvents();
+  readonly shops = new TombShops();
+  /** Absent while the cycle has no party. */
+  mainUiDt: AdvMainData | undefined;
+  private hasHeard = false;
+  private lastFoughtCell = 0;
+
+  override regNetLit(): void {
+    this.onReply(11060, this.takeState);
+    this.onReply(11064, ({ grid_list: changed }) => {
+      const cells = this.mainUiDt?.grid_list ?? [];
+      this.patch({ grid_list: cells.map((cell) => changed.find(({ id }) => id === cell.id) ?? cell) });
+    });
+    for (const id of [11085, 11086, 11087] as const) this.onReply(id, this.patch);
+    for (const id of [11063, 11080, 11084] as const) this.onReply(id, this.refused);
+    this.onReply(11065, (reply) => {
+      if (this.refused(reply)) return;
+      this.closeView('adventureHeroMainUi');
+      this.clkAdv();
+    });
+    this.onReply(11066, (reply) => this.refused(reply) || this.closeView('adventureFightUi'));
+    this.onReply(11075, (reply) => this.refused(reply) || this.patch({ select_hero_id: reply.hero_id }));
+    this.onReply(11077, ({ grid_id, hero_list: [foe] }) => {
+      if (!this.mainUiDt) return;
+      this.chooseLiving(this.mainUiDt);
+      this.showView('adventureFightUi')?.show(grid_id, foe, this.mainUiDt);
+    });
+    for (const id of [11078, 11079] as const)
+      this.onReply(id, ({ msg }) => {
+        this.showTips(msg);
+        this.closeView('adventureUseSpecialUi');
+      });
+    this.onReply(11081, ({ list }) => list.length > 0 && this.showView('adventureResultUi')?.show(list));
+    this.onReply(11088, ({ msg }) => this.showTips(msg));
+    this.onReply(11090, ({ msg }) => say(msg));
+    for (const id of [11076, 11089] as const) this.onReply(id, () => {});
+    for (const part of [this.events, this.shops]) part.regNetLit();
+  }
+
+  override reqDataBeforeEnter(): void {
+    if (this.isOpen) this.snMsg(11060, { sign: Sign.refresh });
+  }
+
+  override clearCtrlState(): void {
+    this.mainUiDt = undefined;
+    this.hasHeard = false;
+    this.lastFoughtCell = 0;
+    this.events.clearCtrlState();
+  }
+
+  /** The role has come, or has a new level. */
+  updateRoleDt(): void {
+    if (!this.hasHeard) this.reqDataBeforeEnter();
+  }
+
+  /** Leads to the board, or to the choice of a party. */
+  clkAdv(): void {
+    if (!this.isOpen) return;
+    if (this.mainUiDt) this.openMainUi();
+    this.snMsg(11060, { sign: this.mainUiDt ? Sign.refresh : Sign.enter });
+  }
+
+  /** After the board or the kill targets are opened. */
+  exeMainUi(): void {
+    this.patch({});
+  }
+
+  getRed(): boolean {
+    return this.isOpen && (this.mainUiDt?.kill_process_list.some(({ status }) => status === 1) ?? true);
+  }
+
+  getAdvDt(board: RankBoard): void {
+    this.sendEvent('RANK_EVT', board);
+  }
+
+  /** A tap on a cell. */
+  eventHandler(cell: AdvGridCell): void {
+    const { id: grid_id, etype } = cell;
+    if (!cell.is_open) this.showTips('击败附近守卫后可探索该区域');
+    else if (cell.auto_open) this.send11063(grid_id);
+    else if (cell.is_fin) return;
+    else if (isFight(etype)) this.send11077(grid_id);
+    else if (etype === CellType.gather) this.send11063(grid_id);
+    else if (etype === CellType.merchant) this.shops.send11067(grid_id);
+    else if (etype === CellType.stairs) {
+      const str = '进入下一层后，将无法返回该层,是否进入？';
+      AlertCtrl.gInst().showAlert({ title: '提示', str, backFun: () => this.send11063(grid_id) });
+    } else this.events.open(cell);
+  }
+
+  /** Opens a cell. */
+  send11063(grid_id: number): void {
+    this.snMsg(11063, { grid_id });
+  }
+
+  /** Sets out with these heroes. */
+  send11065(heroes: readonly { id: number }[]): void {
+    if (heroes.length === 0) this.showTips('请先选择探索皇陵武将');
+    else this.snMsg(11065, { list: heroes.map(({ id }) => ({ id })) });
+  }
+
+  /** Whether a member can be chosen. If not, it says so. */
+  isAlive({ hp }: AdvPartyHero): boolean {
+    if (hp === 0) this.showTips('死亡武将无法选择');
+    return hp > 0;
+  }
+
+  /** Chooses who fights next. */
+  clkFightItem(member: AdvPartyHero): void {
+    if (this.isAlive(member)) this.snMsg(11075, { hero_id: member.id });
+  }
+
+  send11089(is_skip: number): void {
+    this.patch({ is_skip });
+    this.snMsg(11089, { is_skip });
+  }
+
+  /** Fights. */
+  send11066(grid_id: number): void {
+    if (!this.mainUiDt) return;
+    const { select_hero_id: hero_id, is_skip } = this.mainUiDt;
+    if (hero_id === 0) this.showTips('请先选择出战武将');
+    else if (FightCtrl.gInst().gCanFight() && this.snMsg(11066, { grid_id, hero_id, is_skip }))
+      this.lastFoughtCell = grid_id;
+  }
+
+  againHandler(): void {
+    if (this.lastFoughtCell && this.hasFighter()) this.send11066(this.lastFoughtCell);
+  }
+
+  openFailUi(): void {
+    this.showView('adventureFailUi');
+  }
+
+  openBuffUi(): void {
+    if (this.mainUiDt?.buff_list.length) this.showView('adventureBuffUi')?.show(this.mainUiDt);
+    else this.showTips('当前无属性加成');
+  }
+
+  /** Uses a life potion. */
+  send11078(hero_id: number): void {
+    this.snMsg(11078, { hero_id });
+  }
+
+  /** Uses a soul potion. */
+  send11079(grid_id: number): void {
+    this.snMsg(11079, { grid_id });
+  }
+
+  /** Buys soul potions. */
+  send11080(num: number): void {
+    this.snMsg(11080, { num });
+  }
+
+  /** Claims a kill target. */
+  send11084(num: number): void {
+    this.snMsg(11084, { num });
+  }
+
+  useToken(): void {
+    if (this.mainUiDt?.call_shop) this.shops.send11082();
+    else this.showTips('商贩令不足');
+  }
+
+  private get isOpen(): boolean {
+    return RoleCtrl.gInst().level >= EFunOpenLevel.adventure;
+  }
+
+  private openMainUi(): void {
+    this.showView('adventureMainUi', [TOMB_SCENE]);
+  }
+
+  private hasFighter(): boolean {
+    const isAnyAlive = this.mainUiDt?.hero_list.some(({ hp }) => hp > 0) ?? false;
+    if (!isAnyAlive) this.showTips('武将已全部阵亡，无法继续挑战');
+    return isAnyAlive;
+  }
+
+  private send11077(grid_id: number): void {
+    if (this.hasFighter()) this.snMsg(11077, { grid_id });
+  }
+
+  private chooseLiving(state: AdvMainData): void {
+    const fighter = nextFighter(state);
+    if (!fighter || fighter.id === state.select_hero_id) return;
+    state.select_hero_id = fighter.id;
+    this.snMsg(11075, { hero_id: fighter.id });
+  }
+
+  private patch(change: Partial<AdvMainData>): void {
+    if (this.mainUiDt) this.sendEvent('MAIN_EVT', Object.assign(this.mainUiDt, change));
+    this.sendEvent('MRED_EVT');
+  }
+
+  private takeState(state: AdvMainData): void {
+    this.hasHeard = true;
+    this.mainUiDt = state.hero_list.length > 0 ? state : undefined;
+    this.chooseLiving(state);
+    this.patch({});
+    if (this.mainUiDt) {
+      if (state.sign === Sign.enter) this.openMainUi();
+      for (const { id, auto_open } of state.grid_list) if (auto_open) this.send11063(id);
+    } else if (state.sign !== Sign.refresh) this.showView('adventureHeroMainUi');
+    else this.leaveResetTomb();
+  }
+
+  /** Also after the board is opened, since the refresh may come while its painting still loads. */
+  leaveResetTomb(): void {
+    if (this.mainUiDt || !ViewMgr.gInst().viewIsVisible('adventureMainUi')) return;
+    this.closeView('adventureMainUi');
+    say(RESET_TEXT);
+  }
+}

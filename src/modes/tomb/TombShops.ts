@@ -1,0 +1,42 @@
+import { CtrlBase } from '#framework';
+import type { AdvGoods } from './AdvConst';
+
+interface Events {
+  /** The treasury's goods. */
+  EVT4: [goods: AdvGoods[]];
+  sold: [aid: number];
+}
+
+/** The treasury, and the stalls of merchants who are met on a cell or called with a token. */
+export class TombShops extends CtrlBase<Events> {
+  override regNetLit(): void {
+    this.onReply(11061, ({ list }) => this.sendEvent('EVT4', list));
+    this.onReply(11062, (reply) => this.refused(reply) || this.sendEvent('sold', reply.aid));
+    this.onReply(11067, ({ grid_id, list }) =>
+      this.showView('adventureMyShopUi')?.show(list, (id) => this.snMsg(11068, { id, grid_id })),
+    );
+    this.onReply(11082, ({ res, msg, list }) => {
+      this.showTips(msg);
+      if (res) this.showView('adventureMyShopUi')?.show(list, (id) => this.snMsg(11083, { id }));
+    });
+    for (const id of [11068, 11083] as const)
+      this.onReply(id, (reply) => this.refused(reply) || this.sendEvent('sold', reply.id));
+  }
+
+  /** After the treasury is opened. */
+  exeShopUi(): void {
+    this.snMsg(11061);
+  }
+
+  send11062(aid: number): void {
+    this.snMsg(11062, { aid });
+  }
+
+  send11067(grid_id: number): void {
+    this.snMsg(11067, { grid_id });
+  }
+
+  send11082(): void {
+    this.snMsg(11082);
+  }
+}

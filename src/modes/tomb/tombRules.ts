@@ -1,0 +1,59 @@
+import type { Amount } from '#items/tables';
+import {
+  type AdvGridCell,
+  type AdvMainData,
+  type AdvPartyHero,
+  CellType,
+  GUARD_CELLS,
+  LEADER_CELL,
+  NFLS_SGC,
+  PARTY_SIZE,
+} from './AdvConst';
+
+export const isFight = (type: number): boolean => (type >= 1 && type <= GUARD_CELLS.length) || type === CellType.leader;
+
+/** Whether a guard or the leader stands there to be fought. */
+export const hasFoe = ({ is_open, is_fin, etype }: AdvGridCell): boolean => is_open === 1 && !is_fin && isFight(etype);
+
+/** 1 to 4 for a guard, and 5 for the leader. */
+export const foeLevel = (cell: number): number => (cell === LEADER_CELL ? 5 : GUARD_CELLS.indexOf(cell) + 1);
+
+export const foeName = (cell: number): string => (cell === LEADER_CELL ? '守陵首领' : `守陵卫LV.${foeLevel(cell)}`);
+
+/** The chosen member while it lives, else the first that does. */
+export const nextFighter = ({ hero_list, select_hero_id }: AdvMainData): AdvPartyHero | undefined =>
+  hero_list.find(({ id, hp }) => id === select_hero_id && hp > 0) ?? hero_list.find(({ hp }) => hp > 0);
+
+export function killText({ kill_process_list: targets, kill_num }: AdvMainData): string {
+  if (targets.every(({ status }) => status === 2)) return '已领取';
+  return `${kill_num}/${(targets.find(({ status }) => status === 0) ?? targets.at(-1))?.num}`;
+}
+
+export const PARTY_FULL = '上阵人数已满';
+
+/** Why a hero cannot join those chosen; nothing when it can. */
+export function joinRefusal(chosen: readonly { base_id: number }[], baseId: number): string | undefined {
+  if (chosen.length >= PARTY_SIZE) return PARTY_FULL;
+  if (chosen.some(({ base_id }) => base_id === baseId)) return '不能同时上阵2个相同武将';
+  return NFLS_SGC.includes(baseId) ? '不能上阵治疗武将' : undefined;
+}
+
+/** The rewards for so many right answers, from a text like "[{1,[{4,500}]},{2,[{4,900},{2,5}]}]". */
+export function getAnsrAwdLs(rule: string, count: number): Amount[] {
+  const pairs = new RegExp(`\\{${count},\\[(.*?)\\]`).exec(rule)?.[1] ?? '';
+  return [...pairs.matchAll(/(\d+),(\d+)/g)].map(([, id, num]) => ({ base_id: Number(id), num: Number(num) }));
+}
+
+export const WHEEL_SLOTS = 12;
+const FAST_STEPS = 6 * WHEEL_SLOTS + 1;
+const SLOW_MS = 200;
+const CHANGE_MS = 10;
+
+/** The wait before each step of the wheel's light, which starts on slot 1, makes six laps and stops on `won`. */
+export function spinWaits(won: number): number[] {
+  const earliest = FAST_STEPS + SLOW_MS / CHANGE_MS;
+  const steps = earliest + ((((won - earliest) % WHEEL_SLOTS) + WHEEL_SLOTS) % WHEEL_SLOTS);
+  return Array.from({ length: steps }, (_, made) =>
+    made < FAST_STEPS ? Math.max(0, SLOW_MS - made * CHANGE_MS) : Math.min(SLOW_MS, (made - FAST_STEPS) * CHANGE_MS),
+  );
+}

@@ -1,0 +1,78 @@
+import { ViewUiBase } from '#framework';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { Notice } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import type { RecvRecord } from '#net/protocol';
+import { button, defineSkin, dialog, group, image, picture, repeat, widget } from '#ui';
+import { TombEffect, tombBanner } from '../AdvConst';
+import { AdvCtrl } from '../AdvCtrl';
+import { spinWaits, WHEEL_SLOTS } from '../tombRules';
+
+const SIZE = 592;
+const RING = 226;
+const SLOT = 88;
+const END_MS = 1500;
+
+/** The top left corner of a square on the ring; the first is at the top. */
+function placeOf(index: number, size: number) {
+  const angle = (index / WHEEL_SLOTS) * 2 * Math.PI;
+  return { x: (SIZE - size) / 2 + RING * Math.sin(angle), y: (SIZE - size) / 2 - RING * Math.cos(angle) };
+}
+
+const skin = defineSkin(
+  'tomb/AdvLtryUiSk',
+  dialog(
+    { title: '皇陵轮盘', width: 680 },
+    group(
+      { size: SIZE },
+      picture(tombBanner('wheel'), { fill: true }),
+      group('grandGlow', placeOf(0, 0)),
+      repeat('item', WHEEL_SLOTS, (name, at) => widget(name, ItemSlot, { ...placeOf(at, SLOT), scale: SLOT / 100 })),
+      image('light', 'ui_selection', { size: SLOT + 20, visible: false, touchable: false }),
+      button('startBtn', '转动', { tone: 'primary', center: true }),
+    ),
+  ),
+);
+
+/** A ring of prizes, on which a light runs to the one that the server has drawn. */
+export class AdvLtryUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { window, closeBtn, startBtn, grandGlow } = this.parts;
+    const { events } = AdvCtrl.gInst();
+    this.popup({ tween: window, close: closeBtn, modal: true });
+    playEffect(grandGlow, TombEffect.grandPrize, { loop: true });
+    this.tap(startBtn, () => {
+      startBtn.enabled = !events.send11092();
+    });
+    this.aDEvtLit(events, 'refused', () => {
+      startBtn.enabled = true;
+    });
+    this.aDEvtLit(events, 'TURNIN_EVT', (slot) => this.spin(spinWaits(slot), 0));
+  }
+
+  /** It may have been spun meanwhile. */
+  override onReconnect(): void {
+    this.onHide();
+  }
+
+  show(prizes: RecvRecord<11091>['lottery_list']): void {
+    for (const [at, { item_bid, num }] of prizes.entries()) this.parts.item[at]?.showKind(item_bid, num);
+  }
+
+  protected override closeBackFunc(): void {
+    super.closeBackFunc();
+    BackpackCtrl.gInst().rewards.showHeld(Notice.adventure);
+  }
+
+  private spin(waits: readonly number[], made: number): void {
+    const wait = waits[made];
+    if (wait === undefined) this.after(END_MS, this.onHide);
+    else
+      this.after(wait, () => {
+        Object.assign(this.parts.light, placeOf(made, SLOT + 20), { visible: true });
+        this.spin(waits, made + 1);
+      });
+  }
+}

@@ -1,0 +1,112 @@
+import { ViewMgr, ViewUiBase } from '#framework';
+import { Notice } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { pointsOf } from '#kit/exchange/offers';
+import { defineSkin, dialog, group, heading, image, label, nested, picture, repeat, row, text } from '#ui';
+import { HANDS, STAKES, tombBanner, tombPicture } from '../AdvConst';
+import { AdvCtrl } from '../AdvCtrl';
+
+const SHUFFLE_MS = 200;
+const REVEAL_MS = 2000;
+const CLOSE_MS = 1500;
+
+const handPicture = (hand: number) => tombPicture(`hand${hand}`);
+const CHOICE = { layout: 'column', padding: [12, 0, 16], gap: 4, align: 'center', solid: true } as const;
+
+const skin = defineSkin(
+  'tomb/AdvMorraUiSk',
+  dialog(
+    { title: '划拳', gap: 12 },
+    group(
+      { width: 552, height: 200 },
+      picture(tombBanner('morra'), { fill: true }),
+      image('leftImg', handPicture(1), { size: 128, x: 48, y: 36 }),
+      image('rightImg', handPicture(2), { size: 128, right: 48, y: 36 }),
+    ),
+    heading('promptLab', '请选下注'),
+    row(
+      { gap: 4 },
+      repeat('stake', STAKES.length, (name) =>
+        nested(
+          name,
+          { ...CHOICE, width: 134 },
+          image('ground', 'ui_card_plain', { fill: true }),
+          image('moneyImg', { size: 56 }),
+          label('valueLab', { style: 'strong' }),
+        ),
+      ),
+    ),
+    row(
+      { gap: 16 },
+      repeat('hand', HANDS.length, (name, at) =>
+        nested(
+          name,
+          { ...CHOICE, width: 160 },
+          image('ground', 'ui_card_plain', { fill: true }),
+          picture(handPicture(at + 1), { size: 96 }),
+          text(HANDS[at] ?? '', { style: 'strong' }),
+        ),
+      ),
+    ),
+    text('赢得双倍赌注，平局退还', { style: 'note' }),
+  ),
+);
+
+function light(choices: readonly { parts: { ground: { source: string } } }[], chosen: number): void {
+  for (const [at, { parts }] of choices.entries())
+    parts.ground.source = at + 1 === chosen ? 'ui_card_lit' : 'ui_card_plain';
+}
+
+/** A stake and a hand against the tomb's host. */
+export class AdvMorraUi extends ViewUiBase.of(skin) {
+  private readonly events = AdvCtrl.gInst().events;
+  /** From 1; 0 until chosen. */
+  private bet = 0;
+  private guess = 0;
+
+  constructor() {
+    super();
+    const { window, closeBtn, stake, hand } = this.parts;
+    this.popup({ tween: window, close: closeBtn });
+    for (const [at, amount] of STAKES.entries()) {
+      const choice = stake[at];
+      if (!choice) continue;
+      choice.parts.moneyImg.source = pointsOf(amount).icon;
+      choice.parts.valueLab.text = String(amount.num);
+      this.tap(choice, () => this.guess || this.choose(at + 1, 0));
+    }
+    for (const [at, choice] of hand.entries()) this.tap(choice, () => this.play(at + 1));
+    let turn = 0;
+    const stopShuffling = this.every(SHUFFLE_MS, () => this.showHands((++turn % 3) + 1, ((turn + 1) % 3) + 1));
+    this.aDEvtLit(this.events, 'refused', () => this.choose(this.bet, 0));
+    this.aDEvtLit(this.events, 'MRARS_EVT', (own, other) =>
+      this.after(REVEAL_MS, () => {
+        stopShuffling();
+        this.showHands(own, other);
+        this.after(CLOSE_MS, this.onHide);
+      }),
+    );
+  }
+
+  protected override closeBackFunc(): void {
+    super.closeBackFunc();
+    BackpackCtrl.gInst().rewards.showHeld(Notice.adventure);
+  }
+
+  private choose(bet: number, guess: number): void {
+    Object.assign(this, { bet, guess });
+    light(this.parts.stake, bet);
+    light(this.parts.hand, guess);
+    this.parts.promptLab.text = guess ? '划拳中' : '请出拳';
+  }
+
+  private play(guess: number): void {
+    if (!this.bet || this.guess) ViewMgr.gInst().showTips(this.bet ? '划拳中' : '请选下注');
+    else if (this.events.send11074(this.bet, guess)) this.choose(this.bet, guess);
+  }
+
+  private showHands(own: number, other: number): void {
+    this.parts.leftImg.source = handPicture(own);
+    this.parts.rightImg.source = handPicture(other);
+  }
+}
