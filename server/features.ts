@@ -71,6 +71,9 @@ import { guildManagement } from './modes/guild/management';
 import { guildMembership } from './modes/guild/membership';
 import { guildSkills } from './modes/guild/skills';
 import { guildWar } from './modes/guild/war/war';
+import { eightGates } from './modes/maze/grid';
+import { maze } from './modes/maze/maze';
+import { mazePass } from './modes/maze/pass';
 import { tombEvents } from './modes/tomb/events';
 import { tomb } from './modes/tomb/tomb';
 import { assists } from './modes/trials/assists';
@@ -230,6 +233,9 @@ export const features: readonly Feature[] = [
   tombEvents,
 
   // the maze and the eight-gate grid
+  maze,
+  mazePass,
+  eightGates,
 
   // dispatch, treasure hunt, dice and the jade mine
 

@@ -2,9 +2,6 @@ import { ViewMgr } from './view/ViewMgr';
 
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
-  // maze and eight-gate grid
-  | 'MzCtrl'
-  | 'ElrCtrl'
   // adventure hub
   | 'DiceCtrl'
   | 'TravelCtrl'

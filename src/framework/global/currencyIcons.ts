@@ -22,6 +22,7 @@ const ICON_NUMBERS = new Map(
     sword_door_score: 42,
     reputation: 47,
     horse_soul: 49,
+    trigrams_money: 53,
     military_exploit: 57,
   }),
 );

@@ -1,5 +1,39 @@
 import { defineTopic } from '../schema';
-import { place } from './shared';
+import { hero, look, place, result } from './shared';
+
+const amount = { base_id: 'int32', num: 'int32' } as const;
+const counted = { id: 'int32', num: 'int32' } as const;
+
+const mazeEvent = {
+  event_id: 'int32',
+  index: 'int16',
+  status: 'int8',
+  fc: 'uint32',
+  relic_list: [{ index: 'int8', ...counted, selected: 'int8' }],
+} as const;
+
+const foe = {
+  ...result,
+  index: 'int16',
+  role_id: 'int64',
+  role_name: 'string',
+  role_fc: 'uint32',
+  role_lev: 'int16',
+  role_looks: [look],
+  enemy_hero_list: [{ ...hero, hp: 'uint32', hp_max: 'uint32' }],
+} as const;
+
+const claimMark = { exp: 'int32', is_reward: 'uint8', is_adv_reward: 'uint8' } as const;
+
+const gridCell = { index: 'int16', event_type: 'int8', status: 'int8' } as const;
+
+const gridCounters = {
+  trigrams_num: 'int32',
+  eyes_num: 'int32',
+  gualing_num: 'int32',
+  trigrams_money: 'uint32',
+  had_trigrams_num: 'int16',
+} as const;
 
 /** The maze and the eight-gate grid. */
 export const maze = defineTopic({
@@ -38,5 +72,124 @@ export const maze = defineTopic({
     20615: {},
     30310: { id: 'int32' },
   },
-  receive: {},
+  receive: {
+    20201: {
+      ...result,
+      layer: 'int8',
+      reset_time: 'uint32',
+      is_activity_open: 'int8',
+      open_diff: 'int8',
+      is_diff: 'int8',
+      boos_reward: [{ status: 'int8', item_list: [counted] }],
+      event_list: [mazeEvent],
+      relic_list: [counted],
+      rent_list: [hero],
+    },
+    20202: result,
+    20204: result,
+    20205: result,
+    20206: foe,
+    20207: result,
+    20208: { event_list: [mazeEvent] },
+    20209: { relic_list: [counted] },
+    20210: { ...result, index: 'int8', hero_list: [hero] },
+    20211: { rent_list: [hero] },
+    20212: result,
+    20213: {
+      ...result,
+      goods_list: [
+        {
+          shop_id: 'int32',
+          left_num: 'int32',
+          item_id: 'int32',
+          item_num: 'int32',
+          consume_id: 'int32',
+          consume_num: 'int32',
+          discount: 'int8',
+        },
+      ],
+    },
+    20214: result,
+    20215: result,
+    20216: result,
+    20217: { hp_list: [{ role_id: 'int64', id: 'int32', hp: 'int16' }] },
+    20218: result,
+    20219: result,
+    20220: { is_pass: 'int8' },
+    20230: {
+      id: 'int32',
+      is_adv: 'uint8',
+      end_time: 'uint32',
+      status: 'uint8',
+      exp: 'int32',
+      count_award: [claimMark],
+    },
+    20231: { exp_award: [claimMark] },
+    20232: result,
+    20601: {
+      ...result,
+      ...gridCounters,
+      end_time: 'uint32',
+      layer: 'int16',
+      is_activity_open: 'int8',
+      is_set_mod: 'int8',
+      is_set_award: 'int8',
+      diff: 'uint8',
+      max_galing_num: 'int32',
+      reset_diff_cost: 'int32',
+      next_layer: 'int16',
+      cur_box_award: 'int32',
+      next_box_award: 'int32',
+      layer_trigrams_num: 'int16',
+      reset_layer_bid: 'int32',
+      reset_layer_num: 'int32',
+      award_type: [{ type: 'uint8', ...amount }],
+      next_award_list: [amount],
+      event_list: [gridCell],
+    },
+    20602: gridCounters,
+    20603: { ...result, diff: 'uint8' },
+    20604: result,
+    20605: { ...result, index: 'int16', op_type: 'int8' },
+    20606: { event_list: [gridCell] },
+    20607: result,
+    20608: { ...foe, award_list: [amount] },
+    20609: result,
+    20610: {
+      ...result,
+      my_rank: 'int16',
+      my_layer: 'int16',
+      rank_list: [
+        { rank: 'int16', name: 'string', layer: 'int16', zone_id: 'int32', id: 'int64', lev: 'int16', looks: [look] },
+      ],
+    },
+    20611: { ...result, my_rank: 'int16', rank_list: [{ rank_min: 'int16', rank_max: 'int16', award_list: [amount] }] },
+    20612: {
+      end_time: 'uint32',
+      status: 'int8',
+      buy_list: [
+        {
+          shop_id: 'int32',
+          cost_bid: 'int32',
+          cost_num: 'int32',
+          gain_bid: 'int32',
+          gain_num: 'int32',
+          min_lev: 'int16',
+          buy_layer: 'int16',
+          limit_num: 'int32',
+          limit_type: 'int8',
+          had_num: 'int32',
+        },
+      ],
+    },
+    20613: { ...result, shop_id: 'int32', num: 'int32' },
+    20614: {
+      ...result,
+      base_attr: [{ desc: 'string' }],
+      ext_attr: [{ key: 'int32', desc: 'string' }],
+      trigrams_num: 'int32',
+    },
+    20615: { is_finish: 'int8' },
+    30310: { ...result, new_base_id: 'int32' },
+  },
 });

@@ -9,7 +9,6 @@ import { dailyDungeonType, RESOURCE_TYPES } from '../dungeons/DailyDungeonConst'
 import { DailyDungeonCtrl } from '../dungeons/DailyDungeonCtrl';
 import { EndlessRed } from '../endless/ETConst';
 import { ETCtrl } from '../endless/ETCtrl';
-import { HUB_SCENE } from '../paintings';
 import { hubRows } from '../tables';
 import { EPNCR_EVT, type EpncEvents, entryRedKey, type HubEntry, IType } from './EpncConst';
 
@@ -24,8 +23,9 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
     this.redModes.clear();
   }
 
+  /** It does not wait for its scene: arriving late, it would cover the mode that a fight has returned to. */
   showMain(): void {
-    this.showView('experienceUi', [HUB_SCENE]);
+    this.showView('experienceUi');
   }
 
   /** After `experienceUi` is created. */

@@ -1,0 +1,153 @@
+import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
+import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { gain, loss, needsItems } from '#content/items/rewards';
+import { baseIdOf } from '#content/modes/baseIdOf';
+import { type MonsterGroup, monsterGroups } from '#content/units/monsters';
+import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
+import { REALM_NAMES } from '#heroes/roster/rosterRules';
+import { POTION, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
+import * as table from '#modes/maze/tables';
+import * as rules from '#server/modes/maze/tables';
+import { RELICS } from './relics.data';
+
+const FIRST_UNIT = 271_000;
+const PASS_PRODUCT = 1304;
+const groups: MonsterGroup[] = [];
+
+/** The second of the names leads it. */
+function unit(name: string, names: string): number {
+  const heroes = names.split(' ').map((each) => (each === '-' ? 0 : baseIdOf(each)));
+  const id = FIRST_UNIT + groups.length;
+  groups.push({ id, name, heroes, leader: heroes[1], lev: 60, star: 5, strength: 130, life: 70 });
+  return id;
+}
+
+const stands = (name: string, ...units: number[]) => ({ model: baseIdOf(name), units });
+
+const eventTypes = {
+  [T.guard]: stands(
+    '魏军盾卫',
+    unit('曹军前哨', '魏军盾卫 魏军盾卫 魏军盾卫 魏军谋士 于禁 魏军谋士'),
+    unit('曹军游骑', '西凉铁卫 魏军盾卫 群雄义勇 魏军谋士 夏侯渊 魏军谋士'),
+  ),
+  [T.senior]: stands(
+    '徐晃',
+    unit('徐晃部曲', '魏军盾卫 徐晃 许褚 于禁 荀彧 魏军谋士'),
+    unit('虎豹骑', '夏侯惇 徐晃 魏军盾卫 夏侯渊 魏军谋士 于禁'),
+  ),
+  [T.leader]: stands('张郃', unit('张郃本阵', '许褚 张郃 夏侯惇 张辽 郭嘉 甄姬')),
+  [T.treasure]: stands('典韦', unit('辎重亲卫', '许褚 典韦 夏侯惇 司马懿 曹操 荀彧')),
+  [T.healer]: stands('华佗'),
+  [T.shop]: stands('鲁肃'),
+};
+
+/** By type, as a multiple of a common guard's; 0 is the layer's chest. */
+const WORTH = { 0: 6, [T.guard]: 1, [T.senior]: 1.5, [T.leader]: 3, [T.treasure]: 3, [T.lair]: 1 };
+const PRIZES: Record<number, ReturnType<typeof gain>[]> = {
+  0: [gain('gold', 30), gain(RECRUIT_ORDER, 1)],
+  [T.treasure]: [gain(FRAGMENTS[5], 3)],
+};
+
+function eventRow(type: number, layer: number, isHard: boolean) {
+  const worth = ((WORTH as Record<number, number>)[type] ?? 0) * (1 + layer) * (isHard ? 1.5 : 1);
+  const pay = [gain('coin', 2000 * worth), gain('exploit', Math.round(6 * worth)), ...(PRIZES[type] ?? [])];
+  return [table.eventId(type, layer, isHard), { type, show_award: worth ? pay : [] }] as const;
+}
+
+const relicRows = RELICS.map(([name, , color, attr, percent, realm = 0], at): table.RelicRow => {
+  const effect = `全军${Attr.GETATTRNAME(attr)}<font color='#7ce070'>+${percent}%</font>`;
+  const isDefence = [Attr.Player_hp_max_per, Attr.Player_dmg_reduce, Attr.Player_evasion_pro_per].some(
+    (id) => id === attr,
+  );
+  return {
+    ...{ id: at + 1, name, color, type_realm: realm, attr: { [attr]: percent * 100 } },
+    type_desc: realm ? '阵营' : isDefence ? '守御' : '攻伐',
+    detail: realm ? `每上阵一名${REALM_NAMES[realm]}武将，${effect}` : effect,
+  };
+});
+
+const PASS_VALUES = [20, 60, 120, 200, 300, 400, 500, 600, 700, 800, 900, 1000];
+const FREE = [gain(STAGE_PILL, 100), gain(POTION, 1), gain(RECRUIT_ORDER, 2), gain(FRAGMENTS[5], 5)];
+const ADVANCED = [gain(HERO_ORDER, 3), gain(FRAGMENTS[5], 25), gain(NIGHT_PEARL, 100), gain(SWAP_TOKEN, 1)];
+
+// biome-ignore format: a table
+const STOCK = [
+  [gain(POTION, 1), loss('gold', 80), 8], [gain(SWAP_TOKEN, 1), loss('gold', 600), 0],
+  [gain(STAGE_PILL, 100), loss('coin', 200_000), 7], [gain(RECRUIT_ORDER, 2), loss('coin', 150_000), 7],
+  [gain(FRAGMENTS[5], 10), loss('gold', 280), 7], [gain(FRAGMENTS[4], 15), loss('coin', 240_000), 6],
+  [gain(HERO_ORDER, 1), loss('gold', 160), 7],
+] as const;
+
+// biome-ignore format: a table
+const GRID_WARES = [
+  [gain(STAGE_PILL, 100), 100, 10, 1], [gain(RECRUIT_ORDER, 1), 80, 10, 1], [gain('coin', 100_000), 60, 0, 1],
+  [gain(NIGHT_PEARL, 50), 200, 5, 3], [gain(HERO_ORDER, 1), 400, 3, 4], [gain(FRAGMENTS[5], 25), 1000, 2, 6],
+  [gain(SWAP_TOKEN, 1), 1500, 1, 8],
+] as const;
+
+const numbered = <Row>(rows: readonly Row[]) =>
+  Object.fromEntries(rows.map((row, at) => [at + 1, { id: at + 1, ...row }]));
+
+export default [
+  fill(
+    table.mazeEvents,
+    Object.fromEntries(
+      [0, ...Object.values(T)].flatMap((type) =>
+        [1, 2, 3].flatMap((layer) => [false, true].map((isHard) => eventRow(type, layer, isHard))),
+      ),
+    ),
+    ({ show_award }, needs) => needsItems(needs, show_award),
+  ),
+  fill(table.mazeEventTypes, eventTypes),
+  fill(
+    table.relics,
+    keyedBy(relicRows, ({ id }) => id),
+    ({ id }, needs) => needs.file(`assets/icon/maze/relic${id}.webp`),
+  ),
+  fillWhole(table.specialBoss, { model: baseIdOf('吕布'), unit: unit('飞将军', '华雄 吕布 董卓 貂蝉 贾诩 李儒') }),
+  fill(table.passTerms, { 1: { charge_id: PASS_PRODUCT, buy_preview: [gain('gold', 1980)] } }),
+  fill(
+    table.passSteps,
+    numbered(
+      PASS_VALUES.map((value, at) => ({
+        ...{ term_id: 1, value, award: FREE.slice(at % 4, (at % 4) + 1) },
+        award2: [...ADVANCED.slice(at % 4, (at % 4) + 1), gain('gold', 200)],
+      })),
+    ),
+  ),
+  fillWhole(rules.guests, {
+    tavern: '关羽 张飞 赵云 马超 黄忠 张辽 典韦 郭嘉 甄姬 孙策 陆逊 甘宁 大乔 貂蝉 华雄'.split(' ').map(baseIdOf),
+    lairs: ['吕布', '董卓', '张角', '司马懿'].map((name) => ({
+      base_id: baseIdOf(name),
+      unit: unit(name, `- ${name}`),
+    })),
+  }),
+  fill(rules.mazeStock, numbered(STOCK.map(([gives, price, discount]) => ({ gives, price, discount })))),
+
+  fill(
+    rules.gridLayers,
+    numbered(
+      Array.from({ length: 10 }, (_, at) => ({
+        options: [gain(FRAGMENTS[5], 3 + at), gain(NIGHT_PEARL, 20 + 8 * at), gain(STAGE_PILL, 80 + 30 * at)],
+        award: [gain('coin', 5000 + 1000 * at), gain('trigrams_money', 10)],
+        jade: 15 + 3 * at,
+      })),
+    ),
+  ),
+  fillWhole(rules.gridUnits, [
+    unit('休门守军', '周仓 魏延 蜀军枪兵 蜀军弓手 庞统 黄月英'),
+    unit('伤门守军', '黄盖 太史慈 吴军水卒 吕蒙 鲁肃 小乔'),
+    unit('惊门守军', '文丑 颜良 西凉铁卫 公孙瓒 袁绍 蔡文姬'),
+    unit('死门守军', '张梁 程远志 黄巾力士 黄巾术士 张角 张宝'),
+  ]),
+  fill(rules.gridWares, numbered(GRID_WARES.map(([gives, jade, limit, layer]) => ({ gives, jade, limit, layer })))),
+  fillWhole(
+    rules.gridBands,
+    [1, 3, 10, 30, 100, 400].map((rank2, at, ends) => ({
+      ...{ rank1: (ends[at - 1] ?? 0) + 1, rank2 },
+      rewards: [gain('trigrams_money', 100 * (6 - at)), gain('gold', 50 * (6 - at))],
+    })),
+  ),
+  ...monsterGroups(groups),
+];

@@ -1,0 +1,32 @@
+/** The guards of the maze and of the grid, who are as strong as the player is. */
+import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
+import { units } from '#framework/role/tables';
+import type { Player } from '#server/core';
+import { blank } from '#server/core/messages';
+import { type Hero, heroEntry, heroesOf } from '#server/heroes/roster';
+import { type Foe, foeSide, lifeFields } from '#server/kit/party';
+import { lookType } from '#settings/SettingConst';
+
+/** The player's best heroes, whatever line-ups it has saved. */
+export const strongest = (player: Player): { hero: Hero; fc: number }[] =>
+  heroesOf(player)
+    .map((hero) => ({ hero, fc: heroEntry(player, hero).fc }))
+    .sort((a, b) => b.fc - a.fc)
+    .slice(0, EMBATTLE_MAX_COUNT);
+
+/** Makes foes at a share of the power that the player has now. */
+export function foeMaker(player: Player): (unit_id: number, share: number) => Foe {
+  const best = strongest(player);
+  const power = best.reduce((sum, { fc }) => sum + fc, 0);
+  return (unit_id, share) => ({ unit_id, fc: Math.ceil(power * share), lev: best[0]?.hero.lev ?? 1, wounds: [] });
+}
+
+/** The fields of a reply that shows a foe. */
+export function foeRecord(foe: Foe) {
+  const { name, heroes } = foeSide(foe);
+  return {
+    ...{ role_id: 0, role_name: name, role_fc: foe.fc, role_lev: foe.lev },
+    role_looks: [{ key: lookType.head, val: units.row(foe.unit_id)?.hero_base_id ?? 0, str: '' }],
+    enemy_hero_list: heroes.map((hero) => ({ ...blank(20001), ...hero, ...lifeFields(hero), id: hero.pos })),
+  };
+}

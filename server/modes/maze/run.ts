@@ -1,0 +1,156 @@
+import type { Place } from '#formation/EmbattleConst';
+import { EEvtSt, FULL_LIFE, LAST_LAYER, EEvtTp as T } from '#modes/maze/MzConst';
+import { EVENT_ROWS } from '#modes/maze/path';
+import { eventId, mazeEvents, mazeEventTypes, specialBoss } from '#modes/maze/tables';
+import { DONE, definePeriod, definePeriodicState, defineState, type Player } from '#server/core';
+import type { Wound } from '#server/fight/simulator/simulate';
+import { type Hero, heroEntry } from '#server/heroes/roster';
+import type { Foe, Scars } from '#server/kit/party';
+import { shuffled } from '#server/kit/shuffled';
+import { foeMaker, strongest } from './foes';
+import { guests, mazeStock } from './tables';
+
+export interface MazeEvent {
+  /** Its cell. */
+  index: number;
+  type: number;
+  status: number;
+  foe?: Foe;
+  /** Those of the last defeat, until the player keeps them or fights again. */
+  scars?: Scars;
+  guests?: Hero[];
+  wares?: { id: number; isSold: boolean }[];
+  offers?: number[];
+}
+
+const cycles = definePeriod({ days: 2 });
+/** Beyond the ids of any roster. */
+const FIRST_RENTAL = 1_000_000;
+const GUESTS = 3;
+const WARES = 4;
+const HARD = 1.3;
+
+// biome-ignore format: a row to a line
+/** A row of three has at most one fight, so the player can always go round it. */
+const ROW_TYPES = [
+  [T.guard, T.guard],
+  [T.tavern, T.tavern, T.shop],
+  [T.guard, T.senior],
+  [T.herb, T.healer, T.shop],
+  [T.guard, T.senior],
+  [T.lair, T.herb, T.tavern],
+  [T.senior, T.senior],
+  [T.treasure, T.healer, T.herb],
+  [T.guard, T.senior],
+  [T.leader],
+];
+
+/** Of the player's own power, on the first layer. Each further layer adds a quarter. */
+const SHARES: Record<number, number> = {
+  [T.guard]: 0.4,
+  [T.senior]: 0.5,
+  [T.leader]: 0.6,
+  [T.treasure]: 0.7,
+  [T.lair]: 0.3,
+};
+
+export const progress = defineState('maze', () => ({ clears: 0, isHardOpen: false }));
+
+export const runs = definePeriodicState(
+  'maze.run',
+  (player) => cycles.at(player.world).number,
+  () => ({
+    /** 0 until the maze is entered. */
+    layer: 0,
+    isHard: false,
+    events: [] as MazeEvent[],
+    isChestClaimed: false,
+    wounds: [] as Wound[],
+    relics: [] as number[],
+    rentals: [] as Hero[],
+    placed: [] as Place[],
+  }),
+);
+
+export type Run = ReturnType<typeof runs.of>;
+
+export const isHardOpen = (player: Player): boolean => progress.of(player).isHardOpen || progress.of(player).clears > 0;
+
+export const awardOf = ({ layer, isHard }: Run, type: number) =>
+  mazeEvents.row(eventId(type, layer, isHard))?.show_award ?? [];
+
+export function enterLayer(player: Player, layer: number, isHard: boolean): void {
+  const { dice } = player;
+  const makeFoe = foeMaker(player);
+  const { lev = 1, stage = 1, star = 5 } = strongest(player)[0]?.hero ?? {};
+  const guest = (index: number) => (base_id: number, at: number) => ({
+    ...{ id: FIRST_RENTAL + layer * 10_000 + index * 10 + at, base_id },
+    ...{ lev, stage, star: Math.max(5, Math.min(star, 10)), wakeLev: 0, locked: false },
+  });
+  const eventOf = (index: number, type: number): MazeEvent => {
+    const event = { index, type, status: EEvtSt.nSel };
+    const share = (SHARES[type] ?? 0) * (0.75 + layer / 4) * (isHard ? HARD : 1);
+    if (type === T.tavern)
+      return {
+        ...event,
+        guests: shuffled(dice, guests.value?.tavern ?? [])
+          .slice(0, GUESTS)
+          .map(guest(index)),
+      };
+    if (type === T.shop)
+      return {
+        ...event,
+        wares: shuffled(dice, mazeStock.rows())
+          .slice(0, WARES)
+          .map(({ id }) => ({ id, isSold: false })),
+      };
+    if (type === T.lair) {
+      const { base_id, unit } = dice.pick(guests.value?.lairs ?? []);
+      return { ...event, guests: [guest(index)(base_id, 0)], foe: makeFoe(unit, share) };
+    }
+    if (share === 0) return event;
+    const special = type === T.leader && layer === LAST_LAYER && isHard && specialBoss.value?.unit;
+    return { ...event, foe: makeFoe(special || dice.pick(mazeEventTypes.row(type)?.units ?? []), share) };
+  };
+  const events = EVENT_ROWS.flatMap((cells, row) =>
+    shuffled(dice, ROW_TYPES[row] ?? []).map((type, at) => eventOf(cells[at] ?? 0, type)),
+  );
+  Object.assign(runs.of(player), { layer, isHard, events, isChestClaimed: false });
+}
+
+const eventRecord = ({ layer, isHard }: Run, { index, type, status, foe, offers = [] }: MazeEvent) => ({
+  ...{ event_id: eventId(type, layer, isHard), index, status, fc: foe?.fc ?? 0 },
+  relic_list: offers.map((id, at) => ({ index: at + 1, id, num: 1, selected: 0 })),
+});
+
+export const relicRecord = ({ relics }: Run) => ({
+  relic_list: [...new Set(relics)].map((id) => ({ id, num: relics.filter((each) => each === id).length })),
+});
+
+export const rentRecord = (player: Player) => ({
+  rent_list: runs.of(player).rentals.map((hero) => heroEntry(player, hero)),
+});
+
+export function pushEvents(player: Player, events: readonly MazeEvent[]): void {
+  player.send(20208, { event_list: events.map((event) => eventRecord(runs.of(player), event)) });
+}
+
+export function sendLives(player: Player): void {
+  const hp_list = runs.of(player).wounds.map(({ id, hp, hp_max }) => ({
+    ...{ role_id: id < FIRST_RENTAL ? player.id : 0, id },
+    hp: Math.ceil((hp / hp_max) * FULL_LIFE),
+  }));
+  player.send(20217, { hp_list });
+}
+
+export function sendState(player: Player): void {
+  const run = runs.of(player);
+  const chest = awardOf(run, 0).map(({ base_id, num }) => ({ id: base_id, num }));
+  player.send(20201, {
+    ...{ ...DONE, layer: run.layer, reset_time: cycles.at(player.world).end, is_activity_open: 1 },
+    ...{ open_diff: Number(isHardOpen(player)), is_diff: Number(run.isHard) },
+    boos_reward: [{ status: Number(run.isChestClaimed), item_list: chest }],
+    event_list: run.events.map((event) => eventRecord(run, event)),
+    ...{ ...relicRecord(run), ...rentRecord(player) },
+  });
+}

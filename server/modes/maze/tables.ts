@@ -1,0 +1,23 @@
+import { defineRows, defineSection } from '#framework/config/ConfigTable';
+import type { ConfigReward } from '#items/tables';
+
+const TABLE = 'maze_rules_json';
+
+/** The kinds that a tavern offers, and those that wait in a lair, with their units. */
+export const guests = defineSection<{ tavern: number[]; lairs: { base_id: number; unit: number }[] }>(TABLE, 'guests');
+export const mazeStock = defineRows<{ id: number; gives: ConfigReward; price: ConfigReward; discount: number }>(
+  TABLE,
+  'stock',
+);
+
+/** `jade` is what a box holds in the easy mode. */
+export const gridLayers = defineRows<{ options: ConfigReward[]; award: ConfigReward[]; jade: number }>(
+  TABLE,
+  'gridLayers',
+);
+export const gridUnits = defineSection<number[]>(TABLE, 'gridUnits');
+export const gridWares = defineRows<{ id: number; gives: ConfigReward; jade: number; limit: number; layer: number }>(
+  TABLE,
+  'gridWares',
+);
+export const gridBands = defineSection<{ rank1: number; rank2: number; rewards: ConfigReward[] }[]>(TABLE, 'gridBands');

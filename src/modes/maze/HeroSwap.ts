@@ -1,0 +1,31 @@
+import { CtrlBase } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import type { HeroData } from '#heroes/roster/HeroData';
+import { sortHeroList } from '#heroes/roster/rosterRules';
+import { SGC5, SWAP_STAR } from './MzConst';
+
+/** The swap token, which turns a hero of three kinds into one of three others. */
+export class HeroSwap extends CtrlBase {
+  override regNetLit(): void {
+    this.onReply(30310, (reply) => {
+      if (this.refused(reply)) return;
+      this.closeView('cngItem');
+      HeroCtrl.gInst().previews.sPrevLs([reply.new_base_id]);
+    });
+  }
+
+  opZhdjUi(): void {
+    this.showView('cngItem');
+  }
+
+  /** The heroes that can be swapped. */
+  gZhHeroLs(): HeroData[] {
+    const roster = HeroCtrl.gInst().getHeroDataByRealm();
+    return sortHeroList(roster.filter(({ base_id, star }) => SGC5.includes(base_id) && star === SWAP_STAR));
+  }
+
+  sd30310(id: number | undefined): void {
+    if (id === undefined) this.showTips('请选择进行置换的武将');
+    else this.snMsg(30310, { id });
+  }
+}

@@ -1,0 +1,47 @@
+import type { RecvRecord } from '#net/protocol';
+
+export type MzBaseInfo = RecvRecord<20201>;
+export type MzEvent = MzBaseInfo['event_list'][number];
+export type MzGoods = RecvRecord<20213>['goods_list'][number];
+
+/** How an event is chosen. */
+export const EEvtOp = { gUp: 0, fight: 1, use: 2, lease: 3, shop: 4 } as const;
+/** An event is not chosen, chosen, waiting for the pick of a relic, finished, or destroyed by the choice of another. */
+export const EEvtSt = { nSel: 0, seled: 1, isRm: 2, fns: 3, dsty: 4 } as const;
+/** The hero of a `lair` must be beaten before it joins. */
+export const EEvtTp = {
+  guard: 1,
+  senior: 2,
+  tavern: 3,
+  lair: 4,
+  herb: 5,
+  healer: 6,
+  shop: 7,
+  leader: 8,
+  treasure: 10,
+} as const;
+
+export const FIGHT_NAMES: Record<number, string> = {
+  [EEvtTp.guard]: '普通守卫',
+  [EEvtTp.senior]: '高级守卫',
+  [EEvtTp.leader]: '首领',
+  [EEvtTp.treasure]: '宝藏守卫',
+};
+
+export const LAST_LAYER = 3;
+export const OPEN_LEVEL = 30;
+/** Life is told in ten-thousandths. */
+export const FULL_LIFE = 10_000;
+export const POTION = 29000010;
+
+export const SWAP_TOKEN = 1000300;
+export const SWAP_STAR = 5;
+/** The kinds that the token takes, and those that it gives. */
+export const SGC5: readonly number[] = [105020, 105040, 305020];
+export const SWAP_RESULTS: readonly number[] = [405100, 205060, 305010];
+
+export const MazeEffect = { exit: 1000293, choice: 1000296, destroyed: 1000297, step: 1000299 } as const;
+
+export const mazeScene = (isHard: boolean) => `maze/dj_bg_di${isHard ? 2 : 1}.jpg`;
+export const mazePicture = (name: string | number) => `assets/icon/maze/${name}.webp`;
+export const mazeBanner = (name: string) => `assets/ui/maze/${name}.webp`;

@@ -1,0 +1,248 @@
+import { FightCtrl } from '#fight/FightCtrl';
+import { embattleSecType, embattleType } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
+import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
+import { itemConfigs } from '#items/tables';
+import { IType } from '#modes/trials/hub/EpncConst';
+import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
+import type { RecvRecord } from '#net/protocol';
+import { HeroSwap } from './HeroSwap';
+import { MazeHeroes } from './MazeHeroes';
+import { MazePass } from './MazePass';
+import {
+  EEvtSt,
+  EEvtTp,
+  FIGHT_NAMES,
+  LAST_LAYER,
+  type MzBaseInfo,
+  type MzEvent,
+  type MzGoods,
+  mazeScene,
+  OPEN_LEVEL,
+} from './MzConst';
+import { BOSS_CELL, isCleared, isOperable } from './path';
+import { typeOf } from './tables';
+
+interface MzEvents {
+  /** The map, and whether it is to scroll to the player. */
+  EVT0: [state: MzBaseInfo, scrolls: boolean];
+  /** A choice has destroyed these cells. */
+  EVT1: [cells: number[]];
+  /** The enemy, the heroes of a tavern and the goods of a shop. */
+  EVT6: [enemy: RecvRecord<20206>];
+  EVT8: [heroes: RecvRecord<20210>['hero_list']];
+  EVT11: [goods: MzGoods[]];
+  /** A relic has flown into the bag. */
+  EVT15: [];
+}
+
+/** What an event's dialog offers: nothing, the choice of the event, or carrying it out. */
+export type Stage = 'ahead' | 'choose' | 'act';
+
+const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ title: '提示', str, backFun });
+
+/** The maze: its path, and what happens on each cell. */
+export class MzCtrl extends CtrlBase<MzEvents> {
+  readonly heroes = new MazeHeroes();
+  readonly zl = new MazePass();
+  readonly swap = new HeroSwap();
+  baseDt: MzBaseInfo | undefined;
+  /** The cell last tapped. */
+  private gridIndex = 0;
+  private isVisited = true;
+  /** The map is being opened after a victory. */
+  private offersRelic = false;
+  /** The last layer's chest has been claimed, and its rewards are on show. */
+  private isAll = false;
+
+  override regNetLit(): void {
+    this.onReply(20201, (state) => {
+      if (this.refused(state)) return;
+      this.baseDt = state;
+      this.heroes.takeRentals(state);
+      this.sendEvent('EVT0', state, true);
+    });
+    for (const id of [20202, 20204, 20205, 20207, 20212, 20214, 20215] as const) this.onReply(id, this.refused);
+    this.onReply(20206, (reply) => this.refused(reply) || this.sendEvent('EVT6', reply));
+    this.onReply(20208, ({ event_list }) => this.baseDt && this.takeEvents(this.baseDt, event_list));
+    this.onReply(20209, ({ relic_list }) => this.baseDt && Object.assign(this.baseDt, { relic_list }));
+    this.onReply(20210, (reply) => this.refused(reply) || this.sendEvent('EVT8', reply.hero_list));
+    this.onReply(20213, (reply) => this.refused(reply) || this.takeGoods(reply.goods_list));
+    this.onReply(20219, (reply) => {
+      if (this.refused(reply) || !this.baseDt) return;
+      for (const chest of this.baseDt.boos_reward) chest.status = 1;
+      this.isAll = this.baseDt.layer === LAST_LAYER;
+      this.sendEvent('EVT0', this.baseDt, true);
+    });
+    this.onReply(20220, ({ is_pass }) => {
+      this.isVisited = is_pass === 1;
+      this.updateRed();
+    });
+    for (const part of [this.heroes, this.zl, this.swap]) part.regNetLit();
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.snMsg(20220);
+    this.zl.sd20230();
+  }
+
+  override clearCtrlState(): void {
+    this.baseDt = undefined;
+    this.gridIndex = 0;
+    this.isVisited = true;
+    this.offersRelic = this.isAll = false;
+    for (const part of [this.heroes, this.zl]) part.clearCtrlState();
+    this.updateRed();
+  }
+
+  get _isRed(): boolean {
+    return RoleCtrl.gInst().level >= OPEN_LEVEL && (this.zl.pass.hasStepToClaim || !this.isVisited);
+  }
+
+  get isChestClaimed(): boolean {
+    return this.baseDt?.boos_reward[0]?.status === 1;
+  }
+
+  updateRed(): void {
+    EpncCtrl.gInst().setModeRed(IType.hscb, this._isRed);
+  }
+
+  opMzUi(afterVictory = false): void {
+    if (RoleCtrl.gInst().level < OPEN_LEVEL) {
+      this.showTips(`角色${OPEN_LEVEL}级开启`);
+      return;
+    }
+    this.offersRelic = afterVictory;
+    this.isVisited = true;
+    this.showView('mzUi', [mazeScene(this.baseDt?.is_diff === 1)]);
+    this.updateRed();
+  }
+
+  /** After `mzUi` is created. */
+  exeMzUi(): void {
+    this.snMsg(20201);
+    this.snMsg(20217);
+    this.zl.sd20230();
+    if (this.offersRelic && this.current?.status === EEvtSt.isRm) this.oprEvt(this.gridIndex);
+    this.offersRelic = false;
+  }
+
+  /** Opens what a cell's event asks for. With `fightsAtOnce` a guard goes without its dialog. */
+  oprEvt(cell: number, fightsAtOnce = false): void {
+    this.gridIndex = cell;
+    const { current: event, stage } = this;
+    if (!event || event.status === EEvtSt.fns || event.status === EEvtSt.dsty) return;
+    const [type, index] = [typeOf(event), cell];
+    if (event.status === EEvtSt.isRm) this.showView('mzRmSel')?.show(event.relic_list);
+    else if (type in FIGHT_NAMES && fightsAtOnce) this.opBtle();
+    else if (type in FIGHT_NAMES) {
+      this.showView('mzStFight')?.show(event, stage);
+      this.snMsg(20206, { index });
+    } else if (type === EEvtTp.tavern && stage === 'act') this.sd20205();
+    else if (type === EEvtTp.tavern || type === EEvtTp.lair) {
+      this.showView('mzPub')?.show(type === EEvtTp.lair, stage);
+      this.snMsg(20210, { index });
+    } else if (type === EEvtTp.herb || type === EEvtTp.healer) this.showView('mzHp')?.show(type, stage);
+    else if (type === EEvtTp.shop) {
+      this.showView('mzShop')?.show(stage);
+      this.snMsg(20213, { index });
+    }
+  }
+
+  /** Goes on with the event that has just been chosen. */
+  delayMvIdx(): void {
+    this.oprEvt(this.gridIndex, true);
+  }
+
+  /** A tap on the end of the path: its chest, and then the way on. */
+  dealExit(): void {
+    if (!this.baseDt) return;
+    const { event_list, boos_reward, layer, open_diff } = this.baseDt;
+    const contents = boos_reward.flatMap(({ item_list }) =>
+      item_list.map(({ id, num }) => ({ itemId: id, count: num })),
+    );
+    if (!isCleared(event_list)) GlobalCtrl.gInst().showBoxPreviewAward(contents);
+    else if (!this.isChestClaimed) this.snMsg(20219);
+    else if (layer === LAST_LAYER) return;
+    else if (open_diff) this.showView('mzNext');
+    else ask('是否进入下一层？', () => this.sd20204(0));
+  }
+
+  /** Chooses the current event; `heroId` is the hero to rent. */
+  sd20202(op_type: number, heroId?: number): void {
+    this.snMsg(20202, { index: this.gridIndex, op_type, arg_list: heroId ? [{ arg: heroId }] : [] });
+  }
+
+  /** Enters the next layer. */
+  sd20204(is_diff: number): void {
+    this.snMsg(20204, { is_diff });
+  }
+
+  /** Carries out the chosen event. */
+  sd20205(): void {
+    this.snMsg(20205, { index: this.gridIndex });
+  }
+
+  /** Takes a relic. */
+  sd20212(relic_index: number): void {
+    this.snMsg(20212, { index: this.gridIndex, relic_index });
+  }
+
+  /** Takes a herb's or a healer's help (1), or passes by (0). */
+  sd20215(use: number): void {
+    this.snMsg(20215, { index: this.gridIndex, use });
+  }
+
+  opBtle(): void {
+    EmbattleCtrl.gInst().openEmbattle(embattleType.maze, embattleSecType.maze);
+  }
+
+  chanllenge(): void {
+    if (this.current && FightCtrl.gInst().gCanFight()) this.sd20205();
+  }
+
+  /** After a defeat. */
+  altSaveHp(): void {
+    const { current: event, gridIndex: index } = this;
+    if (!event) return;
+    if (typeOf(event) === EEvtTp.treasure) this.showTips('挑战宝藏守卫失败，双方生命均不保留');
+    else ask('挑战失败。是否保留双方当前的生命？取消则恢复到战前。', () => this.snMsg(20207, { index }));
+  }
+
+  altBuy({ shop_id, left_num: num, item_id, consume_id, consume_num }: MzGoods): void {
+    const [money, thing] = [consume_id, item_id].map((id) => itemConfigs.row(id)?.name);
+    ask(`是否花费<font color='#177a06'>${consume_num}${money}</font>购买 ${thing}？`, () =>
+      this.snMsg(20214, { index: this.gridIndex, shop_id, num }),
+    );
+  }
+
+  /** The reward popup has closed. */
+  altAll(): void {
+    if (this.isAll) this.showView('mzFinish');
+    this.isAll = false;
+  }
+
+  private get current(): MzEvent | undefined {
+    return this.baseDt?.event_list.find(({ index }) => index === this.gridIndex);
+  }
+
+  private get stage(): Stage {
+    if (!isOperable(this.baseDt?.event_list ?? [], this.gridIndex)) return 'ahead';
+    return this.current?.status === EEvtSt.nSel ? 'choose' : 'act';
+  }
+
+  private takeEvents(state: MzBaseInfo, changed: readonly MzEvent[]): void {
+    const destroyed = changed.filter(({ status }) => status === EEvtSt.dsty).map(({ index }) => index);
+    state.event_list = state.event_list.map((event) => changed.find(({ index }) => index === event.index) ?? event);
+    this.sendEvent('EVT0', state, false);
+    if (destroyed.length > 0) this.sendEvent('EVT1', destroyed);
+    else if (changed.some(({ index, status }) => index === BOSS_CELL && status === EEvtSt.seled)) this.delayMvIdx();
+  }
+
+  private takeGoods(goods: MzGoods[]): void {
+    this.sendEvent('EVT11', goods);
+    if (goods.some(({ left_num }) => left_num > 0)) return;
+    this.sd20205();
+    this.closeView('mzShop');
+  }
+}

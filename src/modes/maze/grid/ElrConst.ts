@@ -1,0 +1,25 @@
+import type { RecvRecord } from '#net/protocol';
+
+export type ElrBaseInfo = RecvRecord<20601>;
+export type ElrGridCell = ElrBaseInfo['event_list'][number];
+export type ElrShopInfo = RecvRecord<20612>;
+
+/** After its end only the shop stays. */
+export const OpenState = { closed: 0, open: 1, ended: 2 } as const;
+export const EMtype = { easy: 0, dif: 1 } as const;
+export const EOtype = { open: 1, fight: 2, pass: 3 } as const;
+/** What a cell holds; 0 while nobody can know. */
+export const EEtype = { guard: 1, plate: 2, eye: 3, box: 4, gateGuard: 5, gate: 6 } as const;
+export const EGtype = { hidden: 0, operable: 1, revealed: 2, opened: 3, cleared: 4 } as const;
+export const ERtype = { layer: 1, finished: 3 } as const;
+
+export const COLUMNS = 4;
+export const CELLS = 20;
+/** Of the role and of the world. */
+export const GRID_LEVEL = 50;
+
+export const isGuard = (type: number): boolean => type === EEtype.guard || type === EEtype.gateGuard;
+
+export const GridEffect = { flip: 1000315, eye: 1000316 } as const;
+export const GRID_SCENE = 'explore/qm_bg_di.jpg';
+export const gridPicture = (name: string | number) => `assets/icon/explore/${name}.webp`;

@@ -1,0 +1,16 @@
+import { ThresholdPassUi } from '#kit/pass/ThresholdPassUi';
+import { mazeBanner } from '../MzConst';
+import { MzCtrl } from '../MzCtrl';
+
+export class MaZlUi extends ThresholdPassUi {
+  constructor() {
+    super(MzCtrl.gInst().zl.pass, {
+      title: '神将之证',
+      banner: mazeBanner('pass'),
+      unit: '经验值',
+      timePrefix: '重置时间：',
+      advanced: '已进阶 神将之证',
+      rules: '在迷宫中每胜一场可得5点经验值，困难模式可得8点。\n每期28天，结束后经验值与进阶一并重置。',
+    });
+  }
+}

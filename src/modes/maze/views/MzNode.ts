@@ -1,0 +1,53 @@
+import { discardChildren, Widget } from '#framework';
+import { HeroFigure } from '#heroes/widgets/HeroFigure';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { defineSkin, group, image, label, picture, row, widget } from '#ui';
+
+export const NODE = { width: 200, height: 130 };
+/** Where a figure's feet stand on it. */
+export const FEET = { x: 100, y: 74 };
+
+export interface NodeLook {
+  /** Nothing is drawn without one. */
+  tile?: string;
+  picture?: string;
+  model?: number;
+  power?: number;
+  /** An effect that goes on beneath. */
+  glow?: number;
+}
+
+const skin = defineSkin(
+  'maze/MzNodeSk',
+  { ...NODE, solid: true, touchChildren: false },
+  image('tileImg', { fill: true }),
+  group('glowGroup', FEET),
+  image('eventImg', { size: 116, centerX: 0, y: -26 }),
+  group('figureGroup', FEET, widget('figure', HeroFigure, { scale: 0.72 })),
+  row(
+    'powerGroup',
+    { centerX: 0, y: 84, height: 30, padding: [0, 12], align: 'center' },
+    picture('ui_panel_shade', { fill: true }),
+    label('powerLab', { style: 'outlinedSmall' }),
+  ),
+);
+
+/** One stepping stone of the path, with whatever stands on it. */
+export class MzNode extends Widget.of(skin) {
+  private glow: number | undefined;
+
+  show({ tile = '', picture = '', model, power, glow }: NodeLook): void {
+    const { tileImg, glowGroup, eventImg, figureGroup, figure, powerGroup, powerLab } = this.parts;
+    this.visible = tile !== '';
+    tileImg.source = tile;
+    eventImg.source = picture;
+    figureGroup.visible = Boolean(model);
+    if (model) figure.show({ base_id: model });
+    powerGroup.visible = Boolean(power);
+    powerLab.text = `战力 ${power ?? 0}`;
+    if (glow === this.glow) return;
+    this.glow = glow;
+    discardChildren(glowGroup);
+    if (glow) playEffect(glowGroup, glow, { loop: true });
+  }
+}

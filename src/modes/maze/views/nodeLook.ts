@@ -1,0 +1,29 @@
+import { EEvtSt, EEvtTp, LAST_LAYER, MazeEffect, type MzBaseInfo, mazePicture } from '../MzConst';
+import { BOSS_CELL, EXIT, isOperable, PATH, rowOf, START, standingOf } from '../path';
+import { mazeEventTypes, specialBoss, typeOf } from '../tables';
+import type { NodeLook } from './MzNode';
+
+/** The mist hides guards that are more rows ahead. */
+const SIGHT = 2;
+
+/** What a place of the path shows. */
+export function nodeLook({ event_list, boos_reward, layer, is_diff }: MzBaseInfo, place: number): NodeLook {
+  const cell = PATH[place - 1] ?? 0;
+  const event = event_list.find(({ index }) => index === cell);
+  const isNext = isOperable(event_list, cell);
+  const tile = mazePicture(`${is_diff ? 'hard' : 'tile'}${isNext ? 2 : 1}`);
+  const glow = isNext ? MazeEffect.choice : undefined;
+  if (place === EXIT) {
+    if (boos_reward[0]?.status !== 1) return { tile, glow, picture: mazePicture('chest') };
+    return layer === LAST_LAYER ? {} : { tile, glow: MazeEffect.exit, picture: mazePicture('exit') };
+  }
+  if (place === START || event?.status === EEvtSt.fns) return { tile };
+  if (!event || event.status === EEvtSt.dsty) return {};
+  if (event.status === EEvtSt.isRm) return { tile, glow, picture: mazePicture('chest') };
+  const type = typeOf(event);
+  const isGuard = type === EEvtTp.guard || type === EEvtTp.senior;
+  if (isGuard && rowOf(place) - rowOf(standingOf(event_list)) > SIGHT) return { tile };
+  const isSpecial = cell === BOSS_CELL && layer === LAST_LAYER && is_diff === 1;
+  const model = (isSpecial ? specialBoss.value : mazeEventTypes.row(type))?.model;
+  return { tile, glow, model, power: event.fc, picture: model ? undefined : mazePicture(`event${type}`) };
+}

@@ -1,0 +1,155 @@
+import { Tween } from '#engine';
+import { ViewMgr, ViewUiBase, VRdBase, Widget } from '#framework';
+import { HeroConst } from '#heroes/roster/HeroConst';
+import {
+  button,
+  column,
+  defineSkin,
+  dialog,
+  emptyNote,
+  group,
+  image,
+  label,
+  picture,
+  repeat,
+  resultBanner,
+  row,
+  scrollList,
+  type TextStyleName,
+  text,
+  widget,
+} from '#ui';
+import { type MzEvent, mazePicture } from '../MzConst';
+import { MzCtrl } from '../MzCtrl';
+import { relics } from '../tables';
+
+const RARITIES: [word: string, style: TextStyleName][] = [
+  ['普通', 'newfontStyle27'],
+  ['精英', 'newfontStyle26'],
+  ['史诗', 'newfontStyle25'],
+];
+const OFFERED = 3;
+const FLIGHT_MS = 600;
+
+const cardSkin = defineSkin(
+  'maze/MzRmItemSk',
+  { layout: 'column', width: 196, height: 330, padding: [20, 16], gap: 6, align: 'center', solid: true },
+  picture('ui_panel_dark', { fill: true }),
+  label('rarityLab'),
+  image('iconImg', { size: 104 }),
+  label('nameLab'),
+  row({ gap: 4 }, image('realmImg', { size: 28 }), label('typeLab', { style: 'lightAccent' })),
+  label('detailLab', { style: 'lightSmall', width: '100%', align: 'center' }),
+  image('frame', 'ui_selection', { fill: -6, visible: false }),
+);
+
+/** A relic's card, with all that there is to say of it. */
+class MzRmItem extends Widget.of(cardSkin) {
+  upData(id: number | undefined, count = 1): void {
+    const { rarityLab, iconImg, nameLab, realmImg, typeLab, detailLab } = this.parts;
+    const relic = relics.row(id ?? 0);
+    this.visible = relic !== undefined;
+    if (!relic) return;
+    const [word, style] = RARITIES[relic.color - 1] ?? ['', 'outlined'];
+    Object.assign(rarityLab, { text: word, style });
+    Object.assign(nameLab, { text: count > 1 ? `${relic.name}x${count}` : relic.name, style });
+    iconImg.source = mazePicture(`relic${relic.id}`);
+    realmImg.visible = relic.type_realm > 0;
+    realmImg.source = (relic.type_realm && HeroConst.HREICLS_SGC[relic.type_realm]) || '';
+    typeLab.text = relic.type_desc;
+    detailLab.markup = relic.detail;
+  }
+}
+
+const choiceSkin = defineSkin(
+  'maze/MzRmSelSk',
+  column(
+    { center: true, gap: 32, align: 'center' },
+    resultBanner('', '选择遗物'),
+    row(
+      { gap: 20 },
+      repeat('card', OFFERED, (name) => widget(name, MzRmItem, { anchorCenter: true })),
+    ),
+    text('三选其一，本轮迷宫中对全军生效', { style: 'outlined' }),
+    button('okBtn', '确定', { tone: 'primary' }),
+  ),
+);
+
+/** The pick of a relic after a victory. */
+export class MzRmSel extends ViewUiBase.of(choiceSkin) {
+  private picked: { card: MzRmItem; index: number } | undefined;
+
+  constructor() {
+    super();
+    // It waits beneath the victory view.
+    this.popup({ black: true, isMainDown: true });
+    this.tap(this.parts.okBtn, this.confirm);
+  }
+
+  override onReconnect(): void {
+    this.onHide();
+  }
+
+  show(offers: MzEvent['relic_list']): void {
+    const cards = this.parts.card;
+    for (const [at, card] of cards.entries()) {
+      card.upData(offers[at]?.id);
+      this.addVTapLit(card, () => {
+        this.picked = { card, index: offers[at]?.index ?? 0 };
+        for (const each of cards) {
+          const scale = each === card ? 1 : 0.9;
+          each.parts.frame.visible = each === card;
+          Tween.of(each).to({ scaleX: scale, scaleY: scale }, 100);
+        }
+      });
+    }
+  }
+
+  private confirm(): void {
+    const ctrl = MzCtrl.gInst();
+    if (!this.picked) {
+      ViewMgr.gInst().showTips('请先选择一件遗物');
+      return;
+    }
+    const { card, index } = this.picked;
+    ctrl.sd20212(index);
+    this.touchChildren = false;
+    Tween.of(card)
+      .to({ alpha: 0.5, rotation: -20, scaleX: 0.3, scaleY: 0.3 }, FLIGHT_MS)
+      .call(() => {
+        ctrl.sendEvent('EVT15');
+        this.onHide();
+      });
+  }
+}
+
+const rowSkin = defineSkin('maze/MzRmRdSk', { layout: 'row' }, widget('card', MzRmItem, { scale: 0.92 }));
+
+class MzRmRd extends VRdBase.of(rowSkin)<{ id: number; num: number }> {
+  protected override dataChanged({ id, num }: { id: number; num: number }): void {
+    this.parts.card.upData(id, num);
+  }
+}
+
+const bagSkin = defineSkin(
+  'maze/MzRmBagSk',
+  dialog(
+    { title: '遗物' },
+    group(
+      { width: 552, height: 700 },
+      scrollList('list', MzRmRd, { fill: true, columns: 3, gap: 4 }),
+      emptyNote('empty', '击败守卫可获得遗物'),
+    ),
+    text('遗物在迷宫重置时消失', { style: 'note' }),
+  ),
+);
+
+export class MzRmBag extends ViewUiBase.of(bagSkin) {
+  constructor() {
+    super();
+    const { window, closeBtn, list, empty } = this.parts;
+    this.popup({ tween: window, close: closeBtn });
+    list.items = MzCtrl.gInst().baseDt?.relic_list ?? [];
+    empty.visible = list.items.length === 0;
+  }
+}

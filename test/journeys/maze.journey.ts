@@ -1,0 +1,142 @@
+import { EEtype, EGtype, isGuard } from '#modes/maze/grid/ElrConst';
+import { FIGHT_NAMES, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
+import { expect, type Player, test } from '#test/support/journey';
+import { give, openActivityButton, selectTab, takeReward } from '#test/support/routes';
+
+const page = (player: Player) => player.script<typeof import('./maze.page')>('maze');
+const confirm = (player: Player) => player.tap('aletNormalUi', 'okBtn');
+
+async function win(player: Player): Promise<void> {
+  await player.tap('embattleUi', 'chanllageBtn');
+  await player.tap('stage', 'passBtn');
+  await player.shows('fightSuccessUi');
+  await player.wait(2000, 100);
+  await player.tapAt({ x: 8, y: 200 });
+  await player.hides('fightSuccessUi');
+}
+
+/** Takes the next event, by preference one of these types. Gives its type. */
+async function advance(player: Player, ...liked: number[]): Promise<number> {
+  const choices = await page(player).choices();
+  const rank = (type: number) => (liked.includes(type) ? 0 : type === T.lair || type === T.treasure ? 2 : 1);
+  const { node, type } = choices.sort((a, b) => rank(a.type) - rank(b.type))[0]!;
+  await player.tap('mzUi', node);
+  if (type in FIGHT_NAMES) {
+    await player.tap('mzStFight', 'goBtn');
+    await win(player);
+    if ((await page(player).choices()).length === 0) return type;
+    await player.tap('mzRmSel', 'card2');
+    await player.tap('mzRmSel', 'okBtn');
+  } else if (type === T.tavern) {
+    await player.tap('mzPub', 'item1_pickBtn');
+    await player.tap('mzPub', 'rentBtn');
+  } else if (type === T.shop) {
+    await player.tap('mzShop', 'goBtn');
+    await player.wait(1500, 100);
+    await player.tap('mzShop', 'item1_buyGroup');
+    await confirm(player);
+    await player.shows('mzShop', 'item1_yigoumai');
+    await player.tap('mzShop', 'leaveBtn');
+  } else {
+    await player.tap('mzHp', 'goBtn');
+    await player.tap('mzHp', 'useBtn');
+  }
+  await player.wait(2000, 100);
+  return type;
+}
+
+test('a layer of the maze is ridden through, with a rented hero, relics, healing and a reload', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await selectTab(player, 'lilian');
+  await player.tap('experienceUi', 'item4_itemGroup');
+  await player.sees('mzUi', '单骑救主 第一层');
+  await advance(player);
+  await advance(player, T.tavern);
+  await player.tap('mzUi', 'potionBtn');
+  await player.shows('mzCstl', 'item1_yuanzhu');
+  await player.tap('mzCstl', 'closeBtn');
+
+  const before = await page(player).standing();
+  expect(Math.min(...before.lives)).toBeLessThan(10_000);
+  await player.logInAgain();
+  await page(player).openPlace('maze');
+  await player.sees('mzUi', '第一层');
+  expect(await page(player).standing()).toEqual(before);
+  await player.picture('mzUi-midway');
+  await player.tap('mzUi', 'potionBtn');
+  await player.tap('mzCstl', 'useBtn');
+  await confirm(player);
+  await player.tap('mzCstl', 'closeBtn');
+  expect(Math.min(...(await page(player).standing()).lives)).toBe(10_000);
+
+  while ((await advance(player, T.shop)) !== T.leader);
+  await player.tap('mzUi', 'relicBtn');
+  await player.sees('mzRmBag', '全军');
+  await player.tap('mzRmBag', 'closeBtn');
+  await player.tap('mzUi', 'node29');
+  await takeReward(player, '30');
+  await player.tap('mzUi', 'node29');
+  await player.tap('mzNext', 'hardBtn');
+  await player.sees('mzUi', '第二层');
+  await player.wait(1500, 100);
+  await player.picture('mzUi-hard');
+  await player.tap('mzUi', 'passBtn');
+  await player.sees('mazeZlUi', '经验值:30');
+  await player.tap('mazeZlUi', { text: '领 取' });
+  await takeReward(player, '100');
+});
+
+test('the token swaps a hero, and the grid is played to its end and reset', async ({ player }) => {
+  await player.enter({ account: 'veteran', commands: [give(SWAP_TOKEN), '设八卦层数 10'] });
+  await page(player).openPlace('mazeHeroSwap');
+  await player.tap('cngItem', 'useBtn');
+  await player.sees('stage', '请选择进行置换的武将');
+  await player.tap('cngItem', { path: 'list', text: '张郃' });
+  await player.tap('cngItem', 'useBtn');
+  await player.hides('cngItem');
+  await player.logInAgain();
+
+  await openActivityButton(player, 'qmbg');
+  await player.tap('elrMain', 'easyBtn');
+  await confirm(player);
+  await player.shows('elrMain', 'options');
+  await player.picture('elrMain-award');
+  await player.tap('elrMain', 'item1_pickBtn');
+  await confirm(player);
+  await player.tap('elrMain', 'eyeBtn');
+  await confirm(player);
+  await player.wait(1500, 100);
+  // Downwards, and round the guards where that can be done.
+  for (let turn = 0; !(await page(player).gridCells()).some(({ event_type }) => event_type === EEtype.gate); turn++) {
+    const open = (await page(player).gridCells()).filter(({ status }) => status === EGtype.revealed).reverse();
+    const gate = open.find(({ event_type }) => event_type === EEtype.gateGuard);
+    const { index, event_type } = gate ?? open.find((cell) => !isGuard(cell.event_type)) ?? open[0]!;
+    await player.tap('elrMain', `cell${index}`);
+    if (turn === 3) await player.picture('elrMain-grid');
+    if (!isGuard(event_type)) continue;
+    await player.tap('elrFight', 'fightBtn');
+    await win(player);
+  }
+  for (const [button, view, words] of [
+    ['attrBtn', 'elrAttr', '拥有10个'],
+    ['rankBtn', 'elrRank', '未上榜'],
+    ['bandsBtn', 'rankRwUi', '每期结束后'],
+  ] as const) {
+    await player.tap('elrMain', button);
+    await player.sees(view, words);
+    await player.tap(view, 'closeBtn');
+  }
+  await player.tap('elrMain', 'shopBtn');
+  await player.tap('elrShop', 'item1_buyGroup');
+  await player.tap('shopBatchBuyUi', 'okBtn');
+  await takeReward(player, '100');
+  await player.sees('elrShop', '限购：1/10');
+  await player.tap('elrShop', 'closeBtn');
+
+  const gate = (await page(player).gridCells()).find(({ event_type }) => event_type === EEtype.gate);
+  await player.tap('elrMain', `cell${gate?.index}`);
+  await confirm(player);
+  await player.tap('elrFns', 'okBtn');
+  await player.hides('elrFns');
+  expect((await page(player).gridCells()).filter(({ status }) => status !== EGtype.hidden)).toHaveLength(4);
+});
