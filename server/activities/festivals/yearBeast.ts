@@ -17,13 +17,13 @@ import { priceOfBuy } from '#kit/tries/tryRules';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
+import { enemyOf } from '#server/fight/enemies';
 import { runFight } from '#server/fight/runFight';
 import type { Combatant } from '#server/fight/simulator/Fighter';
 import type { Side } from '#server/fight/simulator/simulate';
 import { asBoss } from '#server/fight/units';
 import { lineUpSide } from '#server/formation/lineUps';
 import { grant } from '#server/items/rewards';
-import { enemyOf } from '#server/modes/trials/enemies';
 import { mailUnclaimed } from '../kinds/runGoals';
 import { defineRunScores, mailRank } from './runScores';
 
