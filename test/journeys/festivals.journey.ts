@@ -5,7 +5,7 @@ import { give, openActivityButton, takeReward } from '#test/support/routes';
 const FESTIVAL = 'midAutumnActivityUi';
 const FIGHT_MS = 120_000;
 
-type Hub = typeof FESTIVAL | 'propitiousActivityMainUi';
+type Hub = typeof FESTIVAL | 'propitiousActivityMainUi' | 'swingGiftMainUi';
 
 async function openTab(player: Player, hub: Hub, text: string, shown: string): Promise<void> {
   await player.scrollTo(hub, 'tabScroll', { path: 'tabList', text }, { x: 300, y: 0 });
@@ -152,4 +152,23 @@ test('the year beast takes a buff, is fought, and pays a box', async ({ player }
   await player.tap('actBsRank', 'closeBtn');
   await player.command('结束活动 3401');
   await player.sees('actBsUi', '结算中');
+});
+
+test('every tab that the calendar brings to the three hubs opens', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  for (const [date, button, hub, expected] of [
+    ['2030-03-12', 'zhongqiuActivity', FESTIVAL, ['限时招募', '东汉秘宝', '神器特惠', '元宝商店']],
+    ['2030-03-19', 'singDrinking', 'swingGiftMainUi', ['对酒任务', '东汉秘宝', '名将豪礼', '青梅酒市', '七日祈福']],
+    ['2030-03-26', 'propitiousActivity', 'propitiousActivityMainUi', ['限时招募', '东汉秘宝', '神器宝阁', '限时豪礼']],
+  ] as const) {
+    await player.command(`设服务器时间 ${date} 12:00`);
+    await player.wait(3000);
+    if ((await player.views()).includes('aletNormalUi')) await player.tap('aletNormalUi', { text: '取消' });
+    await openActivityButton(player, button);
+    await player.shows(hub, 'tabList');
+    const captions = await player.texts(hub, 'tabList');
+    expect(captions).toEqual(expect.arrayContaining([...expected]));
+    for (const caption of captions) await openTab(player, hub, caption, '时间');
+    await player.tap(hub, 'backBtn');
+  }
 });
