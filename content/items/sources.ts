@@ -1,4 +1,7 @@
 /** Where items come from, read from the tables of those places, so that a get-way row never promises in vain. */
+import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
+import { DEVOTIONS } from '#activities/festivals/luckBeast/PropitiousActivityConst';
+import { festivalTasks } from '#activities/festivals/tables';
 import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
 import { searchPrizes } from '#artifacts/tables';
 import { combRecipes, silkRecipes } from '#bag/compose/tables';
@@ -97,6 +100,14 @@ const cycleShop = (): Trade[] => [
   { gives: ids(exchangeGoods.rows().flatMap(({ award, value }) => (value ? award : []))), takes: [] },
 ];
 
+/** Of all that the festival's tasks pay, what its own pages ask for. */
+function festival(): Trade[] {
+  const asked = [KIT_KEY, ...ids(DEVOTIONS)];
+  return [
+    { gives: ids(festivalTasks.rows().flatMap(({ award }) => award)).filter((id) => asked.includes(id)), takes: [] },
+  ];
+}
+
 const freely = (rows: readonly { award: readonly { base_id: number }[] }[]): Trade[] => [
   { gives: ids(rows.flatMap(({ award }) => award)), takes: [] },
 ];
@@ -135,6 +146,7 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.horseDraw, featured(horseDraws.rows())],
     [Way.jadeDraw, featured(jadeDraws.rows())],
     [Way.cycleShop, cycleShop()],
+    [Way.festival, festival()],
     [Way.treasureShop, stall(refreshShopType.Treasure)],
     [Way.coinDungeon, dungeon(dailyDungeonType.coin)],
     [Way.expDungeon, dungeon(dailyDungeonType.exp)],

@@ -67,6 +67,7 @@ export const PLACES = {
   jadeDraw: [81, '天工玉石', 'emerald'],
   siege: [82, '攻城略地', 'siege-ram'],
   attic: [86, '武将阁', 'book-pile'],
+  festival: [88, '佳节活动', 'moon'],
   heroConversion: [10000, '武将置换', 'yin-yang'],
 } as const;
 

@@ -86,5 +86,6 @@ export const JUMPS: Partial<Record<number, Place>> = {
   84: 'siegeShop',
   86: 'attic',
   87: 'siegeChatFromPass',
+  88: 'festival',
   10000: 'mazeHeroSwap',
 };
