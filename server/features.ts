@@ -54,6 +54,10 @@ import { city } from './hub/city';
 import { tutorial } from './hub/tutorial';
 import { campaign } from './idle/campaign';
 import { items } from './items/items';
+import { diceTravel } from './modes/adventure/dice';
+import { heroDispatch } from './modes/adventure/dispatch';
+import { treasureHunt } from './modes/adventure/hunt';
+import { jadeMine } from './modes/adventure/mine';
 import { ladderHours } from './modes/arenas/hours';
 import { league } from './modes/arenas/league/league';
 import { leaguePass } from './modes/arenas/league/pass';
@@ -238,6 +242,10 @@ export const features: readonly Feature[] = [
   eightGates,
 
   // dispatch, treasure hunt, dice and the jade mine
+  heroDispatch,
+  treasureHunt,
+  diceTravel,
+  jadeMine,
 
   // warlords tournaments
 

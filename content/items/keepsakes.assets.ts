@@ -1,4 +1,4 @@
-/** The small groups: red packets, and the tools of the jade mine, the maze and the passes. */
+/** The small groups: red packets, and the tools of the maze and the passes. */
 import { ItemGroup as Group, item, Way } from './item';
 import { pill, tally } from './objects';
 
@@ -8,9 +8,6 @@ export default [
   item(27000010, '吉庆红包', tally('#d03020', '福'), 4, Group.redPacket, '使用后向全服发出一个元宝红包。', usable),
   item(27000020, '周年红包', tally('#d03020', '庆'), 5, Group.redPacket, '使用后向全服发出一个元宝大红包。', usable),
   item(27000030, '回归红包', tally('#d03020', '归'), 4, Group.redPacket, '使用后向全服发出一个铜钱红包。', usable),
-  item(28000010, '矿铲', ['spade', ['#d8e8e0', '#609080']], 2, Group.jadeMine, '可在玉石矿脉中挖掘一次。', {
-    ways: [Way.jadeMine],
-  }),
   item(29000010, '还魂丹', pill('#48b868'), 4, Group.maze, '在迷宫中使用，可救回阵亡的武将。', { ways: [Way.maze] }),
   item(30000010, '战令经验', ['scroll-unfurled', '#f0b070'], 3, Group.passExp, '积满即可提升战令等级。', {
     ways: [Way.dailyTasks],

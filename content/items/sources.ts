@@ -3,6 +3,7 @@ import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
 import { DEVOTIONS } from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { festivalTasks } from '#activities/festivals/tables';
 import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
+
 import { searchPrizes } from '#artifacts/tables';
 import { combRecipes, silkRecipes } from '#bag/compose/tables';
 import { GnrlConst } from '#heroes/office/GnrlConst';
@@ -15,6 +16,12 @@ import { BASE_ID_GUILD_EXP } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { HELP_FRAGMENTS } from '#modes/guild/GuildConst';
 import { activeLevels, chapters, feteChests, warAwards } from '#modes/guild/tables';
+import { BASE_ID_EXPLORE, BASE_ID_TRAVEL } from '#items/PropsConst';
+import { diceCells } from '#modes/adventure/dice/tables';
+import { travelRewards } from '#modes/adventure/dispatch/tables';
+import { tierOf } from '#modes/adventure/hunt/huntRules';
+import { huntPrizes, luckRewards } from '#modes/adventure/hunt/tables';
+import { mineOutputs, RAW_JADE } from '#modes/adventure/mine/tables';
 import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
 import { gDgnBase } from '#modes/trials/dungeons/dungeonRules';
 import { firstPassRewards } from '#modes/trials/realms/realmRules';
@@ -115,6 +122,25 @@ const freely = (rows: readonly { award: readonly { base_id: number }[] }[]): Tra
 const guildDungeon = () =>
   freely(chapters.rows().map(({ hurt_award, kill_award }) => ({ award: [...hurt_award, ...kill_award] })));
 
+const dispatch = (): Trade[] => [
+  { gives: ids(travelRewards.rows().map(({ award }) => award)), takes: [BASE_ID_TRAVEL] },
+];
+
+function hunt(tier: number): Trade[] {
+  const prizes = huntPrizes.rows().flatMap(({ type, item_id }) => (type === tier ? item_id : []));
+  const gifts = luckRewards.rows().flatMap(({ type, award }) => (type === tier ? ids(award) : []));
+  return [{ gives: [...prizes, ...gifts, BASE_ID_EXPLORE], takes: [tierOf(tier).key] }];
+}
+
+/** It has free rolls. */
+const diceTravel = (): Trade[] => [
+  { gives: diceCells.rows().flatMap(({ award }) => ids(award)), takes: [] },
+  ...shop(shopType.dice),
+];
+
+/** The first visit brings shovels. */
+const jadeMine = (): Trade[] => [{ gives: [RAW_JADE, ...mineOutputs.rows().map(({ item_id }) => item_id)], takes: [] }];
+
 /** An item with all that comes out of it: the contents of a box, the horse of a fragment. */
 function withContents(baseId: number): number[] {
   const { effect, select_items = [] } = itemConfigs.row(baseId) ?? {};
@@ -161,6 +187,11 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.guildActivity, freely(activeLevels.rows())],
     [Way.guildHelp, [{ gives: HELP_FRAGMENTS, takes: [] }]],
     [Way.guildWar, freely(warAwards.rows())],
+    [Way.travel, dispatch()],
+    [Way.treasureHunt, hunt(1)],
+    [Way.advancedHunt, hunt(2)],
+    [Way.dice, diceTravel()],
+    [Way.jadeMine, jadeMine()],
   ];
   return places.map(([way, trades]) => [
     way,

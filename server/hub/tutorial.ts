@@ -1,9 +1,11 @@
-import type { Unbuilt } from '#framework/pending';
 import { type GuideRow, guides } from '#hub/guide/tables';
 import { compoundOf } from '#items/catalogue';
 import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
 import { roadLevel } from '#modes/trials/dungeons/dungeonRules';
 import { checkRoleName, DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
+import { hasFreeRoll } from '#server/modes/adventure/dice';
+import { fitsDispatchGuide } from '#server/modes/adventure/dispatch';
+import { isNewToMine } from '#server/modes/adventure/mine';
 import { ERecruitType } from '#shop/recruit/RecruitConst';
 import { quickCounts } from '../idle/gains';
 import { hasAwardToClaim } from '../idle/progress';
@@ -14,16 +16,6 @@ import { secondsToFree } from '../shop/recruit';
 import { hasOpenDailyTask } from '../tasks/daily';
 import { hasClaimedLoginDay } from '../tasks/login/loginRewards';
 import { isAtFirstSignIn } from '../tasks/welfare/signIn';
-
-/**
- * The guides that lead into a feature that is not built, which are passed over. Once a controller is struck from the
- * list of `pending`, the compiler asks for its lines here to go.
- */
-const AWAITING: Partial<Record<number, Unbuilt>> = {
-  100190: 'TravelCtrl',
-  100250: 'YsEctCtrl',
-  100251: 'DiceCtrl',
-};
 
 /**
  * What a guide has the player tap. One who has skipped the guide before, or gone ahead alone, may not have it, and
@@ -39,6 +31,9 @@ const NEEDS: Partial<Record<number, (player: Player) => boolean>> = {
   100150: hasOpenDailyTask,
   100160: (player) => !hasClaimedLoginDay(player, 1),
   100170: isAtFirstSignIn,
+  100190: fitsDispatchGuide,
+  100250: isNewToMine,
+  100251: hasFreeRoll,
   100200: (player) => entries.of(player, dailyDungeonType.coin).left > 0,
   100230: (player) => player.role.lev < roadLevel() && floorsOf(player, dailyDungeonType.runningMan) === 0,
 };
@@ -59,7 +54,7 @@ function chain(after = 0): GuideRow[] {
 function sendDueGuide(player: Player): void {
   const state = progress.of(player);
   if (!state.asked || player.role.rename_cnt === 0) return;
-  const due = chain().find(({ id }) => !state.done.includes(id) && !AWAITING[id]);
+  const due = chain().find(({ id }) => !state.done.includes(id));
   if (!due || due.lev > player.role.lev || due.id === state.sent) return;
   if (NEEDS[due.id]?.(player) === false) {
     state.done.push(due.id);

@@ -5,7 +5,7 @@ import { type Counters, parseGoods, purchasesLeft, totalCost } from '#shop/goods
 import { ASKED_SHOPS, MAX_PURCHASES, shopType } from '#shop/ShopConst';
 import { type GoodsRow, goodsRows } from '#shop/tables';
 import { dayOf, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
-import { grant, pay } from '../items/rewards';
+import { grant, Notice, pay } from '../items/rewards';
 
 declare module '../core/feature' {
   interface Hooks {
@@ -77,7 +77,12 @@ export const shops = defineFeature({
       pay(player, totalCost(goods, num));
       const { today, week, total } = bought.of(player);
       for (const tally of [today, week, total]) tally[id] = (tally[id] ?? 0) + num;
-      grant(player, [{ base_id: row.base_id, num: row.num * num }]);
+      // Dice are rolled as soon as they are bought, and a popup would cover the board.
+      grant(
+        player,
+        [{ base_id: row.base_id, num: row.num * num }],
+        type === shopType.dice ? Notice.float : Notice.popup,
+      );
       did(player, 'shopBuy', num);
       player.emit('shopped', type);
       const { today_buy_count, week_buy_count, total_buy_count } = countersOf(player, row);

@@ -2,11 +2,6 @@ import { ViewMgr } from './view/ViewMgr';
 
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
-  // adventure hub
-  | 'DiceCtrl'
-  | 'TravelCtrl'
-  | 'XunBCtrl'
-  | 'YsEctCtrl'
   // warlords tournaments
   | 'WarlordsCtrl'
   | 'WarlordsKfCtrl'

@@ -25,3 +25,6 @@ export interface SilkCombRecipe {
 }
 
 export const silkRecipes = defineRows<SilkCombRecipe>('comb_data_json', '5');
+
+/** What the jade mine makes of a material, by the material's base id: `num` of it and `price` coins give one `comb_id`. */
+export const jadeRecipes = defineRows<{ comb_id: number; num: number; price: number }>('comb_data_json', '8');

@@ -1,4 +1,17 @@
 import { defineTopic } from '../schema';
+import { result } from './shared';
+
+const amount = { base_id: 'int32', num: 'uint32' } as const;
+const passMarks = [{ count: 'int16', is_reward: 'uint8', is_adv_reward: 'uint8' }] as const;
+const diceStanding = {
+  index: 'int16',
+  percent: 'uint8',
+  left_free_times: 'uint8',
+  buy_times: 'uint16',
+  is_show: 'uint8',
+} as const;
+const huntBox = { ...amount, box_index: 'uint8' } as const;
+const huntRecord = { name: 'string', base_id: 'int32', type: 'int8' } as const;
 
 /** The jade mine, dice travel, hero dispatch and treasure hunts. */
 export const adventure = defineTopic({
@@ -24,5 +37,76 @@ export const adventure = defineTopic({
     30603: { luck_id: 'int32' },
     30604: { type: 'int32' },
   },
-  receive: {},
+  receive: {
+    20101: {
+      ...result,
+      is_active_privilege: 'uint8',
+      is_free: 'uint8',
+      privilege_expire_time: 'uint32',
+      frist_award: 'uint8',
+      list: [{ id: 'uint8', item_id: 'int32', shovel_id: 'uint32', end_time: 'uint32' }],
+    },
+    20102: result,
+    20103: result,
+    20104: result,
+    20105: result,
+    20106: result,
+    20110: {
+      ...result,
+      id: 'int32',
+      is_adv: 'uint8',
+      end_time: 'uint32',
+      status: 'uint8',
+      count: 'int32',
+      count_award: passMarks,
+    },
+    20111: { count_award: passMarks },
+    20112: result,
+    20501: {
+      ...diceStanding,
+      maze_id: 'uint8',
+      round: 'uint8',
+      max_round: 'uint8',
+      treasure_list: [{ index: 'int16', status: 'uint8' }],
+    },
+    20502: {
+      ...result,
+      ...diceStanding,
+      point: 'uint8',
+      reward_list: [{ index: 'int16', item_list: [{ item_id: 'int32', num: 'uint32' }] }],
+      acc_list: [amount],
+    },
+    20503: result,
+    30201: {
+      is_activity_open: 'uint8',
+      left_ref_times: 'uint8',
+      event_list: [
+        { id: 'uint16', base_id: 'int32', finish_time: 'uint32', item_list: [amount], cond_list: [{ id: 'uint8' }] },
+      ],
+      exe_id_list: [{ id: 'uint32' }],
+    },
+    30202: { ...result, id: 'uint16', finish_time: 'uint32', hero_id_list: [{ id: 'uint32' }] },
+    30203: result,
+    30204: result,
+    30205: result,
+    30601: {
+      luck_val: 'uint32',
+      advance_luck_val: 'uint32',
+      left_luck_time: 'uint32',
+      left_advance_time: 'uint32',
+      luck_list: [{ luck_id: 'int32' }],
+      treasure_list: [{ type: 'int8', item_list: [{ ...huntBox, is_reward: 'uint8' }] }],
+      record_list: [huntRecord],
+    },
+    30602: {
+      ...result,
+      type: 'int8',
+      item_list: [{ box_index: 'uint8' }],
+      record_list: [huntRecord],
+      luck: 'uint32',
+      stop_base_id: 'uint8',
+    },
+    30603: { ...result, luck_id: 'int32', luck: 'uint32', luck_list: [{ luck_id: 'int32' }] },
+    30604: { ...result, type: 'int32', item_list: [huntBox], next_time: 'uint32' },
+  },
 });

@@ -45,6 +45,7 @@ export const bag = defineTopic({
     17051: { res: 'uint8', err_code: 'int32', ids: [{ base_id: 'int32' }] },
     17055: result,
     17056: result,
+    17057: result,
     17099: { code: 'int32' },
   },
 });

@@ -3,6 +3,8 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { AdvCtrl } from '#modes/tomb/AdvCtrl';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
+import { DiceCtrl } from '../dice/DiceCtrl';
+import { YsEctCtrl } from '../mine/YsEctCtrl';
 import { HUB_SCENE } from '../paintings';
 import { type AdventureRow, adventureRows, IFightType } from './tables';
 
@@ -12,8 +14,8 @@ const SECRET_REALMS = 7;
 const MODES: Record<number, { place: Place; isRed(): boolean }> = {
   [IFightType.dahan]: { place: 'tomb', isRed: () => AdvCtrl.gInst().getRed() },
   [IFightType.penglai]: { place: 'secretRealm', isRed: () => DailyDungeonCtrl.gInst().realms.gFaRP() },
-  [IFightType.ysEct]: { place: 'jadeMine', isRed: () => pending.value('YsEctCtrl._isRed', false) },
-  [IFightType.yytx]: { place: 'dice', isRed: () => pending.value('DiceCtrl.getRed', false) },
+  [IFightType.ysEct]: { place: 'jadeMine', isRed: () => YsEctCtrl.gInst()._isRed },
+  [IFightType.yytx]: { place: 'dice', isRed: () => DiceCtrl.gInst().getRed() },
 };
 
 interface RelAdvRow extends AdventureRow {

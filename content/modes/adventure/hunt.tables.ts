@@ -1,0 +1,71 @@
+import { fill } from '#content/build/tables';
+import { equipmentId, GRADES } from '#content/heroes/equipment/gearIds';
+import { gain } from '#content/items/rewards';
+import * as P from '#content/tasks/prizes';
+import { type ConfigReward, itemConfigs } from '#items/tables';
+import { huntPrizes, luckRewards } from '#modes/adventure/hunt/tables';
+
+/** Boxes that weigh less are rare. */
+const COMMON_WEIGHT = 10;
+
+/** Each box has two prizes. */
+type Box = [weight: number, ConfigReward, ConfigReward];
+
+/** The plainest equipment of a colour, for two slots. */
+function gear(color: number, ...[first, second]: [number, number]): [ConfigReward, ConfigReward] {
+  const grade = GRADES.findIndex((each) => each.color === color);
+  return [gain(equipmentId(first, grade)), gain(equipmentId(second, grade))];
+}
+
+/** `rich` is 1 for the young, and more for those who have outgrown that. */
+const normal = (rich: number): Box[] => [
+  [1, P.fiveStar(50), P.heroOrders(5)],
+  [26, P.coin(15_000 * rich), P.coin(20_000 * rich)],
+  [7, ...gear(rich > 1 ? 4 : 3, 1, 2)],
+  [20, P.pills(15 * rich), P.pills(20 * rich)],
+  [4, P.fourStar(30), P.heroOrders(1)],
+  [20, P.heroExp(8000 * rich), P.heroExp(12_000 * rich)],
+  [10, P.recruitOrders(2), P.travelOrders(1)],
+  [12, P.fourStar(3), P.weaponIron(2)],
+];
+
+const advanced = (rich: number): Box[] => [
+  [2, P.fiveStar(50), P.heroChoice()],
+  [22, P.coin(80_000 * rich), P.coin(100_000 * rich)],
+  [6, ...gear(rich > 1 ? 5 : 4, 3, 4)],
+  [20, P.pills(80 * rich), P.pills(100 * rich)],
+  [4, P.summons(1), P.swapJade(20)],
+  [18, P.weaponIron(10), P.nightPearls(20)],
+  [12, P.heroOrders(1), P.fourStar(30)],
+  [16, P.fiveStar(3), P.fiveStar(5)],
+];
+
+const BANDS = [
+  { level_lower: 1, level_upper: 79, rich: 1 },
+  { level_lower: 80, level_upper: 999, rich: 3 },
+];
+
+const prizes = [normal, advanced].flatMap((boxesOf, tier) =>
+  BANDS.flatMap(({ rich, ...band }) =>
+    boxesOf(rich).flatMap(([weight, ...awards], box) =>
+      awards.map(({ base_id: item_id, num: number }) => ({
+        ...{ ...band, type: tier + 1, box_index: box + 1, item_id, number, weight },
+        is_rare: weight < COMMON_WEIGHT,
+      })),
+    ),
+  ),
+);
+
+const gifts = [
+  [P.recruitOrders(5), P.fourStar(30), P.heroOrders(2), P.grandHuntCharms(2), P.fiveStar(50)],
+  [P.heroOrders(3), P.summons(1), P.fiveStar(50), P.summons(2), P.heroChoice()],
+].flatMap((awards, tier) =>
+  awards.map((award, step) => ({ type: tier + 1, luck_value: 200 * (step + 1), award: [award] })),
+);
+
+const withIds = <Row>(rows: Row[]) => P.numbered(rows.map((row, index) => ({ ...row, id: index + 1 })));
+
+export default [
+  fill(huntPrizes, withIds(prizes), ({ item_id }, needs) => needs.row(itemConfigs, item_id)),
+  fill(luckRewards, withIds(gifts), P.checkAward),
+];

@@ -1,0 +1,19 @@
+/** The three maps of the dice travel, and where their cells lie. */
+
+export const DICE_ITEM = 1000600;
+
+const [COLUMNS, ROWS] = [6, 5];
+
+/** A road that winds up from the foot of the map; `side` is where it starts. */
+const track = (side: number, sway: number): [x: number, y: number][] =>
+  Array.from({ length: COLUMNS * ROWS }, (_, cell) => {
+    const [row, along] = [Math.floor(cell / COLUMNS), (cell % COLUMNS) / (COLUMNS - 1) - 0.5];
+    const across = along * side * (row % 2 ? 1 : -1);
+    return [Math.round(360 + across * 520), Math.round(1010 - row * 140 - along * 28 + Math.sin(across * 6) * sway)];
+  });
+
+export const DICE_MAPS = [
+  { bg: 'yt_bg_chun', name: '江南春晓', mood: 'spring', cells: track(-1, 14) },
+  { bg: 'yt_bg_qiu', name: '蜀道秋风', mood: 'autumn', cells: track(1, -18) },
+  { bg: 'yt_bg_dong', name: '塞北冬雪', mood: 'winter', cells: track(-1, -10) },
+] as const;

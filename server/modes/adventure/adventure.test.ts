@@ -1,0 +1,166 @@
+import { expect, test } from 'vitest';
+import { sumAmounts } from '#items/catalogue';
+import { pathOf } from '#modes/adventure/dice/diceRules';
+import { diceSetting } from '#modes/adventure/dice/tables';
+import {
+  autoChoice,
+  conditionsOf,
+  getCostByTime,
+  REFRESH_ORDER,
+  rarityOf,
+} from '#modes/adventure/dispatch/dispatchRules';
+import { prizesOf, tierOf } from '#modes/adventure/hunt/huntRules';
+import { RAW_JADE } from '#modes/adventure/mine/tables';
+import { DAY } from '#server/core';
+import { heroesOf, kindOf } from '#server/heroes/roster';
+import { owned } from '#server/items/rewards';
+import { lifetime } from '#server/tasks/deeds';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+
+const HOUR = 3600;
+const SHOVEL = 28000010;
+
+const has = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
+
+function enter(...commands: string[]) {
+  const server = new TestServer();
+  const player = server.enter('tester', ...commands);
+  return { server, player };
+}
+
+test('a dispatch checks its party, costs travel value, and pays once when it is over', () => {
+  const { server, player } = enter('设等级 12', '获得非绑元宝 100');
+  const [first, second] = player.request(30201).event_list;
+  if (!first || !second) throw new Error('Nothing is offered');
+  const heroes = player.act((self) => heroesOf(self).map((hero) => ({ ...hero, realm: kindOf(hero.base_id).realm })));
+  const party = autoChoice(conditionsOf(first.cond_list.map(({ id }) => id)), heroes).map(({ id }) => ({ id }));
+  const send = (id: number, hero_id_list = party) => player.request(30202, { id, hero_id_list }).msg;
+  expect([send(first.id, []), send(first.id, [...party, ...party]), send(first.id, [{ id: 999 }])]).toEqual([
+    '未满足派遣条件',
+    '派遣的武将有误',
+    '武将不存在',
+  ]);
+  expect([player.role.travel, send(first.id), player.role.travel]).toEqual([2000, '', 0]);
+  expect([send(first.id), send(second.id)]).toEqual(['该游历已经出发', '武将正在游历中']);
+  expect(player.request(30205).res).toBe(0);
+
+  server.advance(HOUR / 2);
+  player.request(30203, { id: first.id });
+  expect(player.role.gold).toBe(80);
+  const [{ base_id = 0, num = 0 } = {}] = first.item_list;
+  const before = has(player, base_id);
+  expect([player.request(30205).res, player.request(30203, { id: first.id }).msg]).toEqual([1, '事件不存在']);
+  expect(has(player, base_id) - before).toBe(num);
+  expect(player.request(30201).exe_id_list).toEqual([]);
+  expect(player.act((self) => lifetime.of(self, 'travel'))).toBe(1);
+  expect([0, 3600, 3601, 54_000].map(getCostByTime)).toEqual([0, 0, 20, 60]);
+});
+
+test('a refresh is free, then takes an order, then gold; the privileges add refreshes and rarity', () => {
+  const { player } = enter('设等级 12', '获得非绑元宝 30', `获得物品 ${REFRESH_ORDER} 1`);
+  const purses = Array.from({ length: 5 }, () => [
+    player.request(30204).res,
+    has(player, REFRESH_ORDER),
+    player.role.gold,
+  ]);
+  expect(purses.join(' ')).toBe('1,1,30 1,1,30 1,0,30 1,0,0 0,0,0');
+  for (const id of [101, 102]) player.command(`激活特权 ${id}`);
+  for (const left of [1, 0]) {
+    player.request(30204);
+    const { left_ref_times, event_list } = player.request(30201);
+    expect([left_ref_times, event_list.length]).toEqual([left, 5]);
+    expect(rarityOf(event_list[0]?.base_id ?? 0)?.rare_id).toBeGreaterThanOrEqual(4);
+  }
+});
+
+test.each([1, 2])('tier %i grants what its wheel shows, a rare box once, and luck that comes round', (type) => {
+  const { key, batch, batchKeys } = tierOf(type);
+  const { player } = enter('设等级 10', `获得物品 ${key} 200`);
+  const boxes = player.request(30601).treasure_list[type - 1]?.item_list ?? [];
+  const won: number[] = [];
+  for (let count = 0; count < 10; count++) {
+    const { item_list, stop_base_id } = player.request(30602, { type, num_type: 2 });
+    const indexes = item_list.map(({ box_index }) => box_index);
+    const shown = indexes.flatMap((index) => boxes.find(({ box_index }) => box_index === index) ?? []);
+    expect(player.last(17021).notice_type).toBe(8);
+    expect(sumAmounts(player.last(17021).list)).toEqual(sumAmounts(shown));
+    expect(indexes).toContain(stop_base_id);
+    won.push(...indexes);
+  }
+  expect([won.length, has(player, key)]).toEqual([10 * batch, 200 - 10 * batchKeys]);
+  expect(player.role.explore).toBe(10 * batch * tierOf(type).points);
+  for (const { box_index } of prizesOf(type, 10).filter(({ is_rare }) => is_rare))
+    expect(won.filter((index) => index === box_index).length).toBeLessThanOrEqual(1);
+
+  const claim = (step: number) => player.request(30603, { luck_id: 5 * (type - 1) + step });
+  expect([claim(1).res, claim(1).msg]).toEqual([1, '奖励已领取']);
+  expect([2, 3, 4, 5].map(claim).at(-1)).toMatchObject({ luck: 100 * batch - 1000, luck_list: [] });
+  expect(claim(5).msg).toBe('幸运值不足');
+
+  const { next_time } = player.request(30604, { type });
+  expect(player.request(30604, { type }).msg).toBe('元宝不足');
+  player.command('获得非绑元宝 30');
+  expect([player.request(30604, { type }).next_time, player.role.gold]).toEqual([next_time, 0]);
+  player.command('设今日抽取次数 6 295');
+  expect(player.request(30602, { type, num_type: 2 }).msg).toBe('今日剩余次数不足');
+});
+
+test('the dice give every cell passed, cost more as the day goes on, and reset only after a purchase', () => {
+  const die = diceSetting('dice_id');
+  const { server, player } = enter('设等级 140', `获得物品 ${die} 500`);
+  expect(player.request(20503).msg).toBe('尚未走到终点');
+  const costs: number[] = [];
+  for (const round of [1, 2, 3]) {
+    const { maze_id, ...start } = player.request(20501);
+    expect(start).toMatchObject({ round, index: 1, percent: 0 });
+    for (let index = 1; index < 30; ) {
+      const before = has(player, die);
+      const roll = player.request(20502);
+      expect(roll.index).toBe(Math.min(30, index + roll.point));
+      expect(player.last(17021).list).toEqual(
+        sumAmounts(pathOf(maze_id, index, roll.index).flatMap(({ award }) => award)),
+      );
+      costs.push(before - has(player, die));
+      index = roll.index;
+    }
+    expect(player.last(20502)).toMatchObject({ percent: 100, is_show: 1 });
+    expect(player.request(20502).msg).toBe('已走到终点');
+    if (round === 1) {
+      expect(player.request(20503).msg).toBe('今日充值后才可重置地图');
+      player.command('模拟后台充值 1303');
+    }
+    expect(player.request(20503).res).toBe(Number(round < 3));
+  }
+  expect(costs.slice(0, 13).join('')).toBe('0000001111122');
+  server.advance(DAY);
+  expect(player.request(20501)).toMatchObject({ round: 1, index: 1, left_free_times: 6, buy_times: 0 });
+});
+
+test('the mine takes a shovel, time or gold for a jade, and counts it for its pass', () => {
+  const { server, player } = enter('设等级 125', '获得非绑元宝 100', '获得物品 1 50000');
+  const dig = (id: number) => player.request(20102, { shovel_id: SHOVEL, id }).msg;
+  expect([dig(1), player.request(20105).res, player.request(20105).res]).toEqual(['矿铲不足', 1, 0]);
+  expect([dig(1), dig(1), dig(5), dig(7)]).toEqual(['', '该矿脉正在开采', '该矿脉需要玉石开采特权', '没有这处矿脉']);
+  player.command('激活特权 75');
+  expect([dig(2), dig(5), has(player, SHOVEL)]).toEqual(['', '', 0]);
+  const finds = player.last(20101).list.flatMap(({ item_id }) => (item_id ? { base_id: item_id, num: 1 } : []));
+  expect([player.request(20104, { id: 1 }).res, player.request(20106).res]).toEqual([0, 0]);
+  const goldAfter = (id: number) => player.request(20103, { id }) && player.role.gold;
+  expect([1, 2, 2].map(goldAfter)).toEqual([100, 80, 80]);
+  expect([1, 1].map((id) => player.request(20104, { id }).res)).toEqual([1, 0]);
+  server.advance(2 * HOUR);
+  player.request(20106);
+  for (const { base_id, num } of sumAmounts(finds)) expect(has(player, base_id)).toBe(num);
+  expect(player.last(20110)).toMatchObject({ count: 15, is_adv: 0 });
+
+  const coin = player.role.coin;
+  expect([2, 1].map((num) => player.request(17057, { base_id: RAW_JADE, num }).msg)).toEqual(['璞玉不足', '']);
+  expect([has(player, RAW_JADE), coin - player.role.coin]).toEqual([0, 20_000]);
+
+  expect([1, 1, 20].map((count) => player.request(20112, { count }).res)).toEqual([1, 0, 0]);
+  expect(has(player, SHOVEL)).toBe(2);
+  player.command('模拟后台充值 1303');
+  expect([player.last(20110).is_adv, player.request(20112, { count: 1 }).res]).toEqual([1, 1]);
+  expect(player.last(20111).count_award).toEqual([{ count: 1, is_reward: 1, is_adv_reward: 1 }]);
+});

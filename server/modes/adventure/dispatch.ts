@@ -1,0 +1,204 @@
+import type { SeededRandom } from '#framework/util/SeededRandom';
+import type { Amount } from '#items/tables';
+import * as rules from '#modes/adventure/dispatch/dispatchRules';
+import { type RarityRow, rarities, travelEvents, travelRewards } from '#modes/adventure/dispatch/tables';
+import { openRunOf } from '#server/calendar/calendar';
+import { DONE, defineDailyState, defineFeature, defineState, type Player, refuse } from '#server/core';
+import { type Hero, heroesOf, heroOf, kindOf } from '#server/heroes/roster';
+import { grant, owned, pay } from '#server/items/rewards';
+import { did } from '#server/tasks/deeds';
+import { hasPrivilege } from '#server/tasks/welfare/privileges';
+import { Privilege } from '#tasks/welfare/WelfareConst';
+
+const OFFERS = 5;
+const MOST_UNDER_WAY = 20;
+const FREE_REFRESHES = 2;
+const PRIVILEGE_REFRESHES = 2;
+/** While this activity runs, a dispatch is cheaper. */
+const TRAVEL_CONTEST = 1401;
+/** The condition that asks for a realm has the realm's number plus this. */
+const REALM_CONDITIONS = 5;
+const LAST_ID = 0xffff;
+
+interface TravelEvent {
+  id: number;
+  base_id: number;
+  /** 0 until it is dispatched. */
+  finish_time: number;
+  reward: Amount;
+  conditions: number[];
+  heroes: number[];
+}
+
+const saved = defineState('dispatch', () => ({ lastId: 0, events: [] as TravelEvent[] }));
+const today = defineDailyState('dispatch.today', () => ({ isStocked: false, refreshes: 0 }));
+
+const isOffered = ({ finish_time }: TravelEvent) => finish_time === 0;
+const hasEnded = (player: Player, event: TravelEvent) => !isOffered(event) && event.finish_time <= player.world.now;
+const isDiscounted = (player: Player) => openRunOf(player, TRAVEL_CONTEST) !== undefined;
+const rarityOf = ({ base_id }: TravelEvent) => rules.rarityOf(base_id) ?? refuse('事件不存在');
+const awayOf = (player: Player) => saved.of(player).events.flatMap(({ heroes }) => heroes);
+const traveller = ({ id, base_id, star }: Hero) => ({ id, base_id, star, realm: kindOf(base_id).realm });
+
+function freeRefreshes(player: Player): number {
+  const extra = hasPrivilege(player, Privilege.travel) ? PRIVILEGE_REFRESHES : 0;
+  return Math.max(0, FREE_REFRESHES + extra - today.of(player).refreshes);
+}
+
+/** No condition is drawn twice. */
+function drawConditions(dice: SeededRandom, row: RarityRow): number[] {
+  const drawn: number[] = [];
+  for (const text of [row.first_condition, row.second_condition, row.third_condition, row.fourth_condition]) {
+    const choices = [...text.matchAll(/\{(\d+),(\d+)\}/g)]
+      .map(([, id, weight]) => ({ id: Number(id), weight: Number(weight) }))
+      .filter(({ id }) => !drawn.includes(id));
+    if (choices.length > 0) drawn.push(dice.weighted(choices, ({ weight }) => weight).id);
+  }
+  return drawn;
+}
+
+function offer(player: Player, dice: SeededRandom, allows = (_rarity: number) => true): TravelEvent {
+  const state = saved.of(player);
+  const allowed = rarities.rows().filter(({ rare_id }) => allows(rare_id));
+  const rarity = dice.weighted(allowed, ({ weight }) => weight);
+  const isOfRarity = ({ rare_id }: { rare_id: number }) => rare_id === rarity.rare_id;
+  const { base_id, num } = dice.pick(travelRewards.rows().filter(isOfRarity)).award;
+  do state.lastId = (state.lastId % LAST_ID) + 1;
+  while (state.events.some(({ id }) => id === state.lastId));
+  const event: TravelEvent = {
+    id: state.lastId,
+    base_id: dice.pick(travelEvents.rows().filter(isOfRarity)).base_id,
+    finish_time: 0,
+    reward: { base_id, num },
+    conditions: drawConditions(dice, rarity),
+    heroes: [],
+  };
+  state.events.push(event);
+  return event;
+}
+
+function fillOffers(player: Player, dice: SeededRandom): void {
+  while (saved.of(player).events.filter(isOffered).length < OFFERS) offer(player, dice);
+}
+
+/** The very first event is one that the player can send somebody on, and can pay for. */
+function offerFirst(player: Player, dice: SeededRandom): void {
+  const event = offer(player, dice, (rarity) => rarity === rules.Rarity.common);
+  const [hero] = heroesOf(player);
+  if (hero) event.conditions.splice(1, 1, REALM_CONDITIONS + traveller(hero).realm);
+  player.role.travel = Math.max(player.role.travel, rarityOf(event).travel_value);
+}
+
+/** Each day fills the offers up; those that were left stay. */
+function eventsOf(player: Player): TravelEvent[] {
+  const [state, day] = [saved.of(player), today.of(player)];
+  if (!day.isStocked && player.role.lev >= rules.TRAVEL_OPEN_LEV) {
+    const dice = player.world.diceFor(`dispatch ${player.role.rid} ${player.world.today}`);
+    day.isStocked = true;
+    if (state.lastId === 0) offerFirst(player, dice);
+    fillOffers(player, dice);
+  }
+  return state.events;
+}
+
+/** What waits to be collected comes first, and what is under way last. */
+function listed(player: Player): TravelEvent[] {
+  const rank = (event: TravelEvent) => (hasEnded(player, event) ? 0 : isOffered(event) ? 1 : 2);
+  return [...eventsOf(player)].sort((a, b) => rank(a) - rank(b));
+}
+
+const eventOf = (player: Player, id: number) =>
+  eventsOf(player).find((event) => event.id === id) ?? refuse('事件不存在');
+
+/** Whether the automatic choice can send the first event of the list on its way. */
+export function fitsDispatchGuide(player: Player): boolean {
+  const [first] = listed(player);
+  if (!first || !isOffered(first) || player.role.travel < rarityOf(first).travel_value) return false;
+  const [conditions, away] = [rules.conditionsOf(first.conditions), awayOf(player)];
+  const free = heroesOf(player).flatMap((hero) => (away.includes(hero.id) ? [] : traveller(hero)));
+  return conditions.every((condition) => rules.isMet(condition, free));
+}
+
+function sendState(player: Player): void {
+  player.send(30201, {
+    is_activity_open: Number(isDiscounted(player)),
+    left_ref_times: freeRefreshes(player),
+    event_list: listed(player).map((event) => ({
+      ...event,
+      item_list: [event.reward],
+      cond_list: event.conditions.map((id) => ({ id })),
+    })),
+    exe_id_list: awayOf(player).map((id) => ({ id })),
+  });
+}
+
+function collect(player: Player, ended: readonly TravelEvent[]): void {
+  const state = saved.of(player);
+  state.events = state.events.filter((event) => !ended.includes(event));
+  const rewards = ended.map(({ reward }) => reward);
+  grant(player, rewards);
+}
+
+export const heroDispatch = defineFeature({
+  name: 'dispatch',
+
+  requests: {
+    30201: sendState,
+
+    30202(player, { id, hero_id_list }) {
+      const event = eventOf(player, id);
+      const [rarity, away] = [rarityOf(event), awayOf(player)];
+      const heroes = hero_id_list.map((hero) => hero.id);
+      if (!isOffered(event)) refuse('该游历已经出发');
+      if (eventsOf(player).filter((each) => !isOffered(each)).length >= MOST_UNDER_WAY) refuse('进行中的游历已达上限');
+      if (heroes.length > rarity.number || new Set(heroes).size < heroes.length) refuse('派遣的武将有误');
+      if (heroes.some((hero) => away.includes(hero))) refuse('武将正在游历中');
+      const party = heroes.map((hero) => traveller(heroOf(player, hero)));
+      if (!rules.conditionsOf(event.conditions).every((each) => rules.isMet(each, party))) refuse('未满足派遣条件');
+      player.pay('travel', rules.costOf(rarity, isDiscounted(player)));
+      Object.assign(event, { heroes, finish_time: player.world.now + 60 * rarity.time });
+      did(player, 'travel');
+      if (rarity.rare_id >= rules.Rarity.epic) did(player, 'purpleTravel');
+      if (rarity.rare_id >= rules.Rarity.legendary) did(player, 'orangeTravel');
+      player.send(30202, { ...DONE, id, finish_time: event.finish_time, hero_id_list });
+    },
+
+    30203(player, { id }) {
+      const event = eventOf(player, id);
+      if (isOffered(event)) refuse('该游历尚未出发');
+      if (hasEnded(player, event)) collect(player, [event]);
+      else {
+        player.pay('gold', rules.getCostByTime(event.finish_time - player.world.now));
+        event.finish_time = player.world.now;
+      }
+      player.send(30203, DONE);
+    },
+
+    30204(player) {
+      player.needLevel(rules.TRAVEL_OPEN_LEV);
+      if (freeRefreshes(player) > 0) today.of(player).refreshes++;
+      else if (owned(player, rules.REFRESH_ORDER) > 0) pay(player, [{ base_id: rules.REFRESH_ORDER, num: 1 }]);
+      else player.pay('gold', rules.REFRESH_GOLD);
+      saved.of(player).events = eventsOf(player).filter((event) => !isOffered(event));
+      if (hasPrivilege(player, Privilege.grandTravel))
+        offer(player, player.dice, (rarity) => rarity >= rules.Rarity.epic);
+      fillOffers(player, player.dice);
+      player.send(30204, DONE);
+    },
+
+    30205(player) {
+      const ended = eventsOf(player).filter((event) => hasEnded(player, event));
+      if (ended.length === 0) refuse('没有已完成的游历');
+      collect(player, ended);
+      player.send(30205, DONE);
+    },
+  },
+
+  on: {
+    newDay: sendState,
+
+    privilegeGained(player, id) {
+      if (id === Privilege.travel) sendState(player);
+    },
+  },
+});

@@ -1,0 +1,132 @@
+import { Tween } from '#engine';
+import { BonesAni, discard, discardChildren, GameConfig, RoleCtrl, Widget } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { itemIconPath } from '#items/catalogue';
+import { type Amount, itemConfigs } from '#items/tables';
+import { ItemSlot } from '#items/widgets/ItemSlot';
+import { figureModel } from '#settings/catalogues';
+import { defineSkin, group, Image, image, label, widget } from '#ui';
+import { diceMap, MAP_SIZE, sourceOf } from '../../paintings';
+import type { DiceInfo, Step } from '../DiceCtrl';
+import { cellsOf } from '../diceRules';
+import { CellKind, type CellRow, diceMaps } from '../tables';
+
+const FIGURE_SCALE = 0.66;
+/** Stage units in a millisecond, at fight speed 1. */
+const PACE = 0.16;
+const RISE = { size: 50, from: -150, to: -220, ms: 500, gapMs: 200 };
+
+function iconOf(amount: Amount | undefined): string | undefined {
+  const config = amount && itemConfigs.row(amount.base_id);
+  return config && itemIconPath(config);
+}
+
+const cellSkin = defineSkin(
+  'dice/DLumpItSk',
+  image('slab', { x: -48, y: -27 }),
+  image('icon', { size: 44, x: -22, y: -32 }),
+  widget('box', ItemSlot, { scale: 0.68, x: -34, y: -70 }),
+  label('nameLab', { style: 'outlinedSmall', x: -48, y: 14, width: 96, align: 'center' }),
+);
+
+/** One cell, about its middle, with what lies on it. */
+class DLumpIt extends Widget.of(cellSkin) {
+  constructor(readonly cell: CellRow) {
+    super();
+    const { slab, icon, box, nameLab } = this.parts;
+    const [award] = cell.award;
+    Object.assign(this, { x: cell.x, y: cell.y, name: `cell${cell.ground}` });
+    slab.source = `yt_pic_ge${cell.type}`;
+    nameLab.text = cell.type === CellKind.goal ? '终点' : cell.ground === 1 ? '起点' : '';
+    box.updateData(cell.type === CellKind.plain ? undefined : award);
+    if (cell.type === CellKind.plain) this.loadVIcon(iconOf(award), icon);
+  }
+
+  empty(): void {
+    this.parts.icon.visible = this.parts.box.visible = false;
+  }
+}
+
+const skin = defineSkin(
+  'dice/DiceBoardSk',
+  MAP_SIZE,
+  image('map', { fill: true }),
+  group('cells', { fill: true }),
+  group('walker', { size: 0, touchable: false }),
+);
+
+/** A map with its cells, and the player's figure on them. */
+export class DiceBoard extends Widget.of(skin) {
+  private readonly figure = this.parts.walker.addChild(Object.assign(new BonesAni(), { scale: FIGURE_SCALE }));
+  private cells: DLumpIt[] = [];
+
+  constructor() {
+    super();
+    const model = figureModel(RoleCtrl.gInst().getRoleInfo()?.looks);
+    if (model) this.figure.loadBones(model.bonesDataUrl, model.texDataUrl, model.texUrl, model.bonesName);
+  }
+
+  /** It ends any walk. */
+  show({ maze_id, index }: DiceInfo): void {
+    const { map, cells, walker } = this.parts;
+    const bg = diceMaps.row(maze_id)?.bg;
+    const track = cellsOf(maze_id);
+    map.source = bg ? sourceOf(diceMap(bg)) : '';
+    discardChildren(cells);
+    this.cells = track.map((cell) => cells.addChild(new DLumpIt(cell)));
+    this.emptyUpTo(index);
+    Tween.remove(walker);
+    const [before, here, next] = [index - 1, index, index + 1].map((at) => track.find(({ ground }) => ground === at));
+    walker.visible = here !== undefined;
+    if (!here) return;
+    Object.assign(walker, { x: here.x, y: here.y });
+    this.face(next ? next.x - here.x : here.x - (before?.x ?? 0));
+    this.figure.playAni('stand');
+  }
+
+  walk(path: readonly Step[], arrived: () => void): void {
+    const { walker } = this.parts;
+    const tween = Tween.of(walker);
+    let from: { x: number; y: number } = walker;
+    for (const step of path) {
+      const { x, y } = step.cell;
+      const [across, down] = [x - from.x, y - from.y];
+      tween
+        .call(() => this.face(across))
+        .to({ x, y }, Math.hypot(across, down) / PACE / GameConfig.globalSpeed)
+        .call(() => this.reach(step));
+      from = step.cell;
+    }
+    this.figure.playAni('move');
+    tween.call(() => {
+      this.figure.playAni('stand');
+      arrived();
+    });
+  }
+
+  private face(across: number): void {
+    this.figure.scaleX = across < 0 ? -FIGURE_SCALE : FIGURE_SCALE;
+  }
+
+  private emptyUpTo(ground: number): void {
+    for (const each of this.cells) if (each.cell.ground <= ground) each.empty();
+  }
+
+  private reach({ cell, rewards }: Step): void {
+    this.emptyUpTo(cell.ground);
+    BackpackCtrl.gInst().rewards.float(rewards);
+    for (const [index, reward] of rewards.entries()) this.after(index * RISE.gapMs, () => this.rise(reward));
+  }
+
+  private rise(reward: Amount): void {
+    const { size, from, to, ms } = RISE;
+    const icon = Object.assign(new Image(), { width: size, height: size, x: -size / 2, y: from });
+    this.loadVIcon(iconOf(reward), this.parts.walker.addChild(icon));
+    Tween.of(icon)
+      .to({ y: to, alpha: 0 }, ms)
+      .call(() => {
+        this.unbind(icon);
+        discard(icon);
+      });
+  }
+}

@@ -1,0 +1,154 @@
+import { Ease, Tween } from '#engine';
+import { discardChildren, gLang, SoundMgr, ViewUiBase } from '#framework';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { ItemCost } from '#items/widgets/ItemCost';
+import {
+  button,
+  defineSkin,
+  group,
+  iconButton,
+  image,
+  label,
+  markRed,
+  picture,
+  pressable,
+  repeat,
+  roundButton,
+  screenFrame,
+  strip,
+  text,
+  widget,
+} from '#ui';
+import { DICE_CLOUD, DIE_MS, Effect, MAP_SIZE, sourceOf } from '../../paintings';
+import { DiceCtrl, type DiceInfo, type Step } from '../DiceCtrl';
+import { rollCost } from '../diceRules';
+import { diceMaps } from '../tables';
+import { DiceBoard } from './DiceBoard';
+
+const CLOUD_WIDTH = 640;
+/** Where each half of the clouds starts, covers the map, and leaves. */
+const CLOUD_WAYS = [
+  [MAP_SIZE.width, 240, -CLOUD_WIDTH],
+  [-CLOUD_WIDTH, -160, MAP_SIZE.width],
+] as const;
+
+const skin = defineSkin(
+  'dice/DiceUiSk',
+  screenFrame(
+    {
+      name: 'guideGp',
+      ground: 'dark',
+      footer: group(
+        { width: 512, height: 80 },
+        label('freeLab', { style: 'lightAccent', left: 8, centerY: 0 }),
+        widget('cost', ItemCost, { left: 8, centerY: 0, visible: false }),
+        button('resetBtn', '重置地图', { tone: 'primary', size: 'small', right: -96, centerY: 0, visible: false }),
+        pressable(
+          'cp21',
+          { size: 144, centerX: 0, bottom: 0 },
+          picture('ui_medallion', { fill: true }),
+          picture('yt_icon_s5', { size: 104, centerX: 0, top: 12 }),
+          text('掷骰', { style: 'outlinedGold', centerX: 0, bottom: 4 }),
+        ),
+      ),
+    },
+    group(
+      { left: -24, right: -24, top: -96, bottom: -108 },
+      widget('board', DiceBoard, { center: true }),
+      group('dieGroup', { center: true, size: 0 }),
+      image('faceImg', { size: 120, center: true, anchorCenter: true, visible: false }),
+      group(
+        'clouds',
+        { ...MAP_SIZE, center: true, touchable: false, visible: false },
+        repeat('cloud', 2, (name) => image(name, sourceOf(DICE_CLOUD), { ...MAP_SIZE, width: CLOUD_WIDTH })),
+      ),
+    ),
+    strip({ padding: [4, 40] }, label('progressLab', { style: 'light' })),
+    strip('hintGroup', { padding: [4, 32], visible: false }, label('hintLab', { style: 'lightSmall' })),
+    roundButton('helpBtn', 'help', { left: 0, top: -64 }),
+    iconButton('awardBtn', 'yt_icon_award', '奖励', { right: -8, top: -80 }),
+  ),
+);
+
+/** The dice travel's screen. */
+export class DiceUi extends ViewUiBase.of(skin) {
+  private readonly ctrl = DiceCtrl.gInst();
+  /** Whether the figure stands on the board of the present round. */
+  private isInitOver = false;
+
+  constructor() {
+    super();
+    const { parts, ctrl } = this;
+    this.tap(parts.backBtn, this.onHide);
+    this.tap(parts.cp21, () => this.isInitOver && ctrl.clickDice());
+    this.tap(parts.resetBtn, () => ctrl.onResetBtn());
+    this.tap(parts.helpBtn, () => ctrl.onClickWh());
+    this.tap(parts.awardBtn, () => ctrl.showView('diceRwardUi'));
+    parts.hintLab.markup = gLang(8207);
+    this.aDEvtLit(ctrl, 'E1', (info, isNewRound) => (isNewRound ? this.changeRound() : this.build(info)));
+    this.aDEvtLit(ctrl, 'E4', this.draw);
+    this.aDEvtLit(ctrl, 'E5', this.roll);
+  }
+
+  protected override onDestroy(): void {
+    this.ctrl.stopWalk();
+  }
+
+  private build(info: DiceInfo): void {
+    const { board, titleLabel, faceImg, dieGroup } = this.parts;
+    Tween.remove(faceImg);
+    discardChildren(dieGroup);
+    faceImg.visible = false;
+    titleLabel.text = diceMaps.row(info.maze_id)?.name ?? '';
+    board.show(info);
+    this.isInitOver = true;
+  }
+
+  /** The clouds close over the map, and part on the new one. */
+  private changeRound(): void {
+    const { clouds, cloud } = this.parts;
+    const [closeMs, openMs] = [500, 800];
+    this.isInitOver = false;
+    clouds.visible = true;
+    for (const [index, half] of cloud.entries()) {
+      const [x, closed, gone] = CLOUD_WAYS[index] ?? CLOUD_WAYS[0];
+      Tween.remove(half);
+      Tween.of(half).set({ x }).to({ x: closed }, closeMs, Ease.quintOut).to({ x: gone }, openMs, Ease.quintIn);
+    }
+    Tween.of(clouds)
+      .wait(closeMs)
+      .call(() => this.ctrl.infoDt && this.build(this.ctrl.infoDt))
+      .wait(openMs)
+      .set({ visible: false });
+  }
+
+  private roll(point: number, path: readonly Step[]): void {
+    const { board, dieGroup, faceImg } = this.parts;
+    const arrived = () => {
+      faceImg.visible = false;
+      this.ctrl.endWalk();
+    };
+    playEffect(dieGroup, Effect.die);
+    SoundMgr.gInst().playSound('ui/recruitfly');
+    Tween.of(faceImg)
+      .wait(DIE_MS)
+      .call(() => discardChildren(dieGroup))
+      .set({ source: `yt_icon_s${point}`, visible: true, alpha: 1, scale: 1 })
+      .to({ scale: 1.4 }, 250, Ease.backOut)
+      .wait(250)
+      .call(() => board.walk(path, arrived))
+      .to({ scale: 1, alpha: 0.6 }, 200);
+  }
+
+  private draw(): void {
+    const { infoDt: info, hasNextRound, hasCharged, isMoving } = this.ctrl;
+    const { progressLab, freeLab, cost, resetBtn, hintGroup } = this.parts;
+    if (!info) return;
+    progressLab.text = `今日轮次：${info.round}/${info.max_round} 完成进度：${info.percent}%`;
+    freeLab.text = info.left_free_times > 0 ? `免费次数：${info.left_free_times}` : '';
+    cost.show(rollCost(info));
+    resetBtn.visible = hasNextRound && !isMoving;
+    hintGroup.visible = resetBtn.visible && !hasCharged;
+    markRed(resetBtn, hasCharged);
+  }
+}

@@ -1,0 +1,96 @@
+import { format, gLang, ViewUiBase } from '#framework';
+import { BASE_ID_GOLD } from '#items/PropsConst';
+import type { Amount } from '#items/tables';
+import { GoodsRndr } from '#items/widgets/GoodsRndr';
+import { ItemCost } from '#items/widgets/ItemCost';
+import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
+import { button, defineSkin, dialog, label, panel, row, scrollList, text, widget } from '#ui';
+import { DiceCtrl } from '../DiceCtrl';
+import { diceCells, diceSetting } from '../tables';
+
+const DICE = '<font color=#da720d>骰子</font>';
+
+const buySkin = defineSkin(
+  'dice/DBuyUiSk',
+  dialog(
+    { title: '购买骰子' },
+    label('messageLab'),
+    row({ gap: 8 }, text('是否花费'), widget('price', ItemCost, { mode: 'need' }), label('goodsLab')),
+    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '购买', { tone: 'primary' })),
+  ),
+);
+
+/** Offers the dice that a roll lacks. The purchase's reply closes it. */
+export class DBuyUi extends ViewUiBase.of(buySkin) {
+  constructor() {
+    super();
+    const { window, closeBtn, cancelBtn } = this.parts;
+    this.popup({ tween: window, close: [closeBtn, cancelBtn], black: true });
+  }
+
+  show(owned: number, needed: number): void {
+    const { messageLab, price, goodsLab, okBtn } = this.parts;
+    const count = needed - owned;
+    messageLab.markup = `当前${DICE}数量不足（<font color=#ff3a3a>${owned}</font>/${needed}）`;
+    price.show({ base_id: BASE_ID_GOLD, num: count * diceSetting('dice_price') });
+    goodsLab.markup = `购买 ${DICE}x${count}`;
+    this.tap(okBtn, () => DiceCtrl.gInst().buyDice(count));
+  }
+}
+
+const overSkin = defineSkin(
+  'dice/DGOverUiSk',
+  dialog(
+    { title: '云游归来' },
+    label('resultLab', { style: 'heading' }),
+    panel(
+      { tone: 'dark', width: '100%', padding: 20 },
+      label('listLab', { style: 'lightAccent' }),
+      scrollList('rewards', AdvRsltRndr, { width: '100%', height: 416 }),
+      label('hintLab', { style: 'light' }),
+    ),
+    button('resetBtn', '', { tone: 'primary' }),
+  ),
+);
+
+/** What a round has given, and the way into the next. */
+export class DGOverUi extends ViewUiBase.of(overSkin) {
+  constructor() {
+    super();
+    this.popup({ tween: this.parts.window, close: this.parts.closeBtn, black: true });
+    this.tap(this.parts.resetBtn, () => DiceCtrl.gInst().onResetBtn());
+  }
+
+  show(maxRound: number, found: readonly Amount[]): void {
+    const { resultLab, listLab, rewards, hintLab, resetBtn } = this.parts;
+    const { hasNextRound, hasCharged } = DiceCtrl.gInst();
+    resultLab.text = hasNextRound ? gLang(8204) : format(gLang(8205), maxRound);
+    listLab.text = gLang(8209);
+    rewards.items = found;
+    hintLab.markup = gLang(8206);
+    hintLab.visible = hasNextRound && !hasCharged;
+    resetBtn.label = hasNextRound ? '重置地图' : '结束云游';
+  }
+}
+
+const previewSkin = defineSkin(
+  'dice/DRwardUiSk',
+  dialog(
+    { title: '奖励预览' },
+    label('noteLab'),
+    scrollList('rewards', GoodsRndr, { width: 532, height: 480, columns: 4, gap: 28, lineGap: 4 }),
+  ),
+);
+
+/** All that lies on the maps, the farthest first. */
+export class DRwardUi extends ViewUiBase.of(previewSkin) {
+  constructor() {
+    super();
+    const { window, closeBtn, noteLab, rewards } = this.parts;
+    const cells = [...diceCells.rows()].sort((a, b) => b.type - a.type || b.ground - a.ground);
+    const kinds = new Set(cells.flatMap(({ award }) => award.map(({ base_id }) => base_id)));
+    this.popup({ tween: window, close: closeBtn });
+    noteLab.text = gLang(8203);
+    rewards.items = [...kinds].map((base_id) => ({ base_id, num: 0, showName: true }));
+  }
+}

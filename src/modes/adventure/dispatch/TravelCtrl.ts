@@ -1,0 +1,144 @@
+import { selectTab } from '#fight/mainFrame';
+import { AlertCtrl, CtrlBase, RoleCtrl, ViewMgr } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
+import { HangupCtrl } from '#idle/HangupCtrl';
+import type { Amount } from '#items/tables';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { DISPATCH_SCENE, DISPATCH_SHEET } from '../paintings';
+import { autoChoice, conditionsOf, costOf, Rarity, rarityOf, TRAVEL_OPEN_LEV } from './dispatchRules';
+import { type Condition, type RarityRow, travelEvents } from './tables';
+
+/** A second tap on an event that has just been collected; it needs no tip. */
+const GONE = '事件不存在';
+
+export interface TravelEvent {
+  id: number;
+  name: string;
+  rarity: RarityRow;
+  /** In travel value. */
+  cost: number;
+  /** 0 until it is dispatched. */
+  finish_time: number;
+  reward: Amount | undefined;
+  conditions: Condition[];
+}
+
+interface TravelInfo {
+  events: TravelEvent[];
+  /** The heroes who are away. */
+  away: number[];
+  freeRefreshes: number;
+}
+
+interface TravelEvents {
+  SCMD_30201: [info: TravelInfo];
+  /** An event has been dispatched. */
+  SCMD_30202: [info: TravelInfo, eventId: number];
+}
+
+/** The hero dispatch. */
+export class TravelCtrl extends CtrlBase<TravelEvents> {
+  travelInfo: TravelInfo | undefined;
+
+  override regNetLit(): void {
+    this.onReply(30201, this.setState);
+    this.onReply(30202, this.setDispatched);
+    this.onReply(30203, (reply) => reply.msg === GONE || this.refused(reply) || this.send30201());
+    for (const id of [30204, 30205] as const) this.onReply(id, (reply) => this.refused(reply) || this.send30201());
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.send30201();
+  }
+
+  override clearCtrlState(): void {
+    this.travelInfo = undefined;
+  }
+
+  /** Whether the travel value is at its cap, or an event waits to be collected. */
+  get TrlRed(): boolean {
+    const [role, now] = [RoleCtrl.gInst().getRoleInfo(), NetMgr.gInst().getTime()];
+    if (!role || !this.travelInfo) return false;
+    const hasEnded = ({ finish_time }: TravelEvent) => finish_time > 0 && finish_time <= now;
+    return role.travel >= MAX_TRAVEL_VALUE || this.travelInfo.events.some(hasEnded);
+  }
+
+  updateRed(): void {
+    HangupCtrl.gInst().setTravelRed(this.TrlRed);
+  }
+
+  openTravelViewWithOut(): void {
+    if (RoleCtrl.gInst().level < TRAVEL_OPEN_LEV) this.showTips(`角色${TRAVEL_OPEN_LEV}级开启`);
+    else {
+      selectTab('fight');
+      this.showView('travelUi', [DISPATCH_SHEET, DISPATCH_SCENE]);
+    }
+  }
+
+  send30201(): void {
+    this.snMsg(30201, {});
+  }
+
+  /** An event's button: it opens the choice of heroes, speeds the event up, or collects it. */
+  clickEvent(event: TravelEvent): void {
+    if (event.finish_time === 0) ViewMgr.gInst().showView('travelDispatchUi')?.show(event);
+    else this.snMsg(30203, { id: event.id });
+  }
+
+  send30202(id: number, heroes: readonly { id: number }[]): void {
+    if (heroes.length > 0) this.snMsg(30202, { id, hero_id_list: heroes.map((hero) => ({ id: hero.id })) });
+  }
+
+  /** It asks first when a rare event would be lost. */
+  refresh(): void {
+    const backFun = () => this.snMsg(30204, {});
+    const isPrecious = ({ rarity, finish_time }: TravelEvent) => rarity.rare_id >= Rarity.epic && finish_time === 0;
+    if (!this.travelInfo?.events.some(isPrecious)) backFun();
+    else AlertCtrl.gInst().showAlert({ title: '提示', str: '有史诗以上的游历任务未执行，是否继续刷新？', backFun });
+  }
+
+  /** Collects all that have ended. */
+  send30205(): void {
+    this.snMsg(30205, {});
+  }
+
+  isAway({ id }: { id: number }): boolean {
+    return this.travelInfo?.away.includes(id) ?? false;
+  }
+
+  /** The automatic choice. */
+  getHeroList(conditions: readonly Condition[]) {
+    const heroes = HeroCtrl.gInst().getHeroDataByRealm();
+    const free = heroes.filter((hero) => !this.isAway(hero));
+    return autoChoice(conditions, free);
+  }
+
+  private setState({ is_activity_open, left_ref_times, event_list, exe_id_list }: RecvRecord<30201>): void {
+    const events = event_list.flatMap(({ id, base_id, finish_time, item_list: [reward], cond_list }) => {
+      const [name, rarity] = [travelEvents.row(base_id)?.event_name ?? '', rarityOf(base_id)];
+      const conditions = conditionsOf(cond_list.map((condition) => condition.id));
+      return rarity
+        ? { id, name, rarity, cost: costOf(rarity, is_activity_open === 1), finish_time, reward, conditions }
+        : [];
+    });
+    this.travelInfo = { events, away: exe_id_list.map(({ id }) => id), freeRefreshes: left_ref_times };
+    this.updateRed();
+    this.sendEvent('SCMD_30201', this.travelInfo);
+  }
+
+  private setDispatched(reply: RecvRecord<30202>): void {
+    const info = this.travelInfo;
+    if (this.refused(reply)) return;
+    this.closeView('travelDispatchUi');
+    if (!info) {
+      this.send30201();
+      return;
+    }
+    for (const event of info.events) if (event.id === reply.id) event.finish_time = reply.finish_time;
+    info.away.push(...reply.hero_id_list.map(({ id }) => id));
+    this.updateRed();
+    this.sendEvent('SCMD_30202', info, reply.id);
+  }
+}

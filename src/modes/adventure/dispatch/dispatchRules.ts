@@ -1,0 +1,41 @@
+import { type Condition, type RarityRow, rarities, speedUps, travelConditions, travelEvents } from './tables';
+
+export const TRAVEL_OPEN_LEV = 12;
+export const Rarity = { common: 1, epic: 4, legendary: 5 } as const;
+
+/** A refresh that is not free takes one order, or else gold. */
+export const REFRESH_ORDER = 1000160;
+export const REFRESH_GOLD = 30;
+
+export interface Traveller extends Condition {
+  id: number;
+  base_id: number;
+}
+
+export const rarityOf = (baseId: number): RarityRow | undefined => rarities.row(travelEvents.row(baseId)?.rare_id ?? 0);
+
+export const conditionsOf = (ids: readonly number[]): Condition[] =>
+  ids.flatMap((id) => travelConditions.row(id) ?? []);
+
+export const costOf = ({ travel_value }: RarityRow, isDiscounted: boolean): number =>
+  Math.round(travel_value * (isDiscounted ? 0.9 : 1));
+
+/** The gold for a speed-up with so many seconds left. */
+export const getCostByTime = (seconds: number): number =>
+  speedUps.rows().find((row) => seconds > 60 * row.min_time && seconds <= 60 * row.max_time)?.expend ?? 0;
+
+/** One hero may meet several conditions. */
+export const isMet = ({ realm, star }: Condition, party: readonly Traveller[]): boolean =>
+  party.some((hero) => (star > 0 ? hero.star >= star : hero.realm === realm));
+
+/** The least valuable heroes that meet the conditions, as far as the free ones can. */
+export function autoChoice<Hero extends Traveller>(conditions: readonly Condition[], free: readonly Hero[]): Hero[] {
+  const candidates = [...free].sort((a, b) => a.star - b.star || a.base_id - b.base_id);
+  const stars = conditions.findLast(({ star }) => star > 0)?.star ?? 0;
+  const realms = [...new Set(conditions.flatMap(({ realm }) => realm || []))];
+  const firstOf = (heroes: Hero[], realm: number) => heroes.find((hero) => hero.realm === realm) ?? [];
+  const able = candidates.filter(({ star }) => star >= stars);
+  const [leader] = [...realms.flatMap((realm) => firstOf(able, realm)), ...able];
+  const others = realms.flatMap((realm) => (realm === leader?.realm ? [] : firstOf(candidates, realm)));
+  return leader ? [leader, ...others] : others;
+}

@@ -1,0 +1,40 @@
+import { huntPrizes, luckRewards } from './tables';
+
+/** The screen's tabs. A tier's number is one more. */
+export const treasureTab = { normal: 0, advanced: 1 } as const;
+export const TIERS = [1, 2];
+export const NumType = { once: 1, batch: 2 } as const;
+
+export const HUNT_LEVEL = 10;
+export const BOXES = 8;
+export const FULL_LUCK = 1000;
+export const REFRESH_GOLD = 30;
+/** The latest so many records of each tier are kept. */
+const KEPT_RECORDS = 20;
+
+/** A hunt takes one `key`, and a batch `batchKeys` of them. Each hunt gives `points` for the shop. */
+export const tierOf = (tier: number) =>
+  tier === 1
+    ? { name: '普通寻宝', key: 1000100, batch: 15, batchKeys: 12, points: 10 }
+    : { name: '高级寻宝', key: 1000090, batch: 10, batchKeys: 10, points: 30 };
+
+export const huntsIn = (tier: number, numType: number): number => (numType === NumType.batch ? tierOf(tier).batch : 1);
+
+export const luckRewardsOf = (tier: number) => luckRewards.rows().filter(({ type }) => type === tier);
+
+export const prizesOf = (tier: number, level: number) =>
+  huntPrizes.rows().filter((row) => row.type === tier && row.level_lower <= level && level <= row.level_upper);
+
+export const latestRecords = <Record extends { type: number }>(records: readonly Record[]): Record[] =>
+  TIERS.flatMap((tier) => records.filter(({ type }) => type === tier).slice(-KEPT_RECORDS));
+
+export const SLOW_STEP_MS = 500;
+const FAST_STEP_MS = 50;
+const FAST_PASSES = 4;
+const SLOW_STEPS = 3;
+
+/** How long each step of a spin takes: it passes the target four times, and creeps up to it on the next lap. */
+export function spinSteps(from: number, target: number): number[] {
+  const steps = ((target - from + BOXES - 1) % BOXES) + 1 + FAST_PASSES * BOXES;
+  return Array.from({ length: steps }, (_, step) => (step < steps - SLOW_STEPS ? FAST_STEP_MS : SLOW_STEP_MS));
+}

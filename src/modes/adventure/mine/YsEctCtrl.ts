@@ -1,0 +1,162 @@
+import { AlertCtrl, CtrlBase, format, getTimeFormat2, gLang, RoleCtrl, ViewMgr } from '#framework';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { PassOffer } from '#kit/pass/Pass';
+import { advancedTotal } from '#kit/pass/passRules';
+import { ThresholdPass } from '#kit/pass/ThresholdPass';
+import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
+import { RelicsAdvCtrl } from '../hub/RelicsAdvCtrl';
+import { MINE_PASS_BANNER, MINE_SCENE, MINE_SHEET, sourceOf } from '../paintings';
+import { type FieldState, fieldState, gFastCost, isUsable, type JadeField, MINE_LEVEL, passStepsOf } from './mineRules';
+import { minePasses, shovels } from './tables';
+
+const MINE_GUIDE = 100250;
+
+interface YsEctEvents {
+  /** The mine's state has arrived. */
+  E7: [];
+  /** A field is being collected. */
+  E12: [field: JadeField];
+}
+
+const marksOf = ({ count_award }: RecvRecord<20111>) => count_award.map((mark) => ({ ...mark, need: mark.count }));
+
+function offerOf(term: number): PassOffer | undefined {
+  const row = minePasses.row(term);
+  return (
+    row && {
+      ...{ productId: row.charge_id, banner: sourceOf(MINE_PASS_BANNER), desc: gLang(7738), rules: gLang(10203) },
+      ...{ instant: row.buy_preview, later: advancedTotal(passStepsOf(term)) },
+    }
+  );
+}
+
+/** The jade mine and its pass. */
+export class YsEctCtrl extends CtrlBase<YsEctEvents> {
+  readonly pass = new ThresholdPass({ stepsOf: passStepsOf, offerOf, claim: (count) => this.snMsg(20112, { count }) });
+  /** The mine's state. */
+  ectBsDt: RecvRecord<20101> | undefined;
+
+  override regNetLit(): void {
+    this.onReply(20101, (state) => {
+      if (this.refused(state)) return;
+      this.ectBsDt = state;
+      this.sendEvent('E7');
+      RelicsAdvCtrl.gInst().checkRed();
+    });
+    this.onReply(
+      20110,
+      (term) => this.refused(term) || this.pass.setTerm({ ...term, points: term.count, marks: marksOf(term) }),
+    );
+    this.onReply(20111, (reply) => this.pass.setMarks(marksOf(reply)));
+    this.onReply(17057, (reply) => this.refused(reply) || this.closeView('ysCbUi'));
+    for (const id of [20102, 20103, 20104, 20105, 20106, 20112] as const) this.onReply(id, this.refused);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.exeYsEct();
+    this.exeZlUi();
+  }
+
+  override clearCtrlState(): void {
+    this.ectBsDt = undefined;
+    this.pass.setTerm(undefined);
+  }
+
+  get fields(): readonly JadeField[] {
+    return this.ectBsDt?.list ?? [];
+  }
+
+  get hasPrivilege(): boolean {
+    return this.ectBsDt?.is_active_privilege === 1;
+  }
+
+  get hasShovel(): boolean {
+    return shovels.rows().some(({ shovel_id }) => PropsCtrl.gInst().findGoodsNum(shovel_id) > 0);
+  }
+
+  get hasDone(): boolean {
+    return this.fields.some((field) => this.stateOf(field) === 'done');
+  }
+
+  /** Whether something can be collected, dug or claimed. */
+  get _isRed(): boolean {
+    const hasFree = this.fields.some((field) => this.stateOf(field) === 'free');
+    return this.hasDone || (hasFree && this.hasShovel) || this.pass.hasStepToClaim;
+  }
+
+  stateOf(field: JadeField): FieldState {
+    return fieldState(field, this.hasPrivilege, NetMgr.gInst().getTime());
+  }
+
+  opYsEct(): void {
+    if (RoleCtrl.gInst().level < MINE_LEVEL) {
+      this.showTips(`角色${MINE_LEVEL}级开启`);
+      return;
+    }
+    const guide = GuideCtrl.gInst();
+    if (this.ectBsDt?.frist_award === 0) this.snMsg(20105, {});
+    else if (this.ectBsDt && guide.curGuideId === MINE_GUIDE) {
+      guide.skipGuide(MINE_GUIDE);
+      ViewMgr.gInst().clearGuideByName('ysEctUi');
+    }
+    this.showView('ysEctUi', [MINE_SHEET, MINE_SCENE]);
+  }
+
+  /** After `ysEctUi` is created. */
+  exeYsEct(): void {
+    this.snMsg(20101, {});
+  }
+
+  /** A tap on a field. */
+  opKcUi(field: JadeField): void {
+    const state = this.stateOf(field);
+    if (state === 'free') this.showView('ysEctKcUi')?.show(field.id);
+    else if (state === 'done') this.collect(field);
+    else if (isUsable(field.id, this.hasPrivilege)) this.offerHaste(field);
+    else this.shLang(7310);
+  }
+
+  send20102(shovel_id: number, id: number): void {
+    if (PropsCtrl.gInst().findGoodsNum(shovel_id) === 0) {
+      this.shLang(7303);
+      BackpackCtrl.gInst().showItemTips(shovel_id, true);
+    } else if (this.snMsg(20102, { shovel_id, id })) this.closeView('ysEctKcUi');
+  }
+
+  /** Collects all. */
+  send20106(): void {
+    if (this.hasDone) this.snMsg(20106, {});
+    else this.shLang(7313);
+  }
+
+  /** Combines a material `num` times. */
+  sd17057(base_id: number, num: number): void {
+    if (num > 0) this.snMsg(17057, { base_id, num });
+  }
+
+  opHelp(): void {
+    AlertCtrl.gInst().opETdescUi([{ title: gLang(7301), desc: gLang(7302) }]);
+  }
+
+  opZlUi(): void {
+    this.showView('ysEctZlUi', [MINE_PASS_BANNER]);
+  }
+
+  /** After `ysEctZlUi` is created. */
+  exeZlUi(): void {
+    this.snMsg(20110, {});
+  }
+
+  private collect(field: JadeField): void {
+    if (!this.isUnderWay(20104, 20106) && this.snMsg(20104, { id: field.id })) this.sendEvent('E12', field);
+  }
+
+  private offerHaste({ id, end_time }: JadeField): void {
+    const left = end_time - NetMgr.gInst().getTime();
+    const str = this.ectBsDt?.is_free ? gLang(7312) : format(gLang(7304), getTimeFormat2(left), gFastCost(left));
+    AlertCtrl.gInst().showAlert({ title: '提示', str, backFun: () => this.snMsg(20103, { id }) });
+  }
+}

@@ -1,0 +1,41 @@
+import type { PassStep } from '#kit/pass/passRules';
+import { hastePrices, mineFields, mineOutputs, minePassLevels } from './tables';
+
+export const MINE_LEVEL = 125;
+export const FIELDS = 6;
+
+/** A field as it travels. While it is free, all but its number is 0. */
+export interface JadeField {
+  id: number;
+  shovel_id: number;
+  item_id: number;
+  end_time: number;
+}
+
+export type FieldState = 'locked' | 'free' | 'digging' | 'done';
+
+export const isPrivilegeField = (id: number): boolean => mineFields.row(id)?.privilege_active !== 0;
+
+export const isUsable = (id: number, hasPrivilege: boolean): boolean => hasPrivilege || !isPrivilegeField(id);
+
+/** A dig outlasts the privilege that opened its field. */
+export function fieldState({ id, shovel_id, end_time }: JadeField, hasPrivilege: boolean, now: number): FieldState {
+  if (shovel_id !== 0) return end_time > now ? 'digging' : 'done';
+  return isUsable(id, hasPrivilege) ? 'free' : 'locked';
+}
+
+export const outputsOf = (shovelId: number) => mineOutputs.rows().filter(({ shovel_id }) => shovel_id === shovelId);
+
+/** The gold for a speed-up with so many seconds left. */
+export const gFastCost = (seconds: number): number =>
+  hastePrices.rows().find(({ start, end }) => start <= seconds && seconds <= end)?.gold ?? 0;
+
+/** How full the cart is, from 1 to 3. */
+export const cartLoad = (left: number, whole: number): number =>
+  3 * left >= 2 * whole ? 1 : 3 * left >= whole ? 2 : 3;
+
+export const passStepsOf = (term: number): PassStep[] =>
+  minePassLevels
+    .rows()
+    .filter(({ term_id }) => term_id === term)
+    .map(({ num, award, award2 }) => ({ need: num, free: award, advanced: award2 }));

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { autoChoice } from './dispatch/dispatchRules';
+import { BOXES, latestRecords, SLOW_STEP_MS, spinSteps } from './hunt/huntRules';
+import { cartLoad } from './mine/mineRules';
+
+/** "魏4" is a hero of Wei with four stars; "4" and "魏" are conditions. */
+const read = (words: string) =>
+  words.split(' ').map((word, id) => ({
+    ...{ id, base_id: id, word },
+    realm: '魏蜀吴群'.indexOf(word.charAt(0)) + 1,
+    star: Number(/\d/.exec(word) ?? 0),
+  }));
+
+test.each([
+  ['4 魏 蜀', '魏3 魏5 魏4 蜀2', '魏4 蜀2'],
+  ['5 吴', '蜀6 吴2', '蜀6 吴2'],
+  ['3 群 群', '群3 群4', '群3'],
+  ['6 魏 吴', '魏5 蜀5', '魏5'],
+])('for the conditions %s, of %s, go %s', (conditions, heroes, party) => {
+  expect(autoChoice(read(conditions), read(heroes)).map(({ word }) => word)).toEqual(party.split(' '));
+});
+
+test('a spin from anywhere ends on its target, after four laps and three slow steps', () => {
+  for (let from = 0; from < BOXES; from++)
+    for (let target = 0; target < BOXES; target++) {
+      const steps = spinSteps(from, target);
+      expect((from + steps.length) % BOXES).toBe(target);
+      expect([Math.ceil(steps.length / BOXES), steps.length - steps.indexOf(SLOW_STEP_MS)]).toEqual([5, 3]);
+    }
+});
+
+test("one tier's records do not push out the other's", () => {
+  const kept = latestRecords(Array.from({ length: 50 }, (_, id) => ({ id, type: id === 0 ? 2 : 1 })));
+  expect([kept.length, kept[0]?.id, kept.at(-1)?.id]).toEqual([21, 30, 0]);
+});
+
+test('a cart fills by thirds', () => {
+  expect([450, 400, 300, 200, 100, 0].map((left) => cartLoad(left, 600))).toEqual([1, 1, 2, 2, 3, 3]);
+});

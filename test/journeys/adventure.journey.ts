@@ -1,0 +1,217 @@
+import { expect, type Player, test } from '#test/support/journey';
+import { everyStepOf, Newcomer } from '#test/support/Newcomer';
+import { give, openBuilding, selectTab, takeReward } from '#test/support/routes';
+
+const REWARDS = 'backpackGetAwardTipsUi';
+const ALERT = 'aletNormalUi';
+const HOUR_MS = 3_600_000;
+
+const scenes = (player: Player) => player.script<typeof import('./adventure.page')>('adventure');
+
+async function openMode(player: Player, entry: number): Promise<void> {
+  await openBuilding(player, 'adventure');
+  await player.tap('relicsAdvUi', `item${entry}_itemGroup`);
+}
+
+async function openDispatch(player: Player): Promise<void> {
+  await selectTab(player, 'fight');
+  await player.tap('hangupUi', 'travelGroup');
+}
+
+test('heroes are dispatched, sped up and collected, and the list is refreshed', async ({ player }) => {
+  const [VIEW, CHOICE] = ['travelUi', 'travelDispatchUi'] as const;
+  await player.enter({ account: 'veteran', commands: ['激活特权 102'] });
+  await openDispatch(player);
+  await player.sees(VIEW, '/22000', '免费刷新');
+  await player.tap(VIEW, 'item1_excuteGroup');
+  await player.tap(CHOICE, 'excuteBtn');
+  expect(await player.timesSent(30202)).toBe(0);
+  await player.tap(CHOICE, 'oneKeyBtn');
+  await player.shows(CHOICE, 'condition2_gou');
+  await player.picture('travelDispatchUi-chosen');
+  await player.tap(CHOICE, 'head1');
+  await player.hides(CHOICE, 'condition1_gou');
+  await player.tap(CHOICE, 'heroList_item1');
+  await player.shows(CHOICE, 'condition1_gou');
+  await player.tap(CHOICE, 'oneKeyBtn');
+  await player.doubleTap(CHOICE, 'excuteBtn');
+  await player.hides(CHOICE);
+  await player.sees(VIEW, '剩余时间', '加速');
+  await player.picture('travelUi-running');
+
+  // A lost reply does not block the next request.
+  await player.loseReply(() => player.tap(VIEW, 'item1_excuteGroup'));
+  await player.sees(VIEW, '已平安归来');
+  await player.tap(VIEW, 'item1_excuteGroup');
+  await takeReward(player);
+  await player.hides(VIEW, { text: '已平安归来' });
+
+  await player.tap(VIEW, 'refreshBtn');
+  if ((await player.views()).includes(ALERT)) await player.tap(ALERT, 'okBtn');
+  await player.tap(VIEW, 'refreshBtn');
+  await player.sees(ALERT, '有史诗以上的游历任务未执行');
+  await player.tap(ALERT, 'okBtn');
+  await player.hides(VIEW, { text: '免费刷新' });
+  await player.tap(VIEW, 'tequanBtn');
+  await player.sees('travelPrivilegeUi', '（已激活）', '（未激活）');
+  await player.tap('travelPrivilegeUi', 'closeBtn');
+
+  await player.tap(VIEW, 'item1_excuteGroup');
+  await player.tap(CHOICE, 'oneKeyBtn');
+  await player.tap(CHOICE, 'excuteBtn');
+  await player.hides(CHOICE);
+  await player.logInAgain(17 * HOUR_MS);
+  await selectTab(player, 'fight');
+  await player.shows('hangupUi', 'travelRed');
+  await player.tap('hangupUi', 'travelGroup');
+  await player.tap(VIEW, 'getBtn');
+  await takeReward(player);
+});
+
+test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
+  const VIEW = 'treasureUi';
+  await player.enter({ account: 'veteran' });
+  await scenes(player).open('treasureHunt');
+  await player.sees(VIEW, '寻宝15次', '还没有人寻得宝物', '500/12');
+  await player.doubleTap(VIEW, 'batch_btn');
+  await player.tap(VIEW, { text: '高级寻宝' });
+  await player.sees('stage', '当前正在寻宝');
+  expect(await player.views()).not.toContain(REWARDS);
+  await player.tap(REWARDS, { text: '再寻宝15次' });
+  await takeReward(player);
+  await player.sees(VIEW, '476/12', '获得');
+  await player.tap(VIEW, 'box1');
+  await takeReward(player, '招募');
+  await player.picture('treasureUi-won');
+  await player.tap(VIEW, 'refreshBtn');
+  await player.sees(VIEW, '后免费');
+  await player.tap(VIEW, 'oddsBtn');
+  await player.sees('oddsUi', '珍品（12%）');
+  await player.tap('oddsUi', 'closeBtn');
+  await player.tap(VIEW, 'backBtn');
+
+  await scenes(player).open('advancedTreasureHunt');
+  await player.sees(VIEW, '寻宝10次');
+  await player.picture('treasureUi-advanced');
+  await player.tap(VIEW, 'once_btn');
+  await player.tap(VIEW, 'backBtn');
+  await player.tap(REWARDS, { text: '再寻宝1次' });
+  await takeReward(player);
+  await scenes(player).open('advancedTreasureHunt');
+  await player.sees(VIEW, '498/10');
+  const max = Number(/\n32\/(\d+)/.exec((await player.texts(VIEW, 'capLab')).join())?.[1]);
+  await player.command(`设今日抽取次数 6 ${max - 9}`);
+  await player.tap(VIEW, 'batch_btn');
+  await player.sees('stage', '上限');
+  expect(await player.timesSent(30602)).toBe(4);
+});
+
+test('the dice lead to the end of a map, and on to the next', async ({ player }) => {
+  const VIEW = 'diceUi';
+  await player.enter({ account: 'veteran', commands: ['清空背包'] });
+  await openMode(player, 4);
+  await player.sees(VIEW, '今日轮次：1/3 完成进度：0%', '免费次数：6');
+  await player.tap(VIEW, 'awardBtn');
+  await player.sees('diceRwardUi', '相马宝匣');
+  await player.tap('diceRwardUi', 'closeBtn');
+
+  // Leaving in mid-walk loses nothing, and blocks nothing.
+  await player.tap(VIEW, 'cp21');
+  await player.wait(500);
+  await player.picture('diceUi-tumbling');
+  await player.wait(1300);
+  await player.picture('diceUi-walking');
+  await player.tap(VIEW, 'backBtn');
+  await takeReward(player);
+  await player.tap('relicsAdvUi', 'item4_itemGroup');
+
+  let purchases = 0;
+  const roll = async () => {
+    await player.tap(VIEW, 'cp21');
+    if ((await player.views()).includes('dBuyUi')) {
+      await player.sees('dBuyUi', '当前骰子数量不足（0/');
+      await player.tap('dBuyUi', 'okBtn');
+      purchases++;
+    }
+    await player.wait(6000, 100);
+    await takeReward(player);
+  };
+  while (!(await player.views()).includes('dGOverUi')) await roll();
+  await player.sees('dGOverUi', '本轮云游完成', '充值任意金额');
+  await player.tap('dGOverUi', 'closeBtn');
+  await player.sees(VIEW, '完成进度：100%', '可再游一程');
+  await player.picture('diceUi-end');
+  await player.command('模拟后台充值 1303');
+  await takeReward(player);
+  await player.hides(VIEW, 'hintLab');
+  await player.tap(VIEW, 'resetBtn');
+  await player.wait(400);
+  await player.picture('diceUi-clouds');
+  await player.wait(1000);
+  await player.sees(VIEW, '今日轮次：2/3 完成进度：0%');
+  await player.picture('diceUi-second');
+  while (purchases === 0) await roll();
+  expect(await player.timesSent(12101)).toBe(purchases);
+});
+
+test('jade is dug, sped up, collected and combined, and the pass pays', async ({ player }) => {
+  const [VIEW, DIG] = ['ysEctUi', 'ysEctKcUi'] as const;
+  await player.enter({ account: 'veteran', commands: ['清空背包', give(4000001, 5), give(28000030)] });
+  await openMode(player, 3);
+  await player.tap(VIEW, 'gp5_gpTch');
+  await player.sees('stage', '该矿脉需要玉石开采特权');
+  for (const [field, time] of ['8小时', '2小时', '2小时'].entries()) {
+    await player.tap(VIEW, `gp${field + 1}_gpTch`);
+    await player.sees(DIG, `开采耗时：${time}`);
+    await player.tap(DIG, 'guideBtn');
+    await player.hides(DIG);
+  }
+  for (const [field, question] of [
+    [2, '本次加速免费'],
+    [3, '是否花费20元宝'],
+  ] as const) {
+    await player.tap(VIEW, `gp${field}_gpTch`);
+    await player.sees(ALERT, question);
+    await player.tap(ALERT, 'okBtn');
+    await player.sees(VIEW, '开采完成');
+  }
+  await player.wait(1200);
+  await player.picture('ysEctUi-digging');
+  await player.doubleTap(VIEW, 'gp2_gpTch');
+  await takeReward(player, '璞玉');
+  await player.tap(VIEW, 'allBtn');
+  await takeReward(player, '璞玉');
+  await player.tap(VIEW, 'allBtn');
+  await player.sees('stage', '没有开采完成的矿脉');
+
+  await player.tap(VIEW, 'gp2_gpTch');
+  await player.tap(DIG, 'combineBtn');
+  await player.sees('ysCbUi', '7/6');
+  await player.tap('ysCbUi', 'okBtn');
+  await takeReward(player, '玉');
+  await player.hides('ysCbUi');
+  await player.tap(DIG, 'closeBtn');
+
+  await player.tap(VIEW, 'passBtn');
+  await player.sees('ysEctZlUi', '经验值:10');
+  await player.tap('ysEctZlUi', 'item1_getBtn');
+  await takeReward(player, '矿铲');
+  await player.tap('ysEctZlUi', { text: '继续领取' });
+  await player.sees('zhanLingAdvanceUi', '128');
+});
+
+test('the tutorial leads through a dispatch, the mine and the dice', async ({ player }) => {
+  await player.enter({ config: { guide: 1 }, commands: ['跳过引导 100190'] });
+  await player.tap('guideNameUi', 'cp4');
+  const newcomer = new Newcomer(player);
+  await player.command('设等级 12');
+  await newcomer.finish(100190);
+  await player.sees('travelUi', '剩余时间');
+  await player.command('跳过引导 100250', '设等级 125');
+  await newcomer.finish(100250);
+  await player.hides('relicsAdvUi', 'item4_red');
+  await player.command('设等级 140');
+  await newcomer.finish(100251);
+  await player.sees('diceUi', '免费次数：5');
+  expect([...newcomer.shown]).toEqual([100190, 100250, 100251].map(everyStepOf));
+});

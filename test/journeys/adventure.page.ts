@@ -1,0 +1,3 @@
+import { openPlace, type Place } from '#framework';
+
+export const open = (place: Place) => openPlace(place);
