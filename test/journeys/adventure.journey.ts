@@ -70,6 +70,7 @@ test('heroes are dispatched, sped up and collected, and the list is refreshed', 
 
 test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   const VIEW = 'treasureUi';
+  await player.page.setViewportSize({ width: 720, height: 1600 });
   await player.enter({ account: 'veteran' });
   await scenes(player).open('treasureHunt');
   await player.sees(VIEW, '寻宝15次', '还没有人寻得宝物', '500/12');
@@ -102,7 +103,7 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   const max = Number(/\n32\/(\d+)/.exec((await player.texts(VIEW, 'capLab')).join())?.[1]);
   await player.command(`设今日抽取次数 6 ${max - 9}`);
   await player.tap(VIEW, 'batch_btn');
-  await player.sees('stage', '上限');
+  await player.sees('stage', '今日剩余次数不足');
   expect(await player.timesSent(30602)).toBe(4);
 });
 
@@ -139,6 +140,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
   while (!(await player.views()).includes('dGOverUi')) await roll();
   await player.sees('dGOverUi', '本轮云游完成', '充值任意金额');
   await player.tap('dGOverUi', 'closeBtn');
+  await player.hides('dGOverUi');
   await player.sees(VIEW, '完成进度：100%', '可再游一程');
   await player.picture('diceUi-end');
   await player.command('模拟后台充值 1303');
@@ -198,6 +200,18 @@ test('jade is dug, sped up, collected and combined, and the pass pays', async ({
   await takeReward(player, '矿铲');
   await player.tap('ysEctZlUi', { text: '继续领取' });
   await player.sees('zhanLingAdvanceUi', '128');
+  await player.tap('zhanLingAdvanceUi', 'closeBtn');
+  await player.tap('ysEctZlUi', 'closeBtn');
+
+  await selectTab(player, 'hero');
+  await player.tap('heroSystemUi', { path: 'item1', nth: 0 });
+  await player.scrollTo('heroMainUi', 'tabList', 'ysui');
+  await player.tap('heroMainUi', 'ysui');
+  const power = async () => Number((await player.texts('heroMainUi', 'powerLabel'))[0]);
+  await player.tap('heroMainUi', 'clearBtn');
+  const bare = await power();
+  await player.tap('heroMainUi', 'wearBtn');
+  expect(await power()).toBeGreaterThan(bare);
 });
 
 test('the tutorial leads through a dispatch, the mine and the dice', async ({ player }) => {
@@ -209,7 +223,7 @@ test('the tutorial leads through a dispatch, the mine and the dice', async ({ pl
   await player.sees('travelUi', '剩余时间');
   await player.command('跳过引导 100250', '设等级 125');
   await newcomer.finish(100250);
-  await player.hides('relicsAdvUi', 'item4_red');
+  await player.sees('ysEctUi', '空闲');
   await player.command('设等级 140');
   await newcomer.finish(100251);
   await player.sees('diceUi', '免费次数：5');

@@ -125,7 +125,7 @@ export default [
         rarityTag(name, QUALITY_COLORS[index] ?? GOLD),
       ]),
     ),
-    yl_icon_tequan: button('stamper', '#8c1f1a'),
+    yl_icon_tequan: button('vertical-banner', '#8c1f1a'),
   })),
   fx.effect(Effect.travelPrivilege, [fx.rays(GOLD, 64), fx.glow(GOLD, 52)]),
   fx.effect(Effect.dispatched, [fx.once(fx.runningFrame(GOLD, 650, 124)), fx.sparks(GOLD, 110)]),
@@ -183,8 +183,8 @@ export default [
     ys_icon_js: button('sands-of-time', '#a06818'),
     ys_icon_zl1: button('scroll-unfurled', '#2c6a58'),
     ys_icon_zl2: button('scroll-unfurled', '#8c1f1a'),
-    ys_icon_tq1: button('stamper', '#8c1f1a'),
-    ys_icon_tq2: button('stamper', '#585050', '#d8d0c0'),
+    ys_icon_tq1: button('vertical-banner', '#8c1f1a'),
+    ys_icon_tq2: button('vertical-banner', '#585050', '#d8d0c0'),
   })),
   ...SHOVELS.map(([, light], index) =>
     fx.effect(

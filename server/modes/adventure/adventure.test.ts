@@ -138,7 +138,7 @@ test('the dice give every cell passed, cost more as the day goes on, and reset o
 });
 
 test('the mine takes a shovel, time or gold for a jade, and counts it for its pass', () => {
-  const { server, player } = enter('设等级 125', '获得非绑元宝 100', '获得物品 1 50000');
+  const { server, player } = enter('设等级 125', '获得非绑元宝 100', '获得非绑铜钱 50000');
   const dig = (id: number) => player.request(20102, { shovel_id: SHOVEL, id }).msg;
   expect([dig(1), player.request(20105).res, player.request(20105).res]).toEqual(['矿铲不足', 1, 0]);
   expect([dig(1), dig(1), dig(5), dig(7)]).toEqual(['', '该矿脉正在开采', '该矿脉需要玉石开采特权', '没有这处矿脉']);

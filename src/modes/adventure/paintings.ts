@@ -34,7 +34,7 @@ export const Effect = {
   dispatched: 1000057,
   wheelRefresh: 1000100,
   die: 1000305,
-  /** By the shovel's colour, from green. */
+  /** By the shovel's colour, from blue. */
   digging: [1000249, 1000251, 1000253, 1000255],
   resting: 1000257,
   collect: 1000265,

@@ -75,7 +75,19 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
     const target = super.guideTarget(step);
     if (target instanceof CityBuilding) this.bringIntoSight(target);
+    // The rows of activity buttons may lie over the building, and would take its tap.
+    this.parts.upGroup.visible = !(target instanceof CityBuilding);
     return target;
+  }
+
+  protected override onNextStep(step: GuideStep): void {
+    this.parts.upGroup.visible = true;
+    super.onNextStep(step);
+  }
+
+  override dropGuideStep(): void {
+    this.parts.upGroup.visible = true;
+    super.dropGuideStep();
   }
 
   protected override onCreate(): void {

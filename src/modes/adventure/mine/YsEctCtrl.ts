@@ -17,7 +17,7 @@ const MINE_GUIDE = 100250;
 interface YsEctEvents {
   /** The mine's state has arrived. */
   E7: [];
-  /** A field is being collected. */
+  /** A field is to be collected, once the screen has made a show of it. */
   E12: [field: JadeField];
 }
 
@@ -114,7 +114,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   opKcUi(field: JadeField): void {
     const state = this.stateOf(field);
     if (state === 'free') this.showView('ysEctKcUi')?.show(field.id);
-    else if (state === 'done') this.collect(field);
+    else if (state === 'done') this.sendEvent('E12', field);
     else if (isUsable(field.id, this.hasPrivilege)) this.offerHaste(field);
     else this.shLang(7310);
   }
@@ -124,6 +124,12 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
       this.shLang(7303);
       BackpackCtrl.gInst().showItemTips(shovel_id, true);
     } else if (this.snMsg(20102, { shovel_id, id })) this.closeView('ysEctKcUi');
+  }
+
+  /** Collects a field, unless that has happened meanwhile. */
+  send20104(id: number): void {
+    const field = this.fields.find((each) => each.id === id);
+    if (field && this.stateOf(field) === 'done' && !this.isUnderWay(20106)) this.snMsg(20104, { id });
   }
 
   /** Collects all. */
@@ -148,10 +154,6 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   /** After `ysEctZlUi` is created. */
   exeZlUi(): void {
     this.snMsg(20110, {});
-  }
-
-  private collect(field: JadeField): void {
-    if (!this.isUnderWay(20104, 20106) && this.snMsg(20104, { id: field.id })) this.sendEvent('E12', field);
   }
 
   private offerHaste({ id, end_time }: JadeField): void {

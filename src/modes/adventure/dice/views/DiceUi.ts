@@ -133,11 +133,11 @@ export class DiceUi extends ViewUiBase.of(skin) {
     Tween.of(faceImg)
       .wait(DIE_MS)
       .call(() => discardChildren(dieGroup))
-      .set({ source: `yt_icon_s${point}`, visible: true, alpha: 1, scale: 1 })
+      .set({ source: `yt_icon_s${point}`, visible: true, scale: 1 })
       .to({ scale: 1.4 }, 250, Ease.backOut)
       .wait(250)
       .call(() => board.walk(path, arrived))
-      .to({ scale: 1, alpha: 0.6 }, 200);
+      .to({ scale: 0.8 }, 200);
   }
 
   private draw(): void {

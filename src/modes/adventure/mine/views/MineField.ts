@@ -12,7 +12,6 @@ import { shovels } from '../tables';
 
 /** The cart shuttles between the adit and the miner, and its wheels turn so far on the way. */
 const TRIP = { adit: 30, miner: 84, degrees: 270, ms: 1400, waitMs: 700 };
-const GREEN = 2;
 
 const skin = defineSkin(
   'yscollect/YsFieldSk',
@@ -82,7 +81,7 @@ export class MineField extends Widget.of(skin) {
     cart.visible = shovel_id !== 0;
     cart.x = TRIP.miner;
     if (!cart.visible) return;
-    const work = state === 'digging' ? Effect.digging[colorOf(shovel_id) - GREEN] : Effect.resting;
+    const work = state === 'digging' ? Effect.digging[colorOf(shovel_id) - Quality.blue] : Effect.resting;
     const shine = Effect.oreGlow[colorOf(item_id) - Quality.purple];
     if (work) playEffect(miner, work, { loop: true });
     if (shine) playEffect(glow, shine, { loop: true });

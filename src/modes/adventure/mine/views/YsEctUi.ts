@@ -21,6 +21,8 @@ import { FIELDS } from '../mineRules';
 import { YsEctCtrl } from '../YsEctCtrl';
 import { MineField } from './MineField';
 
+const COLLECT_MS = 500;
+
 const skin = defineSkin(
   'yscollect/YsEctUiSk',
   screenFrame(
@@ -70,7 +72,10 @@ export class YsEctUi extends ViewUiBase.of(skin) {
     for (const [index, { parts: field }] of parts.gp.entries())
       this.tap(field.gpTch, () => ctrl.fields[index] && ctrl.opKcUi(ctrl.fields[index]));
     this.aDEvtLit(ctrl, 'E7', this.draw);
-    this.aDEvtLit(ctrl, 'E12', (field) => parts.gp[ctrl.fields.indexOf(field)]?.playCollect());
+    this.aDEvtLit(ctrl, 'E12', (field) => {
+      parts.gp[ctrl.fields.indexOf(field)]?.playCollect();
+      this.after(COLLECT_MS, () => ctrl.send20104(field.id));
+    });
     this.aDEvtLit(ctrl.pass, 'change', this.draw);
     this.every(1000, this.draw);
     this.draw();
