@@ -180,9 +180,9 @@ test('jade is dug, sped up, collected and combined, and the pass pays', async ({
   await player.wait(1200);
   await player.picture('ysEctUi-digging');
   await player.doubleTap(VIEW, 'gp2_gpTch');
-  await takeReward(player, '璞玉');
+  await takeReward(player, '玉原石');
   await player.tap(VIEW, 'allBtn');
-  await takeReward(player, '璞玉');
+  await takeReward(player, '玉原石');
   await player.tap(VIEW, 'allBtn');
   await player.sees('stage', '没有开采完成的矿脉');
 
@@ -204,7 +204,7 @@ test('jade is dug, sped up, collected and combined, and the pass pays', async ({
   await player.tap('ysEctZlUi', 'closeBtn');
 
   await selectTab(player, 'hero');
-  await player.tap('heroSystemUi', { path: 'item1', nth: 0 });
+  await player.tap('heroSystemUi', { text: '关羽', nth: 0 });
   await player.scrollTo('heroMainUi', 'tabList', 'ysui');
   await player.tap('heroMainUi', 'ysui');
   const power = async () => Number((await player.texts('heroMainUi', 'powerLabel'))[0]);
@@ -227,5 +227,8 @@ test('the tutorial leads through a dispatch, the mine and the dice', async ({ pl
   await player.command('设等级 140');
   await newcomer.finish(100251);
   await player.sees('diceUi', '免费次数：5');
+  // The next guide is due, and waits until the walk is over and its rewards are seen.
+  await takeReward(player);
+  await player.shows('guideStoryUi');
   expect([...newcomer.shown]).toEqual([100190, 100250, 100251].map(everyStepOf));
 });

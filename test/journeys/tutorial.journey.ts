@@ -92,7 +92,7 @@ test('each later guide comes at its level and leads to its end', async ({ player
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
   for (const [id, level, view] of LATER_GUIDES) {
-    await player.command(`设等级 ${level}`);
+    await player.command(`跳过引导 ${id}`, `设等级 ${level}`);
     await newcomer.finish(id);
     await player.shows(view);
     await newcomer.watch();

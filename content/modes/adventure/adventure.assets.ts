@@ -95,7 +95,7 @@ export default [
   item(DICE_ITEM, '骰子', ['rolling-dices', '#fff4dc'], 3, ItemGroup.material, '云游天下时，免费次数用完后凭它掷骰。'),
   item(
     RAW_JADE,
-    '璞玉',
+    '玉原石',
     ['ore', ['#d8f8e0', '#50a080']],
     3,
     ItemGroup.material,

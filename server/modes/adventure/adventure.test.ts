@@ -155,7 +155,7 @@ test('the mine takes a shovel, time or gold for a jade, and counts it for its pa
   expect(player.last(20110)).toMatchObject({ count: 15, is_adv: 0 });
 
   const coin = player.role.coin;
-  expect([2, 1].map((num) => player.request(17057, { base_id: RAW_JADE, num }).msg)).toEqual(['璞玉不足', '']);
+  expect([2, 1].map((num) => player.request(17057, { base_id: RAW_JADE, num }).msg)).toEqual(['玉原石不足', '']);
   expect([has(player, RAW_JADE), coin - player.role.coin]).toEqual([0, 20_000]);
 
   expect([1, 1, 20].map((count) => player.request(20112, { count }).res)).toEqual([1, 0, 0]);

@@ -2,6 +2,7 @@ import { RoleCtrl } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { CityCtrl } from '#hub/city/CityCtrl';
+import { hubPort } from '#hub/hubPort';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { watchBag } from '#items/bag/watchBag';
@@ -78,6 +79,7 @@ export default {
     });
     HangupCtrl.gInst().model.on('shown', () => dispatch().updateRed());
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => field === 'travel' && dispatch().updateRed());
+    fillPort(hubPort, { isShowRunning: () => dice().isMoving });
     fillPort(rolePort, { rechargeChange: () => dice().rechargeChange() });
     ShopCtrl.gInst().model.on('bought', ({ type }) => type === shopType.dice && dice().buyBack());
     BackpackCtrl.gInst().model.on('huntAgain', ({ type, num }) => hunt().startTreasure(type, num, true));

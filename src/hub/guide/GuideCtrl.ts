@@ -16,6 +16,7 @@ import { PlatformMgr } from '#platform/PlatformMgr';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { findByPath } from '#ui';
+import { hubPort } from '../hubPort';
 import { funcGroup } from '../main/MainConst';
 import { MainCtrl } from '../main/MainCtrl';
 import {
@@ -254,7 +255,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   private startWaiting(): void {
     // A guide begins by closing all views, and the player has yet to see what the last one has won them.
     const isFree = !this.isGuideIng && this.isCanGoOnGuide && !views().viewIsVisible('backpackGetAwardTipsUi');
-    const next = isFree && !isFighting() && !HangupCtrl.gInst().ischanllaging && this.waiting.shift();
+    const isWatching = isFighting() || HangupCtrl.gInst().ischanllaging || hubPort.isShowRunning();
+    const next = isFree && !isWatching && this.waiting.shift();
     if (next) this.starGuide(next);
   }
 
