@@ -1,4 +1,4 @@
-import { CtrlBase, openPlace, type Place, pending, RoleCtrl } from '#framework';
+import { CtrlBase, openPlace, type Place, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { AdvCtrl } from '#modes/tomb/AdvCtrl';
