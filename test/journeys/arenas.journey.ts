@@ -3,6 +3,7 @@ import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 import { openActivityButton, openBuilding, takeReward } from '#test/support/routes';
 
 const FIGHT_MS = 120_000;
+const DAY_MS = 86_400_000;
 
 async function skipFight(player: Player): Promise<void> {
   await player.shows('stage', 'passBtn', FIGHT_MS);
@@ -249,4 +250,31 @@ test('the mirror league keeps its own count, and sells a match', async ({ player
   await openCrossMode(player, 2);
   await player.sees('kfLolUi', '跨服段位赛', '下一段位：翡翠领军IV', '剩余购买次数:  5');
   await player.picture('kfLolUi-jade');
+});
+
+test("in a season's last days the kings match among themselves, and a bought pass pays for earlier wins", async ({
+  player,
+}) => {
+  await player.enter({ account: 'veteran', commands: ['设置跨服段位 22'] });
+  await player.logInAgain(19 * DAY_MS);
+  await player.tap('aletNormalUi', { text: '取消' });
+  await openCrossMode(player, 2);
+  await player.sees('kfLolUi', '已开启王者赛');
+  await player.picture('kfLolUi-kings');
+  await player.tap('kfLolUi', 'matchBtn');
+  await player.tap('kfMatchingUi', 'skipBox');
+  await startMatch(player);
+  await player.sees('kfMatchingUi', '王者赛');
+  await player.picture('kfMatchingUi-kings');
+  await player.tap('kfMatchingUi', 'startBtn');
+  await player.sees('kfLolSucceedUi', '当前战斗：王者赛');
+  await player.picture('kfLolSucceedUi-kings');
+  await player.tap('kfLolSucceedUi', 'backBtn');
+  await player.tap('kfMatchingUi', 'backBtn');
+
+  await player.command('段位战令胜 5');
+  await player.tap('kfLolUi', 'gzlBtn');
+  await player.tap('gzlUi', 'buyBtn');
+  await player.tap('zhanLingAdvanceUi', { text: '￥' });
+  await player.hides('gzlUi', 'buyBtn');
 });
