@@ -276,5 +276,6 @@ test("in a season's last days the kings match among themselves, and a bought pas
   await player.tap('kfLolUi', 'gzlBtn');
   await player.tap('gzlUi', 'buyBtn');
   await player.tap('zhanLingAdvanceUi', { text: '￥' });
+  await player.tap('aletNormalUi', 'okBtn');
   await player.hides('gzlUi', 'buyBtn');
 });
