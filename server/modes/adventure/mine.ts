@@ -10,7 +10,6 @@ import { addPrompt } from '#server/hub/city';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { defineThresholdPass } from '#server/kit/pass/thresholdPass';
 import { rollingTerms } from '#server/kit/pass/tracks';
-import { NOT_MINE } from '#server/recharge/purchase';
 import { did } from '#server/tasks/deeds';
 import { hasPrivilege, privilegeEnd } from '#server/tasks/welfare/privileges';
 import { Privilege } from '#tasks/welfare/WelfareConst';
@@ -161,9 +160,8 @@ export const jadeMine = defineFeature({
 
   sells: {
     [ProductKind.mazePass](player, { id }) {
-      if (!minePasses.rows().some(({ charge_id }) => charge_id === id)) return NOT_MINE;
       pass.upgrade(player, id);
-      return sendPass(player);
+      sendPass(player);
     },
   },
 
