@@ -30,6 +30,10 @@ async function advance(player: Player, ...liked: number[]): Promise<number> {
   } else if (type === T.tavern) {
     await player.tap('mzPub', 'item1_pickBtn');
     await player.tap('mzPub', 'rentBtn');
+  } else if (type === T.lair) {
+    await player.tap('mzPub', 'rentBtn');
+    await player.tap('mzPub', 'fightBtn');
+    await win(player);
   } else if (type === T.shop) {
     await player.tap('mzShop', 'goBtn');
     await player.wait(1500, 100);
@@ -84,6 +88,31 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
   await player.sees('mazeZlUi', '经验值:30');
   await player.tap('mazeZlUi', { text: '领 取' });
   await takeReward(player, '100');
+});
+
+test("the last layer's chest ends the maze, and a defeat asks whether its wounds are to be kept", async ({
+  player,
+}) => {
+  // The guards are dealt before the hero grows.
+  await player.enter({
+    commands: ['设等级 30', '迷宫跳层 3', '一键武将 1', '获得非绑元宝 9999', '获得非绑铜钱 999999'],
+  });
+  await page(player).openPlace('maze');
+  await player.sees('mzUi', '第三层');
+  while ((await advance(player, T.lair, T.healer)) !== T.leader);
+  await player.tap('mzUi', 'node29');
+  await takeReward(player, '30');
+  await player.tap('mzFinish', 'okBtn');
+
+  await player.command('重置迷宫', '清空武将和阵容', '激活武将 105040');
+  await player.tap('mzUi', 'node6');
+  await player.tap('mzStFight', 'goBtn');
+  await player.tap('embattleUi', 'itemGroup_item1');
+  await player.tap('embattleUi', 'chanllageBtn');
+  await player.shows('fightFailUi', undefined, 120_000);
+  await player.sees('aletNormalUi', '是否保留');
+  await confirm(player);
+  expect((await page(player).standing()).lives).toEqual([0]);
 });
 
 test('the token swaps a hero, and the grid is played to its end and reset', async ({ player }) => {

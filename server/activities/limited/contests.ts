@@ -8,6 +8,7 @@ import { headerOf } from '#server/calendar/calendar';
 import { type Run, runKey, worldRuns } from '#server/calendar/runs';
 import { DAY, DONE, defineFeature, defineWorldState, type Player, type World } from '#server/core';
 import type { Requests } from '#server/core/feature';
+import { progress as tombProgress } from '#server/modes/tomb/run';
 import { defineBoard } from '#server/ranks/boards';
 import type { Deed } from '#tasks/deeds';
 import { claimedTasks, defineRunGoals } from '../kinds/runGoals';
@@ -16,6 +17,8 @@ const TAXES = LimitedActivity.taxes;
 /** The share of the simulated players that takes part, and the days that they are ahead when a run opens. */
 const ENTRANTS = 0.2;
 const HEAD_START = 0.25;
+/** The tomb's board also shows the cells explored. */
+const EXPLORED_A_LAYER = 8;
 
 /** The run that each contest's board stands for, by activity id. */
 const boardRuns = defineWorldState('limited.boardRuns', () => ({
@@ -47,7 +50,8 @@ function defineContest(id: number, subject: string, deed: Deed, pace: number) {
       const run = boardRuns.of(world).byId[id];
       if (!run || luck > ENTRANTS || lev < (activityRows.row(run.unique_id)?.condition.lev ?? 0)) return 0;
       const days = (Math.min(world.now, run.end_time) - run.start_time) / DAY + HEAD_START;
-      return Math.floor(pace * days * (luck / ENTRANTS) ** 2);
+      const count = Math.floor(pace * days * (luck / ENTRANTS) ** 2);
+      return deed === 'tombClear' ? [count, count * EXPLORED_A_LAYER] : count;
     },
   });
 
@@ -147,7 +151,8 @@ export const contests = defineFeature({
       const contest = ALL.find((each) => each.deed === deed);
       if (!contest?.goals.book(player, deed, gained)) return;
       keepBoards(player);
-      contest.board.set(player, contest.goals.count(player, deed));
+      const count = contest.goals.count(player, deed);
+      contest.board.set(player, deed === 'tombClear' ? [count, tombProgress.of(player).explored] : count);
       contest.push(player);
     },
   },
