@@ -80,6 +80,11 @@ import { maze } from './modes/maze/maze';
 import { mazePass } from './modes/maze/pass';
 import { tombEvents } from './modes/tomb/events';
 import { tomb } from './modes/tomb/tomb';
+import { siegeActivity } from './modes/siege/activity';
+import { siegePass } from './modes/siege/pass';
+import { siegeReports } from './modes/siege/reports';
+import { siege } from './modes/siege/siege';
+import { siegeTeams } from './modes/siege/teams';
 import { assists } from './modes/trials/assists';
 import { dungeons } from './modes/trials/dungeons';
 import { endlessTrial } from './modes/trials/endless';
@@ -250,6 +255,11 @@ export const features: readonly Feature[] = [
   // warlords tournaments
 
   // the siege
+  siege,
+  siegeTeams,
+  siegeReports,
+  siegePass,
+  siegeActivity,
 
   // the limited-time hub
   contests,

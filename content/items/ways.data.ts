@@ -66,8 +66,10 @@ export const PLACES = {
   eightGates: [80, '奇门八卦', 'triple-gate'],
   jadeDraw: [81, '天工玉石', 'emerald'],
   siege: [82, '攻城略地', 'siege-ram'],
+  siegeShop: [84, '攻城商城', 'abacus'],
   attic: [86, '武将阁', 'book-pile'],
   festival: [88, '佳节活动', 'moon'],
+  siegeChat: [87, '攻城战频道', 'teapot'],
   heroConversion: [10000, '武将置换', 'yin-yang'],
 } as const;
 

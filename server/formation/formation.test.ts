@@ -117,6 +117,6 @@ describe('several teams', () => {
     expect(player.request(31911, { list: teams(41, [1], [4], []) }).msg).toBe('120级解锁');
     player.command('设等级 120');
     expect(player.request(31911, { list: teams(41, [1], [4], []) }).res).toBe(1);
-    expect(player.request(31912).embattle_list[1]).toMatchObject({ city_id: 3, hero_list: [{ name: '张飞' }] });
+    expect(player.request(31912).embattle_list[1]).toMatchObject({ hero_list: [{ name: '张飞' }] });
   });
 });

@@ -5,8 +5,6 @@ export type Unbuilt =
   // warlords tournaments
   | 'WarlordsCtrl'
   | 'WarlordsKfCtrl'
-  // siege
-  | 'SiegeCtrl';
 
 type Call = `${Unbuilt}.${string}`;
 

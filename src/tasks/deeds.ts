@@ -77,6 +77,10 @@ export const COUNTED_DEEDS = {
   eightGatesFight: EType.none,
   warlordsBet: EType.warlord,
   siegeFight: EType.none,
+  siegeKill: EType.none,
+  /** A team sent to a city, and a city won or held with a team in it. */
+  siegeMarch: EType.none,
+  siegeVictory: EType.none,
   horseDraw: EType.hdzm,
   taxLevy: EType.taxesLevy,
 } as const;

@@ -144,8 +144,11 @@ export class LevelledPass extends Pass {
     const { daysLeft } = this;
     if (this.hasReminded || !this.isOpen || daysLeft < 0 || daysLeft > ENDING_DAYS) return;
     this.hasReminded = true;
-    const str = `战令${endsIn(daysLeft)}${REMINDER}`;
-    AlertCtrl.gInst().showAlert({ title: '活动提醒', rightName: '我知道了', isSingle: true, str });
+    AlertCtrl.gInst().showAlert({ ...this.reminder, isSingle: true });
+  }
+
+  protected get reminder(): { title: string; rightName: string; str: string } {
+    return { title: '活动提醒', rightName: '我知道了', str: `战令${endsIn(this.daysLeft)}${REMINDER}` };
   }
 
   setState(state: State): void {

@@ -76,6 +76,11 @@ export abstract class Pass {
     return isOn;
   }
 
+  /** Asked before a purchase near the end. Markup. */
+  protected get endingQuestion(): string {
+    return `${endsIn(this.daysLeft)}，是否确认充值？`;
+  }
+
   protected changed(): void {
     this.model.sendEvent('change');
   }
@@ -86,6 +91,6 @@ export abstract class Pass {
     const pay = () => endTime === this.endTime && this.isOnSale() && RechargeCtrl.gInst().rechargeMoney(productId);
     if (this.isAdvanced || !this.isOnSale()) return;
     if (this.daysLeft > ENDING_DAYS) pay();
-    else AlertCtrl.gInst().showAlert({ title: '提示', str: `${endsIn(this.daysLeft)}，是否确认充值？`, backFun: pay });
+    else AlertCtrl.gInst().showAlert({ title: '提示', str: this.endingQuestion, backFun: pay });
   }
 }

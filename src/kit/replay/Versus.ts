@@ -13,7 +13,8 @@ export interface ReplaySide {
   name: string;
   /** A line under the name, such as the power or the team. */
   note?: string;
-  won: boolean;
+  /** Absent while the fight is not decided. */
+  won: boolean | undefined;
   /** By position; a gap is an empty place. */
   heroes: readonly (CardRecord | null | undefined)[];
 }
@@ -43,7 +44,7 @@ class LineUpSide extends Widget<ReturnType<typeof sideSkin>> {
   /** Without a side its six places are empty. */
   show(side: ReplaySide | undefined): void {
     const { resultImg, nameLabel, noteLabel, item } = this.parts;
-    resultImg.source = side ? verdictPicture(side.won) : '';
+    resultImg.source = side?.won === undefined ? '' : verdictPicture(side.won);
     nameLabel.text = side?.name ?? '';
     noteLabel.text = side?.note ?? '';
     noteLabel.visible = noteLabel.text !== '';

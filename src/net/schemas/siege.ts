@@ -1,5 +1,31 @@
 import { defineTopic } from '../schema';
-import { hero, place, result } from './shared';
+import { activityHeader, goods, hero, levelledPass, look, passMark, passTask, place, result } from './shared';
+
+const city = {
+  city_id: 'int16',
+  realm: 'uint8',
+  war_rest_time: 'uint32',
+  is_flag: 'uint8',
+  role_num: 'uint16',
+  city_status_lists: [{ city_status: 'uint8' }],
+} as const;
+
+const leader = { is_leader: 'uint8', leader_name: 'string', leader_zid: 'int16' } as const;
+const threshold = { min_lev: 'int16', min_fc: 'int64' } as const;
+const named = { zone_id: 'int16', name: 'string', realm: 'uint8' } as const;
+const ownName = { my_zone_id: 'int16', my_name: 'string' } as const;
+const ownRank = { my_rank: 'uint16', my_realm: 'uint8' } as const;
+const ownDamage = { city_id: 'int16', ...ownRank, my_dmg: 'int64', my_role_num: 'uint16' } as const;
+
+/** `is_win` is 1, -1, or 0 while the fight is not decided. */
+const fight = { id: 'int64', role_list: [{ ...named, looks: [look], is_win: 'int8' }] } as const;
+
+const lineUp = {
+  hero_list: [{ id: 'int32', base_id: 'int32', lev: 'int16', star: 'uint8', wake_lev: 'uint8' }],
+  pos_list: [place],
+} as const;
+
+const progress = { id: 'int32', progress: 'uint32', status: 'uint8' } as const;
 
 /** The siege. */
 export const siege = defineTopic({
@@ -49,11 +75,115 @@ export const siege = defineTopic({
     31925: { city_id: 'int16' },
   },
   receive: {
+    19410: {
+      ...activityHeader,
+      task_list: [{ ...progress, name: 'string', link: 'int32', max_progress: 'uint32', award: [goods] }],
+      finish_num: 'uint16',
+      finish_num_max: 'uint16',
+      progress_list: [{ num: 'uint16', status: 'uint8', award: [goods] }],
+    },
+    19411: progress,
+    19412: result,
+    19413: result,
+    31881: { ...levelledPass, daily_end_time: 'uint32' },
+    31882: {
+      id: 'int32',
+      status: 'uint8',
+      lev: 'int16',
+      is_adv: 'uint8',
+      lev_award: [passMark],
+      daily_tasks: [passTask],
+      week_tasks: [passTask],
+      month_tasks: [passTask],
+    },
+    31883: { lev_award: [passMark] },
+    31884: { week_tasks: [passTask] },
+    31885: { month_tasks: [passTask] },
+    31886: result,
+    31887: result,
+    31888: result,
+    31889: result,
+    31890: result,
+    31891: result,
+    31892: result,
+    31893: { daily_tasks: [passTask] },
+    31901: {
+      battle_s_time: 'uint32',
+      my_realm: 'uint8',
+      open_time: 'uint32',
+      end_time: 'uint32',
+      status: 'uint8',
+      can_see: 'uint8',
+      is_embattle: 'uint8',
+      annoucement: 'string',
+      ...leader,
+      city_list: [city],
+      emb_city_lists: [{ city_id: 'int16' }],
+    },
+    31902: {
+      city_id: 'int16',
+      occupation_type: 'uint8',
+      realm: 'uint8',
+      is_flag: 'uint8',
+      base_id: 'int32',
+      city_status: 'uint8',
+    },
+    31903: {
+      city_id: 'int16',
+      total_combat_seq: 'int8',
+      combat_seq: 'int8',
+      win_realm: 'uint8',
+      realm_num_list: [{ realm: 'uint8', remain_teams: 'uint16', all_teams: 'uint16' }],
+      combating_list: [fight],
+      not_combattle_list: [fight],
+      combat_list: [fight],
+    },
+    31904: { ...ownDamage, realm_list: [{ rank: 'uint16', realm: 'uint8', dmg: 'int64', role_num: 'uint16' }] },
+    31905: { ...ownDamage, ...ownName, role_list: [{ ...named, rank: 'uint16', dmg: 'int64', role_id: 'int64' }] },
+    31906: { record_id: 'int64', id: 'int64', role_list: [{ ...named, ...lineUp, fc: 'int64', is_win: 'int8' }] },
+    31907: { role_list: [{ ...named, ...lineUp, fc: 'int64', dmg: 'int64', record_id: 'int64' }] },
+    31908: {
+      rank_list: [{ rank: 'uint16', realm: 'uint8', occupy_num: 'uint16', score: 'uint32', today_add: 'uint32' }],
+      ...ownRank,
+      my_occupy_num: 'uint16',
+      my_score: 'uint32',
+      my_today_add: 'uint32',
+    },
+    31909: { rank_list: [{ ...named, rank: 'uint16', dmg: 'int64' }], ...ownRank, ...ownName, my_dmg: 'int64' },
+    31910: {
+      rank_list: [{ ...named, rank: 'uint16', kill_num: 'uint32' }],
+      ...ownRank,
+      ...ownName,
+      my_kill_num: 'uint32',
+    },
     31911: result,
     31912: {
       embattle_list: [
         { type: 'int8', hero_list: [hero], pos_list: [place], city_id: 'int16', fc: 'uint32', unlock_lev: 'int16' },
       ],
     },
+    31913: {
+      type: 'int8',
+      can_see: 'uint8',
+      embattle_city_list: [{ city_id: 'int16', is_flag: 'uint8', emb_num: 'uint16' }],
+    },
+    31914: { ...result, city_id: 'int16', type: 'int8' },
+    31916: {
+      city_id: 'int16',
+      can_see: 'uint8',
+      role_list: [{ id: 'int64', fc: 'uint32', zone_id: 'int16', name: 'string', looks: [look] }],
+      ...threshold,
+    },
+    31917: threshold,
+    31918: result,
+    31919: { city_id: 'int16', flag: 'int8' },
+    31920: leader,
+    31921: { ...result, annoucement: 'string' },
+    31922: { city_list: [city] },
+    31923: { city_id: 'int16', ...lineUp },
+    31924: { notice_msg: 'string' },
+    31925: { city_emb_lists: [{ type: 'int8', fc: 'int64', city_id: 'int16' }] },
+    31926: { status: 'uint8' },
+    31927: { is_embattle: 'uint8' },
   },
 });

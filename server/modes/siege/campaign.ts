@@ -1,0 +1,89 @@
+// The map: who holds what, and where the teams stand.
+
+import { embattleType } from '#formation/EmbattleConst';
+import { CityType, REALMS } from '#modes/siege/SiegeConst';
+import { type CityRow, cities } from '#modes/siege/tables';
+import { defineState, defineWorldState, type Player, type Profile, refuse, type World } from '#server/core';
+import { enlisted, ordersOf, realmOf, soldiers, teamsOf } from './realms';
+import { roundAt } from './schedule';
+
+/** How gladly a simulated player goes to a city. A mark multiplies it. */
+const Appeal = { attack: 3, defend: 2, marked: 3 };
+
+/** By city, where it differs from the season's start. */
+export const map = defineWorldState('siege.map', () => ({
+  holders: {} as Record<number, number>,
+  restsUntil: {} as Record<number, number>,
+}));
+
+/** By team type: the city that the team was last sent to. */
+export const marches = defineState('siege.marches', () => ({ cities: {} as Record<number, number> }));
+
+export const cityOf = (id: number): CityRow => cities.row(id) ?? refuse('没有这座城池');
+
+export const holderOf = (world: World, city: CityRow): number => map.of(world).holders[city.id] ?? city.first_realm;
+
+export const restOf = (world: World, city: CityRow): number => map.of(world).restsUntil[city.id] ?? 0;
+
+export const citiesOf = (world: World, realm: number): CityRow[] =>
+  cities.rows().filter((city) => holderOf(world, city) === realm);
+
+/** A realm attacks along the roads from its own cities. The capital is open to all. */
+export function canAttack(world: World, realm: number, city: CityRow): boolean {
+  if (city.city_type === CityType.home || holderOf(world, city) === realm) return false;
+  if (city.city_type === CityType.capital) return true;
+  return restOf(world, city) <= world.now && city.roads.some((id) => holderOf(world, cityOf(id)) === realm);
+}
+
+export const canEnter = (world: World, realm: number, city: CityRow): boolean =>
+  holderOf(world, city) === realm || canAttack(world, realm, city);
+
+export const isThreatened = (world: World, city: CityRow): boolean =>
+  REALMS.some((realm) => canAttack(world, realm, city));
+
+/** A team stays where it was sent for as long as its realm may go there. Else it is at home. */
+export function cityOfTeam(player: Player, type: number): number {
+  const realm = realmOf(player);
+  const city = cities.row(marches.of(player).cities[type] ?? 0);
+  return city && canEnter(player.world, realm, city) ? city.id : realm;
+}
+
+export interface Posting {
+  profile: Profile;
+  realm: number;
+  /** The line-up that fights. */
+  type: number;
+  city: number;
+}
+
+function appealOf(world: World, realm: number, city: CityRow): number {
+  const isDefended = holderOf(world, city) === realm && isThreatened(world, city);
+  const appeal = canAttack(world, realm, city) ? Appeal.attack : Number(isDefended) * Appeal.defend;
+  return appeal * (ordersOf(world, realm).marks.includes(city.id) ? Appeal.marked : 1);
+}
+
+/** Where everybody stands for a day's battle. A simulated player fields its main line. */
+export function postings(world: World, round = roundAt(world)): Posting[] {
+  const dice = world.diceFor(`siege postings ${round.number}`);
+  const choices = REALMS.map((realm) => cities.rows().map((city) => ({ city, appeal: appealOf(world, realm, city) })));
+  const simulated = soldiers(world).map((soldier) => ({
+    ...soldier,
+    type: embattleType.base,
+    city: dice.weighted(choices[soldier.realm - 1] ?? [], ({ appeal }) => appeal).city.id,
+  }));
+  const real = enlisted(world).flatMap((player) =>
+    teamsOf(player).map((type) => ({
+      profile: player.role,
+      realm: realmOf(player),
+      type,
+      city: cityOfTeam(player, type),
+    })),
+  );
+  return [...simulated, ...real];
+}
+
+/** The teams of the player's realm. */
+export function comradesOf(player: Player): Posting[] {
+  const realm = realmOf(player);
+  return postings(player.world).filter((posting) => posting.realm === realm);
+}

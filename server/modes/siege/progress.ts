@@ -1,0 +1,39 @@
+// How much of a front's battle has been told by now.
+
+import type { World } from '#server/core';
+import { battle, type Fight, type Front } from './battle';
+import { roundAt } from './schedule';
+
+export type FightState = 'finished' | 'fighting' | 'waiting';
+
+/** A city's part of today's battle, once that has begun. */
+export function frontOf(world: World, city: number): Front | undefined {
+  const { start } = roundAt(world);
+  const front = world.now >= start ? battle.of(world).fronts[city] : undefined;
+  return front?.start === start ? front : undefined;
+}
+
+const fightsOver = ({ now }: World, { start, pace }: Front) => Math.max(0, Math.floor((now - start) / pace));
+
+/** A sequence ends with its last fight. One without an opponent takes as long as a fight. */
+export const isDecided = (world: World, front: Front, sequence = front.sequences.length): boolean =>
+  fightsOver(world, front) >= Math.max(1, front.fights.filter((fight) => fight.sequence <= sequence).length);
+
+/** The fights up to the end of the wave under way: a later pairing would give a result away. Ids count from 1. */
+export function toldFights(world: World, front: Front): (Fight & { id: number; state: FightState })[] {
+  const over = fightsOver(world, front);
+  const current = front.fights[over];
+  return front.fights.flatMap((fight, index) => {
+    if (index > over && (fight.sequence !== current?.sequence || fight.wave !== current.wave)) return [];
+    return { ...fight, id: index + 1, state: index < over ? 'finished' : index === over ? 'fighting' : 'waiting' };
+  });
+}
+
+/** Each team's part in these fights. */
+export const featsIn = (front: Front, fights: readonly Fight[]) =>
+  fights.flatMap(({ feats }) =>
+    feats.flatMap((feat) => {
+      const team = front.teams[feat.team];
+      return team ? { ...team, ...feat, hero_list: team.heroes, pos_list: team.heroes } : [];
+    }),
+  );

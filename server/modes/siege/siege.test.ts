@@ -1,0 +1,158 @@
+import { expect, test } from 'vitest';
+import { embattleType, TeamTypes } from '#formation/EmbattleConst';
+import { BASE_ID_SIEGE } from '#items/PropsConst';
+import { ALL_AT_ONCE, FightsOf, Phase, Sight } from '#modes/siege/SiegeConst';
+import { int64 } from '#net/protocol';
+import { DAY } from '#server/core';
+import { placesOf } from '#server/formation/lineUps';
+import { owned } from '#server/items/rewards';
+import { did } from '#server/tasks/deeds';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+
+const HOUR = 3600;
+const CAPITAL = 17;
+const [FIRST_TEAM] = TeamTypes.siege;
+
+function deploy(player: TestPlayer, city_id = 0): void {
+  const main = player.act((self) => [...placesOf(self, embattleType.base)]);
+  const list = TeamTypes.siege.map((type) => ({ type, pos_list: type === FIRST_TEAM ? main : [], city_id }));
+  expect(player.request(31911, { list }).res).toBe(1);
+}
+
+/** A veteran on Monday at noon, whose first team stands in the capital. */
+function besiege(server = new TestServer()) {
+  const player = server.enter('veteran');
+  player.request(31901, { type: 1 });
+  deploy(player);
+  expect(player.request(31914, { city_id: CAPITAL, type: FIRST_TEAM }).res).toBe(1);
+  return { server, player };
+}
+
+const merit = (player: TestPlayer) => player.act((self) => owned(self, BASE_ID_SIEGE));
+const siegeMails = (player: TestPlayer) =>
+  player.request(16000).mails.filter(({ subject }) => subject.startsWith('攻城'));
+
+test('a team goes only where its realm can go, and only before the battle', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran');
+  const { my_realm } = player.request(31901, { type: 0 });
+  const move = (city_id: number, type: number = FIRST_TEAM) => player.request(31914, { city_id, type }).msg;
+  expect(move(CAPITAL)).toBe('请先为这支队伍布阵');
+  deploy(player, CAPITAL);
+  expect([player.last(31927).is_embattle, player.last(31920).is_leader]).toEqual([1, 1]);
+  expect(player.request(31912).embattle_list[0]?.city_id).toBe(my_realm);
+
+  const offered = player.request(31913, { city_id: 0, type: FIRST_TEAM }).embattle_city_list;
+  expect(offered.map(({ city_id }) => city_id)).toEqual([17, 14, 10, 9, 6]);
+  expect([move(1), move(16), move(99)]).toEqual(['队伍无法到达这座城池', '队伍无法到达这座城池', '没有这座城池']);
+  move(14);
+  expect(player.request(31925, { city_id: CAPITAL }).city_emb_lists).toMatchObject([{ city_id: 14 }]);
+  server.advance(8 * HOUR);
+  expect(move(CAPITAL)).toBe('编队阶段才能调动队伍');
+});
+
+test("only the leader commands, and a member below the threshold learns nothing of the realm's plans", () => {
+  const { server, player: leader } = besiege();
+  const member = ['a', 'b', 'c', 'd'].map((name) => server.enter(name, '设等级 100')).at(-1) as TestPlayer;
+  expect(member.request(31901, { type: 1 })).toMatchObject({ my_realm: 2, is_leader: 0, can_see: 1 });
+  const threshold = { min_lev: 120, min_fc: int64.from(0) };
+  expect(member.request(31918, threshold).res).toBe(0);
+  expect(member.request(31921, { annoucement: '散伙' }).res).toBe(0);
+  member.send(31919, { city_id: CAPITAL, flag: 1 });
+  expect(member.received(31919)).toEqual([]);
+
+  leader.request(31919, { city_id: CAPITAL, flag: 1 });
+  expect(member.last(31922).city_list).toContainEqual(expect.objectContaining({ city_id: CAPITAL, is_flag: 1 }));
+  expect(leader.request(31921, { annoucement: '攻'.repeat(51) }).res).toBe(0);
+  leader.request(31921, { annoucement: '今晚打洛阳' });
+  expect(member.last(31901).annoucement).toBe('今晚打洛阳');
+
+  expect(leader.request(31918, { ...threshold, min_lev: -1 }).res).toBe(0);
+  leader.request(31918, threshold);
+  const { can_see, annoucement, city_list } = member.last(31901);
+  expect([can_see, annoucement, city_list.some((city) => city.is_flag || city.role_num)]).toEqual([0, '', false]);
+  member.request(31902, { city_id: CAPITAL, cli_flag: 1 });
+  expect(member.last(31916)).toMatchObject({ can_see: Sight.belowThreshold, role_list: [], min_lev: 120 });
+});
+
+test('a battle is told as it goes on, its fights can be replayed, and it is paid once', () => {
+  const { server, player } = besiege();
+  const report = (city_id: number) => player.request(31903, { city_id, combat_seq: 1 });
+  server.advance(8 * HOUR);
+  player.request(31902, { city_id: CAPITAL, cli_flag: 1 });
+  const opening = player.last(31903);
+  expect(opening).toMatchObject({ total_combat_seq: ALL_AT_ONCE, win_realm: 0, combat_list: [] });
+  expect(opening.combating_list.flatMap(({ role_list }) => role_list).every(({ is_win }) => is_win === 0)).toBe(true);
+  expect(player.request(31905, { city_id: CAPITAL })).toMatchObject({ my_rank: 0, role_list: [] });
+
+  server.advance(HOUR);
+  const realms = player.request(31904, { city_id: CAPITAL }).realm_list;
+  const state = player.request(31901, { type: 1 });
+  expect(state.status).toBe(Phase.truce);
+  expect([report(CAPITAL).win_realm, state.city_list.at(-1)?.realm]).toEqual([realms[0]?.realm, realms[0]?.realm]);
+  const id = int64.from(player.role.rid);
+  const [own] = player.request(31907, { city_id: CAPITAL, id, type: FightsOf.player }).role_list;
+  expect(own?.dmg.dataNum).toBeGreaterThan(0);
+  expect(player.request(31909).my_dmg).toEqual(own?.dmg);
+  player.send(14047, { record_id: own?.record_id ?? id, type: 30 });
+  expect(player.last(14002).role_list.map(({ name }) => name)).toEqual([player.role.name, '洛阳守军']);
+
+  const duels = state.city_list.map(({ city_id }) => report(city_id)).filter((city) => city.total_combat_seq > 0);
+  expect(duels.some(({ combat_list }) => combat_list.length > 0)).toBe(true);
+  for (const { city_id, realm_num_list, win_realm, combat_list } of duels) {
+    expect(realm_num_list.filter((side) => side.remain_teams > 0).map(({ realm }) => realm)).toEqual([win_realm]);
+    for (const fight of combat_list) {
+      const { record_id, role_list } = player.request(31906, { city_id, id: fight.id });
+      player.send(14047, { record_id, type: 30 });
+      expect(player.last(14002).result === 1).toBe(role_list[0]?.is_win === 1);
+    }
+  }
+  server.advance(HOUR);
+  expect(siegeMails(player).map(({ subject }) => subject)).toEqual(['攻城战报']);
+});
+
+test('a season comes out the same whether or not it is watched, and its boards stand until the next battle', () => {
+  const outcome = (steps: number) => {
+    const { server, player } = besiege();
+    for (let step = 0; step < steps; step++) {
+      server.advance((6 * DAY + 10 * HOUR) / steps);
+      player.request(31901, { type: 1 });
+    }
+    const { status, city_list } = player.last(31901);
+    const boards = [player.request(31908), player.request(31909), player.request(31910)];
+    server.advance(3 * HOUR);
+    expect(player.request(31909)).toEqual(boards[1]);
+    expect(player.request(31901, { type: 1 }).city_list.filter(({ realm }) => realm)).toHaveLength(8);
+    return { status, city_list, boards, mails: siegeMails(player).map(({ subject, content }) => [subject, content]) };
+  };
+  const unwatched = outcome(1);
+  expect(outcome(22)).toEqual(unwatched);
+  expect(unwatched.status).toBe(Phase.over);
+  const subjects = unwatched.mails.map(([subject]) => subject);
+  expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(7);
+  expect(subjects.filter((subject) => subject === '攻城略地阵营榜奖励')).toHaveLength(1);
+  expect(subjects).toContain('攻城略地伤害榜奖励');
+});
+
+test('the pass and the activity count the deeds of the siege, and pay each reward once', () => {
+  const { server, player } = besiege();
+  const [meritBefore, goldBefore] = [merit(player), player.role.gold];
+  expect(player.last(31893).daily_tasks).toMatchObject([{ id: 1, status: 1 }]);
+  expect([player.request(31892, { id: 1 }).res, player.request(31892, { id: 1 }).res]).toEqual([1, 0]);
+  player.request(31886, { num: 2 });
+  expect(player.last(31881)).toMatchObject({ lev: 3, exp: 200 });
+  expect([player.request(31889, { lev: 1 }).res, player.request(31889, { lev: 4 }).res]).toEqual([1, 0]);
+  expect([player.request(19412, { id: 2001 }).res, player.request(19412, { id: 2001 }).res]).toEqual([1, 0]);
+  expect([merit(player) - meritBefore, goldBefore - player.role.gold]).toEqual([30 + 50, 400]);
+  player.command('模拟后台充值 1305');
+  expect(player.last(31881)).toMatchObject({ lev: 13, is_adv: 1 });
+
+  expect(player.request(19413, { reward_num: 5 }).msg).toBe('尚未达成');
+  player.act((self) => {
+    for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(self, deed, 10);
+  });
+  expect([player.request(19413, { reward_num: 5 }).res, player.request(19413, { reward_num: 5 }).res]).toEqual([1, 0]);
+  server.advance(DAY);
+  expect(player.request(31882).daily_tasks[0]).toMatchObject({ value: 0, status: 0 });
+});

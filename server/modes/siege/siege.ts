@@ -1,0 +1,80 @@
+import { CityType, HIGHEST_THRESHOLD, NOTICE_LENGTH, POWER_UNIT } from '#modes/siege/SiegeConst';
+import { openLevel } from '#modes/siege/siegeRules';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
+import { moveClock } from '#server/time/time';
+import { cityOf } from './campaign';
+import { beginWar, settlements } from './outcome';
+import { pushChanges, pushToAll, sendState } from './pushes';
+import { isLeader, ordersOf, realmOf } from './realms';
+import { rounds, seasons } from './schedule';
+
+/** The `type` of 31901 when the map has been opened. */
+const MAP_OPENED = 1;
+const MOST_MARKS = 3;
+const PHASE_NAMES: Record<string, 'deploy' | 'battle' | 'truce' | undefined> = {
+  编队: 'deploy',
+  战斗: 'battle',
+  休战: 'truce',
+};
+
+function leaderOrders(player: Player) {
+  if (!isLeader(player)) refuse('只有阵营统帅才能这样做');
+  return ordersOf(player.world, realmOf(player));
+}
+
+/** The map, the leader's tools and the clock. */
+export const siege = defineFeature({
+  name: 'siege',
+  settles: settlements,
+
+  requests: {
+    31901(player, { type }) {
+      player.needLevel(openLevel());
+      if (type === MAP_OPENED) beginWar(player.world);
+      sendState(player);
+    },
+
+    31917: (player) => player.send(31917, leaderOrders(player)),
+
+    31918(player, { min_lev, min_fc }) {
+      Object.assign(leaderOrders(player), {
+        min_lev: wholeNumber(min_lev, 0, HIGHEST_THRESHOLD.level),
+        min_fc: wholeNumber(min_fc.dataNum, 0, HIGHEST_THRESHOLD.power * POWER_UNIT),
+      });
+      player.send(31918, DONE);
+      pushToAll(player.world);
+    },
+
+    31919(player, { city_id, flag }) {
+      const orders = leaderOrders(player);
+      if (cityOf(city_id).city_type === CityType.home) refuse('大本营不能标记');
+      orders.marks = orders.marks.filter((id) => id !== city_id);
+      if (wholeNumber(flag, 0, 1) && orders.marks.push(city_id) > MOST_MARKS) refuse(`最多标记${MOST_MARKS}座城池`);
+      player.send(31919, { city_id, flag });
+      pushToAll(player.world);
+    },
+
+    31921(player, { annoucement }) {
+      const orders = leaderOrders(player);
+      if ([...annoucement].length > NOTICE_LENGTH) refuse(`公告不能超过${NOTICE_LENGTH}个字`);
+      orders.notice = annoucement.replace(/\s+/g, ' ').trim();
+      player.send(31921, { ...DONE, annoucement: orders.notice });
+      pushToAll(player.world);
+    },
+  },
+
+  commands: {
+    攻城阶段(player, [name = '']) {
+      const { world } = player;
+      if (name === '结算') return moveClock(player, seasons.nextStart(world, 'over'));
+      return moveClock(player, rounds.nextStart(world, PHASE_NAMES[name] ?? refuse('阶段有编队、战斗、休战、结算')));
+    },
+  },
+
+  on: {
+    heartbeat: pushChanges,
+    siegeCamp(player, seat) {
+      seat.camp = realmOf(player);
+    },
+  },
+});

@@ -1,0 +1,136 @@
+import { ERoundFightType } from '#fight/FightConst';
+import { FightCtrl } from '#fight/FightCtrl';
+import { VERSUS_SHEET } from '#kit/replay/Versus';
+import type { int64, RecvRecord } from '#net/protocol';
+import { CITY_SCENE, SIEGE_SHEET } from './paintings';
+import { Phase } from './SiegeConst';
+import { SiegePart } from './SiegePart';
+
+const SHEETS = [SIEGE_SHEET, VERSUS_SHEET];
+/** The `cli_flag` of 31902. */
+const Occasion = { refresh: 0, opened: 1 } as const;
+
+/** The open city: its header, its pages, and the fights that they lead to. */
+export class CityReports extends SiegePart {
+  /** The city of the open window; 0 while there is none. */
+  opCityId = 0;
+  /** The city that a replay returns to. */
+  lastCtId = 0;
+  private header: RecvRecord<31902> | undefined;
+  private battle: RecvRecord<31903> | undefined;
+  /** What the two popups show once their sheets are there. */
+  private fight: RecvRecord<31906> | undefined;
+  private participants: RecvRecord<31907>['role_list'] = [];
+
+  override regNetLit(): void {
+    const { ctrl } = this;
+    this.onCityReply(31902, this.setHeader);
+    this.onCityReply(31919, ({ flag }) => this.header && this.setHeader({ ...this.header, is_flag: flag + 1 }));
+    this.onCityReply(31916, (garrison) => {
+      this.battle = undefined;
+      ctrl.sendEvent('garrison', garrison);
+    });
+    this.onCityReply(31903, (battle) => {
+      this.battle = battle;
+      ctrl.sendEvent('battle', battle);
+    });
+    this.onCityReply(31904, (damage) => ctrl.sendEvent('realmDamage', damage));
+    this.onCityReply(31905, (damage) => ctrl.sendEvent('playerDamage', damage));
+    this.onReply(31906, (fight) => {
+      this.fight = fight;
+      this.showView('sTVsIFUi', SHEETS);
+    });
+    this.onReply(31907, ({ role_list }) => {
+      this.participants = role_list;
+      this.showView('sVdItUi', SHEETS);
+    });
+  }
+
+  override clearCtrlState(): void {
+    this.clearCtIfDt();
+    this.lastCtId = 0;
+    this.fight = undefined;
+    this.participants = [];
+  }
+
+  /** Whether the open city's battle may have gone on since it was last told. */
+  get isBattleOn(): boolean {
+    const { battle } = this;
+    return (
+      !!battle?.total_combat_seq && (this.ctrl.infoDt?.status === Phase.battle || battle.combating_list.length > 0)
+    );
+  }
+
+  opCtIFUi(cityId: number): void {
+    this.opCityId = cityId;
+    this.showView('siegeCtIFUi', [...SHEETS, CITY_SCENE]);
+  }
+
+  /** After `siegeCtIFUi` is created. */
+  exeCtIFUi(): void {
+    if (this.opCityId) this.snMsg(31902, { city_id: this.opCityId, cli_flag: Occasion.opened });
+  }
+
+  refreshHeader(): void {
+    if (this.header) this.snMsg(31902, { city_id: this.opCityId, cli_flag: Occasion.refresh });
+  }
+
+  /** The city window has closed. */
+  clearCtIfDt(): void {
+    this.opCityId = 0;
+    this.header = this.battle = undefined;
+  }
+
+  askBattle(combat_seq: number): void {
+    this.snMsg(31903, { city_id: this.opCityId, combat_seq });
+  }
+
+  askDamage(of: 'realms' | 'players'): void {
+    this.snMsg(of === 'realms' ? 31904 : 31905, { city_id: this.opCityId });
+  }
+
+  /** Asks for a duel, whose reply opens its popup. */
+  askFight(id: int64): void {
+    this.snMsg(31906, { city_id: this.opCityId, id });
+  }
+
+  /** The same for the fights that `type`, a `FightsOf`, names by `id`. */
+  askParticipants(id: int64, type: number): void {
+    this.snMsg(31907, { city_id: this.opCityId, id, type });
+  }
+
+  setMark(isMarked: boolean): void {
+    this.snMsg(31919, { city_id: this.opCityId, flag: Number(isMarked) });
+  }
+
+  /** After `sTVsIFUi` is created. */
+  exeSTVsIFUi(): void {
+    if (this.fight) this.ctrl.sendEvent('fight', this.fight);
+  }
+
+  /** After `sVdItUi` is created. */
+  exeSVdItUi(): void {
+    this.ctrl.sendEvent('participants', this.participants);
+  }
+
+  /** Replays a fight. */
+  clickVd(recordId: int64): void {
+    FightCtrl.gInst().send14047(recordId, ERoundFightType.siege);
+  }
+
+  private setHeader(header: RecvRecord<31902>): void {
+    this.header = header;
+    this.lastCtId = header.city_id;
+    this.ctrl.sendEvent('header', header);
+  }
+
+  /** A reply about any other city than the open one has come too late. */
+  private onCityReply<Id extends 31902 | 31903 | 31904 | 31905 | 31916 | 31919>(
+    id: Id,
+    handler: (reply: RecvRecord<Id>) => void,
+  ): void {
+    this.onReply(id, (reply) => {
+      if (reply.city_id === this.opCityId) handler.call(this, reply);
+    });
+  }
+}

@@ -1,0 +1,219 @@
+import { AlertCtrl, CtrlBase, gLang, RoleCtrl, ViewMgr } from '#framework';
+import { CityCtrl } from '#hub/city/CityCtrl';
+import { EActivityId } from '#hub/city/NCityConst';
+import { CFightCtrl } from '#modes/arenas/hub/CFightCtrl';
+import { NetMgr } from '#net/NetMgr';
+import { int64 } from '#net/protocol';
+import { kfTabType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
+import { ChatChannel } from '#social/chat/MsgEumn';
+import { CityReports } from './CityReports';
+import { SIEGE_SHEET, SMALL_MAP } from './paintings';
+import { CityType, Phase, POWER_UNIT, SiegeBoard } from './SiegeConst';
+import type { SiegeEvents, SiegeState } from './SiegeEvents';
+import { SiegeRewards } from './SiegeRewards';
+import { SiegeTeams } from './SiegeTeams';
+import { openLevel } from './siegeRules';
+import { cities } from './tables';
+
+/** The `type` of 31901. */
+const Occasion = { entering: 0, map: 1 } as const;
+/** Where a pass task leads. */
+const Link = { map: 1, chat: 3 } as const;
+const NOTICE_MS = 5000;
+/** The city button says "战斗中" for as long as it has time left. */
+const ENDLESS = 1_000_000;
+const RULE_TITLES = [10600, 10602, 10604, 10606];
+const CLOSED = '活动未开启';
+
+/** The siege: its map, its boards and the leader's tools. */
+export class SiegeCtrl extends CtrlBase<SiegeEvents> {
+  readonly reports = new CityReports(this);
+  readonly teams = new SiegeTeams(this);
+  readonly rewards = new SiegeRewards(this);
+  /** From 12067: not 0 while the server has the siege. */
+  opStatus = 0;
+  /** The map as it stands; absent below the siege's level. */
+  infoDt: SiegeState | undefined;
+  /** The city that the map is to open once it is there. */
+  private returnCity = 0;
+
+  override regNetLit(): void {
+    this.onReply(31901, (state) => {
+      this.infoDt = state;
+      this.changed();
+    });
+    this.onReply(31920, this.change);
+    this.onReply(31927, this.change);
+    this.onReply(31926, (phase) => {
+      this.change(phase);
+      this.reports.refreshHeader();
+    });
+    this.onReply(31922, ({ city_list }) => {
+      const held = this.infoDt?.city_list ?? [];
+      this.change({ city_list: held.map((city) => city_list.find((each) => each.city_id === city.city_id) ?? city) });
+    });
+    this.onReply(31924, ({ notice_msg }) => this.isMapOpen && ViewMgr.gInst().pushFtDt2(notice_msg, NOTICE_MS));
+
+    this.onReply(31908, (board) => this.sendEvent('realmBoard', board));
+    this.onReply(31909, (board) => this.sendEvent('damageBoard', board));
+    this.onReply(31910, (board) => this.sendEvent('killBoard', board));
+
+    this.onReply(31917, ({ min_lev, min_fc }) =>
+      this.showView('sQxUi')?.show(min_lev, Math.floor(min_fc.dataNum / POWER_UNIT)),
+    );
+    this.onReply(31918, this.refused);
+    this.onReply(31921, (reply) => this.refused(reply) || this.change({ annoucement: reply.annoucement }));
+    for (const part of [this.reports, this.teams, this.rewards]) part.regNetLit();
+  }
+
+  override reqDataBeforeEnter(): void {
+    if (RoleCtrl.gInst().level < openLevel()) return;
+    this.snMsg(31901, { type: Occasion.entering });
+    this.rewards.reqDataBeforeEnter();
+  }
+
+  override clearCtrlState(): void {
+    this.opStatus = this.returnCity = 0;
+    this.infoDt = undefined;
+    for (const part of [this.reports, this.teams, this.rewards]) part.clearCtrlState();
+  }
+
+  /** The first requests of a role that was not there yet on entering, or too low for them. */
+  askIfNewlyOpen(): void {
+    if (!this.infoDt) this.reqDataBeforeEnter();
+  }
+
+  opSiegeUi(): void {
+    if (this.mayEnter()) this.showView('siegeUi', [SIEGE_SHEET]);
+  }
+
+  /** After `siegeUi` is created. */
+  exeSiegeUi(): void {
+    this.snMsg(31901, { type: Occasion.map });
+    this.rewards.sd19410();
+    this.reopenCity();
+    if (this.infoDt) this.sendEvent('state', this.infoDt);
+  }
+
+  /** After a replay: the map, and the city that was looked at last. */
+  fightBack(): void {
+    this.returnCity = this.reports.lastCtId;
+    this.opSiegeUi();
+    if (this.isMapOpen) this.reopenCity();
+  }
+
+  selectCity(id: number): void {
+    const city = cities.row(id);
+    if (!this.isMapOpen) return;
+    this.sendEvent('focus', id);
+    if (!city || !this.infoDt) return;
+    const holder = this.infoDt.city_list.find(({ city_id }) => city_id === id)?.realm;
+    if (city.city_type === CityType.home && holder !== this.infoDt.my_realm) this.shLang(10642);
+    else this.reports.opCtIFUi(id);
+  }
+
+  /** The realm ranking with the small map. */
+  opCcRUi(): void {
+    this.showView('siegeCcRUi', [SIEGE_SHEET, SMALL_MAP]);
+  }
+
+  /** After `siegeCcRUi` is created. */
+  exeCcRui(): void {
+    this.askBoard(SiegeBoard.realms);
+    if (this.infoDt) this.sendEvent('state', this.infoDt);
+  }
+
+  opSiegeRankUi(): void {
+    this.showView('siegeRUi', [SIEGE_SHEET]);
+  }
+
+  askBoard(board: number): void {
+    this.snMsg(board === SiegeBoard.realms ? 31908 : board === SiegeBoard.damage ? 31909 : 31910);
+  }
+
+  opSiegeZlSysUi(): void {
+    if (this.mayEnter()) this.showView('siegeZlSysUi');
+  }
+
+  /** A task's link. */
+  clickZlQw(link: number): void {
+    if (link === Link.map && !this.isMapOpen) this.opSiegeUi();
+    if (link === Link.chat) this.openChat();
+    this.closeView('siegeZlSysUi');
+  }
+
+  openShop(): void {
+    ShopCtrl.gInst().openShopKfUi(kfTabType.siege);
+  }
+
+  openChat(): void {
+    ChatCtrl.gInst().openChatMainUi(ChatChannel.Kfgcz);
+  }
+
+  showRules(): void {
+    AlertCtrl.gInst().opETdescUi(RULE_TITLES.map((id) => ({ title: gLang(id), desc: gLang(id + 1) })));
+  }
+
+  /** Asks for the threshold, whose reply opens its window. */
+  sd31917(): void {
+    this.snMsg(31917);
+  }
+
+  /** `power` is in `POWER_UNIT`s. */
+  sd31918(min_lev: number, power: number): void {
+    this.snMsg(31918, { min_lev, min_fc: int64.from(power * POWER_UNIT) });
+  }
+
+  opNotice(): void {
+    const { infoDt } = this;
+    if (infoDt) this.showView('sNoticeUi')?.show(infoDt.annoucement, infoDt.is_leader === 1);
+  }
+
+  sd31921(annoucement: string): void {
+    this.snMsg(31921, { annoucement });
+  }
+
+  udAllRed(): void {
+    CFightCtrl.gInst().udSiegeRed(this.rewards.pass.isRed || this.rewards.isActivityRed);
+    this.sendEvent('rewards');
+  }
+
+  private get isMapOpen(): boolean {
+    return ViewMgr.gInst().viewIsVisible('siegeUi');
+  }
+
+  /** If not, it says why. */
+  private mayEnter(): boolean {
+    const tooLow = RoleCtrl.gInst().level < openLevel() ? `${openLevel()}级后开启` : undefined;
+    const bar = this.opStatus ? tooLow : CLOSED;
+    if (bar) this.showTips(bar);
+    return !bar;
+  }
+
+  private reopenCity(): void {
+    const id = this.returnCity;
+    this.returnCity = 0;
+    if (id) this.selectCity(id);
+  }
+
+  private change(fields: Partial<SiegeState>): void {
+    this.infoDt &&= { ...this.infoDt, ...fields };
+    this.changed();
+  }
+
+  private changed(): void {
+    if (!this.infoDt) return;
+    this.sendEvent('state', this.infoDt);
+    const { status, battle_s_time, is_embattle } = this.infoDt;
+    const city = CityCtrl.gInst();
+    const isDeploying = status === Phase.deploy;
+    city.setActivityBtn(EActivityId.siege, isDeploying || status === Phase.battle, {
+      isRed: isDeploying && !is_embattle,
+    });
+    if (isDeploying) city.setAcivityBtnTime(EActivityId.siege, battle_s_time, 'siegebd');
+    if (status === Phase.battle)
+      city.setAcivityBtnTime(EActivityId.siege, NetMgr.gInst().getTime() + ENDLESS, 'siegezd');
+  }
+}

@@ -1,0 +1,102 @@
+import { TeamTypes } from '#formation/EmbattleConst';
+import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
+import type { TeamPlaces } from '#formation/teams/teamRules';
+import { RoleCtrl, ViewMgr } from '#framework';
+import type { RecvRecord } from '#net/protocol';
+import { SIEGE_SHEET } from './paintings';
+import { Phase } from './SiegeConst';
+import { SiegePart } from './SiegePart';
+import { heroesIn, teamCountAt } from './siegeRules';
+
+/** The player's three teams, and the cities that they stand in. */
+export class SiegeTeams extends SiegePart {
+  private teams: RecvRecord<31912>['embattle_list'] = [];
+  /** What the two choices offer once their sheet is there. */
+  private cityChoice: RecvRecord<31913> | undefined;
+  private teamChoice: RecvRecord<31925>['city_emb_lists'] = [];
+
+  override regNetLit(): void {
+    this.onReply(31911, ({ msg }) => this.showTips(msg));
+    this.onReply(31912, this.takeTeams);
+    this.onReply(31913, (choice) => {
+      this.cityChoice = choice;
+      this.showView('sGhTUi', [SIEGE_SHEET]);
+    });
+    this.onReply(31914, (reply) => {
+      if (this.refused(reply)) return;
+      this.shLang(10609);
+      this.teams = this.teams.map((team) => (team.type === reply.type ? { ...team, city_id: reply.city_id } : team));
+      this.ctrl.sendEvent('teams', this.teams);
+      this.ctrl.reports.refreshHeader();
+    });
+    this.onReply(31923, (guards) => this.showView('sFightUi')?.show(heroesIn(guards)));
+    this.onReply(31925, ({ city_emb_lists }) => {
+      this.teamChoice = city_emb_lists;
+      this.showView('sCTeamUi', [SIEGE_SHEET]);
+    });
+  }
+
+  override clearCtrlState(): void {
+    this.teams = [];
+    this.teamChoice = [];
+    this.cityChoice = undefined;
+  }
+
+  /** Opens the overview of the teams, and from there the formation of one. */
+  opEmb(team = 0): void {
+    const count = teamCountAt(RoleCtrl.gInst().level);
+    if (!ViewMgr.gInst().viewIsVisible('sEmbUi')) this.sd31912();
+    else ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.siege, count === TeamTypes.siege.length, team, count);
+  }
+
+  sd31912(): void {
+    this.snMsg(31912);
+  }
+
+  saveEmb(list: readonly TeamPlaces[]): void {
+    const cityOf = (type: number) => this.teams.find((team) => team.type === type)?.city_id ?? 0;
+    this.snMsg(31911, { list: list.map((team) => ({ ...team, city_id: cityOf(team.type) })) });
+  }
+
+  /** Asks where a team can go from its city. */
+  askCities(type: number, city_id: number): void {
+    this.snMsg(31913, { city_id, type });
+  }
+
+  /** After `sGhTUi` is created. */
+  exeSGhTUi(): void {
+    if (this.cityChoice) this.ctrl.sendEvent('cityChoice', this.cityChoice);
+  }
+
+  /** Asks which teams can come to the open city. */
+  askTeams(): void {
+    if (this.ctrl.infoDt?.status === Phase.deploy) this.snMsg(31925, { city_id: this.ctrl.reports.opCityId });
+  }
+
+  /** After `sCTeamUi` is created. */
+  exeSCTeamUi(): void {
+    this.ctrl.sendEvent('teamChoice', this.teamChoice);
+  }
+
+  move(type: number, city_id: number): void {
+    this.snMsg(31914, { city_id, type });
+  }
+
+  /** Asks for the guards of the open city. */
+  askGuards(): void {
+    this.snMsg(31923, { city_id: this.ctrl.reports.opCityId });
+  }
+
+  /** The overview and the formation screen share the reply, and take turns on the screen. */
+  private takeTeams({ embattle_list }: RecvRecord<31912>): void {
+    const formation = ComEmbattleCtrl.gInst();
+    this.teams = embattle_list;
+    if (TeamTypes.siege.some((type) => type === formation.curTeam)) {
+      this.closeView('sEmbUi');
+      formation.embattleBackList(embattle_list);
+    } else {
+      this.showView('sEmbUi');
+      this.ctrl.sendEvent('teams', embattle_list);
+    }
+  }
+}

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { tilesIn } from './paintings';
+import { passDaysLeft, teamCountAt, wholeUpTo } from './siegeRules';
+
+const DAY = 86_400;
+
+test('only the tiles in sight are wanted, and none beyond the edges', () => {
+  expect(tilesIn(128, 0, 256, 129)).toEqual([1, 2, 16, 17]);
+  expect(tilesIn(1800, 1680, 720, 1280)).toEqual([209]);
+  expect(tilesIn(-50, -50, 4000, 4000)).toHaveLength(210);
+});
+
+test('the pass does not count the days after the 25th', () => {
+  const [march, february] = [new Date(2026, 2, 10).getTime() / 1000, new Date(2026, 1, 10).getTime() / 1000];
+  expect(passDaysLeft(march + 10 * DAY, march)).toBe(4);
+  expect(passDaysLeft(february + 10 * DAY, february)).toBe(7);
+  expect(passDaysLeft(march + DAY, march)).toBe(-5);
+});
+
+test('a threshold is a whole number in range', () => {
+  expect(['0', '120', '', '1.5', '-1', '1e2', '1000'].map((typed) => wholeUpTo(typed, 999))).toEqual([
+    ...[0, 120],
+    ...Array(5).fill(undefined),
+  ]);
+});
+
+test('teams open by level', () => {
+  expect([119, 120, 159, 160].map(teamCountAt)).toEqual([1, 2, 2, 3]);
+});

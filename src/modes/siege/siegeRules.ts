@@ -1,0 +1,48 @@
+import type { Place } from '#formation/EmbattleConst';
+import { GlobalParam, globalParam } from '#framework/global/tables';
+import { numberToChinese } from '#framework/util/StringUtil';
+import type { RankRwBand } from '#kit/rank/bands';
+import { TEAM_LEVELS } from './SiegeConst';
+import { cities, rankRewardsOf } from './tables';
+
+const FIRST_TEAM = 41;
+const LAST_SAFE_DAY = 25;
+const DAY = 86_400;
+
+export const openLevel = (): number => globalParam(GlobalParam.siegeLevel) ?? 0;
+
+/** Plain text. */
+export const playerLabel = ({ zone_id, name }: { zone_id: number; name: string }): string => `s${zone_id}.${name}`;
+
+export const cityName = (id: number): string => cities.row(id)?.city_name ?? '';
+
+export const teamNumber = (type: number): string => numberToChinese(type - FIRST_TEAM + 1);
+
+export const teamCountAt = (level: number): number => TEAM_LEVELS.filter((need) => need <= level).length;
+
+/** A team's heroes by position. */
+export function heroesIn(team: {
+  hero_list: readonly { id: number; base_id: number; lev: number; star: number; wake_lev: number }[];
+  pos_list: readonly Place[];
+}) {
+  return Array.from({ length: 6 }, (_, index) => {
+    const place = team.pos_list.find(({ pos }) => pos === index + 1);
+    const hero = team.hero_list.find(({ id }) => id === place?.id);
+    return hero && { base_id: hero.base_id, lev: hero.lev, star: hero.star, wakeLev: hero.wake_lev };
+  });
+}
+
+export const bandsOf = (board: number): RankRwBand[] =>
+  rankRewardsOf(board).map(({ low, up, award }) => ({ rank1: low, rank2: up, rwDtLs: award }));
+
+/** What has been typed, if it is a whole number from 0 to `highest`. */
+export function wholeUpTo(typed: string, highest: number): number | undefined {
+  return /^\d+$/.test(typed) && Number(typed) <= highest ? Number(typed) : undefined;
+}
+
+/** The pass's whole days left. Those after the 25th of the month are not counted. */
+export function passDaysLeft(endTime: number, now: number): number {
+  const date = new Date(now * 1000);
+  const daysOfMonth = new Date(date.getFullYear(), date.getMonth() + 1, 0).getDate();
+  return Math.floor((endTime - now) / DAY) - (daysOfMonth - LAST_SAFE_DAY);
+}

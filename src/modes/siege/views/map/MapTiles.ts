@@ -1,0 +1,57 @@
+import { Bitmap, Container } from '#engine';
+import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
+import { ResMgr } from '#framework/res/ResMgr';
+import { MAP, OVERVIEW, TILE, TILE_COLUMNS, tilePath, tilesIn } from '../../paintings';
+
+/** A picture of the map, and the file that it waits for or holds a use of. */
+class Piece extends Bitmap {
+  private path: string | undefined;
+
+  load(path: `${string}.jpg`, kind: EResHttpItemType): void {
+    this.path = path;
+    ResMgr.gInst().loadGameRemoteRes(path, EResHttpType.map, kind, this, (texture) => {
+      this.texture = texture;
+      if (!texture) this.path = undefined;
+    });
+  }
+
+  release(): void {
+    if (this.path) ResMgr.gInst().removeGameRemoteRes(this.path, this);
+    this.path = this.texture = undefined;
+  }
+}
+
+/** The ground: a coarse picture of the whole map, and over it only the tiles in sight. */
+export class MapTiles extends Container {
+  private readonly overview = this.addChild(Object.assign(new Piece(), MAP));
+  private readonly shown = new Map<number, Piece>();
+  private readonly spare: Piece[] = [];
+
+  constructor() {
+    super();
+    this.overview.load(OVERVIEW, EResHttpItemType.mini);
+  }
+
+  /** The rectangle of the map that is in sight. */
+  look(x: number, y: number, width: number, height: number): void {
+    const wanted = tilesIn(x, y, width, height);
+    for (const [index, tile] of this.shown) {
+      if (wanted.includes(index)) continue;
+      tile.release();
+      tile.removeFromParent();
+      this.shown.delete(index);
+      this.spare.push(tile);
+    }
+    for (const index of wanted) {
+      if (this.shown.has(index)) continue;
+      const tile = this.addChild(this.spare.pop() ?? new Piece());
+      Object.assign(tile, { x: (index % TILE_COLUMNS) * TILE, y: Math.floor(index / TILE_COLUMNS) * TILE });
+      this.shown.set(index, tile);
+      tile.load(tilePath(index), EResHttpItemType.tile);
+    }
+  }
+
+  release(): void {
+    for (const piece of [this.overview, ...this.shown.values()]) piece.release();
+  }
+}

@@ -1,0 +1,47 @@
+import { ViewUiBase } from '#framework';
+import { RankRwItem } from '#kit/rank/RankRwItem';
+import { column, defineSkin, dialog, list, tabStrip, widget } from '#ui';
+import { SiegeBoard } from '../../SiegeConst';
+import { SiegeCtrl } from '../../SiegeCtrl';
+import { bandsOf } from '../../siegeRules';
+import { realmLine, SiegeRItem } from '../SiegeRItem';
+import { SmallMap } from './SmallMap';
+
+const skin = defineSkin(
+  'siege/SiegeCcRUiSk',
+  dialog(
+    { title: '天下大势', width: 672, height: 1100, padding: [76, 44, 32], gap: 8 },
+    tabStrip('tabs', ['排行榜', '排行奖励']),
+    column(
+      'mapPage',
+      { width: '100%', gap: 8 },
+      widget('map', SmallMap),
+      list('realms', SiegeRItem, { width: '100%', gap: 2 }),
+    ),
+    list('bands', RankRwItem, { width: '100%', gap: 4, visible: false }),
+  ),
+);
+
+/** The realms' ranking under the small map, and its rewards. */
+export class SiegeCcRUi extends ViewUiBase.of(skin) {
+  constructor() {
+    super();
+    const { window, closeBtn, tabs, mapPage, map, realms, bands } = this.parts;
+    const ctrl = SiegeCtrl.gInst();
+    this.popup({ tween: window, close: closeBtn });
+    bands.items = bandsOf(SiegeBoard.realms);
+    map.onChoose = (cityId) => {
+      ctrl.selectCity(cityId);
+      ctrl.closeView('siegeCcRUi');
+    };
+    tabs.on('change', (tab) => {
+      mapPage.visible = tab === 0;
+      bands.visible = !mapPage.visible;
+      if (mapPage.visible) ctrl.askBoard(SiegeBoard.realms);
+    });
+    this.aDEvtLit(ctrl, 'state', (state) => map.show(state));
+    this.aDEvtLit(ctrl, 'realmBoard', ({ rank_list, my_realm }) => {
+      realms.items = rank_list.map((line) => ({ ...realmLine(line), isOwn: line.realm === my_realm }));
+    });
+  }
+}

@@ -1,0 +1,198 @@
+import { expect, type Player, test } from '#test/support/journey';
+import { openActivityButton, takeReward } from '#test/support/routes';
+
+const FIGHT_MS = 120_000;
+/** The overview, and the tiles that 720 x 1056 can touch. */
+const MOST_PIECES = 1 + 7 * 10;
+
+async function openMap(player: Player): Promise<void> {
+  await player.enter({ account: 'veteran' });
+  await openActivityButton(player, 'siege');
+  await player.sees('siegeUi', '编队阶段', '后开战', '赛季剩余：6天');
+}
+
+async function openCity(player: Player, id: number): Promise<void> {
+  await player.tap('siegeUi', 'mapBtn');
+  await player.tap('siegeCcRUi', `img${id}`);
+  await player.shows('siegeCtIFUi');
+}
+
+async function deployFirstTeam(player: Player): Promise<void> {
+  await player.tap('siegeUi', 'deployBtn');
+  await player.sees('sEmbUi', '队伍一', '160级解锁');
+  await player.tap('sEmbUi', 'item1_editBtn');
+  await player.hides('sEmbUi');
+  for (const card of [1, 2, 3, 4, 5]) await player.tap('comEmbattleUi', `itemGroup_item${card}_card`);
+  await player.tap('comEmbattleUi', 'saveBtn');
+  await player.sees('stage', '保存成功');
+  await player.tap('comEmbattleUi', 'closeBtn');
+  await player.shows('sEmbUi');
+}
+
+async function checkMapLoad(player: Player): Promise<void> {
+  await player.wait(2000);
+  await player.screenshot();
+  const { pieces, drawCalls } = await player.script<typeof import('./siege.page')>('siege').mapLoad();
+  expect(pieces).toBeGreaterThan(1);
+  expect(pieces).toBeLessThanOrEqual(MOST_PIECES);
+  expect(drawCalls).toBeLessThanOrEqual(40);
+}
+
+async function replayBackToCity(player: Player): Promise<void> {
+  await player.shows('stage', 'passBtn', FIGHT_MS);
+  await player.tap('stage', 'passBtn');
+  await player.shows('siegeCtIFUi', undefined, FIGHT_MS);
+  expect(await player.views()).toContain('siegeUi');
+}
+
+test('a team is sent to the capital by its leader, and the battle is followed and replayed', async ({ player }) => {
+  player.tolerate(/A label shows "<b>今晚/);
+  await openMap(player);
+  await player.hides('siegeUi', 'thresholdBtn');
+  await deployFirstTeam(player);
+  await player.tap('sEmbUi', 'item1_moveBtn');
+  await player.tap('sGhTUi', 'item2');
+  await player.picture('sGhTUi-chosen');
+  await player.tap('sGhTUi', 'okBtn');
+  await player.sees('stage', '队伍已调往该城');
+  await player.hides('sGhTUi');
+  await player.hides('sEmbUi', 'item1_homeMark');
+  await player.picture('sEmbUi-sent');
+  await player.tap('sEmbUi', 'okBtn');
+
+  await player.tap('siegeUi', 'editBtn');
+  await player.type('sNoticeUi', 'noticeInput', '<b>今晚</b>直取洛阳');
+  await player.tap('sNoticeUi', 'okBtn');
+  await player.tap('siegeUi', 'thresholdBtn');
+  await player.type('sQxUi', 'levelInput', '');
+  await player.tap('sQxUi', 'okBtn');
+  await player.sees('stage', '请输入整数');
+  await player.type('sQxUi', 'levelInput', '110');
+  await player.tap('sQxUi', 'okBtn');
+  await player.hides('sQxUi');
+  await player.tap('siegeUi', 'thresholdBtn');
+  await player.sees('sQxUi', '110');
+  await player.tap('sQxUi', 'closeBtn');
+  await player.sees('siegeUi', '<b>今晚</b>直取洛阳');
+  await player.tap('siegeUi', 'editBtn');
+  await player.type('sNoticeUi', 'noticeInput', '今晚直取洛阳');
+  await player.tap('sNoticeUi', 'okBtn');
+  await player.hides('sNoticeUi');
+
+  await player.drag('siegeUi', 'ct2_cityImg', { by: { x: 200, y: 0 } });
+  await player.drag('siegeUi', 'mapScroll', { by: { x: 300, y: 300 } });
+  await checkMapLoad(player);
+  await openCity(player, 17);
+  await player.tap('siegeCtIFUi', 'guardsBtn');
+  await player.tap('sFightUi', 'btFight');
+  await player.tap('siegeCtIFUi', 'markBtn');
+  await player.sees('siegeCtIFUi', '取消标记');
+  await player.tap('siegeCtIFUi', 'marchBtn');
+  await player.tap('sCTeamUi', 'item1_moveBtn');
+  await player.sees('siegeCtIFUi', '己方参战队伍：');
+  await player.picture('siegeCtIFUi-garrison');
+
+  await player.command('攻城阶段 战斗');
+  await player.sees('siegeCtIFUi', '交战中', '等待中');
+  await player.picture('siegeCtIFUi-capital');
+  await player.tap('siegeCtIFUi', 'backBtn');
+  await player.sees('siegeUi', '交战中 已战0分钟');
+  await checkMapLoad(player);
+  await player.picture('siegeUi-battle');
+  await openCity(player, 17);
+  await player.command('攻城阶段 休战');
+  await player.sees('siegeCtIFUi', '战斗已结束');
+  await player.tap('siegeCtIFUi', 'tab3');
+  await player.sees('siegeCtIFUi', '人参战', '总伤害 : ');
+  await player.picture('siegeCtIFUi-realms');
+  await player.tap('siegeCtIFUi', 'tab4');
+  await player.shows('siegeCtIFUi', 'item1_lookBtn');
+  await player.picture('siegeCtIFUi-players');
+  await player.tap('siegeCtIFUi', 'item1_lookBtn');
+  await player.tap('sVdItUi', 'item1_playBtn');
+  await replayBackToCity(player);
+  await player.tap('siegeCtIFUi', 'backBtn');
+
+  // The capital's report must not come back in another city.
+  await openCity(player, 2);
+  await player.wait(6000);
+  await player.sees('siegeCtIFUi', '青龙大营', '留守队伍：');
+  await player.tap('siegeCtIFUi', 'backBtn');
+  await player.tap('siegeUi', 'mapBtn');
+  await player.tap('siegeCcRUi', 'img1');
+  await player.sees('stage', '无法查看其他阵营的大本营');
+
+  await openDuel(player);
+  await player.picture('siegeCtIFUi-duels');
+  await player.tap('siegeCtIFUi', 'item1_detailBtn');
+  await player.tap('sTVsIFUi', 'playBtn');
+  await replayBackToCity(player);
+});
+
+/** Opens the first city in which two teams have met. */
+async function openDuel(player: Player): Promise<void> {
+  for (let id = 16; id > 4; id--) {
+    await openCity(player, id);
+    if ((await player.texts('siegeCtIFUi')).some((text) => /^s\d+\./.test(text))) return;
+    await player.tap('siegeCtIFUi', 'backBtn');
+  }
+  throw new Error('No city has seen a duel');
+}
+
+test('the boards are read, and the rewards of the activity and the pass are taken', async ({ player }) => {
+  await openMap(player);
+  await player.tap('siegeUi', 'mapBtn');
+  await player.sees('siegeCcRUi', '洛阳', '今日+');
+  await player.tap('siegeCcRUi', 'tab2');
+  await player.picture('siegeCcRUi-rewards');
+  await player.tap('siegeCcRUi', 'closeBtn');
+  await player.tap('siegeUi', 'rankBtn');
+  await player.sees('siegeRUi', '占领城池');
+  await player.tap('siegeRUi', 'boardTabs_tab2');
+  await player.sees('siegeRUi', '玩家伤害', '未上榜');
+  await player.picture('siegeRUi-damage');
+  await player.tap('siegeRUi', 'boardTabs_tab3');
+  await player.tap('siegeRUi', 'viewTabs_tab2');
+  await player.sees('siegeRUi', '无排名奖励');
+  await player.picture('siegeRUi-rewards');
+  await player.tap('siegeRUi', 'closeBtn');
+  await player.tap('siegeUi', 'ruleBtn');
+  await player.sees('stage', '赛程');
+  await player.tapAt({ x: 4, y: 120 });
+
+  await deployFirstTeam(player);
+  await player.tap('sEmbUi', 'item1_moveBtn');
+  await player.tap('sGhTUi', 'item1');
+  await player.tap('sGhTUi', 'okBtn');
+  await player.tap('sEmbUi', 'okBtn');
+  await player.shows('siegeUi', 'activityRed');
+  await player.tap('siegeUi', 'activityBtn');
+  await player.sees('sgActRwdUi', '1/5');
+  await player.doubleTap('sgActRwdUi', 'item1_gainBtn');
+  await takeReward(player, '50');
+  expect(await player.timesSent(19412)).toBe(1);
+  await player.tap('sgActRwdUi', 'item2_goBtn');
+  await player.hides('sgActRwdUi');
+
+  await player.tap('siegeUi', 'passBtn');
+  await player.sees('siegeZlSysUi', '战令等级：1');
+  await player.tap('siegeZlSysUi', 'tabList_item2');
+  await player.picture('siegeZlSysUi-tasks');
+  await player.tap('siegeZlSysUi', 'item1_gainBtn');
+  await player.sees('stage', '战令经验+200');
+  await player.tap('siegeZlSysUi', 'tabList_item1');
+  await player.command('获得攻城战令经验 99999');
+  await player.hides('siegeZlSysUi', 'buyLevelBtn');
+  await player.tap('siegeZlSysUi', 'unlockBtn');
+  await player.sees('zhanLingAdvanceUi', '直升10级');
+  await player.tap('zhanLingAdvanceUi', 'buyBtn');
+  await takeReward(player, '1000');
+  await player.sees('siegeZlSysUi', '已解锁');
+  await player.tap('siegeZlSysUi', 'backBtn');
+
+  await player.tap('siegeUi', 'shopBtn');
+  await player.sees('shopKfUi', '先登者');
+  await player.tap('shopKfUi', 'backBtn');
+  await player.tap('siegeUi', 'chatBtn');
+  await player.sees('stage', '攻城战', '阵营');
+});
