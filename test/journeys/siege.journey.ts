@@ -1,6 +1,7 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { openActivityButton, takeReward } from '#test/support/routes';
+import { openActivityButton, openBuilding, takeReward } from '#test/support/routes';
 
+const scenes = (player: Player) => player.script<typeof import('./siege.page')>('siege');
 const FIGHT_MS = 120_000;
 /** The overview, and the tiles that 720 x 1056 can touch. */
 const MOST_PIECES = 1 + 7 * 10;
@@ -32,7 +33,7 @@ async function deployFirstTeam(player: Player): Promise<void> {
 async function checkMapLoad(player: Player): Promise<void> {
   await player.wait(2000);
   await player.screenshot();
-  const { pieces, drawCalls } = await player.script<typeof import('./siege.page')>('siege').mapLoad();
+  const { pieces, drawCalls } = await scenes(player).mapLoad();
   expect(pieces).toBeGreaterThan(1);
   expect(pieces).toBeLessThanOrEqual(MOST_PIECES);
   expect(drawCalls).toBeLessThanOrEqual(40);
@@ -102,6 +103,9 @@ test('a team is sent to the capital by its leader, and the battle is followed an
   await openCity(player, 17);
   await player.command('攻城阶段 休战');
   await player.sees('siegeCtIFUi', '战斗已结束');
+  await player.tap('siegeCtIFUi', 'tab2');
+  await player.tap('siegeCtIFUi', 'item1_detailBtn');
+  await player.tap('sVdItUi', 'closeBtn');
   await player.tap('siegeCtIFUi', 'tab3');
   await player.sees('siegeCtIFUi', '人参战', '总伤害 : ');
   await player.picture('siegeCtIFUi-realms');
@@ -141,6 +145,17 @@ async function openDuel(player: Player): Promise<void> {
 
 test('the boards are read, and the rewards of the activity and the pass are taken', async ({ player }) => {
   await openMap(player);
+  await player.tap('siegeUi', 'closeBtn');
+  await openBuilding(player, 'crossFight');
+  await player.scrollTo('crossFightUi', 'item2_itemGroup', 'item5_itemGroup');
+  await player.tap('crossFightUi', 'item5_itemGroup');
+  await openCity(player, 16);
+  await player.sees('siegeCtIFUi', '道路不通');
+  await scenes(player).barByThreshold(120, 9_995_000);
+  await player.sees('siegeCtIFUi', '等级达到120级', '战力达到999万');
+  await player.picture('siegeCtIFUi-threshold');
+  await player.tap('siegeCtIFUi', 'backBtn');
+
   await player.tap('siegeUi', 'mapBtn');
   await player.sees('siegeCcRUi', '洛阳', '今日+');
   await player.tap('siegeCcRUi', 'tab2');
@@ -194,5 +209,5 @@ test('the boards are read, and the rewards of the activity and the pass are take
   await player.sees('shopKfUi', '先登者');
   await player.tap('shopKfUi', 'backBtn');
   await player.tap('siegeUi', 'chatBtn');
-  await player.sees('stage', '攻城战', '阵营');
+  await player.sees('chatMainUi', '攻城战', '阵营');
 });

@@ -44,6 +44,9 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
   }
 
   return {
+    /** The goals of any run, also of one that has left the list. */
+    standing,
+
     /** The goals of the listed run, with the fields that replies tell. */
     list(player: Player) {
       const run = runOf(player, ...ids);

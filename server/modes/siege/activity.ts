@@ -1,15 +1,19 @@
+import { activityStatus } from '#framework/ComCt';
 import { SIEGE_ACTIVITY } from '#modes/siege/SiegeConst';
 import { activityBoxes, activityTasks } from '#modes/siege/tables';
-import { defineRunGoals } from '#server/activities/kinds/runGoals';
+import { defineRunGoals, mailUnclaimed } from '#server/activities/kinds/runGoals';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
+import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 
+const SUBJECT = '攻城犒赏';
+
 const goals = defineRunGoals('siegeActivity.goals', {
   ids: [SIEGE_ACTIVITY],
-  subject: '攻城犒赏',
+  subject: SUBJECT,
   goalsOf: () => activityTasks.rows(),
 });
 
@@ -23,21 +27,31 @@ const tasksOf = (player: Player) =>
     award: goal.items,
   }));
 
-const doneCount = (player: Player) => goals.list(player).filter(({ status }) => status !== ETaskState.doing).length;
+const doneCount = (player: Player, run: Run | undefined) =>
+  run ? goals.standing(player, run).filter(({ status }) => status !== ETaskState.doing).length : 0;
+
+const boxesOf = (player: Player, run: Run | undefined) =>
+  activityBoxes.rows().map((box) => {
+    const waiting = doneCount(player, run) >= box.num ? ETaskState.finish : ETaskState.doing;
+    return { ...box, status: run && opened.of(player, run).nums.includes(box.num) ? ETaskState.gain : waiting };
+  });
 
 function sendActivity(player: Player): void {
   const run = runOf(player, SIEGE_ACTIVITY);
-  const finish_num = doneCount(player);
-  const progress_list = activityBoxes.rows().map(({ num, award }) => {
-    const waiting = finish_num >= num ? ETaskState.finish : ETaskState.doing;
-    const isOpened = run && opened.of(player, run).nums.includes(num);
-    return { num, status: isOpened ? ETaskState.gain : waiting, award: toGoods(award) };
-  });
+  const finish_num = doneCount(player, run);
+  const progress_list = boxesOf(player, run).map((box) => ({ ...box, award: toGoods(box.award) }));
   player.send(19410, {
     ...headerOf(player, SIEGE_ACTIVITY),
     ...{ task_list: tasksOf(player), progress_list },
     ...{ finish_num, finish_num_max: progress_list.at(-1)?.num ?? 0 },
   });
+}
+
+function mailBoxes(player: Player, run: Run): void {
+  const due = boxesOf(player, run).filter(({ status }) => status === ETaskState.finish);
+  const rewards = due.flatMap(({ award }) => award);
+  opened.of(player, run).nums.push(...due.map(({ num }) => num));
+  mailUnclaimed(player, SUBJECT, rewards);
 }
 
 export const siegeActivity = defineFeature({
@@ -53,11 +67,10 @@ export const siegeActivity = defineFeature({
     },
 
     19413(player, { reward_num }) {
-      const { nums } = opened.of(player, needOpen(player, SIEGE_ACTIVITY));
-      const box = activityBoxes.row(reward_num) ?? refuse('没有这个奖励');
-      if (nums.includes(box.num)) refuse('奖励已领取');
-      if (doneCount(player) < box.num) refuse('尚未达成');
-      nums.push(box.num);
+      const run = needOpen(player, SIEGE_ACTIVITY);
+      const box = boxesOf(player, run).find(({ num }) => num === reward_num) ?? refuse('没有这个奖励');
+      if (box.status !== ETaskState.finish) refuse(box.status === ETaskState.gain ? '奖励已领取' : '尚未达成');
+      opened.of(player, run).nums.push(box.num);
       grant(player, box.award);
       player.send(19413, DONE);
       sendActivity(player);
@@ -76,6 +89,7 @@ export const siegeActivity = defineFeature({
     activityChanged(player, run) {
       if (run.activity_id !== SIEGE_ACTIVITY) return;
       goals.settle(player, run);
+      if (run.status !== activityStatus.open) mailBoxes(player, run);
       sendActivity(player);
     },
   },

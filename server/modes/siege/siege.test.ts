@@ -156,3 +156,14 @@ test('the pass and the activity count the deeds of the siege, and pay each rewar
   server.advance(DAY);
   expect(player.request(31882).daily_tasks[0]).toMatchObject({ value: 0, status: 0 });
 });
+
+test('what the activity has left unclaimed comes by mail, its box too', () => {
+  const player = new TestServer().enter('veteran');
+  player.act((self) => {
+    for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(self, deed, 10);
+  });
+  player.command('结束活动 5401');
+  player.command('关闭活动 5401');
+  expect(player.last(19410).status).toBe(0);
+  expect(siegeMails(player)).toHaveLength(2);
+});

@@ -47,7 +47,10 @@ class SVdIt extends VRdBase.of(rowSkin)<Participant> {
 
 const skin = defineSkin(
   'siege/new/SVdItUiSk',
-  dialog({ title: '参战队伍', width: 672 }, scrollList('teams', SVdIt, { width: '100%', height: 720, gap: 4 })),
+  dialog(
+    { title: '参战队伍', width: 672 },
+    scrollList('teams', SVdIt, { width: '100%', minHeight: 240, maxHeight: 860, gap: 4 }),
+  ),
 );
 
 /** Teams that fought the capital's guards, each with its own replay. */
