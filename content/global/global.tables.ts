@@ -17,7 +17,7 @@ export default [
     [GlobalParam.artifactMaxStar]: { value: 7 },
     [GlobalParam.artifactTransformLevel]: { value: 100 },
     [GlobalParam.artifactAssistLevel]: { value: 110 },
-    [GlobalParam.siegeLevel]: { value: 100 },
+    [GlobalParam.siegeLevel]: { value: 80 },
     [GlobalParam.maxSilkBagSchemes]: { value: 20 },
   }),
 

@@ -45,5 +45,5 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   actBs: ['讨伐', 'oni', RED, 5, 15],
   qmbg: ['奇门八卦', 'yin-yang', JADE, 5, 50],
   xsDw: ['限时段位', 'crossed-sabres', BLUE, 5, 30],
-  siege: ['攻城战', 'siege-tower', AMBER, 5, 100],
+  siege: ['攻城战', 'siege-tower', AMBER, 5, 80],
 };

@@ -9,7 +9,7 @@ const MOST_PIECES = 1 + 7 * 10;
 async function openMap(player: Player): Promise<void> {
   await player.enter({ account: 'veteran' });
   await openActivityButton(player, 'siege');
-  await player.sees('siegeUi', '编队阶段', '后开战', '赛季剩余：6天');
+  await player.sees('siegeUi', '编队阶段', '后开战', '赛季剩余：21天');
 }
 
 async function openCity(player: Player, id: number): Promise<void> {
@@ -147,9 +147,8 @@ test('the boards are read, and the rewards of the activity and the pass are take
   await openMap(player);
   await player.tap('siegeUi', 'closeBtn');
   await openBuilding(player, 'crossFight');
-  await player.scrollTo('crossFightUi', 'item2_itemGroup', 'item5_itemGroup');
-  await player.tap('crossFightUi', 'item5_itemGroup');
-  await openCity(player, 16);
+  await player.tap('crossFightUi', 'item4_itemGroup');
+  await openCity(player, 8);
   await player.sees('siegeCtIFUi', '道路不通');
   await scenes(player).barByThreshold(120, 9_995_000);
   await player.sees('siegeCtIFUi', '等级达到120级', '战力达到999万');
@@ -204,6 +203,16 @@ test('the boards are read, and the rewards of the activity and the pass are take
   await takeReward(player, '1000');
   await player.sees('siegeZlSysUi', '已解锁');
   await player.tap('siegeZlSysUi', 'backBtn');
+
+  await player.command('攻城阶段 结算');
+  await player.sees('siegeUi', '赛季结算', '赛季已结束');
+  await player.logInAgain();
+  await openBuilding(player, 'crossFight');
+  await player.tap('crossFightUi', 'item4_itemGroup');
+  await player.tap('siegeUi', 'rankBtn');
+  await player.tap('siegeRUi', 'viewTabs_tab2');
+  await player.sees('siegeRUi', '保持排名可获得');
+  await player.tap('siegeRUi', 'closeBtn');
 
   await player.tap('siegeUi', 'shopBtn');
   await player.sees('shopKfUi', '先登者');

@@ -16,7 +16,7 @@ import type { Deed } from '#tasks/deeds';
 import { CITIES, ROADS } from './cities.data';
 import { TEXTS } from './texts.data';
 
-const OPEN_LEVEL = 100;
+const OPEN_LEVEL = 80;
 const PASS_PRODUCT = 1305;
 const TOP_LEVEL = 40;
 
@@ -41,12 +41,12 @@ const bands = (rank_type: number, ends: number[], awardOf: (index: number) => Co
 
 const PERSONAL_BANDS = [1, 2, 3, 10, 20, 100];
 const SHARES = [10, 8, 6, 4, 2, 1];
-const personal = (index: number) => [merit(60 * (SHARES[index] ?? 0)), P.gold(40 * (SHARES[index] ?? 0))];
+const personal = (index: number) => [merit(200 * (SHARES[index] ?? 0)), P.gold(100 * (SHARES[index] ?? 0))];
 
 const rankRewards = [
   ...bands(SiegeBoard.realms, [1, 2, 3, 4], (index) => [
     ...(index === 0 ? [gain(Bubble.siege)] : []),
-    ...[merit(1000 - 200 * index), P.heroOrders(5 - index), P.gold(500 - 100 * index)],
+    ...[merit(3000 - 500 * index), P.heroOrders(10 - 2 * index), P.gold(1000 - 200 * index)],
   ]),
   ...bands(SiegeBoard.damage, PERSONAL_BANDS, (index) => [...(index ? [] : [gain(Title.siege)]), ...personal(index)]),
   ...bands(SiegeBoard.kills, PERSONAL_BANDS, personal),
@@ -118,7 +118,7 @@ const pass = {
   explain: [
     '1.霸业之证每月一期，完成攻城任务可获得战令经验，提升战令等级。',
     '2.每级都有普通奖励；购买进阶战令后直升10级，还可领取进阶奖励。',
-    '3.每月26日起为结算期，仍可完成任务、领取奖励。',
+    '3.攻城战在25日结束，之后仍可领取奖励。',
     '4.月底本期结束，等级、经验和未领取的奖励都会清除。',
   ].join('\n'),
 };

@@ -12,6 +12,7 @@ const Appeal = { attack: 3, defend: 2, marked: 3 };
 
 /** By city, where it differs from the season's start. */
 export const map = defineWorldState('siege.map', () => ({
+  season: 0,
   holders: {} as Record<number, number>,
   restsUntil: {} as Record<number, number>,
 }));

@@ -11,8 +11,9 @@ import { battle, type Front, fightBattle, winnerOf } from './battle';
 import { citiesOf, cityOf, holderOf, map } from './campaign';
 import { featsIn } from './progress';
 import { ordersOf, realmOf } from './realms';
-import { type Round, roundAt, rounds, seasons } from './schedule';
+import { monthAt, type Round, roundAt, rounds } from './schedule';
 
+const LONGEST_MONTH = 31;
 const MERIT = { fight: 20, kill: 5 };
 
 export const damageBoard = defineBoard('siege.damage');
@@ -24,6 +25,8 @@ const war = defineWorldState('siege.war', () => ({ hasBegun: false }));
 /** The scores stand until the next season's first battle is over. `veterans` are the real players who took part. */
 const scores = defineWorldState('siege.scores', () => ({
   season: 0,
+  /** When the season's rewards are due; 0 once they are paid. */
+  paysAt: 0,
   round: 0,
   totals: {} as Record<number, number>,
   gains: {} as Record<number, number>,
@@ -32,7 +35,7 @@ const scores = defineWorldState('siege.scores', () => ({
 
 export function realmStandings(world: World) {
   const { totals, gains, round } = scores.of(world);
-  const isToday = round === roundAt(world).number;
+  const isToday = round === rounds.at(world).number;
   return REALMS.map((realm) => ({
     realm,
     score: totals[realm] ?? 0,
@@ -79,7 +82,7 @@ function credit(player: Player, fronts: [id: number, front: Front][]): void {
 
 function concludeBattle(world: World, round: Round): void {
   if (scores.of(world).season !== round.season) {
-    scores.reset(world).season = round.season;
+    Object.assign(scores.reset(world), { season: round.season, paysAt: monthAt(round.start).over });
     for (const board of [damageBoard, killBoard]) board.clear(world);
   }
   const fronts = Object.entries(battle.of(world).fronts).flatMap(([id, front]): [number, Front][] =>
@@ -120,28 +123,40 @@ function paySeason(world: World): void {
   }
 }
 
-/** Begins the war with yesterday's battle and what is due of today's, so that there is something to see. */
+/** Pays a season that is over, and clears the map for a new one. */
+function turnSeason(world: World): void {
+  const state = scores.of(world);
+  if (state.paysAt && state.paysAt <= world.now) {
+    state.paysAt = 0;
+    paySeason(world);
+  }
+  const { season } = roundAt(world);
+  if (map.of(world).season !== season) map.reset(world).season = season;
+}
+
+/** Begins the war with the battle before today's and what is due of that, so that there is something to see. */
 export function beginWar(world: World): void {
   if (war.of(world).hasBegun) return;
   war.of(world).hasBegun = true;
   const today = roundAt(world);
-  const yesterday = roundAt(world, today.start - DAY);
-  fightBattle(world, yesterday);
-  concludeBattle(world, yesterday);
-  if (yesterday.season !== today.season) map.reset(world);
+  const before = roundAt(world, today.start - DAY);
+  map.of(world).season = before.season;
+  fightBattle(world, before);
+  concludeBattle(world, before);
+  turnSeason(world);
   if (world.now >= today.start) fightBattle(world, today);
   if (world.now >= today.end) concludeBattle(world, today);
 }
 
-/** In this order: Sunday's battle counts for the season that ends with it. */
-export const settlements = [
-  rounds.atPhaseEnd('siege.round', (world, { phase }) => {
+export const settlement = rounds.atPhaseEnd(
+  'siege.round',
+  (world) => {
     if (!war.of(world).hasBegun) return;
-    if (phase === 'deploy') fightBattle(world, roundAt(world));
-    if (phase === 'battle') concludeBattle(world, roundAt(world));
-  }),
-  seasons.atPhaseEnd('siege.season', (world, { phase, number }) => {
-    if (phase === 'over') map.reset(world);
-    else if (war.of(world).hasBegun && scores.of(world).season === number) paySeason(world);
-  }),
-];
+    const round = roundAt(world);
+    // The last battle counts for its season; the first needs the new map.
+    if (world.now === round.end) concludeBattle(world, round);
+    turnSeason(world);
+    if (world.now === round.start) fightBattle(world, round);
+  },
+  { missed: LONGEST_MONTH },
+);

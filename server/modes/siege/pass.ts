@@ -5,15 +5,13 @@ import { ProductKind } from '#recharge/products';
 import { DONE, defineFeature, type Player, wholeNumber } from '#server/core';
 import { defineLevelledPass } from '#server/kit/pass/levelledPass';
 import type { PassTerm } from '#server/kit/pass/tracks';
+import { monthAt } from './schedule';
 
 const PASS_ID = 1;
 
 /** A term is a calendar month. */
 function termOf({ world, role }: Player): PassTerm {
-  const now = new Date(world.now * 1000);
-  const startOf = (later: number) => new Date(now.getFullYear(), now.getMonth() + later).getTime() / 1000;
-  const number = now.getFullYear() * 12 + now.getMonth();
-  return { number, id: PASS_ID, start: startOf(0), end: startOf(1), isOpen: role.lev >= openLevel() };
+  return { ...monthAt(world.now), id: PASS_ID, isOpen: role.lev >= openLevel() };
 }
 
 const pass = defineLevelledPass('siegePass', {

@@ -9,7 +9,7 @@ import { winnerOf } from './battle';
 import { canAttack, cityOf, cityOfTeam, comradesOf, holderOf, isThreatened, restOf } from './campaign';
 import { frontOf, isDecided } from './progress';
 import { canSee, leaderOf, ordersOf, realmOf, teamsOf } from './realms';
-import { roundAt, seasons, statusOf } from './schedule';
+import { monthAt, roundAt, statusOf } from './schedule';
 
 /** A city changes hands on the map as soon as its last fight is over. */
 export function shownHolder(world: World, city: CityRow): number {
@@ -35,9 +35,9 @@ function stateOf(player: Player) {
   const leader = leaderOf(world, realm);
   const comrades = sees ? comradesOf(player) : [];
   const teams = teamsOf(player);
-  const season = seasons.at(world);
+  const season = monthAt(world.now);
   return {
-    ...{ status: statusOf(world), battle_s_time: roundAt(world).start, open_time: season.start, end_time: season.end },
+    ...{ status: statusOf(world), battle_s_time: roundAt(world).start, open_time: season.start, end_time: season.over },
     ...{ my_realm: realm, can_see: Number(sees), annoucement: sees ? notice : '' },
     ...{ is_leader: Number(leader?.rid === player.id), leader_name: leader?.name ?? '' },
     leader_zid: leader?.zone_id ?? 0,

@@ -1,21 +1,36 @@
-import { Phase } from '#modes/siege/SiegeConst';
+import { LAST_DAY, Phase } from '#modes/siege/SiegeConst';
 import { definePeriod, timeInto, type World } from '#server/core';
 
-const BATTLE_STARTS = timeInto(0, 20);
-const BATTLE_ENDS = timeInto(0, 21);
+const PHASES = { deploy: 0, battle: timeInto(0, 20), truce: timeInto(0, 21) };
 
-/** There is a battle every evening. */
-export const rounds = definePeriod({ days: 1, phases: { deploy: 0, battle: BATTLE_STARTS, truce: BATTLE_ENDS } });
-/** A season is a week, and is over with Sunday's battle. */
-export const seasons = definePeriod({ days: 7, phases: { war: 0, over: timeInto(6) + BATTLE_ENDS } });
+/** There is a battle every evening of a season. */
+export const rounds = definePeriod({ days: 1, phases: PHASES });
+
+/** The calendar month in which a time lies. Its season is `over` with the battle of the last day. */
+export function monthAt(time: number) {
+  const date = new Date(time * 1000);
+  const midnight = (later: number, day = 1) =>
+    new Date(date.getFullYear(), date.getMonth() + later, day).getTime() / 1000;
+  const number = date.getFullYear() * 12 + date.getMonth();
+  return { number, start: midnight(0), over: midnight(0, LAST_DAY) + PHASES.truce, end: midnight(1) };
+}
 
 export const statusOf = (world: World): number =>
-  seasons.at(world).phase === 'over' ? Phase.over : Phase[rounds.at(world).phase];
+  world.now >= monthAt(world.now).over ? Phase.over : Phase[rounds.at(world).phase];
 
-/** The battle of the day in which a time lies. */
+/** The battle of the day in which a time lies; between seasons, the last one. */
 export function roundAt(world: World, time = world.now) {
-  const { number, start } = rounds.at(world, time);
-  return { number, season: seasons.at(world, time).number, start: start + BATTLE_STARTS, end: start + BATTLE_ENDS };
+  const month = monthAt(time);
+  const { number, start } = rounds.at(world, Math.min(time, month.over));
+  return { number, season: month.number, start: start + PHASES.battle, end: start + PHASES.truce };
 }
 
 export type Round = ReturnType<typeof roundAt>;
+
+/** When a phase begins next. */
+export function nextStartOf(world: World, phase: keyof typeof PHASES | 'over'): number {
+  const { over, end } = monthAt(world.now);
+  if (phase === 'over') return world.now < over ? over : monthAt(end).over;
+  const next = rounds.nextStart(world, phase);
+  return next <= over ? next : end + PHASES[phase];
+}

@@ -11,6 +11,8 @@ import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
 const HOUR = 3600;
+/** From the test server's first day to the 19th. */
+const LAST_WEEK = 14 * DAY;
 const CAPITAL = 17;
 const [FIRST_TEAM] = TeamTypes.siege;
 
@@ -20,7 +22,7 @@ function deploy(player: TestPlayer, city_id = 0): void {
   expect(player.request(31911, { list }).res).toBe(1);
 }
 
-/** A veteran on Monday at noon, whose first team stands in the capital. */
+/** A veteran at noon, whose first team stands in the capital. */
 function besiege(server = new TestServer()) {
   const player = server.enter('veteran');
   player.request(31901, { type: 1 });
@@ -114,14 +116,18 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
 
 test('a season comes out the same whether or not it is watched, and its boards stand until the next battle', () => {
   const outcome = (steps: number) => {
-    const { server, player } = besiege();
+    const server = new TestServer();
+    server.advance(LAST_WEEK);
+    const { player } = besiege(server);
     for (let step = 0; step < steps; step++) {
       server.advance((6 * DAY + 10 * HOUR) / steps);
       player.request(31901, { type: 1 });
     }
     const { status, city_list } = player.last(31901);
     const boards = [player.request(31908), player.request(31909), player.request(31910)];
-    server.advance(3 * HOUR);
+    server.advance(3 * DAY);
+    expect(player.request(31903, { city_id: CAPITAL, combat_seq: 1 }).win_realm).toBe(city_list.at(-1)?.realm);
+    player.command('攻城阶段 编队');
     expect(player.request(31909)).toEqual(boards[1]);
     expect(player.request(31901, { type: 1 }).city_list.filter(({ realm }) => realm)).toHaveLength(8);
     return { status, city_list, boards, mails: siegeMails(player).map(({ subject, content }) => [subject, content]) };
@@ -163,7 +169,6 @@ test('what the activity has left unclaimed comes by mail, its box too', () => {
     for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(self, deed, 10);
   });
   player.command('结束活动 5401');
-  player.command('关闭活动 5401');
   expect(player.last(19410).status).toBe(0);
   expect(siegeMails(player)).toHaveLength(2);
 });

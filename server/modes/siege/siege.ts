@@ -3,18 +3,19 @@ import { openLevel } from '#modes/siege/siegeRules';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { moveClock } from '#server/time/time';
 import { cityOf } from './campaign';
-import { beginWar, settlements } from './outcome';
+import { beginWar, settlement } from './outcome';
 import { pushChanges, pushToAll, sendState } from './pushes';
 import { isLeader, ordersOf, realmOf } from './realms';
-import { rounds, seasons } from './schedule';
+import { nextStartOf } from './schedule';
 
 /** The `type` of 31901 when the map has been opened. */
 const MAP_OPENED = 1;
 const MOST_MARKS = 3;
-const PHASE_NAMES: Record<string, 'deploy' | 'battle' | 'truce' | undefined> = {
+const PHASE_NAMES: Record<string, Parameters<typeof nextStartOf>[1] | undefined> = {
   编队: 'deploy',
   战斗: 'battle',
   休战: 'truce',
+  结算: 'over',
 };
 
 function leaderOrders(player: Player) {
@@ -25,7 +26,7 @@ function leaderOrders(player: Player) {
 /** The map, the leader's tools and the clock. */
 export const siege = defineFeature({
   name: 'siege',
-  settles: settlements,
+  settles: [settlement],
 
   requests: {
     31901(player, { type }) {
@@ -65,9 +66,8 @@ export const siege = defineFeature({
 
   commands: {
     攻城阶段(player, [name = '']) {
-      const { world } = player;
-      if (name === '结算') return moveClock(player, seasons.nextStart(world, 'over'));
-      return moveClock(player, rounds.nextStart(world, PHASE_NAMES[name] ?? refuse('阶段有编队、战斗、休战、结算')));
+      const phase = PHASE_NAMES[name] ?? refuse('阶段有编队、战斗、休战、结算');
+      return moveClock(player, nextStartOf(player.world, phase));
     },
   },
 

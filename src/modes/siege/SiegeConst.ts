@@ -30,6 +30,9 @@ export const SiegeBoard = { realms: 1, damage: 2, kills: 3 } as const;
 /** The role level that each of the three teams needs. */
 export const TEAM_LEVELS = [0, 120, 160];
 
+/** A season lasts from the first of a month to this day. */
+export const LAST_DAY = 25;
+
 export const NOTICE_LENGTH = 50;
 /** The leader sets the power in this unit. */
 export const POWER_UNIT = 10_000;

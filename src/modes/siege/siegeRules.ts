@@ -2,11 +2,10 @@ import type { Place } from '#formation/EmbattleConst';
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import { numberToChinese } from '#framework/util/StringUtil';
 import type { RankRwBand } from '#kit/rank/bands';
-import { TEAM_LEVELS } from './SiegeConst';
+import { LAST_DAY, TEAM_LEVELS } from './SiegeConst';
 import { cities, rankRewardsOf } from './tables';
 
 const FIRST_TEAM = 41;
-const LAST_SAFE_DAY = 25;
 const DAY = 86_400;
 
 export const openLevel = (): number => globalParam(GlobalParam.siegeLevel) ?? 0;
@@ -40,9 +39,9 @@ export function wholeUpTo(typed: string, highest: number): number | undefined {
   return /^\d+$/.test(typed) && Number(typed) <= highest ? Number(typed) : undefined;
 }
 
-/** The pass's whole days left. Those after the 25th of the month are not counted. */
+/** The pass's whole days left. Those after the season are not counted. */
 export function passDaysLeft(endTime: number, now: number): number {
   const date = new Date(now * 1000);
   const daysOfMonth = new Date(date.getFullYear(), date.getMonth() + 1, 0).getDate();
-  return Math.floor((endTime - now) / DAY) - (daysOfMonth - LAST_SAFE_DAY);
+  return Math.floor((endTime - now) / DAY) - (daysOfMonth - LAST_DAY);
 }
