@@ -4,7 +4,7 @@ import { ViewMgr } from './view/ViewMgr';
 export type Unbuilt =
   // warlords tournaments
   | 'WarlordsCtrl'
-  | 'WarlordsKfCtrl'
+  | 'WarlordsKfCtrl';
 
 type Call = `${Unbuilt}.${string}`;
 

@@ -7,6 +7,7 @@ import { DAY } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
 import { owned } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
+import { ChatChannel } from '#social/chat/MsgEumn';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
@@ -171,4 +172,11 @@ test('what the activity has left unclaimed comes by mail, its box too', () => {
   player.command('结束活动 5401');
   expect(player.last(19410).status).toBe(0);
   expect(siegeMails(player)).toHaveLength(2);
+});
+
+test("the camp channel is heard by the speaker's realm alone", () => {
+  const server = new TestServer();
+  const players = ['a', 'b', 'c', 'd', 'e'].map((name) => server.enter(name, '设等级 80'));
+  players[0]?.send(10400, { channel: ChatChannel.realm, msg: '集合' });
+  expect(players.map((player) => player.received(10400).length)).toEqual([1, 0, 0, 0, 1]);
 });
