@@ -206,6 +206,9 @@ test('the boards are read, and the rewards of the activity and the pass are take
 
   await player.command('攻城阶段 结算');
   await player.sees('siegeUi', '赛季结算', '赛季已结束');
+  // Weeks have passed, so the idle rewards are full.
+  await player.tap('aletNormalUi', { text: '取消' });
+  await player.hides('aletNormalUi');
   await player.tap('siegeUi', 'rankBtn');
   await player.tap('siegeRUi', 'viewTabs_tab2');
   await player.sees('siegeRUi', '保持排名可获得');
