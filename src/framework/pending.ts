@@ -3,8 +3,7 @@ import { ViewMgr } from './view/ViewMgr';
 /** The controllers and managers that are not built yet. Strike one, and the compiler shows every place to wire. */
 export type Unbuilt =
   // warlords tournaments
-  | 'WarlordsCtrl'
-  | 'WarlordsKfCtrl';
+  'WarlordsCtrl' | 'WarlordsKfCtrl';
 
 type Call = `${Unbuilt}.${string}`;
 
