@@ -97,6 +97,8 @@ test('activity buttons, the marquee, prompts, the red packet and the channel gif
   await player.hides('cityMainUi', 'hbGroup', 0);
   await player.picture('cityMainUi-tall');
   await player.tap('cityMainUi', { text: '擂台遭到挑战' });
+  await player.shows('arenaUi');
+  await selectTab(player, 'city');
   await player.command('触发角色0点处理');
   await player.tap('cityMainUi', 'hbGroup');
   await player.wait(4000);

@@ -12,6 +12,7 @@ const FIGHT_GLANCE_MS = 3000;
 const PATIENCE_MS = 15_000;
 const GLANCE_MS = 700;
 const HESITATION_MS = 2250;
+const MOST_WAYS_OUT = 8;
 const BESIDE_POPUP = { x: 8, y: 200 };
 /** What says "tap to close", or closes by a tap beside it. */
 const RESULTS: ViewId[] = [
@@ -22,8 +23,15 @@ const RESULTS: ViewId[] = [
   'hgGainUi',
   'hgQuickUi',
 ];
-/** What opens by itself and is not wanted. */
-const OFFERS: ViewId[] = ['rechargeSuperUi', 'songliGitUi', 'oneGifUi', 'rfmGifUi'];
+/** What opens by itself and is closed by a button. */
+const DIALOGS: ViewId[] = [
+  'arenaFightSucUi',
+  'arenaFightFailUi',
+  'rechargeSuperUi',
+  'songliGitUi',
+  'oneGifUi',
+  'rfmGifUi',
+];
 
 export type Glance = ReturnType<typeof import('../journeys/tutorial.page').glance>;
 
@@ -64,7 +72,7 @@ export class Newcomer {
 
   /** Sits through a fight or a recruit's show, and taps its results away. */
   async watch(): Promise<void> {
-    const isBusy = (view: ViewId) => [...RESULTS, ...OFFERS].includes(view) || view.startsWith('recruitEffect');
+    const isBusy = (view: ViewId) => [...RESULTS, ...DIALOGS].includes(view) || view.startsWith('recruitEffect');
     await this.follow(({ views, isFighting, guide }) => !isFighting && !guide && !views.some(isBusy));
   }
 
@@ -72,16 +80,17 @@ export class Newcomer {
   async goOn(): Promise<void> {
     const { player } = this;
     await this.watch();
-    while (!(await player.canTap('hangupUi', 'quickBtn'))) {
+    for (let tries = 0; !(await player.canTap('hangupUi', 'quickBtn')); tries++) {
+      expect(tries, `no way back from ${await player.views()}`).toBeLessThan(MOST_WAYS_OUT);
       if (await player.canTap('mainUpUi', 'funcBtn7')) await selectTab(player, 'fight');
-      else await player.tap((await player.views()).findLast((view) => view !== 'mainUpUi') ?? 'stage', 'closeBtn');
+      else await this.closeDialog();
       await this.watch();
     }
   }
 
   protected async obey({ guide, step, views, finger, isFighting }: Glance): Promise<void> {
     const { player } = this;
-    const offer = OFFERS.find((view) => views.includes(view));
+    const isAsked = DIALOGS.some((view) => views.includes(view));
     const isStory = views.includes('guideStoryUi');
     if (isStory || finger) this.shown.set(guide, (this.shown.get(guide) ?? new Set<number>()).add(step));
     if (isStory) await player.tap('guideStoryUi', 'guideGroup');
@@ -89,8 +98,17 @@ export class Newcomer {
     else if (finger) await this.tapHole(finger, `guideUi-${guide}-${step}`);
     else if (views.includes('heroPreviewUi')) await player.tap('heroPreviewUi', 'okBtn');
     else if (RESULTS.some((view) => views.includes(view))) await player.tapAt(BESIDE_POPUP);
-    else if (offer) await player.tap(offer, 'closeBtn');
+    else if (isAsked) await this.closeDialog();
     else if (await player.canTap('recruitEffectUi', 'confirmBtn')) await player.tap('recruitEffectUi', 'confirmBtn');
+  }
+
+  private async closeDialog(): Promise<void> {
+    const { player } = this;
+    for (const way of ['closeBtn', { text: '确定' }]) {
+      const dialog = (await player.views()).at(-1) ?? 'stage';
+      if (await player.canTap(dialog, way)) return player.tap(dialog, way);
+    }
+    await player.tapAt(BESIDE_POPUP);
   }
 
   private async tapHole(finger: Point, name: string): Promise<void> {

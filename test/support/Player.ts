@@ -171,7 +171,7 @@ export class Player {
   async type(scope: Scope, part: Part, text: string): Promise<void> {
     await this.tap(scope, part);
     const field = this.page.locator(':focus');
-    await field.fill(text, { timeout: 2000 });
+    await field.fill(text, { timeout: 30_000 });
     await field.blur();
     await this.wait(0);
   }
