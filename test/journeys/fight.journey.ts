@@ -145,7 +145,7 @@ test('the results of the other modes', async ({ player }) => {
     await tapOutside(player);
     await player.hides(view);
   }
-  await player.shows('experienceUi');
+  await player.shows('hangupUi');
 });
 
 test('a fight outlasts a reconnect, and ends with a logout', async ({ player, server }) => {
