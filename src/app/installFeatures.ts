@@ -1,13 +1,7 @@
 import type { Feature } from './Feature';
 import { install } from './install';
 
-const features = import.meta.glob<Feature>(
-  [
-    './features/**/*.ts',
-    '!./features/{trials,arenas,guild,tomb,maze,adventure,tournaments,siege,limited,gifts,festivals,small}.ts',
-  ],
-  { eager: true, import: 'default' },
-);
+const features = import.meta.glob<Feature>('./features/*.ts', { eager: true, import: 'default' });
 
 /** The core game, the kit and the services. */
 export const installFeatures = () => install(Object.values(features));

@@ -46,9 +46,9 @@ test('a removed button stays away, unless it is always shown, and a barred one n
 });
 
 test.each([
-  [[1, 1, 1, 1, 1, 1, 1, 1, 2, 2], '111,71 675,171 675,271 581,271'],
+  [[1, 1, 1, 1, 1, 1, 1, 1, 2, 2], '111,71 675,171 581,171 487,171'],
   [[2], '675,171'],
-  [[4, 4, 5, 5], '675,171 581,171 675,271 581,271'],
+  [[2, 2, 3, 3, 4, 4, 5, 5], '299,171 205,171 675,271 581,271'],
 ])('the groups %j end at %s', (groups, places) => {
   expect(
     placeButtons(groups)

@@ -4,14 +4,18 @@ const ICON_STAR_X = 675;
 const ICON_STAR_Y = 71;
 const COLUMN_STEP = 94;
 const ROW_STEP = 100;
-const FIRST_ROW_LENGTH = 7;
+/** The second row leaves room for the red packet. */
+const ROW_LENGTHS = [7, 6];
+const ROW_LENGTH = 7;
 
-/** The centre of each button, given their groups in ascending order. The top row belongs to group 1, even when empty. */
+/**
+ * The centre of each button, given their groups in ascending order. The top row belongs to group 1, even when empty.
+ * The others fill the rows below without a gap, so that they reach no further over the buildings than they must.
+ */
 export function placeButtons(groups: readonly number[]): { x: number; y: number }[] {
-  let [row, column, current] = [0, 0, 1];
+  let [row, column] = [0, 0];
   return groups.map((group) => {
-    const wraps = group === 1 && column === FIRST_ROW_LENGTH;
-    if (wraps || group !== current) [row, column, current] = [wraps ? 1 : row + 1, 0, group];
+    if (column === (ROW_LENGTHS[row] ?? ROW_LENGTH) || (row === 0 && group !== 1)) [row, column] = [row + 1, 0];
     return { x: ICON_STAR_X - COLUMN_STEP * column++, y: ICON_STAR_Y + ROW_STEP * row };
   });
 }

@@ -9,6 +9,8 @@ import { CityIcon } from './CityIcon';
 /** The kinds of label that are written in green. */
 const URGENT_TEXTS = ['guildWarzdz', 'guildWarzdjs', 'warlords'];
 const URGENT_TIMES = ['gldwr', 'siegebd', 'siegezd'];
+/** A longer countdown is narrowed, so that it does not run into its neighbour's. */
+const LABEL_ROOM = 88;
 
 /** An activity button. It draws its record, which the controller changes in place. */
 export class ActivityBtnItem extends CityIcon {
@@ -39,5 +41,6 @@ export class ActivityBtnItem extends CityIcon {
     const left = Math.ceil(timeData.time - NetMgr.gInst().getTime());
     this.parts.timeTxt.visible = left > 0;
     this.parts.timeTxt.text = countdownText(left, timeData.timeType);
+    this.parts.timeTxt.scaleX = Math.min(1, LABEL_ROOM / this.parts.timeTxt.width);
   }
 }

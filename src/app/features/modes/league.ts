@@ -25,7 +25,7 @@ import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { shopPort } from '#shop/shopPort';
 import { socialPort } from '#social/socialPort';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   kfLolUi: KfLolUi,

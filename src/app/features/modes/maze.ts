@@ -17,7 +17,7 @@ import { MzShop } from '#modes/maze/views/MzShop';
 import { MzStFight } from '#modes/maze/views/MzStFight';
 import { MzUi } from '#modes/maze/views/MzUi';
 import { MzRmBag, MzRmSel } from '#modes/maze/views/relicViews';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   mzUi: MzUi,

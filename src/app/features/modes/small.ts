@@ -12,7 +12,7 @@ import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { fillPort } from '#framework/ports';
 import { hubPort } from '#hub/hubPort';
 import { HangupCtrl } from '#idle/HangupCtrl';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = { taxesLevyUi: TaxLyUi, createGiftUi: CGUi, bnqdUi: BnqdUi, newbieActivityUi: MxActUi };
 

@@ -20,7 +20,7 @@ import { returnTo } from '#fight/handBack';
 import { RoleCtrl } from '#framework';
 import { rowFor } from '#framework/core/Registry';
 import { RankCtrl } from '#ranks/RankCtrl';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   desenoActivityUi: DesenoActivityUi,

@@ -17,7 +17,7 @@ import { AnUi } from '#modes/arenas/local/views/AnUi';
 import { AnFailUi, AnSucUi } from '#modes/arenas/local/views/results';
 import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { VdoCtrl } from '#social/replays/VdoCtrl';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   [ViewConst.anUi]: AnUi,

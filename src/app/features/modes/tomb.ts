@@ -22,7 +22,7 @@ import { AdvTalkUi } from '#modes/tomb/views/AdvTalkUi';
 import { AdvUseSpUi } from '#modes/tomb/views/AdvUseSpUi';
 import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   adventureMainUi: AdvMainUi,

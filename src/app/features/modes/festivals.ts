@@ -25,7 +25,7 @@ import { ERoundFightType } from '#fight/FightConst';
 import { type HandBack, returnTo } from '#fight/handBack';
 import { embattleSecType } from '#formation/EmbattleConst';
 import { rowFor } from '#framework/core/Registry';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   midAutumnActivityUi: MidAutumnActivityMainUi,

@@ -11,7 +11,7 @@ import { SwdMain } from '#modes/arenas/ring/views/SwdMain';
 import { SwdRank } from '#modes/arenas/ring/views/SwdRank';
 import { SwdVdo } from '#modes/arenas/ring/views/SwdVdo';
 import { shopPort } from '#shop/shopPort';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = { swdMain: SwdMain, swdFight: SwdFight, swdInfo: SwdInfo, swdRank: SwdRank, swdVdo: SwdVdo };
 

@@ -13,7 +13,7 @@ import { DzrRUi } from '#modes/arenas/teams/views/DzrRUi';
 import { DzrSysUi } from '#modes/arenas/teams/views/DzrSysUi';
 import { DzrTzUi } from '#modes/arenas/teams/views/DzrTzUi';
 import { DzrVdUi } from '#modes/arenas/views/loggedFights';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   dzrUi: DzrSysUi,

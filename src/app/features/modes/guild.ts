@@ -34,7 +34,7 @@ import { IType } from '#modes/trials/hub/EpncConst';
 import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
 import { HUB_SCENE } from '#modes/trials/paintings';
 import { socialPort } from '#social/socialPort';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   guildUi: GuildUi,

@@ -26,7 +26,7 @@ import { FaMainUi } from '#modes/trials/realms/views/FaMainUi';
 import { FaRankUi } from '#modes/trials/realms/views/FaRankUi';
 import { FaSelectUi } from '#modes/trials/realms/views/FaSelectUi';
 import { rankPort } from '#ranks/rankPort';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   [ViewConst.epncUi]: EpncUi,

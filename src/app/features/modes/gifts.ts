@@ -19,7 +19,7 @@ import { embattleSecType as Sign } from '#formation/EmbattleConst';
 import { rowFor } from '#framework';
 import { watchBag } from '#items/bag/watchBag';
 import { SpecialItem } from '#items/PropsConst';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   swingGiftMainUi: SwingGiftMainUi,

@@ -25,7 +25,7 @@ import { YsEctUi, YsEctZlUi } from '#modes/adventure/mine/views/YsEctUi';
 import { YsEctCtrl } from '#modes/adventure/mine/YsEctCtrl';
 import { shopType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   relicsAdvUi: RelicsAdvUi,
