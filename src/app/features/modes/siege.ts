@@ -21,7 +21,7 @@ import { SEmbUi } from '#modes/siege/views/teams/SEmbUi';
 import { SFightUi } from '#modes/siege/views/teams/SFightUi';
 import { SGhTUi } from '#modes/siege/views/teams/SGhTUi';
 import { shopPort } from '#shop/shopPort';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const views = {
   siegeUi: SiegeUi,
