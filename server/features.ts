@@ -85,6 +85,7 @@ import { siege } from './modes/siege/siege';
 import { siegeTeams } from './modes/siege/teams';
 import { tombEvents } from './modes/tomb/events';
 import { tomb } from './modes/tomb/tomb';
+import { crossWarlords, warlords } from './modes/tournaments/tournaments';
 import { assists } from './modes/trials/assists';
 import { dungeons } from './modes/trials/dungeons';
 import { endlessTrial } from './modes/trials/endless';
@@ -253,6 +254,8 @@ export const features: readonly Feature[] = [
   jadeMine,
 
   // warlords tournaments
+  warlords,
+  crossWarlords,
 
   // the siege
   siege,

@@ -1,5 +1,69 @@
 import { defineTopic } from '../schema';
-import { place } from './shared';
+import { look, place, result } from './shared';
+
+const player = { name: 'string', zone_id: 'uint32', lev: 'uint16', looks: [look] } as const;
+
+const hero = {
+  id: 'int32',
+  base_id: 'int32',
+  lev: 'int16',
+  star: 'uint8',
+  skin_id: 'int8',
+  wake_lev: 'uint8',
+} as const;
+
+/** One side of a match or of a game. `win` counts the games that it has won in the match. */
+const side = {
+  role_id: 'int64',
+  ...player,
+  fc: 'uint32',
+  result: 'uint8',
+  win: 'uint8',
+  pos_list: [place],
+  hero_list: [hero],
+} as const;
+
+const start = { start_time: 'uint32' } as const;
+
+const state = {
+  status: 'uint8',
+  stage: 'uint8',
+  trial_loop: 'uint8',
+  battle_status: 'uint8',
+  battle_loop: 'uint8',
+  battle_status_end_time: 'uint32',
+  /** When the latest tournament began, and when the next one does. */
+  ...start,
+  end_time: 'uint32',
+} as const;
+
+const ownMatch = { is_join: 'uint8', record_id: 'int64', list: [side] } as const;
+const guess = { record_id: 'int64', guess_tar_id: 'int64', guess_coin: 'uint32', list: [side] } as const;
+
+const seat = { stage: 'uint8', zone: 'uint8', zone_s: 'uint8', group: 'uint8', c_group: 'uint8' } as const;
+const bracket = { list: [{ id: 'int64', ...player, ...seat, result: 'uint8', win: 'uint8' }] } as const;
+const bet = { ...result, id: 'int64', guess_coin: 'uint32' } as const;
+
+const topList = {
+  rank: 'uint16',
+  max_rank: 'uint16',
+  /** How often the player has been worshipped. */
+  worship: 'uint32',
+  is_recent_record: 'uint8',
+  top_list: [{ pos: 'uint8', role_id: 'int64', ...player, worship: 'uint32', is_worship: 'uint8' }],
+} as const;
+
+const worship = { ...result, pos: 'int8' } as const;
+const games = { his_list: [{ loop: 'uint8', record_id: 'int64', role_list: [side] }] } as const;
+const latest = { rank: 'uint16', join: 'uint8', win: 'uint8' } as const;
+const ended = { top_list: [{ pos: 'uint8', role_id: 'int64', ...player }] } as const;
+
+// biome-ignore format: a line for each side
+const pastBet = {
+  id1: 'int64', zone_id1: 'uint32', name1: 'string', looks1: [look], guess_coin1: 'uint32', res1: 'uint8',
+  id2: 'int64', zone_id2: 'uint32', name2: 'string', looks2: [look], guess_coin2: 'uint32', res2: 'uint8',
+  old_coin: 'uint32', new_coin: 'uint32', result: 'uint8', time: 'uint32',
+} as const;
 
 /** The warlords tournaments. */
 export const warlords = defineTopic({
@@ -37,5 +101,38 @@ export const warlords = defineTopic({
     14293: {},
     14294: {},
   },
-  receive: {},
+  receive: {
+    14240: start,
+    14241: state,
+    14242: ownMatch,
+    14243: guess,
+    14244: bracket,
+    14245: bet,
+    14246: topList,
+    14247: worship,
+    14248: games,
+    14249: latest,
+    14250: { list: [side] },
+    14251: ended,
+    14252: { coin: 'uint32' },
+    14253: { msg: 'string' },
+    14254: { list: [pastBet] },
+    14270: start,
+    14271: state,
+    14272: ownMatch,
+    14273: guess,
+    14274: bracket,
+    14275: bet,
+    14276: topList,
+    14277: worship,
+    14278: games,
+    14279: latest,
+    14280: { list: [side] },
+    14281: ended,
+    14282: { coin: 'uint32' },
+    14283: { msg: 'string' },
+    14288: { list: [{ pos: 'uint16', role_id: 'int64', ...player, point: 'uint32', fc: 'uint32' }] },
+    14292: result,
+    14294: { list: [pastBet] },
+  },
 });

@@ -1,0 +1,217 @@
+import type { ERoundFightType } from '#fight/FightConst';
+import type { ConfigRows } from '#framework/config/ConfigTable';
+import type { RankAwardRow } from '#modes/tournaments/tables';
+import { BattleStatus, type Commands, GAMES, Stage, Status, TOP_PLACES } from '#modes/tournaments/WarlordsConst';
+import { DAY, defineState, defineWorldState, type Player, type World } from '#server/core';
+import { pinOnly } from '#server/fight/records';
+import { sendMail } from '#server/social/mail';
+import { publishRecord } from '#server/social/replays';
+import { rankLetter } from '../arenas/prizes';
+import { Bets } from './Bets';
+import { matchRecord, shown } from './records';
+import {
+  currentMatches,
+  ENTRANTS,
+  featuredMatch,
+  gameOf,
+  isFighting,
+  type Match,
+  pair,
+  play,
+  type Run,
+  standingsOf,
+} from './run';
+import { evenings, isLive, STEP_SECONDS } from './schedule';
+
+export interface TournamentRules {
+  /** A key of the save file. */
+  name: string;
+  title: string;
+  commands: Commands;
+  fightType: ERoundFightType;
+  /** Its category in the replay hall. */
+  hallType: number;
+  /** 0 is Monday. */
+  weekdays: readonly number[];
+  /** The server day from which it is held. */
+  firstDay: number;
+  odds: number;
+  awards: ConfigRows<RankAwardRow>;
+  /** What the guess coins turn into. */
+  money: number;
+  /** Who may watch and bet. Without any such player nothing is held. */
+  admits(player: Player): boolean;
+  /** Those who qualify, the best first. */
+  entrants(world: World): number[];
+  /** The status between two tournaments, from the latest start and the next. */
+  idleStatus(player: Player, last: number, next: number): number;
+}
+
+/** One of the two tournaments: its clock, its saved runs, and what it tells the players unasked. */
+export class Tournament {
+  readonly bets;
+  readonly saved;
+  /** A player's own last result. */
+  readonly results;
+  readonly periods;
+
+  constructor(readonly rules: TournamentRules) {
+    this.bets = new Bets(rules.name, rules.odds);
+    this.periods = rules.weekdays.map(evenings);
+    this.saved = defineWorldState(rules.name, () => ({
+      run: null as Run | null,
+      /** The best of the last finished run, and who has worshipped each. */
+      top: [] as { id: number; admirers: number[] }[],
+    }));
+    this.results = defineState(`${rules.name}.result`, () => ({ rank: 0, best: 0, join: 0, win: 0, isSeen: true }));
+  }
+
+  get settles() {
+    return this.periods.map((period, index) =>
+      period.atPhaseEnd(`${this.rules.name}.${index}`, (world, { phase }) => this.phaseEnded(world, phase), {
+        missed: 1,
+      }),
+    );
+  }
+
+  running(world: World): Run | undefined {
+    const { run } = this.saved.of(world);
+    return run && gameOf(run) ? run : undefined;
+  }
+
+  /** The current run or the last. Before the first, simulated players stage one for whoever looks. */
+  latest(world: World): Run {
+    const { run } = this.saved.of(world);
+    if (run) return run;
+    const strongest = [...world.simulated].sort((a, b) => b.fc - a.fc).map(({ rid }) => rid);
+    const staged = this.begin(world, strongest, 0);
+    while (gameOf(staged)) this.advance(world, staged);
+    return staged;
+  }
+
+  nextStart(world: World): number {
+    const earliest = world.openTime + (this.rules.firstDay - 1) * DAY;
+    const starts = this.periods.map((period) => period.nextStart(world, 'step 0'));
+    return Math.min(...starts.map((start) => (start < earliest ? start + 7 * DAY : start)));
+  }
+
+  sendState(player: Player): void {
+    const { world } = player;
+    const run = this.running(world);
+    const { stage = 0, round = 0, loop = 0 } = (run && gameOf(run)) ?? {};
+    const [start_time, end_time] = [this.saved.of(world).run?.start ?? 0, this.nextStart(world)];
+    player.send(this.rules.commands.state, {
+      status: run && this.rules.admits(player) ? Status.running : this.rules.idleStatus(player, start_time, end_time),
+      ...{ stage, trial_loop: round, battle_loop: loop, start_time, end_time },
+      battle_status: run ? (isFighting(run) ? BattleStatus.fighting : BattleStatus.before) : 0,
+      battle_status_end_time: run ? run.start + (run.step + 1) * STEP_SECONDS : 0,
+    });
+  }
+
+  matchOf({ world, id }: Player): Match | undefined {
+    const run = this.running(world);
+    return run && currentMatches(run).find(({ ids }) => ids.includes(id));
+  }
+
+  sendOwnMatch(player: Player): void {
+    const is_join = Number(this.running(player.world)?.entrants.some(({ id }) => id === player.id) ?? false);
+    player.send(this.rules.commands.ownMatch, { is_join, ...matchRecord(player.world, this.matchOf(player)) });
+  }
+
+  sendGuess(player: Player): void {
+    const run = this.running(player.world);
+    const { backed, coins } = this.bets.of(player);
+    const match = matchRecord(player.world, run && featuredMatch(run));
+    player.send(this.rules.commands.guess, { ...match, guess_tar_id: backed, guess_coin: coins });
+  }
+
+  audience(world: World): Player[] {
+    return world.allPlayers().filter(this.rules.admits);
+  }
+
+  private phaseEnded(world: World, phase: string): void {
+    const { commands, firstDay, entrants } = this.rules;
+    const audience = this.audience(world);
+    const listeners = isLive(world) ? audience.filter(({ online }) => online) : [];
+    const isHeld = audience.length > 0 && world.serverDay >= firstDay;
+    const run = this.running(world);
+    if (run) this.advance(world, run);
+    else if (isHeld && phase === 'announced') {
+      for (const player of listeners) player.send(commands.start, { start_time: this.nextStart(world) });
+    } else if (isHeld && phase === 'called') {
+      this.begin(world, entrants(world), world.now);
+      for (const player of audience) {
+        const coin = this.bets.topUp(player);
+        if (listeners.includes(player)) player.send(commands.coins, { coin });
+      }
+    }
+    for (const player of listeners) {
+      this.sendState(player);
+      this.sendOwnMatch(player);
+      this.sendGuess(player);
+    }
+    if (!run || gameOf(run)) return;
+    this.payOut(world, run);
+    const top_list = standingsOf(run)
+      .slice(0, 3)
+      .map(({ id }, index) => ({ ...shown(world, id), pos: index + 1 }));
+    for (const player of listeners) player.send(commands.ended, { top_list });
+  }
+
+  private begin(world: World, ids: readonly number[], start: number): Run {
+    const { name, fightType: type } = this.rules;
+    const entrants = ids
+      .slice(0, ENTRANTS)
+      .map((id) => ({ id, fc: world.profile(id)?.fc ?? 0, point: 0, join: 0, win: 0 }));
+    const run = { name, type, start, step: 0, entrants, matches: [], seeds: [], featured: 0 };
+    pinOnly(world, name, []);
+    pair(world, run);
+    this.saved.of(world).run = run;
+    return run;
+  }
+
+  private advance(world: World, run: Run): void {
+    const [game, featured] = [gameOf(run), featuredMatch(run)];
+    if (!game || !featured) return;
+    const isKnockOut = game.stage !== Stage.qualifier;
+    const endsRound = isFighting(run) && (!isKnockOut || game.loop === GAMES);
+    if (!isFighting(run)) {
+      const real = world.allPlayers().map(({ id }) => id);
+      play(world, run, (match) => match === featured || match.ids.some((id) => real.includes(id)));
+    }
+    if (endsRound) {
+      const left = 2 * currentMatches(run).length;
+      const record = featured.games.at(-1)?.record;
+      if (isKnockOut && record) publishRecord(world, record, this.rules.hallType, { ranks: [left, left] });
+      for (const player of world.allPlayers()) this.bets.settle(player, featured);
+    }
+    run.step++;
+    if (!gameOf(run))
+      this.saved.of(world).top = standingsOf(run)
+        .slice(0, TOP_PLACES)
+        .map(({ id }) => ({ id, admirers: [] }));
+    else if (endsRound) pair(world, run);
+  }
+
+  private payOut(world: World, run: Run): void {
+    const { title, awards, money } = this.rules;
+    const standings = standingsOf(run);
+    for (const player of world.allPlayers()) {
+      const rank = standings.findIndex(({ id }) => id === player.id) + 1;
+      const { join = 0, win = 0 } = standings[rank - 1] ?? {};
+      const result = this.results.of(player);
+      const best = Math.min(result.best || rank, rank || result.best);
+      Object.assign(result, { rank, best, join, win, isSeen: rank === 0 });
+      const band = awards.rows().find(({ low, up }) => low <= rank && rank <= up);
+      if (band) sendMail(player, { ...rankLetter(`${title}排名奖励`)(rank), rewards: band.award });
+      const { coins } = this.bets.of(player);
+      this.bets.of(player).coins = 0;
+      if (coins > 0)
+        sendMail(player, {
+          subject: `${title}竞猜结算`,
+          content: `主公剩余的${coins}枚竞猜币已折算如下，请查收。`,
+          rewards: [{ base_id: money, num: coins }],
+        });
+    }
+  }
+}

@@ -1,0 +1,52 @@
+// What the client is shown of a tournament.
+import { embattleType } from '#formation/EmbattleConst';
+import { Stage } from '#modes/tournaments/WarlordsConst';
+import { refuse, type World } from '#server/core';
+import { playerOf } from '../arenas/opponents';
+import { squadOf } from '../arenas/squads';
+import { type Match, type Run, winnerOf, winsOf } from './run';
+
+export function shown(world: World, id: number) {
+  const { name, zone_id, lev, looks } = world.profile(id) ?? refuse('玩家不存在');
+  return { id, role_id: id, name, zone_id, lev, looks };
+}
+
+const sideIn = (world: World, match: Match, id: number) => ({
+  ...shown(world, id),
+  ...{ win: winsOf(match, id), result: Number(winnerOf(match) === id) },
+});
+
+/** A match that is under way, with the line-ups as they stand now. */
+export const matchRecord = (world: World, match: Match | undefined) => ({
+  record_id: match?.games.at(-1)?.record ?? 0,
+  list:
+    match?.ids.map((id) => ({
+      ...sideIn(world, match, id),
+      ...squadOf(playerOf(world, id), embattleType.warlords).team,
+    })) ?? [],
+});
+
+export const gamesOf = (world: World, match: Match) =>
+  match.games.map(({ winner, record, teams }, game) => ({
+    loop: game + 1,
+    record_id: record,
+    role_list: match.ids.flatMap((id, index) => {
+      const team = teams[index];
+      return team ? { ...sideIn(world, match, id), ...team, result: Number(winner === id) } : [];
+    }),
+  }));
+
+export function bracketOf(world: World, { matches, seeds }: Run) {
+  const knockOut = matches.filter(({ stage }) => stage !== Stage.qualifier);
+  return knockOut.flatMap((match) =>
+    match.ids.flatMap((id) => {
+      const seed = seeds.indexOf(id);
+      const zone = 1 + Math.floor(seed / 8);
+      const seat = { zone, c_group: zone, zone_s: 1 + Math.floor((seed % 8) / 2), group: 1 + (seed % 2) };
+      const entry = { ...sideIn(world, match, id), ...seat, stage: match.stage };
+      return match.stage === Stage.final && entry.result
+        ? [entry, { ...entry, stage: Stage.champion, win: 0 }]
+        : [entry];
+    }),
+  );
+}

@@ -1,0 +1,140 @@
+// One tournament from its draw to its final, as plain data and the rules that move it on.
+import type { ERoundFightType } from '#fight/FightConst';
+import { embattleType } from '#formation/EmbattleConst';
+import { GAMES, Stage, WINS_NEEDED } from '#modes/tournaments/WarlordsConst';
+import type { World } from '#server/core';
+import { fightOut } from '#server/fight/bout';
+import { pinRecord, storeRecord } from '#server/fight/records';
+import { MAX_ROUNDS } from '../arenas/duels';
+import { playerOf } from '../arenas/opponents';
+import { squadOf, type Team } from '../arenas/squads';
+
+export const ENTRANTS = 128;
+const QUALIFIERS = 7;
+const QUALIFIER_POINTS = 10;
+/** More than the whole qualifier gives, so that points alone order the final ranks. */
+const KNOCK_OUT_POINTS = 100;
+const KNOCK_OUT_ROUNDS = 5;
+/** How sharply power decides a match that nobody can watch. */
+const POWER_WEIGHT = 6;
+
+/** Every game of a tournament, in order. `loop` is its number within its match. */
+export const PROGRAMME = [
+  ...Array.from({ length: QUALIFIERS }, (_, index) => ({ stage: Stage.qualifier, round: index + 1, loop: 1 })),
+  ...Array.from({ length: KNOCK_OUT_ROUNDS * GAMES }, (_, index) => ({
+    stage: Stage.of32 + Math.floor(index / GAMES),
+    round: QUALIFIERS,
+    loop: 1 + (index % GAMES),
+  })),
+];
+
+export interface Entrant {
+  id: number;
+  fc: number;
+  point: number;
+  /** Matches played and won. */
+  join: number;
+  win: number;
+}
+
+export interface Match {
+  stage: number;
+  ids: [number, number];
+  /** The winner of each game; one that was only reckoned has the record 0 and no teams. */
+  games: { winner: number; record: number; teams: Team[] }[];
+}
+
+export interface Run {
+  /** Seeds its dice and pins its records. */
+  name: string;
+  type: ERoundFightType;
+  start: number;
+  /** Two steps for each game of the programme: the time before it, and its fight. */
+  step: number;
+  entrants: Entrant[];
+  /** The knock-out so far, or the qualifier's current round. */
+  matches: Match[];
+  /** The 32 by their places in the bracket. */
+  seeds: number[];
+  /** Which of the current matches takes bets. */
+  featured: number;
+}
+
+/** Undefined once the tournament is over. */
+export const gameOf = (run: Run) => PROGRAMME[Math.floor(run.step / 2)];
+export const isFighting = (run: Run): boolean => run.step % 2 === 1;
+export const currentMatches = (run: Run): Match[] => run.matches.filter(({ stage }) => stage === gameOf(run)?.stage);
+export const featuredMatch = (run: Run): Match | undefined => currentMatches(run)[run.featured];
+export const winsOf = ({ games }: Match, id: number): number => games.filter(({ winner }) => winner === id).length;
+
+export const winnerOf = (match: Match): number | undefined =>
+  match.ids.find((id) => winsOf(match, id) >= (match.stage === Stage.qualifier ? 1 : WINS_NEEDED));
+
+export const standingsOf = ({ entrants }: Run): Entrant[] =>
+  [...entrants].sort((a, b) => b.point - a.point || b.fc - a.fc);
+
+/** The ranks, from 0, in the order that keeps the best apart for longest. */
+const seeding = (rounds: number): number[] =>
+  rounds === 0 ? [0] : seeding(rounds - 1).flatMap((rank) => [rank, 2 ** rounds - 1 - rank]);
+
+const diceOf = (world: World, run: Run, topic: string) =>
+  world.diceFor(`${run.name} ${run.start} ${run.step} ${topic}`);
+
+/** Pairs the round that begins, and picks the closest of its matches for the bets. */
+export function pair(world: World, run: Run): void {
+  const stage = gameOf(run)?.stage ?? Stage.qualifier;
+  let ids = run.matches.filter((match) => match.stage === stage - 1).flatMap((match) => winnerOf(match) ?? []);
+  if (stage === Stage.qualifier) {
+    const dice = diceOf(world, run, 'draw');
+    const lots = run.entrants.map(({ id }) => ({ id, lot: dice.next() }));
+    ids = lots.sort((a, b) => a.lot - b.lot).map(({ id }) => id);
+  } else if (stage === Stage.of32) {
+    const standings = standingsOf(run);
+    ids = run.seeds = seeding(KNOCK_OUT_ROUNDS).flatMap((rank) => standings[rank]?.id ?? []);
+  }
+  const matches = ids.flatMap((id, index): Match[] => {
+    const other = ids[index + 1];
+    return index % 2 === 0 && other ? [{ stage, ids: [id, other], games: [] }] : [];
+  });
+  const gaps = matches.map(({ ids: [a, b] }) => Math.abs(Math.log(powerOf(run, a) / powerOf(run, b))));
+  run.matches = [...run.matches.filter((match) => match.stage !== Stage.qualifier), ...matches];
+  run.featured = gaps.indexOf(Math.min(...gaps));
+}
+
+const powerOf = (run: Run, id: number) => run.entrants.find((entrant) => entrant.id === id)?.fc || 1;
+
+function fight(world: World, run: Run, { ids: [left, right] }: Match, seed: number): Match['games'][number] {
+  const squad = (id: number) => squadOf(playerOf(world, id), embattleType.warlords);
+  const [first, second] = [squad(left), squad(right)];
+  const { outcome, record } = fightOut(
+    { type: run.type, attacker: first.side, defender: second.side, maxRounds: MAX_ROUNDS },
+    seed,
+  );
+  const { attacker, defender } = outcome;
+  const isTimeOut = attacker.heroes.some(({ hp }) => hp > 0);
+  const won = outcome.won || (isTimeOut && attacker.damage > defender.damage);
+  const id = storeRecord(world, { ...record, result: Number(won) });
+  pinRecord(world, run.name, id);
+  return { winner: won ? left : right, record: id, teams: [first.team, second.team] };
+}
+
+/** Plays the next game of every open match. One that nobody could ever watch is reckoned from the two powers. */
+export function play(world: World, run: Run, isWatched: (match: Match) => boolean): void {
+  const dice = diceOf(world, run, 'games');
+  for (const match of currentMatches(run).filter((each) => !winnerOf(each))) {
+    const [left, right] = match.ids;
+    if (match.stage !== Stage.qualifier || isWatched(match))
+      match.games.push(fight(world, run, match, dice.int(0, 2 ** 31)));
+    else {
+      const chance = 1 / (1 + (powerOf(run, right) / powerOf(run, left)) ** POWER_WEIGHT);
+      match.games.push({ winner: dice.chance(chance) ? left : right, record: 0, teams: [] });
+    }
+    const winner = winnerOf(match);
+    for (const entrant of run.entrants.filter(({ id }) => winner && match.ids.includes(id))) {
+      entrant.join++;
+      if (entrant.id !== winner) continue;
+      entrant.win++;
+      entrant.point += match.stage === Stage.qualifier ? QUALIFIER_POINTS : KNOCK_OUT_POINTS;
+    }
+  }
+}

@@ -1,0 +1,62 @@
+import { ERoundFightType as Type } from '#fight/FightConst';
+import { returnTo } from '#fight/handBack';
+import type { ViewUiBase } from '#framework';
+import type { TournamentCtrl } from '#modes/tournaments/TournamentCtrl';
+import { WarlCtSelUi, WarlMyJcUi } from '#modes/tournaments/views/betting';
+import { RankWarlordsKfUi } from '#modes/tournaments/views/RankWarlordsKfUi';
+import { WarlETipsUi, WarlLInfoUi, WarlSTipsUi } from '#modes/tournaments/views/tips';
+import { WarlCtVUi } from '#modes/tournaments/views/WarlCtVUi';
+import { WarlMainUi } from '#modes/tournaments/views/WarlMainUi';
+import { WarlordsCtrl } from '#modes/tournaments/WarlordsCtrl';
+import { WarlordsKfCtrl } from '#modes/tournaments/WarlordsKfCtrl';
+import type { Feature } from '../Feature';
+
+const local = () => WarlordsCtrl.gInst();
+const cross = () => WarlordsKfCtrl.gInst();
+
+/** Each window serves both tournaments. */
+const serving = (ctrl: () => TournamentCtrl, View: new (ctrl: TournamentCtrl) => ViewUiBase): (new () => ViewUiBase) =>
+  class extends View {
+    constructor() {
+      super(ctrl());
+    }
+  };
+
+const views = {
+  warlordsMainUi: serving(local, WarlMainUi),
+  warlordsContestSelectUi: serving(local, WarlCtSelUi),
+  warlordsContestVedioUi: serving(local, WarlCtVUi),
+  warlordslatelyInfoUi: serving(local, WarlLInfoUi),
+  warlordsEndTipsUi: serving(local, WarlETipsUi),
+  warlordsStartTipsUi: serving(local, WarlSTipsUi),
+  warlMyJcUi: serving(local, WarlMyJcUi),
+  warlordsKfMainUi: serving(cross, WarlMainUi),
+  warlordsKfContestSelectUi: serving(cross, WarlCtSelUi),
+  warlordsKfContestVedioUi: serving(cross, WarlCtVUi),
+  warlordsKflatelyInfoUi: serving(cross, WarlLInfoUi),
+  warlordsKfEndTipsUi: serving(cross, WarlETipsUi),
+  warlordsKfStartTipsUi: serving(cross, WarlSTipsUi),
+  warKfMyJcUi: serving(cross, WarlMyJcUi),
+  rankWarlordsKfUi: RankWarlordsKfUi,
+};
+
+declare module '#framework/view/viewRegistry' {
+  interface ViewClasses extends Rows<typeof views> {}
+}
+
+const reopen = (ctrl: TournamentCtrl) => returnTo('city', () => ctrl.openWarMainUi(ctrl.model.select_tab_index));
+
+export default {
+  controllers: { WarlordsCtrl, WarlordsKfCtrl },
+  views,
+  hooks: {
+    warlMyJcUi: () => local().exeJcUi(),
+    warKfMyJcUi: () => cross().exeJcUi(),
+    rankWarlordsKfUi: () => cross().send14288(),
+  },
+  places: { warlords: () => local().openWarMainUi(), crossWarlords: () => cross().openWarMainUi() },
+  fights: {
+    [Type.warlords]: { handBack: () => reopen(local()) },
+    [Type.warlordsKf]: { handBack: () => reopen(cross()) },
+  },
+} satisfies Feature;

@@ -1,0 +1,113 @@
+import { AlertCtrl, discard, getTimeFormat, ViewUiBase, type Widget } from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import { column, defineSkin, group, iconButton, label, redDot, row, screenFrame, tabStrip } from '#ui';
+import { isRunning } from '../records';
+import type { Kind, TournamentCtrl } from '../TournamentCtrl';
+import { tabType } from '../WarlordsConst';
+import { WarlCtFirstUi, WarlCtTTwoUi } from './bracketPages';
+import { dateOf, isTooEarly, OPENING_NOTICE } from './texts';
+import { WarlGueUi } from './WarlGueUi';
+import { WarlMyCtUi } from './WarlMyCtUi';
+import { WarlTopUi } from './WarlTopUi';
+
+type Page = Widget & { ask(): void };
+
+const TABS = ['竞赛王者', '我的竞赛', '竞猜', '32强赛', '冠军赛'];
+const PAGES: (new (ctrl: TournamentCtrl) => Page)[] = [WarlTopUi, WarlMyCtUi, WarlGueUi, WarlCtTTwoUi, WarlCtFirstUi];
+const TAB_WIDTH = 116;
+
+const link = <Name extends string>(name: Name, caption: string) =>
+  iconButton(name, `zy_${name}`, caption, { scale: 0.8 });
+
+const skinOf = ({ title, scene }: Kind) =>
+  defineSkin(
+    'warlords/WarlMainSk',
+    screenFrame(
+      {
+        title,
+        ground: `assets/ui/${scene}`,
+        gap: 4,
+        footer: group(
+          tabStrip('tabs', TABS, { kind: 'strip', tabWidth: TAB_WIDTH }),
+          group({ x: 3 * TAB_WIDTH - 20, y: 8, size: 24, touchable: false }, redDot('guessRed')),
+        ),
+      },
+      row(
+        { width: '100%', gap: 4 },
+        column(
+          { width: '100%', align: 'start', gap: 4 },
+          label('dayLab', { style: 'outlinedSmall', width: '100%' }),
+          label('timeLab', { style: 'outlinedSmall' }),
+        ),
+        link('betsBtn', '我的竞猜'),
+        link('awardBtn', '奖励'),
+        link('rankBtn', '排行'),
+        link('shopBtn', '商店'),
+        link('rulesBtn', '规则'),
+      ),
+      group('content', { width: '100%', height: '100%' }),
+    ),
+  );
+
+/** A tournament's home. Only the page of the selected tab exists. */
+export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
+  private page: Page | undefined;
+
+  constructor(private readonly ctrl: TournamentCtrl) {
+    super(skinOf(ctrl.kind));
+    const { parts } = this;
+    this.tap(parts.backBtn, this.onHide);
+    this.tap(parts.betsBtn, () => ctrl.showJcUi());
+    this.tap(parts.awardBtn, () => ctrl.oWarARankUi());
+    this.tap(parts.rankBtn, () => ctrl.openRanking());
+    this.tap(parts.shopBtn, () => ctrl.openShop());
+    this.tap(parts.rulesBtn, () => AlertCtrl.gInst().opETdescUi(ctrl.rules()));
+    parts.tabs.on('change', () => this.selectTab(parts.tabs.selectedIndex));
+    this.aDEvtLit(ctrl, 'state', this.showTime);
+    this.aDEvtLit(ctrl, 'red', (isRed) => {
+      parts.guessRed.visible = isRed;
+    });
+    this.aDEvtLit(ctrl, 'top', ({ is_recent_record }) => is_recent_record === 0 && ctrl.oWarLInfoUi());
+    this.every(1000, this.showTime);
+  }
+
+  override onShow(): void {
+    super.onShow();
+    this.ctrl.ask('state');
+    this.ctrl.ask('top');
+    this.selectTab(this.ctrl.model.select_tab_index);
+  }
+
+  private selectTab(index: number): void {
+    const { ctrl, parts } = this;
+    const Page = PAGES[index] ?? WarlTopUi;
+    parts.tabs.selectedIndex = ctrl.model.select_tab_index = index;
+    parts.betsBtn.visible = index === tabType.tabIndex_3;
+    this.showTime();
+    if (!(this.page instanceof Page)) {
+      if (this.page) discard(this.page);
+      this.page = parts.content.addChild(new Page(ctrl));
+    }
+    this.page.ask();
+  }
+
+  private showTime(): void {
+    [this.parts.dayLab.text, this.parts.timeLab.text] = this.timeTexts();
+  }
+
+  private timeTexts(): [day: string, countdown: string] {
+    const { kind, model } = this.ctrl;
+    const { state } = model;
+    if (!state || isRunning(state) || model.select_tab_index === tabType.tabIndex_1) return ['', ''];
+    if (isTooEarly(kind)) return [OPENING_NOTICE, ''];
+    const now = NetMgr.gInst().getTime();
+    const isToday = (time: number) => dateOf(time).toDateString() === dateOf(now).toDateString();
+    if (isToday(state.start_time)) return ['活动已结束', ''];
+    const next = dateOf(state.end_time);
+    const [lead, unit] = kind.isCross ? ['下次开启', '日'] : ['下次冠军赛', '号'];
+    return [
+      `${isToday(state.end_time) ? '下次活动' : lead} ${next.getMonth() + 1}月${next.getDate()}${unit}`,
+      state.end_time < now ? '' : `距离开始：${getTimeFormat(state.end_time - now)}`,
+    ];
+  }
+}

@@ -1,0 +1,151 @@
+// The small windows that a tournament opens by itself.
+import { Tween } from '#engine';
+import { selectTab } from '#fight/mainFrame';
+import { RoleCtrl, SoundMgr, ViewUiBase } from '#framework';
+import { HeroEffect } from '#heroes/widgets/HeroEffect';
+import { playEffect } from '#heroes/widgets/playEffect';
+import { HeadSlot } from '#items/widgets/HeadSlot';
+import { RewardRow } from '#items/widgets/RewardRow';
+import { nameMarkup } from '#kit/player/looks';
+import {
+  button,
+  column,
+  defineSkin,
+  dialog,
+  group,
+  image,
+  label,
+  nested,
+  panel,
+  picture,
+  repeat,
+  resultBanner,
+  row,
+  widget,
+} from '#ui';
+import type { TournamentCtrl } from '../TournamentCtrl';
+import { START_HOUR } from '../WarlordsConst';
+import { dateOf, highlight, nameIn } from './texts';
+
+const UNFOLD_MS = 200;
+const TURN_MS = 12_000;
+
+const startSkin = defineSkin(
+  'warlords/WarlSTipsSk',
+  dialog(
+    { title: '开赛在即' },
+    label('textLab', { width: '100%' }),
+    widget('rewards', RewardRow),
+    row({ gap: 40 }, button('cancelBtn', '稍后再说'), button('goBtn', '前往', { tone: 'primary' })),
+  ),
+);
+
+export class WarlSTipsUi extends ViewUiBase.of(startSkin) {
+  constructor(ctrl: TournamentCtrl) {
+    super();
+    const { closeBtn, cancelBtn, goBtn, textLab, rewards } = this.parts;
+    this.popup({ close: [closeBtn, cancelBtn] });
+    textLab.markup = `${highlight(`${ctrl.kind.title}马上开始！`, '#da720d')}谁将登上冠军宝座，参与比赛和趣味竞猜可获得丰厚奖励哦！`;
+    rewards.show(ctrl.championRewards().map(({ base_id }) => ({ base_id })));
+    this.closingTap(goBtn, () => {
+      selectTab('city');
+      ctrl.openWarMainUi();
+    });
+  }
+}
+
+const endSkin = defineSkin(
+  'warlords/WarlETipsSk',
+  column(
+    'window',
+    { center: true, width: 680, anchorCenter: true, touchable: false, touchChildren: false },
+    group(
+      { width: 680, height: 140 },
+      image('lightImg', 'ui_radiance', { center: true, size: 360, anchorCenter: true }),
+      group({ center: true }, resultBanner('', '三甲出炉')),
+      group('effects', { x: 340, y: 70 }),
+    ),
+    panel(
+      { tone: 'dark', width: '100%', padding: 24, gap: 20, align: 'center' },
+      row(
+        repeat('place', 3, (name, index) =>
+          nested(
+            name,
+            { layout: 'column', width: 208, gap: 6, align: 'center' },
+            picture(`sys_icon_pm0${index + 1}`),
+            widget('head', () => new HeadSlot(true)),
+            label('nameLab', { style: 'light', fontSize: 20, maxWidth: 204, maxLines: 1 }),
+          ),
+        ),
+      ),
+      label('timeLab', { style: 'lightNote' }),
+    ),
+  ),
+);
+
+/** The top three of the tournament that has just ended. */
+export class WarlETipsUi extends ViewUiBase.of(endSkin) {
+  constructor(private readonly ctrl: TournamentCtrl) {
+    super();
+    const { window, place, timeLab, lightImg } = this.parts;
+    const { ended, state } = ctrl.model;
+    const day = dateOf(state?.start_time ?? 0);
+    this.popup();
+    for (const [index, { parts }] of place.entries()) {
+      const entry = ended?.top_list.find(({ pos }) => pos === index + 1);
+      parts.head.updateData(entry);
+      parts.nameLab.text = entry ? nameIn(ctrl.kind, entry) : '';
+    }
+    timeLab.text = `比赛时间：${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()} ${START_HOUR}:00:00`;
+    Tween.of(lightImg, { loop: true }).to({ rotation: 360 }, TURN_MS);
+    Tween.of(Object.assign(window, { scaleY: 0 }))
+      .to({ scaleY: 1 }, UNFOLD_MS)
+      .call(this.celebrate, this);
+  }
+
+  override onShow(): void {
+    this.ctrl.ask('latest');
+  }
+
+  private celebrate(): void {
+    const { effects } = this.parts;
+    playEffect(effects, HeroEffect.bannerSweep);
+    playEffect(effects, HeroEffect.bannerBurst, { scale: 2 });
+    playEffect(effects, HeroEffect.bannerGlints, { scale: 2, loop: true });
+    SoundMgr.gInst().playSound('ui/gainsound1');
+  }
+}
+
+const latestSkin = defineSkin(
+  'warlords/WarlLInfoSk',
+  dialog(
+    { title: '上届战绩' },
+    panel(
+      { tone: 'dark', width: '100%', padding: 28, gap: 14, align: 'center' },
+      label('nameLab', { style: 'lightLarge' }),
+      label('rankLab', { style: 'lightHeading' }),
+      row({ gap: 40 }, label('joinLab', { style: 'light' }), label('winLab', { style: 'light' })),
+      label('', '获得以上成就', { style: 'lightNote' }),
+    ),
+  ),
+);
+
+/** The player's own result in the last tournament. */
+export class WarlLInfoUi extends ViewUiBase.of(latestSkin) {
+  constructor(private readonly ctrl: TournamentCtrl) {
+    super();
+    const { window, closeBtn, nameLab, rankLab, joinLab, winLab } = this.parts;
+    this.popup({ tween: window, close: closeBtn });
+    this.aDEvtLit(ctrl, 'latest', ({ rank, join, win }) => {
+      nameLab.markup = `恭喜 ${highlight(nameMarkup({ name: RoleCtrl.gInst().getRoleInfo()?.name ?? '' }), '#ffba00')}`;
+      rankLab.text = `第${rank}名`;
+      joinLab.text = `参赛${join}场`;
+      winLab.text = `获胜${win}场`;
+    });
+  }
+
+  override onShow(): void {
+    super.onShow();
+    this.ctrl.ask('latest');
+  }
+}
