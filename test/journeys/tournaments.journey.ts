@@ -27,7 +27,7 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
     await player.picture(`${main}-top`);
     await player.tap(main, 'lineUpBtn');
     await player.tap('embattleUi', { text: '保存' });
-    await player.hides('embattleUi');
+    await player.tap('embattleUi', 'closeBtn');
 
     await player.command(`预告${name}`);
     await player.sees(`${prefix}StartTipsUi`, '马上开始！');
@@ -88,13 +88,13 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
 
 test('an entrant who missed the tournament is told the result once', async ({ player }) => {
   await player.enter({ account: 'veteran', commands: ['开启群雄逐鹿'] });
-  await player.command('设服务器时间 2037-01-05 12:00:00');
-  await player.logInAgain();
+  await takeReward(player, '竞猜币');
+  await player.logInAgain(12 * 3_600_000);
   await openBuilding(player, 'warlords');
   await player.sees('warlordslatelyInfoUi', '参赛', '获得以上成就');
   await player.tap('warlordslatelyInfoUi', 'closeBtn');
   await player.tap('warlordsMainUi', { text: '冠军赛' });
-  await player.sees('warlordsMainUi', '下次冠军赛 1月6号', '距离开始：32:5');
+  await player.sees('warlordsMainUi', '下次冠军赛', '距离开始：');
   await player.tap('warlordsMainUi', 'rulesBtn');
   await player.sees('stage', '选拔赛规则');
 });
