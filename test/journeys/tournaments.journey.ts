@@ -89,7 +89,8 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
 test('an entrant who missed the tournament is told the result once', async ({ player }) => {
   await player.enter({ account: 'veteran', commands: ['开启群雄逐鹿'] });
   await takeReward(player, '竞猜币');
-  await player.logInAgain(12 * 3_600_000);
+  await player.logInAgain(86_400_000);
+  await player.tap('aletNormalUi', { text: '取消' });
   await openBuilding(player, 'warlords');
   await player.sees('warlordslatelyInfoUi', '参赛', '获得以上成就');
   await player.tap('warlordslatelyInfoUi', 'closeBtn');

@@ -69,7 +69,7 @@ export class Tournament {
   get settles() {
     return this.periods.map((period, index) =>
       period.atPhaseEnd(`${this.rules.name}.${index}`, (world, { phase }) => this.phaseEnded(world, phase), {
-        missed: 1,
+        missed: 0,
       }),
     );
   }

@@ -13,57 +13,77 @@ function entrant() {
 const mailsOf = (player: TestPlayer, subject: string) =>
   player.act(({ world, id }) => JSON.stringify(world.documents.find('mail', id)).split(`"${subject}"`).length - 1);
 
-test('a bet is taken once in the guess phase, and paid once by the odds', () => {
-  const { server, player } = entrant();
-  const other = server.enter('second', '设等级 20');
-  expect(player.request(14241)).toMatchObject({ status: 1, stage: 1, trial_loop: 1, battle_status: 1 });
-  const outcomes = new Set<number>();
-  for (let round = 0, coins = 100; round < 7; round++) {
-    const id = player.request(14243).list[round % 2]?.role_id ?? 0;
-    for (const bad of [{ id, num: coins + 1 }, { id, num: -5 }, { id: 7, num: 1 }]) expect(player.request(14245, bad).res).toBe(0);
-    expect(other.request(14245, { id, num: 1 }).msg).toBe('竞猜币不足');
-    expect(player.request(14245, { id, num: 3 })).toMatchObject({ res: 1, guess_coin: coins - 3 });
-    expect(player.request(14245, { id, num: 3 }).msg).toBe('本轮已经竞猜过了');
-    player.command('推进群雄逐鹿');
-    const won = player.last(14243).list[round % 2]?.result ?? 0;
-    expect(other.request(14245, { id, num: 1 }).msg).toBe('此阶段不能竞猜');
-    player.command('推进群雄逐鹿');
-    coins += won ? 2 : -3;
-    outcomes.add(won);
-    expect(player.request(14254).list[0]).toMatchObject({ result: won, new_coin: coins });
-    expect(player.request(14243).guess_coin).toBe(coins);
-  }
-  expect(outcomes.size).toBe(2);
-}, SLOW);
+test(
+  'a bet is taken once in the guess phase, and paid once by the odds',
+  () => {
+    const { server, player } = entrant();
+    const other = server.enter('second', '设等级 20');
+    expect(player.request(14241)).toMatchObject({ status: 1, stage: 1, trial_loop: 1, battle_status: 1 });
+    const outcomes = new Set<number>();
+    for (let round = 0, coins = 100; round < 7; round++) {
+      const id = player.request(14243).list[round % 2]?.role_id ?? 0;
+      for (const bad of [
+        { id, num: coins + 1 },
+        { id, num: -5 },
+        { id: 7, num: 1 },
+      ])
+        expect(player.request(14245, bad).res).toBe(0);
+      expect(other.request(14245, { id, num: 1 }).msg).toBe('竞猜币不足');
+      expect(player.request(14245, { id, num: 3 })).toMatchObject({ res: 1, guess_coin: coins - 3 });
+      expect(player.request(14245, { id, num: 3 }).msg).toBe('本轮已经竞猜过了');
+      player.command('推进群雄逐鹿');
+      const won = player.last(14243).list[round % 2]?.result ?? 0;
+      expect(other.request(14245, { id, num: 1 }).msg).toBe('此阶段不能竞猜');
+      player.command('推进群雄逐鹿');
+      coins += won ? 2 : -3;
+      outcomes.add(won);
+      expect(player.request(14254).list[0]).toMatchObject({ result: won, new_coin: coins });
+      expect(player.request(14243).guess_coin).toBe(coins);
+    }
+    expect(outcomes.size).toBe(2);
+  },
+  SLOW,
+);
 
-test('heroes may change places before a game, but none may come or go', () => {
-  const { player } = entrant();
-  const own = () => player.request(14242).list.find(({ role_id }) => role_id.dataNum === player.role.rid)?.pos_list ?? [];
-  const turned = own().map(({ pos, id }) => ({ pos: 7 - pos, id }));
-  player.send(14253, { list: turned.slice(1) });
-  expect(player.last(12096).msg).toBe('活动期间无法更换武将');
-  player.send(14253, { list: turned });
-  expect(own()).toEqual([...turned].reverse());
-  player.command('推进群雄逐鹿');
-  player.send(14253, { list: turned });
-  expect(player.last(12096).msg).toBe('此阶段不能调整站位');
-}, SLOW);
+test(
+  'heroes may change places before a game, but none may come or go',
+  () => {
+    const { player } = entrant();
+    const own = () =>
+      player.request(14242).list.find(({ role_id }) => role_id.dataNum === player.role.rid)?.pos_list ?? [];
+    const turned = own().map(({ pos, id }) => ({ pos: 7 - pos, id }));
+    player.send(14253, { list: turned.slice(1) });
+    expect(player.last(12096).msg).toBe('活动期间无法更换武将');
+    player.send(14253, { list: turned });
+    expect(own()).toEqual([...turned].reverse());
+    player.command('推进群雄逐鹿');
+    player.send(14253, { list: turned });
+    expect(player.last(12096).msg).toBe('此阶段不能调整站位');
+  },
+  SLOW,
+);
 
-test('a server that was off comes to the same result as one that was watched, and pays once', () => {
-  const [watched, off] = [entrant(), entrant()];
-  for (let step = 0; step < 44; step++) watched.player.command('推进群雄逐鹿');
-  expect(watched.player.last(14251).top_list).toHaveLength(3);
-  off.server.advance(DAY);
-  off.player.send(14241);
-  expect(off.player.commands).not.toContain(14251);
-  const [first, second] = [watched, off].map(({ player }) => ({
-    bracket: player.request(14244).list.map(({ id, stage, win }) => [id.dataNum, stage, win]),
-    result: player.request(14249),
-    mails: [mailsOf(player, '群雄逐鹿排名奖励'), mailsOf(player, '群雄逐鹿竞猜结算')],
-  }));
-  expect(second).toEqual(first);
-  expect(first?.bracket).toHaveLength(63);
-  expect(first?.mails).toEqual([1, 1]);
-  expect(off.player.request(14246).top_list[0]?.role_id.dataNum).toBe(first?.bracket.find(([, stage]) => stage === 7)?.[0]);
-  expect([1, 1, 5].map((pos) => off.player.request(14247, { pos }).res)).toEqual([1, 0, 0]);
-}, SLOW);
+test(
+  'a server that was off comes to the same result as one that was watched, and pays once',
+  () => {
+    const [watched, off] = [entrant(), entrant()];
+    for (let step = 0; step < 44; step++) watched.player.command('推进群雄逐鹿');
+    expect(watched.player.last(14251).top_list).toHaveLength(3);
+    off.server.advance(DAY);
+    off.player.send(14241);
+    expect(off.player.commands).not.toContain(14251);
+    const [first, second] = [watched, off].map(({ player }) => ({
+      bracket: player.request(14244).list.map(({ id, stage, win }) => [id.dataNum, stage, win]),
+      result: player.request(14249),
+      mails: [mailsOf(player, '群雄逐鹿排名奖励'), mailsOf(player, '群雄逐鹿竞猜结算')],
+    }));
+    expect(second).toEqual(first);
+    expect(first?.bracket).toHaveLength(63);
+    expect(first?.mails).toEqual([1, 1]);
+    expect(off.player.request(14246).top_list[0]?.role_id.dataNum).toBe(
+      first?.bracket.find(([, stage]) => stage === 7)?.[0],
+    );
+    expect([1, 1, 5].map((pos) => off.player.request(14247, { pos }).res)).toEqual([1, 0, 0]);
+  },
+  SLOW,
+);
