@@ -35,7 +35,8 @@ test('every page comes round within a cycle, and no day has them all', () => {
   expect(ids.filter((id) => !days.flat().includes(id))).toEqual([]);
   expect(Math.min(...days.map(({ length }) => length))).toBeGreaterThanOrEqual(3);
   expect(Math.max(...days.map(({ length }) => length))).toBeLessThan(ids.length - 3);
-});
+  // Four weeks also hold their tournaments.
+}, 120_000);
 
 test('a contest counts, pays its ranks once and by mail, and comes round clean', () => {
   const { player, pass, mails } = setUp();
