@@ -9,7 +9,7 @@ import { WarlCtVUi } from '#modes/tournaments/views/WarlCtVUi';
 import { WarlMainUi } from '#modes/tournaments/views/WarlMainUi';
 import { WarlordsCtrl } from '#modes/tournaments/WarlordsCtrl';
 import { WarlordsKfCtrl } from '#modes/tournaments/WarlordsKfCtrl';
-import type { Feature } from '../Feature';
+import type { Feature } from '../../Feature';
 
 const local = () => WarlordsCtrl.gInst();
 const cross = () => WarlordsKfCtrl.gInst();
