@@ -5,6 +5,7 @@ export default defineConfig({
   test: {
     include: ['{src,server,content,scripts}/**/*.test.ts'],
     setupFiles: ['test/support/unitSetup.ts'],
-    testTimeout: 30_000,
+    // Some play weeks of the whole world, with every tournament and siege in them.
+    testTimeout: 120_000,
   },
 });

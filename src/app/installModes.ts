@@ -5,7 +5,7 @@ import { NetMgr } from '#net/NetMgr';
 import type { Feature } from './Feature';
 import { install } from './install';
 
-const modes = Object.values(import.meta.glob<Feature>('./features/*/*.ts', { eager: true, import: 'default' }));
+const modes = Object.values(import.meta.glob<Feature>('./features/modes/*.ts', { eager: true, import: 'default' }));
 
 const isPlaying = () => StateMgr.gInst().isCurState(EStateGroup.main);
 

@@ -14,7 +14,6 @@ export { Singleton } from './core/Singleton';
 export * from './GlobalConst';
 export { GlobalCtrl } from './global/GlobalCtrl';
 export type { Place } from './Place';
-export { pending } from './pending';
 export { openPlace } from './places';
 export type { BoxPreviewItem, FloatItemTip, GuideStep } from './ports';
 export { RedCtrl } from './red/RedCtrl';
