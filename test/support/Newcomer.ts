@@ -82,7 +82,8 @@ export class Newcomer {
     await this.watch();
     for (let tries = 0; !(await player.canTap('hangupUi', 'quickBtn')); tries++) {
       expect(tries, `no way back from ${await player.views()}`).toBeLessThan(MOST_WAYS_OUT);
-      if (await player.canTap('mainUpUi', 'funcBtn7')) await selectTab(player, 'fight');
+      if (await player.canTap('travelUi', 'backBtn')) await player.tap('travelUi', 'backBtn');
+      else if (await player.canTap('mainUpUi', 'funcBtn7')) await selectTab(player, 'fight');
       else await this.closeDialog();
       await this.watch();
     }
