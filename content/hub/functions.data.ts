@@ -1,10 +1,10 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
-import type { Unbuilt } from '#framework/pending';
 import { HeroConst } from '#heroes/roster/HeroConst';
 
-type Unlock = [level: number, name: string, txt: string, glyph: string, awaits?: Unbuilt];
+type Unlock = [level: number, name: string, txt: string, glyph: string];
 
-const all: Unlock[] = [
+/** What the levels unlock, in their order. A row's id is its place, from 1. */
+export const unlocks: Unlock[] = [
   [EFunOpenLevel.quickFight, '快速作战', '立即获得挂机收益', 'horse-head'],
   [EFunOpenLevel.rank, '排行榜', '看看谁是天下第一', 'vertical-banner'],
   [EFunOpenLevel.recommondBattle, '推荐阵容', '看看名将如何搭配', 'spear-hook'],
@@ -27,9 +27,3 @@ const all: Unlock[] = [
   [HeroConst.YSPAGE_SGC, '玉石', '美玉傍身，属性大增', 'gem-pendant'],
   [HeroConst.HRS_SGC, '战马', '宝马配英雄', 'cloaked-figure-on-horseback'],
 ];
-
-/**
- * What the levels unlock, in their order. A row's id is its place, from 1. One that awaits a controller is left out,
- * so that a level-up promises nothing that is not there.
- */
-export const unlocks = all.filter(([, , , , awaits]) => !awaits);

@@ -1,11 +1,12 @@
 /** Where items come from, read from the tables of those places, so that a get-way row never promises in vain. */
+
 import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
 import { DEVOTIONS } from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { festivalTasks } from '#activities/festivals/tables';
 import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
-
 import { searchPrizes } from '#artifacts/tables';
 import { combRecipes, silkRecipes } from '#bag/compose/tables';
+import { BASE_ID_GOLD } from '#framework/GlobalConst';
 import { GnrlConst } from '#heroes/office/GnrlConst';
 import { WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
 import { summons } from '#heroes/office/tables';
@@ -204,6 +205,7 @@ export function linkSources(): void {
   for (const row of itemConfigs.rows()) {
     const found = [...stocks].flatMap(([way, stock]) => (stock.has(row.base_id) ? way : []));
     const named = row.link.split(',').filter((key) => key && !stocks.has(Number(key)));
-    row.link = [...found, ...named].join();
+    // Half the game gives a little gold, and would push the ways that always do out of sight.
+    row.link = (row.base_id === BASE_ID_GOLD ? [...named, ...found] : [...found, ...named]).join();
   }
 }

@@ -25,6 +25,8 @@ declare module '../core/feature' {
   interface Hooks {
     /** A formation is about to be sent. The mode of its `type` fills in the wounds (`hp_list`) and its rentals. */
     formation: [reply: ReplyRecord<14012>];
+    /** The player asks to save a formation. Its mode refuses while the formation must stay as it is. */
+    savingLineUp: [type: number];
   }
 }
 
@@ -105,6 +107,7 @@ export const formation = defineFeature({
       const realms = list.map(({ id }) => kindOf(heroOf(player, id).base_id).realm);
       if (camp && realms.some((realm) => realm !== camp)) refuse('只能上阵本阵营的武将');
       checkTeams(player, [list]);
+      player.emit('savingLineUp', type);
       setLineUp(player, type, list);
       // The idle map follows the main line by this message.
       if (type === base) sendFormation(player, type, sign);

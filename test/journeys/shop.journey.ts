@@ -9,6 +9,8 @@ test('a limited good is bought through its price tiers until it is sold out, and
   player,
 }) => {
   await player.enter();
+  await scenes(player).openCrossShop(kfTabType.dzr);
+  await player.sees('stage', '未开启');
   await openBuilding(player, 'shop');
   await player.shows('shopUi', 'tabBtn7');
   await player.hides('shopUi', 'tabBtn8', 0);
@@ -69,8 +71,6 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
     await player.tap('shopUi', 'backBtn');
   }
 
-  await scenes(player).openCrossShop(kfTabType.swd);
-  await player.sees('stage', '未开启');
   await scenes(player).openCrossShop(kfTabType.siege);
   await player.sees('shopKfUi', '先登者', '典韦碎片');
   for (const [tab, hero] of [

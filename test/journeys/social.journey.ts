@@ -68,14 +68,15 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   await player.sees(CHAT, '发送10', `[${weapon}]`);
   await tab(player, CHAT, '跨服');
   expect(await player.texts(CHAT, 'sendBtn')).toEqual(['发送']);
-  await tab(player, CHAT, '军团');
-  await player.sees('stage', '您暂时没有加入军团');
   await tab(player, CHAT, '世界');
   expect(await player.texts(CHAT, 'sendBtn')).not.toEqual(['发送']);
 
   await rival.wait(0);
   expect(await inPage(rival).unread(WORLD)).toBe(unread + 1);
   await openChat(rival);
+  await tab(rival, CHAT, '军团');
+  await rival.sees('stage', '您暂时没有加入军团');
+  await tab(rival, CHAT, '世界');
   await rival.sees(CHAT, '玄德');
   await say(rival, '久仰');
   await rival.sees('stage', '20级开启世界聊天');

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { embattleType } from '#formation/EmbattleConst';
 import { DAY } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -54,6 +55,7 @@ test(
     const turned = own().map(({ pos, id }) => ({ pos: 7 - pos, id }));
     player.send(14253, { list: turned.slice(1) });
     expect(player.last(12096).msg).toBe('活动期间无法更换武将');
+    expect(player.request(14010, { type: embattleType.warlords, sign: 0, list: turned }).msg).toBe('活动期间无法布阵');
     player.send(14253, { list: turned });
     expect(own()).toEqual([...turned].reverse());
     player.command('推进群雄逐鹿');

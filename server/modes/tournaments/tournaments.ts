@@ -1,11 +1,12 @@
 import { ERoundFightType } from '#fight/FightConst';
+import { embattleType } from '#formation/EmbattleConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { BASE_ID_PRESTIGE, BASE_ID_ZL_SCORE } from '#items/PropsConst';
 import { IFightType } from '#modes/arenas/LadderConst';
 import { crossAwards, localAwards } from '#modes/tournaments/tables';
 import { CROSS_COMMANDS, FIRST_DAY, LOCAL_COMMANDS, Odds, Status } from '#modes/tournaments/WarlordsConst';
 import { RankType } from '#ranks/RankConst';
-import { dayOf, defineFeature, type World } from '#server/core';
+import { dayOf, defineFeature, refuse, type World } from '#server/core';
 import { showRecord } from '#server/fight/records';
 import { defineBoard } from '#server/ranks/boards';
 import { EMchType } from '#social/replays/VdoConst';
@@ -80,6 +81,11 @@ export const warlords = defineFeature({
   },
   settles: local.settles,
   commands: commandsOf(local, '群雄逐鹿'),
+  on: {
+    savingLineUp({ world }, type) {
+      if (type === embattleType.warlords && (local.running(world) || cross.running(world))) refuse('活动期间无法布阵');
+    },
+  },
 });
 
 export const crossWarlords = defineFeature({
