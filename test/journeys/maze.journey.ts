@@ -77,6 +77,9 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
   await player.tap('mzUi', 'relicBtn');
   await player.sees('mzRmBag', '全军');
   await player.tap('mzRmBag', 'closeBtn');
+  await player.tap('mzUi', 'heroBtn');
+  await player.sees('mzHBag', '关羽');
+  await player.tap('mzHBag', 'closeBtn');
   await player.tap('mzUi', 'node29');
   await takeReward(player, '30');
   await player.tap('mzUi', 'node29');
