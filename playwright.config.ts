@@ -13,7 +13,7 @@ export default defineConfig({
   retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   use: {
-    viewport: { width: 720, height: 1280 },
+    viewport: { width: 720, height: Number(process.env.HEIGHT) || 1280 },
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     launchOptions: launchOptions(),

@@ -1,6 +1,6 @@
 /** Plays the journeys (all, or those that the arguments name) and saves a picture of each view, with an index page. */
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { screensRoot, viewLog } from '#test/support/screens';
 import { buildContent, playJourneys } from './run';
 
@@ -31,5 +31,5 @@ writeFileSync(
 ${gaps.map((line) => `<p>${line}</p>`).join('\n')}
 ${pictures.map((name) => `<figure><a href="${name}"><img src="${name}" loading="lazy"></a><figcaption>${name}</figcaption></figure>`).join('\n')}`,
 );
-console.log([`${pictures.length} pictures: screens/index.html`, ...gaps].join('\n'));
+console.log([`${pictures.length} pictures: ${relative('', join(screensRoot, 'index.html'))}`, ...gaps].join('\n'));
 process.exitCode = built && passed ? 0 : 1;

@@ -228,7 +228,9 @@ export class Player {
 
   /** Under `npm run screens`, saves a picture of the screen as it is now. Each view gets one by itself. */
   async picture(name: string): Promise<void> {
-    if (takesPictures) await this.screenshot(picturePath(name));
+    if (!takesPictures) return;
+    await this.probe.drawWithoutTips();
+    await this.page.screenshot({ path: picturePath(name) });
   }
 
   async screenshot(path?: string): Promise<Buffer> {

@@ -6,7 +6,8 @@ import { projectRoot } from '#content/build/paths';
 const since = Number(process.env.SCREENS_SINCE);
 
 export const takesPictures = since > 0;
-export const screensRoot = join(projectRoot, 'screens');
+/** `HEIGHT=1600 npm run screens` plays on a tall phone, and keeps its pictures apart. */
+export const screensRoot = join(projectRoot, 'screens', process.env.HEIGHT ?? '1280');
 export const viewLog = join(screensRoot, 'views.log');
 
 export const picturePath = (name: string) => join(screensRoot, `${name}.png`);

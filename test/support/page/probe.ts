@@ -84,6 +84,14 @@ export const probe = {
   date: () => clock.date(),
   draw: () => stage.draw(),
 
+  /** A floating tip that an earlier tap brought would cover what the picture is of. */
+  drawWithoutTips() {
+    const tips = find({ scope: 'stage', path: 'floatTips' });
+    if (tips) tips.visible = false;
+    stage.draw();
+    if (tips) tips.visible = true;
+  },
+
   async command(cmd: string): Promise<void> {
     NetMgr.gInst().sendMsg(10110, { cmd });
     await settle();
