@@ -60,8 +60,8 @@ export class Documents {
 
   save(): void {
     for (const { kind, id, value, unchanged } of this.loaded.values()) {
-      const json = JSON.stringify(value, onlyPlainData);
-      if (json !== unchanged) this.store.write(kind, id, json);
+      // Most are only read, and the check would take far longer than the comparison.
+      if (JSON.stringify(value) !== unchanged) this.store.write(kind, id, JSON.stringify(value, onlyPlainData));
     }
   }
 }

@@ -4,7 +4,7 @@ import type { SendId } from '#net/protocol';
 import type { NetMessage } from '#net/schema';
 import { calendar, midnightOf } from './calendar';
 import { Documents } from './Documents';
-import type { Command, Feature } from './feature';
+import type { Command, Feature, Hooks } from './feature';
 import { turnDay } from './lifecycle';
 import { loginRequests } from './login';
 import { failureFrames, frameOf } from './messages';
@@ -45,6 +45,7 @@ export class GameServer {
   private readonly store: Store;
   private readonly handlers = new Map<number, { handler: Handler<Player>; feature: Feature }>();
   private readonly commands = new Map<string, Command>();
+  private readonly listeners = new Map<keyof Hooks, Feature['on'][]>();
 
   constructor(readonly options: GameOptions) {
     for (const feature of options.features) {
@@ -67,6 +68,16 @@ export class GameServer {
   sessionOf(roleId: number): Session | undefined {
     for (const session of this.sessions) if (session.roleId === roleId) return session;
     return undefined;
+  }
+
+  /** The hooks of every feature that listens to one, in the order of the feature list. */
+  listenersTo(hook: keyof Hooks): readonly Feature['on'][] {
+    let found = this.listeners.get(hook);
+    if (!found) {
+      found = this.options.features.flatMap(({ on }) => (on?.[hook] ? on : []));
+      this.listeners.set(hook, found);
+    }
+    return found;
   }
 
   /** Runs `work` as one transaction. Its messages leave after the commit; when it throws, nothing has happened. */

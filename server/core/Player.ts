@@ -80,7 +80,7 @@ export class Player {
 
   /** Tells every feature that listens, in the order of the feature list. */
   emit<Name extends keyof Hooks>(hook: Name, ...values: Hooks[Name]): void {
-    for (const feature of this.world.server.options.features) feature.on?.[hook]?.(this, ...values);
+    for (const on of this.world.server.listenersTo(hook)) on?.[hook]?.(this, ...values);
   }
 
   /** Gives a simulated player what goes with its level. Whoever reads what the `grown` hook writes calls it first. */

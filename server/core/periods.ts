@@ -96,12 +96,13 @@ const settled = defineWorldState('settled', () => ({ until: {} as Record<string,
 function endedSpans(world: World, settlement: Settlement): Span[] {
   const { name, spanAt, endOf, missed = MISSED, backdated } = settlement;
   const { until } = settled.of(world);
-  const current = spanAt(world, world.now);
-  until[name] ??= backdated ? spanAt(world, current.start - 1).start : world.now;
+  until[name] ??= backdated ? spanAt(world, spanAt(world, world.now).start - 1).start : world.now;
   const ended: Span[] = [];
   for (let span = spanAt(world, until[name]); endOf(span) <= world.now; span = spanAt(world, endOf(span))) {
     ended.push(span);
   }
+  if (ended.length === 0) return ended;
+  const current = spanAt(world, world.now);
   return ended.filter(({ number }) => number === ended[0]?.number || number >= current.number - missed);
 }
 
