@@ -1,7 +1,10 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { GameServer } from '#server/core/GameServer';
+import { features } from '#server/features';
 import { startServer } from '#server/startServer';
+import { FreePlayer } from './FreePlayer';
 import { testSiteRoot } from './testSite';
 
 /** A Monday morning. */
@@ -29,6 +32,19 @@ export class JourneyServer {
   async stop(): Promise<void> {
     await this.running?.close();
     this.running = undefined;
+  }
+
+  /** While nobody is logged in, a free player carries an account on for some days of the server's time. */
+  async playDays(days: number, account = 'tester'): Promise<void> {
+    await this.stop();
+    const file = join(this.dataDir, 'game.sqlite');
+    const game = new GameServer({ file, features, now: () => this.time });
+    const advance = (seconds: number) => {
+      this.time += 1000 * seconds;
+    };
+    new FreePlayer({ game, advance }, account).playDays(days);
+    game.close();
+    await this.start();
   }
 
   dropConnections(): void {

@@ -1,0 +1,116 @@
+import { SEARCH_TYPE } from '#artifacts/GAConst';
+import { getPosCfg } from '#artifacts/growth';
+import { TACTIC_COLORS } from '#formation/tactics/TacticsConst';
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { ATTIC_IDS, ATTIC_LEVEL } from '#heroes/attic/HAtticConst';
+import { JADE_POSITIONS } from '#heroes/jade/jadeRules';
+import { HeroConst } from '#heroes/roster/HeroConst';
+import { QUICK_STEPS } from '#heroes/treasure/growth';
+import { artifactOfFragment, compoundOf } from '#items/catalogue';
+import { ItemGroup, SpecialItem } from '#items/PropsConst';
+import { artifactsOf } from '#server/artifacts/positions';
+import { configOf, type Entry } from '#server/items/bag';
+import type { FreePlayer } from '../FreePlayer';
+import { bagOf, type OwnHero } from './growth';
+
+const SLOTS = [1, 2, 3, 4];
+const TREASURES = [1, 2];
+
+const rankOf = (baseId = 0) => (baseId ? 10 * configOf(baseId).color + configOf(baseId).star : 0);
+
+/** The pieces of one group in the bag, the best first. */
+const spareOf = (bot: FreePlayer, group: number): Entry[] =>
+  bagOf(bot)
+    .filter(({ base_id }) => configOf(base_id).group === group)
+    .sort((a, b) => rankOf(b.base_id) - rankOf(a.base_id));
+
+/** Puts a better piece into each of the positions that has one waiting. Gives the positions that are filled. */
+function wearBest(
+  spare: Entry[],
+  worn: readonly { pos: number; base_id: number }[],
+  positions: readonly number[],
+  put: (pos: number, item: Entry) => boolean,
+): number[] {
+  return positions.filter((pos) => {
+    const own = worn.find((piece) => piece.pos === pos);
+    const best = spare.find(({ base_id, quantity }) => quantity > 0 && configOf(base_id).type === pos);
+    if (best && rankOf(best.base_id) > rankOf(own?.base_id) && put(pos, best)) best.quantity--;
+    else return own !== undefined;
+    return true;
+  });
+}
+
+function dress(bot: FreePlayer, team: readonly OwnHero[]): void {
+  for (const type of SLOTS) bot.ask(17053, { type });
+  const [equipment, treasures, weapons, jade] = [
+    ItemGroup.equipment,
+    ItemGroup.treasure,
+    ItemGroup.divineWeapon,
+    ItemGroup.jade,
+  ].map((group) => spareOf(bot, group));
+  for (const { id: hero_id, realm, base_id } of team) {
+    const hero = bot.look(20001, { id: hero_id });
+    const wear = (command: 20010 | 20040) => (_pos: number, item: Entry) =>
+      bot.ask(command, { hero_id, item_id: item.id });
+    wearBest(equipment ?? [], hero.eqm_list, SLOTS, wear(20010));
+    if (bot.role.lev >= HeroConst.HSEALOPLV_SGC) {
+      const native = (treasures ?? []).filter((item) => configOf(item.base_id).realm === realm);
+      for (const pos of wearBest(native, hero.seal_list, TREASURES, wear(20040))) {
+        while (bot.ask(20042, { hero_id, pos, up_num: QUICK_STEPS }));
+        while (bot.ask(20043, { hero_id, pos }));
+      }
+    }
+    const own = hero.weapon_list.length === 0 && weapons?.find((item) => item.base_id % 1_000_000 === base_id);
+    if (own) bot.ask(20020, { hero_id, item_id: own.id });
+    if (own || hero.weapon_list.length > 0) while (bot.ask(20022, { hero_id, pos: 1 }));
+    if (bot.role.lev >= HeroConst.HSLIKOPLV_SGC) bot.ask(12911, { hero_id });
+    if (bot.role.lev >= HeroConst.YSPAGE_SGC)
+      wearBest(jade ?? [], hero.jade_list, JADE_POSITIONS, (pos, item) =>
+        bot.ask(20050, { hero_id, pos, item_id: item.id }),
+      );
+  }
+}
+
+/** Searches for artifacts, puts fragments together, and sends the best ones along. */
+function tendArtifacts(bot: FreePlayer): void {
+  if (bot.role.lev < EFunOpenLevel.godAnimal) return;
+  while (bot.look(31401).left_free_times > 0 && bot.ask(31402, { type: SEARCH_TYPE, times: 1 }));
+  while (bot.owns(SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID) > 0 && bot.ask(31402, { type: SEARCH_TYPE, times: 1 }));
+  for (const { base_id, quantity } of bagOf(bot)) {
+    const num = artifactOfFragment(base_id) ? Math.floor(quantity / (compoundOf(base_id)?.num ?? Infinity)) : 0;
+    if (num > 0) bot.ask(17055, { pieces_bid: base_id, num });
+  }
+  const owned = bot.player.act(artifactsOf).sort((a, b) => b.color - a.color || b.star - a.star || b.lev - a.lev);
+  const best = owned.filter((artifact) => artifact === owned.find(({ base_id }) => base_id === artifact.base_id));
+  const deployed = bot.look(31301).list;
+  for (const [index, { id }] of best.slice(0, getPosCfg(bot.role.lev)).entries()) {
+    if (!deployed.some((place) => place.id === id)) bot.ask(31307, { id, pos: index + 1 });
+    while (bot.ask(31304, { id }));
+    while (bot.ask(31303, { id, to_lev: 0 }));
+  }
+  for (const { handbood_id, status } of bot.look(31302).handbook_list)
+    if (status === 1) bot.ask(31308, { id: handbood_id });
+}
+
+function studyTactics(bot: FreePlayer, team: readonly OwnHero[]): void {
+  if (bot.role.lev < HeroConst.TACTICS_SGC) return;
+  for (const color of TACTIC_COLORS) while (bot.ask(12702, { color }));
+  for (const { id: hero_id } of team) {
+    if (bot.look(20001, { id: hero_id }).tactics_list.some(({ base_id }) => base_id > 0)) continue;
+    const free = bot.look(12704, { hero_id }).list.find((tactic) => tactic.is_suit && tactic.hero_id === 0);
+    if (free) bot.ask(12705, { base_id: free.base_id, hero_id, pos: 1 });
+  }
+}
+
+function raiseAttics(bot: FreePlayer): void {
+  if (bot.role.lev < ATTIC_LEVEL) return;
+  for (const id of ATTIC_IDS) while (bot.ask(12803, { id, times: 1 }) || bot.ask(12804, { id }));
+}
+
+/** Everything beside stars and levels that makes the team stronger. */
+export function equip(bot: FreePlayer, team: readonly OwnHero[]): void {
+  dress(bot, team);
+  tendArtifacts(bot);
+  studyTactics(bot, team);
+  raiseAttics(bot);
+}

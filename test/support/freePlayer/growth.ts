@@ -1,0 +1,152 @@
+import { embattleSecType, embattleType } from '#formation/EmbattleConst';
+import { canLevelUp } from '#heroes/growth/levels';
+import { fits, type MaterialNode, nextStarCost, wakeCost } from '#heroes/growth/materials';
+import { compoundOf } from '#items/catalogue';
+import { ItemGroup } from '#items/PropsConst';
+import { type Hero, heroesOf, kindOf } from '#server/heroes/roster';
+import { configOf, type Entry, entriesOf } from '#server/items/bag';
+import type { FreePlayer } from '../FreePlayer';
+import { equip } from './arsenal';
+
+const TEAM = 6;
+const TANK = 3;
+/** A sacrifice takes so many at once. */
+const BATCH = 8;
+/** Soldiers of one and two stars serve as nothing but an offering. */
+const SOLDIER_STAR = 2;
+
+export interface OwnHero extends Hero {
+  realm: number;
+  career: number;
+  /** The star with which its kind is born. */
+  birth: number;
+}
+
+export const heroesOfBot = (bot: FreePlayer): OwnHero[] =>
+  bot.player.act((self) =>
+    heroesOf(self).map((hero) => {
+      const { realm, career, star: birth } = kindOf(hero.base_id);
+      return { ...hero, realm, career, birth };
+    }),
+  );
+
+export const bagOf = (bot: FreePlayer): Entry[] => bot.player.act((self) => [...entriesOf(self)]);
+
+/** By stars, and of equals whoever has been trained already. */
+export function bestHeroes(heroes: readonly OwnHero[], count = TEAM): OwnHero[] {
+  const ranked = heroes.toSorted((a, b) => b.star - a.star || b.birth - a.birth || b.lev - a.lev || a.id - b.id);
+  return ranked.filter((hero) => hero === ranked.find(({ base_id }) => base_id === hero.base_id)).slice(0, count);
+}
+
+/** Tanks stand in front. */
+export const placesFor = (heroes: readonly OwnHero[]) =>
+  heroes
+    .toSorted((a, b) => Number(b.career === TANK) - Number(a.career === TANK))
+    .map(({ id }, index) => ({ pos: index + 1, id }));
+
+function composeHeroes(bot: FreePlayer): void {
+  for (const { base_id, quantity } of bagOf(bot)) {
+    const compound = configOf(base_id).group === ItemGroup.heroFragment && compoundOf(base_id);
+    if (compound && quantity >= compound.num) bot.ask(17051, { id: base_id, num: Math.floor(quantity / compound.num) });
+  }
+}
+
+/** Gives up the soldiers, and whatever leaves no room for others. */
+function sacrifice(bot: FreePlayer): void {
+  const heroes = heroesOfBot(bot);
+  const kept = new Set(bestHeroes(heroes, 12).map(({ id }) => id));
+  const spare = heroes.filter(({ id, lev }) => !kept.has(id) && lev === 1).sort((a, b) => a.star - b.star);
+  const crowd = Math.max(spare.filter(({ star }) => star <= SOLDIER_STAR).length, heroes.length - 110);
+  for (let from = 0; from + BATCH <= crowd; from += BATCH) {
+    if (!bot.ask(20012, { ids: spare.slice(from, from + BATCH).map(({ id }) => ({ id })) })) break;
+  }
+}
+
+/** What fills a node: cards last, and no copy of a hero of the team unless the node names it. */
+function materialFor(bot: FreePlayer, hero: OwnHero, nodes: readonly MaterialNode[], heroes: readonly OwnHero[]) {
+  const team = bestHeroes(heroes);
+  const used = new Set([hero.id, ...team.map(({ id }) => id)]);
+  const teamKinds = new Set(team.map(({ base_id }) => base_id));
+  const cards = bagOf(bot).filter(({ base_id }) => configOf(base_id).group === ItemGroup.starUp);
+  const lists = nodes.map((node) => {
+    const ids = heroes
+      .filter((other) => !used.has(other.id) && !other.locked && fits(node, other))
+      .filter(({ base_id }) => node.base_id > 0 || !teamKinds.has(base_id))
+      .sort((a, b) => a.birth - b.birth || a.lev - b.lev)
+      .slice(0, node.num)
+      .map(({ id }) => ({ id }));
+    for (const { id } of ids) used.add(id);
+    const item_ids: { id: number }[] = [];
+    for (const card of cards) {
+      const { star, realm } = configOf(card.base_id);
+      while (ids.length + item_ids.length < node.num && card.quantity > 0) {
+        if (!fits(node, { base_id: 0, star, realm: realm || node.realm })) break;
+        card.quantity--;
+        item_ids.push({ id: card.id });
+      }
+    }
+    return { ids, item_ids };
+  });
+  const isFull = lists.every(({ ids, item_ids }, index) => ids.length + item_ids.length === nodes[index]?.num);
+  return isFull ? lists : undefined;
+}
+
+/** Raises the stars of the team, and fuses four-star heroes into the five-star ones that this takes. */
+function starUp(bot: FreePlayer): void {
+  for (let rose = true; rose; ) {
+    rose = false;
+    const heroes = heroesOfBot(bot);
+    const team = bestHeroes(heroes);
+    const { lev } = bot.role;
+    for (const hero of [...team, ...heroes.filter(({ star, birth }) => star === 4 && birth === 4)]) {
+      const waking = wakeCost(hero, lev);
+      const cost = waking ?? nextStarCost(hero, lev);
+      const isPaid = cost?.items.every(({ base_id, quantity }) => bot.owns(base_id) >= quantity);
+      const loss_list = cost && isPaid && materialFor(bot, hero, cost.nodes, heroes);
+      if (!loss_list) continue;
+      rose = bot.ask(waking ? 20015 : 20006, { id: hero.id, loss_list });
+      if (rose) break;
+    }
+  }
+}
+
+function field(bot: FreePlayer, team: readonly OwnHero[]): void {
+  const list = placesFor(team);
+  const now = bot.look(14012, { type: embattleType.base, sign: 0 }).pos_list;
+  const same = list.length === now.length && list.every(({ id }) => now.some((place) => place.id === id));
+  if (!same) bot.ask(14010, { type: embattleType.base, sign: embattleSecType.none, list });
+}
+
+/** A hero who has left the team gives its training back. */
+function retrain(bot: FreePlayer, team: readonly OwnHero[]): void {
+  const kept = new Set(team.map(({ id }) => id));
+  for (const { id, lev, veinLev } of heroesOfBot(bot)) if (lev > 1 && !veinLev && !kept.has(id)) bot.ask(20016, { id });
+}
+
+/** Raises the lowest of the team for as long as it can pay. */
+function train(bot: FreePlayer, team: readonly OwnHero[]): void {
+  const growing = new Map(team.map((hero) => [hero.id, hero]));
+  while (growing.size > 0) {
+    const [lowest] = [...growing.values()].sort((a, b) => a.lev - b.lev);
+    if (!lowest) return;
+    const { id } = lowest;
+    if (canLevelUp({ ...lowest, isDgn: false }, bot.role)) {
+      const { res, lev } = bot.look(20004, { id });
+      if (res === 1) lowest.lev = lev;
+      else growing.delete(id);
+    } else if (bot.ask(20005, { id })) lowest.stage++;
+    else growing.delete(id);
+  }
+}
+
+/** Composes, fuses, trains and dresses the six best heroes with all that is at hand. */
+export function grow(bot: FreePlayer): void {
+  composeHeroes(bot);
+  sacrifice(bot);
+  starUp(bot);
+  const team = bestHeroes(heroesOfBot(bot));
+  field(bot, team);
+  retrain(bot, team);
+  train(bot, team);
+  equip(bot, team);
+}
