@@ -3,9 +3,12 @@ import type { RecvId, ReplyArgs } from '#net/protocol';
 import { calendar, DAY, dayOf } from './calendar';
 import type { Documents } from './Documents';
 import type { GameServer } from './GameServer';
-import { Player } from './Player';
+import { bookkeeping, Player } from './Player';
 import type { Profile } from './population/Population';
 import { blankRole, type Role, roles } from './roles';
+
+/** Long enough for a weekend away. */
+const DAYS_TO_DESERTION = 2;
 
 /** The whole game as one transaction sees it. Keep neither it nor anything read from it beyond the request. */
 export class World {
@@ -68,6 +71,17 @@ export class World {
   /** The real players. */
   allPlayers(): Player[] {
     return roles.all(this).flatMap(({ rid }) => this.player(rid) ?? []);
+  }
+
+  /** No real player is here within days of this time. What is costly and only there to be seen need not happen. */
+  get isDeserted(): boolean {
+    const isNear = (days: number) => Math.abs(days) <= DAYS_TO_DESERTION;
+    const present = dayOf(this.realTime + calendar.of(this).shift);
+    return this.allPlayers().every((player) => {
+      const { day = player.day } = bookkeeping.of(player);
+      // One who is online while a long time is settled has moved the clock.
+      return !isNear(player.day - day) && !(player.online && isNear(present - this.today));
+    });
   }
 
   /** Sends to everybody who is online. */

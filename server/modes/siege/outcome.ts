@@ -19,7 +19,7 @@ const MERIT = { fight: 20, kill: 5 };
 export const damageBoard = defineBoard('siege.damage');
 export const killBoard = defineBoard('siege.kills');
 
-/** No battle is fought before the first player has looked at the map. */
+/** No battle is fought before the first player has looked at the map, nor while the server is deserted. */
 const war = defineWorldState('siege.war', () => ({ hasBegun: false }));
 
 /** The scores stand until the next season's first battle is over. `veterans` are the real players who took part. */
@@ -27,7 +27,7 @@ const scores = defineWorldState('siege.scores', () => ({
   season: 0,
   /** When the season's rewards are due; 0 once they are paid. */
   paysAt: 0,
-  round: 0,
+  round: -1,
   totals: {} as Record<number, number>,
   gains: {} as Record<number, number>,
   veterans: [] as number[],
@@ -134,12 +134,12 @@ function turnSeason(world: World): void {
   if (map.of(world).season !== season) map.reset(world).season = season;
 }
 
-/** Begins the war with the battle before today's and what is due of that, so that there is something to see. */
+/** Begins the war, or resumes it, with the battle before today's and what is due of that, so that there is something to see. */
 export function beginWar(world: World): void {
-  if (war.of(world).hasBegun) return;
-  war.of(world).hasBegun = true;
   const today = roundAt(world);
   const before = roundAt(world, today.start - DAY);
+  if (war.of(world).hasBegun && scores.of(world).round >= before.number) return;
+  war.of(world).hasBegun = true;
   map.of(world).season = before.season;
   fightBattle(world, before);
   concludeBattle(world, before);
@@ -153,10 +153,11 @@ export const settlement = rounds.atPhaseEnd(
   (world) => {
     if (!war.of(world).hasBegun) return;
     const round = roundAt(world);
+    const isFought = !world.isDeserted;
     // The last battle counts for its season; the first needs the new map.
-    if (world.now === round.end) concludeBattle(world, round);
+    if (isFought && world.now === round.end) concludeBattle(world, round);
     turnSeason(world);
-    if (world.now === round.start) fightBattle(world, round);
+    if (isFought && world.now === round.start) fightBattle(world, round);
   },
   { missed: LONGEST_MONTH },
 );

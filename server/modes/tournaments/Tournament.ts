@@ -133,7 +133,7 @@ export class Tournament {
     const { commands, firstDay, entrants } = this.rules;
     const audience = this.audience(world);
     const listeners = isLive(world) ? audience.filter(({ online }) => online) : [];
-    const isHeld = audience.length > 0 && world.serverDay >= firstDay;
+    const isHeld = audience.length > 0 && !world.isDeserted && world.serverDay >= firstDay;
     const run = this.running(world);
     if (run) this.advance(world, run);
     else if (isHeld && phase === 'announced') {

@@ -2,7 +2,7 @@
 import type { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { GAMES, Stage, WINS_NEEDED } from '#modes/tournaments/WarlordsConst';
-import type { World } from '#server/core';
+import type { Profile, World } from '#server/core';
 import { fightOut } from '#server/fight/bout';
 import { pinRecord, storeRecord } from '#server/fight/records';
 import { MAX_ROUNDS } from '../arenas/duels';
@@ -103,9 +103,18 @@ export function pair(world: World, run: Run): void {
 
 const powerOf = (run: Run, id: number) => run.entrants.find((entrant) => entrant.id === id)?.fc || 1;
 
+/** Of simulated players, by the day's profile: they change with the day alone, and an evening has hundreds of games. */
+const squads = new WeakMap<Profile, ReturnType<typeof squadOf>>();
+
+function squadIn(world: World, id: number) {
+  const profile = world.simulated.find(({ rid }) => rid === id);
+  const squad = (profile && squads.get(profile)) ?? squadOf(playerOf(world, id), embattleType.warlords);
+  if (profile) squads.set(profile, squad);
+  return squad;
+}
+
 function fight(world: World, run: Run, { ids: [left, right] }: Match, seed: number): Match['games'][number] {
-  const squad = (id: number) => squadOf(playerOf(world, id), embattleType.warlords);
-  const [first, second] = [squad(left), squad(right)];
+  const [first, second] = [squadIn(world, left), squadIn(world, right)];
   const { outcome, record } = fightOut(
     { type: run.type, attacker: first.side, defender: second.side, maxRounds: MAX_ROUNDS },
     seed,

@@ -14,7 +14,16 @@ const getIHEquipDt = (entries: readonly WornEntry[], heroId: number): WornItem[]
 
 function guildLine(career: number): Attr[] {
   const key = AttrNameConst.ADDITION_ATTR_LIST[career - 1];
-  return key ? [{ key, value: heroPort.guildSkillLevel(career) }] : [];
+  if (!key) return [];
+  return [
+    {
+      key,
+      // Read afresh each time, as the guild's skills arrive after the heroes.
+      get value() {
+        return heroPort.guildSkillLevel(career);
+      },
+    },
+  ];
 }
 
 /** The record of a server entry. Another player's hero (`own` false) takes `extraAttrs` in place of the guild line. */
