@@ -198,7 +198,7 @@ export const retiredGuide: GuideSource = [100090, '膜拜', 4,
   story(10010, campaign),
   tap(CITY_TAB),
   tap(sideButton(3)),
-  tap('rankUi group_thisServerRankGroup_content_itemGroup_woshipBtn1', left('向榜首致意，也有赏赐'), save),
+  tap('rankUi group_thisServerRankGroup_content_itemGroup_woshipBtn1', left('每天膜拜还能获得奖励哦~'), save),
   tap('rankUi group_closeBtn')];
 
 /** The lines of each story. Words in 【】 are picked out in colour. */

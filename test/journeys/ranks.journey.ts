@@ -73,7 +73,7 @@ test('the guide leads to the first worship and out again', async ({ player }) =>
   await scenes(player).startGuide(100090);
   await readStory(player);
   await openSideButton(player, 'rank');
-  await player.sees('guideUi', '向榜首致意');
+  await player.sees('guideUi', '每天膜拜还能获得奖励');
   await player.tap('rankUi', 'woshipBtn1');
   await player.hides('rankUi', 'woshipBtn1');
   await player.shows('guideUi');
