@@ -229,7 +229,7 @@ export class Player {
   /** Under `npm run screens`, saves a picture of the screen as it is now. Each view gets one by itself. */
   async picture(name: string): Promise<void> {
     if (!takesPictures) return;
-    await this.probe.drawWithoutTips();
+    await this.probe.drawWithoutNotices(name);
     await this.page.screenshot({ path: picturePath(name) });
   }
 

@@ -12,6 +12,9 @@ import { wire } from './wire';
 /** A target that never comes to rest, such as a bobbing button, is pressed as it moves after this long. */
 const REST_WAIT_MS = 1000;
 
+/** These come and go by themselves, over whatever is open. */
+const PASSING_VIEWS: readonly string[] = ['achieveActTipsUi', 'changePowerUi'];
+
 const scripts = import.meta.glob<Record<string, (...args: unknown[]) => unknown>>('../../../{test,bench}/**/*.page.ts');
 
 const texts = (target: Target) => findAll(target).flatMap(textsIn);
@@ -84,12 +87,14 @@ export const probe = {
   date: () => clock.date(),
   draw: () => stage.draw(),
 
-  /** A floating tip that an earlier tap brought would cover what the picture is of. */
-  drawWithoutTips() {
+  /** A notice that an earlier tap brought would cover what the picture `name` is of. */
+  drawWithoutNotices(name: string) {
+    const popups = openViews().filter(({ viewId = '' }) => PASSING_VIEWS.includes(viewId) && viewId !== name);
     const tips = find({ scope: 'stage', path: 'floatTips' });
-    if (tips) tips.visible = false;
+    const shown = [...popups, ...(tips ? [tips] : [])].filter(({ visible }) => visible);
+    for (const notice of shown) notice.visible = false;
     stage.draw();
-    if (tips) tips.visible = true;
+    for (const notice of shown) notice.visible = true;
   },
 
   async command(cmd: string): Promise<void> {
