@@ -35,6 +35,8 @@ export interface Hooks {
   activenessGained: [points: number];
   /** The player has linked a fight in the chat. */
   fightShared: [];
+  /** The player watches the fight that advertises a hero, a skin or an artifact. */
+  showcaseWatched: [];
   paid: [currency: Currency, amount: number];
   /** Rewards have been granted. */
   granted: [rewards: readonly Amount[]];

@@ -1,6 +1,6 @@
 import { ERoundFightType } from '#fight/FightConst';
 import { defineFeature, type Player, wholeNumber } from '../core';
-import { showRecord, storedRecord } from './records';
+import { FIRST_RECORD_ID, showRecord, storedRecord } from './records';
 import { runFight } from './runFight';
 import { bestSide } from './sides';
 import type { Side } from './simulator/simulate';
@@ -15,7 +15,11 @@ export const fight = defineFeature({
   name: 'fight',
 
   requests: {
-    14009: (player, { record_id }) => showRecord(player, record_id.dataNum),
+    14009(player, { record_id: { dataNum: id } }) {
+      showRecord(player, id);
+      if (id < FIRST_RECORD_ID) player.emit('showcaseWatched');
+    },
+
     14047: (player, { record_id, type }) => showRecord(player, record_id.dataNum, type),
 
     14013(player, { record_id }) {

@@ -38,6 +38,7 @@ const SPEND: Goal = ['coin_loss', 8_000_000, '腰缠万贯', '累计消耗800万
 const FORGE: Goal = ['forge', 10, '千锤百炼', '铁匠铺合成10次', Way.compose];
 const CHAT: Goal = ['chat', 5, '高谈阔论', '在聊天中发言5次', Way.chat];
 const BOSS: Goal = ['guildBossFight', 3, '共讨强敌', '挑战军团首领3次', Way.guildBoss];
+const watch = (way: number): Goal => ['play_skin_record', 1, '一睹风采', '观看1次名将战斗演示', way];
 const GIVE: Goal = ['guild_contribution_consume', 1000, '论功行赏', '消耗1000军团贡献', Way.guildShop];
 
 /** Four tasks for each day, which pay `daily` in their order, and then those of the whole run. */
@@ -64,11 +65,11 @@ function tasksOf(id: number, firstId: number, days: number, daily: Reward[], who
 const TASKS = [
   ...tasksOf(1901, 54001, 7, [P.arenaOrders(1), P.arrows(2), P.spades(3), P.keys(1)], [
     [help(1), P.spades(2)], [help(5), P.arrows(3)], [help(15), P.wine(1)], [help(25), P.wine(2)], [wins(10), P.keys(2)],
-    [wins(30), P.wine(2)], [BOSS, P.eventOrders(2)], [GIVE, P.spades(5)], [CHAT, P.arrows(2)],
+    [watch(Way.newHeroRecruit), P.wine(1)], [BOSS, P.eventOrders(2)], [GIVE, P.spades(5)], [CHAT, P.arrows(2)],
   ]),
   ...tasksOf(1902, 55001, 7, [P.copper(3), P.copper(3), P.silver(2), P.silver(1)], [
     [wins(10), P.golden(1)], [FORGE, P.keys(2)], [CHAT, P.copper(5)], [SPEND, P.golden(3)],
-    [help(1), P.silver(2)], [help(5), P.eventOrders(1)], [help(15), P.golden(2)], [BOSS, P.eventOrders(2)],
+    [help(1), P.silver(2)], [help(5), P.eventOrders(1)], [watch(Way.limitedRecruit), P.golden(1)], [BOSS, P.eventOrders(2)],
   ]),
   ...tasksOf(1903, 56001, 4, [P.gold(50), P.coin(100_000), P.eventOrders(1), P.keys(1)], [
     [wins(10), P.keys(2)], [FORGE, P.gold(100)], [SPEND, P.eventOrders(3)], [help(5), P.gold(200)],

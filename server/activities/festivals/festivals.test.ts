@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
+import { int64 } from '#net/protocol';
 import { DAY } from '#server/core';
 import { owned } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
@@ -32,7 +33,8 @@ describe('the festival', () => {
       for (const type of [2, 2, 2, 3]) self.emit('dungeonPassed', type);
       did(self, 'arenaWin', 6);
     });
-    expect([55001, 55002, 55006, 55029].map(statusOf)).toEqual([1, 1, undefined, 0]);
+    player.send(14009, { record_id: int64.from(205010) });
+    expect([55001, 55002, 55006, 55029, 55035].map(statusOf)).toEqual([1, 1, undefined, 0, 1]);
     expect([55001, 55001, 55005].map((id) => player.request(19156, { id }).res)).toEqual([1, 0, 0]);
     server.advance(DAY);
     player.act((self) => did(self, 'arenaWin', 6));

@@ -108,6 +108,7 @@ export const festivalTaskList = defineFeature({
     dungeonPassed: (player, type) => book(player, DUNGEON_TASKS[type], 1),
     activenessGained: (player, points) => book(player, 'add_active', points),
     fightShared: (player) => book(player, 'challenge_share', 1),
+    showcaseWatched: (player) => book(player, 'play_skin_record', 1),
 
     paid(player, currency, amount) {
       if (currency === 'coin') book(player, 'coin_loss', amount);

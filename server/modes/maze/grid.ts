@@ -9,6 +9,7 @@ import { grant, Notice } from '#server/items/rewards';
 import { exchange } from '#server/kit/exchange';
 import { fightFoe } from '#server/kit/party';
 import { defineBoard } from '#server/ranks/boards';
+import { did } from '#server/tasks/deeds';
 import { foeRecord } from './foes';
 import {
   type Cell,
@@ -82,6 +83,7 @@ function open(player: Player, run: GridRun, cell: Cell): void {
 
 function fight(player: Player, run: GridRun, cell: Cell): void {
   const bonuses = [baseBonus(run), TIERS.findLast(({ plates }) => plates <= run.plates)?.attr ?? {}];
+  did(player, 'eightGatesFight');
   fightFoe(player, run, foeOf(cell), {
     ...{ type: ERoundFightType.qmbg, scene: SCENE, members: lineUpOf(player, embattleType.qmbg).members, bonuses },
     won() {

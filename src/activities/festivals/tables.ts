@@ -8,6 +8,7 @@ export type TaskKind =
   | `fin_${'coin' | 'exp' | 'hero' | 'shenbing' | 'jinnang'}_dun`
   | 'add_active'
   | 'challenge_share'
+  | 'play_skin_record'
   | 'coin_loss'
   | 'guild_contribution_consume';
 
