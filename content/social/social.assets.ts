@@ -150,7 +150,7 @@ export default [
 
   sheet('video', () => ({
     lx_banner: shadowStage(),
-    lx_like: sign('lotus-flower', '#f08a8a'),
+    lx_like: sign('thumb-up', '#f0a860'),
     lx_share: sign('dove', '#8cc8f0'),
     lx_collect: sign('round-star', '#d8c8a8'),
     lx_collected: sign('round-star', '#ffc838'),

@@ -49,7 +49,7 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   await named(rival, 'rival', '孟德', '设等级 19');
   await rival.picture('cityMainUi-chatButton');
   await rival.drag('stage', 'chatGroup', { by: { x: 2000, y: 0 } });
-  expect(await rival.box('stage', 'chatGroup')).toMatchObject({ x: 720 - 64 });
+  expect(await rival.box('stage', 'chatGroup')).toMatchObject({ x: 720 - 64 + 16 });
   expect(await rival.views()).not.toContain(CHAT);
 
   await openChat(player);

@@ -5,8 +5,10 @@ import type { Skin } from '#ui';
 /** How far a finger moves before a press turns into a drag. */
 const DRAG_THRESHOLD = 12;
 const HOLD_MS = 600;
+/** How far it may hang over the screen's sides, so that it keeps clear of what the lists beneath say. */
+export const OVERHANG = 16;
 
-const within = (value: number, most: number) => Math.max(0, Math.min(value, most));
+const within = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most));
 
 /** A button that floats over the screens, and that the player drags out of the way. */
 export class FloatingButton<S extends Skin> extends Widget<S> {
@@ -52,7 +54,7 @@ export class FloatingButton<S extends Skin> extends Widget<S> {
   }
 
   private moveTo({ width, height }: DisplayObject, { x, y }: Point): void {
-    this.x = within(x, GameWorld.winWidth - width);
-    this.y = within(y, GameWorld.winHeight - height);
+    this.x = within(x, -OVERHANG, GameWorld.winWidth - width + OVERHANG);
+    this.y = within(y, 0, GameWorld.winHeight - height);
   }
 }

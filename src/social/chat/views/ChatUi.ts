@@ -1,7 +1,7 @@
 import { GameWorld } from '#framework';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { button, defineSkin, group, input, label, picture, row } from '#ui';
-import { FloatingButton } from '../../widgets/FloatingButton';
+import { FloatingButton, OVERHANG } from '../../widgets/FloatingButton';
 import type { ChatCtrl } from '../ChatCtrl';
 
 const MOST_SHOWN = 99;
@@ -15,7 +15,7 @@ const skin = defineSkin(
     picture('assets/ui/social/chat.webp', { fill: true }),
     row(
       'numGroup',
-      { right: -8, top: -8, minWidth: 28, height: 28, padding: [0, 6], justify: 'center' },
+      { right: 0, top: -8, minWidth: 28, height: 28, padding: [0, 6], justify: 'center' },
       picture('ui_red_dot', { fill: -2 }),
       label('numLab', { style: 'outlinedSmall' }),
     ),
@@ -39,7 +39,7 @@ export class ChatUi extends FloatingButton<typeof skin> {
       commandGroup.visible = false;
       ctrl.openChatMainUi();
     };
-    this.y = Math.round(GameWorld.winHeight * 0.47);
+    Object.assign(this, { x: -OVERHANG, y: Math.round(GameWorld.winHeight * 0.47) });
     this.float(chatGroup, openChat, () => {
       commandGroup.visible = !commandGroup.visible;
       // There is room for the line only at the left edge.
