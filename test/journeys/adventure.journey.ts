@@ -125,6 +125,14 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
   await player.tap(VIEW, 'backBtn');
   await takeReward(player);
   await player.tap('relicsAdvUi', 'item4_itemGroup');
+  // Nor does losing the connection: before the roll's reply, and on the way.
+  await player.loseReply(() => player.tap(VIEW, 'cp21'));
+  await player.sees(VIEW, '免费次数：4');
+  await player.tap(VIEW, 'cp21');
+  await player.wait(1800);
+  await player.loseReply(async () => {});
+  await takeReward(player);
+  await player.sees(VIEW, '免费次数：3');
 
   let purchases = 0;
   const roll = async () => {
@@ -139,7 +147,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
   };
   while (!(await player.views()).includes('dGOverUi')) await roll();
   await player.sees('dGOverUi', '本轮云游完成', '充值任意金额');
-  await player.tap('dGOverUi', 'closeBtn');
+  await player.tapAt({ x: 4, y: 4 });
   await player.hides('dGOverUi');
   await player.sees(VIEW, '完成进度：100%', '可再游一程');
   await player.picture('diceUi-end');

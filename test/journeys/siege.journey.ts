@@ -3,6 +3,7 @@ import { openActivityButton, openBuilding, takeReward } from '#test/support/rout
 
 const scenes = (player: Player) => player.script<typeof import('./siege.page')>('siege');
 const FIGHT_MS = 120_000;
+const DAY_MS = 86_400_000;
 /** The overview, and the tiles that 720 x 1056 can touch. */
 const MOST_PIECES = 1 + 7 * 10;
 
@@ -219,4 +220,37 @@ test('the boards are read, and the rewards of the activity and the pass are take
   await player.tap('shopKfUi', 'backBtn');
   await player.tap('siegeUi', 'chatBtn');
   await player.sees('chatMainUi', '攻城战', '阵营');
+});
+
+test('a lost connection costs nothing, and the pass warns of the end of the season', async ({ player }) => {
+  const reconnect = () => player.loseReply(async () => {});
+  await openMap(player);
+  await deployFirstTeam(player);
+  await player.tap('sEmbUi', 'item1_moveBtn');
+  await player.tap('sGhTUi', 'item2');
+  await player.loseReply(() => player.tap('sGhTUi', 'okBtn'));
+  expect(await player.views()).not.toContain('sEmbUi');
+  await player.shows('siegeUi', 'deployedMark');
+  await player.tap('siegeUi', 'deployBtn');
+  await player.sees('sEmbUi', '驻地：长安');
+  await player.tap('sEmbUi', 'okBtn');
+  await openCity(player, 17);
+  await reconnect();
+  await player.sees('siegeCtIFUi', '洛阳', '己方参战队伍：');
+  await player.command('攻城阶段 战斗');
+  await player.tap('siegeCtIFUi', 'tab4');
+  await reconnect();
+  await player.sees('siegeCtIFUi', '个人伤害');
+
+  await player.logInAgain(17 * DAY_MS);
+  await player.tap('aletNormalUi', { text: '取消' });
+  await openActivityButton(player, 'siege');
+  await player.tap('siegeUi', 'passBtn');
+  await player.sees('aletNormalUi', '活动提醒', '4天');
+  await player.tap('aletNormalUi', { text: '我知道了' });
+  await player.tap('siegeZlSysUi', 'unlockBtn');
+  await player.tap('zhanLingAdvanceUi', 'buyBtn');
+  await player.sees('aletNormalUi', '4天', '是否确认充值');
+  await player.tap('aletNormalUi', 'okBtn');
+  await takeReward(player, '1000');
 });

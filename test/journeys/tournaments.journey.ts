@@ -99,3 +99,31 @@ test('an entrant who missed the tournament is told the result once', async ({ pl
   await player.tap('warlordsMainUi', 'rulesBtn');
   await player.sees('stage', '选拔赛规则');
 });
+
+test("one of the server's four best fights in the cross-server tournament", async ({ player }) => {
+  const main = 'warlordsKfMainUi';
+  const strengthen = [2, 3, 4, 5, 6, 7].map((hero) => `一键武将 ${hero}`);
+  await player.enter({ account: 'veteran', commands: [...strengthen, '开启群雄逐鹿', '关闭群雄逐鹿'] });
+  await player.tapAt({ x: 4, y: 4 });
+  await player.command('开启跨服群雄逐鹿');
+  await takeReward(player, '竞猜币');
+  // Days have passed, so the idle rewards are full.
+  await player.tap('aletNormalUi', { text: '取消' });
+  await openActivityButton(player, 'crossWarlords');
+  await player.sees(main, '选拔赛第1阶段', '拖动己方武将可调整站位', '【S1】');
+  await player.picture(`${main}-own`);
+
+  // The order that the server has taken outlasts the connection.
+  const [hero] = await player.texts(main, 'own_item1');
+  await player.loseReply(() => player.drag(main, 'own_item1', 'own_item4'));
+  await player.shows(main, 'own_item4');
+  expect(await player.texts(main, 'own_item4')).toEqual([hero]);
+
+  await player.command('推进跨服群雄逐鹿');
+  await skipFight(player);
+  await player.sees(main, '战斗阶段');
+  await player.hides(main, 'hintLab');
+  await player.tap(main, 'replayBtn');
+  await skipFight(player);
+  await player.sees(main, '两军交战中');
+});

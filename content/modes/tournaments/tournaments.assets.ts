@@ -2,6 +2,7 @@ import { draw, linear } from '#content/art/canvas';
 import { icon } from '#content/art/icon';
 import { goldEdge } from '#content/art/ornament';
 import { disc, fillShape } from '#content/art/shapes';
+import { wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { Scene } from '#modes/tournaments/WarlordsConst';
 import { type Stage, stage } from '../arenas/stages';
@@ -38,7 +39,8 @@ export default [
       name,
       icon(emblem, { color: '#f6d070', medallion, size: 76 }),
     ]);
-    out.sheet('assets/ui/warlords', { ...Object.fromEntries(links), zy_pic_tai: dais() }, { density: 2 });
+    const titles = { zy_artf_jc: wordArt('竞猜', { size: 40 }), kf_artf_jc2: wordArt('跨服竞猜', { size: 40 }) };
+    out.sheet('assets/ui/warlords', { ...Object.fromEntries(links), ...titles, zy_pic_tai: dais() }, { density: 2 });
   }),
   ...Object.entries(STAGES).map(([file, look]) =>
     job(`tournaments/${file}`, look, (out) => out.image(`assets/ui/${file}`, stage(look))),

@@ -1,5 +1,6 @@
 import { ViewUiBase } from '#framework';
-import { defineSkin, dialog, emptyNote, group, label, type RowClass, scrollList, tabStrip } from '#ui';
+import { defineSkin, dialog, group, label, type RowClass, scrollList, tabStrip, widget } from '#ui';
+import { EmptyList } from './EmptyList';
 
 interface Log<Item> {
   title: string;
@@ -20,7 +21,7 @@ const skinOf = <Item>({ title, Row, tabs = [], empty = '暂无记录' }: Log<Ite
       group(
         { width: '100%', height: '100%' },
         scrollList('list', Row, { fill: true, gap: 4 }),
-        emptyNote('empty', empty),
+        widget('empty', () => new EmptyList(empty)),
       ),
     ),
   );
@@ -52,7 +53,7 @@ export class LogView<Item> extends ViewUiBase<ReturnType<typeof skinOf<Item>>> {
   show(items: readonly Item[], note = ''): void {
     const { list, empty, noteLab } = this.parts;
     list.items = items;
-    empty.visible = items.length === 0;
+    empty.showFor(items);
     Object.assign(noteLab, { text: note, visible: note !== '' });
   }
 

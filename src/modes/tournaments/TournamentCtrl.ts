@@ -28,6 +28,8 @@ export interface Kind {
   commands: Commands;
   views: Record<'main' | 'bet' | 'games' | 'latest' | 'end' | 'start' | 'bets', ViewId>;
   scene: string;
+  /** The picture that heads the guess page. */
+  guessTitle: string;
   odds: number;
   awards: ConfigRows<RankAwardRow>;
   /** Of the four best places. */

@@ -28,6 +28,7 @@ const KIND: Kind = {
     bets: 'warlMyJcUi',
   },
   scene: Scene.local,
+  guessTitle: 'zy_artf_jc',
   odds: Odds.local,
   awards: localAwards,
   titles: [Title.warlords, Title.warlords2, Title.warlords3, Title.warlords3],

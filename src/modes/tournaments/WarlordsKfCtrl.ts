@@ -28,6 +28,7 @@ const KIND: Kind = {
     bets: 'warKfMyJcUi',
   },
   scene: Scene.cross,
+  guessTitle: 'kf_artf_jc2',
   odds: Odds.cross,
   awards: crossAwards,
   titles: [Title.crossWarlords, Title.crossWarlords2, Title.crossWarlords3, Title.crossWarlords3],

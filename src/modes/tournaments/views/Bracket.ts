@@ -15,11 +15,11 @@ const seatSkin = defineSkin(
   'warlords/SeatSk',
   SEAT,
   picture('ui_panel_shade', { fill: true }),
-  widget('item', HeadSlot, { centerX: 0, top: 2, scale: 0.54, wayType: EHeadWayType.warlordsFirst }),
+  widget('item', HeadSlot, { centerX: 0, top: 2, scale: 0.5, wayType: EHeadWayType.warlordsFirst }),
   image('winMark', 'lt_icon_1sheng', { right: 4, top: 2, size: 30 }),
   label('winNum', { style: 'lightAccent', fontSize: 18, right: 4, top: 32 }),
   label('serverLabel', { style: 'lightSmall', fontSize: 16, left: 6, top: 32 }),
-  label('nameLabel', { style: 'lightSmall', fontSize: 19, centerX: 0, bottom: 1, maxWidth: 124, maxLines: 1 }),
+  label('nameLabel', { style: 'lightSmall', fontSize: 18, centerX: 0, bottom: 4, maxWidth: 124, maxLines: 1 }),
 );
 
 class Seat extends Widget.of(seatSkin) {

@@ -16,16 +16,18 @@ const STAGE_TITLES: Record<number, string> = {
   [Stage.final]: '冠军赛',
 };
 
+const SIDE = { width: 316, height: 584 };
+
 /** The front row, positions 1 to 3, faces the middle. */
 const spotOf = (index: number, isRight: boolean) => ({
   x: index < 3 === isRight ? 0 : 160,
-  y: 108 + (index % 3) * 152,
+  y: 108 + (index % 3) * 162,
 });
 
 const side = <Name extends string>(name: Name, isRight: boolean) =>
   nested(
     name,
-    { width: 316, height: 564, top: 0, ...(isRight ? { right: 0 } : { left: 0 }) },
+    { ...SIDE, top: 0, ...(isRight ? { right: 0 } : { left: 0 }) },
     panel(
       { tone: 'shade', left: 0, right: 0, top: 0, padding: [6, 10] },
       row(
@@ -54,12 +56,13 @@ const skin = defineSkin(
     'header',
     { centerX: 0, top: 0, height: 48, padding: [0, 48], gap: 16 },
     picture('ui_strip_red', { fill: true }),
+    image('titleImg'),
     label('stageLab', { style: 'outlinedGold' }),
     row('phase', { gap: 8 }, label('phaseLab', { style: 'outlined' }), label('secondsLab', { style: 'outlined' })),
   ),
   group(
     'sides',
-    { left: 0, right: 0, centerY: -16, height: 564 },
+    { left: 0, right: 0, centerY: -16, height: SIDE.height },
     side('own', false),
     side('other', true),
     picture('lx_versus', { centerX: 0, top: 24, scale: 0.7 }),
@@ -79,9 +82,12 @@ export class MatchField extends Widget.of(skin) {
 
   constructor(
     private readonly ctrl: TournamentCtrl,
+    /** A page may name a stage in words of its own, and have a title before it. */
     private readonly titles: Record<number, string> = {},
+    title = '',
   ) {
     super();
+    this.parts.titleImg.source = title;
     this.aDEvtLit(ctrl, 'state', this.showState);
     this.show([]);
   }

@@ -20,7 +20,8 @@ export class RankWarlordsKfUi extends RankBoardView {
         own: {
           rank: list.find(({ role_id }) => isOwn(role_id))?.pos ?? 0,
           player: ownPlayer(),
-          value: `战力：${RoleCtrl.gInst().getRoleInfo()?.fc ?? 0}`,
+          value: '',
+          detail: `战力：${RoleCtrl.gInst().getRoleInfo()?.fc ?? 0}`,
         },
       }),
     );

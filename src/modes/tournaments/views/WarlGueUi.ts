@@ -12,7 +12,7 @@ const skinOf = (ctrl: TournamentCtrl) =>
   defineSkin(
     'warlords/WarlGueSk',
     { width: '100%', height: '100%' },
-    widget('field', () => new MatchField(ctrl, { [Stage.of32]: '32进16赛制（3局2胜）' })),
+    widget('field', () => new MatchField(ctrl, { [Stage.of32]: '32进16赛制（3局2胜）' }, ctrl.kind.guessTitle)),
     group(
       'controls',
       { left: 0, right: 0, bottom: 0, height: 92, visible: false },

@@ -25,6 +25,7 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
   constructor(private readonly ctrl: TournamentCtrl) {
     super(skinOf(ctrl));
     this.aDEvtLit(ctrl, 'ownMatch', this.show);
+    this.aDEvtLit(ctrl, 'state', this.showHint);
     this.aDEvtLit(ctrl, 'ownGame', (recordId) => {
       ctrl.replay(recordId);
       ctrl.closeView(ctrl.kind.views.main);
@@ -48,12 +49,17 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
   }
 
   private show({ list, is_join, record_id }: OwnMatch): void {
-    const { field, replayBtn, hintLab } = this.parts;
+    const { field, replayBtn } = this.parts;
     const sides = [true, false].map((own) => list.find(({ role_id }) => isOwn(role_id) === own));
     field.show(list.length > 0 ? sides : [], is_join === 1 ? '已被淘汰' : this.ctrl.kind.notQualified);
-    hintLab.visible = list.length > 0;
+    this.showHint();
     replayBtn.visible = list.length > 0 && record_id.dataNum !== 0;
     this.tap(replayBtn, () => this.ctrl.replay(record_id));
+  }
+
+  private showHint(): void {
+    const { ownMatch } = this.ctrl.model;
+    this.parts.hintLab.visible = this.mayReorder && ownMatch !== undefined && ownMatch.list.length > 0;
   }
 
   private itemAt({ stageX, stageY }: Touch): WarlMItem | undefined {

@@ -4,31 +4,16 @@ import { selectTab } from '#fight/mainFrame';
 import { RoleCtrl, SoundMgr, ViewUiBase } from '#framework';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';
 import { playEffect } from '#heroes/widgets/playEffect';
+import { ShiningBanner } from '#idle/views/ShiningBanner';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { nameMarkup } from '#kit/player/looks';
-import {
-  button,
-  column,
-  defineSkin,
-  dialog,
-  group,
-  image,
-  label,
-  nested,
-  panel,
-  picture,
-  repeat,
-  resultBanner,
-  row,
-  widget,
-} from '#ui';
+import { button, column, defineSkin, dialog, group, label, nested, panel, picture, repeat, row, widget } from '#ui';
 import type { TournamentCtrl } from '../TournamentCtrl';
 import { START_HOUR } from '../WarlordsConst';
 import { dateOf, highlight, nameIn } from './texts';
 
 const UNFOLD_MS = 200;
-const TURN_MS = 12_000;
 
 const startSkin = defineSkin(
   'warlords/WarlSTipsSk',
@@ -61,8 +46,7 @@ const endSkin = defineSkin(
     { center: true, width: 680, anchorCenter: true, touchable: false, touchChildren: false },
     group(
       { width: 680, height: 140 },
-      image('lightImg', 'ui_radiance', { center: true, size: 360, anchorCenter: true }),
-      group({ center: true }, resultBanner('', '三甲出炉')),
+      widget('banner', ShiningBanner, { center: true }),
       group('effects', { x: 340, y: 70 }),
     ),
     panel(
@@ -87,7 +71,7 @@ const endSkin = defineSkin(
 export class WarlETipsUi extends ViewUiBase.of(endSkin) {
   constructor(private readonly ctrl: TournamentCtrl) {
     super();
-    const { window, place, timeLab, lightImg } = this.parts;
+    const { window, place, timeLab, banner } = this.parts;
     const { ended, state } = ctrl.model;
     const day = dateOf(state?.start_time ?? 0);
     this.popup();
@@ -97,7 +81,7 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
       parts.nameLab.text = entry ? nameIn(ctrl.kind, entry) : '';
     }
     timeLab.text = `比赛时间：${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()} ${START_HOUR}:00:00`;
-    Tween.of(lightImg, { loop: true }).to({ rotation: 360 }, TURN_MS);
+    banner.title = '三甲出炉';
     Tween.of(Object.assign(window, { scaleY: 0 }))
       .to({ scaleY: 1 }, UNFOLD_MS)
       .call(this.celebrate, this);

@@ -1,4 +1,5 @@
 import { UiTabRenderer5 } from '#framework';
+import { EmptyList } from '#kit/log/EmptyList';
 import {
   button,
   column,
@@ -16,7 +17,6 @@ import {
   scrollList,
   widget,
 } from '#ui';
-import { EmptyList } from '../../widgets/EmptyList';
 import { MAX_TYPED } from '../MsgEumn';
 import { ChatItemRenderer, type ChatLine } from './ChatItemRenderer';
 import { ChatPicker } from './ChatPicker';

@@ -1,3 +1,4 @@
+import { EmptyList } from '#kit/log/EmptyList';
 import {
   type Child,
   defineSkin,
@@ -10,7 +11,6 @@ import {
   spacer,
   widget,
 } from '#ui';
-import { EmptyList } from '../../widgets/EmptyList';
 import { FRIEND_MAX_NUM } from '../FriendConst';
 
 interface PageOptions<Item, Row extends ItemRow<Item>, Head> {

@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
+import { EmptyList } from '#kit/log/EmptyList';
 import { button, defineSkin, dialog, group, label, picture, redDot, row, scrollList, widget } from '#ui';
-import { EmptyList } from '../../widgets/EmptyList';
 import { EmailCtrl } from '../EmailCtrl';
 import { hasUnclaimed } from '../MailInfo';
 import { EmlLsRndr } from './EmlLsRndr';

@@ -1,13 +1,16 @@
+import { Tween } from '#engine';
 import { format, gLang, ViewUiBase } from '#framework';
+import { ShiningBanner } from '#idle/views/ShiningBanner';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
-import { button, defineSkin, dialog, label, panel, row, scrollList, text, widget } from '#ui';
+import { button, column, defineSkin, dialog, label, panel, row, scrollList, text, widget } from '#ui';
 import { DiceCtrl } from '../DiceCtrl';
 import { diceCells, diceSetting } from '../tables';
 
+const UNFOLD_MS = 200;
 const DICE = '<font color=#da720d>骰子</font>';
 
 const buySkin = defineSkin(
@@ -40,16 +43,19 @@ export class DBuyUi extends ViewUiBase.of(buySkin) {
 
 const overSkin = defineSkin(
   'dice/DGOverUiSk',
-  dialog(
-    { title: '云游归来' },
-    label('resultLab', { style: 'heading' }),
+  column(
+    'window',
+    { center: true, anchorCenter: true, width: 640, padding: [72, 0, 0], gap: 16, align: 'center', solid: true },
     panel(
-      { tone: 'dark', width: '100%', padding: 20 },
+      { tone: 'dark', width: 616, padding: [64, 28, 28], gap: 12, align: 'center' },
+      label('resultLab', { style: 'lightHeading' }),
       label('listLab', { style: 'lightAccent' }),
-      scrollList('rewards', AdvRsltRndr, { width: '100%', height: 416 }),
+      scrollList('rewards', AdvRsltRndr, { width: '100%', height: 420 }),
       label('hintLab', { style: 'light' }),
+      button('resetBtn', '', { tone: 'primary' }),
     ),
-    button('resetBtn', '', { tone: 'primary' }),
+    widget('banner', ShiningBanner, { centerX: 0, top: 0 }),
+    text('点击空白处关闭', { style: 'light' }),
   ),
 );
 
@@ -57,8 +63,11 @@ const overSkin = defineSkin(
 export class DGOverUi extends ViewUiBase.of(overSkin) {
   constructor() {
     super();
-    this.popup({ tween: this.parts.window, close: this.parts.closeBtn, black: true });
-    this.tap(this.parts.resetBtn, () => DiceCtrl.gInst().onResetBtn());
+    const { window, banner, resetBtn } = this.parts;
+    this.popup({ black: true });
+    banner.title = '云游归来';
+    Tween.of(Object.assign(window, { scaleY: 0 })).to({ scaleY: 1 }, UNFOLD_MS);
+    this.tap(resetBtn, () => DiceCtrl.gInst().onResetBtn());
   }
 
   show(maxRound: number, found: readonly Amount[]): void {

@@ -12,8 +12,8 @@ import { TravelCtrl, type TravelEvent } from '../TravelCtrl';
 const skin = defineSkin(
   'travel/TravelItemSkin',
   card(
-    { height: 140, padding: [12, 20, 16, 80] },
-    image('rareImg', { left: 18, top: 4 }),
+    { height: 128, padding: [8, 20, 12, 80] },
+    image('rareImg', { left: 18, top: 2 }),
     widget('item', ItemSlot),
     column(
       { width: '100%', gap: 12, align: 'start' },

@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
 import { RankRwItem } from '#kit/rank/RankRwItem';
-import { column, defineSkin, dialog, list, tabStrip, widget } from '#ui';
+import { column, defineSkin, dialog, list, scrollList, tabStrip, widget } from '#ui';
 import { SiegeBoard } from '../../SiegeConst';
 import { SiegeCtrl } from '../../SiegeCtrl';
 import { bandsOf } from '../../siegeRules';
@@ -12,21 +12,21 @@ const skin = defineSkin(
   dialog(
     { title: '天下大势', width: 672, height: 1100, padding: [76, 44, 32], gap: 8 },
     tabStrip('tabs', ['排行榜', '排行奖励']),
+    widget('map', SmallMap),
+    list('realms', SiegeRItem, { width: '100%', gap: 2 }),
     column(
-      'mapPage',
-      { width: '100%', gap: 8 },
-      widget('map', SmallMap),
-      list('realms', SiegeRItem, { width: '100%', gap: 2 }),
+      'rewardPage',
+      { width: '100%', height: '100%', visible: false },
+      scrollList('bands', RankRwItem, { width: '100%', height: '100%', gap: 4 }),
     ),
-    list('bands', RankRwItem, { width: '100%', gap: 4, visible: false }),
   ),
 );
 
-/** The realms' ranking under the small map, and its rewards. */
+/** The small map, over the realms' ranking or its rewards. */
 export class SiegeCcRUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    const { window, closeBtn, tabs, mapPage, map, realms, bands } = this.parts;
+    const { window, closeBtn, tabs, map, realms, rewardPage, bands } = this.parts;
     const ctrl = SiegeCtrl.gInst();
     this.popup({ tween: window, close: closeBtn });
     bands.items = bandsOf(SiegeBoard.realms);
@@ -35,9 +35,9 @@ export class SiegeCcRUi extends ViewUiBase.of(skin) {
       ctrl.closeView('siegeCcRUi');
     };
     tabs.on('change', (tab) => {
-      mapPage.visible = tab === 0;
-      bands.visible = !mapPage.visible;
-      if (mapPage.visible) ctrl.askBoard(SiegeBoard.realms);
+      realms.visible = tab === 0;
+      rewardPage.visible = !realms.visible;
+      if (realms.visible) ctrl.askBoard(SiegeBoard.realms);
     });
     this.aDEvtLit(ctrl, 'state', (state) => map.show(state));
     this.aDEvtLit(ctrl, 'realmBoard', ({ rank_list, my_realm }) => {

@@ -4,7 +4,7 @@ import { defineSkin, group, label, picture } from '#ui';
 const LANTERN_BOY = `${RES_SGC}ui/900010`;
 
 const skin = defineSkin(
-  'social/EmptyListSkin',
+  'kit/EmptyListSkin',
   { width: 520, height: 280, center: true, visible: false, touchable: false },
   picture('ui_radiance', { size: 300, centerX: 0, top: -30, alpha: 0.6 }),
   group('modelGroup', { x: 260, y: 220 }),
