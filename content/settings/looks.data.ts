@@ -53,9 +53,9 @@ const [RED, JADE, BLUE, PURPLE, AMBER, INK, TEAL] = [
 
 // biome-ignore format: one title to a line
 export const titleLooks = looks<TitleLook>([
-  [Title.rising, '初露锋芒', '主公达到20级', 0, JADE, 'bamboo', { grade: 1, tone: 'silver', earned: { lev: 20 } }],
-  [Title.lord, '一方诸侯', '主公达到60级', 0, BLUE, 'flying-flag', { grade: 2, earned: { lev: 60 } }],
-  [Title.renowned, '威震华夏', '主公达到120级', 0, RED, 'tiger-head', { grade: 3, earned: { lev: 120 } }],
+  [Title.rising, '初露锋芒', '主公达到20级', 0, JADE, 'bamboo', { grade: 1, link: 1, tone: 'silver', earned: { lev: 20 } }],
+  [Title.lord, '一方诸侯', '主公达到60级', 0, BLUE, 'flying-flag', { grade: 2, link: 1, earned: { lev: 60 } }],
+  [Title.renowned, '威震华夏', '主公达到120级', 0, RED, 'tiger-head', { grade: 3, link: 1, earned: { lev: 120 } }],
   [Title.patron, '富甲天下', '贵宾等级达到10级', 0, AMBER, 'two-coins', { grade: 2, link: 31, earned: { vip_lev: 10 } }],
   [Title.merit, '功勋卓著', '完成成就获得', 0, PURPLE, 'stone-tablet', { grade: 2 }],
   [Title.pass, '奉令征伐', '解锁高阶战令获得', 30, TEAL, 'scroll-unfurled', { grade: 2 }],

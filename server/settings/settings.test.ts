@@ -1,9 +1,12 @@
 import { describe, expect, test } from 'vitest';
+import { useBuiltTables } from '#content/build/builtTables';
+import { gmCommands } from '#settings/developer/tables';
 import { Border, Bubble, Title } from '#settings/lookIds';
 import { lookType } from '#settings/SettingConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
+import { features } from '../features';
 import { entriesOf } from '../items/bag';
 import { owned } from '../items/rewards';
 import { grantLook } from './looks';
@@ -98,6 +101,14 @@ describe('looks', () => {
     player.send(12071, { name: '红袖', sex: 0 });
     expect(worn(player, lookType.head)).toBe(405060);
   });
+});
+
+test('the server knows every command of the developer panel', () => {
+  useBuiltTables();
+  const known = new Set(features.flatMap(({ commands }) => Object.keys(commands ?? {})));
+  const names = gmCommands.rows().map(({ command }) => command.split(' ')[0] ?? '');
+  expect(names).toHaveLength(75);
+  expect(names.filter((name) => !known.has(name))).toEqual([]);
 });
 
 test('settings are kept, and text that is no JSON reads as none', () => {

@@ -29,6 +29,9 @@ test('music, speed, name and home are kept over a new login', async ({ player })
 
   await openCard(player);
   await player.sees(CARD, '未设置');
+  await player.tap(CARD, 'cityBtn');
+  await player.sees(CARD, '请先选择省份');
+  await player.tap(CARD, 'cityBtn');
   await player.tap(CARD, 'provinceBtn');
   await atRest(player, `${CARD}-provinces`);
   await player.tap(CARD, { text: '河北' });
@@ -78,14 +81,18 @@ test('a gained title lights the dot, is worn and runs out; the other looks are c
   await openCard(player);
   await player.tap(CARD, 'changeTitleBtn');
   await player.sees(LOOKS, '尚无称号');
-  await player.tap(LOOKS, 'changeTitleBtn');
-  await player.sees('stage', '请选择称号后点击');
-  await player.tap(LOOKS, 'tab1');
+  await player.picture(`${LOOKS}-untitled`);
+  await player.tap(LOOKS, 'getTitleBtn');
+  await player.shows('hangupUi');
+  await openCard(player);
+  await player.tap(CARD, 'changeHeadBtn');
   await player.command(`激活称号 ${Title.arena1} 30`, `激活称号 ${Title.arena1} 120`, '设等级 100');
   await player.shows('mainUpUi', 'headRedImg');
   await player.shows(LOOKS, 'tab5_redDot');
   await player.tap(LOOKS, 'tab4');
   expect(await player.count(LOOKS, { text: '演武场赛季第1名' })).toBe(1);
+  await player.tap(LOOKS, 'changeTitleBtn');
+  await player.sees('stage', '请选择称号后点击');
   await player.tap(LOOKS, { text: '演武场赛季第1名' });
   await player.tap(LOOKS, 'changeTitleBtn');
   await player.sees(LOOKS, '使用中');

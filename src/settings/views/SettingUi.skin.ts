@@ -4,6 +4,7 @@ import { LineUpPreview } from '#kit/player/LineUpPreview';
 import { PlayerFigure } from '#kit/player/PlayerFigure';
 import {
   button,
+  type Child,
   column,
   defineSkin,
   dialog,
@@ -37,11 +38,17 @@ const chooser = <Name extends string, Label extends string>(name: Name, labelNam
     picture('ui_page_right', { right: 16, centerY: 0, scale: 0.5 }),
   );
 
-const picker = <Name extends string, List extends string>(name: Name, listName: List, left: number) =>
+const picker = <Name extends string, List extends string, C extends Child[]>(
+  name: Name,
+  listName: List,
+  left: number,
+  ...more: C
+) =>
   panel(
     name,
     { tone: 'dark', left, top: 520, width: 240, height: 330, solid: true, visible: false },
     scrollList(listName, PlaceRow, { width: '100%', height: '100%' }),
+    ...more,
   );
 
 export const skin = defineSkin(
@@ -89,6 +96,6 @@ export const skin = defineSkin(
       iconButton('serviceBtn', 'sz_icon_service', '客服兑换'),
     ),
     picker('provinceGroup', 'provinces', 160),
-    picker('cityGroup', 'cities', 416),
+    picker('cityGroup', 'cities', 416, label('cityHint', '请先选择省份', { style: 'lightNote', center: true })),
   ),
 );

@@ -78,11 +78,12 @@ export class SettingUi extends ViewUiBase.of(skin) {
   }
 
   private toggleCities(): void {
-    const { cityGroup, cities } = this.parts;
+    const { cityGroup, cities, cityHint } = this.parts;
     const { model } = this.ctrl;
     const home = this.roles.getRoleInfo()?.attr_role_city ?? '';
     const rows = model.getArenaListById(model.getCityConfigByName(home)?.pid ?? this.selectProviceId);
     cityGroup.visible = !cityGroup.visible;
+    cityHint.visible = rows.length === 0;
     cities.items = rows.map(({ cid, city }) => ({ cid, name: city, isHome: city === home }));
   }
 }

@@ -95,7 +95,7 @@ export const skin = defineSkin(
   group(
     'body',
     { width: 720, height: 1122, center: true, solid: true },
-    picture('sys_mask_hei', { left: 7, right: 7, top: 20, bottom: 0, alpha: 0.5 }),
+    picture('sys_mask_hei', { left: 7, right: 7, top: 20, bottom: 0, alpha: 0.8 }),
     picture('ui_panel_light', { width: 684, height: 200, centerX: 0, y: 31 }),
     scrollList('tabs', TabRd, { width: 600, height: 160, centerX: 0, y: 60, columns: 4 }),
     titlePlaque('', 'GM命令', { centerX: 0, y: -24 }),
