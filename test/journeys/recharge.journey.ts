@@ -227,6 +227,7 @@ test('VIP tasks are claimed, and the next level is activated', async ({ player }
   await selectTab(player, 'vip');
   await player.tap('vipUi', 'item2_getBtn');
   await player.shows('vipUi', 'activateBtn');
+  await player.wait(1000);
   await player.picture('vipUi-activate');
   await player.tap('vipUi', { text: '激活 VIP1' });
   await player.sees('vipUi', '县尉', '0/3');

@@ -1,6 +1,6 @@
 import { VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { card, column, defineSkin, group, image, label, row, scroller, tag, widget } from '#ui';
+import { card, column, defineSkin, image, label, row, scroller, widget } from '#ui';
 import { type PaidPack, PriceButton } from './paidPack';
 
 const skin = defineSkin(
@@ -11,7 +11,17 @@ const skin = defineSkin(
     image('packImg', '', { size: 112 }),
     column(
       { width: '100%', gap: 6, align: 'start' },
-      row('head', { gap: 12 }, label('nameLab', { style: 'strong' }), group('worthTag', tag('worthLab', ''))),
+      row(
+        'head',
+        { gap: 12 },
+        label('nameLab', { style: 'strong' }),
+        row(
+          'worthTag',
+          { height: 34, padding: [0, 22, 1, 10] },
+          image('worthGround', { fill: true }),
+          label('worthLab', { style: 'outlinedSmall' }),
+        ),
+      ),
       label('noteLab', { style: 'small', width: '100%' }),
       scroller({ direction: 'horizontal', width: '100%', bounces: false }, widget('goods', RewardRow)),
     ),
@@ -21,12 +31,13 @@ const skin = defineSkin(
 
 export class PaidPackRow extends VRdBase.of(skin)<PaidPack> {
   protected override dataChanged(pack: PaidPack): void {
-    const { packImg, head, nameLab, worthTag, worthLab, noteLab, goods, price } = this.parts;
-    const { name = '', note = '', worth = '', picture = '' } = pack;
+    const { packImg, head, nameLab, worthTag, worthGround, worthLab, noteLab, goods, price } = this.parts;
+    const { name = '', note = '', worth = '', tone = 'red', picture = '' } = pack;
     Object.assign(packImg, { source: picture, visible: picture !== '' });
     Object.assign(nameLab, { markup: name, visible: name !== '' });
     Object.assign(noteLab, { markup: note, visible: note !== '' });
     worthLab.markup = worth;
+    worthGround.source = `ui_tag_${tone}`;
     worthTag.visible = worth !== '';
     head.visible = nameLab.visible || worthTag.visible;
     goods.show(pack.contents);

@@ -1,7 +1,7 @@
 import { getTimeFormat2, Widget } from '#framework';
 import { getAssetsImgByLabel } from '#framework/global/currencyIcons';
 import type { SlotItem } from '#items/tips/openTips';
-import { button, defineSkin, image, label, redDot } from '#ui';
+import { button, defineSkin, image, label, redDot, type TagTone } from '#ui';
 
 /** Something that is sold in one piece, as the row and the single offer show it. Texts are markup. */
 export interface PaidPack {
@@ -10,6 +10,8 @@ export interface PaidPack {
   note?: string;
   /** On a flag: "价值：300元". */
   worth?: string;
+  /** Of the flag; red when absent. */
+  tone?: TagTone;
   /** Over the button: "剩余：2". */
   limit?: string;
   /** The source of a picture before it all. */

@@ -2,6 +2,7 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { convertActivityTime, GlobalCtrl, gLang, ViewUiBase } from '#framework';
 import { GlobalParam } from '#framework/global/tables';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemGroup } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { RewardRow } from '#items/widgets/RewardRow';
@@ -44,8 +45,7 @@ export class DbGiftUi extends ViewUiBase.of(skin) {
     this.closingTap(goBtn, () => this.ctrl.showRechargeView(tabType.type4));
     this.tap(getBtn, () => this.ctrl.sd12311());
     this.aDEvtLit(this.ctrl, 'EVT2', this.show);
-    const rays = GlobalCtrl.gInst().res.getAnimation(RechargeEffect.giftRays);
-    if (rays) glow.addChild(rays).playAni(-1);
+    playEffect(glow, RechargeEffect.giftRays, { loop: true });
   }
 
   private show({ status, rId, items, eTime }: DbGiftInfo): void {

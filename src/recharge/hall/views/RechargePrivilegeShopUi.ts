@@ -1,15 +1,19 @@
 import { getTimeFormat3 } from '#framework';
 import { chargeProducts } from '#framework/global/tables';
+import { Quality } from '#items/PropsConst';
 import { PaidPackPage } from '#kit/pack/PaidPackPage';
 import type { PaidPack } from '#kit/pack/paidPack';
 import { NetMgr } from '#net/NetMgr';
 import type { PrivilegeRow } from '#tasks/welfare/tables';
 import { FOR_GOOD } from '#tasks/welfare/WelfareConst';
 import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
+import type { TagTone } from '#ui';
 import { RechargeCtrl } from '../../RechargeCtrl';
 
 const LIMITS = ['永久限购', '每周限购', '每月限购', '15天限购'];
 const MOST_ICONS = 3;
+/** The flag of a pack by its quality. */
+const TONES: Record<number, TagTone> = { [Quality.purple]: 'purple', [Quality.orange]: 'gold', [Quality.red]: 'red' };
 
 const ownedText = (until: number) =>
   until === FOR_GOOD ? '已拥有' : `还有${getTimeFormat3(until - NetMgr.gInst().getTime())}`;
@@ -27,13 +31,14 @@ export class RechargePrivilegeShopUi extends PaidPackPage {
     this.welfare.send31001();
   }
 
-  private packOf({ id, name, desc, box_num, limit, loss: [cost], desc_item, award }: PrivilegeRow): PaidPack {
+  private packOf({ id, name, desc, box_num, color, limit, loss: [cost], desc_item, award }: PrivilegeRow): PaidPack {
     const owned = this.welfare.model.getPrivilegeShopById(id);
     return {
       name,
       note: desc,
       picture: `cz_icon_zzbx${box_num}`,
-      limit: LIMITS[limit],
+      worth: LIMITS[limit],
+      tone: TONES[color],
       contents: [...(desc_item ? [{ base_id: desc_item }] : []), ...award].slice(0, MOST_ICONS),
       price: cost ? { gold: cost.num } : `${chargeProducts.row(id)?.price ?? 0}元`,
       closed: owned && ownedText(owned.expire_date),

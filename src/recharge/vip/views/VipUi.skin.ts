@@ -23,12 +23,12 @@ import {
 import { VIP_SCENE } from '../VipCtrl';
 import { VipItem } from './VipItem';
 
-export const LINE = { count: 8, height: 34 };
+export const LINE = { count: 8, height: 34, widest: 64 };
 
-const line = <Name extends string>(name: Name, index: number) =>
+const line = <Name extends string>(name: Name) =>
   nested(
     name,
-    { layout: 'row', y: index * LINE.height, height: LINE.height, gap: 8, align: 'center' },
+    { layout: 'row', height: LINE.height, gap: 8, align: 'center' },
     picture('sys_icon_star1', { size: 18 }),
     label('content', { style: 'light', fontSize: 20 }),
     group('newFlag', tag('', '新', { scale: 0.9 })),

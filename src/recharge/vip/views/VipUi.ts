@@ -1,5 +1,6 @@
 import { type DisplayObject, Tween } from '#engine';
-import { GlobalCtrl, type GuideStep, ViewUiBase } from '#framework';
+import { type GuideStep, ViewUiBase } from '#framework';
+import { playEffect } from '#heroes/widgets/playEffect';
 import { findByPath } from '#ui';
 import { RechargeEffect } from '../../RechargeConst';
 import { VipCtrl } from '../VipCtrl';
@@ -24,8 +25,7 @@ export class VipUi extends ViewUiBase.of(skin) {
     this.tap(leftBtn, () => this.isSliding || this.showPrivileges(this.level - 1));
     this.tap(rightBtn, () => this.isSliding || this.showPrivileges(this.level + 1));
     this.aDEvtLit(this.ctrl, 'SCMD_12401_EVT', this.showState);
-    const effect = GlobalCtrl.gInst().res.getAnimation(RechargeEffect.activate);
-    if (effect) glow.addChild(effect).playAni(-1);
+    playEffect(glow, RechargeEffect.activate, { loop: true });
     this.parts.group.visible = false;
   }
 
@@ -74,10 +74,13 @@ export class VipUi extends ViewUiBase.of(skin) {
     this.loadVIcon(`office/${level}.png`, officeImg);
     leftBtn.visible = level > 1;
     rightBtn.visible = getTeQuanListByLev(level + 1).length > 0;
+    // A few lines stand wider apart, so that they fill the panel.
+    const step = Math.min(LINE.widest, (LINE.count * LINE.height) / privileges.length);
+    const placeOf = (index: number) => (index + 0.5) * step - LINE.height / 2;
     for (const [index, line] of this.parts.line.entries()) {
       const privilege = privileges[index];
       Tween.remove(line);
-      Object.assign(line, { visible: privilege !== undefined, x: SLIDE.from, alpha: 0 });
+      Object.assign(line, { visible: privilege !== undefined, x: SLIDE.from, y: placeOf(index), alpha: 0 });
       line.parts.content.markup = privilege?.remark ?? '';
       line.parts.newFlag.visible = privilege?.logo === 1;
       Tween.of(line)
