@@ -100,7 +100,8 @@ function screenGround(ground: string) {
     { fill: true, top: 40, bottom: RAIL_HEIGHT },
     picture('ui_page', { fill: true }),
     tiled('ui_grain', { fill: 16 }),
-    picture('ui_ridges', { left: 16, right: 16, bottom: 0, height: 200 }),
+    // The mountains grow with the screen, which a short list would leave bare.
+    picture('ui_ridges', { left: 16, right: 16, top: 680, bottom: 0 }),
   );
 }
 
