@@ -101,11 +101,7 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
   await player.picture('fightCountUi-artifact');
 });
 
-test('an artifact is levelled, starred, transformed, assisted, replaced and reborn, on a tall screen', async ({
-  player,
-  page,
-}) => {
-  await page.setViewportSize({ width: 720, height: 1600 });
+test('an artifact is levelled, starred, transformed, assisted, replaced and reborn', async ({ player }) => {
   const others = [13040070, 13040050, 13040060, 13030020, 13020010].map((id) => artifact(id, '20 1'));
   const spares = [artifact(13040020), artifact(13040010), artifact(13020020)];
   await player.enter({

@@ -39,6 +39,9 @@ export class GALtShop extends ViewUiBase.of(skin) {
     this.showShopItem();
   }
 
+  /** The bag tells of what a reconnect has changed. */
+  override onReconnect(): void {}
+
   private showShopItem(): void {
     const goods = ShopCtrl.gInst().getCfgShopList(shopType.GodAnimalLotto).map(goodsOf);
     this.parts.shop.show({ goods, money: BASE_ID_ANCIENT_ICRON });
