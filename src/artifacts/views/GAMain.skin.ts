@@ -30,7 +30,7 @@ const page = { left: 44, right: 44, top: 36, bottom: 36 } as const;
 
 const stand = <Name extends string>(name: Name, centerX: number, scale: number) =>
   group(
-    { centerX, centerY: 150 * scale, size: 0 },
+    { centerX, centerY: 132 * scale, size: 0 },
     picture('ss_pic_tai', { centerX: 0, top: -24 * scale, scale }),
     widget(name, ArtifactFigure, { scale }),
   );
