@@ -155,16 +155,17 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
 
   setGrowUpGiftRed(isRed: boolean): void {
     this.groupUpGiftFlag = isRed;
-    this.showDots();
+    this.updateRechargeRed();
   }
 
   setPrivilegerRes(isRed: boolean): void {
     this.privilegeShopFlag = isRed;
-    this.showDots();
+    this.updateRechargeRed();
   }
 
   changed(event: `SCMD_${30101 | 30105 | 30108 | 30112 | 30116 | 30118 | 31001}`): void {
-    this.showDots();
+    this.updateWelfareRed();
+    this.updateRechargeRed();
     this.sendEvent(event);
   }
 
@@ -175,12 +176,13 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
     this.m_cur_index = tabType.signIn;
   }
 
-  private showDots(): void {
-    const city = CityCtrl.gInst();
-    city.setAcivityBtnRed(EActivityId.welfareGroup, this.signInRedFlag || this.monthCardFlag || this.growUpFundFlag);
-    city.setAcivityBtnRed(
-      EActivityId.rechargeGroup,
-      this.dayChargeFlag || this.privilegeShopFlag || this.groupUpGiftFlag,
-    );
+  private updateWelfareRed(): void {
+    const isRed = this.signInRedFlag || this.monthCardFlag || this.growUpFundFlag;
+    CityCtrl.gInst().setAcivityBtnRed(EActivityId.welfareGroup, isRed);
+  }
+
+  private updateRechargeRed(): void {
+    const isRed = this.dayChargeFlag || this.privilegeShopFlag || this.groupUpGiftFlag;
+    CityCtrl.gInst().setAcivityBtnRed(EActivityId.rechargeGroup, isRed);
   }
 }

@@ -18,6 +18,7 @@ import { MainCtrl } from '../MainCtrl';
 import { EXP_BAR_WIDTH, skin } from './MainUpUi.skin';
 
 const HINT_LEVEL = 5;
+const HINT_CHECK_MS = 200;
 const VIP_STAGE = 3;
 const VIP_LOOK = 5;
 const FIRST_NAME_STYLE = 119;
@@ -77,6 +78,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     };
     this.aDEvtLit(settings, 'SET_SYS_TITLE_RED', showHeadRed);
     showHeadRed();
+    this.every(HINT_CHECK_MS, this.checkTipsShow);
     this.showAll();
   }
 
@@ -85,7 +87,14 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.parts.txtGroup.visible =
       this.roles.getRoleInfo()?.lev === HINT_LEVEL &&
       !EntityMgr.gInst().getIsFighting() &&
-      this.ctrl.isCurFunc(funcGroup.city);
+      this.ctrl.isCurFunc(funcGroup.city) &&
+      !this.hasScreenOverCity();
+  }
+
+  /** The hint would cover the last row of a screen that lies beneath the bars. */
+  private hasScreenOverCity(): boolean {
+    const views = ViewMgr.gInst().systemViews;
+    return views[views.indexOf(this) - 1]?.viewId !== 'cityMainUi';
   }
 
   private select(group: FuncGroup): void {
