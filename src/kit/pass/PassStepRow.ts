@@ -5,7 +5,7 @@ import { button, defineSkin, group, image, label, picture, rect, repeat, row, wi
 import type { Pass } from './Pass';
 import { markOf, owed, stepState, stretchFill } from './passRules';
 
-export const STEP_HEIGHT = 118;
+const STEP_HEIGHT = 118;
 /** Of the columns, which the captions above the list share. */
 export const STEP_COLUMNS = { need: 96, free: 124, advanced: 212 };
 

@@ -1,7 +1,7 @@
 import { Widget } from '#framework';
 import { defineSkin, label, picture, row, scrollList } from '#ui';
 import type { Pass } from './Pass';
-import { PassStepRow, STEP_COLUMNS, STEP_HEIGHT } from './PassStepRow';
+import { PassStepRow, STEP_COLUMNS } from './PassStepRow';
 import { focusIndex } from './passRules';
 
 const caption = <Name extends string>(name: Name, words: string, width: number) =>
@@ -24,7 +24,6 @@ const skin = defineSkin(
 export class PassTrack extends Widget.of(skin) {
   /** The standing at which it last scrolled. */
   private scrolledAt = '';
-  private stopScrolling: (() => void) | undefined;
 
   /** `unit` heads the first column: "等级", "胜场". */
   show(pass: Pass, unit: string): void {
@@ -34,19 +33,7 @@ export class PassTrack extends Widget.of(skin) {
     const at = `${standing?.reached} ${standing?.isAdvanced}`;
     if (!standing || at === this.scrolledAt) return;
     this.scrolledAt = at;
-    this.rollTo(focusIndex(steps, standing));
-  }
-
-  private rollTo(index: number): void {
-    const { steps } = this.parts;
-    this.stopScrolling?.();
-    this.stopScrolling = this.every(0, () => {
-      const { scroller } = steps;
-      if (!scroller) return;
-      const target = Math.max(0, Math.min(STEP_HEIGHT * index, STEP_HEIGHT * steps.items.length - scroller.height));
-      const from = scroller.scrollY;
-      scroller.scrollY = Math.min(target, from + target / 60 + 50);
-      if (scroller.scrollY <= from || scroller.scrollY >= target) this.stopScrolling?.();
-    });
+    // A window draws itself before it is on the stage, where alone a list can scroll.
+    this.after(0, () => this.parts.steps.rollToIndex(focusIndex(steps, standing)));
   }
 }

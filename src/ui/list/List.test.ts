@@ -81,6 +81,17 @@ it('reaches an item and the end among rows of unknown height, and scrolls back w
   }
 });
 
+it('rolls to an item, and to another on the way', () => {
+  const { bars, scroller } = barList(many(100));
+  const seen = [300, 50].map((index) => {
+    bars.rollToIndex(index);
+    clock.advance(100);
+    return scroller.scrollY;
+  });
+  clock.advance(1000);
+  expect([...seen, scroller.scrollY]).toEqual([300, 600, 2500]);
+});
+
 it('draws only the replaced row again, and follows adding and removing', () => {
   const { bars } = barList([10, 20, 30]);
   const rows = bars.rows;

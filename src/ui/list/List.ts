@@ -1,4 +1,4 @@
-import type { Change, DisplayEvents, DisplayObject, Touch } from '#engine';
+import { type Change, type DisplayEvents, type DisplayObject, type Touch, Tween } from '#engine';
 import { Group } from '../Group';
 import { across } from '../layout/flowLayouts';
 import { alignedAt, insetsOf, largest, spread } from '../layout/Layout';
@@ -8,6 +8,9 @@ import { Collection, type CollectionChange } from './Collection';
 import type { ItemRow } from './ItemRow';
 import { Lines } from './Lines';
 import { RowPool } from './RowPool';
+
+/** In stage units a millisecond. */
+const ROLL_SPEED = 3;
 
 export interface ListEvents<Item> extends DisplayEvents {
   itemTap: [item: Item, index: number];
@@ -94,14 +97,25 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
 
   /** Brings an item to the start of the scroller, or as near as the end allows. */
   scrollToIndex(index: number): void {
-    const { scroller } = this;
+    const { scroller, scrollKey: key } = this;
     const line = Math.floor(Math.max(0, Math.min(index, this.source.length - 1)) / this.perLine);
-    const key = this.isVertical ? 'scrollY' : 'scrollX';
     // The first jump goes by estimates; the next by the lines that it brought into sight.
     for (let round = 0; scroller && round < 3; round++) {
       this.layoutNow();
       scroller[key] += this.startIn(scroller) + this.lines.startOf(line) - (line === 0 ? this.leadIn : 0);
     }
+  }
+
+  /** The same in a short run from where it stands, so that the player sees what lies before. */
+  rollToIndex(index: number): void {
+    const { scroller, scrollKey: key } = this;
+    if (!scroller) return;
+    Tween.remove(scroller);
+    const from = scroller[key];
+    this.scrollToIndex(index);
+    const to = scroller[key];
+    scroller[key] = from;
+    Tween.of(scroller).to({ [key]: to }, Math.abs(to - from) / ROLL_SPEED);
   }
 
   destroy(): void {
@@ -153,6 +167,10 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     this.watchedScroller = onStage ? this.scroller : undefined;
     this.watchedScroller?.on('viewChange', this.rearrange, this);
     this.followCollection();
+  }
+
+  private get scrollKey(): 'scrollX' | 'scrollY' {
+    return this.isVertical ? 'scrollY' : 'scrollX';
   }
 
   private get isVertical(): boolean {

@@ -1,4 +1,13 @@
-import { type Change, clock, type DisplayEvents, type DisplayObject, type Point, stage, type Touch } from '#engine';
+import {
+  type Change,
+  clock,
+  type DisplayEvents,
+  type DisplayObject,
+  type Point,
+  stage,
+  type Touch,
+  Tween,
+} from '#engine';
 import { Group } from '../Group';
 import { across } from '../layout/flowLayouts';
 import { alignedAt } from '../layout/Layout';
@@ -167,6 +176,8 @@ export class Scroller extends Group {
   private press({ stageX, stageY }: Touch): void {
     if (this.freeAxes().length === 0) return;
     if (this.axes.x.isRushing || this.axes.y.isRushing) stage.touch.cancel();
+    // A finger also holds what code has set moving.
+    Tween.remove(this);
     this.finger = { x: stageX, y: stageY };
     for (const axis of [this.axes.x, this.axes.y]) {
       axis.bounces = this.bounces;

@@ -81,7 +81,10 @@ export class DDgnSysUi extends ViewUiBase.of(skin) {
     remain.show(free > 0 ? `今日免费次数：${free}` : `今日剩余次数：${Math.max(0, view.total_buy_count + free)}`);
     dungeonsList.items = view.dungeon_data_list.map((entry) => ({ ...entry, cost_money }));
     // The stage before the recommended one is the best that can be swept.
-    if (view.type !== this.curType) dungeonsList.scrollToIndex(view.tuijian_index - 1);
+    if (view.type !== this.curType) {
+      dungeonsList.scrollToIndex(0);
+      dungeonsList.rollToIndex(view.tuijian_index - 1);
+    }
     this.curType = view.type;
     this.resumeGuide();
   }

@@ -15,7 +15,7 @@ const skin = defineSkin(
   'dailydungeon/DgnIRdrSk',
   card(
     'itemGroup',
-    { height: 140 },
+    { height: 128 },
     group(
       { size: 112 },
       picture('fb_icon_nd', { fill: true }),

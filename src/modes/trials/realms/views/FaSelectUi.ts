@@ -76,7 +76,7 @@ export class FaSelectUi extends ViewUiBase.of(skin) {
     privilegeLab.visible = !isActive;
     stages.items = listed.map((entry, index) => ({ ...entry, isClosed: index > current, price }));
     // A sweep leaves the list where it is.
-    if (current !== this.current) stages.scrollToIndex(current - 1);
+    if (current !== this.current) stages.rollToIndex(current - 1);
     this.current = current;
   }
 }
