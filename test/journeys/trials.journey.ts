@@ -217,6 +217,13 @@ test('an endless run takes a lent hero through its batches, a lost reply and a q
   await player.sees('eTMainUi', '今日已通15关', '重新开始');
   expect(await scenes(player).isChainOn()).toBe(false);
 
+  await player.tap('eTMainUi', 'restartBtn');
+  await player.tap('aletNormalUi', 'okBtn');
+  await player.tap('embattleUi', 'chanllageBtn');
+  await player.shows('eTBfUi');
+  await player.command('触发角色0点处理');
+  await player.hides('eTBfUi');
+
   await selectTab(player, 'fight');
   await player.tap('hangupUi', 'challengeBtn');
   await player.tap('embattleUi', 'chanllageBtn');

@@ -4,7 +4,7 @@ import { ViewUiBase, VRdBase } from '#framework';
 import { HIBarSlot } from '#heroes/widgets/HIBarSlot';
 import { NetMgr } from '#net/NetMgr';
 import { button, card, column, defineSkin, dialog, image, label, list, repeat, tiles, widget } from '#ui';
-import { ANY_BUFF, type BuffChoice, CHOICE_SECONDS } from '../ETConst';
+import { ANY_BUFF, type BuffChoice, CHOICE_SECONDS, EState } from '../ETConst';
 import { ETCtrl } from '../ETCtrl';
 
 const rowSkin = defineSkin(
@@ -54,6 +54,8 @@ export class ETBfUi extends ViewUiBase.of(skin) {
     super();
     this.popup({ close: this.parts.closeBtn, black: true });
     this.aDEvtLit(this.ctrl.run, 'EVT0', this.draw);
+    // Midnight ends a run.
+    this.aDEvtLit(this.ctrl, 'EVT5', ({ status }) => status === EState.fighting || this.onReconnect());
   }
 
   /** The run may have moved on or ended meanwhile, and asking for its buffs would begin another. */
