@@ -56,7 +56,7 @@ export const skinOf = (ground: string) =>
       spacer(),
       panel(
         'nextGroup',
-        { tone: 'shade', width: '100%', height: 168, padding: [8, 20], gap: 4, justify: 'center' },
+        { tone: 'shade', width: '100%', height: 168, padding: [8, 20], gap: 4, justify: 'center', keepSpace: true },
         row({ width: '100%' }, label('rankLab', { style: 'light' }), spacer(), label('nextLab', { style: 'light' })),
         label('rewardLab', { style: 'lightSmall' }),
         row(

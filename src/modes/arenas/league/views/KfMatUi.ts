@@ -1,7 +1,20 @@
 import { ViewUiBase } from '#framework';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import type { RecvRecord } from '#net/protocol';
-import { button, checkBox, defineSkin, image, label, picture, row, screenFrame, spacer, strip, widget } from '#ui';
+import {
+  button,
+  checkBox,
+  defineSkin,
+  image,
+  label,
+  picture,
+  row,
+  screenFrame,
+  spacer,
+  strip,
+  text,
+  widget,
+} from '#ui';
 import { Scene, SHADOWS, sourceOf } from '../../paintings';
 import { MatchType } from '../KfLolConst';
 import { KfLolCtrl } from '../KfLolCtrl';
@@ -29,7 +42,12 @@ const skin = defineSkin(
       { gap: 24, height: 76 },
       strip('skipGroup', checkBox('skipBox', ''), label('', '跳过战斗', { style: 'outlined' })),
       button('matchBtn', '开始匹配', { tone: 'primary' }),
-      strip('timeGroup', { visible: false }, label('timeLab', { style: 'outlined' })),
+      strip(
+        'timeGroup',
+        { visible: false },
+        label('timeLab', { style: 'lightGood' }),
+        text('秒后进入战斗', { style: 'outlined' }),
+      ),
       button('startBtn', '立即开战', { tone: 'primary', visible: false }),
     ),
   ),
@@ -79,7 +97,7 @@ export class KfMatUi extends ViewUiBase.of(skin) {
     parts.own.visible = true;
     parts.own.show(own);
     if (enemy) parts.enemy.show(enemy);
-    this.countdown(parts.timeLab, lineUps.field_end_time, { format: (left) => `${left} 秒后进入战斗` });
+    this.countdown(parts.timeLab, lineUps.field_end_time, { format: String });
     this.drawStep();
   }
 
