@@ -57,12 +57,15 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     return beforeFight === undefined;
   }
 
-  /** Asks for a stored fight, which then arrives and is replayed. A showcase ends in the city, with `reopenOffer`. */
-  lookRecord(recordId: int64, reopenOffer?: () => void): void {
-    if (!this.gCanFight(FightGate.record)) return;
+  /**
+   * Asks for a stored fight, which then arrives and is replayed, and tells whether it could. A showcase ends in the city,
+   * with `reopenOffer`.
+   */
+  lookRecord(recordId: int64, reopenOffer?: () => void): boolean {
+    if (!this.gCanFight(FightGate.record)) return false;
     this.reopenOffer = reopenOffer;
     selectTab('fight');
-    this.snMsg(14009, { record_id: recordId });
+    return this.snMsg(14009, { record_id: recordId });
   }
 
   /** Asks for a stored fight of a feature that keeps its own. */

@@ -121,8 +121,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   }
 
   showFightRcrd(recordId: int64): void {
-    FightCtrl.gInst().lookRecord(recordId);
-    this.isChkRcrd = true;
+    this.isChkRcrd = FightCtrl.gInst().lookRecord(recordId);
   }
 
   isShowRcrd(): boolean {

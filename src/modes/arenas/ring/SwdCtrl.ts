@@ -134,8 +134,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   }
 
   replayVdo(recordId: int64): void {
-    FightCtrl.gInst().lookRecord(recordId);
-    this._isVdo = true;
+    this._isVdo = FightCtrl.gInst().lookRecord(recordId);
   }
 
   resetIsVdo(): void {
