@@ -228,6 +228,8 @@ export class Player {
 
   /** Under `npm run screens`, saves a picture of the screen as it is now. Each view gets one by itself. */
   async picture(name: string): Promise<void> {
+    // For what still loads, such as portraits.
+    await this.wait(0);
     if (!takesPictures) return;
     await this.probe.drawWithoutNotices(name);
     await this.page.screenshot({ path: picturePath(name) });
