@@ -98,6 +98,8 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
   await player.tap(MAIN, `grid${LEADER_CELL}`);
   await player.tap('aletNormalUi', 'okBtn');
   await player.sees('adventureResultUi', '铜钱');
+  await player.wait(1000);
+  await player.picture('adventureResultUi');
   await player.hides('adventureResultUi');
   await player.sees(MAIN, '大汉皇陵  2层', '5/10');
   await player.tap(MAIN, 'rankBtn');

@@ -67,6 +67,17 @@ export const niche = (more: (context: Context) => void) =>
     1.5,
   );
 
+/** A stone coffin whose lid has slipped, with gold shining through. */
+export function coffer(context: Context): void {
+  wood.block(context, 276, 190, 250, 74, '#7c766a');
+  keyFret(context, 160, 150, 232, 16, withAlpha('#d9b45b', 0.7));
+  land.wash(context, [250, 112], [150, 60], '#ffe070', 1);
+  land.placed(context, 300, 118, 1, () => {
+    context.rotate(-0.07);
+    wood.block(context, 0, 0, 268, 24, '#989284');
+  });
+}
+
 /** One cell of the board. */
 export const stone = (color: string, emblem?: string) =>
   draw(

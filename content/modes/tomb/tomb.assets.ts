@@ -6,7 +6,7 @@ import { job } from '#content/build/assets';
 import * as wood from '#content/hub/town/carpentry';
 import { recipeOf } from '#content/kit/recipeOf';
 import { figure } from '#content/shop/figures';
-import { CellType as T, TOMB_SCENE, TombEffect, tombBanner, tombPicture } from '#modes/tomb/AdvConst';
+import { FIND_ICONS, CellType as T, TOMB_SCENE, TombEffect, tombBanner, tombPicture } from '#modes/tomb/AdvConst';
 import * as paint from './scenery';
 
 const GOLD = '#ffd870';
@@ -16,6 +16,7 @@ const [RED, JADE, BLUE, PLUM, OCHRE] = ['#8c1f1a', '#2c7a5c', '#28508c', '#5c308
 const ICONS: Record<string, readonly [glyph: string, ground: string]> = {
   [T.spring]: ['bamboo-fountain', BLUE], [T.buff]: ['fire-bowl', RED], [T.quiz]: ['scroll-unfurled', JADE],
   [T.richQuiz]: ['scroll-unfurled', PLUM], [T.talk]: ['asian-lantern', BLUE], [T.event]: ['incense', PLUM],
+  [FIND_ICONS[1] ?? 0]: ['cauldron', OCHRE],
   [T.box]: ['locked-chest', OCHRE], [T.key]: ['key', JADE], [T.lifePotion]: ['porcelain-vase', JADE],
   [T.soulPotion]: ['poison-bottle', PLUM], [T.token]: ['wax-seal', OCHRE], [T.morra]: ['fist', RED],
   [T.gather]: ['crystal-growth', JADE], [T.merchant]: ['swap-bag', OCHRE], [T.wheel]: ['cartwheel', RED],
@@ -49,7 +50,8 @@ const BANNERS: Record<string, (context: Context) => void> = {
   talk: keeper('黄忠', 'asian-lantern'),
   merchant: keeper('鲁肃', 'swap-bag'),
   morra: (context) => stands(context, '山贼', 276, -1),
-  event: (context) => wood.tripod(context, 276, 188, 150),
+  [`find${FIND_ICONS[0]}`]: paint.coffer,
+  [`find${FIND_ICONS[1]}`]: (context) => wood.tripod(context, 276, 188, 150),
   box: (context) => glyph(context, 'locked-chest', 276, 108, 156, '#d89838'),
 };
 
@@ -71,5 +73,6 @@ export default [
   fx.effect(TombEffect.stairs, [fx.swirl('#80d0ff', 58)], { rate: 12 }),
   fx.effect(TombEffect.box, [fx.rays(GOLD, 66)], { rate: 8 }),
   fx.effect(TombEffect.slab, [fx.smoke('#b8a888', 60), fx.sparks(GOLD, 70)]),
+  fx.effect(TombEffect.crossSlab, [fx.smoke('#90b0a0', 60), fx.sparks('#a0f0d0', 70)]),
   fx.effect(TombEffect.grandPrize, [fx.rays(GOLD, 84)], { rate: 8 }),
 ];

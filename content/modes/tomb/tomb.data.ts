@@ -40,11 +40,11 @@ export const TALKS = [
     ],
   },
   {
-    text: '一名方士拦住去路：“贫道在此炼丹三十载，今日开炉。将军想求什么？”',
+    text: '一位守灯人拦住去路：“老朽在此炼丹三十载，今日开炉。将军想求什么？”',
     outcomes: [
-      choice('求一炉好丹', '方士揭开丹炉，分了你一把。', { award: [gain(STAGE_PILL, 40)] }),
-      choice('求护身之法', '方士在众将甲上各画了一道符。', { buff: 21501 }),
-      choice('求指点一位贤才', '方士掐指一算，递来一枚令牌。', { award: [gain(RECRUIT_ORDER, 1)] }),
+      choice('求一炉好丹', '老人揭开丹炉，分了你一把。', { award: [gain(STAGE_PILL, 40)] }),
+      choice('求护身之法', '老人在众将甲上各画了一道符。', { buff: 21501 }),
+      choice('求指点一位贤才', '老人掐指一算，递来一枚令牌。', { award: [gain(RECRUIT_ORDER, 1)] }),
     ],
   },
 ];

@@ -1,5 +1,5 @@
 import type { SeededRandom } from '#framework/util/SeededRandom';
-import { CellType, GUARD_CELLS, LEADER_CELL, SIDE } from '#modes/tomb/AdvConst';
+import { CellType, FIND_ICONS, GUARD_CELLS, LEADER_CELL, SIDE } from '#modes/tomb/AdvConst';
 import { foeLevel } from '#modes/tomb/tombRules';
 import type { Foe } from '#server/kit/party';
 import { shuffled } from '#server/kit/shuffled';
@@ -10,7 +10,7 @@ export interface Cell {
   type: number;
   isOpen: boolean;
   isDone: boolean;
-  /** Picks its questions or its encounter. */
+  /** Picks its questions, or its encounter by `pickOf`. */
   seed: number;
   foe?: Foe;
   /** Of a quiz: whether each answer so far was right. */
@@ -68,14 +68,20 @@ export function fell(cells: Cell[], fallen: Cell): void {
   }
 }
 
-export const cellRecord = ({ id, type, isOpen, isDone, seed, foe }: Cell) => ({
-  id,
-  is_open: Number(isOpen),
-  is_fin: Number(isDone),
-  auto_open: Number(isOpen && !isDone && PICKED_UP.includes(type)),
-  unit_id: foe?.unit_id ?? 0,
-  // What lies under a slab stays hidden.
-  eid: type === T.stairs ? type : isOpen ? seed : 0,
-  etype: isOpen ? type : 0,
-  icon: isOpen && !foe ? type : 0,
-});
+export const pickOf = <Thing>({ seed }: Cell, things: readonly Thing[]): Thing | undefined =>
+  things[seed % things.length];
+
+export const cellRecord = (cell: Cell) => {
+  const { id, type, isOpen, isDone, seed, foe } = cell;
+  return {
+    id,
+    is_open: Number(isOpen),
+    is_fin: Number(isDone),
+    auto_open: Number(isOpen && !isDone && PICKED_UP.includes(type)),
+    unit_id: foe?.unit_id ?? 0,
+    // What lies under a slab stays hidden.
+    eid: type === T.stairs ? type : isOpen ? seed : 0,
+    etype: isOpen ? type : 0,
+    icon: isOpen && !foe ? (type === T.event && pickOf(cell, FIND_ICONS)) || type : 0,
+  };
+};

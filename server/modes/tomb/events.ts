@@ -5,6 +5,7 @@ import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/c
 import { grant, Notice, pay } from '#server/items/rewards';
 import { heal } from '#server/kit/party';
 import { shuffled } from '#server/kit/shuffled';
+import { pickOf } from './board';
 import { addBuff, cellOf, finish, type Run, runOf, sendState } from './run';
 import { encounters, questions, quizAwards, stock, wheel } from './tables';
 
@@ -24,7 +25,7 @@ const countRight = (answers: readonly boolean[]) => answers.filter(Boolean).leng
 
 function encounterAt(run: Run, gridId: number) {
   const cell = cellOf(run, gridId, CellType.talk, CellType.event);
-  return { cell, ...new SeededRandom(cell.seed).pick(encounters.row(cell.type) ?? []) };
+  return { cell, ...(pickOf(cell, encounters.row(cell.type) ?? []) ?? refuse('这里空无一物')) };
 }
 
 const stallAt = (run: Run, gridId: number) => run.layer * 100 + cellOf(run, gridId, CellType.merchant).id;

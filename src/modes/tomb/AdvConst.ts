@@ -29,6 +29,9 @@ export const CellType = {
   stairs: 99999,
 } as const;
 
+/** What a find looks like, in the order of their texts. */
+export const FIND_ICONS: readonly number[] = [CellType.event, 16];
+
 /** The board is five by five, numbered from 1 row by row. */
 export const SIDE = 5;
 export const LEADER_CELL = 13;
@@ -72,7 +75,13 @@ export const BUFFS: Record<number, { text: string; attr: number; icon: number }>
   21601: { text: '防御加成提升', attr: Attr.Player_defence_per, icon: 27 },
 };
 
-export const TombEffect = { stairs: 1000215, box: 1000216, slab: 1000217, grandPrize: 1000226 } as const;
+export const TombEffect = {
+  stairs: 1000215,
+  box: 1000216,
+  slab: 1000217,
+  crossSlab: 1000218,
+  grandPrize: 1000226,
+} as const;
 
 export const TOMB_SCENE = 'tomb/dh_bg_dhhl1.jpg';
 /** A small picture; that of an event is named after its type. */

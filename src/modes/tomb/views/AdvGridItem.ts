@@ -20,11 +20,12 @@ const BOB_MS = 600;
 export const foeStyle = (cell: number): TextStyleName => FOE_STYLES[foeLevel(cell) - 1] ?? 'outlined';
 export const figureOf = ({ unit_id }: AdvGridCell): number => units.row(unit_id)?.hero_base_id ?? 0;
 
-/** The middle row and column have slabs of another stone, and the leader's cell a seal. */
+/** The middle row and column have slabs of another stone. */
+const isOnCross = (cell: number) => cell % SIDE === LEADER_CELL % SIDE || Math.abs(cell - LEADER_CELL) <= 2;
+
 function slabOf(cell: number): string {
   if (cell === LEADER_CELL) return 'seal';
-  const isOnCross = cell % SIDE === LEADER_CELL % SIDE || Math.abs(cell - LEADER_CELL) <= 2;
-  return isOnCross ? 'slab2' : 'slab1';
+  return isOnCross(cell) ? 'slab2' : 'slab1';
 }
 
 const skin = defineSkin(
@@ -64,7 +65,7 @@ export class AdvGridItem extends Widget.of(skin) {
     }
     if (cell.etype !== CellType.stairs) discardChildren(glowGroup);
     else if (glowGroup.children.length === 0) playEffect(glowGroup, TombEffect.stairs, { loop: true });
-    if (isOpen && !this.wasOpen) playEffect(effectGroup, TombEffect.slab);
+    if (isOpen && !this.wasOpen) playEffect(effectGroup, isOnCross(cell.id) ? TombEffect.crossSlab : TombEffect.slab);
     this.wasOpen = isOpen;
     this.addVTapLit(this, () => AdvCtrl.gInst().eventHandler(cell));
   }

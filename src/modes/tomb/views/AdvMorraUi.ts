@@ -1,14 +1,21 @@
+import { Tween } from '#engine';
 import { ViewMgr, ViewUiBase } from '#framework';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { pointsOf } from '#kit/exchange/offers';
-import { defineSkin, dialog, group, heading, image, label, nested, picture, repeat, row, text } from '#ui';
+import { column, defineSkin, dialog, group, heading, image, label, nested, picture, repeat, row, text } from '#ui';
 import { HANDS, STAKES, tombBanner, tombPicture } from '../AdvConst';
 import { AdvCtrl } from '../AdvCtrl';
 
 const SHUFFLE_MS = 200;
 const REVEAL_MS = 2000;
 const CLOSE_MS = 1500;
+const POINT_MS = 350;
+/** Beside the stakes, and then beside the hands, where the finger covers no number. */
+const POINT_AT = [
+  { x: 566, y: 76 },
+  { x: 558, y: 210 },
+] as const;
 
 const handPicture = (hand: number) => tombPicture(`hand${hand}`);
 const CHOICE = { layout: 'column', padding: [12, 0, 16], gap: 4, align: 'center', solid: true } as const;
@@ -24,28 +31,39 @@ const skin = defineSkin(
       image('rightImg', handPicture(2), { size: 128, right: 48, y: 36 }),
     ),
     heading('promptLab', '请选下注'),
-    row(
-      { gap: 4 },
-      repeat('stake', STAKES.length, (name) =>
-        nested(
-          name,
-          { ...CHOICE, width: 134 },
-          image('ground', 'ui_card_plain', { fill: true }),
-          image('moneyImg', { size: 56 }),
-          label('valueLab', { style: 'strong' }),
+    group(
+      { width: 552 },
+      column(
+        { centerX: 0, gap: 12 },
+        row(
+          { gap: 4 },
+          repeat('stake', STAKES.length, (name) =>
+            nested(
+              name,
+              { ...CHOICE, width: 134 },
+              image('ground', 'ui_card_plain', { fill: true }),
+              image('moneyImg', { size: 56 }),
+              label('valueLab', { style: 'strong' }),
+            ),
+          ),
+        ),
+        row(
+          { gap: 16 },
+          repeat('hand', HANDS.length, (name, at) =>
+            nested(
+              name,
+              { ...CHOICE, width: 160 },
+              image('ground', 'ui_card_plain', { fill: true }),
+              picture(handPicture(at + 1), { size: 96 }),
+              text(HANDS[at] ?? '', { style: 'strong' }),
+            ),
+          ),
         ),
       ),
-    ),
-    row(
-      { gap: 16 },
-      repeat('hand', HANDS.length, (name, at) =>
-        nested(
-          name,
-          { ...CHOICE, width: 160 },
-          image('ground', 'ui_card_plain', { fill: true }),
-          picture(handPicture(at + 1), { size: 96 }),
-          text(HANDS[at] ?? '', { style: 'strong' }),
-        ),
+      group(
+        'pointer',
+        { ...POINT_AT[0], touchable: false },
+        image('mouseImg', 'xs_finger', { size: 84, anchorCenter: true }),
       ),
     ),
     text('赢得双倍赌注，平局退还', { style: 'note' }),
@@ -76,6 +94,9 @@ export class AdvMorraUi extends ViewUiBase.of(skin) {
       this.tap(choice, () => this.guess || this.choose(at + 1, 0));
     }
     for (const [at, choice] of hand.entries()) this.tap(choice, () => this.play(at + 1));
+    Tween.of(this.parts.mouseImg, { loop: true })
+      .to({ scaleX: 0.8, scaleY: 0.8 }, POINT_MS)
+      .to({ scaleX: 1, scaleY: 1 }, POINT_MS);
     let turn = 0;
     const stopShuffling = this.every(SHUFFLE_MS, () => this.showHands((++turn % 3) + 1, ((turn + 1) % 3) + 1));
     this.aDEvtLit(this.events, 'refused', () => this.choose(this.bet, 0));
@@ -98,6 +119,10 @@ export class AdvMorraUi extends ViewUiBase.of(skin) {
     light(this.parts.stake, bet);
     light(this.parts.hand, guess);
     this.parts.promptLab.text = guess ? '划拳中' : '请出拳';
+    const { pointer } = this.parts;
+    pointer.visible = guess === 0;
+    Tween.remove(pointer);
+    Tween.of(pointer).to(POINT_AT[1], POINT_MS);
   }
 
   private play(guess: number): void {

@@ -27,7 +27,7 @@ export class AdvTalkUi extends ViewUiBase.of(skin) {
     const { titleLabel, banner, wordsLab, choice } = this.parts;
     const isTalk = icon === CellType.talk;
     titleLabel.text = isTalk ? '陵中故人' : '皇陵奇遇';
-    banner.source = tombBanner(isTalk ? 'talk' : 'event');
+    banner.source = tombBanner(isTalk ? 'talk' : `find${icon}`);
     wordsLab.text = lines[0]?.desc ?? '';
     for (const [at, each] of choice.entries())
       Object.assign(each, { label: lines[at]?.talk ?? '', visible: at < lines.length });
