@@ -85,8 +85,6 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
   await player.tap('mzUi', 'node29');
   await player.tap('mzNext', 'hardBtn');
   await player.sees('mzUi', '第二层');
-  await player.wait(1500, 100);
-  await player.picture('mzUi-hard');
   await player.tap('mzUi', 'passBtn');
   await player.sees('mazeZlUi', '经验值:30');
   await player.tap('mazeZlUi', { text: '领 取' });
@@ -98,10 +96,14 @@ test("the last layer's chest ends the maze, and a defeat asks whether its wounds
 }) => {
   // The guards are dealt before the hero grows.
   await player.enter({
-    commands: ['设等级 30', '迷宫跳层 3', '一键武将 1', '获得非绑元宝 9999', '获得非绑铜钱 999999'],
+    commands: [
+      ...['设等级 30', '开启迷宫困难模式', '迷宫跳层 3'],
+      ...['一键武将 1', '获得非绑元宝 9999', '获得非绑铜钱 999999'],
+    ],
   });
   await page(player).openPlace('maze');
   await player.sees('mzUi', '第三层');
+  await player.picture('mzUi-hard');
   while ((await advance(player, T.lair, T.healer)) !== T.leader);
   await player.tap('mzUi', 'node29');
   await takeReward(player, '30');
@@ -144,7 +146,10 @@ test('the token swaps a hero, and the grid is played to its end and reset', asyn
     const gate = open.find(({ event_type }) => event_type === EEtype.gateGuard);
     const { index, event_type } = gate ?? open.find((cell) => !isGuard(cell.event_type)) ?? open[0]!;
     await player.tap('elrMain', `cell${index}`);
-    if (turn === 3) await player.picture('elrMain-grid');
+    if (turn === 3) {
+      await player.wait(1500, 100);
+      await player.picture('elrMain-grid');
+    }
     if (!isGuard(event_type)) continue;
     await player.tap('elrFight', 'fightBtn');
     await win(player);

@@ -109,6 +109,8 @@ export default [
   fx.effect(MazeEffect.choice, [fx.flat(fx.glow(GOLD, 110), 0.5), fx.embers(GOLD, 150, 110, 8)], { rate: 10 }),
   fx.effect(MazeEffect.destroyed, [fx.smoke('#c8c8b0', 90)], { frames: 16 }),
   fx.effect(MazeEffect.step, [fx.pillar(GOLD, 120, 190)]),
+  fx.effect(MazeEffect.relicFrame, [fx.runningFrame(GOLD, 204, 338, 14)], { frames: 16 }),
+  fx.effect(MazeEffect.relicPicked, [fx.flash(GOLD, 130), fx.sparks(GOLD, 190, 18)]),
   fx.effect(GridEffect.flip, [fx.flash('#a0e0ff', 80), fx.sparks(GOLD, 80)]),
   fx.effect(GridEffect.eye, [fx.once(fx.trigrams('#a0e0ff', 280))], { frames: 16, rate: 14 }),
 ];

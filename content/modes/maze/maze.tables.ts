@@ -62,6 +62,7 @@ const relicRows = RELICS.map(([name, , color, attr, percent, realm = 0], at): ta
   );
   return {
     ...{ id: at + 1, name, color, type_realm: realm, attr: { [attr]: percent * 100 } },
+    type_icon: `sys_attr_icon_${attr}`,
     type_desc: realm ? '阵营' : isDefence ? '守御' : '攻伐',
     detail: realm ? `每上阵一名${REALM_NAMES[realm]}武将，${effect}` : effect,
   };

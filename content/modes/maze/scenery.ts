@@ -10,18 +10,18 @@ import * as wood from '#content/hub/town/carpentry';
 
 /** The whole path's ground: a river that winds down from the mountains, between woods. */
 export const valley = (mood: land.MoodName) =>
-  draw(672, 2200, (context) => {
+  draw(720, 2200, (context) => {
     const brush = land.makeBrush(context, mood, 'changban');
-    const whole = { x: 0, y: 0, width: 672, height: 2200 };
+    const whole = { x: 0, y: 0, width: 720, height: 2200 };
     land.meadow(brush, whole);
     land.river(
       brush,
-      Array.from({ length: 9 }, (_, at) => [336 + (at % 2 ? 170 : -170), 200 + at * 270] as const),
+      Array.from({ length: 9 }, (_, at) => [360 + (at % 2 ? 170 : -170), 200 + at * 270] as const),
       120,
     );
     land.skyline(brush, { ...whole, height: 260 });
     for (let y = 420; y < 2300; y += 300)
-      for (const x of [24, 648]) {
+      for (const x of [24, 696]) {
         land.grove(brush, x, y + (x > 336 ? 150 : 0), 130, 3);
         land.rocks(brush, x, y + (x > 336 ? 0 : 150), 70);
       }

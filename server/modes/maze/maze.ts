@@ -133,8 +133,8 @@ function wareRecords({ wares = [] }: MazeEvent) {
   });
 }
 
-function restart(player: Player, layer: number): void {
-  enterLayer(player, layer, false);
+function restart(player: Player, layer: number, isHard = false): void {
+  enterLayer(player, layer, isHard);
   sendState(player);
   sendLives(player);
 }
@@ -264,7 +264,7 @@ export const maze = defineFeature({
       runs.reset(player);
       restart(player, 1);
     },
-    迷宫跳层: (player, [layer]) => restart(player, wholeNumber(layer, 1, LAST_LAYER)),
+    迷宫跳层: (player, [layer]) => restart(player, wholeNumber(layer, 1, LAST_LAYER), progress.of(player).isHardOpen),
     开启迷宫困难模式(player) {
       progress.of(player).isHardOpen = true;
       if (runs.of(player).layer > 0) sendState(player);

@@ -6,8 +6,22 @@ import { HeroItemSlot } from './HeroItemSlot';
 
 export const FLIGHT_MS = 300;
 
+interface Flight {
+  delay?: number;
+  ms?: number;
+  /** How it looks when it arrives, if that is to change on the way. */
+  ending?: { alpha?: number; rotation?: number; scaleX?: number; scaleY?: number };
+  onEnd?(): void;
+}
+
 /** Adds a thing to a layer, flies it from the middle of one part to that of another, and takes it away. */
-export function fly(thing: UiElement, layer: Container, from: DisplayObject, to: DisplayObject, delay = 0): void {
+export function fly(
+  thing: UiElement,
+  layer: Container,
+  from: DisplayObject,
+  to: DisplayObject,
+  { delay = 0, ms = FLIGHT_MS, ending, onEnd }: Flight = {},
+): void {
   const middleOf = (part: DisplayObject) => {
     const box = part.getGlobalBounds();
     const { x, y } = layer.globalToLocal(box.x + box.width / 2, box.y + box.height / 2);
@@ -16,8 +30,11 @@ export function fly(thing: UiElement, layer: Container, from: DisplayObject, to:
   layer.addChild(Object.assign(thing, { anchorCenter: true, touchable: false }, middleOf(from)));
   Tween.of(thing)
     .wait(delay)
-    .to(middleOf(to), FLIGHT_MS)
-    .call(() => discard(thing));
+    .to({ ...middleOf(to), ...ending }, ms)
+    .call(() => {
+      discard(thing);
+      onEnd?.();
+    });
 }
 
 /** Flies a copy of a hero's card. */

@@ -40,7 +40,15 @@ export const SWAP_STAR = 5;
 export const SGC5: readonly number[] = [105020, 105040, 305020];
 export const SWAP_RESULTS: readonly number[] = [405100, 205060, 305010];
 
-export const MazeEffect = { exit: 1000293, choice: 1000296, destroyed: 1000297, step: 1000299 } as const;
+export const MazeEffect = {
+  exit: 1000293,
+  choice: 1000296,
+  destroyed: 1000297,
+  step: 1000299,
+  /** Round the relic that is picked, and the burst of the pick itself. */
+  relicFrame: 1000301,
+  relicPicked: 1000302,
+} as const;
 
 export const mazeScene = (isHard: boolean) => `maze/dj_bg_di${isHard ? 2 : 1}.jpg`;
 export const mazePicture = (name: string | number) => `assets/icon/maze/${name}.webp`;

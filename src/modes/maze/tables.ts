@@ -9,6 +9,8 @@ export interface RelicRow {
   color: number;
   /** Markup. */
   detail: string;
+  /** Of the attribute that it raises. */
+  type_icon: string;
   type_desc: string;
   /** With a realm, `attr` counts once for each of its heroes in the line-up. */
   type_realm: number;

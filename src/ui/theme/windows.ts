@@ -76,11 +76,11 @@ export function dialog<
 
 const RAIL_HEIGHT = 96;
 
-export type ScreenOptions<Name, Title, Close, Footer> = DialogOptions<Name, Title, Close> & {
+export type ScreenOptions<Name, Title, Close, Footer, Ground = undefined> = DialogOptions<Name, Title, Close> & {
   /** What stands on the bottom rail beside the back button: as a rule a strip of tabs. */
   footer?: Footer;
-  /** "dark" is brocade. Any other text is the source of a scene, which fills the screen behind the frame. */
-  ground?: 'paper' | 'dark' | (string & {});
+  /** "dark" is brocade. Any other text is the source of a scene, and a node, such as a map, fills the screen itself. */
+  ground?: 'paper' | 'dark' | (string & {}) | Ground;
   /** For a view that covers the main frame's bars. */
   coversBars?: boolean;
 };
@@ -93,8 +93,9 @@ export const insideScreenFrame = {
   bottom: betweenBars.bottom + RAIL_HEIGHT + 12,
 } as const;
 
-function screenGround(ground: string) {
+function screenGround<Ground extends Child>(ground: string | Ground): SkinNode<Part<''> | PartsOf<Ground>> | undefined {
   if (ground === 'dark') return undefined;
+  if (typeof ground !== 'string') return group({ fill: true, top: 40, bottom: RAIL_HEIGHT }, ground);
   if (ground !== 'paper') return scene('', ground);
   return group(
     { fill: true, top: 40, bottom: RAIL_HEIGHT },
@@ -115,10 +116,11 @@ export function screenFrame<
   Title extends string = 'titleLabel',
   Close extends string | false = 'backBtn',
   Footer extends Child = undefined,
+  Ground extends Child = undefined,
 >(
-  options: ScreenOptions<Name, Title, Close, Footer>,
+  options: ScreenOptions<Name, Title, Close, Footer, Ground>,
   ...children: C
-): WindowNode<Name, Title, Close, C[number] | Footer> {
+): WindowNode<Name, Title, Close, C[number] | Footer | Ground> {
   const { name = 'window' as Name, titleName = 'titleLabel' as Title, close = 'backBtn' as Close, ...rest } = options;
   const { title, footer, ground = 'paper', coversBars, ...props } = rest;
   return group(
@@ -127,7 +129,7 @@ export function screenFrame<
     group(
       name,
       coversBars ? { fill: true } : betweenBars,
-      screenGround(ground),
+      screenGround(ground as string | Ground),
       tiled('ui_eave', { left: 0, right: 0, top: 0, height: 76 }),
       picture('ui_lantern', { left: 36, top: 4, scale: 0.74, touchable: false }),
       picture('ui_lantern', { right: 36, top: 4, scale: 0.74, touchable: false }),

@@ -98,7 +98,7 @@ export class FusionBench extends Widget.of(skin) {
       copy.updateData(slot.node);
       copy.setNum(slot.node.num, slot.node.num);
       copy.playRongHeEffect();
-      fly(copy, this.parts.burnGroup, slot, this.podium, BURN_MS);
+      fly(copy, this.parts.burnGroup, slot, this.podium, { delay: BURN_MS });
     }
     this.after(BURN_MS + FLIGHT_MS, () => {
       this.isTween = false;

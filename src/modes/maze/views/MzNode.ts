@@ -26,7 +26,7 @@ const skin = defineSkin(
   group('figureGroup', FEET, widget('figure', HeroFigure, { scale: 0.72 })),
   row(
     'powerGroup',
-    { centerX: 0, y: 84, height: 30, padding: [0, 12], align: 'center' },
+    { centerX: 0, y: 78, height: 30, padding: [0, 12], align: 'center' },
     picture('ui_panel_shade', { fill: true }),
     label('powerLab', { style: 'outlinedSmall' }),
   ),

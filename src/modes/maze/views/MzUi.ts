@@ -27,7 +27,7 @@ import { EXIT, PATH, placeOf, ROWS, rowOf, standingOf } from '../path';
 import { FEET, MzNode, NODE } from './MzNode';
 import { nodeLook } from './nodeLook';
 
-const MAP = { width: 672, height: 2200 };
+const MAP = { width: 720, height: 2200 };
 const ROW_HEIGHT = 150;
 const DESTROY_MS = 833;
 const STEP_MS = 400;
@@ -35,7 +35,7 @@ const MIST_MS = 600;
 const RIDERS = [205130, 205010];
 const RULES = [
   '1.迷宫共三层，每2天重置。每一步只能从前方的格子中择一而行，其余随即崩塌',
-  '2.武将的生命在战后保留，药草、医者与还魂丹可以救治',
+  '2.武将的生命在战后保留，药草、医者与神秘药水可以救治',
   '3.击败守卫可从三件遗物中挑选一件，本轮对全军生效',
   '4.酒馆的武将本轮可随军出战',
   '5.击败首领后可领取宝箱；通关一次之后，可选择奖励更多的困难模式',
@@ -54,12 +54,7 @@ const skin = defineSkin(
   screenFrame(
     {
       title: '单骑救主',
-      ground: 'dark',
-      footer: row({ width: '100%', justify: 'end' }, roundButton('ruleBtn', 'help')),
-    },
-    group(
-      { width: MAP.width, height: '100%' },
-      scroller(
+      ground: scroller(
         'scMap',
         { fill: true, bounces: false },
         group(
@@ -69,13 +64,17 @@ const skin = defineSkin(
           group(
             'gpMod',
             { touchable: false, visible: false },
-            widget('follower', HeroFigure, { x: -40, scale: 0.66 }),
-            widget('rider', HeroFigure, { x: 24, y: 6, scale: 0.76 }),
+            widget('follower', HeroFigure, { x: -34, y: 4, scale: 0.58 }),
+            widget('rider', HeroFigure, { x: 24, y: 12, scale: 0.64 }),
           ),
           image('mist', mazePicture('mist'), { ...MAP, touchable: false }),
           group('gpTop', { touchable: false }),
         ),
       ),
+      footer: row({ width: '100%', justify: 'end' }, roundButton('ruleBtn', 'help')),
+    },
+    group(
+      { width: '100%', height: '100%' },
       strip(
         { centerX: 0, top: 4 },
         label('layerLab', { style: 'outlinedGold' }),
@@ -91,7 +90,7 @@ const skin = defineSkin(
         ),
         spacer(),
         iconButton('shopBtn', mazePicture('shop'), '商店'),
-        iconButton('potionBtn', mazePicture('potion'), '还魂丹'),
+        iconButton('potionBtn', mazePicture('potion'), '神秘药水'),
         iconButton('heroBtn', mazePicture('heroes'), '武将'),
         iconButton('relicBtn', mazePicture('relics'), '遗物'),
       ),

@@ -59,7 +59,7 @@ export class MzCstl extends MzHBag {
   constructor() {
     super();
     const { titleLabel, noteLab, useGroup, cost, useBtn } = this.parts;
-    titleLabel.text = '还魂丹';
+    titleLabel.text = '神秘药水';
     noteLab.text = '复活所有阵亡的武将，并回满全军生命';
     useGroup.visible = true;
     cost.show({ base_id: POTION, num: 1 });

@@ -1,6 +1,8 @@
 import { Tween } from '#engine';
-import { ViewMgr, ViewUiBase, VRdBase, Widget } from '#framework';
+import { discardChildren, ViewMgr, ViewUiBase, VRdBase, Widget } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
+import { fly } from '#heroes/widgets/fly';
+import { playEffect } from '#heroes/widgets/playEffect';
 import {
   button,
   column,
@@ -19,7 +21,7 @@ import {
   text,
   widget,
 } from '#ui';
-import { type MzEvent, mazePicture } from '../MzConst';
+import { MazeEffect, type MzEvent, mazePicture } from '../MzConst';
 import { MzCtrl } from '../MzCtrl';
 import { relics } from '../tables';
 
@@ -29,24 +31,31 @@ const RARITIES: [word: string, style: TextStyleName][] = [
   ['史诗', 'newfontStyle25'],
 ];
 const OFFERED = 3;
-const FLIGHT_MS = 600;
+const CARD = { width: 196, height: 330 };
+const FLIGHT = { delay: 200, ms: 600, ending: { alpha: 0.5, rotation: -20, scaleX: 0.3, scaleY: 0.3 } };
 
 const cardSkin = defineSkin(
   'maze/MzRmItemSk',
-  { layout: 'column', width: 196, height: 330, padding: [20, 16], gap: 6, align: 'center', solid: true },
+  { layout: 'column', ...CARD, padding: [20, 16], gap: 6, align: 'center', solid: true },
   picture('ui_panel_dark', { fill: true }),
   label('rarityLab'),
   image('iconImg', { size: 104 }),
   label('nameLab'),
-  row({ gap: 4 }, image('realmImg', { size: 28 }), label('typeLab', { style: 'lightAccent' })),
+  row(
+    { gap: 4 },
+    group({ size: 32 }, image('typeGround', { fill: true }), image('typeImg', { size: 24, center: true })),
+    image('realmImg', { size: 28 }),
+    label('typeLab', { style: 'lightAccent' }),
+  ),
   label('detailLab', { style: 'lightSmall', width: '100%', align: 'center' }),
   image('frame', 'ui_selection', { fill: -6, visible: false }),
+  group('light', { size: 0, center: true, touchable: false }),
 );
 
 /** A relic's card, with all that there is to say of it. */
 class MzRmItem extends Widget.of(cardSkin) {
   upData(id: number | undefined, count = 1): void {
-    const { rarityLab, iconImg, nameLab, realmImg, typeLab, detailLab } = this.parts;
+    const { rarityLab, iconImg, nameLab, typeGround, typeImg, realmImg, typeLab, detailLab } = this.parts;
     const relic = relics.row(id ?? 0);
     this.visible = relic !== undefined;
     if (!relic) return;
@@ -54,16 +63,28 @@ class MzRmItem extends Widget.of(cardSkin) {
     Object.assign(rarityLab, { text: word, style });
     Object.assign(nameLab, { text: count > 1 ? `${relic.name}x${count}` : relic.name, style });
     iconImg.source = mazePicture(`relic${relic.id}`);
+    typeGround.source = `sys_icon_djbg${relic.color + 2}`;
+    typeImg.source = relic.type_icon;
     realmImg.visible = relic.type_realm > 0;
     realmImg.source = (relic.type_realm && HeroConst.HREICLS_SGC[relic.type_realm]) || '';
     typeLab.text = relic.type_desc;
     detailLab.markup = relic.detail;
+  }
+
+  setPicked(isPicked: boolean): void {
+    const { frame, light } = this.parts;
+    frame.visible = isPicked;
+    discardChildren(light);
+    if (!isPicked) return;
+    playEffect(light, MazeEffect.relicFrame, { loop: true });
+    playEffect(light, MazeEffect.relicPicked);
   }
 }
 
 const choiceSkin = defineSkin(
   'maze/MzRmSelSk',
   column(
+    'choice',
     { center: true, gap: 32, align: 'center' },
     resultBanner('', '选择遗物'),
     row(
@@ -77,7 +98,7 @@ const choiceSkin = defineSkin(
 
 /** The pick of a relic after a victory. */
 export class MzRmSel extends ViewUiBase.of(choiceSkin) {
-  private picked: { card: MzRmItem; index: number } | undefined;
+  private picked: { card: MzRmItem; offer: MzEvent['relic_list'][number] } | undefined;
 
   constructor() {
     super();
@@ -93,12 +114,14 @@ export class MzRmSel extends ViewUiBase.of(choiceSkin) {
   show(offers: MzEvent['relic_list']): void {
     const cards = this.parts.card;
     for (const [at, card] of cards.entries()) {
-      card.upData(offers[at]?.id);
+      const offer = offers[at];
+      card.upData(offer?.id);
       this.addVTapLit(card, () => {
-        this.picked = { card, index: offers[at]?.index ?? 0 };
+        if (!offer || this.picked?.card === card) return;
+        this.picked = { card, offer };
         for (const each of cards) {
           const scale = each === card ? 1 : 0.9;
-          each.parts.frame.visible = each === card;
+          each.setPicked(each === card);
           Tween.of(each).to({ scaleX: scale, scaleY: scale }, 100);
         }
       });
@@ -111,15 +134,19 @@ export class MzRmSel extends ViewUiBase.of(choiceSkin) {
       ViewMgr.gInst().showTips('请先选择一件遗物');
       return;
     }
-    const { card, index } = this.picked;
-    ctrl.sd20212(index);
+    const { card, offer } = this.picked;
+    const bag = ViewMgr.gInst().getViewByName('mzUi')?.parts.relicBtn;
+    const onEnd = () => {
+      ctrl.sendEvent('EVT15');
+      this.onHide();
+    };
+    ctrl.sd20212(offer.index);
     this.touchChildren = false;
-    Tween.of(card)
-      .to({ alpha: 0.5, rotation: -20, scaleX: 0.3, scaleY: 0.3 }, FLIGHT_MS)
-      .call(() => {
-        ctrl.sendEvent('EVT15');
-        this.onHide();
-      });
+    const taken = new MzRmItem();
+    taken.upData(offer.id);
+    fly(taken, this, card, bag ?? card, { ...FLIGHT, onEnd });
+    this.parts.choice.visible = false;
+    this.setMaskVisible(false);
   }
 }
 

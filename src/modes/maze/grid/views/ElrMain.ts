@@ -101,7 +101,7 @@ const skin = defineSkin(
     ),
     panel(
       'awardGroup',
-      { tone: 'light', width: 560, padding: 24, gap: 10, visible: false },
+      { tone: 'dark', width: 560, padding: 32, gap: 10, visible: false },
       heading('', '选择本层奖励'),
       list('options', OptionRow, { width: '100%', gap: 4 }),
       column('nextGroup', { gap: 8, align: 'center' }, heading('nextLab', ''), widget('nextAwards', RewardRow)),
