@@ -3,6 +3,7 @@ import { icon } from '#content/art/icon';
 import { job } from '#content/build/assets';
 import { poster } from '#content/kit/poster';
 import { recipeOf } from '#content/kit/recipeOf';
+import { sound } from '#content/sound/record';
 import * as art from '#modes/guild/paintings';
 import { cityPicture, compound, DENSITY } from './buildings';
 import { chest, flag, postBadge, skillWheel } from './emblems';
@@ -105,6 +106,14 @@ export default [
 
   fx.effect(art.GuildEffect.finalChest, [fx.at(0, 36, fx.embers('#ffe070', 84, 80, 12))], LOOP),
   fx.effect(art.GuildEffect.skillUp, [fx.flash('#ffe9a8', 70), fx.shockwave('#ffc838', 80), fx.sparks('#ffc838', 84)]),
+  sound(art.GuildSound.rite, 2.6, (tape) => {
+    tape.gong(0, 0.8).bell(0.5, 5).bell(0.9, 8, 0.8).flute(0.4, 3, 0.8, 0.6).flute(1.2, 5, 1.2, 0.6);
+  }),
+  sound(art.GuildSound.skillUp, 1, (tape) => tape.clang(0, 0.5, 1750).sweep(0.08, 3, 8, 0.05, 0.8).bell(0.34, 10)),
+  sound(art.GuildSound.war, 2.2, (tape) => {
+    for (const [beat, size] of [1, 0.6, 0.6, 1, 0.6, 0.6, 1, 1].entries()) tape.drum(beat * 0.2, size, size);
+    tape.gong(1.4, 0.5, 0.5).flute(0.8, -2, 1.2, 0.5);
+  }),
   ...art.CITY_EFFECTS.map((id, index) =>
     fx.effect(
       id,

@@ -1,4 +1,4 @@
-/** The art of the guild, below "assets/ui/". */
+/** The art of the guild, below "assets/ui/", and its sounds. */
 
 export const HALL_SCENE = 'guild/guild_main_bg.jpg';
 export const DUNGEON_SCENE = 'guild/jt_bg_fuben.jpg';
@@ -16,6 +16,8 @@ export const WAR_SHEET = 'guildWar3.json';
 export const sourceOf = (file: string) => `assets/ui/${file}`;
 
 export const GuildEffect = { finalChest: 1000048, skillUp: 1000049 } as const;
+/** A rite, a skill that rises, and the drums of an open war. */
+export const GuildSound = { rite: 'guild/rite', skillUp: 'guild/skill', war: 'guild/war' } as const;
 /** The fires of a besieged city, by its kind from 1. */
 export const CITY_EFFECTS = [1000242, 1000243, 1000241];
 /** The closed boxes of the war, by type from 1. */

@@ -12,6 +12,7 @@ import {
   dialog,
   image,
   label,
+  nested,
   panel,
   picture,
   repeat,
@@ -82,7 +83,9 @@ const skin = defineSkin(
       { tone: 'well', width: '100%', padding: [10, 24] },
       tiles(
         { columns: 2, lineGap: 6 },
-        repeat('attr', 4, (name) => label(name, { width: 280 })),
+        repeat('attr', 4, (name) =>
+          nested(name, { layout: 'row', width: 280, gap: 8 }, image('icon', { size: 32 }), label('valueLab')),
+        ),
       ),
     ),
     row(
@@ -119,9 +122,15 @@ export class GdHyUi extends ViewUiBase.of(skin) {
     write(parts.needLab, !next ? '已达最高等级' : canRise(state) ? '' : `活跃等级${lev + 1}级领取`);
     const attrs = Object.entries(now?.attr ?? {}).map(([id, value]) => {
       const gain = next ? colored(` +${(next.attr[Number(id)] ?? 0) - value}`, GREEN) : '';
-      return `${AttrNameConst.GETATTRNAME(Number(id))}：${value}${gain}`;
+      return {
+        icon: AttrNameConst.GETATTRTYPEICONIMG(Number(id)),
+        line: `${AttrNameConst.GETATTRNAME(Number(id))}：${value}${gain}`,
+      };
     });
-    for (const [index, line] of parts.attr.entries()) line.markup = attrs[index] ?? '';
+    for (const [index, { parts: shown }] of parts.attr.entries()) {
+      shown.icon.source = attrs[index]?.icon ?? '';
+      shown.valueLab.markup = attrs[index]?.line ?? '';
+    }
     parts.list.items = activeEvents
       .rows()
       .map((event) => ({ ...event, count: events.find(({ type }) => type === event.type)?.count ?? 0 }));

@@ -1,4 +1,4 @@
-import { gLang, ViewUiBase, Widget } from '#framework';
+import { gLang, SoundMgr, ViewUiBase, Widget } from '#framework';
 import { BASE_ID_CONTRIBUTION, BASE_ID_GUILD_EXP } from '#items/PropsConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
@@ -7,7 +7,7 @@ import { MilestoneBar } from '#kit/claim/MilestoneBar';
 import type { RecvRecord } from '#net/protocol';
 import { button, defineSkin, dialog, group, image, label, panel, picture, repeat, roundButton, row, widget } from '#ui';
 import { GuildCtrl } from '../GuildCtrl';
-import { FETE_BANNER, sourceOf } from '../paintings';
+import { FETE_BANNER, GuildSound, sourceOf } from '../paintings';
 import { type RiteRow, rites } from '../tables';
 
 const riteSkin = defineSkin(
@@ -58,6 +58,9 @@ const skin = defineSkin(
 );
 
 export class GdFeteUi extends ViewUiBase.of(skin) {
+  /** The day's rite, as last shown. */
+  private offered: number | undefined;
+
   constructor() {
     super();
     const { window, closeBtn, ruleBtn } = this.parts;
@@ -68,6 +71,8 @@ export class GdFeteUi extends ViewUiBase.of(skin) {
 
   private draw(state: RecvRecord<18035>): void {
     const { feteGroup, progressLab, boxes } = this.parts;
+    if (this.offered === 0 && state.fate_type > 0) SoundMgr.gInst().playSound(GuildSound.rite);
+    this.offered = state.fate_type;
     for (const [index, rite] of rites.rows().entries()) feteGroup[index]?.show(rite, state.fate_type);
     progressLab.text = `今日献祭进度：${state.fate_num}`;
     boxes.show(state.fate_num, GuildCtrl.gInst().fete.chestsOf(state));

@@ -1,5 +1,6 @@
-import { format, gLang, setComponentGray, ViewUiBase, Widget } from '#framework';
+import { format, gLang, SoundMgr, setComponentGray, ViewUiBase, Widget } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { HeroConst } from '#heroes/roster/HeroConst';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemCost } from '#items/widgets/ItemCost';
 import {
@@ -7,6 +8,7 @@ import {
   defineSkin,
   dialog,
   group,
+  Image,
   image,
   label,
   panel,
@@ -21,7 +23,7 @@ import { CAREER_NAMES, CAREERS, GuildRed, SKILL_POSITIONS } from '../GuildConst'
 import { GuildCtrl } from '../GuildCtrl';
 import { skillAttr } from '../guildRules';
 import { colored } from '../names';
-import { GuildEffect } from '../paintings';
+import { GuildEffect, GuildSound } from '../paintings';
 import { type CareerSkills, isLit } from './skillRules';
 
 const EMBLEMS = ['jt_icon_jnsc', 'jt_icon_jnkz', 'jt_icon_jnrd', 'jt_icon_jnfz'];
@@ -47,7 +49,10 @@ class GdSkillRndr extends Widget.of(iconSkin) {
     const { career, curPos, levels, loss } = skills;
     const lev = levels[pos - 1] ?? 0;
     if (career !== this.shown.career) this.loadVIcon(`guildSkill/${career}_${pos}.png`, icon);
-    else if (lev !== this.shown.lev) playEffect(this, GuildEffect.skillUp, { x: ICON / 2, y: ICON / 2 });
+    else if (lev !== this.shown.lev) {
+      playEffect(this, GuildEffect.skillUp, { x: ICON / 2, y: ICON / 2 });
+      if (lev > this.shown.lev) SoundMgr.gInst().playSound(GuildSound.skillUp);
+    }
     this.shown = { career, lev };
     levLab.text = `Lv.${lev}`;
     selectImg.visible = pos === curPos && loss.length > 0;
@@ -103,6 +108,8 @@ export class GdSkillUi extends ViewUiBase.of(skin) {
     const { window, closeBtn, tabs } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     for (const career of CAREERS) this.watchRed(GuildRed.career(career), (isRed) => tabs.setRedDot(career - 1, isRed));
+    for (const [index, tab] of tabs.tabs.entries())
+      tab.addChildAt(Object.assign(new Image(HeroConst.HCICONLS_SGC[index + 1]), { width: 32, height: 32 }), 1);
     tabs.on('change', () => this.draw());
     this.aDEvtLit(this.ctrl, 'EVT30', (_, resetCount) => {
       this.resetCount = resetCount;

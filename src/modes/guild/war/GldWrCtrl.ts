@@ -2,7 +2,7 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { isOnTab, selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, CtrlBase, gLang, RedCtrl, RoleCtrl } from '#framework';
+import { AlertCtrl, CtrlBase, gLang, RedCtrl, RoleCtrl, SoundMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { rankRewards } from '#kit/rank/bands';
@@ -11,7 +11,7 @@ import type { RecvRecord } from '#net/protocol';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
 import { GuildRed, WAR_FIRST_DAY } from '../GuildConst';
 import { GuildCtrl, hasGuild } from '../GuildCtrl';
-import { CITY_SCENE, WAR_MAP, WAR_SHEET } from '../paintings';
+import { CITY_SCENE, GuildSound, WAR_MAP, WAR_SHEET } from '../paintings';
 import { crossWarBands, warRules } from '../tables';
 import type { Scores } from '../views/ScoreBoard';
 import { cityOf, type GldWrBase, type GldWrCity, guildScores, playerScores } from './warRules';
@@ -123,7 +123,10 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
   showMainUi(): void {
     if (NetMgr.gInst().getTheServerDay() < WAR_FIRST_DAY) this.showTips('开服3天后开启');
     else if (!hasGuild()) this.showTips('尚未加入军团');
-    else this.showView('gldWrUi', ['guild.json', WAR_SHEET, WAR_MAP]);
+    else {
+      if (this.wrBaseDt?.isOpen) SoundMgr.gInst().playSound(GuildSound.war);
+      this.showView('gldWrUi', ['guild.json', WAR_SHEET, WAR_MAP]);
+    }
   }
 
   jumpKfMain(): void {

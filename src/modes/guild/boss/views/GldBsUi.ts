@@ -46,6 +46,7 @@ const skin = defineSkin(
     group(
       { width: '100%', height: '100%' },
       widget('boss', HeroFigure, { centerX: 0, bottom: 4, scale: 2 }),
+      widget('news', LiveMessages, { x: 0, y: 64 }),
       strip(
         { tone: 'red', left: -16, top: 8, padding: [6, 36] },
         image('realmImg', { size: 36 }),
@@ -56,7 +57,6 @@ const skin = defineSkin(
         iconButton('phjlBtn', 'jt_icon_award', '排行奖励'),
         iconButton('recordBtn', 'jt_icon_record', '抢夺记录'),
       ),
-      widget('news', LiveMessages, { x: 0, y: 64 }),
     ),
     widget('board', ScoreBoard, { height: 384, valueTitle: '积分' }),
     row(
