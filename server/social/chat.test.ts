@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { RECORDS_KEPT } from '#server/fight/records';
+import { ChatChannel } from '#social/chat/MsgEumn';
 import { TestServer } from '#test/support/TestServer';
 
 test.each([
@@ -47,6 +48,8 @@ test('simulated players keep a channel from being empty, and its history stays s
     expect(player.received(10400)).toHaveLength(1);
   }
   expect(player.request(10413).arr1).toHaveLength(20);
+  player.command('设等级 35');
+  expect(player.last(10413).arr1.map(({ channel }) => channel)).toContain(ChatChannel.Province);
 });
 
 test('a shown piece and a shared hero can be looked at by others, but only the own can be shown', () => {

@@ -4,7 +4,7 @@ import type { ReplyRecord } from '#net/protocol';
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { addPrompt } from '#server/hub/city';
 import { did } from '#server/tasks/deeds';
-import { countFaces, speakingBar } from '#social/chat/chatRules';
+import { ChatLevel, countFaces, speakingBar } from '#social/chat/chatRules';
 import {
   ChatChannel,
   COOLDOWN_CHANNELS,
@@ -58,6 +58,14 @@ function whisper(from: Player, to: Player, msg: string): void {
   }
 }
 
+function sendHistory(player: Player): void {
+  const { lines } = letters.of(player);
+  catchUpTalk(player);
+  player.send(10413, { arr1: linesFor(player), arr2: lines });
+  for (const line of lines) line.is_offline = 0;
+  repeatNotices(player);
+}
+
 const isBetween = (line: PrivateLine, id: number) => line.rid === id || line.t_id === id;
 
 export const chat = defineFeature({
@@ -85,13 +93,7 @@ export const chat = defineFeature({
       if (friend.simulated) whisper(friend, player, player.dice.pick(ANSWERS));
     },
 
-    10413(player) {
-      const { lines } = letters.of(player);
-      catchUpTalk(player);
-      player.send(10413, { arr1: linesFor(player), arr2: lines });
-      for (const line of lines) line.is_offline = 0;
-      repeatNotices(player);
-    },
+    10413: sendHistory,
 
     10414(player, { rid, channel }) {
       const kept = letters.of(player);
@@ -120,5 +122,12 @@ export const chat = defineFeature({
     },
   },
 
-  on: { heartbeat: catchUpTalk },
+  on: {
+    heartbeat: catchUpTalk,
+
+    /** A channel that has just opened is not an empty one. */
+    levelChanged(player, from, to) {
+      if (Object.values(ChatLevel).some((level) => from < level && level <= to)) sendHistory(player);
+    },
+  },
 });

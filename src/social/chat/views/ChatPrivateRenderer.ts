@@ -6,7 +6,7 @@ import type { PrivatePerson } from '../ChatData';
 
 const skin = defineSkin(
   'chat/ChatPrivateItemSkin',
-  { layout: 'row', height: 96, padding: [0, 4, 4, 12], gap: 4 },
+  { layout: 'row', height: 96, padding: [0, 4, 4, 16], gap: 12 },
   image('normalBgImg', { fill: true }),
   widget('head', HeadSlot, { scale: 0.72 }),
   row('contentGroup', { height: 88, minWidth: 96, solid: true }, label('nameLabel', { style: 'strong', fontSize: 22 })),
