@@ -4,6 +4,8 @@ import { selectTab, takeReward } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./trials.page')>('trials');
 const FIGHT_MS = 120_000;
+/** How long a notice stays over the screen, be it of a task or of the player's power. */
+const NOTICE_MS = 4000;
 
 async function openMode(player: Player, entry: number): Promise<void> {
   await selectTab(player, 'lilian');
@@ -36,6 +38,7 @@ test('a dungeon is won, swept and bought, and the next day its tries are back', 
   await player.doubleTap('dailyDungeonSysUi', 'item5_saodangBtn');
   await takeReward(player, '16.0万');
   await player.sees('dailyDungeonSysUi', '今日剩余次数：5', '20 扫荡', '20 挑战');
+  await player.wait(NOTICE_MS);
   await player.picture('dailyDungeonSysUi-priced');
   await player.tap('dailyDungeonSysUi', 'item5_saodangBtn');
   await takeReward(player, '16.0万');
@@ -46,6 +49,7 @@ test('a dungeon is won, swept and bought, and the next day its tries are back', 
   await player.sees('dailyDungeonSysUi', '今日免费次数：2');
 
   await player.command('设等级 20');
+  await player.wait(NOTICE_MS);
   await player.tap('dailyDungeonSysUi', 'btnGroup_item5');
   await player.sees('stage', '角色达到56级开启');
   await player.tap('dailyDungeonSysUi', 'btnGroup_item4');

@@ -178,6 +178,13 @@ export const siegeScene = ([defender, ...foes]: readonly Recipe[]) =>
     for (const [index, foe] of foes.entries()) figure(context, foe, index ? 610 : 110, 804, 190, index ? -1 : 1);
   });
 
+/** A field with a row of flags in front. */
+export const campground = ({ mood, flags }: { mood: land.MoodName; flags: readonly string[] }) =>
+  backdrop(mood, 'campground', 'field', ({ context }) => {
+    for (const [index, color] of flags.entries())
+      land.placed(context, 70 + (index * 688) / flags.length, 1346, 1, () => warFlag(context, color, '#f0d080'));
+  });
+
 /** The seal behind a difficulty's name. */
 export const difficultySeal = () =>
   draw(

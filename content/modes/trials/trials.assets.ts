@@ -93,6 +93,7 @@ export default [
       out.image(`assets/icon/experience/${name}.png`, (each === TOWER ? towerCard : card)(each), { indexed: true }),
     ),
   ),
+  painting(art.DUNGEONS_SCENE, { mood: 'autumn', flags: RESOURCES.map(([{ color }]) => color) }, paint.campground),
   ...RESOURCES.map(([each, emblem], page) =>
     painting(art.resourceBanner(page), each, () => paint.banner(each, emblem)),
   ),
@@ -100,6 +101,7 @@ export default [
   painting(art.floorsCard(0), TOWER, towerCard),
   painting(art.floorPicture(0), null, paint.towerStorey),
   painting(art.floorsScene(0), null, () => paint.backdrop(TOWER.mood, 'tower', 'water')),
+  painting(art.ROADS_SCENE, { mood: 'summer', flags: [wei, shu, wu, qun] }, paint.campground),
   ...ROADS.flatMap(([road, stone], index) => [
     painting(art.floorsCard(index + 1), road, paint.roadCard),
     painting(art.floorPicture(index + 1), road, () => paint.roadPass(road, stone)),

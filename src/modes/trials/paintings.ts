@@ -4,8 +4,9 @@ import { IScCyStr } from './dungeons/DailyDungeonConst';
 /** Small pictures that all the screens share. */
 export const TRIALS_SHEET = 'trials.json';
 
-/** Behind the menus of modes. */
 export const HUB_SCENE = 'hero/ll_bg_1.jpg';
+export const DUNGEONS_SCENE = 'dailydungeon/fb_bg_di.jpg';
+export const ROADS_SCENE = 'singCamp/gxl_bg_di.jpg';
 export const REALMS_SCENE = 'fairyland/jz_bg_jzmjdi.jpg';
 export const ENDLESS_SCENE = 'endlesstrial/sw_bg_di.jpg';
 

@@ -6,7 +6,7 @@ import type { RecvRecord } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
 import { Floors } from '../floors/Floors';
 import { EpncCtrl } from '../hub/EpncCtrl';
-import { HUB_SCENE, resourceBanner, TRIALS_SHEET } from '../paintings';
+import { DUNGEONS_SCENE, resourceBanner, TRIALS_SHEET } from '../paintings';
 import { SecretRealms } from '../realms/SecretRealms';
 import { type DungeonBaseRow, dungeonRows } from '../tables';
 import {
@@ -127,7 +127,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     }
     this.dailyDungeonPage = page;
     if (ViewMgr.gInst().viewIsVisible('dailyDungeonSysUi')) this.exeAfterDailyDungeon();
-    this.showView('dailyDungeonSysUi', [TRIALS_SHEET, HUB_SCENE, resourceBanner(page)]);
+    this.showView('dailyDungeonSysUi', [TRIALS_SHEET, DUNGEONS_SCENE, resourceBanner(page)]);
   }
 
   /** After `dailyDungeonSysUi` is created, and for each tab that is chosen. */

@@ -26,7 +26,7 @@ import { DungeonPart } from '../dungeons/DungeonPart';
 import { floorsTypeOf, roadLevel, roadRealmOf, triesOf } from '../dungeons/dungeonRules';
 import { ETCtrl } from '../endless/ETCtrl';
 import { EpncCtrl } from '../hub/EpncCtrl';
-import { floorPicture, floorsCard, floorsScene, HUB_SCENE, TRIALS_SHEET } from '../paintings';
+import { floorPicture, floorsCard, floorsScene, ROADS_SCENE, TRIALS_SHEET } from '../paintings';
 import { type DungeonBaseRow, dungeonRows, dungeonTypes } from '../tables';
 import { currentFloor, gScDes, gSealAttData } from './floorRules';
 
@@ -72,7 +72,7 @@ export class Floors extends DungeonPart {
   /** Opens the road selection, or the tower while the roads are closed. */
   opSCpCyUi(): void {
     if (RoleCtrl.gInst().level < roadLevel()) this.openRunManUi();
-    else this.showView('sCampCopyUi', [TRIALS_SHEET, HUB_SCENE, ...[0, ...REALMS].map(floorsCard)]);
+    else this.showView('sCampCopyUi', [TRIALS_SHEET, ROADS_SCENE, ...[0, ...REALMS].map(floorsCard)]);
   }
 
   /** Once the roads are open it leads to their selection first, and with `isBack` on from there. */

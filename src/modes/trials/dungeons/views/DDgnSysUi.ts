@@ -4,7 +4,7 @@ import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { buysLeft, triesLeft } from '#kit/tries/tryRules';
 import { defineSkin, group, image, repeat, roundButton, row, screenFrame, scrollList, widget } from '#ui';
-import { HUB_SCENE, resourceBanner, sourceOf } from '../../paintings';
+import { DUNGEONS_SCENE, resourceBanner, sourceOf } from '../../paintings';
 import { type DungeonListView, dailyDungeonOpenLev, dailyDungeonType, RESOURCE_NAMES } from '../DailyDungeonConst';
 import { DailyDungeonCtrl } from '../DailyDungeonCtrl';
 import { triesOf } from '../dungeonRules';
@@ -18,7 +18,12 @@ const tabs = repeat('item', RESOURCE_NAMES.length, (name) => widget(name, DTBtnI
 const skin = defineSkin(
   'dailydungeon/DDgnUiSk',
   screenFrame(
-    { title: '日常副本', close: 'closeBtn', ground: sourceOf(HUB_SCENE), footer: row('btnGroup', { gap: 6 }, tabs) },
+    {
+      title: '日常副本',
+      close: 'closeBtn',
+      ground: sourceOf(DUNGEONS_SCENE),
+      footer: row('btnGroup', { gap: 6 }, tabs),
+    },
     group(
       { width: 672, height: 240 },
       image('bgImg', { fill: true }),

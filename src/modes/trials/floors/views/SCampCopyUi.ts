@@ -26,7 +26,7 @@ import {
 import { DailyDungeonCtrl } from '../../dungeons/DailyDungeonCtrl';
 import { floorsTypeOf, roadRealmOf } from '../../dungeons/dungeonRules';
 import { EndlessRed } from '../../endless/ETConst';
-import { floorsCard, HUB_SCENE, sourceOf } from '../../paintings';
+import { floorsCard, ROADS_SCENE, sourceOf } from '../../paintings';
 
 const PASSES_TEXT = 8819;
 
@@ -52,7 +52,7 @@ const roadCard = <Name extends string>(name: Name, index: number) =>
 const skin = defineSkin(
   'runningMan/SCampCopySk',
   screenFrame(
-    { name: 'guideGp', title: '四国之路', ground: sourceOf(HUB_SCENE), justify: 'center' },
+    { name: 'guideGp', title: '四国之路', ground: sourceOf(ROADS_SCENE), justify: 'center' },
     panel(
       { tone: 'shade', width: '100%' },
       row(
