@@ -89,6 +89,8 @@ export default [
       out.image(file, icon(emblem, { color: GOLD, medallion, size: 96, density: 1.5 }));
     for (const [name, [emblem, color]] of Object.entries(THINGS))
       out.image(mazePicture(name), icon(emblem, { color, size: 116, density: 1.5 }));
+    for (const [at, color] of ['#b8804c', '#b8c8d8', '#f0b830'].entries())
+      out.image(mazePicture(`chest${at + 1}`), icon('locked-chest', { color, size: 40, density: 1.5 }));
     for (const [at, [, emblem, color]] of RELICS.entries())
       out.image(
         mazePicture(`relic${at + 1}`),
@@ -112,5 +114,6 @@ export default [
   fx.effect(MazeEffect.relicFrame, [fx.runningFrame(GOLD, 204, 338, 14)], { frames: 16 }),
   fx.effect(MazeEffect.relicPicked, [fx.flash(GOLD, 130), fx.sparks(GOLD, 190, 18)]),
   fx.effect(GridEffect.flip, [fx.flash('#a0e0ff', 80), fx.sparks(GOLD, 80)]),
+  fx.effect(GridEffect.taken, [fx.shockwave('#a0e0ff', 62), fx.smoke('#c8e0f0', 50)]),
   fx.effect(GridEffect.eye, [fx.once(fx.trigrams('#a0e0ff', 280))], { frames: 16, rate: 14 }),
 ];

@@ -20,6 +20,6 @@ export const GRID_LEVEL = 50;
 
 export const isGuard = (type: number): boolean => type === EEtype.guard || type === EEtype.gateGuard;
 
-export const GridEffect = { flip: 1000315, eye: 1000316 } as const;
+export const GridEffect = { flip: 1000315, taken: 100031501, eye: 1000316 } as const;
 export const GRID_SCENE = 'explore/qm_bg_di.jpg';
 export const gridPicture = (name: string | number) => `assets/icon/explore/${name}.webp`;

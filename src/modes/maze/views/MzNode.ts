@@ -13,6 +13,8 @@ export interface NodeLook {
   picture?: string;
   model?: number;
   power?: number;
+  /** The picture of the chest that its guard leaves. */
+  chest?: string;
   /** An effect that goes on beneath. */
   glow?: number;
 }
@@ -26,8 +28,9 @@ const skin = defineSkin(
   group('figureGroup', FEET, widget('figure', HeroFigure, { scale: 0.72 })),
   row(
     'powerGroup',
-    { centerX: 0, y: 78, height: 30, padding: [0, 12], align: 'center' },
+    { centerX: 0, y: 78, height: 30, padding: [0, 12], gap: 4, align: 'center' },
     picture('ui_panel_shade', { fill: true }),
+    image('chestImg', { size: 28 }),
     label('powerLab', { style: 'outlinedSmall' }),
   ),
 );
@@ -36,14 +39,15 @@ const skin = defineSkin(
 export class MzNode extends Widget.of(skin) {
   private glow: number | undefined;
 
-  show({ tile = '', picture = '', model, power, glow }: NodeLook): void {
-    const { tileImg, glowGroup, eventImg, figureGroup, figure, powerGroup, powerLab } = this.parts;
+  show({ tile = '', picture = '', model, power, chest = '', glow }: NodeLook): void {
+    const { tileImg, glowGroup, eventImg, figureGroup, figure, powerGroup, chestImg, powerLab } = this.parts;
     this.visible = tile !== '';
     tileImg.source = tile;
     eventImg.source = picture;
     figureGroup.visible = Boolean(model);
     if (model) figure.show({ base_id: model });
     powerGroup.visible = Boolean(power);
+    Object.assign(chestImg, { source: chest, visible: chest !== '' });
     powerLab.text = `战力 ${power ?? 0}`;
     if (glow === this.glow) return;
     this.glow = glow;

@@ -5,6 +5,12 @@ import type { NodeLook } from './MzNode';
 
 /** The mist hides guards that are more rows ahead. */
 const SIGHT = 2;
+/** By what the relics in them are worth. */
+const CHESTS: Record<number, string> = {
+  [EEvtTp.guard]: mazePicture('chest1'),
+  [EEvtTp.senior]: mazePicture('chest2'),
+  [EEvtTp.leader]: mazePicture('chest3'),
+};
 
 /** What a place of the path shows. */
 export function nodeLook({ event_list, boos_reward, layer, is_diff }: MzBaseInfo, place: number): NodeLook {
@@ -25,5 +31,6 @@ export function nodeLook({ event_list, boos_reward, layer, is_diff }: MzBaseInfo
   if (isGuard && rowOf(place) - rowOf(standingOf(event_list)) > SIGHT) return { tile };
   const isSpecial = cell === BOSS_CELL && layer === LAST_LAYER && is_diff === 1;
   const model = (isSpecial ? specialBoss.value : mazeEventTypes.row(type))?.model;
-  return { tile, glow, model, power: event.fc, picture: model ? undefined : mazePicture(`event${type}`) };
+  const picture = model ? undefined : mazePicture(`event${type}`);
+  return { tile, glow, model, power: event.fc, chest: CHESTS[type], picture };
 }

@@ -46,6 +46,7 @@ export class ElrMainRd extends Widget.of(skin) {
     if (hasChanged && status === EGtype.cleared)
       Tween.of(iconImg)
         .wait(TAKEN_MS - 200)
+        .call(() => playEffect(effectGroup, GridEffect.taken))
         .to({ alpha: 0 }, 200);
   }
 
