@@ -20,6 +20,7 @@ import {
   wholeNumber,
 } from '../core';
 import { grant } from '../items/rewards';
+import { sendChatHistory } from '../social/chat';
 
 /** Settings, a report's evidence, and a bug report with what the platform adds to it. */
 const MAX_STORED = 8000;
@@ -82,6 +83,7 @@ export const settings = defineFeature({
       const { province, city } = homeCities.row(cid) ?? refuse('没有这座城市');
       Object.assign(player.role, { province, city });
       player.send(12076, DONE);
+      sendChatHistory(player);
     },
 
     12095(player, { id, type, content, evidence }) {

@@ -36,6 +36,12 @@ test('a line reaches its sender and those who share its room, and the next must 
   expect(liu.last(10499).code).toBe(1008004);
   server.advance(5);
   expect(liu.request(10400, { channel: 1, msg: '再来' }).msg).toBe('再来');
+
+  cao.act((self) => {
+    self.role.guild_id = 7;
+    self.emit('guildChanged');
+  });
+  expect(cao.last(10413).arr1.map(({ channel }) => channel)).toContain(ChatChannel.Guild);
 });
 
 test('simulated players keep a channel from being empty, and its history stays short', () => {

@@ -58,7 +58,8 @@ function whisper(from: Player, to: Player, msg: string): void {
   }
 }
 
-function sendHistory(player: Player): void {
+/** All that the player can read: on asking, and whenever other people come within hearing. */
+export function sendChatHistory(player: Player): void {
   const { lines } = letters.of(player);
   catchUpTalk(player);
   player.send(10413, { arr1: linesFor(player), arr2: lines });
@@ -93,7 +94,7 @@ export const chat = defineFeature({
       if (friend.simulated) whisper(friend, player, player.dice.pick(ANSWERS));
     },
 
-    10413: sendHistory,
+    10413: sendChatHistory,
 
     10414(player, { rid, channel }) {
       const kept = letters.of(player);
@@ -125,9 +126,10 @@ export const chat = defineFeature({
   on: {
     heartbeat: catchUpTalk,
 
-    /** A channel that has just opened is not an empty one. */
+    guildChanged: sendChatHistory,
+
     levelChanged(player, from, to) {
-      if (Object.values(ChatLevel).some((level) => from < level && level <= to)) sendHistory(player);
+      if (Object.values(ChatLevel).some((level) => from < level && level <= to)) sendChatHistory(player);
     },
   },
 });
