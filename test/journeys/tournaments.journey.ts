@@ -126,4 +126,5 @@ test("one of the server's four best fights in the cross-server tournament", asyn
   await player.tap(main, 'replayBtn');
   await skipFight(player);
   await player.sees(main, '两军交战中');
+  await player.picture(`${main}-fighting`);
 });

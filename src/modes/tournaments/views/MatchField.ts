@@ -60,6 +60,12 @@ const skin = defineSkin(
     label('stageLab', { style: 'outlinedGold' }),
     row('phase', { gap: 8 }, label('phaseLab', { style: 'outlined' }), label('secondsLab', { style: 'outlined' })),
   ),
+  row(
+    'remark',
+    { centerX: 0, top: 50, height: 32, padding: [0, 24], touchable: false },
+    picture('ui_panel_shade', { fill: true }),
+    label('remarkLab', { style: 'lightSmall' }),
+  ),
   group(
     'sides',
     { left: 0, right: 0, centerY: -16, height: SIDE.height },
@@ -112,20 +118,20 @@ export class MatchField extends Widget.of(skin) {
   }
 
   private showState(): void {
-    const { header, stageLab, phase, phaseLab, secondsLab, notice, noticeLab } = this.parts;
+    const { header, stageLab, phase, phaseLab, secondsLab } = this.parts;
     const { state } = this.ctrl.model;
     header.visible = isRunning(state);
-    notice.visible = state !== undefined;
-    noticeLab.text = '比赛尚未开始，可先看看上届的赛况';
-    if (!state || !header.visible) return;
+    if (!state || !header.visible) {
+      this.say(state ? '比赛尚未开始，可先看看上届的赛况' : '');
+      return;
+    }
     const { stage, trial_loop, battle_status, battle_loop, battle_status_end_time } = state;
     const isFighting = battle_status === BattleStatus.fighting;
     const isDecided = battle_loop === GAMES && this.wins.includes(WINS_NEEDED) && this.wins.includes(0);
     stageLab.text =
       stage === Stage.qualifier ? `选拔赛第${trial_loop}阶段` : (this.titles[stage] ?? STAGE_TITLES[stage] ?? '');
     phaseLab.text = isFighting ? '战斗阶段' : isGuessPhase(state) ? '竞猜阶段' : '准备阶段';
-    noticeLab.text = this.message || (isDecided ? '胜负已分，无需再战第三局' : isFighting ? '两军交战中' : '');
-    notice.visible = noticeLab.text !== '';
+    this.say(this.message || (isDecided ? '胜负已分，无需再战第三局' : isFighting ? '两军交战中' : ''));
     phase.visible = true;
     this.countdown(secondsLab, battle_status_end_time, {
       format: String,
@@ -134,5 +140,13 @@ export class MatchField extends Widget.of(skin) {
         this.ctrl.ask('state');
       },
     });
+  }
+
+  /** Above a match, or in the place of one. */
+  private say(words: string): void {
+    const { sides, remark, remarkLab, notice, noticeLab } = this.parts;
+    remarkLab.text = noticeLab.text = words;
+    remark.visible = words !== '' && sides.visible;
+    notice.visible = words !== '' && !sides.visible;
   }
 }
