@@ -1,9 +1,8 @@
-import { numberToChinese } from '#framework';
+import { numberToChinese, openPlace } from '#framework';
 import { ClaimPage } from '#kit/claim/ClaimPage';
 import { claimState } from '#kit/claim/claimState';
 import { MilestoneBar, previewRewards } from '#kit/claim/MilestoneBar';
 import type { RecvRecord } from '#net/protocol';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { Component, defineSkin, label, picture, widget } from '#ui';
 import { ClaimsCtrl } from '../ClaimsCtrl';
 import { artOf, CHARGE_RUN_YUAN } from '../LimitedConst';
@@ -53,7 +52,7 @@ export class MidAutumnActivityPage4 extends ClaimPage {
         ...{ title: `第${numberToChinese(day)}天`, rewards: items, state: claimState(status), isRed: true },
         note: day > counted && !isNext ? `再充${day - counted}天开启` : '',
         claim: () => ctrl.send19151(day),
-        ...(isNext && { caption: '充值', go: () => RechargeCtrl.gInst().sRecharge() }),
+        ...(isNext && { caption: '充值', go: () => openPlace('recharge') }),
       };
     });
     this.showClaims(claims, end_time);

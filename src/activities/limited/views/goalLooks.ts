@@ -1,7 +1,6 @@
-import { gLang } from '#framework';
+import { gLang, openPlace } from '#framework';
 import { format } from '#framework/util/StringUtil';
 import { RankType } from '#ranks/RankConst';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { EType } from '#tasks/AcvConst';
 import { AcvCtrl } from '#tasks/AcvCtrl';
 import type { Goal } from '../GoalsCtrl';
@@ -22,7 +21,7 @@ const counted =
   ({ need }: Goal, count: number) =>
     format(text, need, count, need);
 const jump = (link: EType) => () => AcvCtrl.gInst().jumpToFunc(link);
-const recharge = () => RechargeCtrl.gInst().sRecharge();
+const recharge = () => openPlace('recharge');
 
 const TOMB_RULES = [
   '1.活动期间，皇陵排行榜按通关的皇陵层数排名',

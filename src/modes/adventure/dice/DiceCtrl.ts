@@ -1,10 +1,9 @@
-import { AlertCtrl, CtrlBase, gLang, RoleCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, gLang, openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { Amount } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { RelicsAdvCtrl } from '../hub/RelicsAdvCtrl';
 import { DICE_CLOUD, DICE_SHEET, diceMap } from '../paintings';
@@ -122,7 +121,7 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     this.closeView('dGOverUi');
     if (!this.hasNextRound) return;
     if (this.hasCharged) this.snMsg(20503, {});
-    else RechargeCtrl.gInst().sRecharge();
+    else openPlace('recharge');
   }
 
   onClickWh(): void {

@@ -1,7 +1,6 @@
-import { setComponentGray, ViewUiBase, VRdBase } from '#framework';
+import { openPlace, setComponentGray, ViewUiBase, VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { NetMgr } from '#net/NetMgr';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { bar, button, card, column, defineSkin, group, image, label, redDot, scrollList, text, widget } from '#ui';
 import type { MonthCardRow } from '../tables';
 import { WelfareCtrl } from '../WelfareCtrl';
@@ -42,7 +41,7 @@ class MonthCardItem extends VRdBase.of(cardSkin)<MonthCardRow> {
     redImg.visible = !is_award;
     setComponentGray(getBtn, !is_award);
     this.tap(getBtn, () => ctrl.send30107(month_id));
-    this.tap(chargeBtn, () => RechargeCtrl.gInst().sRecharge());
+    this.tap(chargeBtn, () => openPlace('recharge'));
   }
 }
 

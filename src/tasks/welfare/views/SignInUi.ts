@@ -1,9 +1,8 @@
-import { AlertCtrl, ViewMgr, ViewUiBase } from '#framework';
+import { AlertCtrl, openPlace, ViewMgr, ViewUiBase } from '#framework';
 import { stateOf } from '#kit/claim/claimState';
 import { type Day, DayCell } from '#kit/claim/DayCell';
 import { type Milestone, MilestoneBar, previewRewards } from '#kit/claim/MilestoneBar';
 import type { RecvRecord } from '#net/protocol';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { column, defineSkin, label, panel, picture, row, scrollList, text, widget } from '#ui';
 import { type SignInRow, signInRowsOf } from '../tables';
 import { SignType } from '../WelfareConst';
@@ -65,7 +64,7 @@ export class SignInUi extends ViewUiBase.of(skin) {
     if (day > acc_days) return { ...cell, state: 'doing', tap: tip('未达到签到天数') };
     if (!is_sign || day < acc_days || is_crg_award) return { ...cell, state: 'claimed', tap: () => {} };
     if (ctrl.model.canTakeExtra) return { ...cell, state: 'claimable', flag: '再领一次', tap: () => ctrl.send30104() };
-    const backFun = () => RechargeCtrl.gInst().sRecharge();
+    const backFun = () => openPlace('recharge');
     const ask = () => AlertCtrl.gInst().showAlert({ title: '提示', str: EXTRA, rightName: '前往充值', backFun });
     return { ...cell, state: 'claimed', flag: '充值再领', tap: ask };
   }
