@@ -37,7 +37,7 @@ test('signing in, with the extra of a top-up and the box of three days, and the 
   await player.tap(VIEW, { text: '月卡' });
   await player.sees(VIEW, '当前充值：50/98', '还剩29天');
   await player.picture('welfareUi-monthCards');
-  await player.tap(VIEW, 'item2_chargeBtn');
+  await player.tap(VIEW, 'item1_chargeBtn');
   await player.tap('rechargeHallUi', 'backBtn');
   await player.loseReply(() => player.tap(VIEW, 'item2_getBtn'));
   await player.sees(VIEW, '已领取');
