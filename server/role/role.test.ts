@@ -11,7 +11,7 @@ test('experience carries over several levels, pays their gold, and stops at the 
   const [first, second, third] = roleLevels.rows();
   player.command(`获得经验 ${first!.exp + second!.exp + 5}`);
   expect(player.role).toMatchObject({ lev: 3, exp: 5, exp_max: third!.exp, gold: second!.gold + third!.gold });
-  expect(player.commands).toEqual([12001, 12003, 12075]);
+  expect(player.commands).toEqual([12001, 12003, 12067, 12075]);
   expect(player.last(12075)).toEqual({ old_lev: 1, new_lev: 3 });
 
   const highest = roleLevels.rows().at(-1)!;

@@ -1,7 +1,16 @@
 import { reached } from '#server/tasks/deeds';
 import { FREE_RENAMES, RENAME_GOLD } from '#settings/SettingConst';
 
-import { CURRENCY_NAMES, type Currency, checkRoleName, defineFeature, type Player, refuse, wholeNumber } from '../core';
+import {
+  CURRENCY_NAMES,
+  type Currency,
+  checkRoleName,
+  defineFeature,
+  type Player,
+  refuse,
+  type World,
+  wholeNumber,
+} from '../core';
 import { forceNewDay, runOnce } from '../core/lifecycle';
 import { blank } from '../core/messages';
 import { fixedWorldLevel, worldLevel } from '../core/worldLevel';
@@ -18,6 +27,17 @@ export function setVipLevel(player: Player, level: number): void {
   player.emit('vipChanged');
 }
 
+/** This server is its own cross-server group, so every cross-server mode is open. */
+const worldState = (world: World) => ({
+  world_lv: worldLevel(world),
+  kfwarlords_status: 1,
+  kfrank_status: 1,
+  kfdan_status: 1,
+  kfarena_status: 1,
+  kf_multiarena_status: 1,
+  kf_siege_status: 1,
+});
+
 export const role = defineFeature({
   name: 'role',
 
@@ -31,18 +51,7 @@ export const role = defineFeature({
       player.send(12064, card);
     },
 
-    12066(player) {
-      // This server is its own cross-server group, so every cross-server mode is open.
-      player.send(12067, {
-        world_lv: worldLevel(player.world),
-        kfwarlords_status: 1,
-        kfrank_status: 1,
-        kfdan_status: 1,
-        kfarena_status: 1,
-        kf_multiarena_status: 1,
-        kf_siege_status: 1,
-      });
-    },
+    12066: (player) => player.send(12067, worldState(player.world)),
 
     12072(player, { name }) {
       checkRoleName(player.world, name);
@@ -65,10 +74,16 @@ export const role = defineFeature({
     强制断线: (player) => player.disconnect(),
     世界等级({ world }, [level]) {
       fixedWorldLevel.of(world).level = wholeNumber(level, 0, 999);
+      world.broadcast(12067, worldState(world));
     },
   },
 
   on: {
+    /** Who raises the world's level opens modes to everybody. */
+    levelChanged({ world }, _, level) {
+      if (level === worldLevel(world)) world.broadcast(12067, worldState(world));
+    },
+
     veteran(player) {
       player.setLevel(Math.max(player.role.lev, 155));
       setVipLevel(player, Math.max(player.role.vip_lev, 10));

@@ -68,12 +68,9 @@ describe('simulated players', () => {
     player.act(({ world }) => Object.assign(world.player(profile!.rid)!.role, { guild_name: '义军' }));
     expect(cardOf(player, profile!).guild_name).toBe('义军');
 
-    const worldLevel = () => {
-      player.send(12066);
-      return player.last(12067).world_lv;
-    };
-    expect(worldLevel()).toBe(7);
+    player.send(12066);
+    expect(player.last(12067).world_lv).toBe(7);
     server.enter('veteran');
-    expect(worldLevel()).toBe(155);
+    expect(player.last(12067).world_lv).toBe(155);
   });
 });
