@@ -21,7 +21,7 @@ const MEDALLIONS: Record<string, readonly [glyph: string, ground: string]> = {
   [mazePicture('relics')]: ['relic-blade', PLUM],
   [gridPicture(EEtype.guard)]: ['crossed-swords', RED], [gridPicture(EEtype.plate)]: ['yin-yang', JADE],
   [gridPicture(EEtype.eye)]: ['semi-closed-eye', BLUE], [gridPicture(EEtype.box)]: ['open-treasure-chest', OCHRE],
-  [gridPicture(EEtype.gateGuard)]: ['tiger-head', PLUM], [gridPicture(EEtype.gate)]: ['temple-gate', JADE],
+  [gridPicture(EEtype.gateGuard)]: ['tiger-head', PLUM],
   [gridPicture('token')]: ['wax-seal', RED], [gridPicture('shop')]: ['swap-bag', PLUM],
   [gridPicture('rank')]: ['flying-flag', RED], [gridPicture('bands')]: ['chest', OCHRE],
   [gridPicture('reset')]: ['cycle', PLUM],
@@ -30,7 +30,7 @@ const MEDALLIONS: Record<string, readonly [glyph: string, ground: string]> = {
 // biome-ignore format: a table
 /** What stands on a stepping stone by itself. */
 const THINGS = {
-  chest: ['locked-chest', '#e8a838'], exit: ['temple-gate', '#d04830'], [`event${EEvtTp.tavern}`]: ['pagoda', '#d04830'],
+  chest: ['locked-chest', '#e8a838'], [`event${EEvtTp.tavern}`]: ['pagoda', '#d04830'],
   [`event${EEvtTp.lair}`]: ['pagoda', '#8850b8'], [`event${EEvtTp.herb}`]: ['herbs-bundle', '#48b058'],
 } as const;
 
@@ -56,7 +56,10 @@ const BANNERS: Record<string, (brush: land.Brush) => void> = {
   herb: ({ context }) => glyph(context, 'herbs-bundle', 276, 116, 140, '#48b058'),
   healer: keeper('华佗', 'porcelain-vase', '#58a890'),
   shop: keeper('鲁肃', 'swap-bag', '#d89838'),
-  next: keeper('赵云', 'temple-gate', '#d04830'),
+  next(brush) {
+    stands(brush, '赵云', 200);
+    paint.archway(brush, 350, 188, 150);
+  },
   finish(brush) {
     stands(brush, '赵云', 130);
     lettering(brush.context, '恭喜通关', 360, 96, { size: 64 });
@@ -87,6 +90,8 @@ export default [
   job('maze/pictures', RELICS, (out) => {
     for (const [file, [emblem, medallion]] of Object.entries(MEDALLIONS))
       out.image(file, icon(emblem, { color: GOLD, medallion, size: 96, density: 1.5 }));
+    out.image(gridPicture(EEtype.gate), paint.gate(96, BLUE));
+    out.image(mazePicture('exit'), paint.gate(116));
     for (const [name, [emblem, color]] of Object.entries(THINGS))
       out.image(mazePicture(name), icon(emblem, { color, size: 116, density: 1.5 }));
     for (const [at, color] of ['#b8804c', '#b8c8d8', '#f0b830'].entries())

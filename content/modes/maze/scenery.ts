@@ -1,6 +1,6 @@
 /** The paintings of the maze and of the eight-gate array. */
 import { type Context, draw, linear, radial } from '#content/art/canvas';
-import { glyph } from '#content/art/icon';
+import { glyph, medallion } from '#content/art/icon';
 import * as land from '#content/art/landscape/index';
 import { cloud, fretCorner, goldEdge, lacquer } from '#content/art/ornament';
 import { darken, lighten, withAlpha } from '#content/art/palette';
@@ -49,6 +49,36 @@ export const stone = (color: string) =>
       fillShape(context, top, radial(context, 100, 64, 96, [lighten(color, 0.5), color]));
       strokeShape(context, top, darken(color, 0.6), 2);
       strokeShape(context, outline('M30 66L62 38H138L170 66L138 94H62Z'), withAlpha(darken(color, 0.5), 0.4), 1.5);
+    },
+    1.5,
+  );
+
+/** A gate of honour: two posts, a name board and a tiled roof. */
+export function archway(brush: land.Brush, x: number, floor: number, size: number): void {
+  const { context } = brush;
+  for (const side of [-1, 1]) {
+    wood.block(context, x + side * size * 0.33, floor, size * 0.1, size * 0.7, wood.paints.vermilion);
+    wood.block(context, x + side * size * 0.33, floor, size * 0.18, size * 0.1, wood.paints.marble);
+  }
+  wood.block(context, x, floor - size * 0.38, size * 0.74, size * 0.07, wood.paints.vermilion);
+  wood.block(context, x, floor - size * 0.47, size * 0.84, size * 0.13, '#1f6a72');
+  wood.block(context, x, floor - size * 0.43, size * 0.26, size * 0.2, '#d9b45b');
+  wood.eaves(brush, x, floor - size * 0.64, size * 1.08, size * 0.24, wood.tiles.jade, 0.5);
+}
+
+/** The archway as a picture: by itself, or on a disc. */
+export const gate = (size: number, disc?: string) =>
+  draw(
+    size,
+    size,
+    (context) => {
+      if (disc) medallion(context, size, disc);
+      archway(
+        land.makeBrush(context, 'summer', 'gate'),
+        size / 2,
+        size * (disc ? 0.76 : 0.94),
+        size * (disc ? 0.6 : 0.86),
+      );
     },
     1.5,
   );

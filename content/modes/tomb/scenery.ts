@@ -5,6 +5,7 @@ import * as land from '#content/art/landscape/index';
 import { fretCorner, goldEdge, keyFret, lacquer, stud } from '#content/art/ornament';
 import { darken, lighten, withAlpha } from '#content/art/palette';
 import { disc, fillShape, inCorners, innerShadow, inside, outline, rounded, strokeShape } from '#content/art/shapes';
+import { lettering } from '#content/art/wordArt';
 import * as wood from '#content/hub/town/carpentry';
 
 const BRICK = '#5a4234';
@@ -78,25 +79,39 @@ export function coffer(context: Context): void {
   });
 }
 
-/** One cell of the board. */
-export const stone = (color: string, emblem?: string) =>
+type Carving = (context: Context, color: string) => void;
+
+const carved =
+  (emblem: string): Carving =>
+  (context, color) =>
+    glyph(context, emblem, 64, 53, 64, color);
+
+/** One cell of the board: its floor, or the slab that lies on it. */
+const stone = (color: string, carving?: Carving) =>
   draw(
     128,
     114,
     (context) => {
-      const face = rounded(2, 2, 124, emblem ? 102 : 110, 8);
-      if (emblem) fillShape(context, rounded(2, 10, 124, 103, 8), darken(color, 0.6));
+      const face = rounded(2, 2, 124, carving ? 102 : 110, 8);
+      if (carving) fillShape(context, rounded(2, 10, 124, 103, 8), darken(color, 0.6));
       fillShape(context, face, radial(context, 64, 50, 100, [lighten(color, 0.25), color, darken(color, 0.25)]));
       innerShadow(context, face, darken(color, 0.7), 8, 0.5);
-      inCorners(context, 128, emblem ? 106 : 114, () =>
+      inCorners(context, 128, carving ? 106 : 114, () =>
         fretCorner(context, 10, 10, 18, withAlpha(darken(color, 0.5), 0.5)),
       );
-      if (!emblem) return;
       context.globalAlpha = 0.55;
-      glyph(context, emblem, 64, 53, 64, lighten(color, 0.3));
+      carving?.(context, lighten(color, 0.3));
     },
     1.5,
   );
+
+export const CELLS = {
+  floor: () => stone('#e0bc80'),
+  slab1: () => stone('#5c5850', carved('tiger-head')),
+  slab2: () => stone('#3c5c54', carved('turtle-shell')),
+  /** Over the leader's cell. */
+  seal: () => stone('#7a2018', (context) => lettering(context, '陵', 64, 54, { size: 70 })),
+};
 
 /** Of stone, scissors and cloth: how far each finger reaches. */
 const FINGERS = [

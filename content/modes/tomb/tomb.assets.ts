@@ -65,10 +65,7 @@ export default [
     for (const [name, [emblem, medallion]] of Object.entries(ICONS))
       out.image(tombPicture(name), icon(emblem, { color: GOLD, medallion, size: 96, density: 1.5 }));
     for (const index of [0, 1, 2]) out.image(tombPicture(`hand${index + 1}`), paint.hand(index));
-    out.image(tombPicture('floor'), paint.stone('#e0bc80'));
-    out.image(tombPicture('slab1'), paint.stone('#5c5850', 'tiger-head'));
-    out.image(tombPicture('slab2'), paint.stone('#3c5c54', 'dragon-head'));
-    out.image(tombPicture('seal'), paint.stone('#7a2018', 'temple-gate'));
+    for (const [name, paintCell] of Object.entries(paint.CELLS)) out.image(tombPicture(name), paintCell());
   }),
   fx.effect(TombEffect.stairs, [fx.swirl('#80d0ff', 58)], { rate: 12 }),
   fx.effect(TombEffect.box, [fx.rays(GOLD, 66)], { rate: 8 }),

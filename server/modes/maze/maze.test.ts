@@ -45,6 +45,8 @@ test('all three layers can be ridden through, each chest pays once, and the run 
   expect(player.act((self) => lifetime.of(self, 'mazeClear'))).toBe(1);
   expect(player.request(20230).exp).toBe(90);
   server.advance(2 * DAY);
+  player.send(10010);
+  expect(player.last(20220).is_pass).toBe(0);
   expect(player.request(20201)).toMatchObject({ layer: 1, relic_list: [], rent_list: [] });
 });
 

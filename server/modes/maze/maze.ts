@@ -139,6 +139,8 @@ function restart(player: Player, layer: number, isHard = false): void {
   sendLives(player);
 }
 
+const tellIfEntered = (player: Player) => player.send(20220, { is_pass: Number(runs.of(player).layer > 0) });
+
 export const maze = defineFeature({
   name: 'maze',
 
@@ -150,7 +152,7 @@ export const maze = defineFeature({
     },
 
     20217: sendLives,
-    20220: (player) => player.send(20220, { is_pass: Number(runs.of(player).layer > 0) }),
+    20220: tellIfEntered,
 
     20202(player, { index, op_type, arg_list: [choice] }) {
       const event = eventIn(player, index, EEvtSt.nSel);
@@ -276,6 +278,8 @@ export const maze = defineFeature({
   },
 
   on: {
+    newDay: tellIfEntered,
+
     formation(player, reply) {
       if (reply.type !== embattleType.maze) return;
       const placed = placedOf(runs.of(player));

@@ -35,7 +35,8 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
   expect([40, 40].map((num) => player.request(11084, { num }).res)).toEqual([1, 0]);
   expect(player.role.gold).toBe(gold + 40);
   server.advance(2 * DAY);
-  expect(state().hero_list).toEqual([]);
+  player.send(10010);
+  expect(player.last(11060).hero_list).toEqual([]);
   setOut(hero_id);
   expect(state()).toMatchObject({ cur_layer: 3, kill_num: 0 });
 });

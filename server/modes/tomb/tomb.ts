@@ -243,6 +243,10 @@ export const tomb = defineFeature({
   },
 
   on: {
+    newDay(player) {
+      if (player.role.lev >= EFunOpenLevel.adventure) sendState(player);
+    },
+
     veteran: (player) => void Object.assign(progress.of(player), { best: 8, explored: 60 }),
   },
 });

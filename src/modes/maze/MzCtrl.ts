@@ -1,7 +1,7 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
+import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { IType } from '#modes/trials/hub/EpncConst';
 import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
@@ -76,6 +76,8 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     });
     this.onReply(20220, ({ is_pass }) => {
       this.isVisited = is_pass === 1;
+      // The run has ended beneath the open map, which goes on with the next.
+      if (!this.isVisited && ViewMgr.gInst().viewIsVisible('mzUi')) this.opMzUi();
       this.updateRed();
     });
     for (const part of [this.heroes, this.zl, this.swap]) part.regNetLit();
@@ -114,7 +116,8 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     }
     this.offersRelic = afterVictory;
     this.isVisited = true;
-    this.showView('mzUi', [mazeScene(this.baseDt?.is_diff === 1)]);
+    if (ViewMgr.gInst().viewIsVisible('mzUi')) this.exeMzUi();
+    else this.showView('mzUi', [mazeScene(this.baseDt?.is_diff === 1)]);
     this.updateRed();
   }
 

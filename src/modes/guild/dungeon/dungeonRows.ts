@@ -15,7 +15,7 @@ const chapterSkin = defineSkin(
   { width: 144, height: 128, solid: true },
   group('face', { size: 100, centerX: 0, top: 6 }, picture('sys_icon_djbg6'), image('icon', { fill: 7 })),
   image('selectImg', 'ui_selection', { size: 112, centerX: 0, top: 0 }),
-  image('lockImg', 'ui_lock', { centerX: 0, centerY: -12 }),
+  image('lockImg', 'ui_lock', { centerX: 32, centerY: 12, scale: 0.7 }),
   group('killedGroup', { left: 14, top: 8 }, tag('', '已击败')),
   row(
     { centerX: 0, bottom: 0, height: 30, padding: [0, 10] },
