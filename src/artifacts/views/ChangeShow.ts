@@ -1,9 +1,9 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
 import { SoundMgr, ViewUiBase } from '#framework';
-import { bannerPanel, unfold } from '#heroes/equipment/widgets/bannerPanel';
 import { HRltARen } from '#heroes/growth/views/HRltARen';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';
 import { playEffect } from '#heroes/widgets/playEffect';
+import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
 import { column, defineSkin, group, image, label, list, nested, row, widget } from '#ui';
 import { ArtifactFigure } from './ArtifactFigure';
 import { ArtifactStars, StarSkillIcon } from './pieces';

@@ -1,7 +1,7 @@
 import { Tween } from '#engine';
 import { SoundMgr, ViewUiBase } from '#framework';
-import { bannerPanel, unfold } from '#heroes/equipment/widgets/bannerPanel';
 import { showDrawn } from '#kit/draw/requestDraw';
+import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
 import { defineSkin, group, image, label, widget } from '#ui';
 import { artifactKinds } from '../tables';
 import { ArtifactFigure } from './ArtifactFigure';

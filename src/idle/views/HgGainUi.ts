@@ -2,10 +2,10 @@ import { ExpBar } from '#fight/views/ExpBar';
 import { RewardReveal } from '#fight/views/RewardReveal';
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
+import { ShiningBanner } from '#kit/rewards/ShiningBanner';
 import { column, defineSkin, group, label, panel, row, text, widget } from '#ui';
 import type { GainViewData } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
-import { ShiningBanner } from './ShiningBanner';
 
 const skin = defineSkin(
   'hangup/HgGainUiSkin',

@@ -1,10 +1,10 @@
 import { Tween } from '#engine';
 import { ViewUiBase } from '#framework';
+import { ShiningBanner } from '#kit/rewards/ShiningBanner';
 import { column, defineSkin, label, panel, picture, repeat, row, text, widget } from '#ui';
 import type { IdleRate } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
 import { RATE_KEYS, rateIcon } from './RateRow';
-import { ShiningBanner } from './ShiningBanner';
 
 const MS = { shown: 1500, fade: 200 };
 const LINE = { height: 40 };

@@ -1,5 +1,6 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
 import { SoundMgr, ViewUiBase } from '#framework';
+import { unfold } from '#kit/rewards/bannerPanel';
 import {
   column,
   defineSkin,
@@ -15,7 +16,6 @@ import {
   text,
   widget,
 } from '#ui';
-import { unfold } from '../../equipment/widgets/bannerPanel';
 import type { HeroData } from '../../roster/HeroData';
 import { getHName } from '../../roster/rosterRules';
 import { HERO_CLOTH, painting } from '../../roster/sheets';

@@ -1,7 +1,7 @@
 import { ViewUiBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
 import { attrLine, defineSkin, label, picture, repeat, row, widget } from '#ui';
-import { bannerPanel, unfold } from '../../equipment/widgets/bannerPanel';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { gHrsTlCfg, type Horse } from '../growth';
 import { STAR_TITLES, showStarLines, starFigures } from './starLines';

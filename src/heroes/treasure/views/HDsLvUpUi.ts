@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
+import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
 import { defineSkin, heading, label, list, picture, row } from '#ui';
-import { bannerPanel, unfold } from '../../equipment/widgets/bannerPanel';
 import { HSCAIt } from '../../equipment/widgets/HSCAIt';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { MasterLevelUp } from '../HeroMasters';

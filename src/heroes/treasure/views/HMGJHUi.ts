@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
+import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
 import { column, defineSkin, divider, group, label, picture } from '#ui';
-import { bannerPanel, unfold } from '../../equipment/widgets/bannerPanel';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 
 const skin = defineSkin(

@@ -1,7 +1,7 @@
 import { Tween } from '#engine';
 import { gLang, ViewUiBase } from '#framework';
+import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
 import { defineSkin, group, image, label, list, picture, strip, widget } from '#ui';
-import { bannerPanel, unfold } from '../../equipment/widgets/bannerPanel';
 import { HERO_CLOTH, painting } from '../../roster/sheets';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { DgnCtrl, type SeatedHero } from '../DgnCtrl';

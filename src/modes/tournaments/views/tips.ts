@@ -1,19 +1,15 @@
 // The small windows that a tournament opens by itself.
-import { Tween } from '#engine';
 import { selectTab } from '#fight/mainFrame';
 import { RoleCtrl, SoundMgr, ViewUiBase } from '#framework';
-import { HeroEffect } from '#heroes/widgets/HeroEffect';
-import { playEffect } from '#heroes/widgets/playEffect';
-import { ShiningBanner } from '#idle/views/ShiningBanner';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { nameMarkup } from '#kit/player/looks';
+import { unfold } from '#kit/rewards/bannerPanel';
+import { ShiningBanner } from '#kit/rewards/ShiningBanner';
 import { button, column, defineSkin, dialog, group, label, nested, panel, picture, repeat, row, widget } from '#ui';
 import type { TournamentCtrl } from '../TournamentCtrl';
 import { START_HOUR } from '../WarlordsConst';
 import { dateOf, highlight, nameIn } from './texts';
-
-const UNFOLD_MS = 200;
 
 const startSkin = defineSkin(
   'warlords/WarlSTipsSk',
@@ -42,15 +38,10 @@ export class WarlSTipsUi extends ViewUiBase.of(startSkin) {
 const endSkin = defineSkin(
   'warlords/WarlETipsSk',
   column(
-    'window',
-    { center: true, width: 680, anchorCenter: true, touchable: false, touchChildren: false },
-    group(
-      { width: 680, height: 140 },
-      widget('banner', ShiningBanner, { center: true }),
-      group('effects', { x: 340, y: 70 }),
-    ),
+    'panel',
+    { center: true, anchorCenter: true, width: 680, padding: [84, 0, 0], touchable: false, touchChildren: false },
     panel(
-      { tone: 'dark', width: '100%', padding: 24, gap: 20, align: 'center' },
+      { tone: 'dark', width: '100%', padding: [64, 24, 24], gap: 20, align: 'center' },
       row(
         repeat('place', 3, (name, index) =>
           nested(
@@ -64,6 +55,8 @@ const endSkin = defineSkin(
       ),
       label('timeLab', { style: 'lightNote' }),
     ),
+    widget('banner', ShiningBanner, { centerX: 0, top: 0 }),
+    group('effectGroup', { centerX: 0, top: 56, size: 0 }),
   ),
 );
 
@@ -71,32 +64,23 @@ const endSkin = defineSkin(
 export class WarlETipsUi extends ViewUiBase.of(endSkin) {
   constructor(private readonly ctrl: TournamentCtrl) {
     super();
-    const { window, place, timeLab, banner } = this.parts;
+    const { place, timeLab, banner } = this.parts;
     const { ended, state } = ctrl.model;
     const day = dateOf(state?.start_time ?? 0);
     this.popup();
+    banner.title = '三甲出炉';
     for (const [index, { parts }] of place.entries()) {
       const entry = ended?.top_list.find(({ pos }) => pos === index + 1);
       parts.head.updateData(entry);
       parts.nameLab.text = entry ? nameIn(ctrl.kind, entry) : '';
     }
     timeLab.text = `比赛时间：${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()} ${START_HOUR}:00:00`;
-    banner.title = '三甲出炉';
-    Tween.of(Object.assign(window, { scaleY: 0 }))
-      .to({ scaleY: 1 }, UNFOLD_MS)
-      .call(this.celebrate, this);
+    unfold(this.parts);
+    SoundMgr.gInst().playSound('ui/gainsound1');
   }
 
   override onShow(): void {
     this.ctrl.ask('latest');
-  }
-
-  private celebrate(): void {
-    const { effects } = this.parts;
-    playEffect(effects, HeroEffect.bannerSweep);
-    playEffect(effects, HeroEffect.bannerBurst, { scale: 2 });
-    playEffect(effects, HeroEffect.bannerGlints, { scale: 2, loop: true });
-    SoundMgr.gInst().playSound('ui/gainsound1');
   }
 }
 

@@ -1,16 +1,15 @@
-import { Tween } from '#engine';
 import { format, gLang, ViewUiBase } from '#framework';
-import { ShiningBanner } from '#idle/views/ShiningBanner';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
-import { button, column, defineSkin, dialog, label, panel, row, scrollList, text, widget } from '#ui';
+import { unfold } from '#kit/rewards/bannerPanel';
+import { ShiningBanner } from '#kit/rewards/ShiningBanner';
+import { button, column, defineSkin, dialog, group, label, panel, row, scrollList, text, widget } from '#ui';
 import { DiceCtrl } from '../DiceCtrl';
 import { diceCells, diceSetting } from '../tables';
 
-const UNFOLD_MS = 200;
 const DICE = '<font color=#da720d>骰子</font>';
 
 const buySkin = defineSkin(
@@ -44,7 +43,7 @@ export class DBuyUi extends ViewUiBase.of(buySkin) {
 const overSkin = defineSkin(
   'dice/DGOverUiSk',
   column(
-    'window',
+    'panel',
     { center: true, anchorCenter: true, width: 640, padding: [72, 0, 0], gap: 16, align: 'center', solid: true },
     panel(
       { tone: 'dark', width: 616, padding: [64, 28, 28], gap: 12, align: 'center' },
@@ -55,6 +54,7 @@ const overSkin = defineSkin(
       button('resetBtn', '', { tone: 'primary' }),
     ),
     widget('banner', ShiningBanner, { centerX: 0, top: 0 }),
+    group('effectGroup', { centerX: 0, top: 56, size: 0 }),
     text('点击空白处关闭', { style: 'light' }),
   ),
 );
@@ -63,10 +63,10 @@ const overSkin = defineSkin(
 export class DGOverUi extends ViewUiBase.of(overSkin) {
   constructor() {
     super();
-    const { window, banner, resetBtn } = this.parts;
+    const { banner, resetBtn } = this.parts;
     this.popup({ black: true });
     banner.title = '云游归来';
-    Tween.of(Object.assign(window, { scaleY: 0 })).to({ scaleY: 1 }, UNFOLD_MS);
+    unfold(this.parts);
     this.tap(resetBtn, () => DiceCtrl.gInst().onResetBtn());
   }
 

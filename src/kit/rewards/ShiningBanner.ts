@@ -6,7 +6,7 @@ const TURN_MS = 12_000;
 const SKY = { width: 640, height: 230 };
 
 const skin = defineSkin(
-  'hangup/ShiningBannerSkin',
+  'kit/ShiningBannerSkin',
   { width: 640, height: 132, touchable: false },
   group(
     'sky',

@@ -1,7 +1,7 @@
 import { Tween } from '#engine';
+import { HeroEffect } from '#heroes/widgets/HeroEffect';
+import { playEffect } from '#heroes/widgets/playEffect';
 import { type Child, column, type Group, group, label, picture, resultBanner } from '#ui';
-import { HeroEffect } from '../../widgets/HeroEffect';
-import { playEffect } from '../../widgets/playEffect';
 
 const UNFOLD_MS = 200;
 
