@@ -2,22 +2,26 @@ import { ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import type { RecvRecord } from '#net/protocol';
-import { button, defineSkin, dialog, group, image, picture, repeat, widget } from '#ui';
+import { button, defineSkin, dialog, group, image, label, picture, repeat, widget } from '#ui';
 import { TombEffect, tombBanner } from '../AdvConst';
 import { AdvCtrl } from '../AdvCtrl';
 import { spinWaits, WHEEL_SLOTS } from '../tombRules';
 
 const SIZE = 592;
 const RING = 226;
-const SLOT = 88;
+const SLOT = 78;
+/** Room for the names beneath the slots. */
+const LIFT = 10;
+const NAME = { width: 116, height: 22 };
 const END_MS = 1500;
 
 /** The top left corner of a square on the ring; the first is at the top. */
 function placeOf(index: number, size: number) {
   const angle = (index / WHEEL_SLOTS) * 2 * Math.PI;
-  return { x: (SIZE - size) / 2 + RING * Math.sin(angle), y: (SIZE - size) / 2 - RING * Math.cos(angle) };
+  return { x: (SIZE - size) / 2 + RING * Math.sin(angle), y: (SIZE - size) / 2 - RING * Math.cos(angle) - LIFT };
 }
 
 const skin = defineSkin(
@@ -29,6 +33,11 @@ const skin = defineSkin(
       picture(tombBanner('wheel'), { fill: true }),
       group('grandGlow', placeOf(0, 0)),
       repeat('item', WHEEL_SLOTS, (name, at) => widget(name, ItemSlot, { ...placeOf(at, SLOT), scale: SLOT / 100 })),
+      repeat('name', WHEEL_SLOTS, (name, at) => {
+        const { x, y } = placeOf(at, 0);
+        const place = { ...NAME, x: x - NAME.width / 2, y: y + SLOT / 2 - 1 };
+        return label(name, { ...place, style: 'outlinedSmall', fontSize: 18, align: 'center', maxLines: 1 });
+      }),
       image('light', 'ui_selection', { size: SLOT + 20, visible: false, touchable: false }),
       button('startBtn', '转动', { tone: 'primary', center: true }),
     ),
@@ -58,7 +67,11 @@ export class AdvLtryUi extends ViewUiBase.of(skin) {
   }
 
   show(prizes: RecvRecord<11091>['lottery_list']): void {
-    for (const [at, { item_bid, num }] of prizes.entries()) this.parts.item[at]?.showKind(item_bid, num);
+    const { item, name } = this.parts;
+    for (const [at, { item_bid, num }] of prizes.entries()) {
+      item[at]?.showKind(item_bid, num);
+      if (name[at]) name[at].text = itemConfigs.row(item_bid)?.name ?? '';
+    }
   }
 
   protected override closeBackFunc(): void {
