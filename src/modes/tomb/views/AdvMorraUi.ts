@@ -115,11 +115,11 @@ export class AdvMorraUi extends ViewUiBase.of(skin) {
   }
 
   private choose(bet: number, guess: number): void {
+    const { stake, hand, promptLab, pointer } = this.parts;
     Object.assign(this, { bet, guess });
-    light(this.parts.stake, bet);
-    light(this.parts.hand, guess);
-    this.parts.promptLab.text = guess ? '划拳中' : '请出拳';
-    const { pointer } = this.parts;
+    light(stake, bet);
+    light(hand, guess);
+    promptLab.text = guess ? '划拳中' : '请出拳';
     pointer.visible = guess === 0;
     Tween.remove(pointer);
     Tween.of(pointer).to(POINT_AT[1], POINT_MS);
