@@ -8,6 +8,7 @@ export * from './ComCt';
 export { GameConfig } from './config/GameConfig';
 export { gLang } from './config/language';
 export { CtrlBase } from './core/CtrlBase';
+export { CtrlPart } from './core/CtrlPart';
 export { ModelBase } from './core/ModelBase';
 export { rowFor } from './core/Registry';
 export { Singleton } from './core/Singleton';

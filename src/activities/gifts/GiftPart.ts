@@ -1,17 +1,13 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
-import { CtrlBase, type ModelBase } from '#framework';
+import { CtrlPart } from '#framework';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import type { GiftEvents } from './SwingGiftConst';
 
 /** The replies that tell how a request went. */
 type Answer = { [Id in RecvId]: RecvRecord<Id> extends { res: number; msg: string } ? Id : never }[RecvId];
 
-/** One family of activities. It is written like a controller, but raises its events on the model of `SwingGiftCtrl`. */
-export class GiftPart extends CtrlBase<GiftEvents> {
-  constructor(override readonly model: ModelBase<GiftEvents>) {
-    super();
-  }
-
+/** One family of activities, of `SwingGiftCtrl`. */
+export class GiftPart extends CtrlPart<GiftEvents> {
   protected get calendar(): CalendarCtrl {
     return CalendarCtrl.gInst();
   }

@@ -1,22 +1,17 @@
-import { CtrlBase, type ModelBase, RoleCtrl } from '#framework';
+import { CtrlPart, RoleCtrl } from '#framework';
 import type { HeroCtrl } from './HeroCtrl';
 import type { HeroData } from './HeroData';
 import type { HeroEvents } from './HeroEvents';
 
 export type HeroTabKey = 'infoui' | 'equipui' | 'herogodui' | 'starupui' | 'silkui' | 'tacui' | 'ysui' | 'hrsui';
 
-/**
- * One concern of `HeroCtrl`. It is written like a controller and gets the same hooks, but raises its events on the hero
- * model, and is reached through its owner: `HeroCtrl.gInst().starUp`.
- */
-export class HeroPart extends CtrlBase<HeroEvents> {
-  override readonly model: ModelBase<HeroEvents>;
+/** One concern of `HeroCtrl`, which gets all its hooks. It is reached through its owner: `HeroCtrl.gInst().starUp`. */
+export class HeroPart extends CtrlPart<HeroEvents> {
   /** The tab of the main window that `hasRed` marks. */
   readonly tab: HeroTabKey | undefined;
 
   constructor(protected readonly heroes: HeroCtrl) {
-    super();
-    this.model = heroes.model;
+    super(heroes.model);
   }
 
   /** Hook: whether there is something to do for this hero. It marks the tab, the roster card and the main bar. */

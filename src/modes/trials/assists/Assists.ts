@@ -1,6 +1,6 @@
 import { embattleHelpType } from '#formation/EmbattleConst';
 import type { FormationHero } from '#formation/records';
-import { CtrlBase, type ModelBase, ViewMgr } from '#framework';
+import { CtrlPart, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { HeroData } from '#heroes/roster/HeroData';
 import { gASEId } from '#heroes/soul/tables';
@@ -42,15 +42,13 @@ const heroOf = (lent: LentHero): AssistHero => ({
 const isOf = (roleId: int64) => (hero: Pick<LentHero, 'role_id'>) => hero.role_id.dataNum === roleId.dataNum;
 
 /** The heroes that friends lend each other. It is a part of `ETCtrl`, and serves the roads too. */
-export class Assists extends CtrlBase<EndlessEvents> {
-  override readonly model: ModelBase<EndlessEvents>;
+export class Assists extends CtrlPart<EndlessEvents> {
   /** The `embattleHelpType` of the assist window. */
   helpType: number = embattleHelpType.emdless;
   private readonly held = new Map<number, AssistLists>();
 
   constructor(private readonly trial: ETCtrl) {
-    super();
-    this.model = trial.model;
+    super(trial.model);
   }
 
   override regNetLit(): void {

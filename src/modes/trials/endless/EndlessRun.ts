@@ -3,7 +3,7 @@ import { FightCtrl } from '#fight/FightCtrl';
 import type { HandBack } from '#fight/handBack';
 import { isOnTab, selectTab } from '#fight/mainFrame';
 import type { AssistChoice } from '#formation/records';
-import { CtrlBase, type ModelBase } from '#framework';
+import { CtrlPart } from '#framework';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { RecvRecord } from '#net/protocol';
@@ -22,8 +22,7 @@ interface Batch {
 }
 
 /** A run of the endless trial: the choice of a buff, the batch that the server fights, its replay and what follows. */
-export class EndlessRun extends CtrlBase<EndlessEvents> {
-  override readonly model: ModelBase<EndlessEvents>;
+export class EndlessRun extends CtrlPart<EndlessEvents> {
   /** From the reply to a buff until the end of the last replay. */
   batch: Batch | undefined;
   /** The stage that is entered or replayed. */
@@ -32,8 +31,7 @@ export class EndlessRun extends CtrlBase<EndlessEvents> {
   private helpD: AssistChoice | undefined;
 
   constructor(private readonly trial: ETCtrl) {
-    super();
-    this.model = trial.model;
+    super(trial.model);
   }
 
   override regNetLit(): void {
