@@ -17,6 +17,13 @@ import { getCfgByType, getLsByVType, type VideoList, videoLists } from '#social/
 import { EMchType, EOpClct, isPersonal, REGULAR_SEASON, VdoConst } from '#social/replays/VdoConst';
 import { playersOf, simulatedNear } from './contacts';
 
+declare module '../core/feature' {
+  interface Hooks {
+    /** A simulated player shows a fight of this `EMchType`. The ladder of that name fills in where it stands. */
+    exhibited: [type: number, place: { rank: number; division: number }];
+  }
+}
+
 const LISTED = 20;
 const WEEK = 7 * DAY;
 /** The fights that simulated players hold for a list that has had none for a week. */
@@ -98,6 +105,17 @@ const entriesOn = (world: World, shelf: string) =>
 
 const isRecent = (world: World, { time }: Entry) => world.now - time < WEEK;
 
+/** In a tournament's list all stand in its round. */
+function standingOf({ type, ft_cond }: VideoList, fighters: readonly [Player, Player]): Standing {
+  const placeOf = (fighter: Player) => {
+    const place = { rank: ft_cond, division: 0 };
+    fighter.emit('exhibited', type, place);
+    return place;
+  };
+  const [attacker, defender] = [placeOf(fighters[0]), placeOf(fighters[1])];
+  return { ranks: [attacker.rank, defender.rank], divisions: [attacker.division, defender.division] };
+}
+
 function stageExhibitions({ world, role }: Player, list: VideoList): void {
   if (entriesOn(world, `${list.id}`).some((entry) => isRecent(world, entry))) return;
   const ids = simulatedNear(world, role.lev, EXHIBITORS);
@@ -109,7 +127,7 @@ function stageExhibitions({ world, role }: Player, list: VideoList): void {
     if (!attacker || !defender) return;
     const sides = { attacker: lineUpSide(attacker), defender: lineUpSide(defender) };
     const { recordId } = holdFight(world, { type: ERoundFightType.chanllage, ...sides, topic: `${topic} ${count}` });
-    publishRecord(world, recordId, list.type, { ranks: [list.ft_cond, list.ft_cond] });
+    publishRecord(world, recordId, list.type, standingOf(list, [attacker, defender]));
   }
 }
 

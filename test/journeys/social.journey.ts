@@ -278,7 +278,7 @@ test('a record is liked, collected, played, shared and opened from the chat', as
   await player.tap(HALL, { path: 'sortList', text: '八强赛' });
   await player.sees(HALL, '群雄逐鹿-八强赛');
   await tab(player, HALL, '擂台');
-  await player.sees(HALL, '未上榜');
+  await player.sees(HALL, '排名:');
   await player.tap(HALL, 'item1_shareBtn');
   await player.tap('vdoChat', 'worldBtn');
   await player.sees('stage', '分享成功');

@@ -178,6 +178,9 @@ export const localArena = defineFeature({
   on: {
     veteran: (player) => arenaBoard.set(player, VETERAN_POINTS),
     newDay: sendState,
+    exhibited(player, type, place) {
+      if (type === EMchType.arena) place.rank = arenaBoard.rankOf(player);
+    },
     heartbeat(player) {
       const raider = watch.raider(player, () => rivalsOn(arenaBoard, player));
       if (raider) attack(raider, player);

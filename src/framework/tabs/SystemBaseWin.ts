@@ -79,6 +79,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     }
     this.parts.tabList.items = this.tabs;
     this.showPage(index);
+    this.revealTab(index);
   }
 
   setTagIsVisible(index: number, isVisible: boolean): void {
@@ -154,6 +155,16 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
   private changeTab(index: number, changes: Partial<TabItemData>): void {
     Object.assign(this.tabs[index] ?? {}, changes);
     this.parts.tabList.items = this.tabs;
+  }
+
+  /** Scrolls no further than it must, but half of each neighbour is to be seen too. */
+  private revealTab(index: number): void {
+    const { tabList, tabScroll } = this.parts;
+    this.layoutNow();
+    const tab = tabList.rowAt(index);
+    if (!tab) return;
+    const [first, last] = [tab.x + 1.5 * tab.width - tabScroll.width, tab.x - tab.width / 2];
+    tabScroll.scrollX = Math.min(last, Math.max(first, tabScroll.scrollX));
   }
 
   private showPage(index: number): void {

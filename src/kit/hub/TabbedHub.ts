@@ -51,15 +51,10 @@ export class TabbedHub extends SystemBaseWin {
     else this.onHide();
   }
 
-  /** Selects a tab that shows, and brings it into sight. */
+  /** Selects a tab that shows. */
   showTab(id: number): void {
     const index = this.table.findIndex((tab) => tab.id === id);
-    if (index === this.selectedIndex || !this.tabs[index]?.isVisible) return;
-    this.selectTab(index);
-    const { tabList, tabScroll } = this.parts;
-    this.layoutNow();
-    const row = tabList.rowAt(index);
-    if (row) tabScroll.scrollX = row.x + (row.width - tabScroll.width) / 2;
+    if (index !== this.selectedIndex && this.tabs[index]?.isVisible) this.selectTab(index);
   }
 
   protected override createPage(index: number): ViewUiBase | undefined {

@@ -4,6 +4,7 @@ import { MatchType } from '#modes/arenas/league/KfLolConst';
 import { DONE, defineFeature, midnightOf, type Player, refuse, timeInto, wholeNumber } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { moveClock } from '#server/time/time';
+import { EMchType } from '#social/replays/VdoConst';
 import { exhibitors } from '../duels';
 import { ignoresHours, needLevelsFor } from '../hours';
 import { cardOf, contender, playerOf } from '../opponents';
@@ -226,6 +227,10 @@ export const league = defineFeature({
     },
     card(player, card) {
       card.kfdan_level = player.role.lev >= EFunOpenLevel.kflol ? levelIn(mainLeague, player) : 0;
+    },
+    exhibited(player, type, place) {
+      if (type !== EMchType.league) return;
+      Object.assign(place, { rank: mainLeague.board.rankOf(player), division: levelIn(mainLeague, player) });
     },
   },
 });
