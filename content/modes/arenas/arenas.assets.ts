@@ -11,6 +11,7 @@ const STAGES: Record<string, Stage> = {
   [Scene.ring]: { mood: 'winter', color: '#3b6ea8', stone: '#b0bcc0', backdrop: 'swordGate' },
   [Scene.league]: { mood: 'summer', color: '#2f8068', stone: '#c8c0a0', backdrop: 'greatHall' },
   [Scene.kings]: { mood: 'dusk', color: '#d09020', stone: '#c89878', backdrop: 'greatHall' },
+  [Scene.mirror]: { mood: 'night', color: '#4f6aa8', stone: '#8c98a8', backdrop: 'greatHall' },
   [Scene.teams]: { mood: 'desert', color: '#6a3890', stone: '#c8a870', backdrop: 'dragons' },
 };
 

@@ -8,6 +8,7 @@ export const Scene = {
   ring: 'sword/jm_bg_jmsd.jpg',
   league: 'kfLol/kf_bg_dw.jpg',
   kings: 'kfLol/kf_bg_wz.jpg',
+  mirror: 'kfLol/kf_bg_jx.jpg',
   teams: 'dzrarena/kf_bg_wz.jpg',
   hub: 'crossFight/kf_bg_1.jpg',
 } as const;

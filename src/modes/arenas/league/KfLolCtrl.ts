@@ -33,8 +33,6 @@ interface KfLolEvents {
   EVT12: [log: RecvRecord<14307>];
 }
 
-const FILES = [LEAGUE_SHEET, Scene.league];
-
 /** The division league and its limited-time mirror. */
 export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   /** 1 while the server runs the league. */
@@ -53,6 +51,12 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   /** The state of the league that is shown. */
   get scmd14301(): LeagueState | undefined {
     return this.states[this.ViewType];
+  }
+
+  /** The painting behind it. */
+  get scene(): string {
+    if (this.ViewType === Variant.mirror) return Scene.mirror;
+    return this.isCanJoinKing() ? Scene.kings : Scene.league;
   }
 
   get isDanMatching(): boolean {
@@ -142,7 +146,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     }
     if (variant !== this.ViewType) for (const id of ['kfMatchingUi', 'kfLolUi'] as const) this.closeView(id);
     this.ViewType = variant;
-    this.showView('kfLolUi', ladderFiles(...FILES));
+    this.showView('kfLolUi', ladderFiles(LEAGUE_SHEET, this.scene));
     return true;
   }
 
@@ -152,7 +156,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   }
 
   opMatchUi(): void {
-    this.showView('kfMatchingUi', ladderFiles(...FILES));
+    this.showView('kfMatchingUi', ladderFiles(LEAGUE_SHEET, this.scene));
   }
 
   clMatchUi(): void {

@@ -38,7 +38,7 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   constructor() {
     const ctrl = KfLolCtrl.gInst();
     const isLeague = ctrl.ViewType === Variant.league;
-    super(skinOf(sourceOf(isLeague && !ctrl.isCanJoinKing() ? Scene.league : Scene.kings)));
+    super(skinOf(sourceOf(ctrl.scene)));
     const { parts } = this;
     parts.titleLabel.text = isLeague ? '跨服段位赛' : '限时段位赛';
     for (const part of [parts.tabs, parts.phaseLab, parts.seasonBtn, parts.shopBtn, parts.passGroup])

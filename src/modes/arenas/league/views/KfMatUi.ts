@@ -15,7 +15,7 @@ import {
   text,
   widget,
 } from '#ui';
-import { Scene, SHADOWS, sourceOf } from '../../paintings';
+import { SHADOWS, sourceOf } from '../../paintings';
 import { MatchType } from '../KfLolConst';
 import { KfLolCtrl } from '../KfLolCtrl';
 import type { LeagueState } from '../leagueRules';
@@ -24,43 +24,44 @@ import { MatchSide } from './MatchSide';
 
 const SHADOW_MS = 100;
 
-const skin = defineSkin(
-  'kflol/KfMatchUiSk',
-  screenFrame(
-    {
-      title: '常规赛',
-      ground: sourceOf(Scene.league),
-      footer: row({ width: '100%' }, widget('tries', TriesPlate), spacer(), button('battleBtn', '调整阵容')),
-    },
-    spacer(),
-    image('shadowImg', 'kf_pic_dwr1', { width: 240, height: 264 }),
-    widget('enemy', MatchSide, { visible: false }),
-    picture('lx_versus'),
-    widget('own', MatchSide, { visible: false }),
-    spacer(),
-    row(
-      { gap: 24, height: 76 },
-      strip('skipGroup', checkBox('skipBox', ''), label('', '跳过战斗', { style: 'outlined' })),
-      button('matchBtn', '开始匹配', { tone: 'primary' }),
-      strip(
-        'timeGroup',
-        { visible: false },
-        label('timeLab', { style: 'lightGood' }),
-        text('秒后进入战斗', { style: 'outlined' }),
+const skinOf = (ground: string) =>
+  defineSkin(
+    'kflol/KfMatchUiSk',
+    screenFrame(
+      {
+        title: '常规赛',
+        ground,
+        footer: row({ width: '100%' }, widget('tries', TriesPlate), spacer(), button('battleBtn', '调整阵容')),
+      },
+      spacer(),
+      image('shadowImg', 'kf_pic_dwr1', { width: 240, height: 264 }),
+      widget('enemy', MatchSide, { visible: false }),
+      picture('lx_versus'),
+      widget('own', MatchSide, { visible: false }),
+      spacer(),
+      row(
+        { gap: 24, height: 76 },
+        strip('skipGroup', checkBox('skipBox', ''), label('', '跳过战斗', { style: 'outlined' })),
+        button('matchBtn', '开始匹配', { tone: 'primary' }),
+        strip(
+          'timeGroup',
+          { visible: false },
+          label('timeLab', { style: 'lightGood' }),
+          text('秒后进入战斗', { style: 'outlined' }),
+        ),
+        button('startBtn', '立即开战', { tone: 'primary', visible: false }),
       ),
-      button('startBtn', '立即开战', { tone: 'primary', visible: false }),
     ),
-  ),
-);
+  );
 
 /** Where an opponent is sought, shown and fought. */
-export class KfMatUi extends ViewUiBase.of(skin) {
+export class KfMatUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private readonly ctrl = KfLolCtrl.gInst();
   private lineUps: RecvRecord<14303> | undefined;
   private shadow = 0;
 
   constructor() {
-    super();
+    super(skinOf(sourceOf(KfLolCtrl.gInst().scene)));
     const { parts, ctrl } = this;
     parts.tries.onBuy(() => ctrl.clickAddBtn());
     parts.skipBox.on('change', (isSkip) => ctrl.send14304(isSkip));
