@@ -101,8 +101,9 @@ function screenGround<Ground extends Child>(ground: string | Ground): SkinNode<P
     { fill: true, top: 40, bottom: RAIL_HEIGHT },
     picture('ui_page', { fill: true }),
     tiled('ui_grain', { fill: 16 }),
-    // The mountains grow with the screen, which a short list would leave bare.
-    picture('ui_ridges', { left: 16, right: 16, top: 680, bottom: 0 }),
+    // The far mountains grow with the screen, which a short list would leave bare.
+    picture('ui_ridges', { left: 16, right: 16, top: 680, bottom: 0, alpha: 0.7, anchorCenter: true, scaleX: -1 }),
+    picture('ui_ridges', { left: 16, right: 16, bottom: 0, height: 200 }),
   );
 }
 
