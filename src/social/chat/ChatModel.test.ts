@@ -64,8 +64,9 @@ test('a long history keeps its newest lines, and when it comes again nothing is 
   expect(model.getPrivateChatList()).toMatchObject([{ id: int64.from(FRIEND), isUnread: true }]);
 
   model.setChatNum(0, World);
+  model.chat_num_dic.set(Guild, 5);
   model.scmd10413Handler({ arr1: [...arr1, said(STRANGER, 31)], arr2: [said(FRIEND, 5, { is_offline: 0 })] });
-  expect(unread()).toEqual({ [World]: 1, [Private]: 1 });
+  expect(unread()).toEqual({ [World]: 1, [Private]: 1, [Guild]: 0 });
   expect(model.GetPrivateMsgList(int64.from(FRIEND))).toHaveLength(1);
 });
 

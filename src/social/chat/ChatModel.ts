@@ -136,6 +136,8 @@ export class ChatModel extends ModelBase<ChatEvents> {
     const known = new Set([...this.historyTab.values()].flat().map(signatureOf));
     this.historyTab.clear();
     this.threads.clear();
+    // A guild that the player has left takes its unread lines along.
+    this.setChatNum(this.chat_num_dic.get(ChatChannel.Guild) ?? 0, ChatChannel.Guild);
     for (const entry of arr1.toSorted(byTime)) this.fileInChannel(playerMessage(entry, entry.channel, entry.sendtime));
     for (const message of [...this.historyTab.values()].flat()) {
       if (!isOwn(message) && !known.has(signatureOf(message))) this.countUnread(message.channel);
