@@ -6,7 +6,7 @@ import { type PaidPack, PriceButton } from './paidPack';
 const skin = defineSkin(
   'kit/PaidOffer',
   { layout: 'column', gap: 12, align: 'center' },
-  row({ gap: 12 }, label('nameLab', { style: 'accent', fontSize: 26 }), group('worthTag', tag('worthLab', ''))),
+  row({ gap: 12 }, label('nameLab', { style: 'accent', fontSize: 26 }), group('flagGroup', tag('flagLab', ''))),
   label('noteLab'),
   panel(
     { tone: 'well', width: '100%' },
@@ -18,12 +18,12 @@ const skin = defineSkin(
 /** One pack that has a dialog or a page to itself. */
 export class PaidOffer extends Widget.of(skin) {
   show(pack: PaidPack): void {
-    const { nameLab, worthTag, worthLab, noteLab, goods, price } = this.parts;
-    const { name = '', note = '', worth = '' } = pack;
+    const { nameLab, flagGroup, flagLab, noteLab, goods, price } = this.parts;
+    const { name = '', note = '', flag = '' } = pack;
     Object.assign(nameLab, { markup: name, visible: name !== '' });
     Object.assign(noteLab, { markup: note, visible: note !== '' });
-    worthLab.markup = worth;
-    worthTag.visible = worth !== '';
+    flagLab.markup = flag;
+    flagGroup.visible = flag !== '';
     goods.show(pack.contents);
     price.show(pack);
   }

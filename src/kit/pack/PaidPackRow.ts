@@ -16,10 +16,10 @@ const skin = defineSkin(
         { gap: 12 },
         label('nameLab', { style: 'strong' }),
         row(
-          'worthTag',
+          'flagGroup',
           { height: 34, padding: [0, 22, 1, 10] },
-          image('worthGround', { fill: true }),
-          label('worthLab', { style: 'outlinedSmall' }),
+          image('flagImg', { fill: true }),
+          label('flagLab', { style: 'outlinedSmall' }),
         ),
       ),
       label('noteLab', { style: 'small', width: '100%' }),
@@ -31,15 +31,15 @@ const skin = defineSkin(
 
 export class PaidPackRow extends VRdBase.of(skin)<PaidPack> {
   protected override dataChanged(pack: PaidPack): void {
-    const { packImg, head, nameLab, worthTag, worthGround, worthLab, noteLab, goods, price } = this.parts;
-    const { name = '', note = '', worth = '', tone = 'red', picture = '' } = pack;
+    const { packImg, head, nameLab, flagGroup, flagImg, flagLab, noteLab, goods, price } = this.parts;
+    const { name = '', note = '', flag = '', flagTone = 'red', picture = '' } = pack;
     Object.assign(packImg, { source: picture, visible: picture !== '' });
     Object.assign(nameLab, { markup: name, visible: name !== '' });
     Object.assign(noteLab, { markup: note, visible: note !== '' });
-    worthLab.markup = worth;
-    worthGround.source = `ui_tag_${tone}`;
-    worthTag.visible = worth !== '';
-    head.visible = nameLab.visible || worthTag.visible;
+    flagLab.markup = flag;
+    flagImg.source = `ui_tag_${flagTone}`;
+    flagGroup.visible = flag !== '';
+    head.visible = nameLab.visible || flagGroup.visible;
     goods.show(pack.contents);
     price.show(pack);
   }

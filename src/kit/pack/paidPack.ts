@@ -8,10 +8,10 @@ export interface PaidPack {
   name?: string;
   /** A line under the name. */
   note?: string;
-  /** On a flag: "价值：300元". */
-  worth?: string;
-  /** Of the flag; red when absent. */
-  tone?: TagTone;
+  /** What the pack is worth, as a rule: "价值：300元". */
+  flag?: string;
+  /** Red when absent. */
+  flagTone?: TagTone;
   /** Over the button: "剩余：2". */
   limit?: string;
   /** The source of a picture before it all. */

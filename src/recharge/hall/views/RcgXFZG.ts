@@ -21,7 +21,7 @@ export class RcgXFZG extends PaidPackPage {
     const packs = gifts.map(({ gift_id, gift_name, buy_num, limit_num, worth, cost, items, isAll }) => ({
       name: gift_name,
       limit: `限购<font color=#448822>${limit_num}</font>个(${buy_num}/${limit_num})`,
-      worth: `价值：${worth}元`,
+      flag: `价值：${worth}元`,
       contents: items,
       price: `${cost}元`,
       closed: isAll && SOLD_OUT,

@@ -41,7 +41,7 @@ export class RfmGifUi extends OfferUi {
     figureLab.text = `${value}%+`;
     const buy = () => RechargeCtrl.gInst().rechargeMoney(charge_id);
     this.showOffer(
-      { name: desc, worth: `价值：${origin_price}元`, contents: contentsOf(item_list), price: `${price}元`, buy },
+      { name: desc, flag: `价值：${origin_price}元`, contents: contentsOf(item_list), price: `${price}元`, buy },
       expire,
     );
   }

@@ -19,7 +19,7 @@ export class SongliGifUi extends OfferUi {
     const buy = () => RechargeCtrl.gInst().rechargeMoney(row.charge_id);
     const pack = {
       note: row.slog,
-      worth: `礼包价值:${row.origin}元宝`,
+      flag: `礼包价值:${row.origin}元宝`,
       contents: row.award,
       price: `${row.price}元`,
       buy,

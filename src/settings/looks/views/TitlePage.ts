@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
 import { AcvCtrl } from '#tasks/AcvCtrl';
-import { defineSkin, emptyNote, scrollList } from '#ui';
+import { button, defineSkin, emptyNote, scrollList } from '#ui';
 import { SettingCtrl } from '../../SettingCtrl';
 import { LookTab } from '../lookRules';
 import { ChangeTitleItem } from './lookItems';
@@ -12,7 +12,7 @@ const skin = defineSkin(
   page,
   well(scrollList('titles', ChangeTitleItem, wholeList), emptyNote('emptyGroup', '尚无称号，主公还需建功立业')),
   wearButton('changeTitleBtn', '佩 戴'),
-  wearButton('getTitleBtn', '获取称号'),
+  button('getTitleBtn', '获取称号', { tone: 'primary', visible: false }),
 );
 
 /** It lists only the titles that the player has. Without any, its button leads to where the first is won. */

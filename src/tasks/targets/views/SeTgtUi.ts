@@ -158,7 +158,7 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
     gifts.sort((a, b) => this.giftOrder.indexOf(a.gift_id) - this.giftOrder.indexOf(b.gift_id));
     parts.gifts.items = gifts.map(({ gift_id, name, origin_price: [full], price, remain_num, award }) => ({
       name,
-      worth: full && full.num !== price ? `价值${full.num}元宝` : '',
+      flag: full && full.num !== price ? `价值${full.num}元宝` : '',
       limit: `剩余：${remain_num}`,
       contents: award,
       price: price > 0 ? { gold: price } : '免费领取',
