@@ -79,7 +79,7 @@ class GAHbookItem extends VRdBase.of(rowSkin)<Pair> {
 const skin = defineSkin(
   'godanimal/GAHbookUiSk',
   dialog(
-    { title: '神器图鉴', width: 700, height: 1020 },
+    { title: '神器图鉴', width: 700, height: 960 },
     scrollList('goodsList', GAHbookItem, { width: '100%', height: '100%', gap: 8 }),
   ),
 );
