@@ -8,8 +8,7 @@ export const skin = defineSkin(
     'cp0',
     { width: 600, center: true, anchorCenter: true, solid: true, padding: [84, 32, 24], gap: 16 },
     picture('ui_panel_dark', { fill: true }),
-    group('cp2', { centerX: 0, top: -10, touchable: false }),
-    group('cp11', { centerX: 0, top: -64, visible: false }, resultBanner('', '主公升级')),
+    resultBanner('', '主公升级', { centerX: 0, top: -64 }),
     row(
       { gap: 24 },
       text('等级', { style: 'lightHeading' }),

@@ -1,6 +1,5 @@
-import { Tween } from '#engine';
-import { ViewUiBase } from '#framework';
-import { unveil } from '#heroes/widgets/unveil';
+import { SoundMgr, ViewUiBase } from '#framework';
+import { unfold } from '#kit/rewards/bannerPanel';
 import { GuideCtrl } from '../GuideCtrl';
 import { skin } from './GuideRoleLevUpUi.skin';
 
@@ -10,7 +9,7 @@ const SHOWN_MS = 5000;
 export class GuideRoleLevUpUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    const { cp0: panel, cp2: behind, cp5, cp6, cp7, cp11: banner, cp14: front, cp15 } = this.parts;
+    const { cp0: panel, cp5, cp6, cp7, cp14: effectGroup, cp15 } = this.parts;
     this.popup({ black: true });
     this.addVTapLit(panel, this.onHide);
     this.after(SHOWN_MS, this.onHide);
@@ -21,10 +20,8 @@ export class GuideRoleLevUpUi extends ViewUiBase.of(skin) {
       cp15.items = functions;
       this.parts.cp10.show(rewards);
     });
-    panel.scaleY = 0;
-    Tween.of(panel)
-      .to({ scaleY: 1 }, 200)
-      .call(() => unveil(banner, behind, front));
+    unfold({ panel, effectGroup });
+    SoundMgr.gInst().playSound('ui/gainsound1');
   }
 
   protected override closeBackFunc(): void {
