@@ -130,6 +130,7 @@ export const features: readonly Feature[] = [
   // the role and the clock
   role,
   time,
+
   // items and the bag
   items,
   compose,
@@ -175,16 +176,12 @@ export const features: readonly Feature[] = [
   shops,
   refreshShops,
 
-  // settings and appearance
-
   // simulated players and rankings
   simulatedPlayers,
   ranks,
 
   // the activity calendar
   activityCalendar,
-
-  // mail, friends, chat and replays
 
   // recharge, VIP and funds
   purchases,
@@ -298,13 +295,14 @@ export const features: readonly Feature[] = [
   halfYearGift,
   newbieTaskList,
 
-  // chat and contacts
+  // mail, friends, chat and replays
   mail,
   friends,
   chat,
   chatShares,
   redPackets,
   replayHall,
+
   // settings, looks and service tools
   settings,
   appearance,
@@ -313,6 +311,4 @@ export const features: readonly Feature[] = [
   // the city and the tutorial
   city,
   tutorial,
-
-  // the developer panel
 ];

@@ -113,7 +113,7 @@ export default [
   }),
 
   sheet('chat', () => ({
-    ...family('', { xitong: '#2f6a9c', gonghui: '#3f8f4f', juntuan: '#2f7a68' }, slip),
+    ...family('', { xitong: '#2f6a9c', gonghui: '#3f8f4f' }, slip),
     ...family('', { cuangwen: '#b8792a', siliao: '#7a4fa3', duiwu: '#b8392e' }, slip),
     ...family<[string, string]>('lt_bg_', { xitong: ['#b8392e', '系统'], juntuan: ['#3f8f4f', '军团'] }, noticeBadge),
     lt_bg_chuanwen: noticeBadge(['#b8792a', '传闻']),

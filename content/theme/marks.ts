@@ -146,12 +146,6 @@ export const selection = () =>
     inCorners(context, width, height, () => fretCorner(context, 6, 6, 20));
   });
 
-export const ring = () =>
-  picture(80, 80, (context) => {
-    halo(context, disc(40, 40, 33), '#ffc830', 7, 1.1);
-    strokeShape(context, disc(40, 40, 33), '#fff6c8', 2.5);
-  });
-
 export const blankMedallion = () => picture(96, 96, (context) => medallion(context, 96, '#8c1f1a'));
 
 /** A lone boat under the moon, for a list with nothing in it. */

@@ -90,7 +90,6 @@ const gamePictures = () => ({
   ui_tick: picture(48, 48, (context) => controls.paintTick(context, 48)),
   ui_cross: marks.cross(),
   ui_selection: marks.selection(),
-  ui_ring: marks.ring(),
   ui_medallion: marks.blankMedallion(),
   ...family(
     '',
@@ -103,7 +102,6 @@ const gamePictures = () => ({
       sys_icon_yzylq: ['已领取', '#b8281e'],
       sys_icon_yzyygm2: ['已售罄', '#6a5a4c'],
       ui_stamp_done: ['已完成', '#2c7a4c'],
-      ui_stamp_unmet: ['未达成', '#6a5a4c'],
     } as const,
     marks.stamp,
   ),

@@ -64,9 +64,9 @@ export const heroOf = (player: Player, id: number): Hero => findHero(player, id)
 
 export const capacityOf = (player: Player): number => FIRST_SLOTS + SLOTS_PER_PURCHASE * roster.of(player).purchases;
 
-/** Refuses unless the roster has room for so many more. */
-export function needRoom(player: Player, count = 1): void {
-  if (heroesOf(player).length + count > capacityOf(player)) refuse(ROSTER_FULL.text);
+/** Refuses unless the roster has room for one more. */
+export function needRoom(player: Player): void {
+  if (heroesOf(player).length >= capacityOf(player)) refuse(ROSTER_FULL.text);
 }
 
 /** A hero as the client and the fight see it: with all that it wears, its final attributes and its fighting power. */

@@ -44,11 +44,6 @@ export class Component<S extends Skin = Skin> extends Group {
     this.showStates();
   }
 
-  /** Whether `childrenCreated` has run, or is running. */
-  get isCreated(): boolean {
-    return this.created;
-  }
-
   /** Swaps the skin. Children and properties that came from elsewhere stay. */
   setSkin(skin: S): void {
     if (skin === this.worn?.skin) return;

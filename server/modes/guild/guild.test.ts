@@ -22,8 +22,8 @@ const subjects = (player: TestPlayer) => player.request(16000).mails.map(({ subj
 const adult = (server: TestServer, name: string) =>
   server.enter(name, '设等级 30', '获得非绑元宝 1000', '获得非绑铜钱 100000');
 
-function founder(server: TestServer, name = 'founder'): TestPlayer {
-  const player = adult(server, name);
+function founder(server: TestServer): TestPlayer {
+  const player = adult(server, 'founder');
   player.act(({ role }) => Object.assign(role, { money: 30 }));
   expect(player.request(18003, FOUNDING).res).toBe(1);
   return player;

@@ -27,13 +27,12 @@ export interface Brush {
 }
 
 /** The patch that shows a texture with its untrimmed top left at (x, y). */
-export function patchOf(texture: Texture, x = 0, y = 0, scaleX = 1, scaleY = 1): Patch {
+export function patchOf(texture: Texture, x = 0, y = 0): Patch {
   const { box, trim } = texture.frame;
-  const unitX = scaleX / texture.density;
-  const unitY = scaleY / texture.density;
+  const unit = 1 / texture.density;
   return {
     pixels: texture.pixels,
     from: box,
-    to: [x + (trim?.[0] ?? 0) * unitX, y + (trim?.[1] ?? 0) * unitY, box[2] * unitX, box[3] * unitY],
+    to: [x + (trim?.[0] ?? 0) * unit, y + (trim?.[1] ?? 0) * unit, box[2] * unit, box[3] * unit],
   };
 }

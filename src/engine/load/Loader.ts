@@ -86,11 +86,6 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return failed.length === 0;
   }
 
-  /** Whether the configuration knows the key or sub-key, loaded or not. */
-  hasKey(key: string): boolean {
-    return this.entries.has(key) || this.sheetsOf.has(key);
-  }
-
   /** Whether the key is in a group, so that all the game may rely on it. */
   isGroupKey(key: string): boolean {
     return [...this.groups.values()].some((keys) => keys.includes(key));
@@ -138,10 +133,10 @@ class Loader extends EventDispatcher<LoaderEvents> {
   }
 
   /** Makes a font file usable by its family name; a later face of a family fills in what the earlier ones lack. */
-  async loadWebFont(family: string, address: string, descriptors?: FontFaceDescriptors): Promise<boolean> {
+  async loadWebFont(family: string, address: string): Promise<boolean> {
     const install = async () => {
       const bytes = await (await download(this.realAddress(address))).arrayBuffer();
-      document.fonts.add(await new FontFace(family, bytes, descriptors).load());
+      document.fonts.add(await new FontFace(family, bytes).load());
       refreshText();
     };
     try {

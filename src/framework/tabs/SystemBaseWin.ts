@@ -110,13 +110,6 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.parts.tabList.items = this.tabs;
   }
 
-  /** Keeps each tab's red mark in step with a red-dot key, index by index. */
-  protected setTabRedKeys(keys: readonly (string | undefined)[]): void {
-    for (const [index, key] of keys.entries()) {
-      if (key) this.watchRed(key, (isShown) => this.setTagRedIsVisible(index, isShown));
-    }
-  }
-
   /** A tab was tapped. A window that refuses a tab overrides it. */
   protected tabClick(index: number): void {
     if (this.isAdjustClick) this.selectTab(index);

@@ -14,13 +14,13 @@ useBuiltTables();
 
 const ZHAO_YUN = 205050;
 const RICH = { coin: 1e12, hero_exp: 1e12 };
-const zhaoYun = (lev: number, stage = 1, star = 5, wakeLev = 0) => ({
+const zhaoYun = (lev: number, stage = 1, star = 5) => ({
   base_id: ZHAO_YUN,
   career: 1,
   lev,
   stage,
   star,
-  wakeLev,
+  wakeLev: 0,
 });
 
 test('every kind can go every step to its last star, and each step makes it stronger', () => {

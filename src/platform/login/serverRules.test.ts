@@ -4,7 +4,7 @@ import { defaultServer, firstGroup, serverGroups, serverRows } from './serverRul
 
 const listOf = (...extras: Partial<ServerEntry>[]): ServerEntry[] =>
   extras.map((extra, at) => ({ zone_id: at, zone_name: `${at}`, platform: 'p', ip: '', port2: 0, host: '', ...extra }));
-const played = (login_time: number, lv = 1) => ({ roles: { 7: { lv, login_time } } });
+const played = (login_time: number) => ({ roles: { 7: { lv: 1, login_time } } });
 
 describe('numbered groups', () => {
   test.each([

@@ -75,11 +75,6 @@ export class Scroller extends Group {
     this.jump(this.axes.y, offset);
   }
 
-  get maxScrollX(): number {
-    this.layoutNow();
-    return this.axes.x.max;
-  }
-
   get maxScrollY(): number {
     this.layoutNow();
     return this.axes.y.max;
