@@ -5,7 +5,7 @@ import { join, relative } from 'node:path';
 import type { Job } from './assets';
 import { codeHash, digest } from './codeHash';
 import type { BuiltFile } from './FolderOutput';
-import { cacheRoot, contentRoot } from './paths';
+import { cacheRoot, contentRoot, filesBelow } from './paths';
 import type { Order } from './worker';
 
 const UNUSED_LIFE_MS = 3 * 24 * 3600 * 1000;
@@ -51,6 +51,12 @@ function showProgress(done: number, total: number): void {
   }
 }
 
+/** When a source was first changed since this build began to read them; never if none was. */
+function firstEdit(): number {
+  const changes = filesBelow(contentRoot).map((path) => statSync(join(contentRoot, path)).mtimeMs);
+  return Math.min(...changes.filter((time) => time > performance.timeOrigin), Number.POSITIVE_INFINITY);
+}
+
 /** Runs the tasks that are not in the cache, on all cores. Gives their failures. */
 export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   mkdirSync(cacheRoot, { recursive: true });
@@ -58,7 +64,7 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   const queue = tasks.filter(({ folder }) => !existsSync(folder)).sort((a, b) => a.siblings - b.siblings);
   const total = queue.length;
   const failures: string[] = [];
-  let done = 0;
+  const finished = new Map<Task, number>();
 
   async function work(): Promise<void> {
     let worker: ChildProcess | undefined;
@@ -66,7 +72,8 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
       if (!worker?.connected) worker = fork(workerFile, { execArgv: ['--import', 'tsx'] });
       const failure = await ask(worker, task);
       if (failure) failures.push(`${task.title}: ${failure}`);
-      showProgress(++done, total);
+      finished.set(task, Date.now());
+      showProgress(finished.size, total);
     }
     worker?.kill();
   }
@@ -74,6 +81,12 @@ export async function runTasks(tasks: readonly Task[]): Promise<string[]> {
   const memory = Math.min(totalmem(), process.constrainedMemory() || Infinity);
   const workers = Math.min(availableParallelism(), Math.ceil(memory / MEMORY_PER_WORKER));
   await Promise.all(Array.from({ length: workers }, work));
+
+  // A worker may have read the new source, and would leave its picture under the old one's name.
+  const edit = firstEdit();
+  const doubtful = [...finished].filter(([, time]) => time >= edit);
+  for (const [{ folder }] of doubtful) rmSync(folder, { recursive: true, force: true });
+  if (doubtful.length > 0) failures.push('The sources changed while the content was drawn. Build it again.');
   return failures;
 }
 
