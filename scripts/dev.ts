@@ -1,10 +1,12 @@
-/** Serves the sources as they are. A change in `src/` reloads the page; one in `content/` rebuilds it first. */
+/** Serves the sources as they are. After a change the content is rebuilt, the game server started anew and the page reloaded. */
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createServer } from 'vite';
 import { contentRoot, projectRoot, resourceRoot } from '#content/build/paths';
 import { buildContent } from './run';
-import { address, serve } from './serve';
+import { address } from './serve';
 import { versionListPath } from './site';
 
 function rebuild(): void {
@@ -13,9 +15,21 @@ function rebuild(): void {
   writeFileSync(join(projectRoot, versionListPath), '{}');
 }
 
+let game: ChildProcess | undefined;
+
+/** Gives the port, or nothing when the server's sources are broken: the next change tries again. */
+async function startGame(port: number): Promise<number | undefined> {
+  if (game?.kill()) await once(game, 'exit');
+  game = fork(join(projectRoot, 'scripts/gameServer.ts'), { env: { ...process.env, PORT: String(port) } });
+  const [started] = await Promise.race([once(game, 'message'), once(game, 'exit').then(() => [])]);
+  return started;
+}
+
 rebuild();
-const gameServer = `http://${address.host}:${await serve({ port: 0 })}`;
+const port = (await startGame(0)) ?? process.exit(1);
+const gameServer = `http://${address.host}:${port}`;
 const vite = await createServer({
+  plugins: [{ name: 'reload-when-served', hotUpdate: () => [] }],
   server: {
     ...address,
     strictPort: true,
@@ -26,10 +40,22 @@ const vite = await createServer({
     },
   },
 });
-vite.watcher.on('change', (file) => {
-  if (!file.startsWith(contentRoot)) return;
-  rebuild();
+
+const changed = new Set<string>();
+let work = Promise.resolve();
+
+async function takeChanges(): Promise<void> {
+  if (changed.size === 0) return;
+  const hasContent = [...changed].some((file) => file.startsWith(contentRoot));
+  changed.clear();
+  if (hasContent) rebuild();
+  await startGame(port);
   vite.ws.send({ type: 'full-reload' });
+}
+
+vite.watcher.on('change', (file) => {
+  changed.add(file);
+  work = work.then(takeChanges);
 });
 await vite.listen();
 vite.printUrls();

@@ -6,12 +6,12 @@ const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data'),
 
 export const address = { port: Number(PORT), host: HOST };
 
-/** Starts the local server with the settings of the environment, and gives its port. */
-export async function serve(options: { port?: number; staticDir?: string }): Promise<number> {
+/** Starts the local server with the settings of the environment and, if given, the built client. Gives its port. */
+export async function serve(staticDir?: string): Promise<number> {
   // Not before the content is built: the server reads its tables.
   const { startServer } = await import('#server/startServer');
   const origins = ORIGINS?.split(',');
-  const server = await startServer({ ...address, dataDir: DATA_DIR, origins, ...options }).catch((error) => {
+  const server = await startServer({ ...address, dataDir: DATA_DIR, origins, staticDir }).catch((error) => {
     if (error?.code === 'EADDRINUSE')
       fail(`Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`);
     throw error;

@@ -2,5 +2,5 @@ import { address, serve } from './serve';
 import { buildSite, distRoot } from './site';
 
 await buildSite();
-const port = await serve({ staticDir: distRoot });
+const port = await serve(distRoot);
 console.log(`灯影三国 is ready at http://${address.host}:${port}`);
