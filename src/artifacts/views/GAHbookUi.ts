@@ -52,6 +52,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One pair of artifacts. */
 class GAHbookItem extends VRdBase.of(rowSkin)<Pair> {
   protected override dataChanged({ handbood_id, status, god_animal_1, god_animal_2 }: Pair): void {
     const { titleLabel, item, attrLabel, btn, yjhImg } = this.parts;

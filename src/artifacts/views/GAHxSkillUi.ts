@@ -10,6 +10,7 @@ const rowSkin = defineSkin(
   label('descLabel', { style: 'small', fontSize: 19, width: '100%' }),
 );
 
+/** The skill of a transformed artifact at one star. */
 class GAHxSkIt extends VRdBase.of(rowSkin)<SkillLine> {
   protected override dataChanged({ lv, desc, jihuo }: SkillLine): void {
     this.parts.ground.source = jihuo ? 'ui_card_lit' : 'ui_card_dim';

@@ -50,6 +50,7 @@ const debrisSkin = defineSkin(
   emptyNote('empty', '还没有神器碎片'),
 );
 
+/** The player's artifacts. */
 class GAMyLs extends ViewUiBase.of(mySkin) {
   override onShow(): void {
     const { list, empty } = this.parts;
@@ -58,6 +59,7 @@ class GAMyLs extends ViewUiBase.of(mySkin) {
   }
 }
 
+/** The artifact fragments. */
 class GADebLs extends ViewUiBase.of(debrisSkin) {
   override onShow(): void {
     const { list, empty } = this.parts;

@@ -19,6 +19,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One skill of an artifact. */
 class GASkRndr extends VRdBase.of(rowSkin)<SkillLine> {
   protected override dataChanged({ sysT, name, desc, lv = 0, isHx }: SkillLine): void {
     const { nameLabel, conditionLabel, descLabel } = this.parts;

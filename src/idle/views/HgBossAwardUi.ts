@@ -9,6 +9,7 @@ const skin = defineSkin(
   dialog({ title: '通关奖励' }, scrollList('awards', HgBossItemRender, { width: '100%', height: 760, gap: 6 })),
 );
 
+/** The rewards for the campaign's bosses. */
 export class HgBossAwardUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

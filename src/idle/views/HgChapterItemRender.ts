@@ -24,6 +24,7 @@ const skin = defineSkin(
   button('goBtn', '前往', { tone: 'primary', size: 'small', x: 560, y: 130, anchorCenter: true, only: ['open'] }),
 );
 
+/** One chapter of the campaign. */
 export class HgChapterItemRender extends VRdBase.of(skin)<ChapterEntry> {
   private releaseBackground: (() => void) | undefined;
 

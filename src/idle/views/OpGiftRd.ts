@@ -23,6 +23,7 @@ const skin = defineSkin(
   ),
 );
 
+/** One task of the opening gift. */
 export class OpGiftRd extends VRdBase.of(skin)<OpGiftTask> {
   protected override dataChanged({ id, tName, name, cVal, tVal, status, items, isCur }: OpGiftTask): void {
     const { cp0, cp2, cp3, cp4, cp5, cp6, cp8 } = this.parts;

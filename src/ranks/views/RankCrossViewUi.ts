@@ -121,6 +121,7 @@ export class RankCrossHeroViewUi extends RankCrossViewUi {
   }
 }
 
+/** The cross-server board of artifacts. */
 export class RankCrossGodAnimalViewUi extends RankCrossViewUi {
   constructor() {
     super({

@@ -29,6 +29,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The rewards by rank, band by band. */
 export class RankRwUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

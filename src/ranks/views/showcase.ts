@@ -20,6 +20,7 @@ const artifactSkin = defineSkin(
   widget('slot', () => new ItemSlot(true), { scale: SCALE }),
 );
 
+/** The artifact of a line. */
 export class RankGodAnimalSlotItem extends VRdBase.of(artifactSkin)<RankExtra> {
   protected override dataChanged({ extra1: base_id, extra2: star, extra4: transformed }: RankExtra): void {
     const exattr = [{ type: IEquipAttrType.godChange, target: 0, value: transformed, desc: '' }];

@@ -8,12 +8,14 @@ import { passLooks } from '../pass/tables';
 import { AcvPage } from './AcvPage';
 import { TaskPage } from './TaskPage';
 
+/** The levels of the battle pass. */
 class ZLUi extends PassLevelPage {
   constructor() {
     super(AcvCtrl.gInst().pass);
   }
 }
 
+/** The tasks of the battle pass. */
 class ZLSLUi extends PassTaskPage {
   constructor() {
     super(AcvCtrl.gInst().pass);

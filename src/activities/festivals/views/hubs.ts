@@ -72,12 +72,14 @@ const luckTabs = () => [
   tab(16, 1005, '限时豪礼', MidAutumnActivityPage2, byLink),
 ];
 
+/** The festival hub. */
 export class MidAutumnActivityMainUi extends ActivityHubUi {
   constructor() {
     super('佳节庆典', EEnterType.midm, festivalTabs());
   }
 }
 
+/** The luck-beast hub. */
 export class PropitiousActivityMainUi extends ActivityHubUi {
   constructor() {
     super('瑞兽呈祥', EEnterType.propi, luckTabs());

@@ -45,6 +45,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One skin on sale. */
 class DsoSkinRd extends VRdBase.of(rowSkin)<SkinEntry> {
   protected override dataChanged(entry: SkinEntry): void {
     const { skinImg, realmImg, lookBtn, nameLab, goods, buyBtn, cover } = this.parts;

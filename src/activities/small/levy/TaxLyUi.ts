@@ -53,6 +53,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The tax levy. */
 export class TaxLyUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TaxLyCtrl.gInst();
 

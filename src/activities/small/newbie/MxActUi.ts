@@ -43,6 +43,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The three tasks of a role's first days. */
 export class MxActUi extends ViewUiBase.of(skin) {
   private readonly ctrl = MxActCtrl.gInst();
 

@@ -16,6 +16,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The gifts for time online. */
 export class CGUi extends ViewUiBase.of(skin) {
   private readonly ctrl = CGCtrl.gInst();
 

@@ -15,6 +15,7 @@ const skin = defineSkin(
   label('txt2', { width: '100%' }),
 );
 
+/** A line of the tips. */
 export class YsTxtItRen extends VRdBase.of(skin)<TipsTextLine> {
   protected override dataChanged({ txt, txt2, style }: TipsTextLine): void {
     Object.assign(this.parts.txt, { markup: txt, style });

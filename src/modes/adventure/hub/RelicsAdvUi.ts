@@ -6,6 +6,7 @@ import { IFightType } from './tables';
 
 const GUIDE_NAMES: Record<number, string> = { [IFightType.ysEct]: 'ysGuide', [IFightType.yytx]: 'yyGuide' };
 
+/** The menu of the adventure modes. */
 export class RelicsAdvUi extends ModeMenu {
   constructor() {
     super('探险', sourceOf(HUB_SCENE));

@@ -38,12 +38,14 @@ class MatchFightsView extends LogView<Replay> {
   }
 }
 
+/** The fights of a league match. */
 export class KfCbatVUi extends MatchFightsView {
   constructor() {
     super(ERoundFightType.kflolVd);
   }
 }
 
+/** The fights of a team match. */
 export class DzrVdUi extends MatchFightsView {
   constructor() {
     super(ERoundFightType.dzrfVd);

@@ -52,6 +52,7 @@ const cardSkin = defineSkin(
   ),
 );
 
+/** One deed that makes a guild active. */
 class GdHyItem extends VRdBase.of(cardSkin)<GuildActiveEvent> {
   protected override dataChanged({ type, desc, count, limit, value }: GuildActiveEvent): void {
     const { parts } = this;
@@ -98,6 +99,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The guild's activeness. */
 export class GdHyUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -21,6 +21,7 @@ function pulse(target: DisplayObject): void {
     .to({ scaleX: 1, scaleY: 1 }, PULSE_MS, Ease.backInOut);
 }
 
+/** The guild dungeon. */
 export class GdDgnUi extends ViewUiBase.of(skin) {
   private readonly dungeon = GuildCtrl.gInst().dungeon;
   private ownState: DungeonState | undefined;

@@ -24,6 +24,7 @@ const chapterSkin = defineSkin(
   ),
 );
 
+/** One chapter of the dungeon. */
 export class GdDgnItem extends VRdBase.of(chapterSkin)<Chapter> {
   protected override dataChanged(chapter: Chapter): void {
     const { face, icon, selectImg, lockImg, killedGroup, nameLab } = this.parts;
@@ -50,6 +51,7 @@ const rankSkin = defineSkin(
   ),
 );
 
+/** A member's damage. */
 export class GdDgnRankRdr extends VRdBase.of(rankSkin)<Striker> {
   protected override dataChanged({ rank, top, role_id, role_name, role_lev, role_looks, total_hurt }: Striker): void {
     const { mark, head, nameLab, hurtBar } = this.parts;

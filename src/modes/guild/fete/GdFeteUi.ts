@@ -57,6 +57,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The guild's rites. */
 export class GdFeteUi extends ViewUiBase.of(skin) {
   /** The day's rite, as last shown. */
   private offered: number | undefined;

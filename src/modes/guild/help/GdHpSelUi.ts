@@ -18,6 +18,7 @@ const skin = defineSkin(
   ),
 );
 
+/** Picks the fragment to ask for. */
 export class GdHpSelUi extends ViewUiBase.of(skin) {
   private picked: number | undefined;
 

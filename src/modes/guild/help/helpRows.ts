@@ -75,6 +75,7 @@ export type OthersPlea = HelpState['list'][number] & { aid: 'free' | 'vip' | 'no
 
 const AID_CAPTIONS = { free: '免费援助', vip: 'VIP援助', none: '不可援助' };
 
+/** A member's plea. */
 export class GdHpRdr extends VRdBase.of(rowSkin)<OthersPlea> {
   protected override dataChanged({ id, pos, name, base_id, be_count, max_count, aid }: OthersPlea): void {
     const { item, whoLab, nameLab, progress, aidBtn } = this.parts;

@@ -16,6 +16,7 @@ const skin = defineSkin(
   ),
 );
 
+/** Asks whether to reset a career's guild skills. */
 export class GdSkReUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -41,6 +41,7 @@ const iconSkin = defineSkin(
   ),
 );
 
+/** One guild skill. */
 class GdSkillRndr extends Widget.of(iconSkin) {
   private shown = { career: 0, lev: 0 };
 
@@ -99,6 +100,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The guild skills, career by career. */
 export class GdSkillUi extends ViewUiBase.of(skin) {
   private readonly ctrl = GuildCtrl.gInst();
   private resetCount = 0;

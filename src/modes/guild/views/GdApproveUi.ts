@@ -17,6 +17,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One applicant. */
 class GdApproveItem extends VRdBase.of(rowSkin)<GuildApplicant> {
   protected override dataChanged(applicant: GuildApplicant): void {
     const { head, playerName, refuseBtn, acceptBtn } = this.parts;
@@ -28,6 +29,7 @@ class GdApproveItem extends VRdBase.of(rowSkin)<GuildApplicant> {
   }
 }
 
+/** Those who have applied to the guild. */
 export class GdApproveUi extends LogView<GuildApplicant> {
   constructor() {
     super({

@@ -23,6 +23,7 @@ const skin = defineSkin(
   button('createBtn', '创建军团', { tone: 'primary', size: 'large' }),
 );
 
+/** Founds a guild. */
 export class GdCreateUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

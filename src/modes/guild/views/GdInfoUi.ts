@@ -44,6 +44,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One member. */
 class GdInfoRndr extends VRdBase.of(rowSkin)<GuildMember> {
   protected override dataChanged(member: GuildMember): void {
     const { parts } = this;

@@ -42,6 +42,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One guild. */
 class GdListItem extends VRdBase.of(rowSkin)<GuildListEntry> {
   protected override dataChanged(guild: GuildListEntry): void {
     const { parts } = this;
@@ -72,6 +73,7 @@ const skin = defineSkin(
   checkBox('roomBox', '只显示未满员的军团', { visible: false }),
 );
 
+/** The guilds to join. */
 export class GdListUi extends ViewUiBase.of(skin) {
   private guilds: readonly GuildListEntry[] = [];
 

@@ -17,6 +17,7 @@ const termsSkin = defineSkin(
   dialog({ title: '入团设置' }, widget('picker', TermsPicker), okButton()),
 );
 
+/** Who may join, and from which level. */
 export class GdJoinSetUi extends ViewUiBase.of(termsSkin) {
   constructor() {
     super();
@@ -37,6 +38,7 @@ const noticeSkin = defineSkin(
   ),
 );
 
+/** Changes the guild's notice. */
 export class GdCgeNoticeUi extends ViewUiBase.of(noticeSkin) {
   constructor() {
     super();
@@ -57,6 +59,7 @@ const nameSkin = defineSkin(
   ),
 );
 
+/** Renames the guild. */
 export class GdCgnNameUi extends ViewUiBase.of(nameSkin) {
   constructor() {
     super();
@@ -85,6 +88,7 @@ const mailSkin = defineSkin(
   ),
 );
 
+/** A mail to all members. */
 export class GdMailUi extends ViewUiBase.of(mailSkin) {
   constructor() {
     super();
@@ -103,6 +107,7 @@ const recruitSkin = defineSkin(
   dialog({ title: '军团招募' }, label('descLab', { width: '100%', align: 'center' }), okButton('发布')),
 );
 
+/** Advertises the guild in the chat. */
 export class GdRecruitUi extends ViewUiBase.of(recruitSkin) {
   constructor() {
     super();

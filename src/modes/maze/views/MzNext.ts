@@ -13,6 +13,7 @@ const nextSkin = defineSkin(
   ),
 );
 
+/** Goes on to the next layer, normal or hard. */
 export class MzNext extends ViewUiBase.of(nextSkin) {
   constructor() {
     super();

@@ -27,6 +27,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** A hero for hire in the tavern. */
 class MzPubRd extends VRdBase.of(rowSkin)<Guest> {
   protected override dataChanged({ hero, isPicked, pick }: Guest): void {
     const { head, nameLab, powerLab, pickBtn } = this.parts;

@@ -7,6 +7,7 @@ import { MzCtrl, type Stage } from '../MzCtrl';
 
 type Ware = MzGoods & { isLocked: boolean };
 
+/** One ware of the maze's pedlar. */
 class MzGoodsCell extends GoodsCell<Ware> {
   protected override dataChanged({
     item_id,
@@ -46,6 +47,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The maze's pedlar. */
 export class MzShop extends ViewUiBase.of(skin) {
   private readonly ctrl = MzCtrl.gInst();
 

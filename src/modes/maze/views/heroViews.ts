@@ -25,6 +25,7 @@ const heroesSkin = <Item>(title: string, heroRow: RowClass<Item>) =>
     ),
   );
 
+/** A hero of the maze, with its life. */
 class MzHeroRd extends VRdBase.of(
   defineSkin('maze/MzHeroRdSk', { layout: 'row' }, widget('slot', HIBarSlot)),
 )<HeroData> {
@@ -74,6 +75,7 @@ interface Candidate {
   pick(): void;
 }
 
+/** A hero to pick for the swap token. */
 class CngItemRd extends VRdBase.of(cardRowSkin)<Candidate> {
   protected override dataChanged({ hero, isPicked, pick }: Candidate): void {
     this.parts.card.updateData(hero);

@@ -152,6 +152,7 @@ export class MzRmSel extends ViewUiBase.of(choiceSkin) {
 
 const rowSkin = defineSkin('maze/MzRmRdSk', { layout: 'row' }, widget('card', MzRmItem, { scale: 0.92 }));
 
+/** One relic. */
 class MzRmRd extends VRdBase.of(rowSkin)<{ id: number; num: number }> {
   protected override dataChanged({ id, num }: { id: number; num: number }): void {
     this.parts.card.upData(id, num);
@@ -171,6 +172,7 @@ const bagSkin = defineSkin(
   ),
 );
 
+/** The relics of this run. */
 export class MzRmBag extends ViewUiBase.of(bagSkin) {
   constructor() {
     super();

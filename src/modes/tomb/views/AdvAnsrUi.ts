@@ -36,6 +36,7 @@ const enterSkin = defineSkin(
   ),
 );
 
+/** The way into the tomb's quiz. */
 export class AdvEnterUi extends ViewUiBase.of(enterSkin) {
   constructor() {
     super();
@@ -53,6 +54,7 @@ const slotSkin = defineSkin(
   image('statusImg', { size: 80, centerX: 0, top: 10, touchable: false }),
 );
 
+/** One answer: a hero. */
 class AdvAnsrSlot extends Widget.of(slotSkin) {
   show(baseId: number, letter: string): void {
     const { head, nameLabel, btn, statusImg } = this.parts;

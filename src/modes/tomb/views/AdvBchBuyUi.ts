@@ -18,6 +18,7 @@ const skin = defineSkin(
   ),
 );
 
+/** Buys soul potions. */
 export class AdvBchBuyUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

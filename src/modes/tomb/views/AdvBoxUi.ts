@@ -18,6 +18,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The tomb's locked chest. */
 export class AdvBoxUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

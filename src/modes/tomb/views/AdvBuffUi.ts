@@ -9,6 +9,7 @@ const rowSkin = defineSkin(
   card(image('iconImg', { size: 40 }), label('textLab', { style: 'strong', width: '100%' })),
 );
 
+/** One attribute that the tomb has raised. */
 class AdvBuffUiRndr extends VRdBase.of(rowSkin)<Buff> {
   protected override dataChanged({ buff_id, num }: Buff): void {
     const buff = BUFFS[buff_id];
@@ -27,6 +28,7 @@ const skin = defineSkin(
   ),
 );
 
+/** What the tomb has raised so far. */
 export class AdvBuffUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

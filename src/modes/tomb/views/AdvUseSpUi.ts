@@ -24,6 +24,7 @@ const targetSkin = defineSkin(
   label('nameLabel'),
 );
 
+/** A target for a soul potion. */
 class AdvUseSpBsItem extends VRdBase.of(targetSkin)<Target> {
   protected override dataChanged({ cell, isTicked }: Target): void {
     const { head, nameLabel } = this.parts;

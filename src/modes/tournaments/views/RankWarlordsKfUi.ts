@@ -4,6 +4,7 @@ import { RankBoardView } from '#kit/rank/RankList';
 import { WarlordsKfCtrl } from '../WarlordsKfCtrl';
 import { isOwn } from './texts';
 
+/** The cross-server tournament's board. */
 export class RankWarlordsKfUi extends RankBoardView {
   constructor() {
     super('跨服逐鹿排行榜');

@@ -74,6 +74,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One past bet. */
 class WarlMyJcItem extends VRdBase.of(rowSkin)<PastBet> {
   protected override dataChanged(bet: PastBet): void {
     const { first, second, resultLab, coinLab, changeLab, timeLab } = this.parts;

@@ -24,6 +24,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The daily gifts of the recharge hall. */
 export class RechargeDayGiftUi extends ViewUiBase.of(skin) {
   private readonly welfare = WelfareCtrl.gInst();
 

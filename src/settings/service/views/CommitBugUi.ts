@@ -20,6 +20,7 @@ const skin = defineSkin(
   ),
 );
 
+/** Reports a fault to the customer service. */
 export class CommitBugUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

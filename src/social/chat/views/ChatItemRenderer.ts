@@ -116,6 +116,7 @@ export class ChatItemRenderer extends VRdBase<ChatLine, typeof otherSkin> {
   }
 }
 
+/** The player's own message, on the right. */
 export class OwnChatItemRenderer extends ChatItemRenderer {
   constructor() {
     super(ownSkin);

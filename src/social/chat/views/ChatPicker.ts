@@ -22,6 +22,7 @@ class FaceItemRenderer extends VRdBase.of(defineSkin('chat/FaceItemSkin', { widt
 
 const cellSkin = defineSkin('backpack/BagLIRenSkin2', widget('slot', ItemSlot, { wayType: EWayType.facePanel }));
 
+/** One item to show in the chat. */
 class BagLIRen2 extends VRdBase.of(cellSkin)<SlotItem> {
   protected override dataChanged(item: SlotItem): void {
     this.parts.slot.updateData(item);

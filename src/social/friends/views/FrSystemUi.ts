@@ -5,6 +5,7 @@ import { FrApplyUi } from './FrApplyUi';
 import { FrEnemyUi } from './FrEnemyUi';
 import { FriendUi } from './FriendUi';
 
+/** Friends, applications, search and the blocked. */
 export class FrSystemUi extends SystemBaseWin {
   protected override readonly ctrl = FriendCtrl.gInst();
 

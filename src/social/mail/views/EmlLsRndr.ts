@@ -35,6 +35,7 @@ const skin = defineSkin(
   ),
 );
 
+/** One mail. */
 export class EmlLsRndr extends VRdBase.of(skin)<MailInfo> {
   protected override dataChanged(mail: MailInfo): void {
     const { statusImg, unreadDot, titleLabel, timeLabel, contentLabel, unclaimedMark, claimedMark } = this.parts;

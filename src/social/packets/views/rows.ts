@@ -22,6 +22,7 @@ const packetSkin = defineSkin(
   image('stateImg', { centerX: 0, top: 116 }),
 );
 
+/** One red packet. */
 export class ChatHBItem extends VRdBase.of(packetSkin)<HBPacket> {
   protected override dataChanged({ send_name, mark, status }: HBPacket): void {
     const { bgImg, nameLabel, grabBtn, descLabel, stateImg } = this.parts;

@@ -11,6 +11,7 @@ const sortSkin = defineSkin(
   label('lbSort', { style: 'lightLarge', center: true }),
 );
 
+/** One kind of fights. */
 class VdoSortRndr extends VRdBase.of(sortSkin)<VideoList> {
   protected override dataChanged({ ft_txt }: VideoList): void {
     this.parts.lbSort.text = ft_txt;

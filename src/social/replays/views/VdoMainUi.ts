@@ -3,6 +3,7 @@ import { VdoConst } from '../VdoConst';
 import { VdoCtrl } from '../VdoCtrl';
 import { VdoChildUi } from './VdoChildUi';
 
+/** The replay hall. */
 export class VdoMainUi extends SystemBaseWin {
   protected override readonly ctrl = VdoCtrl.gInst();
 

@@ -30,12 +30,14 @@ class PersonalList extends ViewUiBase.of(skin) {
   }
 }
 
+/** The player's own fights. */
 export class VdoRcrdUi extends PersonalList {
   constructor() {
     super('个人记录', 'EVT6');
   }
 }
 
+/** The fights that the player keeps. */
 export class VdoClctUi extends PersonalList {
   constructor() {
     super('个人收藏', 'EVT7');

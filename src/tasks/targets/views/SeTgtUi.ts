@@ -70,6 +70,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The targets of a role's first days. */
 export class SeTgtUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SeTgtCtrl.gInst();
   private day = this.ctrl.info?.day ?? 1;

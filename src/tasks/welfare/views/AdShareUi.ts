@@ -27,6 +27,7 @@ const skin = defineSkin(
   list('reward', ClaimRow, { width: '100%' }),
 );
 
+/** The reward for sharing the game. */
 export class AdShareUi extends ViewUiBase.of(skin) {
   private readonly ctrl = WelfareCtrl.gInst();
   private stopWaiting: (() => void) | undefined;

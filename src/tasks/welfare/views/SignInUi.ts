@@ -31,6 +31,7 @@ const skin = defineSkin(
 
 const tip = (words: string) => () => ViewMgr.gInst().showTips(words);
 
+/** The month's sign-in. */
 export class SignInUi extends ViewUiBase.of(skin) {
   private readonly ctrl = WelfareCtrl.gInst();
 

@@ -2,6 +2,7 @@ import { PointsShopUi } from '../../views/PointsShopUi';
 import { KitDrawCtrl } from '../KitDrawCtrl';
 import { kitWares } from '../tables';
 
+/** The kit draw's shop. */
 export class MidAutumnActivityShopMainUi extends PointsShopUi {
   private readonly ctrl = KitDrawCtrl.gInst();
 

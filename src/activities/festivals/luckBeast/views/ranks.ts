@@ -43,6 +43,7 @@ const guildLine = (guild: RecvRecord<19177>['guild_list'][number]): RankLine => 
   value: String(guild.guild_score.dataNum),
 });
 
+/** The guilds' board of the luck beast. */
 export class KfGdRkUi extends BeastBoard {
   constructor() {
     super('跨服军团排行', rkType.type2);

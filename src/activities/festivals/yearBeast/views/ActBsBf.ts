@@ -19,6 +19,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One buff for the year beasts. */
 class ActBsBfRd extends VRdBase.of(rowSkin)<BuffRow & { isSel: boolean }> {
   protected override dataChanged({ id, skill_name, buff_lev, effect, score, buff_icon, isSel }: this['data']): void {
     const { iconImg, nameLab, scoreLab, effectLab, pickBtn } = this.parts;

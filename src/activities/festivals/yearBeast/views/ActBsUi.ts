@@ -11,6 +11,7 @@ import { skin } from './ActBsUi.skin';
 const FIGURE_SCALE = 1.5;
 const SKILLS = [1, 2, 3, 4] as const;
 
+/** The year beasts. */
 export class ActBsUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ActBsCtrl.gInst();
 

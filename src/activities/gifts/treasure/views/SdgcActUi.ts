@@ -40,6 +40,7 @@ const cellSkin = defineSkin(
   widget('item', ItemSlot, { center: true, scale: 0.86 }),
 );
 
+/** A cell of the treasure floor. */
 class SdgcActItem extends Widget.of(cellSkin) {
   /** Covered without an item. */
   show({ item_id = 0, num = 0 } = {}, isMarked = false): void {

@@ -51,6 +51,7 @@ const sureSkin = defineSkin(
   dialog({ title: '提示' }, text('是否将本层的终极宝物更换为：'), group('item'), buttons()),
 );
 
+/** Asks whether to replace the floor's ultimate treasure. */
 export class SdgcSeSureUi extends ViewUiBase.of(sureSkin) {
   constructor() {
     super();

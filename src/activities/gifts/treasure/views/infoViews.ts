@@ -18,6 +18,7 @@ const cellSkin = defineSkin(
   label('leftLab', { style: 'small' }),
 );
 
+/** One treasure of the floor, and how many are left. */
 class SdgcActRewItem extends VRdBase.of(cellSkin)<Find> {
   protected override dataChanged(find: Find): void {
     const isLeft = find.cur_num < find.total;
@@ -63,6 +64,7 @@ const rulesSkin = defineSkin(
   ),
 );
 
+/** The rules, with what is left to find. */
 export class SdgcActTipUi extends ViewUiBase.of(rulesSkin) {
   constructor() {
     super();

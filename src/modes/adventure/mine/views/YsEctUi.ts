@@ -101,6 +101,7 @@ export class YsEctUi extends ViewUiBase.of(skin) {
   }
 }
 
+/** The jade mine's pass. */
 export class YsEctZlUi extends ThresholdPassUi {
   constructor() {
     super(YsEctCtrl.gInst().pass, {

@@ -6,6 +6,7 @@ import { dateText } from '../../views/loggedFights';
 import { KfLolCtrl } from '../KfLolCtrl';
 import { ownDivisionText } from './counters';
 
+/** The league's past fights. */
 export class KfCbatLUi extends LogView<LoggedFight> {
   constructor() {
     const ctrl = KfLolCtrl.gInst();

@@ -25,6 +25,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The player's record, by season. */
 export class KfLZJUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

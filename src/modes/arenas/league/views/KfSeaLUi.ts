@@ -20,6 +20,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One zone. */
 class KfSeaLRdr extends VRdBase.of(rowSkin)<Zone> {
   protected override dataChanged({ name, icon, choose }: Zone): void {
     this.loadVIcon(`kflol/${icon}.png`, this.parts.iconImg);
@@ -28,6 +29,7 @@ class KfSeaLRdr extends VRdBase.of(rowSkin)<Zone> {
   }
 }
 
+/** Picks one of a season's zones. */
 export class KfSeaLUi extends LogView<Zone> {
   constructor() {
     super({ title: '选择赛区', Row: KfSeaLRdr });

@@ -37,6 +37,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The rules of the local arena. */
 export class AnDesUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

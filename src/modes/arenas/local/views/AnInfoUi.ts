@@ -19,6 +19,7 @@ const skin = defineSkin(
   ),
 );
 
+/** An opponent before the challenge. */
 export class AnInfoUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -22,6 +22,7 @@ function rowOf(entry: ArenaState['log_list'][number]): LoggedFight {
   };
 }
 
+/** The local arena's past fights. */
 export class AnRcrdUi extends LogView<LoggedFight> {
   constructor() {
     super({ title: '战斗记录', Row: FightLogRow });

@@ -41,12 +41,14 @@ class AnResultUi extends ViewUiBase.of(skin) {
   }
 }
 
+/** A challenge won. */
 export class AnSucUi extends AnResultUi {
   constructor() {
     super(true);
   }
 }
 
+/** A challenge lost. */
 export class AnFailUi extends AnResultUi {
   constructor() {
     super(false);

@@ -15,6 +15,7 @@ const skin = defineSkin(
   ),
 );
 
+/** An opponent of the ring before the challenge. */
 export class SwdFight extends ViewUiBase.of(skin) {
   constructor() {
     super();

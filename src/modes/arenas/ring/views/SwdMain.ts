@@ -86,6 +86,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The sword ring. */
 export class SwdMain extends ViewUiBase.of(skin) {
   private readonly ctrl = SwdCtrl.gInst();
 

@@ -3,6 +3,7 @@ import { RankBoardView } from '#kit/rank/RankList';
 import { rankText } from '../../LadderConst';
 import { SwdCtrl } from '../SwdCtrl';
 
+/** The ring's board. */
 export class SwdRank extends RankBoardView {
   constructor() {
     super('剑门排行榜');

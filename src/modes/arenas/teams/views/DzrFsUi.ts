@@ -32,6 +32,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The three defending teams. */
 export class DzrFsUi extends ViewUiBase.of(skin) {
   private readonly ctrl = DzrCtrl.gInst();
 

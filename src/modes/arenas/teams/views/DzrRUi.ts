@@ -20,6 +20,7 @@ const rowSkin = defineSkin(
   button('countBtn', '统计', { size: 'small', centerX: 0, bottom: 48 }),
 );
 
+/** One fight of a match. */
 class DzrRItem extends VRdBase.of(rowSkin)<Fight> {
   protected override dataChanged({ index, result, record_id, fighter_list }: Fight): void {
     const { titleLabel, versus, countBtn } = this.parts;
@@ -44,6 +45,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The result of a match, fight by fight. */
 export class DzrRUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -32,6 +32,7 @@ export class GldBsScUi extends LogView<ListedOpponent> {
   }
 }
 
+/** Who has snatched points from whom. */
 export class GldBsRcrdUi extends LogView<DayLog> {
   constructor() {
     super({ title: '抢夺记录', Row: DayLogRow, ask: () => ctrl().askRecords() });
@@ -61,6 +62,7 @@ const rewardSkin = defineSkin(
   ),
 );
 
+/** The guild boss's rewards by rank. */
 export class GldBsRwrdUi extends ViewUiBase.of(rewardSkin) {
   constructor() {
     super();

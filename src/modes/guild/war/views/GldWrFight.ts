@@ -18,6 +18,7 @@ const skin = defineSkin(
   ),
 );
 
+/** A city's defenders before the challenge. */
 export class GldWrFight extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -11,6 +11,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The guild war's boards. */
 export class GldWrRank extends ViewUiBase.of(skin) {
   constructor() {
     super();

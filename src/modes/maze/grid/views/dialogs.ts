@@ -16,6 +16,7 @@ const fightSkin = defineSkin(
   dialog({ title: '怪物信息' }, widget('lineUp', FoeLineUp), button('fightBtn', '战 斗', { tone: 'primary' })),
 );
 
+/** A grid monster before the fight. */
 export class ElrFight extends ViewUiBase.of(fightSkin) {
   constructor() {
     super();
@@ -57,6 +58,7 @@ export class ElrAttr extends ViewUiBase.of(attrSkin) {
   }
 }
 
+/** The last layer of the grid is done. */
 export class ElrFns extends MzFinish {
   constructor() {
     super();
@@ -65,6 +67,7 @@ export class ElrFns extends MzFinish {
   }
 }
 
+/** The grid's board. */
 export class ElrRank extends RankBoardView {
   constructor() {
     super('奇门八卦排行榜');
@@ -91,6 +94,7 @@ const shopSkin = defineSkin(
   ),
 );
 
+/** The grid's shop. */
 export class ElrShop extends ViewUiBase.of(shopSkin) {
   private readonly ctrl = ElrCtrl.gInst();
 

@@ -32,6 +32,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One team of a past battle. */
 class SVdIt extends VRdBase.of(rowSkin)<Participant> {
   protected override dataChanged(team: Participant): void {
     const { flagImg, nameLab, powerLab, damageLab, heroes, playBtn } = this.parts;

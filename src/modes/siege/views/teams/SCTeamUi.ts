@@ -20,6 +20,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One of the player's teams, and where it stands. */
 class SCTeamIt extends VRdBase.of(rowSkin)<Team> {
   protected override dataChanged({ type, city_id, fc }: Team): void {
     const { nameLab, cityLab, powerLab, moveBtn } = this.parts;

@@ -37,6 +37,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One of the player's teams. */
 class SEmbItem extends VRdBase.of(rowSkin)<Team> {
   protected override dataChanged(team: Team): void {
     const { parts } = this;

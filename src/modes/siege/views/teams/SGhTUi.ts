@@ -19,6 +19,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** A city to send the team to. */
 class SGhTIt extends VRdBase.of(rowSkin)<Choice> {
   protected override dataChanged({ city_id, is_flag, emb_num, canSee, isChosen }: Choice): void {
     const { townImg, nameLab, markImg, countLab, checkImg } = this.parts;

@@ -20,6 +20,7 @@ const rowSkin = defineSkin(
   ),
 );
 
+/** One buff of the endless trial. */
 class ETBfRndr extends VRdBase.of(rowSkin)<{ id: number }> {
   protected override dataChanged({ id }: { id: number }): void {
     const { iconImg, nameLab, descLab, chooseBtn } = this.parts;

@@ -5,6 +5,7 @@ import { DailyDungeonCtrl } from '../../dungeons/DailyDungeonCtrl';
 
 const rowSkin = defineSkin('runningMan/SCpCyTipRdrSk', { height: 44 }, label('line', { left: 0, centerY: 0 }));
 
+/** What so many floors bring to the treasures. */
 class SCpCyTipRdr extends VRdBase.of(rowSkin)<DestinyStep> {
   protected override dataChanged({ curNum, minNum, desc, isActive }: DestinyStep): void {
     const { line } = this.parts;
