@@ -48,6 +48,7 @@ export class GzlCtrl extends CtrlBase {
     this.isNew = false;
   }
 
+  /** Asks for the state of the pass. */
   sd19158(): void {
     this.snMsg(19158);
   }

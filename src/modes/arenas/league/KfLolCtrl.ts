@@ -129,6 +129,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     return leagueTable.divisions.row(level);
   }
 
+  /** A division of the league that is shown. */
   gDanInfo(level: number): DivisionRow | undefined {
     return tableOf(this.ViewType).divisions.row(level);
   }
@@ -179,6 +180,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.resultData = undefined;
   }
 
+  /** The zones of a season. */
   opSeaListUi(season_id: number): void {
     this.showView('kfSeasonListUi');
     this.snMsg(14316, { season_id });
@@ -209,6 +211,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
       this.snMsg(14302, { type, is_skip: Number(isSkip), sys_type: this.ViewType });
   }
 
+  /** Offers one more match. */
   clickAddBtn(): void {
     const state = this.scmd14301;
     if (!state) return;
@@ -224,38 +227,47 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     else this.snMsg(14315, { season_id, sys_type: this.ViewType });
   }
 
+  /** Asks for a log, by its `EVType`. */
   gKfCbLogData(type: number): void {
     this.snMsg(14307, { type, sys_type: this.ViewType });
   }
 
+  /** Says whether the fights of a match are to be skipped. */
   send14304(isSkip: boolean): void {
     this.snMsg(14304, { is_skip: Number(isSkip), sys_type: this.ViewType });
   }
 
+  /** Asks for the fights of a logged match. */
   send14308(type: number, id: int64): void {
     this.snMsg(14308, { type, id, sys_type: this.ViewType });
   }
 
+  /** Claims the reward for first reaching a division. */
   send14312(level: number): void {
     this.snMsg(14312, { level, sys_type: this.ViewType });
   }
 
+  /** Buys a match. */
   send14313(): void {
     this.snMsg(14313, { sys_type: this.ViewType });
   }
 
+  /** Asks for the best of a season and a zone. */
   send14317(season_id: number, area_id: number): void {
     this.snMsg(14317, { season_id, area_id });
   }
 
+  /** Starts the match without waiting for its countdown. */
   send14319(): void {
     this.snMsg(14319, { sys_type: this.ViewType });
   }
 
+  /** Whether the last fight of the match has been watched. */
   isStageEmpty(): boolean {
     return this.series.isEmpty;
   }
 
+  /** Goes on to its next fight, or to the result. */
   remainStage(): void {
     this.series.goOn();
   }

@@ -76,6 +76,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     return state.log_read_st === ERecordStatus.wait || state.free_count > 0 || hasChestToClaim(state.target_awards);
   }
 
+  /** Asks for other opponents. */
   frsEmyLs(): void {
     this.snMsg(14203);
   }
@@ -84,6 +85,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     this.snMsg(14205, { num });
   }
 
+  /** Asks for an opponent's card. */
   reqEmyDt(order: number): void {
     this.snMsg(12090, { order });
   }

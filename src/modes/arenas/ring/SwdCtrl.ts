@@ -141,6 +141,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this._isVdo = false;
   }
 
+  /** Looks a challenger over before the fight. */
   chanllenge(challenger: Challenger): void {
     if (!this.hasTry(7506)) return;
     if (!this.isF) this.shLang(7501);
@@ -150,6 +151,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     }
   }
 
+  /** Offers to sweep all that is left. */
   aKeySweep(): void {
     if (!this.hasTry(7206)) return;
     if (this.hasBegun)
@@ -165,23 +167,28 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     offerTry({ buysLeft, price, soldOut: gLang(soldOut), question: BUY_QUESTION, buy: () => this.snMsg(14221) });
   }
 
+  /** Fights the chosen challenger. */
   send14212(): void {
     const { chosen } = this;
     if (chosen && FightCtrl.gInst().gCanFight()) this.snMsg(14212, { index: chosen.index, id: chosen.id });
   }
 
+  /** Asks for other challengers. */
   send14213(): void {
     this.snMsg(14213);
   }
 
+  /** Asks for the rank board. */
   send14215(): void {
     this.snMsg(14215);
   }
 
+  /** Asks for a log, by its `EVType`. */
   send14217(type: number): void {
     this.snMsg(14217, { type });
   }
 
+  /** Likes one of the top three. */
   send14218({ index, rank, id }: TopPlace): void {
     this.snMsg(14218, { index, rank, id });
   }

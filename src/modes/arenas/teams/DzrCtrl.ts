@@ -107,6 +107,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.snMsg(31811);
   }
 
+  /** The log, which then counts as read. */
   opCbUi(): void {
     this.showView('dzrCbUi', ladderFiles());
     this.snMsg(31808);
@@ -129,6 +130,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.resultDt = undefined;
   }
 
+  /** The formations of a side's three teams, from `team` on. */
   opEmb(side: number, team = 0): void {
     const types = side === TeamSide.attack ? TeamTypes.arenaAttack : TeamTypes.arenaDefence;
     ComEmbattleCtrl.gInst().openComEmbattleUi(types, true, team);
@@ -145,6 +147,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     return isAllowed;
   }
 
+  /** Whether a defence team is marked hidden. */
   cEmbHide(type: number): boolean {
     return this.hideLs?.includes(type) ?? false;
   }
@@ -158,30 +161,37 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.snMsg(31815, { type: side, list });
   }
 
+  /** Fights the opponent of the preview. */
   sd31802(order: number, id: int64): void {
     if (this.series.isEmpty && FightCtrl.gInst().gCanFight()) this.snMsg(31802, { order, id });
   }
 
+  /** Asks for other opponents. */
   sd31804(): void {
     this.snMsg(31804);
   }
 
+  /** Claims the chest of so many challenges. */
   sd31806(num: number): void {
     this.snMsg(31806, { num });
   }
 
+  /** Asks for the fights of a logged challenge. */
   sd31810(id: int64): void {
     this.snMsg(31810, { id });
   }
 
+  /** Worships one of the top three. */
   sd31812(rank: number, id: int64): void {
     this.snMsg(31812, { rank, id });
   }
 
+  /** Asks for the rank list. */
   sd31813(): void {
     this.snMsg(31813);
   }
 
+  /** Asks for the saved teams of a side. */
   sd31814(side: number): void {
     this.snMsg(31814, { type: side });
   }
@@ -199,14 +209,17 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     else if (FightCtrl.gInst().gCanFight()) this.snMsg(31819, { order, id });
   }
 
+  /** Whether the last fight of the challenge has been watched. */
   isStageEmpty(): boolean {
     return this.series.isEmpty;
   }
 
+  /** Goes on to its next fight, or to the result. */
   remainStage(): void {
     this.series.goOn();
   }
 
+  /** The server has answered for a record, which may be one of the challenge. */
   on14318(reply: RecvRecord<14318>): void {
     const earlier = this.resultDt?.combat_list.slice(0, this.played) ?? [];
     if (!this.series.answered(reply)) return;

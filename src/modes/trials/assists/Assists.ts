@@ -76,6 +76,7 @@ export class Assists extends CtrlPart<EndlessEvents> {
     this.sd14020(this.helpType);
   }
 
+  /** Asks for the lists of a help type. */
   sd14020(type: number): void {
     this.snMsg(14020, { type });
   }

@@ -136,10 +136,12 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     this.send11004(Type.coin + this.dailyDungeonPage);
   }
 
+  /** Fights a stage. */
   send11001(dungeon_id: number): void {
     if (FightCtrl.gInst().gCanFight() && this.snMsg(11001, { dungeon_id })) this.fightId = dungeon_id;
   }
 
+  /** Asks for the state of a type. */
   send11004(type: number): void {
     this.snMsg(11004, { type });
   }

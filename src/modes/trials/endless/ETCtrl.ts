@@ -81,6 +81,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     return nextFirstAward(this.endLsData?.fAwrdIds ?? []);
   }
 
+  /** Claims the first-pass reward of a stage. */
   sd11032(id: number): void {
     this.snMsg(11032, { id });
   }
@@ -102,6 +103,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     RankRwCtrl.gInst().opRankRw(this.getRankRwDt());
   }
 
+  /** The rules. */
   onClickWh(): void {
     AlertCtrl.gInst().opETdescUi(ENDLESS_RULES);
   }

@@ -64,6 +64,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     return this.batch !== undefined && FightCtrl.gInst().getFightType() === ERoundFightType.endlessTrial;
   }
 
+  /** Begins a run, with the lent hero if any, or goes on with it: both lead to a choice of buffs. */
   opEBuffUi(pick?: AssistChoice): void {
     this.helpD = pick;
     this.showView('eTBfUi');
@@ -89,6 +90,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     this.snMsg(11035, {});
   }
 
+  /** Whether the last fight of the batch has been asked for. */
   isStageEmpty(): boolean {
     return !this.batch?.queue.length;
   }

@@ -105,10 +105,12 @@ export class Floors extends DungeonPart {
     RankCtrl.gInst().send15001(RankType.runningMan, 1, TOP_ROWS, true);
   }
 
+  /** Asks how the tower and the roads stand. */
   sd11021(): void {
     this.snMsg(11021, {});
   }
 
+  /** The destiny attributes, for so many floors passed. */
   opSCpCyTip(total: number): void {
     this.showView('sCampCyTipUi');
     this.sendEvent('EVT6', gSealAttData(total));
@@ -149,14 +151,17 @@ export class Floors extends DungeonPart {
     else EmbattleCtrl.gInst().openEmbattle(embattleType.singCamp_wei + road, embattleSecType.singCamp_wei + road);
   }
 
+  /** After the formation of the tower is saved. */
   inRManFight(): void {
     this.dungeons.send11001(this.floorId);
   }
 
+  /** After the formation of a road is saved. */
   intoScFight(assist: AssistChoice | undefined): void {
     this.send11020(this.floorId, assist);
   }
 
+  /** Fights a floor of a road. */
   send11020(id: number, assist?: AssistChoice): void {
     const request = { id, assist_role_id: assist?.role_id ?? 0, assist_pos: assist?.pos ?? 0 };
     if (FightCtrl.gInst().gCanFight() && this.snMsg(11020, request)) this.dungeons.fightId = id;

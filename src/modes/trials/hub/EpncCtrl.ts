@@ -40,6 +40,7 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
     this.chkEpncRed();
   }
 
+  /** Works out all the dots anew. */
   chkEpncRed(): void {
     const red = RedCtrl.gInst();
     for (const type of Object.keys(hubRows.value ?? {}).map(Number))

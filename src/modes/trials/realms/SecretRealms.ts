@@ -58,6 +58,7 @@ export class SecretRealms extends DungeonPart {
     return this.view ? triesLeft(triesOf(this.view, privilegeEntries(this.isActive))) : 0;
   }
 
+  /** The doors of the four realms. */
   openFaMainUi(): void {
     if (!this.dungeons.isOpen(dailyDungeonType.fairyland)) return;
     this.showView('faMainUi', [TRIALS_SHEET, REALMS_SCENE, ...REALMS.map(realmDoor)]);
@@ -76,6 +77,7 @@ export class SecretRealms extends DungeonPart {
     this.dungeons.send11004(dailyDungeonType.fairyland);
   }
 
+  /** Asks whether the privilege is held. */
   send11008(): void {
     this.snMsg(11008, {});
   }
@@ -87,6 +89,7 @@ export class SecretRealms extends DungeonPart {
     openPlace('adventure');
   }
 
+  /** The stages of one. */
   openFaSelUi(realm: number): void {
     this.selCopyType = realm;
     this.showView('faSelectUi', [REALMS_SCENE, realmBanner(realm)]);
@@ -129,10 +132,12 @@ export class SecretRealms extends DungeonPart {
     return stage && realmNeedOfStage(stage);
   }
 
+  /** After the formation is saved. */
   intoFaFight(): void {
     this.dungeons.send11001(this.fairylandId);
   }
 
+  /** The board. */
   openFaRaUi(): void {
     this.showView('faRankUi');
   }
@@ -142,6 +147,7 @@ export class SecretRealms extends DungeonPart {
     RankCtrl.gInst().send15001(RankType.fairyland);
   }
 
+  /** The rewards of its ranks. */
   openFaAwaUi(): void {
     RankCtrl.gInst().getFairylandRankDataList();
   }
