@@ -11,6 +11,8 @@ import { isNewPicture, noteViews, picturePath, takesPictures } from './screens';
 const PATIENCE = 10_000;
 /** Long enough for a view to finish opening. */
 const OPENING_MS = 520;
+/** How long the player looks before tapping at a mere point, as beside a popup. */
+const LOOK_MS = 300;
 
 /** A child-name path, or a closer description of something in a view. */
 export type Part = string | Omit<Target, 'scope'>;
@@ -99,14 +101,14 @@ export class Player {
   }
 
   async tap(scope: Scope, part?: Part): Promise<void> {
-    await this.tapAt(await this.aim(scope, part));
+    await this.press(await this.aim(scope, part));
   }
 
   /** Two taps before any reply can arrive. */
   async doubleTap(scope: Scope, part?: Part): Promise<void> {
     const { x, y } = await this.aim(scope, part);
     await this.page.mouse.click(x, y);
-    await this.tapAt({ x, y });
+    await this.press({ x, y });
   }
 
   /** The server carries out what `act` asks for, but the connection drops before any answer; then the game is back. */
@@ -127,9 +129,9 @@ export class Player {
   }
 
   /** A tap at a point of the page, on whatever is there. */
-  async tapAt({ x, y }: Point): Promise<void> {
-    await this.page.mouse.click(x, y);
-    await this.wait(0);
+  async tapAt(point: Point): Promise<void> {
+    await this.wait(LOOK_MS);
+    await this.press(point);
   }
 
   async hold(scope: Scope, part: Part, ms: number): Promise<void> {
@@ -249,6 +251,11 @@ export class Player {
   async takeProblems(): Promise<string[]> {
     await this.collect();
     return this.problems.splice(0).filter((problem) => !this.tolerated.some((pattern) => pattern.test(problem)));
+  }
+
+  private async press({ x, y }: Point): Promise<void> {
+    await this.page.mouse.click(x, y);
+    await this.wait(0);
   }
 
   private hasProbe(): Promise<boolean> {

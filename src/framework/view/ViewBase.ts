@@ -1,4 +1,4 @@
-import { type DisplayObject, Ease, Tween } from '#engine';
+import { clock, type DisplayObject, Ease, Tween } from '#engine';
 import { Image, type Skin, UiElement } from '#ui';
 import { GameWorld } from '../world/GameWorld';
 import type { ViewId } from './ViewConst';
@@ -7,6 +7,8 @@ import { Widget } from './Widget';
 
 const TWEEN_MS = 500;
 const MASK_FADE_OUT_MS = 400;
+/** The second tap on the button that has opened a popup must not close it. */
+const DOUBLE_TAP_MS = 300;
 
 /** A component that fills the window, with a mask behind it and the open and close tweens. */
 export class ViewBase<S extends Skin = Skin> extends Widget<S> {
@@ -18,6 +20,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   isClosing = false;
   private tweenObject: DisplayObject | undefined;
   private maskImage: Image | undefined;
+  private maskedAt = 0;
   private onMaskTap: (() => unknown) | undefined;
   private skipsTween = false;
 
@@ -60,6 +63,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     );
     this.maskImage.source = black ? 'sys_mask_hei' : 'maskbg';
     this.maskImage.visible = true;
+    this.maskedAt = clock.now();
     if (!clear) this.fadeMask(this.maskImage, 1, TWEEN_MS);
   }
 
@@ -74,7 +78,10 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   /** What a tap on the mask does; it closes the view when nothing is given. */
   protected setMaskClickFunc(handler: () => unknown = this.onHide): void {
     this.onMaskTap = handler;
-    if (this.maskImage) this.addVTapLit(this.maskImage, this.tapMask);
+    if (!this.maskImage) return;
+    this.addVTapLit(this.maskImage, () => {
+      if (clock.now() - this.maskedAt >= DOUBLE_TAP_MS) this.tapMask();
+    });
   }
 
   /** Does what a tap on the mask does. */
