@@ -17,9 +17,9 @@ export class TestServer {
   /** Noon of a Monday, local time. */
   private time = new Date(2026, 0, 5, 12).getTime();
 
-  constructor(features: readonly Feature[] = allFeatures, seed = 1) {
+  constructor(features: readonly Feature[] = allFeatures, seed = 1, file = ':memory:') {
     useBuiltTables();
-    this.game = new GameServer({ file: ':memory:', features, now: () => this.time, seed });
+    this.game = new GameServer({ file, features, now: () => this.time, seed });
     const stopListening = onReport(({ message, error }) => this.problems.push(new Error(message, { cause: error })));
     onTestFinished(() => {
       stopListening();

@@ -1,0 +1,54 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { brotliDecompressSync } from 'node:zlib';
+import { expect, onTestFinished, test } from 'vitest';
+import { FreePlayer } from '#test/support/FreePlayer';
+import { TestServer } from '#test/support/TestServer';
+import { CURRENCY_NAMES, type Currency, DAY } from './core';
+import { Store } from './core/Store';
+import { heroesOf } from './heroes/roster';
+import { configOf, entriesOf } from './items/bag';
+
+/** The documents of a server from before any mode existed, with a player of six days and the veteran. */
+const fixture = join(import.meta.dirname, '../test/fixtures/saveBeforeModes.json.br');
+
+function openOldSave(): TestServer {
+  const folder = mkdtempSync(join(tmpdir(), 'lantern-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const file = join(folder, 'game.sqlite');
+  const store = new Store(file);
+  const documents: [string, number, string][] = JSON.parse(brotliDecompressSync(readFileSync(fixture)).toString());
+  store.transaction(() => {
+    for (const document of documents) store.write(...document);
+  });
+  store.close();
+  return new TestServer(undefined, undefined, file);
+}
+
+function expectSound({ player, role }: FreePlayer): void {
+  const { heroes, unknown } = player.act((self) => ({
+    heroes: heroesOf(self),
+    unknown: entriesOf(self).filter(({ base_id }) => !configOf(base_id)),
+  }));
+  expect([heroes.length > 6, unknown]).toEqual([true, []]);
+  for (const currency of Object.keys(CURRENCY_NAMES) as Currency[])
+    expect(role[currency], currency).toBeGreaterThanOrEqual(0);
+}
+
+test('a save from before the modes opens days later, and its players go on and take up the modes', () => {
+  const server = openOldSave();
+  server.advance(10 * DAY);
+  const player = new FreePlayer(server, 'tester');
+  const { lev } = player.role;
+  expect(player.role.name).toBe('旧友');
+  expectSound(player);
+  for (let day = 0; day < 2; day++) {
+    server.advance(DAY);
+    player.visit();
+  }
+  expect(player.role.lev).toBeGreaterThanOrEqual(lev);
+  expect(player.debuts.size).toBeGreaterThan(12);
+  expectSound(player);
+  expectSound(new FreePlayer(server, 'veteran'));
+}, 60_000);
