@@ -10,6 +10,7 @@ import { exchange } from '#server/kit/exchange';
 import { fightFoe } from '#server/kit/party';
 import { defineBoard } from '#server/ranks/boards';
 import { did } from '#server/tasks/deeds';
+import { moveClock } from '#server/time/time';
 import { foeRecord } from './foes';
 import {
   type Cell,
@@ -243,6 +244,8 @@ export const eightGates = defineFeature({
   },
 
   commands: {
+    开启奇门八卦: (player) => moveClock(player, terms.nextStart(player.world, 'play')),
+
     设八卦层数(player, [layer]) {
       const fresh = { award: 0, cells: [], isFinished: false, fullAt: 0 };
       Object.assign(gridRuns.of(player), fresh, { layer: wholeNumber(layer, 1, gridLayers.rows().length) });
