@@ -54,8 +54,9 @@ function chain(after = 0): GuideRow[] {
 function sendDueGuide(player: Player): void {
   const state = progress.of(player);
   if (!state.asked || player.role.rename_cnt === 0) return;
-  const due = chain().find(({ id }) => !state.done.includes(id));
-  if (!due || due.lev > player.role.lev || due.id === state.sent) return;
+  // In the order of the chain, but one that waits for its level does not hold up those behind it.
+  const due = chain().find(({ id, lev }) => lev <= player.role.lev && !state.done.includes(id));
+  if (!due || due.id === state.sent) return;
   if (NEEDS[due.id]?.(player) === false) {
     state.done.push(due.id);
     sendDueGuide(player);
