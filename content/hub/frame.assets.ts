@@ -90,6 +90,7 @@ const cityIcons: Record<string, [glyph: string, color: string]> = {
   survey: ['scroll-quill', TEAL],
   scsm: ['wooden-sign', TEAL],
   notice: ['gong', TEAL],
+  more: ['folded-paper', TEAL],
   jtz: ['flying-flag', RED],
   kfjtz: ['flying-flag', '#6c3a8c'],
 };

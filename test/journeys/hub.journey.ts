@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { openBuilding, openSideButton, selectTab } from '#test/support/routes';
+import { openActivityButton, openBuilding, openSideButton, selectTab } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./hub.page')>('hub');
 
@@ -77,9 +77,13 @@ test('activity buttons, the marquee, prompts, the red packet and the channel gif
   await player.wait(4000);
   await player.picture('cityMainUi-busy');
   await player.hides('mainUpUi', 'noticeGroup');
-  await player.tap('cityMainUi', 'sfGift');
+  await openActivityButton(player, 'sfGift');
   await player.sees('sfGift', '888', '10');
   await player.tap('sfGift', 'cp7');
+  await player.hides('sfGift');
+  await player.picture('cityMainUi-unfolded');
+  await player.tap('cityMainUi', 'foldBtn');
+  await player.hides('cityMainUi', 'sfGift', 0);
 
   await player.tap('cityMainUi', 'hbGroup');
   await player.tap('hbUi', 'cp2');

@@ -8,7 +8,11 @@ const COOLDOWN = 10_000;
 
 const inPage = (player: Player) => player.script<typeof import('./social.page')>('social');
 
-const openChat = (player: Player) => player.tap('stage', 'chatGroup');
+/** Its button waits in the city while a window is open. */
+async function openChat(player: Player): Promise<void> {
+  if (!(await player.canTap('stage', 'chatGroup'))) await selectTab(player, 'city');
+  await player.tap('stage', 'chatGroup');
+}
 const tab = (player: Player, view: typeof CHAT | typeof FRIENDS | typeof HALL, text: string) =>
   player.tap(view, { path: 'tabList', text });
 
@@ -115,6 +119,7 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   await tapLink(player, '招贤纳士', 180);
   await player.shows('recruitUi');
 
+  await selectTab(player, 'city');
   await player.hold('stage', 'chatGroup', 700);
   await player.type('stage', 'chatText', 'opengm');
   await player.picture('chatUi-command');
@@ -186,6 +191,7 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   await player.tap(CARD, 'closeBtn');
   await player.tap('stage', 'wordBtn');
   await player.sees('stage', '分享成功');
+  await player.tapAt({ x: 8, y: 200 });
   await tab(rival, CHAT, '世界');
   await rival.sees(CHAT, '实时切磋录像分享[玄德 VS 云长]');
 

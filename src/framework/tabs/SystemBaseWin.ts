@@ -1,10 +1,20 @@
-import { betweenBars, defineSkin, group, list, screenFrame, scroller } from '#ui';
+import { Tween } from '#engine';
+import { betweenBars, defineSkin, group, list, nested, picture, redDot, screenFrame, scroller } from '#ui';
 import { guidePort } from '../ports';
 import { SoundMgr } from '../sound/SoundMgr';
 import { EBtnSoundType } from '../util/CommonUtils';
 import { ViewUiBase } from '../view/ViewUiBase';
 import { makeTabs, type TabItemData } from './TabItemData';
 import { UiTabRenderer5 } from './UiTabRenderer5';
+
+/** The arrow at an end of the strip beyond which there are more tabs, with a dot when one of them has one. */
+const moreTabs = <Name extends string>(name: Name, source: string, place: { left: number } | { right: number }) =>
+  nested(
+    name,
+    { centerY: 0, solid: true, touchChildren: false, visible: false, ...place },
+    picture(source, { scale: 0.6 }),
+    redDot('red', { right: 6, top: -8 }),
+  );
 
 const skin = defineSkin(
   'base/SystemBaseWinSkin',
@@ -15,16 +25,24 @@ const skin = defineSkin(
       {
         titleName: 'systemName',
         coversBars: true,
-        footer: scroller(
-          'tabScroll',
-          { direction: 'horizontal', width: '100%' },
-          list('tabList', UiTabRenderer5, { direction: 'horizontal', gap: 4, virtual: false }),
+        footer: group(
+          { width: '100%' },
+          scroller(
+            'tabScroll',
+            { direction: 'horizontal', width: '100%' },
+            list('tabList', UiTabRenderer5, { direction: 'horizontal', gap: 4, virtual: false }),
+          ),
+          moreTabs('beforeBtn', 'ui_page_left', { left: -4 }),
+          moreTabs('beyondBtn', 'ui_page_right', { right: -4 }),
         ),
       },
       group('contentGroup', { width: '100%', height: '100%' }),
     ),
   ),
 );
+
+/** How far an arrow moves the strip, as a share of its width. */
+const PAGE = 0.75;
 
 export type PageClass = new () => ViewUiBase;
 
@@ -49,6 +67,12 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.showMask();
     this.setMaskClickFunc(() => guidePort.isGuideIng() || this.onHide());
     this.tap(this.parts.backBtn, this.onHide);
+    const { beforeBtn, beyondBtn, tabScroll } = this.parts;
+    tabScroll.on('change', this.markEnds, this);
+    const turn = (pages: number) =>
+      Tween.of(tabScroll).to({ scrollX: tabScroll.scrollX + pages * tabScroll.width }, 200);
+    this.tap(beforeBtn, () => turn(-PAGE));
+    this.tap(beyondBtn, () => turn(PAGE));
   }
 
   /** -1 while no tab is selected. */
@@ -77,7 +101,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
       page.visible = false;
       page.onHide();
     }
-    this.parts.tabList.items = this.tabs;
+    this.showTabs();
     this.showPage(index);
     this.revealTab(index);
   }
@@ -107,7 +131,12 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
       btnType: btnTypes[index],
       extraData: extraData[index],
     }));
+    this.showTabs();
+  }
+
+  protected showTabs(): void {
     this.parts.tabList.items = this.tabs;
+    this.after(0, this.markEnds);
   }
 
   /** A tab was tapped. A window that refuses a tab overrides it. */
@@ -147,7 +176,22 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
 
   private changeTab(index: number, changes: Partial<TabItemData>): void {
     Object.assign(this.tabs[index] ?? {}, changes);
-    this.parts.tabList.items = this.tabs;
+    this.showTabs();
+  }
+
+  private markEnds(): void {
+    const { tabList, tabScroll, beforeBtn, beyondBtn } = this.parts;
+    const end = tabScroll.scrollX + tabScroll.width;
+    const rows = this.tabs.flatMap((tab, index) => {
+      const row = tab.isVisible && tabList.rowAt(index);
+      return row ? { middle: row.x + row.width / 2, isRed: tab.isRedVisible } : [];
+    });
+    const before = rows.filter(({ middle }) => middle < tabScroll.scrollX);
+    const beyond = rows.filter(({ middle }) => middle > end);
+    beforeBtn.visible = before.length > 0;
+    beyondBtn.visible = beyond.length > 0;
+    beforeBtn.parts.red.visible = before.some(({ isRed }) => isRed);
+    beyondBtn.parts.red.visible = beyond.some(({ isRed }) => isRed);
   }
 
   /** Scrolls no further than it must, but half of each neighbour is to be seen too. */

@@ -46,16 +46,14 @@ test('a removed button stays away, unless it is always shown, and a barred one n
 });
 
 test.each([
-  [[1, 1, 1, 1, 1, 1, 1, 1, 2, 2], '111,71 675,171 581,171 487,171'],
-  [[2], '675,171'],
-  [[2, 2, 3, 3, 4, 4, 5, 5], '299,171 205,171 675,271 581,271'],
-])('the groups %j end at %s', (groups, places) => {
-  expect(
-    placeButtons(groups)
-      .slice(-4)
-      .map(({ x, y }) => `${x},${y}`)
-      .join(' '),
-  ).toBe(places);
+  [[1, 1, 1, 1, 1, 1, 1, 1, 2, 2], '111,71 675,171 581,171 487,171', undefined],
+  [[2], '675,171', undefined],
+  [[2, 2, 3, 3, 4, 4], '487,171 393,171 299,171 205,171', undefined],
+  [[2, 2, 3, 3, 4, 4, 5, 5], '299,171 675,271 581,271 487,271', { x: 205, y: 171 }],
+])('the groups %j end at %s', (groups, last, fold) => {
+  const layout = placeButtons(groups);
+  const ends = layout.places.slice(-4).map(({ x, y }) => `${x},${y}`);
+  expect([ends.join(' '), layout.fold]).toEqual([last, fold]);
 });
 
 test.each([

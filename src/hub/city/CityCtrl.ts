@@ -47,6 +47,8 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   private promptTypes: number[] = [];
   private offersChannelGift = false;
   private scroll = 0;
+  /** Whether the activity buttons beyond the second row show. */
+  isUnfolded = false;
 
   override regNetLit(): void {
     this.onReply(19229, this.on19229);
@@ -70,6 +72,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.packet = undefined;
     this.promptTypes = [];
     this.scroll = 0;
+    this.isUnfolded = false;
     this.offersChannelGift = false;
   }
 
@@ -131,6 +134,12 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     }
     this.showBtn();
     this.initHBData();
+  }
+
+  /** Unfolds the activity buttons beyond the second row, or folds them away. */
+  toggleFold(): void {
+    this.isUnfolded = !this.isUnfolded;
+    this.showBtn();
   }
 
   /** Shows an activity button, now or when the role reaches its level. */

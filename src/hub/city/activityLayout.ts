@@ -4,20 +4,37 @@ const ICON_STAR_X = 675;
 const ICON_STAR_Y = 71;
 const COLUMN_STEP = 94;
 const ROW_STEP = 100;
-/** The second row leaves room for the red packet. */
-const ROW_LENGTHS = [7, 6];
 const ROW_LENGTH = 7;
+/** The second row leaves room for the red packet. */
+const SECOND_ROW = 6;
+
+interface Place {
+  x: number;
+  y: number;
+}
+
+const placeAt = (row: number, column: number): Place => ({
+  x: ICON_STAR_X - COLUMN_STEP * column,
+  y: ICON_STAR_Y + ROW_STEP * row,
+});
+
+function flow(groups: readonly number[], secondRow: number): Place[] {
+  let [row, column] = [0, 0];
+  return groups.map((group) => {
+    if (column === (row === 1 ? secondRow : ROW_LENGTH) || (row === 0 && group !== 1)) [row, column] = [row + 1, 0];
+    return placeAt(row, column++);
+  });
+}
 
 /**
  * The centre of each button, given their groups in ascending order. The top row belongs to group 1, even when empty.
- * The others fill the rows below without a gap, so that they reach no further over the buildings than they must.
+ * The others fill the rows below without a gap. What does not fit into two rows would hide the town: it folds away
+ * behind the button at `fold`.
  */
-export function placeButtons(groups: readonly number[]): { x: number; y: number }[] {
-  let [row, column] = [0, 0];
-  return groups.map((group) => {
-    if (column === (ROW_LENGTHS[row] ?? ROW_LENGTH) || (row === 0 && group !== 1)) [row, column] = [row + 1, 0];
-    return { x: ICON_STAR_X - COLUMN_STEP * column++, y: ICON_STAR_Y + ROW_STEP * row };
-  });
+export function placeButtons(groups: readonly number[]): { places: Place[]; fold?: Place } {
+  const places = flow(groups, SECOND_ROW);
+  const fold = placeAt(1, SECOND_ROW - 1);
+  return places.some(({ y }) => y > fold.y) ? { places: flow(groups, SECOND_ROW - 1), fold } : { places };
 }
 
 /** The label of a button that counts down, by its kind of time. */

@@ -43,7 +43,7 @@ export class TabbedHub extends SystemBaseWin {
       tab.isRedVisible = this.table[index]?.isRed?.() ?? false;
       if (!tab.isVisible) this.dropPage(index);
     }
-    this.parts.tabList.items = this.tabs;
+    this.showTabs();
     if (this.tabs[this.selectedIndex]?.isVisible) return;
     const shown = this.table.filter((_, index) => this.tabs[index]?.isVisible);
     const next = shown.find(({ id }) => id === this.firstTab) ?? shown[0];

@@ -50,6 +50,10 @@ export class CityBuilding extends Widget<ReturnType<typeof skinOf>> {
     }
   }
 
+  get isRed(): boolean {
+    return this.parts.red.visible;
+  }
+
   setRed(isRed: boolean): void {
     this.parts.red.visible = isRed;
   }

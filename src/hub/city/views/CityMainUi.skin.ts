@@ -5,7 +5,9 @@ import {
   image,
   MAIN_BOTTOM_HEIGHT,
   MAIN_TOP_HEIGHT,
+  nested,
   picture,
+  redDot,
   row,
   scroller,
   scrollList,
@@ -19,6 +21,18 @@ import { CTUiRenIt } from './CTUiRenIt';
 const cityIcon = <Name extends string>(name: Name, source: string, caption: string) =>
   widget(name, () => new CityIcon(source, caption), { visible: false });
 
+/** The arrow at an edge beyond which the town goes on, with a dot for the buildings there. */
+const wayOn = <Name extends string>(name: Name, source: string, place: { left: 0 } | { right: 0 }) =>
+  nested(
+    name,
+    { centerY: -40, solid: true, touchChildren: false, ...place },
+    picture(source),
+    redDot('red', { right: undefined, centerX: 0, top: 8 }),
+  );
+
+/** Where the rows begin that fold away. */
+export const FOLD_TOP = 222;
+
 const ABOVE_SIDE_BUTTONS = MAIN_BOTTOM_HEIGHT + 96;
 
 export const skin = defineSkin(
@@ -31,12 +45,14 @@ export const skin = defineSkin(
       { y: 62, height: CITY_SIZE.height, direction: 'horizontal', bounces: false },
       group('cityGroup', CITY_SIZE, picture('zc_town_webp', CITY_SIZE), group('effectGroup', { touchable: false })),
     ),
-    image('eastBtn', 'ui_page_right', { right: 0, centerY: -40 }),
-    image('westBtn', 'ui_page_left', { left: 0, centerY: -40 }),
+    wayOn('eastBtn', 'ui_page_right', { right: 0 }),
+    wayOn('westBtn', 'ui_page_left', { left: 0 }),
     row('actGroup', { right: 5, bottom: MAIN_BOTTOM_HEIGHT + 8, gap: 1 }),
     group(
       'upGroup',
       { left: 0, right: 0, top: MAIN_TOP_HEIGHT - 16, height: 600 },
+      image('foldGround', 'ui_panel_shade', { left: 4, right: 4, y: FOLD_TOP, visible: false }),
+      widget('foldBtn', () => new CityIcon('zc_icon_more', '更多'), { anchorCenter: true, visible: false }),
       widget('hbGroup', () => new CityIcon('zc_icon_hb', '红包'), { x: 90, y: 130, visible: false }),
     ),
     column(

@@ -11,7 +11,7 @@ import { buildingRedKey, EActivityId, EActType, EFuncType, sideButtonRedKey } fr
 import { ActivityBtnItem } from './ActivityBtnItem';
 import { CityBuilding } from './CityBuilding';
 import { CityIcon } from './CityIcon';
-import { skin } from './CityMainUi.skin';
+import { FOLD_TOP, skin } from './CityMainUi.skin';
 
 const NOTICE_OPEN_LEV = 6;
 /** How much of the screen's height the painting leaves to the bars. */
@@ -42,6 +42,8 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   private readonly sideButtons = new Map<EActType, CityIcon>();
   /** By id. A button that goes is only hidden, so one that the tutorial points at outlives any change of the list. */
   private readonly activityItems = new Map<number, ActivityBtnItem>();
+  /** The buttons beyond the second row. */
+  private folded: readonly ActivityButton[] = [];
 
   constructor() {
     super();
@@ -52,6 +54,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     for (const effect of ctrl.getCityEffects()) parts.effectGroup.addChild(effect).playAni(-1);
 
     this.tap(parts.hbGroup, () => ctrl.showHBUi());
+    this.tap(parts.foldBtn, () => ctrl.toggleFold());
     this.tap(parts.surveyGroup, () => ctrl.showSurevyView());
     this.tap(parts.scsmGroup, () => ScsmCtrl.gInst().clickScsmBtn());
     this.tap(parts.noticeGroup, () => LoginCtrl.gInst().notices.showGgUi());
@@ -100,13 +103,19 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   private listen(): void {
     const { ctrl, parts } = this;
     const roles = RoleCtrl.gInst();
-    const refresh = ({ id }: ActivityButton) => this.activityItems.get(id)?.refresh();
+    const refresh = ({ id }: ActivityButton) => {
+      this.activityItems.get(id)?.refresh();
+      this.markFold();
+    };
     const showing = (part: DisplayObject) => (visible: boolean) => Object.assign(part, { visible });
     this.aDEvtLit(ctrl, 'SHOW_ACTIVITY_BTN_EVT', this.showActivityButtons);
     this.aDEvtLit(ctrl, 'SET_ACTIVITY_BTN_TIME_EVT', refresh);
     this.aDEvtLit(ctrl, 'SET_ACTIVITY_BTN_DESC_EVT', refresh);
     this.aDEvtLit(ctrl, 'SET_ACTIVITY_BTN_RED_EVT', refresh);
-    this.aDEvtLit(ctrl, 'UPDATE_CITY_RED_EVT', (type, isRed) => this.buildings.get(type)?.setRed(isRed));
+    this.aDEvtLit(ctrl, 'UPDATE_CITY_RED_EVT', (type, isRed) => {
+      this.buildings.get(type)?.setRed(isRed);
+      this.showWaysOn();
+    });
     this.aDEvtLit(ctrl, 'UPDATE_RED_EVT', (type, isRed) => this.sideButtons.get(type)?.setRed(isRed));
     this.aDEvtLit(ctrl, 'SHOW_SURVEY_BTN_EVT', showing(parts.surveyGroup));
     this.aDEvtLit(ctrl, 'SHOW_SCSM_BTN_EVT', showing(parts.scsmGroup));
@@ -140,6 +149,9 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     const { funcScroll, eastBtn, westBtn } = this.parts;
     eastBtn.visible = funcScroll.scrollX < this.eastEnd - NEAR_END;
     westBtn.visible = funcScroll.scrollX > NEAR_END;
+    const marked = [...this.buildings.values()].filter(({ isRed }) => isRed).map(({ x, width }) => x + width / 2);
+    eastBtn.parts.red.visible = marked.some((x) => x > funcScroll.scrollX + funcScroll.width);
+    westBtn.parts.red.visible = marked.some((x) => x < funcScroll.scrollX);
   }
 
   private walkTo(scrollX: number): void {
@@ -182,14 +194,31 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   }
 
   private showActivityButtons(buttons: readonly ActivityButton[]): void {
-    const places = placeButtons(buttons.map(({ icon_type }) => icon_type));
+    const { foldBtn, foldGround, upGroup } = this.parts;
+    const { places, fold } = placeButtons(buttons.map(({ icon_type }) => icon_type));
+    const { isUnfolded } = this.ctrl;
+    const folded: ActivityButton[] = [];
     for (const item of this.activityItems.values()) item.visible = false;
     for (const [index, button] of buttons.entries()) {
       // Beneath the earlier ones, whose labels may reach into its row.
-      const item = this.activityItems.get(button.id) ?? this.parts.upGroup.addChildAt(new ActivityBtnItem(button), 0);
+      const item = this.activityItems.get(button.id) ?? upGroup.addChildAt(new ActivityBtnItem(button), 1);
+      const place = places[index];
+      const folds = fold !== undefined && place !== undefined && place.y > fold.y;
+      if (folds) folded.push(button);
       this.activityItems.set(button.id, item);
-      Object.assign(item, places[index], { visible: true }).refresh();
+      Object.assign(item, place, { visible: isUnfolded || !folds }).refresh();
     }
+    Object.assign(foldBtn, fold, { visible: fold !== undefined });
+    this.folded = folded;
+    foldBtn.parts.caption.text = isUnfolded ? '收起' : '更多';
+    foldGround.visible = fold !== undefined && isUnfolded;
+    foldGround.height = Math.max(0, ...places.map(({ y }) => y)) - FOLD_TOP + 66;
+    this.markFold();
+  }
+
+  /** The dot of what is folded away shows on the button that unfolds it. */
+  private markFold(): void {
+    this.parts.foldBtn.setRed(!this.ctrl.isUnfolded && this.folded.some(({ isRed }) => isRed));
   }
 
   private showRedPacket(shown: boolean, isRed: boolean): void {

@@ -153,8 +153,11 @@ export class MainUpUi extends ViewUiBase.of(skin) {
       [funcGroup.guild, openLevLab5],
       [funcGroup.vip, openLevLab6],
     ] as const) {
-      label.visible = this.lockOf(group) !== undefined;
-      setComponentGray(this.buttons[group], !label.visible);
+      const isLocked = this.lockOf(group) !== undefined;
+      label.visible = isLocked;
+      setComponentGray(this.buttons[group], !isLocked);
+      const dot = this.parts.funcRed[group];
+      if (dot) dot.alpha = isLocked ? 0 : 1;
     }
   }
 

@@ -1,10 +1,12 @@
-import { GameWorld } from '#framework';
+import { GameWorld, type ViewId, ViewMgr } from '#framework';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { button, defineSkin, group, input, label, picture, row } from '#ui';
 import { FloatingButton, OVERHANG } from '../../widgets/FloatingButton';
 import type { ChatCtrl } from '../ChatCtrl';
 
 const MOST_SHOWN = 99;
+/** What it floats over. Any other view is a window, whose edge it would hide. */
+const OPEN_SCREENS: (ViewId | undefined)[] = ['mainUpUi', 'cityMainUi', 'hangupUi'];
 
 const skin = defineSkin(
   'chat/ChatSkin',
@@ -50,6 +52,13 @@ export class ChatUi extends FloatingButton<typeof skin> {
     chatText.on('submit', this.sendCommand, this);
     this.aDEvtLit(ctrl, 'CHAT_EVT4', this.updateNumHandler);
     this.updateNumHandler();
+    for (const change of ['opened', 'closed'] as const) ViewMgr.gInst().events.on(change, this.giveWay, this);
+    this.giveWay();
+  }
+
+  /** It waits while a window is open. */
+  private giveWay(): void {
+    this.parts.chatGroup.visible = ViewMgr.gInst().systemViews.every(({ viewId }) => OPEN_SCREENS.includes(viewId));
   }
 
   private sendCommand(): void {
