@@ -1,3 +1,4 @@
+/** Numbers of the artifacts. */
 export const GAConst = {
   /** Deploy positions. */
   MPOS_SGC: 6,

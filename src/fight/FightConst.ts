@@ -83,6 +83,7 @@ export const EShowType = { none: 0, fly: 1, air: 2, both: 3, local: 4 } as const
 /** `anger` is a rage skill: its name is shown and the scene dims. */
 export const ESkillType = { none: 0, normal: 1, anger: 2 } as const;
 
+/** How a skill's effect moves. */
 export const EEftTweenType = { scale: 1, move: 2, rotate: 3 } as const;
 
 /** Whether a skill's effect plays once, or once for each target. */

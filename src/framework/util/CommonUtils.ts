@@ -35,6 +35,7 @@ export function rUiClkEft(target: DisplayObject, scale = 1.1, sound: EBtnSoundTy
   for (const type of RELEASES) target.on(type, release, effect);
 }
 
+/** Takes the press effect away. */
 export function uRUiClkEft(target: DisplayObject): void {
   const effect = pressEffects.get(target);
   if (!effect) return;

@@ -1,5 +1,6 @@
 import type { RecvRecord } from '#net/protocol';
 
+/** Items and names of the attic. */
 export const HAtticConst = {
   /** The items that raise an entry, and that add a star. */
   HAITEM_SGC: 8001001,

@@ -2,6 +2,7 @@ import type { DrawCapInfo } from '#recharge/RechargeConst';
 import type { HeroTipsData } from '../details/tipsRecord';
 import type { HeroData } from '../roster/HeroData';
 
+/** Items, prices and pictures of the general's office. */
 export const GnrlConst = {
   /** The summon token. */
   ZXLID_SGC: 1000120,

@@ -46,6 +46,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   readonly heroes = new MazeHeroes();
   readonly zl = new MazePass();
   readonly swap = new HeroSwap();
+  /** The run: its layer, events and relics. */
   baseDt: MzBaseInfo | undefined;
   /** The cell last tapped. */
   private gridIndex = 0;

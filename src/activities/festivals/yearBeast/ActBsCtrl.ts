@@ -21,6 +21,7 @@ interface YearBeastEvents {
 
 /** The year beast: a boss that the player makes harder, to score more. */
 export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
+  /** The state of the run. */
   bsDt: RecvRecord<19201> | undefined;
   /** The result of the last fight. */
   _rslDt: RecvRecord<19204> | undefined;

@@ -10,6 +10,7 @@ interface LevyEvents {
 
 /** The tax levy, behind the plus of the coin slot. */
 export class TaxLyCtrl extends CtrlBase<LevyEvents> {
+  /** The day's levies. */
   tDat: RecvRecord<30701> | undefined;
 
   override regNetLit(): void {

@@ -15,6 +15,7 @@ interface NewbieEvents {
 
 /** A new player's three tasks, and the hero for doing them all. */
 export class MxActCtrl extends CtrlBase<NewbieEvents> {
+  /** The tasks and the prizes. */
   tData: Tasks | undefined;
 
   override regNetLit(): void {

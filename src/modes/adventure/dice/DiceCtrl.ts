@@ -29,6 +29,7 @@ interface DiceEvents {
 
 /** The dice travel. */
 export class DiceCtrl extends CtrlBase<DiceEvents> {
+  /** The state of the round. */
   infoDt: DiceInfo | undefined;
   /** From a roll's reply until the figure has arrived. */
   isMoving = false;

@@ -33,6 +33,7 @@ const SWAP_PAUSE_MS = 300;
 export class DzrCtrl extends CtrlBase<DzrEvents> {
   /** 1 while the server runs it. */
   status = 0;
+  /** The player's points, chests and opponents. */
   mainDt: TeamArenaState | undefined;
   topThree: Readonly<RecvRecord<31811>['top_rank_list']> = [];
   private readonly series = new RecordSeries(() => this.finishFight());

@@ -35,6 +35,7 @@ const RULES = { map: [1103, 4], city: [1111, 1], boxes: [1113, 1] } as const;
 
 /** The war for ten cities. */
 export class GldWrCtrl extends CtrlBase<GldWrEvents> {
+  /** The war's phases, and its cities. */
   wrBaseDt: GldWrBase | undefined;
   cityLs: GldWrCity[] = [];
   /** The damage of the last attack. */

@@ -1,6 +1,7 @@
 import type { RecvRecord } from '#net/protocol';
 import type { DungeonBaseRow } from '../tables';
 
+/** The `type` of a dungeon in messages and tables. */
 export const dailyDungeonType = {
   /** The tower. */
   runningMan: 1,
@@ -31,6 +32,7 @@ export const runningManOpenLev = 16;
 /** What follows a bought entry: nothing, a challenge or a sweep. */
 export const buyType = { nothing: 0, tiaozhan: 1, saodang: 2 } as const;
 
+/** The realm of a secret realm or a road. */
 export const IFaCopyType = { wei: 1, shu: 2, wu: 3, qun: 4 } as const;
 export const REALMS: readonly number[] = Object.values(IFaCopyType);
 /** The realms in the names of pictures. */
