@@ -1,7 +1,6 @@
-import assert from 'node:assert';
 import type { Player } from '#test/support/Player';
 import { type Bench, type Figure, mean, median, milliseconds, pageTimes, ratio } from './measure';
-import { enterForTiming, framesOf, goToCity, goToMap, startFight } from './scenes';
+import { enterForTiming, framesOf, goToFullCity, goToMap, startFight } from './scenes';
 import { withPlayer } from './withPlayer';
 
 const WARM_UP = 240;
@@ -28,11 +27,11 @@ const bench: Bench = () =>
   withPlayer(async (player) => {
     await enterForTiming(player, { account: 'veteran' });
     const figures: Figure[] = [];
-    for (const [scene, show] of Object.entries({ City: goToCity, 'Idle map': goToMap, Fight: startFight })) {
+    for (const [scene, show] of Object.entries({ City: goToFullCity, 'Idle map': goToMap, Fight: startFight })) {
       await show(player);
       figures.push(...(await measureFrames(player, scene)));
     }
-    assert(await framesOf(player).isFighting(), 'The fight ended before it was measured');
+    await player.sees('stage', '第 2/15 回合');
     return figures;
   });
 

@@ -1,13 +1,10 @@
 import { stage } from '#engine';
-import { EntityMgr } from '#render/EntityMgr';
 import { bareScene } from './bareScene';
 import { fillNoPixels, nextFrame, playFrame, timed } from './stopwatch';
 
 let bareFrame: (() => void) | undefined;
 
 export const prepare = () => fillNoPixels();
-
-export const isFighting = () => EntityMgr.gInst().getIsFighting();
 
 /** From now on each frame of the game is followed by one of a bare renderer that moves this many sprites. */
 export async function compareWith(sprites: number): Promise<void> {

@@ -1,4 +1,5 @@
 import assert from 'node:assert';
+import { activityRows } from '#calendar/tables';
 import type { JourneyServer } from '#test/support/JourneyServer';
 import { Player } from '#test/support/Player';
 import { type EnterOptions, selectTab } from '#test/support/routes';
@@ -21,10 +22,16 @@ export async function goToMap(player: Player): Promise<void> {
   await player.wait(3000, 100);
 }
 
-/** Six against six, with everybody still standing and the first rage skills due. */
+/** The city with every button that it can have at a time. */
+export async function goToFullCity(player: Player): Promise<void> {
+  await player.command(...activityRows.rows().map(({ unique_id }) => `开启活动 ${unique_id}`));
+  await goToCity(player);
+}
+
+/** Six against six, all still standing, with the artifacts of both sides: seconds before some of them open a new round. */
 export async function startFight(player: Player): Promise<void> {
-  await player.command('关战 1 2');
-  await player.shows('stage', { text: '第 2/15 回合' }, 60_000);
+  await player.command('和自己打');
+  await player.wait(17_000, 50);
 }
 
 /** Another page of the same browser, so that two scenes can take turns. */

@@ -9,10 +9,10 @@ let site: Promise<void> | undefined;
 /** Gives `work` the journeys' player, in a browser and on a server of its own. */
 export async function withPlayer<Result>(
   work: (player: Player, server: JourneyServer) => Promise<Result>,
+  server = new JourneyServer(),
 ): Promise<Result> {
   site ??= buildTestSite();
   await site;
-  const server = new JourneyServer();
   await server.start();
   const browser = await chromium.launch(launchOptions());
   try {

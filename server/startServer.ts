@@ -4,14 +4,14 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { useBuiltTables } from '#content/build/builtTables';
-import { GameServer } from './core/GameServer';
+import { type GameOptions, GameServer } from './core/GameServer';
 import { roles } from './core/roles';
 import { acceptSockets } from './core/sockets';
 import { features } from './features';
 import { staticFiles } from './staticFiles';
 import { webServices } from './web/webServices';
 
-interface ServerOptions {
+interface ServerOptions extends Partial<Pick<GameOptions, 'now' | 'seed' | 'nameFor'>> {
   /** 0 for any free port. */
   port: number;
   /** Loopback unless given: accounts have no password. */
@@ -22,17 +22,14 @@ interface ServerOptions {
   staticDir?: string;
   /** Pages other than the server's own that may open a socket, such as "https://game.example". */
   origins?: readonly string[];
-  /** The time in milliseconds. */
-  now?(): number;
-  seed?: number;
 }
 
 /** One HTTP server for the client's files, the web services and the game's socket. */
 export async function startServer(options: ServerOptions) {
-  const { port, host = '127.0.0.1', dataDir, staticDir, origins = [], now = Date.now, seed } = options;
+  const { port, host = '127.0.0.1', dataDir, staticDir, origins = [], now = Date.now, seed, nameFor } = options;
   useBuiltTables();
   mkdirSync(dataDir, { recursive: true });
-  const game = new GameServer({ file: join(dataDir, 'game.sqlite'), features, now, seed });
+  const game = new GameServer({ file: join(dataDir, 'game.sqlite'), features, now, seed, nameFor });
 
   const rolesOf = (account: string) =>
     game

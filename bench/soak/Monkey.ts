@@ -12,6 +12,8 @@ import { pointOn, shownViews, survey, type Target } from './targets';
 
 const LONGEST_FRAME_MS = 200;
 const MAX_SETTLE_TICKS = 300;
+/** So that a fight is seen to its end within a stretch. */
+const FIGHT_PAUSE_MS = 4000;
 /** How much of a screen's appeal rubs off on the tap that leads there. */
 const FORESIGHT = 0.8;
 const TEXTS = ['', '0', '7', '99999999999', '-1', '常山赵子龙', '{1,2}', '   '];
@@ -22,6 +24,9 @@ const EXIT_TRIES = 150;
 /** It goes by itself. Tapping on would lead away from a city that is all but reached. */
 const PASSING_BANNER = 'changePowerUi';
 const HOME = ['cityMainUi', 'mainUpUi'];
+/** The bars round every screen. Tapped like all else, they would end each visit after a few taps. */
+const BARS = /^(mainUpUi|chatGroup)/;
+const BAR_SHARE = 0.1;
 
 export const isInGame = () => StateMgr.gInst().isCurState(EStateGroup.main) && NetMgr.gInst().isConnecting();
 
@@ -68,7 +73,8 @@ export class Monkey {
     if (this.random.chance(0.1)) return tick(this.random.int(1, 150));
     await pass(1);
     const isMoving = shownViews().some((view) => view.isShowTweening || view.isClosing);
-    await pass(this.random.chance(0.03) ? 3000 : isMoving ? 520 : 200);
+    const usual = EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : isMoving ? 520 : 200;
+    await pass(this.random.chance(0.03) ? 3000 : usual);
   }
 
   /** Goes back to the city with nothing but taps and patience, and says whether that worked. */
@@ -99,7 +105,7 @@ export class Monkey {
   }
 
   /** The city with nothing over it, and a bottom bar that can be pressed. */
-  private isHome(): boolean {
+  isHome(): boolean {
     if (!isInGame() || EntityMgr.gInst().getIsFighting()) return false;
     if (
       shownViews()
@@ -113,7 +119,8 @@ export class Monkey {
   private choose(): { target: Target; point: Point } | undefined {
     const { screen, targets } = survey();
     this.leadsTo.set(this.lastKey, screen);
-    let choices = targets.map((target) => {
+    const inside = this.random.chance(BAR_SHARE) ? [] : targets.filter(({ path }) => !BARS.test(path));
+    let choices = (inside.length > 0 ? inside : targets).map((target) => {
       // A row or button with other words on it is another thing to try.
       const key = target.scrolls
         ? target.path

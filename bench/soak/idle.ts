@@ -28,7 +28,7 @@ const COUNTS = {
 } as const;
 
 /** No two moments of the walk are alike. So the counts are taken in the city, with the heroes halted at a map's start. */
-async function measure(page: SoakPage, player: Player) {
+export async function measure(page: SoakPage, player: Player) {
   await page.goHome();
   for (const stage of STAGES.slice(0, 2)) await player.command(`主线关卡跳关 ${stage}`);
   await page.haltMap();

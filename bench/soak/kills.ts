@@ -1,5 +1,4 @@
-import { type ChildProcess, fork } from 'node:child_process';
-import { once } from 'node:events';
+import type { ChildProcess } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -12,8 +11,9 @@ import { itemConfigs } from '#items/tables';
 import { parseGoods, type ShopGoods, totalCost } from '#shop/goodsRules';
 import { shopType } from '#shop/ShopConst';
 import { goodsRows } from '#shop/tables';
-import { SocketPlayer } from '#test/support/SocketPlayer';
+import type { SocketPlayer } from '#test/support/SocketPlayer';
 import { Log, none, type Run } from './run';
+import { kill, withServer } from './serverProcess';
 
 const KILLS = 20;
 /** So many purchases are always on their way, so that the server is at work when it is killed. */
@@ -52,10 +52,6 @@ function afterPurchase(books: Books, goods: ShopGoods, count: number): Books {
     ...plus(`item ${goods.base_id}`, goods.num * count),
     ...plus(`purchases of ${goods.id}`, count),
   };
-}
-
-async function kill(server: ChildProcess): Promise<void> {
-  if (server.kill('SIGKILL')) await once(server, 'exit');
 }
 
 /**
@@ -105,15 +101,10 @@ export const kills: Run = async (seed) => {
 
   try {
     for (let life = 0; life <= KILLS; life++) {
-      const server = fork(new URL('../../test/fixtures/serverProcess.ts', import.meta.url), [dataDir]);
-      try {
-        const [port] = await Promise.race([once(server, 'message'), once(server, 'exit')]);
-        const player = await SocketPlayer.connect(port);
+      await withServer({ dataDir }, async (player, server) => {
         const books = await audit(player);
         if (life < KILLS) await spend(player, server, books);
-      } finally {
-        await kill(server);
-      }
+      });
     }
   } finally {
     rmSync(dataDir, { recursive: true, force: true });

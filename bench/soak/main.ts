@@ -1,22 +1,30 @@
-/** `npm run soak -- [idle] [taps] [replies] [kills] [chat] [SEED]`: the named runs, or all, side by side. */
+/** `npm run soak -- [idle] [taps] [replies] [kills] [settles] [chat] [day] [SEED...]`: the named runs, or all, with each seed. */
+import { availableParallelism } from 'node:os';
 import { onReport } from '#engine/report';
 import { buildContent, fail } from '../../scripts/run';
 import { printFigures } from '../measure';
 import { chat } from './chat';
+import { coverage } from './coverage';
+import { day } from './day';
 import { idle } from './idle';
 import { kills } from './kills';
 import { replies } from './replies';
 import { Log, none, type Outcome, type Run } from './run';
+import { settles } from './settles';
 import { taps } from './taps';
 
-const RUNS: Record<string, Run> = { idle, taps, replies, kills, chat };
+const RUNS: Record<string, Run> = { idle, taps, replies, kills, settles, chat, day };
 
+const workers = Number(process.env.WORKERS) || Math.ceil(availableParallelism() / 2);
 const isNumber = (word: string) => /^\d+$/.test(word);
 const words = process.argv.slice(2);
-const seed = Number(words.find(isNumber) ?? 1);
+const seeds = words.some(isNumber) ? words.filter(isNumber).map(Number) : [1];
 const unknown = words.find((word) => !isNumber(word) && !(word in RUNS));
 if (unknown) fail(`There is no run "${unknown}". The runs are: ${Object.keys(RUNS).join(', ')}.`);
 const chosen = Object.entries(RUNS).filter(([name]) => words.includes(name) || words.every(isNumber));
+const jobs = seeds.flatMap((seed) =>
+  chosen.map(([name, run]) => ({ name: seeds.length > 1 ? `${name} ${seed}` : name, run: () => run(seed) })),
+);
 
 if (!buildContent()) fail('The content could not be built.');
 
@@ -30,24 +38,27 @@ function brokenOff(name: string, error: unknown): Outcome {
   return { done: [], figures: [none('broke off', 1)] };
 }
 
-console.log(`Soaking with seed ${seed}: ${chosen.map(([name]) => name).join(', ')}...`);
+console.log(`Soaking with seed ${seeds.join(', ')}: ${chosen.map(([name]) => name).join(', ')}...`);
 const start = performance.now();
-const outcomes = await Promise.all(
-  chosen.map(async ([name, run]) => {
-    const outcome = await run(seed).catch((error) => brokenOff(name, error));
-    const seconds = Math.round((performance.now() - start) / 1000);
-    console.log(`${name} ended after ${seconds} s`);
-    return { name, ...outcome };
-  }),
-);
+const outcomes: (Outcome & { name: string })[] = [];
+const waiting = jobs.values();
+
+async function work(): Promise<void> {
+  for (const { name, run } of waiting) {
+    outcomes.push({ name, ...(await run().catch((error) => brokenOff(name, error))) });
+    console.log(`${name} ended after ${Math.round((performance.now() - start) / 1000)} s`);
+  }
+}
+
+await Promise.all(Array.from({ length: workers }, work));
 
 console.log();
 for (const { name, done } of outcomes) for (const line of done) console.log(`${name}: ${line}`);
 console.log();
 const isKept = printFigures([
   ...outcomes.flatMap(({ name, figures }) => figures.map((figure) => ({ ...figure, name: `${name}: ${figure.name}` }))),
+  ...coverage(outcomes.flatMap(({ views }) => views ?? [])),
   none('server: problems reported', serverLog.failures),
 ]);
-if (!isKept)
-  console.log(`\nSeed ${seed} failed. To repeat it: npm run soak -- ${chosen.map(([name]) => name).join(' ')} ${seed}`);
+if (!isKept) console.log(`\nTo repeat it: npm run soak -- ${words.join(' ')}`);
 process.exitCode = isKept ? 0 : 1;

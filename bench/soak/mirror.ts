@@ -5,8 +5,9 @@ import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { OwnHeroEntry } from '#heroes/roster/HeroData';
 import { get20001Data } from '#heroes/roster/heroRecord';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { int64, type RecvRecord } from '#net/protocol';
+import type { RecvRecord } from '#net/protocol';
 import type { Entry } from '#server/items/bag';
+import { differences } from './differences';
 
 export interface SavedState {
   role: { active: number };
@@ -17,17 +18,6 @@ export interface SavedState {
 declare global {
   /** Provided by the run, which reads it from the save file. */
   function savedState(roleId: number): Promise<SavedState>;
-}
-
-const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
-
-function differences(path: string, client: unknown, server: unknown): string[] {
-  const [own, saved] = [client, server].map((value) => (value instanceof int64 ? value.dataNum : value));
-  if (isObject(own) && isObject(saved)) {
-    return Object.keys({ ...own, ...saved }).flatMap((key) => differences(`${path}.${key}`, own[key], saved[key]));
-  }
-  const show = (value: unknown) => JSON.stringify(value)?.slice(0, 100);
-  return own === saved ? [] : [`${path} is ${show(own)} on the client and ${show(saved)} on the server`];
 }
 
 const byId = <Item extends { id: number }>(items: readonly Item[]) =>
@@ -45,7 +35,7 @@ export async function mirrorDifferences(): Promise<string[]> {
   // The day's activity points are not in the record, and are pushed only once there are some.
   const savedRole = { ...toRoleInfo(saved.role as RecvRecord<12011> & SavedState['role']), active: saved.role.active };
   const bag = BackpackCtrl.gInst();
-  return [
+  const found = [
     // The save also holds what is never sent.
     ...Object.entries({ ...role, active: role.active ?? 0 }).flatMap(([field, value]) =>
       differences(`role.${field}`, value, Reflect.get(savedRole, field)),
@@ -53,4 +43,5 @@ export async function mirrorDifferences(): Promise<string[]> {
     ...differences('bag', bagOf([...bag.gBagData(), ...bag.gGodData()]), bagOf(saved.bag)),
     ...differences('roster', HeroCtrl.gInst().getHeroData(), byId(saved.roster.map((entry) => get20001Data(entry)))),
   ];
+  return found.map(({ path, found, due }) => `${path} is ${found} on the client and ${due} on the server`);
 }

@@ -4,6 +4,8 @@ export interface Outcome {
   /** What was done, for the table. */
   done: string[];
   figures: Figure[];
+  /** The ids of the client's views, and of those that were opened. */
+  views?: { registered: string[]; opened: string[] };
 }
 
 export type Run = (seed: number) => Promise<Outcome>;

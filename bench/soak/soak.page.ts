@@ -1,9 +1,13 @@
 /** The half of the soak that runs in the page, where an action costs no round trip to the driver. */
 
-import { clock, DisplayObject, liveCounts, stage } from '#engine';
+import { activityRows } from '#calendar/tables';
+import { clock, DisplayObject, liveCounts, stage, TextField } from '#engine';
 import { livePixels } from '#engine/display/Pixels';
 import { contain, report } from '#engine/report';
+import type { Place } from '#framework/Place';
+import { openPlace } from '#framework/places';
 import { SeededRandom } from '#framework/util/SeededRandom';
+import type { ViewId } from '#framework/view/ViewConst';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { mapClass } from '#framework/view/viewRegistry';
 import { ByteBuffer } from '#net/ByteBuffer';
@@ -16,18 +20,25 @@ import { GmCtrl } from '#settings/developer/GmCtrl';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
-import { openedViews, problems, runChecks } from '#test/support/page/checks';
+import { openedViews, problems, reading, runChecks } from '#test/support/page/checks';
+import { find, pressPoint } from '#test/support/page/find';
 import { settle, tick } from '#test/support/page/time';
 import { wire } from '#test/support/page/wire';
+import { nameFault, withoutNames } from './hostileNames';
 import { isInGame, Monkey, pass } from './Monkey';
 import { mirrorDifferences } from './mirror';
 import { CUT_OFF, network } from './network';
 import { Log } from './run';
+import { scenesFrom } from './scenes';
 import { readNewScreen, readViews, staleTexts, watchOpenings } from './staleTexts';
 import { shownViews } from './targets';
 
 const HOUR = 3_600_000;
 const USUAL_LOSS = 0.02;
+/** How soon it goes back to the scene from the city. */
+const RETURN_RATE = 0.3;
+/** What a fight reports when it has waited for its downloads in vain. */
+const LATE = /^A fight starts without/;
 /** Enough frames for the renderer to let go of the texts that are no longer shown. */
 const FORGETTING_FRAMES = 80;
 
@@ -44,6 +55,8 @@ const newMonkey = (dice: SeededRandom) => new Monkey(dice, note, (problem) => lo
 let logs = logsOf('');
 let random = new SeededRandom(0);
 let monkey = newMonkey(random);
+let scenes: ReturnType<typeof scenesFrom> | undefined;
+let current: Place = 'city';
 let actions = 0;
 let comparedViews = 0;
 /** Of all that was done: two runs with one seed give the same. */
@@ -55,13 +68,24 @@ export function note(action: string): void {
   for (const log of Object.values(logs)) log.note(`${actions}: ${action}`);
 }
 
+/** The standing checks, and that no name is read as markup. */
+function check(): void {
+  runChecks();
+  for (const object of stage.descendants()) {
+    const fault = object instanceof TextField && nameFault(object);
+    if (fault) problems.add(fault);
+  }
+}
+
 function collect(): void {
-  logs.problems.fail(...[...problems].filter((problem) => !problem.includes(CUT_OFF)));
+  const isExcused = (problem: string) =>
+    problem.includes(CUT_OFF) || (network.failedDownloads > 0 && LATE.test(problem));
+  logs.problems.fail(...[...problems].filter((problem) => !isExcused(problem)));
   problems.clear();
 }
 
 export function start(run: string, seed: number): void {
-  logs = logsOf(run);
+  logs = logsOf(`${run} ${seed}`);
   addEventListener('error', ({ error }) => report('Uncaught', error));
   addEventListener('unhandledrejection', ({ reason }) => report('Unhandled rejection', reason));
   random = new SeededRandom(seed);
@@ -70,8 +94,38 @@ export function start(run: string, seed: number): void {
   Math.random = () => chance.next();
   network.install(seed);
   watchOpenings();
+  reading.textOf = (text) => withoutNames(text).rest;
   // No player has the developer panel, and its commands would strip the veteran or move the server's clock.
   GmCtrl.gInst().showUi = () => {};
+}
+
+/** Sets the scene for a stretch of taps: a place that a link can lead to, while it has something to offer. */
+export async function setScene(index: number): Promise<void> {
+  scenes ??= scenesFrom(random.fork(), activityRows.rows());
+  const scene = scenes[index % scenes.length];
+  if (!scene || !isInGame()) return;
+  for (const cmd of scene.commands) {
+    note(cmd);
+    NetMgr.gInst().sendMsg(10110, { cmd });
+  }
+  await pass(1000);
+  current = scene.place;
+  await visit(current);
+  for (const path of scene.taps) {
+    const part = find({ scope: 'stage', path });
+    const point = part && pressPoint(part);
+    if (typeof point !== 'object') continue;
+    note(`tap ${path}`);
+    stage.touch.tap(point.x, point.y);
+    await pass(1000);
+  }
+}
+
+/** Follows a link. */
+export async function visit(place: Place): Promise<void> {
+  note(`open ${place}`);
+  openPlace(place);
+  await pass(1000);
 }
 
 export const logOut = (): void => LoginCtrl.gInst().backToLogin();
@@ -86,7 +140,7 @@ async function compareAfterReconnect(before: ReturnType<typeof readViews>): Prom
   if (!stale) return;
   comparedViews++;
   // No player can open a view without its opener, so what that has caused is no fault.
-  runChecks();
+  check();
   problems.clear();
   if (stale.length > 0) logs.staleViews.fail(stale.join('\n'));
 }
@@ -116,11 +170,12 @@ export async function play(count: number, withMishaps: boolean): Promise<void> {
   if (withMishaps) network.lossRate = USUAL_LOSS;
   for (let left = count; left > 0; left--) {
     actions++;
+    if (random.chance(RETURN_RATE) && monkey.isHome()) await visit(current);
     await monkey.act();
     if (withMishaps) await mishap();
     await monkey.pause();
     if (withMishaps && wire.unread === 0) readNewScreen();
-    if (left % 4 === 1) runChecks();
+    if (left % 4 === 1) check();
   }
   network.lossRate = 0;
 }
@@ -174,15 +229,14 @@ export async function spoilReplies(): Promise<number> {
       await pass(20);
     }
   }
-  runChecks();
+  check();
   if (isInGame()) logOut();
   return order.length;
 }
 
 export function findings() {
-  runChecks();
+  check();
   collect();
-  const registered = Object.keys(mapClass);
   return {
     problems: logs.problems.failures,
     deadEnds: logs.deadEnds.failures,
@@ -192,15 +246,15 @@ export function findings() {
     ...{ doubleTaps: monkey.doubleTaps, comparedViews },
     ...{ actions, aimed: monkey.aimed, drops: network.drops, failedDownloads: network.failedDownloads },
     fingerprint: (fingerprint >>> 0).toString(16),
-    registered: registered.length,
-    unopened: registered.filter((id) => ![...openedViews].some((opened) => opened === id)),
+    registered: Object.keys(mapClass),
+    opened: [...openedViews],
     commands: new Set(wire.sent).size,
   };
 }
 
-/** Taps beside each popup until the map is clear. */
-export async function dismiss(): Promise<void> {
-  for (let tries = 0; tries < 20 && shownViews().at(-1)?.viewId !== 'mainUpUi'; tries++) {
+/** Taps beside each popup until the map, or another view, is clear. */
+export async function dismiss(view: ViewId = 'mainUpUi'): Promise<void> {
+  for (let tries = 0; tries < 20 && shownViews().at(-1)?.viewId !== view; tries++) {
     stage.touch.tap(8, stage.height / 4);
     await pass(1000);
   }

@@ -20,6 +20,8 @@ type Texts = Map<string, string>;
 
 /** Long enough for a view to open, and for a number to roll to its value. */
 const REST_MS = 1500;
+/** Until what a view was playing is over. */
+const SHOW_MS = 6000;
 const TIME = /\d:\d\d|\d+(天|小?时|分|秒)/;
 const OVERLAYS: (ViewId | undefined)[] = ['mainUpUi', 'changePowerUi'];
 
@@ -63,10 +65,15 @@ export function watchOpenings(): void {
   views.events.on('opened', (_id, view) => unfilled.set(view, textsOf(view)));
 }
 
-/** Reads the front view when it, or a page of it, is seen for the first time: before the player has chosen anything. */
+/**
+ * Reads the front view when it, or a page of it, is seen for the first time: before the player has chosen anything. A label
+ * that has changed since is forgotten.
+ */
 export function readNewScreen(): void {
   const view = candidates().at(-1);
   if (!view) return;
+  const first = firstRead.get(view);
+  if (first) for (const [path, text] of textsOf(view)) if (first.get(path) !== text) first.delete(path);
   const pages = view.descendants().filter((object) => object instanceof ViewUiBase && object.isShown);
   const unseen = [view, ...pages].filter((each) => !seen.has(each));
   for (const each of unseen) seen.add(each);
@@ -97,7 +104,7 @@ export async function staleTexts(
   beforeDrop: Map<ViewUiBase, Texts>,
   onReopen: () => void,
 ): Promise<string[] | undefined> {
-  await pass(REST_MS);
+  await pass(SHOW_MS);
   const view = candidates().at(-1);
   const before = view && beforeDrop.get(view);
   const isBusy = !isInGame() || EntityMgr.gInst().getIsFighting() || GuideCtrl.gInst().isGuideIng;

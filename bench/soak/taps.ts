@@ -1,28 +1,29 @@
 import { none, type Run } from './run';
 import { withVeteran } from './veteran';
 
-const ACTIONS = 20_000;
-/** After so many, the way out is looked for and the mirrors are compared. */
-const STRETCH = 125;
+const STRETCHES = 200;
+const ACTIONS = 50;
 
-/** Random taps and drags on a bad network. */
+/** Random taps and drags on a bad network, in stretches that begin in all parts of the game. */
 export const taps: Run = (seed) =>
   withVeteran('taps', seed, async (page) => {
-    for (let done = STRETCH; done <= ACTIONS; done += STRETCH) {
-      await page.play(STRETCH, true);
+    for (let stretch = 0; stretch < STRETCHES; stretch++) {
+      await page.setScene(stretch);
+      await page.play(ACTIONS, true);
+      // Here the way out is looked for, and the mirrors are compared.
       await page.goHome();
       await page.compareMirrors();
-      if (done % (ACTIONS / 5) === 0) console.log(`taps: ${done} of ${ACTIONS}`);
+      if ((stretch + 1) % (STRETCHES / 4) === 0) console.log(`taps ${seed}: ${stretch + 1} of ${STRETCHES} stretches`);
     }
     const found = await page.findings();
-    const { actions, aimed, drops, failedDownloads, registered, unopened, problems, deadEnds, differences } = found;
+    const { actions, aimed, drops, failedDownloads, opened, registered, problems, deadEnds, differences } = found;
     return {
       done: [
         `${actions} taps and drags (${aimed} aimed), ${drops} dropped sockets, ${failedDownloads} failed downloads`,
-        `${found.commands} kinds of request, ${registered - unopened.length} of ${registered} views; fingerprint ${found.fingerprint}`,
+        `${found.commands} kinds of request, ${opened.length} of ${registered.length} views; fingerprint ${found.fingerprint}`,
         `${found.doubleTaps} double taps, ${found.comparedViews} views compared after a reconnect`,
-        `not opened: ${unopened.join(' ')}`,
       ],
+      views: { opened, registered },
       figures: [
         none('exceptions and other problems', problems),
         none('screens without a way out', deadEnds),

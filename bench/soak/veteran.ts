@@ -1,19 +1,27 @@
 import { join } from 'node:path';
+import type { SeededRandom } from '#framework/util/SeededRandom';
 import { GameServer } from '#server/core/GameServer';
 import { features } from '#server/features';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { entriesOf } from '#server/items/bag';
+import { JourneyServer } from '#test/support/JourneyServer';
 import type { Player } from '#test/support/Player';
 import { enterGame } from '#test/support/routes';
 import { withPlayer } from '../withPlayer';
+import { hostileName } from './hostileNames';
 import type { SavedState } from './mirror';
 import { FAILED } from './run';
+import { writeStrangeWords } from './strangers';
 
 const pageOf = (player: Player) => player.script<typeof import('./soak.page')>('soak');
 
 export type SoakPage = ReturnType<typeof pageOf>;
 
-/** Logs the veteran in, with the page's chance seeded and its network in the run's hands. */
+const ACCOUNT = 'veteran';
+const nameFor = (dice: SeededRandom) => hostileName(dice.int(0, 9999));
+
+/** Logs the veteran in among players with hostile names, with the page's chance seeded and its network in the
+ * run's hands. */
 export function withVeteran<Result>(
   run: string,
   seed: number,
@@ -21,7 +29,12 @@ export function withVeteran<Result>(
 ): Promise<Result> {
   return withPlayer(async (player, server) => {
     // A second reader of the save file sees what is committed, and nothing that went through the client.
-    const save = new GameServer({ file: join(server.dataDir, 'game.sqlite'), features, now: () => server.time });
+    const save = new GameServer({
+      file: join(server.dataDir, 'game.sqlite'),
+      features,
+      now: () => server.time,
+      nameFor,
+    });
     const savedState = (roleId: number): SavedState =>
       save.asPlayer(roleId, (saved) => ({
         role: saved.role,
@@ -29,12 +42,13 @@ export function withVeteran<Result>(
         roster: heroesOf(saved).map((hero) => heroEntry(saved, hero)),
       }));
     try {
+      writeStrangeWords(save, ACCOUNT);
       player.page.on('console', (message) => message.text().startsWith(FAILED) && console.log(message.text()));
       await player.page.exposeFunction('savedState', savedState);
       await player.page.exposeFunction('dropConnections', () => server.dropConnections());
       // The stage is the same in a small window, and a frame is far cheaper to draw.
       await player.page.setViewportSize({ width: 180, height: 320 });
-      player.account = 'veteran';
+      player.account = ACCOUNT;
       await player.open();
       await pageOf(player).start(run, seed);
       await enterGame(player);
@@ -42,5 +56,5 @@ export function withVeteran<Result>(
     } finally {
       save.close();
     }
-  });
+  }, new JourneyServer({ nameFor }));
 }

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { contain, report } from '#engine/report';
+import type { SeededRandom } from '#framework/util/SeededRandom';
 import type { SendId } from '#net/protocol';
 import type { NetMessage } from '#net/schema';
 import { calendar, midnightOf } from './calendar';
@@ -20,7 +21,7 @@ import { World } from './World';
 const HEARTBEAT = 10010;
 const DEVELOPER_COMMAND = 10110;
 
-interface GameOptions {
+export interface GameOptions {
   /** The SQLite file, or ":memory:". */
   file: string;
   features: readonly Feature[];
@@ -30,6 +31,8 @@ interface GameOptions {
   seed?: number;
   /** How many simulated players there are. */
   population?: number;
+  /** What they are called, by their sex. */
+  nameFor?(dice: SeededRandom, sex: number): string;
 }
 
 /** A handler as the dispatcher sees it: the codec has made sure that the request has the handler's fields. */
@@ -61,7 +64,7 @@ export class GameServer {
       if (!saved.opened) calendar.of(world).openTime = midnightOf(world.now);
       return Object.assign(saved, { opened: true, seed: options.seed ?? saved.seed }).seed;
     });
-    this.population = new Population(this.seed, options.population ?? POPULATION);
+    this.population = new Population(this.seed, options.population ?? POPULATION, options.nameFor);
     this.settle();
   }
 

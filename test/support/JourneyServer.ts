@@ -17,15 +17,25 @@ export class JourneyServer {
   private port = 0;
   private running: Awaited<ReturnType<typeof startServer>> | undefined;
 
+  constructor(private readonly options: Pick<Parameters<typeof startServer>[0], 'nameFor'> = {}) {}
+
   get address(): string {
     return `http://127.0.0.1:${this.port}/`;
   }
 
   /** After a `stop` it comes back on the same port with the same data. */
   async start(): Promise<void> {
-    const { port, dataDir } = this;
+    const { port, dataDir, options } = this;
     const now = () => this.time;
-    this.running = await startServer({ port, host: '127.0.0.1', dataDir, staticDir: testSiteRoot, now, seed: 1 });
+    this.running = await startServer({
+      ...options,
+      port,
+      host: '127.0.0.1',
+      dataDir,
+      staticDir: testSiteRoot,
+      now,
+      seed: 1,
+    });
     this.port = this.running.port;
   }
 

@@ -46,6 +46,7 @@ export class Population {
   constructor(
     private readonly seed: number,
     private readonly size: number,
+    private readonly nameFor = inventName,
   ) {}
 
   has(id: number): boolean {
@@ -67,8 +68,8 @@ export class Population {
     const taken = new Set<string>();
     return Array.from({ length: this.size }, (_, index) => {
       const sex = Number(dice.chance(0.65));
-      let name = inventName(dice, sex);
-      while (taken.has(name)) name = inventName(dice, sex);
+      let name = this.nameFor(dice, sex);
+      while (taken.has(name)) name = this.nameFor(dice, sex);
       taken.add(name);
       const firstLevel = 1 + Math.round((HIGHEST_START - 1) * ((index + 1) / this.size) ** CROWDING);
       const [wealth, absence, taste] = [dice.next(), dice.next(), dice.next()];

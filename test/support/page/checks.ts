@@ -12,6 +12,9 @@ import { openViews, textsIn } from './find';
 
 const BROKEN_TEXT = /undefined|\bnull\b|NaN|\[object |\[\d\]|<\/?(font|b|u)\b/;
 
+/** A run whose players have strange names takes them out of what it reads. */
+export const reading = { textOf: (text: string) => text };
+
 export const problems = new Set<string>();
 export const openedViews = new Set<ViewId>();
 
@@ -63,7 +66,8 @@ function checkLeaks(view: ViewBase): void {
 }
 
 export function runChecks(): void {
-  for (const text of textsIn(stage)) if (BROKEN_TEXT.test(text)) problems.add(`A label shows "${text}"`);
+  for (const text of textsIn(stage))
+    if (BROKEN_TEXT.test(reading.textOf(text))) problems.add(`A label shows "${text}"`);
   for (const view of openViews()) remember(view);
   for (const view of justClosed.splice(0)) checkLeaks(view);
 }

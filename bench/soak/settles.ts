@@ -1,0 +1,129 @@
+import { cpSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import Database from 'libsql';
+import { useBuiltTables } from '#content/build/builtTables';
+import { embattleType, TeamTypes } from '#formation/EmbattleConst';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { storageTypeGroup } from '#items/bag/BackpackConst';
+import type { SendId, SendRecord } from '#net/protocol';
+import { DAY } from '#server/core';
+import { GameServer } from '#server/core/GameServer';
+import { POPULATION, Population } from '#server/core/population/Population';
+import { features } from '#server/features';
+import { placesOf } from '#server/formation/lineUps';
+import { TestPlayer } from '#test/support/TestPlayer';
+import { differences } from './differences';
+import { Log, none, type Run } from './run';
+import { kill, withServer } from './serverProcess';
+
+const ACCOUNT = 'veteran';
+/** A week in which the seasons of the arenas and of the siege end, and which has every weekly mode. */
+const DAYS = 7;
+const START = Date.parse('2030-03-20T23:30:00+08:00') / 1000;
+const MOST_KILLS_A_DAY = 3;
+/** By then a day's settlements and claims are over. */
+const LONGEST_LIFE_MS = 1500;
+
+/** Its answer tells that everything before it has been dealt with. */
+const LAST = 17000;
+
+interface Document {
+  kind: string;
+  id: number;
+  json: string;
+}
+
+type Request = { [Id in SendId]: [id: Id, record: SendRecord<Id>] }[SendId];
+
+const times = (count: number, request: (number: number) => Request) =>
+  Array.from({ length: count }, (_, index) => request(index + 1));
+
+/** The clock moves on, what has ended is settled, and all is claimed. Asked once more, it changes nothing. */
+const requestsOf = (today: number): Request[] => [
+  [10110, { cmd: `设服务器时间 ${START + today * DAY}` }],
+  ...times(8, (day) => [30802, { day }]),
+  ...times(7, (day) => [19181, { day }]),
+  ...times(20, (id) => [14104, { id }]),
+  ...times(5, (index) => [30504, { index }]),
+  [16007, {}],
+  [LAST, { storagetype: storageTypeGroup.backpack }],
+];
+
+/** A save whose player takes part in what is settled. */
+function prepare(dataDir: string): void {
+  mkdirSync(dataDir);
+  const game = new GameServer({ file: join(dataDir, 'game.sqlite'), features, now: () => START * 1000 });
+  const player = new TestPlayer(game);
+  player.enter(ACCOUNT);
+  player.request(31901, { type: 1 });
+  const [first, ...others] = TeamTypes.siege;
+  const pos_list = player.act((self) => [...placesOf(self, embattleType.base)]);
+  const list = [
+    { type: first ?? 0, pos_list, city_id: 0 },
+    ...others.map((type) => ({ type, pos_list: [], city_id: 0 })),
+  ];
+  player.request(31911, { list });
+  game.close();
+}
+
+/** All that is saved, but for the simulated players, who keep what they were last looked at with. */
+function documentsOf(dataDir: string): Record<string, unknown> {
+  const database = new Database(join(dataDir, 'game.sqlite'));
+  const rows = database.prepare('SELECT kind, id, json FROM documents').all() as Document[];
+  database.close();
+  const simulated = new Population(0, POPULATION);
+  const own = rows.filter(({ id }) => !simulated.has(id));
+  return Object.fromEntries(own.map(({ kind, id, json }) => [`${kind} ${id}`, JSON.parse(json)]));
+}
+
+/**
+ * Two servers live through the same week. One is killed again and again while it settles seasons, battles and
+ * activities and while the player claims, and is then asked the same once more. In the end both saves must be equal.
+ */
+export const settles: Run = async (seed) => {
+  useBuiltTables();
+  const [random, log] = [new SeededRandom(seed), new Log('settles')];
+  const root = mkdtempSync(join(tmpdir(), 'lantern-'));
+  const [calm, killed] = [join(root, 'calm'), join(root, 'killed')];
+  let kills = 0;
+
+  /** Logs in and asks for all that the day brings, until the server is killed after `life` ms or all is answered. */
+  const live = (dataDir: string, day: number, life?: number) =>
+    withServer({ dataDir, time: START * 1000 }, async (player, server) => {
+      await player.enter(ACCOUNT);
+      for (const [id, record] of requestsOf(day)) player.send(id, record as never);
+      const answered = player.next(LAST);
+      if (life === undefined) return void (await answered);
+      const isLate = await Promise.race([answered.then(() => false), wait(life, true)]);
+      if (!isLate) return;
+      kills++;
+      await Promise.all([kill(server), answered.catch(() => {})]);
+    });
+
+  try {
+    prepare(calm);
+    cpSync(calm, killed, { recursive: true });
+    for (let day = 1; day <= DAYS; day++) {
+      // Twice, as a login leaves traces too.
+      for (const _ of [1, 2]) await live(calm, day);
+      for (let left = random.int(1, MOST_KILLS_A_DAY); left > 0; left--)
+        await live(killed, day, random.int(0, LONGEST_LIFE_MS));
+      await live(killed, day);
+    }
+    const [due, found] = [documentsOf(calm), documentsOf(killed)];
+    // A document is made, and a daily state begins anew, when somebody first asks for it.
+    const kept = Object.keys(due).filter((key) => key in found);
+    const changes = kept
+      .flatMap((key) => differences(key, found[key], due[key]))
+      .filter(({ path }) => !path.endsWith('.$day'));
+    log.fail(...changes.map((change) => `${change.path} is ${change.found}, and without the kills ${change.due}`));
+    return {
+      done: [`${DAYS} days with ${kills} kills; ${Object.keys(due).length} saved documents compared`],
+      figures: [none('values lost, doubled or changed by a kill', changes.length)],
+    };
+  } finally {
+    rmSync(root, { recursive: true, force: true });
+  }
+};

@@ -1,0 +1,30 @@
+import type { GameServer } from '#server/core/GameServer';
+import { allGuilds } from '#server/modes/guild/simulatedGuilds';
+import { sendMail } from '#server/social/mail';
+import { say } from '#server/social/rooms';
+import { ChatChannel } from '#social/chat/MsgEumn';
+import { TestPlayer } from '#test/support/TestPlayer';
+import { hostileName } from './hostileNames';
+
+const LETTERS = 12;
+
+/** Makes the account's role, and gives it, the guilds, its mails and the chat words that markup could come from. */
+export function writeStrangeWords(save: GameServer, account: string): void {
+  const visitor = new TestPlayer(save);
+  visitor.enter(account);
+  visitor.act((player) => {
+    const { world } = player;
+    for (const [index, guild] of allGuilds(world).entries()) {
+      Object.assign(guild, { name: hostileName(index), board: hostileName(index + 1) });
+      for (const { id } of guild.members) Object.assign(world.player(id)?.role ?? {}, { guild_name: guild.name });
+    }
+    player.role.name = hostileName(player.id);
+    for (let index = 0; index < LETTERS; index++) {
+      const words = hostileName(index);
+      sendMail(player, { subject: words, content: words, from: words });
+      const speaker = world.player(world.simulated.at(-1 - index)?.rid ?? 0);
+      if (speaker) say(speaker, ChatChannel.World, words);
+    }
+  });
+  save.sessions.clear();
+}
