@@ -1,6 +1,7 @@
 /** What features use of the framework. Rules that Node loads too import the single modules instead. */
 export { type AlertData, alertType, type RuleSection } from './alert/AlertConst';
 export { AlertCtrl } from './alert/AlertCtrl';
+export { ruleSection, ruleTexts } from './alert/rules';
 export { AnimationNode } from './anim/AnimationNode';
 export { BonesAni } from './anim/BonesAni';
 export { McAni } from './anim/McAni';

@@ -1,10 +1,12 @@
 /** The arrow board, the periodic lottery, the floor treasure and the boss. */
+
 import { GiftText } from '#activities/gifts/SwingGiftConst';
 import { type ArrowRow, arrowRows, FLOOR_CELLS, type TreasureRow, treasureRows } from '#activities/gifts/tables';
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
+import { numbered } from '#framework/util/StringUtil';
 import type { Amount } from '#items/tables';
 import { oddsText } from '#kit/draw/drawRules';
 import { type BossRow, bosses, type LotteryRow, lotteries } from '#server/activities/gifts/tables';
@@ -13,8 +15,6 @@ import { forRuns } from './runs.data';
 
 const { gold, coin, heroExp, pills, heroOrders, eventOrders, fiveStar, fourStar, summons, heroChoice } = the;
 const { arrows, spades, weaponIron } = the;
-
-const numbered = (...lines: string[]) => lines.map((line, index) => `${index + 1}.${line}`).join('\n');
 
 const prize = (amount: Amount, weight: number, from = 1) => ({ ...amount, weight, from });
 

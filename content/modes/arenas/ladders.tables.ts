@@ -2,6 +2,7 @@ import { fill, fillWhole } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { gain } from '#content/items/rewards';
 import { arenaOrders, checkAward, coin, fiveStar, gold, numbered, pills, recruitOrders } from '#content/tasks/prizes';
+import { green } from '#framework/util/StringUtil';
 import type { ConfigReward } from '#items/tables';
 import { IFightType } from '#modes/arenas/LadderConst';
 import * as table from '#modes/arenas/tables';
@@ -23,7 +24,6 @@ const bands = (awardOf: (share: number) => ConfigReward[], looks: readonly (read
 
 const prestige = (count: number) => gain('prestige', count);
 const dragonCoins = (count: number) => gain('reputation', count);
-const green = (text: string) => `<font color='#448822'>${text}</font>`;
 
 // biome-ignore format: a table
 const MODES = [

@@ -1,7 +1,7 @@
 import { texts } from '#content/framework/texts';
+import { green } from '#framework/util/StringUtil';
 import { Inspiration } from '#modes/guild/GuildConst';
 
-const green = (text: string) => `<font color='#448822'>${text}</font>`;
 const lit = (text: string) => `<font color='#8bf070'>${text}</font>`;
 const lines = (...all: string[]) => all.map((line, index) => `${index + 1}.${line}`).join('\n');
 

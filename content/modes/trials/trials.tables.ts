@@ -6,6 +6,7 @@ import { monsterGroups } from '#content/units/monsters';
 import { EBuffActType } from '#fight/FightConst';
 import { buffs, skills } from '#fight/tables';
 import { EFunOpenLevel } from '#framework/GlobalConst';
+import { green } from '#framework/util/StringUtil';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import {
   dailyDungeonType,
@@ -46,8 +47,6 @@ function secretArea(realm: number): table.RealmShowRow {
   const [skill1_id = 0, skill2_id = 0, skill3_id = 0] = [...new Set([leader, ...heroes])].map((id) => id * 100 + 2);
   return { txt: AREA_TEXTS[realm - 1] ?? '', number: 3, skill1_id, skill2_id, skill3_id };
 }
-
-const green = (text: string) => `<font color='#448822'>${text}</font>`;
 
 const roadRules = (realm: number) =>
   [

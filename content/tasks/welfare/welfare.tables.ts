@@ -1,6 +1,7 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { loss } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
+import { green } from '#framework/util/StringUtil';
 import type { ConfigReward } from '#items/tables';
 import { GOLD_PER_YUAN } from '#recharge/products';
 import {
@@ -149,7 +150,6 @@ const growth = [
   }),
 );
 
-const green = (words: string) => `<font color='#448822'>${words}</font>`;
 const [FOR_GOOD, WEEK, MONTH, HALF_MONTH] = [0, 1, 2, 3];
 
 type Offer = [

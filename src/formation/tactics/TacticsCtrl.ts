@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, gLang, RoleCtrl, randomArrayIndex, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, RoleCtrl, randomArrayIndex, ruleTexts, ViewMgr } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -19,8 +19,7 @@ import {
 import { tactics } from './tables';
 import { bookRows, flashesOf, inWearOrder, progressRow } from './tacticRules';
 
-const RULES_TITLE = 10500;
-const RULES_TEXT = 10501;
+const RULES_TEXT = 10500;
 
 /** Tactics: drawing them, the handbook, and which hero wears which. */
 export class TacticsCtrl extends CtrlBase<TacticsEvents> {
@@ -104,7 +103,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   }
 
   opHelp(): void {
-    AlertCtrl.gInst().opETdescUi([{ title: gLang(RULES_TITLE), desc: gLang(RULES_TEXT) }]);
+    AlertCtrl.gInst().opETdescUi(ruleTexts(RULES_TEXT));
   }
 
   opBook(): void {

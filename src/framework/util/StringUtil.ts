@@ -7,6 +7,18 @@ export function format(template: string, ...args: FormatArgument[]): string {
   return args.reduce<string>((text, arg, index) => text.split(`[${index}]`).join(String(arg ?? '')), template);
 }
 
+/** Points under each other, with their numbers. */
+export const numbered = (...points: string[]): string =>
+  points.map((point, index) => `${index + 1}.${point}`).join('\n');
+
+/** Markup in a colour, and unchanged without one. */
+export const colored = (markup: string | number, color: string | undefined): string =>
+  color ? `<font color='${color}'>${markup}</font>` : `${markup}`;
+
+/** What matters in a text on parchment, and on a dark ground. */
+export const green = (markup: string | number): string => colored(markup, '#448822');
+export const lightGreen = (markup: string | number): string => colored(markup, '#8bff70');
+
 /** An amount for display, shortened with 万 or 亿. `kind` is the base id of the item that is counted. */
 export function convertNumber(value: number, decimals = 2, kind = 0): string {
   if (kind === BASE_ID_GOLD) return String(value);

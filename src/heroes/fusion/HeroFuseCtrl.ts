@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl } from '#framework';
+import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl, ruleTexts } from '#framework';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import type { RecvRecord } from '#net/protocol';
@@ -23,7 +23,7 @@ import {
   type TranResult,
 } from './HeroFuseConst';
 
-const Text = { fusionRules: 7601, conversionTitle: 5615, conversionRules: 5616 } as const;
+const Text = { fusionRules: 7601, conversionRules: 5615 } as const;
 
 const roster = (realm = 0) => HeroCtrl.gInst().getHeroDataByRealm(realm);
 const keyOf = (entry: FuseEntry) => (isOwned(entry) ? `hero ${entry.id}` : `${entry.base_id} ${entry.star}`);
@@ -153,7 +153,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
 
   showHelp(mode: FuseMode): void {
     if (mode === hFViewDtType.fuse) TipsCtrl.gInst().showStringTips({ str: gLang(Text.fusionRules) });
-    else AlertCtrl.gInst().opETdescUi([{ title: gLang(Text.conversionTitle), desc: gLang(Text.conversionRules) }]);
+    else AlertCtrl.gInst().opETdescUi(ruleTexts(Text.conversionRules));
   }
 
   /** After `heroTranSuccessUi` is created. */

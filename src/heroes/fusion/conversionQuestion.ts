@@ -1,10 +1,10 @@
+import { green } from '#framework/util/StringUtil';
 import { itemConfigs } from '#items/tables';
 import type { HeroData } from '../roster/HeroData';
 import { getHName } from '../roster/rosterRules';
 import { weaponOwners } from '../weapon/tables';
 import { weaponLevel } from '../weapon/weaponRules';
 
-const green = (words: string) => `<font color='#448822'>${words}</font>`;
 const change = (from: string, to: string) => `将${green(from)}转化为${green(to)}`;
 
 function weaponClause({ weapon_list: [weapon] }: HeroData, newKind: number): string {

@@ -1,4 +1,5 @@
 import { AlertCtrl, convertActivityTime, ModelBase, ViewMgr } from '#framework';
+import { green } from '#framework/util/StringUtil';
 import type { Amount } from '#items/tables';
 import { NetMgr } from '#net/NetMgr';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
@@ -12,8 +13,6 @@ const ENDED = '活动已结束';
 
 /** The `format` of a pass's countdowns. */
 export const timeText = (prefix: string) => (left: number) => (left > 0 ? prefix + convertActivityTime(left) : ENDED);
-
-export const green = (words: string | number) => `<font color='#448822'>${words}</font>`;
 
 /** "活动将于 3 天后结束" */
 export const endsIn = (days: number) => `活动将于${days > 0 ? `${green(` ${days} `)}天` : green(' 今天 ')}后结束`;

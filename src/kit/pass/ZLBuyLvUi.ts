@@ -1,9 +1,9 @@
 import { BASE_ID_GOLD, ComNumberBarUi, ViewUiBase } from '#framework';
+import { green } from '#framework/util/StringUtil';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { button, defineSkin, dialog, label, panel, scrollList, widget } from '#ui';
 import type { LevelledPass } from './LevelledPass';
-import { green } from './Pass';
 
 const skin = defineSkin(
   'achieve/ZLBuyLvUiSk',

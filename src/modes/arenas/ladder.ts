@@ -1,5 +1,5 @@
 // What the controllers and views of the ladders share.
-import { AlertCtrl, gLang, ViewMgr } from '#framework';
+import { ViewMgr } from '#framework';
 import type { ViewId } from '#framework/view/ViewConst';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import type { EPromptType } from '#hub/city/NCityConst';
@@ -27,12 +27,6 @@ export const buyTokens = () => ShopCtrl.gInst().openQuickBuyView(TOKEN_GOODS, sh
 export function clearPrompt(type: EPromptType): void {
   const city = CityCtrl.gInst();
   if (city.gHasTsDt(type)) city.sd11204(type);
-}
-
-/** The rules popup, from language texts that come in pairs of a title and its text. */
-export function showRules(firstId: number, sections: number): void {
-  const ids = Array.from({ length: sections }, (_, index) => firstId + 2 * index);
-  AlertCtrl.gInst().opETdescUi(ids.map((id) => ({ title: gLang(id), desc: gLang(id + 1) })));
 }
 
 export const hasChestToClaim = (chests: readonly Chest[]) =>

@@ -1,3 +1,4 @@
+import { colored } from '#framework/util/StringUtil';
 import { nameMarkup } from '#kit/player/looks';
 
 // biome-ignore format: by VIP level
@@ -5,10 +6,6 @@ const VIP_COLORS = [
   '#b78a5d', '#86c327', '#64c15d', '#41b992', '#2db2cb', '#389ee2', '#528be0',
   '#8f67e1', '#cd5de9', '#e768dd', '#eba029', '#f47c1c', '#ea4d23', '#db0000',
 ];
-
-/** Markup, unchanged without a colour. */
-export const colored = (markup: string | number, color: string | undefined): string =>
-  color ? `<font color='${color}'>${markup}</font>` : `${markup}`;
 
 /** A player's name for the line of a log. */
 export const vipName = (name: string, vip: number): string => colored(nameMarkup({ name }), VIP_COLORS[vip]);

@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, gLang, RoleCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, RoleCtrl, ruleTexts, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { CFightCtrl } from '#modes/arenas/hub/CFightCtrl';
@@ -24,7 +24,8 @@ const Link = { map: 1, chat: 3 } as const;
 const NOTICE_MS = 5000;
 /** The city button says "战斗中" for as long as it has time left. */
 const ENDLESS = 1_000_000;
-const RULE_TITLES = [10600, 10602, 10604, 10606];
+const FIRST_RULE_TEXT = 10600;
+const RULE_SECTIONS = 4;
 const CLOSED = '活动未开启';
 
 /** The siege: its map, its boards and the leader's tools. */
@@ -153,7 +154,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   }
 
   showRules(): void {
-    AlertCtrl.gInst().opETdescUi(RULE_TITLES.map((id) => ({ title: gLang(id), desc: gLang(id + 1) })));
+    AlertCtrl.gInst().opETdescUi(ruleTexts(FIRST_RULE_TEXT, RULE_SECTIONS));
   }
 
   /** Asks for the threshold, whose reply opens its window. */

@@ -1,25 +1,20 @@
 import type { RuleSection } from '#framework';
-import { green } from '#kit/pass/Pass';
-
-const numbered = (...points: string[]) => points.map((point, index) => `${index + 1}.${point}`).join('\n');
+import { ruleSection } from '#framework/alert/rules';
+import { green } from '#framework/util/StringUtil';
 
 export const TOMB_RULES: RuleSection[] = [
-  {
-    title: '规则说明',
-    desc: numbered(
-      `皇陵${green('每2天')}开启一轮，每轮可选择${green(5)}名武将探险，途中无法更换武将`,
-      '每名守卫镇守一片区域，击杀后解锁附近的格子，没有守卫的区域会自动探索',
-      '守卫全部阵亡后首领现身，击败首领即可进入下一层',
-      `每轮从历史最高层数往前${green(7)}层开始`,
-    ),
-  },
-  {
-    title: '挑战说明',
-    desc: numbered(
-      `所有战斗均为${green('1v1')}单挑，一方生命归零或到达回合上限时结束`,
-      '双方的生命在战后保留，生命归零的武将无法再战',
-    ),
-  },
+  ruleSection(
+    '规则说明',
+    `皇陵${green('每2天')}开启一轮，每轮可选择${green(5)}名武将探险，途中无法更换武将`,
+    '每名守卫镇守一片区域，击杀后解锁附近的格子，没有守卫的区域会自动探索',
+    '守卫全部阵亡后首领现身，击败首领即可进入下一层',
+    `每轮从历史最高层数往前${green(7)}层开始`,
+  ),
+  ruleSection(
+    '挑战说明',
+    `所有战斗均为${green('1v1')}单挑，一方生命归零或到达回合上限时结束`,
+    '双方的生命在战后保留，生命归零的武将无法再战',
+  ),
   {
     title: '事件说明',
     desc: [
@@ -32,8 +27,5 @@ export const TOMB_RULES: RuleSection[] = [
       '皇陵加成：自动拾取，本轮对所有武将生效',
     ].join('\n'),
   },
-  {
-    title: '皇陵宝库',
-    desc: numbered('遇到商贩或使用商贩令，其货物都会存入皇陵宝库', '皇陵重置时，宝库中的货物随之消失'),
-  },
+  ruleSection('皇陵宝库', '遇到商贩或使用商贩令，其货物都会存入皇陵宝库', '皇陵重置时，宝库中的货物随之消失'),
 ];

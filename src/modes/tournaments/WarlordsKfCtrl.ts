@@ -1,6 +1,6 @@
 import { FightCtrl, FightGate } from '#fight/FightCtrl';
 import { selectTab } from '#fight/mainFrame';
-import { EFunOpenLevel, gLang, RoleCtrl, type RuleSection } from '#framework';
+import { EFunOpenLevel, RoleCtrl, type RuleSection, ruleTexts } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { CFightCtrl } from '#modes/arenas/hub/CFightCtrl';
@@ -53,10 +53,7 @@ export class WarlordsKfCtrl extends TournamentCtrl {
   }
 
   rules(): RuleSection[] {
-    return CROSS_RULES.map((_, index) => {
-      const id = FIRST_RULE_TEXT + 2 * index;
-      return { title: gLang(id), desc: gLang(id + 1) };
-    });
+    return ruleTexts(FIRST_RULE_TEXT, CROSS_RULES.length);
   }
 
   replay(record_id: int64): void {

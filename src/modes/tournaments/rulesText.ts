@@ -1,37 +1,33 @@
 import type { RuleSection } from '#framework/alert/AlertConst';
-
-const section = (title: string, ...lines: string[]): RuleSection => ({
-  title,
-  desc: lines.map((line, index) => `${index + 1}.${line}`).join('\n'),
-});
+import { ruleSection } from '#framework/alert/rules';
 
 const rules = (entry: string, odds: string, money: string): RuleSection[] => [
-  section(
+  ruleSection(
     '基础规则',
     '比赛分为选拔赛与三十二强赛。',
     entry,
     '双方各出一支队伍，最多交战20回合，超时则造成伤害更多的一方获胜。',
   ),
-  section(
+  ruleSection(
     '选拔赛规则',
     '当天21:00开始，共7场，每场分为竞猜阶段与战斗阶段。',
     '获胜可得积分，失败不得分。',
     '积分最高的32人晋级，同分时战力高者优先。',
   ),
-  section(
+  ruleSection(
     '三十二强赛',
     '32人分为四组进行淘汰赛，直至决出冠亚季军。',
     '每场比赛三局两胜。',
     '同一轮出局者按积分排名，同分时比较战力。',
   ),
-  section(
+  ruleSection(
     '竞猜规则',
     '每轮有一场指定的比赛，可在竞猜阶段押注一次，不可更改。',
     '开赛时每位主公的竞猜币补足至100。',
     `猜中返还${odds}倍竞猜币，猜错则失去所押的竞猜币。`,
     `比赛结束后，竞猜币折为${money}通过邮件发放，可在商店使用。`,
   ),
-  section('奖励发放', '比赛结束后，按最终排名通过邮件发放奖励。'),
+  ruleSection('奖励发放', '比赛结束后，按最终排名通过邮件发放奖励。'),
 ];
 
 export const LOCAL_RULES = rules('开服第三天起，每周二、周四开赛，演武场前128名自动参赛。', '1.5', '名望');

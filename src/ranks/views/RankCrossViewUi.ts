@@ -1,4 +1,4 @@
-import { AlertCtrl, gLang, ViewMgr, ViewUiBase, VRdBase } from '#framework';
+import { AlertCtrl, ruleTexts, ViewMgr, ViewUiBase, VRdBase } from '#framework';
 import { FirstPlace } from '#kit/rank/FirstPlace';
 import { ENTRY_PADDING, ownLine, ownPlayer, RankEntry, type RankLine } from '#kit/rank/RankEntry';
 import { BOARD_WINDOW } from '#kit/rank/RankList';
@@ -129,7 +129,7 @@ export class RankCrossGodAnimalViewUi extends RankCrossViewUi {
       title: '跨服神器榜',
       valueText: artifactStarSummary,
       entry: RankGodAnimalSlotItem,
-      rules: () => [10312, 10314, 10316].map((id) => ({ title: gLang(id), desc: gLang(id + 1) })),
+      rules: () => ruleTexts(10312, 3),
     });
   }
 }

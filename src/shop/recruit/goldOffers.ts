@@ -1,3 +1,4 @@
+import { green } from '#framework/util/StringUtil';
 import { EShowType, FAMOUS_ONCE_GOLD, FAMOUS_TEN_GOLD, GOODS_PER_GOLD_DRAW, RECRUIT_TEN_COUNT } from './RecruitConst';
 
 const offer = (bonus: string, goods = '武将经验', one = FAMOUS_ONCE_GOLD, ten = FAMOUS_TEN_GOLD) => ({
@@ -19,8 +20,6 @@ const OFFERS: Record<EShowType, ReturnType<typeof offer>> = {
   [EShowType.charger]: offer('次相马', '战马青草', 250, 2000),
   [EShowType.xjRecruit]: offer('次招募'),
 };
-
-const green = (number: number) => `<font color='#448822'>${number}</font>`;
 
 /** The two lines of the gold confirmation. */
 export function offerLines(showType: EShowType, count: number, gold: number, ownPrice?: number) {

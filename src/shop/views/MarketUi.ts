@@ -10,6 +10,7 @@ import {
   ViewMgr,
   ViewUiBase,
 } from '#framework';
+import { lightGreen } from '#framework/util/StringUtil';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import * as Props from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
@@ -72,8 +73,6 @@ const skin = defineSkin(
     ),
   ),
 );
-
-const green = (text: string) => `<font color='#8bff70'>${text}</font>`;
 
 function isUnsoldRedSilkBag({ base_id, is_buy }: RefreshGoods): boolean {
   const config = itemConfigs.row(base_id);
@@ -141,7 +140,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
     const cost = this.ctrl.model.getRefreshConsumeConfig(this.type);
     this.showGoods(!this.isFirstList);
     this.isFirstList = false;
-    refreshCountLab.markup = `刷新次数：${green(`${total_refresh - refresh_count_left}/${total_refresh}`)}`;
+    refreshCountLab.markup = `刷新次数：${lightGreen(`${total_refresh - refresh_count_left}/${total_refresh}`)}`;
     refreshImg.visible = free__count_left <= 0;
     refreshImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(cost?.label ?? '');
     refreshLab.text = refreshImg.visible
@@ -158,7 +157,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
   private countDown(seconds: number | undefined): void {
     let left = seconds ?? 0;
     const show = () => {
-      this.parts.freeTimeLab.markup = `免费刷新：${green(getTimeFormat(Math.max(0, left)))}`;
+      this.parts.freeTimeLab.markup = `免费刷新：${lightGreen(getTimeFormat(Math.max(0, left)))}`;
     };
     this.stopCountdown?.();
     show();

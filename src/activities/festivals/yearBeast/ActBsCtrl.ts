@@ -1,7 +1,7 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, activityStatus, CtrlBase, gLang } from '#framework';
+import { AlertCtrl, activityStatus, CtrlBase, gLang, ruleTexts } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { rankRewards } from '#kit/rank/bands';
@@ -114,8 +114,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
   }
 
   opHelp(): void {
-    const ids = Array.from({ length: RULE_SECTIONS }, (_, index) => ActBsText.firstRule + 2 * index);
-    AlertCtrl.gInst().opETdescUi(ids.map((id) => ({ title: gLang(id), desc: gLang(id + 1) })));
+    AlertCtrl.gInst().opETdescUi(ruleTexts(ActBsText.firstRule, RULE_SECTIONS));
   }
 
   private opRankRw(rank: number): void {

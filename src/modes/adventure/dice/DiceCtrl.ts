@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, gLang, openPlace, RoleCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, openPlace, RoleCtrl, ruleTexts, ViewMgr } from '#framework';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -126,7 +126,7 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
   }
 
   onClickWh(): void {
-    AlertCtrl.gInst().opETdescUi([{ title: gLang(8201), desc: gLang(8202) }]);
+    AlertCtrl.gInst().opETdescUi(ruleTexts(8201));
   }
 
   rechargeChange(): void {

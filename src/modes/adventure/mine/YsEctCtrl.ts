@@ -1,4 +1,4 @@
-import { AlertCtrl, CtrlBase, format, getTimeFormat2, gLang, RoleCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, format, getTimeFormat2, gLang, RoleCtrl, ruleTexts, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -144,7 +144,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   }
 
   opHelp(): void {
-    AlertCtrl.gInst().opETdescUi([{ title: gLang(7301), desc: gLang(7302) }]);
+    AlertCtrl.gInst().opETdescUi(ruleTexts(7301));
   }
 
   opZlUi(): void {

@@ -1,6 +1,5 @@
-import { AlertCtrl } from '#framework';
-import { green } from '#kit/pass/Pass';
-import { showRules } from '../ladder';
+import { AlertCtrl, ruleTexts } from '#framework';
+import { green } from '#framework/util/StringUtil';
 import { leagueTable } from '../tables';
 import { INHERITED, Variant } from './KfLolConst';
 
@@ -30,7 +29,7 @@ const SECTIONS = {
 
 export function showLeagueRules(variant: number): void {
   if (variant === Variant.mirror) {
-    showRules(10904, 6);
+    AlertCtrl.gInst().opETdescUi(ruleTexts(10904, 6));
     return;
   }
   const divisions = leagueTable.divisions.rows();

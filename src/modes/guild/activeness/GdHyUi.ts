@@ -1,5 +1,6 @@
 import { setComponentGray, ViewUiBase, VRdBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { colored } from '#framework/util/StringUtil';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { write } from '#kit/rank/RankEntry';
 import type { RecvRecord } from '#net/protocol';
@@ -22,7 +23,6 @@ import {
   widget,
 } from '#ui';
 import { GuildCtrl } from '../GuildCtrl';
-import { colored } from '../names';
 import { type ActiveEventRow, activeEvents, activeLevels } from '../tables';
 import { canRise } from './Activeness';
 

@@ -1,8 +1,9 @@
-import type { RuleSection } from '#framework/alert/AlertConst';
+import { ruleSection } from '#framework/alert/rules';
+import { colored } from '#framework/util/StringUtil';
 import { timeLayout } from '#framework/util/timeText';
 import type { RecvRecord } from '#net/protocol';
 import { BOSS_TRIES, RaidLog } from '../GuildConst';
-import { colored, vipName } from '../names';
+import { vipName } from '../names';
 
 export type GldBsInfo = RecvRecord<31201>;
 
@@ -46,24 +47,22 @@ export function recordText(line: RecvRecord<31213>['log_list'][number]['day_log_
   return line.log_type in texts ? `[${timeLayout(line.time, true, false)}]${texts[line.log_type]}` : '';
 }
 
-const section = (title: string, ...lines: string[]): RuleSection => ({ title, desc: lines.join('\n') });
-
 export const BOSS_RULES = [
-  section(
+  ruleSection(
     '一、挑战阶段',
-    `1.每天${green('08：00-14：00')}可以挑战军团boss。`,
-    `2.每人每天可以挑战${green('3次')}，每次挑战会有2分钟的冷却时间。`,
-    '3.挑战可以获得积分，积分按照伤害的一定比例转换而来。',
+    `每天${green('08：00-14：00')}可以挑战军团boss。`,
+    `每人每天可以挑战${green('3次')}，每次挑战会有2分钟的冷却时间。`,
+    '挑战可以获得积分，积分按照伤害的一定比例转换而来。',
   ),
-  section(
+  ruleSection(
     '二、抢夺阶段',
-    `1.每天${green('14：00-20：00')}可以对其他军团成员进行抢夺。`,
-    `2.每人每天可以抢夺${green('3次')}，每次抢夺会有2分钟的冷却时间。`,
-    '3.抢夺并战胜其他军团成员可获得对方25%的当前积分。',
+    `每天${green('14：00-20：00')}可以对其他军团成员进行抢夺。`,
+    `每人每天可以抢夺${green('3次')}，每次抢夺会有2分钟的冷却时间。`,
+    '抢夺并战胜其他军团成员可获得对方25%的当前积分。',
   ),
-  section(
+  ruleSection(
     '三、奖励发放',
-    '1.活动结束后根据个人总积分，通过邮件发放军团boss个人排名奖励。',
-    '2.活动结束后根据军团成员总积分，通过邮件发放军团boss军团排名奖励。',
+    '活动结束后根据个人总积分，通过邮件发放军团boss个人排名奖励。',
+    '活动结束后根据军团成员总积分，通过邮件发放军团boss军团排名奖励。',
   ),
 ];

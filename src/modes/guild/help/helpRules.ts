@@ -1,9 +1,10 @@
+import { colored } from '#framework/util/StringUtil';
 import { timeLayout } from '#framework/util/timeText';
 import { itemConfigs } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
 import { AidRole, HELP_POSITIONS } from '../GuildConst';
 import type { HelpState } from '../GuildEvents';
-import { colored, vipName } from '../names';
+import { vipName } from '../names';
 
 const QUALITY_COLORS = ['', '#448822', '#1c76c8', '#ac60c0', '#da720d', '#ce4848'];
 

@@ -1,5 +1,6 @@
 import { format, gLang, SoundMgr, setComponentGray, ViewUiBase, Widget } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { colored } from '#framework/util/StringUtil';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemCost } from '#items/widgets/ItemCost';
@@ -22,7 +23,6 @@ import {
 import { CAREER_NAMES, CAREERS, GuildRed, SKILL_POSITIONS } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import { skillAttr } from '../guildRules';
-import { colored } from '../names';
 import { GuildEffect, GuildSound } from '../paintings';
 import { type CareerSkills, isLit } from './skillRules';
 

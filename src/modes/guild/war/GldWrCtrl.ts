@@ -2,7 +2,7 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { isOnTab, selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, CtrlBase, gLang, RedCtrl, RoleCtrl, SoundMgr } from '#framework';
+import { AlertCtrl, CtrlBase, gLang, RedCtrl, RoleCtrl, ruleTexts, SoundMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { rankRewards } from '#kit/rank/bands';
@@ -224,11 +224,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
 
   showRules(of: keyof typeof RULES): void {
     const [first, count] = RULES[of];
-    const sections = Array.from({ length: count }, (_, index) => ({
-      title: gLang(first + 2 * index),
-      desc: gLang(first + 2 * index + 1),
-    }));
-    AlertCtrl.gInst().opETdescUi(sections);
+    AlertCtrl.gInst().opETdescUi(ruleTexts(first, count));
   }
 
   private isOk({ code, msg }: { code: number; msg: string }): boolean {

@@ -1,7 +1,7 @@
 import { ComNumberBarUi, ViewUiBase } from '#framework';
+import { green } from '#framework/util/StringUtil';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { green } from '#kit/pass/Pass';
 import { button, defineSkin, dialog, label, picture, row, text, widget } from '#ui';
 import { BOSS_SGC, CellType, MOST_BOUGHT, tombPicture } from '../AdvConst';
 import { AdvCtrl } from '../AdvCtrl';

@@ -1,11 +1,12 @@
 import { escapeMarkup } from '#engine';
 import { Widget } from '#framework';
+import { lightGreen } from '#framework/util/StringUtil';
 import { EHeadWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { defineSkin, image, label, picture, pressable, rect, repeat, widget } from '#ui';
 import type { BracketEntry } from '../records';
 import type { TournamentCtrl } from '../TournamentCtrl';
-import { highlight, isOwn } from './texts';
+import { isOwn } from './texts';
 
 const [WIDTH, HEIGHT] = [656, 656];
 const SEAT = { width: 128, height: 80 };
@@ -30,7 +31,7 @@ class Seat extends Widget.of(seatSkin) {
     winMark.visible = entry?.result === 1;
     winNum.text = entry?.win ? `${entry.win}胜` : '';
     serverLabel.text = entry && showsServer ? `S${entry.zone_id}` : '';
-    nameLabel.markup = entry && isOwn(entry.id) ? highlight(name) : name;
+    nameLabel.markup = entry && isOwn(entry.id) ? lightGreen(name) : name;
   }
 }
 

@@ -1,13 +1,14 @@
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ViewMgr, Widget } from '#framework';
+import { lightGreen } from '#framework/util/StringUtil';
 import { PodiumPlace } from '#kit/player/PlayerPodium';
 import { NetMgr } from '#net/NetMgr';
 import { button, column, defineSkin, label, panel, repeat, row, widget } from '#ui';
 import { isRunning, type TopList } from '../records';
 import type { TournamentCtrl } from '../TournamentCtrl';
 import { TOP_PLACES } from '../WarlordsConst';
-import { highlight, isTooEarly, nameIn, OPENING_NOTICE } from './texts';
+import { isTooEarly, nameIn, OPENING_NOTICE } from './texts';
 
 const SPOTS = [
   { centerX: 0, centerY: -228, scale: 0.8 },
@@ -50,7 +51,7 @@ export class WarlTopUi extends Widget.of(skin) {
 
   private show({ top_list, rank, max_rank, worship }: TopList): void {
     const { ctrl, parts } = this;
-    parts.rankLab.markup = `当前排名：${rank || '未上榜'}　历史最高排名：${highlight(max_rank || '无')}`;
+    parts.rankLab.markup = `当前排名：${rank || '未上榜'}　历史最高排名：${lightGreen(max_rank || '无')}`;
     parts.worshipLab.text = `被膜拜：${worship}次`;
     for (const [index, place] of parts.place.entries()) {
       const entry = top_list.find(({ pos }) => pos === index + 1);
@@ -70,8 +71,8 @@ export class WarlTopUi extends Widget.of(skin) {
     const { kind, model } = this.ctrl;
     const minutes = Math.floor(((model.state?.end_time ?? 0) - NetMgr.gInst().getTime()) / 60);
     const days = kind.isCross ? '活动时间：每周日21点开启' : OPENING_NOTICE;
-    const left = highlight(`（剩余时间：${Math.floor(minutes / 60)}小时${minutes % 60}分钟）`);
-    const open = `${kind.isCross ? '赛季' : '活动'}时间：${highlight('开启中')}`;
+    const left = lightGreen(`（剩余时间：${Math.floor(minutes / 60)}小时${minutes % 60}分钟）`);
+    const open = `${kind.isCross ? '赛季' : '活动'}时间：${lightGreen('开启中')}`;
     if (isTooEarly(kind)) this.parts.timeLab.markup = OPENING_NOTICE;
     else this.parts.timeLab.markup = isRunning(model.state) || minutes < 0 ? open : days + left;
   }

@@ -8,8 +8,6 @@ export const OPENING_NOTICE = '活动时间：开服三天后每周2、4开启';
 
 export const isTooEarly = ({ isCross }: Kind): boolean => !isCross && NetMgr.gInst().getTheServerDay() < FIRST_DAY;
 
-export const highlight = (text: string | number, color = '#8bff70') => `<font color='${color}'>${text}</font>`;
-
 export const nameIn = ({ isCross }: Kind, { name, zone_id }: { name: string; zone_id: number }): string =>
   isCross ? `【S${zone_id}】${name}` : name;
 

@@ -1,6 +1,8 @@
 // The small windows that a tournament opens by itself.
+
 import { selectTab } from '#fight/mainFrame';
 import { RoleCtrl, SoundMgr, ViewUiBase } from '#framework';
+import { colored } from '#framework/util/StringUtil';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { nameMarkup } from '#kit/player/looks';
@@ -9,7 +11,7 @@ import { ShiningBanner } from '#kit/rewards/ShiningBanner';
 import { button, column, defineSkin, dialog, group, label, nested, panel, picture, repeat, row, widget } from '#ui';
 import type { TournamentCtrl } from '../TournamentCtrl';
 import { START_HOUR } from '../WarlordsConst';
-import { dateOf, highlight, nameIn } from './texts';
+import { dateOf, nameIn } from './texts';
 
 const startSkin = defineSkin(
   'warlords/WarlSTipsSk',
@@ -27,7 +29,7 @@ export class WarlSTipsUi extends ViewUiBase.of(startSkin) {
     super();
     const { closeBtn, cancelBtn, goBtn, textLab, rewards } = this.parts;
     this.popup({ close: [closeBtn, cancelBtn] });
-    textLab.markup = `${highlight(`${ctrl.kind.title}马上开始！`, '#da720d')}谁将登上冠军宝座，参与比赛和趣味竞猜可获得丰厚奖励哦！`;
+    textLab.markup = `${colored(`${ctrl.kind.title}马上开始！`, '#da720d')}谁将登上冠军宝座，参与比赛和趣味竞猜可获得丰厚奖励哦！`;
     rewards.show(ctrl.championRewards().map(({ base_id }) => ({ base_id })));
     this.closingTap(goBtn, () => {
       selectTab('city');
@@ -106,7 +108,7 @@ export class WarlLInfoUi extends ViewUiBase.of(latestSkin) {
     const { window, closeBtn, nameLab, rankLab, joinLab, winLab } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     this.aDEvtLit(ctrl, 'latest', ({ rank, join, win }) => {
-      nameLab.markup = `恭喜 ${highlight(nameMarkup({ name: RoleCtrl.gInst().getRoleInfo()?.name ?? '' }), '#ffba00')}`;
+      nameLab.markup = `恭喜 ${colored(nameMarkup({ name: RoleCtrl.gInst().getRoleInfo()?.name ?? '' }), '#ffba00')}`;
       rankLab.text = `第${rank}名`;
       joinLab.text = `参赛${join}场`;
       winLab.text = `获胜${win}场`;

@@ -1,7 +1,7 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, alertType, EFunOpenLevel, gLang, openPlace, RoleCtrl } from '#framework';
+import { AlertCtrl, alertType, EFunOpenLevel, openPlace, RoleCtrl, ruleTexts } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { rankRewards } from '#kit/rank/bands';
@@ -25,7 +25,8 @@ import { dungeonRows, secretAreaRanks } from '../tables';
 import { privilegeEntries, realmNeedOfStage, realmOfStage } from './realmRules';
 
 /** The titles of the rules' sections; each one's text has the next id. */
-const RULE_TEXTS = [5006, 5008, 5010];
+const FIRST_RULE_TEXT = 5006;
+const RULE_SECTIONS = 3;
 
 /** The secret realms. */
 export class SecretRealms extends DungeonPart {
@@ -102,7 +103,7 @@ export class SecretRealms extends DungeonPart {
   }
 
   openRuleUi(): void {
-    AlertCtrl.gInst().opETdescUi(RULE_TEXTS.map((id) => ({ title: gLang(id), desc: gLang(id + 1) })));
+    AlertCtrl.gInst().opETdescUi(ruleTexts(FIRST_RULE_TEXT, RULE_SECTIONS));
   }
 
   /** The button of a stage. */

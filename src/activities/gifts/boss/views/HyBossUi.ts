@@ -1,4 +1,5 @@
 import { activityStatus, discardChildren, ViewUiBase } from '#framework';
+import { lightGreen } from '#framework/util/StringUtil';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { RewardRow } from '#items/widgets/RewardRow';
@@ -13,7 +14,6 @@ import { counter, placeHead } from '../../views/scenePieces';
 
 const BOSS_SCALE = 1.7;
 const AT_ITS_BEST = { star: 10, stage: 6, lev: 255, career: 1 };
-const green = (count: number) => `<font color='#8bff70'>${count}</font>`;
 
 const skin = defineSkin(
   'swingGift/HyBossSkin',
@@ -70,7 +70,7 @@ export class HyBossUi extends ViewUiBase.of(skin) {
     scoreLab.text = String(state.score);
     rewards.show(state.award);
     tries.visible = true;
-    tries.show(`剩余挑战次数 : ${green(remain_enter_num)}`, `剩余可购买次数 : ${green(remain_buy_num)}`);
+    tries.show(`剩余挑战次数 : ${lightGreen(remain_enter_num)}`, `剩余可购买次数 : ${lightGreen(remain_buy_num)}`);
     fightBtn.enabled = tries.parts.buyBtn.enabled = state.activity_status === activityStatus.open;
     this.tap(tipsBtn, () => TipsCtrl.gInst().showStringTips({ str: state.desc }));
     if (base_id === this.shownId || base_id === 0) return;

@@ -1,6 +1,7 @@
 import { GACtrl } from '#artifacts/GACtrl';
 import { FightCtrl } from '#fight/FightCtrl';
 import { discardChildren, ViewMgr } from '#framework';
+import { lightGreen } from '#framework/util/StringUtil';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { DrawPage } from '#kit/draw/DrawPage';
 import { BoxStatus } from '#kit/draw/drawRules';
@@ -25,7 +26,6 @@ const showcaseSkin = defineSkin(
 const SPACING = 180;
 const SCALE = { alone: 1.25, beside: 1 };
 
-const green = (count: number) => `<font color='#8bff70'>${count}</font>`;
 const draws = () => SwingGiftCtrl.gInst().draws;
 
 /** What the four event draws share. */
@@ -79,7 +79,7 @@ class EventDrawPage extends DrawPage {
     this.show({
       ...draw,
       pity: [
-        `剩余${green(left_up_times)}${certain}${isArtifact ? '' : `　下一阶段 : ${cur_stage}/${next?.stage ?? 0}`}`,
+        `剩余${lightGreen(left_up_times)}${certain}${isArtifact ? '' : `　下一阶段 : ${cur_stage}/${next?.stage ?? 0}`}`,
       ],
       goldText: max_gold_times ? `元宝次数：${goldLeft}/${max_gold_times}` : '',
       boxes: {

@@ -1,4 +1,5 @@
 import { format, openPlace } from '#framework';
+import { green } from '#framework/util/StringUtil';
 import { heroBases } from '#heroes/roster/tables';
 import { ClaimPage } from '#kit/claim/ClaimPage';
 import { claimState } from '#kit/claim/claimState';
@@ -15,7 +16,6 @@ const CHARGE_RULES = [
 const SPENDING_RULES =
   '计入元宝消耗的类型：\n名将招募、限时招募、新将招募、神器宝阁、搜寻神器、箭无虚发、蜀道古藏、讨伐董卓、快速作战、道具商城、集市、元宝商店、成长礼包、副本次数、武将背包扩充';
 
-const green = (text: string | number) => `<font color='#448822'>${text}</font>`;
 const goals = () => SwingGiftCtrl.gInst().goals;
 const rowOf = ({ status }: { status: number }) => ({ state: claimState(status), isRed: true });
 

@@ -1,4 +1,5 @@
 import { convertActivityTime, setComponentGray, ViewUiBase } from '#framework';
+import { lightGreen } from '#framework/util/StringUtil';
 import { NetMgr } from '#net/NetMgr';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
@@ -9,7 +10,7 @@ import { FIRST_HALF, KING_PHASE, tableOf, Variant } from '../KfLolConst';
 import { KfLolCtrl } from '../KfLolCtrl';
 import { isKingPhase, type LeagueState, nextReward } from '../leagueRules';
 import { showLeagueRules } from '../rulesText';
-import { highlight, showCounters } from './counters';
+import { showCounters } from './counters';
 import { skinOf } from './KfLolUi.skin';
 
 const [REGULAR, KINGS] = [0, 1];
@@ -24,7 +25,7 @@ function dayText(time: number): string {
 
 function phaseText({ season_start_time, season_end_time }: LeagueState): string {
   const [half, kings] = [season_start_time + FIRST_HALF, season_end_time - KING_PHASE];
-  const until = (time: number) => highlight(convertActivityTime(time - now()));
+  const until = (time: number) => lightGreen(convertActivityTime(time - now()));
   if (now() < half) return `当前为上半赛季,${until(half + 1)}后开启下半赛季`;
   if (now() < kings) return `当前为下半赛季,${until(kings)}后开启王者赛`;
   return now() < season_end_time ? `当前为下半赛季(已开启王者赛),${until(season_end_time)}后结束本赛季` : '';
@@ -73,7 +74,7 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private draw(state: LeagueState): void {
     const { parts } = this;
     const zone = tableOf(state.sys_type).zones.row(state.area_id)?.name ?? '';
-    const dates = `时间：${highlight(`${dayText(state.season_start_time)}-${dayText(state.season_end_time - 1)}`)}`;
+    const dates = `时间：${lightGreen(`${dayText(state.season_start_time)}-${dayText(state.season_end_time - 1)}`)}`;
     parts.seasonLab.markup = state.sys_type === Variant.league ? `第${state.season_id}赛季（${zone}）${dates}` : dates;
     parts.passRed.visible = GzlCtrl.gInst().isShowRed;
     showCounters(parts.tries, state);

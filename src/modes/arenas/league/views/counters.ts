@@ -1,14 +1,13 @@
+import { lightGreen } from '#framework/util/StringUtil';
 import type { TriesPlate } from '#kit/tries/TriesPlate';
 import { constantOf } from '../KfLolConst';
 import { KfLolCtrl } from '../KfLolCtrl';
 import type { LeagueState } from '../leagueRules';
 
-export const highlight = (text: string | number) => `<font color='#8bff70'>${text}</font>`;
-
 export function showCounters(plate: TriesPlate, { sys_type, left_count, left_buy_count }: LeagueState): void {
   plate.show(
     `匹配次数:  ${left_count}/${constantOf(sys_type, 'dailyMatches')}`,
-    `剩余购买次数:  ${highlight(left_buy_count)}`,
+    `剩余购买次数:  ${lightGreen(left_buy_count)}`,
   );
 }
 

@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { green } from '#kit/pass/Pass';
+import { green } from '#framework/util/StringUtil';
 import { column, defineSkin, dialog, heading, label, scroller } from '#ui';
 
 const SECTIONS = {

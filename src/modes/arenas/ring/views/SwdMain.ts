@@ -1,6 +1,6 @@
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { getTimeFormat, ViewUiBase } from '#framework';
+import { AlertCtrl, getTimeFormat, ruleTexts, ViewUiBase } from '#framework';
 import { OpponentCard } from '#kit/opponent/OpponentCard';
 import { nameText } from '#kit/player/looks';
 import { TriesPlate } from '#kit/tries/TriesPlate';
@@ -21,7 +21,7 @@ import {
   widget,
 } from '#ui';
 import { rankText } from '../../LadderConst';
-import { awaitsWorship, showRules } from '../../ladder';
+import { awaitsWorship } from '../../ladder';
 import { Scene, sourceOf } from '../../paintings';
 import { dottedLink, link } from '../../views/pieces';
 import { SwdCtrl } from '../SwdCtrl';
@@ -95,7 +95,7 @@ export class SwdMain extends ViewUiBase.of(skin) {
     const { parts, ctrl } = this;
     this.tap(parts.backBtn, () => ctrl.clsMain());
     this.tap(parts.freshBtn, () => ctrl.send14213());
-    this.tap(parts.ruleBtn, () => showRules(7508, 3));
+    this.tap(parts.ruleBtn, () => AlertCtrl.gInst().opETdescUi(ruleTexts(7508, 3)));
     this.tap(parts.rankLink, () => ctrl.showView('swdRank'));
     this.tap(parts.topBtn, () => ctrl.showView('swdInfo'));
     this.tap(parts.awardBtn, () => ctrl.opRankRw());

@@ -1,11 +1,11 @@
-import { convertActivityTime, ViewUiBase } from '#framework';
+import { AlertCtrl, convertActivityTime, ruleTexts, ViewUiBase } from '#framework';
 import { rankRewards } from '#kit/rank/bands';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
 import { Title } from '#settings/lookIds';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { rankText, shownBands, TEAM_TOKENS, TOKEN } from '../../LadderConst';
-import { buyTokens, milestonesOf, showRules } from '../../ladder';
+import { buyTokens, milestonesOf } from '../../ladder';
 import { teamBands, teamChests } from '../../tables';
 import { DzrCtrl, type TeamArenaState } from '../DzrCtrl';
 import { skin } from './DzrSysUi.skin';
@@ -30,7 +30,7 @@ export class DzrSysUi extends ViewUiBase.of(skin) {
       ctrl.exeDzrUi();
     });
     this.tap(parts.backBtn, this.onHide);
-    this.tap(parts.ruleBtn, () => showRules(7801, 3));
+    this.tap(parts.ruleBtn, () => AlertCtrl.gInst().opETdescUi(ruleTexts(7801, 3)));
     this.tap(parts.addBtn, buyTokens);
     this.tap(parts.freshBtn, () => ctrl.sd31804());
     this.tap(parts.defendBtn, () => ctrl.showView('dzrFsUi'));
