@@ -27,8 +27,8 @@ export class BagSysUi extends SystemBaseWin {
       this.bagTabs.map(pageClassOf),
     );
     // All seven tabs fit when they also take the back button's place.
-    const { tabScroll, tabList } = this.parts;
-    Object.assign(tabScroll, { left: 8, right: 8, top: 10 });
+    const { tabStrip, tabList } = this.parts;
+    Object.assign(tabStrip, { left: 8, right: 8, top: 10 });
     const tabWidth = Math.floor((RAIL_WIDTH + tabList.gap) / this.tabs.length) - tabList.gap;
     for (const tab of this.tabs) tab.width = tabWidth;
     for (const key of this.bagTabs.flatMap(({ reds }) => reds)) this.watchRed(key, this.checkRed);

@@ -26,6 +26,7 @@ const skin = defineSkin(
         titleName: 'systemName',
         coversBars: true,
         footer: group(
+          'tabStrip',
           { width: '100%' },
           scroller(
             'tabScroll',
