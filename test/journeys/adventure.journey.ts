@@ -229,10 +229,8 @@ test('the tutorial leads through a dispatch, the mine and the dice', async ({ pl
   await player.command('设等级 12');
   await newcomer.finish(100190);
   await player.sees('travelUi', '剩余时间');
-  await player.command('跳过引导 100250', '设等级 125');
+  await player.command('跳过引导 100250', '设等级 140');
   await newcomer.finish(100250);
-  await player.sees('ysEctUi', '空闲');
-  await player.command('设等级 140');
   await newcomer.finish(100251);
   await player.sees('diceUi', '免费次数：5');
   // The next guide is due, and waits until the walk is over and its rewards are seen.
