@@ -6,7 +6,7 @@ import { rays } from '#content/art/ornament';
 import { Carver, LAMP } from '#content/art/puppet/Carver';
 import { dyes, lady, scholar } from '#content/art/puppet/recipe';
 import { job } from '#content/build/assets';
-import { casket, tripod } from '#content/items/objects';
+import { tripod } from '#content/items/objects';
 import { type Poster, poster } from '#content/kit/poster';
 import { recipeOf } from '#content/kit/recipeOf';
 
@@ -101,6 +101,5 @@ export default [
       out.image(festivalArt(name), icon(glyph, { medallion, size: 80 }));
     out.image(festivalArt('kitPoints'), icon('swap-bag', { color: '#e8a0f0', size: 40 }));
     out.image(festivalArt('beastPoints'), draw(100, 100, tripod('#f6c02c')));
-    out.image(festivalArt('kitCasket'), draw(100, 100, casket(PLUM, 'swap-bag'), 4));
   }),
 ];

@@ -9,6 +9,14 @@ export const FestivalActivity = {
 /** The festival hub's tabs that links ask for. */
 export const tabType = { tasks: 1, signIn: 9, skinGift: 12 } as const;
 
+/** The effects of the kit draw's casket, each with the moment at which it starts: it shakes, shines, bursts and blinds. */
+export const KIT_OPENING = [
+  [0, 10002061],
+  [933, 10002062],
+  [1133, 10002063],
+  [1266, 10002064],
+] as const;
+
 /** A picture of these pages. Each is a file of its own, so a page looks the same in any hub. */
 export const festivalArt = (name: string): string => `assets/ui/festivals/${name}.webp`;
 export const festivalBanner = (activityId: number): string => festivalArt(`banner${activityId}`);

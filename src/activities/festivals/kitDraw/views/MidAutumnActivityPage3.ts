@@ -8,12 +8,13 @@ import { DrawPage } from '#kit/draw/DrawPage';
 import { ECjType, posterSource } from '#recharge/RechargeConst';
 import { EShowType } from '#shop/recruit/RecruitConst';
 import { defineSkin, image, repeat, widget } from '#ui';
-import { festivalArt } from '../../MidAutumnActivityConst';
+import { festivalArt, KIT_OPENING } from '../../MidAutumnActivityConst';
 import { KitDrawCtrl } from '../KitDrawCtrl';
 
 /** Where the showcased items hang, from the middle of the casket. */
 // biome-ignore format: places
 const ARC = [[-196, 10], [-126, -104], [0, -150], [126, -104], [196, 10]] as const;
+const REVEAL_MS = 1400;
 const HOVER = { height: 8, ms: 1100 };
 
 const skin = defineSkin(
@@ -34,6 +35,14 @@ class KitShowcase extends Widget.of(skin) {
         .to({ y: top - HOVER.height }, ms)
         .to({ y: top }, ms);
     }
+  }
+
+  /** The casket is among the effects that open it. */
+  open(ms: number): void {
+    this.parts.boxImg.visible = false;
+    this.after(ms, () => {
+      this.parts.boxImg.visible = true;
+    });
   }
 
   show(baseIds: readonly number[]): void {
@@ -61,12 +70,19 @@ export class MidAutumnActivityPage3 extends DrawPage {
       if (ctrl.scmd19055Data) FightCtrl.gInst().lookRecord(ctrl.scmd19055Data.record_id);
     });
     this.aDEvtLit(ctrl, 'SCMD_19055', this.showState);
-    this.aDEvtLit(ctrl, 'SCMD_19056', () => this.celebrate({ blockMs: 1399, revealMs: 1400 }));
+    this.aDEvtLit(ctrl, 'SCMD_19056', this.open);
+    // Over the casket.
+    Object.assign(this.parts.effectGroup, { centerX: -24, centerY: 40 });
   }
 
   override onShow(): void {
     this.showState();
     this.ctrl.send19055();
+  }
+
+  private open(): void {
+    this.showcase.open(REVEAL_MS);
+    this.celebrate({ effects: KIT_OPENING, scale: 2, blockMs: REVEAL_MS - 1, revealMs: REVEAL_MS });
   }
 
   private showState(): void {
