@@ -24,6 +24,28 @@ async function pictureUnreachable(
   await player.tap(view, 'closeBtn');
 }
 
+/** Has a notice posted, and taps the link at its end. */
+async function followNotice(player: Player, openId: number): Promise<void> {
+  const line = { path: 'contentLabel', text: `佳节喜讯${openId}` };
+  await player.command(`发公告 ${line.text}{open_1,${openId},[前往看看],#3f9f4f}`);
+  await player.tap('stage', 'chatGroup');
+  await player.tap('chatMainUi', { path: 'tabList', text: '系统' });
+  await player.shows('chatMainUi', line);
+  const { x, y } = (await player.box('chatMainUi', line))!;
+  await player.tapAt({ x: x + 180, y: y + 12 });
+}
+
+test('links of notices lead to the pages of a festival, and switch its open hub', async ({ player }) => {
+  await player.enter({ commands: ['设等级 80', '关闭活动 1101', '开启活动 1102', '开启活动 2002'] });
+  await followNotice(player, 12);
+  await player.sees(FESTIVAL, '次必出红色锦囊');
+  await followNotice(player, 9);
+  await player.sees(FESTIVAL, '招募内必出UP武将');
+  await player.command('关闭活动 1102');
+  await followNotice(player, 9);
+  await player.sees('stage', '活动已结束');
+});
+
 test('the festival: tasks, the kit draw with its shop, paid pages, targets and the sign-in', async ({ player }) => {
   const calendar = ['关闭活动 2201', '关闭活动 4901', '开启活动 2002', '开启活动 1003', '开启活动 801'];
   await player.enter({ commands: ['设等级 30', give(1000190, 10), ...calendar] });
