@@ -46,13 +46,27 @@ const SCENES: Record<number, [mood: land.MoodName, props: keyof typeof PROPS]> =
   1005: ['fire', 'pines'], 1006: ['spring', 'palace'],
 };
 
-const scene = (id: string, [mood, props]: (typeof SCENES)[number]) =>
-  land.landscape({ ...SIZE, mood, seed: `gift ${id}`, horizon: 0.44, front: 'field' }, (brush) => {
-    PROPS[props](brush);
-    // Puppets are translucent, and need a lit ground.
-    land.wash(brush.context, [336, 420], [400, 300], '#fff0c0', 0.8);
-    rays(brush.context, 336, 380, 380, '#fffbe8', 0.3);
-  });
+/** The painting goes on at both sides of the page, which puts its sun beside the title and not behind it. */
+const MARGIN = 164;
+/** Or else their suns would stand behind the buttons at the right. */
+const MIRRORED = ['1001', '1003', '1005', '1101', '1102', '1103', '3001', '3002', '5102'];
+
+function scene(id: string, [mood, props]: (typeof SCENES)[number]) {
+  const { width, height, density } = SIZE;
+  const wide = { width: width + 2 * MARGIN, height, density };
+  const painting = land.landscape({ ...wide, mood, seed: `gift ${id}`, horizon: 0.44, front: 'field' }, (brush) =>
+    land.placed(brush.context, MARGIN, 0, 1, () => {
+      PROPS[props](brush);
+      // Puppets are translucent, and need a lit ground.
+      land.wash(brush.context, [336, 420], [400, 300], '#fff0c0', 0.8);
+      rays(brush.context, 336, 380, 380, '#fffbe8', 0.3);
+    }),
+  );
+  const [x, facing] = MIRRORED.includes(id) ? [width + MARGIN, -1] : [-MARGIN, 1];
+  const paint = (context: Context) =>
+    land.placed(context, x, 0, 1, () => context.drawImage(painting, 0, 0, wide.width, height), facing);
+  return draw(width, height, paint, density);
+}
 
 function rings(context: Context, radius: number, colors: string[]): void {
   for (const [index, color] of colors.entries()) {

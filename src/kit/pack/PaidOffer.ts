@@ -24,6 +24,8 @@ export class PaidOffer extends Widget.of(skin) {
     Object.assign(noteLab, { markup: note, visible: note !== '' });
     flagLab.markup = flag;
     flagGroup.visible = flag !== '';
+    // Five fit in, and of more the last is cut off.
+    goods.slotScale = pack.contents.length > 4 ? 0.9 : 1;
     goods.show(pack.contents);
     price.show(pack);
   }

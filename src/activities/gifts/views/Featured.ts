@@ -1,5 +1,7 @@
 import { ArtifactFigure } from '#artifacts/views/ArtifactFigure';
+import { stage } from '#engine';
 import { Widget } from '#framework';
+import { DESIGN_RESOLUTION } from '#framework/world/fit';
 import { heroBases } from '#heroes/roster/tables';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { HeroStars } from '#heroes/widgets/HeroStars';
@@ -10,6 +12,10 @@ import { GiftEffect } from '../SwingGiftConst';
 
 /** An artifact is drawn larger than a hero. */
 const ARTIFACT_SHARE = 0.78;
+
+/** Figures grow with the room that a tall screen gives them. */
+const MOST_GROWTH = 1.3;
+const growth = () => Math.min(MOST_GROWTH, stage.height / DESIGN_RESOLUTION.height);
 
 const skin = defineSkin(
   'swingGift/FeaturedSkin',
@@ -24,8 +30,9 @@ const skin = defineSkin(
 
 /** A hero or an artifact on show, over its name. It has no size: its place is where the feet stand. */
 export class Featured extends Widget.of(skin) {
-  constructor(baseId: number, scale: number, skin_id = 0) {
+  constructor(baseId: number, size: number, skin_id = 0) {
     super();
+    const scale = size * growth();
     const { stand, zyImg, nameLab, stars } = this.parts;
     const hero = heroBases.row(baseId);
     nameLab.text = nameOf(baseId);
