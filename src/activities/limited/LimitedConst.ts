@@ -53,3 +53,7 @@ export const HORSE_DRAW_EFFECT = 1000307;
 
 /** The hub's pictures are files of their own, which load with their page. */
 export const artOf = (name: string) => `assets/ui/desenoActivity/${name}.webp`;
+
+/** Of an exchange's page and its shop. */
+export const exchangeBanner = (activityId: number) =>
+  artOf(activityId === LimitedActivity.exchange ? 'cycleExchange' : 'giftExchange');

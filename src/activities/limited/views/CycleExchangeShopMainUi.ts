@@ -3,19 +3,27 @@ import { RoleCtrl, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { ExchangeShop } from '#kit/exchange/ExchangeShop';
 import { type ExchangeGoods, pointsOf } from '#kit/exchange/offers';
+import { pageBanner } from '#kit/hub/pageBanner';
 import { TabbedHub } from '#kit/hub/TabbedHub';
 import type { RecvRecord } from '#net/protocol';
 import { defineSkin, widget } from '#ui';
+import { exchangeBanner } from '../LimitedConst';
 import { StallsCtrl } from '../StallsCtrl';
 import { exchangeGoods, exchanges } from '../tables';
 
-const skin = defineSkin('desenoActivity/CycleExchangeShopSkin', widget('shop', ExchangeShop, { fill: true }));
+const skin = defineSkin(
+  'desenoActivity/CycleExchangeShopSkin',
+  { layout: 'column', gap: 0 },
+  pageBanner(),
+  widget('shop', ExchangeShop, { width: '100%', height: '100%' }),
+);
 
 class CycleExchangeShopUi extends ViewUiBase.of(skin) {
   private readonly ctrl = StallsCtrl.gInst();
 
   constructor(private readonly activityId: number) {
     super();
+    this.parts.banner.source = exchangeBanner(activityId);
     this.aDEvtLit(this.ctrl, 'SCMD_19024', this.showGoods);
   }
 

@@ -5,7 +5,7 @@ import { pointsOf } from '#kit/exchange/offers';
 import { pageBanner } from '#kit/hub/pageBanner';
 import { timeLeftText } from '#kit/pack/paidPack';
 import { button, defineSkin, heading, image, label, panel, repeat, row, widget } from '#ui';
-import { artOf, LimitedActivity } from '../LimitedConst';
+import { exchangeBanner } from '../LimitedConst';
 import { StallsCtrl } from '../StallsCtrl';
 import { exchanges } from '../tables';
 
@@ -43,7 +43,7 @@ export class CycleExchangeUi extends ViewUiBase.of(skin) {
     const { banner, item, ruleLab, assetImg, roleAssetLab, goBtn, timeGroup, timeLab } = this.parts;
     const { item_id = 0, show_id = [] } = exchanges.row(activityId) ?? {};
     const token = `<font color=#da720d>[${itemConfigs.row(item_id)?.name}]</font>`;
-    banner.source = artOf(activityId === LimitedActivity.exchange ? 'cycleExchange' : 'giftExchange');
+    banner.source = exchangeBanner(activityId);
     assetImg.source = pointsOf({ base_id: item_id }).icon;
     ruleLab.markup = RULES.replaceAll('[0]', token);
     for (const [index, baseId] of show_id.entries()) item[index]?.showKind(baseId);

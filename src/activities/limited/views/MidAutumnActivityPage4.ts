@@ -43,7 +43,7 @@ export class MidAutumnActivityPage4 extends ClaimPage {
       tar_list.map(({ day, status, items }) => ({
         ...{ need: day, caption: `${day}天`, rewards: items, state: claimState(status) },
         claim: () => ctrl.send19152(day),
-        look: () => previewRewards(items, `累计充值${day}天可领取`),
+        look: () => previewRewards(items, `连续充值${day}天后可获得以下物品奖励`),
       })),
     );
     const claims = list.map(({ day, status, items }) => {

@@ -1,4 +1,4 @@
-import { timeLayout, ViewUiBase, VRdBase } from '#framework';
+import { setComponentGray, timeLayout, ViewUiBase, VRdBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { pageBanner } from '#kit/hub/pageBanner';
 import type { RecvRecord } from '#net/protocol';
@@ -38,6 +38,7 @@ class WeekendGift extends VRdBase.of(giftSkin)<Gift> {
       slot.setFlag('overdueGroup', status === WeekendStatus.expired);
     }
     Object.assign(getBtn, { label: CAPTIONS[status] ?? '领取', enabled: !CAPTIONS[status] });
+    setComponentGray(getBtn, status !== WeekendStatus.early);
     this.tap(getBtn, () => ClaimsCtrl.gInst().send31502(id));
   }
 }
