@@ -26,7 +26,7 @@ const banners: Record<number, Poster> = {
   803: { title: '青梅酒市', lines: ['青梅酒 洛阳铲 限量贩售'], mood: 'summer', color: JADE, puppet: recipeOf('曹操'), emblem: 'cloth-jar' },
   804: { title: '瑞兽庙会', lines: ['招募令 招贤令 限量贩售'], mood: 'lamplight', color: TEAL, puppet: recipeOf('孙尚香'), emblem: 'scales' },
   1801: { title: '佳节签到', lines: ['日日登门 香炉元宝相赠'], mood: 'night', color: BLUE, puppet: moonMaiden, emblem: 'moon' },
-  1802: { title: '七日祈福', lines: ['签满七日 得五星名将'], mood: 'spring', color: JADE, puppet: recipeOf('大乔'), emblem: 'sun-cloud' },
+  1802: { title: '七日祈福', lines: ['签满七日 得五星名将'], mood: 'spring', color: JADE, puppet: recipeOf('大乔') },
   1901: { title: '对酒当歌', lines: ['完成任务 赢雕翎箭与青梅酒'], mood: 'dusk', color: PLUM, puppet: recipeOf('郭嘉'), emblem: 'cloth-jar' },
   1902: { title: '花好月圆', lines: ['完成任务 得香炉供奉瑞兽'], mood: 'autumn', color: RED, puppet: recipeOf('貂蝉'), emblem: 'incense' },
   1903: { title: '招财进宝', lines: ['完成任务 元宝钥匙天天拿'], mood: 'lamplight', color: AMBER, puppet: godOfWealth },
