@@ -35,12 +35,14 @@ async function followNotice(player: Player, openId: number): Promise<void> {
   await player.tapAt({ x: x + 180, y: y + 12 });
 }
 
-test('links of notices lead to the pages of a festival, and switch its open hub', async ({ player }) => {
+test('links of notices lead to the pages of a festival while they are listed', async ({ player }) => {
   await player.enter({ commands: ['设等级 80', '关闭活动 1101', '开启活动 1102', '开启活动 2002'] });
   await followNotice(player, 12);
   await player.sees(FESTIVAL, '次必出红色锦囊');
+  await player.tap(FESTIVAL, 'backBtn');
   await followNotice(player, 9);
   await player.sees(FESTIVAL, '招募内必出UP武将');
+  await player.tap(FESTIVAL, 'backBtn');
   await player.command('关闭活动 1102');
   await followNotice(player, 9);
   await player.sees('stage', '活动已结束');
