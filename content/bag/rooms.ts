@@ -15,6 +15,7 @@ import {
   strokeShape,
 } from '#content/art/shapes';
 import { lettering } from '#content/art/wordArt';
+import { floor } from '#content/heroes/stageArt';
 
 const WIDTH = 672;
 const DENSITY = 1.5;
@@ -168,29 +169,47 @@ function flames(context: Context): void {
   }
 }
 
+const FORGE_HEIGHT = 740;
+
+/** The shortest screen shows the middle 400; a taller one also the rafters and the floor before the fire. */
 export const forge = () =>
-  framed(400, (context) => {
-    fillShape(context, rounded(0, 0, WIDTH, 400, 0), linear(context, 0, 0, 0, 340, ['#2c140c', '#6a3018']));
-    for (let line = 0; line < 11; line++) {
-      for (let x = (line % 2) * -36; x < WIDTH; x += 72) {
-        strokeShape(context, rounded(x, line * 30, 72, 30, 2), withAlpha('#120804', 0.35), 1.5);
+  draw(
+    WIDTH,
+    FORGE_HEIGHT,
+    (context) => {
+      const whole = rounded(0, 0, WIDTH, FORGE_HEIGHT, 0);
+      fillShape(context, whole, linear(context, 0, 0, 0, 520, ['#1c0c08', '#3a1a0e', '#6a3018']));
+      for (let line = 0; line < 17; line++) {
+        for (let x = (line % 2) * -36; x < WIDTH; x += 72) {
+          strokeShape(context, rounded(x, line * 30, 72, 30, 2), withAlpha('#120804', 0.35), 1.5);
+        }
       }
-    }
-    glow(context, 336, 170, 330, '#ff9a2c', 0.7);
-    rays(context, 336, 130, 300, '#ffe0a0', 0.3);
-    mirrored(context, WIDTH, () => solid(context, rounded(28, 50, 176, 10, 3), '#8a5028'));
-    const steel = ['#f0f6ff', '#7c8ca0'] as const;
-    for (const [index, name] of ['pincers', 'flat-hammer', 'crescent-blade', 'glaive'].entries()) {
-      const x = [76, 156, 516, 596][index] ?? 0;
-      glyph(context, name, x, 100, 76, steel);
-      stud(context, x, 55, 4);
-    }
-    floorBoards(context, 312, 352);
-    glyph(context, 'flat-hammer', 66, 296, 88, ['#b8c0cc', '#48505c']);
-    standing(context, 612, 336, 1.05, () => wineJar(context, '#6a4428'));
-    standing(context, 336, 214, 1, () => flames(context));
-    standing(context, 336, 336, 1, () => furnace(context));
-    const board = rounded(0, 346, WIDTH, 54, 0);
-    lacquer(context, board, 346, 400, '#4a1410');
-    goldEdge(context, board, 340, 360, 2);
-  });
+      context.translate(0, (FORGE_HEIGHT - 400) / 2);
+      glow(context, 336, 170, 360, '#ff9a2c', 0.7);
+      rays(context, 336, 130, 320, '#ffe0a0', 0.3);
+      const steel = ['#f0f6ff', '#7c8ca0'] as const;
+      solid(context, rounded(-10, -136, WIDTH + 20, 26, 2), linear(context, 0, -136, 0, -110, ['#8a5028', '#4a2410']));
+      for (const [index, name] of ['spears', 'lamellar', 'round-shield', 'quiver'].entries()) {
+        const x = [92, 232, 440, 580][index] ?? 0;
+        stud(context, x, -122, 5);
+        glyph(context, name, x, -62, 84, steel);
+      }
+      mirrored(context, WIDTH, () => solid(context, rounded(28, 50, 176, 10, 3), '#8a5028'));
+      for (const [index, name] of ['pincers', 'flat-hammer', 'crescent-blade', 'glaive'].entries()) {
+        const x = [76, 156, 516, 596][index] ?? 0;
+        glyph(context, name, x, 100, 76, steel);
+        stud(context, x, 55, 4);
+      }
+      floor(context, WIDTH, 312, 580);
+      glyph(context, 'flat-hammer', 66, 296, 88, ['#b8c0cc', '#48505c']);
+      standing(context, 612, 336, 1.05, () => wineJar(context, '#6a4428'));
+      standing(context, 336, 214, 1, () => flames(context));
+      standing(context, 336, 336, 1, () => furnace(context));
+      glyph(context, 'coal-pile', 170, 430, 130, ['#6a6460', '#1c1614']);
+      standing(context, 520, 476, 1.2, () => chest(context, '#1f5a5c'));
+      glow(context, 336, 380, 200, '#ff9a2c', 0.35);
+      context.translate(0, (400 - FORGE_HEIGHT) / 2);
+      paperGrain(context, WIDTH, FORGE_HEIGHT);
+    },
+    DENSITY,
+  );

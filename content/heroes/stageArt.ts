@@ -28,6 +28,7 @@ import {
 } from '#content/art/shapes';
 import { lettering } from '#content/art/wordArt';
 import { picture } from '#content/theme/picture';
+import { HERO_STAGE_HEIGHT } from '#heroes/roster/sheets';
 
 const SHARPNESS = 1.5;
 
@@ -83,21 +84,26 @@ export function woodenFrame(context: Context, width: number, height: number): vo
   inCorners(context, width, height, () => fretCorner(context, 4, 4, 34));
 }
 
-/** The stage of the hero windows. A short window shows its lower part. */
+/** The stage of the hero windows. */
 export const heroStage = () =>
   draw(
     720,
-    900,
+    HERO_STAGE_HEIGHT,
     (context) => {
-      litCloth(context, 720, 900, 'hero stage', 660);
+      const ground = HERO_STAGE_HEIGHT - 42;
+      litCloth(context, 720, HERO_STAGE_HEIGHT, 'hero stage', ground - 198);
+      const brush = land.makeBrush(context, 'lamplight', 'high over the stage');
+      land.cloud(brush, 560, ground - 700, 170, -1);
+      land.cloud(brush, 170, ground - 800, 150, 1);
+      land.birds(brush, 420, ground - 780, 5);
       for (const [radius, width] of [
         [214, 5],
         [202, 1.5],
       ] as const) {
-        strokeShape(context, disc(360, 660, radius), withAlpha('#d8702a', 0.4), width);
+        strokeShape(context, disc(360, ground - 198, radius), withAlpha('#d8702a', 0.4), width);
       }
-      floor(context, 720, 858, 900);
-      mirrored(context, 720, () => pillar(context, 900));
+      floor(context, 720, ground, HERO_STAGE_HEIGHT);
+      mirrored(context, 720, () => pillar(context, HERO_STAGE_HEIGHT));
     },
     SHARPNESS,
   );

@@ -48,7 +48,7 @@ function paving(context: Context, top: number, colors: string[]): void {
   }
 }
 
-/** The inn at dusk, above a street that the banners cover. */
+/** The inn at dusk, and its street, which shows below the banners. */
 export const innYard = () =>
   draw(WHOLE.width, WHOLE.height, (context) => {
     const brush = land.makeBrush(context, dusk, 'inn');
@@ -59,7 +59,7 @@ export const innYard = () =>
     land.range(brush, { ...ACROSS, y: floor, height: 190, distance: 0.45 });
     land.cloud(brush, 560, 200, 170);
     land.birds(brush, 250, 300);
-    paving(context, floor - 14, ['#c8945c', '#5c3828', '#2c1a16', '#1a100e']);
+    paving(context, floor - 14, ['#c8945c', '#8a5c40', '#74503a', '#5c3c2c']);
     land.blossomTree(brush, 690, floor, 250);
     land.placed(context, 456, floor, 1.62, () => buildingPainters[EFuncType.recruit](brush));
     land.placed(context, 0, 0, 2, () => wood.festoon(context, [-10, 122], [370, 112], 9, 22));

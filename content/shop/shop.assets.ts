@@ -55,15 +55,41 @@ function counter(context: Context): void {
   glyph(context, 'coins-pile', 64, 178, 44);
 }
 
+/** So much of the street is in sight on the shortest screen; taller ones show more sky and more of the paving. */
+const STREET_HEIGHT = 480;
+const PAVEMENT = 302;
+
 function street(context: Context): void {
   const brush = land.makeBrush(context, wood.townMood, 'market street');
-  context.translate(0, 36);
-  land.skyline(brush, { x: 0, y: -36, width: WIDTH, height: 126 });
-  fillShape(context, rounded(0, 84, WIDTH, 20, 0), '#d8c098');
-  for (const x of [116, 348]) land.placed(context, x, 100, 0.82, () => buildingPainters[EFuncType.market](brush));
-  land.blossomTree(brush, 610, 100, 110);
-  bystander(context, 'pedlar', 232, 100);
-  wood.festoon(context, [470, -30], [WIDTH, -30], 6);
+  land.skyline(brush, { x: 0, y: 0, width: WIDTH, height: PAVEMENT - 12 });
+  land.cloud(brush, 150, 60, 150);
+  land.cloud(brush, 520, 96, 110);
+  const stones = linear(context, 0, PAVEMENT - 16, 0, STREET_HEIGHT, ['#d8c098', '#ecd8ac', '#c8a878']);
+  fillShape(context, rounded(0, PAVEMENT - 16, WIDTH, STREET_HEIGHT, 0), stones);
+  // The courses grow towards the viewer.
+  for (let y = PAVEMENT + 6, depth = 9; y < STREET_HEIGHT; y += depth, depth *= 1.28) {
+    wood.line(context, `M0 ${y}H${WIDTH}`, withAlpha('#7a5a30', 0.3));
+    for (let x = (depth * 7) % 40; x < WIDTH; x += depth * 3.4)
+      wood.line(context, `M${x} ${y}L${x + (x - WIDTH / 2) * 0.04} ${y + depth}`, withAlpha('#7a5a30', 0.3));
+  }
+  land.placed(context, 116, PAVEMENT, 0.82, () => buildingPainters[EFuncType.market](brush));
+  land.placed(context, 362, PAVEMENT, 0.74, () => buildingPainters[EFuncType.shop](brush));
+  land.blossomTree(brush, 600, PAVEMENT, 110);
+  bystander(context, 'pedlar', 240, PAVEMENT);
+  wood.festoon(context, [470, 172], [WIDTH, 172], 6);
+
+  bystander(context, 'dame', 190, 394, 1, 1.3);
+  bystander(context, 'girl', 240, 400, -1, 1.2);
+  bystander(context, 'poet', 440, 380, -1, 1.2);
+  bystander(context, 'guard', 566, 392, -1, 1.3);
+  for (const [x, floor, size, color] of [
+    [26, 412, 50, '#2f6a9c'],
+    [62, 420, 60, '#6a3a22'],
+    [24, 442, 54, '#a8402a'],
+    [76, 450, 50, '#3f8f73'],
+  ] as const)
+    wood.jar(context, x, floor, size, color);
+  wood.festoon(context, [0, 20], [WIDTH, 20], 9);
 }
 
 export default [
@@ -71,7 +97,7 @@ export default [
     out.sheet('assets/ui/shop', { sd_counter: framed(216, counter) }, { density: DENSITY }),
   ),
   job('market sheet', null, (out) =>
-    out.sheet('assets/ui/market', { js_street: framed(140, street) }, { density: DENSITY }),
+    out.sheet('assets/ui/market', { js_street: draw(WIDTH, STREET_HEIGHT, street, DENSITY) }, { density: DENSITY }),
   ),
   fx.effect(NEW_GOODS_EFFECT, [fx.flash('#ffe9a8', 100), fx.sparks('#ffc838', 96)], { frames: 10 }),
 ];

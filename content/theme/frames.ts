@@ -270,6 +270,13 @@ export const heading = () =>
     goldEdge(context, board, 2, 42, 1.6);
   });
 
+/** A gold frame to lay over a painting. */
+export const paintingFrame = () =>
+  sliced(64, 64, 24, 24, (context) => {
+    goldEdge(context, rounded(3, 3, 58, 58, 2), 0, 64, 4);
+    inCorners(context, 64, 64, () => fretCorner(context, 4, 4, 18));
+  });
+
 export const divider = () =>
   picture(400, 16, (context, width) => {
     mirrored(context, width, () => {

@@ -73,6 +73,7 @@ const gamePictures = () => ({
   ui_strip_red: frames.strip('#8c1f1a', 0.95),
   ui_heading: frames.heading(),
   ui_bubble: frames.bubble(),
+  ui_frame: frames.paintingFrame(),
   ...family(
     'ui_round_',
     {

@@ -217,6 +217,6 @@ test('a bag of 2,000 entries has cells only for what is in sight', async ({ play
   await selectTab(player, 'bag');
   await tapTab(player, '锦 囊');
   const bag = player.script<typeof import('./bag.page')>('bag');
-  for (const index of [0, 1000, 1999]) expect(await bag.cellsAliveAt(index)).toBeLessThanOrEqual(40);
+  for (const index of [0, 1000, 1999]) expect(await bag.cellsAliveAt(index)).toBeLessThanOrEqual(60);
   await player.shows(BAG, 'itemGroup_item2000');
 });

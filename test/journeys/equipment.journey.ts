@@ -220,6 +220,8 @@ test('treasures are strengthened to a master level, refined, given destiny and r
   await player.tap('resolveSystemUi', 'okBtn');
   await player.tap('heroResolveRewardUi', 'okBtn');
   await player.sees('backpackGetAwardTipsUi', '器魂', '天命丹', '夜明珠', '蜀·行军鼓');
+  await player.wait(600);
+  await player.picture('backpackGetAwardTipsUi');
 });
 
 test('the dragon vein is activated, lends its growth to a hero and lets it go, on a tall screen', async ({

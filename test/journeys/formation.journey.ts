@@ -101,6 +101,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   await player.sees('stage', '设置成功');
   await pick(player, 'embattleUi', '赵云');
   expect(await standing(player, 'embattleUi')).toBe('赵云 赵云 - - - -');
+  await player.wait(500);
   await player.picture('embattleUi-cards');
 
   // A deletion whose save is refused is forgotten, so the next save keeps the card.

@@ -58,7 +58,7 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
   await player.sees('heroPromotionUi', '25/20', '45', '【龙胆】闪避几率+6%');
   await player.doubleTap('heroPromotionUi', 'okBtn');
   expect(await player.timesSent(20005)).toBe(1);
-  await watchResult(player, RESULT, `${RESULT}-stage`, '突破成功', '30', '45', '【龙胆】');
+  await watchResult(player, RESULT, RESULT, '突破成功', '30', '45', '【龙胆】');
   await player.tap(MAIN, 'attrBtn');
   await player.sees('heroAttrbuteShowUi', '闪避几率', '6%', '军团技能等级-输出');
 

@@ -168,7 +168,7 @@ test('of two equal heroes, the one tapped last is converted', async ({ player })
   await player.sees('heroTranSuccessUi', '转化成功');
   await player.tapAt(OUTSIDE);
   await player.wait(3300);
-  await player.picture('conversion-done');
+  await player.picture('heroTranSuccessUi');
   expect(await player.views()).toContain('heroTranSuccessUi');
   await player.tapAt(OUTSIDE);
   await player.hides('heroTranSuccessUi');
@@ -203,6 +203,8 @@ test('the attics are filled and starred, and the last star brings a master level
     if (role === '辅助') await player.picture('attic-full');
     await player.tap(HEROES, 'btn');
     await player.sees('gAStRslt', `${role}武将武阁`, '【1星天赋】');
+    await player.wait(800);
+    if (role === '辅助') await player.picture('gAStRslt');
     await player.tapAt(OUTSIDE);
   }
   await player.sees('heroSealDsLevUpUi', '武阁升星大师1星', '10%');

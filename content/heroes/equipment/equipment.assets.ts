@@ -1,11 +1,9 @@
 import * as fx from '#content/art/effect/index';
 import { icon } from '#content/art/icon';
-import { fretCorner, goldEdge } from '#content/art/ornament';
 import { withAlpha } from '#content/art/palette';
-import { fillShape, inCorners, rounded } from '#content/art/shapes';
+import { fillShape, rounded } from '#content/art/shapes';
 import { job } from '#content/build/assets';
 import { ItemGroup, item, paintArt } from '#content/items/item';
-import { sliced } from '#content/theme/picture';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { GearEffect } from '#heroes/equipment/GearEffect';
 import { EQUIP_SLOTS } from '#heroes/equipment/slots';
@@ -70,10 +68,6 @@ export default [
       hero_equip_icon6: paintArt(seal(ENGRAVED, ENGRAVED), 72, 2),
       hero_equip_icon7: paintArt(warDrum(ENGRAVED, ENGRAVED), 72, 2),
       hero_icon_destiny: icon('yin-yang', { medallion: '#5a3488', size: 144 }),
-      lm_pic_frame: sliced(64, 64, 24, 24, (context) => {
-        goldEdge(context, rounded(3, 3, 58, 58, 2), 0, 64, 4);
-        inCorners(context, 64, 64, () => fretCorner(context, 4, 4, 18));
-      }),
       lm_btn_share: icon('sea-dragon', { medallion: '#1f6a70', size: 80 }),
     };
     out.sheet('assets/ui/equipment', pictures, { group: 'later', density: 2 });

@@ -12,6 +12,8 @@ import { PAGE_ACTIONS } from './pageActions';
 
 type Cell = RowClass<BagItem | null>;
 
+const ROW_HEIGHT = 132;
+
 const CELLS: Partial<Record<EItemType, Cell>> = {
   [EItemType.debris]: BagLBarRen,
   [EItemType.hrschip]: BagLBarRen,
@@ -91,7 +93,12 @@ export class BackpackUi extends ViewUiBase.of(skin) {
     if (this.visible) this.ctrl.selectBagType(this.bagType);
   }
 
+  /** On a tall screen empty cells go on to the foot of the page. */
   private showBagItem(cells: (BagItem | null)[], kind: EItemType): void {
-    if (kind === this.bagType) this.parts.itemGroup.items = cells;
+    if (kind !== this.bagType) return;
+    const { itemGroup } = this.parts;
+    this.layoutNow();
+    const inSight = Math.floor(itemGroup.height / ROW_HEIGHT) * COLUMN_MAX_COUNT;
+    itemGroup.items = Array.from({ length: Math.max(cells.length, inSight) }, (_, index) => cells[index] ?? null);
   }
 }

@@ -10,7 +10,7 @@ export interface Watched {
 }
 
 /** The `type` of the materials that a feature watches. */
-export const Material = { dragonVein: 2, teamArena: 4, artifact: 7 } as const;
+export const Material = { dragonVein: 2, artifact: 7 } as const;
 
 type Change = 'entriesReplaced' | 'entriesUpdated' | 'entriesRemoved';
 

@@ -22,6 +22,7 @@ import {
   picture,
   repeat,
   row,
+  scene,
   screenFrame,
   scrollList,
   tabButton,
@@ -43,6 +44,9 @@ const TABS = [
 /** The tutorial buys the first good of the second row. */
 const GUIDED_GOODS = 3;
 
+/** The nine goods of a stall. A taller screen shows more of the street. */
+const GOODS_HEIGHT = 640;
+
 const skin = defineSkin(
   'market/MarketUiSkin',
   screenFrame(
@@ -52,10 +56,15 @@ const skin = defineSkin(
       gap: 6,
       footer: repeat('tabBtn', TABS.length, (name, index) => tabButton(name, TABS[index]?.name, { minWidth: 160 })),
     },
-    group({ width: 672, height: 140 }, picture('js_street'), widget('money', MoneyBar, { right: 8, bottom: 0 })),
+    group(
+      { width: 672, height: '100%' },
+      scene('', 'js_street'),
+      picture('ui_frame', { fill: -2, touchable: false }),
+      widget('money', MoneyBar, { right: 8, bottom: 4 }),
+    ),
     scrollList('itemGroup', MarketItemUi, {
       width: '100%',
-      height: '100%',
+      height: GOODS_HEIGHT,
       columns: 3,
       gap: 12,
       bounces: false,

@@ -8,14 +8,17 @@ import { CombCtrl } from '../CombCtrl';
 import { CbSilkISlot } from './CbSilkISlot';
 import { Forge } from './Forge';
 
+/** Two rows; a taller screen shows more of the forge. */
+const PRODUCTS_HEIGHT = 288;
+
 const skin = defineSkin(
   'comb/CbSilkUiSk',
   { layout: 'column', gap: 10, align: 'center' },
-  widget('forge', Forge),
+  widget('forge', Forge, { height: '100%' }),
   row({ height: 76, gap: 40 }, button('tjBtn', '锦囊图鉴'), button('hechengBtn', '合成', { tone: 'primary' })),
   heading('', '选择要合成的锦囊'),
   panel(
-    { tone: 'well', width: '100%', height: '100%', padding: 6 },
+    { tone: 'well', width: '100%', height: PRODUCTS_HEIGHT, padding: 6 },
     scrollList('targets', CbSilkISlot, {
       ...{ width: '100%', height: '100%', padding: [10, 0] },
       ...{ columns: COLUMN_MAX_COUNT, gap: 28, lineGap: 8, justify: 'center' },

@@ -8,7 +8,7 @@ import type { Amount } from '#items/tables';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
-import { bar, defineSkin, group, label, picture, row, strip, text, widget } from '#ui';
+import { bar, defineSkin, group, label, picture, scene, strip, text, widget } from '#ui';
 import { FORGE } from '../../paintings';
 import { CombEffect } from '../CombConst';
 
@@ -26,22 +26,26 @@ const countAt = ({ x, y }: typeof TARGET) => ({ centerX: x - TARGET.x, y: y + 54
 
 const skin = defineSkin(
   'comb/ForgeSk',
-  { width: 672, height: 400 },
-  picture(painting(FORGE), { fill: true }),
-  strip({ centerX: 0, y: 18 }, label('nameLabel')),
-  widget('targetItem', HeroEquipItemSlot, slotAt(TARGET)),
-  widget('left', ItemSlot, slotAt(LEFT)),
-  widget('middle', ItemSlot, { ...slotAt(MIDDLE), visible: false }),
-  widget('right', ItemSlot, slotAt(RIGHT)),
-  bar('progress', { ...countAt(LEFT), tone: 'green', width: 128 }),
-  label('leftCount', { ...countAt(LEFT), style: 'outlined' }),
-  label('rightCount', { ...countAt(RIGHT), style: 'outlined' }),
-  row(
-    { centerX: 0, y: 350, height: 42, gap: 8 },
+  { width: 672, minHeight: 400 },
+  scene('', painting(FORGE)),
+  picture('ui_frame', { fill: -2, touchable: false }),
+  group(
+    { width: 672, height: 400, center: true },
+    strip({ centerX: 0, y: 18 }, label('nameLabel')),
+    widget('targetItem', HeroEquipItemSlot, slotAt(TARGET)),
+    widget('left', ItemSlot, slotAt(LEFT)),
+    widget('middle', ItemSlot, { ...slotAt(MIDDLE), visible: false }),
+    widget('right', ItemSlot, slotAt(RIGHT)),
+    bar('progress', { ...countAt(LEFT), tone: 'green', width: 128 }),
+    label('leftCount', { ...countAt(LEFT), style: 'outlined' }),
+    label('rightCount', { ...countAt(RIGHT), style: 'outlined' }),
+    group('effectGroup', { touchable: false }),
+  ),
+  strip(
+    { centerX: 0, bottom: 4, height: 50, gap: 8, tone: 'red' },
     text('合成消耗', { style: 'light' }),
     widget('money', ItemCost, { mode: 'need' }),
   ),
-  group('effectGroup', { touchable: false }),
 );
 
 /** The head of every compose page: the product over the fire, its materials below, and the price. */

@@ -7,10 +7,13 @@ import { CombCtrl } from '../CombCtrl';
 import { CbEqRdr } from './CbEqRdr';
 import { Forge } from './Forge';
 
+/** Two rows; a taller screen shows more of the forge. */
+const PRODUCTS_HEIGHT = 250;
+
 const skin = defineSkin(
   'comb/CbEqUiSk',
   { layout: 'column', gap: 10, align: 'center' },
-  widget('forge', Forge),
+  widget('forge', Forge, { height: '100%' }),
   row(
     { height: 76, gap: 16 },
     widget('countBar', () => new ComNumberBarUi(0, 1, 0, 10, 1)),
@@ -19,7 +22,7 @@ const skin = defineSkin(
   ),
   list('tabList', UiTabRenderer7, { direction: 'horizontal', gap: 16, virtual: false }),
   panel(
-    { tone: 'well', width: '100%', height: '100%', padding: [6, 4] },
+    { tone: 'well', width: '100%', height: PRODUCTS_HEIGHT, padding: [6, 4] },
     scrollList('products', CbEqRdr, {
       ...{ width: '100%', height: '100%', padding: [12, 0] },
       ...{ columns: 6, gap: 8, lineGap: 12, justify: 'center' },

@@ -20,14 +20,12 @@ import {
 } from '#ui';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { HeroStars } from '../../widgets/HeroStars';
-import { HERO_STAGE, painting } from '../sheets';
+import { HERO_STAGE, HERO_STAGE_HEIGHT, painting } from '../sheets';
 
 const PANEL_HEIGHT = 476;
 const RAIL_HEIGHT = 60;
 /** Room for the tabs at the panel's right. */
 export const TABS_WIDTH = 108;
-/** A window that covers the main frame's bars grows only as far as its painting reaches. */
-const overBars = { left: 0, right: 0, centerY: 0, height: '100%', maxHeight: 1424 } as const;
 
 const attrKey = (index: number) => AttrNameConst.ATTR_POS_INDEX[index] ?? 0;
 
@@ -36,7 +34,7 @@ const stage = <C extends Child[]>(...extras: C) =>
   group(
     'stageGroup',
     { fill: true, bottom: PANEL_HEIGHT },
-    picture(painting(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: 900 }),
+    picture(painting(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: HERO_STAGE_HEIGHT }),
     widget('figure', HeroFigure, { centerX: 0, bottom: RAIL_HEIGHT + 14 }),
     group('effectGroup', { centerX: 0, bottom: RAIL_HEIGHT + 14, size: 0, touchable: false }),
     picture('ui_lantern', { left: 124, top: 50, scale: 0.8, touchable: false }),
@@ -78,7 +76,7 @@ export const heroWindow = <Stage extends Child, C extends Child[]>(
     { fill: true, solid: true },
     picture('ui_brocade', { fill: true, tile: true }),
     group(
-      coversBars ? overBars : betweenBars,
+      coversBars ? { fill: true } : betweenBars,
       group(
         { left: 0, right: 0, bottom: -16, height: PANEL_HEIGHT + 28 },
         picture('ui_page', { fill: true }),

@@ -21,13 +21,17 @@ interface Performer extends HeroGrowth {
   fc?: number;
 }
 
+export function fitToStage({ figure, stageGroup }: Pick<SkinParts<typeof bare>, 'figure' | 'stageGroup'>): void {
+  figure.scale = Math.min(PUPPET.largest, (stageGroup.height - PUPPET.room) / PUPPET.height);
+}
+
 /** Puts a hero on the stage of a `heroWindow`. */
 export function showOnStage(parts: SkinParts<typeof bare>, hero: Performer): void {
   const kind = heroBases.row(hero.base_id);
   parts.nameLabel.text = getHName(hero.wakeLev, kind?.name ?? '');
   parts.realmIcon.source = HeroConst.HBARTICLS_SGC[kind?.realm ?? 0] ?? '';
   parts.stars.show(hero.star, hero.wakeLev);
-  parts.figure.scale = Math.min(PUPPET.largest, (parts.stageGroup.height - PUPPET.room) / PUPPET.height);
+  fitToStage(parts);
   parts.figure.show(hero, true);
   parts.powerGroup.visible = hero.fc !== undefined;
   parts.powerLabel.text = String(hero.fc ?? 0);

@@ -1,6 +1,7 @@
 import { setComponentGray, ViewUiBase } from '#framework';
 import { defineSkin, scrollList } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
+import { fitToStage } from '../../roster/views/showOnStage';
 import type { SkinEntry } from '../HeroSkin';
 import { dressingRoom } from './dressingRoom.skin';
 import { HSkinItem } from './HSkinItem';
@@ -38,6 +39,7 @@ export class HSkinUi extends ViewUiBase.of(skin) {
     if (!selected) return;
     const { skinCfg, isWear } = selected;
     const isOwned = selected.time !== undefined;
+    fitToStage(this.parts);
     figure.show({ base_id: skinCfg.hero_id, skin_id: skinCfg.skin_id, wakeLev: this.ctrl.curHDt?.wakeLev }, true);
     titleLabel.text = skinCfg.title_name;
     attrLabel.text = skinCfg.att_txt;

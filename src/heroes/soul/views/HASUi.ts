@@ -5,6 +5,7 @@ import { defineSkin, emptyNote, label, scrollList } from '#ui';
 import { attrText } from '../../equipment/pieces';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroData } from '../../roster/HeroData';
+import { fitToStage } from '../../roster/views/showOnStage';
 import { dressingRoom } from '../../skin/views/dressingRoom.skin';
 import type { SoulState } from '../HeroSoul';
 import { soulLevel } from '../tables';
@@ -51,6 +52,7 @@ export class HASUi extends ViewUiBase.of(skin) {
     const attrs = AttrNameConst.GETATTRLISTBYATTR(selected?.cfg.attr ?? {}, true).map((attr) => attrText(attr, '+'));
     list.items = souls;
     list.selectedIndex = selected ? souls.indexOf(selected) : -1;
+    fitToStage(this.parts);
     figure.show({ ...hero, asEId: selected?.cfg.ani_id }, true);
     attrLabel.text = selected ? gLang(10407) + attrs.join(',') : '';
     empty.visible = !selected;

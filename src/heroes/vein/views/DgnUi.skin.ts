@@ -46,7 +46,7 @@ export const skin = defineSkin(
     group(
       { width: 664, height: '100%' },
       scene('', painting(VEIN_SCENE)),
-      picture('lm_pic_frame', { fill: -2, touchable: false }),
+      picture('ui_frame', { fill: -2, touchable: false }),
       group('effectGroup', { centerX: 0, centerY: -70, size: 0, touchable: false }),
       strip({ tone: 'red', centerX: 0, top: 12 }, label('levLabel', { style: 'lightHeading' })),
       roundButton('helpBtn', 'help', { left: 8, top: 8 }),
