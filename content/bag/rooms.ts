@@ -205,7 +205,7 @@ export const forge = () =>
       standing(context, 612, 336, 1.05, () => wineJar(context, '#6a4428'));
       standing(context, 336, 214, 1, () => flames(context));
       standing(context, 336, 336, 1, () => furnace(context));
-      glyph(context, 'coal-pile', 170, 430, 130, ['#6a6460', '#1c1614']);
+      glyph(context, 'coal-pile', 170, 474, 120, ['#6a6460', '#1c1614']);
       standing(context, 520, 476, 1.2, () => chest(context, '#1f5a5c'));
       glow(context, 336, 380, 200, '#ff9a2c', 0.35);
       context.translate(0, (400 - FORGE_HEIGHT) / 2);
