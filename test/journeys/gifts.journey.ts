@@ -218,7 +218,7 @@ test('a spade leads to the floor treasure, which is chosen, dug up and left for 
   await selectTab(player, 'bag');
   await player.tap('backpackSystemUi', 'itemGroup_item1_slot');
   await player.tap('stage', { text: '使用' });
-  await player.sees(HUB, '蜀道古藏1层');
+  await player.sees(HUB, '蜀道古藏一层');
   await player.picture(`${HUB}-treasure`);
   await player.tap(HUB, 'cell1');
   await player.sees('stage', '请先选择终极宝物');
@@ -250,7 +250,7 @@ test('a spade leads to the floor treasure, which is chosen, dug up and left for 
   await player.tap('sdgcRewUi', 'closeBtn');
   await player.tap(HUB, 'nextBtn');
   await player.tap('aletNormalUi', { text: '确定' });
-  await player.sees(HUB, '蜀道古藏2层', '选择宝物');
+  await player.sees(HUB, '蜀道古藏二层', '选择宝物');
 });
 
 test('the pages without a button work, and "again" repeats the chosen recruit', async ({ player }) => {

@@ -1,5 +1,5 @@
 import { Tween } from '#engine';
-import { ViewMgr, ViewUiBase, Widget } from '#framework';
+import { numberToChinese, ViewMgr, ViewUiBase, Widget } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { SpecialItem } from '#items/PropsConst';
@@ -124,7 +124,7 @@ export class SdgcActUi extends ViewUiBase.of(skin) {
 
   private showFloor(floor: Floor): void {
     const { titleLab, timeLab, cell } = this.parts;
-    titleLab.text = `蜀道古藏${floor.layer}层`;
+    titleLab.text = `蜀道古藏${numberToChinese(floor.layer)}层`;
     this.countdown(timeLab, floor.end_time, { format: timeLeftText });
     this.showChoice(floor);
     for (const each of floor.treasure_list) {
