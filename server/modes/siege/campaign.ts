@@ -1,14 +1,15 @@
 // The map: who holds what, and where the teams stand.
 
-import { embattleType } from '#formation/EmbattleConst';
+import { TeamTypes } from '#formation/EmbattleConst';
 import { CityType, REALMS } from '#modes/siege/SiegeConst';
+import { teamCountAt } from '#modes/siege/siegeRules';
 import { type CityRow, cities } from '#modes/siege/tables';
 import { defineState, defineWorldState, type Player, type Profile, refuse, type World } from '#server/core';
 import { enlisted, ordersOf, realmOf, soldiers, teamsOf } from './realms';
 import { roundAt } from './schedule';
 
-/** How gladly a simulated player goes to a city. A mark multiplies it. */
-const Appeal = { attack: 3, defend: 2, marked: 3 };
+/** How gladly a simulated player goes to a city. A mark multiplies it, and so does a city of about its strength. */
+const Appeal = { attack: 3, defend: 2, marked: 3, fitting: 8 };
 
 /** By city, where it differs from the season's start. */
 export const map = defineWorldState('siege.map', () => ({
@@ -63,15 +64,28 @@ function appealOf(world: World, realm: number, city: CityRow): number {
   return appeal * (ordersOf(world, realm).marks.includes(city.id) ? Appeal.marked : 1);
 }
 
-/** Where everybody stands for a day's battle. A simulated player fields its main line. */
+/** The `city_type` of the cities next to the home bases. */
+const OUTERMOST = 4;
+
+/** The weak and the second teams fight for the outer cities, where a newcomer finds its equals. */
+const fittingType = (strength: number, team: number): number =>
+  Math.min(OUTERMOST, CityType.capital + Math.floor(4 * (1 - strength)) + team);
+
+/** Where everybody stands for a day's battle. */
 export function postings(world: World, round = roundAt(world)): Posting[] {
   const dice = world.diceFor(`siege postings ${round.number}`);
   const choices = REALMS.map((realm) => cities.rows().map((city) => ({ city, appeal: appealOf(world, realm, city) })));
-  const simulated = soldiers(world).map((soldier) => ({
-    ...soldier,
-    type: embattleType.base,
-    city: dice.weighted(choices[soldier.realm - 1] ?? [], ({ appeal }) => appeal).city.id,
-  }));
+  const army = soldiers(world);
+  const simulated = army.flatMap((soldier, place) =>
+    TeamTypes.siege.slice(0, teamCountAt(soldier.profile.lev)).map((type, team) => {
+      const wanted = fittingType(place / army.length, team);
+      const { city } = dice.weighted(
+        choices[soldier.realm - 1] ?? [],
+        (choice) => choice.appeal * (choice.city.city_type === wanted ? Appeal.fitting : 1),
+      );
+      return { ...soldier, type, city: city.id };
+    }),
+  );
   const real = enlisted(world).flatMap((player) =>
     teamsOf(player).map((type) => ({
       profile: player.role,

@@ -7,7 +7,7 @@ import { defineWorldState, type Player, type Profile, type World } from '#server
 import { placesOf } from '#server/formation/lineUps';
 
 /** So many of the simulated players have the siege's level from the first day. Two in three of them take part. */
-const SEASONED = 72;
+const SEASONED = 96;
 /** The order in which they are dealt out, so that the realms are about equally strong. */
 const DRAFT = [...REALMS, ...REALMS.toReversed()];
 
