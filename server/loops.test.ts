@@ -1,0 +1,355 @@
+import { beforeAll, expect, test } from 'vitest';
+import {
+  type Artifact,
+  artifactOf,
+  getLvCost,
+  getStUpCost,
+  levelCap,
+  rebirthReward,
+  resolveReward,
+  searchPool,
+  starCap,
+} from '#artifacts/growth';
+import { artifactKinds, searchBands } from '#artifacts/tables';
+import { COMB_SILK_NEED_NUM } from '#bag/compose/CombConst';
+import { combRecipes, jadeRecipes, silkRecipes } from '#bag/compose/tables';
+import { gHrsChipRb, gHrsOpAwrds, horseOf, levelStep, starStep } from '#heroes/horse/growth';
+import { horseKinds, horsePieces } from '#heroes/horse/tables';
+import { GnrlConst } from '#heroes/office/GnrlConst';
+import { summonPool, WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
+import { EReborn } from '#heroes/roster/HeroConst';
+import { careerKey, careerStages, heroBases, heroLevels, heroStars } from '#heroes/roster/tables';
+import { capOf, costOf, LEVEL_ATTRS, TRACKS } from '#heroes/treasure/growth';
+import { treasureInfos } from '#heroes/treasure/tables';
+import { resolveReturns } from '#heroes/treasure/treasureRules';
+import { weaponLevels, weaponOwners } from '#heroes/weapon/tables';
+import { getShenBingStrengCostList, resolvePrice } from '#heroes/weapon/weaponRules';
+import { artifactOfFragment, compoundOf, sumAmounts } from '#items/catalogue';
+import {
+  BASE_ID_EXPLORE,
+  BASE_ID_GOLD,
+  BASE_ID_HERO_EXP,
+  BASE_ID_ICON,
+  ItemGroup,
+  SpecialItem,
+} from '#items/PropsConst';
+import { type Amount, itemConfigs } from '#items/tables';
+import { FULL_LUCK, luckRewardsOf, prizesOf, TIERS, tierOf } from '#modes/adventure/hunt/huntRules';
+import { SKILL_POSITIONS } from '#modes/guild/GuildConst';
+import { gGdSkillLoss, nextPosition, totalOf } from '#modes/guild/guildRules';
+import { skillRefunds } from '#modes/guild/tables';
+import { parseGoods } from '#shop/goodsRules';
+import { ERecruitType, FAMOUS_TOKEN, GOODS_PER_GOLD_DRAW, RECRUIT_ORDER } from '#shop/recruit/RecruitConst';
+import { recruitPools } from '#shop/recruit/tables';
+import { itemsOf } from '#shop/stock';
+import { goodsRows, refreshShopRows } from '#shop/tables';
+import { useBuiltTables } from '#test/support/tables';
+import { mazeStock } from './modes/maze/tables';
+import { stock as tombStock } from './modes/tomb/tables';
+
+beforeAll(useBuiltTables);
+
+/** An item or money kind by its base id, or any hero of so many stars as `heroOf(stars)`. */
+type Good = number;
+interface Conversion {
+  name: string;
+  takes: Amount[];
+  /** What it gives on average. */
+  gives: Amount[];
+}
+
+/** Heroes count by their stars alone, as if the realm and the kind of a material never mattered. */
+const heroOf = (star: number): Good => -star;
+const one = (base_id: Good, num = 1): Amount => ({ base_id, num });
+const TOP_LEVEL = 150;
+/** The numbers of steps after which a growth is undone. */
+const STOPS = [1, 2, 3, 5, 10, 30, 60, 99];
+
+function average<Row extends { weight: number }>(rows: readonly Row[], gives: (row: Row) => Amount[]): Amount[] {
+  const whole = rows.reduce((sum, { weight }) => sum + weight, 0);
+  return rows.flatMap((row) => gives(row).map(({ base_id, num }) => one(base_id, (num * row.weight) / whole)));
+}
+
+/** Every good at the best price that it is ever offered for. */
+function shops(): Conversion[] {
+  const counters = goodsRows.rows().flatMap((row) =>
+    parseGoods(row).today_buy_loss.map(({ loss }) => ({
+      ...{ name: `${row.page_name} ${row.id}`, takes: loss },
+      gives: [one(row.base_id, row.num)],
+    })),
+  );
+  const stalls = refreshShopRows.rows().flatMap(({ shop_type, stock, discounts }) =>
+    stock.flatMap((line) => {
+      const price = Math.ceil((line.price.num * Math.min(...discounts.map((tenths) => tenths || 10))) / 10);
+      return itemsOf(line).map((id) => ({
+        name: `market ${shop_type}`,
+        takes: [one(line.price.base_id, price)],
+        gives: [one(id, line.num)],
+      }));
+    }),
+  );
+  const tomb = (tombStock.value ?? []).map(({ gives, price }) => ({
+    ...{ name: 'tomb merchant', takes: [one(price.base_id, Math.ceil(price.num / 2))] },
+    gives: [gives],
+  }));
+  const maze = mazeStock.rows().map(({ gives, price }) => ({ name: 'maze shop', takes: [price], gives: [gives] }));
+  return [...counters, ...stalls, ...tomb, ...maze];
+}
+
+function smithy(): Conversion[] {
+  const silk = Object.entries(silkRecipes.value ?? {}).flatMap(([id, { currency_loss, group, type }]) =>
+    itemConfigs
+      .rows()
+      .filter((bag) => bag.group === group && bag.type === type)
+      .map((bag) => ({
+        name: 'silk smithy',
+        takes: [one(bag.base_id, COMB_SILK_NEED_NUM), ...currency_loss],
+        gives: [one(Number(id))],
+      })),
+  );
+  const gear = combRecipes.rows().map(({ id, gain, loss, currency_loss }) => ({
+    ...{ name: `smithy ${id}`, takes: [...loss, ...currency_loss].flatMap((cost) => cost ?? []) },
+    gives: [...gain],
+  }));
+  const jade = Object.entries(jadeRecipes.value ?? {}).map(([id, { comb_id, num, price }]) => ({
+    ...{ name: 'jade smithy', takes: [one(Number(id), num), one(BASE_ID_ICON, price)] },
+    gives: [one(comb_id)],
+  }));
+  return [...silk, ...gear, ...jade];
+}
+
+/** What can be done with an item alone: sold, opened, put together or resolved. */
+function uses(): Conversion[] {
+  return itemConfigs.rows().flatMap(({ base_id, name, can_sell, sell_prize, effect, select_items }) => {
+    const found: Conversion[] = [];
+    const add = (gives: readonly Amount[], count = 1) =>
+      found.push({ name, takes: [one(base_id, count)], gives: [...gives] });
+    if (can_sell) add(sell_prize);
+    if (effect.gives || effect.draws)
+      add([...(effect.gives ?? []), ...average(effect.draws ?? [], ({ reward }) => [reward])]);
+    for (const { item_id, num } of select_items) add([one(item_id, num)]);
+
+    const compound = compoundOf(base_id);
+    const kinds = compound?.pool ?? [base_id];
+    const stars = kinds.flatMap((kind) => heroBases.row(kind)?.star ?? []);
+    if (compound && stars.length > 0) add([one(heroOf(Math.max(...stars)))], compound.num);
+    const whole = artifactOfFragment(base_id) ?? compound?.horse_id;
+    if (compound && whole) add([one(whole)], compound.num);
+
+    if (treasureInfos.row(base_id)) add(resolveReturns([{ base_id, exattr: [] }]));
+    if (horsePieces.row(base_id)) add(gHrsChipRb(base_id, 1));
+    if (horseKinds.row(base_id))
+      for (const kind of [EReborn.op0, EReborn.op1]) add(gHrsOpAwrds(horseOf({ base_id, exattr: [] }), kind));
+    if (artifactKinds.row(base_id))
+      for (const given of [resolveReward([artifactOf({ base_id })]), rebirthReward(artifactOf({ base_id }))])
+        add(given);
+    return found;
+  });
+}
+
+/** Sacrifice, star-ups and cards. */
+function heroes(): Conversion[] {
+  const cards = itemConfigs
+    .rows()
+    .filter(({ group }) => group === ItemGroup.starUp)
+    .map(({ base_id, star, name }) => ({ name, takes: [one(base_id)], gives: [one(heroOf(star))] }));
+  const material = (text: string) =>
+    [...text.matchAll(/\{(\w+),(\d+)(?:,(\d+))?\}/g)].map(([, kind, a, b]) =>
+      kind === 'self' ? one(heroOf(4), Number(a)) : one(heroOf(Number(a)), Number(b)),
+    );
+  const stars = Object.entries(heroStars.value ?? {}).flatMap(([key, { decompose, item_loss, loss }]) => {
+    const star = Number(key);
+    const sacrifice = { name: `sacrifice ${star}`, takes: [one(heroOf(star))], gives: [...decompose] };
+    const rise = {
+      ...{ name: `star-up ${star}`, takes: [one(heroOf(star)), ...item_loss, ...material(loss)] },
+      gives: [one(heroOf(star + 1))],
+    };
+    return loss ? [sacrifice, rise] : [sacrifice];
+  });
+  return [...cards, ...stars];
+}
+
+function draws(): Conversion[] {
+  const recruits = recruitPools.rows().flatMap(({ type, odds, guarantee }) => {
+    // The promise of a first-line hero makes those as frequent as this.
+    const [first] = odds;
+    const share = (first?.weight ?? 0) / 10_000;
+    const sure = guarantee > 0 ? share / (1 - (1 - share) ** guarantee) : share;
+    const gives = odds.map((line) =>
+      one(heroOf(line.star), line === first ? sure : ((1 - sure) * line.weight) / 10_000 / (1 - share)),
+    );
+    const ticket = type === ERecruitType.war ? RECRUIT_ORDER : type === ERecruitType.famous ? FAMOUS_TOKEN : undefined;
+    const byTicket = ticket ? [{ name: `recruit ${type}`, takes: [one(ticket)], gives }] : [];
+    const bonus = one(BASE_ID_HERO_EXP, GOODS_PER_GOLD_DRAW);
+    const byGold = { name: 'famous recruit', takes: [one(BASE_ID_GOLD, 200)], gives: [...gives, bonus] };
+    return type === ERecruitType.famous ? [...byTicket, byGold] : byTicket;
+  });
+  const hunts = TIERS.map((tier) => {
+    const { key, batch, batchKeys, points } = tierOf(tier);
+    const luck = luckRewardsOf(tier).flatMap(({ award }) => award);
+    const prizes = average(prizesOf(tier, TOP_LEVEL), ({ item_id, number }) => [one(item_id, number)]);
+    return {
+      ...{ name: `hunt ${tier}`, takes: [one(key, batchKeys / batch)] },
+      gives: [
+        ...prizes,
+        one(BASE_ID_EXPLORE, points),
+        ...luck.map(({ base_id, num }) => one(base_id, (10 * num) / FULL_LUCK)),
+      ],
+    };
+  });
+  const summons = [1, 2, 3, 4].map((realm) => ({
+    ...{ name: 'summon', takes: [one(GnrlConst.ZXLID_SGC)] },
+    gives: [
+      ...average(
+        summonPool(realm).map((row) => ({ ...row, weight: row.tex })),
+        ({ item_id, number }) => [one(item_id, number)],
+      ),
+      ...WITH_EVERY_SUMMON,
+    ],
+  }));
+  const searches = searchBands.rows().map(({ id }) => ({
+    ...{ name: 'artifact search', takes: [one(SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID)] },
+    gives: average(searchPool(id), ({ item_id, number }) => [one(item_id, number)]),
+  }));
+  return [...recruits, ...hunts, ...summons, ...searches];
+}
+
+/** Raises a piece step by step, and undoes it after each of `stops` steps: what went in, and what comes back. */
+function undone<Piece>(
+  name: string,
+  first: { piece: Piece; paid: Amount[] },
+  stepOf: (piece: Piece) => { next: Piece; costs: readonly Amount[] } | undefined,
+  undo: (piece: Piece) => readonly Amount[],
+): Conversion[] {
+  const found: Conversion[] = [];
+  let { piece, paid } = first;
+  for (let step = stepOf(piece), made = 1; step; step = stepOf(piece), made++) {
+    piece = step.next;
+    paid = sumAmounts([...paid, ...step.costs]);
+    if (STOPS.includes(made)) found.push({ name: `${name} after ${made}`, takes: paid, gives: [...undo(piece)] });
+  }
+  return found;
+}
+
+/** Every growth that a reset, a resolve or a rebirth gives back. */
+function resets(): Conversion[] {
+  const training = [heroLevels, careerStages].flatMap((table) => {
+    const rowAt = (step: number) => table.row(careerKey(1, step));
+    return undone(
+      'hero training',
+      { piece: 1, paid: [] },
+      (step) => (rowAt(step)?.loss.length ? { next: step + 1, costs: rowAt(step)?.loss ?? [] } : undefined),
+      (step) => rowAt(step)?.return ?? [],
+    );
+  });
+  const skills = undone(
+    'guild skill',
+    { piece: SKILL_POSITIONS.map(() => 0), paid: [] },
+    (lines) => {
+      const pos = nextPosition(lines);
+      const costs = gGdSkillLoss(pos, (lines[pos - 1] ?? 0) + 1);
+      return costs.length > 0 ? { next: lines.with(pos - 1, (lines[pos - 1] ?? 0) + 1), costs } : undefined;
+    },
+    (lines) => skillRefunds.row(totalOf(lines))?.return ?? [],
+  );
+  const treasures = itemConfigs.rows().flatMap(({ base_id, name }) =>
+    treasureInfos.row(base_id)
+      ? TRACKS.flatMap((track) =>
+          undone(
+            name,
+            { piece: 0, paid: [one(base_id)] },
+            (lev) =>
+              lev < capOf(base_id, track) ? { next: lev + 1, costs: costOf(base_id, track, lev, lev + 1) } : undefined,
+            (value) =>
+              resolveReturns([{ base_id, exattr: [{ type: LEVEL_ATTRS[track], target: 0, value, desc: '' }] }]),
+          ),
+        )
+      : [],
+  );
+  const weapons = weaponOwners.rows().flatMap(({ weapon_id }) =>
+    undone(
+      `weapon ${weapon_id}`,
+      { piece: 0, paid: [one(weapon_id), one(BASE_ID_GOLD, resolvePrice(1))] },
+      (lev) => {
+        const costs = getShenBingStrengCostList(weapon_id, lev);
+        return costs.length > 0 ? { next: lev + 1, costs } : undefined;
+      },
+      (lev) => weaponLevels.row(lev)?.back ?? [],
+    ),
+  );
+  const artifacts = Object.keys(artifactKinds.value ?? {}).flatMap((key) => {
+    const fresh = artifactOf({ base_id: Number(key) });
+    const first = { piece: fresh, paid: [one(fresh.base_id)] };
+    const raise = (piece: Artifact) =>
+      piece.lev < levelCap(piece) ? { next: { ...piece, lev: piece.lev + 1 }, costs: getLvCost(piece) } : undefined;
+    const star = (piece: Artifact) => {
+      const { copies, materials } = getStUpCost(piece);
+      const costs = [...materials, ...(copies > 0 ? [one(fresh.base_id, copies)] : [])];
+      return piece.star < starCap(false) ? { next: { ...piece, star: piece.star + 1 }, costs } : undefined;
+    };
+    return [raise, star].flatMap((step) =>
+      [(piece: Artifact) => resolveReward([piece]), rebirthReward].flatMap((undo) =>
+        undone(`artifact ${key}`, first, step, undo),
+      ),
+    );
+  });
+  const horses = Object.keys(horseKinds.value ?? {}).flatMap((key) => {
+    const first = { piece: horseOf({ base_id: Number(key), exattr: [] }), paid: [one(Number(key))] };
+    return [levelStep, starStep].flatMap((step) =>
+      Object.values(EReborn).flatMap((kind) =>
+        undone(`horse ${key}`, first, step, (horse) => gHrsOpAwrds(horse, kind)),
+      ),
+    );
+  });
+  return [...training, ...skills, ...treasures, ...weapons, ...artifacts, ...horses];
+}
+
+/**
+ * Looks for a way to begin with one `good` and end with more. `cost` is the least of it that each other good takes, and
+ * `worth` the most that each brings back; a conversion whose output is worth more than its input costs closes a loop.
+ */
+function loopThrough(good: Good, conversions: readonly Conversion[]): string | undefined {
+  const [cost, worth] = [new Map([[good, 1]]), new Map([[good, 1]])];
+  const costOf = (amounts: readonly Amount[]) =>
+    amounts.reduce((sum, { base_id, num }) => sum + num * (cost.get(base_id) ?? Number.POSITIVE_INFINITY), 0);
+  const worthOf = (amounts: readonly Amount[]) =>
+    amounts.reduce((sum, { base_id, num }) => sum + num * (worth.get(base_id) ?? 0), 0);
+  for (let changed = true; changed; ) {
+    changed = false;
+    for (const { name, takes, gives } of conversions) {
+      const [paid, earned] = [costOf(takes), worthOf(gives)];
+      if (earned > paid * 1.000001)
+        return `${itemConfigs.row(good)?.name}: "${name}" takes ${paid} and brings ${earned}`;
+      for (const { base_id, num } of gives) {
+        if (paid / num < (cost.get(base_id) ?? Number.POSITIVE_INFINITY) * 0.999999) {
+          cost.set(base_id, paid / num);
+          changed = true;
+        }
+      }
+      for (const [index, { base_id, num }] of takes.entries()) {
+        const left = earned - costOf(takes.toSpliced(index, 1));
+        if (left / num > (worth.get(base_id) ?? 0) * 1.000001) {
+          worth.set(base_id, left / num);
+          changed = true;
+        }
+      }
+    }
+  }
+  return undefined;
+}
+
+test('a loop is found when there is one', () => {
+  const [a, b, c] = [1, 2, 3].map((id) => one(id, 2)) as [Amount, Amount, Amount];
+  const trade = (takes: Amount[], gives: Amount[]) => ({ name: 'trade', takes, gives });
+  const fair = [trade([a], [b]), trade([b], [c]), trade([c], [a])];
+  expect(loopThrough(1, fair)).toBeUndefined();
+  expect(loopThrough(1, [...fair, trade([b, c], [one(1, 5)])])).toContain('takes 4 and brings 5');
+});
+
+test('no round of buying, selling, composing, drawing and resetting gains anything', () => {
+  const conversions = [...shops(), ...smithy(), ...uses(), ...heroes(), ...draws(), ...resets()];
+  const goods = new Set(conversions.flatMap(({ takes }) => takes.map(({ base_id }) => base_id)));
+  const loops = [...goods].flatMap((good) => loopThrough(good, conversions) ?? []);
+  expect(goods.size).toBeGreaterThan(300);
+  expect(loops).toEqual([]);
+});
