@@ -6,7 +6,7 @@ import { EDGE } from '#content/art/ornament';
 import { darken, lighten, palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, rounded, strokeShape } from '#content/art/shapes';
 import { job } from '#content/build/assets';
-import { ItemGroup, item, Way } from '#content/items/item';
+import { ItemGroup, item } from '#content/items/item';
 import { DRAW_ITEM, TACTICS_GROUND, TacticEffect } from '#formation/tactics/TacticsConst';
 import { describeTactic } from './describe';
 import { tacticList } from './tactics.data';
@@ -52,9 +52,7 @@ const compass = () =>
   );
 
 export default [
-  item(DRAW_ITEM, '兵书残卷', ['tied-scroll', '#e8cf8e'], 4, ItemGroup.material, '散佚的兵家典籍，参悟后可激活战法。', {
-    ways: [Way.event],
-  }),
+  item(DRAW_ITEM, '兵书残卷', ['tied-scroll', '#e8cf8e'], 4, ItemGroup.material, '散佚的兵家典籍，参悟后可激活战法。'),
   ...tacticList.map((tactic) => {
     const { id, name, color } = tactic;
     const made = item(id, name, onSlips(tactic.glyph, color), color, ItemGroup.tactic, describeTactic(tactic));

@@ -54,7 +54,6 @@ export default [
   }),
   item(2000120, '阵营碎片自选箱', casket('#7a3ca8', 'vertical-banner'), 5, gift, '可任选一国的5星随机碎片50个。', {
     choices: [100030, 100040, 100050, 100060].map((id) => gain(id, 50)),
-    ways: [Way.event],
   }),
   item(
     2000130,

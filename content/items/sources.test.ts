@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import { beforeAll, expect, test } from 'vitest';
+import { exchanges } from '#activities/limited/tables';
 import { resourceRoot, tablePath } from '#content/build/paths';
 import { GnrlConst } from '#heroes/office/GnrlConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
@@ -11,6 +12,7 @@ import { FAMOUS_TOKEN, RECRUIT_ORDER } from '#shop/recruit/RecruitConst';
 import { goodsRows } from '#shop/tables';
 import { useBuiltTables } from '#test/support/tables';
 import { tradesByWay } from './sources';
+import { Way } from './ways.data';
 
 beforeAll(useBuiltTables);
 
@@ -21,19 +23,24 @@ const NAMED_COSTS = [
   ...[Id.BASE_ID_FASHION, Id.BASE_ID_HRS],
 ];
 
-/** Every cost in the tables other than the shops'. */
-function tabledCosts(): number[] {
+/** Every amount in the tables but the shops' that `isWanted`, by base id, with the name of its table. */
+function tabled(isWanted: (amount: { type?: string }) => boolean): { id: number; table: string }[] {
   const shops = join(resourceRoot, tablePath(goodsRows.table));
-  const costs: number[] = [];
-  for (const file of readdirSync(dirname(shops)).map((name) => join(dirname(shops), name))) {
-    if (file === shops) continue;
-    JSON.parse(readFileSync(file, 'utf8'), (_, value) => {
-      if (value?.type === 'loss') costs.push(value.base_id);
+  return readdirSync(dirname(shops)).flatMap((table) => {
+    const found: { id: number; table: string }[] = [];
+    if (table === basename(shops)) return found;
+    JSON.parse(readFileSync(join(dirname(shops), table), 'utf8'), (_, value) => {
+      const { base_id, item_id = base_id, num, number = num } = value ?? {};
+      if (item_id && number && isWanted(value)) found.push({ id: Number(item_id), table });
       return value;
     });
-  }
-  return costs;
+    return found;
+  });
 }
+
+const gains = () => tabled(({ type }) => type !== 'loss');
+/** Tokens of the timed shops, which idling finds. */
+const idleFinds = () => exchanges.rows().map(({ item_id }) => item_id);
 
 test('whatever a feature costs can be earned, starting from nothing', () => {
   const trades = tradesByWay().flatMap(([, each]) => each);
@@ -43,9 +50,48 @@ test('whatever a feature costs can be earned, starting from nothing', () => {
     for (const { gives, takes } of trades)
       if (takes.every((id) => earned.has(id))) for (const id of gives) earned.add(id);
   }
-  const costs = new Set([...NAMED_COSTS, ...tabledCosts()]);
+  const costs = new Set([...NAMED_COSTS, ...tabled(({ type }) => type === 'loss').map(({ id }) => id)]);
   expect(costs.size).toBeGreaterThan(NAMED_COSTS.length);
   expect([...costs].filter((id) => !earned.has(id)).map((id) => itemConfigs.row(id)?.name)).toEqual([]);
+});
+
+/** What no table gives: it comes by the rules of its feature. */
+const BY_RULE = {
+  groups: [
+    // Looks are won as such, and only some also as items.
+    ...[Id.ItemGroup.title, Id.ItemGroup.portraitBorder],
+    // Tactics are learnt, and the experience of a pass only shows in notices.
+    ...[Id.ItemGroup.tactic, Id.ItemGroup.passExp],
+  ],
+  ids: [
+    // Recharging, and the tournaments' bets.
+    ...[Id.BASE_ID_VIP_EXP, 1000170],
+    // The siege has done away with its orders.
+    ...[Id.BASE_ID_GCL, Id.BASE_ID_QYL],
+    // Red attribute jade ascends to these.
+    ...[25001060, 25002060, 25003060, 25004060],
+  ],
+};
+
+test('every item comes from somewhere', () => {
+  const trades = tradesByWay().flatMap(([, each]) => each.flatMap(({ gives }) => gives));
+  const sold = goodsRows.rows().map(({ base_id }) => base_id);
+  const given = new Set([...trades, ...idleFinds(), ...sold, ...gains().map(({ id }) => id)]);
+  const orphans = itemConfigs
+    .rows()
+    .filter(({ base_id, group }) => !given.has(base_id) && !BY_RULE.groups.includes(group as never));
+  expect(orphans.flatMap(({ base_id, name }) => (BY_RULE.ids.includes(base_id) ? [] : name))).toEqual([]);
+});
+
+test('only what a timed activity gives leads to the activities', () => {
+  const isActivity = /^(activity|acc_day_charge|half_year|horse_draw|point_hero|return|skin_gift|year_beast)/;
+  const given = new Set([...idleFinds(), ...gains().flatMap(({ id, table }) => (isActivity.test(table) ? id : []))]);
+  const claims = itemConfigs.rows().filter(({ link }) => link.split(',').includes(String(Way.event)));
+  const looks: number[] = [Id.ItemGroup.title, Id.ItemGroup.portraitBorder];
+  expect(claims.length).toBeGreaterThan(20);
+  expect(
+    claims.flatMap(({ base_id, group, name }) => (given.has(base_id) || looks.includes(group) ? [] : name)),
+  ).toEqual([]);
 });
 
 test.each([

@@ -26,6 +26,7 @@ import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
 import { gDgnBase } from '#modes/trials/dungeons/dungeonRules';
 import { firstPassRewards } from '#modes/trials/realms/realmRules';
 import { endlessFirstAwards, endlessStages } from '#modes/trials/tables';
+import { Border, Bubble, Title } from '#settings/lookIds';
 import { parseGoods } from '#shop/goodsRules';
 import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
@@ -119,6 +120,9 @@ const freely = (rows: readonly { award: readonly { base_id: number }[] }[]): Tra
   { gives: ids(rows.flatMap(({ award }) => award)), takes: [] },
 ];
 
+/** The looks that a place gives for a rank or a victory. */
+const honours = (...gives: number[]): Trade => ({ gives, takes: [] });
+
 const guildDungeon = () =>
   freely(chapters.rows().map(({ hurt_award, kill_award }) => ({ award: [...hurt_award, ...kill_award] })));
 
@@ -179,14 +183,14 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.heroDungeon, dungeon(dailyDungeonType.hero)],
     [Way.weaponDungeon, dungeon(dailyDungeonType.shenqi)],
     [Way.silkDungeon, dungeon(dailyDungeonType.fuwen)],
-    [Way.tower, dungeon(dailyDungeonType.runningMan)],
+    [Way.tower, [...dungeon(dailyDungeonType.runningMan), honours(Title.tower, Bubble.tower)]],
     [Way.secretRealm, dungeon(dailyDungeonType.fairyland)],
-    [Way.endlessTrial, endlessTrial()],
+    [Way.endlessTrial, [...endlessTrial(), honours(Title.endless)]],
     [Way.guildRite, [...freely(feteChests.rows()), { gives: [BASE_ID_GUILD_EXP], takes: [] }]],
     [Way.guildDungeon, guildDungeon()],
     [Way.guildActivity, freely(activeLevels.rows())],
     [Way.guildHelp, [{ gives: HELP_FRAGMENTS, takes: [] }]],
-    [Way.guildWar, freely(warAwards.rows())],
+    [Way.guildWar, [...freely(warAwards.rows()), honours(Title.guildWar, Border.guild, Bubble.guild)]],
     [Way.travel, dispatch()],
     [Way.treasureHunt, hunt(1)],
     [Way.advancedHunt, hunt(2)],

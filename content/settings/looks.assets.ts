@@ -3,13 +3,36 @@ import { effect } from '#content/art/effect/index';
 import { job } from '#content/build/assets';
 import { ItemGroup, item, Way } from '#content/items/item';
 import { SeededRandom } from '#framework/util/SeededRandom';
+import { Border, Bubble, Title } from '#settings/lookIds';
 import { borderLayer, bubbleSample, paintBubble, titlePicture } from './lookArt';
 import { borderLooks, bubbleLooks, type Honour, titleLooks } from './looks.data';
 
 const SMALL = { indexed: true };
 
+/** Where looks are won. Those that come with a level or lead a ranking have no place to go to. */
+const WON_AT: [way: number, ...looks: number[]][] = [
+  [Way.event, Title.festival, Title.beast, Title.peerless, Border.festival, Bubble.festival, Bubble.beast],
+  [Way.event, Bubble.lotus, Bubble.snow],
+  [Way.arena, Title.arena1, Title.arena2, Title.arena3, Border.arena, Bubble.arena],
+  [Way.warlords, Title.warlords, Title.warlords2, Title.warlords3, Border.warlords, Bubble.warlords],
+  [Way.warlords, Title.crossWarlords, Title.crossWarlords2, Title.crossWarlords3],
+  [Way.league, Title.league, Title.league1, Title.league2, Title.league3, Bubble.league],
+  [Way.ring, Title.ring1, Title.ring2, Title.ring3, Bubble.ring],
+  [Way.teamArena, Title.teamArena, Title.teamArena1, Title.teamArena2, Title.teamArena3, Bubble.teamArena],
+  [Way.siege, Title.siege, Bubble.siege],
+  [Way.tomb, Title.tomb, Bubble.tomb],
+  [Way.maze, Title.maze, Bubble.maze],
+  [Way.achievements, Title.merit],
+  [Way.dailyTasks, Title.pass, Border.pass, Bubble.pass],
+  [Way.vip, Title.patron, Bubble.wealth],
+  [Way.recharge, Border.jade, Border.lotus, Border.phoenix, Border.dragon],
+];
+
 /** The item that unlocks a look names it in `extra`. */
-const unlocking = (extra: number) => ({ extra, use_type: 1, isredpoint: 1, ways: [Way.event] });
+const unlocking = (extra: number) => ({
+  ...{ extra, use_type: 1, isredpoint: 1 },
+  ways: WON_AT.flatMap(([way, ...looks]) => (looks.includes(extra) ? way : [])),
+});
 
 const words = (kind: string, { name, days }: Honour) =>
   `使用后获得${kind}“${name}”，${days ? `有效期${days}天` : '永久有效'}。`;

@@ -14,6 +14,8 @@ const { ItemGroup, Quality, SpecialItem } = Id;
 const STAGE_PILL = HeroConst.HJJDAN_SGC;
 const WEAPON_IRON = SpecialItem.BASE_ID_COMMON_MAGICAL;
 const [THREE_STAR_SHARD, FOUR_STAR_SHARD, FIVE_STAR_SHARD] = [100000, 100010, 100020];
+/** No draw has it, and any star-up of its realm takes it. */
+const GILDED_PUPPET = 505010;
 const HOUR = 3600;
 
 const paidIn =
@@ -39,6 +41,7 @@ const shops: RefreshShopRow[] = [
     stock: [
       ...named(5).map((hero) => souls(hero, 10, 1000, 1)),
       ...named(4).map((hero) => souls(hero, 30, 450, 2)),
+      souls(GILDED_PUPPET, 10, 600, 2),
       souls(FOUR_STAR_SHARD, 10, 120, 14),
       souls(FIVE_STAR_SHARD, 10, 800, 10),
       souls(starUpCard(3), 1, 60, 8),

@@ -78,9 +78,12 @@ const TASKS = [
 
 // biome-ignore format: a table
 const SIGN_INS: Record<number, Reward[]> = {
-  1801: [P.copper(10), P.gold(100), P.silver(5), P.golden(2), P.eventOrders(2), P.keys(3), P.heroOrders(3)],
+  1801: [P.copper(10), P.purses(2), P.silver(5), P.golden(2), P.eventOrders(2), P.keys(3), P.hampers(1)],
   1802: [P.gold(100), P.keys(2), P.pills(300), P.eventOrders(2), P.gold(200), P.heroOrders(2), P.fiveStar(50)],
 };
+
+/** 关羽 in his other robe. */
+const PORTRAIT = 19000010;
 
 // biome-ignore format: a table
 const TARGETS: [deed: WordedDeed, target: number, ...award: Reward[]][] = [
@@ -91,6 +94,7 @@ const TARGETS: [deed: WordedDeed, target: number, ...award: Reward[]][] = [
   ['heroStarUp', 6, gain(Border.festival), P.fiveStar(50)],
   ['fiveStarHero', 2, P.heroOrders(1), P.coin(100_000)],
   ['fiveStarHero', 5, P.heroOrders(3), gain(Title.festival)],
+  ['fiveStarHero', 8, P.redPackets(1), gain(PORTRAIT)],
 ];
 
 const WEEK = { days: 7, every: 28 };

@@ -16,6 +16,9 @@ export const eventOrders = some(1000180);
 export const wine = some(1000290);
 export const arrows = some(1000310);
 export const spades = some(1000320);
+export const purses = some(2000050);
+export const hampers = some(2000070);
+export const redPackets = some(27000010);
 
 export type Ware = [goods: ConfigReward, price: number, limit: number, more?: { level?: number; value?: 1 }];
 

@@ -17,8 +17,6 @@ const emblems = [
   ['lotus', '#2f8068', 'green'],
 ] as const;
 
-const ways = [Way.event];
-
 export default [
   item(
     HAtticConst.HAITEM_SGC,
@@ -27,7 +25,7 @@ export default [
     3,
     ItemGroup.material,
     '刻着百家武艺的木牌，用于提升武阁的属性。',
-    { ways, openview: Way.attic },
+    { openview: Way.attic },
   ),
   item(
     HAtticConst.HAITEM2_SGC,
@@ -36,7 +34,7 @@ export default [
     4,
     ItemGroup.material,
     '武阁四项属性全满后，凭此令升星。',
-    { ways, openview: Way.attic },
+    { openview: Way.attic },
   ),
 
   job('office/attic sheet', null, (out) => {

@@ -1,9 +1,12 @@
 import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { gain } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
 import { getWays } from '#items/tables';
 import { returnBoxes, returnDays, returnGift, returnTasks } from '#tasks/returning/tables';
 import { goalName } from '../goals.data';
 import * as P from '../prizes';
+
+const RETURN_PACKET = 27000030;
 
 const gift = {
   tips: '主公远游归来，三军翘首以盼。\n些许薄礼，聊为主公洗尘。',
@@ -12,7 +15,7 @@ const gift = {
 
 const days = [
   [P.gold(100), P.coin(50_000)],
-  [P.heroOrders(2), P.heroExp(50_000)],
+  [P.heroOrders(2), gain(RETURN_PACKET)],
   [P.gold(150), P.pills(150)],
   [P.heroOrders(2), P.huntCharms(5)],
   [P.gold(200), P.coin(150_000)],
