@@ -10,24 +10,30 @@ export const HERO_ORDER = 1000080;
 /** Fragments of a random hero, by star. */
 export const FRAGMENTS = { 3: 100000, 4: 100010, 5: 100020 } as const;
 
-export const enemyLevel = curve({ 1: 1, 3: 2, 5: 8, 10: 17, 20: 29, 40: 45, 60: 60, 120: 100 });
-/** In percent of a bare hero's attributes. It makes up for the troops' low birth and for the gear that they do not wear. */
-export const enemyStrength = curve({ 1: 40, 3: 45, 5: 75, 10: 145, 15: 140, 20: 140, 40: 140, 70: 135, 120: 170 });
+export const enemyLevel = curve({
+  ...{ 1: 1, 3: 2, 5: 8, 10: 17, 20: 29, 40: 45, 60: 64 },
+  ...{ 76: 95, 90: 125, 100: 155, 120: 220 },
+});
+/** In percent of a bare hero's attributes. It makes up for the troops' low birth and for all that they do not wear. */
+export const enemyStrength = curve({
+  ...{ 1: 40, 3: 45, 5: 75, 10: 145, 15: 140, 20: 140, 40: 140 },
+  ...{ 50: 160, 60: 150, 76: 190, 80: 170, 85: 190, 90: 220, 100: 285, 110: 425, 120: 630 },
+});
 /** The same, for the stage that a general leads. */
 export const GENERAL_BONUS = 1.05;
 /** Enemies hit hard and fall fast. An even fight is then over in half the time, and it cannot be skipped before level 30. */
 export const ENEMY_BUILD = { strength: 1.5, life: 0.45 };
-export const enemyStar = curve({ 1: 3, 20: 4, 40: 5, 100: 6 });
+export const enemyStar = curve({ 1: 3, 20: 4, 40: 5, 76: 6, 90: 7, 105: 8 });
 export const enemyCount = curve({ 1: 1, 3: 3, 12: 6 });
-export const levelNeeded = curve({ 1: 1, 3: 2, 10: 5, 20: 10, 40: 20, 120: 60 });
+export const levelNeeded = curve({ 1: 1, 3: 2, 10: 5, 20: 10, 40: 20, 76: 45, 100: 80, 120: 120 });
 
 /** The grade of the equipment that a stage drops. */
-const gearGrade = curve({ 1: 0, 20: 2, 120: 9 });
+const gearGrade = curve({ 1: 0, 20: 2, 76: 6, 100: 8, 120: 9 });
 
 // They climb fast at first, so that the first hour's idling is felt. The role's climbs again late, as nothing else
 // carries it to the levels of tactics, jade and horses.
-const roleExpRate = curve({ 1: 4, 3: 5, 10: 18, 20: 28, 60: 56, 120: 360 });
-const heroExpRate = curve({ 1: 20, 10: 70, 20: 100, 120: 260 });
+const roleExpRate = curve({ 1: 4, 3: 5, 10: 18, 20: 28, 45: 45, 60: 80, 76: 200, 90: 320, 120: 480 });
+const heroExpRate = curve({ 1: 20, 10: 70, 20: 100, 60: 170, 90: 260, 120: 320 });
 
 export const idleRates = (stage: number) => ({
   pm_role_exp: roleExpRate(stage),

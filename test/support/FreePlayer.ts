@@ -11,8 +11,10 @@ import { TestPlayer } from './TestPlayer';
 const HEARTBEAT = 30;
 const HOUR = 3600;
 const DAY = 24 * HOUR;
-/** When it looks in: before work, at noon, in the evening and before the siege's battle ends. */
+/** When it looks in: before work, at noon, in the evening and once the siege's battle is over. */
 const VISITS = [8, 12.5, 18.5, 21.5];
+
+const FIRST_FIGHTS = 10;
 
 /** A game whose clock the bot may move; a `TestServer` is one. */
 export interface Playground {
@@ -24,7 +26,7 @@ export interface Playground {
 export interface Debut {
   day: number;
   level: number;
-  /** The outcomes of that day's fights, in order. */
+  /** The outcomes of its first fights. */
   fights: boolean[];
 }
 
@@ -132,7 +134,7 @@ export class FreePlayer {
     if (!outcomes) return;
     const { day } = this;
     const debut = this.debuts.get(name) ?? { day, level: lev, fights: [] };
-    if (debut.day === day) debut.fights.push(...outcomes);
+    debut.fights.push(...outcomes.slice(0, FIRST_FIGHTS - debut.fights.length));
     this.debuts.set(name, debut);
   }
 }

@@ -88,7 +88,10 @@ const tower = chain(Type.runningMan, 10_000, 400, (pass) => {
   };
 });
 
-const roadPower = curve({ 1: 12_000, 10: 24_000, 50: 70_000, 150: 190_000, 300: 480_000, 500: 1_100_000 });
+const roadPower = curve({
+  ...{ 1: 45_000, 5: 105_000, 10: 150_000, 20: 230_000, 40: 330_000 },
+  ...{ 100: 520_000, 200: 800_000, 500: 1_600_000 },
+});
 
 /** Together they reach the last threshold of the destiny attributes. */
 const roads = REALMS.flatMap((realm) =>

@@ -113,7 +113,8 @@ export const treasures = defineFeature({
         const attrs = (track: Track) => growth.attrsAt(treasure.base_id, track, growth.levelOf(treasure, track));
         const color = growth.colorOf(treasure.base_id);
         const destiny = growth.isDestinyOpen(role.lev) ? attrs(Track.destiny) : [];
-        const active = destiny.filter(({ key }) => role.country_pass_sum >= growth.activationFloors(key, color));
+        const counting = destiny.length > 0 ? growth.activeAttrs(color, role.country_pass_sum) : {};
+        const active = destiny.filter(({ key }) => key in counting);
         bonuses.push(...[attrs(Track.strengthen), attrs(Track.refine), active].map(attrMap));
       }
       for (const track of MASTER_TRACKS) bonuses.push(mastersOf(track).row(masterLevel(worn, track))?.attr ?? {});

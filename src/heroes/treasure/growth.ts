@@ -89,6 +89,10 @@ const activationsOf = (color: number) => table.destinyActivations.rows().filter(
 export const activationFloors = (key: number, color: number): number =>
   activationsOf(color).find(({ attr }) => key in attr)?.min_sum_pass_fb ?? 0;
 
+/** The destiny attributes that count with so many passed floors, by their keys. */
+export const activeAttrs = (color: number, floors: number): object =>
+  activationsOf(color).findLast(({ min_sum_pass_fb }) => min_sum_pass_fb <= floors)?.attr ?? {};
+
 /** The destiny attribute that so many floors activate, and the next to come. */
 export function destinyProgress(floors: number): { reached?: table.DestinyActivation; next?: table.DestinyActivation } {
   const rows = activationsOf(1);

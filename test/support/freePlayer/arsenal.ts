@@ -6,15 +6,19 @@ import { ATTIC_IDS, ATTIC_LEVEL } from '#heroes/attic/HAtticConst';
 import { JADE_POSITIONS } from '#heroes/jade/jadeRules';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { QUICK_STEPS } from '#heroes/treasure/growth';
+import { VEIN_ITEM, VeinState } from '#heroes/vein/DgnConst';
 import { artifactOfFragment, compoundOf } from '#items/catalogue';
 import { ItemGroup, SpecialItem } from '#items/PropsConst';
 import { artifactsOf } from '#server/artifacts/positions';
 import { configOf, type Entry } from '#server/items/bag';
 import type { FreePlayer } from '../FreePlayer';
-import { bagOf, type OwnHero } from './growth';
+import { bagOf, bestHeroes, heroesOfBot, type OwnHero } from './growth';
 
 const SLOTS = [1, 2, 3, 4];
 const TREASURES = [1, 2];
+const STONES_KEPT = 200;
+/** Three teams of six. */
+const ROSTER = 18;
 
 const rankOf = (baseId = 0) => (baseId ? 10 * configOf(baseId).color + configOf(baseId).star : 0);
 
@@ -107,8 +111,42 @@ function raiseAttics(bot: FreePlayer): void {
   for (const id of ATTIC_IDS) while (bot.ask(12803, { id, times: 1 }) || bot.ask(12804, { id }));
 }
 
+/** The vein lends the team's level to those behind it, whom the modes with several teams need. */
+function tendVein(bot: FreePlayer, team: readonly OwnHero[]): void {
+  if (bot.role.lev < EFunOpenLevel.dgn) return;
+  if (bot.look(12601).active_status === VeinState.sec0) bot.ask(12604);
+  while (bot.ask(12605));
+  const { slot_num, slot_hero_list, envoy_list, active_status } = bot.look(12601);
+  // Slots cost ever more, and the vein's own levels take stones too.
+  for (
+    let index = slot_num + 1;
+    bot.owns(VEIN_ITEM) >= STONES_KEPT + 20 * (index - 2) && bot.ask(12608, { index });
+    index++
+  );
+  const taken = new Set([...slot_hero_list, ...envoy_list].map(({ hero_id }) => hero_id));
+  if (active_status !== VeinState.sec1) for (const { id } of team) taken.add(id);
+  const waiting = bestHeroes(heroesOfBot(bot), ROSTER).filter(({ id }) => !taken.has(id));
+  for (const { index, hero_id, cd } of bot.look(12601).slot_hero_list) {
+    const next = hero_id === 0 && cd <= bot.now && waiting.shift();
+    if (next) bot.ask(12606, { index, hero_id: next.id });
+  }
+}
+
+/** Until the vein has a level of its own it is the team's, and whoever joins the team must leave its slot. */
+export function unseat(bot: FreePlayer, team: readonly OwnHero[]): void {
+  if (!team.some(({ isSeated }) => isSeated)) return;
+  const { active_status, slot_hero_list } = bot.look(12601);
+  if (active_status === VeinState.sec1) return;
+  for (const { index, hero_id } of slot_hero_list)
+    if (team.some(({ id }) => id === hero_id) && bot.ask(12607, { index })) {
+      const hero = team.find(({ id }) => id === hero_id);
+      if (hero) hero.isSeated = false;
+    }
+}
+
 /** Everything beside stars and levels that makes the team stronger. */
 export function equip(bot: FreePlayer, team: readonly OwnHero[]): void {
+  tendVein(bot, team);
   dress(bot, team);
   tendArtifacts(bot);
   studyTactics(bot, team);

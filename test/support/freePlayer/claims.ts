@@ -1,8 +1,10 @@
 import { ETaskState } from '#tasks/AcvConst';
 import type { FreePlayer } from '../FreePlayer';
+import { visitActivities } from './activities';
 import { claimStages } from './campaign';
 
-const BOXES = 4;
+/** The most days that the login rewards run. */
+const LOGIN_DAYS = 8;
 const isDone = ({ status }: { status: number }) => status === ETaskState.finish;
 
 function claimTasks(bot: FreePlayer): void {
@@ -28,7 +30,7 @@ function claimWelfare(bot: FreePlayer): void {
   if (!is_cont_award) bot.ask(30103);
   if (!bot.look(30108).is_reward) bot.ask(30115);
   const { day, day_list } = bot.look(30801);
-  for (let each = 1; each <= Math.min(day, BOXES * 2); each++) {
+  for (let each = 1; each <= Math.min(day, LOGIN_DAYS); each++) {
     if (!day_list.some((claimed) => claimed.day === each)) bot.ask(30802, { day: each });
   }
   for (const task of bot.look(31101).task_list.filter(isDone)) bot.ask(31104, task);
@@ -57,5 +59,6 @@ export function claimAll(bot: FreePlayer): void {
   claimWelfare(bot);
   claimVip(bot);
   claimPass(bot);
+  visitActivities(bot);
   bot.ask(16007);
 }

@@ -1,12 +1,15 @@
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { canLevelUp } from '#heroes/growth/levels';
 import { fits, type MaterialNode, nextStarCost, wakeCost } from '#heroes/growth/materials';
+import { gLock } from '#heroes/roster/rosterRules';
 import { compoundOf } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
+import { saved } from '#server/formation/lineUps';
 import { type Hero, heroesOf, kindOf } from '#server/heroes/roster';
+import { vein } from '#server/heroes/vein/veinState';
 import { configOf, type Entry, entriesOf } from '#server/items/bag';
 import type { FreePlayer } from '../FreePlayer';
-import { equip } from './arsenal';
+import { equip, unseat } from './arsenal';
 
 const TEAM = 6;
 const TANK = 3;
@@ -20,15 +23,26 @@ export interface OwnHero extends Hero {
   career: number;
   /** The star with which its kind is born. */
   birth: number;
+  /** Whether it stands in a slot of the dragon vein. */
+  isSeated: boolean;
+  /** Whether something keeps it from being used up. */
+  isBusy: boolean;
 }
 
 export const heroesOfBot = (bot: FreePlayer): OwnHero[] =>
-  bot.player.act((self) =>
-    heroesOf(self).map((hero) => {
+  bot.player.act((self) => {
+    const seated = new Set(vein.of(self).slots.map(({ hero_id }) => hero_id));
+    const lines = Object.entries(saved.of(self).places);
+    return heroesOf(self).map((hero) => {
       const { realm, career, star: birth } = kindOf(hero.base_id);
-      return { ...hero, realm, career, birth };
-    }),
-  );
+      const isSeated = seated.has(hero.id);
+      const field_list = lines
+        .filter(([, places]) => places.some(({ id }) => id === hero.id))
+        .map(([type]) => Number(type));
+      const isBusy = gLock({ field_list, isDgn: isSeated, lock_status: Number(hero.locked) });
+      return { ...hero, realm, career, birth, isSeated, isBusy };
+    });
+  });
 
 export const bagOf = (bot: FreePlayer): Entry[] => bot.player.act((self) => [...entriesOf(self)]);
 
@@ -55,7 +69,7 @@ function composeHeroes(bot: FreePlayer): void {
 function sacrifice(bot: FreePlayer): void {
   const heroes = heroesOfBot(bot);
   const kept = new Set(bestHeroes(heroes, 12).map(({ id }) => id));
-  const spare = heroes.filter(({ id, lev }) => !kept.has(id) && lev === 1).sort((a, b) => a.star - b.star);
+  const spare = heroes.filter(({ id, isBusy }) => !kept.has(id) && !isBusy).sort((a, b) => a.star - b.star);
   const crowd = Math.max(spare.filter(({ star }) => star <= SOLDIER_STAR).length, heroes.length - 110);
   for (let from = 0; from + BATCH <= crowd; from += BATCH) {
     if (!bot.ask(20012, { ids: spare.slice(from, from + BATCH).map(({ id }) => ({ id })) })) break;
@@ -70,7 +84,7 @@ function materialFor(bot: FreePlayer, hero: OwnHero, nodes: readonly MaterialNod
   const cards = bagOf(bot).filter(({ base_id }) => configOf(base_id).group === ItemGroup.starUp);
   const lists = nodes.map((node) => {
     const ids = heroes
-      .filter((other) => !used.has(other.id) && !other.locked && fits(node, other))
+      .filter((other) => !used.has(other.id) && !other.isBusy && fits(node, other))
       .filter(({ base_id }) => node.base_id > 0 || !teamKinds.has(base_id))
       .sort((a, b) => a.birth - b.birth || a.lev - b.lev)
       .slice(0, node.num)
@@ -91,22 +105,19 @@ function materialFor(bot: FreePlayer, hero: OwnHero, nodes: readonly MaterialNod
   return isFull ? lists : undefined;
 }
 
-/** Raises the stars of the team, and fuses four-star heroes into the five-star ones that this takes. */
+/** Raises the stars of whoever can be raised, the best first; four-star heroes become the five-star ones that this takes. */
 function starUp(bot: FreePlayer): void {
   for (let rose = true; rose; ) {
-    rose = false;
     const heroes = heroesOfBot(bot);
-    const team = bestHeroes(heroes);
     const { lev } = bot.role;
-    for (const hero of [...team, ...heroes.filter(({ star, birth }) => star === 4 && birth === 4)]) {
+    const ranked = heroes.toSorted((a, b) => b.star - a.star || b.birth - a.birth || b.lev - a.lev || a.id - b.id);
+    rose = ranked.some((hero) => {
       const waking = wakeCost(hero, lev);
       const cost = waking ?? nextStarCost(hero, lev);
       const isPaid = cost?.items.every(({ base_id, quantity }) => bot.owns(base_id) >= quantity);
       const loss_list = cost && isPaid && materialFor(bot, hero, cost.nodes, heroes);
-      if (!loss_list) continue;
-      rose = bot.ask(waking ? 20015 : 20006, { id: hero.id, loss_list });
-      if (rose) break;
-    }
+      return loss_list ? bot.ask(waking ? 20015 : 20006, { id: hero.id, loss_list }) : false;
+    });
   }
 }
 
@@ -120,12 +131,13 @@ function field(bot: FreePlayer, team: readonly OwnHero[]): void {
 /** A hero who has left the team gives its training back. */
 function retrain(bot: FreePlayer, team: readonly OwnHero[]): void {
   const kept = new Set(team.map(({ id }) => id));
-  for (const { id, lev, veinLev } of heroesOfBot(bot)) if (lev > 1 && !veinLev && !kept.has(id)) bot.ask(20016, { id });
+  for (const { id, lev, veinLev, isSeated } of heroesOfBot(bot))
+    if (lev > 1 && !veinLev && !isSeated && !kept.has(id)) bot.ask(20016, { id });
 }
 
 /** Raises the lowest of the team for as long as it can pay. */
 function train(bot: FreePlayer, team: readonly OwnHero[]): void {
-  const growing = new Map(team.map((hero) => [hero.id, hero]));
+  const growing = new Map(team.flatMap((hero) => (hero.isSeated ? [] : [[hero.id, hero]])));
   while (growing.size > 0) {
     const [lowest] = [...growing.values()].sort((a, b) => a.lev - b.lev);
     if (!lowest) return;
@@ -145,6 +157,7 @@ export function grow(bot: FreePlayer): void {
   sacrifice(bot);
   starUp(bot);
   const team = bestHeroes(heroesOfBot(bot));
+  unseat(bot, team);
   field(bot, team);
   retrain(bot, team);
   train(bot, team);

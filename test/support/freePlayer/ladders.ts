@@ -3,14 +3,21 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 import { crossMode, meetsLevels } from '#modes/arenas/hub/hubRules';
 import { EAwardStatus, IFightType, TEAM_TOKENS, TOKEN } from '#modes/arenas/LadderConst';
 import { openLevel, teamCountAt } from '#modes/siege/siegeRules';
+import { cities as siegeCities } from '#modes/siege/tables';
+import { Status } from '#modes/tournaments/WarlordsConst';
 import { worldLevel } from '#server/core/worldLevel';
 import { battle } from '#server/modes/siege/battle';
+import { canAttack } from '#server/modes/siege/campaign';
+import { realmOf } from '#server/modes/siege/realms';
+import { rounds } from '#server/modes/siege/schedule';
 import type { FreePlayer } from '../FreePlayer';
 import { bestHeroes, heroesOfBot, placesFor } from './growth';
 import type { Mode } from './modes';
 
 const TEAM = 6;
 const LEAGUE = 1;
+/** In minutes, for a match of a tournament. */
+const LONGEST_ROUND = 8;
 
 const weakest = <Rival extends { fc: number }>(rivals: readonly Rival[]) => rivals.toSorted((a, b) => a.fc - b.fc)[0];
 
@@ -85,15 +92,23 @@ function playLeague(bot: FreePlayer): boolean[] | undefined {
   return outcomes.length > 0 ? outcomes : undefined;
 }
 
-/** Its matches are fought by themselves; the bot sees how the latest went for it. */
+/** A tournament plays by itself. The bot backs the stronger side of the featured match, and hears how it fared itself. */
 const playTournament =
-  (latest: 14249 | 14279): Mode['play'] =>
+  (state: 14241 | 14271, guess: 14243 | 14273, bet: 14245 | 14275, latest: 14249 | 14279): Mode['play'] =>
   (bot) => {
+    let isBacked = false;
+    for (let minutes = 0; minutes < LONGEST_ROUND && bot.look(state).status === Status.running; minutes++) {
+      const { list, guess_coin } = bot.look(guess);
+      const [favourite] = list.toSorted((a, b) => b.fc - a.fc);
+      isBacked = favourite !== undefined && guess_coin > 0 && bot.ask(bet, { id: favourite.role_id, num: guess_coin });
+      if (isBacked) break;
+      bot.wait(60);
+    }
     const { join, win } = bot.look(latest);
-    return join > 0 ? Array.from({ length: join }, (_, game) => game < win) : undefined;
+    return isBacked || join > 0 ? Array.from({ length: join }, (_, game) => game < win) : undefined;
   };
 
-/** Sends its teams to the first cities that they can reach, and hears of the last battle. */
+/** Sends its teams against the outermost cities, where the weakest fight, and hears of the last battle. */
 function playSiege(bot: FreePlayer): boolean[] | undefined {
   const count = teamCountAt(bot.role.lev);
   const own = bestHeroes(heroesOfBot(bot), count * TEAM);
@@ -104,15 +119,24 @@ function playSiege(bot: FreePlayer): boolean[] | undefined {
   bot.ask(31901, { type: 1 });
   bot.ask(31911, { list });
   for (const type of TeamTypes.siege.slice(0, count)) {
-    const [city] = bot.ask(31913, { city_id: 0, type }) ? bot.player.last(31913).embattle_city_list : [];
-    if (city) bot.ask(31914, { city_id: city.city_id, type });
+    const cities = bot.ask(31913, { city_id: 0, type }) ? bot.player.last(31913).embattle_city_list : [];
+    const [city] = bot.player.act((self) => {
+      const rows = cities.flatMap(({ city_id }) => siegeCities.row(city_id) ?? []);
+      return rows
+        .filter((row) => canAttack(self.world, realmOf(self), row))
+        .toSorted((a, b) => b.city_type - a.city_type);
+    });
+    if (city) bot.ask(31914, { city_id: city.id, type });
   }
+  // A battle is seen until the next, and counts on its own evening.
   const outcomes = bot.player.act(({ world, id }) =>
-    Object.values(battle.of(world).fronts).flatMap((front) =>
-      (front?.fights ?? []).flatMap(({ feats }) =>
-        feats.filter(({ team }) => front?.teams[team]?.rid === id).map(({ won }) => won),
-      ),
-    ),
+    rounds.at(world).phase !== 'truce'
+      ? []
+      : Object.values(battle.of(world).fronts).flatMap((front) =>
+          (front?.fights ?? []).flatMap(({ feats }) =>
+            feats.filter(({ team }) => front?.teams[team]?.rid === id).map(({ won }) => won),
+          ),
+        ),
   );
   return outcomes.length > 0 ? outcomes : undefined;
 }
@@ -122,7 +146,11 @@ export const ladders: readonly Mode[] = [
   { name: 'ring', level: () => EFunOpenLevel.swd, play: playRing },
   { name: 'team arena', level: () => EFunOpenLevel.dzr, play: playTeams },
   { name: 'division league', level: () => EFunOpenLevel.kflol, play: playLeague },
-  { name: 'tournament', level: () => EFunOpenLevel.warlords, play: playTournament(14249) },
-  { name: 'cross-server tournament', level: () => EFunOpenLevel.warlords, play: playTournament(14279) },
+  { name: 'tournament', level: () => EFunOpenLevel.warlords, play: playTournament(14241, 14243, 14245, 14249) },
+  {
+    name: 'cross-server tournament',
+    level: () => EFunOpenLevel.warlords,
+    play: playTournament(14271, 14273, 14275, 14279),
+  },
   { name: 'siege', level: openLevel, play: playSiege },
 ];

@@ -9,8 +9,10 @@ import { EEtype, EGtype, EOtype, GRID_LEVEL, isGuard, OpenState } from '#modes/m
 import { EEvtOp, EEvtSt, LAST_LAYER, EEvtTp as Maze, OPEN_LEVEL } from '#modes/maze/MzConst';
 import { isCleared, isOperable } from '#modes/maze/path';
 import { CellType, NFLS_SGC, PARTY_SIZE } from '#modes/tomb/AdvConst';
-import { hasFoe } from '#modes/tomb/tombRules';
+import { isFight } from '#modes/tomb/tombRules';
+import { lifeOf } from '#server/kit/party';
 import { runs as mazeRuns } from '#server/modes/maze/run';
+import { partyOf, runs as tombRuns } from '#server/modes/tomb/run';
 import type { FreePlayer } from '../FreePlayer';
 import { bestHeroes, heroesOfBot, placesFor } from './growth';
 import type { Mode } from './modes';
@@ -130,33 +132,29 @@ function pickUp(bot: FreePlayer, grid_id: number, type: number): boolean {
 
 function playTomb(bot: FreePlayer): boolean[] | undefined {
   const outcomes: boolean[] = [];
-  if (bot.look(11060, { sign: 1 }).hero_list.length === 0) {
-    const party = bestHeroes(
-      heroesOfBot(bot).filter(({ base_id }) => !NFLS_SGC.includes(base_id)),
-      PARTY_SIZE,
-    );
-    if (!bot.ask(11065, { list: party.map(({ id }) => ({ id })) })) return undefined;
+  if (bot.player.act((self) => partyOf(self).length) === 0) {
+    const fit = heroesOfBot(bot).filter(({ base_id }) => !NFLS_SGC.includes(base_id));
+    const list = bestHeroes(fit, PARTY_SIZE).map(({ id }) => ({ id }));
+    if (!bot.ask(11065, { list })) return undefined;
   }
   const refused = new Set<string>();
   for (;;) {
-    const { grid_list, hero_list, cur_layer, kill_process_list } = bot.look(11060, { sign: 1 });
-    for (const { num, status } of kill_process_list) if (status === 1) bot.ask(11084, { num });
-    const open = grid_list.filter(
-      ({ id, is_open, is_fin }) => is_open && !is_fin && !refused.has(`${cur_layer} ${id}`),
-    );
-    const isStairs = ({ etype }: { etype: number }) => etype === CellType.stairs;
-    const find = open.find((cell) => !hasFoe(cell) && cell.etype !== CellType.rubble && !isStairs(cell));
-    const foe = open.find(hasFoe);
-    const [fighter] = hero_list.filter(({ hp }) => hp > 0).sort((a, b) => b.fc - a.fc);
-    const stairs = open.find(isStairs);
+    const run = bot.player.act((self) => structuredClone(tombRuns.of(self)));
+    const open = run.cells.filter(({ id, isOpen, isDone }) => isOpen && !isDone && !refused.has(`${run.layer} ${id}`));
+    const stairs = open.find(({ type }) => type === CellType.stairs);
+    const find = open.find(({ type }) => !isFight(type) && type !== CellType.rubble && type !== CellType.stairs);
+    const foe = open.find(({ type }) => isFight(type));
+    const fighter = run.party.find((id) => lifeOf(run, id) > 0);
     if (find) {
-      if (!pickUp(bot, find.id, find.etype)) refused.add(`${cur_layer} ${find.id}`);
+      if (!pickUp(bot, find.id, find.type)) refused.add(`${run.layer} ${find.id}`);
     } else if (foe && fighter) {
-      const won = bot.fight(11066, { grid_id: foe.id, hero_id: fighter.id, is_skip: 0 });
+      const won = bot.fight(11066, { grid_id: foe.id, hero_id: fighter, is_skip: 0 });
       if (won === undefined) break;
       outcomes.push(won);
     } else if (!stairs || !bot.ask(11063, { grid_id: stairs.id })) break;
   }
+  for (const { num, status } of bot.look(11060, { sign: 1 }).kill_process_list)
+    if (status === 1) bot.ask(11084, { num });
   return outcomes.length > 0 ? outcomes : undefined;
 }
 

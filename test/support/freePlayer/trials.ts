@@ -1,7 +1,7 @@
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
 import { gDgnBase, hasFloors, openingLevelOf, roadRealmOf, unmetCondition } from '#modes/trials/dungeons/dungeonRules';
-import { EState, OLV_SGC } from '#modes/trials/endless/ETConst';
+import { ANY_BUFF, BATCH_SIZE, EState, OLV_SGC } from '#modes/trials/endless/ETConst';
 import { realmNeedOfStage, realmOfStage } from '#modes/trials/realms/realmRules';
 import { type DungeonBaseRow, dungeonTypes } from '#modes/trials/tables';
 import type { FreePlayer } from '../FreePlayer';
@@ -58,15 +58,18 @@ function playDungeon(bot: FreePlayer, type: number): boolean[] | undefined {
 function playEndless(bot: FreePlayer): boolean[] | undefined {
   const outcomes: boolean[] = [];
   if (bot.look(11030, { sign: 0 }).status === EState.end) return undefined;
+  const list = placesFor(bestHeroes(heroesOfBot(bot)));
+  bot.ask(14010, { type: embattleType.trial, sign: embattleSecType.none, list });
   bot.ask(11033, { assist_role_id: 0, assist_pos: 0 });
   for (;;) {
-    const batch = bot.look(11031, { assist_role_id: 0, assist_pos: 0, buff_id: 0 });
+    const batch = bot.look(11031, { assist_role_id: 0, assist_pos: 0, buff_id: ANY_BUFF });
     if (batch.res !== 1) break;
     outcomes.push(batch.is_win === 1);
     if (!batch.is_win) break;
   }
   const { max_id, first_award_ids } = bot.look(11030, { sign: 0 });
-  for (let id = 5; id <= max_id; id += 5) if (!first_award_ids.some((taken) => taken.id === id)) bot.ask(11032, { id });
+  for (let id = BATCH_SIZE; id <= max_id; id += BATCH_SIZE)
+    if (!first_award_ids.some((taken) => taken.id === id)) bot.ask(11032, { id });
   return outcomes.length > 0 ? outcomes : undefined;
 }
 
