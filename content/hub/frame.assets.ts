@@ -136,6 +136,8 @@ const pictures = () => ({
   main_power: wordArt('战力', { size: 24, tone: 'orange' }),
   main_vip: wordArt('V', { size: 22, face: 'heavy' }),
   main_gong: icon('gong', { size: 34 }),
+  // Where a round entry's picture is still on its way.
+  main_medal: picture(80, 80, (context) => medallion(context, 80, TEAL)),
   main_tab_lit: picture(96, 110, (context) => {
     wash(context, [48, 110], [48, 110], '#ff9a3c', 0.8);
     wash(context, [48, 40], [44, 40], '#ffe9a8', 0.6);

@@ -1,9 +1,13 @@
 import { Widget } from '#framework';
 import { defineSkin, group, image, label, redDot } from '#ui';
 
+/** The one picture that is not round. */
+const RED_PACKET = 'zc_icon_hb';
+
 const skin = defineSkin(
   'city/CityIconSkin',
   { width: 78, height: 83, solid: true, touchChildren: false },
+  image('ground', 'main_medal', { centerX: 0, top: -2, size: 80 }),
   image('icon', { centerX: 0, top: -2, size: 80, anchorCenter: true }),
   group('effects', { x: 39, y: 38 }),
   label('caption', { style: 'outlinedSmall', centerX: 0, bottom: 0 }),
@@ -17,6 +21,7 @@ export class CityIcon extends Widget.of(skin) {
     super();
     this.parts.icon.source = source;
     this.parts.caption.text = caption;
+    this.parts.ground.visible = source !== RED_PACKET;
   }
 
   setRed(isRed: boolean): void {

@@ -34,6 +34,8 @@ const skin = defineSkin(
 
 /** The floating button with the unread count. Holding it unfolds a line for commands. */
 export class ChatUi extends FloatingButton<typeof skin> {
+  private isInFight = false;
+
   constructor(private readonly ctrl: ChatCtrl) {
     super(skin);
     const { chatGroup, commandGroup, chatText, sendBtn, chatBtn1 } = this.parts;
@@ -53,12 +55,17 @@ export class ChatUi extends FloatingButton<typeof skin> {
     this.aDEvtLit(ctrl, 'CHAT_EVT4', this.updateNumHandler);
     this.updateNumHandler();
     for (const change of ['opened', 'closed'] as const) ViewMgr.gInst().events.on(change, this.giveWay, this);
+    this.aDEvtLit(MainCtrl.gInst(), 'MAIN_UP_VISIBLE_EVT', (hasTopBar) => {
+      this.isInFight = !hasTopBar;
+      this.giveWay();
+    });
     this.giveWay();
   }
 
-  /** It waits while a window is open. */
+  /** It waits while a window is open, or a fight has taken the top bar away. */
   private giveWay(): void {
-    this.parts.chatGroup.visible = ViewMgr.gInst().systemViews.every(({ viewId }) => OPEN_SCREENS.includes(viewId));
+    const isOpen = ViewMgr.gInst().systemViews.every(({ viewId }) => OPEN_SCREENS.includes(viewId));
+    this.parts.chatGroup.visible = isOpen && !this.isInFight;
   }
 
   private sendCommand(): void {
