@@ -1,10 +1,16 @@
+import { guideChain } from '#content/hub/guides.data';
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 import { openBuilding, selectTab } from '#test/support/routes';
 
-const FIRST_GUIDES = [
-  100010, 100020, 100240, 100030, 100040, 100050, 100060, 100070, 100080, 100100, 100110, 100120, 100130, 100140,
-];
+/** `laterGuides` plays on from here. */
+const LATER_GUIDE = 100200;
+const GUIDES = guideChain
+  .slice(
+    0,
+    guideChain.findIndex(([id]) => id === LATER_GUIDE),
+  )
+  .map(([id]) => everyStepOf(id));
 const LAST_STAGE = 20;
 const MINUTE = 60_000;
 
@@ -125,7 +131,6 @@ test('a new player follows the finger through the first guides, and then wins th
   await player.tap('stage', 'speedBtn');
   await player.sees('stage', '设置成功');
   await newcomer.goOn();
-  expect([...newcomer.shown].slice(0, FIRST_GUIDES.length)).toEqual(FIRST_GUIDES.map(everyStepOf));
 
   const chores = new Chores(newcomer);
   const stage = async () => Number.parseInt((await player.texts('hangupUi', 'stageName'))[0] ?? '', 10);
@@ -149,5 +154,6 @@ test('a new player follows the finger through the first guides, and then wins th
   await player.tap('hangupUi', 'chapterBtn');
   await player.tap('hgChapterUi', 'goBtn');
   await player.sees('hangupUi', '第2回 讨伐董卓 21关');
+  expect([...newcomer.shown].slice(0, GUIDES.length)).toEqual(GUIDES);
   expect(await player.timesSent(10110)).toBe(0);
 });

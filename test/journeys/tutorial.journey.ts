@@ -1,6 +1,5 @@
-import type { ViewId } from '#framework/view/ViewConst';
 import { expect, type Player, test } from '#test/support/journey';
-import { everyStepOf, Newcomer } from '#test/support/Newcomer';
+import { Newcomer } from '#test/support/Newcomer';
 import { readStory } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./hub.page')>('hub');
@@ -78,29 +77,6 @@ test('a skipped guide counts as done and its target no longer moves another guid
   await player.shows('guideRoleLevUi');
   await player.hides('guideUi');
   expect(await player.timesSent(11202)).toBe(2);
-});
-
-/** The guides from level 12 on: id, level, and the view that each ends in. */
-const LATER_GUIDES: [number, number, ViewId][] = [
-  [100220, 30, 'generalOfficeSystemUi'],
-  [100222, 95, 'tacMainUi'],
-  [100260, 100, 'dgnUi'],
-];
-
-test('each later guide comes at its level and leads to its end', async ({ player }) => {
-  await player.enter({ config: { guide: 1 }, commands: ['跳过引导 100190'] });
-  await player.tap('guideNameUi', 'cp4');
-  const newcomer = new Newcomer(player);
-  for (const [id, level, view] of LATER_GUIDES) {
-    await player.command(`跳过引导 ${id}`, `设等级 ${level}`);
-    await newcomer.finish(id);
-    await player.shows(view);
-    await newcomer.watch();
-  }
-  await player.command('设等级 150');
-  await player.wait(5000, 100);
-  expect((await newcomer.glance()).guide).toBe(0);
-  expect([...newcomer.shown]).toEqual(LATER_GUIDES.map(([id]) => everyStepOf(id)));
 });
 
 test('the first guides go on after a reload, a lost connection or a skipped guide', async ({ player, server }) => {
