@@ -128,7 +128,7 @@ export class GALtUi extends DrawPage {
     const top = this.ctrl.topDraw(item_list);
     this.showSearches();
     this.celebrate({
-      effects: [[0, GAEffect.search]],
+      effect: GAEffect.search,
       blockMs: 1300,
       revealMs: 900,
       reveal: top ? () => this.ctrl.showLtRslt(top) : showDrawn,

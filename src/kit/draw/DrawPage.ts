@@ -33,17 +33,6 @@ interface StageBoxes {
   look?(): void;
 }
 
-/** What a page plays after a draw. */
-interface Celebration {
-  /** Each with the moment at which it starts. */
-  effects?: readonly (readonly [ms: number, id: number])[];
-  scale?: number;
-  /** How long the page takes no taps, and when the rewards show. */
-  blockMs?: number;
-  revealMs?: number;
-  reveal?(): void;
-}
-
 export interface DrawState extends Draw {
   /** Markup for the line on gold draws, and for the lines on what is certain. */
   goldText?: string;
@@ -90,14 +79,13 @@ export class DrawPage extends ViewUiBase.of(skin) {
     this.refresh();
   }
 
-  /** Plays the draw's effects, and then shows the rewards. */
-  protected celebrate(show: Celebration = {}): void {
-    const { effects = [[0, DRAW_EFFECT]], scale = 4, blockMs = 900, revealMs = 1100, reveal = showDrawn } = show;
+  /** Plays the draw's effect (0 for none), during which the page takes no taps, and then shows the rewards. */
+  protected celebrate({ effect = DRAW_EFFECT, blockMs = 900, revealMs = 1100, reveal = showDrawn } = {}): void {
     const { maskGroup, effectGroup } = this.parts;
     this.reveal();
     this.waitingReveal = reveal;
     maskGroup.visible = true;
-    for (const [ms, id] of effects) this.after(ms, () => playEffect(effectGroup, id, { scale }));
+    if (effect) playEffect(effectGroup, effect, { scale: 4 });
     this.after(revealMs, this.reveal);
     this.after(blockMs, () => {
       maskGroup.visible = false;

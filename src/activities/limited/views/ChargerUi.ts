@@ -69,6 +69,6 @@ export class ChargerUi extends LotteryPage<'horse'> {
   }
 
   protected override showResult(): void {
-    this.celebrate({ effects: [[0, HORSE_DRAW_EFFECT]], blockMs: 1600, revealMs: 1500 });
+    this.celebrate({ effect: HORSE_DRAW_EFFECT, blockMs: 1600, revealMs: 1500 });
   }
 }

@@ -1,13 +1,13 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { Tween } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
-import { activityStatus, Widget } from '#framework';
+import { activityStatus, GlobalCtrl, Widget } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { DrawPage } from '#kit/draw/DrawPage';
 import { ECjType, posterSource } from '#recharge/RechargeConst';
 import { EShowType } from '#shop/recruit/RecruitConst';
-import { defineSkin, image, repeat, widget } from '#ui';
+import { defineSkin, group, image, repeat, widget } from '#ui';
 import { festivalArt, KIT_OPENING } from '../../MidAutumnActivityConst';
 import { KitDrawCtrl } from '../KitDrawCtrl';
 
@@ -21,10 +21,17 @@ const skin = defineSkin(
   'midAutumnActivity/KitShowcaseSkin',
   { size: 0, centerX: -24, centerY: 10 },
   image('boxImg', festivalArt('kitCasket'), { size: 300, x: -150, y: -120, touchable: false }),
+  group('opening', { y: 30, size: 0 }),
   repeat('item', ARC.length, (name) => widget(name, ItemSlot, { scale: 0.9 })),
 );
 
 class KitShowcase extends Widget.of(skin) {
+  /** They load with the page, or else the casket would be gone for a while. */
+  private readonly effects = KIT_OPENING.flatMap(([ms, id]) => {
+    const node = GlobalCtrl.gInst().res.getAnimation(id);
+    return node ? { ms, node: this.parts.opening.addChild(Object.assign(node, { scale: 2 })) } : [];
+  });
+
   constructor() {
     super();
     for (const [index, slot] of this.parts.item.entries()) {
@@ -37,10 +44,11 @@ class KitShowcase extends Widget.of(skin) {
     }
   }
 
-  /** The casket is among the effects that open it. */
-  open(ms: number): void {
+  /** The first effect has the casket in it. */
+  open(): void {
     this.parts.boxImg.visible = false;
-    this.after(ms, () => {
+    for (const { node, ms } of this.effects) node.playAni(1, ms);
+    this.after(REVEAL_MS, () => {
       this.parts.boxImg.visible = true;
     });
   }
@@ -71,8 +79,6 @@ export class MidAutumnActivityPage3 extends DrawPage {
     });
     this.aDEvtLit(ctrl, 'SCMD_19055', this.showState);
     this.aDEvtLit(ctrl, 'SCMD_19056', this.open);
-    // Over the casket.
-    Object.assign(this.parts.effectGroup, { centerX: -24, centerY: 40 });
   }
 
   override onShow(): void {
@@ -81,8 +87,8 @@ export class MidAutumnActivityPage3 extends DrawPage {
   }
 
   private open(): void {
-    this.showcase.open(REVEAL_MS);
-    this.celebrate({ effects: KIT_OPENING, scale: 2, blockMs: REVEAL_MS - 1, revealMs: REVEAL_MS });
+    this.showcase.open();
+    this.celebrate({ effect: 0, blockMs: REVEAL_MS - 1, revealMs: REVEAL_MS });
   }
 
   private showState(): void {
