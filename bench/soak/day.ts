@@ -6,6 +6,7 @@ import { withVeteran } from './veteran';
 const HOURS = 24;
 const WARM_UP_HOURS = 3;
 const MINUTE = 60_000;
+const FRAME_MS = 5000;
 /** One opens and closes each hour. */
 const ACTIVITIES = [1801, 1802, 1902, 2002, 2201, 2501, 2502, 1003, 801, 804, 1102, 3201];
 const PLACES = ['limitedHub', 'giftHub', 'festival', 'chat', 'siege', 'guild'] as const;
@@ -16,7 +17,7 @@ export const day: Run = (seed) =>
     async function talk(minutes: number): Promise<void> {
       for (let minute = 0; minute < minutes; minute++) {
         await page.chatter(minute);
-        await player.wait(MINUTE, 1000);
+        await player.wait(MINUTE, FRAME_MS);
       }
     }
 
@@ -36,8 +37,9 @@ export const day: Run = (seed) =>
           await page.dismiss('emailUi');
         }
         await page.goHome();
-        await talk(28);
+        await talk(30);
         await page.draw();
+        if ((hour + 1) % 6 === 0) console.log(`day: ${hour + 1} of ${HOURS} hours`);
       }
     }
 

@@ -63,6 +63,7 @@ const DEEP: Place[] = [
     'teamArena',
     'league',
   ] as const),
+  ...(['limitedHub', 'limitedHub', 'giftHub', 'giftHub', 'festival', 'ranks', 'recharge'] as const),
   ...(['heroes', 'heroes', 'bag', 'artifacts', 'artifacts', 'dice', 'guild', 'warlords', 'crossWarlords'] as const),
 ];
 

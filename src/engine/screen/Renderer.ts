@@ -116,7 +116,12 @@ export class Renderer {
     if (this.indices.data.length < list.quads * 6) this.indices.data = quadIndices(list.words.length / WORDS_PER_QUAD);
     this.vertices.setDataWithSize(list.words, list.quads * WORDS_PER_QUAD, true);
     this.batches = list.batches;
-    for (const pixels of this.shelf.arrivals.splice(0)) this.copyToShelf(pixels);
+    const arrivals = this.shelf.arrivals.splice(0);
+    if (arrivals.length === 0) return;
+    // Binding what is bound already would not make its unit the active one.
+    this.gl.texture.unbind(this.shelfSource);
+    this.gl.texture.bind(this.shelfSource, 0);
+    for (const pixels of arrivals) this.copyToShelf(pixels);
   }
 
   private project(scaleX: number, scaleY: number, top: number): void {
@@ -129,10 +134,7 @@ export class Renderer {
   private copyToShelf({ source, slot }: Pixels): void {
     if (!source || !slot) return;
     const [image, inset] = 'data' in source ? [source, 0] : [this.withRim(source), RIM];
-    const { gl, texture } = this.gl;
-    // Binding what is bound already would not make its unit the active one.
-    texture.unbind(this.shelfSource);
-    texture.bind(this.shelfSource, 0);
+    const { gl } = this.gl;
     gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x - inset, slot.y - inset, gl.RGBA, gl.UNSIGNED_BYTE, image);
   }
 

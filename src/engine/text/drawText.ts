@@ -38,8 +38,21 @@ export function inkedArea(lines: readonly PlacedLine[]): Rect {
   );
 }
 
-/** Draws character by character, so that each stands exactly where it was measured. */
-export function drawText(context: CanvasRenderingContext2D, lines: readonly PlacedLine[]): void {
+/** The characters of one format as one. Each still stands where it was measured, as nothing is kerned. */
+function joined(line: PlacedLine): PlacedLine {
+  const glyphs: Glyph[] = [];
+  for (const glyph of line.glyphs) {
+    const last = glyphs.at(-1);
+    if (last?.format === glyph.format) {
+      last.char += glyph.char;
+      last.width += glyph.width;
+    } else glyphs.push({ ...glyph });
+  }
+  return { ...line, glyphs };
+}
+
+export function drawText(context: CanvasRenderingContext2D, placed: readonly PlacedLine[]): void {
+  const lines = placed.map(joined);
   let current: Glyph['format'] | undefined;
   const use = ({ format }: Glyph) => {
     if (format === current) return;
@@ -50,7 +63,8 @@ export function drawText(context: CanvasRenderingContext2D, lines: readonly Plac
     context.lineWidth = format.stroke * 2;
   };
   context.lineJoin = 'round';
-  // All outlines come first, or one would bite into the character before it.
+  context.fontKerning = 'none';
+  // All outlines come first, or one would bite into the text before it.
   eachGlyph(lines, (glyph, x, bottom) => {
     if (glyph.format.stroke <= 0) return;
     use(glyph);

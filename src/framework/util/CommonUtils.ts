@@ -23,6 +23,8 @@ export function rUiClkEft(target: DisplayObject, scale = 1.1, sound: EBtnSoundTy
   };
   const press = () => {
     release();
+    // Only now, as most of what can be pressed never is.
+    for (const type of RELEASES) target.on(type, release, effect);
     const { x, y, width, height } = target.getBounds();
     const [centerX, centerY] = [x + width / 2, y + height / 2];
     const aboutCenter = new Matrix();
@@ -32,7 +34,6 @@ export function rUiClkEft(target: DisplayObject, scale = 1.1, sound: EBtnSoundTy
   };
   target.touchable = true;
   target.on('touchBegin', press, effect);
-  for (const type of RELEASES) target.on(type, release, effect);
 }
 
 /** Takes the press effect away. */
