@@ -2,7 +2,7 @@ import { convertNumber, format, gLang, ViewUiBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { itemIconPath } from '#items/catalogue';
 import { itemConfigs } from '#items/tables';
-import { attrLine, button, defineSkin, dialog, group, image, label, nested, repeat, row, text, widget } from '#ui';
+import { attrLine, cancelOr, defineSkin, dialog, group, image, label, nested, repeat, row, text, widget } from '#ui';
 import { GAText } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { type Artifact, getLvAttrLs, getLvCost } from '../growth';
@@ -25,7 +25,7 @@ const skin = defineSkin(
       ),
     ),
     row({ gap: 4, height: 56 }, text('消耗：'), image('costIcon', { size: 40 }), label('costLabel')),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+    cancelOr('确定'),
   ),
 );
 

@@ -1,6 +1,6 @@
 import { gLang, ViewUiBase } from '#framework';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
-import { button, defineSkin, dialog, label, list, panel, row } from '#ui';
+import { cancelOr, defineSkin, dialog, label, list, panel } from '#ui';
 import { GAText } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { type Artifact, rebirthReward } from '../growth';
@@ -11,7 +11,7 @@ const skin = defineSkin(
     { title: '神器重生', gap: 24 },
     label('descLabel'),
     panel({ tone: 'well', width: '100%' }, list('goods', GoodsRndr, { direction: 'horizontal', gap: 24 })),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '重生', { tone: 'danger' })),
+    cancelOr('重生', 'danger'),
   ),
 );
 

@@ -1,9 +1,9 @@
 import { ViewUiBase } from '#framework';
 import type { BagStack } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { bar, defineSkin, dialog, divider, text, widget } from '#ui';
+import { bar, cancelOr, defineSkin, dialog, divider, text, widget } from '#ui';
 import { NamedItem } from './NamedItem';
-import { cancelOr, countBar, offer } from './pieces';
+import { countBar, offer } from './pieces';
 
 const skin = defineSkin(
   'backpack/BagDbComUiSkin',

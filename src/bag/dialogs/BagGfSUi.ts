@@ -2,9 +2,9 @@ import { ViewMgr, ViewUiBase } from '#framework';
 import { RealmTabs } from '#heroes/widgets/RealmTabs';
 import type { GiftChoice, GiftData } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { button, defineSkin, dialog, label, scrollList, widget } from '#ui';
+import { button, cancelOr, defineSkin, dialog, label, row, scrollList, widget } from '#ui';
 import { BagGIRen } from './BagGIRen';
-import { cancelOr, countBar, offer } from './pieces';
+import { countBar, offer } from './pieces';
 
 const skin = defineSkin(
   'backpack/BagGfSUiSkin',
@@ -14,7 +14,7 @@ const skin = defineSkin(
     widget('realms', RealmTabs),
     scrollList('choices', BagGIRen, { width: '100%', height: 488, gap: 4 }),
     countBar(),
-    cancelOr('确定'),
+    row('btnGroup', {}, cancelOr('确定')),
     button('doneBtn', '关闭'),
   ),
 );

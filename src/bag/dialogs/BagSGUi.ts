@@ -3,9 +3,9 @@ import type { BagStack } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemIconPath } from '#items/catalogue';
 import { itemConfigs } from '#items/tables';
-import { defineSkin, dialog, image, label, panel, row, text, widget } from '#ui';
+import { cancelOr, defineSkin, dialog, image, label, panel, row, text, widget } from '#ui';
 import { NamedItem } from './NamedItem';
-import { cancelOr, countBar, offer } from './pieces';
+import { countBar, offer } from './pieces';
 
 const figure = <Name extends string>(caption: string, name: Name) =>
   row(

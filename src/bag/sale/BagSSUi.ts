@@ -1,8 +1,7 @@
 import { ComCheckBox, ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
-import { defineSkin, dialog, heading, repeat, tiles, widget } from '#ui';
-import { cancelOr } from '../dialogs/pieces';
+import { cancelOr, defineSkin, dialog, heading, repeat, tiles, widget } from '#ui';
 
 const COLORS = ['绿色', '蓝色', '紫色', '橙色', '红色'];
 const STARS = ['一星', '二星', '三星', '四星', '五星', '六星'];

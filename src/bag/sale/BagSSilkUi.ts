@@ -1,8 +1,7 @@
 import { ComCheckBox, ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { nameStyle, Quality, STYLE_COLOR_LIST1 } from '#items/PropsConst';
-import { defineSkin, dialog, emptyNote, group, label, repeat, row, scrollList, text, widget } from '#ui';
-import { cancelOr } from '../dialogs/pieces';
+import { cancelOr, defineSkin, dialog, emptyNote, group, label, repeat, row, scrollList, text, widget } from '#ui';
 import { BagSSilkIt } from './BagSSilkIt';
 import { StrategyPrice } from './StrategyPrice';
 

@@ -1,8 +1,7 @@
 import { ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { defineSkin, dialog, label, widget } from '#ui';
+import { cancelOr, defineSkin, dialog, label, widget } from '#ui';
 import { NamedItem } from '../dialogs/NamedItem';
-import { cancelOr } from '../dialogs/pieces';
 
 const skin = defineSkin(
   'backpack/BagAlertUiSkin',

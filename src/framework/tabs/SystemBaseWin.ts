@@ -195,13 +195,13 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     beyondBtn.parts.red.visible = beyond.some(({ isRed }) => isRed);
   }
 
-  /** Scrolls no further than it must, but half of each neighbour is to be seen too. */
+  /** Scrolls no further than it must, but the neighbours are to be seen too. */
   private revealTab(index: number): void {
     const { tabList, tabScroll } = this.parts;
     this.layoutNow();
     const tab = tabList.rowAt(index);
     if (!tab) return;
-    const [first, last] = [tab.x + 1.5 * tab.width - tabScroll.width, tab.x - tab.width / 2];
+    const [first, last] = [tab.x + 2 * tab.width - tabScroll.width, tab.x - tab.width];
     tabScroll.scrollX = Math.min(last, Math.max(first, tabScroll.scrollX));
   }
 

@@ -2,7 +2,7 @@ import { ComNumberBarUi, ViewUiBase, VRdBase } from '#framework';
 import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { writeName } from '#items/widgets/writeName';
-import { button, card, column, defineSkin, dialog, image, label, list, row, text, widget } from '#ui';
+import { cancelOr, card, column, defineSkin, dialog, image, label, list, row, text, widget } from '#ui';
 import { type Cost, type Offer, pointsOf } from './offers';
 
 const priceSkin = defineSkin('kit/PriceSkin', { layout: 'row', gap: 4 }, image('icon', { size: 38 }), label('numLab'));
@@ -32,7 +32,7 @@ const skin = defineSkin(
     label('countLab'),
     widget('stepper', () => new ComNumberBarUi()),
     prices('totalList', '总价：'),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '购买', { tone: 'primary' })),
+    cancelOr('购买'),
   ),
 );
 

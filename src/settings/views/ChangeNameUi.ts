@@ -1,5 +1,5 @@
 import { GlobalCtrl, RoleCtrl, ViewUiBase } from '#framework';
-import { button, defineSkin, dialog, image, input, label, row } from '#ui';
+import { cancelOr, defineSkin, dialog, image, input, label, row } from '#ui';
 import { FREE_RENAMES, RENAME_GOLD } from '../SettingConst';
 
 const skin = defineSkin(
@@ -8,7 +8,7 @@ const skin = defineSkin(
     { title: '更改名字' },
     input('nameInput', { prompt: '请输入新的名字', textAlign: 'center' }),
     row({ gap: 4, height: 48 }, label('costTxt'), image('costImg', { size: 36 })),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+    cancelOr('确定'),
   ),
 );
 

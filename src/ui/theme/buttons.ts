@@ -1,5 +1,5 @@
 import { Button } from '../Button';
-import { image, label, picture, widget } from '../skin/builders';
+import { image, label, picture, row, widget } from '../skin/builders';
 import type { PropsOf, Stateful } from '../skin/props';
 import { defineSkin } from '../skin/Skin';
 
@@ -37,6 +37,10 @@ export function button<Name extends string>(
 ) {
   return widget(name, () => new Button(buttonSkin(tone, size)), { label: caption, ...props });
 }
+
+/** The two buttons at the foot of a dialog: `cancelBtn`, and `okBtn` with a caption. */
+export const cancelOr = (caption: string, tone: ButtonTone = 'primary') =>
+  row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', caption, { tone }));
 
 const signs = {
   close: 'sys_btn_guanbi',

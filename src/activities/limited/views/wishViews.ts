@@ -3,7 +3,7 @@ import { heroBases } from '#heroes/roster/tables';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import type { RecvRecord } from '#net/protocol';
-import { button, checkBox, defineSkin, dialog, heading, label, list, row, widget } from '#ui';
+import { cancelOr, checkBox, defineSkin, dialog, heading, label, list, widget } from '#ui';
 import { DrawsCtrl } from '../DrawsCtrl';
 
 interface Candidate {
@@ -39,15 +39,13 @@ class WishItem extends VRdBase.of(cellSkin)<Candidate> {
   }
 }
 
-const buttons = () => row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' }));
-
 const heroSkin = defineSkin(
   'desenoActivity/PjSetsWishSkin',
   dialog(
     { title: '心愿武将' },
     label('', '每名武将本期可获得的次数有限', { style: 'note' }),
     list('heroes', WishItem, { columns: 4, lineGap: 8 }),
-    buttons(),
+    cancelOr('确定'),
   ),
 );
 
@@ -103,7 +101,7 @@ const jadeSkin = defineSkin(
     { title: '心愿玉石' },
     label('', '每类可选一枚，雕出该类红色玉石时多半是它', { style: 'note' }),
     list('libraries', TgysWishItem, { width: '100%', gap: 8 }),
-    buttons(),
+    cancelOr('确定'),
   ),
 );
 

@@ -1,7 +1,7 @@
 import { gLang, ViewUiBase } from '#framework';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { button, defineSkin, dialog, label, panel, picture, row, widget } from '#ui';
+import { cancelOr, defineSkin, dialog, label, panel, picture, row, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { getHName, headColor } from '../../roster/rosterRules';
 import { heroBases } from '../../roster/tables';
@@ -20,7 +20,7 @@ const skin = defineSkin(
     ),
     label('descLabel'),
     panel({ tone: 'well', width: '100%' }, widget('goods', RewardRow, { slotScale: 1 })),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '重置', { tone: 'primary' })),
+    cancelOr('重置'),
   ),
 );
 

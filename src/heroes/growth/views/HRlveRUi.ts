@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { button, defineSkin, dialog, label, panel, row, scrollList } from '#ui';
+import { cancelOr, defineSkin, dialog, label, panel, scrollList } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { HRlveRIt } from './HRlveRIt';
 
@@ -12,7 +12,7 @@ const skin = defineSkin(
       { tone: 'well', padding: 10 },
       scrollList('goods', HRlveRIt, { width: 532, height: 240, columns: 5, gap: 8, lineGap: 8 }),
     ),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '', { tone: 'primary' })),
+    cancelOr(''),
   ),
 );
 

@@ -1,7 +1,7 @@
 import { ViewUiBase } from '#framework';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
-import { button, defineSkin, dialog, image, label, row, text } from '#ui';
+import { cancelOr, defineSkin, dialog, image, label, row, text } from '#ui';
 import { HeroCtrl } from '../HeroCtrl';
 
 const skin = defineSkin(
@@ -9,7 +9,7 @@ const skin = defineSkin(
   dialog(
     { title: '提示' },
     row({ height: 140, gap: 4 }, text('是否花费'), image('goldIcon', { size: 36 }), label('question')),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+    cancelOr('确定'),
   ),
 );
 

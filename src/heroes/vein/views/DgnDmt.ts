@@ -1,5 +1,5 @@
 import { gLang, ViewUiBase } from '#framework';
-import { button, defineSkin, dialog, label, list, picture, row, widget } from '#ui';
+import { cancelOr, defineSkin, dialog, label, list, picture, row, widget } from '#ui';
 import { HeroItemSlot } from '../../widgets/HeroItemSlot';
 import { DgnCtrl, type SeatedHero } from '../DgnCtrl';
 import { ComparisonRow } from './ComparisonRow';
@@ -16,7 +16,7 @@ const skin = defineSkin(
     ),
     list('lines', ComparisonRow, { width: '100%', gap: 4 }),
     label('noteLabel', { style: 'body', align: 'center' }),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '移出', { tone: 'danger' })),
+    cancelOr('移出', 'danger'),
   ),
 );
 

@@ -2,7 +2,7 @@ import { ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import type { SlotItem } from '#items/tips/openTips';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, checkBox, defineSkin, dialog, label, row, widget } from '#ui';
+import { cancelOr, checkBox, defineSkin, dialog, label, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 
@@ -13,7 +13,7 @@ const skin = defineSkin(
     label('descLabel', { style: 'large' }),
     widget('material', ItemCost),
     checkBox('notTipsBox', '本次登录不再提示'),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+    cancelOr('确定'),
   ),
 );
 

@@ -4,7 +4,7 @@ import { itemConfigs } from '#items/tables';
 import type { SlotItem } from '#items/tips/openTips';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { button, defineSkin, dialog, heading, label, row, text, widget } from '#ui';
+import { cancelOr, defineSkin, dialog, heading, label, row, text, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { weaponLevels } from '../tables';
@@ -18,7 +18,7 @@ const skin = defineSkin(
     label('descLabel', { style: 'body' }),
     heading('', '返还材料'),
     widget('returns', RewardRow, { slotScale: 1 }),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '回收', { tone: 'primary' })),
+    cancelOr('回收'),
   ),
 );
 

@@ -1,6 +1,6 @@
 import { ViewMgr, ViewUiBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { button, checkBox, defineSkin, dialog, repeat, row, text, widget } from '#ui';
+import { cancelOr, checkBox, defineSkin, dialog, repeat, row, text, widget } from '#ui';
 import { HELP_FRAGMENTS } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 
@@ -14,7 +14,7 @@ const skin = defineSkin(
       repeat('item', HELP_FRAGMENTS.length, (name) => widget(name, () => new ItemSlot(true))),
     ),
     checkBox('callBox', '同时在军团频道喊话'),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '求助', { tone: 'primary' })),
+    cancelOr('求助'),
   ),
 );
 

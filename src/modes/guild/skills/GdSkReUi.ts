@@ -1,6 +1,6 @@
 import { format, gLang, ViewUiBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { button, defineSkin, dialog, label, row, widget } from '#ui';
+import { cancelOr, defineSkin, dialog, label, widget } from '#ui';
 import { CAREER_NAMES, resetPrice } from '../GuildConst';
 import { GuildCtrl } from '../GuildCtrl';
 import { skillRefunds } from '../tables';
@@ -12,7 +12,7 @@ const skin = defineSkin(
     { title: '技能重置' },
     label('descLab', { width: '100%', align: 'center' }),
     widget('refund', RewardRow, { slotScale: 1, touchable: false }),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '重置', { tone: 'primary' })),
+    cancelOr('重置'),
   ),
 );
 

@@ -2,7 +2,7 @@ import { ComHSliderBar, timeLayout, ViewUiBase, VRdBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { LogView } from '#kit/log/LogView';
 import { verdictPicture } from '#kit/replay/Versus';
-import { button, card, column, defineSkin, dialog, image, label, nested, row, spacer, widget } from '#ui';
+import { cancelOr, card, column, defineSkin, dialog, image, label, nested, row, spacer, widget } from '#ui';
 import type { PastBet } from '../records';
 import type { TournamentCtrl } from '../TournamentCtrl';
 import { payoutOf } from '../WarlordsConst';
@@ -15,7 +15,7 @@ const skin = defineSkin(
     label('coinsLab'),
     widget('slider', ComHSliderBar),
     row({ gap: 40 }, label('stakeLab', { style: 'strong' }), label('returnLab', { style: 'good' })),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+    cancelOr('确定'),
   ),
 );
 

@@ -1,15 +1,11 @@
 import { ViewUiBase } from '#framework';
-import { button, defineSkin, dialog, list, row } from '#ui';
+import { cancelOr, defineSkin, dialog, list } from '#ui';
 import { ChoiceCell } from '../../views/ChoiceCell';
 import type { EventDraw } from '../EventDraws';
 
 const skin = defineSkin(
   'swingGift/UpChoiceSkin',
-  dialog(
-    {},
-    list('choices', ChoiceCell, { direction: 'horizontal' }),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
-  ),
+  dialog({}, list('choices', ChoiceCell, { direction: 'horizontal' }), cancelOr('确定')),
 );
 
 /** The choice of the hero or the artifact that a draw features. */

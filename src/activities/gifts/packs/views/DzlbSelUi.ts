@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { button, defineSkin, dialog, heading, list, row } from '#ui';
+import { cancelOr, defineSkin, dialog, heading, list } from '#ui';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
 import { ChoiceCell } from '../../views/ChoiceCell';
 import { type CustomGift, chosenIn } from '../CustomGifts';
@@ -12,7 +12,7 @@ const skin = defineSkin(
     list('grids', GridSlot, { direction: 'horizontal', gap: 24 }),
     heading('', '备选道具'),
     list('options', ChoiceCell, { columns: 4, height: 400 }),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
+    cancelOr('确定'),
   ),
 );
 

@@ -1,11 +1,10 @@
 import { discardChildren, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { BagGAwItem } from '#items/widgets/BagGAwItem';
-import { button, defineSkin, dialog, group, row, scrollList, text } from '#ui';
+import { cancelOr, defineSkin, dialog, group, scrollList, text } from '#ui';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';
 import { ChoiceCell } from '../../views/ChoiceCell';
 import type { Floor, TreasureOption } from '../FloorTreasure';
 
-const buttons = () => row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' }));
 const warning = (words: string) => `<font color='#ce4848'>${words}</font>`;
 
 /** Why an option cannot be chosen on a floor: as its note, and as a tip. */
@@ -16,7 +15,11 @@ function obstacleOf({ lev, layer }: TreasureOption, floor: number) {
 
 const skin = defineSkin(
   'swingGift/SdgcActSeSkin',
-  dialog({ title: '终极宝物' }, scrollList('options', ChoiceCell, { columns: 4, width: 544, height: 470 }), buttons()),
+  dialog(
+    { title: '终极宝物' },
+    scrollList('options', ChoiceCell, { columns: 4, width: 544, height: 470 }),
+    cancelOr('确定'),
+  ),
 );
 
 /** The choice of a floor's ultimate treasure. */
@@ -48,7 +51,7 @@ export class SdgcSeUi extends ViewUiBase.of(skin) {
 
 const sureSkin = defineSkin(
   'swingGift/SdgcSeSureSkin',
-  dialog({ title: '提示' }, text('是否将本层的终极宝物更换为：'), group('item'), buttons()),
+  dialog({ title: '提示' }, text('是否将本层的终极宝物更换为：'), group('item'), cancelOr('确定')),
 );
 
 /** Asks whether to replace the floor's ultimate treasure. */

@@ -6,7 +6,7 @@ import { ItemCost } from '#items/widgets/ItemCost';
 import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
 import { unfold } from '#kit/rewards/bannerPanel';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
-import { button, column, defineSkin, dialog, group, label, panel, row, scrollList, text, widget } from '#ui';
+import { button, cancelOr, column, defineSkin, dialog, group, label, panel, row, scrollList, text, widget } from '#ui';
 import { DiceCtrl } from '../DiceCtrl';
 import { diceCells, diceSetting } from '../tables';
 
@@ -18,7 +18,7 @@ const buySkin = defineSkin(
     { title: '购买骰子' },
     label('messageLab'),
     row({ gap: 8 }, text('是否花费'), widget('price', ItemCost, { mode: 'need' }), label('goodsLab')),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '购买', { tone: 'primary' })),
+    cancelOr('购买'),
   ),
 );
 

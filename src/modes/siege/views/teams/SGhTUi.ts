@@ -1,6 +1,6 @@
 import { format, gLang, ViewUiBase, VRdBase } from '#framework';
 import type { RecvRecord } from '#net/protocol';
-import { button, card, defineSkin, dialog, image, label, row, scrollList, spacer } from '#ui';
+import { cancelOr, card, defineSkin, dialog, image, label, scrollList, spacer } from '#ui';
 import { SiegeCtrl } from '../../SiegeCtrl';
 import { cityName } from '../../siegeRules';
 
@@ -33,11 +33,7 @@ class SGhTIt extends VRdBase.of(rowSkin)<Choice> {
 
 const skin = defineSkin(
   'siege/new/SGhTUiSk',
-  dialog(
-    { title: '选择城池' },
-    scrollList('cities', SGhTIt, { width: '100%', height: 530, gap: 4 }),
-    row({ gap: 40 }, button('cancelBtn', '取消'), button('okBtn', '确定', { tone: 'primary' })),
-  ),
+  dialog({ title: '选择城池' }, scrollList('cities', SGhTIt, { width: '100%', height: 530, gap: 4 }), cancelOr('确定')),
 );
 
 /** Picks another city for one team. */
