@@ -7,7 +7,6 @@ import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
-import { owned } from '../items/rewards';
 import { artifactsOf, deployedOf, ownArtifact } from './positions';
 
 const [STAFF, PARASOL, PEARL, FAN, GOURD, SWORD, AXE] = [
@@ -28,7 +27,7 @@ function give(baseId: number, growth = ''): number {
   player.command(`获得神器 ${baseId} ${growth}`.trim());
   return player.act((self) => artifactsOf(self).at(-1)?.id ?? 0);
 }
-const has = (...ids: number[]) => player.act((self) => ids.map((id) => owned(self, id)));
+const has = (...ids: number[]) => ids.map((id) => player.owned(id));
 const artifact = (id: number) => player.act((self) => ownArtifact(self, id));
 const deploy = (id: number, pos: number) => player.request(31307, { id, pos }).msg;
 

@@ -5,7 +5,6 @@ import { suits } from '#formation/tactics/tacticRules';
 import { TestServer } from '#test/support/TestServer';
 import { simulate } from '../fight/simulator/simulate';
 import { heroesOf, heroOf, removeHeroes } from '../heroes/roster';
-import { owned } from '../items/rewards';
 import { lineUpSide, setLineUp } from './lineUps';
 
 const enter = (...commands: string[]) => new TestServer().enter('tester', '设等级 95', ...commands);
@@ -21,7 +20,7 @@ describe('drawing tactics', () => {
     player.command(`获得物品 ${DRAW_ITEM} 300`);
     while (drawn.length < 14) drawn.push(draw().base_id);
     expect(drawn.toSorted()).toEqual(Array.from({ length: 14 }, (_, index) => 8000101 + index));
-    expect(player.act((self) => owned(self, DRAW_ITEM))).toBe(300 - (12 * (10 + 26)) / 2);
+    expect(player.owned(DRAW_ITEM)).toBe(300 - (12 * (10 + 26)) / 2);
     expect(draw().msg).toBe('该品质的战法已全部激活');
   });
 

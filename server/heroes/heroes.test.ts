@@ -4,7 +4,6 @@ import { heroStars } from '#heroes/roster/tables';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { configOf, entriesOf } from '../items/bag';
-import { owned } from '../items/rewards';
 import { addHeroes, heroesOf } from './roster';
 
 const [COIN, EXP, PILL, FIVE_STAR_CARD, SIX_STAR_CARD] = [4, 13, 1000050, 3600005, 3600006];
@@ -25,7 +24,7 @@ beforeEach(() => {
 
 const add = (baseId: number, count = 1, star?: number) =>
   player.act((self) => addHeroes(self, Array(count).fill(baseId), star ? { star } : {})).map(({ id }) => id);
-const wealth = () => player.act((self) => [COIN, EXP, PILL].map((baseId) => owned(self, baseId)));
+const wealth = () => [COIN, EXP, PILL].map((baseId) => player.owned(baseId));
 const rosterIds = () => player.act((self) => heroesOf(self).map(({ id }) => id));
 const asIds = (ids: number[]) => ids.map((id) => ({ id }));
 const list = (heroes: number[], cards: number[] = []) => ({ ids: asIds(heroes), item_ids: asIds(cards) });
@@ -68,7 +67,7 @@ describe('a star-up', () => {
     expect(starUp(copy, list(other, [card, card]))).toMatchObject({ res: 1, star: 6 });
     expect(player.commands.filter((id) => id >= 20000 && id < 20100)).toEqual([20003, 20002, 20013, 20006]);
     expect(rosterIds()).toEqual([FIRST]);
-    expect(player.act((self) => owned(self, FIVE_STAR_CARD))).toBe(1);
+    expect(player.owned(FIVE_STAR_CARD)).toBe(1);
     expect(wealth()).toEqual(before);
   });
 
@@ -147,7 +146,7 @@ test('a sacrifice gives back the training, and for a starred hero its pills and 
   player.send(20012, { ids: asIds([master]) });
   const starred = heroStars.row(7)!.decompose;
   expect(of(starred, FIVE_STAR_CARD) * of(starred, PILL)).toBeGreaterThan(0);
-  expect(player.act((self) => owned(self, FIVE_STAR_CARD))).toBe(of(starred, FIVE_STAR_CARD));
+  expect(player.owned(FIVE_STAR_CARD)).toBe(of(starred, FIVE_STAR_CARD));
   expect(wealth()[2]).toBe(before[2]! + of(plain, PILL) + of(starred, PILL));
 });
 

@@ -5,7 +5,6 @@ import { TestServer } from '#test/support/TestServer';
 import { simulate } from '../fight/simulator/simulate';
 import { lineUpSide } from '../formation/lineUps';
 import { entriesOf } from '../items/bag';
-import { owned } from '../items/rewards';
 import { changeKind } from './changeKind';
 import { heroEntry, heroOf, removeHeroes } from './roster';
 
@@ -16,7 +15,6 @@ const [TIGER, TIGER_FOR_A_WEEK, BIRD] = [34000020, 34000027, 34000030];
 const DAY = 86_400;
 
 const entry = (player: TestPlayer, id = 1) => player.act((self) => heroEntry(self, heroOf(self, id)));
-const has = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
 const inBag = (player: TestPlayer, baseId: number) =>
   player.act((self) => entriesOf(self).find(({ base_id }) => base_id === baseId)?.id ?? 0);
 
@@ -52,7 +50,7 @@ describe('war horses', () => {
     const player = new TestServer().enter('tester', '设等级 140', '激活武将 205010');
     ride(player, 2, 1, RED_HARE);
     player.act((self) => changeKind(self, heroOf(self, 2), ZHAO_YUN));
-    expect([entry(player, 2).horse_list, has(player, RED_HARE)]).toEqual([[], 1]);
+    expect([entry(player, 2).horse_list, player.owned(RED_HARE)]).toEqual([[], 1]);
   });
 
   it('carry the veteran', () => {
@@ -88,12 +86,12 @@ describe('war horses', () => {
       }
       expect(player.request(step, { hero_id: 1, pos: 1 }).msg).toBe('已达上限');
     }
-    expect(has(player, SHADOW_FRAGMENT)).toBe(0);
+    expect(player.owned(SHADOW_FRAGMENT)).toBe(0);
     player.request(20056, { hero_id: 1, pos: 1 });
     const horse = { id: inBag(player, SHADOW), num: 1 };
     expect(player.request(command, { list: [horse, horse] }).res).toBe(0);
     player.request(command, { list: [horse] });
-    expect([has(player, returned), has(player, GRASS), inBag(player, SHADOW)]).toEqual([num, 1_000_000, 0]);
+    expect([player.owned(returned), player.owned(GRASS), inBag(player, SHADOW)]).toEqual([num, 1_000_000, 0]);
   });
 
   it('stay collected once given up, and an entry counts once', () => {
@@ -132,7 +130,7 @@ describe('skins', () => {
     expect(player.request(20045, { hero_base_id: ZHAO_YUN }).active_skin_list).toEqual(
       [0, 1].map((skin_id) => ({ skin_id, expire: 0 })),
     );
-    expect([has(player, SKIN), has(player, SKIN_FOR_A_WEEK)]).toEqual([1, 1]);
+    expect([player.owned(SKIN), player.owned(SKIN_FOR_A_WEEK)]).toEqual([1, 1]);
   });
 });
 
@@ -162,10 +160,10 @@ describe('animal souls', () => {
 
   it('give gold for the items beyond the one that activates for good', () => {
     const player = new TestServer().enter('tester', '设等级 50');
-    const gold = has(player, GOLD);
+    const gold = player.owned(GOLD);
     use(player, TIGER, 3);
     use(player, TIGER_FOR_A_WEEK);
-    expect(has(player, GOLD) - gold).toBe(2 * 500 + 50);
+    expect(player.owned(GOLD) - gold).toBe(2 * 500 + 50);
     expect(player.request(20700).active_list).toMatchObject([{ soul_id: TIGER, expire: 0 }]);
   });
 });

@@ -5,7 +5,7 @@ import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { entriesOf, putPiece, setExattr, takePiece } from './bag';
 import { items } from './items';
-import { grant, Notice, owned, pay } from './rewards';
+import { grant, Notice, pay } from './rewards';
 
 const [COIN, TICKET, POT, COIN_BAG, SUPPLY_BOX, CHOICE_BOX] = [4, 1000070, 1002010, 2000010, 2000060, 2000110];
 
@@ -14,7 +14,6 @@ beforeEach(() => {
   player = new TestServer().enter('tester', '清空背包', '一键全清元宝、铜钱');
 });
 
-const has = (baseId: number) => player.act((self) => owned(self, baseId));
 const stacksOf = (baseId: number) => player.act((self) => entriesOf(self).filter((entry) => entry.base_id === baseId));
 function give(baseId: number, count: number): number {
   player.command(`获得物品 ${baseId} ${count}`);
@@ -24,9 +23,9 @@ function give(baseId: number, count: number): number {
 describe('paying and granting', () => {
   test('every money kind that the role holds goes to its balance and not into the bag', () => {
     for (const { base_id } of MONEY_KINDS.filter(({ label, field }) => field && label !== 'vip_exp')) {
-      const before = has(base_id);
+      const before = player.owned(base_id);
       give(base_id, 7);
-      expect(has(base_id) - before, `money ${base_id}`).toBe(7);
+      expect(player.owned(base_id) - before, `money ${base_id}`).toBe(7);
     }
     expect(player.request(17000, { storagetype: 2 }).items).toEqual([]);
   });
@@ -45,7 +44,7 @@ describe('paying and granting', () => {
     give(COIN, 50);
     const costs = [COIN, TICKET, TICKET].map((base_id) => ({ base_id, num: 2 }));
     expect(() => player.act((self) => pay(self, costs))).toThrow('招募令不足');
-    expect([has(COIN), has(TICKET)]).toEqual([50, 3]);
+    expect([player.owned(COIN), player.owned(TICKET)]).toEqual([50, 3]);
   });
 
   test.each([-1, 0.5, Number.NaN])('an amount of %d is refused', (num) => {
@@ -63,7 +62,7 @@ describe('paying and granting', () => {
     });
     give(POT, 1);
     expect(stacksOf(POT).map(({ quantity }) => quantity)).toEqual([2, 1]);
-    expect(has(POT)).toBe(2);
+    expect(player.owned(POT)).toBe(2);
   });
 });
 
@@ -73,19 +72,19 @@ describe('requests', () => {
     const { notice_type, list } = player.last(17021);
     expect(notice_type).toBe(Notice.popup);
     expect(list.length).toBeGreaterThan(3);
-    expect([has(SUPPLY_BOX), has(COIN)]).toEqual([10, 400_000]);
+    expect([player.owned(SUPPLY_BOX), player.owned(COIN)]).toEqual([10, 400_000]);
   });
 
   test('a sale pays for every piece', () => {
     player.request(17017, { type: 2, list: [{ id: give(POT, 5), quantity: 3 }] });
-    expect([has(POT), has(COIN)]).toEqual([2, 3000]);
+    expect([player.owned(POT), player.owned(COIN)]).toEqual([2, 3000]);
   });
 
   test('a choice gift gives only what it offers', () => {
     const id = give(CHOICE_BOX, 3);
     expect(player.request(17037, { id, select_id: 2, num: 1 })).toEqual({ res: 0, code: 1700004 });
     expect(player.request(17037, { id, select_id: TICKET, num: 2 }).res).toBe(1);
-    expect([has(CHOICE_BOX), has(TICKET)]).toEqual([1, 10]);
+    expect([player.owned(CHOICE_BOX), player.owned(TICKET)]).toEqual([1, 10]);
   });
 
   test('random fragments make heroes of their realm', () => {
@@ -94,7 +93,7 @@ describe('requests', () => {
     expect(player.request(17056, { pieces_bid: 100040, num: 1 }).msg).toBe('该物品不能合成');
     const { ids } = player.request(17051, { id: 100040, num: 2 });
     expect(ids.map(({ base_id }) => Math.floor(base_id / 1000))).toEqual([205, 205]);
-    expect(has(100040)).toBe(20);
+    expect(player.owned(100040)).toBe(20);
   });
 
   test('artifact fragments make an artifact in the other storage, whose notice is held for the compose', () => {
@@ -108,7 +107,7 @@ describe('requests', () => {
   test('fragments are kept when the roster has no room for their heroes', () => {
     give(100000, 9000);
     expect(player.request(17051, { id: 100000, num: 450 })).toMatchObject({ res: 0, err_code: 2160001 });
-    expect(has(100000)).toBe(9000);
+    expect(player.owned(100000)).toBe(9000);
   });
 
   test('what cannot be used or sold is refused, and stays', () => {
@@ -123,7 +122,7 @@ describe('requests', () => {
       return player.last(17099).code;
     });
     expect(refusals).toEqual([1700001, 1700002, 12, 2]);
-    expect([has(POT), has(TICKET), has(COIN)]).toEqual([2, 2, 0]);
+    expect([player.owned(POT), player.owned(TICKET), player.owned(COIN)]).toEqual([2, 2, 0]);
   });
 });
 

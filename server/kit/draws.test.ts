@@ -3,7 +3,6 @@ import { gain, loss } from '#content/items/rewards';
 import { ECjType } from '#recharge/RechargeConst';
 import { TestServer } from '#test/support/TestServer';
 import { DAY, midnightOf } from '../core';
-import { owned } from '../items/rewards';
 import { claimBox, drawItems, drawState, type Lottery, newDrawProgress } from './draws';
 import { exchange, newPurchases, type Ware } from './exchange';
 
@@ -32,7 +31,7 @@ function enter(rules: Lottery, ...commands: string[]) {
     draw: (times: number) => player.act((self) => drawItems(self, rules, progress, times)),
     claim: (stage: number) => player.act((self) => claimBox(self, rules, progress, stage)),
     state: () => player.act((self) => drawState(self, rules, progress)),
-    has: (...ids: number[]) => player.act((self) => ids.map((id) => owned(self, id))),
+    has: (...ids: number[]) => ids.map((id) => player.owned(id)),
   };
 }
 

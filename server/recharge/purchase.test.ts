@@ -6,7 +6,6 @@ import { RECRUIT_ORDER } from '#shop/recruit/RecruitConst';
 import { TestServer } from '#test/support/TestServer';
 import { DAY, defineFeature, defineState } from '../core';
 import { items } from '../items/items';
-import { owned } from '../items/rewards';
 import { role } from '../role/role';
 import { NOT_MINE, purchases, sellPack, type Tally } from './purchase';
 
@@ -34,7 +33,7 @@ test('a product goes to the seller that offers it; one that is unknown, sold out
       },
     });
   const player = new TestServer([role, items, purchases, seller(61), seller(62)]).enter('payer');
-  const orders = () => player.act((self) => owned(self, RECRUIT_ORDER));
+  const orders = () => player.owned(RECRUIT_ORDER);
   const [before, gold] = [orders(), player.role.gold];
   player.command('模拟后台充值 62');
   const refusals = { 62: '该礼包已售完', 63: '该商品当前未在售', 81: '该商品当前未在售', 99999: '没有这个商品' };

@@ -7,11 +7,10 @@ import { FAMOUS_TOKEN } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
-import { owned } from '../items/rewards';
 import { reached } from '../tasks/deeds';
 
 const buy = (player: TestPlayer, product: number) => player.command(`模拟后台充值 ${product}`);
-const tokens = (player: TestPlayer) => player.act((self) => owned(self, FAMOUS_TOKEN));
+const tokens = (player: TestPlayer) => player.owned(FAMOUS_TOKEN);
 const beat = (player: TestPlayer) => player.send(10010);
 
 describe('first charges', () => {

@@ -8,7 +8,6 @@ import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
 import { features } from '../features';
 import { entriesOf } from '../items/bag';
-import { owned } from '../items/rewards';
 import { grantLook } from './looks';
 import { bugReports, playerReports, settingsOf } from './settings';
 import { sheetOf } from './survey';
@@ -74,7 +73,7 @@ describe('looks', () => {
 
     use(player, Border.jade);
     use(player, Border.jade);
-    expect(player.act((self) => owned(self, Border.jade))).toBe(1);
+    expect(player.owned(Border.jade)).toBe(1);
     use(player, 3000104);
     expect(player.last(12214).id).toBe(Title.ring1);
   });

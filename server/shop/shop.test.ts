@@ -10,14 +10,13 @@ import { refreshShopType, shopType } from '#shop/ShopConst';
 import { goodsRows } from '#shop/tables';
 import { TestServer } from '#test/support/TestServer';
 import { heroesOf, removeHeroes } from '../heroes/roster';
-import { owned } from '../items/rewards';
 
 const { war, famous, point } = ERecruitType;
 
 describe('recruiting', () => {
   test('a single draw is free when one is ready, then takes a token, then gold; a refusal costs nothing', () => {
     const player = new TestServer().enter('tester', '获得非绑元宝 2300', `获得物品 ${FAMOUS_TOKEN} 1`);
-    const purse = () => [player.act((self) => owned(self, FAMOUS_TOKEN)), player.role.gold];
+    const purse = () => [player.owned(FAMOUS_TOKEN), player.role.gold];
     const afterDraw = (times: number) => [player.request(30402, { type: famous, times }).res, ...purse()];
     expect(player.request(30401)).toMatchObject({ free_war: 1, free_famous: 1 });
     expect([10, 1, 1, 1, 1, 5].map(afterDraw)).toEqual([

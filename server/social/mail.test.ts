@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#server/core';
-import { owned } from '#server/items/rewards';
 import { TestServer } from '#test/support/TestServer';
 import { sendMail } from './mail';
 
@@ -19,7 +18,7 @@ test('a mail reaches an absent player, pays once, and can only then be deleted',
 
   const player = server.enter('away');
   const { gold } = player.role;
-  const [mail] = player.request(16000).mails;
+  const [mail] = player.mails();
   const ids = [{ id: mail!.id }];
   expect(mail).toMatchObject({
     subject: '赏',
@@ -33,10 +32,10 @@ test('a mail reaches an absent player, pays once, and can only then be deleted',
   expect(player.commands).toContain(16005);
   player.send(16004, ids[0]!);
   expect(player.last(16099).error_code).toBe(1600002);
-  expect([player.role.gold - gold, player.act((self) => owned(self, PACKET))]).toEqual([30, 2]);
+  expect([player.role.gold - gold, player.owned(PACKET)]).toEqual([30, 2]);
 
   player.send(16001, { ids });
-  expect(player.request(16000).mails.map(({ subject }) => subject)).toEqual(['致主公书']);
+  expect(player.mails().map(({ subject }) => subject)).toEqual(['致主公书']);
 });
 
 test('a full bag refuses the claim and keeps the attachments', () => {
@@ -52,8 +51,8 @@ test('a full bag refuses the claim and keeps the attachments', () => {
 
   player.command('清空背包');
   expect(player.request(16007).error_code).toBe(1);
-  expect(player.act((self) => owned(self, PACKET))).toBe(999_900);
-  expect(player.request(16000).mails.every(({ attach_status }) => attach_status === 1)).toBe(true);
+  expect(player.owned(PACKET)).toBe(999_900);
+  expect(player.mails().every(({ attach_status }) => attach_status === 1)).toBe(true);
 });
 
 test('after fifteen days only the mails with unclaimed rewards are left', () => {
@@ -61,5 +60,5 @@ test('after fifteen days only the mails with unclaimed rewards are left', () => 
   const player = server.enter('tester', '邮件发送测试 问候 无事');
   expect(player.last(16000).mails).toHaveLength(2);
   server.advance(15 * DAY);
-  expect(player.request(16000).mails.map(({ subject }) => subject)).toEqual(['致主公书']);
+  expect(player.mails().map(({ subject }) => subject)).toEqual(['致主公书']);
 });

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#server/core';
-import { owned } from '#server/items/rewards';
 import { ETaskState } from '#tasks/AcvConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -102,7 +101,7 @@ test('the pass: tasks and gold bring levels, the purchase opens the second track
 
   player.command('模拟后台充值 1301');
   expect(player.last(19121)).toMatchObject({ is_adv: 1, lev: 20 });
-  expect(player.act((self) => owned(self, HERO_ORDER))).toBe(10);
+  expect(player.owned(HERO_ORDER)).toBe(10);
   expect(() => player.command('模拟后台充值 1301')).toThrow('本期已购买');
   expect(goldFrom(player, () => [5, 5].map((lev) => player.send(19129, { lev })))).toBe(200);
   expect([1, 2].map(() => player.request(19128).res)).toEqual([1, 0]);

@@ -2,7 +2,7 @@ import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { ViewConst } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { selectTab } from '#test/support/routes';
+import { confirm, selectTab } from '#test/support/routes';
 
 const MAIN = 'heroMainUi';
 const CHOICE = 'heroChoiceSilkUi';
@@ -14,7 +14,6 @@ const TWO_HEROES = ['激活武将 205010 1 7', '激活武将 205030 1 6'];
 const give = (baseId: number, count = 1) => `获得物品 ${baseId} ${count}`;
 const scenes = (player: Player) => player.script<typeof import('./accessories.page')>('accessories');
 const close = (player: Player, view: Parameters<Player['tap']>[0]) => player.tap(view, 'closeBtn');
-const agree = (player: Player) => player.tap('aletNormalUi', 'okBtn');
 const power = async (player: Player) => Number((await player.texts(MAIN, 'powerLabel'))[0]);
 
 async function openTab(player: Player, name: string, tab: string): Promise<void> {
@@ -136,7 +135,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
   await player.tap(EDITOR, 'item3_removeBtn');
   await close(player, EDITOR);
   await player.sees('stage', '是否保存该锦囊方案?');
-  await agree(player);
+  await confirm(player);
   await player.tap('hsBNameUi', 'okBtn');
   await player.hides(EDITOR);
   await player.tap(BOX, 'buyBtn');
@@ -154,7 +153,7 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
   await player.tap('hsBEquipUi', 'okBtn');
   await player.sees(BOX, '猛攻(刘备)', '使用中');
   await player.tap(BOX, 'item2_deleteBtn');
-  await agree(player);
+  await confirm(player);
   await player.sees(BOX, '方案数量：1/4');
   await close(player, BOX);
   await player.sees(MAIN, '百战不殆', '奉天承运');
@@ -198,7 +197,7 @@ test('jade is worn, strengthened and taken from another hero', async ({ player }
   await player.sees('stage', '材料不足');
   await player.tap(GROWTH, 'feedBtn');
   await player.sees('stage', '含有高品质玉石');
-  await agree(player);
+  await confirm(player);
   await player.hides(GROWTH, 'materials_item2');
   await player.sees(GROWTH, '250/300');
   await player.tap(GROWTH, 'materials_item1_addArea');

@@ -1,14 +1,8 @@
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
-import { openActivityButton, openBuilding, takeReward } from '#test/support/routes';
+import { confirm, openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
 
-const FIGHT_MS = 120_000;
 const DAY_MS = 86_400_000;
-
-async function skipFight(player: Player): Promise<void> {
-  await player.shows('stage', 'passBtn', FIGHT_MS);
-  await player.tap('stage', 'passBtn');
-}
 
 type View = Exclude<Parameters<Player['hides']>[0], 'stage'>;
 
@@ -276,6 +270,6 @@ test("in a season's last days the kings match among themselves, and a bought pas
   await player.tap('kfLolUi', 'gzlBtn');
   await player.tap('gzlUi', 'buyBtn');
   await player.tap('zhanLingAdvanceUi', { text: '￥' });
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.hides('gzlUi', 'buyBtn');
 });

@@ -4,7 +4,7 @@ import { horseFragmentId } from '#content/heroes/mountIds';
 import type { ViewId } from '#framework/view/ViewConst';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { give, selectTab, takeReward } from '#test/support/routes';
+import { confirm, give, selectTab, takeReward } from '#test/support/routes';
 
 const BAG = 'backpackSystemUi';
 const TIPS = 'backpackNormalItemTips';
@@ -177,7 +177,7 @@ test('a get-way row brings its place in front of a dialog, and turns an open win
   await player.tap(TIPS, { path: 'itemList', text: '集市' });
   await player.tap('marketUi', 'item4_buyGroup');
   await player.sees('aletNormalUi', '是否购买进阶丹');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.tap('marketUi', 'backBtn');
 
   await player.sees('heroPromotionUi', '10/20');

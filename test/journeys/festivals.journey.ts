@@ -1,9 +1,8 @@
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { give, openActivityButton, takeReward } from '#test/support/routes';
+import { FIGHT_MS, give, openActivityButton, takeReward } from '#test/support/routes';
 
 const FESTIVAL = 'midAutumnActivityUi';
-const FIGHT_MS = 120_000;
 
 type Hub = typeof FESTIVAL | 'propitiousActivityMainUi' | 'swingGiftMainUi';
 

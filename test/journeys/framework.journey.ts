@@ -1,7 +1,7 @@
 import { skeletonPath } from '#content/heroes/cast/addresses';
 import { cast } from '#content/heroes/cast/cast.data';
 import { expect, type Player, test } from '#test/support/journey';
-import { chooseAccount, enterGame } from '#test/support/routes';
+import { chooseAccount, confirm, enterGame } from '#test/support/routes';
 
 const scene = (player: Player) => player.script<typeof import('./framework.page')>('framework');
 
@@ -103,7 +103,7 @@ test('alerts, tips and notices', async ({ player }) => {
   await player.hides('aletNormalUi', 'noBtn');
   await player.wait(3000);
   await player.picture('aletNormalUi-fairyland');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.hides('aletNormalUi');
 
   await scene(player).showTips('铜币不足', '主公等级达到18级后方可加入军团，请先推进主线关卡提升等级');

@@ -1,6 +1,6 @@
 import type { ViewId } from '#framework';
 import { expect, type Player, test } from '#test/support/journey';
-import { give, openActivityButton, selectTab, takeReward } from '#test/support/routes';
+import { give, openActivityButton, selectTab, skipFight, takeReward } from '#test/support/routes';
 
 const HUB = 'swingGiftMainUi';
 const [TICKET, CHARM, WINE, SPADE] = [1000180, 1000270, 1000290, 1000320];
@@ -163,8 +163,7 @@ test('the boss is fought and its score spent; the archer and the lottery stop on
   await player.wait(6000);
   expect((await player.texts('hyBsProgressUi')).join()).toMatch(/^(?!0%)[\d.]+%\/\d+%$/);
   await player.picture('hyBsProgressUi-fight');
-  await player.shows('stage', 'passBtn', 60_000);
-  await player.tap('stage', 'passBtn');
+  await skipFight(player);
   await player.sees('fightSuccessUi', '铜钱');
   await player.wait(2000);
   await player.tapAt({ x: 360, y: 1200 });

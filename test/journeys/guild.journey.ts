@@ -1,13 +1,11 @@
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
-import { openActivityButton, selectTab, takeReward } from '#test/support/routes';
+import { confirm, openActivityButton, selectTab, skipFight, takeReward } from '#test/support/routes';
 
-const FIGHT_MS = 120_000;
 const MINUTE = 60_000;
 /** A product of the recharge hall. */
 const THIRTY_YUAN = 2;
 
-const confirm = (player: Player) => player.tap('aletNormalUi', 'okBtn');
 /** After a leap of the clock the campaign asks to have its gains collected. */
 const putOffIdleGains = (player: Player) => player.tap('aletNormalUi', { text: '取消' });
 const tapOutside = (player: Player) => player.tapAt({ x: 4, y: 200 });
@@ -16,8 +14,7 @@ const textOf = async (player: Player, ...where: Parameters<Player['texts']>) => 
 /** Saves the formation, skips the fight, and closes its result. */
 async function fight(player: Player, result: 'fightSuccessUi' | 'exchangSuccessUi', text: string): Promise<void> {
   await player.tap('embattleUi', 'chanllageBtn');
-  await player.shows('stage', 'passBtn', FIGHT_MS);
-  await player.tap('stage', 'passBtn');
+  await skipFight(player);
   await player.sees(result, text);
   await player.wait(3000, 100);
   await tapOutside(player);

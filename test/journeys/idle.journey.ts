@@ -1,7 +1,7 @@
 import type { ViewId } from '#framework';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
-import { enterGame, selectTab } from '#test/support/routes';
+import { confirm, enterGame, selectTab } from '#test/support/routes';
 
 const HOUR = 3_600_000;
 const REWARDS = 'backpackGetAwardTipsUi';
@@ -203,7 +203,7 @@ test('travel value that would be lost is asked about, and the last stage ends th
   await selectTab(player, 'fight');
   await player.tap('hangupUi', 'gainHgRect');
   await player.sees('aletNormalUi', '21990/22000', '领取后超出上限部分将损失');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.tap('hgGainUi', 'guideClose');
   await player.sees('hangupUi', '22000');
 

@@ -1,10 +1,9 @@
 import { EEtype, EGtype, isGuard } from '#modes/maze/grid/ElrConst';
 import { FIGHT_NAMES, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
 import { expect, type Player, test } from '#test/support/journey';
-import { give, openActivityButton, selectTab, takeReward } from '#test/support/routes';
+import { confirm, give, openActivityButton, selectTab, takeReward } from '#test/support/routes';
 
 const page = (player: Player) => player.script<typeof import('./maze.page')>('maze');
-const confirm = (player: Player) => player.tap('aletNormalUi', 'okBtn');
 
 async function win(player: Player): Promise<void> {
   await player.tap('embattleUi', 'chanllageBtn');

@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { openBuilding, readStory } from '#test/support/routes';
+import { confirm, openBuilding, readStory } from '#test/support/routes';
 
 /** Taps through the new-hero previews until the result shows its buttons. */
 async function watchShow(player: Player): Promise<void> {
@@ -31,7 +31,7 @@ test('the tutorial leads a new player through both free draws and the market', a
   await player.tap('cityMainUi', 'func6');
   await player.sees('guideUi', '这件正合用');
   await player.tap('marketUi', 'item4_buyGroup');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.shows('marketUi', 'item4_yigoumai');
   await player.tap('marketUi', 'backBtn');
 

@@ -1,7 +1,7 @@
 import { kfTabType, shopType, tabType } from '#shop/ShopConst';
 import { SHOP_PAGES } from '#shop/views/shopPages';
 import { expect, type Player, test } from '#test/support/journey';
-import { openBuilding, takeReward } from '#test/support/routes';
+import { confirm, openBuilding, takeReward } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./shop.page')>('shop');
 
@@ -99,10 +99,10 @@ test('the market sells once, and refreshes for free and then for gold', async ({
   await openBuilding(player, 'market');
   await player.tap('marketUi', 'item4_buyGroup');
   await player.sees('aletNormalUi', '是否购买进阶丹(拥有:0)?');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.shows('marketUi', 'item4_yigoumai');
   await player.tap('marketUi', 'item4_buyGroup');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.sees('stage', '商品已售罄');
 
   for (const left of [3, 2, 1]) await player.tap('marketUi', { text: `免费刷新(${left}/3)` });

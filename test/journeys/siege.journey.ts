@@ -1,8 +1,7 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { openActivityButton, openBuilding, takeReward } from '#test/support/routes';
+import { confirm, FIGHT_MS, openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./siege.page')>('siege');
-const FIGHT_MS = 120_000;
 const DAY_MS = 86_400_000;
 /** The overview, and the tiles that 720 x 1056 can touch. */
 const MOST_PIECES = 1 + 7 * 10;
@@ -41,8 +40,7 @@ async function checkMapLoad(player: Player): Promise<void> {
 }
 
 async function replayBackToCity(player: Player): Promise<void> {
-  await player.shows('stage', 'passBtn', FIGHT_MS);
-  await player.tap('stage', 'passBtn');
+  await skipFight(player);
   await player.shows('siegeCtIFUi', undefined, FIGHT_MS);
   expect(await player.views()).toContain('siegeUi');
 }
@@ -251,6 +249,6 @@ test('a lost connection costs nothing, and the pass warns of the end of the seas
   await player.tap('siegeZlSysUi', 'unlockBtn');
   await player.tap('zhanLingAdvanceUi', 'buyBtn');
   await player.sees('aletNormalUi', '4天', '是否确认充值');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await takeReward(player, '1000');
 });

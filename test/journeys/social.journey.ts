@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { give, openSideButton, selectTab, takeReward } from '#test/support/routes';
+import { give, openSideButton, selectTab, skipFight, takeReward } from '#test/support/routes';
 
 const [CHAT, FRIENDS, CARD, HALL] = ['chatMainUi', 'friendSystemUi', 'roleInfoUi', 'vdoMainUi'] as const;
 const [MAILS, MAIL, PACKETS, ALERT] = ['emailUi', 'emailInfoUi', 'chatHBMain', 'aletNormalUi'] as const;
@@ -35,11 +35,6 @@ async function sendRaw(player: Player, text: string): Promise<void> {
   await coolDown(player);
   await inPage(player).sendRaw(WORLD, text);
   await player.wait(0);
-}
-
-async function skipFight(player: Player): Promise<void> {
-  await player.wait(6000, 100);
-  await player.tap('stage', 'passBtn');
 }
 
 async function named(player: Player, account: string, name: string, ...commands: string[]): Promise<void> {

@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { openActivityButton, openSideButton, selectTab, takeReward } from '#test/support/routes';
+import { confirm, openActivityButton, openSideButton, selectTab, takeReward } from '#test/support/routes';
 
 const TASKS = 'achieveActUi';
 const NEXT_DAY = '触发角色0点处理';
@@ -89,7 +89,7 @@ test('the battle pass: a task, levels, the advanced track and its weekly gift, a
   await player.tap(TASKS, 'unlockBtn');
   await player.tap('zhanLingAdvanceUi', { text: '￥198' });
   await player.sees('aletNormalUi', '活动将于 3 天后结束，是否确认充值？');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.sees(TASKS, '战令等级：20', '已解锁');
   await takeReward(player);
   await player.hides(TASKS, 'lockImg');

@@ -1,10 +1,9 @@
 import { CellType, GUARD_CELLS, LEADER_CELL } from '#modes/tomb/AdvConst';
 import { expect, type Player, test } from '#test/support/journey';
-import { takeReward } from '#test/support/routes';
+import { confirm, FIGHT_MS, takeReward } from '#test/support/routes';
 
 const page = (player: Player) => player.script<typeof import('./tomb.page')>('tomb');
 const MAIN = 'adventureMainUi';
-const FIGHT_MS = 120_000;
 
 async function setOut(player: Player): Promise<void> {
   await page(player).openPlace('tomb');
@@ -55,7 +54,7 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
   ] as const) {
     await visit(player, type);
     await player.tap(view, 'choice1');
-    await player.tap('aletNormalUi', 'okBtn');
+    await confirm(player);
   }
   await visit(player, CellType.box);
   await player.tap('adventureBoxUi', 'openBtn');
@@ -96,7 +95,7 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
   await player.hides('adventureTarAwardUi', 'item1_gainBtn');
   await player.tap('adventureTarAwardUi', 'closeBtn');
   await player.tap(MAIN, `grid${LEADER_CELL}`);
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.sees('adventureResultUi', '铜钱');
   await player.wait(1000);
   await player.picture('adventureResultUi');

@@ -1,12 +1,5 @@
-import { expect, type Player, test } from '#test/support/journey';
-import { openActivityButton, openBuilding, takeReward } from '#test/support/routes';
-
-const FIGHT_MS = 120_000;
-
-async function skipFight(player: Player): Promise<void> {
-  await player.shows('stage', 'passBtn', FIGHT_MS);
-  await player.tap('stage', 'passBtn');
-}
+import { expect, test } from '#test/support/journey';
+import { openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
 
 // biome-ignore format: a table
 const TOURNAMENTS = [

@@ -1,20 +1,14 @@
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
-import { selectTab, takeReward } from '#test/support/routes';
+import { confirm, FIGHT_MS, selectTab, skipFight, takeReward } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./trials.page')>('trials');
-const FIGHT_MS = 120_000;
 /** How long a notice stays over the screen, be it of a task or of the player's power. */
 const NOTICE_MS = 4000;
 
 async function openMode(player: Player, entry: number): Promise<void> {
   await selectTab(player, 'lilian');
   await player.tap('experienceUi', `item${entry}_itemGroup`);
-}
-
-async function skipFight(player: Player): Promise<void> {
-  await player.shows('stage', 'passBtn', FIGHT_MS);
-  await player.tap('stage', 'passBtn');
 }
 
 async function closeVictory(player: Player): Promise<void> {
@@ -84,7 +78,7 @@ test("a tower floor is won, claimed, shared and watched, and a friend's hero hel
   await player.tap('runningManPassAwardUi', 'closeBtn');
   await player.tap('runningManUi', 'buyBtn');
   await player.sees('aletNormalUi', '20元宝');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.sees('runningManUi', '剩余扫荡次数：3', '可购买次数：2');
   await player.tap('runningManUi', 'topThree');
   await player.sees('rankRunningManUi', '30层');
@@ -162,7 +156,7 @@ test('a secret realm asks for its heroes, sells an entry, and ranks the week', a
   await takeReward(player, '200');
   await player.tap('faSelectUi', 'item2_sweepBtn');
   await player.sees('aletNormalUi', '50元宝', '前往激活');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await takeReward(player, '200');
   await player.sees('faSelectUi', '今日可购买次数:  1', '100 扫荡');
   await player.picture('faSelectUi-priced');
@@ -222,7 +216,7 @@ test('an endless run takes a lent hero through its batches, a lost reply and a q
   expect(await scenes(player).isChainOn()).toBe(false);
 
   await player.tap('eTMainUi', 'restartBtn');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.tap('embattleUi', 'chanllageBtn');
   await player.shows('eTBfUi');
   await player.command('触发角色0点处理');

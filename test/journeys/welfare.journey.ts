@@ -1,5 +1,5 @@
 import { expect, test } from '#test/support/journey';
-import { openActivityButton, takeReward } from '#test/support/routes';
+import { confirm, openActivityButton, takeReward } from '#test/support/routes';
 
 const VIEW = 'welfareUi';
 const NEXT_DAY = '触发角色0点处理';
@@ -72,7 +72,7 @@ test('packs sell out, the fund pays by level, and the share is rewarded', async 
     await takeReward(player, '500');
   }
   await player.sees('aletNormalUi', '成长基金已自动进入下一档');
-  await player.tap('aletNormalUi', 'okBtn');
+  await confirm(player);
   await player.sees(VIEW, '第2档', '50元');
 
   await player.tap(VIEW, { text: '分享有礼' });

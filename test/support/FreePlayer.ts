@@ -1,6 +1,5 @@
 import type { RecvId, RecvRecord, SendArgs, SendId } from '#net/protocol';
 import type { GameServer } from '#server/core/GameServer';
-import { owned } from '#server/items/rewards';
 import { clearCampaign, collectIdle } from './freePlayer/campaign';
 import { claimAll } from './freePlayer/claims';
 import { grow } from './freePlayer/growth';
@@ -61,7 +60,7 @@ export class FreePlayer {
 
   /** How much of a money kind or an item it has to spend. */
   owns(baseId: number): number {
-    return this.player.act((self) => owned(self, baseId));
+    return this.player.owned(baseId);
   }
 
   /** Plays on until so many days have passed. `afterDay` hears of the end of each. */

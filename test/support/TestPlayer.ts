@@ -12,6 +12,7 @@ import type { GameServer } from '#server/core/GameServer';
 import type { Player } from '#server/core/Player';
 import type { Role } from '#server/core/roles';
 import { Session } from '#server/core/Session';
+import { owned } from '#server/items/rewards';
 
 export interface Received {
   command: number;
@@ -73,6 +74,16 @@ export class TestPlayer {
   /** The saved role. */
   get role(): Role {
     return this.act((player) => player.role);
+  }
+
+  /** How much the player has of an item or a kind of money. */
+  owned(baseId: number): number {
+    return this.act((player) => owned(player, baseId));
+  }
+
+  /** The mails in the box, or those of one subject. */
+  mails(subject?: string) {
+    return this.request(16000).mails.filter((mail) => subject === undefined || mail.subject === subject);
   }
 
   /** The ids of the inbox, in order. */

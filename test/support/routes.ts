@@ -82,3 +82,15 @@ export async function readStory(player: Player): Promise<void> {
   await player.shows('guideStoryUi');
   while ((await player.views()).includes('guideStoryUi')) await player.tap('guideStoryUi', 'guideGroup');
 }
+
+/** Agrees to the open alert. */
+export const confirm = (player: Player) => player.tap('aletNormalUi', 'okBtn');
+
+/** How long a fight may take. */
+export const FIGHT_MS = 120_000;
+
+/** Passes over a fight as soon as that is allowed. */
+export async function skipFight(player: Player): Promise<void> {
+  await player.shows('stage', 'passBtn', FIGHT_MS);
+  await player.tap('stage', 'passBtn');
+}

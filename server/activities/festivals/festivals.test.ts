@@ -2,7 +2,6 @@ import { describe, expect, it } from 'vitest';
 import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
 import { int64 } from '#net/protocol';
 import { DAY } from '#server/core';
-import { owned } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
@@ -10,15 +9,14 @@ type TestPlayer = ReturnType<TestServer['enter']>;
 
 const [COPPER, GOLDEN] = [1000490, 1000510];
 
-const has = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
-const subjects = (player: TestPlayer) => player.request(16000).mails.map(({ subject }) => subject);
+const subjects = (player: TestPlayer) => player.mails().map(({ subject }) => subject);
 
 describe('the festival', () => {
   it('signs in once for each day on which the player comes', () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 30');
     expect([1, 1, 2].map((day) => player.request(19146, { day }).res)).toEqual([1, 0, 0]);
-    expect(has(player, COPPER)).toBe(10);
+    expect(player.owned(COPPER)).toBe(10);
     server.advance(3 * DAY);
     expect(player.request(19145, { activity_id: 1801 })).toMatchObject({ entrance: 2, status: 1, day: 2 });
     expect(player.request(19145, { activity_id: 1802 })).toMatchObject({ activity_id: 1802, status: 0 });
@@ -51,7 +49,7 @@ describe('the festival', () => {
     );
     expect(colors.every((ten) => Math.max(...ten) >= 3)).toBe(true);
     expect(colors.flat()).toContain(5);
-    expect([has(player, KIT_KEY), player.role.secret]).toEqual([0, 100]);
+    expect([player.owned(KIT_KEY), player.role.secret]).toEqual([0, 100]);
 
     const buy = (shop_id: number, num: number) => player.request(19059, { shop_id, num }).res;
     expect([buy(100400302, 10), buy(100400302, 1), buy(100501002, 1), buy(100400301, 26)]).toEqual([1, 0, 0, 0]);
@@ -70,7 +68,9 @@ describe('the luck beast', () => {
     expect(player.request(19065, { lev: 1 }).res).toBe(0);
     expect([60, 1].map((num) => player.request(19062, { type: 3, num }).res)).toEqual([1, 0]);
     expect(player.request(19062, { type: 1, num: 20 }).score).toBe(2000);
-    expect([has(player, COPPER), has(player, GOLDEN), player.role.devote_score - devote_score]).toEqual([10, 0, 2600]);
+    expect([player.owned(COPPER), player.owned(GOLDEN), player.role.devote_score - devote_score]).toEqual([
+      10, 0, 2600,
+    ]);
     expect([1, 1].map((lev) => player.request(19065, { lev }).res)).toEqual([1, 0]);
     expect(player.request(19176, { rank_type: 1 }).my_rank).toBe(1);
 

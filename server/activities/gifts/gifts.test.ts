@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { SpecialItem } from '#items/PropsConst';
 import { DAY } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
-import { owned } from '#server/items/rewards';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -15,10 +14,7 @@ function enter(activity: number, ...commands: string[]) {
   return { server, player };
 }
 
-const has = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
 const buy = (player: TestPlayer, product: number) => player.command(`模拟后台充值 ${product}`);
-const mailed = (player: TestPlayer, subject: string) =>
-  player.request(16000).mails.filter((mail) => mail.subject === subject);
 
 test('a pack is sold up to its limit while its run is open, and anew in the next', () => {
   const { player } = enter(3901);
@@ -40,7 +36,9 @@ test('a custom gift needs every choice, and gives exactly what was chosen', () =
   expect(() => buy(player, 4001)).toThrow('请先选择您心仪的道具！');
   choose(1, 4, 1);
   buy(player, 4001);
-  expect([player.role.gold, has(player, TICKET), has(player, ARROW), player.role.coin]).toEqual([300, 3, 30, 600_000]);
+  expect([player.role.gold, player.owned(TICKET), player.owned(ARROW), player.role.coin]).toEqual([
+    300, 3, 30, 600_000,
+  ]);
   expect(player.request(19403).res).toBe(0);
 });
 
@@ -49,9 +47,11 @@ test('goals count only during the run, are claimed once, and are mailed when it 
   const claim = (money: number) => player.request(19042, { activity_id: 1202, money }).res;
   expect(claim(6)).toBe(0);
   buy(player, 2);
-  expect([player.last(19041).acc_charge, claim(6), claim(6), claim(98), has(player, TICKET)]).toEqual([30, 1, 0, 0, 1]);
+  expect([player.last(19041).acc_charge, claim(6), claim(6), claim(98), player.owned(TICKET)]).toEqual([
+    30, 1, 0, 0, 1,
+  ]);
   player.command('关闭活动 1202');
-  expect(mailed(player, '累充豪礼').map(({ items }) => items[0])).toMatchObject([{ base_id: TICKET, quantity: 3 }]);
+  expect(player.mails('累充豪礼').map(({ items }) => items[0])).toMatchObject([{ base_id: TICKET, quantity: 3 }]);
 });
 
 test('the rebate pays half a purchase back until its gold is gone, and then ends', () => {
@@ -69,13 +69,13 @@ test('a recruit takes the free draw, tickets and gold, keeps its promise, and re
   expect([205010, LU_BU].map((base_id) => player.request(19342, { base_id }).res)).toEqual([0, 1]);
   const drawn = [1, 10, 10, 10, 10].flatMap((times) => player.request(19341, { times }).hero_list);
   expect(drawn.slice(0, 40)).toContainEqual({ base_id: LU_BU });
-  expect([heroes() - before, has(player, 1000290), player.role.gold]).toEqual([41, 0, 94_000]);
+  expect([heroes() - before, player.owned(1000290), player.role.gold]).toEqual([41, 0, 94_000]);
   expect([30, 30, 60].map((stage) => player.request(19343, { stage }).res)).toEqual([1, 0, 0]);
   expect(player.request(19340).stage_list.map(({ status }) => status)).toEqual([1, 2, 0, 0, 0]);
   const answers = Array.from({ length: 14 }, () => player.request(19341, { times: 10 }).msg);
   expect(answers.at(-1)).toBe(HERO_BAG_FULL);
   player.command('关闭活动 4401');
-  expect(mailed(player, '煮酒论英雄')).toHaveLength(1);
+  expect(player.mails('煮酒论英雄')).toHaveLength(1);
 });
 
 test('nine hires win the nine prizes for rising costs, and spare arrows are bought back', () => {
@@ -84,10 +84,10 @@ test('nine hires win the nine prizes for rising costs, and spare arrows are boug
   expect([player.request(19086).res, player.request(19087, { buy_num: -5 }).res]).toEqual([0, 0]);
   player.request(19087, { buy_num: 930 });
   while (hits.length < 9) hits.push(player.request(19086).index);
-  expect([new Set(hits).size, player.role.gold, has(player, ARROW)]).toEqual([9, 0, 3]);
+  expect([new Set(hits).size, player.role.gold, player.owned(ARROW)]).toEqual([9, 0, 3]);
   expect(player.request(19086).msg).toBe('射箭次数已满');
   player.command('关闭活动 3101');
-  expect([has(player, ARROW), mailed(player, '雕翎箭回收')[0]?.assets]).toEqual([0, [{ type: 2, val: 15 }]]);
+  expect([player.owned(ARROW), player.mails('雕翎箭回收')[0]?.assets]).toEqual([0, [{ type: 2, val: 15 }]]);
 });
 
 test('a floor holds its treasure once, and the next floor waits for it', () => {
@@ -98,7 +98,7 @@ test('a floor holds its treasure once, and the next floor waits for it', () => {
   player.request(19223, { id: 3 });
   expect([player.request(19225).res, dig(0).res, dig(36).res]).toEqual([0, 0, 0]);
   for (let index = 1; index <= 35; index++) dig(index);
-  expect([has(player, SPADE), has(player, 1000120), has(player, 1000080)]).toEqual([0, 1, 2]);
+  expect([player.owned(SPADE), player.owned(1000120), player.owned(1000080)]).toEqual([0, 1, 2]);
   expect([player.request(19223, { id: 1 }).res, player.request(19225).nex_layer]).toEqual([0, 2]);
   const { final_id, option_list } = player.request(19222);
   expect([final_id, option_list[2]?.option_left]).toEqual([0, 4]);
@@ -113,10 +113,10 @@ test("a day's tasks win when the day is over, and are paid once", () => {
   server.advance(DAY);
   const { task_list = [], draw_list = [] } = period() ?? {};
   const [prize] = draw_list.find(({ draw_type }) => draw_type === task_list[0]?.draw_type)?.award_list ?? [];
-  const before = has(player, prize?.base_id ?? 0);
+  const before = player.owned(prize?.base_id ?? 0);
   expect(task_list.map(({ status }) => status)).toEqual([2, 0, 0, 0, 0, 0]);
   expect([player.request(19172).res, player.request(19172).res]).toEqual([1, 0]);
-  expect(has(player, prize?.base_id ?? 0) - before).toBe(prize?.num);
+  expect(player.owned(prize?.base_id ?? 0) - before).toBe(prize?.num);
 });
 
 test('the boss takes tries and gives the score that its shop takes, also after the end', () => {
@@ -126,15 +126,15 @@ test('the boss takes tries and gives the score that its shop takes, also after t
   const { gold } = player.role;
   expect([player.request(19315).remain_enter_num, gold - player.role.gold]).toEqual([1, 50]);
   player.command('结束活动 4201');
-  const [{ score }, spades] = [player.request(19313), has(player, SPADE)];
+  const [{ score }, spades] = [player.request(19313), player.owned(SPADE)];
   expect([player.request(19314).res, player.request(19317, { shop_id: 1, num: 1 }).msg]).toEqual([0, '积分不足']);
   expect(player.request(19317, { shop_id: 4, num: 2 }).num).toBe(2);
-  expect([score - player.last(19318).score, has(player, SPADE) - spades]).toEqual([120, 2]);
+  expect([score - player.last(19318).score, player.owned(SPADE) - spades]).toEqual([120, 2]);
 });
 
 test("the gold shop's stock is shared, and a row without a limit is bound only by its cost", () => {
   const { server, player } = enter(3301, '获得非绑元宝 4888');
-  expect([player.request(19090, { id: 4, num: 1 }).res, player.role.gold, has(player, 2000130)]).toEqual([1, 0, 1]);
+  expect([player.request(19090, { id: 4, num: 1 }).res, player.role.gold, player.owned(2000130)]).toEqual([1, 0, 1]);
   const { list } = server.enter('other', '设等级 90').request(19089, { activity_id: 3301 });
   expect(list.slice(3)).toMatchObject([{ server_left: 19 }, { server_limit: -1, personal_limit: -1, daily_limit: -1 }]);
 });

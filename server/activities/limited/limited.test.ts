@@ -3,7 +3,6 @@ import { CHARGE_RUN_IDS, CONTESTS, LimitedActivity } from '#activities/limited/L
 import { jadeDraws, jadePool, NO_WISH_PRIZE } from '#activities/limited/tables';
 import { SpecialItem } from '#items/PropsConst';
 import { DAY } from '#server/core';
-import { owned } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
@@ -14,14 +13,13 @@ const TOKEN = 1000702;
 function setUp(...commands: string[]) {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 130', ...commands);
-  const has = (baseId: number) => player.act((self) => owned(self, baseId));
   const listed = () => player.request(19002).activity_list.map(({ activity_id }) => activity_id);
   const pass = (days: number) => {
     server.advance(days * DAY);
     listed();
   };
-  const mails = (subject: string) => player.request(16000).mails.filter((mail) => mail.subject === subject).length;
-  return { server, player, has, listed, pass, mails };
+  const mails = (subject: string) => player.mails(subject).length;
+  return { server, player, listed, pass, mails };
 }
 
 test('every page comes round within a cycle, and no day has them all', () => {
@@ -114,20 +112,22 @@ test('a weekend gift is had on its day alone', () => {
 
 describe('draws', () => {
   test('a wish is certain within its count, and is cleared at its limit', () => {
-    const { player, has } = setUp(`获得物品 ${HERO_TICKET} 130`);
+    const { player } = setUp(`获得物品 ${HERO_TICKET} 130`);
     const wish = player.request(30607).wish_show_list[0]?.base_id ?? 0;
     expect(player.request(30608, { base_id: NO_WISH_PRIZE }).res).toBe(0);
     player.request(30608, { base_id: wish });
     for (let count = 0; count < 13; count++) player.request(30609, { times: 10 });
-    expect([has(wish), has(HERO_TICKET), player.last(30609).wish_item_bid]).toEqual([100, 0, 0]);
+    expect([player.owned(wish), player.owned(HERO_TICKET), player.last(30609).wish_item_bid]).toEqual([100, 0, 0]);
     expect(player.request(30608, { base_id: wish }).msg).toBe('此武将已领取完');
   });
 
   test('the horse draw takes its free draw, then 250 gold, and mails a box that was left', () => {
-    const { player, has, pass, mails } = setUp('获得非绑元宝 2250');
+    const { player, pass, mails } = setUp('获得非绑元宝 2250');
     const gold = player.role.gold;
     for (const times of [1, 1, 10]) player.request(30612, { times });
-    expect([gold - player.role.gold, player.last(30612).remain_draw_num, has(HORSE_TICKET)]).toEqual([2250, 39, 0]);
+    expect([gold - player.role.gold, player.last(30612).remain_draw_num, player.owned(HORSE_TICKET)]).toEqual([
+      2250, 39, 0,
+    ]);
     pass(10);
     expect([player.last(30611).status, mails('伯乐相马')]).toEqual([0, 1]);
     expect(player.request(30613, { stage: 10 }).msg).toBe('活动已结束');
@@ -146,9 +146,9 @@ describe('draws', () => {
 });
 
 test('tokens drop while the exchange runs, buy until its shop closes, and then go', () => {
-  const { player, has, pass } = setUp();
+  const { player, pass } = setUp();
   player.request(14105);
-  const found = has(TOKEN);
+  const found = player.owned(TOKEN);
   // The quick-idle contest doubles the two hours.
   expect(found).toBe(40);
   pass(7);
@@ -159,15 +159,15 @@ test('tokens drop while the exchange runs, buy until its shop closes, and then g
   });
   expect(player.request(19025, { activity_id: 103, shop_id: 1, num: 1 }).msg).toBe('没有这个商品');
   pass(2);
-  expect([has(TOKEN), player.last(19024).status]).toEqual([0, 0]);
+  expect([player.owned(TOKEN), player.last(19024).status]).toEqual([0, 0]);
 });
 
 test('a skin is sold once, and the offer only while it runs', () => {
-  const { player, has, pass } = setUp();
+  const { player, pass } = setUp();
   const buy = (product: number) => player.command(`模拟后台充值 ${product}`);
   buy(3601);
   expect(() => buy(3601)).toThrow('已拥有该时装');
-  expect(has(24105020)).toBe(1);
+  expect(player.owned(24105020)).toBe(1);
   const { charge_id } = player.request(20305);
   pass(3);
   expect(player.request(20305).is_open).toBe(0);

@@ -1,6 +1,5 @@
 import { describe, expect, it } from 'vitest';
 import { DAY } from '#server/core';
-import { owned } from '#server/items/rewards';
 import { reached } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
@@ -51,7 +50,7 @@ describe('the newbie tasks', () => {
     expect(player.request(31105).res).toBe(0);
     server.advance(DAY);
     expect([player.request(31105).res, player.request(31105).res]).toEqual([1, 0]);
-    expect(player.act((self) => owned(self, 405020))).toBe(50);
+    expect(player.owned(405020)).toBe(50);
     server.advance(2 * DAY);
     expect(player.request(31104, { id: 101 })).toMatchObject({ res: 0, msg: '活动已结束' });
   });

@@ -12,14 +12,12 @@ import { DAY } from '#server/core';
 import { saved, setLineUp } from '#server/formation/lineUps';
 import { heroEntry, heroOf } from '#server/heroes/roster';
 import { configOf, entriesOf } from '#server/items/bag';
-import { owned } from '#server/items/rewards';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
 const give = (id: number, count = 1) => `获得物品 ${id} ${count} 0`;
 const bagId = (player: TestPlayer, baseId: number) =>
   player.act((self) => entriesOf(self).findLast(({ base_id }) => base_id === baseId)!.id);
-const held = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
 const hero = (player: TestPlayer, id: number) => player.request(20001, { id });
 /** The veteran's first hero is of level 1, and the next six are its envoys. */
 const [NOVICE, ENVOY] = [1, 2];
@@ -32,10 +30,10 @@ describe('gear', () => {
     const bare = hero(player, 1).fc;
     for (const kind of [SWORD, BETTER]) player.send(20010, { hero_id: 1, item_id: bagId(player, kind) });
     expect(player.commands.filter((id) => id >= 20000)).toEqual([20002, 20010]);
-    expect([held(player, SWORD), held(player, BETTER)]).toEqual([2, 0]);
+    expect([player.owned(SWORD), player.owned(BETTER)]).toEqual([2, 0]);
     expect(hero(player, 1).fc).toBeGreaterThan(bare);
     player.command('清空武将和阵容');
-    expect(held(player, BETTER)).toBe(1);
+    expect(player.owned(BETTER)).toBe(1);
   });
 
   test.each([
@@ -47,7 +45,7 @@ describe('gear', () => {
   ] as const)('%i refuses %i after %s', (command, kind, scene, msg) => {
     const player = new TestServer().enter('tester', give(kind), scene);
     expect(player.request(command, { hero_id: 1, item_id: bagId(player, kind) })).toEqual({ res: 0, msg });
-    expect(held(player, kind)).toBe(1);
+    expect(player.owned(kind)).toBe(1);
   });
 
   test('suits, masters and lent gear all add to the attributes', () => {
@@ -87,11 +85,11 @@ describe('gear', () => {
       return player.request(20022, { hero_id: 1, pos: 1 }).res;
     };
     const { coin, gold } = player.role;
-    expect([strengthenAnother(), held(player, 1000150)]).toEqual([1, 1]);
-    expect([strengthenAnother(), held(player, 1000150)]).toEqual([1, 0]);
+    expect([strengthenAnother(), player.owned(1000150)]).toEqual([1, 1]);
+    expect([strengthenAnother(), player.owned(1000150)]).toEqual([1, 0]);
     expect(player.request(20022, { hero_id: 1, pos: 1 }).msg).toBe('神兵精铁不足');
     player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
-    expect([held(player, 1000150), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
+    expect([player.owned(1000150), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
   });
 
   test('quick strengthening stops where the soul runs out, and a treasure resolves only once', () => {
@@ -106,7 +104,7 @@ describe('gear', () => {
     const once = { id: bagId(player, SEAL), num: 1 };
     expect(player.request(20044, { list: [once, once] }).res).toBe(0);
     player.send(20044, { list: [once] });
-    expect([player.role.ware_soul, held(player, SEAL)]).toEqual([49, 1]);
+    expect([player.role.ware_soul, player.owned(SEAL)]).toEqual([49, 1]);
   });
 });
 
@@ -149,7 +147,7 @@ describe('the dragon vein', () => {
     const { dragon_level, slot_hero_list: slots } = player.request(12601);
     expect([slots[0]!.hero_id, slots[6]!.hero_id]).toEqual([ENVOY, NOVICE]);
     expect(player.request(12605).dragon_level).toBe(dragon_level + 1);
-    expect(held(player, VEIN_ITEM)).toBeLessThan(500);
+    expect(player.owned(VEIN_ITEM)).toBeLessThan(500);
   });
 
   test('keeps the levels that became its own, and lets no seated hero train', () => {
@@ -177,6 +175,6 @@ describe('the dragon vein', () => {
     player.send(12608, { index: 3 });
     expect(veinIds(player)).toEqual([12608, 12601]);
     player.send(12608, { index: 4 });
-    expect([held(player, VEIN_ITEM), player.role.gold, player.last(12601).slot_num]).toEqual([1, gold - 400, 4]);
+    expect([player.owned(VEIN_ITEM), player.role.gold, player.last(12601).slot_num]).toEqual([1, gold - 400, 4]);
   });
 });

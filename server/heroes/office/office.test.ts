@@ -9,7 +9,7 @@ import { weaponOwners } from '#heroes/weapon/tables';
 import { weaponLevel } from '#heroes/weapon/weaponRules';
 import { playerSide } from '#server/fight/sides';
 import { setLineUp } from '#server/formation/lineUps';
-import { Notice, owned } from '#server/items/rewards';
+import { Notice } from '#server/items/rewards';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { makePiece } from '../equipment/stock';
@@ -30,7 +30,6 @@ beforeEach(() => {
 });
 
 const give = (baseId: number, count: number) => player.command(`获得物品 ${baseId} ${count}`);
-const held = (baseId: number) => player.act((self) => owned(self, baseId));
 const addMany = (baseId: number, count: number, growth?: Growth) =>
   player.act((self) => addHeroes(self, Array(count).fill(baseId), growth)).map(({ id }) => id);
 const add = (baseId: number, growth?: Growth) => addMany(baseId, 1, growth)[0]!;
@@ -56,7 +55,7 @@ describe('summoning', () => {
     });
     expect(kinds.map(({ realm }) => realm)).toEqual(Array(400).fill(3));
     expect(Math.abs(kinds.filter(({ star }) => star === 5).length - 120)).toBeLessThan(30);
-    expect(held(JADE_DISC)).toBe(400);
+    expect(player.owned(JADE_DISC)).toBe(400);
     expect(player.request(30301, { realm_id: 3 }).msg).toBe('招贤令不足');
   });
 
@@ -65,7 +64,7 @@ describe('summoning', () => {
     expect(player.request(30301, { realm_id: 5 }).res).toBe(0);
     player.command('设等级 19');
     expect(player.request(30301, { realm_id: 1 }).res).toBe(0);
-    expect(held(TOKEN)).toBe(1);
+    expect(player.owned(TOKEN)).toBe(1);
   });
 });
 
@@ -86,7 +85,7 @@ describe('swapping', () => {
     player.request(30304, { id });
     expect(entry(id)).toMatchObject({ base_id, lev: 25, replace_status: 0 });
     expect(player.request(30304, { id }).res).toBe(0);
-    expect(held(SWAP_JADE)).toBe(20);
+    expect(player.owned(SWAP_JADE)).toBe(20);
   });
 
   test('a hero that was fielded after its roll can only drop it', () => {
@@ -95,13 +94,13 @@ describe('swapping', () => {
     player.act((self) => setLineUp(self, embattleType.base, [{ pos: 1, id }]));
     expect(player.request(30304, { id }).msg).toBe('武将处于主线关卡上阵中');
     expect(player.request(30305, { id }).res).toBe(1);
-    expect([entry(id).base_id, held(SWAP_JADE)]).toEqual([WEI_YAN, 100]);
+    expect([entry(id).base_id, player.owned(SWAP_JADE)]).toEqual([WEI_YAN, 100]);
   });
 
   test('only free heroes of four and five stars roll', () => {
     for (const id of [FIRST, add(JIANG_WEI), add(GUAN_YU, { star: 6 }), 999])
       expect(player.request(30303, { id }).res).toBe(0);
-    expect(held(SWAP_JADE)).toBe(120);
+    expect(player.owned(SWAP_JADE)).toBe(120);
   });
 });
 
@@ -137,7 +136,7 @@ describe('converting', () => {
     } = entry(id);
     expect(hero).toMatchObject({ base_id: ZHANG_FEI, star: 7, lev: 90, stage: 5 });
     expect([weapon?.base_id, weaponLevel(weapon)]).toEqual([weaponOf(ZHANG_FEI), 7]);
-    expect([held(PILL), player.act((self) => heroesOf(self).length)]).toEqual([0, 2]);
+    expect([player.owned(PILL), player.act((self) => heroesOf(self).length)]).toEqual([0, 2]);
   });
 
   test('wrong material is refused and nothing is taken', () => {
@@ -194,7 +193,7 @@ describe('the attic', () => {
     const before = [attr(FIRST, ATTACK), attr(tank, ATTACK)] as const;
     expect(player.request(12804, { id: 1 }).res).toBe(0);
     const raises = fill(1);
-    expect(held(TILE)).toBe(100_000 - 4 * raises);
+    expect(player.owned(TILE)).toBe(100_000 - 4 * raises);
     expect(player.request(12801).hero_attic_list[0]?.progress_list.map(({ val }) => val)).toEqual([150, 150, 150, 150]);
     expect(attr(FIRST, ATTACK)).toBeGreaterThanOrEqual(before[0] + 900);
     expect(attr(tank, ATTACK)).toBe(before[1]);

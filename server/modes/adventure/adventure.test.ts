@@ -13,15 +13,11 @@ import { prizesOf, tierOf } from '#modes/adventure/hunt/huntRules';
 import { RAW_JADE } from '#modes/adventure/mine/tables';
 import { DAY } from '#server/core';
 import { heroesOf, kindOf } from '#server/heroes/roster';
-import { owned } from '#server/items/rewards';
 import { lifetime } from '#server/tasks/deeds';
-import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
 const HOUR = 3600;
 const SHOVEL = 28000010;
-
-const has = (player: TestPlayer, baseId: number) => player.act((self) => owned(self, baseId));
 
 function enter(...commands: string[]) {
   const server = new TestServer();
@@ -49,9 +45,9 @@ test('a dispatch checks its party, costs travel value, and pays once when it is 
   player.request(30203, { id: first.id });
   expect(player.role.gold).toBe(80);
   const [{ base_id = 0, num = 0 } = {}] = first.item_list;
-  const before = has(player, base_id);
+  const before = player.owned(base_id);
   expect([player.request(30205).res, player.request(30203, { id: first.id }).msg]).toEqual([1, '事件不存在']);
-  expect(has(player, base_id) - before).toBe(num);
+  expect(player.owned(base_id) - before).toBe(num);
   expect(player.request(30201).exe_id_list).toEqual([]);
   expect(player.act((self) => lifetime.of(self, 'travel'))).toBe(1);
   expect([0, 3600, 3601, 54_000].map(getCostByTime)).toEqual([0, 0, 20, 60]);
@@ -61,7 +57,7 @@ test('a refresh is free, then takes an order, then gold; the privileges add refr
   const { player } = enter('设等级 12', '获得非绑元宝 30', `获得物品 ${REFRESH_ORDER} 1`);
   const purses = Array.from({ length: 5 }, () => [
     player.request(30204).res,
-    has(player, REFRESH_ORDER),
+    player.owned(REFRESH_ORDER),
     player.role.gold,
   ]);
   expect(purses.join(' ')).toBe('1,1,30 1,1,30 1,0,30 1,0,0 0,0,0');
@@ -88,7 +84,7 @@ test.each([1, 2])('tier %i grants what its wheel shows, a rare box once, and luc
     expect(indexes).toContain(stop_base_id);
     won.push(...indexes);
   }
-  expect([won.length, has(player, key)]).toEqual([10 * batch, 200 - 10 * batchKeys]);
+  expect([won.length, player.owned(key)]).toEqual([10 * batch, 200 - 10 * batchKeys]);
   expect(player.role.explore).toBe(10 * batch * tierOf(type).points);
   for (const { box_index } of prizesOf(type, 10).filter(({ is_rare }) => is_rare))
     expect(won.filter((index) => index === box_index).length).toBeLessThanOrEqual(1);
@@ -115,13 +111,13 @@ test('the dice give every cell passed, cost more as the day goes on, and reset o
     const { maze_id, ...start } = player.request(20501);
     expect(start).toMatchObject({ round, index: 1, percent: 0 });
     for (let index = 1; index < 30; ) {
-      const before = has(player, die);
+      const before = player.owned(die);
       const roll = player.request(20502);
       expect(roll.index).toBe(Math.min(30, index + roll.point));
       expect(player.last(17021).list).toEqual(
         sumAmounts(pathOf(maze_id, index, roll.index).flatMap(({ award }) => award)),
       );
-      costs.push(before - has(player, die));
+      costs.push(before - player.owned(die));
       index = roll.index;
     }
     expect(player.last(20502)).toMatchObject({ percent: 100, is_show: 1 });
@@ -143,7 +139,7 @@ test('the mine takes a shovel, time or gold for a jade, and counts it for its pa
   expect([dig(1), player.request(20105).res, player.request(20105).res]).toEqual(['矿铲不足', 1, 0]);
   expect([dig(1), dig(1), dig(5), dig(7)]).toEqual(['', '该矿脉正在开采', '该矿脉需要玉石开采特权', '没有这处矿脉']);
   player.command('激活特权 75');
-  expect([dig(2), dig(5), has(player, SHOVEL)]).toEqual(['', '', 0]);
+  expect([dig(2), dig(5), player.owned(SHOVEL)]).toEqual(['', '', 0]);
   const finds = player.last(20101).list.flatMap(({ item_id }) => (item_id ? { base_id: item_id, num: 1 } : []));
   expect([player.request(20104, { id: 1 }).res, player.request(20106).res]).toEqual([0, 0]);
   const goldAfter = (id: number) => player.request(20103, { id }) && player.role.gold;
@@ -151,15 +147,15 @@ test('the mine takes a shovel, time or gold for a jade, and counts it for its pa
   expect([1, 1].map((id) => player.request(20104, { id }).res)).toEqual([1, 0]);
   server.advance(2 * HOUR);
   player.request(20106);
-  for (const { base_id, num } of sumAmounts(finds)) expect(has(player, base_id)).toBe(num);
+  for (const { base_id, num } of sumAmounts(finds)) expect(player.owned(base_id)).toBe(num);
   expect(player.last(20110)).toMatchObject({ count: 15, is_adv: 0 });
 
   const coin = player.role.coin;
   expect([2, 1].map((num) => player.request(17057, { base_id: RAW_JADE, num }).msg)).toEqual(['玉原石不足', '']);
-  expect([has(player, RAW_JADE), coin - player.role.coin]).toEqual([0, 20_000]);
+  expect([player.owned(RAW_JADE), coin - player.role.coin]).toEqual([0, 20_000]);
 
   expect([1, 1, 20].map((count) => player.request(20112, { count }).res)).toEqual([1, 0, 0]);
-  expect(has(player, SHOVEL)).toBe(2);
+  expect(player.owned(SHOVEL)).toBe(2);
   player.command('模拟后台充值 1303');
   expect([player.last(20110).is_adv, player.request(20112, { count: 1 }).res]).toEqual([1, 1]);
   expect(player.last(20111).count_award).toEqual([{ count: 1, is_reward: 1, is_adv_reward: 1 }]);

@@ -1,22 +1,16 @@
 import { describe, expect, test } from 'vitest';
 import { EFightResultType, ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
 import { DAY } from '#server/core';
-import { owned } from '#server/items/rewards';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { arenaBoard } from './local';
 
 const HOUR = 3600;
-const tokensOf = (player: TestPlayer) => player.act((self) => owned(self, TOKEN));
 const strong = (server: TestServer, account = 'veteran') => server.enter(account, '一键角色');
 const beat = (player: TestPlayer) => {
   player.inbox = [];
   player.act((self) => self.emit('heartbeat'));
 };
-
-function mailsOf(player: TestPlayer, subject: string) {
-  return player.request(16000).mails.filter((mail) => mail.subject === subject);
-}
 
 /** Asks for other opponents until `rival` is among them. */
 function seek<Enemy extends { id: { dataNum: number } }>(rival: TestPlayer, refresh: () => Enemy[]): Enemy {
@@ -38,11 +32,11 @@ describe('the local arena', () => {
     expect(player.request(14201)).toMatchObject({ pos: 0, point: 1000, free_count: 3 });
     expect(player.request(14202, { order: 1, id: player.role.rid }).msg).toBe('对手已变化，请刷新');
     for (let count = 0; count < 3; count++) challenge(player);
-    expect([tokensOf(player), player.request(14205, { num: 10 }).res]).toEqual([1, 0]);
+    expect([player.owned(TOKEN), player.request(14205, { num: 10 }).res]).toEqual([1, 0]);
     const before = player.role.prestige;
     challenge(player);
     expect(player.role.prestige - before).toBe(player.last(14206).award[0]?.num);
-    expect(tokensOf(player)).toBe(0);
+    expect(player.owned(TOKEN)).toBe(0);
     challenge(player);
     expect(player.last(14202).msg).toContain('不足');
     expect([1, 2].map(() => player.request(14205, { num: 10 }).res)).toEqual([1, 0]);
@@ -72,8 +66,8 @@ describe('the local arena', () => {
     const { s_point } = player.last(14206);
     server.advance(6 * DAY + 10 * HOUR);
     for (let look = 0; look < 2; look++) {
-      expect(mailsOf(player, '演武场每日奖励')).toHaveLength(7);
-      expect(mailsOf(player, '演武场赛季奖励')).toHaveLength(1);
+      expect(player.mails('演武场每日奖励')).toHaveLength(7);
+      expect(player.mails('演武场赛季奖励')).toHaveLength(1);
     }
     server.advance(3 * HOUR);
     expect(player.request(14201)).toMatchObject({ point: Math.floor(s_point * 0.7), total_count: 0 });
@@ -112,7 +106,7 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   expect([player.role.sword_door - before.sword_door, before.gold - player.role.gold]).toEqual([8 * 60 + 20, 100]);
 
   server.advance(2 * DAY);
-  expect(mailsOf(player, '剑门擂台排名奖励')).toHaveLength(1);
+  expect(player.mails('剑门擂台排名奖励')).toHaveLength(1);
   expect(player.request(14211).my_rank_lev).toBe(0);
 });
 
@@ -120,10 +114,10 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   const server = new TestServer();
   const [player, rival] = [strong(server), strong(server, 'rival')];
   const [{ index: order, id } = { index: 0, id: 0 }] = rival.request(31801).enemy_list;
-  const before = tokensOf(rival);
+  const before = rival.owned(TOKEN);
   rival.send(31802, { order, id });
   const records = rival.last(31803).combat_list.map(({ record_id }) => record_id);
-  expect([records.length, before - tokensOf(rival)]).toEqual([3, 3]);
+  expect([records.length, before - rival.owned(TOKEN)]).toEqual([3, 3]);
   rival.send(14318, { record_id: records[2] ?? 0 });
   expect(rival.commands).toEqual([14002, 14318]);
   expect(player.request(14318, { record_id: records[2] ?? 0 }).res).toBe(0);
@@ -149,7 +143,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   });
   expect(player.request(31802, { order: found.index, id: found.id }).msg).toBe('活动未开启');
   server.advance(6 * DAY);
-  expect([rival, player].map((each) => mailsOf(each, '龙战于野赛季奖励').length)).toEqual([1, 0]);
+  expect([rival, player].map((each) => each.mails('龙战于野赛季奖励').length)).toEqual([1, 0]);
 });
 
 describe('the league', () => {
@@ -192,7 +186,7 @@ describe('the league', () => {
     player.command('设置跨服段位 22');
     player.command('检测并开启跨服段位赛新赛季');
     expect(player.request(14301, { sys_type: 1 })).toMatchObject({ season_id: 2, level: 13, rank: 0 });
-    expect(['结算', '首达'].map((kind) => mailsOf(player, `跨服段位赛${kind}奖励`).length)).toEqual([2, 1]);
+    expect(['结算', '首达'].map((kind) => player.mails(`跨服段位赛${kind}奖励`).length)).toEqual([2, 1]);
     expect(player.request(14312, { level: 13, sys_type: 1 }).res).toBe(0);
     expect(player.request(14317, { season_id: 1, area_id: 1 }).rank_list).toHaveLength(6);
     expect(player.request(14315, { season_id: 1, sys_type: 1 }).level).toBe(22);

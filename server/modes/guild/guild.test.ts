@@ -4,7 +4,6 @@ import { Positions } from '#modes/guild/GuildConst';
 import { RankType } from '#ranks/RankConst';
 import { DAY } from '#server/core';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
-import { owned } from '#server/items/rewards';
 import { heldLook } from '#server/settings/looks';
 import { lifetime } from '#server/tasks/deeds';
 import { Title } from '#settings/lookIds';
@@ -18,7 +17,7 @@ const HOUR = 3600;
 const FOUNDING = { name: '义军', board: '', join_type: 2, need_lev: 1, flag_id: 1, banner: '义军' };
 
 const beat = (player: TestPlayer) => player.act((self) => self.emit('heartbeat'));
-const subjects = (player: TestPlayer) => player.request(16000).mails.map(({ subject }) => subject);
+const subjects = (player: TestPlayer) => player.mails().map(({ subject }) => subject);
 const adult = (server: TestServer, name: string) =>
   server.enter(name, '设等级 30', '获得非绑元宝 1000', '获得非绑铜钱 100000');
 
@@ -115,7 +114,7 @@ describe('membership', () => {
     const leader = founder(new TestServer());
     const sent = Array.from({ length: 6 }, () => leader.request(18048, { title: '军令', content: '{link_1,x,y}' }).res);
     expect([sent, leader.role.gold]).toEqual([[1, 1, 1, 1, 1, 0], 800]);
-    expect(leader.request(16000).mails[0]?.content).toBe('link_1,x,y');
+    expect(leader.mails()[0]?.content).toBe('link_1,x,y');
   });
 });
 
@@ -176,7 +175,7 @@ test('aid is limited, is claimed once, and comes by mail when the day is over', 
   expect([aid(), aid(), helper.role.contribution]).toEqual([1, 0, 120]);
   server.advance(DAY);
   asker.send(16007);
-  expect(asker.act((self) => owned(self, 100030))).toBe(3);
+  expect(asker.owned(100030)).toBe(3);
 });
 
 test('simulated members fill both requests, which earns the final reward', () => {

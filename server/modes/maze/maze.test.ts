@@ -4,7 +4,6 @@ import { EEvtOp, EEvtSt, SWAP_RESULTS, SWAP_TOKEN, EEvtTp as T } from '#modes/ma
 import { BOSS_CELL, isCleared, isOperable } from '#modes/maze/path';
 import { DAY } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
-import { owned } from '#server/items/rewards';
 import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -82,7 +81,7 @@ test('a swap takes a token and only a hero of its kinds', () => {
   const player = new TestServer().enter('tester', '激活武将 105040', `获得物品 ${SWAP_TOKEN} 2`);
   expect([1, 2, 2].map((id) => player.request(30310, { id }).res)).toEqual([0, 1, 0]);
   expect(SWAP_RESULTS).toContain(player.act((self) => heroesOf(self)[1]?.base_id));
-  expect(player.act((self) => owned(self, SWAP_TOKEN))).toBe(1);
+  expect(player.owned(SWAP_TOKEN)).toBe(1);
 });
 
 test('the grid takes a token for each cell, pays its award once, and tells of the finish only when it can be reset', () => {
@@ -97,7 +96,7 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
     }
     act(player.last(20606).event_list.find(({ event_type }) => event_type === EEtype.gate)!.index, EOtype.pass);
   };
-  const fragments = () => player.act((self) => owned(self, 100020));
+  const fragments = () => player.owned(100020);
   const before = fragments();
   player.request(20603, { diff: 0 });
   player.request(20604, { select_award: 1 });

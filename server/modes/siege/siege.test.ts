@@ -5,7 +5,6 @@ import { ALL_AT_ONCE, FightsOf, Phase, Sight } from '#modes/siege/SiegeConst';
 import { int64 } from '#net/protocol';
 import { DAY } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
-import { owned } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import type { TestPlayer } from '#test/support/TestPlayer';
@@ -32,9 +31,8 @@ function besiege(server = new TestServer()) {
   return { server, player };
 }
 
-const merit = (player: TestPlayer) => player.act((self) => owned(self, BASE_ID_SIEGE));
-const siegeMails = (player: TestPlayer) =>
-  player.request(16000).mails.filter(({ subject }) => subject.startsWith('攻城'));
+const merit = (player: TestPlayer) => player.owned(BASE_ID_SIEGE);
+const siegeMails = (player: TestPlayer) => player.mails().filter(({ subject }) => subject.startsWith('攻城'));
 
 test('a team goes only where its realm can go, and only before the battle', () => {
   const server = new TestServer();
