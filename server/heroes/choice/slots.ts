@@ -1,5 +1,5 @@
 import type { RequestRecord } from '#net/protocol';
-import { type Player, refuse } from '#server/core';
+import { DONE, type Player, refuse } from '#server/core';
 import { takePiece } from '#server/items/bag';
 import type { Wardrobe, Worn } from '../equipment/Wardrobe';
 import { type Hero, heroesOf, heroOf, kindOf, pushHeroes } from '../roster';
@@ -13,25 +13,28 @@ export const allWorn = (player: Player, wardrobe: Wardrobe) =>
     wardrobe.of(player, hero).map((piece) => ({ ...piece, hero_id: hero.id, hero_name: kindOf(hero.base_id).name })),
   );
 
-/** The four requests of the worn-item choice window, for one kind of slot. The caller sends the reply. */
+/** The replies to the four requests of the worn-item choice window, for one kind of slot. */
 export const slotRequests = (wardrobe: Wardrobe, check: Check) => ({
-  wear(player: Player, { hero_id, pos, item_id }: RequestRecord<20030>): void {
+  wear(player: Player, { hero_id, pos, item_id }: RequestRecord<20030>) {
     const hero = heroOf(player, hero_id);
     wardrobe.put(player, hero, pos, takePiece(player, item_id));
     check(player, hero, wardrobe.at(player, hero, pos));
     pushHeroes(player, [hero]);
+    return DONE;
   },
 
-  takeOff(player: Player, { hero_id, pos }: RequestRecord<20031>): void {
+  takeOff(player: Player, { hero_id, pos }: RequestRecord<20031>) {
     wardrobe.takeOff(player, heroOf(player, hero_id), pos);
+    return DONE;
   },
 
-  move(player: Player, { src_hero_id, src_pos, tar_hero_id, tar_pos }: RequestRecord<20032>): void {
+  move(player: Player, { src_hero_id, src_pos, tar_hero_id, tar_pos }: RequestRecord<20032>) {
     const [from, to] = [heroOf(player, src_hero_id), heroOf(player, tar_hero_id)];
     const piece = wardrobe.exchange(player, from, src_pos, undefined) ?? refuse('该位置没有穿戴物品');
     wardrobe.put(player, to, tar_pos, piece);
     check(player, to, wardrobe.at(player, to, tar_pos));
     pushHeroes(player, [...new Set([from, to])]);
+    return DONE;
   },
 
   wornByOthers: (player: Player, { hero_id }: RequestRecord<20033>) => ({

@@ -61,21 +61,9 @@ export const horses = defineFeature({
   name: 'horses',
 
   requests: {
-    20055(player, request) {
-      slots.wear(player, request);
-      player.send(20055, DONE);
-    },
-
-    20056(player, request) {
-      slots.takeOff(player, request);
-      player.send(20056, DONE);
-    },
-
-    20057(player, request) {
-      slots.move(player, request);
-      player.send(20057, DONE);
-    },
-
+    20055: (player, request) => player.send(20055, slots.wear(player, request)),
+    20056: (player, request) => player.send(20056, slots.takeOff(player, request)),
+    20057: (player, request) => player.send(20057, slots.move(player, request)),
     20058: (player, request) => player.send(20058, { ...DONE, ...slots.wornByOthers(player, request) }),
     20059: (player, request) => player.send(20059, train(player, request, levelStep)),
     20060: (player, request) => player.send(20060, train(player, request, starStep)),

@@ -88,18 +88,9 @@ export const jade = defineFeature({
   name: 'jade',
 
   requests: {
-    20050(player, request) {
-      slots.wear(player, request);
-      player.send(20050, DONE);
-    },
-    20051(player, request) {
-      slots.takeOff(player, request);
-      player.send(20051, DONE);
-    },
-    20052(player, request) {
-      slots.move(player, request);
-      player.send(20052, DONE);
-    },
+    20050: (player, request) => player.send(20050, slots.wear(player, request)),
+    20051: (player, request) => player.send(20051, slots.takeOff(player, request)),
+    20052: (player, request) => player.send(20052, slots.move(player, request)),
     20053: (player, request) => player.send(20053, slots.wornByOthers(player, request)),
 
     20054: cultivating(20054, (player, jade, { item_list }) => feed(player, jade, STRENGTH, item_list)),

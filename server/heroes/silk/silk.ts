@@ -75,18 +75,9 @@ export const silkBags = defineFeature({
   name: 'silkBags',
 
   requests: {
-    20030(player, request) {
-      slots.wear(player, request);
-      player.send(20030, DONE);
-    },
-    20031(player, request) {
-      slots.takeOff(player, request);
-      player.send(20031, DONE);
-    },
-    20032(player, request) {
-      slots.move(player, request);
-      player.send(20032, DONE);
-    },
+    20030: (player, request) => player.send(20030, slots.wear(player, request)),
+    20031: (player, request) => player.send(20031, slots.takeOff(player, request)),
+    20032: (player, request) => player.send(20032, slots.move(player, request)),
     20033: (player, request) => player.send(20033, slots.wornByOthers(player, request)),
 
     12908(player, { hero_id }) {

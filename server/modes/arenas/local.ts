@@ -19,17 +19,16 @@ import {
   wholeNumber,
 } from '#server/core';
 import { showLive } from '#server/fight/records';
-import { holdFight } from '#server/fight/runFight';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { defineBoard } from '#server/ranks/boards';
 import { publishRecord } from '#server/social/replays';
 import { did, reached } from '#server/tasks/deeds';
 import { EMchType } from '#social/replays/VdoConst';
-import { type Duel, defineLog, defineWatch, duelFields, MAX_ROUNDS, resultFor } from './duels';
+import { type Duel, defineLog, defineWatch, duelFields, resultFor } from './duels';
 import { cardOf, contender, defineOffers } from './opponents';
 import { movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
 import { bandsOf, defineChests, rankLetter } from './prizes';
-import { squadOf } from './squads';
+import { clash } from './squads';
 
 const FREE_CHALLENGES = 3;
 const KEPT_SHARE = 0.7;
@@ -80,15 +79,9 @@ function sendState(player: Player): void {
 
 function attack(attacker: Player, defender: Player): Duel {
   const { world } = attacker;
-  const { won, recordId } = holdFight(world, {
-    type: ERoundFightType.arena,
-    attacker: squadOf(attacker, embattleType.base).side,
-    defender: squadOf(defender, embattleType.arena).side,
-    maxRounds: MAX_ROUNDS,
-    keeper: attacker.simulated ? defender : attacker,
-  });
+  const { won, id } = clash(ERoundFightType.arena, [attacker, embattleType.base], [defender, embattleType.arena]);
   const sides = movePoints(arenaBoard, attacker, defender, won);
-  const duel = { id: recordId, time: world.now, won, records: [recordId], ...sides };
+  const duel = { id, time: world.now, won, records: [id], ...sides };
   log.add(duel, attacker, defender);
   watch.attacked(attacker, defender);
   defender.send(14207, DONE);

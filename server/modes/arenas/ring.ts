@@ -17,17 +17,16 @@ import {
   type World,
 } from '#server/core';
 import { showLive } from '#server/fight/records';
-import { holdFight } from '#server/fight/runFight';
 import { grant, Notice } from '#server/items/rewards';
 import { defineTries } from '#server/kit/tries';
 import { sendMail } from '#server/social/mail';
 import { did } from '#server/tasks/deeds';
-import { type Duel, defineLog, defineWatch, duelFields, exhibitors, MAX_ROUNDS } from './duels';
+import { type Duel, defineLog, defineWatch, duelFields, exhibitors } from './duels';
 import { hasLevelsFor, ignoresHours, needLevelsFor } from './hours';
 import { arenaBoard } from './local';
 import { cardOf, contender, defineOffers, pickNear, playerOf } from './opponents';
 import { defineWorship, rankLetter } from './prizes';
-import { squadOf } from './squads';
+import { clash } from './squads';
 
 const CHALLENGERS = 5;
 /** A challenge reaches up this share of the way to the top. */
@@ -114,19 +113,13 @@ function sendState(player: Player): void {
 /** The winner of an attack on a higher place changes places with the loser. One who was not ranked comes from the end. */
 function attack(attacker: Player, defender: Player): Duel {
   const { world } = attacker;
-  const { won, recordId } = holdFight(world, {
-    type: ERoundFightType.swd,
-    attacker: squadOf(attacker, embattleType.base).side,
-    defender: squadOf(defender, embattleType.swdDf).side,
-    maxRounds: MAX_ROUNDS,
-    keeper: attacker.simulated ? defender : attacker,
-  });
+  const { won, id } = clash(ERoundFightType.swd, [attacker, embattleType.base], [defender, embattleType.swdDf]);
   const order = orderOf(world);
   const [from, to] = [rankOf(attacker) || order.length + 1, rankOf(defender)];
   const climbed = won && to < from ? from - to : 0;
   if (climbed > 0) [order[to - 1], order[from - 1]] = [attacker.id, defender.id];
   const duel = {
-    ...{ id: recordId, time: world.now, won, records: [recordId] },
+    ...{ id, time: world.now, won, records: [id] },
     attacker: { ...contender(attacker), point: rankOf(attacker), change: climbed },
     defender: { ...contender(defender), point: rankOf(defender), change: -climbed },
   };

@@ -1,7 +1,10 @@
+import type { ERoundFightType } from '#fight/FightConst';
 import type { Player } from '#server/core';
+import { holdFight } from '#server/fight/runFight';
 import { bestSide, type Member } from '#server/fight/sides';
 import { lineUpOf, powerOf, sideOf } from '#server/formation/lineUps';
 import { heroEntry } from '#server/heroes/roster';
+import { MAX_ROUNDS } from './duels';
 
 /** What the client is shown of a line-up. */
 export function teamOf(player: Player, members: readonly Member[]) {
@@ -19,4 +22,18 @@ export function squadOf(player: Player, type: number) {
   const own = lineUpOf(player, type).members;
   const members = own.length > 0 ? own : lineUpOf(player).members;
   return { side: members.length > 0 ? sideOf(player, members) : bestSide(player), team: teamOf(player, members) };
+}
+
+/** One fight of a challenge, with the line-ups of these types. A real player keeps its record. */
+export function clash(
+  type: ERoundFightType,
+  [attacker, attack]: [Player, number],
+  [defender, defence]: [Player, number],
+) {
+  const [own, theirs] = [squadOf(attacker, attack), squadOf(defender, defence)];
+  const { won, recordId } = holdFight(attacker.world, {
+    ...{ type, attacker: own.side, defender: theirs.side, maxRounds: MAX_ROUNDS },
+    keeper: attacker.simulated ? defender : attacker,
+  });
+  return { won, id: recordId, teams: [own.team, theirs.team] };
 }

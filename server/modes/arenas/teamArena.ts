@@ -15,7 +15,6 @@ import {
   timeInto,
   type World,
 } from '#server/core';
-import { holdFight } from '#server/fight/runFight';
 import { membersOf, placesOf, setLineUp } from '#server/formation/lineUps';
 import { arenaTypes, postings } from '#server/formation/teams';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
@@ -24,13 +23,13 @@ import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
 import { did } from '#server/tasks/deeds';
 import { Bubble, Title } from '#settings/lookIds';
-import { defineLog, defineWatch, duelFields, MAX_ROUNDS, resultFor } from './duels';
+import { defineLog, defineWatch, duelFields, resultFor } from './duels';
 import { hasLevelsFor, ignoresHours, needLevelsFor } from './hours';
 import { contender, defineOffers, playerOf } from './opponents';
 import { movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
 import { bandsOf, defineChests, defineWorship, rankLetter } from './prizes';
 import { loggedFights, type Match, type MatchFight, offerSeries } from './series';
-import { squadOf, teamOf } from './squads';
+import { clash, teamOf } from './squads';
 
 const { arenaAttack, arenaDefence } = TeamTypes;
 const LISTED = 100;
@@ -134,13 +133,9 @@ function sendState(player: Player): void {
 
 function attack(attacker: Player, defender: Player): Match {
   const { world } = attacker;
-  const fights = arenaAttack.map((type, team): MatchFight => {
-    const [own, theirs] = [squadOf(attacker, type), squadOf(defender, arenaDefence[team] ?? 0)];
-    const { won, recordId } = holdFight(world, {
-      ...{ type: ERoundFightType.dzrVd, attacker: own.side, defender: theirs.side, maxRounds: MAX_ROUNDS },
-      keeper: attacker.simulated ? defender : attacker,
-    });
-    return { id: recordId, won, teams: [own, theirs].map((squad) => ({ ...squad.team, index: team + 1 })) };
+  const fights = arenaAttack.map((type, index): MatchFight => {
+    const { teams, ...fight } = clash(ERoundFightType.dzrVd, [attacker, type], [defender, arenaDefence[index] ?? 0]);
+    return { ...fight, teams: teams.map((team) => ({ ...team, index: index + 1 })) };
   });
   const won = fights.filter((fight) => fight.won).length > fights.length / 2;
   const records = fights.map(({ id }) => id);
