@@ -1,24 +1,32 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
+import {
+  checkAward,
+  coin,
+  fiveStar,
+  fragmentsOf,
+  gold,
+  heroExp,
+  heroOrders,
+  pills,
+  recruitOrders,
+} from '#content/items/prizes';
 import type { ConfigReward } from '#items/tables';
 import { firstChargeAwards, firstCharges, limitedCharges } from '#recharge/firstCharge/tables';
 import { chargeType, LIMITED_CHARGE_ACTIVITY } from '#recharge/RechargeConst';
-import { awardExists, wares } from './wares';
-
-const { gold, coin, heroExp, pills, orders, famousOrders, fiveStars, guanYu } = wares;
 
 type Tier = [type: number, charge: number, ...days: ConfigReward[][]];
 
 // biome-ignore format: a table
 const FIRST: Tier[] = [
-  [chargeType.type1, 6, [guanYu(50), coin(100_000)], [famousOrders(3), heroExp(50_000)], [gold(288), pills(200)]],
-  [chargeType.type2, 100, [guanYu(50), famousOrders(10)], [fiveStars(50), heroExp(300_000)], [gold(1888), pills(800)]],
-  [chargeType.type3, 6, [famousOrders(1), orders(2), pills(50), coin(50_000)]],
+  [chargeType.type1, 6, [fragmentsOf('关羽', 50), coin(100_000)], [heroOrders(3), heroExp(50_000)], [gold(288), pills(200)]],
+  [chargeType.type2, 100, [fragmentsOf('关羽', 50), heroOrders(10)], [fiveStar(50), heroExp(300_000)], [gold(1888), pills(800)]],
+  [chargeType.type3, 6, [heroOrders(1), recruitOrders(2), pills(50), coin(50_000)]],
 ];
 // biome-ignore format: a table
 const LIMITED: Tier[] = [
-  [chargeType.type1, 30, [guanYu(50), coin(500_000)], [famousOrders(5), heroExp(300_000)], [gold(588), pills(500)]],
-  [chargeType.type2, 198, [guanYu(100), famousOrders(10)], [fiveStars(100), heroExp(900_000)], [gold(2888), pills(2000)]],
+  [chargeType.type1, 30, [fragmentsOf('关羽', 50), coin(500_000)], [heroOrders(5), heroExp(300_000)], [gold(588), pills(500)]],
+  [chargeType.type2, 198, [fragmentsOf('关羽', 100), heroOrders(10)], [fiveStar(100), heroExp(900_000)], [gold(2888), pills(2000)]],
 ];
 
 function fillTiers(section: typeof firstCharges, tiers: Tier[], firstId: number) {
@@ -35,7 +43,7 @@ function fillTiers(section: typeof firstCharges, tiers: Tier[], firstId: number)
     fill(
       firstChargeAwards,
       keyedBy(tiers.flatMap(awardsOf), ({ id }) => id),
-      awardExists,
+      checkAward,
     ),
   ];
 }

@@ -1,12 +1,21 @@
 import { fill, keyedBy } from '#content/build/tables';
+import {
+  checkAward,
+  coin,
+  fiveStar,
+  gold,
+  heroChoice,
+  heroExp,
+  heroOrders,
+  pills,
+  summons,
+  weaponIron,
+} from '#content/items/prizes';
 import type { ConfigReward } from '#items/tables';
 import { EFundIds, MILESTONE_DAYS } from '#recharge/funds/FundsConst';
 import { type FundDayRow, fundDays, fundRows } from '#recharge/funds/tables';
 import { MonthCard } from '#tasks/welfare/WelfareConst';
 import { productPrice } from './products.data';
-import { awardExists, wares } from './wares';
-
-const { gold, coin, heroExp, pills, famousOrders, summons, iron, fiveStars, chosenHero } = wares;
 
 /** The days of the terms 0 to 4. */
 const TERM_DAYS = [30, 20, 20, 20, 20];
@@ -17,14 +26,14 @@ const FUNDS = [
   {
     fund_id: EFundIds.fundId1,
     value: 18_800,
-    usual: [gold(300), pills(400), famousOrders(2), heroExp(300_000), gold(300), coin(600_000)],
-    prizes: [famousOrders(5), gold(888), fiveStars(50), summons(3), famousOrders(10), iron(100), chosenHero(1)],
+    usual: [gold(300), pills(400), heroOrders(2), heroExp(300_000), gold(300), coin(600_000)],
+    prizes: [heroOrders(5), gold(888), fiveStar(50), summons(3), heroOrders(10), weaponIron(100), heroChoice(1)],
   },
   {
     fund_id: EFundIds.fundId2,
     value: 48_800,
-    usual: [gold(800), summons(1), famousOrders(5), pills(1200), gold(800), heroExp(900_000)],
-    prizes: [famousOrders(10), gold(1888), fiveStars(100), summons(8), chosenHero(1), iron(300), chosenHero(2)],
+    usual: [gold(800), summons(1), heroOrders(5), pills(1200), gold(800), heroExp(900_000)],
+    prizes: [heroOrders(10), gold(1888), fiveStar(100), summons(8), heroChoice(1), weaponIron(300), heroChoice(2)],
   },
 ];
 
@@ -58,6 +67,6 @@ export default [
   fill(
     fundDays,
     keyedBy(days, ({ id }) => id),
-    awardExists,
+    checkAward,
   ),
 ];

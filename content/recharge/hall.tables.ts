@@ -1,25 +1,38 @@
 import { fill, fillWhole, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import {
+  checkAward,
+  coin,
+  fiveStar,
+  fourStar,
+  fragmentsOf,
+  gold,
+  heroChoice,
+  heroExp,
+  heroOrders,
+  pills,
+  recruitOrders,
+  summons,
+  weaponIron,
+} from '#content/items/prizes';
 import type { ConfigReward } from '#items/tables';
 import { heroGift, valuePacks } from '#recharge/hall/tables';
 import { heroGiftPrice } from './hall.data';
 import { productPrice } from './products.data';
-import { awardExists, wares } from './wares';
 
-const { gold, coin, heroExp, pills, orders, famousOrders, summons, iron, fourStars, fiveStars, chosenHero } = wares;
 const FIRST_PRODUCT = 3301;
 
 /** The name, the limit, how many times its price it is worth, and what it holds beside its price in gold. */
 const PACKS: [name: string, limit: number, times: number, ...award: ConfigReward[]][] = [
-  ['初出茅庐礼包', 1, 10, famousOrders(2), orders(5)],
+  ['初出茅庐礼包', 1, 10, heroOrders(2), recruitOrders(5)],
   ['厉兵秣马礼包', 2, 8, heroExp(200_000), coin(300_000), pills(200)],
-  ['招兵买马礼包', 2, 6, famousOrders(5), fourStars(60)],
-  ['三顾茅庐礼包', 2, 5, famousOrders(10), summons(1)],
-  ['猛将来投礼包', 2, 5, fiveStars(50), pills(1000), heroExp(600_000)],
-  ['神兵利器礼包', 2, 4, iron(100), coin(2_000_000), famousOrders(10)],
-  ['群英荟萃礼包', 3, 4, famousOrders(20), summons(3)],
-  ['虎踞一方礼包', 3, 4, chosenHero(1), famousOrders(20), pills(3000)],
-  ['问鼎中原礼包', 3, 4, chosenHero(2), famousOrders(40), summons(5)],
+  ['招兵买马礼包', 2, 6, heroOrders(5), fourStar(60)],
+  ['三顾茅庐礼包', 2, 5, heroOrders(10), summons(1)],
+  ['猛将来投礼包', 2, 5, fiveStar(50), pills(1000), heroExp(600_000)],
+  ['神兵利器礼包', 2, 4, weaponIron(100), coin(2_000_000), heroOrders(10)],
+  ['群英荟萃礼包', 3, 4, heroOrders(20), summons(3)],
+  ['虎踞一方礼包', 3, 4, heroChoice(1), heroOrders(20), pills(3000)],
+  ['问鼎中原礼包', 3, 4, heroChoice(2), heroOrders(40), summons(5)],
 ];
 
 const packs = PACKS.map(([name, limit, times, ...rest], index) => {
@@ -31,12 +44,12 @@ export default [
   fill(
     valuePacks,
     keyedBy(packs, ({ id }) => id),
-    awardExists,
+    checkAward,
   ),
   fillWhole(
     heroGift,
-    { need: heroGiftPrice, record_id: 1, award: [gold(648), wares.luBu(50), famousOrders(5), pills(500)] },
-    awardExists,
+    { need: heroGiftPrice, record_id: 1, award: [gold(648), fragmentsOf('吕布', 50), heroOrders(5), pills(500)] },
+    checkAward,
   ),
   texts({ 7307: '剩余时间：[0]' }),
 ];

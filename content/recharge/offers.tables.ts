@@ -1,13 +1,12 @@
 import { fill, keyedBy } from '#content/build/tables';
+import { checkAward, coin, fiveStar, fourStar, gold, heroExp, heroOrders, pills, summons } from '#content/items/prizes';
 import { listedOffers, oneOffGifts, timedOffers } from '#recharge/offers/tables';
 import { GOLD_PER_YUAN, ProductKind } from '#recharge/products';
 import { PRODUCTS } from './products.data';
-import { awardExists, wares } from './wares';
 
-const { gold, coin, heroExp, pills, famousOrders, summons, fiveStars, fourStars } = wares;
 const byId = <Row extends { id: number }>(rows: Row[]) => keyedBy(rows, ({ id }) => id);
 const productsOf = (kind: ProductKind) => PRODUCTS.filter(({ type }) => type === kind);
-const orders = (price: number) => famousOrders(Math.ceil(price / 8));
+const orders = (price: number) => heroOrders(Math.ceil(price / 8));
 
 const SLOGANS = ['商队远来，奇货可居', '旗开得胜，犒赏三军', '兵马未动，粮草先行', '良将难求，机不可失'];
 
@@ -24,7 +23,7 @@ const caravans = productsOf(ProductKind.luoyangCaravan).map(({ id, price }, inde
 const forGold = [15, 35, 55, 75, 95, 115].map((id, index) => ({
   id,
   gold: 680 * (index + 1),
-  award: [famousOrders(4 * (index + 1)), fourStars(30 * (index + 1)), pills(300 * (index + 1))],
+  award: [heroOrders(4 * (index + 1)), fourStar(30 * (index + 1)), pills(300 * (index + 1))],
 }));
 
 const levelGifts = productsOf(ProductKind.levelGift).map(({ id, name, price }) => {
@@ -34,12 +33,12 @@ const levelGifts = productsOf(ProductKind.levelGift).map(({ id, name, price }) =
 });
 
 const starGifts = productsOf(ProductKind.starGift).map(({ id, price }, index) => {
-  const award = [gold(price * GOLD_PER_YUAN), fiveStars(25 * (index + 1)), summons(index + 1), pills(price * 10)];
+  const award = [gold(price * GOLD_PER_YUAN), fiveStar(25 * (index + 1)), summons(index + 1), pills(price * 10)];
   return { id, lev: 0, star: index + 5, desc: `恭喜主公得${index + 5}星武将`, worth: price * 6, award };
 });
 
 export default [
-  fill(timedOffers, byId(caravans), awardExists),
-  fill(oneOffGifts, byId(forGold), awardExists),
-  fill(listedOffers, byId([...levelGifts, ...starGifts]), awardExists),
+  fill(timedOffers, byId(caravans), checkAward),
+  fill(oneOffGifts, byId(forGold), checkAward),
+  fill(listedOffers, byId([...levelGifts, ...starGifts]), checkAward),
 ];

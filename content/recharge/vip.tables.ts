@@ -1,9 +1,7 @@
 import { fill, keyedBy } from '#content/build/tables';
+import { checkAward, coin, gold, heroExp, heroOrders, pills } from '#content/items/prizes';
 import { VipPrivilege, type VipPrivilegeRow, vipLevels, vipPrivileges, vipTasks } from '#recharge/vip/tables';
 import { type Deed, linkOf } from '#tasks/deeds';
-import { awardExists, wares } from './wares';
-
-const { gold, coin, heroExp, pills, famousOrders } = wares;
 
 /** From VIP 1 on. */
 const OFFICES = '亭长 县尉 县令 都尉 校尉 太守 中郎将 刺史 州牧 车骑将军 骠骑将军 大将军 丞相'.split(' ');
@@ -13,7 +11,7 @@ type Goal = [deed: Deed, name: string, award: (rank: number) => ReturnType<typeo
 const GOALS: Goal[] = [
   ['level', '主公等级', (rank) => gold(50 * rank)],
   ['stage', '通关主线', (rank) => heroExp(2000 * rank ** 2)],
-  ['recruit', '招募武将', (rank) => famousOrders(Math.ceil(rank / 2))],
+  ['recruit', '招募武将', (rank) => heroOrders(Math.ceil(rank / 2))],
   ['quickIdle', '快速作战', (rank) => coin(5000 * rank ** 2)],
   ['login', '登录天数', (rank) => pills(40 * rank)],
   ['recharge', '累计充值', (rank) => gold(100 * rank)],
@@ -101,7 +99,7 @@ export default [
       LEVELS.flatMap((_, lev) => tasksOf(lev)),
       ({ task_id }) => task_id,
     ),
-    awardExists,
+    checkAward,
   ),
   fill(
     vipPrivileges,

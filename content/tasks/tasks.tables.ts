@@ -1,4 +1,5 @@
 import { fill, keyedBy } from '#content/build/tables';
+import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { EFunOpenLevel as Opens } from '#framework/GlobalConst';
 import type { ConfigReward } from '#items/tables';
@@ -6,7 +7,6 @@ import { Title } from '#settings/lookIds';
 import { linkOf } from '#tasks/deeds';
 import { achievements, activityBoxes, dailyTasks } from '#tasks/tables';
 import { goalName, type WordedDeed } from './goals.data';
-import * as P from './prizes';
 
 type Daily = [id: number, lev: number, deed: WordedDeed, value: number, active: number, ...award: ConfigReward[]];
 

@@ -1,12 +1,10 @@
-// Short names for what the festivals hand out, beside the prizes of the tasks.
+// Short names for what the festivals hand out, beside the common prizes.
 
 import type { PointsWare } from '#activities/festivals/pointsShop';
-import { gain } from '#content/items/rewards';
+import { some } from '#content/items/prizes';
 import type { ConfigReward } from '#items/tables';
 
-export * from '#content/tasks/prizes';
-
-const some = (baseId: number) => (count: number) => gain(baseId, count);
+export * from '#content/items/prizes';
 
 export const copper = some(1000490);
 export const silver = some(1000500);

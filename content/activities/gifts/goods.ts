@@ -1,11 +1,11 @@
 /** Short names for what these activities hand out, beside the usual prizes. */
 import { ARTIFACT_SOUL } from '#content/artifacts/kinds.data';
 import { skinItemId } from '#content/heroes/mountIds';
-import { heroId } from '#content/tasks/prizes';
+import { heroId } from '#content/items/prizes';
 import { BASE_ID_ANCIENT_ICRON, BASE_ID_FASHION, BASE_ID_KNIFE_STONE, SpecialItem } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 
-export * from '#content/tasks/prizes';
+export * from '#content/items/prizes';
 
 export const some =
   (base_id: number) =>

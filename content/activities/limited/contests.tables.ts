@@ -4,25 +4,33 @@ import { activityRewards } from '#calendar/tables';
 import { fill } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
-import { awardExists } from '#content/recharge/wares';
+import {
+  checkAward,
+  coin,
+  fiveStar,
+  fourStar,
+  gold,
+  heroExp,
+  heroOrders,
+  pills,
+  recruitOrders,
+  summons,
+} from '#content/items/prizes';
 import type { ConfigReward } from '#items/tables';
 import { EType } from '#tasks/AcvConst';
-import { CYCLE, numbered, wares } from './wares';
-
-const { gold, coin, heroExp, pills, orders, famousOrders, summons, fiveStars, fourStars, travelOrders, tombKeys } =
-  wares;
+import { CYCLE, numbered, tombKeys, travelOrders } from './wares';
 
 /** A contest's own ware comes with every reward, more of it with each step. */
 type Special = (step: number) => ConfigReward;
 
 const milestoneAward = (index: number, special: Special) =>
   [
-    [gold(20), orders(1)],
-    [gold(40), orders(2)],
-    [gold(60), fourStars(15)],
-    [gold(100), famousOrders(1)],
-    [gold(150), famousOrders(2)],
-    [gold(200), fiveStars(15)],
+    [gold(20), recruitOrders(1)],
+    [gold(40), recruitOrders(2)],
+    [gold(60), fourStar(15)],
+    [gold(100), heroOrders(1)],
+    [gold(150), heroOrders(2)],
+    [gold(200), fiveStar(15)],
   ]
     .slice(index, index + 1)
     .flat()
@@ -30,11 +38,11 @@ const milestoneAward = (index: number, special: Special) =>
 
 // biome-ignore format: a table
 const BANDS: [first: number, last: number, award: ConfigReward[]][] = [
-  [1, 1, [gold(1000), fiveStars(50), summons(2)]],
-  [2, 3, [gold(600), fiveStars(30), summons(1)]],
-  [4, 10, [gold(400), fiveStars(20), famousOrders(2)]],
-  [11, 30, [gold(200), fiveStars(10), famousOrders(1)]],
-  [31, 100, [gold(100), fourStars(30)]],
+  [1, 1, [gold(1000), fiveStar(50), summons(2)]],
+  [2, 3, [gold(600), fiveStar(30), summons(1)]],
+  [4, 10, [gold(400), fiveStar(20), heroOrders(2)]],
+  [11, 30, [gold(200), fiveStar(10), heroOrders(1)]],
+  [31, 100, [gold(100), fourStar(30)]],
 ];
 const bandsOf = (special: Special) =>
   BANDS.map(([lower, upper, award], index) => ({ lower, upper, award: [...award, special(10 - 2 * index)] }));
@@ -48,7 +56,7 @@ function contest(activity_id: number, unique_id: number, when: Timing, needs: nu
   const bands = bandsOf(special).map(({ award }) => ({ award }));
   return [
     schedule([{ activity_id, unique_id, every: CYCLE, settle_days: 1, rules, rules2, ...when }]),
-    fill(activityRewards, { ...numbered(milestones, targetKey), ...numbered(bands, bandKey) }, awardExists),
+    fill(activityRewards, { ...numbered(milestones, targetKey), ...numbered(bands, bandKey) }, checkAward),
   ];
 }
 
@@ -70,8 +78,8 @@ const { quick, travel, fire, maoxian } = CONTESTS;
 // biome-ignore format: a table
 export default [
   schedule([{ activity_id: LimitedActivity.taxes, unique_id: 3, first_day: 1, days: 6, settle_days: 1, every: CYCLE, lev: 12 }]),
-  fill(taxTasks, numbered(taxRows), awardExists),
-  fill(taxBands, numbered(bandsOf(taxCoins)), awardExists),
+  fill(taxTasks, numbered(taxRows), checkAward),
+  fill(taxBands, numbered(bandsOf(taxCoins)), checkAward),
 
   ...contest(quick.id, 1301001, { first_day: 1, days: 3, every: 14, lev: 40 }, [1, 3, 6, 9, 12, 20], (step) => heroExp(30_000 * step)),
   ...contest(travel.id, 1401001, { first_day: 8, days: 6, lev: 30 }, [3, 8, 15, 25, 40, 60], (step) => travelOrders(step)),

@@ -5,14 +5,22 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { fragmentOf, ofColor } from '#content/artifacts/kinds.data';
 import { fill, fillWhole, type References } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
+import { fiveStar, fourStar, heroOrders, pills, summons, weaponIron } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { SpecialItem as Ticket } from '#items/PropsConst';
 import { type ConfigReward, itemConfigs } from '#items/tables';
 import { GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
-import { CYCLE, NEVER, wares } from './wares';
-
-const { pills, iron, summons, fourStars, fiveStars, famousOrders, horseSouls, grass, stones, artifactSouls } = wares;
-const { horseTickets, jadeTickets, artifactTickets } = wares;
+import {
+  artifactSouls,
+  artifactTickets,
+  CYCLE,
+  grass,
+  horseSouls,
+  horseTickets,
+  jadeTickets,
+  NEVER,
+  stones,
+} from './wares';
 
 const LEVELS = { pjSetis: 60, charger: 70, tgys: 125 };
 const GOLD_DRAWS = 20;
@@ -58,8 +66,8 @@ const pointHero = (...ups: number[]) => ({
   desc: rules('选定心愿武将后，每40次点将必得其碎片50个；未选定时改为5星随机碎片', '每名心愿武将每期最多获得2次，保底次数跨期累计', `每天最多用元宝点将${GOLD_DRAWS}次`),
   ...odds('心愿武将', 200,
     ['5星碎片', 1600, ...some(25, 100030, 100040, 100050, 100060)],
-    ['珍稀道具', 2200, summons(1), famousOrders(3), fiveStars(10), gain(3600005)],
-    ['养成材料', 6000, fourStars(30), pills(500), iron(100)],
+    ['珍稀道具', 2200, summons(1), heroOrders(3), fiveStar(10), gain(3600005)],
+    ['养成材料', 6000, fourStar(30), pills(500), weaponIron(100)],
   ),
 });
 

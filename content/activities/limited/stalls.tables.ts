@@ -13,18 +13,29 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { fill, fillWhole, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
+import {
+  checkAward,
+  coin,
+  fiveStar,
+  fourStar,
+  fragmentsOf,
+  gold,
+  heroExp,
+  heroOrders,
+  pills,
+  recruitOrders,
+  summons,
+  weaponIron,
+} from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
-import { awardExists } from '#content/recharge/wares';
 import { BASE_ID_HELP } from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
 import { GOLD_PER_YUAN } from '#recharge/products';
 import { DAY } from '#server/core/calendar';
 import { OFFER_SKIN, SHOP_SKINS, TOKENS } from './stalls.data';
-import { CYCLE, NEVER, numbered, wares } from './wares';
+import { artifactTickets, CYCLE, cloth, heroTickets, horseTickets, jadeTickets, NEVER, numbered } from './wares';
 
-const { gold, coin, heroExp, pills, orders, famousOrders, summons, fourStars, fiveStars, iron, cloth } = wares;
-const { heroTickets, horseTickets, jadeTickets, artifactTickets } = wares;
 const { exchange, snapUp, helpShop } = LimitedActivity;
 
 const SHOP_DAYS = 2;
@@ -34,8 +45,8 @@ const FIRST_SKIN_PRODUCT = 3601;
 
 // biome-ignore format: a table
 const GOODS: [award: ConfigReward, price: number, purchase_times: number, level?: number][] = [
-  [fiveStars(10), 150, 5], [summons(1), 300, 2], [famousOrders(1), 80, 5], [fourStars(30), 60, 5],
-  [pills(100), 30, 10], [iron(20), 40, 5], [heroExp(100_000), 20, 20], [coin(100_000), 15, 20],
+  [fiveStar(10), 150, 5], [summons(1), 300, 2], [heroOrders(1), 80, 5], [fourStar(30), 60, 5],
+  [pills(100), 30, 10], [weaponIron(20), 40, 5], [heroExp(100_000), 20, 20], [coin(100_000), 15, 20],
   [heroTickets(1), 200, 2, 60], [horseTickets(1), 100, 3, 70], [artifactTickets(1), 100, 3, 80], [jadeTickets(1), 100, 3, 125],
 ];
 // The tickets, which need a level, are the bargains.
@@ -91,25 +102,25 @@ export default [
   fill(exchanges, keyedBy(exchangeRows, ({ activity_id }) => activity_id), ({ list }, needs) => {
     for (const id of list) needs.row(exchangeGoods, id);
   }),
-  fill(exchangeGoods, numbered(goods), awardExists),
+  fill(exchangeGoods, numbered(goods), checkAward),
 
   fill(snapUpBands, { 1: { lower: 1, upper: CYCLE, ids: [1, 2, 3, 4, 5] }, 2: { lower: CYCLE + 1, upper: NEVER, ids: [6, 7, 8, 9, 10] } }),
   fill(snapUpPacks, numbered([
-    ...packs([41, 42, 43, 44, 45], (price) => famousOrders(Math.ceil(price / 10))),
+    ...packs([41, 42, 43, 44, 45], (price) => heroOrders(Math.ceil(price / 10))),
     ...packs([201, 202, 204, 206, 208], (price) => heroTickets(Math.ceil(price / 25))),
-  ]), awardExists),
+  ]), checkAward),
 
   fill(helpWares, numbered([
     helpWare('雪中送炭', coin(100_000), 20, { dailyLimit: 2 }),
-    helpWare('故友引荐', orders(2), 30, { dailyLimit: 1 }),
+    helpWare('故友引荐', recruitOrders(2), 30, { dailyLimit: 1 }),
     helpWare('同心协力', pills(100), 40, { limit: 5 }),
     helpWare('与子同袍', cloth(20), 80, { limit: 3 }),
-    helpWare('高朋满座', famousOrders(1), 100, { limit: 3 }),
-    helpWare('义结金兰', fiveStars(25), 400, { limit: 1, serverLimit: 50 }),
+    helpWare('高朋满座', heroOrders(1), 100, { limit: 3 }),
+    helpWare('义结金兰', fiveStar(25), 400, { limit: 1, serverLimit: 50 }),
   ]), ({ gives }, needs) => needsItems(needs, gives)),
 
-  fill(skinPacks, numbered(SHOP_SKINS.map(skinPack)), awardExists),
-  fillWhole(skinOffer, { ...offer, award: [...offer.award, wares.luBu(25)], lev: 45, days: 3 }, awardExists),
+  fill(skinPacks, numbered(SHOP_SKINS.map(skinPack)), checkAward),
+  fillWhole(skinOffer, { ...offer, award: [...offer.award, fragmentsOf('吕布', 25)], lev: 45, days: 3 }, checkAward),
 
   texts({
     [LimitedText.buyTooFast]: '购买过于频繁，请稍后再试',

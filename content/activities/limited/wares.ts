@@ -1,24 +1,17 @@
-import { gain } from '#content/items/rewards';
-import { wares as common } from '#content/recharge/wares';
+import { some } from '#content/items/prizes';
 import { SpecialItem } from '#items/PropsConst';
 
-const ware = (what: number | string) => (count: number) => gain(what, count);
-
-/** What the hub's pages pay in. */
-export const wares = {
-  ...common,
-  heroTickets: ware(SpecialItem.BASE_ID_PJSETS_ID),
-  horseTickets: ware(SpecialItem.BASE_ID_CHARGER_ID),
-  jadeTickets: ware(SpecialItem.BASE_ID_JADE_ID),
-  artifactTickets: ware(SpecialItem.BASE_ID_GODANIMAL_NUGGET),
-  travelOrders: ware(SpecialItem.BASE_ID_REFRESH_GOODS),
-  tombKeys: ware(1001080),
-  horseSouls: ware('horse_soul'),
-  grass: ware('horse_exp'),
-  stones: ware('knife_stone'),
-  artifactSouls: ware(1000260),
-  cloth: ware('cloth'),
-};
+export const heroTickets = some(SpecialItem.BASE_ID_PJSETS_ID);
+export const horseTickets = some(SpecialItem.BASE_ID_CHARGER_ID);
+export const jadeTickets = some(SpecialItem.BASE_ID_JADE_ID);
+export const artifactTickets = some(SpecialItem.BASE_ID_GODANIMAL_NUGGET);
+export const travelOrders = some(SpecialItem.BASE_ID_REFRESH_GOODS);
+export const tombKeys = some(1001080);
+export const horseSouls = some('horse_soul');
+export const grass = some('horse_exp');
+export const stones = some('knife_stone');
+export const artifactSouls = some(1000260);
+export const cloth = some('cloth');
 
 /** The days of the calendar's cycle, and a first day that never comes, for what has no page to show it. */
 export const CYCLE = 28;

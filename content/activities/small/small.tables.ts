@@ -4,8 +4,8 @@ import { newbieActivities, newbieTasks } from '#activities/small/newbie/tables';
 import { onlineGifts } from '#activities/small/online/tables';
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
+import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
-import * as P from '#content/tasks/prizes';
 import { EType } from '#tasks/AcvConst';
 
 const LEVIES = [

@@ -1,6 +1,6 @@
 import { fill, keyedBy } from '#content/build/tables';
+import * as P from '#content/items/prizes';
 import { needsItems } from '#content/items/rewards';
-import * as P from '#content/tasks/prizes';
 import * as table from '#modes/adventure/dispatch/tables';
 
 const ANY_REALM = '{6,25};{7,25};{8,25};{9,25}';

@@ -1,7 +1,7 @@
 import { fill } from '#content/build/tables';
 import { equipmentId, GRADES } from '#content/heroes/equipment/gearIds';
+import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
-import * as P from '#content/tasks/prizes';
 import { type ConfigReward, itemConfigs } from '#items/tables';
 import { huntPrizes, luckRewards } from '#modes/adventure/hunt/tables';
 

@@ -1,7 +1,7 @@
 import { fill, fillWhole } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { arenaOrders, checkAward, coin, fiveStar, gold, numbered, pills, recruitOrders } from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
-import { arenaOrders, checkAward, coin, fiveStar, gold, numbered, pills, recruitOrders } from '#content/tasks/prizes';
 import { green } from '#framework/util/StringUtil';
 import type { ConfigReward } from '#items/tables';
 import { IFightType } from '#modes/arenas/LadderConst';

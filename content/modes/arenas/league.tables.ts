@@ -1,7 +1,7 @@
 import { fill, fillWhole, type References } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import * as prize from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
-import * as prize from '#content/tasks/prizes';
 import { sumAmounts } from '#items/catalogue';
 import { badgeOf } from '#modes/arenas/paintings';
 import {

@@ -1,6 +1,6 @@
 import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import * as P from '#content/items/prizes';
 import { gain, loss } from '#content/items/rewards';
-import * as P from '#content/tasks/prizes';
 import { monsterGroups } from '#content/units/monsters';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { curve } from '#framework/util/curve';

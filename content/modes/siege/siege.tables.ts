@@ -1,9 +1,9 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
+import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
-import * as P from '#content/tasks/prizes';
 import { chargeProducts } from '#framework/global/tables';
 import { numbers } from '#framework/util/numbers';
 import { BASE_ID_SIEGE } from '#items/PropsConst';

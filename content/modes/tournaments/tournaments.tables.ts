@@ -1,7 +1,7 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
+import { checkAward, gold, numbered } from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
-import { checkAward, gold, numbered } from '#content/tasks/prizes';
 import type { ConfigReward } from '#items/tables';
 import { CROSS_RULES, FIRST_RULE_TEXT } from '#modes/tournaments/rulesText';
 import { crossAwards, localAwards } from '#modes/tournaments/tables';

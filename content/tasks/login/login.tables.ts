@@ -1,10 +1,10 @@
 import { fill } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { equipmentId, weaponId } from '#content/heroes/equipment/gearIds';
+import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import type { ConfigReward } from '#items/tables';
 import { CITY_SIGN_IN_ACTIVITY, citySignInDays, eightDays, sevenDays } from '#tasks/login/tables';
-import * as P from '../prizes';
 import { ORANGE_GRADE, ORANGE_SET, SILK_CASKET } from './login.data';
 
 const SPARKLE = 1000290;

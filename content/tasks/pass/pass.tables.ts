@@ -1,4 +1,5 @@
 import { fill, keyedBy } from '#content/build/tables';
+import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
 import { chargeProducts } from '#framework/global/tables';
@@ -15,7 +16,6 @@ import {
   passWeekTasks,
 } from '#tasks/pass/tables';
 import { goalName, type WordedDeed } from '../goals.data';
-import * as P from '../prizes';
 import { PASS_KINDS } from './pass.data';
 
 const PRODUCT = 1301;

@@ -1,10 +1,10 @@
 import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
 import { getWays } from '#items/tables';
 import { returnBoxes, returnDays, returnGift, returnTasks } from '#tasks/returning/tables';
 import { goalName } from '../goals.data';
-import * as P from '../prizes';
 
 const RETURN_PACKET = 27000030;
 

@@ -1,10 +1,10 @@
 import { fill, keyedBy } from '#content/build/tables';
+import * as P from '#content/items/prizes';
 import { loss } from '#content/items/rewards';
 import type { ConfigReward } from '#items/tables';
 import { linkOf } from '#tasks/deeds';
 import { FIRST_TASK_TAB, targetBoxes, targetDays, targetGifts, targetTasks } from '#tasks/targets/tables';
 import { goalName, type WordedDeed } from '../goals.data';
-import * as P from '../prizes';
 
 const GIFT_TAB = 1;
 

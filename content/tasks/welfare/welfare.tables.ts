@@ -1,4 +1,5 @@
 import { fill, keyedBy } from '#content/build/tables';
+import * as P from '#content/items/prizes';
 import { loss } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
 import { green } from '#framework/util/StringUtil';
@@ -16,7 +17,6 @@ import {
   signInRows,
 } from '#tasks/welfare/tables';
 import { GiftType, MonthCard, Privilege, SignType } from '#tasks/welfare/WelfareConst';
-import * as P from '../prizes';
 
 const EVERY_CYCLE = { cycle_start: 1, cycle_end: 65_535 };
 

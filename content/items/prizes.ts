@@ -1,4 +1,4 @@
-// Short names for what the tables of tasks and welfare hand out.
+// Short names for what many tables hand out.
 
 import type { References } from '#content/build/tables';
 import { cast } from '#content/heroes/cast/cast.data';
@@ -7,7 +7,8 @@ import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/
 import { gain, needsItems } from '#content/items/rewards';
 import type { Amount } from '#items/tables';
 
-const some =
+/** Names an item, or a kind of money. */
+export const some =
   (what: number | string) =>
   (count = 1) =>
     gain(what, count);
@@ -37,6 +38,8 @@ export function heroId(name: string): number {
   if (!member) throw new Error(`There is no hero ${name}`);
   return member.id;
 }
+
+export const fragmentsOf = (name: string, count: number) => gain(heroId(name), count);
 
 /** Enough fragments to make a hero of five stars. */
 export const wholeHero = (name: string) => gain(heroId(name), FRAGMENTS_PER_HERO[5]);
