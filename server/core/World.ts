@@ -7,8 +7,8 @@ import { bookkeeping, Player } from './Player';
 import type { Profile } from './population/Population';
 import { blankRole, type Role, roles } from './roles';
 
-/** Long enough for a weekend away. */
-const DAYS_TO_DESERTION = 2;
+/** Whoever stays away for one day finds all as if it had been watched. */
+const DAYS_TO_DESERTION = 1;
 
 /** The whole game as one transaction sees it. Keep neither it nor anything read from it beyond the request. */
 export class World {

@@ -11,8 +11,8 @@ import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
 const HOUR = 3600;
-/** From the test server's first day to the 23rd: a server without players stays awake until the season is over. */
-const LAST_DAYS = 18 * DAY;
+/** From the test server's first day to the 24th: a server without players stays awake until the season is over. */
+const LAST_DAYS = 19 * DAY;
 const CAPITAL = 17;
 const [FIRST_TEAM] = TeamTypes.siege;
 
@@ -119,7 +119,7 @@ test('a season comes out the same whether or not it is watched, and its boards s
     server.advance(LAST_DAYS);
     const { player } = besiege(server);
     for (let step = 0; step < steps; step++) {
-      server.advance((2 * DAY + 10 * HOUR) / steps);
+      server.advance((DAY + 10 * HOUR) / steps);
       player.request(31901, { type: 1 });
     }
     const { status, city_list } = player.last(31901);
@@ -135,7 +135,7 @@ test('a season comes out the same whether or not it is watched, and its boards s
   expect(outcome(22)).toEqual(unwatched);
   expect(unwatched.status).toBe(Phase.over);
   const subjects = unwatched.mails.map(([subject]) => subject);
-  expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(3);
+  expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(2);
   expect(subjects.filter((subject) => subject === '攻城略地阵营榜奖励')).toHaveLength(1);
   expect(subjects).toContain('攻城略地伤害榜奖励');
 });
@@ -144,7 +144,7 @@ test('while nobody has come for days no battle is fought, but the season is paid
   const { server, player } = besiege();
   server.advance(25 * DAY);
   const subjects = siegeMails(player).map(({ subject }) => subject);
-  expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(3);
+  expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(2);
   expect(subjects).toContain('攻城略地伤害榜奖励');
   player.request(31901, { type: 1 });
   const hasReport = (city_id: number) => player.request(31903, { city_id, combat_seq: 1 }).total_combat_seq > 0;
