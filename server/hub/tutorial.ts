@@ -1,42 +1,28 @@
 import { type GuideRow, guides } from '#hub/guide/tables';
 import { compoundOf } from '#items/catalogue';
-import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
-import { roadLevel } from '#modes/trials/dungeons/dungeonRules';
 import { checkRoleName, DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
-import { hasFreeRoll } from '#server/modes/adventure/dice';
-import { fitsDispatchGuide } from '#server/modes/adventure/dispatch';
-import { isNewToMine } from '#server/modes/adventure/mine';
 import { ERecruitType } from '#shop/recruit/RecruitConst';
 import { quickCounts } from '../idle/gains';
 import { hasAwardToClaim } from '../idle/progress';
 import { entriesOf } from '../items/bag';
-import { entries, floorsOf } from '../modes/trials/progress';
 import { fitsVipGuide } from '../recharge/vip';
 import { secondsToFree } from '../shop/recruit';
 import { hasOpenDailyTask } from '../tasks/daily';
 import { hasClaimedLoginDay } from '../tasks/login/loginRewards';
 import { isAtFirstSignIn } from '../tasks/welfare/signIn';
 
-/**
- * What a guide has the player tap. One who has skipped the guide before, or gone ahead alone, may not have it, and
- * would be held at a step that cannot be done or made to pay for a free draw. The guide then counts as done.
- */
-const NEEDS: Partial<Record<number, (player: Player) => boolean>> = {
-  100010: (player) => secondsToFree(player, ERecruitType.war) === 0,
-  100240: hasAwardToClaim,
-  100030: (player) => entriesOf(player).some((entry) => entry.quantity >= (compoundOf(entry.base_id)?.num ?? Infinity)),
-  100070: (player) => secondsToFree(player, ERecruitType.famous) === 0,
-  100080: (player) => quickCounts(player).left_free_count > 0,
-  100110: fitsVipGuide,
-  100150: hasOpenDailyTask,
-  100160: (player) => !hasClaimedLoginDay(player, 1),
-  100170: isAtFirstSignIn,
-  100190: fitsDispatchGuide,
-  100250: isNewToMine,
-  100251: hasFreeRoll,
-  100200: (player) => entries.of(player, dailyDungeonType.coin).left > 0,
-  100230: (player) => player.role.lev < roadLevel() && floorsOf(player, dailyDungeonType.runningMan) === 0,
-};
+type Need = (player: Player) => boolean;
+
+declare module '../core/feature' {
+  interface Feature {
+    /**
+     * By guide: whether the player can do what it has them tap. One who has skipped the guide before, or gone ahead
+     * alone, may not have it, and would be held at a step that cannot be done or made to pay for a free draw. The guide
+     * then counts as done.
+     */
+    guideNeeds?: Partial<Record<number, Need>>;
+  }
+}
 
 const progress = defineState('tutorial', () => ({
   done: [] as number[],
@@ -57,7 +43,7 @@ function sendDueGuide(player: Player): void {
   // In the order of the chain, but one that waits for its level does not hold up those behind it.
   const due = chain().find(({ id, lev }) => lev <= player.role.lev && !state.done.includes(id));
   if (!due || due.id === state.sent) return;
-  if (NEEDS[due.id]?.(player) === false) {
+  if (player.world.server.options.features.some(({ guideNeeds }) => guideNeeds?.[due.id]?.(player) === false)) {
     state.done.push(due.id);
     sendDueGuide(player);
     return;
@@ -98,6 +84,19 @@ export const tutorial = defineFeature({
       player.emit('named');
       player.send(12071, DONE);
     },
+  },
+
+  guideNeeds: {
+    100010: (player) => secondsToFree(player, ERecruitType.war) === 0,
+    100240: hasAwardToClaim,
+    100030: (player) =>
+      entriesOf(player).some((entry) => entry.quantity >= (compoundOf(entry.base_id)?.num ?? Infinity)),
+    100070: (player) => secondsToFree(player, ERecruitType.famous) === 0,
+    100080: (player) => quickCounts(player).left_free_count > 0,
+    100110: fitsVipGuide,
+    100150: hasOpenDailyTask,
+    100160: (player) => !hasClaimedLoginDay(player, 1),
+    100170: isAtFirstSignIn,
   },
 
   commands: {

@@ -26,7 +26,7 @@ function standingOf(player: Player) {
   };
 }
 
-export const hasFreeRoll = (player: Player): boolean => standingOf(player).left_free_times > 0 && !isAtGoal(player);
+const hasFreeRoll = (player: Player): boolean => standingOf(player).left_free_times > 0 && !isAtGoal(player);
 
 function sendState(player: Player): void {
   const { round, index } = today.of(player);
@@ -40,6 +40,7 @@ function sendState(player: Player): void {
 
 export const diceTravel = defineFeature({
   name: 'diceTravel',
+  guideNeeds: { 100251: hasFreeRoll },
 
   requests: {
     20501: sendState,

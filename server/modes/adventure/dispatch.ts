@@ -111,7 +111,7 @@ const eventOf = (player: Player, id: number) =>
   eventsOf(player).find((event) => event.id === id) ?? refuse('事件不存在');
 
 /** Whether the automatic choice can send the first event of the list on its way. */
-export function fitsDispatchGuide(player: Player): boolean {
+function fitsDispatchGuide(player: Player): boolean {
   const [first] = listed(player);
   if (!first || !isOffered(first) || player.role.travel < rarityOf(first).travel_value) return false;
   const [conditions, away] = [rules.conditionsOf(first.conditions), awayOf(player)];
@@ -141,6 +141,7 @@ function collect(player: Player, ended: readonly TravelEvent[]): void {
 
 export const heroDispatch = defineFeature({
   name: 'dispatch',
+  guideNeeds: { 100190: fitsDispatchGuide },
 
   requests: {
     30201: sendState,

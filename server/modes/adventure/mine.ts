@@ -32,7 +32,7 @@ const stateOf = (player: Player, field: rules.JadeField) =>
   rules.fieldState(field, isPrivileged(player), player.world.now);
 const doneOf = (player: Player) => saved.of(player).digs.filter((dig) => stateOf(player, dig) === 'done');
 
-export const isNewToMine = (player: Player): boolean => !saved.of(player).hasVisited;
+const isNewToMine = (player: Player): boolean => !saved.of(player).hasVisited;
 
 function fieldsOf(player: Player): rules.JadeField[] {
   if (!isOpen(player)) return [];
@@ -89,6 +89,7 @@ function collect(player: Player, done: readonly rules.JadeField[]): void {
 
 export const jadeMine = defineFeature({
   name: 'jadeMine',
+  guideNeeds: { 100250: isNewToMine },
 
   requests: {
     20101: sendState,

@@ -7,6 +7,7 @@ import {
   gDgnBase,
   hasFloors,
   openingLevelOf,
+  roadLevel,
   roadRealmOf,
   unmetCondition,
 } from '#modes/trials/dungeons/dungeonRules';
@@ -174,6 +175,10 @@ function setPassed(player: Player, type: number, count: number): void {
 export const dungeons = defineFeature({
   name: 'dungeons',
   errorReply: 11099,
+  guideNeeds: {
+    100200: (player) => entries.of(player, Type.coin).left > 0,
+    100230: (player) => player.role.lev < roadLevel() && floorsOf(player, Type.runningMan) === 0,
+  },
   boards: dungeonBoards,
   settles: dungeonSettlements,
 
