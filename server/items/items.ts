@@ -13,6 +13,7 @@ const VETERAN_STOCK: Partial<Record<number, number>> = {
   [ItemGroup.material]: 500,
   [ItemGroup.gift]: 5,
   [ItemGroup.starUp]: 10,
+  [ItemGroup.heroFragment]: 30,
 };
 
 function open(player: Player, { gives = [], draws = [] }: ItemEffect): Amount[] {

@@ -30,8 +30,11 @@ export class CurrencyGroup extends Widget.of(skin) {
   show(baseId = this.baseId): void {
     this.baseId = baseId;
     const props = PropsCtrl.gInst();
-    this.parts.iconImg.source = props.getMoneyImgByMoneyBaseId(baseId);
-    this.parts.countLabel.text = convertNumber(props.getNumVlaueByMoneyBaseId(baseId), 1, baseId);
+    const { iconImg, countLabel } = this.parts;
+    iconImg.source = props.getMoneyImgByMoneyBaseId(baseId);
+    countLabel.text = convertNumber(props.getNumVlaueByMoneyBaseId(baseId), 1, baseId);
+    // Gold is always written in full.
+    countLabel.fontSize = countLabel.text.length > 8 ? 18 : 20;
   }
 
   private getMore(): void {
