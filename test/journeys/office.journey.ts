@@ -203,7 +203,7 @@ test('the attics are filled and starred, and the last star brings a master level
     if (role === '辅助') await player.picture('attic-full');
     await player.tap(HEROES, 'btn');
     await player.sees('gAStRslt', `${role}武将武阁`, '【1星天赋】');
-    await player.wait(800);
+    await player.wait(2200);
     if (role === '辅助') await player.picture('gAStRslt');
     await player.tapAt(OUTSIDE);
   }
