@@ -120,4 +120,10 @@ test("one of the server's four best fights in the cross-server tournament", asyn
   await skipFight(player);
   await player.sees(main, '两军交战中');
   await player.picture(`${main}-fighting`);
+
+  // The result waits for whoever missed the end.
+  await player.logInAgain(86_400_000);
+  await player.tap('aletNormalUi', { text: '取消' });
+  await openActivityButton(player, 'crossWarlords');
+  await player.sees('warlordsKflatelyInfoUi', '参赛');
 });
