@@ -2,8 +2,8 @@ import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
 import { festivalTargets } from '#activities/festivals/tables';
 import { headerOf } from '#server/calendar/calendar';
 import { DONE, defineFeature, type Player } from '#server/core';
+import { defineRunGoals } from '#server/kit/runGoals';
 import { ETaskState } from '#tasks/AcvConst';
-import { defineRunGoals } from '../kinds/runGoals';
 
 const ids = FestivalActivity.targets;
 

@@ -2,7 +2,7 @@ import { GiftActivity } from '#activities/gifts/SwingGiftConst';
 import { headerOf, openRunOf } from '#server/calendar/calendar';
 import { DONE, defineFeature, type Player } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
-import { defineRunGoals } from '../kinds/runGoals';
+import { defineRunGoals } from '#server/kit/runGoals';
 import { editionOf } from './editions';
 import { goalLists } from './tables';
 

@@ -4,8 +4,8 @@ import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/ca
 import { type Run, runKey } from '#server/calendar/runs';
 import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { mailUnclaimed } from '#server/kit/runGoals';
 import { today } from '#server/tasks/deeds';
-import { mailUnclaimed } from '../kinds/runGoals';
 import { editionOf, hasClosed, whileOpen } from './editions';
 import { lotteries } from './tables';
 

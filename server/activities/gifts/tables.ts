@@ -2,8 +2,8 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { Amount } from '#items/tables';
 import type { Ware } from '#server/kit/exchange';
+import type { RunGoal } from '#server/kit/runGoals';
 import type { Deed } from '#tasks/deeds';
-import type { RunGoal } from '../kinds/runGoals';
 import type { RunPack } from '../kinds/runPacks';
 
 const TABLE = 'activity_event_gift_data_json';

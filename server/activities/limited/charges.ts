@@ -11,9 +11,9 @@ import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/ca
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { claimedTasks, defineRunGoals, mailUnclaimed } from '#server/kit/runGoals';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
-import { claimedTasks, defineRunGoals, mailUnclaimed } from '../kinds/runGoals';
 
 const { amassCharge, totalCharge } = LimitedActivity;
 

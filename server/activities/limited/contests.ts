@@ -8,10 +8,10 @@ import { headerOf } from '#server/calendar/calendar';
 import { type Run, runKey, worldRuns } from '#server/calendar/runs';
 import { DAY, DONE, defineFeature, defineWorldState, type Player, type World } from '#server/core';
 import type { Requests } from '#server/core/feature';
+import { claimedTasks, defineRunGoals } from '#server/kit/runGoals';
 import { progress as tombProgress } from '#server/modes/tomb/run';
 import { defineBoard } from '#server/ranks/boards';
 import type { Deed } from '#tasks/deeds';
-import { claimedTasks, defineRunGoals } from '../kinds/runGoals';
 
 const TAXES = LimitedActivity.taxes;
 /** The share of the simulated players that takes part, and the days that they are ahead when a run opens. */

@@ -1,11 +1,11 @@
 import { activityStatus } from '#framework/ComCt';
 import { SIEGE_ACTIVITY } from '#modes/siege/SiegeConst';
 import { activityBoxes, activityTasks } from '#modes/siege/tables';
-import { defineRunGoals, mailUnclaimed } from '#server/activities/kinds/runGoals';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { defineRunGoals, mailUnclaimed } from '#server/kit/runGoals';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 
