@@ -190,6 +190,6 @@ export class IdleGains {
     const travel = role()?.travel ?? 0;
     const gained = (stages.row(this.ctrl.getCurStage())?.pm_info ?? 0) * minutes;
     if (travel + gained <= MAX_TRAVEL_VALUE) goOn();
-    else AlertCtrl.gInst().showAlert({ title: '提示', str: format(question, travel, MAX_TRAVEL_VALUE), backFun: goOn });
+    else AlertCtrl.gInst().showAlert({ str: format(question, travel, MAX_TRAVEL_VALUE), backFun: goOn });
   }
 }

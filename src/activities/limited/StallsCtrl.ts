@@ -116,7 +116,7 @@ export class StallsCtrl extends CtrlBase<Events> {
   buySkin({ gift_id, has_hero }: SkinEntry): void {
     const buy = () => RechargeCtrl.gInst().rechargeMoney(gift_id);
     const now = NetMgr.gInst().getTime();
-    if (!has_hero) AlertCtrl.gInst().showAlert({ title: '提示', str: gLang(LimitedText.heroMissing), backFun: buy });
+    if (!has_hero) AlertCtrl.gInst().showAlert({ str: gLang(LimitedText.heroMissing), backFun: buy });
     else if (now < this.nextSkinPurchase) this.shLang(LimitedText.buyTooFast);
     else {
       this.nextSkinPurchase = now + SKIN_PAUSE_SECONDS;

@@ -119,7 +119,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   /** Asks whether to pay for a hero's slot. */
   activeTacGrid(heroId: number, cost: number, pos: number): void {
     const backFun = () => this.snMsg(12703, { hero_id: heroId, pos });
-    AlertCtrl.gInst().showAlert({ title: '提示', str: `是否消耗${cost}元宝解锁`, backFun });
+    AlertCtrl.gInst().showAlert({ str: `是否消耗${cost}元宝解锁`, backFun });
   }
 
   /** Asks for the activated tactics, and which of them suit a hero. */

@@ -4,12 +4,13 @@ export const alertType = { normal: 0, fairyland: 1, herotran: 2 } as const;
 export interface AlertData {
   /** Normal when absent. */
   type?: (typeof alertType)[keyof typeof alertType];
+  /** "提示" when absent. */
   title?: string;
   /** The body, with markup. Pass what another player wrote through `escapeMarkup`. */
   str: string;
-  /** The caption of the cancel button. */
+  /** The caption of the cancel button, "取消" when absent. */
   leftName?: string;
-  /** The caption of the confirm button. */
+  /** The caption of the confirm button, "确定" when absent. */
   rightName?: string;
   /** Shows the close button in the corner. */
   showClose?: boolean;

@@ -135,7 +135,7 @@ export class HeroEquipment extends HeroPart {
       for (const item_id of itemIds) this.snMsg(20010, { hero_id: hero.id, item_id });
     };
     if (hero.dgnEequipLs.length === 0) send();
-    else AlertCtrl.gInst().showAlert({ title: '提示', str: gLang(8549), rightName: '确认', backFun: send });
+    else AlertCtrl.gInst().showAlert({ str: gLang(8549), rightName: '确认', backFun: send });
   }
 
   private currentHero(complaint: string): HeroData | undefined {

@@ -143,7 +143,6 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     else if (PropsCtrl.gInst().findLacking(row.loss)) this.showTips(FuseTip.fewPills);
     else {
       AlertCtrl.gInst().showAlert({
-        title: '提示',
         rightName: '确认',
         str: conversionQuestion(hero, first, row.five_num, row.loss[0]?.num ?? 0),
         backFun: () => this.sd20048(hero, first.base_id, material),

@@ -103,7 +103,6 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     if (sameBags(this.before, this.positions)) close();
     else
       AlertCtrl.gInst().showAlert({
-        title: '提示',
         str: '是否保存该锦囊方案?',
         backFun: () => this.save(),
         backFun2: close,

@@ -93,7 +93,7 @@ export class SilkSchemes extends HeroPart {
   clickEquipScheme({ id, jinnang_list }: SilkScheme): void {
     const taken = filled(jinnang_list).filter(({ hero_id }) => hero_id && hero_id !== this.heroes.curHDt?.id);
     if (taken.length === 0) {
-      AlertCtrl.gInst().showAlert({ title: '提示', str: '确定要使用该锦囊方案吗?', backFun: () => this.sd12906(id) });
+      AlertCtrl.gInst().showAlert({ str: '确定要使用该锦囊方案吗?', backFun: () => this.sd12906(id) });
     } else if (this.IsEquipTip) this.sd12906(id);
     else {
       this.showView('hsBEquipUi');

@@ -103,7 +103,6 @@ export class HeroSkin extends HeroPart {
     const row = gskCfg(base_id);
     if (row && this.getSkinTime(row) === 0) {
       AlertCtrl.gInst().showAlert({
-        title: '提示',
         str: gLang(3423),
         rightName: '确认',
         backFun: () => sale.sendSellGoods([{ id, quantity: 1 }]),
@@ -139,7 +138,6 @@ export class HeroSkin extends HeroPart {
     const row = itemId ? gskCfg(itemId) : undefined;
     if (!row) return;
     AlertCtrl.gInst().showAlert({
-      title: '提示',
       str: '时装使用成功，是否前往穿戴时装？',
       rightName: '前往',
       backFun: () => this.linktoSkin(row.hero_id),

@@ -72,8 +72,7 @@ interface DgnEvents {
 const heroById = (id: number) => HeroCtrl.gInst().getHeroDataByHeroId(id);
 const roleLevel = () => RoleCtrl.gInst().level;
 const isHeld = (costs: readonly Amount[]) => costs.length > 0 && !PropsCtrl.gInst().findLacking(costs);
-const ask = (str: string, backFun: () => unknown) =>
-  AlertCtrl.gInst().showAlert({ title: '提示', str, rightName: '确定', backFun });
+const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
 
 const bestFirst = (realm: number) =>
   HeroCtrl.gInst()

@@ -90,6 +90,6 @@ export abstract class Pass {
     const pay = () => endTime === this.endTime && this.isOnSale() && RechargeCtrl.gInst().rechargeMoney(productId);
     if (this.isAdvanced || !this.isOnSale()) return;
     if (this.daysLeft > ENDING_DAYS) pay();
-    else AlertCtrl.gInst().showAlert({ title: '提示', str: this.endingQuestion, backFun: pay });
+    else AlertCtrl.gInst().showAlert({ str: this.endingQuestion, backFun: pay });
   }
 }

@@ -52,6 +52,6 @@ export class MazeHeroes extends CtrlBase<{ EVT12: [] }> {
 
   altCstl(): void {
     const backFun = () => (PropsCtrl.gInst().getOwned(POTION) > 0 ? this.snMsg(20218) : this.showTips('神秘药水不足'));
-    AlertCtrl.gInst().showAlert({ title: '提示', str: '是否消耗1瓶神秘药水，复活并治愈所有武将？', backFun });
+    AlertCtrl.gInst().showAlert({ str: '是否消耗1瓶神秘药水，复活并治愈所有武将？', backFun });
   }
 }

@@ -39,7 +39,7 @@ interface MzEvents {
 /** What an event's dialog offers: nothing, the choice of the event, or carrying it out. */
 export type Stage = 'ahead' | 'choose' | 'act';
 
-const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ title: '提示', str, backFun });
+const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
 
 /** The maze: its path, and what happens on each cell. */
 export class MzCtrl extends CtrlBase<MzEvents> {

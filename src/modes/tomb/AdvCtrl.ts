@@ -22,7 +22,7 @@ interface AdvEvents {
   RANK_EVT: [board: RankBoard];
 }
 
-const say = (str: string) => AlertCtrl.gInst().showAlert({ title: '提示', str, isSingle: true });
+const say = (str: string) => AlertCtrl.gInst().showAlert({ str, isSingle: true });
 
 /** The imperial tomb: its board, party, fights and potions. */
 export class AdvCtrl extends CtrlBase<AdvEvents> {
@@ -112,7 +112,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     else if (etype === CellType.merchant) this.shops.send11067(grid_id);
     else if (etype === CellType.stairs) {
       const str = '进入下一层后，将无法返回该层,是否进入？';
-      AlertCtrl.gInst().showAlert({ title: '提示', str, backFun: () => this.send11063(grid_id) });
+      AlertCtrl.gInst().showAlert({ str, backFun: () => this.send11063(grid_id) });
     } else this.events.open(cell);
   }
 

@@ -124,7 +124,6 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   showMaxAlert(): void {
     const heroes = HeroCtrl.gInst();
     AlertCtrl.gInst().showAlert({
-      title: '提示',
       str: '当前武将背包剩余空间不足，您可以分解武将或扩充武将背包，是否前往分解或扩充？',
       rightName: '前往扩充',
       leftName: '前往分解',

@@ -36,7 +36,6 @@ export class MarketItemUi extends GoodsCell<MarketGoods> {
     const [name, owned] = [itemConfigs.row(base_id)?.name, PropsCtrl.gInst().getOwned(base_id)];
     if (!name) return;
     AlertCtrl.gInst().showAlert({
-      title: '提示',
       str: `是否购买<font color='#448822'>${name}</font>(拥有:<font color='#448822'>${owned}</font>)?`,
       backFun: () => ShopCtrl.gInst().send12111(type, pos),
     });

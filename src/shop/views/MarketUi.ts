@@ -187,7 +187,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
     if (!shop.list.some(isUnsoldRedSilkBag)) backFun();
     else {
       const str = '当前有<font color=#ce4848>红色锦囊</font>未购买，主公确定要刷新吗？';
-      AlertCtrl.gInst().showAlert({ title: '提示', str, backFun });
+      AlertCtrl.gInst().showAlert({ str, backFun });
     }
   }
 }

@@ -145,7 +145,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
 
   lookRecord(recordId: int64): void {
     const backFun = () => FightCtrl.gInst().lookRecord(recordId);
-    AlertCtrl.gInst().showAlert({ title: '提示', str: '是否前往查看该录像?', backFun });
+    AlertCtrl.gInst().showAlert({ str: '是否前往查看该录像?', backFun });
   }
 
   /** Follows a notice's link to a place. */

@@ -226,7 +226,7 @@ export class WelfareCtrl extends CtrlBase {
   private on30114(reply: RecvRecord<30114>): void {
     const record = this.model.getFundDataById(reply.fund_id);
     if (this.refused(reply) || !record) return;
-    if (reply.reward_all === 1) AlertCtrl.gInst().showAlert({ title: '提示', str: FUND_DONE, isSingle: true });
+    if (reply.reward_all === 1) AlertCtrl.gInst().showAlert({ str: FUND_DONE, isSingle: true });
     record.is_reward = 1;
     this.model.changed('SCMD_30112');
     // With its last reward the server has moved the fund to the next grade.

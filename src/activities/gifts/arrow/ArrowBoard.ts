@@ -50,7 +50,7 @@ export class ArrowBoard extends GiftPart {
     else if (buy_num <= 0) this.snMsg(19086);
     else {
       const str = `是否花费${gold}元宝购买${buy_num}个雕翎箭?`;
-      AlertCtrl.gInst().showAlert({ title: '提示', str, backFun: () => this.snMsg(19087, { buy_num }) });
+      AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(19087, { buy_num }) });
     }
   }
 

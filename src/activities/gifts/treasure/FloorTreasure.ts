@@ -73,7 +73,7 @@ export class FloorTreasure extends GiftPart {
 
   askNextFloor(): void {
     const str = '若本轮存在未获取宝物，前往下一层将清空\n是否前往？';
-    AlertCtrl.gInst().showAlert({ title: '提示', str, backFun: () => this.snMsg(19225) });
+    AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(19225) });
   }
 
   /** Confirms the choice window. Changing a choice is asked about once more. */

@@ -96,7 +96,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     const backFun = () => this.snMsg(30204, {});
     const isPrecious = ({ rarity, finish_time }: TravelEvent) => rarity.rare_id >= Rarity.epic && finish_time === 0;
     if (!this.travelInfo?.events.some(isPrecious)) backFun();
-    else AlertCtrl.gInst().showAlert({ title: '提示', str: '有史诗以上的游历任务未执行，是否继续刷新？', backFun });
+    else AlertCtrl.gInst().showAlert({ str: '有史诗以上的游历任务未执行，是否继续刷新？', backFun });
   }
 
   /** Collects all that have ended. */

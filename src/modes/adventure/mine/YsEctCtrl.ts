@@ -159,6 +159,6 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   private offerHaste({ id, end_time }: JadeField): void {
     const left = end_time - NetMgr.gInst().getTime();
     const str = this.ectBsDt?.is_free ? gLang(7312) : format(gLang(7304), getTimeFormat2(left), gFastCost(left));
-    AlertCtrl.gInst().showAlert({ title: '提示', str, backFun: () => this.snMsg(20103, { id }) });
+    AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(20103, { id }) });
   }
 }

@@ -154,8 +154,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   /** Offers to sweep all that is left. */
   aKeySweep(): void {
     if (!this.hasTry(7206)) return;
-    if (this.hasBegun)
-      AlertCtrl.gInst().showAlert({ title: '提示', str: gLang(7504), backFun: () => this.snMsg(14222) });
+    if (this.hasBegun) AlertCtrl.gInst().showAlert({ str: gLang(7504), backFun: () => this.snMsg(14222) });
     else this.shLang(7515);
   }
 

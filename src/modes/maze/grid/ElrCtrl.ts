@@ -38,7 +38,7 @@ interface ElrEvents {
   EVT12: [index: number];
 }
 
-const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ title: '提示', str, backFun });
+const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
 
 /** The eight-gate grid: its three stages, its shop and its city button. */
 export class ElrCtrl extends CtrlBase<ElrEvents> {

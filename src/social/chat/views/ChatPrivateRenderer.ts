@@ -27,7 +27,7 @@ export class ChatPrivateRenderer extends VRdBase.of(skin)<PrivatePerson> {
     this.addVTapLit(contentGroup, () => ctrl.model.selectPrivatePerson(id));
     this.tap(closeBtn, () => {
       const backFun = () => ctrl.deleteThread(id);
-      AlertCtrl.gInst().showAlert({ title: '提示', str: '确定要删除该好友的所有聊天记录吗?', backFun });
+      AlertCtrl.gInst().showAlert({ str: '确定要删除该好友的所有聊天记录吗?', backFun });
     });
   }
 }

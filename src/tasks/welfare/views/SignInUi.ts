@@ -66,7 +66,7 @@ export class SignInUi extends ViewUiBase.of(skin) {
     if (!is_sign || day < acc_days || is_crg_award) return { ...cell, state: 'claimed', tap: () => {} };
     if (ctrl.model.canTakeExtra) return { ...cell, state: 'claimable', flag: '再领一次', tap: () => ctrl.send30104() };
     const backFun = () => openPlace('recharge');
-    const ask = () => AlertCtrl.gInst().showAlert({ title: '提示', str: EXTRA, rightName: '前往充值', backFun });
+    const ask = () => AlertCtrl.gInst().showAlert({ str: EXTRA, rightName: '前往充值', backFun });
     return { ...cell, state: 'claimed', flag: '充值再领', tap: ask };
   }
 
