@@ -60,3 +60,9 @@ export function timeLayout2(unixSeconds: number, withYear = true): string {
   const { year, month, day } = dateFields(unixSeconds);
   return withYear ? `${year}-${month}-${day}` : `${month}月${day}日`;
 }
+
+/** "3月5日". */
+export function monthAndDay(unixSeconds: number): string {
+  const date = new Date(unixSeconds * 1000);
+  return `${date.getMonth() + 1}月${date.getDate()}日`;
+}

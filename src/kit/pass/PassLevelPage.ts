@@ -1,4 +1,4 @@
-import { ViewUiBase } from '#framework';
+import { monthAndDay, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { bar, button, column, defineSkin, group, image, label, roundButton, row, widget } from '#ui';
 import type { LevelledPass } from './LevelledPass';
@@ -31,11 +31,6 @@ const skin = defineSkin(
   widget('track', PassTrack, { width: '100%', height: '100%' }),
 );
 
-function dateOf(time: number): string {
-  const date = new Date(time * 1000);
-  return `${date.getMonth() + 1}月${date.getDate()}日`;
-}
-
 /** The page of a pass's levels, for a tabbed window. */
 export class PassLevelPage extends ViewUiBase.of(skin) {
   constructor(
@@ -66,7 +61,7 @@ export class PassLevelPage extends ViewUiBase.of(skin) {
     parts.levelLab.text = `战令等级：${state.lev}`;
     parts.expBar.setProgress(...pass.experience);
     // The term ends with the midnight after its last day.
-    parts.dateLab.text = `活动时间：${dateOf(state.start_time)}-${dateOf(state.end_time - 1)}`;
+    parts.dateLab.text = `活动时间：${monthAndDay(state.start_time)}-${monthAndDay(state.end_time - 1)}`;
     this.countdown(parts.timeLab, state.end_time, { format: timeText(this.timePrefix) });
     parts.buyLevelBtn.visible = pass.levelsToBuy > 0;
     Object.assign(parts.unlockBtn, { label: isAdvanced ? '已解锁' : '解锁领取', enabled: !isAdvanced });

@@ -1,4 +1,4 @@
-import { convertActivityTime, setComponentGray, ViewUiBase } from '#framework';
+import { convertActivityTime, monthAndDay, setComponentGray, ViewUiBase } from '#framework';
 import { lightGreen } from '#framework/util/StringUtil';
 import { NetMgr } from '#net/NetMgr';
 import { kfTabType } from '#shop/ShopConst';
@@ -17,11 +17,6 @@ const [REGULAR, KINGS] = [0, 1];
 const KINGS_BADGE = { prefix: 7, suffix: 1 };
 
 const now = () => NetMgr.gInst().getTime();
-
-function dayText(time: number): string {
-  const date = new Date(time * 1000);
-  return `${date.getMonth() + 1}月${date.getDate()}日`;
-}
 
 function phaseText({ season_start_time, season_end_time }: LeagueState): string {
   const [half, kings] = [season_start_time + FIRST_HALF, season_end_time - KING_PHASE];
@@ -74,7 +69,7 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private draw(state: LeagueState): void {
     const { parts } = this;
     const zone = tableOf(state.sys_type).zones.row(state.area_id)?.name ?? '';
-    const dates = `时间：${lightGreen(`${dayText(state.season_start_time)}-${dayText(state.season_end_time - 1)}`)}`;
+    const dates = `时间：${lightGreen(`${monthAndDay(state.season_start_time)}-${monthAndDay(state.season_end_time - 1)}`)}`;
     parts.seasonLab.markup = state.sys_type === Variant.league ? `第${state.season_id}赛季（${zone}）${dates}` : dates;
     parts.passRed.visible = GzlCtrl.gInst().isShowRed;
     showCounters(parts.tries, state);
