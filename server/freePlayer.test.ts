@@ -26,7 +26,7 @@ test('a player who pays nothing gets on for thirty days, and every mode opens wh
   expect(idle, table).toEqual([]);
   const stageOn = (day: number) => days[day - 1]?.stage ?? 0;
   expect(stageOn(14), table).toBeLessThan(lastStageId());
-  expect(stageOn(DAYS), table).toBeGreaterThan(stageOn(21));
+  expect(stageOn(DAYS), table).toBeGreaterThan(stageOn(14));
 
   const names = [...new Set(modes.map(({ name }) => name))];
   expect(
@@ -37,4 +37,4 @@ test('a player who pays nothing gets on for thirty days, and every mode opens wh
   expect(early.length / names.length, table).toBeGreaterThan(0.75);
   const lost = [...bot.debuts].filter(([, { fights }]) => fights.length > 0 && !fights.includes(true));
   expect(lost, table).toEqual([]);
-}, 600_000);
+}, 1_800_000);

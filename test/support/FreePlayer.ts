@@ -83,14 +83,13 @@ export class FreePlayer {
     this.player.enter(this.account);
     this.player.send(10010);
     collectIdle(this);
-    claimAll(this);
-    recruitAndShop(this);
-    grow(this);
-    clearCampaign(this);
+    // What the stages bring may be enough for the next ones.
+    do {
+      claimAll(this);
+      recruitAndShop(this);
+      grow(this);
+    } while (clearCampaign(this) > 0);
     for (const mode of modes) this.play(mode);
-    claimAll(this);
-    grow(this);
-    clearCampaign(this);
   }
 
   /** Sends a request, and tells whether the server has carried it out. */
