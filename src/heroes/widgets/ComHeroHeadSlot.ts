@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
 import { PropsCtrl } from '#items/PropsCtrl';
-import { defineSkin, group, image, label, picture, widget } from '#ui';
+import { defineSkin, image, label, lateGroup, picture, widget } from '#ui';
 import { HeroConst } from '../roster/HeroConst';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { headColor } from '../roster/rosterRules';
@@ -18,13 +18,13 @@ const skin = defineSkin(
   image('realm', { left: -2, top: -2, size: 32 }),
   label('levTxt', { right: 8, top: 5 }),
   widget('stars', HeroStars, { centerX: 0, bottom: 2, scale: 0.62 }),
-  group(
+  lateGroup(
     'statusGroup',
     shaded,
     picture('maskbg', { fill: true }),
     label('', '已阵亡', { style: 'outlined', center: true }),
   ),
-  group('gouGroup', shaded, picture('maskbg', { fill: true }), picture('ui_tick', { center: true })),
+  lateGroup('gouGroup', shaded, picture('maskbg', { fill: true }), picture('ui_tick', { center: true })),
 );
 
 /** A small portrait, 100 x 100. With `noClick` false a tap opens the kind's handbook card, or does `onTap`. */
