@@ -118,7 +118,7 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     const { isLogoAsync, loginBgName } = platform.loginArt;
     if (isListed(info.res_channelids) === false && (isLogoAsync || loginBgName)) platform.resetLoginRes();
     platform.isMapPay = isListed(info.mpay_channelids) ?? false;
-    GlobalCtrl.gInst().isScsmChannel = !isListed(info.scsm_channelids);
+    GlobalCtrl.gInst().isScsmChannel = isListed(info.scsm_channelids) === false;
   }
 
   private readManifest(then: (manifest: VersionManifest) => void): void {
