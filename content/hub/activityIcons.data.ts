@@ -11,7 +11,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   welfareGroup: ['福利', 'peach', JADE, 1, 1, 'always'],
   LimitedTimeActivities: ['限时活动', 'asian-lantern', AMBER, 1, 8, 'always'],
   luckyRoulette: ['寻宝', 'treasure-map', BLUE, 1, 10, 'always'],
-  autumnGift: ['精彩活动', 'circling-fish', PLUM, 1, 12, 'always'],
+  autumnGift: ['精彩活动', 'circling-fish', PLUM, 1, 20, 'always'],
   firstCharge: ['首充', 'open-treasure-chest', RED, 1, 6, 'glows'],
   dailyRecharge: ['每日充值', 'two-coins', AMBER, 1, 16],
 

@@ -16,16 +16,22 @@ const GREETINGS = [
 const prompts = defineState('city.prompts', () => ({ list: [] as { type: number; msg: string }[] }));
 const today = defineDailyState('city.today', () => ({ tookPacket: false }));
 
-/** Leaves a prompt in the player's city until it is followed. A newer one takes the place of one of its type. */
-export function addPrompt(player: Player, type: EPromptType, msg: string): void {
-  removePrompt(player, type);
-  prompts.of(player).list.push({ type, msg });
-  player.send(11203, { type_list: prompts.of(player).list });
+function setPrompts(player: Player, list: { type: number; msg: string }[]): void {
+  prompts.of(player).list = list;
+  player.send(11203, { type_list: list });
 }
 
-function removePrompt(player: Player, type: number): void {
-  const state = prompts.of(player);
-  state.list = state.list.filter((prompt) => prompt.type !== type);
+const promptsBut = (player: Player, type: number) => prompts.of(player).list.filter((prompt) => prompt.type !== type);
+
+/** Leaves a prompt in the player's city until it is followed or dropped. A newer one takes the place of one of its type. */
+export function addPrompt(player: Player, type: EPromptType, msg: string): void {
+  setPrompts(player, [...promptsBut(player, type), { type, msg }]);
+}
+
+/** For a prompt that has been followed, or calls for nothing any more. */
+export function dropPrompt(player: Player, type: number): void {
+  const others = promptsBut(player, type);
+  if (others.length < prompts.of(player).list.length) setPrompts(player, others);
 }
 
 function sendPacket(player: Player): void {
@@ -51,7 +57,7 @@ export const city = defineFeature({
 
   requests: {
     11203: (player) => player.send(11203, { type_list: prompts.of(player).list }),
-    11204: (player, { type }) => removePrompt(player, type),
+    11204: (player, { type }) => dropPrompt(player, type),
 
     19229(player, { activity_id }) {
       if (activity_id !== RED_PACKET_ACTIVITY) refuse('活动未开启');

@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { EActivityId } from '#hub/city/NCityConst';
+import { activityIcons } from '#hub/city/tables';
 import { SpecialItem } from '#items/PropsConst';
+import { activityCalendar } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
+import { role } from '#server/role/role';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -15,6 +20,15 @@ function enter(activity: number, ...commands: string[]) {
 }
 
 const buy = (player: TestPlayer, product: number) => player.command(`模拟后台充值 ${product}`);
+
+test('the hub is never empty once its lasting button shows', () => {
+  const server = new TestServer([role, activityCalendar]);
+  const player = server.enter('tester', `设等级 ${activityIcons.row(EActivityId.autumnGift)?.lev}`);
+  for (let day = 1; day <= 28; day++) {
+    expect(player.request(19002).activity_list.map(({ entrance }) => entrance)).toContain(EEnterType.swing);
+    server.advance(DAY);
+  }
+});
 
 test('a pack is sold up to its limit while its run is open, and anew in the next', () => {
   const { player } = enter(3901);

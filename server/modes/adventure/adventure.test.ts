@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { EPromptType } from '#hub/city/NCityConst';
 import { sumAmounts } from '#items/catalogue';
 import { pathOf } from '#modes/adventure/dice/diceRules';
 import { diceSetting } from '#modes/adventure/dice/tables';
@@ -159,4 +160,15 @@ test('the mine takes a shovel, time or gold for a jade, and counts it for its pa
   player.command('模拟后台充值 1303');
   expect([player.last(20110).is_adv, player.request(20112, { count: 1 }).res]).toEqual([1, 1]);
   expect(player.last(20111).count_award).toEqual([{ count: 1, is_reward: 1, is_adv_reward: 1 }]);
+});
+
+test('jade that is done while the player is away leaves a prompt in the city until it is collected', () => {
+  const { server, player } = enter('设等级 125');
+  player.send(20105);
+  player.send(20102, { shovel_id: SHOVEL, id: 1 });
+  server.advance(DAY);
+  const returned = server.enter();
+  expect(returned.request(11203).type_list).toMatchObject([{ type: EPromptType.jadeMine }]);
+  returned.send(20106);
+  expect(returned.last(11203).type_list).toEqual([]);
 });

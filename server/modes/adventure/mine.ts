@@ -6,7 +6,7 @@ import * as rules from '#modes/adventure/mine/mineRules';
 import { mineFields, minePasses, RAW_JADE, shovels } from '#modes/adventure/mine/tables';
 import { ProductKind } from '#recharge/products';
 import { DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
-import { addPrompt } from '#server/hub/city';
+import { addPrompt, dropPrompt } from '#server/hub/city';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { defineThresholdPass } from '#server/kit/pass/thresholdPass';
 import { rollingTerms } from '#server/kit/pass/tracks';
@@ -84,6 +84,7 @@ function collect(player: Player, done: readonly rules.JadeField[]): void {
   });
   grant(player, found);
   did(player, 'jadeDig', done.length);
+  if (doneOf(player).length === 0) dropPrompt(player, EPromptType.jadeMine);
   sendAll(player);
 }
 

@@ -80,10 +80,6 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     return !RESULT_VIEWS.some((id) => views().viewIsVisible(id));
   }
 
-  get storyUiVisible(): boolean {
-    return views().viewIsVisible('guideStoryUi');
-  }
-
   override regNetLit(): void {
     this.onReply(11201, ({ id }) => this.queue(id));
     this.onReply(12071, this.on12071);

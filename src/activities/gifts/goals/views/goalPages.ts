@@ -14,7 +14,7 @@ const CHARGE_RULES = [
 ].join('\n');
 
 const SPENDING_RULES =
-  '计入元宝消耗的类型：\n名将招募、限时招募、新将招募、神器宝阁、搜寻神器、箭无虚发、蜀道古藏、讨伐董卓、快速作战、道具商城、集市、元宝商店、成长礼包、副本次数、武将背包扩充';
+  '计入元宝消耗的类型：\n名将招募、限时招募、新将招募、神器宝阁、搜寻神器、箭无虚发、蜀道古藏、讨伐董卓、快速作战、道具商城、集市、元宝商店、成长礼包、副本次数、武将背包扩充等';
 
 const goals = () => SwingGiftCtrl.gInst().goals;
 const rowOf = ({ status }: { status: number }) => ({ state: claimState(status), isRed: true });
