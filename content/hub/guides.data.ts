@@ -6,7 +6,7 @@ export interface StepSource {
   tap?: string;
   first?: 'city' | 'campaign';
   bubble?: string;
-  arrow?: 1 | 2;
+  arrow?: 1 | 2 | 3;
   save?: boolean;
   pause?: boolean;
   noSkip?: boolean;
@@ -20,6 +20,7 @@ const story = (id: number, first: Marks, ...marks: Marks[]): StepSource =>
   Object.assign({ story: id }, first, ...marks);
 const left = (bubble: string): Marks => ({ bubble, arrow: 1 });
 const right = (bubble: string): Marks => ({ bubble, arrow: 2 });
+const below = (bubble: string): Marks => ({ bubble, arrow: 3 });
 const [city, campaign]: [Marks, Marks] = [{ first: 'city' }, { first: 'campaign' }];
 const [save, pause, noSkip, voiced] = [{ save: true }, { pause: true }, { noSkip: true }, { voiced: true }];
 
@@ -179,9 +180,9 @@ export const guideChain: GuideSource[] = [
     tap('ysEctKcUi guideGp_guideGp3_cp4', right('这些玉石都可能挖到')),
     tap('ysEctKcUi guideGp_guideGp3_guideBtn', left('开工！'), save),
     tap(MINE, right('等不及的话，可以催工')),
-    tap(CONFIRM, left('这一回不用花费')),
+    tap(CONFIRM, below('这一回不用花费')),
     tap(MINE, right('玉石出矿了，快收下'), pause),
-    tap(REWARD_DONE, right('记得常来照看矿场'))],
+    tap(REWARD_DONE, below('记得常来照看矿场'))],
   [100251, '云游天下', 140,
     story(10024, city),
     tap(building(7), left('出了山门便是天下')),

@@ -13,6 +13,8 @@ const PATIENCE = 10_000;
 const OPENING_MS = 520;
 /** How long the player looks before tapping at a mere point, as beside a popup. */
 const LOOK_MS = 300;
+/** Two taps nearer than this in quick succession are a double tap. */
+const DOUBLE_TAP_SLOP = 64;
 
 /** A child-name path, or a closer description of something in a view. */
 export type Part = string | Omit<Target, 'scope'>;
@@ -41,6 +43,7 @@ export class Player {
   private readonly tolerated: RegExp[] = [];
   private readonly pictured = new Set<string>();
   private config: Record<string, unknown> = {};
+  private lastTap: Point = { x: 0, y: 0 };
   private readonly probe = remote<Probe>((name, args) =>
     this.page.evaluate(([method, values]) => Reflect.get(globalThis, 'probe')[method](...values), [
       name,
@@ -101,7 +104,10 @@ export class Player {
   }
 
   async tap(scope: Scope, part?: Part): Promise<void> {
-    await this.press(await this.aim(scope, part));
+    const { x, y } = await this.aim(scope, part);
+    const isSamePlace = Math.hypot(x - this.lastTap.x, y - this.lastTap.y) <= DOUBLE_TAP_SLOP;
+    if (isSamePlace) await this.wait(LOOK_MS, 100);
+    await this.press(isSamePlace ? await this.aim(scope, part) : { x, y });
   }
 
   /** Two taps before any reply can arrive. */
@@ -254,6 +260,7 @@ export class Player {
   }
 
   private async press({ x, y }: Point): Promise<void> {
+    this.lastTap = { x, y };
     await this.page.mouse.click(x, y);
     await this.wait(0);
   }

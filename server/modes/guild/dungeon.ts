@@ -73,6 +73,7 @@ function slay(world: World, guild: Guild, row: ChapterRow): void {
     guild.dungeon,
     chapters.row(row.id + 1) ? { chapter: row.id + 1, wounds: 0 } : { clearedOn: world.today },
   );
+  for (const member of onlineMembers(world, guild)) sendChapters(member);
 }
 
 /** Wounds the guild's present boss, and gives what it lost. */
@@ -209,7 +210,7 @@ export const guildDungeon = defineFeature({
     },
 
     18057(player, { type }) {
-      ownGuild(player);
+      if (dungeonOf(player.world, ownGuild(player)).clearedOn) refuse('今日的首领已全部击败');
       tries.buy(player);
       player.send(18057, { res: 1, msg: '购买成功', type: wholeNumber(type, AfterBuying.nothing, AfterBuying.sweep) });
     },
@@ -221,7 +222,9 @@ export const guildDungeon = defineFeature({
     },
 
     newDay(player) {
-      if (guildOf(player)) sendOwnState(player);
+      if (!guildOf(player)) return;
+      sendChapters(player);
+      sendOwnState(player);
     },
   },
 });

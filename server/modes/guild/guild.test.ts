@@ -214,6 +214,9 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   expect(leader.request(18053, { id: 1 }).hurt.dataNum).toBe(1);
   expect(idler.request(18050).cur_id).toBe(2);
   expect([leader, idler].map((who) => subjects(who).includes('军团副本奖励'))).toEqual([true, false]);
+
+  leader.act((self) => Object.assign(ownGuild(self).dungeon, { clearedOn: self.world.today }));
+  expect(leader.request(18057, { type: 0 })).toMatchObject({ res: 0, msg: '今日的首领已全部击败' });
 });
 
 test('a day of the guild boss: challenges, plunders and the mails at its end', () => {

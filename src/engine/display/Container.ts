@@ -10,6 +10,8 @@ export class Container extends DisplayObject {
   touchChildren = true;
   /** When true, its whole width and height count as content for touches. */
   solid = false;
+  /** A double tap that begins in a layer, or beside all, never reaches another: a view that closes or opens meanwhile. */
+  isLayer = false;
   private readonly list: DisplayObject[] = [];
 
   /** The live list: copy it before adding or removing in a loop. */

@@ -2,6 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { Container } from '../display/Container';
 import { Shape } from '../display/Shape';
 import { stage } from '../display/Stage';
+import { clock } from '../time/Clock';
 
 const block = (name: string, values: Partial<Shape> = {}) =>
   Object.assign(new Shape().rect(0, 0, 100, 100), { name, touchable: true }, values);
@@ -63,4 +64,19 @@ test('deferred layout runs before a hit test', () => {
   const { left } = pair();
   stage.defer(() => stage.defer(() => Object.assign(left, { y: 300 })));
   expect(stage.hitTest(50, 350)).toBe(left);
+});
+
+test('a double tap that closes or opens a layer does not reach the other', () => {
+  const beneath = stage.addChild(block('beneath'));
+  const layer = Object.assign(new Container(), { isLayer: true });
+  const button = layer.addChild(block('button'));
+  const tapped: string[] = [];
+  beneath.on('tap', () => tapped.push('beneath') && stage.addChild(layer));
+  button.on('tap', () => tapped.push('button') && layer.removeFromParent());
+  const tap = () => stage.touch.tap(50, 50);
+  for (const pause of [0, 300, 100, 200, 0]) {
+    clock.step(pause);
+    tap();
+  }
+  expect(tapped).toEqual(['beneath', 'button', 'beneath']);
 });

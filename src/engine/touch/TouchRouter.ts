@@ -1,10 +1,15 @@
+import { Container } from '../display/Container';
 import type { DisplayObject } from '../display/DisplayObject';
 import type { Stage } from '../display/Stage';
 import type { Point } from '../geometry';
+import { clock } from '../time/Clock';
 import { Touch, type TouchEvents } from './Touch';
 
 /** How far a finger may slip and still mean a tap, in stage units. */
 const TAP_SLOP = 20;
+const DOUBLE_TAP_MS = 300;
+/** How far apart the two taps of a double tap may lie. */
+const DOUBLE_TAP_SLOP = 64;
 
 interface Press {
   target: DisplayObject;
@@ -12,6 +17,8 @@ interface Press {
   last: Point;
   isCancelled: boolean;
 }
+
+const layerOf = (target: DisplayObject) => target.lineage().find((node) => node instanceof Container && node.isLayer);
 
 function commonAncestor(a: DisplayObject, b: DisplayObject): DisplayObject | undefined {
   const aboveB = b.lineage();
@@ -21,6 +28,7 @@ function commonAncestor(a: DisplayObject, b: DisplayObject): DisplayObject | und
 /** Turns the moves of one finger, in stage units, into touch events. */
 export class TouchRouter {
   private press: Press | undefined;
+  private lastTap: (Point & { time: number; layer: DisplayObject | undefined }) | undefined;
 
   constructor(private readonly stage: Stage) {}
 
@@ -32,6 +40,7 @@ export class TouchRouter {
   begin(x: number, y: number): void {
     this.abort();
     const target = this.stage.hitTest(x, y);
+    if (this.isStray(target, x, y)) return;
     this.press = { target, start: { x, y }, last: { x, y }, isCancelled: false };
     this.raise('touchBegin', target, this.press);
   }
@@ -55,7 +64,9 @@ export class TouchRouter {
     // A finger that slips from a button's icon to its label still taps the button.
     const slipped = Math.hypot(x - press.start.x, y - press.start.y) <= TAP_SLOP;
     const tapped = target === press.target ? target : slipped && commonAncestor(press.target, target);
-    if (tapped) this.raise('tap', tapped, press);
+    if (!tapped) return;
+    this.lastTap = { x, y, time: clock.now(), layer: layerOf(tapped) };
+    this.raise('tap', tapped, press);
   }
 
   /** A press and release at one point. */
@@ -83,6 +94,13 @@ export class TouchRouter {
 
   wheel(x: number, y: number, deltaX: number, deltaY: number): void {
     Object.assign(new Touch('wheel', this.stage.hitTest(x, y), x, y), { deltaX, deltaY }).dispatch();
+  }
+
+  /** Whether it is the second of a double tap whose layer is no longer there, or covered. */
+  private isStray(target: DisplayObject, x: number, y: number): boolean {
+    const { lastTap } = this;
+    if (!lastTap || clock.now() - lastTap.time >= DOUBLE_TAP_MS) return false;
+    return Math.hypot(x - lastTap.x, y - lastTap.y) <= DOUBLE_TAP_SLOP && layerOf(target) !== lastTap.layer;
   }
 
   private raise(type: keyof TouchEvents, target: DisplayObject, press: Press): void {

@@ -296,6 +296,7 @@ export class ViewMgr extends Singleton {
     if (!View) return undefined;
     const view = new View();
     view.viewId = id;
+    view.isLayer = true;
     // Registered first: placing runs the view's `onCreate`, which may look the view up, close it or fail.
     table.set(id, view);
     place(view);

@@ -66,6 +66,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
 
   override reqDataBeforeEnter(): void {
     for (const id of [18000, 18025, 18030, 18035, 18040, 18052] as const) this.snMsg(id);
+    RoleCtrl.gInst().whenLevel(0, () => hasGuild() && this.snMsg(18050));
   }
 
   override clearCtrlState(): void {
@@ -242,7 +243,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
 
   private hearDungeon(): void {
     const { dungeon } = this;
-    this.onReply(18050, (chapters) => this.sendEvent('EVT50', chapters));
+    this.onReply(18050, (chapters) => dungeon.setChapters(chapters));
     this.onReply(18051, (chapter) => this.sendEvent('EVT51', chapter));
     this.onReply(18052, (state) => dungeon.setOwnState(state));
     this.onReply(18053, (reply) => dungeon.attacked(this.isDone(reply), reply.hurt.dataNum));

@@ -1,8 +1,10 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { int64 } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
 import { phasesOf, recordText } from './boss/bossRules';
+import { Dungeon } from './dungeon/Dungeon';
 import { Positions, RaidLog, resetPrice } from './GuildConst';
+import type { GuildCtrl } from './GuildCtrl';
 import { postsFor } from './guildRules';
 import { othersAidText, ownAidText } from './help/helpRules';
 import { careersOf, isLit } from './skills/skillRules';
@@ -66,4 +68,21 @@ test('no name enters a log as markup', () => {
     expect(text).toContain('&lt;b');
     expect(text).not.toContain(name);
   }
+});
+
+test('the dungeon calls only while there is both a try and a boss', () => {
+  const setRed = vi.fn();
+  const dungeon = new Dungeon({ setRed, sendEvent: () => {} } as unknown as GuildCtrl);
+  const chapters = (is_fin: number) => ({
+    cur_id: 2,
+    list: [1, is_fin].map((fin, index) => ({ id: index + 1, is_fin: fin })),
+  });
+  const state = { buy_count: 0, next_mass_time: 0, max_hurt: new int64(0), gw_count: 0, gw_end_time: 0 };
+  const isLit = () => setRed.mock.lastCall?.[1];
+  dungeon.setOwnState({ ...state, fight_count: 0, max_count: 2 });
+  expect(isLit()).toBe(false);
+  dungeon.setChapters(chapters(0));
+  expect(isLit()).toBe(true);
+  dungeon.setChapters(chapters(1));
+  expect(isLit()).toBe(false);
 });

@@ -6,6 +6,7 @@ import { AlertCtrl, format, gLang, ViewMgr } from '#framework';
 import { rankRewards } from '#kit/rank/bands';
 import { offerTry } from '#kit/tries/offerTry';
 import { NetMgr } from '#net/NetMgr';
+import type { RecvRecord } from '#net/protocol';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
 import { AfterBuying, DUNGEON_BUYS, GuildRed, Inspiration, Positions } from '../GuildConst';
 import type { GuildCtrl } from '../GuildCtrl';
@@ -24,6 +25,9 @@ export class Dungeon {
   guildDungeonId = 0;
   isChanllageSuccess = false;
   hurt = 0;
+  /** Once the last boss of all has fallen, none is left until the next day. */
+  private hasFoe = false;
+  private hasTries = false;
 
   constructor(private readonly ctrl: GuildCtrl) {}
 
@@ -35,6 +39,8 @@ export class Dungeon {
     this.guildDungeonId = 0;
     this.isChanllageSuccess = false;
     this.hurt = 0;
+    this.hasFoe = false;
+    this.hasTries = false;
   }
 
   /** After `gdDgnUi` is created. */
@@ -48,8 +54,15 @@ export class Dungeon {
     this.ctrl.request(18051, { id });
   }
 
+  setChapters(chapters: RecvRecord<18050>): void {
+    this.hasFoe = chapters.list.some(({ is_fin }) => is_fin === 0);
+    this.updateRed();
+    this.ctrl.sendEvent('EVT50', chapters);
+  }
+
   setOwnState(state: DungeonState): void {
-    this.ctrl.setRed(GuildRed.dungeon, triesLeft(state) > 0);
+    this.hasTries = triesLeft(state) > 0;
+    this.updateRed();
     this.ctrl.sendEvent('EVT52', state);
   }
 
@@ -112,6 +125,10 @@ export class Dungeon {
     }));
     if (rwLs.length > 0)
       RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '首领被击败后，按伤害排名邮件发放', rank, rwLs }));
+  }
+
+  private updateRed(): void {
+    this.ctrl.setRed(GuildRed.dungeon, this.hasTries && this.hasFoe);
   }
 
   private formUp(): void {
