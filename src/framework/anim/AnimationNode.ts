@@ -9,7 +9,7 @@ const LABEL = 'run';
 export class AnimationNode extends ClipNode {
   /** Whether `setParentEx` puts it above the parent's other children, or beneath them. */
   isUpChild = true;
-  private readonly placement = { x: 0, y: 0, scaleX: 1, scaleY: 1, touchable: false };
+  private readonly placement = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
   private waitingPlay: { times: number; delay: number } | undefined;
   private ownFrameRate = 1;
   private playScale = 1;
@@ -18,11 +18,6 @@ export class AnimationNode extends ClipNode {
   /** Without `autoVisible` the clip also shows before and after a play. */
   constructor(private autoVisible = true) {
     super();
-  }
-
-  set isTouch(touchable: boolean) {
-    this.touchable = touchable;
-    this.place({ touchable });
   }
 
   /** The speed, as a factor of the clip's own frame rate. */
@@ -58,10 +53,6 @@ export class AnimationNode extends ClipNode {
     this.movie?.stop();
   }
 
-  resetFirstFrame(): void {
-    this.movie?.stopAt(LABEL);
-  }
-
   /** Sets what is called when a play completes. */
   setBackFun(callback: (() => void) | undefined): void {
     this.onComplete = callback;
@@ -74,11 +65,6 @@ export class AnimationNode extends ClipNode {
 
   setMcScale(scaleX: number, scaleY: number): void {
     this.place({ scaleX, scaleY });
-  }
-
-  /** Turns the present clip only. */
-  setMcRotate(degrees: number): void {
-    if (this.movie) this.movie.rotation = degrees;
   }
 
   /** Turns the present clip at an even pace. */

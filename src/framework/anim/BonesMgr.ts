@@ -28,10 +28,6 @@ export class BonesMgr extends Singleton {
     );
   }
 
-  bonesIsInCache(bonesUrl: string): boolean {
-    return this.cache.has(bonesUrl);
-  }
-
   /** Gives a figure back. */
   removeBones(skeleton: Skeleton): void {
     skeleton.destroy();

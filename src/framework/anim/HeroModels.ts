@@ -2,7 +2,6 @@ import { ECountryType, EFightShowType } from '../ComCt';
 import { RES_SGC } from '../GlobalConst';
 import type { PosData, RectData } from '../util/TwVector';
 import {
-  type HangupSkillColumns,
   type HeroModelColumns,
   type HeroQualityColumns,
   hangupModels,
@@ -136,10 +135,6 @@ export class HeroModels {
   /** How the hero's soldiers attack on the idle map: 0 not at all, 1 close, 2 from afar. */
   getHangupLittleAtkType(heroId: number): number {
     return heroModels.row(heroId)?.hangup_atk ?? 0;
-  }
-
-  getHangupSkillData(skillId: number): HangupSkillColumns | undefined {
-    return hangupSkills.row(skillId);
   }
 
   getHangupSkillDistance(skillId: number): number {

@@ -117,10 +117,6 @@ export class GlobalCtrl extends CtrlBase<GlobalEvents> {
     if (items) this.sendEvent('UPBOAW_EVT', items, caption);
   }
 
-  closeBoxPreviewAward(): void {
-    this.closeView('comAwardPreUi');
-  }
-
   /** The version of the installed package, which the login sends. */
   get baseClientVer(): string {
     return storage.get('parentVer') ?? 'none';

@@ -120,7 +120,7 @@ describe('remote files', () => {
     ['late for a layer that was reset', 'tile.png', false, ''],
   ])('a map tile that is %s keeps its use only when shown', async (_case, awaited, listed, shown) => {
     const sprite = new SpriteNode();
-    sprite.setAnthorX(1.5);
+    sprite.setAnthor(1.5, 0);
     sprite.preTextureName = awaited;
     const tiles = new Map(listed ? [['tile.png', false]] : []);
     ask('tile.png', Channel.map, Item.tile).mockImplementation((texture, path) =>

@@ -62,10 +62,6 @@ export class ResMgr extends Singleton {
       .then((resource) => contain(`The receiver of ${path}`, () => callback(resource, address)));
   }
 
-  loadResAsync(key: string, callback: Receiver<unknown>): void {
-    void loader.load(key).then((resource) => contain(`The receiver of ${key}`, () => callback(resource, key)));
-  }
-
   destroyRes(keyOrPath: string, absolute = false): void {
     loader.destroy(absolute ? this.getResAbsolutePath(keyOrPath) : keyOrPath);
   }

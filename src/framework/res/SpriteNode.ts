@@ -8,7 +8,6 @@ export class SpriteNode extends Bitmap {
   /** The path of the remote texture that it waits for; empty for none. */
   preTextureName = '';
   private anchorShare = { x: 0, y: 0 };
-  private destroyed = false;
 
   constructor(
     texture?: Texture,
@@ -36,10 +35,10 @@ export class SpriteNode extends Bitmap {
     this.preTextureName = '';
   }
 
-  /** Loads an image with no use count and shows it, unless the node is destroyed by then. */
+  /** Loads an image with no use count and shows it. */
   updateTextureByUrl(path: string): void {
     ResMgr.gInst().loadUrlRes(path, 'image', (texture) => {
-      if (texture && !this.destroyed) this.show(texture);
+      if (texture) this.show(texture);
     });
   }
 
@@ -47,14 +46,6 @@ export class SpriteNode extends Bitmap {
   setAnthor(x: number, y: number): void {
     this.anchorShare = { x: fraction(x), y: fraction(y) };
     this.updateAnthor();
-  }
-
-  setAnthorX(x: number): void {
-    this.setAnthor(x, this.anchorShare.y);
-  }
-
-  setAnthorY(y: number): void {
-    this.setAnthor(this.anchorShare.x, y);
   }
 
   setSize(width: number, height: number): void {
@@ -68,10 +59,6 @@ export class SpriteNode extends Bitmap {
     this.texture = undefined;
     this.shownName = '';
     this.preTextureName = '';
-  }
-
-  destory(): void {
-    this.destroyed = true;
   }
 
   private show(texture: Texture): void {

@@ -71,10 +71,6 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     if (this.maskImage) this.maskImage.visible = visible;
   }
 
-  protected setMaskTouchEnable(touchable: boolean): void {
-    if (this.maskImage) this.maskImage.touchable = touchable;
-  }
-
   /** What a tap on the mask does; it closes the view when nothing is given. */
   protected setMaskClickFunc(handler: () => unknown = this.onHide): void {
     this.onMaskTap = handler;

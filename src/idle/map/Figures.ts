@@ -1,4 +1,4 @@
-import { ECountryType, GlobalCtrl } from '#framework';
+import { ECountryType, GlobalCtrl, sortActorShield } from '#framework';
 import type { OpenSceneNode } from '#render/map/OpenSceneNode';
 import type { HangupFigure } from './HangupFigure';
 import { HangupHeroActor } from './HangupHeroActor';
@@ -48,7 +48,7 @@ export class Figures {
   sortByDepth(): void {
     if (this.scene.isHidden || this.isInDepthOrder()) return;
     this.forgetDestroyed();
-    this.onMap.sort((a, b) => a.y - b.y);
+    this.onMap.sort(sortActorShield);
     for (const [index, figure] of this.onMap.entries()) this.scene.setEntityZorder(figure, index);
   }
 

@@ -1,4 +1,5 @@
 import { escapeMarkup } from '#engine';
+import { getNameByZoneAndStr } from '#framework/util/StringUtil';
 import type { HeadInfo } from '#items/widgets/HeadSlot';
 import { lookOf } from '#settings/catalogues';
 import { lookType } from '#settings/SettingConst';
@@ -25,7 +26,12 @@ export const officeOf = ({ looks, vip = 0 }: Pick<ShownPlayer, 'looks' | 'vip'>)
 /** Plain text, for a label's `text`. A record without a server gets no mark. */
 export function nameText({ name, zone_id }: Pick<ShownPlayer, 'name' | 'zone_id'>, mark?: ServerMark): string {
   if (!mark || !zone_id) return name;
-  return { prefix: `S${zone_id}.${name}`, bracket: `[S${zone_id}]${name}`, suffix: `${name} S${zone_id}` }[mark];
+  const marked = {
+    prefix: getNameByZoneAndStr(zone_id, name),
+    bracket: `[S${zone_id}]${name}`,
+    suffix: `${name} S${zone_id}`,
+  };
+  return marked[mark];
 }
 
 /** The same for rich text, such as a tip or a line of a log. */
