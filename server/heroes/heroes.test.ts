@@ -55,6 +55,14 @@ test('a stage needs the level cap, the hero is pushed before the reply, and a re
   expect(player.request(20016, { id: FIRST }).res).toBe(0);
 });
 
+test('developer commands raise and wake a hero by its number or its kind', () => {
+  player.command(`一键武将 ${FIRST}`);
+  player.command(`设置武将觉醒 ${ZHAO_YUN}`);
+  const [hero] = player.act(heroesOf);
+  expect(hero).toMatchObject({ id: FIRST, star: 10, wakeLev: 1 });
+  expect(hero?.lev).toBeGreaterThan(1);
+});
+
 describe('a star-up', () => {
   /** 赵云 takes himself, two 魏延 and any three five-star heroes of 蜀. */
   const starUp = (self: number[], third: ReturnType<typeof list>, points = add(WEI_YAN, 2)) =>

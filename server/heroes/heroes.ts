@@ -36,6 +36,10 @@ function fullyGrown(star: number, wakeLev = 0): Growth {
   return { star, stage, wakeLev, lev: levelCapOf({ star, stage, wakeLev }) ?? 1 };
 }
 
+/** The hero of a developer command. No screen shows a hero's own number, so that of its kind will do. */
+const namedHero = (player: Player, id: string | undefined) =>
+  heroesOf(player).find(({ base_id }) => base_id === Number(id)) ?? heroOf(player, wholeNumber(id, 1));
+
 export const heroes = defineFeature({
   name: 'heroes',
   errorReply: 20099,
@@ -77,12 +81,12 @@ export const heroes = defineFeature({
       removeHeroes(player, heroesOf(player));
     },
     一键武将(player, [id]) {
-      const hero = heroOf(player, wholeNumber(id, 1));
+      const hero = namedHero(player, id);
       const star = Math.max(hero.star, Math.min(WAKE_STAR, kindOf(hero.base_id).max_star));
       pushHeroes(player, [Object.assign(hero, fullyGrown(star, hero.wakeLev))]);
     },
     设置武将觉醒(player, [id]) {
-      const hero = heroOf(player, wholeNumber(id, 1));
+      const hero = namedHero(player, id);
       if (!kindOf(hero.base_id).wake_lev) refuse('该武将不能觉醒');
       pushHeroes(player, [Object.assign(hero, { star: Math.max(hero.star, WAKE_STAR), wakeLev: 1 })]);
     },

@@ -3,6 +3,7 @@
 import { selectTab } from '#fight/mainFrame';
 import { RoleCtrl, SoundMgr, ViewUiBase } from '#framework';
 import { colored } from '#framework/util/StringUtil';
+import { timeLayout } from '#framework/util/timeText';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { nameMarkup } from '#kit/player/looks';
@@ -10,7 +11,6 @@ import { unfold } from '#kit/rewards/bannerPanel';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
 import { button, column, defineSkin, dialog, group, label, nested, panel, picture, repeat, row, widget } from '#ui';
 import type { TournamentCtrl } from '../TournamentCtrl';
-import { START_HOUR } from '../WarlordsConst';
 import { dateOf, nameIn } from './texts';
 
 const startSkin = defineSkin(
@@ -77,7 +77,7 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
       parts.head.updateData(entry);
       parts.nameLab.text = entry ? nameIn(ctrl.kind, entry) : '';
     }
-    timeLab.text = `比赛时间：${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()} ${START_HOUR}:00:00`;
+    timeLab.text = `比赛时间：${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()} ${timeLayout(day.getTime() / 1000, true, false)}`;
     unfold(this.parts);
     SoundMgr.gInst().playSound('ui/gainsound1');
   }
