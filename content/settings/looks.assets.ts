@@ -1,5 +1,6 @@
 import { draw } from '#content/art/canvas';
 import { effect } from '#content/art/effect/index';
+import { lettering } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { ItemGroup, item, Way } from '#content/items/item';
 import { SeededRandom } from '#framework/util/SeededRandom';
@@ -96,6 +97,7 @@ export default [
       (context) => {
         context.translate(4, 10);
         paintBubble(context, look, 92, 80);
+        lettering(context, '言', 50, 41, { size: 34, tone: 'ink' });
       },
       4,
       ItemGroup.title,

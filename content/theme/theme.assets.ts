@@ -3,8 +3,10 @@ import { qualityGround } from '#content/art/icon';
 import { realmColors, withAlpha } from '#content/art/palette';
 import { fillShape, rounded } from '#content/art/shapes';
 import { job } from '#content/build/assets';
+import { PAPER_LANDSCAPE } from '#ui/theme/themeFile';
 import * as controls from './controls';
 import * as frames from './frames';
+import { inkScroll } from './inkScroll';
 import * as marks from './marks';
 import { DENSITY, family, picture, sliced } from './picture';
 
@@ -153,6 +155,7 @@ export default [
     out.sheet('assets/ui/theme/themeGame', gamePictures(), { group: 'base', density: DENSITY });
     out.sheet('assets/ui/theme/themeLarge', largePictures(), { group: 'later', density: DENSITY });
   }),
+  job('theme/landscape', PAPER_LANDSCAPE, (out, path) => out.image(path, inkScroll(), { group: 'later' })),
   job('theme/numbers', numberFonts, (out, fonts) => {
     for (const [name, look] of Object.entries(fonts)) {
       const group = FLOAT_FONTS.test(name) ? 'later' : 'num';

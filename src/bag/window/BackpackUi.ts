@@ -98,7 +98,7 @@ export class BackpackUi extends ViewUiBase.of(skin) {
     if (kind !== this.bagType) return;
     const { itemGroup } = this.parts;
     this.layoutNow();
-    const inSight = Math.floor(itemGroup.height / ROW_HEIGHT) * COLUMN_MAX_COUNT;
+    const inSight = Math.ceil((itemGroup.scroller?.height ?? 0) / ROW_HEIGHT) * COLUMN_MAX_COUNT;
     itemGroup.items = Array.from({ length: Math.max(cells.length, inSight) }, (_, index) => cells[index] ?? null);
   }
 }

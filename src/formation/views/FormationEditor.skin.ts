@@ -7,6 +7,7 @@ import {
   column,
   defineSkin,
   group,
+  pageGround,
   picture,
   type RowClass,
   roundButton,
@@ -30,9 +31,7 @@ export const drillGround = () => scene('', painting(DRILL_GROUND), { left: 0, ri
 export const lowerPage = <C extends Child[]>(...children: C) =>
   group(
     { fill: true, top: FIELD_HEIGHT, bottom: RAIL_HEIGHT },
-    picture('ui_page', { fill: true }),
-    picture('ui_grain', { fill: 16, tile: true }),
-    picture('ui_ridges', { left: 16, right: 16, bottom: 0, height: 200 }),
+    pageGround(),
     picture('bz_pic_liang', { left: 0, right: 0, top: -8, height: 20 }),
     ...children,
   );

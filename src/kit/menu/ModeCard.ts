@@ -27,7 +27,7 @@ const skin = defineSkin(
     label('noteLab', { style: 'outlined', left: 32, bottom: 18 }),
     column(
       'lockGroup',
-      { right: 20, centerY: 0, padding: [12, 20], gap: 6, maxWidth: 400, align: 'start' },
+      { right: 20, centerY: 0, padding: [12, 16], gap: 6, maxWidth: 360, align: 'start' },
       picture('ui_panel_shade', { fill: true }),
       row({ gap: 8 }, picture('ui_lock', { size: 32 }), label('lockLab', { style: 'lightStrong' })),
       repeat('condition', 2, (name) =>
@@ -35,7 +35,7 @@ const skin = defineSkin(
           name,
           { layout: 'row', gap: 8 },
           image('tick', 'ui_tick', { size: 28 }),
-          label('text', { maxWidth: 320 }),
+          label('text', { maxWidth: 288 }),
         ),
       ),
     ),

@@ -1,5 +1,8 @@
 /** Shared with the content build, so nothing here may import the engine. */
 
+/** The painting on all parchment. */
+export const PAPER_LANDSCAPE = 'assets/ui/theme/landscape.webp';
+
 export const fontFamilies = { sans: 'LanternSans', brush: 'LanternBrush' } as const;
 
 /**

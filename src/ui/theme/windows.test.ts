@@ -11,6 +11,7 @@ import { dialog, screenFrame } from './windows';
 
 beforeEach(() => {
   vi.spyOn(loader, 'load').mockResolvedValue(undefined);
+  vi.spyOn(loader, 'loadUrl').mockResolvedValue(undefined);
 });
 
 afterEach(() => {
@@ -42,6 +43,12 @@ test.each([1280, 1600])('a frame on a screen %i high keeps its content and back 
   expect(body.localToGlobal(0, 0).y).toBeGreaterThan(MAIN_TOP_HEIGHT);
   expect(body.height).toBe(852 + height - 1280);
   expect(backBtn.localToGlobal(0, backBtn.height).y).toBeLessThanOrEqual(height - MAIN_BOTTOM_HEIGHT);
+});
+
+test('a dialog with a list keeps its share of a taller screen, and a small one its height', () => {
+  const heightOf = (height: number, screen: number) =>
+    show(defineSkin('dialog', dialog({ height })), screen).parts.window.height;
+  expect([heightOf(1024, 1280), heightOf(1024, 1600), heightOf(500, 1600)]).toEqual([1024, 1280, 500]);
 });
 
 test('the compiler knows the parts of a frame by name', () => {

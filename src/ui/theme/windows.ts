@@ -6,6 +6,7 @@ import type { GroupProps, Placement } from '../skin/props';
 import type { Child, Part, PartsOf, SkinNode } from '../skin/SkinNode';
 import { Backdrop } from './Backdrop';
 import { roundButton } from './buttons';
+import { landscape } from './Landscape';
 import { betweenBars } from './metrics';
 import { scene } from './Scene';
 
@@ -35,9 +36,15 @@ type WindowNode<Name extends string, Title extends string, Close, Children> = No
 
 export type DialogOptions<Name, Title, Close> = WindowNames<Name, Title, Close> & GroupProps & { title?: string };
 
+/** No screen is lower. */
+const LOWEST_SCREEN = 1280;
+/** A dialog of this height holds a list or a page, and keeps its share of a taller screen. */
+const TALL_DIALOG = 860;
+
 /**
- * A parchment window in the middle of a view that no tap gets through. Its children stand in a centred column, and it is as high as they
- * need unless given a height. Parts: `window`, `titleLabel` and `closeBtn`, unless the options name them otherwise.
+ * A parchment window in the middle of a view that no tap gets through. Its children stand in a centred column, and it is
+ * as high as they need unless given a height; a tall one grows with the screen. Parts: `window`, `titleLabel` and
+ * `closeBtn`, unless the options name them otherwise.
  */
 export function dialog<
   C extends Child[],
@@ -52,6 +59,8 @@ export function dialog<
     title,
     ...props
   } = options;
+  const { height } = props;
+  const isTall = typeof height === 'number' && height >= TALL_DIALOG;
   const frame = column(
     name,
     {
@@ -63,16 +72,27 @@ export function dialog<
       gap: 16,
       align: 'center',
       ...props,
+      ...(isTall && { height: `${(100 * height) / LOWEST_SCREEN}%` }),
     },
     picture('ui_dialog', { fill: true }),
     tiled('ui_grain', { fill: 40 }),
-    picture('ui_ridges', { left: 28, right: 28, bottom: 27, height: 150 }),
+    isTall
+      ? landscape({ left: 28, right: 28, top: 60, bottom: 27 })
+      : picture('ui_ridges', { left: 28, right: 28, bottom: 27, height: 150 }),
     fragment(...children),
     titlePlaque(titleName, title, { centerX: 0, top: -26 }),
     typeof close === 'string' && roundButton(close, 'close', { right: -6, top: -8 }),
   );
   return fragment(widget('', Backdrop), frame);
 }
+
+/** The parchment of a screen, or of a part of one, between lacquer pillars. It floats behind the other children. */
+export const pageGround = () =>
+  fragment(
+    picture('ui_page', { fill: true }),
+    tiled('ui_grain', { fill: 16 }),
+    landscape({ fill: 0, left: 16, right: 16 }),
+  );
 
 const RAIL_HEIGHT = 96;
 
@@ -97,14 +117,7 @@ function screenGround<Ground extends Child>(ground: string | Ground): SkinNode<P
   if (ground === 'dark') return undefined;
   if (typeof ground !== 'string') return group({ fill: true, top: 40, bottom: RAIL_HEIGHT }, ground);
   if (ground !== 'paper') return scene('', ground);
-  return group(
-    { fill: true, top: 40, bottom: RAIL_HEIGHT },
-    picture('ui_page', { fill: true }),
-    tiled('ui_grain', { fill: 16 }),
-    // The far mountains grow with the screen, which a short list would leave bare.
-    picture('ui_ridges', { left: 16, right: 16, top: 680, bottom: 0, alpha: 0.7, anchorCenter: true, scaleX: -1 }),
-    picture('ui_ridges', { left: 16, right: 16, bottom: 0, height: 200 }),
-  );
+  return group({ fill: true, top: 40, bottom: RAIL_HEIGHT }, pageGround());
 }
 
 /**

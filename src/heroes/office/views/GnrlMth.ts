@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
 import { ItemCost } from '#items/widgets/ItemCost';
-import { button, column, defineSkin, emptyNote, group, label, picture, row, spacer, widget } from '#ui';
+import { button, column, defineSkin, emptyNote, group, label, pageGround, picture, row, spacer, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroData } from '../../roster/HeroData';
 import { painting } from '../../roster/sheets';
@@ -27,8 +27,7 @@ const skin = defineSkin(
   ),
   column(
     { width: 672, height: '100%', padding: [12, 16], gap: 4 },
-    picture('ui_page', { fill: true }),
-    picture('ui_grain', { fill: 16, tile: true }),
+    pageGround(),
     row(
       { width: '100%', height: 76, gap: 8 },
       widget('typeGroup', RealmTabs, { scale: 0.84 }),

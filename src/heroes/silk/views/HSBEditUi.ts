@@ -6,8 +6,8 @@ import { HSBEditRdr } from './HSBEditRdr';
 const skin = defineSkin(
   'hero/silkBox/HSBEditUiSk',
   dialog(
-    { width: 690, height: 1040 },
-    scrollList('list', HSBEditRdr, { width: '100%', height: '100%', gap: 8 }),
+    { width: 690 },
+    scrollList('list', HSBEditRdr, { width: '100%', height: 576, gap: 8 }),
     row({ gap: 40 }, button('fillBtn', '一键设置'), button('saveBtn', '保存方案', { tone: 'primary' })),
   ),
 );

@@ -5,6 +5,7 @@ import {
   column,
   group,
   label,
+  pageGround,
   picture,
   roundButton,
   row,
@@ -27,8 +28,7 @@ export const dressingRoom = <C extends Child[]>(...choices: C) =>
       betweenBars,
       column(
         { left: 0, right: 0, bottom: -16, height: PANEL_HEIGHT + 28, padding: [28, 24, 28], gap: 8, align: 'center' },
-        picture('ui_page', { fill: true }),
-        picture('ui_grain', { fill: 16, tile: true }),
+        pageGround(),
         group({ width: '100%', height: '100%' }, ...choices),
         button('btn', '', { tone: 'primary' }),
         row(

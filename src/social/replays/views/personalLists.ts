@@ -7,8 +7,8 @@ import { RecordList } from './RecordList';
 const skin = defineSkin(
   'video/VdoRcrdUiSk',
   dialog(
-    { width: 716, padding: [72, 32, 40], gap: 8 },
-    widget('recordList', RecordList, { width: '100%', height: 860 }),
+    { width: 716, height: 1010, padding: [72, 32, 40], gap: 8 },
+    widget('recordList', RecordList, { width: '100%', height: '100%' }),
     label('numLabel'),
   ),
 );
