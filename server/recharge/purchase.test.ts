@@ -45,14 +45,16 @@ test('a product goes to the seller that offers it; one that is unknown, sold out
   expect(orders()).toBe(before + 62);
 });
 
-test('draws stop at the cap of their kind until the next day', () => {
+test('paid draws stop at the cap of their kind until the next day', () => {
   const server = new TestServer();
-  const player = server.enter('drawer', `获得物品 ${RECRUIT_ORDER} 30`, `设今日抽取次数 ${ECjType.jg1} 991`);
+  const player = server.enter('drawer', `获得物品 ${RECRUIT_ORDER} 30`, `设今日抽取次数 ${ECjType.jg1} 999`);
   expect(player.request(12390).stat_list).toHaveLength(15);
-  expect(player.request(30402, { type: 1, times: 10 }).res).toBe(0);
-  expect(player.request(30402, { type: 1, times: 1 }).res).toBe(1);
-  expect(player.last(12391).stat_list).toEqual([{ type: ECjType.jg1, today_num: 992, max: 1000 }]);
+  const draw = (times: number) => player.request(30402, { type: 1, times }).res;
+  // Of the single draws the first is free.
+  expect([10, 1, 1].map(draw)).toEqual([0, 1, 1]);
+  expect(player.last(12391).stat_list).toEqual([{ type: ECjType.jg1, today_num: 1000, max: 1000 }]);
+  expect(draw(1)).toBe(0);
   server.advance(DAY);
-  expect(player.request(30402, { type: 1, times: 10 }).res).toBe(1);
+  expect(draw(10)).toBe(1);
   expect(player.last(12391).stat_list[0]?.today_num).toBe(10);
 });

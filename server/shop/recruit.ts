@@ -64,10 +64,16 @@ function standing(player: Player) {
   };
 }
 
-function payForDraws(player: Player, { type, free_time }: RecruitPool, times: number): void {
-  if (free_time > 0 && times === 1 && secondsToFree(player, type) === 0) {
-    progressOf(player, type).freeAt = player.world.now + free_time;
-  } else if (type === ERecruitType.war) pay(player, [{ base_id: RECRUIT_ORDER, num: times }]);
+function takeFreeDraw(player: Player, { type, free_time }: RecruitPool, times: number): boolean {
+  const isReady = free_time > 0 && times === 1 && secondsToFree(player, type) === 0;
+  if (isReady) progressOf(player, type).freeAt = player.world.now + free_time;
+  return isReady;
+}
+
+function payForDraws(player: Player, type: number, times: number): void {
+  const capKind = CAP_KINDS[type];
+  if (capKind) countDraws(player, capKind, times);
+  if (type === ERecruitType.war) pay(player, [{ base_id: RECRUIT_ORDER, num: times }]);
   else if (type === ERecruitType.friend) player.pay('energy', FRIEND_ONCE_COUNT * times);
   else if (type === ERecruitType.point) {
     if (player.role.money < POINT_DRAW.recharged) refuse(`累计充值满${POINT_DRAW.recharged}元后可招募`);
@@ -116,9 +122,8 @@ export const recruit = defineFeature({
       const pool = recruitPools.row(type) ?? refuse('没有这种招募');
       if (times !== 1 && (times !== RECRUIT_TEN_COUNT || type === ERecruitType.point)) refuse('参数错误');
       if (heroesOf(player).length + times > capacityOf(player)) refuse(HERO_BAG_FULL);
-      const capKind = CAP_KINDS[type];
-      if (capKind) countDraws(player, capKind, times);
-      payForDraws(player, pool, times);
+      // The day's cap is on paid draws: the free one stays on offer.
+      if (!takeFreeDraw(player, pool, times)) payForDraws(player, type, times);
       const drawn = Array.from({ length: times }, () => drawHero(player, pool));
       addHeroes(player, drawn);
       player.gain('call_score', pool.score * times);

@@ -85,6 +85,21 @@ describe('shops', () => {
     }
   });
 
+  test('a good that sells out comes with new counters, which put the red dot of its shop out', () => {
+    const player = new TestServer().enter('tester', '获得非绑铜钱 100000', '获得非绑元宝 10000');
+    const { id, limit } = goodsRows.rows().find((row) => row.limit > 1 && row.shop_type === shopType.Normal)!;
+    const countersAfter = (num: number) => {
+      const before = player.received(12100).length;
+      player.request(12101, { type: shopType.Normal, id, num, use_type: 0 });
+      return player
+        .received(12100)
+        .slice(before)
+        .flatMap(({ goods }) => goods.filter((each) => each.id === id));
+    };
+    expect(countersAfter(limit - 1)).toEqual([]);
+    expect(countersAfter(1)).toMatchObject([{ today_buy_count: limit, today_buy_count_max: limit }]);
+  });
+
   test.each([
     ['the office', 20, 12101, { type: 601, id: 601001, num: 1, use_type: 0 }],
     ['the horse shop', 140, 12101, { type: 1401, id: 1401001, num: 1, use_type: 0 }],

@@ -87,6 +87,8 @@ export const shops = defineFeature({
       player.emit('shopped', type);
       const { today_buy_count, week_buy_count, total_buy_count } = countersOf(player, row);
       player.send(12101, { type, id, num, today_buy_count, week_buy_count, total_buy_count, use_type });
+      // The client works out the city's red dot from these.
+      if (num === purchasesLeft(goods)) sendShop(player, type);
     },
   },
 
