@@ -1,4 +1,20 @@
 import { beforeAll, expect, test } from 'vitest';
+import { kitPeriods, kitWares } from '#activities/festivals/kitDraw/tables';
+import { DEVOTIONS } from '#activities/festivals/luckBeast/PropitiousActivityConst';
+import { beastActivities, beastWares } from '#activities/festivals/luckBeast/tables';
+import { arrowRows, drawRows, treasureRows } from '#activities/gifts/tables';
+import { type DrawPrize, type DrawRow, poolOf } from '#activities/kinds/drawRows';
+import {
+  artifactDraws,
+  exchangeGoods,
+  exchanges,
+  helpWares,
+  horseDraws,
+  jadeDraws,
+  jadePool,
+  pointHeroDraws,
+  pointHeroPool,
+} from '#activities/limited/tables';
 import {
   type Artifact,
   artifactOf,
@@ -38,12 +54,17 @@ import { FULL_LUCK, luckRewardsOf, prizesOf, TIERS, tierOf } from '#modes/advent
 import { SKILL_POSITIONS } from '#modes/guild/GuildConst';
 import { gGdSkillLoss, nextPosition, totalOf } from '#modes/guild/guildRules';
 import { skillRefunds } from '#modes/guild/tables';
+import { ECjType } from '#recharge/RechargeConst';
 import { parseGoods } from '#shop/goodsRules';
 import { ERecruitType, FAMOUS_TOKEN, GOODS_PER_GOLD_DRAW, RECRUIT_ORDER } from '#shop/recruit/RecruitConst';
 import { recruitPools } from '#shop/recruit/tables';
 import { itemsOf } from '#shop/stock';
 import { goodsRows, refreshShopRows } from '#shop/tables';
 import { useBuiltTables } from '#test/support/tables';
+import { kitLottery } from './activities/festivals/kitDraw';
+import { goldShops } from './activities/gifts/tables';
+import { lotteryOf } from './activities/kinds/runDraws';
+import type { Lottery } from './kit/draws';
 import { mazeStock } from './modes/maze/tables';
 import { stock as tombStock } from './modes/tomb/tables';
 
@@ -61,6 +82,9 @@ interface Conversion {
 /** Heroes count by their stars alone, as if the realm and the kind of a material never mattered. */
 const heroOf = (star: number): Good => -star;
 const one = (base_id: Good, num = 1): Amount => ({ base_id, num });
+/** Points that are no item. */
+const KIT_POINT: Good = -101;
+const BEAST_POINT: Good = -102;
 const TOP_LEVEL = 150;
 /** The numbers of steps after which a growth is undone. */
 const STOPS = [1, 2, 3, 5, 10, 30, 60, 99];
@@ -214,6 +238,104 @@ function draws(): Conversion[] {
   return [...recruits, ...hunts, ...summons, ...searches];
 }
 
+/** One draw at each price, with its share of the boxes, and each promised prize as often as its promise makes it. */
+function lottery(
+  name: string,
+  { pool, pity = [], stages = [], prices }: Lottery<DrawPrize>,
+  { isOfHeroes = false, extra = [] as Amount[] } = {},
+): Conversion[] {
+  const whole = pool.reduce((sum, { weight }) => sum + weight, 0);
+  const promises = pity.map(({ every, fits }) => {
+    const share = pool.filter(fits).reduce((sum, { weight }) => sum + weight, 0) / whole;
+    return { fits, factor: 1 / (1 - (1 - share) ** every) };
+  });
+  const prizes = pool.map((prize) => {
+    const factor = Math.max(1, ...promises.flatMap((promise) => (promise.fits(prize) ? promise.factor : [])));
+    const base_id = isOfHeroes ? heroOf(heroBases.row(prize.item_id)?.star ?? 0) : prize.item_id;
+    return one(base_id, (factor * prize.weight * (isOfHeroes ? 1 : prize.number)) / whole);
+  });
+  const boxes = stages.flatMap(({ items }) =>
+    items.map(({ base_id, num }) => one(base_id, num / (stages.at(-1)?.stage ?? 1))),
+  );
+  const { single_item_loss, single_gold_loss, single_award = [] } = prices;
+  const { multi_item_loss, multi_gold_loss, multi_award = [] } = prices;
+  const tenth = (amounts: readonly Amount[]) => amounts.map(({ base_id, num }) => one(base_id, num / 10));
+  const offers = [
+    ...[single_item_loss, single_gold_loss].map((loss) => ({ takes: loss.slice(0, 1), bonus: single_award })),
+    ...[multi_item_loss, multi_gold_loss].map((loss) => ({
+      takes: tenth(loss.slice(0, 1)),
+      bonus: tenth(multi_award),
+    })),
+  ];
+  return offers.flatMap(({ takes, bonus }) =>
+    takes.length > 0 ? { name, takes, gives: [...prizes, ...boxes, ...bonus, ...extra] } : [],
+  );
+}
+
+/** The draws, boards and shops of activities, as if all were open at once and for ever. */
+function events(): Conversion[] {
+  const drawn = (row: DrawRow, pool: DrawPrize[], isOfHeroes = false) =>
+    lottery(row.name, lotteryOf(row, ECjType.xb, pool), { isOfHeroes });
+  /** Whatever the player may choose to have featured. */
+  const chosen = (row: DrawRow, isOfHeroes?: boolean) =>
+    row.ups.flatMap((up) => drawn(row, poolOf(row, [up]), isOfHeroes));
+  const { limitedRecruit, newHeroRecruit, chosenRecruit, chosenArtifact } = drawRows;
+  const draws = [
+    ...[limitedRecruit, newHeroRecruit, chosenRecruit].flatMap((kind) =>
+      kind.rows().flatMap((row) => chosen(row, true)),
+    ),
+    ...[chosenArtifact, artifactDraws, horseDraws].flatMap((kind) => kind.rows().flatMap((row) => chosen(row))),
+    ...pointHeroDraws.rows().flatMap((row) => row.ups.flatMap((wish) => drawn(row, pointHeroPool(row, wish)))),
+    ...jadeDraws.rows().flatMap((row) => drawn(row, jadePool(row, []))),
+    ...kitPeriods.rows().flatMap((row) => lottery(row.activity_name, kitLottery(row), { extra: [one(KIT_POINT)] })),
+  ];
+
+  const arrow = one(SpecialItem.BASE_ID_ARROW);
+  const boards = arrowRows.rows().flatMap(({ price, back_gold, prizes, loss }) => [
+    { name: 'arrows', takes: [one(BASE_ID_GOLD, price)], gives: [arrow] },
+    { name: 'arrows bought back', takes: [arrow], gives: [one(BASE_ID_GOLD, back_gold)] },
+    {
+      name: 'arrow board',
+      takes: [
+        one(
+          arrow.base_id,
+          loss.reduce((sum, num) => sum + num),
+        ),
+      ],
+      gives: prizes,
+    },
+  ]);
+  const spade = one(SpecialItem.BASE_ID_SDGC);
+  const digs = treasureRows.rows().flatMap(({ prices, back_gold, finds, options }) => [
+    { name: 'spades', takes: [one(BASE_ID_GOLD, Math.min(...prices))], gives: [spade] },
+    { name: 'spades bought back', takes: [spade], gives: [one(BASE_ID_GOLD, back_gold)] },
+    ...options.map((treasure) => {
+      const cells = finds.reduce((sum, { total }) => sum + total, 1);
+      const floor = finds.map(({ base_id, num, total }) => one(base_id, num * total));
+      return { name: 'floor treasure', takes: [one(spade.base_id, cells)], gives: [...floor, treasure] };
+    }),
+  ]);
+
+  const devotions = beastActivities.rows().flatMap(({ scores }) =>
+    DEVOTIONS.map(({ base_id, type }) => ({
+      ...{ name: 'devotion', takes: [one(base_id)], gives: [one(BEAST_POINT, scores[type] ?? 0)] },
+    })),
+  );
+  const counters = [
+    ...kitWares.rows().map((ware) => ({ ...ware, point: KIT_POINT })),
+    ...beastWares.rows().map((ware) => ({ ...ware, point: BEAST_POINT })),
+    ...exchanges
+      .rows()
+      .flatMap(({ item_id, list }) =>
+        list.flatMap((id) => ({ award: [], price: 0, ...exchangeGoods.row(id), point: item_id })),
+      ),
+  ].map(({ award, price, point = 0 }) => ({ name: 'points shop', takes: [one(point, price)], gives: award }));
+  const stalls = [...goldShops.rows().flatMap(({ wares }) => wares), ...helpWares.rows()].map(
+    ({ costs = [], gives }) => ({ name: 'event shop', takes: [...costs], gives: [...gives] }),
+  );
+  return [...draws, ...boards, ...digs, ...devotions, ...counters, ...stalls];
+}
+
 /** Raises a piece step by step, and undoes it after each of `stops` steps: what went in, and what comes back. */
 function undone<Piece>(
   name: string,
@@ -347,7 +469,10 @@ test('a loop is found when there is one', () => {
 });
 
 test('no round of buying, selling, composing, drawing and resetting gains anything', () => {
-  const conversions = [...shops(), ...smithy(), ...uses(), ...heroes(), ...draws(), ...resets()];
+  const conversions = [
+    ...[...shops(), ...smithy(), ...uses(), ...heroes()],
+    ...[...draws(), ...events(), ...resets()],
+  ].map((each) => ({ ...each, gives: sumAmounts(each.gives) }));
   const goods = new Set(conversions.flatMap(({ takes }) => takes.map(({ base_id }) => base_id)));
   const loops = [...goods].flatMap((good) => loopThrough(good, conversions) ?? []);
   expect(goods.size).toBeGreaterThan(300);

@@ -20,14 +20,16 @@ const PITY: Lottery<KitPrize>['pity'] = [
 
 const state = defineRunState('festival.kitDraw', () => ({ progress: newDrawProgress(), purchases: newPurchases() }));
 
-const periodOf = ({ unique_id }: Run) => kitPeriods.row(unique_id) ?? refuse('活动未开启');
+type Edition = Pick<Run, 'unique_id'>;
 
-function lotteryOf(run: Run): Lottery<KitPrize> {
-  const period = periodOf(run);
+const periodOf = ({ unique_id }: Edition) => kitPeriods.row(unique_id) ?? refuse('活动未开启');
+
+export function kitLottery(edition: Edition): Lottery<KitPrize> {
+  const period = periodOf(edition);
   return {
     cap: ECjType.dhmb,
     prices: period,
-    pool: poolOf(run.unique_id),
+    pool: poolOf(edition.unique_id),
     free: { count: 1 },
     pity: PITY,
     stages: period.stages,
@@ -37,7 +39,7 @@ function lotteryOf(run: Run): Lottery<KitPrize> {
 function standing(player: Player, run: Run) {
   // The header of an activity that is not listed is no run, and must not replace what the last run has left.
   const progress = run.start_time ? state.of(player, run).progress : newDrawProgress();
-  const drawn = drawState(player, lotteryOf(run), progress);
+  const drawn = drawState(player, kitLottery(run), progress);
   const [left_red_times = 0, left_orange_times = 0] = drawn.pityLeft;
   return { ...drawn, left_red_times, left_orange_times, item_list: [] };
 }
@@ -56,14 +58,14 @@ export const kitDraw = defineFeature({
 
     19056(player, { times }) {
       const run = needOpen(player, ...IDS);
-      const item_list = drawItems(player, lotteryOf(run), state.of(player, run).progress, times);
+      const item_list = drawItems(player, kitLottery(run), state.of(player, run).progress, times);
       player.gain('secret', times);
       player.send(19056, { ...DONE, ...standing(player, run), item_list });
     },
 
     19057(player, { stage }) {
       const run = needOpen(player, ...IDS);
-      claimBox(player, lotteryOf(run), state.of(player, run).progress, stage);
+      claimBox(player, kitLottery(run), state.of(player, run).progress, stage);
       player.send(19057, { ...DONE, ...standing(player, run) });
     },
 
