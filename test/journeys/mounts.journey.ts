@@ -43,6 +43,8 @@ test('a horse is ridden, trained to a new star, kept, and taken by another hero'
   await player.hides('hrsTrn', 'red');
   await player.tap('hrsTrn', 'upBtn');
   await player.sees('stage', '战马青草不足');
+  await player.command('获得物品 75 600');
+  await player.shows('hrsTrn', 'red');
   await player.tap('hrsTrn', { text: '升星' });
   for (let stage = 0; stage < 4; stage++) await player.tap('hrsTrn', { text: '升 阶' });
   await player.sees('hrsTrn', '0星4阶', '1星0阶', '提升预览：【1星激活】');

@@ -55,6 +55,11 @@ export class WornChoice extends HeroPart {
     if (rows) this.sendEvent('EVT78', rows);
   }
 
+  /** Lists the tab again, for a part that had no rows when it was opened. */
+  relist(vType: number): void {
+    if (vType === this.vType) this.gHCSilkDt(this.page);
+  }
+
   /** Lists what other heroes wear, unless the player has left that tab since it was asked for. */
   showWorn(vType: number, rowsFor: (target: ChoiceTarget) => WornChoiceRow[]): void {
     if (this.target && vType === this.vType && this.page === ChoicePage.worn)

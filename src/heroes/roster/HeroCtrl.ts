@@ -257,7 +257,6 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
 
   private on20000(reply: RecvRecord<20000>): void {
     this.heroScmdDt = Object.fromEntries(reply.list.map((entry) => [entry.id, get20001Data(entry)]));
-    this.curHDt &&= this.heroScmdDt[this.curHDt.id] ?? this.curHDt;
     this.curHDt &&= this.heroScmdDt[this.curHDt.id];
     this.setCapacity(reply);
     this.udHRed();

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { AlertCtrl, RedCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, IEquipAttrType, RedCtrl, ViewMgr } from '#framework';
 import { BagRed } from '#items/bag/BackpackConst';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
+import type { SilkScheme } from '../silk/schemeRules';
+import { Track } from '../treasure/growth';
 import { HeroCtrl } from './HeroCtrl';
 import type { HeroData } from './HeroData';
 
@@ -20,6 +22,9 @@ const receive = <Id extends RecvId>(id: Id, netData: RecvRecord<Id>) => handlers
 
 const ctrl = HeroCtrl.gInst();
 ctrl.regNetLit();
+
+const TREASURE = 22002102;
+const SILK_BAG = 9030010;
 
 beforeEach(() => {
   ctrl.clearCtrlState();
@@ -79,4 +84,36 @@ test('news of another soul leaves the selected one on show', () => {
   expect(drawn.mock.lastCall![1]).toMatchObject({ cfg: { soul_id: 34000020 }, eTime: undefined });
   expect(ctrl.soul.sASRed).toBe(true);
   roster.mockRestore();
+});
+
+test('a tap too many does not hide the master level that the last one has brought', () => {
+  const atLevel = (value: number) => {
+    const exattr = [{ type: IEquipAttrType.sealStren, target: 0, value, desc: '' }];
+    const seal_list = [1, 2].map((pos) => ({ id: pos, hero_id: 1, pos, base_id: TREASURE, exattr }));
+    return { id: 1, dgnSealList: [], seal_list } as unknown as HeroData;
+  };
+  const roster = vi.spyOn(ctrl, 'getHeroDataByHeroId').mockReturnValue(atLevel(9));
+  const announced = vi.fn();
+  ctrl.model.on('EVT89', announced, announced);
+  ctrl.treasure.showHeroSealCultivate({ base_id: TREASURE, hero_id: 1, pos: 1 }, Track.strengthen);
+  sent.mockReturnValueOnce(true);
+  ctrl.treasure.cultivate();
+  roster.mockReturnValue(atLevel(10));
+  ctrl.treasure.cultivate();
+  receive(20042, { res: 1, msg: '', hero_id: 1 });
+  expect(announced).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ lastLev: 0, curLev: 1 }));
+  roster.mockRestore();
+});
+
+test('the bags for a scheme show as soon as the server has named them', () => {
+  const listed = vi.fn();
+  ctrl.model.on('EVT78', listed, listed);
+  ctrl.curHDt = { id: 1, base_id: 205010, jinnang_list: [] } as unknown as HeroData;
+  ctrl.schemeEditor.opNewSche({ jinnang_list: [] } as unknown as SilkScheme);
+  ctrl.schemeEditor.opSilkCho(1);
+  ctrl.choice.gHCSilkDt(0);
+  expect(listed).not.toHaveBeenCalled();
+  const place = { src_hero_id: 0, src_pos: 0, hero_name: '', src_type: 0, apply_list: [] };
+  receive(12907, { jinnang_list: [{ id: 7, base_id: SILK_BAG, ...place }] });
+  expect(listed).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ silk_id: 7 })]);
 });

@@ -22,7 +22,8 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
   private scheme: SilkScheme | undefined;
   private before: SilkSchemeEntry[] = [];
   private positions: SilkSchemeEntry[] = [];
-  private candidates: WornChoiceRow[] = [];
+  /** Absent until the server has answered. */
+  private candidates: WornChoiceRow[] | undefined;
   /** The position for which the choice window is open. */
   private chosenPos = 0;
 
@@ -34,7 +35,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
   override clearCtrlState(): void {
     this.scheme = undefined;
     this.before = this.positions = [];
-    this.candidates = [];
+    this.candidates = undefined;
     this.chosenPos = 0;
   }
 
@@ -47,7 +48,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
       return;
     }
     this.scheme = scheme;
-    this.candidates = [];
+    this.candidates = undefined;
     this.before = openSilkPositions(this.roleLevel).map(
       (pos) => scheme?.jinnang_list.find((entry) => entry.pos === pos) ?? emptyEntry(pos),
     );
@@ -62,10 +63,10 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.heroes.choice.openHeroChoiceSilkUi(0, ICType.silkBox);
   }
 
-  choiceRows(page: number): WornChoiceRow[] {
+  choiceRows(page: number): WornChoiceRow[] | undefined {
     const isInEdit = (baseId: number) => this.positions.some(({ base_id }) => base_id === baseId);
     return this.candidates
-      .filter(({ wearer }) => (wearer ? ChoicePage.worn : ChoicePage.bag) === page)
+      ?.filter(({ wearer }) => (wearer ? ChoicePage.worn : ChoicePage.bag) === page)
       .map((row) => ({ ...row, is_CurEdit: isInEdit(row.silk_base_id) }))
       .sort(candidateOrder);
   }
@@ -85,7 +86,9 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
 
   /** Fills the empty positions with the best that the bag holds. */
   oneSetScheme(): void {
-    const fitting = this.choiceRows(ChoicePage.bag).filter(({ is_CurEdit, is_sy }) => is_sy && !is_CurEdit);
+    const rows = this.choiceRows(ChoicePage.bag);
+    if (!rows) return;
+    const fitting = rows.filter(({ is_CurEdit, is_sy }) => is_sy && !is_CurEdit);
     const spare = oneOfEachKind(fitting, ({ silk_base_id }) => silk_base_id);
     if (spare.length === 0) this.shLang(10811);
     else this.fill(() => spare.shift());
@@ -169,5 +172,6 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
         wearer: src_type === ChoicePage.worn ? { hero_id: src_hero_id, hero_name, pos: src_pos } : undefined,
         scheme_list: apply_list.map(({ name }) => name),
       }));
+    this.heroes.choice.relist(ICType.silkBox);
   }
 }

@@ -173,9 +173,12 @@ export class HeroTreasure extends HeroPart {
   }
 
   private send({ hero_id, pos }: WornItem, track: Track, up_num: number): void {
-    this.heroes.masters.remember(hero_id);
-    if (track === Track.refine) this.snMsg(20043, { hero_id, pos });
-    else this.snMsg(track === Track.destiny ? 20065 : 20042, { hero_id, pos, up_num });
+    const isSent =
+      track === Track.refine
+        ? this.snMsg(20043, { hero_id, pos })
+        : this.snMsg(track === Track.destiny ? 20065 : 20042, { hero_id, pos, up_num });
+    // At a second tap the roster may already have what the first has brought.
+    if (isSent) this.heroes.masters.remember(hero_id);
   }
 
   private getSealCultivateUiData(): CultivationPage | undefined {

@@ -1,6 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { defineSkin, dialog, emptyNote, scrollList, text } from '#ui';
-import { HeroConst } from '../../roster/HeroConst';
+import { defineSkin, dialog, scrollList, text } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { HrsBIRdr } from './HrsBIRdr';
 
@@ -10,7 +9,6 @@ const skin = defineSkin(
     { title: '战马图鉴', width: 680, height: 1040, gap: 8 },
     text('集齐两匹战马即可激活，属性对全部武将生效', { style: 'note' }),
     scrollList('list', HrsBIRdr, { width: '100%', height: '100%', gap: 8 }),
-    emptyNote('empty', `主公${HeroConst.HRS_SGC}级开启`, { visible: true }),
   ),
 );
 
@@ -18,11 +16,10 @@ const skin = defineSkin(
 export class HrsBookUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    const { window, closeBtn, list, empty } = this.parts;
+    const { window, closeBtn, list } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT40', (entries) => {
       list.items = entries;
-      empty.visible = false;
     });
   }
 }

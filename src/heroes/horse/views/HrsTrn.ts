@@ -34,6 +34,7 @@ export class HrsTrn extends ViewUiBase.of(skin) {
     this.tap(upBtn, () => training.train(tabBar.selectedIndex));
     this.tap(skillBtn, () => training.opHrsSk());
     this.aDEvtLit(training, 'EVT33', this.draw);
+    this.aDEvtLit(training, 'EVT64', () => training.upHrsLs());
     this.aDEvtLit(training, 'EVT31', () => {
       HSCAIt.ripple(attrList);
       playEffect(effectGroup, HeroEffect.materialIn);
