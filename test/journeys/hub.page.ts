@@ -17,10 +17,7 @@ export function offerActivity(name: keyof typeof EActivityId, seconds: number): 
   city.setAcivityBtnRed(EActivityId[name], true);
 }
 
-export function endActivity(name: keyof typeof EActivityId): void {
-  CityCtrl.gInst().setAcivityBtnRed(EActivityId[name], false);
-  CityCtrl.gInst().delAcivityBtn(EActivityId[name]);
-}
+export const endActivity = (name: keyof typeof EActivityId) => CityCtrl.gInst().delAcivityBtn(EActivityId[name]);
 
 export const startGuide = (id: number) => GuideCtrl.gInst().starGuide(id);
 
@@ -40,5 +37,3 @@ export function offerChannelGift(): void {
 export const showMoneys = (...baseIds: number[]) => MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', ...baseIds);
 
 export const restoreMoneys = () => MainCtrl.gInst().sendEvent('RESTORE_MAIN_UP_MONEY_TYPE');
-
-export const withdrawActivity = (name: keyof typeof EActivityId) => CityCtrl.gInst().delAcivityBtn(EActivityId[name]);

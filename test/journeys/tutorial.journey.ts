@@ -64,7 +64,7 @@ test('a skipped guide counts as done and its target no longer moves another guid
   expect(await player.timesSent(11202)).toBe(1);
 
   // Its button is not in the city, so this guide waits without blocking the player.
-  await scenes(player).withdrawActivity('eightDays');
+  await scenes(player).endActivity('eightDays');
   await scenes(player).startGuide(100160);
   await player.tap('mainUpUi', 'funcBtn5');
   expect(await player.timesSent(11202)).toBe(1);

@@ -147,8 +147,9 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     if (this.buttons?.add(id, roleLevel() ?? 0)) this.showBtn();
   }
 
-  /** Its red dot goes on counting for the city until it is set to false. */
+  /** Takes a button away, with its dot. */
   delAcivityBtn(id: EActivityId): void {
+    this.setAcivityBtnRed(id, false);
     this.buttons?.remove(id);
     this.showBtn();
   }
@@ -157,8 +158,8 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   setActivityBtn(id: EActivityId, isShown: boolean, { isRed = false, until = 0 } = {}): void {
     if (isShown) this.addAcivityBtn(id);
     this.setAcivityBtnTime(id, until);
-    this.setAcivityBtnRed(id, isShown && isRed);
-    if (!isShown) this.delAcivityBtn(id);
+    if (isShown) this.setAcivityBtnRed(id, isRed);
+    else this.delAcivityBtn(id);
   }
 
   /** Lets a button count down to a server time. */

@@ -9,7 +9,7 @@ import { CityIcon } from './CityIcon';
 /** The kinds of label that are written in green. */
 const URGENT_TEXTS = ['guildWarzdz', 'guildWarzdjs', 'warlords'];
 const URGENT_TIMES = ['gldwr', 'siegebd', 'siegezd'];
-/** A longer countdown is narrowed, so that it does not run into its neighbour's. */
+/** A longer label is narrowed, so that it does not run into its neighbour's. */
 const LABEL_ROOM = 88;
 
 /** An activity button. It draws its record, which the controller changes in place. */
@@ -29,7 +29,7 @@ export class ActivityBtnItem extends CityIcon {
     this.setRed(isRed);
     if (timeData?.is_showTime === false) {
       timeTxt.style = URGENT_TEXTS.includes(timeData.timeType) ? 'newfontStyle81' : 'newfontStyle29';
-      timeTxt.text = timeData.desc;
+      this.write(timeData.desc);
       timeTxt.visible = true;
     } else if (timeData && URGENT_TIMES.includes(timeData.timeType)) timeTxt.style = 'newfontStyle81';
     this.timerHandler();
@@ -40,7 +40,12 @@ export class ActivityBtnItem extends CityIcon {
     if (!timeData?.is_showTime) return;
     const left = Math.ceil(timeData.time - NetMgr.gInst().getTime());
     this.parts.timeTxt.visible = left > 0;
-    this.parts.timeTxt.text = countdownText(left, timeData.timeType);
-    this.parts.timeTxt.scaleX = Math.min(1, LABEL_ROOM / this.parts.timeTxt.width);
+    this.write(countdownText(left, timeData.timeType));
+  }
+
+  private write(text: string): void {
+    const { timeTxt } = this.parts;
+    timeTxt.text = text;
+    timeTxt.scaleX = Math.min(1, LABEL_ROOM / timeTxt.width);
   }
 }
