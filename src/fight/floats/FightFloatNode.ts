@@ -1,5 +1,5 @@
 import { Bitmap, BitmapText, Container, loader, type Point, Tween } from '#engine';
-import { GameConfig } from '#framework';
+import { GameConfig, GameWorld } from '#framework';
 import type { FloatContent } from './NFightFloatConst';
 
 const INKED_SHARE = 0.85;
@@ -14,8 +14,11 @@ export class FightFloatNode extends Container {
   play(content: FloatContent, point: Point, direction: number, onEnd: () => void): void {
     this.fill(content);
     const { container } = this;
+    // A long number over a fighter at the edge stays in the window.
+    const reach = GameWorld.winWidth / 2 - container.anchorX;
+    const x = Math.max(-reach, Math.min(reach, point.x));
     // Its foot is half its height above the point, which leaves the life bar in view.
-    Object.assign(this, { x: point.x, y: point.y - 2 * container.anchorY, scale: 1 });
+    Object.assign(this, { x, y: point.y - 2 * container.anchorY, scale: 1 });
     const speed = GameConfig.globalSpeed;
     Object.assign(container, { y: 0, scale: 2, alpha: 0 });
     Tween.of(container)

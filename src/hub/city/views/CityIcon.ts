@@ -10,8 +10,8 @@ const skin = defineSkin(
   image('ground', 'main_medal', { centerX: 0, top: -2, size: 80 }),
   image('icon', { centerX: 0, top: -2, size: 80, anchorCenter: true }),
   group('effects', { x: 39, y: 38 }),
-  label('caption', { style: 'outlinedSmall', centerX: 0, bottom: 0 }),
-  label('timeTxt', { style: 'newfontStyle29', centerX: 0, top: 80, align: 'center', lineSpacing: 0, visible: false }),
+  label('caption', { style: 'outlinedSmall', centerX: 0, bottom: 4 }),
+  label('timeTxt', { style: 'newfontStyle29', centerX: 0, top: 81, align: 'center', lineSpacing: 0, visible: false }),
   redDot('red', { right: 0, top: -2 }),
 );
 

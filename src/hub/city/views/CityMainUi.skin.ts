@@ -55,8 +55,9 @@ export const skin = defineSkin(
       widget('foldBtn', () => new CityIcon('zc_icon_more', '更多'), { anchorCenter: true, visible: false }),
       widget('hbGroup', () => new CityIcon('zc_icon_hb', '红包'), { x: 90, y: 130, visible: false }),
     ),
+    // Small enough to stand clear of the seventh button of the first row.
     column(
-      { left: 2, top: MAIN_TOP_HEIGHT + 14, gap: 17 },
+      { left: 0, top: MAIN_TOP_HEIGHT + 18, gap: 28, scale: 0.9 },
       cityIcon('noticeGroup', 'zc_icon_notice', '公告'),
       cityIcon('surveyGroup', 'zc_icon_survey', '问卷'),
       cityIcon('scsmGroup', 'zc_icon_scsm', '告示'),
