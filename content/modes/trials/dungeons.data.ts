@@ -12,7 +12,7 @@ import {
   ROAD_NAMES,
   dailyDungeonType as Type,
 } from '#modes/trials/dungeons/DailyDungeonConst';
-import { floorsTypeOf } from '#modes/trials/dungeons/dungeonRules';
+import { floorsTypeOf, RECOMMENDED_SHARE } from '#modes/trials/dungeons/dungeonRules';
 import { SECRET_REALM_NAMES } from '#modes/trials/realms/realmRules';
 import type { DungeonBaseRow, EnterCondition } from '#modes/trials/tables';
 import { ARMIES, armyAt, RAIDERS, unitFor } from './enemies.data';
@@ -21,6 +21,7 @@ const VEIN_STONE = 1000420;
 const WEAPON_IRON = 1000150;
 const TREASURE_SPIRIT = 20;
 
+/** `fc` is the power of its guards. */
 type Stage = Pick<DungeonBaseRow, 'name' | 'fc' | 'unit_id' | 'award'> & Partial<DungeonBaseRow>;
 
 /** The ids count on from `before`. */
@@ -28,7 +29,9 @@ const chain = (type: number, before: number, length: number, stageOf: (pass: num
   Array.from({ length }, (_, index) => {
     const [pass, id] = [index + 1, before + index + 1];
     const links = { pre_id: pass > 1 ? id - 1 : 0, next_id: pass < length ? id + 1 : 0 };
-    return { id, type, ...links, pass, enter_conds: [], first_award: [], pass_award: '', ...stageOf(pass) };
+    const stage = stageOf(pass);
+    const fc = tidy(RECOMMENDED_SHARE * stage.fc);
+    return { id, type, ...links, pass, enter_conds: [], first_award: [], pass_award: '', ...stage, fc };
   });
 
 const condition = (label: EnterCondition['label'], value: number | string): EnterCondition => ({
@@ -69,7 +72,10 @@ const resources = RESOURCE_AWARDS.flatMap((awardOf, page) => {
       name: `${RESOURCE_NAMES[page]}${pass}`,
       ...{ fc, unit_id: unitFor(RAIDERS[page], fc), award: awardOf(pass) },
       ...(pass <= 3 ? { diff: pass } : { diff: 3 + Math.floor((pass - 1) / 3), diff_lv: 1 + ((pass - 1) % 3) }),
-      enter_conds: [condition('lev', levelOf(pass)), condition('fight_capacity', pass > 1 ? tidy(fc * 0.8) : 0)],
+      enter_conds: [
+        condition('lev', levelOf(pass)),
+        condition('fight_capacity', pass > 1 ? tidy(fc * RECOMMENDED_SHARE) : 0),
+      ],
     };
   });
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { RESOURCE_TYPES, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
-import { gDgnBase, openingLevelOf } from '#modes/trials/dungeons/dungeonRules';
+import { gDgnBase, guardPower, openingLevelOf } from '#modes/trials/dungeons/dungeonRules';
 import { OLV_SGC } from '#modes/trials/endless/ETConst';
 import { endlessStages } from '#modes/trials/tables';
 import type { World } from '#server/core';
@@ -8,6 +8,11 @@ import { fightOut } from '#server/fight/bout';
 import { enemyOf } from '#server/fight/enemies';
 import { lineUpSide } from '#server/formation/lineUps';
 import { TestServer } from '#test/support/TestServer';
+
+function stageOf(type: number, pass: number) {
+  const row = gDgnBase(type)[pass - 1];
+  return row && { ...row, fc: guardPower(row) };
+}
 
 /** How many of five simulated players, who have just reached a level, beat a stage. */
 function winners(world: World, level: number, stage: { unit_id: number; fc: number } | undefined): number {
@@ -29,7 +34,7 @@ test('each mode opens winnable at its level, and then resists', () => {
   ];
   new TestServer().enter().act(({ world }) => {
     for (const [type, resistsAt] of modes) {
-      const won = [1, resistsAt].map((pass) => winners(world, openingLevelOf(type), gDgnBase(type)[pass - 1]));
+      const won = [1, resistsAt].map((pass) => winners(world, openingLevelOf(type), stageOf(type, pass)));
       expect(won, `type ${type}`).toEqual([5, 0]);
     }
     expect([5, 100].map((stage) => winners(world, OLV_SGC, endlessStages.row(stage)))).toEqual([5, 0]);

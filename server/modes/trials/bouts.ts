@@ -1,7 +1,7 @@
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
-import { roadRealmOf } from '#modes/trials/dungeons/dungeonRules';
+import { guardPower, roadRealmOf } from '#modes/trials/dungeons/dungeonRules';
 import { realmOfStage } from '#modes/trials/realms/realmRules';
 import type { DungeonBaseRow } from '#modes/trials/tables';
 import { enemyOf } from '#server/fight/enemies';
@@ -29,6 +29,6 @@ export function boutOf(row: DungeonBaseRow) {
   return {
     type: (isSecret ? REALM_FIGHTS : ROAD_FIGHTS)[realm] ?? dungeon,
     scene: realm ? REALM_SCENES[isSecret ? 'secret' : 'road'][realm] : SCENES[row.type],
-    defender: enemyOf(row),
+    defender: enemyOf({ ...row, fc: guardPower(row) }),
   };
 }

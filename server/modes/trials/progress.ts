@@ -2,7 +2,14 @@
 
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { ROAD_DAYS, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
-import { entryPrice, gDgnBase, hasFloors, openingLevelOf, roadRealmOf } from '#modes/trials/dungeons/dungeonRules';
+import {
+  entryPrice,
+  gDgnBase,
+  guardPower,
+  hasFloors,
+  openingLevelOf,
+  roadRealmOf,
+} from '#modes/trials/dungeons/dungeonRules';
 import { privilegeEntries, realmOfStage } from '#modes/trials/realms/realmRules';
 import { type DungeonBaseRow, dungeonTypes } from '#modes/trials/tables';
 import { defineDailyState, defineState, type Player, type Profile, type World } from '#server/core';
@@ -58,7 +65,7 @@ export function floorsOf(player: Player, type: number): number {
 /** A simulated player is as far as its power reaches. On a road it has but a part of that. */
 export function simulatedFloors({ lev, fc }: Profile, type: number): number {
   const reach = roadRealmOf(type) ? fc * 0.4 : fc;
-  return lev < openingLevelOf(type) ? 0 : (gDgnBase(type).findLast((row) => row.fc <= reach)?.pass ?? 0);
+  return lev < openingLevelOf(type) ? 0 : (gDgnBase(type).findLast((row) => guardPower(row) <= reach)?.pass ?? 0);
 }
 
 /** The road floors that may still be passed today; 0 for any other type. */

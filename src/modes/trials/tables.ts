@@ -20,7 +20,7 @@ export interface DungeonBaseRow {
   /** Its number in the chain. */
   pass: number;
   name: string;
-  /** The recommended power, to which the server brings the unit. */
+  /** The recommended power. The server brings the unit to its `guardPower`. */
   fc: number;
   unit_id: number;
   /** Of a resource dungeon: its difficulty from 1 to 6, and from 4 on a step within it. */

@@ -47,6 +47,11 @@ export function gDgnBase(type: number): readonly DungeonBaseRow[] {
   return chain;
 }
 
+/** Guards hit hard but fall fast, so a line-up of this share of their power is sure to win. */
+export const RECOMMENDED_SHARE = 0.8;
+
+export const guardPower = ({ fc }: Pick<DungeonBaseRow, 'fc'>): number => fc / RECOMMENDED_SHARE;
+
 /** The gold for the day's `ordinal`-th bought entry. */
 export const entryPrice = (type: number, ordinal: number): number | undefined =>
   priceOfBuy(dungeonCosts.value?.filter((band) => band.type === type) ?? [], ordinal);
