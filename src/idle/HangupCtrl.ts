@@ -288,6 +288,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     if (isFirst && this.secondsToCap < CAP_WARNING_SECONDS) this.showHangupTimeTips();
     this.comfirmUpdateChanllageView();
     this.gains.updateQuickRedPoint();
+    // It comes at midnight, too, perhaps while quick idle is open.
+    this.gains.exeAfterQuickView();
     this.awards.refresh();
   }
 

@@ -147,7 +147,8 @@ export class IdleGains {
     const info = this.ctrl.baseInfo;
     if (!info) return;
     if (info.left_free_count + info.left_buy_count > 0) {
-      this.confirmOverflow(QUICK_MINUTES, OVERFLOW.quick, () => this.ask(14105));
+      const minutes = QUICK_MINUTES * (info.is_activity_open ? 2 : 1);
+      this.confirmOverflow(minutes, OVERFLOW.quick, () => this.ask(14105));
     } else if (info.is_active) ViewMgr.gInst().showTips('次数已满！');
     else this.openPrivilegeShop();
   }

@@ -178,6 +178,8 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
   await player.picture('hgQuickUi-paid');
   await player.tap('hgQuickUi', 'quickBtnGroup');
   await player.sees('stage', '元宝不足');
+  await player.command('触发角色0点处理');
+  await player.sees('hgQuickUi', '本次免费');
   await player.tap('hgQuickUi', 'closeBtn');
 
   await player.tap('hangupUi', 'cp0');
@@ -199,21 +201,25 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
 });
 
 test('travel value that would be lost is asked about, and the last stage ends the campaign', async ({ player }) => {
-  await player.enter({ account: 'veteran', commands: ['主线关卡跳关 120', '获得物品 14 10990'] });
+  await player.enter({
+    account: 'veteran',
+    commands: ['主线关卡跳关 120', '获得物品 14 10000', '主线关卡增加挂机时间 7200'],
+  });
   await selectTab(player, 'fight');
-  await player.tap('hangupUi', 'gainHgRect');
-  await player.sees('aletNormalUi', '21990/22000', '领取后超出上限部分将损失');
-  await confirm(player);
-  await player.tap('hgGainUi', 'guideClose');
-  await player.sees('hangupUi', '22000');
-
   await player.tap('hangupUi', 'quickBtn');
   await player.picture('hgQuickUi-rich');
+  // There is room for two hours' worth, but at this time a quick idle pays twice.
   await player.tap('hgQuickUi', 'quickBtnGroup');
-  await player.sees('aletNormalUi', '游历值溢出部分将会损失');
+  await player.sees('aletNormalUi', '21000/22000', '游历值溢出部分将会损失');
   await player.tap('aletNormalUi', 'noBtn');
   expect(await player.timesSent(14105)).toBe(0);
   await player.tap('hgQuickUi', 'closeBtn');
+
+  await player.tap('hangupUi', 'gainHgRect');
+  await player.sees('aletNormalUi', '21000/22000', '领取后超出上限部分将损失');
+  await confirm(player);
+  await player.tap('hgGainUi', 'guideClose');
+  await player.sees('hangupUi', '22000');
 
   // The player looks at the city during the fight, and comes back to it.
   await challenge(player);
