@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest';
 import { BASE_ID_GOLD, BASE_ID_ICON } from '#items/PropsConst';
-import { type Counters, isCoinBargain, nextTier, parseGoods, purchasesLeft, tierAt, totalCost } from './goodsRules';
+import {
+  type Counters,
+  isCoinBargain,
+  nextTier,
+  parseGoods,
+  priceText,
+  purchasesLeft,
+  tierAt,
+  totalCost,
+} from './goodsRules';
 import type { GoodsRow } from './tables';
 
 /** Tiers of 0-2, 5-9 and from 10 on, out of order and in the keyed form. */
@@ -36,4 +45,8 @@ test.each([
   [{ today_buy_count_max: 3 }, BASE_ID_GOLD, false],
 ])('%o in money %i lights the dot: %s', (counters, money, isLit) => {
   expect(isCoinBargain(goods(counters, money))).toBe(isLit);
+});
+
+test('a price never reads lower than what is paid', () => {
+  expect([9999, 10_000, 18_000, 120_000].map(priceText)).toEqual(['9999', '1万', '18000', '12万']);
 });

@@ -55,3 +55,7 @@ export const totalCost = (goods: ShopGoods, purchases: number): Amount[] =>
 export const isCoinBargain = (goods: ShopGoods, tiers = goods.today_buy_loss): boolean =>
   limitsOf(goods).some(({ kind, count, max }) => kind !== 'week' && count < max) &&
   tiers.some(({ loss }) => loss[0]?.base_id === BASE_ID_ICON);
+
+/** Whole 万 are written short. Any other price stands in full, since the player pays to the last coin. */
+export const priceText = (price: number): string =>
+  price >= 1e4 && price % 1e4 === 0 ? `${price / 1e4}万` : String(price);

@@ -1,8 +1,9 @@
-import { convertNumAtBaseToStr, GlobalCtrl, setComponentGray, VRdBase } from '#framework';
+import { GlobalCtrl, setComponentGray, VRdBase } from '#framework';
 import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
 import { defineSkin, group, image, label, picture, redDot, row, tag, widget } from '#ui';
+import { priceText } from '../goodsRules';
 
 const skin = defineSkin(
   'shop/ShopItemSkin',
@@ -40,12 +41,6 @@ export interface GoodsLook {
 /** The icon of a money kind, by its label. */
 export const labelIcon = (money: string) => GlobalCtrl.gInst().getAssetsImgByLabel(money);
 
-/** Whole 万 and 亿, cut down. */
-function shortPrice(price: number): string {
-  if (price < 1e4) return String(price);
-  return price < 1e8 ? `${convertNumAtBaseToStr(price, 1e4, 0)}万` : `${convertNumAtBaseToStr(price, 1e8, 0)}亿`;
-}
-
 /** The look that all goods share, in a list of three columns. A shop's own cell says what a tap on the price does. */
 export abstract class GoodsCell<Goods> extends VRdBase.of(skin)<Goods> {
   constructor() {
@@ -62,7 +57,7 @@ export abstract class GoodsCell<Goods> extends VRdBase.of(skin)<Goods> {
     parts.butCountLab.visible = note !== undefined;
     parts.butCountLab.markup = note ?? '';
     parts.moneyImg.source = moneyIcon;
-    parts.priceLabel.text = note === undefined || price % 1e4 === 0 ? shortPrice(price) : String(price);
+    parts.priceLabel.text = priceText(price);
     parts.groupDiscount.visible = discount !== 0;
     parts.discountLabel.text = typeof discount === 'number' ? `${discount}折` : discount;
     parts.yigoumai.visible = isSoldOut;
