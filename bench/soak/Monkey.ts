@@ -16,6 +16,12 @@ const MAX_SETTLE_TICKS = 300;
 const FIGHT_PAUSE_MS = 4000;
 /** How much of a screen's appeal rubs off on the tap that leads there. */
 const FORESIGHT = 0.8;
+/** How much more often it presses what has a red dot. */
+const RED_APPEAL = 4;
+/** What sets the rows of a list apart. */
+const ROW = /item\d+/g;
+/** How much a press on one row tells about the others. A long list would otherwise draw nearly every tap. */
+const LIKENESS = 0.3;
 const TEXTS = ['', '0', '7', '99999999999', '-1', '常山赵子龙', '{1,2}', '   '];
 
 /** What a player who wants out tries first, in this order. */
@@ -26,7 +32,7 @@ const PASSING_BANNER = 'changePowerUi';
 const HOME = ['cityMainUi', 'mainUpUi'];
 /** The bars round every screen. Tapped like all else, they would end each visit after a few taps. */
 const BARS = /^(mainUpUi|chatGroup)/;
-const BAR_SHARE = 0.1;
+const BAR_SHARE = 0.03;
 
 export const isInGame = () => StateMgr.gInst().isCurState(EStateGroup.main) && NetMgr.gInst().isConnecting();
 
@@ -42,10 +48,11 @@ export class Monkey {
   /** How many of its actions were aimed at something that listens. */
   aimed = 0;
   doubleTaps = 0;
+  /** By what was pressed, and by what all rows like it are called. */
   private readonly presses = new Map<string, number>();
   private readonly leadsTo = new Map<string, string>();
   private readonly appeal = new Map<string, number>();
-  private lastKey = '';
+  private lastNames: string[] = [];
 
   constructor(
     private readonly random: SeededRandom,
@@ -118,25 +125,32 @@ export class Monkey {
 
   private choose(): { target: Target; point: Point } | undefined {
     const { screen, targets } = survey();
-    this.leadsTo.set(this.lastKey, screen);
+    for (const name of this.lastNames) this.leadsTo.set(name, screen);
     const inside = this.random.chance(BAR_SHARE) ? [] : targets.filter(({ path }) => !BARS.test(path));
-    let choices = (inside.length > 0 ? inside : targets).map((target) => {
+    const within = inside.length > 0 ? inside : targets;
+    const kinds = within.map(({ path }) => path.replace(ROW, 'item'));
+    const timesPressed = (name: string) => this.presses.get(name) ?? 0;
+    let choices = within.map((target, index) => {
+      const kind = kinds[index] ?? '';
       // A row or button with other words on it is another thing to try.
       const key = target.scrolls
         ? target.path
         : `${target.path} ${textsIn(target.object)[0]?.replace(/[\d.:万亿]/g, '')}`;
-      const next = this.leadsTo.get(key) ?? screen;
+      const next = this.leadsTo.get(key) ?? this.leadsTo.get(kind) ?? screen;
       const ahead = next === screen ? 0 : FORESIGHT * (this.appeal.get(next) ?? 0);
-      const own = 1 / (1 + (this.presses.get(key) ?? 0) / (target.scrolls ? 4 : 1));
-      return { target, key, worth: Math.max(own, ahead) };
+      const tries = timesPressed(key) + LIKENESS * (timesPressed(kind) - timesPressed(key));
+      const worth = Math.max(1 / (1 + tries / (target.scrolls ? 4 : 1)), ahead);
+      const kin = kinds.filter((other) => other === kind).length;
+      const weight = (worth ** 3 * (target.isRed ? RED_APPEAL : 1)) / Math.sqrt(kin);
+      return { target, names: [key, kind], worth, weight };
     });
     while (choices.length > 0) {
-      const choice = this.random.weighted(choices, ({ worth }) => worth ** 2);
+      const choice = this.random.weighted(choices, ({ weight }) => weight);
       const point = pointOn(choice.target.object, this.random);
       if (point) {
-        this.presses.set(choice.key, (this.presses.get(choice.key) ?? 0) + 1);
+        for (const name of choice.names) this.presses.set(name, timesPressed(name) + 1);
         this.appeal.set(screen, 0.7 * (this.appeal.get(screen) ?? 1) + 0.3 * choice.worth);
-        this.lastKey = choice.key;
+        this.lastNames = choice.names;
         return { target: choice.target, point };
       }
       choices = choices.filter((other) => other !== choice);

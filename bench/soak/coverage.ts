@@ -16,7 +16,14 @@ const BEYOND_TAPS: Record<string, ViewId[]> = {
     'opGiftUi',
     'sevenLoginUi',
   ],
-  'no button leads there': ['midAutumnKitRecruitAwardUi', 'propitiousActivityRankAwardUi'],
+  'no button leads there': [
+    'giftExchangeUi',
+    'headBorderTipsUi',
+    'midAutumnKitRecruitAwardUi',
+    'propitiousActivityRankAwardUi',
+    'swingGiftEffectNewUi',
+    'xjSelUi',
+  ],
   'only other platforms and newer clients have them': ['scsmUi', 'updateUi'],
 };
 

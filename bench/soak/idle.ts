@@ -71,7 +71,10 @@ export const idle: Run = (seed) =>
     }
 
     const stageOf = (count: number) => STAGES[count % STAGES.length] ?? 1;
-    await player.command('设等级 200');
+    // The city makes the button of an offer when the first one comes, which a fight may bring at any time.
+    await player.command('设等级 200', '推送礼包 1702', '推送礼包 15');
+    await player.wait(3000, FRAME_MS);
+    await page.dismiss();
     for (let count = 0; count < WARM_UP_FIGHTS; count++) await round('warm-up', stageOf(count), count % 6 === 1);
     const before = await measure(page, player);
     const start = await page.now();

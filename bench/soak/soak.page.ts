@@ -29,14 +29,14 @@ import { isInGame, Monkey, pass } from './Monkey';
 import { mirrorDifferences } from './mirror';
 import { CUT_OFF, network } from './network';
 import { Log } from './run';
-import { scenesFrom } from './scenes';
+import { type Scene, scenesFrom } from './scenes';
 import { readNewScreen, readViews, staleTexts, watchOpenings } from './staleTexts';
 import { shownViews } from './targets';
 
 const HOUR = 3_600_000;
 const USUAL_LOSS = 0.02;
-/** How soon it goes back to the scene from the city. */
-const RETURN_RATE = 0.3;
+/** How soon it goes back to a scene that it has left. */
+const RETURN_RATE = 0.15;
 /** What a fight reports when it has waited for its downloads in vain. */
 const LATE = /^A fight starts without/;
 /** Enough frames for the renderer to let go of the texts that are no longer shown. */
@@ -55,8 +55,10 @@ const newMonkey = (dice: SeededRandom) => new Monkey(dice, note, (problem) => lo
 let logs = logsOf('');
 let random = new SeededRandom(0);
 let monkey = newMonkey(random);
-let scenes: ReturnType<typeof scenesFrom> | undefined;
-let current: Place = 'city';
+let scenes: Scene[] | undefined;
+let scene: Scene = { place: 'city', commands: [], taps: [] };
+/** What the scene opened. */
+let sceneView: ViewId | undefined;
 let actions = 0;
 let comparedViews = 0;
 /** Of all that was done: two runs with one seed give the same. */
@@ -102,15 +104,18 @@ export function start(run: string, seed: number): void {
 /** Sets the scene for a stretch of taps: a place that a link can lead to, while it has something to offer. */
 export async function setScene(index: number): Promise<void> {
   scenes ??= scenesFrom(random.fork(), activityRows.rows());
-  const scene = scenes[index % scenes.length];
-  if (!scene || !isInGame()) return;
+  scene = scenes[index % scenes.length] ?? scene;
+  if (!isInGame()) return;
   for (const cmd of scene.commands) {
     note(cmd);
     NetMgr.gInst().sendMsg(10110, { cmd });
   }
   await pass(1000);
-  current = scene.place;
-  await visit(current);
+  await enterScene();
+}
+
+async function enterScene(): Promise<void> {
+  await visit(scene.place);
   for (const path of scene.taps) {
     const part = find({ scope: 'stage', path });
     const point = part && pressPoint(part);
@@ -119,6 +124,7 @@ export async function setScene(index: number): Promise<void> {
     stage.touch.tap(point.x, point.y);
     await pass(1000);
   }
+  sceneView = shownViews().at(-1)?.viewId;
 }
 
 /** Follows a link. */
@@ -166,11 +172,17 @@ async function mishap(): Promise<void> {
   }
 }
 
+const hasLeftScene = () =>
+  sceneView !== undefined &&
+  isInGame() &&
+  !EntityMgr.gInst().getIsFighting() &&
+  !shownViews().some(({ viewId }) => viewId === sceneView);
+
 export async function play(count: number, withMishaps: boolean): Promise<void> {
   if (withMishaps) network.lossRate = USUAL_LOSS;
   for (let left = count; left > 0; left--) {
     actions++;
-    if (random.chance(RETURN_RATE) && monkey.isHome()) await visit(current);
+    if (random.chance(RETURN_RATE) && hasLeftScene()) await enterScene();
     await monkey.act();
     if (withMishaps) await mishap();
     await monkey.pause();

@@ -3,7 +3,7 @@ import { Container, type DisplayObject, type Point, stage } from '#engine';
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import { ViewBase } from '#framework/view/ViewBase';
 import { openViews } from '#test/support/page/find';
-import { List, Scroller } from '#ui';
+import { Image, List, Scroller } from '#ui';
 
 export interface Target {
   object: DisplayObject;
@@ -11,6 +11,8 @@ export interface Target {
   path: string;
   /** It is there to be dragged. */
   scrolls: boolean;
+  /** A red dot on it says that there is something to do. */
+  isRed: boolean;
 }
 
 export interface Survey {
@@ -20,6 +22,7 @@ export interface Survey {
 }
 
 const SPOTS_TRIED = 5;
+const RED_DOT = 'ui_red_dot';
 
 const hasMask = (view: Container) => view.getChildByName('mask')?.touchable === true;
 
@@ -33,21 +36,25 @@ export function survey(): Survey {
   const targets: Target[] = [];
   const screens: string[] = [];
 
-  function visit(object: DisplayObject, above: string): void {
+  function visit(object: DisplayObject, above: string, around?: Target): void {
     if (!object.visible) return;
+    if (around && object instanceof Image && object.source === RED_DOT) around.isRed = true;
     const isView = object instanceof ViewBase;
     if (isView) screens.push(object.viewId ?? object.constructor.name);
     const own = (isView && (object.viewId ?? object.constructor.name)) || object.name;
     const path = [above, own].filter(Boolean).join('_');
     const listens = object.hasListener('tap') || object.hasListener('touchBegin');
+    let target = around;
     if (object.parent instanceof List || (listens && !(object instanceof List))) {
-      targets.push({
+      target = {
         object,
         path: own ? path : `${path}_${object.constructor.name}`,
         scrolls: object instanceof Scroller,
-      });
+        isRed: false,
+      };
+      targets.push(target);
     }
-    if (object instanceof Container) for (const child of object.children) visit(child, path);
+    if (object instanceof Container) for (const child of object.children) visit(child, path, target);
   }
 
   for (const root of dialog < 0 ? stage.children : views.slice(dialog)) visit(root, '');
