@@ -2,17 +2,29 @@ import { expect, test, vi } from 'vitest';
 import { RedCtrl, RoleCtrl } from '#framework';
 import { useBuiltTables } from '#test/support/tables';
 import { CityCtrl } from './CityCtrl';
-import { CITY_SYSTEM_RED_MAIN, EActivityId } from './NCityConst';
+import { CITY_SYSTEM_RED_MAIN, EActivityId, EActType } from './NCityConst';
+
+const city = CityCtrl.gInst();
+const isMarked = () => RedCtrl.gInst().getRedDotIsShow(CITY_SYSTEM_RED_MAIN);
+const atLevel = (lev: number) => vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo').mockReturnValue({ lev } as never);
 
 test('a button that ends with its dot lit no longer marks the city', () => {
   useBuiltTables();
-  vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo').mockReturnValue({ lev: 20 } as never);
-  const city = CityCtrl.gInst();
-  const isMarked = () => RedCtrl.gInst().getRedDotIsShow(CITY_SYSTEM_RED_MAIN);
+  atLevel(20);
   city.initShowBtnList();
   city.addAcivityBtn(EActivityId.guideWar);
   city.setAcivityBtnRed(EActivityId.guideWar, true);
   expect(isMarked()).toBe(true);
   city.delAcivityBtn(EActivityId.guideWar);
   expect(isMarked()).toBe(false);
+});
+
+test('the dot of a side button marks the city from the level that shows the button', () => {
+  city.regNetLit();
+  atLevel(94);
+  city.setActBtnRed(EActType.tactics, true);
+  expect(isMarked()).toBe(false);
+  atLevel(95);
+  RoleCtrl.gInst().sendEvent('update_role_attribute', 'lev', 95, 94);
+  expect(isMarked()).toBe(true);
 });

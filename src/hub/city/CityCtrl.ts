@@ -22,6 +22,7 @@ import {
   activityRedKey,
   buildingRedKey,
   CITY_HB_RED,
+  CITY_SYSTEM_RED_LATER,
   CITY_SYSTEM_RED_MAIN,
   type CityEvents,
   EActivityId,
@@ -30,6 +31,7 @@ import {
   type EPromptType,
   RED_PACKET_ACTIVITY,
   type RedPacket,
+  SIDE_BUTTON_LEVELS,
   sideButtonRedKey,
 } from './NCityConst';
 import { activityIcons, channelGifts, cityEffects } from './tables';
@@ -190,7 +192,8 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   /** The red dot of a side button. */
   setActBtnRed(type: EActType, isRed: boolean): void {
     this.sendEvent('UPDATE_RED_EVT', type, isRed);
-    this.setRed(sideButtonRedKey(type), isRed);
+    this.linkSideRed(type, isRed);
+    MainCtrl.gInst().checkCityBtnRed();
   }
 
   setArenaRed(isRed: boolean): void {
@@ -277,8 +280,17 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     MainCtrl.gInst().checkCityBtnRed();
   }
 
+  /** The dot of a button that does not show yet must not mark the city. Without `isRed` it stays as it is. */
+  private linkSideRed(type: EActType, isRed?: boolean): void {
+    const isShown = (roleLevel() ?? 0) >= SIDE_BUTTON_LEVELS[type];
+    const parent = isShown ? CITY_SYSTEM_RED_MAIN : CITY_SYSTEM_RED_LATER;
+    RedCtrl.gInst().setRedDotState(sideButtonRedKey(type), parent, isRed);
+  }
+
   private onRoleAttribute(field: string): void {
     if (field !== 'lev') return;
+    for (const type of Object.values(EActType)) this.linkSideRed(type);
+    MainCtrl.gInst().checkCityBtnRed();
     const opened = this.buttons?.reachLevel(roleLevel() ?? 0) ?? [];
     for (const { id, isRed } of opened) this.setAcivityBtnRed(id, isRed);
     if (opened.length > 0) this.showBtn();

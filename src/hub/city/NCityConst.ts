@@ -96,6 +96,19 @@ export const BUILDING_LEVELS: Partial<Record<EFuncType, number>> = {
   [EFuncType.crossFight]: EFunOpenLevel.crossFight,
 };
 
+/** The role level from which a side button shows. */
+export const SIDE_BUTTON_LEVELS: Record<EActType, number> = {
+  [EActType.friend]: EFunOpenLevel.friend,
+  [EActType.email]: EFunOpenLevel.email,
+  [EActType.rank]: EFunOpenLevel.rank,
+  [EActType.achieveact]: EFunOpenLevel.dailyTask,
+  [EActType.recommondBattle]: EFunOpenLevel.recommondBattle,
+  [EActType.godAnimal]: EFunOpenLevel.godAnimal,
+  [EActType.video]: EFunOpenLevel.video,
+  [EActType.dgn]: EFunOpenLevel.dgn,
+  [EActType.tactics]: EFunOpenLevel.tactics,
+};
+
 export const CHANNEL_GIFT_TITLE = 'city/xh_artf_xchl.png';
 
 /** The activity of the city's red packet. */
@@ -104,6 +117,8 @@ export const RED_PACKET_ACTIVITY = 3701;
 /** The red dots of the city. All hang below the first, which the bottom bar mirrors. */
 export const CITY_SYSTEM_RED_MAIN = 'CITY_SYSTEM_RED_MAIN';
 export const CITY_HB_RED = 'CITY_HB_RED';
+/** Keeps the dots of side buttons that do not show yet. */
+export const CITY_SYSTEM_RED_LATER = 'CITY_SYSTEM_RED_LATER';
 export const activityRedKey = (id: number) => `CITY_SYSTEM_RED_ACTIVITY_BTN_${id}`;
 export const buildingRedKey = (type: EFuncType) => `CITY_SYSTEM_RED_FUNC_BTN_${type}`;
 export const sideButtonRedKey = (type: EActType) => `CITY_SYSTEM_RED_ACT_BTN_${type}`;

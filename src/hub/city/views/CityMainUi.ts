@@ -1,5 +1,5 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
-import { EBtnSoundType, EFunOpenLevel, type GuideStep, RedCtrl, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
+import { EBtnSoundType, type GuideStep, RedCtrl, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { ScsmCtrl } from '#settings/announcement/ScsmCtrl';
@@ -7,7 +7,7 @@ import type { ActivityButton } from '../ActivityButtons';
 import { placeButtons } from '../activityLayout';
 import { CityCtrl } from '../CityCtrl';
 import { CITY_SIZE, cityPlan } from '../cityPlan';
-import { buildingRedKey, EActivityId, EActType, EFuncType, sideButtonRedKey } from '../NCityConst';
+import { buildingRedKey, EActivityId, EActType, EFuncType, SIDE_BUTTON_LEVELS, sideButtonRedKey } from '../NCityConst';
 import { ActivityBtnItem } from './ActivityBtnItem';
 import { CityBuilding } from './CityBuilding';
 import { CityIcon } from './CityIcon';
@@ -19,15 +19,15 @@ const BARS_HEIGHT = 156;
 
 /** From left to right, so that a button that opens later joins at the left end. */
 const SIDE_BUTTONS = [
-  [EActType.tactics, '战法', EFunOpenLevel.tactics],
-  [EActType.godAnimal, '神器', EFunOpenLevel.godAnimal],
-  [EActType.dgn, '龙脉', EFunOpenLevel.dgn],
-  [EActType.video, '录像', EFunOpenLevel.video],
-  [EActType.achieveact, '任务', EFunOpenLevel.dailyTask],
-  [EActType.friend, '好友', EFunOpenLevel.friend],
-  [EActType.email, '邮件', EFunOpenLevel.email],
-  [EActType.recommondBattle, '阵容', EFunOpenLevel.recommondBattle],
-  [EActType.rank, '排行', EFunOpenLevel.rank],
+  [EActType.tactics, '战法'],
+  [EActType.godAnimal, '神器'],
+  [EActType.dgn, '龙脉'],
+  [EActType.video, '录像'],
+  [EActType.achieveact, '任务'],
+  [EActType.friend, '好友'],
+  [EActType.email, '邮件'],
+  [EActType.recommondBattle, '阵容'],
+  [EActType.rank, '排行'],
 ] as const;
 
 const roleLevel = () => RoleCtrl.gInst().level;
@@ -185,10 +185,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   private showLevel(): void {
     const level = roleLevel();
     for (const building of this.buildings.values()) building.showLock(level);
-    for (const [type, , needed] of SIDE_BUTTONS) {
-      const button = this.sideButtons.get(type);
-      if (button) button.visible = level >= needed;
-    }
+    for (const [type, button] of this.sideButtons) button.visible = level >= SIDE_BUTTON_LEVELS[type];
     this.ctrl.showScsmBtn();
     LoginCtrl.gInst().notices.checkShowGg();
   }
