@@ -16,7 +16,6 @@ import {
   rocks,
   sample,
   stroke,
-  sun,
 } from '#content/art/landscape/index';
 import { withAlpha } from '#content/art/palette';
 
@@ -31,7 +30,7 @@ const PIGMENTS: Mood = {
   ink: '#4a4232',
   water: '#c3c9a8',
   ground: '#d8c797',
-  leaf: '#4a6a4c',
+  leaf: '#7f9878',
   blossom: '#cf7a5c',
 };
 
@@ -46,7 +45,6 @@ export const inkScroll = (): Canvas =>
     const brush = makeBrush(context, PIGMENTS, 'scroll');
     const { random } = brush;
     const whole = { left: 0, right: WIDTH };
-    sun(brush, 500, 104, 28);
     farRidge(brush, { ...whole, y: 455, height: 350, distance: 0.72 });
     farRidge(brush, { ...whole, y: 475, height: 250, distance: 0.5 });
     mist(brush, { x: 0, y: 330, width: WIDTH, height: 80 }, 0.5);
@@ -58,7 +56,7 @@ export const inkScroll = (): Canvas =>
     islet(brush, 254, 497, 240);
     pagoda(brush, 262, 487, 33);
     grove(brush, 210, 497, 48, 3);
-    boat(brush, 452, 540, 48);
+    boat(brush, 436, 486, 38);
     for (let count = 0; count < 18; count++) {
       const [x, y] = [random.between(40, WIDTH - 40), random.between(520, HEIGHT - 10)];
       const length = random.between(30, 95);
@@ -73,7 +71,9 @@ export const inkScroll = (): Canvas =>
     const clear = withAlpha('#000000', 0);
     context.globalCompositeOperation = 'destination-in';
     context.globalAlpha = STRENGTH;
-    context.fillStyle = linear(context, 0, 0, 0, HEIGHT, [clear, ...Array(5).fill(full)]);
+    // Its foot is pale, since most pages have a line of words there.
+    const pale = withAlpha('#000000', 0.55);
+    context.fillStyle = linear(context, 0, 0, 0, HEIGHT, [clear, ...Array(5).fill(full), pale, pale]);
     context.fillRect(0, 0, WIDTH, HEIGHT);
     context.globalAlpha = 1;
     context.fillStyle = linear(context, 0, 0, WIDTH, 0, [clear, ...Array(12).fill(full), clear]);

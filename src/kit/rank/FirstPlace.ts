@@ -14,7 +14,7 @@ const skin = defineSkin(
   image('', 'sys_icon_pm01', { left: 14, top: 14, touchable: false }),
   panel(
     'infoGroup',
-    { right: 22, bottom: 24, width: 336, padding: [10, 14], gap: 2, align: 'start', visible: false },
+    { right: 22, bottom: 24, width: 336, padding: [10, 14], gap: 8, align: 'start', visible: false },
     row({ width: '100%', gap: 8 }, whoParts(170)),
     label('scoreLab', { style: 'accent', width: '100%' }),
     label('detailLab', { style: 'small', width: '100%' }),

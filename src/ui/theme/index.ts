@@ -3,6 +3,7 @@ export * from './buttons';
 export * from './CostLine';
 export * from './colors';
 export * from './controls';
+export * from './Landscape';
 export * from './loadTheme';
 export * from './marks';
 export * from './metrics';

@@ -8,6 +8,7 @@ import {
   group,
   image,
   label,
+  landscape,
   panel,
   picture,
   row,
@@ -50,6 +51,7 @@ const skin = defineSkin(
     ),
     panel(
       { width: '100%', height: '100%', padding: 16 },
+      landscape({ fill: 12 }),
       column(
         'garrisonPage',
         { ...page, gap: 8 },
