@@ -260,6 +260,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
 
   /** Follows the server's clock, and warns once when the cap is reached. */
   calculateHgTime(): void {
+    this.gift.endWhenDue();
     const before = this.hgTime;
     this.hgTime = this.idleTime;
     if (this.hgTime === before) return;

@@ -54,6 +54,15 @@ export class OpeningGift {
     else ctrl.closeView('opGiftUi');
   }
 
+  /** At the end of its days the gift goes, and the server is asked for the goal that follows it. */
+  endWhenDue(): void {
+    const isOver = this.data && this.data.eTime < NetMgr.gInst().getTime();
+    if (!isOver || !this.ctrl.baseInfo?.show_new_task) return;
+    this.exeHgUi();
+    this.data = undefined;
+    NetMgr.gInst().sendMsg(14101);
+  }
+
   private show({ eTime, tasks }: OpGiftData): void {
     const sorted = tasks.toSorted((a, b) => a.status - b.status || a.id - b.id);
     const marked = sorted.map((task, index) => ({ ...task, isCur: index === 0 && task.status < TaskStatus.claimed }));
