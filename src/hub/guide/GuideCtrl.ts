@@ -72,8 +72,9 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     return this.index;
   }
 
+  /** Whether the guide waits for the reward popup. */
   get isGetRewardGuide(): boolean {
-    return REWARD_GUIDES.includes(this.guideId);
+    return this.isPaused && REWARD_GUIDES.includes(this.guideId);
   }
 
   get isCanGoOnGuide(): boolean {

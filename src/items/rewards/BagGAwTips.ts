@@ -52,8 +52,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
   private type: AwardTipsType = getAwardTipsType.normal;
   private hunt: TreasureHunt = { type: 1, num: 1 };
   private cancelStep = () => {};
-  /** While the tutorial is on its way to this popup, taps do not close it. */
-  private isHeld = GuideCtrl.gInst().isGuideIng && GuideCtrl.gInst().isGetRewardGuide;
+  private hasGuideStep = false;
 
   constructor() {
     super();
@@ -80,7 +79,7 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
 
   override guideProgress(step: GuideStep): void {
     this.parts.guideClose.visible = true;
-    this.isHeld = false;
+    this.hasGuideStep = true;
     super.guideProgress(step);
   }
 
@@ -92,6 +91,11 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
   protected override onDestroy(): void {
     this.ctrl.rewards.closeGetAwardUi();
     GuideCtrl.gInst().rewardsSeen();
+  }
+
+  /** While the tutorial is on its way to this popup, taps do not close it. */
+  private get isHeld(): boolean {
+    return !this.hasGuideStep && GuideCtrl.gInst().isGetRewardGuide;
   }
 
   private isControl(target: DisplayObject): boolean {
