@@ -126,6 +126,14 @@ it('lays out columns, and tells which item was tapped', () => {
   expect(bars.rows).toHaveLength(12);
 });
 
+it('centres the last line of a small grid', () => {
+  const skin = defineSkin('t', list('bars', Bar, { width: 200, columns: 3, gap: 10, justify: 'center' }));
+  const { bars } = stage.addChild(new Component(skin)).parts;
+  bars.items = many(5);
+  clock.step();
+  expect(bars.rows.map(({ x }) => x)).toEqual([30, 80, 130, 55, 105]);
+});
+
 it('runs sideways', () => {
   const { bars, scroller } = barList(many(100), { direction: 'horizontal' });
   bars.scrollToIndex(99);

@@ -145,11 +145,19 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     const length = this.isVertical ? height - insets.height : width - insets.width;
     const lead = this.perLine > 1 ? 0 : alignedAt(this.justify, Math.max(0, length - this.lines.length));
     const cell = this.perLine > 1 ? this.widestRow() : breadth;
-    const cells = spread(Array<number>(this.perLine).fill(cell), breadth, this.gap, this.justify);
+    const spreadCells = (count: number) => spread(Array<number>(count).fill(cell), breadth, this.gap, this.justify);
+    const cells = spreadCells(this.perLine);
+    // A small grid that is seen whole centres its last line, as tiles do.
+    const isCentred = this.justify === 'center' && !this.scroller;
+    const left = isCentred ? this.source.length % this.perLine : 0;
+    const lastCells = spreadCells(left);
     for (const [index, row] of this.pool.entries()) {
       const given = this.givenBreadth(row);
       const along = lead + this.lines.startOf(Math.floor(index / this.perLine));
-      const aside = (cells[index % this.perLine] ?? 0) + alignedAt(this.align, cell - this.breadthOf(row, given));
+      const isLast = index >= this.source.length - left;
+      const aside =
+        ((isLast ? lastCells : cells)[index % this.perLine] ?? 0) +
+        alignedAt(this.align, cell - this.breadthOf(row, given));
       if (this.isVertical) row.place(insets.x + aside, insets.y + along, given, undefined);
       else row.place(insets.x + along, insets.y + aside, undefined, given);
       if (row.selected !== undefined) row.selected = index === this.selectedIndex;

@@ -16,7 +16,7 @@ const skin = defineSkin(
   group(
     { width: '100%', height: '100%' },
     scene('', festivalArt('signIn')),
-    list('days', DayCell, { columns: 4, gap: 16, center: true, scale: 1.12 }),
+    list('days', DayCell, { columns: 4, gap: 16, justify: 'center', center: true, scale: 1.12 }),
   ),
 );
 
