@@ -1,6 +1,6 @@
 import { GAText } from '#artifacts/GAConst';
 import * as tables from '#artifacts/tables';
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { effects } from '#fight/tables';
@@ -115,13 +115,9 @@ export default [
       }),
     ];
   }),
-  fill(
-    tables.handbookPairs,
-    keyedBy(pairs, ({ id }) => id),
-    (row, needs) => {
-      for (const id of [row.god_animal_id1, row.god_animal_id2]) needs.row(tables.artifactKinds, id);
-    },
-  ),
+  fill(tables.handbookPairs, byId(pairs), (row, needs) => {
+    for (const id of [row.god_animal_id1, row.god_animal_id2]) needs.row(tables.artifactKinds, id);
+  }),
   fill(
     tables.artifactLevels,
     keyedBy(COLORS.flatMap(levelsOf), ({ color, lev }) => color * 1000 + lev),

@@ -1,6 +1,6 @@
 import { LATE_ARTIFACT } from '#artifacts/GAConst';
 import { type SearchBand, type SearchPrize, searchBands, searchPrizes } from '#artifacts/tables';
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill } from '#content/build/tables';
 import { gain, loss } from '#content/items/rewards';
 import { shelf, type Ware } from '#content/shop/shelf';
 import { BASE_ID_ANCIENT_ICRON as IRON, SpecialItem, BASE_ID_KNIFE_STONE as STONE } from '#items/PropsConst';
@@ -61,18 +61,11 @@ const prizes = BANDS.flatMap(poolOf).map((row, index) => ({ ...row, id: index + 
 const SOLD = [13040030, 13040040, 13040050, 13040060, 13040020, 13040010, 13040070];
 
 export default [
-  fill(
-    searchBands,
-    keyedBy(BANDS, ({ id }) => id),
-  ),
-  fill(
-    searchPrizes,
-    keyedBy(prizes, ({ id }) => id),
-    ({ item_id, weight }, needs) => {
-      needs.row(itemConfigs, item_id);
-      needs.that(weight > 0, 'the other rows leave it no chance');
-    },
-  ),
+  fill(searchBands, byId(BANDS)),
+  fill(searchPrizes, byId(prizes), ({ item_id, weight }, needs) => {
+    needs.row(itemConfigs, item_id);
+    needs.that(weight > 0, 'the other rows leave it no chance');
+  }),
   shelf('GodAnimalLotto', [
     [STONE, 10000, 100],
     [ARTIFACT_SOUL, 1, 100],

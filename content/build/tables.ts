@@ -59,3 +59,5 @@ export function keyedBy<Row>(rows: readonly Row[], keyOf: (row: Row) => string |
   }
   return keyed;
 }
+
+export const byId = <Row extends { id: number }>(rows: readonly Row[]) => keyedBy(rows, ({ id }) => id);

@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { cast } from '#content/heroes/cast/cast.data';
 import { haloIconPath, haloOfCounts } from '#formation/halo';
@@ -43,11 +43,7 @@ const recommended = lineUps.flatMap((tabs, style) =>
 );
 
 export default [
-  fill(
-    halos,
-    keyedBy(haloRows, ({ id }) => id),
-    ({ id }, needs) => needs.file(`assets/icon/${haloIconPath(id)}`),
-  ),
+  fill(halos, byId(haloRows), ({ id }, needs) => needs.file(`assets/icon/${haloIconPath(id)}`)),
   fill(
     recommendations,
     keyedBy(recommended, ({ id, number }) => recommendationKey(id, number)),

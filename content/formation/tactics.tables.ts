@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { loss } from '#content/items/rewards';
 import { DRAW_ITEM } from '#formation/tactics/TacticsConst';
@@ -88,10 +88,7 @@ export default [
       fill(passives, passive ? { [talentId]: passive } : {}),
     ];
   }),
-  fill(
-    tacticSteps,
-    keyedBy(steps, ({ id }) => id),
-  ),
+  fill(tacticSteps, byId(steps)),
   fill(
     tacticBooks,
     keyedBy(books, ({ handbook_id }) => handbook_id),

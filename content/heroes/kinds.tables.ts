@@ -88,7 +88,7 @@ const look = (modelId: number) => ({
 });
 
 const skinModels = skins.map(({ heroId, skin }) => modelIdOf(heroId, skin));
-const byId = <Row>(ids: number[], row: (id: number) => Row) => Object.fromEntries(ids.map((id) => [id, row(id)]));
+const forIds = <Row>(ids: number[], row: (id: number) => Row) => Object.fromEntries(ids.map((id) => [id, row(id)]));
 const castIds = cast.map(({ id }) => id);
 
 export default [
@@ -105,7 +105,7 @@ export default [
     heroQualities,
     {
       ...Object.fromEntries(castIds.flatMap((id) => [1, 2, 3].map((range) => [id * 100 + range, look(id)]))),
-      ...byId(skinModels, look),
+      ...forIds(skinModels, look),
     },
     ({ modelId, icon }, needs) => {
       needs.row(models, modelId);
@@ -115,12 +115,12 @@ export default [
   ),
   fill(
     models,
-    byId([...castIds, ...skinModels], (id) => ({ filePath: skeletonPath(id), rect: MODEL_RECT, free_effects: '' })),
+    forIds([...castIds, ...skinModels], (id) => ({ filePath: skeletonPath(id), rect: MODEL_RECT, free_effects: '' })),
     ({ filePath }, needs) => needs.file(`assets/model/${filePath}_ske.json`),
   ),
   fill(
     hangupModels,
-    byId([...castIds, ...Object.keys(followers).map(Number)], (id) => ({
+    forIds([...castIds, ...Object.keys(followers).map(Number)], (id) => ({
       front_path: mapFigurePath(id, 'front'),
       back_path: mapFigurePath(id, 'back'),
       scale: id in followers ? 0.62 : 1,

@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import { ViewConst } from '#framework/view/ViewConst';
 import { guideSteps, guides, levelFunctions, type StepRow, storyLines } from '#hub/guide/tables';
 import { unlocks } from './functions.data';
@@ -62,7 +62,6 @@ const functionRows = unlocks.map(([open_lv, name, txt], index) => [
 ]);
 
 const viewIds: string[] = Object.values(ViewConst);
-const byId = <Row extends { id: number }>(rows: Row[]) => keyedBy(rows, ({ id }) => id);
 
 export default [
   fill(guides, byId(guideRows)),

@@ -1,4 +1,4 @@
-import { fill, keyedBy, type References } from '#content/build/tables';
+import { byId, fill, type References } from '#content/build/tables';
 import { cast } from '#content/heroes/cast/cast.data';
 import { equipmentSet } from '#content/heroes/equipment/gearIds';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
@@ -104,9 +104,5 @@ function check(row: ShowColumns & { reward: RewardColumn; goal_reward?: RewardCo
 
 export default [
   fill(bossAwards, Object.fromEntries(awards.map((award, index) => [index + 1, award])), check),
-  fill(
-    openingTasks,
-    keyedBy(tasks, ({ id }) => id),
-    check,
-  ),
+  fill(openingTasks, byId(tasks), check),
 ];

@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import {
   checkAward,
@@ -40,11 +40,7 @@ function fillTiers(section: typeof firstCharges, tiers: Tier[], firstId: number)
       section,
       keyedBy(rows, ({ type }) => type),
     ),
-    fill(
-      firstChargeAwards,
-      keyedBy(tiers.flatMap(awardsOf), ({ id }) => id),
-      checkAward,
-    ),
+    fill(firstChargeAwards, byId(tiers.flatMap(awardsOf)), checkAward),
   ];
 }
 

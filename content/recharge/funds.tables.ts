@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import {
   checkAward,
   coin,
@@ -64,9 +64,5 @@ export default [
     fundRows,
     keyedBy(funds, ({ fund_id }) => fund_id),
   ),
-  fill(
-    fundDays,
-    keyedBy(days, ({ id }) => id),
-    checkAward,
-  ),
+  fill(fundDays, byId(days), checkAward),
 ];

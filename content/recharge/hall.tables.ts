@@ -1,4 +1,4 @@
-import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { byId, fill, fillWhole } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import {
   checkAward,
@@ -41,11 +41,7 @@ const packs = PACKS.map(([name, limit, times, ...rest], index) => {
 });
 
 export default [
-  fill(
-    valuePacks,
-    keyedBy(packs, ({ id }) => id),
-    checkAward,
-  ),
+  fill(valuePacks, byId(packs), checkAward),
   fillWhole(
     heroGift,
     { need: heroGiftPrice, record_id: 1, award: [gold(648), fragmentsOf('吕布', 50), heroOrders(5), pills(500)] },

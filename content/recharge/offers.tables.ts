@@ -1,10 +1,9 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill } from '#content/build/tables';
 import { checkAward, coin, fiveStar, fourStar, gold, heroExp, heroOrders, pills, summons } from '#content/items/prizes';
 import { listedOffers, oneOffGifts, timedOffers } from '#recharge/offers/tables';
 import { GOLD_PER_YUAN, ProductKind } from '#recharge/products';
 import { PRODUCTS } from './products.data';
 
-const byId = <Row extends { id: number }>(rows: Row[]) => keyedBy(rows, ({ id }) => id);
 const productsOf = (kind: ProductKind) => PRODUCTS.filter(({ type }) => type === kind);
 const orders = (price: number) => heroOrders(Math.ceil(price / 8));
 

@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill } from '#content/build/tables';
 import { modelIdOf } from '#content/heroes/cast/addresses';
 import { cast, skins } from '#content/heroes/cast/cast.data';
 import { aniData, heroLooks } from '#framework/anim/tables';
@@ -49,8 +49,6 @@ const honour = ({ id, name, desc, days, free, earned }: Honour): HonourRow => ({
   act: Number(free ?? 0),
   earned,
 });
-
-const byId = <Row extends { id: number }>(rows: Row[]) => keyedBy(rows, ({ id }) => id);
 
 export default [
   fill(heads, byId(likenesses), ({ icon }, needs) => needs.file(`assets/icon/hero/${icon}.png`)),

@@ -1,4 +1,4 @@
-import { type Filling, fill, keyedBy } from '#content/build/tables';
+import { byId, type Filling, fill } from '#content/build/tables';
 import { cast } from '#content/heroes/cast/cast.data';
 import { loss, needsItems } from '#content/items/rewards';
 import { itemConfigs } from '#items/tables';
@@ -73,14 +73,10 @@ export function shelf(shop: keyof typeof shopType, wares: Ware[], firstNumber = 
       today_buy_loss: tiers(terms.money ?? money, price, terms.sale),
     }),
   );
-  return fill(
-    goodsRows,
-    keyedBy(rows, ({ id }) => id),
-    (row, needs) => {
-      const prices = Object.values(row.today_buy_loss);
-      needs.row(itemConfigs, row.base_id);
-      needs.that(prices.length === 1 || row.limit || row.week_limit || row.total_limit, 'a sale needs a limit');
-      for (const tier of prices) needsItems(needs, Object.values(tier.loss));
-    },
-  );
+  return fill(goodsRows, byId(rows), (row, needs) => {
+    const prices = Object.values(row.today_buy_loss);
+    needs.row(itemConfigs, row.base_id);
+    needs.that(prices.length === 1 || row.limit || row.week_limit || row.total_limit, 'a sale needs a limit');
+    for (const tier of prices) needsItems(needs, Object.values(tier.loss));
+  });
 }

@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill } from '#content/build/tables';
 import { errorTexts } from '#framework/global/tables';
 import { noticeHandles, noticeOpens, noticeStyles, noticeTypes } from '#social/chat/tables';
 
@@ -24,8 +24,6 @@ const OPEN_CAPTIONS = [
   ...['我要招募', '我要招募', '我要激活', '我要开启', '我要招募', '我要激活', '我要争霸', '我要登顶'],
   ...['我要雕琢', '我要激活', '我要激活', '我要点将', '我要相马', '我要招募', '我要激活', '前往查看'],
 ];
-
-const byId = <Row extends { id: number }>(rows: Row[]) => keyedBy(rows, ({ id }) => id);
 
 export default [
   fill(noticeStyles, byId(STYLES.map(([id, name, prefix, channel]) => ({ id, name, prefix, notice: `[${channel}]` })))),

@@ -1,4 +1,4 @@
-import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { byId, fill, fillWhole } from '#content/build/tables';
 import { gain } from '#content/items/rewards';
 import { errorTexts } from '#framework/global/tables';
 import { itemConfigs } from '#items/tables';
@@ -24,19 +24,16 @@ const setting = (key: string, val: number) => ({ key, val });
 export default [
   fill(
     videoLists,
-    keyedBy(
-      [
-        ...lists(EMchType.hot, ['本周热门']),
-        ...lists(EMchType.arena, ['擂台']),
-        ...lists(EMchType.warlords, ...ROUNDS),
-        ...lists(EMchType.spar, ['切磋']),
-        ...lists(EMchType.crossWarlords, ['跨服逐鹿']),
-        ...lists(EMchType.league, ['跨服段位']),
-        ...lists(EMchType.own, ['个人记录']),
-        ...lists(EMchType.collection, ['个人收藏']),
-      ],
-      ({ id }) => id,
-    ),
+    byId([
+      ...lists(EMchType.hot, ['本周热门']),
+      ...lists(EMchType.arena, ['擂台']),
+      ...lists(EMchType.warlords, ...ROUNDS),
+      ...lists(EMchType.spar, ['切磋']),
+      ...lists(EMchType.crossWarlords, ['跨服逐鹿']),
+      ...lists(EMchType.league, ['跨服段位']),
+      ...lists(EMchType.own, ['个人记录']),
+      ...lists(EMchType.collection, ['个人收藏']),
+    ]),
   ),
 
   fillWhole(

@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill } from '#content/build/tables';
 import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { EFunOpenLevel as Opens } from '#framework/GlobalConst';
@@ -96,15 +96,7 @@ const chains = CHAINS.flatMap(([deed, lev, extra, targets], chain) =>
 );
 
 export default [
-  fill(
-    dailyTasks,
-    keyedBy(daily, ({ id }) => id),
-    P.checkAward,
-  ),
+  fill(dailyTasks, byId(daily), P.checkAward),
   fill(activityBoxes, P.numbered(boxes), P.checkAward),
-  fill(
-    achievements,
-    keyedBy(chains, ({ id }) => id),
-    P.checkAward,
-  ),
+  fill(achievements, byId(chains), P.checkAward),
 ];

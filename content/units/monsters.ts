@@ -1,4 +1,4 @@
-import { type Filling, fill, keyedBy } from '#content/build/tables';
+import { byId, type Filling, fill, keyedBy } from '#content/build/tables';
 import { heroModels } from '#framework/anim/tables';
 import { type UnitHero, unitHeroes, units } from '#framework/role/tables';
 
@@ -40,14 +40,10 @@ const unitOf = ({ id, name, heroes, leader }: MonsterGroup) => ({
 
 /** The unit table's rows for computer-controlled opponents: `export default [...monsterGroups([...])]`. */
 export const monsterGroups = (groups: readonly MonsterGroup[]): Filling[] => [
-  fill(
-    units,
-    keyedBy(groups.map(unitOf), ({ id }) => id),
-    ({ hero_base_id }, needs) => {
-      needs.that(hero_base_id > 0, 'it has no heroes');
-      needs.row(heroModels, hero_base_id);
-    },
-  ),
+  fill(units, byId(groups.map(unitOf)), ({ hero_base_id }, needs) => {
+    needs.that(hero_base_id > 0, 'it has no heroes');
+    needs.row(heroModels, hero_base_id);
+  }),
   fill(
     unitHeroes,
     keyedBy(groups.flatMap(linesOf), ({ id, pos }) => id * 10 + pos),

@@ -7,7 +7,7 @@ import {
   yearBeastRanks,
   yearBeastSettings,
 } from '#activities/festivals/yearBeast/tables';
-import { amend, fill, keyedBy } from '#content/build/tables';
+import { amend, byId, fill } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
 import { needsItems } from '#content/items/rewards';
@@ -81,11 +81,7 @@ const RUN = { activity_id: YEAR_BEAST, days: 4, settle_days: 1, every: 28, lev: 
 
 export default [
   fill(yearBeastSettings, Object.fromEntries(Object.entries(SETTINGS).map(([name, val]) => [name, { val }]))),
-  fill(
-    yearBeastBuffs,
-    keyedBy(buffs, ({ id }) => id),
-    ({ buff_icon }, needs) => needs.file(`assets/icon/${yearBeastIcon(buff_icon)}`),
-  ),
+  fill(yearBeastBuffs, byId(buffs), ({ buff_icon }, needs) => needs.file(`assets/icon/${yearBeastIcon(buff_icon)}`)),
   fill(tryPrices, { 1: { min_count: 1, max_count: 2, gold: 50 }, 2: { min_count: 3, max_count: 5, gold: 100 } }),
   fill(scoreBoxes, P.numbered(boxes), ({ box_award }, needs) => needsItems(needs, box_award)),
   fill(yearBeastRanks, P.numbered(RANKS.map(([low, up, ...award]) => ({ low, up, award }))), P.checkAward),

@@ -1,6 +1,6 @@
 import { cbType, combBarIndex } from '#bag/compose/CombConst';
 import { type CombRecipe, combRecipes, silkRecipes } from '#bag/compose/tables';
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill } from '#content/build/tables';
 import { equipmentId, GRADES, TREASURES, treasureId } from '#content/heroes/equipment/gearIds';
 import { silkBags } from '#content/heroes/silk/silk.data';
 import { gain, loss, needsItems } from '#content/items/rewards';
@@ -46,10 +46,8 @@ const goldenSilk = silkBags
   ]);
 
 export default [
-  fill(
-    combRecipes,
-    keyedBy([...equipment, ...treasures], ({ id }) => id),
-    (recipe, needs) => needsItems(needs, [...recipe.gain, ...recipe.loss.flatMap((cost) => cost ?? [])]),
+  fill(combRecipes, byId([...equipment, ...treasures]), (recipe, needs) =>
+    needsItems(needs, [...recipe.gain, ...recipe.loss.flatMap((cost) => cost ?? [])]),
   ),
   fill(silkRecipes, Object.fromEntries(goldenSilk)),
   shelf('Normal', [[ESSENCE, 10, 600, { weekly: 10, lev: HeroConst.GODEQ_SGC }]], 701),

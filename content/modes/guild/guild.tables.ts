@@ -1,4 +1,4 @@
-import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { byId, fill, fillWhole, keyedBy } from '#content/build/tables';
 import * as P from '#content/items/prizes';
 import { gain, loss } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
@@ -205,11 +205,7 @@ export default [
       })),
     ),
   ),
-  fill(
-    table.warAwards,
-    keyedBy(boxAwards, ({ id }) => id),
-    P.checkAward,
-  ),
+  fill(table.warAwards, byId(boxAwards), P.checkAward),
   fill(
     table.crossWarBands,
     P.numbered(

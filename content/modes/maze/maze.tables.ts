@@ -1,4 +1,4 @@
-import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { byId, fill, fillWhole } from '#content/build/tables';
 import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
 import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
 import { gain, loss, needsItems } from '#content/items/rewards';
@@ -101,11 +101,7 @@ export default [
     ({ show_award }, needs) => needsItems(needs, show_award),
   ),
   fill(table.mazeEventTypes, eventTypes),
-  fill(
-    table.relics,
-    keyedBy(relicRows, ({ id }) => id),
-    ({ id }, needs) => needs.file(`assets/icon/maze/relic${id}.webp`),
-  ),
+  fill(table.relics, byId(relicRows), ({ id }, needs) => needs.file(`assets/icon/maze/relic${id}.webp`)),
   fillWhole(table.specialBoss, { model: baseIdOf('吕布'), unit: unit('飞将军', '华雄 吕布 董卓 貂蝉 贾诩 李儒') }),
   fill(table.passTerms, { 1: { charge_id: PASS_PRODUCT, buy_preview: [gain('gold', 1980)] } }),
   fill(

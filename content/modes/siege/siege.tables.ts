@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
 import * as P from '#content/items/prizes';
@@ -142,11 +142,7 @@ const BOX = { num: 5, award: [P.summons()] };
 export default [
   fill(table.cities, P.numbered(cities)),
   fill(table.rankRewardRows, P.numbered(rankRewards), P.checkAward),
-  fill(
-    table.activityTasks,
-    keyedBy(activityTasks, ({ id }) => id),
-    P.checkAward,
-  ),
+  fill(table.activityTasks, byId(activityTasks), P.checkAward),
   fill(table.activityBoxes, { [BOX.num]: BOX }, P.checkAward),
   schedule([
     { unique_id: SIEGE_ACTIVITY, activity_id: SIEGE_ACTIVITY, first_day: 1, days: 7, every: 7, lev: OPEN_LEVEL },

@@ -1,4 +1,4 @@
-import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { byId, fill, fillWhole, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
 import { gain, needsItems } from '#content/items/rewards';
@@ -58,11 +58,8 @@ const roadRules = (realm: number) =>
   ].join('\n');
 
 export default [
-  fill(
-    table.dungeonRows,
-    keyedBy(dungeons, ({ id }) => id),
-    (row, needs) =>
-      needsItems(needs, [...row.award, ...row.first_award, ...(row.show_award ?? []), ...(row.pass_award || [])]),
+  fill(table.dungeonRows, byId(dungeons), (row, needs) =>
+    needsItems(needs, [...row.award, ...row.first_award, ...(row.show_award ?? []), ...(row.pass_award || [])]),
   ),
   fill(
     table.dungeonTypes,

@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill } from '#content/build/tables';
 import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
@@ -111,14 +111,10 @@ const looks = PASS_KINDS.map(({ id, name }) => ({
 }));
 
 export default [
-  fill(
-    passes,
-    keyedBy(terms, ({ id }) => id),
-    (row, needs) => {
-      needs.row(chargeProducts, row.charge_id);
-      needsItems(needs, [...row.buy_preview, ...row.week_award, gain(row.exp_item_id)]);
-    },
-  ),
+  fill(passes, byId(terms), (row, needs) => {
+    needs.row(chargeProducts, row.charge_id);
+    needsItems(needs, [...row.buy_preview, ...row.week_award, gain(row.exp_item_id)]);
+  }),
   fill(passLevels, P.numbered(levels), (row, needs) => needsItems(needs, [...row.award, ...row.award2])),
   fill(passWeekTasks, taskRows(WEEK, 101, 500), (row, needs) => needs.row(getWays, row.link)),
   fill(passMonthTasks, taskRows(MONTH, 201, 1500), (row, needs) => needs.row(getWays, row.link)),

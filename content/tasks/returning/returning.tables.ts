@@ -1,4 +1,4 @@
-import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { byId, fill, fillWhole } from '#content/build/tables';
 import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
@@ -41,13 +41,9 @@ const tasks = (
 export default [
   fillWhole(returnGift, gift, P.checkAward),
   fill(returnDays, P.numbered(days), P.checkAward),
-  fill(
-    returnTasks,
-    keyedBy(tasks, ({ id }) => id),
-    (row, needs) => {
-      P.checkAward(row, needs);
-      needs.row(getWays, row.link);
-    },
-  ),
+  fill(returnTasks, byId(tasks), (row, needs) => {
+    P.checkAward(row, needs);
+    needs.row(getWays, row.link);
+  }),
   fill(returnBoxes, { [tasks.length]: { num: tasks.length, award: [P.heroChoice()] } }, P.checkAward),
 ];

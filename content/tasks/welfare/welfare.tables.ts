@@ -1,4 +1,4 @@
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import * as P from '#content/items/prizes';
 import { loss } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
@@ -193,21 +193,9 @@ export default [
     P.checkAward,
   ),
   fill(giftRows, P.numbered(packs), P.checkAward),
-  fill(
-    fundRows,
-    keyedBy(funds, ({ id }) => id),
-    P.checkAward,
-  ),
+  fill(fundRows, byId(funds), P.checkAward),
   fill(fundGrades, P.numbered(grades)),
   fill(freeGifts, free, P.checkAward),
-  fill(
-    growGiftRows,
-    keyedBy(growth, ({ id }) => id),
-    P.checkAward,
-  ),
-  fill(
-    privilegeRows,
-    keyedBy(privileges, ({ id }) => id),
-    P.checkAward,
-  ),
+  fill(growGiftRows, byId(growth), P.checkAward),
+  fill(privilegeRows, byId(privileges), P.checkAward),
 ];
