@@ -1,42 +1,38 @@
 import type { Store } from './Store';
 
 interface Loaded {
-  kind: string;
-  id: number;
   value: object;
   /** The text that needs no writing; absent for a document that the store does not have yet. */
   unchanged?: string;
 }
 
-/** JSON would turn these into something else without a word, and the save would be spoilt. */
-function onlyPlainData(key: string, value: unknown): unknown {
+/** Throws at what JSON would turn into something else without a word, which would spoil the save. */
+function needPlainData(key: string, value: unknown): void {
   const spoilt =
     typeof value === 'number'
       ? !Number.isFinite(value)
       : value instanceof Object && !Array.isArray(value) && Object.getPrototypeOf(value) !== Object.prototype;
   if (spoilt) throw new Error(`"${key}" holds ${value}, which cannot be saved`);
-  return value;
+  if (value instanceof Object) for (const field in value) needPlainData(field, value[field as keyof typeof value]);
 }
 
 /** The documents that one transaction has touched. They are changed in place, and `save` finds out which were. */
 export class Documents {
-  private readonly loaded = new Map<string, Loaded>();
+  /** By kind and id. */
+  private readonly loaded = new Map<string, Map<number, Loaded>>();
 
   constructor(private readonly store: Store) {}
 
   find<Value extends object>(kind: string, id: number): Value | undefined {
-    const key = `${kind} ${id}`;
-    if (!this.loaded.has(key)) {
-      const json = this.store.read(kind, id);
-      if (json === undefined) return undefined;
-      this.loaded.set(key, { kind, id, value: JSON.parse(json), unchanged: json });
-    }
-    return this.loaded.get(key)?.value as Value;
+    const loaded = this.loaded.get(kind)?.get(id);
+    if (loaded) return loaded.value as Value;
+    const json = this.store.read(kind, id);
+    return json === undefined ? undefined : this.keep<Value>(kind, id, JSON.parse(json), json);
   }
 
   /** The document with every field that it lacks taken from `defaults`, so old saves grow with the code. */
   open<Value extends object>(kind: string, id: number, defaults: () => Value): Value {
-    const loaded = this.loaded.get(`${kind} ${id}`);
+    const loaded = this.loaded.get(kind)?.get(id);
     if (loaded) return loaded.value as Value;
     const value = this.find<Value>(kind, id);
     if (!value) return this.put(kind, id, defaults());
@@ -44,24 +40,33 @@ export class Documents {
   }
 
   put<Value extends object>(kind: string, id: number, value: Value): Value {
-    this.loaded.set(`${kind} ${id}`, { kind, id, value });
-    return value;
+    return this.keep(kind, id, value);
   }
 
   remove(kind: string, id: number): void {
-    this.loaded.delete(`${kind} ${id}`);
+    this.loaded.get(kind)?.delete(id);
     this.store.remove(kind, id);
   }
 
   ids(kind: string): number[] {
-    const touched = [...this.loaded.values()].filter((document) => document.kind === kind).map(({ id }) => id);
-    return [...new Set([...this.store.ids(kind), ...touched])];
+    return [...new Set([...this.store.ids(kind), ...(this.loaded.get(kind)?.keys() ?? [])])];
   }
 
   save(): void {
-    for (const { kind, id, value, unchanged } of this.loaded.values()) {
-      // Most are only read, and the check would take far longer than the comparison.
-      if (JSON.stringify(value) !== unchanged) this.store.write(kind, id, JSON.stringify(value, onlyPlainData));
+    for (const [kind, documents] of this.loaded) {
+      for (const [id, { value, unchanged }] of documents) {
+        const json = JSON.stringify(value);
+        if (json === unchanged) continue;
+        needPlainData(kind, value);
+        this.store.write(kind, id, json);
+      }
     }
+  }
+
+  private keep<Value extends object>(kind: string, id: number, value: Value, unchanged?: string): Value {
+    const documents = this.loaded.get(kind);
+    if (documents) documents.set(id, { value, unchanged });
+    else this.loaded.set(kind, new Map([[id, { value, unchanged }]]));
+    return value;
   }
 }

@@ -49,6 +49,10 @@ export class GameServer {
   private readonly handlers = new Map<number, { handler: Handler<Player>; feature: Feature }>();
   private readonly commands = new Map<string, Command>();
   private readonly listeners = new Map<keyof Hooks, Feature['on'][]>();
+  /** While the clock stands between these times nothing more ends, and no day begins. */
+  private lull = { from: 0, until: 0 };
+  /** The players who have heard of the day since the lull began. */
+  private readonly greeted = new Set<number>();
 
   constructor(readonly options: GameOptions) {
     for (const feature of options.features) {
@@ -108,9 +112,10 @@ export class GameServer {
 
   handle(session: Session, command: number, request: NetMessage): void {
     const { roleId } = session;
+    const now = this.options.now();
     // What time brings is a transaction of its own, which a refusal of the request does not undo.
-    contain('Settling', () => this.settle());
-    if (roleId) contain('The new day', () => this.asPlayer(roleId, turnDay));
+    if (now < this.lull.from || now >= this.lull.until) contain('Settling', () => this.settle());
+    if (roleId && !this.greeted.has(roleId)) contain('The new day', () => this.greet(roleId));
     if (roleId && command === HEARTBEAT) {
       contain('The heartbeat', () => this.asPlayer(roleId, (player) => player.emit('heartbeat')));
     }
@@ -130,13 +135,24 @@ export class GameServer {
     this.store.close();
   }
 
+  private greet(roleId: number): void {
+    this.asPlayer(roleId, turnDay);
+    this.greeted.add(roleId);
+  }
+
   /** Settles what has ended, in order, each as a transaction of its own at the time of that end. */
   private settle(): void {
+    this.greeted.clear();
+    this.lull.until = 0;
     const settlements = this.options.features.flatMap(({ settles = [] }) => settles);
-    if (settlements.length === 0) return;
+    const from = this.options.now();
+    const { due, calm } = this.transact((world) => {
+      const { due, next } = dueSettlements(world, settlements);
+      return { due, calm: Math.min(next, midnightOf(world.now, 1)) - world.now };
+    });
     // One that has failed waits for the next request, and its later turns with it.
     const failed = new Set<string>();
-    for (const { name, time, run } of this.transact((world) => dueSettlements(world, settlements))) {
+    for (const { name, time, run } of due) {
       try {
         if (!failed.has(name)) this.transact(run, time);
       } catch (error) {
@@ -144,6 +160,8 @@ export class GameServer {
         report(`Settling ${name} failed`, error);
       }
     }
+    // The server counts whole seconds.
+    if (failed.size === 0) this.lull = { from, until: 1000 * (Math.floor(from / 1000) + calm) };
   }
 
   private dispatch(session: Session, command: number, request: NetMessage): void {

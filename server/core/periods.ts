@@ -93,30 +93,36 @@ export const weeks = definePeriod({ days: WEEK });
 /** By name: the time up to which all is settled. It never goes back, even when a developer moves the clock back. */
 const settled = defineWorldState('settled', () => ({ until: {} as Record<string, number> }));
 
-function endedSpans(world: World, settlement: Settlement): Span[] {
+/** The turns that have ended, and when the next one will. */
+function endedSpans(world: World, settlement: Settlement): { ended: Span[]; next: number } {
   const { name, spanAt, endOf, missed = MISSED, backdated } = settlement;
   const { until } = settled.of(world);
   until[name] ??= backdated ? spanAt(world, spanAt(world, world.now).start - 1).start : world.now;
-  const ended: Span[] = [];
-  for (let span = spanAt(world, until[name]); endOf(span) <= world.now; span = spanAt(world, endOf(span))) {
-    ended.push(span);
-  }
-  if (ended.length === 0) return ended;
-  const current = spanAt(world, world.now);
-  return ended.filter(({ number }) => number === ended[0]?.number || number >= current.number - missed);
+  const spans: Span[] = [];
+  let span = spanAt(world, until[name]);
+  for (; endOf(span) <= world.now; span = spanAt(world, endOf(span))) spans.push(span);
+  const latest = span.number - missed;
+  const ended = spans.filter(({ number }) => number === spans[0]?.number || number >= latest);
+  return { ended, next: endOf(span) };
 }
 
-/** What has ended and is not settled, the earliest first. Each marks itself as settled within its own transaction. */
+/**
+ * What has ended and is not settled, the earliest first, and the time at which more ends. Each marks itself as settled
+ * within its own transaction.
+ */
 export function dueSettlements(world: World, settlements: readonly Settlement[]) {
-  const due = settlements.flatMap((settlement) =>
-    endedSpans(world, settlement).map((span) => ({
+  let next = Number.POSITIVE_INFINITY;
+  const due = settlements.flatMap((settlement) => {
+    const spans = endedSpans(world, settlement);
+    next = Math.min(next, spans.next);
+    return spans.ended.map((span) => ({
       name: settlement.name,
       time: settlement.endOf(span),
       run(then: World): void {
         settled.of(then).until[settlement.name] = then.now;
         settlement.settle(then, span);
       },
-    })),
-  );
-  return due.sort((a, b) => a.time - b.time);
+    }));
+  });
+  return { due: due.sort((a, b) => a.time - b.time), next };
 }

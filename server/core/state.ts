@@ -33,7 +33,11 @@ export function definePeriodicState<Value extends object>(
 ): State<Player, Value> {
   const state = defineState(name, () => ({ ...defaults(), $day: 0 }));
   const reset = (player: Player) => Object.assign(state.reset(player), { $day: periodOf(player) });
-  return { reset, of: (player) => (state.of(player).$day === periodOf(player) ? state.of(player) : reset(player)) };
+  const of = (player: Player) => {
+    const value = state.of(player);
+    return value.$day === periodOf(player) ? value : reset(player);
+  };
+  return { of, reset };
 }
 
 /** A part of each player's save that returns to its defaults at midnight. */

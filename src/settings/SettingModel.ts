@@ -29,7 +29,7 @@ export interface ChatRecord {
 
 export interface SettingEvents {
   /** The customer-service window's questions, its two switches, and the tab to show. */
-  EVT1: [questions: QuestionRow[]];
+  EVT1: [questions: readonly QuestionRow[]];
   EVT2: [switches: { isShowKf: boolean; isAllKf: boolean }];
   EVT4: [tab: ServiceTab];
   /** The list of titles, borders, heads, figures or bubbles has changed. */

@@ -18,7 +18,7 @@ type WornList = 'eqm_list' | 'weapon_list' | 'seal_list' | 'jinnang_list' | 'jad
 export class Wardrobe {
   readonly hooks = {
     heroEntry: (player: Player, entry: OwnHeroEntry): void => {
-      entry[this.list] = structuredClone(this.of(player, entry));
+      entry[this.list] = this.of(player, entry).map((piece) => ({ ...piece }));
     },
     heroRemoved: (player: Player, hero: Hero, returned: Amount[]): void => {
       for (const { id, base_id, exattr } of this.of(player, hero)) {

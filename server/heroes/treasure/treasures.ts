@@ -96,9 +96,7 @@ export const treasures = defineFeature({
     /** Whoever looks at a treasure needs its owner's floors to tell which destiny attributes count. */
     heroEntry(player, entry) {
       const floors = player.role.country_pass_sum;
-      entry.seal_list = wornTreasures
-        .of(player, entry)
-        .map((worn) => withExattr(structuredClone(worn), IEquipAttrType.passNum, floors));
+      entry.seal_list = wornTreasures.of(player, entry).map((worn) => withExattr(worn, IEquipAttrType.passNum, floors));
     },
 
     heroAttrs({ role }, { seal_list, dragon_seal_list }, bonuses) {

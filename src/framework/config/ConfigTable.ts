@@ -30,14 +30,22 @@ export class ConfigSection<Value> {
 
 /** A section whose rows are looked up by key. */
 export class ConfigRows<Row> extends ConfigSection<Record<string | number, Row>> {
+  private list: readonly Row[] = [];
+  private listed?: object;
+
   row(key: string | number): Row | undefined {
     const rows = this.value;
     return rows && Object.hasOwn(rows, key) ? rows[key] : undefined;
   }
 
   /** Every row, whole-number keys in ascending order. */
-  rows(): Row[] {
-    return Object.values(this.value ?? {});
+  rows(): readonly Row[] {
+    const rows = this.value;
+    if (rows !== this.listed) {
+      this.listed = rows;
+      this.list = Object.values(rows ?? {});
+    }
+    return this.list;
   }
 }
 

@@ -16,8 +16,8 @@ const RAISED_BY: Record<number, number[]> = {
 
 function sumOf(sources: readonly (AttrMap | undefined)[]): Map<number, number> {
   const sums = new Map<number, number>();
-  for (const [id, value] of sources.flatMap((source) => Object.entries(source ?? {}))) {
-    sums.set(Number(id), (sums.get(Number(id)) ?? 0) + Number(value));
+  for (const source of sources) {
+    for (const id in source) sums.set(Number(id), (sums.get(Number(id)) ?? 0) + Number(source[id]));
   }
   return sums;
 }

@@ -168,7 +168,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
     return faces.row(id);
   }
 
-  getFaceList(): FaceRow[] {
+  getFaceList(): readonly FaceRow[] {
     return faces.rows();
   }
 

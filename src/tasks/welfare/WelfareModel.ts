@@ -75,7 +75,7 @@ export class WelfareModel extends ModelBase<WelfareEvents> {
 
   /** The highest id first. */
   getMonthCardList() {
-    return monthCardRows.rows().reverse();
+    return monthCardRows.rows().toReversed();
   }
 
   getMonthCardDataById(cardId: number) {
