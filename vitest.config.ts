@@ -1,11 +1,27 @@
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
+
+/** The longest by far: it would hold up the end of a run that began with the others. */
+const FIRST = 'server/freePlayer.test.ts';
+
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const isFirst = ({ moduleId }: TestSpecification) => moduleId.endsWith(FIRST);
+    return (await super.sort(files)).sort((a, b) => Number(isFirst(b)) - Number(isFirst(a)));
+  }
+}
 
 export default defineConfig({
   cacheDir: '.cache/vite',
   test: {
-    include: ['{src,server,content,scripts}/**/*.test.ts'],
     setupFiles: ['test/support/unitSetup.ts'],
     // Some play weeks of the whole world, with every tournament and siege in them.
     testTimeout: 120_000,
+    sequence: { sequencer: LongestFirst },
+    projects: [
+      { extends: true, test: { name: 'client', include: ['{src,content,scripts}/**/*.test.ts'] } },
+      // The server keeps nothing in modules, so its tests may share them, which spares most of the loading.
+      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], isolate: false } },
+    ],
   },
 });
