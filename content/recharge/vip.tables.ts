@@ -58,11 +58,10 @@ function privilegesOf(office: string, lev: number): VipPrivilegeRow[] {
   const lines: Line[] = [
     [1, VipPrivilege.idleMinutes, 60 * lev, `挂机时长上限增加${lit(lev)}小时`],
     [1, VipPrivilege.levyBonus, 500 * lev, `征税所得铜钱增加${lit(`${5 * lev}%`)}`],
-    [1, 'speed', 0, `战斗可开启${lit('2倍')}速率`],
+    lev < 5 ? [1, 'speed', 0, `战斗可开启${lit('2倍')}速率`] : [5, 'speed', 0, `战斗可开启${lit('3倍')}速率`],
     [2, VipPrivilege.draws, 20 * lev, `每日招募、抽奖上限增加${lit(20 * lev)}次`],
     [2, 'badge', 0, `名字前佩戴${lit('官阶徽记')}`],
     [3, 'goods', 0, `可购买商城${lit('VIP专属商品')}`],
-    [5, 'speed', 0, `战斗可开启${lit('3倍')}速率`],
   ];
   const title = {
     lev,
