@@ -85,6 +85,9 @@ test('a draw shows its result although its animation cannot be loaded', async ({
   player.tolerate(/100032[01]/);
   await player.page.route(/100032[01]/, (route) => route.abort());
   await player.enter({ commands: ['设等级 95', '一键武将 1'] });
+  // A hero that has grown allows a draw.
+  await selectTab(player, 'city');
+  await player.shows('cityMainUi', 'act9_red');
   await openSideButton(player, 'tactics');
   await player.tap('tacMainUi', 'drawBtn');
   await player.sees('tacActUi', '激活成功');

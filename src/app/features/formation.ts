@@ -10,6 +10,7 @@ import { ComEmbattleUi } from '#formation/teams/ComEmbattleUi';
 import { EbMatrixUi } from '#formation/views/EbMatrixUi';
 import { EmbattleUi } from '#formation/views/EmbattleUi';
 import { RecommondBattleUi } from '#formation/views/RecommondBattleUi';
+import { CityCtrl } from '#hub/city/CityCtrl';
 import { watchBag } from '#items/bag/watchBag';
 import type { Feature } from '../Feature';
 
@@ -43,5 +44,7 @@ export default {
   },
   wire() {
     watchBag({}, () => TacticsCtrl.gInst().upGoodsNum());
+    // A draw takes grown heroes, too.
+    CityCtrl.gInst().model.on('shown', () => TacticsCtrl.gInst().upGoodsNum());
   },
 } satisfies Feature;

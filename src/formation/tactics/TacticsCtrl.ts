@@ -162,7 +162,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.sendEvent('EVT12', tips);
   }
 
-  /** The bag has changed, and with it perhaps whether a draw can be paid. */
+  /** Something has changed, and with it perhaps whether a tactic can be drawn. */
   upGoodsNum(): void {
     this.showCityRed();
     const views = ViewMgr.gInst();
