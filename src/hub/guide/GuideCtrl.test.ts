@@ -39,6 +39,7 @@ beforeAll(() => {
     fightSuccessUi: Plain,
     hgQuickUi: Plain,
     backpackGetAwardTipsUi: Plain,
+    viewLoadUi: Plain,
   });
   fillPort(guidePort, { openGuideUi: (target, step) => guide.openGuideUi(target, step) });
 });
@@ -94,6 +95,16 @@ test('the next guide waits until the reward popup has been seen', () => {
   guide.rewardsSeen();
   clock.step(20);
   expect(guide.curGuideId).toBe(100030);
+});
+
+test('a guide lets a window open that is still loading, which would close its story', () => {
+  views.showUpView('viewLoadUi');
+  receive(11201, { id: 100010 });
+  clock.step(1000);
+  expect(guide.isGuideIng).toBe(false);
+  views.closeUpView('viewLoadUi');
+  clock.step(1000);
+  expect(guide.curGuideId).toBe(100010);
 });
 
 test('a guide is saved once when the view of its last tap closes before the tap is heard', () => {

@@ -36,6 +36,8 @@ import { StepPointer } from './StepPointer';
 /** While one of these shows, no guide starts or goes on. */
 const RESULT_VIEWS = ['fightSuccessUi', 'hgQuickUi', 'hgGainUi', 'guideRoleLevUi'] as const;
 
+const LOADING_CHECK_MS = 200;
+
 const isFighting = () => EntityMgr.gInst().getIsFighting();
 const views = () => ViewMgr.gInst();
 
@@ -250,6 +252,12 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   private startWaiting(): void {
+    if (this.waiting.length === 0) return;
+    // A window that is still loading would close the guide's story when it opens.
+    if (views().isUpViewVisible('viewLoadUi')) {
+      clock.after(LOADING_CHECK_MS, this.startWaiting, this);
+      return;
+    }
     // A guide begins by closing all views, and the player has yet to see what the last one has won them.
     const isFree = !this.isGuideIng && this.isCanGoOnGuide && !views().viewIsVisible('backpackGetAwardTipsUi');
     const isWatching = isFighting() || HangupCtrl.gInst().ischanllaging || hubPort.isShowRunning();
