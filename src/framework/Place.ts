@@ -9,7 +9,6 @@ export type Place =
   | 'closed' // Says that it is not open.
   | 'quickIdle'
   | 'smithy'
-  | 'heroWindow' // Without a change of the main screen.
   | 'sacrifice'
   | 'office'
   | 'heroSwap'

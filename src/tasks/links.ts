@@ -70,7 +70,7 @@ const BY_NAME: Record<keyof typeof EType, Route> = {
   lmcw: ['dragonVein'],
   sgzl: ['kingdomRoad'],
   zfMain: ['tactics'],
-  zfLock: ['heroWindow'],
+  zfLock: ['heroes'],
   atticOp: ['attic'],
   atticUp: ['attic'],
 };

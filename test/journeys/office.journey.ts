@@ -211,6 +211,14 @@ test('the attics are filled and starred, and the last star brings a master level
   await player.tapAt(OUTSIDE);
   await player.sees(HEROES, '150/250');
 
+  // The bar follows a link, so there is a way back to the campaign.
+  await selectTab(player, 'fight');
+  await scene(player).openPlace('attic');
+  await player.sees(HEROES, '150/250');
+  await selectTab(player, 'fight');
+  await player.shows('hangupUi');
+  await scene(player).openPlace('attic');
+
   await player.tap(HEROES, 'masterBtn');
   await player.sees('hADsUi', '武阁大师1级', '(全部武阁升星至2级)', '25%');
   await player.tap('hADsUi', 'itemList_item1');

@@ -8,4 +8,6 @@ export function showStrongest(): void {
   GnrlCtrl.gInst().openHeroTips(getTipsNetDt(sortHeroList(HeroCtrl.gInst().getHeroDataByRealm())[0]));
 }
 
+export { openPlace } from '#framework';
+
 export const kindOfHero = (id: number) => HeroCtrl.gInst().getHeroDataByHeroId(id)?.base_id;

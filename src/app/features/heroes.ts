@@ -51,7 +51,6 @@ export default {
     heroPreviewUi: () => HeroCtrl.gInst().previews.exeAHPrevUi(),
   },
   places: {
-    heroWindow: () => HeroCtrl.gInst().opHSysUi(),
     sacrifice: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
   },
 } satisfies Feature;

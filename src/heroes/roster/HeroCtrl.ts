@@ -155,6 +155,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   /** Opens the hero window: roster, handbook and attic. */
   opHSysUi(tab: number = heroSysTabType.hero): void {
     this.tabIndex = tab;
+    MainCtrl.gInst().expectMainFunc(funcGroup.hero);
     if (ViewMgr.gInst().viewIsVisible('heroSystemUi')) this.exeHSysUi();
     else this.showView('heroSystemUi', [HERO_SHEET, ATTIC_SHEET]);
   }

@@ -45,6 +45,11 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     ViewMgr.gInst().getViewByName('mainUpUi')?.checkTipsShow();
   }
 
+  /** Has the bar follow a link to a window that is a main screen. The window confirms it, as after a selection. */
+  expectMainFunc(group: FuncGroup): void {
+    this.current = group;
+  }
+
   /** Completes a selection, unless a later one has overtaken it. */
   confirmSelectMainFunc(group: FuncGroup): void {
     if (group !== this.current) return;

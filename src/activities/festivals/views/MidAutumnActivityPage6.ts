@@ -18,7 +18,7 @@ export class MidAutumnActivityPage6 extends ClaimPage {
           rewards: target.items,
           state: targetState(target),
           claim: () => this.ctrl.send19426(target.id),
-          go: () => openPlace('heroWindow'),
+          go: () => openPlace('heroes'),
         }),
       );
       this.showClaims(claims, end_time);
