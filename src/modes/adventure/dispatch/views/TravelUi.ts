@@ -51,8 +51,9 @@ const skin = defineSkin(
         button('getBtn', '一键领取', { tone: 'primary' }),
       ),
     },
+    // A taller screen shows more of the travellers above the list, and not of the meadow beneath it.
     row(
-      { width: '100%', height: 148, gap: 8, align: 'end' },
+      { width: '100%', height: '100%', gap: 8, align: 'end' },
       group(group('glow', { x: 44, y: 40 }), iconButton('tequanBtn', 'yl_icon_tequan', '特权')),
       panel(
         { tone: 'shade', padding: [10, 16], gap: 4, align: 'start' },
@@ -66,7 +67,7 @@ const skin = defineSkin(
       ),
       roundButton('helpBtn', 'help'),
     ),
-    scrollList('travelList', TravelItemUi, { width: '100%', height: '100%', gap: 4 }),
+    scrollList('travelList', TravelItemUi, { width: '100%', height: 692, gap: 4 }),
     label('emptyLab', '暂无游历，刷新可得新的游历', { style: 'outlined', center: true, visible: false }),
   ),
 );
