@@ -33,7 +33,7 @@ export class FuseChoice {
 
   /** Whether a node is short of heroes that the player could still choose. */
   canFill(node: MaterialNode): boolean {
-    return this.savedFor(node).length < node.num && this.candidates(node).length >= node.num;
+    return this.savedFor(node).length < node.num && this.usable(node).length >= node.num;
   }
 
   isWorking({ id }: { id: number }): boolean {
@@ -50,10 +50,8 @@ export class FuseChoice {
     return undefined;
   }
 
-  /** The hero that rises is not used up, so it may be in use. */
   autoChoice(node: MaterialNode): void {
-    const usable = this.candidates(node).filter((hero) => node.listIndex === IHFuTIndex.main || !gLock(hero));
-    this.working = usable.slice(0, node.num);
+    this.working = this.usable(node).slice(0, node.num);
   }
 
   /** Fills the nodes that leave the player nothing to weigh up. The highest free hero of the kind is the one to rise. */
@@ -75,5 +73,10 @@ export class FuseChoice {
   clear(): void {
     this.saved.clear();
     this.working = [];
+  }
+
+  /** The hero that rises is not used up, so it may be in use. */
+  private usable(node: MaterialNode): HeroData[] {
+    return this.candidates(node).filter((hero) => node.listIndex === IHFuTIndex.main || !gLock(hero));
   }
 }

@@ -1,6 +1,6 @@
 import { fits, type Material, type MaterialNode, starUpCost } from '../growth/materials';
 import type { HeroData } from '../roster/HeroData';
-import { gLock } from '../roster/rosterRules';
+import { gLock, type HeroUse } from '../roster/rosterRules';
 import { heroBases } from '../roster/tables';
 import { CONVERSION, type FuseTarget, IHFuTIndex } from './HeroFuseConst';
 import { heroChanges } from './tables';
@@ -8,6 +8,7 @@ import { heroChanges } from './tables';
 const FUSED_STARS = [5, 6];
 
 type Target = Pick<FuseTarget, 'base_id' | 'star' | 'realm'>;
+type Owned = Material & HeroUse;
 type Convert = Pick<HeroData, 'base_id' | 'star' | 'realm' | 'wakeLev'>;
 
 /** What a fusion takes: the hero that rises, then the material of its star-up. */
@@ -17,19 +18,21 @@ export function gHFuMats({ base_id, star, realm }: Target): MaterialNode[] {
   return [main, ...material].map((node, listIndex) => ({ ...node, listIndex }));
 }
 
-/** How many of the nodes' places the heroes could fill, none of them twice. */
-function gHasNum(nodes: readonly MaterialNode[], heroes: readonly Material[]): number {
-  const counted = new Set<Material>();
+/** How many of the nodes' places the heroes could fill, none of them twice. Those in use, of whom one may rise, come first. */
+function gHasNum(nodes: readonly MaterialNode[], heroes: readonly Owned[]): number {
+  const counted = new Set<Owned>();
   for (const node of nodes) {
-    const fitting = heroes.filter((hero) => fits(node, hero) && !counted.has(hero));
+    const isFree = (hero: Owned) => node.listIndex === IHFuTIndex.main || !gLock(hero);
+    const fitting = heroes.filter((hero) => fits(node, hero) && isFree(hero) && !counted.has(hero));
     for (const hero of fitting.slice(0, node.num)) counted.add(hero);
   }
   return counted.size;
 }
 
 /** What can be fused in a realm, or in all for 0: first those whose material is complete, then by star and kind. */
-export function fusionTargets(realm: number, heroes: readonly Material[]): FuseTarget[] {
+export function fusionTargets(realm: number, heroes: readonly Owned[]): FuseTarget[] {
   const kinds = heroBases.rows().filter((kind) => kind.is_hidden !== 1 && (realm === 0 || kind.realm === realm));
+  const inUseFirst = heroes.toSorted((a, b) => Number(gLock(b)) - Number(gLock(a)));
   const isReady = ({ curNum, maxNum }: FuseTarget) => Number(curNum === maxNum);
   return FUSED_STARS.flatMap((star) =>
     kinds
@@ -37,7 +40,7 @@ export function fusionTargets(realm: number, heroes: readonly Material[]): FuseT
       .map((kind) => {
         const target = { base_id: kind.base_id, star, realm: kind.realm };
         const nodes = gHFuMats(target);
-        return { ...target, curNum: gHasNum(nodes, heroes), maxNum: nodes.reduce((sum, { num }) => sum + num, 0) };
+        return { ...target, curNum: gHasNum(nodes, inUseFirst), maxNum: nodes.reduce((sum, { num }) => sum + num, 0) };
       }),
   ).sort((a, b) => isReady(b) - isReady(a));
 }

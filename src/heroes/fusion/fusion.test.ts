@@ -32,6 +32,16 @@ test('a kind is a target at each of five and six stars that it lacks, and a comp
   ]);
 });
 
+test('a hero in use may rise, but is no material', () => {
+  const inUse = (kind: number): [number, Partial<HeroData>] => [kind, LOCKED];
+  const others = [...times(2, PANG_TONG), ...times(4, JIANG_WEI)];
+  const readiness = (...ownKind: Parameters<typeof roster>) =>
+    fusionTargets(2, roster(...ownKind, ...others)).find(({ base_id, star }) => base_id === WEI_YAN && star === 5)
+      ?.curNum;
+  expect(readiness(WEI_YAN, WEI_YAN, inUse(WEI_YAN))).toBe(9);
+  expect(readiness(WEI_YAN, inUse(WEI_YAN), inUse(WEI_YAN))).toBe(8);
+});
+
 test('the automatic choice raises the highest free hero, and leaves dear random material to the player', () => {
   const heroes = roster(
     WEI_YAN,

@@ -48,7 +48,7 @@ export class HeroMaterials extends HeroPart {
     this.stock = undefined;
   }
 
-  /** Whether the player has the items and the material, counting heroes that are in use. */
+  /** Whether the player has the items and enough free heroes and cards. */
   affords(hero: HeroData, cost: StarUpCost | undefined): boolean {
     return cost !== undefined && this.hasItems(cost) && this.inStock().fills(cost.nodes, hero.id);
   }
@@ -136,8 +136,9 @@ export class HeroMaterials extends HeroPart {
   }
 
   private inStock(): MaterialStock {
-    this.stock ??= new MaterialStock(this.heroes.getHeroDataByRealm(), (node) =>
-      this.cardsFor(node).reduce((sum, { quantity }) => sum + quantity, 0),
+    this.stock ??= new MaterialStock(
+      this.heroes.getHeroDataByRealm().filter((hero) => !gLock(hero)),
+      (node) => this.cardsFor(node).reduce((sum, { quantity }) => sum + quantity, 0),
     );
     return this.stock;
   }

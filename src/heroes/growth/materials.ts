@@ -107,7 +107,7 @@ export const lossList = (lists: readonly (readonly number[])[]) =>
       item_ids: ids.filter((id) => id < 0).map((id) => ({ id: Math.floor(-id / CARD_ID_STEP) })),
     }));
 
-/** The roster sorted by what a node can ask for, so that asking for every hero stays linear in the roster's size. */
+/** The free heroes sorted by what a node can ask for, so that asking for every hero stays linear in their number. */
 export class MaterialStock {
   private readonly groups = new Map<string, Material[]>();
   private readonly cards = new Map<string, number>();

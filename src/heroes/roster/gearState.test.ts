@@ -117,3 +117,17 @@ test('the bags for a scheme show as soon as the server has named them', () => {
   receive(12907, { jinnang_list: [{ id: 7, base_id: SILK_BAG, ...place }] });
   expect(listed).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ silk_id: 7 })]);
 });
+
+test('a star-up dot counts only heroes that are free to be used up', () => {
+  const heroes = [1, 2, 3, 4].map((id) => ({ id, base_id: 205050, realm: 2, star: 6, lock_status: 0, field_list: [] }));
+  const roster = vi.spyOn(ctrl, 'getHeroDataByRealm').mockReturnValue(heroes as unknown as HeroData[]);
+  const cost = { items: [], nodes: [{ base_id: 0, num: 3, star: 6, realm: 2, name: '', listIndex: 0 }] };
+  const isLit = () => {
+    ctrl.materials.restock();
+    return ctrl.materials.affords(heroes[0] as unknown as HeroData, cost);
+  };
+  expect(isLit()).toBe(true);
+  heroes[1]!.lock_status = 1;
+  expect(isLit()).toBe(false);
+  roster.mockRestore();
+});
