@@ -77,6 +77,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   /** Opens a mode's formation; `sign` is what follows its save. */
   openEmbattle(type: number, sign: number = embattleSecType.none): void {
+    // One may lie open beneath the screen that a link has led to.
+    this.closeView('embattleUi');
     this.embType = type;
     this.sign = sign;
     this.showView('embattleUi', FORMATION_FILES);

@@ -91,8 +91,8 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   await player.tap('embattleUi', { path: 'itemGroup_slot', text: '赵云' });
   await player.tap('embattleUi', 'chanllageBtn');
   await player.sees('stage', '至少上阵一个武将');
-  await player.tap('embattleUi', 'closeBtn');
 
+  // As a link does, from one mode's formation to another's.
   await page(player).openFormation('xsDw');
   await player.shows('embattleUi', 'clearBtn');
   await player.tap('embattleUi', 'itemGroup_item1');
