@@ -1,16 +1,5 @@
 import { defineTopic } from '../schema';
-import { exAttr, result } from './shared';
-
-const item = {
-  id: 'int32',
-  pos: 'int16',
-  base_id: 'int32',
-  bind: 'int8',
-  quantity: 'int32',
-  lev: 'int16',
-  color: 'int8',
-  exattr: [exAttr],
-} as const;
+import { bagItem, result } from './shared';
 
 /** The bag and rewards. */
 export const bag = defineTopic({
@@ -36,8 +25,8 @@ export const bag = defineTopic({
     17057: { base_id: 'int32', num: 'int16' },
   },
   receive: {
-    17000: { storagetype: 'int8', items: [item] },
-    17001: { storagetype: 'int8', items: [item] },
+    17000: { storagetype: 'int8', items: [bagItem] },
+    17001: { storagetype: 'int8', items: [bagItem] },
     17002: { storagetype: 'int8', items: [{ id: 'int32' }] },
     17017: { type: 'int8' },
     17021: { notice_type: 'int8', list: [{ base_id: 'int32', num: 'uint32' }] },

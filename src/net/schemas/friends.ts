@@ -1,12 +1,7 @@
 import { defineTopic } from '../schema';
-import { look, result } from './shared';
+import { look, origin, result } from './shared';
 
-const friend = {
-  id: 'int64',
-  platform: 'string',
-  zone_id: 'uint32',
-  type: 'uint8',
-  intimacy: 'uint32',
+const details = {
   name: 'string',
   online: 'uint8',
   sex: 'uint8',
@@ -23,14 +18,21 @@ const friend = {
   looks: [look],
   offline_push: 'uint8',
   tx_figure: 'uint32',
+} as const;
+
+const friend = {
+  id: 'int64',
+  ...origin,
+  type: 'uint8',
+  intimacy: 'uint32',
+  ...details,
   energy_give_status: 'uint8',
   energy_accept_status: 'uint8',
 } as const;
 
 const applicant = {
   id: 'int64',
-  platform: 'string',
-  zone_id: 'uint32',
+  ...origin,
   name: 'string',
   sex: 'uint8',
   classes: 'uint8',
@@ -52,10 +54,10 @@ export const friends = defineTopic({
     11801: {},
     11802: {},
     11803: { signature: 'string' },
-    11804: { id: 'int64', platform: 'string', zone_id: 'uint32' },
-    11805: { flag: 'uint8', name: 'string', id: 'int64', platform: 'string', zone_id: 'uint32' },
-    11806: { id: 'int64', platform: 'string', zone_id: 'uint32' },
-    11807: { id: 'int64', platform: 'string', zone_id: 'uint32' },
+    11804: { id: 'int64', ...origin },
+    11805: { flag: 'uint8', name: 'string', id: 'int64', ...origin },
+    11806: { id: 'int64', ...origin },
+    11807: { id: 'int64', ...origin },
     11808: { name: 'string' },
     11809: {},
     11810: { type: 'int8' },
@@ -75,8 +77,7 @@ export const friends = defineTopic({
     11807: { flag: 'uint8', msg: 'string' },
     11808: {
       id: 'int64',
-      platform: 'string',
-      zone_id: 'uint32',
+      ...origin,
       name: 'string',
       sex: 'uint8',
       classes: 'uint8',
@@ -89,29 +90,7 @@ export const friends = defineTopic({
     11809: applicant,
     11810: {
       type: 'int8',
-      attrs: [
-        {
-          id: 'int64',
-          platform: 'string',
-          zone_id: 'uint32',
-          name: 'string',
-          online: 'uint8',
-          sex: 'uint8',
-          classes: 'uint8',
-          lev: 'uint16',
-          fc: 'uint32',
-          total_fc: 'uint32',
-          face: 'uint32',
-          glamor: 'uint32',
-          signature: 'string',
-          city: 'string',
-          online_time: 'uint32',
-          guild: 'string',
-          looks: [look],
-          offline_push: 'uint8',
-          tx_figure: 'uint32',
-        },
-      ],
+      attrs: [{ id: 'int64', ...origin, ...details }],
     },
     11811: { friend_request: [applicant] },
     11812: { res: 'int8', code: 'int32', ids: [{ id: 'int64' }], energy_give_count: 'uint8' },

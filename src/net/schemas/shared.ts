@@ -4,6 +4,9 @@ export const result = { res: 'uint8', msg: 'string' } as const;
 /** The same with a signed `res`, as some features have it. */
 export const signedResult = { res: 'int8', msg: 'string' } as const;
 
+/** The server that a player belongs to. */
+export const origin = { platform: 'string', zone_id: 'uint32' } as const;
+
 /** One entry of a player's appearance. */
 export const look = { key: 'int32', val: 'int32', str: 'string' } as const;
 
@@ -13,14 +16,26 @@ export const exAttr = { type: 'int16', target: 'int32', value: 'int32', desc: 's
 /** A hero on a position of a formation. */
 export const place = { pos: 'int8', id: 'int32' } as const;
 
+/** An item of the bag. */
+export const bagItem = {
+  id: 'int32',
+  pos: 'int16',
+  base_id: 'int32',
+  bind: 'int8',
+  quantity: 'int32',
+  lev: 'int16',
+  color: 'int8',
+  exattr: [exAttr],
+} as const;
+
 /** An item that a hero wears. */
 export const wornItem = { id: 'int32', base_id: 'int32', pos: 'uint8', exattr: [exAttr] } as const;
 
 /** The same with its wearer. */
 export const wornByHero = { ...wornItem, hero_id: 'int32', hero_name: 'string' } as const;
 
-/** A hero with all that it wears, as other players see it. */
-export const hero = {
+/** What a hero is, and its power `fc`. */
+const heroFacts = {
   id: 'int32',
   base_id: 'int32',
   realm: 'uint8',
@@ -30,6 +45,14 @@ export const hero = {
   stage: 'uint8',
   star: 'uint8',
   fc: 'uint32',
+} as const;
+
+/** The same with the life that it has left. */
+export const woundedHero = { ...heroFacts, hp: 'uint32', hp_max: 'uint32' } as const;
+
+/** A hero with all that it wears, as other players see it. */
+export const hero = {
+  ...heroFacts,
   attr_list: [{ key: 'int16', value: 'int32' }],
   eqm_list: [wornItem],
   weapon_list: [wornItem],

@@ -1,21 +1,7 @@
 import { defineTopic } from '../schema';
-import { result } from './shared';
+import { result, woundedHero } from './shared';
 
-const tombHero = {
-  id: 'int32',
-  base_id: 'int32',
-  realm: 'uint8',
-  career: 'uint8',
-  name: 'string',
-  lev: 'int16',
-  stage: 'uint8',
-  star: 'uint8',
-  fc: 'uint32',
-  hp: 'uint32',
-  hp_max: 'uint32',
-  skin_id: 'int8',
-  wake_lev: 'uint8',
-} as const;
+const tombHero = { ...woundedHero, skin_id: 'int8', wake_lev: 'uint8' } as const;
 
 const tombCell = {
   id: 'int8',

@@ -1,5 +1,5 @@
 import { defineTopic } from '../schema';
-import { look, result } from './shared';
+import { look, result, woundedHero } from './shared';
 
 const recordHolder = {
   dungeon_id: 'int32',
@@ -102,22 +102,7 @@ export const trials = defineTopic({
     11033: {
       enter_id: 'int32',
       buff_list: [{ id: 'int32' }],
-      hero_list: [
-        {
-          id: 'int32',
-          base_id: 'int32',
-          realm: 'uint8',
-          career: 'uint8',
-          name: 'string',
-          lev: 'int16',
-          stage: 'uint8',
-          star: 'uint8',
-          fc: 'uint32',
-          hp: 'uint32',
-          hp_max: 'uint32',
-          wake_lev: 'uint32',
-        },
-      ],
+      hero_list: [{ ...woundedHero, wake_lev: 'uint32' }],
     },
     11034: { ...result, id: 'int32' },
     11035: result,
@@ -137,22 +122,7 @@ export const trials = defineTopic({
           role_fc: 'uint32',
           role_lev: 'int16',
           role_looks: [look],
-          enemy_hero_list: [
-            {
-              id: 'int32',
-              base_id: 'int32',
-              realm: 'uint8',
-              career: 'uint8',
-              name: 'string',
-              lev: 'int16',
-              stage: 'uint8',
-              star: 'uint8',
-              fc: 'uint32',
-              hp: 'uint32',
-              hp_max: 'uint32',
-              pos: 'uint8',
-            },
-          ],
+          enemy_hero_list: [{ ...woundedHero, pos: 'uint8' }],
         },
       ],
       bless_buffs: [{ id: 'int32', num: 'uint8' }],
@@ -165,21 +135,7 @@ export const trials = defineTopic({
     11045: { bless_buffs: [{ id: 'int32', num: 'uint8' }], incense: 'uint8' },
     11046: {
       type: 'uint8',
-      hero_list: [
-        {
-          id: 'int32',
-          base_id: 'int32',
-          realm: 'uint8',
-          career: 'uint8',
-          name: 'string',
-          lev: 'int16',
-          stage: 'uint8',
-          star: 'uint8',
-          fc: 'uint32',
-          hp: 'uint32',
-          hp_max: 'uint32',
-        },
-      ],
+      hero_list: [woundedHero],
     },
     11047: { ...result, type: 'uint8', id: 'int32' },
     11048: { ...result, buff_id: 'int32' },
