@@ -18,7 +18,7 @@ export const activityIds = { test: 1, ...Object.fromEntries(IDS.map((id) => [`ac
 export const EEnterType = { swing: 1, midm: 2, propi: 3 } as const;
 
 /**
- * The tabs of the limited-time hub.
+ * The tabs of the limited-time hub, whose captions are in `DesenoActivityUi`.
  * @public
  */
 // biome-ignore format: a table

@@ -1,4 +1,4 @@
-/** The places where a goal is done. Values that lead to the same place stand for different goals. */
+/** Where a goal is done; `links.ts` names the places. Values that lead to the same one stand for different goals. */
 export const EType = {
   none: 0,
   lv: 1,

@@ -91,6 +91,7 @@ class Wielded extends Fighter {
   }
 }
 
+/** One side's artifacts in a fight. */
 export class Arsenal {
   private readonly wielded: Wielded[];
 

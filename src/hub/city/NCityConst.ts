@@ -4,7 +4,7 @@ import type { ActivityButton } from './ActivityButtons';
 
 type ValueOf<Members> = Members[keyof Members];
 
-/** The buildings. */
+/** The buildings. Where a tap on each of these three kinds leads is in `entries.ts`. */
 export const EFuncType = {
   generalOffice: 1,
   recruit: 2,

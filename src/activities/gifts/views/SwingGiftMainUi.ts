@@ -52,6 +52,7 @@ const tabs = () => [
   tab(31, 3301, '元宝商店', YbShop, byLink),
 ];
 
+/** The event gift hub. */
 export class SwingGiftMainUi extends ActivityHubUi {
   constructor() {
     super('对酒当歌', EEnterType.swing, tabs());

@@ -21,6 +21,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The half-year gift. */
 export class BnqdUi extends ViewUiBase.of(skin) {
   private readonly ctrl = BnqdCtrl.gInst();
 

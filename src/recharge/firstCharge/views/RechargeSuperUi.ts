@@ -2,6 +2,7 @@ import { RoleCtrl } from '#framework';
 import { RechargeCtrl } from '../../RechargeCtrl';
 import { TierOfferUi } from './TierOfferUi';
 
+/** The first charge's two tiers. */
 export class RechargeSuperUi extends TierOfferUi {
   constructor() {
     super('首充豪礼', 'first', () => RechargeCtrl.gInst().showRechargeSuperView());

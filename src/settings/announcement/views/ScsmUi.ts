@@ -25,6 +25,7 @@ const skin = defineSkin(
   ),
 );
 
+/** The publisher's announcement. */
 export class ScsmUi extends ViewUiBase.of(skin) {
   constructor() {
     super();

@@ -54,6 +54,7 @@ const skin = defineSkin(
   iconButton('recordBtn', giftArt('record'), '试看', { right: 8, top: 8 }),
 );
 
+/** The page of nine prizes for nine hires. */
 export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
   private readonly arrow = SwingGiftCtrl.gInst().arrow;
   private isShooting = false;

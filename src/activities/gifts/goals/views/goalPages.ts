@@ -19,6 +19,7 @@ const SPENDING_RULES =
 const goals = () => SwingGiftCtrl.gInst().goals;
 const rowOf = ({ status }: { status: number }) => ({ state: claimState(status), isRed: true });
 
+/** Rewards for all that is charged during the run. */
 export class SwingGiftAmassChargeDaysUi extends ClaimPage {
   constructor(private readonly activityId: number) {
     super(bannerOf(activityId), () => CHARGE_RULES);
@@ -82,6 +83,7 @@ export class LjwxActUi extends ClaimPage {
   }
 }
 
+/** Rewards for the stars of one hero. */
 export class SwingGiftRisingStarUi extends ClaimPage {
   constructor() {
     super(bannerOf(GiftActivity.risingStar[0]));
