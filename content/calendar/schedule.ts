@@ -1,7 +1,7 @@
 import { rankBandsOf, scheduledRun, targetsOf } from '#calendar/runs';
 import { type ActivityRow, activityRewards, activityRows } from '#calendar/tables';
 import { type Filling, fill, keyedBy, type References } from '#content/build/tables';
-import { DAY } from '#server/core/calendar';
+import { DAY } from '#engine/time/units';
 
 type Required = 'unique_id' | 'activity_id' | 'first_day' | 'days';
 type Entry = Pick<ActivityRow, Required> & Partial<Omit<ActivityRow, 'condition'>> & { lev?: number };

@@ -1,12 +1,12 @@
 import { byId, fill } from '#content/build/tables';
 import { modelIdOf } from '#content/heroes/cast/addresses';
 import { cast, skins } from '#content/heroes/cast/cast.data';
+import { DAY } from '#engine/time/units';
 import { aniData, heroLooks } from '#framework/anim/tables';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { borders, bubbles, figures, type HonourRow, heads, type LikenessRow, titles } from '#settings/tables';
 import { borderLooks, bubbleLooks, type Honour, titleLooks } from './looks.data';
 
-const DAY = 86_400;
 /** A new player has a face of each realm and sex to choose from. */
 const STARTERS = [205010, 205050, 105020, 105050, 305020, 305060, 405020, 405060];
 /** The role level that unlocks a hero's likeness without the hero, by the hero's star. */

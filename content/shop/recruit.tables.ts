@@ -1,11 +1,10 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { cast } from '#content/heroes/cast/cast.data';
+import { HOUR } from '#engine/time/units';
 import { heroBases } from '#heroes/roster/tables';
 import { ERecruitType, RecruitText } from '#shop/recruit/RecruitConst';
 import { type RecruitPool, recruitPools } from '#shop/recruit/tables';
-
-const HOUR = 3600;
 
 /** One- and two-star heroes are nameless soldiers; from three stars on only named heroes come to the inn. */
 const heroesOf = (star: number) =>

@@ -2,6 +2,7 @@ import { fill, keyedBy } from '#content/build/tables';
 import { weaponId } from '#content/heroes/equipment/gearIds';
 import { starUpCard } from '#content/heroes/heroItems';
 import { loss, needsItems } from '#content/items/rewards';
+import { HOUR } from '#engine/time/units';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import * as Id from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
@@ -16,7 +17,6 @@ const WEAPON_IRON = SpecialItem.BASE_ID_COMMON_MAGICAL;
 const [THREE_STAR_SHARD, FOUR_STAR_SHARD, FIVE_STAR_SHARD] = [100000, 100010, 100020];
 /** No draw has it, and any star-up of its realm takes it. */
 const GILDED_PUPPET = 505010;
-const HOUR = 3600;
 
 const paidIn =
   (money: string) =>

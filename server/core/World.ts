@@ -1,6 +1,7 @@
+import { DAY } from '#engine/time/units';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import type { RecvId, ReplyArgs } from '#net/protocol';
-import { calendar, DAY, dayOf } from './calendar';
+import { calendar, dayOf } from './calendar';
 import type { Documents } from './Documents';
 import type { GameServer } from './GameServer';
 import { bookkeeping, Player } from './Player';

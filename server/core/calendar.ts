@@ -1,6 +1,5 @@
+import { DAY } from '#engine/time/units';
 import { defineWorldState } from './state';
-
-export const DAY = 86_400;
 
 /** `shift` is how far developers have moved the server's time; both are seconds. */
 export const calendar = defineWorldState('calendar', () => ({ shift: 0, openTime: 0 }));

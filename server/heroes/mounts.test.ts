@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { attrValue } from '#heroes/roster/HeroData';
+import { DAY } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { simulate } from '../fight/simulator/simulate';
@@ -12,7 +13,6 @@ const [DUN, DAPPLE, RED_HARE, SHADOW] = [31000201, 31000202, 31000501, 31000503]
 const [SHADOW_FRAGMENT, SOULS, GRASS, COIN, GOLD] = [32000503, 74, 75, 4, 2];
 const [ZHAO_YUN, SKIN, SKIN_FOR_A_WEEK] = [205050, 24205050, 24205051];
 const [TIGER, TIGER_FOR_A_WEEK, BIRD] = [34000020, 34000027, 34000030];
-const DAY = 86_400;
 
 const entry = (player: TestPlayer, id = 1) => player.act((self) => heroEntry(self, heroOf(self, id)));
 const inBag = (player: TestPlayer, baseId: number) =>

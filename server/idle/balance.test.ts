@@ -4,6 +4,7 @@ import { canLevelUp } from '#heroes/growth/levels';
 import { bossAwards, openingTasks } from '#idle/tables';
 import { compoundOf } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
+import { MINUTE } from '#server/core';
 import { ERecruitType } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -11,7 +12,6 @@ import { type Hero, heroEntry, heroesOf, kindOf } from '../heroes/roster';
 import { configOf, entriesOf } from '../items/bag';
 import { wonStages } from './progress';
 
-const MINUTE = 60;
 const LINE_UP = 6;
 
 /** Plays as a keen player does, with the campaign's rewards and the draws that they pay for: no shop, no star-ups. */

@@ -3,11 +3,10 @@ import { chargeProducts } from '#framework/global/tables';
 import type { Amount } from '#items/tables';
 import { listedOffers, oneOffGifts, timedOffers } from '#recharge/offers/tables';
 import { ProductKind } from '#recharge/products';
-import { DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
+import { DONE, defineFeature, defineState, HOUR, type Player, refuse, wholeNumber } from '../core';
 import { grant } from '../items/rewards';
 import { lifetime } from '../tasks/deeds';
 
-const HOUR = 3600;
 const KINDS = {
   timed: { table: timedOffers, hours: 2 },
   oneOff: { table: oneOffGifts, hours: 24 },

@@ -1,7 +1,5 @@
-import { defineState, type Player, refuse, type World } from '#server/core';
+import { defineState, HOUR, MINUTE, type Player, refuse, type World } from '#server/core';
 
-const MINUTE = 60;
-const HOUR = 3600;
 /** A simulated player is online for the first hours of each round of so many, counted from its login. */
 const SIMULATED_ROUND = 9 * HOUR;
 const SIMULATED_STAY = 4 * HOUR;

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { DAY } from '#engine/time/units';
 import { activityStatus, RoleCtrl } from '#framework';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -7,7 +8,6 @@ import { activityRequests, CalendarCtrl } from './CalendarCtrl';
 import { activityIds, EEnterType } from './DesenoActivityConst';
 
 const { open, end, close, close2 } = activityStatus;
-const DAY = 86_400;
 const [MARKET, GIFT] = [activityIds.activity_id801, activityIds.activity_id1001];
 const row = (activity_id: number, status: number, start_time = 0) =>
   ({ activity_id, status, start_time, end_time: 0, close_time: 0, entrance: EEnterType.swing }) as const;

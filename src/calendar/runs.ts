@@ -1,6 +1,6 @@
+import { DAY } from '#engine/time/units';
 import { type ActivityRow, activityRewards } from './tables';
 
-const DAY = 86_400;
 /** The end of what never ends: the last time that a message can carry. */
 const FOR_EVER = 2 ** 31 - 1;
 

@@ -1,5 +1,6 @@
 import { clock, EventDispatcher, Socket, type Timer } from '#engine';
 import { contain, report } from '#engine/report';
+import { DAY } from '#engine/time/units';
 import { ByteBuffer } from './ByteBuffer';
 import { type Frame, FrameReader, writeFrame } from './frames';
 import { NNetConst } from './NNetConst';
@@ -16,7 +17,6 @@ import {
 import { RequestLedger } from './RequestLedger';
 
 const MAX_FRAME_BYTES = 16 * 1024 * 1024;
-const DAY_SECONDS = 86_400;
 
 interface SocketEvents {
   [NNetConst.socketConnectedEvent]: undefined;
@@ -179,7 +179,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
 
   /** 1 during the first 24 hours after the opening, then 2, and so on. */
   getTheServerDay(): number {
-    return Math.floor((this.serverTime - this.getOpenServerTime()) / DAY_SECONDS) + 1;
+    return Math.floor((this.serverTime - this.getOpenServerTime()) / DAY) + 1;
   }
 
   private write(command: SendId): void {

@@ -1,3 +1,4 @@
+import { DAY, HOUR } from '#engine/time/units';
 import type { RecvId, RecvRecord, SendArgs, SendId } from '#net/protocol';
 import type { GameServer } from '#server/core/GameServer';
 import { clearCampaign, collectIdle } from './freePlayer/campaign';
@@ -8,8 +9,6 @@ import { recruitAndShop } from './freePlayer/spending';
 import { TestPlayer } from './TestPlayer';
 
 const HEARTBEAT = 30;
-const HOUR = 3600;
-const DAY = 24 * HOUR;
 /** When it looks in: before work, at noon, in the evening and once the siege's battle is over. */
 const VISITS = [8, 12.5, 18.5, 21.5];
 

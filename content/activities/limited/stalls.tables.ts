@@ -29,10 +29,10 @@ import {
 } from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
+import { DAY } from '#engine/time/units';
 import { BASE_ID_HELP } from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
 import { GOLD_PER_YUAN } from '#recharge/products';
-import { DAY } from '#server/core/calendar';
 import { OFFER_SKIN, SHOP_SKINS, TOKENS } from './stalls.data';
 import { artifactTickets, CYCLE, cloth, heroTickets, horseTickets, jadeTickets, NEVER, numbered } from './wares';
 

@@ -1,13 +1,14 @@
 import { fill } from '#content/build/tables';
 import { describeTactic } from '#content/formation/describe';
 import { texts } from '#content/framework/texts';
+import { DAY } from '#engine/time/units';
 import { errorTexts } from '#framework/global/tables';
 import { SKIN_OWNED, skinRows } from '#heroes/skin/tables';
 import { itemConfigs } from '#items/tables';
 import { skinItemId } from '../mountIds';
 import { outfits } from './skins.data';
 
-const WEEK = 7 * 86_400 - 1;
+const WEEK = 7 * DAY - 1;
 
 const rows = outfits.flatMap(({ heroId, heroName, skin, name, attr, isTimed }) => {
   const own = {

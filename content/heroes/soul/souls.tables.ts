@@ -2,13 +2,13 @@ import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { gain } from '#content/items/rewards';
 import { onFighter } from '#content/skills/staging.data';
+import { DAY } from '#engine/time/units';
 import { effects } from '#fight/tables';
 import { soulItems, soulRows, soulSettings } from '#heroes/soul/tables';
 import { itemConfigs } from '#items/tables';
 import { SOUL_DAYS, soulItemId } from '../mountIds';
 import { SOUL_LEVEL, souls } from './souls.data';
 
-const DAY = 86_400;
 /** Gold for an item that is no longer needed, by its days. */
 const REFUNDS = { 0: 500, 7: 50 };
 /** Over the shoulder of a hero who faces right. The clips are drawn large, for the hero window. */

@@ -1,11 +1,11 @@
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { loss } from '#content/items/rewards';
+import { HOUR } from '#engine/time/units';
 import { ENVOY_COUNT, VEIN_ITEM } from '#heroes/vein/DgnConst';
 import { cooldownPrices, slotPrices, type VeinSettings, veinLevels, veinSettings } from '#heroes/vein/tables';
 import { upTo } from '../equipment/levels';
 
-const HOUR = 3600;
 const SLOTS = 15;
 const TOP_LEVEL = 400;
 

@@ -5,13 +5,13 @@ import { jadeFeedId, jadeKindList, jades } from '#content/heroes/jade/jade.data'
 import * as P from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { shelf } from '#content/shop/shelf';
+import { HOUR } from '#engine/time/units';
 import { chargeProducts } from '#framework/global/tables';
 import { Quality } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { FIELDS, MINE_LEVEL } from '#modes/adventure/mine/mineRules';
 import * as table from '#modes/adventure/mine/tables';
 
-const HOUR = 3600;
 const OPEN_FIELDS = 4;
 const PASS_PRODUCT = 1303;
 

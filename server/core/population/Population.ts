@@ -1,4 +1,5 @@
 import { homeServer } from '#content/platform/settings';
+import { HOUR } from '#engine/time/units';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import type { Role } from '../roles';
 import { heroPowerAt, lineSizeAt, TOP_LEVEL, vipAt } from './growth';
@@ -19,7 +20,7 @@ const HIGHEST_START = 185;
 const CROWDING = 2.2;
 /** Each grows by this share of its first level, and a few levels more. So an old server still has beginners. */
 const GROWTH = { share: 0.4, levels: 3, halfDays: 20 };
-const AWAY_SECONDS = 6 * 3600;
+const AWAY_SECONDS = 6 * HOUR;
 
 interface Traits {
   name: string;

@@ -12,12 +12,11 @@ import {
 } from '#modes/adventure/dispatch/dispatchRules';
 import { prizesOf, tierOf } from '#modes/adventure/hunt/huntRules';
 import { RAW_JADE } from '#modes/adventure/mine/tables';
-import { DAY } from '#server/core';
+import { DAY, HOUR } from '#server/core';
 import { heroesOf, kindOf } from '#server/heroes/roster';
 import { lifetime } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
-const HOUR = 3600;
 const SHOVEL = 28000010;
 
 function enter(...commands: string[]) {

@@ -8,6 +8,7 @@ import {
   defineFeature,
   defineState,
   defineWorldState,
+  HOUR,
   type Player,
   refuse,
   wholeNumber,
@@ -17,7 +18,7 @@ import { countDraws } from '#server/recharge/drawCaps';
 import { did } from '#server/tasks/deeds';
 
 const LUCK_PER_HUNT = 10;
-const FREE_REFRESH_SECONDS = 3 * 3600;
+const FREE_REFRESH_SECONDS = 3 * HOUR;
 
 /** The prize in each box by its id, and the boxes that have been won. */
 interface Wheel {

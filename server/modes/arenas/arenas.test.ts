@@ -1,11 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import { EFightResultType, ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
-import { DAY } from '#server/core';
+import { DAY, HOUR } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { arenaBoard } from './local';
 
-const HOUR = 3600;
 const strong = (server: TestServer, account = 'veteran') => server.enter(account, '一键角色');
 const beat = (player: TestPlayer) => {
   player.inbox = [];

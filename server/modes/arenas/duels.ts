@@ -1,6 +1,6 @@
 import type { EPromptType } from '#hub/city/NCityConst';
 import { EFightResultType as Result } from '#modes/arenas/LadderConst';
-import { DAY, defineState, defineWorldState, type Player, type World } from '#server/core';
+import { DAY, defineState, defineWorldState, HOUR, type Player, type World } from '#server/core';
 import { pinOnly } from '#server/fight/records';
 import { addPrompt } from '#server/hub/city';
 import type { Contender } from './opponents';
@@ -8,7 +8,6 @@ import type { Contender } from './opponents';
 /** An attack that has not won by then has failed. */
 export const MAX_ROUNDS = 20;
 const LOG_LENGTH = 20;
-const HOUR = 3600;
 
 /** `point` is what the ladder ranks by, after the challenge. */
 export interface Duelist extends Contender {

@@ -4,7 +4,7 @@ import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { ActiveEvent, AfterBuying, DUNGEON_BUYS, Inspiration, Positions } from '#modes/guild/GuildConst';
 import { bandsOfChapter } from '#modes/guild/guildRules';
 import { type ChapterRow, chapters, tryPrices } from '#modes/guild/tables';
-import { DONE, defineFeature, defineState, type Player, refuse, type World, wholeNumber } from '#server/core';
+import { DONE, defineFeature, defineState, HOUR, type Player, refuse, type World, wholeNumber } from '#server/core';
 import { runFight } from '#server/fight/runFight';
 import { asBoss, unitSide } from '#server/fight/units';
 import { lineUpSide } from '#server/formation/lineUps';
@@ -21,7 +21,7 @@ import { ranked } from './ranking';
 import { BOSS_ROUNDS, damageOf } from './simulatedGuilds';
 
 const FREE_TRIES = 2;
-const RALLY_PAUSE = 3600;
+const RALLY_PAUSE = HOUR;
 /** The row of the notice table that links to the dungeon. */
 const DUNGEON_LINK = 1;
 

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
 import { Positions } from '#modes/guild/GuildConst';
 import { RankType } from '#ranks/RankConst';
-import { DAY } from '#server/core';
+import { DAY, HOUR } from '#server/core';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { heldLook } from '#server/settings/looks';
 import { lifetime } from '#server/tasks/deeds';
@@ -13,7 +13,6 @@ import { ownGuild } from './guilds';
 import { AID_PAUSE } from './help';
 import { APPROVAL_SECONDS } from './life';
 
-const HOUR = 3600;
 const FOUNDING = { name: '义军', board: '', join_type: 2, need_lev: 1, flag_id: 1, banner: '义军' };
 
 const beat = (player: TestPlayer) => player.act((self) => self.emit('heartbeat'));

@@ -2,7 +2,7 @@
 
 import { WELCOMES } from '#content/modes/guild/guilds.data';
 import { EFunOpenLevel } from '#framework/GlobalConst';
-import { defineFeature, defineState, midnightOf, type Player, type World } from '#server/core';
+import { defineFeature, defineState, HOUR, midnightOf, type Player, type World } from '#server/core';
 import { say } from '#server/social/rooms';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { admit, capacityOf, type Guild, guildOf, guilds, isSimulated, leaderOf } from './guilds';
@@ -15,7 +15,6 @@ declare module '../../core/feature' {
   }
 }
 
-const HOUR = 3600;
 /** A member's hour is drawn from these. Those before 0 come at midnight, so a guild is never found idle. */
 const VISIT_HOURS = [-8, 20] as const;
 const MISSED_DAYS = 7;

@@ -3,14 +3,13 @@ import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
 import { ALL_AT_ONCE, FightsOf, Phase, Sight } from '#modes/siege/SiegeConst';
 import { int64 } from '#net/protocol';
-import { DAY } from '#server/core';
+import { DAY, HOUR } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
 import { did } from '#server/tasks/deeds';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
-const HOUR = 3600;
 /** From the test server's first day to the 24th: a server without players stays awake until the season is over. */
 const LAST_DAYS = 19 * DAY;
 const CAPITAL = 17;

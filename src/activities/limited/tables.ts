@@ -1,9 +1,8 @@
+import { DAY } from '#engine/time/units';
 import { defineRows, defineSection } from '#framework/config/ConfigTable';
 import type { Amount, ConfigReward } from '#items/tables';
 import type { EType } from '#tasks/AcvConst';
 import { type DrawPrize, type DrawRow, poolOf, UP_TYPE } from '../kinds/drawRows';
-
-const DAY = 86_400;
 
 /** `copies` is how many the whole server may take in one run. */
 export const levelGifts = defineRows<{ lev: number; copies: number; award: ConfigReward[] }>(

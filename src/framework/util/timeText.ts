@@ -1,6 +1,4 @@
-const MINUTE = 60;
-const HOUR = 3600;
-const DAY = 86_400;
+import { DAY, HOUR, MINUTE } from '#engine/time/units';
 
 /** Two digits, with a leading zero below 10. */
 export const secondFill = (n: number): string => String(n).padStart(2, '0');

@@ -1,3 +1,4 @@
+import { DAY } from '#engine/time/units';
 import { AlertCtrl, convertActivityTime, ModelBase, ViewMgr } from '#framework';
 import { green } from '#framework/util/StringUtil';
 import type { Amount } from '#items/tables';
@@ -5,7 +6,6 @@ import { NetMgr } from '#net/NetMgr';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { isClaimable, type PassStanding, type PassStep } from './passRules';
 
-const DAY = 86_400;
 /** With no more whole days left, a purchase is asked about. */
 export const ENDING_DAYS = 6;
 

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
+import { DAY } from '#engine/time/units';
 import { tilesIn } from './paintings';
 import { passDaysLeft, teamCountAt, wholeUpTo } from './siegeRules';
-
-const DAY = 86_400;
 
 test('only the tiles in sight are wanted, and none beyond the edges', () => {
   expect(tilesIn(128, 0, 256, 129)).toEqual([1, 2, 16, 17]);

@@ -1,3 +1,4 @@
+import { DAY } from '#engine/time/units';
 import type { Place } from '#formation/EmbattleConst';
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import { numberToChinese } from '#framework/util/StringUtil';
@@ -6,7 +7,6 @@ import { LAST_DAY, TEAM_LEVELS } from './SiegeConst';
 import { cities, rankRewardsOf } from './tables';
 
 const FIRST_TEAM = 41;
-const DAY = 86_400;
 
 export const openLevel = (): number => globalParam(GlobalParam.siegeLevel) ?? 0;
 

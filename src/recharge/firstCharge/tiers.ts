@@ -1,3 +1,4 @@
+import { DAY } from '#engine/time/units';
 import type { Amount } from '#items/tables';
 import { type FirstChargeRow, firstChargeAwards, rewardIdsOf } from './tables';
 
@@ -16,8 +17,6 @@ export interface Tier {
   need: number;
   days: TierDay[];
 }
-
-const DAY = 86_400;
 
 /** The server's midnights between two times; it opened at one. */
 export const daysBetween = (openTime: number, from: number, to: number): number =>

@@ -1,6 +1,5 @@
-const MINUTE = 60;
-const HOUR = 3600;
-const DAY = 86_400;
+import { DAY, HOUR, MINUTE } from '#engine/time/units';
+
 const MOST_DAYS = 3;
 
 /** How long a role has been away, in words. */

@@ -1,5 +1,6 @@
+import { DAY } from '#engine/time/units';
 /** How long a mail is kept, in seconds. */
-export const MAIL_LIFETIME = 15 * 86_400;
+export const MAIL_LIFETIME = 15 * DAY;
 
 /** The `mailtype` of a letter, and of one that brings rewards. */
 export const MailKind = { letter: 1, reward: 2 } as const;

@@ -3,7 +3,16 @@
 import { BOSS_TRIES, RaidLog } from '#modes/guild/GuildConst';
 import { plunderOf, totalOf } from '#modes/guild/guildRules';
 import { bossRules } from '#modes/guild/tables';
-import { DAY, definePeriod, defineState, defineWorldState, type Profile, timeInto, type World } from '#server/core';
+import {
+  DAY,
+  definePeriod,
+  defineState,
+  defineWorldState,
+  HOUR,
+  type Profile,
+  timeInto,
+  type World,
+} from '#server/core';
 import { onlinePlayers } from '#server/social/contacts';
 import { type Guild, isSimulated, profilesOf } from '../guilds';
 import { grouped, ranked } from '../ranking';
@@ -52,7 +61,7 @@ const scoreFor = (damage: number): number => Math.ceil(damage / DAMAGE_PER_POINT
 export function simulatedBlows(world: World, profile: Profile): number[] {
   const dice = world.diceFor(`boss ${profile.rid} ${world.today}`);
   const comes =
-    bossDays.at(world).start + Math.max(PHASES.challenge, dice.between(PHASES.challenge - 3600, PHASES.snatch));
+    bossDays.at(world).start + Math.max(PHASES.challenge, dice.between(PHASES.challenge - HOUR, PHASES.snatch));
   return comes > world.now ? [] : Array.from({ length: BOSS_TRIES }, () => damageOf(profile, dice.next()));
 }
 

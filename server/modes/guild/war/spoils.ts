@@ -1,7 +1,7 @@
 // What a war leaves: the boxes, the champion's honours and the cross-server rewards.
 
 import { crossWarBands, warAwards } from '#modes/guild/tables';
-import { type Player, refuse, type World } from '#server/core';
+import { HOUR, type Player, refuse, type World } from '#server/core';
 import { grantLook } from '#server/settings/looks';
 import { sendMail } from '#server/social/mail';
 import { Border, Bubble, Title } from '#settings/lookIds';
@@ -11,7 +11,7 @@ import { campaignOf, guildRanksOf, hitsOf, type Spoils, type War, warAt } from '
 /** The type of the boxes for every place after the third. */
 const CONSOLATION = 4;
 /** Simulated members open theirs within so many seconds. */
-const OPENING_SPAN = 6 * 3600;
+const OPENING_SPAN = 6 * HOUR;
 
 export function settleWar(world: World, war: War): void {
   // While nobody has looked at the guilds there are none to reward.

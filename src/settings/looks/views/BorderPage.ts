@@ -1,3 +1,4 @@
+import { DAY } from '#engine/time/units';
 import { format, getTimeFormat2, openPlace, RoleCtrl, Widget } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import { button, card, column, defineSkin, label, row, scrollList, widget } from '#ui';
@@ -8,8 +9,6 @@ import { BorderedHead } from './BorderedHead';
 import { ChangeHeadBorderItem } from './lookItems';
 import { Picker } from './Picker';
 import { page, wearButton, well, wholeList } from './pagePieces';
-
-const DAY = 86_400;
 
 /** What the page and the tips popup show of a border. */
 export const borderDetails = () =>

@@ -1,3 +1,4 @@
+import { HOUR } from '#engine/time/units';
 import { ViewUiBase, VRdBase } from '#framework';
 import { heroBases } from '#heroes/roster/tables';
 import { defineSkin, dialog, heading, label, panel, scrollList } from '#ui';
@@ -14,7 +15,7 @@ const rowSkin = defineSkin(
 function rulesOf({ free_time, score, first, guarantee, odds }: RecruitPool): string {
   const opener = heroBases.row(first);
   const rules = [
-    free_time > 0 && `每${free_time / 3600}小时可免费招募1次。`,
+    free_time > 0 && `每${free_time / HOUR}小时可免费招募1次。`,
     opener && `首次招募必得${opener.star}星武将${opener.name}。`,
     guarantee > 0 && `连续${guarantee - 1}次未得${odds[0]?.star}星武将，下一次必得。`,
     score > 0 ? `每次招募获得${score}点招募积分。` : `每次消耗${POINT_DRAW.points}点招募积分。`,

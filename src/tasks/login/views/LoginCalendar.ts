@@ -1,4 +1,5 @@
 import type { DisplayObject } from '#engine';
+import { DAY } from '#engine/time/units';
 import { type GuideStep, timeLayout, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -19,7 +20,7 @@ const heroOf = (day: number) => ({
 });
 
 /** The server's, which opened at one. */
-const nextMidnight = () => NetMgr.gInst().getOpenServerTime() + NetMgr.gInst().getTheServerDay() * 86_400;
+const nextMidnight = () => NetMgr.gInst().getOpenServerTime() + NetMgr.gInst().getTheServerDay() * DAY;
 
 const skin = defineSkin(
   'sevenLogin/LoginCalendarSkin',

@@ -1,3 +1,4 @@
+import { DAY } from '#engine/time/units';
 import { openPlace, setComponentGray, ViewUiBase, VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { NetMgr } from '#net/NetMgr';
@@ -5,8 +6,6 @@ import { bar, button, card, column, defineSkin, group, image, label, redDot, scr
 import type { MonthCardRow } from '../tables';
 import { WelfareCtrl } from '../WelfareCtrl';
 import { welfarePicture } from './pictures';
-
-const DAY = 86_400;
 
 const cardSkin = defineSkin(
   'welfare/MonthCardItemSkin',
