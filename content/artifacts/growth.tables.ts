@@ -4,13 +4,13 @@ import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { effects } from '#fight/tables';
+import { numbers } from '#framework/util/numbers';
 import { ARTIFACT_SOUL, colorOf, formsOf, fragmentOf, GRADES, gradeOf, kinds, MAX_STAR } from './kinds.data';
 import { STAND_EFFECTS } from './skills.data';
 
 const COLORS = Object.keys(GRADES).map(Number);
 const MAX_LEVEL = 200;
 const changedMaxLevel = (color: number) => (color === 4 ? 300 : MAX_LEVEL);
-const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, index) => first + index);
 const sum = (values: number[]) => values.reduce((a, b) => a + b, 0);
 
 /** Life, attack and the two defences, from the attack. */
@@ -28,12 +28,12 @@ const GAINS: Steps = [[2, 1], [51, 2], [71, 3], [101, 4], [181, 5]];
 
 function levelsOf(color: number): tables.LevelRow[] {
   const costOf = (lev: number) => (lev * stepAt(STONE_RATES, lev) * color) / 2;
-  return upTo(changedMaxLevel(color), 1).map((lev) => ({
+  return numbers(1, changedMaxLevel(color)).map((lev) => ({
     color,
     lev,
     item_cost: [loss('knife_stone', costOf(lev))],
-    return: lev > 1 ? [gain('knife_stone', sum(upTo(lev - 1, 1).map(costOf)))] : [],
-    attr: lev > 1 ? attrs((gradeOf(color).attack / 50) * sum(upTo(lev, 2).map((each) => stepAt(GAINS, each)))) : {},
+    return: lev > 1 ? [gain('knife_stone', sum(numbers(1, lev - 1).map(costOf)))] : [],
+    attr: lev > 1 ? attrs((gradeOf(color).attack / 50) * sum(numbers(2, lev).map((each) => stepAt(GAINS, each)))) : {},
   }));
 }
 
@@ -48,7 +48,7 @@ function starOf(color: number, star: number): tables.StarRow {
     loss: isLast ? '' : `{self,${COPIES[star]}}`,
     item_loss: isLast ? [] : [loss(ARTIFACT_SOUL, souls(star))],
     num: 1 + sum(COPIES.slice(0, star)),
-    return: star > 0 ? [gain(ARTIFACT_SOUL, sum(upTo(star - 1).map(souls)))] : [],
+    return: star > 0 ? [gain(ARTIFACT_SOUL, sum(numbers(0, star - 1).map(souls)))] : [],
   };
 }
 
@@ -60,7 +60,9 @@ const assistOf = (color: number, star: number): tables.AssistRow => ({
 });
 
 const byStar = <Row>(rowOf: (color: number, star: number) => Row) =>
-  Object.fromEntries(COLORS.flatMap((color) => upTo(MAX_STAR).map((star) => [color * 100 + star, rowOf(color, star)])));
+  Object.fromEntries(
+    COLORS.flatMap((color) => numbers(0, MAX_STAR).map((star) => [color * 100 + star, rowOf(color, star)])),
+  );
 
 const [BLUE, PURPLE, MIXED, ORANGE] = [1, 2, 3, 4];
 const PAIR_POWER = [0, 1500, 6000, 12000, 24000];

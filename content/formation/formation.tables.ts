@@ -1,6 +1,6 @@
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
-import { cast } from '#content/heroes/cast/cast.data';
+import { memberNamed } from '#content/heroes/cast/cast.data';
 import { haloIconPath, haloOfCounts } from '#formation/halo';
 import { type Halo, halos, type Recommendation, recommendationKey, recommendations } from '#formation/tables';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
@@ -16,17 +16,11 @@ const haloRows = haloKinds.map(
   }),
 );
 
-function heroNamed(name: string) {
-  const hero = cast.find((member) => member.name === name);
-  if (!hero) throw new Error(`There is no hero ${name}`);
-  return hero;
-}
-
-const withNames = (text: string) => text.replace(/\[(.+?)]/g, (_, name: string) => marked(heroNamed(name).name));
+const withNames = (text: string) => text.replace(/\[(.+?)]/g, (_, name: string) => marked(memberNamed(name).name));
 
 const recommended = lineUps.flatMap((tabs, style) =>
   tabs.map(([title, names, idea, advice], tab): Recommendation => {
-    const heroes = names.split(' ').map(heroNamed);
+    const heroes = names.split(' ').map(memberNamed);
     const haloId = haloOfCounts([1, 2, 3, 4].map((realm) => heroes.filter((hero) => hero.realm === realm).length));
     const halo = haloRows.find(({ id }) => id === haloId);
     if (!halo) throw new Error(`${title} has no halo`);

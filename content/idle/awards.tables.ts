@@ -1,5 +1,5 @@
 import { byId, fill, type References } from '#content/build/tables';
-import { cast } from '#content/heroes/cast/cast.data';
+import { memberNamed } from '#content/heroes/cast/cast.data';
 import { equipmentSet } from '#content/heroes/equipment/gearIds';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { gain, needsItems } from '#content/items/rewards';
@@ -17,10 +17,9 @@ interface Prize extends ShowColumns {
 
 /** Enough fragments to make the hero. */
 function hero(name: string): Prize {
-  const member = cast.find((candidate) => candidate.name === name);
-  if (!member) throw new Error(`There is no hero ${name}`);
-  const reward = gain(member.id, FRAGMENTS_PER_HERO[member.star]);
-  return { reward, show_type: EOGST.wj, show_res: member.id, show_title: 'hero', show_name: name };
+  const { id, star } = memberNamed(name);
+  const reward = gain(id, FRAGMENTS_PER_HERO[star]);
+  return { reward, show_type: EOGST.wj, show_res: id, show_title: 'hero', show_name: name };
 }
 
 const heroOrders = (count: number): Prize => ({

@@ -1,7 +1,7 @@
 // Short names for what many tables hand out.
 
 import type { References } from '#content/build/tables';
-import { cast } from '#content/heroes/cast/cast.data';
+import { memberNamed } from '#content/heroes/cast/cast.data';
 import { FRAGMENTS_PER_HERO } from '#content/heroes/heroItems';
 import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
 import { gain, needsItems } from '#content/items/rewards';
@@ -33,11 +33,7 @@ export const nightPearls = some(1003010);
 export const shovels = some(28000010);
 export const heroChoice = some(2000130);
 
-export function heroId(name: string): number {
-  const member = cast.find((candidate) => candidate.name === name);
-  if (!member) throw new Error(`There is no hero ${name}`);
-  return member.id;
-}
+export const heroId = (name: string) => memberNamed(name).id;
 
 export const fragmentsOf = (name: string, count: number) => gain(heroId(name), count);
 

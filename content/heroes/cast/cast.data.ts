@@ -9,6 +9,12 @@ import { wu } from './wu.data';
 /** Everybody who can stand in a fight. */
 export const cast: readonly CastMember[] = [...wei, ...shu, ...wu, ...qun, ...enemies];
 
+export function memberNamed(name: string): CastMember {
+  const member = cast.find((candidate) => candidate.name === name);
+  if (!member) throw new Error(`The cast has no ${name}`);
+  return member;
+}
+
 /** The small soldiers who follow a hero over the map, by map model id. */
 export const followers: Record<number, Recipe> = {
   800010: soldier('helmet', 'spear', ['blue', 'silver', 'red']),

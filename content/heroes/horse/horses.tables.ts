@@ -3,6 +3,7 @@ import { describeTactic } from '#content/formation/describe';
 import { texts } from '#content/framework/texts';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { getFighting } from '#framework/global/fighting';
+import { numbers } from '#framework/util/numbers';
 import { SECOND_SLOT_STAR } from '#heroes/horse/riding';
 import * as tables from '#heroes/horse/tables';
 import { heroBases } from '#heroes/roster/tables';
@@ -23,7 +24,6 @@ const GRADES = [
   { color: 5, might: 4, max_lev: 50, souls: 20, wear_num: 1 },
 ];
 
-const upTo = (last: number) => Array.from({ length: last + 1 }, (_, index) => index);
 const mainAttrs = (attack: number) => ({ 13: Math.round(attack), 11: Math.round(attack) * 7 });
 const levelCost = (might: number, lev: number) => [
   loss(BASE_ID_HRS_EXP, might * (100 + 50 * lev)),
@@ -34,15 +34,15 @@ const stable = GRADES.flatMap((grade) =>
   horses.filter(({ color }) => color === grade.color).map((horse) => ({ ...grade, ...horse })),
 );
 const levels = GRADES.flatMap((grade) =>
-  upTo(grade.max_lev).map((lev) => ({ ...grade, lev, key: tables.levelKey(grade.color, lev) })),
+  numbers(0, grade.max_lev).map((lev) => ({ ...grade, lev, key: tables.levelKey(grade.color, lev) })),
 );
 const skills = stable.flatMap(({ id, skill }) =>
-  upTo(MAX_STAR).map((star) => ({ key: tables.skillKey(id, star), star, ...skill(star + 1) })),
+  numbers(0, MAX_STAR).map((star) => ({ key: tables.skillKey(id, star), star, ...skill(star + 1) })),
 );
 
 const stars = GRADES.flatMap(({ color, might }) => {
   let worth = fragmentsFor(color);
-  return upTo(MAX_STAR * STAGES).map((step) => {
+  return numbers(0, MAX_STAR * STAGES).map((step) => {
     const [star, stage] = [Math.floor(step / STAGES), step % STAGES];
     const pieces = step === MAX_STAR * STAGES ? 0 : 2 * color * (star + 1);
     const row: tables.HorseStar = {
@@ -111,7 +111,7 @@ export default [
   fill(
     tables.horseLevels,
     rowsOf(levels, ({ key, might, lev, max_lev }) => {
-      const spent = sumAmounts(upTo(lev - 1).flatMap((each) => levelCost(might, each)));
+      const spent = sumAmounts(numbers(0, lev - 1).flatMap((each) => levelCost(might, each)));
       return [
         key,
         {

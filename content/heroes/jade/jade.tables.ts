@@ -4,6 +4,7 @@ import { loss, needsItems } from '#content/items/rewards';
 import { shelf, type Ware } from '#content/shop/shelf';
 import { getFighting } from '#framework/global/fighting';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { numbers } from '#framework/util/numbers';
 import * as table from '#heroes/jade/tables';
 import { passives } from '#server/fight/tables';
 import { shortText } from '../choice/describe';
@@ -16,19 +17,18 @@ const ASCENT_COSTS = [1, 1, 2, 2, 3];
 const REFINES_PER_RANK = 4;
 const TOP_REFINE = REFINES_PER_RANK * ASCENT_COSTS.length;
 
-const upTo = (last: number) => Array.from({ length: last + 1 }, (_, number) => number);
 const typeOf = ({ rolls }: { rolls?: number[] }) => (rolls ? table.JadeType.attribute : table.JadeType.skill);
 
 /** A level costs half of a new jade's worth more than the last, and a jade that is fed gives all of it back. */
 const levels = jades.flatMap(({ kind, color, cap, worth }) =>
-  upTo(cap).map((lev) => [
+  numbers(0, cap).map((lev) => [
     table.jadeLevelKey(typeOf(kind), color, lev),
     { exp: (worth * (lev + 1)) / 2, back_exp: worth + (worth * lev * (lev + 1)) / 4 },
   ]),
 );
 
 const effects = jades.flatMap(({ id, kind, cap, strength, step }) =>
-  upTo(cap).flatMap((lev) => {
+  numbers(0, cap).flatMap((lev) => {
     const key = table.jadeEffectKey(id, lev);
     const { attr, passive } = kind.effect(strength + step * lev);
     return [
@@ -53,7 +53,7 @@ const ascents = jadeKindList
     }),
   );
 
-const rolls = upTo(TOP_REFINE).flatMap((lev) =>
+const rolls = numbers(0, TOP_REFINE).flatMap((lev) =>
   ROLLS.map(([id, percent], index) => [table.rollKey(lev, index + 1), { attr: rate(id, percent * (1 + lev / 10)) }]),
 );
 
@@ -79,11 +79,11 @@ export default [
   fill(table.jadeLevels, Object.fromEntries(levels)),
   ...effects,
   ...ascents,
-  ...upTo(ASCENT_COSTS.length).flatMap((rank) => [
+  ...numbers(0, ASCENT_COSTS.length).flatMap((rank) => [
     fill(table.refineCaps, { [rank]: { extract_lev: REFINES_PER_RANK * rank } }),
     fill(table.reforgeCosts, rank > 0 ? { [rank]: { loss: [loss('gold', 20 * rank)] } } : {}),
   ]),
-  fill(table.refineLevels, Object.fromEntries(upTo(TOP_REFINE).map((lev) => [lev, { exp: 500 + 250 * lev }]))),
+  fill(table.refineLevels, Object.fromEntries(numbers(0, TOP_REFINE).map((lev) => [lev, { exp: 500 + 250 * lev }]))),
   fill(table.jadeRolls, Object.fromEntries(rolls)),
   // Ascending needs red jade.
   shelf(

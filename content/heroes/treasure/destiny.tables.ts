@@ -2,10 +2,11 @@ import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { loss } from '#content/items/rewards';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { numbers } from '#framework/util/numbers';
 import { DESTINY_ATTRS, destinyActivations, destinyCaps, destinyKey, destinyLevels } from '#heroes/treasure/tables';
 import { BASE_ID_DESTINY } from '#items/PropsConst';
 import { TREASURE_COLORS } from '../equipment/gearIds';
-import { refund, upTo } from '../equipment/levels';
+import { refund } from '../equipment/levels';
 
 const TOP = 100;
 /** In the order of `DESTINY_ATTRS`: the floors that activate each, its name, and its value in sixths at colour 1. */
@@ -42,9 +43,9 @@ const activations = TREASURE_COLORS.flatMap((color) =>
 /** The steps grow dearer every seven levels and stronger every ten. */
 function level(color: number, lev: number) {
   const cost = (step: number) => [
-    loss(BASE_ID_DESTINY, (5 + color) * (6 + sum(upTo(1, step).map((each) => Math.floor(each / 7) + 1)))),
+    loss(BASE_ID_DESTINY, (5 + color) * (6 + sum(numbers(1, step).map((each) => Math.floor(each / 7) + 1)))),
   ];
-  const might = sum(upTo(1, lev).map((each) => Math.floor(each / 10) + 2));
+  const might = sum(numbers(1, lev).map((each) => Math.floor(each / 10) + 2));
   return {
     loss: lev < TOP ? cost(lev) : [],
     attr: attrs(
@@ -57,7 +58,7 @@ function level(color: number, lev: number) {
 }
 
 const levels = TREASURE_COLORS.flatMap((color) =>
-  upTo(0, TOP).map((lev) => [destinyKey(color, lev), level(color, lev)]),
+  numbers(0, TOP).map((lev) => [destinyKey(color, lev), level(color, lev)]),
 );
 
 export default [

@@ -2,9 +2,10 @@ import { fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { loss } from '#content/items/rewards';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
+import { numbers } from '#framework/util/numbers';
 import * as table from '#heroes/treasure/tables';
 import { NIGHT_PEARL, TREASURE_COLORS, TREASURES, treasureId } from '../equipment/gearIds';
-import { refund, upTo } from '../equipment/levels';
+import { refund } from '../equipment/levels';
 
 const maxLev = (color: number) => 20 * color;
 const maxRefine = (color: number) => 3 * color;
@@ -44,7 +45,7 @@ const levelRows = <Row>(top: (color: number) => number, row: (type: number, colo
   Object.fromEntries(
     [1, 2].flatMap((type) =>
       TREASURE_COLORS.flatMap((color) =>
-        upTo(0, top(color)).map((lev) => [table.levelKey(type, color, lev), row(type, color, lev)]),
+        numbers(0, top(color)).map((lev) => [table.levelKey(type, color, lev), row(type, color, lev)]),
       ),
     ),
   );
@@ -52,7 +53,7 @@ const levelRows = <Row>(top: (color: number) => number, row: (type: number, colo
 /** Level 0 has a row too, so that the first step has something to be compared with. */
 const masters = (count: number, step: number, attr: (lev: number) => table.MasterLevel['attr']) =>
   keyedBy(
-    upTo(0, count).map((lev) => ({ lev, need_lev: lev * step, attr: attr(lev) })),
+    numbers(0, count).map((lev) => ({ lev, need_lev: lev * step, attr: attr(lev) })),
     ({ lev }) => lev,
   );
 

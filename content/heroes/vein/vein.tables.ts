@@ -2,9 +2,9 @@ import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { loss } from '#content/items/rewards';
 import { HOUR } from '#engine/time/units';
+import { numbers } from '#framework/util/numbers';
 import { ENVOY_COUNT, VEIN_ITEM } from '#heroes/vein/DgnConst';
 import { cooldownPrices, slotPrices, type VeinSettings, veinLevels, veinSettings } from '#heroes/vein/tables';
-import { upTo } from '../equipment/levels';
 
 const SLOTS = 15;
 const TOP_LEVEL = 400;
@@ -24,7 +24,7 @@ function levelCost(lev: number) {
 }
 
 const byNumber = <Row>(first: number, last: number, row: (number: number) => Row) =>
-  Object.fromEntries(upTo(first, last).map((number) => [number, row(number)]));
+  Object.fromEntries(numbers(first, last).map((number) => [number, row(number)]));
 
 const good = (words: string) => `<font color=#8bff70>${words}</font>`;
 

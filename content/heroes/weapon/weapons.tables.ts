@@ -1,11 +1,12 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { gain, loss } from '#content/items/rewards';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
+import { numbers } from '#framework/util/numbers';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { ownTalents, type WeaponLevel, weaponLevels, weaponOwners, weaponTalents } from '#heroes/weapon/tables';
 import { OWN_TALENT_LEVEL } from '#heroes/weapon/weaponRules';
 import { itemConfigs } from '#items/tables';
-import { refund, upTo } from '../equipment/levels';
+import { refund } from '../equipment/levels';
 import { divineWeapons } from './weapons.data';
 
 const TOP = HeroConst.HSBMLEV_SGC;
@@ -52,7 +53,7 @@ export default [
     keyedBy(owners, ({ base_id }) => base_id),
     ({ weapon_id }, needs) => needs.row(itemConfigs, weapon_id),
   ),
-  fill(weaponLevels, Object.fromEntries(upTo(0, TOP).map((lev) => [lev, level(lev)]))),
+  fill(weaponLevels, Object.fromEntries(numbers(0, TOP).map((lev) => [lev, level(lev)]))),
   fill(
     weaponTalents,
     keyedBy(talents, ({ lev }) => lev),

@@ -4,6 +4,7 @@ import { gain, loss } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { curve } from '#framework/util/curve';
+import { numbers } from '#framework/util/numbers';
 import type { ConfigReward } from '#items/tables';
 import { ActiveEvent, CAREERS, SKILL_POSITIONS } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
@@ -14,7 +15,6 @@ const GUILD_LEVELS = 15;
 const ACTIVE_LEVELS = 40;
 const SKILL_LEVELS = 40;
 
-const upTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
 const contribution = (count: number) => gain('contribution', count);
 
 /** Bands that end at these ranks, each with a share of 10 for the first and less below. */
@@ -74,7 +74,7 @@ const positions = CAREERS.flatMap((career) =>
 );
 
 /** In the order in which they are paid. */
-const costs = upTo(SKILL_LEVELS).flatMap((lev) =>
+const costs = numbers(1, SKILL_LEVELS).flatMap((lev) =>
   SKILL_POSITIONS.map((pos) => ({
     pos,
     lev,
@@ -143,7 +143,7 @@ const boxAwards = [10, 8, 6, 4].flatMap((share, index) =>
 export default [
   fill(
     table.guildLevels,
-    P.numbered(upTo(GUILD_LEVELS).map((lev) => ({ exp: 1000 * lev * (lev + 1), members: 19 + lev }))),
+    P.numbered(numbers(1, GUILD_LEVELS).map((lev) => ({ exp: 1000 * lev * (lev + 1), members: 19 + lev }))),
   ),
   fill(
     table.activeEvents,
@@ -151,7 +151,7 @@ export default [
   ),
   fill(
     table.activeLevels,
-    keyedBy([0, ...upTo(ACTIVE_LEVELS)].map(activeLevel), ({ lev }) => lev),
+    keyedBy([0, ...numbers(1, ACTIVE_LEVELS)].map(activeLevel), ({ lev }) => lev),
     P.checkAward,
   ),
 
@@ -163,7 +163,7 @@ export default [
     table.skillCosts,
     keyedBy(costs, ({ pos, lev }) => pos * 1000 + lev),
   ),
-  fill(table.skillRefunds, P.numbered(upTo(costs.length).map((total) => ({ return: refund(total) })))),
+  fill(table.skillRefunds, P.numbered(numbers(1, costs.length).map((total) => ({ return: refund(total) })))),
 
   fill(table.rites, P.numbered(RITES)),
   fill(table.feteChests, {

@@ -1,8 +1,8 @@
 import { byId, fill, fillWhole } from '#content/build/tables';
 import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
 import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { heroId } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
-import { baseIdOf } from '#content/modes/baseIdOf';
 import { type MonsterGroup, monsterGroups } from '#content/units/monsters';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { REALM_NAMES } from '#heroes/roster/rosterRules';
@@ -17,13 +17,13 @@ const groups: MonsterGroup[] = [];
 
 /** The second of the names leads it. */
 function unit(name: string, names: string): number {
-  const heroes = names.split(' ').map((each) => (each === '-' ? 0 : baseIdOf(each)));
+  const heroes = names.split(' ').map((each) => (each === '-' ? 0 : heroId(each)));
   const id = FIRST_UNIT + groups.length;
   groups.push({ id, name, heroes, leader: heroes[1], lev: 60, star: 5, strength: 130, life: 70 });
   return id;
 }
 
-const stands = (name: string, ...units: number[]) => ({ model: baseIdOf(name), units });
+const stands = (name: string, ...units: number[]) => ({ model: heroId(name), units });
 
 const eventTypes = {
   [T.guard]: stands(
@@ -102,7 +102,7 @@ export default [
   ),
   fill(table.mazeEventTypes, eventTypes),
   fill(table.relics, byId(relicRows), ({ id }, needs) => needs.file(`assets/icon/maze/relic${id}.webp`)),
-  fillWhole(table.specialBoss, { model: baseIdOf('吕布'), unit: unit('飞将军', '华雄 吕布 董卓 貂蝉 贾诩 李儒') }),
+  fillWhole(table.specialBoss, { model: heroId('吕布'), unit: unit('飞将军', '华雄 吕布 董卓 貂蝉 贾诩 李儒') }),
   fill(table.passTerms, { 1: { charge_id: PASS_PRODUCT, buy_preview: [gain('gold', 1980)] } }),
   fill(
     table.passSteps,
@@ -114,9 +114,9 @@ export default [
     ),
   ),
   fillWhole(rules.guests, {
-    tavern: '关羽 张飞 赵云 马超 黄忠 张辽 典韦 郭嘉 甄姬 孙策 陆逊 甘宁 大乔 貂蝉 华雄'.split(' ').map(baseIdOf),
+    tavern: '关羽 张飞 赵云 马超 黄忠 张辽 典韦 郭嘉 甄姬 孙策 陆逊 甘宁 大乔 貂蝉 华雄'.split(' ').map(heroId),
     lairs: ['吕布', '董卓', '张角', '司马懿'].map((name) => ({
-      base_id: baseIdOf(name),
+      base_id: heroId(name),
       unit: unit(name, `- ${name}`),
     })),
   }),

@@ -1,8 +1,8 @@
 import { fill, fillWhole, keyedBy } from '#content/build/tables';
 import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
 import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
+import { heroId } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
-import { baseIdOf } from '#content/modes/baseIdOf';
 import { monsterGroups } from '#content/units/monsters';
 import { curve } from '#framework/util/curve';
 import { CellType, KEY } from '#modes/tomb/AdvConst';
@@ -19,7 +19,7 @@ const powerAt = curve({ 1: 1800, 10: 4000, 30: 12_000, 60: 45_000, [LAYERS]: 200
 
 const units = [...GUARDS, ...LEADERS].map((hero, index) => ({
   ...{ id: FIRST_UNIT + index, name: index < GUARDS.length ? '守陵卫' : '守陵首领' },
-  ...{ heroes: [0, baseIdOf(hero)], lev: 60, star: 5, strength: 130, life: 70 },
+  ...{ heroes: [0, heroId(hero)], lev: 60, star: 5, strength: 130, life: 70 },
 }));
 const unitIds = units.map(({ id }) => id);
 
@@ -73,7 +73,7 @@ export default [
   fillWhole(table.wardens, { guards: unitIds.slice(0, GUARDS.length), leaders: unitIds.slice(GUARDS.length) }),
   fillWhole(
     table.questions,
-    QUESTIONS.map(([text, names]) => ({ text, heroes: names.split(' ').map(baseIdOf) })),
+    QUESTIONS.map(([text, names]) => ({ text, heroes: names.split(' ').map(heroId) })),
   ),
   fill(table.quizAwards, { [CellType.quiz]: quiz(2), [CellType.richQuiz]: quiz(5) }),
   fill(table.encounters, { [CellType.talk]: TALKS, [CellType.event]: FINDS }),
