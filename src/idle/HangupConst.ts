@@ -161,7 +161,6 @@ export interface HangupEvents {
   UPDATE_BOSS_RED_POINT_EVT: [claimable: boolean, stagesToWin: number];
   UPDATE_QUICK_RED_POINT_EVT: [isShown: boolean];
   UPDATE_ACHIEVE_ACT_RED_EVT: [isShown: boolean];
-  UPDATE_RANK_ACT_RED_EVT: [isShown: boolean];
   CHANLLAGE_RED_EVT: [isShown: boolean];
   TRAVEL_RED_EVT: [isShown: boolean];
   /** These gains fly to where they are shown. */

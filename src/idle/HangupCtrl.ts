@@ -16,8 +16,6 @@ import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
-import { RankType } from '#ranks/RankConst';
-import { RankCtrl } from '#ranks/RankCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { SceneMgr } from '#render/SceneMgr';
 import { AcvCtrl } from '#tasks/AcvCtrl';
@@ -125,17 +123,12 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.updateChanllageView();
     this.gains.updateQuickRedPoint();
     this.awards.refresh();
-    this.setRankRed(RankCtrl.gInst().model.getRedStatus(RankType.campagin));
     this.setAchieveActRed(AcvCtrl.gInst().gHvGainAct());
     this.sendEvent('shown');
   }
 
   setAchieveActRed(isShown: boolean): void {
     this.sendEvent('UPDATE_ACHIEVE_ACT_RED_EVT', isShown);
-  }
-
-  setRankRed(isShown: boolean): void {
-    this.sendEvent('UPDATE_RANK_ACT_RED_EVT', isShown);
   }
 
   setTravelRed(isShown: boolean): void {

@@ -2,7 +2,6 @@ import { CtrlBase, RoleCtrl, ViewMgr } from '#framework';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
-import { HangupCtrl } from '#idle/HangupCtrl';
 import { nameMarkup } from '#kit/player/looks';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { BOARD_VIEWS, type CrossType, hideKey, PAGE_ROWS, type RankBoard, RankType } from './RankConst';
@@ -122,6 +121,5 @@ export class RankCtrl extends CtrlBase<RankEvents> {
     this.model.rankDataDic.set(board.type, board);
     this.sendEvent('RANK_EVT1', board);
     CityCtrl.gInst().setActBtnRed(EActType.rank, this.model.getRedStatus());
-    HangupCtrl.gInst().setRankRed(this.model.getRedStatus(T.campagin));
   }
 }

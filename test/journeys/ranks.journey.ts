@@ -26,7 +26,6 @@ test('worship pays and puts the dots out until midnight, and a player who grows 
   await player.command('设等级 4', '设等级 5');
   await player.shows('cityMainUi', 'act3_red');
   await selectTab(player, 'fight');
-  await player.shows('hangupUi', 'rankRed');
   expect(await player.timesSent(15001)).toBe(13);
   await player.tap('hangupUi', 'rankBtn');
   await player.sees('rankCampaginUi', '未上榜', '征战进度：尚未通关', '第115关');
@@ -62,10 +61,8 @@ test('worship pays and puts the dots out until midnight, and a player who grows 
   await worshipAll(player, 'crossServerRankGroup');
   await close(player, 'rankUi');
   await player.hides('cityMainUi', 'act3_red');
-  await selectTab(player, 'fight');
-  await player.hides('hangupUi', 'rankRed');
   await player.command('触发排行榜0点处理');
-  await player.shows('hangupUi', 'rankRed');
+  await player.shows('cityMainUi', 'act3_red');
 });
 
 test('the guide leads to the first worship and out again', async ({ player }) => {

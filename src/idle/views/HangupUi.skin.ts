@@ -3,6 +3,7 @@ import {
   button,
   column,
   defineSkin,
+  fragment,
   group,
   iconButton,
   image,
@@ -23,15 +24,17 @@ import { RateRow } from './RateRow';
 
 const CHALLENGE_SIZE = { width: 280, height: 88 };
 
-/** An icon with a red dot. */
-const entry = <Name extends string, Dot extends string>(name: Name, dot: Dot, icon: string, caption: string) =>
-  pressable(
-    name,
-    { width: 96, height: 100 },
+const ENTRY_SIZE = { width: 96, height: 100 };
+
+const face = (icon: string, caption: string) =>
+  fragment(
     picture(icon, { centerX: 0, top: 0, size: 84 }),
     text(caption, { style: 'newfontStyle1', centerX: 0, bottom: 0 }),
-    redDot(dot, { right: 2, top: 2 }),
   );
+
+/** An icon with a red dot. */
+const entry = <Name extends string, Dot extends string>(name: Name, dot: Dot, icon: string, caption: string) =>
+  pressable(name, ENTRY_SIZE, face(icon, caption), redDot(dot, { right: 2, top: 2 }));
 
 const travel = group(
   'travelGroup',
@@ -68,7 +71,7 @@ const upGroup = group(
       ),
     ),
     entry('achieveActBtn', 'achieveActRed', 'zz_btn_tasks', '任务'),
-    entry('rankBtn', 'rankRed', 'zz_btn_rank', '排行'),
+    pressable('rankBtn', ENTRY_SIZE, face('zz_btn_rank', '排行')),
     iconButton('shiBtn', 'zz_btn_world', '世界等级'),
   ),
 );

@@ -54,7 +54,6 @@ export class HangupUi extends ViewUiBase.of(skin) {
     for (const [event, part] of [
       ['UPDATE_QUICK_RED_POINT_EVT', parts.quickRedpoint],
       ['UPDATE_ACHIEVE_ACT_RED_EVT', parts.achieveActRed],
-      ['UPDATE_RANK_ACT_RED_EVT', parts.rankRed],
       ['CHANLLAGE_RED_EVT', parts.chanllageRed],
       ['TRAVEL_RED_EVT', parts.travelRed],
       ['EVT5', parts.cp0],
