@@ -9,7 +9,7 @@ export interface Scene {
   place: Place;
   /** Developer commands, which move the clock, open activities and hand out material. */
   commands: string[];
-  /** What is tapped there first, by name. */
+  /** What is tapped there first, by its name or the words on it. */
   taps: string[];
 }
 
@@ -44,34 +44,87 @@ const TIMED: [Place, ...string[]][] = [
   ['bag', '激活武将 305010 12'],
 ];
 
+const give = (...items: [number, number][]) => items.map(([id, count]) => `获得物品 ${id} ${count}`);
+const times = <Item>(count: number, ...items: Item[]): Item[] => Array(count).fill(items).flat();
 /** Fodder for a hero's next star, and for waking one. */
-const FODDER = ['激活武将 205050 6 6', '激活武将 205050 6', '获得物品 1000050 100000'];
+const FODDER = ['激活武将 205050 6 6', '激活武将 205050 6', ...give([1000050, 100_000])];
 const fill = (slot: number) => [`bench_slot${slot}`, 'autoBtn', 'okBtn'];
+const GEAR = ['itemGroup_item1', 'equipui'];
+const TEAM = [1, 2, 3, 4, 5].map((card) => `itemGroup_item${card}_card`);
+/** Until the fight can be skipped. */
+const SEE_FIGHT = ['chanllageBtn', ...times(8, 'passBtn')];
+const FELL_GUARD = ['soulBtn', 'foes_item1', 'okBtn'];
 
 /** Ways on, for places where a single visit shows little or chance alone seldom gets in. */
 const DEEP: [Place, string[]?, string[]?][] = [
-  ['heroes', ['itemGroup_item1', 'equipui']],
+  ['heroes', GEAR],
+  ['heroes', [...GEAR, 'putOnBtn', 'dsBtn', 'item1_btn'], give([20, 5000], [4, 1_500_000])],
+  ['heroes', [...GEAR, 'sbGroup_slot', 'strengBtn', 'strengBtn'], give([1000150, 9])],
   ['heroes', ['itemGroup_item1', 'silkui']],
+  ['heroes', ['itemGroup_item1', 'ysui', 'wearBtn', 'pageGroup_item2', 'growBtn', '洗炼', 'reforgeBtn', 'replaceBtn']],
+  [
+    'heroes',
+    ['赵云', 'hrsui', 'slot1_item', 'list_item1_btn', 'slot1_item', 'trainBtn', '升星', ...times(5, 'upBtn')],
+    ['激活武将 205010', ...give([31000505, 1], [32000505, 50], [75, 5000], [4, 500_000])],
+  ],
   ['heroes', ['itemGroup_item1']],
-  ['heroes', ['itemGroup_item1']],
-  ['heroes', ['itemGroup_item7', ...Array(6).fill('btnGroup'), 'stageUpBtn', 'okBtn'], FODDER],
+  ['heroes', ['itemGroup_item7', ...times(6, 'btnGroup'), 'stageUpBtn', 'okBtn'], FODDER],
   ['heroes', ['itemGroup_item7', 'starupui', ...fill(1), ...fill(2), ...fill(3), 'goBtn'], FODDER],
   ['heroes', ['itemGroup_item2', 'herogodui', ...fill(1), ...fill(2), 'goBtn'], FODDER],
+  [
+    'fusion',
+    [
+      '武将转化',
+      ...['list_item1_goodsItem', 'list_item2_goodsItem', 'addBtn', 'list_item1', 'okBtn', 'actionBtn', '确认'],
+    ],
+    ['激活武将 205010 2 7', '激活武将 205040 2', ...give([1001120, 20])],
+  ],
+  ['attic', ['masterBtn']],
+  ['attic', [...times(30, 'goBtn'), 'btn'], give([8001001, 1000], [8001002, 120])],
+  ['artifacts', ['item1', 'list_item1_btn', 'item1', 'levUpBtn'], give([63, 900_000])],
+  ['artifacts', ['item1', 'list_item1_btn', 'item1', 'starUp', 'starUpBtn'], give([1000260, 300])],
+  ['artifacts'],
+  ['bag', ['锦 囊', 'leftBtn', 'c0_cxBox', 'okBtn'], give([9030010, 2])],
+  ['bag'],
   ['city', ['mainUpGroup_head']],
   ['city', ['mainUpGroup_head', 'serviceBtn']],
   ['city', ['upGroup_oneGif'], ['推送礼包 15']],
-  ...Array(4).fill(['tomb', ['buzhenBtn', 'enterBtn']]),
+  ['city', [], ['推送礼包 1101']],
+  ['tomb', ['buzhenBtn', 'enterBtn', ...times(3, ...FELL_GUARD)], ['重置冒险']],
+  ...['grid1', 'grid12', 'grid14', 'grid25'].map((cell): [Place, string[]] => [
+    'tomb',
+    ['buzhenBtn', 'enterBtn', ...times(3, ...FELL_GUARD), cell],
+  ]),
+  ['tomb', ['buzhenBtn', 'enterBtn', 'grid7', 'fightBtn'], ['重置冒险', '设置冒险层数 100']],
+  ['maze', ['node2', 'goBtn', ...SEE_FIGHT]],
   ['endlessTrial', ['challengeBtn', 'chanllageBtn']],
+  ['kingdomRoad', ['challengeBtn', 'okBtn', ...SEE_FIGHT], ['设四国层数 9']],
   ['guildDungeon', ['challengeBtn']],
-  ...(['maze', 'maze', 'eightGates', 'secretRealm', 'siege', 'teamArena', 'league', 'ring', 'warlords'] as const).map(
+  ['guild', ['infoBtn', 'leaveBtn', '确定', 'joinBtn']],
+  ['guild'],
+  ['ring', ['card1_roleGroup']],
+  ['ring', ['card1_roleGroup', ...SEE_FIGHT]],
+  ['arena', ['card1_actionBtn', ...SEE_FIGHT]],
+  ['teamArena', ['recordBtn', 'item1_actionBtn']],
+  ['crossWarlords', [], ['开启跨服群雄逐鹿', '关闭跨服群雄逐鹿']],
+  [
+    'siege',
+    ['deployBtn', 'item1_editBtn', ...TEAM, 'saveBtn', 'closeBtn', 'item1_moveBtn', 'item2', 'okBtn'],
+    ['攻城阶段 编队'],
+  ],
+  ['siege', ['mapBtn', 'img17', 'tab2', 'item1_detailBtn'], ['攻城阶段 战斗', '攻城阶段 休战']],
+  ['limitedHub', ['速战速决', 'rankBtn'], ['开启活动 1301']],
+  ['limitedHub', ['游历天下', 'rankBtn'], ['开启活动 1401']],
+  ['limitedHub', ['单骑救主', 'rankBtn'], ['开启活动 1501']],
+  ['floorTreasure', ['tipsBtn'], ['开启活动 3501']],
+  ['floorTreasure', ['chooseBtn', 'item1_box', 'okBtn', 'changeBtn', 'item2_box', 'okBtn'], ['开启活动 3501']],
+  ...(['maze', 'maze', 'eightGates', 'secretRealm', 'siege', 'teamArena', 'league', 'warlords'] as const).map(
     (place): [Place] => [place],
   ),
   ...(['limitedHub', 'limitedHub', 'giftHub', 'giftHub', 'festival', 'ranks', 'recharge'] as const).map(
     (place): [Place] => [place],
   ),
-  ...(['bag', 'smithy', 'artifacts', 'artifacts', 'dice', 'guild', 'crossWarlords'] as const).map((place): [Place] => [
-    place,
-  ]),
+  ...(['smithy', 'dice'] as const).map((place): [Place] => [place]),
 ];
 
 /** Every place, and the timed ones in each phase, in a random order, with every activity open that can be. */

@@ -1,7 +1,7 @@
 /** The half of the soak that runs in the page, where an action costs no round trip to the driver. */
 
 import { activityRows } from '#calendar/tables';
-import { clock, DisplayObject, liveCounts, stage, TextField } from '#engine';
+import { clock, DisplayObject, liveCounts, type Point, stage, TextField } from '#engine';
 import { livePixels } from '#engine/display/Pixels';
 import { contain, report } from '#engine/report';
 import type { Place } from '#framework/Place';
@@ -21,9 +21,10 @@ import { ChatCtrl } from '#social/chat/ChatCtrl';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { openedViews, problems, reading, runChecks } from '#test/support/page/checks';
-import { find, pressPoint } from '#test/support/page/find';
+import { findAll, pressPoint } from '#test/support/page/find';
 import { settle, tick } from '#test/support/page/time';
 import { wire } from '#test/support/page/wire';
+import { Scroller } from '#ui';
 import { nameFault, withoutNames } from './hostileNames';
 import { isInGame, Monkey, pass } from './Monkey';
 import { mirrorDifferences } from './mirror';
@@ -114,14 +115,34 @@ export async function setScene(index: number): Promise<void> {
   await enterScene();
 }
 
+/** A list is moved so that the part lies at its beginning. */
+function bringIntoSight(part: DisplayObject): void {
+  const scroller = part.lineage().find((above) => above instanceof Scroller);
+  if (!scroller) return;
+  const [from, to] = [part.getGlobalBounds(), scroller.getGlobalBounds()];
+  scroller.scrollX += from.x - to.x;
+  scroller.scrollY += from.y - to.y;
+  stage.settle();
+}
+
+/** Where the first part is that has this name, or shows these words, and can be reached. */
+function pointOfTap(tap: string): Point | undefined {
+  for (const part of findAll({ scope: 'stage', ...(/^\w+$/.test(tap) ? { path: tap } : { text: tap }) })) {
+    if (typeof pressPoint(part) !== 'object') bringIntoSight(part);
+    const point = pressPoint(part);
+    if (typeof point === 'object') return point;
+  }
+  return undefined;
+}
+
 async function enterScene(): Promise<void> {
   await visit(scene.place);
-  for (const path of scene.taps) {
-    const part = find({ scope: 'stage', path });
-    const point = part && pressPoint(part);
-    if (typeof point !== 'object') continue;
-    note(`tap ${path}`);
-    stage.touch.tap(point.x, point.y);
+  for (const tap of scene.taps) {
+    const point = pointOfTap(tap);
+    if (point) {
+      note(`tap ${tap}`);
+      stage.touch.tap(point.x, point.y);
+    }
     await pass(1000);
   }
   sceneView = shownViews().at(-1)?.viewId;
@@ -264,10 +285,11 @@ export function findings() {
   };
 }
 
-/** Taps beside each popup until the map, or another view, is clear. */
+/** Closes each popup, or taps beside it, until the map or another view is clear. */
 export async function dismiss(view: ViewId = 'mainUpUi'): Promise<void> {
   for (let tries = 0; tries < 20 && shownViews().at(-1)?.viewId !== view; tries++) {
-    stage.touch.tap(8, stage.height / 4);
+    const { x, y } = pointOfTap('closeBtn') ?? { x: 8, y: stage.height / 4 };
+    stage.touch.tap(x, y);
     await pass(1000);
   }
 }
