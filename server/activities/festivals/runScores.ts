@@ -1,6 +1,6 @@
 import type { Amount } from '#items/tables';
 import { type Run, runKey } from '#server/calendar/runs';
-import { defineWorldState, type Player, type Profile, type World } from '#server/core';
+import { defineWorldState, HOUR, type Player, type Profile, type World } from '#server/core';
 import { LISTED, ranked } from '#server/modes/guild/ranking';
 import { sendMail } from '#server/social/mail';
 
@@ -8,8 +8,6 @@ import { sendMail } from '#server/social/mail';
 const RUNS_KEPT = 8;
 /** The share of its final score that a simulated player has from the start. */
 const HEAD_START = 0.2;
-/** Simulated players score once an hour, so that a board does not creep while somebody reads it. */
-const HOUR = 3600;
 
 /** Scores by id, for each of the latest runs. `name` is a key of the save file. */
 export function defineRunTotals(name: string) {
@@ -34,6 +32,7 @@ export function defineRunScores(name: string, finalScore: (profile: Profile, luc
   function simulated(world: World, run: Run): Map<number, number> {
     const dice = world.diceFor(`${name} ${runKey(run)}`);
     const [length, gone] = [run.end_time + 1 - run.start_time, Math.max(0, world.now - run.start_time)];
+    // They score once an hour, so that a board does not creep while somebody reads it.
     const share = HEAD_START + (1 - HEAD_START) * (gone < length ? (gone - (gone % HOUR)) / length : 1);
     return new Map(
       world.simulated.map((profile) => [profile.rid, Math.floor(finalScore(profile, dice.next()) * share)]),
