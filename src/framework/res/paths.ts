@@ -4,6 +4,9 @@ import { EResHttpItemType, EResHttpType } from './NResMgrConst';
 export const UI_FOLDER = 'assets/ui/';
 export const ICON_FOLDER = 'assets/icon/';
 
+/** A picture below the UI folder, for an image's `source`. */
+export const sourceOf = (file: string) => `${UI_FOLDER}${file}`;
+
 const TYPES = new Map<string, ResourceType>([
   ['json', 'json'],
   ['manifest', 'json'],

@@ -1,3 +1,5 @@
+export { sourceOf as painting } from '#framework/res/paths';
+
 /** The lamp-lit stage of the hero windows, below "assets/ui/". */
 export const HERO_STAGE = 'hero/wj_pic_bj01.webp';
 /** As high as the tallest screen needs it; a shorter one shows the lower part. */
@@ -6,6 +8,3 @@ export const HERO_STAGE_HEIGHT = 1260;
 export const HERO_CLOTH = 'hero/wj_bg_sx.webp';
 export const HERO_ALTAR = 'hero/wj_bg_fjdi.webp';
 export const HERO_SHEET = 'hero.json';
-
-/** The source of one of the paintings, for a skin. */
-export const painting = (path: string) => `assets/ui/${path}`;

@@ -1,9 +1,8 @@
 /** The art of the adventure modes, below "assets/ui/". */
 
-export const HUB_SCENE = 'hero/ll_bg_1.jpg';
+export { sourceOf } from '#framework/res/paths';
 
-/** For an image's `source`. */
-export const sourceOf = (file: string) => `assets/ui/${file}`;
+export const HUB_SCENE = 'hero/ll_bg_1.jpg';
 
 export const DISPATCH_SHEET = 'travel.json';
 export const DISPATCH_SCENE = 'travel/yl_bg.jpg';

@@ -1,5 +1,7 @@
 /** The art of the ladders, below "assets/ui/". */
 
+export { sourceOf } from '#framework/res/paths';
+
 /** Small pictures that all the screens share. */
 export const ARENA_SHEET = 'arena.json';
 
@@ -18,9 +20,6 @@ export const LEAGUE_SHEET = 'kfLol.json';
 export const SHADOWS = 8;
 
 export const PASS_BANNER = 'gradeZL/kf_bg_jjzl.webp';
-
-/** For an image's `source`. */
-export const sourceOf = (file: string) => `assets/ui/${file}`;
 
 /** Below "assets/icon/": the badge of a family of divisions, large and small. */
 export const badgeOf = (prefix: number) => `kflol/kf_icon_dw${prefix}.png`;

@@ -1,5 +1,7 @@
 /** The art of the guild, below "assets/ui/", and its sounds. */
 
+export { sourceOf } from '#framework/res/paths';
+
 export const HALL_SCENE = 'guild/guild_main_bg.jpg';
 export const DUNGEON_SCENE = 'guild/jt_bg_fuben.jpg';
 export const BOSS_SCENE = 'guildWar/jt_bg_cj.jpg';
@@ -11,9 +13,6 @@ export const FETE_BANNER = 'guild/jt_bg_jisi.webp';
 /** Every screen of the guild tab waits for these, so that they open in the order in which they are asked for. */
 export const GUILD_FILES = ['guild.json', HALL_SCENE];
 export const WAR_SHEET = 'guildWar3.json';
-
-/** For an image's `source`. */
-export const sourceOf = (file: string) => `assets/ui/${file}`;
 
 export const GuildEffect = { finalChest: 1000048, skillUp: 1000049 } as const;
 /** A rite, a skill that rises, and the drums of an open war. */

@@ -1,5 +1,8 @@
 /** The art of the siege. */
+import { sourceOf } from '#framework/res/paths';
 import { numbers } from '#framework/util/numbers';
+
+export { sourceOf };
 
 export const SIEGE_SHEET = 'siege.json';
 
@@ -7,8 +10,6 @@ export const SIEGE_SHEET = 'siege.json';
 export const CITY_SCENE = 'siege/gc_bg_1.jpg';
 export const SMALL_MAP = 'siege/gc_bg_xdt.jpg';
 export const ACTIVITY_BANNER = 'siege/sm_bg_hy.webp';
-export const sourceOf = (file: string) => `assets/ui/${file}`;
-
 export const PASS_PICTURES = {
   levelBanner: sourceOf('zhanling/by_bg_zl.webp'),
   taskBanner: sourceOf('zhanling/by_bg_sl.webp'),

@@ -1,6 +1,8 @@
 /** The art of the trials, below "assets/ui/". A realm of 0 stands for the tower. */
 import { IScCyStr } from './dungeons/DailyDungeonConst';
 
+export { sourceOf } from '#framework/res/paths';
+
 /** Small pictures that all the screens share. */
 export const TRIALS_SHEET = 'trials.json';
 
@@ -22,6 +24,3 @@ export const realmDoor = (realm: number) => `fairyland/jz_pic_0${realm}.webp`;
 export const realmBanner = (realm: number) => `fairyland/jz_bg_mj${realm}.webp`;
 
 export const FLOOR_SIZE = { width: 672, height: 360 };
-
-/** For an image's `source`. */
-export const sourceOf = (file: string) => `assets/ui/${file}`;

@@ -1,4 +1,5 @@
 import { ViewUiBase } from '#framework';
+import { sourceOf } from '#framework/res/paths';
 import { getRewardVo } from '#items/catalogue';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { PlatformMgr } from '#platform/PlatformMgr';
@@ -10,7 +11,7 @@ const skin = defineSkin(
   'city/SFGiftUiSk',
   dialog(
     { name: 'cp0', title: '专属礼包', close: 'cp7', gap: 20 },
-    image('cp1', `assets/ui/${CHANNEL_GIFT_TITLE}`),
+    image('cp1', sourceOf(CHANNEL_GIFT_TITLE)),
     text('前往活动页面，即可领取以下好礼', { style: 'body' }),
     panel(
       { tone: 'well', width: '100%' },

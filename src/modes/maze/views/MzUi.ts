@@ -1,5 +1,6 @@
 import { Tween } from '#engine';
 import { AlertCtrl, getTimeFormat, numberToChinese, ViewMgr, ViewUiBase } from '#framework';
+import { sourceOf } from '#framework/res/paths';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { tabType } from '#shop/ShopConst';
@@ -143,7 +144,7 @@ export class MzUi extends ViewUiBase.of(skin) {
   private draw(state: MzBaseInfo, scrolls: boolean): void {
     const { imgBg, layerLab, timeLab, scMap, mist } = this.parts;
     const standing = standingOf(state.event_list);
-    imgBg.source = `assets/ui/${mazeScene(state.is_diff === 1)}`;
+    imgBg.source = sourceOf(mazeScene(state.is_diff === 1));
     layerLab.text = `单骑救主 第${numberToChinese(state.layer)}层  `;
     this.countdown(timeLab, state.reset_time, { format: (left) => `剩余时间：${getTimeFormat(left)}` });
     for (const [at, node] of this.nodes.entries()) {

@@ -1,4 +1,5 @@
 import { AlertCtrl, convertActivityTime, ViewMgr, ViewUiBase } from '#framework';
+import { sourceOf } from '#framework/res/paths';
 import { playEffect } from '#heroes/widgets/playEffect';
 import {
   column,
@@ -40,7 +41,7 @@ const skin = defineSkin(
   screenFrame(
     {
       title: '大汉皇陵',
-      ground: `assets/ui/${TOMB_SCENE}`,
+      ground: sourceOf(TOMB_SCENE),
       gap: 8,
       footer: row(
         { width: '100%', gap: 4 },

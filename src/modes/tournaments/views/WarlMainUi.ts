@@ -1,4 +1,5 @@
 import { AlertCtrl, discard, getTimeFormat, ViewUiBase, type Widget } from '#framework';
+import { sourceOf } from '#framework/res/paths';
 import { NetMgr } from '#net/NetMgr';
 import { column, defineSkin, group, iconButton, label, redDot, row, screenFrame, tabStrip } from '#ui';
 import { isRunning } from '../records';
@@ -25,7 +26,7 @@ const skinOf = ({ title, scene }: Kind) =>
     screenFrame(
       {
         title,
-        ground: `assets/ui/${scene}`,
+        ground: sourceOf(scene),
         gap: 4,
         footer: group(
           tabStrip('tabs', TABS, { kind: 'strip', tabWidth: TAB_WIDTH }),

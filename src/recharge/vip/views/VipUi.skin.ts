@@ -1,3 +1,4 @@
+import { sourceOf } from '#framework/res/paths';
 import {
   bar,
   betweenBars,
@@ -37,7 +38,7 @@ const line = <Name extends string>(name: Name) =>
 
 export const skin = defineSkin(
   'vip/VipUiSkin',
-  scene('', `assets/ui/${VIP_SCENE}`, { fill: true, solid: true }),
+  scene('', sourceOf(VIP_SCENE), { fill: true, solid: true }),
   column(
     'group',
     { ...betweenBars, padding: [8, 24, 16], gap: 8, align: 'center' },

@@ -1,4 +1,5 @@
 import { AlertCtrl, getTimeFormat2, ViewMgr, ViewUiBase, VRdBase } from '#framework';
+import { sourceOf } from '#framework/res/paths';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
@@ -70,7 +71,7 @@ const skin = defineSkin(
   screenFrame(
     {
       title: '奇门八卦',
-      ground: `assets/ui/${GRID_SCENE}`,
+      ground: sourceOf(GRID_SCENE),
       gap: 8,
       footer: row(
         { width: '100%', gap: 8 },
