@@ -1,7 +1,6 @@
 import { defineTopic } from '../schema';
 import { signedResult } from './shared';
 
-/** Dragon veins. */
 export const dragonVeins = defineTopic({
   send: {
     12601: {},

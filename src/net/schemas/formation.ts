@@ -1,7 +1,6 @@
 import { defineTopic } from '../schema';
 import { hero, place, result } from './shared';
 
-/** Formations. */
 export const formation = defineTopic({
   send: {
     14010: { type: 'uint8', sign: 'uint8', list: [place] },

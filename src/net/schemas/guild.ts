@@ -46,7 +46,6 @@ const aid = {
   num: 'uint16',
 } as const;
 
-/** The guild. */
 export const guild = defineTopic({
   send: {
     18000: {},

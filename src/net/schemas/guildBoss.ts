@@ -6,7 +6,6 @@ const ownScore = { self_nth: 'uint16', self_boss_score: 'int64', self_snatch_sco
 const raid = { result: 'uint8', name: 'string', name2: 'string', score: 'int64' } as const;
 const blow = { name: 'string', damage: 'int64' } as const;
 
-/** The guild boss. */
 export const guildBoss = defineTopic({
   send: {
     31201: {},

@@ -10,7 +10,6 @@ const ownGuild = { my_rank: 'uint16', my_gmb_num: 'uint16', my_gdamage: 'int64',
 const ownRole = { my_rank: 'uint16', my_damage: 'int64', my_zone_id: 'uint16' } as const;
 const openedBox = { pos: 'int16', role_id: 'int64', role_name: 'string', award_id: 'uint16' } as const;
 
-/** The guild war. */
 export const guildWar = defineTopic({
   send: {
     18101: {},

@@ -7,7 +7,6 @@ const atticHero = {
   progress_list: [{ type: 'int32', val: 'int32', max: 'int32' }],
 } as const;
 
-/** The hero attic. */
 export const heroAttic = defineTopic({
   send: {
     12801: {},

@@ -23,7 +23,6 @@ const letter = {
   content: 'string',
 } as const;
 
-/** Mail. */
 export const mail = defineTopic({
   send: {
     16000: {},

@@ -16,7 +16,6 @@ export const exAttr = { type: 'int16', target: 'int32', value: 'int32', desc: 's
 /** A hero on a position of a formation. */
 export const place = { pos: 'int8', id: 'int32' } as const;
 
-/** An item of the bag. */
 export const bagItem = {
   id: 'int32',
   pos: 'int16',

@@ -1,6 +1,5 @@
 import { defineTopic } from '../schema';
 
-/** Shops. */
 export const shop = defineTopic({
   send: {
     12100: { type: 'int16' },

@@ -27,7 +27,6 @@ const lineUp = {
 
 const progress = { id: 'int32', progress: 'uint32', status: 'uint8' } as const;
 
-/** The siege. */
 export const siege = defineTopic({
   send: {
     31851: { is_join: 'int8' },

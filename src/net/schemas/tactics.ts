@@ -1,7 +1,6 @@
 import { defineTopic } from '../schema';
 import { signedResult } from './shared';
 
-/** Tactics. */
 export const tactics = defineTopic({
   send: {
     12701: {},

@@ -1,6 +1,5 @@
 import { defineTopic } from '../schema';
 
-/** Teams. */
 export const teams = defineTopic({
   send: {
     15401: {},
