@@ -111,6 +111,7 @@ export class IdleEntities {
     this.cityAttack.stop();
     this.enemy.stopAllMove();
     this.enemy.clearAllChild();
+    this.figures.forgetDestroyed();
   }
 
   showGhostBubble(words: string, isOwnSide = true): void {
