@@ -73,7 +73,7 @@ export class ViewMgr extends Singleton {
     if (!this.ready || (id !== ViewConst.aletNormalUi && this.viewIsVisible(ViewConst.guideStoryUi))) return undefined;
     if (this.views.get(id)?.isClosing) this.closeView(id);
     const open = this.views.get(id);
-    if (this.isFollowingLink) this.link(id, open);
+    if (this.isFollowingLink || this.isCovered(open)) this.link(id, open);
     if (open) this.showAgain(open);
     else if (resList.length > 0) this.loadViewRes(id, resList);
     else this.confirmCreateView(id);
@@ -230,6 +230,14 @@ export class ViewMgr extends Singleton {
     this.place(open);
     // Its opener may have named another tab.
     open.onShow();
+  }
+
+  /** Whether a link has put another screen in front of a view. The backmost is the main bar's own, and stays there. */
+  private isCovered(view: ViewUiBase | undefined): boolean {
+    const { children } = this.systemNode;
+    const at = view?.visible && !this.isRenewing ? children.indexOf(view) : 0;
+    const linked = [...this.linked.keys()].map((id) => this.views.get(id));
+    return at > 0 && linked.some((screen) => screen && children.indexOf(screen) > at);
   }
 
   private aboveBar(): DisplayObject[] {
