@@ -58,7 +58,8 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
     await openTab('32强赛');
     await player.sees(main, '选拔赛进行中');
     await player.command(`关闭${name}`);
-    await player.sees(`${prefix}EndTipsUi`, '21:00:00');
+    // The hour is that of the player's time zone, which need not be the server's.
+    await player.sees(`${prefix}EndTipsUi`, '比赛时间：2030-3-', ':00:00');
     await player.wait(1000);
     await player.picture(`${prefix}EndTipsUi-open`);
     await player.tapAt({ x: 4, y: 4 });
