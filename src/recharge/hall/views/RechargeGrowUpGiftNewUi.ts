@@ -29,7 +29,7 @@ export class RechargeGrowUpGiftNewUi extends PaidPackPage {
         flag: `价值${original_price}元宝`,
         note: `累计充值<font color='#448822'>${price}</font>元（${money}/${price}）可购买`,
         contents: award,
-        price: { gold: present_price },
+        price: present_price > 0 ? { gold: present_price } : '免费领取',
         closed: (bought?.buy_times ?? 0) >= purchase_time && SOLD_OUT,
         isRed: !bought && model.groupUpGiftFlag && money >= price && gold >= present_price,
         buy: () => this.buy(gift_id),
