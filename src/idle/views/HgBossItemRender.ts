@@ -1,6 +1,6 @@
 import { ViewMgr, VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { button, card, column, defineSkin, label, picture, row, widget } from '#ui';
+import { button, card, column, defineSkin, group, label, picture, redDot, row, widget } from '#ui';
 import type { BossAwardEntry } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
 
@@ -14,7 +14,11 @@ const skin = defineSkin(
       row(label('stageTitle', { style: 'strong' }), label('stageContent', { style: 'note' })),
       widget('items', RewardRow),
     ),
-    button('gainBtn', '领取', { tone: 'primary', size: 'small', only: ['claimable'] }),
+    group(
+      { only: ['claimable'] },
+      button('gainBtn', '领取', { tone: 'primary', size: 'small' }),
+      redDot('', { visible: true }),
+    ),
     button('goBtn', '前往', { size: 'small', only: ['ahead'] }),
     picture('sys_icon_yzylq', { only: ['claimed'] }),
   ),

@@ -14,7 +14,7 @@ export interface Claim {
   progress?: readonly [value: number, target: number];
   rewards: readonly SlotItem[];
   state: ClaimState;
-  /** A dot on the button. */
+  /** False for a button without its dot: a reward that first wants something else. */
   isRed?: boolean;
   claim(): void;
   /** Leads to where it is done. Without it a goal under way has a grey button. */
@@ -74,7 +74,7 @@ export class ClaimRow extends VRdBase.of(skin)<Claim> {
     progress,
     rewards,
     state,
-    isRed = false,
+    isRed = true,
     go,
     caption,
   }: Claim): void {

@@ -104,7 +104,6 @@ export class PassTaskPage extends ViewUiBase.of(skin) {
         progress: [value, target_value],
         rewards: look ? [{ base_id: look.expItem, num: row.award }] : [],
         state: claimState(status),
-        isRed: true,
         claim: () => source.claimTask(kind, id),
         go: () => this.follow(row.link),
       };

@@ -49,7 +49,7 @@ export class MidAutumnActivityPage4 extends ClaimPage {
     const claims = list.map(({ day, status, items }) => {
       const isNext = day === counted + 1 && !is_charge;
       return {
-        ...{ title: `第${numberToChinese(day)}天`, rewards: items, state: claimState(status), isRed: true },
+        ...{ title: `第${numberToChinese(day)}天`, rewards: items, state: claimState(status) },
         note: day > counted && !isNext ? `再充${day - counted}天开启` : '',
         claim: () => ctrl.send19151(day),
         ...(isNext && { caption: '充值', go: () => openPlace('recharge') }),

@@ -67,7 +67,7 @@ export class MxActUi extends ViewUiBase.of(skin) {
       const task = newbieTasks.row(id);
       if (!task) return [];
       return {
-        ...{ title: format(task.name, progress), rewards: task.front_ward, caption: '前往完成', isRed: true },
+        ...{ title: format(task.name, progress), rewards: task.front_ward, caption: '前往完成' },
         state: stateOf(status === NewbieStatus.claimable, status >= NewbieStatus.completed),
         claim: () => this.ctrl.send31104(id),
         go: () => AcvCtrl.gInst().jumpToFunc(task.type),

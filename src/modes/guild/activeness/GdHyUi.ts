@@ -13,6 +13,7 @@ import {
   dialog,
   image,
   label,
+  markRed,
   nested,
   panel,
   picture,
@@ -121,6 +122,7 @@ export class GdHyUi extends ViewUiBase.of(skin) {
     parts.expBar.setProgress(exp, now?.exp ?? 0);
     parts.rewards.show(next?.award.slice(0, 2) ?? []);
     parts.getBtn.enabled = canRise(state);
+    markRed(parts.getBtn, canRise(state));
     write(parts.needLab, !next ? '已达最高等级' : canRise(state) ? '' : `活跃等级${lev + 1}级领取`);
     const attrs = Object.entries(now?.attr ?? {}).map(([id, value]) => {
       const gain = next ? colored(` +${(next.attr[Number(id)] ?? 0) - value}`, GREEN) : '';

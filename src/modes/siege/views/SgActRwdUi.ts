@@ -56,7 +56,7 @@ export class SgActRwdUi extends ViewUiBase.of(skin) {
     tasks.items = inShownOrder(
       tasks.items,
       task_list.slice(0, LISTED).map(({ id, name, progress, max_progress, status, award, link }) => ({
-        ...{ id, title: name, rewards: award, state: claimState(status), isRed: true },
+        ...{ id, title: name, rewards: award, state: claimState(status) },
         progress: [progress, max_progress],
         claim: () => rewards.claimTask(id),
         go: () => rewards.follow(link),

@@ -65,6 +65,6 @@ export class AdShareUi extends ViewUiBase.of(skin) {
     const act = () => ctrl.exeState();
     const rewards = freeGifts.row(FreeGift.share)?.award ?? [];
     const title = `分享一次（${Number(state !== 'doing')}/1）`;
-    parts.reward.items = [{ title, rewards, state, isRed: true, claim: act, tooEarly: act }];
+    parts.reward.items = [{ title, rewards, state, claim: act, tooEarly: act }];
   }
 }

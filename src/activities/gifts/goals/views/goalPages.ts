@@ -17,7 +17,6 @@ const SPENDING_RULES =
   '计入元宝消耗的类型：\n名将招募、限时招募、新将招募、神器宝阁、搜寻神器、箭无虚发、蜀道古藏、讨伐董卓、快速作战、道具商城、集市、元宝商店、成长礼包、副本次数、武将背包扩充等';
 
 const goals = () => SwingGiftCtrl.gInst().goals;
-const rowOf = ({ status }: { status: number }) => ({ state: claimState(status), isRed: true });
 
 /** Rewards for all that is charged during the run. */
 export class SwingGiftAmassChargeDaysUi extends ClaimPage {
@@ -26,8 +25,9 @@ export class SwingGiftAmassChargeDaysUi extends ClaimPage {
     this.aDEvtLit(SwingGiftCtrl.gInst(), 'SCMD_19040', ({ activity_id, acc_charge, acc_list, end_time }) => {
       const claims = acc_list
         .toSorted((a, b) => a.money - b.money)
-        .map(({ money, items, ...goal }) => ({
-          ...{ ...rowOf(goal), rewards: items, title: `累计充值${green(money)}元可领取（${acc_charge}/${money}）` },
+        .map(({ money, items, status }) => ({
+          ...{ state: claimState(status), rewards: items },
+          title: `累计充值${green(money)}元可领取（${acc_charge}/${money}）`,
           claim: () => goals().send19042(activity_id, money),
           go: () => openPlace('recharge'),
         }));
@@ -47,8 +47,9 @@ export class LjxfActUi extends ClaimPage {
     this.aDEvtLit(SwingGiftCtrl.gInst(), 'EVT24', ({ activity_id, total, acc_list, end_time }) => {
       const claims = acc_list
         .toSorted((a, b) => a.cost - b.cost)
-        .map(({ cost, items, ...goal }) => ({
-          ...{ ...rowOf(goal), rewards: items, title: `累计消费${green(cost)}元宝可领取（${total}/${cost}）` },
+        .map(({ cost, items, status }) => ({
+          ...{ state: claimState(status), rewards: items },
+          title: `累计消费${green(cost)}元宝可领取（${total}/${cost}）`,
           claim: () => goals().send19327(activity_id, cost),
         }));
       this.showClaims(claims, end_time);
@@ -68,8 +69,9 @@ export class LjwxActUi extends ClaimPage {
     this.aDEvtLit(SwingGiftCtrl.gInst(), 'EVT31', ({ task_list, tips, end_time }) => {
       const claims = task_list
         .toSorted((a, b) => a.target - b.target)
-        .map(({ task_name, target, progress, award, ...goal }) => ({
-          ...{ ...rowOf(goal), rewards: award, title: `${format(task_name, target)}(${progress}/${target})` },
+        .map(({ task_name, target, progress, award, status }) => ({
+          ...{ state: claimState(status), rewards: award },
+          title: `${format(task_name, target)}(${progress}/${target})`,
           claim: () => goals().send19371(target),
           go: () => openPlace('limitedRecruit'),
         }));
@@ -92,7 +94,7 @@ export class SwingGiftRisingStarUi extends ClaimPage {
       const claims = list
         .toSorted((a, b) => a.id - b.id)
         .map(({ id, star, status, items }) => ({
-          ...{ ...rowOf({ status }), rewards: items },
+          ...{ state: claimState(status), rewards: items },
           title: `合成${green(name)}到${green(star)}星（${Number(status !== ETaskState.doing)}/1）`,
           claim: () => goals().send19082(id),
           go: () => openPlace('heroes'),
