@@ -9,7 +9,7 @@ import { disc, fillShape, inside, mirrored, outline, strokeShape } from '#conten
 import { lettering } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { DENSITY, picture } from '#content/theme/picture';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 
 const SIZE = { width: 720, height: 1376, density: 1.25 };
 
@@ -121,6 +121,6 @@ export default [
     };
     out.sheet('assets/ui/godAnimal', pictures, { density: DENSITY });
   }),
-  job('artifacts/terrace', painting(TERRACE), (out, path) => out.image(path, terrace())),
-  job('artifacts/night', painting(SEARCH_SCENE), (out, path) => out.image(path, nightSky())),
+  job('artifacts/terrace', sourceOf(TERRACE), (out, path) => out.image(path, terrace())),
+  job('artifacts/night', sourceOf(SEARCH_SCENE), (out, path) => out.image(path, nightSky())),
 ];

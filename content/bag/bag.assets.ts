@@ -4,7 +4,7 @@ import * as fx from '#content/art/effect/index';
 import { job } from '#content/build/assets';
 import { sideTab } from '#content/heroes/stageArt';
 import { DENSITY } from '#content/theme/picture';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { forge, storeroom } from './rooms';
 
 const tabs = {
@@ -33,8 +33,8 @@ const flying = (distance: number, layer: fx.Layer): fx.Layer => ({
 });
 
 export default [
-  job('bag/storeroom', painting(STOREROOM), (out, path) => out.image(path, storeroom())),
-  job('bag/forge', painting(FORGE), (out, path) => out.image(path, forge())),
+  job('bag/storeroom', sourceOf(STOREROOM), (out, path) => out.image(path, storeroom())),
+  job('bag/forge', sourceOf(FORGE), (out, path) => out.image(path, forge())),
   job('bag/compose tabs', null, (out) => {
     const pictures = Object.entries(tabs).flatMap(([name, [caption, emblem]]) => [
       [name, sideTab(caption, emblem, false)],

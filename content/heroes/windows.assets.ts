@@ -2,7 +2,7 @@ import { icon } from '#content/art/icon';
 import { wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { DENSITY, family } from '#content/theme/picture';
-import { HERO_ALTAR, HERO_CLOTH, HERO_STAGE, painting } from '#heroes/roster/sheets';
+import { HERO_ALTAR, HERO_CLOTH, HERO_STAGE, sourceOf } from '#heroes/roster/sheets';
 import { altar, heroStage, rail, resultCloth, sideTab, valance } from './stageArt';
 
 const tabs = {
@@ -48,7 +48,7 @@ export default [
     };
     out.sheet('assets/ui/hero', pictures, { density: DENSITY });
   }),
-  job('heroes/stage', painting(HERO_STAGE), (out, path) => out.image(path, heroStage())),
-  job('heroes/cloth', painting(HERO_CLOTH), (out, path) => out.image(path, resultCloth())),
-  job('heroes/altar', painting(HERO_ALTAR), (out, path) => out.image(path, altar())),
+  job('heroes/stage', sourceOf(HERO_STAGE), (out, path) => out.image(path, heroStage())),
+  job('heroes/cloth', sourceOf(HERO_CLOTH), (out, path) => out.image(path, resultCloth())),
+  job('heroes/altar', sourceOf(HERO_ALTAR), (out, path) => out.image(path, altar())),
 ];

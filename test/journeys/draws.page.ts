@@ -1,7 +1,7 @@
 import { TERRACE } from '#artifacts/GAConst';
 import { SystemBaseWin, ViewMgr, ViewUiBase } from '#framework';
 import { mapClass } from '#framework/view/viewRegistry';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { DrawPage } from '#kit/draw/DrawPage';
 import { ExchangeShop } from '#kit/exchange/ExchangeShop';
 import type { ExchangeGoods } from '#kit/exchange/offers';
@@ -19,7 +19,7 @@ const of = (base_id: number, num: number) => [{ base_id, num }];
 
 class Lottery extends DrawPage {
   constructor() {
-    super({ scene: painting(TERRACE), verb: '抽取', rules: () => {} });
+    super({ scene: sourceOf(TERRACE), verb: '抽取', rules: () => {} });
     const now = NetMgr.gInst().getTime();
     this.show({
       ...{ showType: EShowType.godAnimalShootUp, cap: ECjType.sqbg, isOpen: () => isOpen, goldShare: 0.8 },

@@ -6,7 +6,7 @@ import { ItemGroup, item, Way } from '#content/items/item';
 import { tally } from '#content/items/objects';
 import { DENSITY } from '#content/theme/picture';
 import { ATTIC_ICONS, ATTIC_SCENE, ATTIC_TITLES, AtticEffect, HAtticConst } from '#heroes/attic/HAtticConst';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { atticScene } from '../office/scenery';
 
 const GOLD = '#ffc838';
@@ -51,7 +51,7 @@ export default [
     };
     out.sheet('assets/ui/heroAttic', pictures, { density: DENSITY });
   }),
-  job('office/attic', painting(ATTIC_SCENE), (out, path) => out.image(path, atticScene())),
+  job('office/attic', sourceOf(ATTIC_SCENE), (out, path) => out.image(path, atticScene())),
 
   fx.effect(AtticEffect.critical, [fx.flash(GOLD, 90), fx.sparks('#ff7a2c', 130, 20)]),
   fx.effect(AtticEffect.raised, [fx.once(fx.runningFrame(GOLD, 380, 28, 12)), fx.sparks(GOLD, 70, 10)]),

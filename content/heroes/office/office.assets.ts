@@ -6,7 +6,7 @@ import { sound } from '#content/sound/record';
 import { DENSITY } from '#content/theme/picture';
 import { FUSION_STAGE } from '#heroes/fusion/HeroFuseConst';
 import { OFFICE_SCENE, OfficeEffect, SWAP_STAGE } from '#heroes/office/GnrlConst';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';
 import { fusionStage, officeScene, signLantern, standard, summonTripod, swapStage } from './scenery';
 
@@ -27,9 +27,9 @@ export default [
     };
     out.sheet('assets/ui/generalOffice', pictures, { density: DENSITY });
   }),
-  job('office/scene', painting(OFFICE_SCENE), (out, path) => out.image(path, officeScene())),
-  job('office/swap', painting(SWAP_STAGE), (out, path) => out.image(path, swapStage())),
-  job('office/terrace', painting(FUSION_STAGE), (out, path) => out.image(path, fusionStage())),
+  job('office/scene', sourceOf(OFFICE_SCENE), (out, path) => out.image(path, officeScene())),
+  job('office/swap', sourceOf(SWAP_STAGE), (out, path) => out.image(path, swapStage())),
+  job('office/terrace', sourceOf(FUSION_STAGE), (out, path) => out.image(path, fusionStage())),
 
   effect(OfficeEffect.realmChosen, [fx.runningFrame(GOLD, 104, 200, 4), at(0, 150, fx.embers(GOLD, 150, 280))], {
     frames: 16,

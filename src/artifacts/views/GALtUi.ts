@@ -1,6 +1,6 @@
 import { Tween } from '#engine';
 import { AlertCtrl, openPlace, RoleCtrl, Widget } from '#framework';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { DrawPage } from '#kit/draw/DrawPage';
@@ -75,7 +75,7 @@ export class GALtUi extends DrawPage {
 
   constructor() {
     super({
-      scene: painting(SEARCH_SCENE),
+      scene: sourceOf(SEARCH_SCENE),
       verb: '搜寻',
       rules: () => AlertCtrl.gInst().opETdescUi([{ title: '基础规则', desc: RULES }]),
     });

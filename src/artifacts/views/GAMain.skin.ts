@@ -1,4 +1,4 @@
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import {
   betweenBars,
   button,
@@ -37,7 +37,7 @@ const stand = <Name extends string>(name: Name, centerX: number, scale: number) 
 
 export const skin = defineSkin(
   'godanimal/GAMainSk',
-  scene('', painting(TERRACE), { fill: true, solid: true }),
+  scene('', sourceOf(TERRACE), { fill: true, solid: true }),
   group(
     betweenBars,
     group(

@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import {
   betweenBars,
   defineSkin,
@@ -32,7 +32,7 @@ const HEIGHTS: Record<number, number[]> = {
 
 const skin = defineSkin(
   'godanimal/GAUpSk',
-  scene('', painting(TERRACE), { fill: true, solid: true }),
+  scene('', sourceOf(TERRACE), { fill: true, solid: true }),
   group(
     betweenBars,
     group(

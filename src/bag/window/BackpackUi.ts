@@ -1,5 +1,5 @@
 import { ComTabBarUi, ViewUiBase } from '#framework';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { type BagItem, COLUMN_MAX_COUNT, EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { button, column, defineSkin, panel, picture, type RowClass, redDot, row, scrollList, widget } from '#ui';
@@ -23,7 +23,7 @@ const CELLS: Partial<Record<EItemType, Cell>> = {
 const skin = defineSkin(
   'backpack/BackpackUiSkin',
   { layout: 'column', gap: 12, align: 'center' },
-  picture(painting(STOREROOM), { width: 672, height: 160 }),
+  picture(sourceOf(STOREROOM), { width: 672, height: 160 }),
   column(
     { width: '100%', height: '100%', align: 'start' },
     widget('subTabs', () => new ComTabBarUi()),

@@ -1,4 +1,4 @@
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { RealmTabs } from '#heroes/widgets/RealmTabs';
 import {
   betweenBars,
@@ -25,7 +25,7 @@ import { FIELD_HEIGHT, FormationField } from './FormationField';
 const RAIL_HEIGHT = 96;
 
 /** The painting behind the positions. */
-export const drillGround = () => scene('', painting(DRILL_GROUND), { left: 0, right: 0, top: 0, height: FIELD_HEIGHT });
+export const drillGround = () => scene('', sourceOf(DRILL_GROUND), { left: 0, right: 0, top: 0, height: FIELD_HEIGHT });
 
 /** The paper below the field, under its gilt rail. */
 export const lowerPage = <C extends Child[]>(...children: C) =>

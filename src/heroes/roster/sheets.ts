@@ -1,4 +1,4 @@
-export { sourceOf as painting } from '#framework/res/paths';
+export { sourceOf } from '#framework/res/paths';
 
 /** The lamp-lit stage of the hero windows, below "assets/ui/". */
 export const HERO_STAGE = 'hero/wj_pic_bj01.webp';

@@ -1,6 +1,6 @@
 import { discardChildren, SoundMgr, ViewMgr, Widget } from '#framework';
 import { HeroEquipItemSlot } from '#heroes/equipment/widgets/HeroEquipItemSlot';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { BASE_ID_ICON, STYLE_COLOR_LIST3 } from '#items/PropsConst';
@@ -27,7 +27,7 @@ const countAt = ({ x, y }: typeof TARGET) => ({ centerX: x - TARGET.x, y: y + 54
 const skin = defineSkin(
   'comb/ForgeSk',
   { width: 672, minHeight: 400 },
-  scene('', painting(FORGE)),
+  scene('', sourceOf(FORGE)),
   picture('ui_frame', { fill: -2, touchable: false }),
   group(
     { width: 672, height: 400, center: true },

@@ -1,6 +1,6 @@
 import type { DisplayObject } from '#engine';
 import { ViewMgr, ViewUiBase } from '#framework';
-import { painting } from '#heroes/roster/sheets';
+import { sourceOf } from '#heroes/roster/sheets';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -35,7 +35,7 @@ const skin = defineSkin(
   screenFrame(
     {
       title: '战法',
-      ground: painting(TACTICS_GROUND),
+      ground: sourceOf(TACTICS_GROUND),
       justify: 'center',
       footer: tabStrip('tabs', ['橙色战法', '红色战法', '金色战法'], { kind: 'strip', tabWidth: 180 }),
     },

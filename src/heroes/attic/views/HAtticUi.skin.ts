@@ -19,7 +19,7 @@ import {
   tabStrip,
   widget,
 } from '#ui';
-import { painting } from '../../roster/sheets';
+import { sourceOf } from '../../roster/sheets';
 import { ATTIC_SCENE, HAtticConst } from '../HAtticConst';
 import { AtticStars } from './AtticStars';
 
@@ -44,7 +44,7 @@ export const skin = defineSkin(
   tabStrip('tabGroup', HAtticConst.HaType, { tabWidth: 160 }),
   group(
     { width: 672, height: '100%' },
-    scene('', painting(ATTIC_SCENE)),
+    scene('', sourceOf(ATTIC_SCENE)),
     column({ left: 20, top: 18, gap: 4 }, image('roleIcon', { size: 80 }), image('roleArt')),
     column(
       { right: 16, top: 16, gap: 8 },

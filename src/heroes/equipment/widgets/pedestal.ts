@@ -1,11 +1,11 @@
 import { type Child, group, label, picture, strip } from '#ui';
-import { HERO_CLOTH, painting } from '../../roster/sheets';
+import { HERO_CLOTH, sourceOf } from '../../roster/sheets';
 
 /** A lit cloth on which one piece of gear is shown over its name. */
 export const pedestal = <C extends Child[]>(...children: C) =>
   group(
     { width: '100%', height: 216 },
-    picture(painting(HERO_CLOTH), { fill: true }),
+    picture(sourceOf(HERO_CLOTH), { fill: true }),
     picture('ui_radiance', { width: 280, height: 200, center: true, touchable: false }),
     strip({ centerX: 0, bottom: 12 }, label('nameLabel')),
     ...children,

@@ -16,7 +16,7 @@ import {
 } from '#ui';
 import type { MaterialNode } from '../../growth/materials';
 import { HeroCtrl } from '../../roster/HeroCtrl';
-import { painting } from '../../roster/sheets';
+import { sourceOf } from '../../roster/sheets';
 import { FLIGHT_MS, flyCard } from '../../widgets/fly';
 import { heroGrid } from '../../widgets/heroGrid';
 import { RealmTabs } from '../../widgets/RealmTabs';
@@ -59,7 +59,7 @@ const skin = defineSkin(
     },
     group(
       { width: 672, height: 440 },
-      picture(painting(FUSION_STAGE), { fill: true }),
+      picture(sourceOf(FUSION_STAGE), { fill: true }),
       widget('fusion', FusionBench, { fill: true }),
       widget('conversion', ConversionBench, { fill: true }),
     ),

@@ -2,7 +2,7 @@ import { type DisplayObject, Ease, type Point, Tween } from '#engine';
 import { discard, Widget } from '#framework';
 import { defineSkin, scene } from '#ui';
 import type { HeroData } from '../../roster/HeroData';
-import { HERO_ALTAR, painting } from '../../roster/sheets';
+import { HERO_ALTAR, sourceOf } from '../../roster/sheets';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { playEffect } from '../../widgets/playEffect';
@@ -18,7 +18,7 @@ const PLACES = [-92, 92, -158, 158, -224, 224, -288, 288].map((x) => ({ x: WIDTH
 const skin = defineSkin(
   'hero/AltarSkin',
   { width: WIDTH, height: HEIGHT, touchable: false },
-  scene('', painting(HERO_ALTAR)),
+  scene('', sourceOf(HERO_ALTAR)),
 );
 
 /** The heroes or treasures that are about to be given up, standing round the fire. */

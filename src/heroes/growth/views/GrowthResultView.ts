@@ -18,7 +18,7 @@ import {
 } from '#ui';
 import type { HeroData } from '../../roster/HeroData';
 import { getHName } from '../../roster/rosterRules';
-import { HERO_CLOTH, painting } from '../../roster/sheets';
+import { HERO_CLOTH, sourceOf } from '../../roster/sheets';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { HeroStagePips } from '../../widgets/HeroStagePips';
@@ -48,7 +48,7 @@ const skin = defineSkin(
     { center: true, anchorCenter: true, width: 720, padding: [76, 0, 0], gap: 12, solid: true, touchChildren: false },
     group(
       { width: 660, height: 440 },
-      picture(painting(HERO_CLOTH), { fill: true }),
+      picture(sourceOf(HERO_CLOTH), { fill: true }),
       performer('before', -160),
       image('arrow', 'ui_arrow', { size: 64, center: true, anchorCenter: true, scaleX: 0 }),
       performer('after', 160),

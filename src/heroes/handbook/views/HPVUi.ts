@@ -3,7 +3,7 @@ import { SoundMgr, ViewUiBase } from '#framework';
 import { button, column, defineSkin, group, image, label, picture, row, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
-import { HERO_STAGE, HERO_STAGE_HEIGHT, painting } from '../../roster/sheets';
+import { HERO_STAGE, HERO_STAGE_HEIGHT, sourceOf } from '../../roster/sheets';
 import type { HeroBase } from '../../roster/tables';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
@@ -18,7 +18,7 @@ const skin = defineSkin(
   'hero/HPVUiSk',
   { solid: true },
   picture('ui_brocade', { fill: true, tile: true }),
-  picture(painting(HERO_STAGE), { left: 0, right: 0, bottom: 350, height: HERO_STAGE_HEIGHT }),
+  picture(sourceOf(HERO_STAGE), { left: 0, right: 0, bottom: 350, height: HERO_STAGE_HEIGHT }),
   picture('wj_pic_valance', { left: 0, right: 0, top: -8, height: 84 }),
   group(
     { width: 720, height: 1280, centerX: 0, bottom: 0 },

@@ -20,7 +20,7 @@ import {
 import { CostSlots } from '../../equipment/widgets/CostSlots';
 import { HSCAIt } from '../../equipment/widgets/HSCAIt';
 import { HSCItRen } from '../../equipment/widgets/HSCItRen';
-import { HERO_CLOTH, painting } from '../../roster/sheets';
+import { HERO_CLOTH, sourceOf } from '../../roster/sheets';
 import { HorseFigure } from './HorseFigure';
 import { STAR_TITLES } from './starLines';
 
@@ -37,7 +37,7 @@ export const skin = defineSkin(
     }),
     group(
       { width: '100%', height: 300 },
-      picture(painting(HERO_CLOTH), { fill: true }),
+      picture(sourceOf(HERO_CLOTH), { fill: true }),
       widget('figure', HorseFigure, { centerX: 0, bottom: 44, scale: 0.84 }),
       strip({ centerX: 0, bottom: 0, minHeight: 38 }, label('nameLabel')),
       group('effectGroup', { center: true, size: 0 }),

@@ -16,7 +16,7 @@ import {
   tabStrip,
   widget,
 } from '#ui';
-import { painting } from '../../roster/sheets';
+import { sourceOf } from '../../roster/sheets';
 import { GnrlConst, OFFICE_SCENE, OfficePage } from '../GnrlConst';
 import { GnrlCtrl } from '../GnrlCtrl';
 import { GnrlMth } from './GnrlMth';
@@ -30,7 +30,7 @@ const skin = defineSkin(
     {
       title: '将军府',
       close: 'closeBtn',
-      ground: painting(OFFICE_SCENE),
+      ground: sourceOf(OFFICE_SCENE),
       gap: 4,
       footer: row(
         { width: '100%', align: 'start' },

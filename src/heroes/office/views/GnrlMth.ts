@@ -3,7 +3,7 @@ import { ItemCost } from '#items/widgets/ItemCost';
 import { button, column, defineSkin, emptyNote, group, label, pageGround, picture, row, spacer, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroData } from '../../roster/HeroData';
-import { painting } from '../../roster/sheets';
+import { sourceOf } from '../../roster/sheets';
 import { FLIGHT_MS, flyCard } from '../../widgets/fly';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { heroGrid } from '../../widgets/heroGrid';
@@ -19,7 +19,7 @@ const skin = defineSkin(
   { layout: 'column', gap: 4 },
   group(
     { width: 672, height: 380 },
-    picture(painting(SWAP_STAGE), { fill: true }),
+    picture(sourceOf(SWAP_STAGE), { fill: true }),
     widget('leftItem', Podium, { left: 12, bottom: 0 }),
     widget('rightItem', Podium, { right: 12, bottom: 0, figureScale: -1.3 }),
     picture('ui_arrow', { size: 64, center: true }),

@@ -20,7 +20,7 @@ import {
 } from '#ui';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { HeroStars } from '../../widgets/HeroStars';
-import { HERO_STAGE, HERO_STAGE_HEIGHT, painting } from '../sheets';
+import { HERO_STAGE, HERO_STAGE_HEIGHT, sourceOf } from '../sheets';
 
 const PANEL_HEIGHT = 476;
 const RAIL_HEIGHT = 60;
@@ -34,7 +34,7 @@ const stage = <C extends Child[]>(...extras: C) =>
   group(
     'stageGroup',
     { fill: true, bottom: PANEL_HEIGHT },
-    picture(painting(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: HERO_STAGE_HEIGHT }),
+    picture(sourceOf(HERO_STAGE), { left: 0, right: 0, bottom: RAIL_HEIGHT - 8, height: HERO_STAGE_HEIGHT }),
     widget('figure', HeroFigure, { centerX: 0, bottom: RAIL_HEIGHT + 14 }),
     group('effectGroup', { centerX: 0, bottom: RAIL_HEIGHT + 14, size: 0, touchable: false }),
     picture('ui_lantern', { left: 124, top: 50, scale: 0.8, touchable: false }),

@@ -4,7 +4,7 @@ import type { ItemConfig } from '#items/tables';
 import { button, defineSkin, dialog, group, label, list, picture } from '#ui';
 import { attrText } from '../../equipment/pieces';
 import { TipLine } from '../../equipment/widgets/TipLine';
-import { HERO_CLOTH, painting } from '../../roster/sheets';
+import { HERO_CLOTH, sourceOf } from '../../roster/sheets';
 
 const skin = defineSkin(
   'hero/HSkShUiSk',
@@ -12,7 +12,7 @@ const skin = defineSkin(
     { gap: 12 },
     group(
       { width: '100%', height: 480 },
-      picture(painting(HERO_CLOTH), { fill: true }),
+      picture(sourceOf(HERO_CLOTH), { fill: true }),
       group('stage', { centerX: 0, bottom: 72, size: 0 }),
     ),
     label('descLabel', { style: 'body', width: '100%' }),

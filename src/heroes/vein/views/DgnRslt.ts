@@ -2,7 +2,7 @@ import { Tween } from '#engine';
 import { gLang, ViewUiBase } from '#framework';
 import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
 import { defineSkin, group, image, label, list, picture, strip, widget } from '#ui';
-import { HERO_CLOTH, painting } from '../../roster/sheets';
+import { HERO_CLOTH, sourceOf } from '../../roster/sheets';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { DgnCtrl, type SeatedHero } from '../DgnCtrl';
 import { ComparisonRow } from './ComparisonRow';
@@ -15,7 +15,7 @@ const skin = defineSkin(
     '',
     group(
       { width: '100%', height: 368 },
-      picture(painting(HERO_CLOTH), { fill: true }),
+      picture(sourceOf(HERO_CLOTH), { fill: true }),
       image('light', 'ui_radiance', { size: 340, center: true, anchorCenter: true }),
       widget('figure', HeroFigure, { centerX: 0, bottom: 56, scale: 1.5 }),
       strip({ centerX: 0, bottom: 6 }, label('noteLabel', { style: 'outlined' })),

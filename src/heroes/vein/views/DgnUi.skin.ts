@@ -21,7 +21,7 @@ import {
   text,
   widget,
 } from '#ui';
-import { painting } from '../../roster/sheets';
+import { sourceOf } from '../../roster/sheets';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { ENVOY_COUNT, VEIN_SCENE } from '../DgnConst';
 import { DgnUiRd } from './DgnUiRd';
@@ -45,7 +45,7 @@ export const skin = defineSkin(
     { title: '龙脉', gap: 4, padding: 0 },
     group(
       { width: 664, height: '100%' },
-      scene('', painting(VEIN_SCENE)),
+      scene('', sourceOf(VEIN_SCENE)),
       picture('ui_frame', { fill: -2, touchable: false }),
       group('effectGroup', { centerX: 0, centerY: -70, size: 0, touchable: false }),
       strip({ tone: 'red', centerX: 0, top: 12 }, label('levLabel', { style: 'lightHeading' })),
