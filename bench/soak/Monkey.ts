@@ -94,7 +94,8 @@ export class Monkey {
       timesTried(`${screen} ${path}`) * 3 +
       (exitOf(path) < 0 ? EXITS.length + timesTried(screen) + this.random.next() : exitOf(path));
     for (let tries = 0; tries < EXIT_TRIES; tries++) {
-      await pass(600);
+      // A fight that the player has left for the city goes on, and ends by itself.
+      await pass(EntityMgr.gInst().getIsFighting() ? FIGHT_PAUSE_MS : 600);
       if (this.isHome()) return true;
       if (shownViews().some(({ viewId }) => viewId === PASSING_BANNER)) continue;
       const { screen, targets } = survey();

@@ -6,16 +6,9 @@ import type { Outcome } from './run';
 const ENOUGH_SEEDS = 5;
 const MOST_MISSED = 0.1;
 
-/** Views that no tap of the veteran can open, by the reason. */
+/** Views that no player can open by taps, by the reason. */
 const BEYOND_TAPS: Record<string, ViewId[]> = {
   'only the developer panel opens them': ['hgModelTest'],
-  'they belong to the first steps of a new player': [
-    'guideUi',
-    'guideStoryUi',
-    'guideNameUi',
-    'opGiftUi',
-    'sevenLoginUi',
-  ],
   'no button leads there': [
     'giftExchangeUi',
     'headBorderTipsUi',

@@ -53,6 +53,8 @@ const GEAR = ['itemGroup_item1', 'equipui'];
 const TEAM = [1, 2, 3, 4, 5].map((card) => `itemGroup_item${card}_card`);
 /** Until the fight can be skipped. */
 const SEE_FIGHT = ['chanllageBtn', ...times(8, 'passBtn')];
+/** Those that are in a formation are refused. */
+const MATERIAL = [1, 2, 3, 4, 5, 6].map((hero) => `list_item${hero}`);
 const FELL_GUARD = ['soulBtn', 'foes_item1', 'okBtn'];
 
 /** Ways on, for places where a single visit shows little or chance alone seldom gets in. */
@@ -75,7 +77,7 @@ const DEEP: [Place, string[]?, string[]?][] = [
     'fusion',
     [
       '武将转化',
-      ...['list_item1_goodsItem', 'list_item2_goodsItem', 'addBtn', 'list_item1', 'okBtn', 'actionBtn', '确认'],
+      ...['list_item1_goodsItem', 'list_item2_goodsItem', 'addBtn', ...MATERIAL, 'okBtn', 'actionBtn', '确认'],
     ],
     ['激活武将 205010 2 7', '激活武将 205040 2', ...give([1001120, 20])],
   ],
@@ -98,7 +100,7 @@ const DEEP: [Place, string[]?, string[]?][] = [
   ['tomb', ['buzhenBtn', 'enterBtn', 'grid7', 'fightBtn'], ['重置冒险', '设置冒险层数 100']],
   ['maze', ['node2', 'goBtn', ...SEE_FIGHT]],
   ['endlessTrial', ['challengeBtn', 'chanllageBtn']],
-  ['kingdomRoad', ['challengeBtn', 'okBtn', ...SEE_FIGHT], ['设四国层数 9']],
+  ['kingdomRoad', ['group1', 'group2', 'group3', 'group4', 'challengeBtn', 'okBtn', ...SEE_FIGHT], ['设四国层数 9']],
   ['guildDungeon', ['challengeBtn']],
   ['guild', ['infoBtn', 'leaveBtn', '确定', 'joinBtn']],
   ['guild'],
