@@ -9,6 +9,7 @@ import {
   label,
   panel,
   picture,
+  rect,
   redDot,
   roundButton,
   row,
@@ -24,6 +25,8 @@ export const skin = defineSkin(
     { fill: true, solid: true },
     group(
       betweenBars,
+      // What is seen until the picture of the map has come.
+      rect('ground', { fill: true, color: 0xc5cc9a, touchable: false }),
       scroller(
         'mapScroll',
         { fill: true, direction: 'both', bounces: false },
