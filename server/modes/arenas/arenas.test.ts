@@ -41,6 +41,12 @@ describe('the local arena', () => {
     expect([1, 2].map(() => player.request(14205, { num: 10 }).res)).toEqual([1, 0]);
   });
 
+  test('a newcomer beats the first opponent with a single hero', () => {
+    const player = new TestServer().enter('tester', '设等级 8');
+    challenge(player);
+    expect(player.last(14206).s_point).toBeGreaterThan(1000);
+  });
+
   test('a beaten player loses what the winner gains, and finds the attack in its log', () => {
     const server = new TestServer();
     const [player, rival] = [strong(server), server.enter('rival', '设等级 20')];

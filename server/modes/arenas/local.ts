@@ -39,6 +39,9 @@ const evenings = definePeriod({ days: 1, starts: timeInto(0, PAYING_HOUR) });
 const seasons = definePeriod({ days: 7, phases: { ranked: 0, paid: timeInto(6, PAYING_HOUR) } });
 const seasonOf = ({ world }: Player) => seasons.at(world).number;
 
+/** Against whom a newcomer wins, as a share of its own power. */
+const BEATABLE = 0.75;
+
 /** A real player stands on it from the first challenge on. A newcomer's first opponents are of about its level. */
 export const arenaBoard = defineBoard('arena', {
   simulated: ({ lev }, { luck }) => START_POINTS + Math.round(5 * (lev - EFunOpenLevel.arena) + 20 * luck),
@@ -46,7 +49,7 @@ export const arenaBoard = defineBoard('arena', {
 
 const today = defineDailyState('arena.today', () => ({ freeUsed: 0 }));
 const season = definePeriodicState('arena.season', seasonOf, () => ({ challenges: 0 }));
-const offers = defineOffers('arena.offers', (player) => rivalsOn(arenaBoard, player));
+const offers = defineOffers('arena.offers', opponentsOf);
 const log = defineLog<Duel>('arena.log');
 const watch = defineWatch('arena.watch', EPromptType.arena, '演武场');
 const chests = defineChests('arena.chests', {
@@ -54,6 +57,16 @@ const chests = defineChests('arena.chests', {
   periodOf: seasonOf,
   countOf: (player) => season.of(player).challenges,
 });
+
+/** The tutorial sends a newcomer with hardly a team at the first opponent, who is therefore clearly weaker. */
+function opponentsOf(player: Player): number[] {
+  const [first = 0, ...others] = rivalsOn(arenaBoard, player);
+  if (arenaBoard.scoreOf(player).length > 0) return [first, ...others];
+  const { simulated } = player.world;
+  const beatable = simulated.filter(({ fc }) => fc < BEATABLE * player.role.fc).sort((a, b) => b.fc - a.fc);
+  const isBeatable = beatable.some(({ rid }) => rid === first);
+  return [isBeatable ? first : (beatable[0]?.rid ?? first), ...others];
+}
 
 const enemiesOf = (player: Player) =>
   offers
