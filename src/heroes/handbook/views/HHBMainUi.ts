@@ -8,7 +8,7 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HandbookHero } from '../../roster/HeroData';
 import { heroBases, heroStrategies } from '../../roster/tables';
 import { heroWindow, wing } from '../../roster/views/heroWindow.skin';
-import { SECRET, showOnStage } from '../../roster/views/showOnStage';
+import { fitToStage, SECRET, showOnStage } from '../../roster/views/showOnStage';
 import { weaponOwners } from '../../weapon/tables';
 
 /** A kind has its divine weapon from this star. */
@@ -44,6 +44,11 @@ export class HHBMainUi extends ViewUiBase.of(skin) {
     super();
     this.tap(this.parts.closeBtn, this.onHide);
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT18', this.show);
+  }
+
+  override resize(width: number, height: number): void {
+    super.resize(width, height);
+    fitToStage(this.parts);
   }
 
   private show(hero: HandbookHero, showBtn: boolean, hideAttr: boolean): void {

@@ -15,7 +15,7 @@ import { heroStrategies } from '../tables';
 import { skin } from './HeroMainUi.skin';
 import type { HeroPage } from './HeroPage';
 import { type HeroTab, heroTabs } from './heroTabs';
-import { showOnStage } from './showOnStage';
+import { fitToStage, showOnStage } from './showOnStage';
 
 /** From the foot of the stage, which keeps them clear of the power popup on every screen. */
 const FLOAT = { from: 70, to: 120, ms: 1500 };
@@ -101,6 +101,11 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     for (const arrow of [upArrow, downArrow]) {
       Tween.of(arrow, { loop: true }).to({ alpha: 0 }, BLINK_MS).to({ alpha: 1 }, BLINK_MS);
     }
+  }
+
+  override resize(width: number, height: number): void {
+    super.resize(width, height);
+    fitToStage(this.parts);
   }
 
   private drawTabArrows(): void {

@@ -32,6 +32,11 @@ export class HSkinUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(this.ctrl, 'EVT2', this.draw);
   }
 
+  override resize(width: number, height: number): void {
+    super.resize(width, height);
+    fitToStage(this.parts);
+  }
+
   private draw(entries: SkinEntry[]): void {
     const { list, figure, titleLabel, attrLabel, btn, linkGroup, linkLabel } = this.parts;
     const selected = entries.find(({ isCur }) => isCur);

@@ -43,6 +43,11 @@ export class HASUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(this.soul, 'EVT64', () => this.soul.exeASUi());
   }
 
+  override resize(width: number, height: number): void {
+    super.resize(width, height);
+    fitToStage(this.parts);
+  }
+
   protected override onDestroy(): void {
     this.soul.rmASRed();
   }
