@@ -25,8 +25,7 @@ export function defineRunTotals(name: string) {
   };
 }
 
-/** The players' scores in each run. A simulated player's grows toward `finalScore`, whose `luck` lies between 0 and 1.
- * That is once an hour, so that a board does not creep while somebody reads it. */
+/** The players' scores in each run. A simulated player's grows toward `finalScore`, whose `luck` lies between 0 and 1. */
 export function defineRunScores(name: string, finalScore: (profile: Profile, luck: number) => number) {
   const totals = defineRunTotals(name);
 

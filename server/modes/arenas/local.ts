@@ -60,12 +60,14 @@ const chests = defineChests('arena.chests', {
 
 /** The tutorial sends a newcomer with hardly a team at the first opponent, who is therefore clearly weaker. */
 function opponentsOf(player: Player): number[] {
-  const [first = 0, ...others] = rivalsOn(arenaBoard, player);
-  if (arenaBoard.scoreOf(player).length > 0) return [first, ...others];
-  const { simulated } = player.world;
-  const beatable = simulated.filter(({ fc }) => fc < BEATABLE * player.role.fc).sort((a, b) => b.fc - a.fc);
-  const isBeatable = beatable.some(({ rid }) => rid === first);
-  return [isBeatable ? first : (beatable[0]?.rid ?? first), ...others];
+  const rivals = rivalsOn(arenaBoard, player);
+  if (arenaBoard.scoreOf(player).length > 0) return rivals;
+  const beatable = player.world.simulated
+    .filter(({ fc }) => fc < BEATABLE * player.role.fc)
+    .sort((a, b) => b.fc - a.fc)
+    .map(({ rid }) => rid);
+  const first = beatable.find((rid) => rivals.includes(rid)) ?? beatable[0];
+  return first ? [first, ...rivals.filter((rid) => rid !== first)].slice(0, rivals.length) : rivals;
 }
 
 const enemiesOf = (player: Player) =>
