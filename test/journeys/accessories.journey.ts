@@ -221,7 +221,7 @@ test('jade is worn, strengthened and taken from another hero', async ({ player }
 });
 
 test('the veteran ascends, refines and reforges a jade, on a tall screen', async ({ player }) => {
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ account: 'veteran' });
   await selectTab(player, 'hero');
   await player.tap('heroSystemUi', 'itemGroup_item1');

@@ -70,7 +70,7 @@ test('heroes are dispatched, sped up and collected, and the list is refreshed', 
 
 test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   const VIEW = 'treasureUi';
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ account: 'veteran' });
   await scenes(player).open('treasureHunt');
   await player.sees(VIEW, '寻宝15次', '还没有人寻得宝物', '500/12');

@@ -227,15 +227,15 @@ test('treasures are strengthened to a master level, refined, given destiny and r
 test('the dragon vein is activated, lends its growth to a hero and lets it go, on a tall screen', async ({
   player,
 }) => {
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ account: 'veteran' });
   await openGear(player);
   await player.picture('equip-veteran');
   await openSideButton(player, 'dgn');
   await player.sees('dgnUi', '0/2');
-  await player.page.setViewportSize({ width: 720, height: 1280 });
+  await player.resize(720, 1280);
   await player.picture('dgnUi-short');
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.tap('dgnUi', 'activateBtn');
   await player.tap(ALERT, 'okBtn');
   await player.sees('dgnUi', '6/8');

@@ -125,7 +125,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
 
 test('the results of the other modes', async ({ player }) => {
   const page = fightPage(player);
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ commands: ['设等级 30'] });
   await selectTab(player, 'fight');
   for (const [type, view, text] of [

@@ -16,7 +16,7 @@ async function expectFit(player: Player, viewHeight: number): Promise<void> {
 }
 
 test('the client fits each screen and follows a resize', async ({ player }) => {
-  await player.page.setViewportSize({ width: 1536, height: 2048 });
+  await player.resize(1536, 2048);
   await player.open();
   await player.shows('loginUi');
   await expectFit(player, 1280);
@@ -26,7 +26,7 @@ test('the client fits each screen and follows a resize', async ({ player }) => {
     [1920, 1080, 1280],
     [720, 1280, 1280],
   ] as const) {
-    await player.page.setViewportSize({ width, height });
+    await player.resize(width, height);
     await expect(() => expectFit(player, viewHeight)).toPass();
     await player.picture(`fit-${width}x${height}`);
   }

@@ -265,7 +265,7 @@ test('the dungeon is attacked and swept, and the boss is challenged and plundere
 });
 
 test('a war is fought to its end, and leaves one box to open', async ({ player }) => {
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ account: 'veteran' });
   await selectTab(player, 'guild');
   await player.tap('guildMainUi', 'warBtn');

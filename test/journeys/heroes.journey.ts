@@ -158,7 +158,7 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
 });
 
 test('the roster, its slots, the handbook and the preview, on a tall screen', async ({ player }) => {
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ account: 'veteran' });
   await selectTab(player, 'hero');
   await player.sees('heroSystemUi', '神·关羽', '/150');

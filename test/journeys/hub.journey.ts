@@ -96,7 +96,7 @@ test('activity buttons, the marquee, prompts, the red packet and the channel gif
   expect(await player.timesSent(19230)).toBe(1);
   await player.hides('cityMainUi', 'hbGroup');
 
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.logInAgain();
   await player.hides('cityMainUi', 'hbGroup', 0);
   await player.picture('cityMainUi-tall');

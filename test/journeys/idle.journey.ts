@@ -116,7 +116,7 @@ test('a defeat returns to the walk, and a reconnect during the walk-out leaves t
 });
 
 test("a chapter's last stage opens the next map, also when that fails to load at first", async ({ player }) => {
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ account: 'veteran', commands: ['主线关卡跳关 20'] });
   await selectTab(player, 'fight');
   await challenge(player);

@@ -132,7 +132,7 @@ test('horses are made from fragments, entered in the handbook, reborn and resolv
 });
 
 test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall screen', async ({ player }) => {
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ commands: ['设等级 50', '激活武将 205010', '获得物品 24205050 2'] });
   await selectTab(player, 'bag');
   await player.tap('backpackSystemUi', 'itemGroup_item1');

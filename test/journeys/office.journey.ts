@@ -57,7 +57,7 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
 });
 
 test('the tutorial leads to the first standard, also on a tall screen', async ({ player }) => {
-  await player.page.setViewportSize({ width: 720, height: 1600 });
+  await player.resize(720, 1600);
   await player.enter({ config: { guide: 1 }, commands: ['设等级 30', '跳过引导 100220'] });
   await player.tap('guideNameUi', 'cp4');
   await player.shows('guideUi');

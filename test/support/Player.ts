@@ -98,6 +98,16 @@ export class Player {
     for (const command of commands) await this.probe.command(command);
   }
 
+  /** Gives the page another size, and waits until the game has followed: the browser tells it with a later frame. */
+  async resize(width: number, height: number): Promise<void> {
+    await this.page.setViewportSize({ width, height });
+    await this.page.waitForFunction(([w, h]) => innerWidth === w && innerHeight === h, [width, height]);
+    await this.page.evaluate(
+      () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+    );
+    if (await this.hasProbe()) await this.wait(0);
+  }
+
   /** Lets game time pass; longer frames make a long wait cheap. */
   wait(ms: number, frame?: number): Promise<void> {
     return this.probe.advance(ms, frame);
