@@ -27,6 +27,8 @@ const isAffordable = (step: Step | undefined) => step !== undefined && !PropsCtr
 export class HorseTraining extends HeroPart {
   /** The selected horse, as it was last drawn. */
   private hrsDt: WornItem | undefined;
+  /** The horse of the last request, as it was then. Another may be selected before the answer. */
+  private trained: WornItem | undefined;
 
   override regNetLit(): void {
     this.onReply(20059, this.rv20059);
@@ -34,7 +36,7 @@ export class HorseTraining extends HeroPart {
   }
 
   override clearCtrlState(): void {
-    this.hrsDt = undefined;
+    this.hrsDt = this.trained = undefined;
   }
 
   /** Whether the player can pay for the horse's next level. */
@@ -77,9 +79,10 @@ export class HorseTraining extends HeroPart {
 
   /** Asks for the selected horse's next level or star step; `op` is an `ETrnOp`. */
   train(op: number): void {
-    if (!this.hrsDt) return;
-    const { hero_id, pos } = this.hrsDt;
-    this.snMsg(op === ETrnOp.op0 ? 20059 : 20060, { hero_id, pos });
+    const { hrsDt } = this;
+    if (!hrsDt) return;
+    const { hero_id, pos } = hrsDt;
+    if (this.snMsg(op === ETrnOp.op0 ? 20059 : 20060, { hero_id, pos })) this.trained = hrsDt;
   }
 
   /** Lists the selected horse's skill at every star. */
@@ -100,9 +103,10 @@ export class HorseTraining extends HeroPart {
     if (this.refused(reply)) return;
     this.upHrsLs();
     this.sendEvent('EVT32');
-    const horse = this.hrsDt && horseOf(this.hrsDt);
-    if (!horse || horse.star === 0 || horse.stage > 0) return;
+    const { trained } = this;
+    const now = this.heroes.getHeroDataByHeroId(reply.hero_id)?.horse_list.find(({ id }) => id === trained?.id);
+    if (!trained || !now || horseOf(now).star === horseOf(trained).star) return;
     this.showView('hrsStarSuc');
-    this.sendEvent('EVT34', horse);
+    this.sendEvent('EVT34', horseOf(now));
   }
 }
