@@ -10,7 +10,7 @@ const TOP_UP_GIFTS: Record<number, number> = { 1: 6, 2: 58, 3: 138, 4: 258, 5: 3
 /** What brings its price back in gold. */
 const GOLD_KINDS: Kind[] = [
   ...[Kind.topUp, Kind.premiumFund],
-  ...[Kind.taskPass, Kind.rankedPass, Kind.mazePass, Kind.riderPass, Kind.siegePass],
+  ...[Kind.taskPass, Kind.rankedPass, Kind.minePass, Kind.riderPass, Kind.siegePass],
 ];
 
 /** Products with ids from `first` on. In a name, "$" stands for the price. */
@@ -68,7 +68,7 @@ export const PRODUCTS: readonly ChargeProduct[] = [
   [1702, 1706, 1710, 1714].flatMap((first) =>
     series(Kind.luoyangCaravan, first, '洛阳商队（$元档）', [6, 68, 198, 328]),
   ),
-  series(Kind.mazePass, 1303, '天工之证', [128]),
+  series(Kind.minePass, 1303, '天工之证', [128]),
   series(Kind.curioPavilion, 1208, '珍奇宝阁($元档A)', [6, 30, 68, 128, 328, 648]),
   series(Kind.curioPavilion, 1220, '珍奇宝阁($元档B)', SEVEN),
   series(Kind.riderPass, 1304, '单骑之证', [198]),

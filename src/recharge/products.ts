@@ -20,7 +20,7 @@ export const ProductKind = {
   rankedPass: 17,
   skinGift: 18,
   luoyangCaravan: 19,
-  mazePass: 20,
+  minePass: 20,
   curioPavilion: 21,
   riderPass: 22,
   jadeGift: 23,

@@ -161,7 +161,7 @@ export const jadeMine = defineFeature({
   },
 
   sells: {
-    [ProductKind.mazePass](player, { id }) {
+    [ProductKind.minePass](player, { id }) {
       pass.upgrade(player, id);
       sendPass(player);
     },
