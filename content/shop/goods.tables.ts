@@ -60,7 +60,7 @@ export default [
   shelf('Guild', [...fragments([105050, 205130, 305030, 405120], 1500), ...spoils(30)]),
   shelf('General', [
     [FIVE_STAR_SHARD, 50, 25],
-    ...REALM_SHARDS.map((shard): Ware => [shard, 50, 30]),
+    ...REALM_SHARDS.map((shard): Ware => [shard, 50, 35]),
     ...named(5).map((hero): Ware => [hero, 50, 45]),
     ...named(4).map((hero): Ware => [hero, 30, 5]),
   ]),
