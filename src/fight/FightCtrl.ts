@@ -89,6 +89,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     // Started first, so that what waits for the result views to close goes on waiting.
     this.executeShowRoundFight(record);
     this.results.closeAll();
+    selectTab('fight');
   }
 
   /** The statistics of a stored fight, or of the held record. */

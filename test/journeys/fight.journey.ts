@@ -118,6 +118,8 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
 
   await page.receive('fairyland_wei', { result: 0 });
   await player.tap('stage', 'passBtn');
+  await player.tap('fightFailUi', 'replayBtn');
+  await player.tap('stage', 'passBtn');
   await player.tap('fightFailUi', 'trainBtn');
   await player.shows('heroSystemUi');
   expect(await player.views()).not.toContain('fightFailUi');

@@ -1,7 +1,6 @@
 import { column, defineSkin, label, widget } from '#ui';
 import { EFinghtExchangType } from '../FightConst';
 import type { FightEvents } from '../FightModel';
-import { selectTab } from '../mainFrame';
 import { ResultView } from './ResultView';
 import { resultFrame } from './resultFrame';
 import { ShareButtons } from './ShareButtons';
@@ -26,11 +25,6 @@ export class FightExchangSuccessUi extends ResultView<typeof skin> {
 
   protected override closeBackFunc(): void {
     this.ctrl.results.closeExchangSuccessUi();
-  }
-
-  protected override replay(): void {
-    super.replay();
-    selectTab('fight');
   }
 
   private showKind(...[kind, { value1, value2 } = { value1: 0 }]: FightEvents['SET_FIGHT_EXCHANG_TYPE']): void {

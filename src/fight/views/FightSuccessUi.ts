@@ -3,7 +3,6 @@ import { RoleCtrl } from '#framework';
 import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { ERoundFightType as Type } from '../FightConst';
 import type { FightResultInfo, RewardInfo, YearBeastResult } from '../FightModel';
-import { selectTab } from '../mainFrame';
 import { skin } from './FightSuccessUi.skin';
 import { ResultView } from './ResultView';
 
@@ -37,7 +36,6 @@ export class FightSuccessUi extends ResultView<typeof skin> {
   protected override replay(): void {
     SongliGifCtrl.gInst().sWatchFight();
     super.replay();
-    selectTab('fight');
   }
 
   /** The tutorial can only point at the way out. */

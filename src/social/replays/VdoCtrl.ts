@@ -175,7 +175,6 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
 
   replay(): void {
     FightCtrl.gInst().replayCurRoundFight();
-    selectTab('fight');
   }
 
   opCount(): void {

@@ -1,6 +1,5 @@
 import { Tween } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
-import { selectTab } from '#fight/mainFrame';
 import { ViewUiBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { ChangeMark } from '#kit/log/ChangeMark';
@@ -43,10 +42,7 @@ export class KfLSucUi extends ViewUiBase.of(skin) {
     const { countBtn, replayBtn, backBtn } = this.parts;
     this.popup({ black: true, close: backBtn });
     this.tap(countBtn, () => FightCtrl.gInst().showFightCountUi());
-    this.tap(replayBtn, () => {
-      FightCtrl.gInst().replayCurRoundFight();
-      selectTab('fight');
-    });
+    this.tap(replayBtn, () => FightCtrl.gInst().replayCurRoundFight());
     this.aDEvtLit(KfLolCtrl.gInst(), 'EVT8', this.draw);
   }
 

@@ -1,5 +1,4 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { selectTab } from '#fight/mainFrame';
 import { RewardReveal } from '#fight/views/RewardReveal';
 import { ViewUiBase } from '#framework';
 import { button, defineSkin, row, widget } from '#ui';
@@ -26,10 +25,7 @@ class AnResultUi extends ViewUiBase.of(skin) {
     dressResult(parts, won);
     this.tap(parts.countBtn, () => FightCtrl.gInst().showFightCountUi());
     this.tap(parts.confirmBtn, () => ArenaCtrl.gInst().enterHangup());
-    this.tap(parts.replayBtn, () => {
-      FightCtrl.gInst().replayCurRoundFight();
-      selectTab('fight');
-    });
+    this.tap(parts.replayBtn, () => FightCtrl.gInst().replayCurRoundFight());
   }
 
   show({ sides, award }: ChallengeInfo, kind: number): void {
