@@ -33,6 +33,8 @@ export async function boot(): Promise<void> {
 
   await stage.mount();
   if (host.isMobile) pauseInBackground();
+  // A browser keeps the dead connection open, and the heartbeat takes a minute and a half to give it up.
+  stage.on('offline', () => NetMgr.gInst().closeSocket());
   stage.addChild(GameWorld.instance);
   StateMgr.gInst().actions = stateActions;
   StateMgr.gInst().setState(EStateGroup.start);

@@ -98,6 +98,15 @@ test('with the server gone the player may try again, or go back to the login', a
   expect(await player.views()).toEqual(['loginBgUi', 'loginUi']);
 });
 
+test('a phone that loses its network is told so at once', async ({ player }) => {
+  await player.enter();
+  await player.page.context().setOffline(true);
+  await player.shows('reconnectUi', '', 1000);
+  await player.page.context().setOffline(false);
+  await player.hides('reconnectUi');
+  expect(await player.timesSent(10007)).toBe(1);
+});
+
 test('a second login of the account kicks the first, which can come back and still reconnects', async ({
   player,
   rival,

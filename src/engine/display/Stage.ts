@@ -11,6 +11,8 @@ export interface StageEvents extends DisplayEvents {
   /** The app has gone out of sight. The clock goes on unless somebody pauses it. */
   background: undefined;
   foreground: undefined;
+  /** The device has lost its network. */
+  offline: undefined;
 }
 
 const DESIGN_WIDTH = 720;

@@ -145,6 +145,7 @@ export class Screen {
       if (document.hidden) stage.touch.abort();
       stage.emit(document.hidden ? 'background' : 'foreground');
     });
+    addEventListener('offline', () => stage.emit('offline'));
   }
 
   /** Some phones shrink the page for their keyboard; the game must not shrink with it. */
