@@ -25,10 +25,10 @@ export const dailyBosses = (
   [
     ['董卓', 405010],
     ['吕布', 405020],
-    ['孟获', 605010],
+    ['华雄', 405100],
     ['张角', 405040],
   ] as const
-).map(([name, hero], index) => ({ ...alone(FIRST_UNIT + 101 + index, name, hero, 40, 100), life: 2_000_000 }));
+).map(([name, hero], index) => ({ ...alone(FIRST_UNIT + 101 + index, name, hero, 40, 100), hero, life: 2_000_000 }));
 
 // biome-ignore format: one city to a line
 /** In the order of the map's places: the name, the kind, and the defenders, of whom the second stands for the city. */

@@ -9,6 +9,7 @@ import type { ConfigReward } from '#items/tables';
 import { ActiveEvent, CAREERS, SKILL_POSITIONS } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import * as table from '#modes/guild/tables';
+import { figures } from '#settings/tables';
 import { CITIES, chapterBosses, cityGuards, dailyBosses } from './foes.data';
 
 const GUILD_LEVELS = 15;
@@ -179,7 +180,10 @@ export default [
   fill(table.chapterBands, P.numbered(chapterBands), P.checkAward),
   fill(table.tryPrices, P.numbered([20, 40, 60, 100].map((gold) => ({ gold })))),
 
-  fill(table.bossRules, { 1: { snatch_rate: 2500, units: dailyBosses.map(({ id }) => id) } }),
+  fill(table.bossRules, { 1: { snatch_rate: 2500, units: dailyBosses.map(({ id }) => id) } }, (_, needs) => {
+    // Its screen shows the boss by its likeness, which heroes have and mere enemies don't.
+    for (const { hero } of dailyBosses) needs.row(figures, hero * 100 + 1);
+  }),
   fill(table.bossGuildBands, P.numbered(bossGuildBands)),
   fill(
     table.bossOwnBands,
