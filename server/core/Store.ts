@@ -38,7 +38,17 @@ export class Store {
 
   /** Commits what `work` wrote, or nothing when it throws. */
   transaction<Result>(work: () => Result): Result {
-    return this.database.transaction(work).immediate();
+    const { database } = this;
+    database.exec('BEGIN IMMEDIATE');
+    try {
+      const result = work();
+      database.exec('COMMIT');
+      return result;
+    } catch (error) {
+      // A full disk has ended the transaction already, and a second end would hide why.
+      if (database.inTransaction) database.exec('ROLLBACK');
+      throw error;
+    }
   }
 
   close(): void {
