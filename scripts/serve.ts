@@ -14,6 +14,8 @@ export async function serve(staticDir?: string): Promise<number> {
   const server = await startServer({ ...address, dataDir: DATA_DIR, origins, staticDir }).catch((error) => {
     if (error?.code === 'EADDRINUSE')
       fail(`Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`);
+    if (['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(error?.code))
+      fail(`The save in ${DATA_DIR} is damaged (${error.message}). Move it away to begin a new game.`);
     throw error;
   });
   for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close().then(() => process.exit()));

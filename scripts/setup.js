@@ -1,6 +1,6 @@
 // Runs before every command, so that a fresh clone needs nothing but Node. Plain JavaScript: nothing is installed yet.
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 
 const read = (path) => JSON.parse(readFileSync(path, 'utf8'));
 const { engines, dependencies, devDependencies } = read('package.json');
@@ -12,8 +12,14 @@ if (process.versions.node.localeCompare(oldest, 'en', { numeric: true }) < 0) {
 }
 
 const { packages } = read('package-lock.json');
-const isInstalled = (folder) =>
-  existsSync(`${folder}/package.json`) && read(`${folder}/package.json`).version === packages[folder]?.version;
+function isInstalled(folder) {
+  try {
+    return read(`${folder}/package.json`).version === packages[folder]?.version;
+  } catch {
+    // Missing, or cut short when an earlier installation was killed.
+    return false;
+  }
+}
 
 if (!Object.keys({ ...dependencies, ...devDependencies }).every((name) => isInstalled(`node_modules/${name}`))) {
   console.log('Installing the dependencies...');

@@ -1,4 +1,4 @@
-import { copyFileSync, existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, dirname, extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { digest } from '#content/build/codeHash';
@@ -49,6 +49,8 @@ export async function buildSite(): Promise<void> {
   const built = [stampFile, resourceRoot, join(distRoot, versionListPath)].every(existsSync);
   if (built && readFileSync(stampFile, 'utf8') === stamp) return;
 
+  // A build that is broken off must not pass for the one before it.
+  rmSync(stampFile, { force: true });
   if (!buildContent()) fail('The content could not be built.');
   console.log('Bundling the client...');
   const { build } = await import('vite');
