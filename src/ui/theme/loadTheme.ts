@@ -6,15 +6,17 @@ const ROOT = 'resource/';
 const THEME = `${ROOT}default.thm.json`;
 
 let theme: ThemeFile | undefined;
-const stages = new Map<FontStage, Promise<unknown>>();
+const stages = new Map<FontStage, Promise<boolean[]>>();
 
-/** A font that fails is reported by the loader, and the device's own face stands in. */
+/** A font that fails is reported by the loader, and the device's own face stands in until the stage is asked for again. */
 export async function loadFonts(stage: FontStage): Promise<void> {
   if (!theme) return;
-  if (!stages.has(stage)) {
-    stages.set(stage, Promise.all(theme.fonts[stage].map(({ family, url }) => loader.loadWebFont(family, ROOT + url))));
-  }
-  await stages.get(stage);
+  const loading =
+    stages.get(stage) ??
+    Promise.all(theme.fonts[stage].map(({ family, url }) => loader.loadWebFont(family, ROOT + url)));
+  stages.set(stage, loading);
+  const loaded = await loading;
+  if (loaded.includes(false)) stages.delete(stage);
 }
 
 /** Loads the theme and the fonts of the login screens. Rejects when the theme cannot be had. */

@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest';
+import { FakeFiles } from '#test/support/FakeFiles';
+import { loadFonts, loadTheme } from './loadTheme';
+import type { ThemeFile } from './themeFile';
+
+const net = new FakeFiles();
+
+test('a font that could not be fetched is fetched again when it is next needed', async () => {
+  const faces = new Set<unknown>();
+  vi.stubGlobal('document', { fonts: faces });
+  vi.stubGlobal(
+    'FontFace',
+    class {
+      load = async () => this;
+    },
+  );
+  const fonts: ThemeFile['fonts'] = {
+    start: [],
+    game: [{ family: 'LanternSans', url: 'game.woff2' }],
+    later: [],
+    full: [],
+  };
+  net.add({ 'resource/default.thm.json': { fonts, brushLacks: '' } });
+  await Promise.all([loadTheme(), net.answerAll()]);
+
+  await Promise.all([loadFonts('game'), net.answerAll()]);
+  expect(net.takeReports()).toEqual(['Could not load the font resource/game.woff2']);
+  net.add({ 'resource/game.woff2': 'glyphs' });
+  for (const _ of ['retry', 'cached']) await Promise.all([loadFonts('game'), net.answerAll()]);
+  expect(faces.size).toBe(1);
+  expect(net.asked.filter((address) => address.endsWith('woff2'))).toHaveLength(2);
+});
