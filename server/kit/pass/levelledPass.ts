@@ -1,6 +1,6 @@
 import type { PassMark } from '#kit/pass/passRules';
 import type { LevelledPassRow, PassLevelRow, PassTaskKind, PassTaskRow } from '#kit/pass/tables';
-import { DAY, dayOf, midnightOf, type Player, refuse, wholeNumber } from '#server/core';
+import { dayOf, midnightOf, type Player, refuse, wholeNumber } from '#server/core';
 import { defineClaims, toGoods } from '#server/tasks/claims';
 import { type Advanced, defineTally } from '#server/tasks/deeds';
 import { defineTracks, type PassTerm } from './tracks';
@@ -99,13 +99,13 @@ export function defineLevelledPass(name: string, rules: Rules) {
     /** The fields of the state message. */
     state(player: Player) {
       const { start, end } = termOf(player);
-      const dayEnd = midnightOf(player.world.now, 1);
+      const { now } = player.world;
       return {
         ...head(player),
         start_time: start,
         end_time: end,
-        daily_end_time: dayEnd,
-        week_end_time: Math.min(end, dayEnd + (6 - daysIntoWeek(player)) * DAY),
+        daily_end_time: midnightOf(now, 1),
+        week_end_time: Math.min(end, midnightOf(now, 7 - daysIntoWeek(player))),
         lev_award_list: ladder(player).map((row) => ({
           ...row,
           award: toGoods(row.award),
