@@ -260,7 +260,7 @@ export class ViewMgr extends Singleton {
 
   private finishLoadViewRes(id: ViewId, success: boolean): void {
     const wanted = this.loading.delete(id);
-    this.closeUpView(ViewConst.viewLoadUi);
+    if (this.loading.size === 0) this.closeUpView(ViewConst.viewLoadUi);
     if (wanted && !success) this.showTips('资源加载失败，请稍后重试');
     if (wanted && success && !this.views.has(id)) this.confirmCreateView(id);
     if (success && !this.views.has(id)) this.releaseSheets(id);

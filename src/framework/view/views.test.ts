@@ -132,6 +132,17 @@ test('a failing hook is reported and leaves the view open', () => {
   expect(problems.splice(0)).toEqual(['Opening shopUi failed']);
 });
 
+test('taps stay blocked until the last of several views has loaded', () => {
+  const arrived = new Map<string, (success: boolean, viewId: string) => void>();
+  vi.spyOn(ResMgr.gInst(), 'loadUiUrlRes').mockImplementation((id, _, callback) => void arrived.set(id, callback));
+  for (const id of ['shopUi', 'vipUi'] as const) views.showView(id, [`${id}.json`]);
+  arrived.get('shopUi')?.(true, 'shopUi');
+  expect(openIds()).toEqual(['shopUi', 'viewLoadUi']);
+  arrived.get('vipUi')?.(false, 'vipUi');
+  expect(openIds()).toEqual(['shopUi']);
+  vi.mocked(ResMgr.gInst().loadUiUrlRes).mockRestore();
+});
+
 test('leaving the game drops up views, parked steps and views that still load', () => {
   const load = vi.spyOn(ResMgr.gInst(), 'loadUiUrlRes').mockReturnValue();
   const release = vi.spyOn(ResMgr.gInst(), 'destroyUiViewRes');
