@@ -22,6 +22,7 @@ export const unlocks: Unlock[] = [
   [EFunOpenLevel.fairyland, '秘境', '探索秘境，夺取宝物', 'cave-entrance'],
   [HeroConst.HSEALOPLV_SGC, '宝器', '佩戴宝器，强化精炼', 'stamper'],
   [EFunOpenLevel.godAnimal, '神器', '上古神器为全军助阵', 'relic-blade'],
+  [80, '攻城战', '四方争霸，攻取洛阳', 'siege-ram'],
   [EFunOpenLevel.tactics, '战法', '研习兵书，传授武将', 'handheld-fan'],
   [EFunOpenLevel.singCamp, '四国之路', '率一国武将闯关', 'yin-yang'],
   [HeroConst.YSPAGE_SGC, '玉石', '美玉傍身，属性大增', 'gem-pendant'],

@@ -55,10 +55,10 @@ const lineRows = Object.entries(stories).flatMap(([storyId, lines]) =>
   })),
 );
 
-// A level-up lists what has just opened, also if it jumps that level, and the next two things to come.
+// Besides what it has opened, a level-up lists the next two things to come.
 const functionRows = unlocks.map(([open_lv, name, txt], index) => [
   index + 1,
-  { function: name, txt, open_lv, lv_min: unlocks[index - 2]?.[0] ?? 1, lv_max: open_lv + 1 },
+  { function: name, txt, open_lv, lv_min: unlocks[index - 2]?.[0] ?? 1, lv_max: open_lv },
 ]);
 
 const viewIds: string[] = Object.values(ViewConst);

@@ -9,7 +9,7 @@ import { defineSkin, group } from '#ui';
 import { MainCtrl } from '../main/MainCtrl';
 import type { Step } from './GuideConst';
 import { GuideCtrl } from './GuideCtrl';
-import { functionsAt, goldBetween, stepsOf } from './guideRules';
+import { functionsFor, goldBetween, stepsOf } from './guideRules';
 
 const guide = GuideCtrl.gInst();
 const views = ViewMgr.gInst();
@@ -166,6 +166,8 @@ test('what the tables give for a guide and a level-up', () => {
     'sevenLoginNewUi group_guideGp',
   ]);
   expect(goldBetween(8, 10)).toBe(120);
-  expect(functionsAt(12).map(({ open_lv }) => open_lv)).toEqual([12, 15, 18]);
-  expect(functionsAt(150)).toEqual([]);
+  const opening = (from: number, to: number) => functionsFor(from, to).map(({ open_lv }) => open_lv);
+  expect(opening(11, 12)).toEqual([12, 15, 18]);
+  expect(opening(14, 19)).toEqual([15, 18, 20, 30]);
+  expect(opening(149, 150)).toEqual([]);
 });

@@ -30,7 +30,7 @@ import {
   type Step,
   TRAVEL_GUIDE,
 } from './GuideConst';
-import { functionsAt, goldBetween, linesOf, stepsOf } from './guideRules';
+import { functionsFor, goldBetween, linesOf, stepsOf } from './guideRules';
 import { StepPointer } from './StepPointer';
 
 /** While one of these shows, no guide starts or goes on. */
@@ -317,6 +317,12 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.closeView('guideStoryUi');
     this.showView('guideRoleLevUi');
     if (this.isGuideIng && !this.isPaused) this.skipGuide(this.guideId);
-    this.sendEvent('EVT4', [{ base_id: BASE_ID_GOLD, quantity: goldBetween(from, to) }], functionsAt(to), from, to);
+    this.sendEvent(
+      'EVT4',
+      [{ base_id: BASE_ID_GOLD, quantity: goldBetween(from, to) }],
+      functionsFor(from, to),
+      from,
+      to,
+    );
   }
 }

@@ -8,6 +8,9 @@ const EIGHT_DAY_TARGETS: Record<string, Partial<Step>> = {
   group_getBtn: { uiName: 'sevenLoginNewUi', targetPath: 'group_guideGp' },
 };
 
+/** As many as the level-up popup has room for. */
+const MOST_FUNCTIONS = 6;
+
 export function stepsOf(guideId: number, hasEightDayLogin = false): Step[] {
   return guideSteps
     .rows()
@@ -28,9 +31,10 @@ export function goldBetween(from: number, to: number): number {
   return roleLevels.rows().reduce((sum, { lev, gold }) => (lev > from && lev <= to ? sum + gold : sum), 0);
 }
 
-/** What the level-up popup lists for a new level. */
-export function functionsAt(level: number): RoleLevUpFunc[] {
+/** What the level-up popup lists: all that the rise has opened, however many levels it took at once, and what is next. */
+export function functionsFor(from: number, to: number): RoleLevUpFunc[] {
   return Object.entries(levelFunctions.value ?? {})
     .map(([id, row]) => ({ ...row, id: Number(id) }))
-    .filter(({ lv_min, lv_max }) => lv_min <= level && level <= lv_max);
+    .filter(({ lv_min, lv_max, open_lv }) => (lv_min <= to && to <= lv_max) || (from < open_lv && open_lv <= to))
+    .slice(-MOST_FUNCTIONS);
 }

@@ -61,7 +61,7 @@ export interface FunctionRow {
   function: string;
   txt: string;
   open_lv: number;
-  /** The level-up popup lists it for new levels from `lv_min` to `lv_max`. */
+  /** The level-up popup lists it for new levels from `lv_min` to `lv_max`, and when it opens. */
   lv_min: number;
   lv_max: number;
 }
