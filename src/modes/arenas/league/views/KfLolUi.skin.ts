@@ -1,4 +1,5 @@
 import { RewardRow } from '#items/widgets/RewardRow';
+import { PlayerFigure } from '#kit/player/PlayerFigure';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import {
   button,
@@ -53,7 +54,7 @@ export const skinOf = (ground: string) =>
         column(leftColumn, link('seasonBtn', 'top', '赛季传奇'), link('shopBtn', 'shop', '商店')),
         group('passGroup', { right: 48, top: 0 }, link('gzlBtn', 'pass', '段位战令'), redDot('passRed')),
       ),
-      spacer(),
+      group('ring', { width: '100%', height: '100%' }, widget('figure', PlayerFigure, { centerX: 0, bottom: 24 })),
       panel(
         'nextGroup',
         { tone: 'shade', width: '100%', height: 168, padding: [8, 20], gap: 4, justify: 'center', keepSpace: true },

@@ -1,5 +1,6 @@
 import { convertActivityTime, monthAndDay, setComponentGray, ViewUiBase } from '#framework';
 import { lightGreen } from '#framework/util/StringUtil';
+import { ownPlayer } from '#kit/rank/RankEntry';
 import { NetMgr } from '#net/NetMgr';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
@@ -57,6 +58,18 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     this.every(1000, () => this.drawPhase());
   }
 
+  override resize(width: number, height: number): void {
+    super.resize(width, height);
+    this.fitFigure();
+  }
+
+  /** Only a tall screen leaves the ring enough room for the player's figure. */
+  private fitFigure(): void {
+    const { ring, figure } = this.parts;
+    this.layoutNow();
+    figure.visible = ring.height >= figure.height;
+  }
+
   private selectTab(tab: number): void {
     this.chosenTab = tab;
     if (this.ctrl.scmd14301) this.draw(this.ctrl.scmd14301);
@@ -74,6 +87,8 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     parts.passRed.visible = GzlCtrl.gInst().isShowRed;
     showCounters(parts.tries, state);
     this.drawPhase();
+    parts.figure.show(ownPlayer());
+    this.fitFigure();
     this.drawTab(state);
     this.drawReward(state);
   }
