@@ -16,6 +16,9 @@ const PHASE_TITLES: Record<number, number | undefined> = {
   [Phase.over]: 10619,
 };
 
+/** How long the notice stands over the map's cities before it folds up. */
+const READING_MS = 8000;
+
 /** The map of the siege, which the player drags about, with the phase and the ways into all else. */
 export class SiegeUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
@@ -24,6 +27,8 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     cities.rows().map((city) => [city.id, this.parts.cityLayer.addChild(new CityMarker(city))]),
   );
   private hasFocus = false;
+  private notice: string | undefined;
+  private stopReading: (() => void) | undefined;
 
   constructor() {
     super();
@@ -79,6 +84,8 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     const { noticeGroup, foldBtn, unfoldBtn } = this.parts;
     noticeGroup.visible = foldBtn.visible = isShown;
     unfoldBtn.visible = !isShown;
+    this.stopReading?.();
+    this.stopReading = isShown ? this.after(READING_MS, () => this.showNotice(false)) : undefined;
   }
 
   private draw(state: SiegeState): void {
@@ -90,6 +97,8 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     parts.thresholdBtn.visible = parts.editBtn.visible = state.is_leader === 1;
     Object.assign(parts.noticeLab, { text: state.annoucement || '暂无公告', visible: canSee });
     parts.hiddenLab.visible = !canSee;
+    if (this.notice !== state.annoucement) this.showNotice(true);
+    this.notice = state.annoucement;
     parts.deployGroup.visible = parts.startLab.visible = state.status === Phase.deploy;
     parts.hintLab.visible = parts.deployRed.visible = !isDeployed;
     parts.deployedMark.visible = isDeployed;
