@@ -128,6 +128,8 @@ test('wounds outlast a reload, a potion heals, and a wiped party waits for the r
   await player.sees('stage', '武将已全部阵亡，无法继续挑战');
   await player.wait(10_000);
   await player.sees(MAIN, '已阵亡');
+  await player.tap(MAIN, 'lifeBtn');
   await player.command('重置冒险');
   await player.sees('aletNormalUi', '皇陵已重置，请重新进入');
+  for (const view of ['adventureUseSpecialUi', MAIN] as const) await player.hides(view);
 });

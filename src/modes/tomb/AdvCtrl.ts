@@ -1,5 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import type { RankBoard } from '#ranks/RankConst';
 import {
   type AdvGridCell,
@@ -21,6 +21,14 @@ interface AdvEvents {
   MRED_EVT: [];
   RANK_EVT: [board: RankBoard];
 }
+
+/** What belongs to the party's cycle. */
+// biome-ignore format: a list
+const CYCLE_VIEWS: ViewId[] = [
+  'adventureMainUi', 'adventureFightUi', 'adventureFailUi', 'adventureTarAwardUi', 'adventureEnterUi', 'adventureAnswerUi',
+  'adventureTalkUi', 'adventureEventUi', 'adventureBoxUi', 'adventureBuffUi', 'adventureUseSpecialUi', 'adventureBatchBuyUi',
+  'adventureMorraUi', 'adventureLotteryUi', 'adventureShopUi', 'adventureMyShopUi', 'adventureShopBuyUi',
+];
 
 const say = (str: string) => AlertCtrl.gInst().showAlert({ str, isSingle: true });
 
@@ -235,7 +243,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   /** Also after the board is opened, since the refresh may come while its painting still loads. */
   leaveResetTomb(): void {
     if (this.mainUiDt || !ViewMgr.gInst().viewIsVisible('adventureMainUi')) return;
-    this.closeView('adventureMainUi');
+    for (const id of CYCLE_VIEWS) this.closeView(id);
     say(RESET_TEXT);
   }
 }
