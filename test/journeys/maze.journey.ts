@@ -88,6 +88,12 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
   await player.sees('mazeZlUi', '经验值:30');
   await player.tap('mazeZlUi', { text: '领 取' });
   await takeReward(player, '100');
+
+  await player.tap('mazeZlUi', 'closeBtn');
+  await player.tap('mzUi', 'heroBtn');
+  await player.command('设服务器时间 2030-03-08 12:00');
+  await player.sees('stage', '迷宫已重置');
+  await player.hides('mzHBag');
 });
 
 test("the last layer's chest ends the maze, and a defeat asks whether its wounds are to be kept", async ({

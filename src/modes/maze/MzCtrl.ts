@@ -1,7 +1,7 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { IType } from '#modes/trials/hub/EpncConst';
 import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
@@ -38,6 +38,12 @@ interface MzEvents {
 
 /** What an event's dialog offers: nothing, the choice of the event, or carrying it out. */
 export type Stage = 'ahead' | 'choose' | 'act';
+
+/** What tells of the run's cells, relics and heroes. */
+// biome-ignore format: a list
+const RUN_DIALOGS: ViewId[] = [
+  'mzStFight', 'mzPub', 'mzHp', 'mzShop', 'mzNext', 'mzFinish', 'mzRmSel', 'mzRmBag', 'mzCstl', 'mzHBag',
+];
 
 const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
 
@@ -77,8 +83,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     });
     this.onReply(20220, ({ is_pass }) => {
       this.isVisited = is_pass === 1;
-      // The run has ended beneath the open map, which goes on with the next.
-      if (!this.isVisited && ViewMgr.gInst().viewIsVisible('mzUi')) this.opMzUi();
+      if (!this.isVisited && ViewMgr.gInst().viewIsVisible('mzUi')) this.startAnew();
       this.updateRed();
     });
     for (const part of [this.heroes, this.zl, this.swap]) part.regNetLit();
@@ -224,6 +229,13 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   altAll(): void {
     if (this.isAll) this.showView('mzFinish');
     this.isAll = false;
+  }
+
+  /** The run has ended beneath the open map, which goes on with the next. */
+  private startAnew(): void {
+    for (const id of RUN_DIALOGS) this.closeView(id);
+    this.showTips('迷宫已重置');
+    this.opMzUi();
   }
 
   private get current(): MzEvent | undefined {
