@@ -171,3 +171,15 @@ test('a fight outlasts a reconnect, and ends with a logout', async ({ player, se
   await player.command('关战 5 1');
   await player.shows('exchangSuccessUi', '', FIGHT_MS);
 });
+
+test('a player who has left a replay is not called back when it ends', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  for (const type of ['dungeon', 'kflolVd', 'dzrfVd'] as const) {
+    await selectTab(player, 'fight');
+    await fightPage(player).receive(type);
+    await selectTab(player, 'hero');
+    await player.wait(30_000, 100);
+    expect((await fightPage(player).state()).heroes).toBe(0);
+    expect(await player.views()).toContain('heroSystemUi');
+  }
+});

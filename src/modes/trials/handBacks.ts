@@ -1,7 +1,7 @@
 /** Where the player lands after the fights of the dungeon types. */
 import { ERoundFightType } from '#fight/FightConst';
 import { type HandBack, returnTo } from '#fight/handBack';
-import { restoreIdleView, selectTab } from '#fight/mainFrame';
+import { isOnTab, restoreIdleView, selectTab } from '#fight/mainFrame';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
@@ -24,7 +24,7 @@ export const afterDungeon: HandBack = ({ ctrl, won }) => {
     }
     ctrl.results.scFightBack();
   } else {
-    selectTab('city');
+    if (isOnTab('fight')) selectTab('city');
     SongliGifCtrl.gInst().delayRfmView();
     restoreIdleView();
   }

@@ -1,4 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
+import { returnTo } from '#fight/handBack';
 import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
@@ -274,8 +275,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
 
   /** A replay from the log has ended. */
   lookVdEnd(variant: number = Variant.league): void {
-    selectTab('city');
-    if (this.openKfLolUi(variant)) this.openCbLogUi();
+    returnTo('city', () => this.openKfLolUi(variant) && this.openCbLogUi());
   }
 
   /** Hands out the dots of both leagues, and has the screens redraw. */

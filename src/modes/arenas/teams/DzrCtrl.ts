@@ -1,5 +1,6 @@
 import { clock } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
+import { returnTo } from '#fight/handBack';
 import { selectTab } from '#fight/mainFrame';
 import { saySaved } from '#formation/afterSave';
 import { TeamTypes } from '#formation/EmbattleConst';
@@ -230,9 +231,10 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
 
   /** A replay from the log has ended. */
   lookVdEnd(): void {
-    selectTab('city');
-    this.opDzrUi();
-    this.opCbUi();
+    returnTo('city', () => {
+      this.opDzrUi();
+      this.opCbUi();
+    });
   }
 
   private startPlayback(result: RecvRecord<31803>): void {
