@@ -1,7 +1,4 @@
-import { join } from 'node:path';
 import { guideChain } from '#content/hub/guides.data';
-import { GameServer } from '#server/core/GameServer';
-import { features } from '#server/features';
 import { FreePlayer } from '#test/support/FreePlayer';
 import { claimStages, clearCampaign, collectIdle } from '#test/support/freePlayer/campaign';
 import { claimAll } from '#test/support/freePlayer/claims';
@@ -19,29 +16,17 @@ const FIRST = guideChain.findIndex(([id]) => id === 100200);
 const LATER = guideChain.slice(FIRST).sort(([, , one], [, , other]) => one - other);
 
 /** Plays the account twice a day, without the browser, until it has the level. The modes stay new to it. */
-async function growTo(level: number, server: JourneyServer, account: string): Promise<void> {
-  await server.stop();
-  const game = new GameServer({
-    file: join(server.dataDir, 'game.sqlite'),
-    features,
-    now: () => server.time,
-    seed: 1,
+const growTo = (level: number, server: JourneyServer, account: string) =>
+  server.playOffline((place) => {
+    const bot = new FreePlayer(place, account);
+    for (const [id] of guideChain.slice(0, FIRST)) bot.ask(11202, { id });
+    for (let visits = 0; bot.role.lev < level; visits++) {
+      expect(visits, `level ${bot.role.lev} on the way to ${level}`).toBeLessThan(MOST_VISITS);
+      place.advance(HALF_DAY);
+      bot.player.send(10010);
+      for (const play of [collectIdle, claimStages, claimAll, recruitAndShop, grow, clearCampaign]) play(bot);
+    }
   });
-  const advance = (seconds: number) => {
-    server.time += seconds * 1000;
-  };
-  const bot = new FreePlayer({ game, advance }, account);
-  for (const [id] of guideChain.slice(0, FIRST)) bot.ask(11202, { id });
-  for (let visits = 0; bot.role.lev < level; visits++) {
-    expect(visits, `level ${bot.role.lev} on the way to ${level}`).toBeLessThan(MOST_VISITS);
-    advance(HALF_DAY);
-    bot.player.send(10010);
-    for (const play of [collectIdle, claimStages, claimAll, recruitAndShop, grow, clearCampaign]) play(bot);
-  }
-  bot.player.session.close();
-  game.close();
-  await server.start();
-}
 
 test('the later guides come as their features open, and each leads to its end', async ({ player, server }) => {
   test.setTimeout(900_000);

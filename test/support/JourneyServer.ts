@@ -1,10 +1,12 @@
+import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
+import { createServer, type Server } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { GameServer } from '#server/core/GameServer';
 import { features } from '#server/features';
 import { startServer } from '#server/startServer';
-import { FreePlayer } from './FreePlayer';
+import type { Playground } from './FreePlayer';
 import { testSiteRoot } from './testSite';
 
 /** A Monday morning. */
@@ -16,6 +18,8 @@ export class JourneyServer {
   readonly dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
   private port = 0;
   private running: Awaited<ReturnType<typeof startServer>> | undefined;
+  /** Turns everybody away while the server is down, or another journey's server might take the port. */
+  private doorkeeper: Server | undefined;
 
   constructor(private readonly options: Pick<Parameters<typeof startServer>[0], 'nameFor'> = {}) {}
 
@@ -27,6 +31,7 @@ export class JourneyServer {
   async start(): Promise<void> {
     const { port, dataDir, options } = this;
     const now = () => this.time;
+    await this.dismissDoorkeeper();
     this.running = await startServer({
       ...options,
       port,
@@ -42,17 +47,19 @@ export class JourneyServer {
   async stop(): Promise<void> {
     await this.running?.close();
     this.running = undefined;
+    this.doorkeeper = createServer((socket) => socket.destroy()).listen(this.port, '127.0.0.1');
+    await once(this.doorkeeper, 'listening');
   }
 
-  /** While nobody is logged in, a free player carries an account on for some days of the server's time. */
-  async playDays(days: number, account = 'tester'): Promise<void> {
+  /** Stops the server while `play` has the game to itself, and may move its clock. */
+  async playOffline(play: (place: Playground) => void): Promise<void> {
     await this.stop();
     const file = join(this.dataDir, 'game.sqlite');
     const game = new GameServer({ file, features, now: () => this.time });
     const advance = (seconds: number) => {
       this.time += 1000 * seconds;
     };
-    new FreePlayer({ game, advance }, account).playDays(days);
+    play({ game, advance });
     game.close();
     await this.start();
   }
@@ -62,7 +69,13 @@ export class JourneyServer {
   }
 
   async dispose(): Promise<void> {
-    await this.stop();
+    await this.running?.close();
+    await this.dismissDoorkeeper();
     rmSync(this.dataDir, { recursive: true, force: true });
+  }
+
+  private async dismissDoorkeeper(): Promise<void> {
+    if (this.doorkeeper) await once(this.doorkeeper.close(), 'close');
+    this.doorkeeper = undefined;
   }
 }
