@@ -2,6 +2,9 @@ import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { launchOptions } from './scripts/chromium';
 
+// The game's days begin at the server's midnight, and the journeys expect those of this zone.
+process.env.TZ = 'UTC';
+
 export default defineConfig({
   testDir: 'test/journeys',
   testMatch: '*.journey.ts',
