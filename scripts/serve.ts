@@ -10,7 +10,7 @@ export const address = { port: Number(PORT), host: HOST };
 export async function serve(staticDir?: string): Promise<number> {
   // Not before the content is built: the server reads its tables.
   const { startServer } = await import('#server/startServer');
-  const origins = ORIGINS?.split(',');
+  const origins = ORIGINS?.split(/,\s*/);
   const server = await startServer({ ...address, dataDir: DATA_DIR, origins, staticDir }).catch((error) => {
     if (error?.code === 'EADDRINUSE')
       fail(`Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`);
