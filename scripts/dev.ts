@@ -53,9 +53,10 @@ async function takeChanges(): Promise<void> {
   vite.ws.send({ type: 'full-reload' });
 }
 
-vite.watcher.on('change', (file) => {
-  changed.add(file);
-  work = work.then(takeChanges);
-});
+for (const event of ['add', 'change', 'unlink'] as const)
+  vite.watcher.on(event, (file) => {
+    changed.add(file);
+    work = work.then(takeChanges);
+  });
 await vite.listen();
 vite.printUrls();
