@@ -193,7 +193,8 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
   }
 
   chanllenge(): void {
-    if ((this.wrBaseDt?.triesLeft ?? 0) <= 0) this.showTips('剩余挑战次数不足');
+    if (!this.wrBaseDt?.isOpen) this.showTips('挑战未开启');
+    else if (this.wrBaseDt.triesLeft <= 0) this.showTips('剩余挑战次数不足');
     else if (!this.isEnter) this.showTips('需在挑战阶段前加入军团才能挑战');
     else if (FightCtrl.gInst().gCanFight()) {
       this.closeView('gldWrFight');
