@@ -36,7 +36,7 @@ const skin = defineSkin(
       widget('name', PlayerName, { showsTitle: false, nameWidth: 168 }),
       label('progress', { style: 'small', width: '100%' }),
     ),
-    label('emptyLab', '虚位以待', { style: 'heading', left: 226, centerY: 0, touchable: false }),
+    label('emptyLab', '虚位以待', { style: 'heading', left: 226, centerY: 0, touchable: false, visible: false }),
   ),
   button('woshipBtn', '膜拜', { tone: 'primary', size: 'small', right: 14, bottom: 42, visible: false }),
   redDot('woshipRed', { right: 10, top: undefined, bottom: 80 }),
