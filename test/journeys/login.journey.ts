@@ -37,6 +37,19 @@ test('a server that is down gives a tip, and the next try gets in', async ({ pla
   await startPlaying(player);
 });
 
+test('the start button fetches a server list that did not come', async ({ player }) => {
+  player.tolerate(/Could not load/);
+  await player.open();
+  await player.type('loginUi', 'accountInput', player.account);
+  await player.page.context().setOffline(true);
+  await player.tap('loginUi', 'loginBtn');
+  await player.sees('stage', '获取服务器列表失败');
+  await player.page.context().setOffline(false);
+  await player.tap('selectServerUi', 'startBtn');
+  await player.sees('selectServerUi', '一区 桃园结义');
+  await startPlaying(player);
+});
+
 test('a role name that stays refused leads back to the login', async ({ player, rival }) => {
   const oneName = { 1: { 1: { id: 1, surname: '常山', male: '子龙', woman: '' } } };
   for (const { page } of [player, rival])

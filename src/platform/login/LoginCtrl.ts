@@ -180,8 +180,11 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     const { selected: server, isWhiteAccount } = this.servers;
     const opensAt = Number(server?.open_time);
     if (!this.poyIsSlt) this.showTips('请先阅读下方用户政策并确认同意');
-    else if (!server) this.showTips('正在加载服务器');
-    else if (clientSeconds() < opensAt && !isWhiteAccount) {
+    else if (!server) {
+      // The list may have failed to come. One that is on its way is not asked for twice.
+      PlatformMgr.gInst().requestServerList();
+      this.showTips('正在加载服务器');
+    } else if (clientSeconds() < opensAt && !isWhiteAccount) {
       this.showTips(`服务器暂未开放，${timeLayout(opensAt)} 准时开服`);
     } else if (isMaintained(server) && !isWhiteAccount) this.notices.showGgUi();
     else if (this.isLoginServer) this.showTips('正在登录服务器');
