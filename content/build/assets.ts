@@ -2,7 +2,6 @@ import type { Canvas } from '@napi-rs/canvas';
 import type { Box, Movie, SkeletonFile } from '#engine/formats';
 import type { Filling } from './tables';
 
-/** The resource groups: "preload" comes before the login screen, the others behind the progress bar. */
 /** The login screen waits for "preload", the city for the next three. "later" follows when the city shows. */
 export type Group = 'preload' | 'base' | 'num' | 'config' | 'later';
 
