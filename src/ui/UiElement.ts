@@ -110,9 +110,8 @@ export class UiElement extends Container {
   /** Lays out at once everything that it lies in and all that lies in it. */
   layoutNow(): void {
     for (let round = 0; round < MAX_ROUNDS; round++) {
-      const due = [...this.ancestry(), ...this.descendants()].filter(
-        (node): node is UiElement => node instanceof UiElement && node.needsArranging,
-      );
+      const due = this.ancestry().filter((element) => element.needsArranging);
+      UiElement.findDue(this, due);
       if (due.length === 0) return;
       for (const element of due) element.validate();
     }
@@ -220,6 +219,14 @@ export class UiElement extends Container {
       this.isArranging = false;
     }
   };
+
+  /** Adds all that lies in the container and is yet to be arranged. */
+  private static findDue(container: Container, due: UiElement[]): void {
+    for (const child of container.children) {
+      if (child instanceof UiElement && child.needsArranging) due.push(child);
+      if (child instanceof Container) UiElement.findDue(child, due);
+    }
+  }
 
   /** The elements that it lies in and itself, outermost first, but none from the one now at work upwards. */
   private ancestry(): UiElement[] {

@@ -47,11 +47,26 @@ test('a full shelf turns images away, and is cleared for the next frame', () => 
   expect(shelf.slotOf(images[0]!)).not.toMatchObject({ x: 1, y: 1 });
 });
 
-test('tall images take turns in a few slots, and leave the rest to the texts', () => {
+test('a place that comes back finds its images, but for those that another has taken in the meantime', () => {
+  const shelf = new Shelf();
+  const [map, windows] = [80, 10].map((count) => Array.from({ length: count }, () => image(128, 128)));
+  const show = (images: Pixels[] = []) => {
+    shelf.startFrame();
+    shelf.arrivals.length = 0;
+    for (const each of images) shelf.slotOf(each);
+    return shelf.arrivals.length;
+  };
+  show(Array.from({ length: 60 }, () => image(128, 128)));
+  expect([show(map), show(windows), show(map), show(windows), show(map)]).toEqual([80, 10, 10, 10, 10]);
+});
+
+test('a few tall images get slots, which pass to others only once they are forgotten', () => {
   const shelf = new Shelf();
   const tall = Array.from({ length: 20 }, (_, index) => image(300, 150 + index * 12));
   const admitted = tall.filter((each) => shelf.slotOf(each));
   expect([admitted.length, shelf.slotOf(image(80, 40))?.y]).toEqual([5, 409]);
-  expect(shelf.startFrame(admitted.slice(1))).toBe(false);
+  shelf.startFrame();
+  expect(shelf.slotOf(tall[9]!)).toBeUndefined();
+  for (let frame = 0; frame < 1800; frame++) shelf.startFrame(admitted.slice(1));
   expect([shelf.slotOf(tall[9]!), shelf.slotOf(tall[10]!)]).toEqual([admitted[0]!.slot, undefined]);
 });

@@ -12,6 +12,8 @@ const ROOMY = 0.6;
 /** A shelf that is too small for one screen must not be filled anew on every frame. */
 const FRAMES_BETWEEN_CLEARINGS = 600;
 const QUICK_REFILL_FRAMES = 30;
+/** What has been out of sight for so long makes room first. The rest may well come back. */
+const FORGOTTEN_FRAMES = 1800;
 
 /** The place of an image on the shelf, within its rim. */
 export interface Slot {
@@ -79,7 +81,7 @@ export class Shelf {
     const alike = this.slots.get(size.join()) ?? [];
     this.slots.set(size.join(), alike);
     const mayCut = !isLarge || alike.length < LARGE_SLOTS;
-    let slot = mayCut && this.usedHeight < SHELF_SIDE * ROOMY ? undefined : this.idlest(alike);
+    let slot = mayCut && this.usedHeight < SHELF_SIDE * ROOMY ? undefined : this.spare(alike, isLarge);
     if (mayCut) slot ??= this.cut(alike, ...size);
     if (!slot) return undefined;
     slot.holder = pixels.id;
@@ -88,12 +90,20 @@ export class Shelf {
     return slot;
   }
 
-  private idlest(slots: readonly Slot[]): Slot | undefined {
+  /**
+   * The slot that was left longest ago if it is forgotten, and else the one left last: a place that comes back would
+   * lose the images it has yet to draw, one to the other. A large image rather gets a texture of its own.
+   */
+  private spare(slots: readonly Slot[], isLarge: boolean): Slot | undefined {
     for (const pixels of this.unmarked) if (pixels?.slot) pixels.slot.lastUse = this.frame;
     this.unmarked = [];
-    let found: Slot | undefined;
-    for (const slot of slots) if (slot.lastUse < (found?.lastUse ?? this.frame)) found = slot;
-    return found;
+    let [oldest, newest]: (Slot | undefined)[] = [];
+    for (const slot of slots) {
+      if (slot.lastUse >= this.frame) continue;
+      if (!oldest || slot.lastUse < oldest.lastUse) oldest = slot;
+      if (!newest || slot.lastUse > newest.lastUse) newest = slot;
+    }
+    return oldest && this.frame - oldest.lastUse > FORGOTTEN_FRAMES ? oldest : isLarge ? undefined : newest;
   }
 
   private cut(alike: Slot[], width: number, height: number): Slot | undefined {
