@@ -3,12 +3,13 @@ import { type Bench, type Figure, mean, median, milliseconds, pageTimes, ratio }
 import { enterForTiming, framesOf, goToFullCity, goToMap, startFight } from './scenes';
 import { withPlayer } from './withPlayer';
 
-const WARM_UP = 240;
+/** The browser goes on compiling what runs often for the first thousand frames of a scene. */
+const WARM_UP = 960;
 const FRAMES = 480;
 
 async function measureFrames(player: Player, scene: string): Promise<Figure[]> {
   const page = framesOf(player);
-  const sprites = median((await page.play(WARM_UP / 4)).map(({ quads }) => quads));
+  const sprites = median((await page.play(60)).map(({ quads }) => quads));
   await page.compareWith(sprites);
   await page.play(WARM_UP);
   let drawCalls = Number.NaN;

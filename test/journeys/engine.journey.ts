@@ -12,6 +12,8 @@ const SAMPLES: [what: string, x: number, y: number, color: string][] = [
   ['outside it', 52, 350, '0000ff'],
   ['an erased hole', 50, 430, '0000ff'],
   ['the veil round it', 50, 480, 'ffffff'],
+  ['the first of many large images', 15, 550, '640000'],
+  ['the last', 585, 550, '770000'],
 ];
 
 test.use({ viewport: { width: 360, height: 640 }, deviceScaleFactor: 2, hasTouch: true });

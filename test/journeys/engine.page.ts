@@ -30,6 +30,12 @@ function veilWithHole(): Texture {
   return RenderTexture.of(veil);
 }
 
+function largeSheet(red: number): Texture {
+  const sheet = new Container();
+  sheet.addChild(new Shape().rect(0, 0, 450, 450, { fill: red * 0x10000 }));
+  return RenderTexture.of(sheet);
+}
+
 /** One row of 100 for each thing that the renderer can do, on a blue ground that covers the game. */
 export function showSamples(): void {
   const square = framedSquare();
@@ -40,6 +46,10 @@ export function showSamples(): void {
   put(new Shape().rect(0, 0, 100, 100), { y: 200, mask: put(new Shape().sector(50, 250, 50, 0, 90)) });
   put(new Shape().rect(0, 0, 100, 100), { y: 300, clip: { x: 0, y: 0, width: 50, height: 100 } });
   put(new Bitmap(veilWithHole()), { y: 400, name: 'veil', touchable: true, pixelHitTest: true });
+  // More than one draw call can use.
+  for (let index = 0; index < 20; index++) {
+    put(new Bitmap(largeSheet(100 + index)), { x: index * 30, y: 500, width: 30, height: 100 });
+  }
   const field = put(new Shape().rect(0, 0, 400, 60), { y: 1100, name: 'field', touchable: true });
   field.on('tap', () => {
     const editor = new TextEditor(field, { text: '', maxLength: 3 });

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { embattleType } from '#formation/EmbattleConst';
+import { ECountryType } from '#framework';
 import { buyType, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import { floorsTypeOf, gDgnBase } from '#modes/trials/dungeons/dungeonRules';
 import { RankType } from '#ranks/RankConst';
 import { DAY } from '#server/core';
 import { RECORDS_KEPT } from '#server/fight/records';
@@ -95,6 +97,11 @@ test('a road opens on its days for its realm, up to a daily limit, and its floor
   expect(announced.flat()).toEqual([{ sum_pass_fb: 10 }]);
   expect(player.role.country_pass_sum).toBe(20);
   expect(fightRoad(player, SHU_ROAD + 21).msg).toBe('今日通关层数已达上限');
+
+  const type = floorsTypeOf(ECountryType.wei);
+  const floors = gDgnBase(type).length;
+  player.command(`设副本进度 ${type} ${floors - 3}`);
+  expect(player.request(11004, { type }).pass_limit).toBe(3);
 });
 
 test("a friend's hero must be picked, helps with one road floor a day, and three do in all", () => {

@@ -69,8 +69,11 @@ export function simulatedFloors({ lev, fc }: Profile, type: number): number {
 }
 
 /** The road floors that may still be passed today; 0 for any other type. */
-export const passLimit = (player: Player, type: number): number =>
-  roadRealmOf(type) ? ROAD_FLOORS_A_DAY - (today.of(player).passed[type] ?? 0) : 0;
+export function passLimit(player: Player, type: number): number {
+  if (!roadRealmOf(type)) return 0;
+  const left = gDgnBase(type).length - floorsOf(player, type);
+  return Math.min(left, ROAD_FLOORS_A_DAY - (today.of(player).passed[type] ?? 0));
+}
 
 const isToday = ({ now }: World, weekdays: readonly number[] = []) =>
   weekdays.includes(new Date(now * 1000).getDay() || 7);

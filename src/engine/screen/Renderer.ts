@@ -45,6 +45,11 @@ export class Renderer {
   private readonly state = State.for2d();
   private readonly scene = new RenderContainer({ render: () => this.drawBatches() });
   private readonly uniforms: UniformGroup;
+  /** The texture unit of each slot. */
+  private readonly units: UniformGroup;
+  private readonly unitsOfSlots: Int32Array;
+  /** How many sets of slots the card has units for. Successive draw calls take turns, or each would bind all its images anew. */
+  private readonly turns: number;
   private readonly geometry: Geometry;
   private readonly shader: Shader;
   private shownColorMatrix: ColorMatrix | undefined;
@@ -53,6 +58,12 @@ export class Renderer {
   private constructor(private readonly gl: WebGLRenderer) {
     const slots = Math.min(16, gl.limits.maxBatchableTextures);
     this.imagesPerBatch = slots - 2;
+    this.turns = gl.gl.getParameter(gl.gl.MAX_COMBINED_TEXTURE_IMAGE_UNITS) < 2 * slots ? 1 : 2;
+    this.unitsOfSlots = new Int32Array(slots).map((_, slot) => slot);
+    this.units = new UniformGroup(
+      { uImages: { value: this.unitsOfSlots, type: 'i32', size: slots } },
+      { isStatic: true },
+    );
     const attribute = { buffer: this.vertices, stride: WORDS_PER_VERTEX * 4 };
     this.geometry = new Geometry({
       attributes: {
@@ -65,7 +76,6 @@ export class Renderer {
     });
     this.uniforms = new UniformGroup(
       {
-        uImages: { value: new Int32Array(slots).map((_, slot) => slot), type: 'i32', size: slots },
         uProjection: { value: this.projection, type: 'vec4<f32>' },
         uColorMatrix: { value: this.colorMatrix, type: 'mat4x4<f32>' },
         uColorOffset: { value: this.colorOffset, type: 'vec4<f32>' },
@@ -74,13 +84,22 @@ export class Renderer {
     );
     // At medium precision a phone cannot tell the pixels of a large atlas apart.
     const program = { vertex: vertexShader, fragment: fragmentShader(slots - 1), preferredFragmentPrecision: 'highp' };
-    this.shader = new Shader({ glProgram: new GlProgram(program), resources: { uniforms: this.uniforms } });
+    this.shader = new Shader({
+      glProgram: new GlProgram(program),
+      resources: { uniforms: this.uniforms, units: this.units },
+    });
   }
 
   static async create(canvas: HTMLCanvasElement): Promise<Renderer> {
     const gl = new WebGLRenderer();
     await gl.init({ canvas, background: BACKGROUND, antialias: false, resolution: 1, skipExtensionImports: true });
     return new Renderer(gl);
+  }
+
+  /** A restored context has lost every texture, and which unit had which. */
+  contextRestored(): void {
+    this.shelf.clear();
+    for (let unit = 0; unit < this.turns * this.unitsOfSlots.length; unit++) this.gl.texture.bind(Texture.EMPTY, unit);
   }
 
   resize(width: number, height: number): void {
@@ -151,17 +170,25 @@ export class Renderer {
   }
 
   private drawBatches(): void {
-    const { gl, geometry, shader, state } = this;
-    gl.texture.bind(this.shelfSource, 0);
-    for (const { images, mask, colorMatrix, erases, firstQuad, quads } of this.batches) {
-      // No vertex names the slots beyond, so they keep what they hold.
-      let unit = 1;
+    const { gl, geometry, shader, state, imagesPerBatch } = this;
+    for (const [index, { images, mask, colorMatrix, erases, firstQuad, quads }] of this.batches.entries()) {
+      const firstUnit = (index % this.turns) * (imagesPerBatch + 2);
+      this.nameUnits(firstUnit);
+      gl.texture.bind(this.shelfSource, firstUnit);
+      // No vertex names the slots left out, so they keep what they hold.
+      let unit = firstUnit + 1;
       for (const image of images) gl.texture.bind(this.sourceOf(image), unit++);
-      if (mask) gl.texture.bind(this.sourceOf(mask), this.imagesPerBatch + 1);
+      if (mask) gl.texture.bind(this.sourceOf(mask), firstUnit + imagesPerBatch + 1);
       if (colorMatrix && colorMatrix !== this.shownColorMatrix) this.setColorMatrix(colorMatrix);
       state.blendMode = erases ? 'erase' : 'normal';
       gl.encoder.draw({ geometry, shader, state, size: quads * 6, start: firstQuad * 6 });
     }
+  }
+
+  private nameUnits(first: number): void {
+    if (this.unitsOfSlots[0] === first) return;
+    for (let slot = 0; slot < this.unitsOfSlots.length; slot++) this.unitsOfSlots[slot] = first + slot;
+    this.units.update();
   }
 
   private setColorMatrix(matrix: ColorMatrix): void {

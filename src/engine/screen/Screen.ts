@@ -137,7 +137,7 @@ export class Screen {
     });
     canvas.addEventListener('webglcontextrestored', () => {
       this.isContextLost = false;
-      this.renderer.shelf.clear();
+      this.renderer.contextRestored();
       this.isStale = true;
     });
     document.addEventListener('visibilitychange', () => {

@@ -47,6 +47,16 @@ test('a full shelf turns images away, and is cleared for the next frame', () => 
   expect(shelf.slotOf(images[0]!)).not.toMatchObject({ x: 1, y: 1 });
 });
 
+test('on a full shelf a narrower image takes the place of one out of sight, and nothing is cleared', () => {
+  const shelf = new Shelf();
+  const wide = Array.from({ length: 45 }, () => image(600, 128));
+  const places = wide.map((each) => shelf.slotOf(each));
+  shelf.startFrame(wide.slice(1));
+  expect(shelf.slotOf(image(300, 128))).toBe(places[0]);
+  expect(shelf.startFrame()).toBe(false);
+  expect(shelf.slotOf(wide[1]!)).toBe(places[1]);
+});
+
 test('a place that comes back finds its images, but for those that another has taken in the meantime', () => {
   const shelf = new Shelf();
   const [map, windows] = [80, 10].map((count) => Array.from({ length: count }, () => image(128, 128)));

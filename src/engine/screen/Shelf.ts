@@ -33,8 +33,8 @@ const roundUp = (size: number) => Math.ceil((size + 2 * RIM) / SIZE_STEP) * SIZE
 export class Shelf {
   /** The images that have been given a slot, and are yet to be copied there. */
   readonly arrivals: Pixels[] = [];
-  /** By width and height. */
-  private readonly slots = new Map<string, Slot[]>();
+  /** By height, and then by width. */
+  private readonly slots = new Map<number, Map<number, Slot[]>>();
   /** The row that is being filled, for each height. */
   private readonly rows = new Map<number, { x: number; y: number }>();
   private usedHeight = 0;
@@ -64,7 +64,7 @@ export class Shelf {
   }
 
   clear(): void {
-    for (const slot of [...this.slots.values()].flat()) slot.holder = 0;
+    for (const row of this.slots.values()) for (const slot of [...row.values()].flat()) slot.holder = 0;
     this.slots.clear();
     this.rows.clear();
     this.arrivals.length = 0;
@@ -78,16 +78,22 @@ export class Shelf {
     const isLarge = roundUp(height) > MAX_ROW_HEIGHT;
     if (shrinks || (isLarge ? roundUp(Math.max(width, height)) > LARGE_SIDE : width > MAX_WIDTH)) return undefined;
     const size = isLarge ? ([LARGE_SIDE, LARGE_SIDE] as const) : ([roundUp(width), roundUp(height)] as const);
-    const alike = this.slots.get(size.join()) ?? [];
-    this.slots.set(size.join(), alike);
+    const alike = this.slotsAlike(...size);
     const mayCut = !isLarge || alike.length < LARGE_SLOTS;
     let slot = mayCut && this.usedHeight < SHELF_SIDE * ROOMY ? undefined : this.spare(alike, isLarge);
-    if (mayCut) slot ??= this.cut(alike, ...size);
+    if (mayCut) slot ??= this.cut(alike, ...size) ?? this.borrow(...size);
     if (!slot) return undefined;
     slot.holder = pixels.id;
     pixels.slot = slot;
     this.arrivals.push(pixels);
     return slot;
+  }
+
+  private slotsAlike(width: number, height: number): Slot[] {
+    const row = this.slots.get(height) ?? new Map<number, Slot[]>();
+    const alike = row.get(width) ?? [];
+    this.slots.set(height, row.set(width, alike));
+    return alike;
   }
 
   /**
@@ -109,10 +115,7 @@ export class Shelf {
   private cut(alike: Slot[], width: number, height: number): Slot | undefined {
     let row = this.rows.get(height);
     if (!row || row.x + width > SHELF_SIDE) {
-      if (this.usedHeight + height > SHELF_SIDE) {
-        this.fullAt ??= this.frame;
-        return undefined;
-      }
+      if (this.usedHeight + height > SHELF_SIDE) return undefined;
       row = { x: 0, y: this.usedHeight };
       this.rows.set(height, row);
       this.usedHeight += height;
@@ -121,5 +124,15 @@ export class Shelf {
     row.x += width;
     alike.push(slot);
     return slot;
+  }
+  /** On a full shelf: the wider slot of the same height that was left longest ago. */
+  private borrow(width: number, height: number): Slot | undefined {
+    let oldest: Slot | undefined;
+    for (const [wide, slots] of this.slots.get(height) ?? []) {
+      if (wide <= width) continue;
+      for (const slot of slots) if (slot.lastUse < (oldest?.lastUse ?? this.frame)) oldest = slot;
+    }
+    if (!oldest) this.fullAt ??= this.frame;
+    return oldest;
   }
 }
