@@ -13,6 +13,7 @@ import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { textsIn } from '#test/support/page/find';
+import { TabBar } from '#ui';
 import { isInGame, pass } from './Monkey';
 
 /** By the way from the view down to each shown label. */
@@ -38,18 +39,20 @@ function nameOf(object: DisplayObject): string {
   return `row${object.itemIndex}(${textsIn(object)[0] ?? ''})`;
 }
 
-function textsOf(view: ViewUiBase): Texts {
+/** Those in the given parts of the view. */
+function textsOf(view: ViewUiBase, parts: readonly DisplayObject[] = [view]): Texts {
   stage.settle();
   const texts: Texts = new Map();
-  const visit = (object: DisplayObject, path: string) => {
+  const visit = (object: DisplayObject, path: string, isWithin: boolean) => {
     if (!object.visible) return;
-    if (object instanceof TextField || object instanceof BitmapText) texts.set(path, object.text);
+    const counts = isWithin || parts.includes(object);
+    if (counts && (object instanceof TextField || object instanceof BitmapText)) texts.set(path, object.text);
     if (!(object instanceof Container)) return;
     for (const [index, child] of object.children.entries()) {
-      visit(child, `${path}_${nameOf(child) || index}`);
+      visit(child, `${path}_${nameOf(child) || index}`, counts);
     }
   };
-  visit(view, view.viewId ?? '');
+  visit(view, view.viewId ?? '', false);
   return texts;
 }
 
@@ -77,13 +80,31 @@ export function readNewScreen(): void {
   const pages = view.descendants().filter((object) => object instanceof ViewUiBase && object.isShown);
   const unseen = [view, ...pages].filter((each) => !seen.has(each));
   for (const each of unseen) seen.add(each);
-  if (unseen.length > 0) firstRead.set(view, new Map([...textsOf(view), ...(firstRead.get(view) ?? [])]));
+  if (unseen.length > 0) firstRead.set(view, new Map([...(first ?? []), ...textsOf(view, unseen)]));
 }
 
 /** The open views as they read now. */
 export const readViews = () => new Map(candidates().map((view) => [view, textsOf(view)]));
 
-async function readAfresh(id: ViewId, tab: number): Promise<Texts> {
+const tabBars = (view: ViewUiBase) =>
+  view
+    .descendants()
+    .filter((object) => object instanceof TabBar)
+    .filter((bar) => bar.isShown);
+
+/** Says whether any of them was another. */
+function chooseTabs(view: ViewUiBase, chosen: readonly number[]): boolean {
+  const others = [...tabBars(view).entries()].filter(
+    ([index, bar]) => index in chosen && bar.selectedIndex !== chosen[index],
+  );
+  for (const [index, bar] of others) {
+    bar.selectedIndex = chosen[index] ?? 0;
+    bar.emit('change', bar.selectedIndex);
+  }
+  return others.length > 0;
+}
+
+async function readAfresh(id: ViewId, tab: number, tabs: readonly number[]): Promise<Texts> {
   const views = ViewMgr.gInst();
   views.closeView(id);
   views.showView(id, sheets.get(id));
@@ -93,6 +114,7 @@ async function readAfresh(id: ViewId, tab: number): Promise<Texts> {
     view.selectTab(tab);
     await pass(REST_MS);
   }
+  if (view && chooseTabs(view, tabs)) await pass(REST_MS);
   return view ? textsOf(view) : new Map();
 }
 
@@ -113,9 +135,10 @@ export async function staleTexts(
     ([path, text]) => text === before.get(path) && text === firstRead.get(view)?.get(path) && !TIME.test(text),
   );
   const tab = view instanceof SystemBaseWin ? view.selectedIndex : 0;
+  const tabs = tabBars(view).map((bar) => bar.selectedIndex);
   onReopen();
   // Twice, to tell what is left to chance.
-  const [fresh, again] = [await readAfresh(view.viewId, tab), await readAfresh(view.viewId, tab)];
+  const [fresh, again] = [await readAfresh(view.viewId, tab, tabs), await readAfresh(view.viewId, tab, tabs)];
   MainCtrl.gInst().selectMainFunc(funcGroup.city);
   return kept.flatMap(([path, text]) => {
     const due = fresh.get(path);

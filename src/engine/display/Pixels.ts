@@ -1,7 +1,14 @@
 import type { Slot } from '../screen/Shelf';
 
-/** Bare pixels are those of a text or shape, and have a clear rim. */
-export type PixelSource = HTMLImageElement | HTMLCanvasElement | ImageBitmap | ImageData;
+/** A text or shape that is drawn whenever its pixels are needed, since keeping them takes longer than drawing it again. */
+export interface Drawing {
+  width: number;
+  height: number;
+  /** Draws it, with a clear rim, in the top left corner of a canvas on which the next one will be drawn too. */
+  draw(): CanvasRenderingContext2D;
+}
+
+export type PixelSource = HTMLImageElement | HTMLCanvasElement | ImageBitmap | Drawing;
 
 /** Round an image that lies among others, so that no neighbour bleeds in when it is scaled. */
 export const RIM = 1;
@@ -49,10 +56,10 @@ export class Pixels {
   /** The opacity of one pixel, 0 to 255. */
   alphaAt(x: number, y: number): number {
     if (!this.source) return 0;
-    if ('data' in this.source) return this.source.data[(Math.floor(y) * this.width + Math.floor(x)) * 4 + 3] ?? 0;
+    const image = 'draw' in this.source ? this.source.draw().canvas : this.source;
     probe ??= createCanvas(1, 1, true);
     probe.clearRect(0, 0, 1, 1);
-    probe.drawImage(this.source, Math.floor(x), Math.floor(y), 1, 1, 0, 0, 1, 1);
+    probe.drawImage(image, Math.floor(x), Math.floor(y), 1, 1, 0, 0, 1, 1);
     return probe.getImageData(0, 0, 1, 1).data[3] ?? 0;
   }
 

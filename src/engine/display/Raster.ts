@@ -31,23 +31,30 @@ export class Raster {
     const [left, top] = [Math.floor(area.x * density), Math.floor(area.y * density)];
     const [width, height] = [Math.ceil(area.width * density) + 1, Math.ceil(area.height * density) + 1];
     const [fullWidth, fullHeight] = [width + 2 * RIM, height + 2 * RIM];
-    const context = easelFor(fullWidth, fullHeight);
-    context.clearRect(0, 0, fullWidth, fullHeight);
-    context.save();
-    context.setTransform(density, 0, 0, density, RIM - left, RIM - top);
-    try {
-      draw(context);
-    } finally {
-      context.restore();
-    }
+    const drawing = {
+      width: fullWidth,
+      height: fullHeight,
+      draw() {
+        const context = easelFor(fullWidth, fullHeight);
+        context.clearRect(0, 0, fullWidth, fullHeight);
+        context.save();
+        context.setTransform(density, 0, 0, density, RIM - left, RIM - top);
+        try {
+          draw(context);
+        } finally {
+          context.restore();
+        }
+        return context;
+      },
+    };
     this.patch = {
-      pixels: new Pixels(context.getImageData(0, 0, fullWidth, fullHeight)),
+      pixels: new Pixels(drawing),
       from: [RIM, RIM, width, height],
       to: [left / density, top / density, width / density, height / density],
     };
   }
 
-  /** `key` must tell apart everything that `draw` can make. */
+  /** `key` must tell apart everything that `draw` can make, and `draw` must make the same whenever it is called. */
   static of(key: string, area: Rect, resolution: number, draw: (context: CanvasRenderingContext2D) => void): Raster {
     const fullKey = `${resolution} ${key}`;
     const raster = rasters.get(fullKey) ?? new Raster(area, resolution, draw);

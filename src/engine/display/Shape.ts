@@ -111,8 +111,9 @@ export class Shape extends DisplayObject {
       const { x, y, width, height } = this.contentBounds();
       const margin = 1 + Math.max(...this.figures.map((figure) => figure.lineWidth ?? 1)) / 2;
       const area = { x: x - margin, y: y - margin, width: width + 2 * margin, height: height + 2 * margin };
-      this.raster = Raster.of(JSON.stringify(this.figures), area, brush.resolution, (context) => {
-        for (const figure of this.figures) drawFigure(context, figure);
+      const { figures } = this;
+      this.raster = Raster.of(JSON.stringify(figures), area, brush.resolution, (context) => {
+        for (const figure of figures) drawFigure(context, figure);
       });
     }
     this.raster.paint(brush);

@@ -13,7 +13,7 @@ import {
   WebGLRenderer,
 } from 'pixi.js';
 import type { ColorMatrix } from '../color';
-import { createCanvas, type PixelSource, type Pixels, RIM } from '../display/Pixels';
+import { createCanvas, type Drawing, type PixelSource, type Pixels, RIM } from '../display/Pixels';
 import { type Batch, type DrawList, WORDS_PER_QUAD, WORDS_PER_VERTEX } from './DrawList';
 import { SHELF_SIDE, Shelf } from './Shelf';
 import { fragmentShader, vertexShader } from './shaders';
@@ -24,6 +24,8 @@ const QUAD_CORNERS = [0, 1, 2, 0, 2, 3];
 function quadIndices(quads: number): Uint32Array {
   return new Uint32Array(quads * 6).map((_, at) => Math.floor(at / 6) * 4 + (QUAD_CORNERS[at % 6] ?? 0));
 }
+
+const pixelsOf = ({ width, height, draw }: Drawing): ImageData => draw().getImageData(0, 0, width, height);
 
 /** Hands draw lists to the graphics card. This is the only file that knows the rendering library. */
 export class Renderer {
@@ -152,12 +154,21 @@ export class Renderer {
 
   private copyToShelf({ source, slot }: Pixels): void {
     if (!source || !slot) return;
-    const [image, inset] = 'data' in source ? [source, 0] : [this.withRim(source), RIM];
     const { gl } = this.gl;
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x - inset, slot.y - inset, gl.RGBA, gl.UNSIGNED_BYTE, image);
+    if (!('draw' in source)) {
+      const [x, y] = [slot.x - RIM, slot.y - RIM];
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, gl.RGBA, gl.UNSIGNED_BYTE, this.withRim(source));
+    } else if (this.gl.context.webGLVersion === 1) {
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x, slot.y, gl.RGBA, gl.UNSIGNED_BYTE, pixelsOf(source));
+    } else {
+      // Reading the pixels out first would take several times as long.
+      const { width, height } = source;
+      const { canvas } = source.draw();
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x, slot.y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, canvas);
+    }
   }
 
-  private withRim(source: Exclude<PixelSource, ImageData>): HTMLCanvasElement {
+  private withRim(source: Exclude<PixelSource, Drawing>): HTMLCanvasElement {
     const { scratch } = this;
     const { width, height } = source;
     Object.assign(scratch.canvas, { width: width + 2 * RIM, height: height + 2 * RIM });
@@ -205,7 +216,7 @@ export class Renderer {
     const known = this.sources.get(pixels);
     if (known) return known;
     const source = new TextureSource({
-      resource: pixels.source,
+      resource: 'draw' in pixels.source ? pixelsOf(pixels.source) : pixels.source,
       autoGenerateMipmaps: pixels.shrinks,
       autoGarbageCollect: true,
     });
