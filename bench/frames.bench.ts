@@ -16,7 +16,8 @@ async function measureFrames(player: Player, scene: string): Promise<Figure[]> {
   const times = await pageTimes(player.page, async () => {
     drawCalls = median((await page.play(FRAMES)).map((frame) => frame.drawCalls));
   });
-  const [game, bare] = [times('game'), times('bare')];
+  const game = times('game');
+  const bare = times('bare');
   const note = `${sprites} sprites; means ${milliseconds(mean(game))} and ${milliseconds(mean(bare))}`;
   return [
     ratio(`${scene}: the median frame, against bare pixi.js`, median(game), median(bare), 3, note),

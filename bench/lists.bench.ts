@@ -4,7 +4,8 @@ import { type Bench, type Figure, median, pageTimes, ratio } from './measure';
 import { enterForTiming, secondPlayer } from './scenes';
 import { withPlayer } from './withPlayer';
 
-const [FEW, MANY] = [100, 1000];
+const FEW = 100;
+const MANY = 1000;
 const BAG_ENTRIES = 2000;
 const SILK_BAG = 9030010;
 

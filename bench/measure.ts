@@ -61,7 +61,8 @@ export async function pageTimes(page: Page, run: () => Promise<unknown>): Promis
   const samples = new Map<string, number[]>();
   for (const [index, { tts, args }] of stamps.entries()) {
     const [kind, label = ''] = args.data.message.split(':');
-    const [before, after] = [stamps[index - 1], stamps[index + 1]];
+    const before = stamps[index - 1];
+    const after = stamps[index + 1];
     if (!before || !after || (kind !== 'start' && kind !== 'resume')) continue;
     // The stamp before shows what a stamp itself costs.
     const time = (after.tts - tts - (tts - before.tts)) / 1000;

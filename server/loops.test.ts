@@ -98,7 +98,8 @@ function average<Row extends { weight: number }>(rows: readonly Row[], gives: (r
 function shops(): Conversion[] {
   const counters = goodsRows.rows().flatMap((row) =>
     parseGoods(row).today_buy_loss.map(({ loss }) => ({
-      ...{ name: `${row.page_name} ${row.id}`, takes: loss },
+      name: `${row.page_name} ${row.id}`,
+      takes: loss,
       gives: [one(row.base_id, row.num)],
     })),
   );
@@ -113,7 +114,8 @@ function shops(): Conversion[] {
     }),
   );
   const tomb = (tombStock.value ?? []).map(({ gives, price }) => ({
-    ...{ name: 'tomb merchant', takes: [one(price.base_id, Math.ceil(price.num / 2))] },
+    name: 'tomb merchant',
+    takes: [one(price.base_id, Math.ceil(price.num / 2))],
     gives: [gives],
   }));
   const maze = mazeStock.rows().map(({ gives, price }) => ({ name: 'maze shop', takes: [price], gives: [gives] }));
@@ -132,11 +134,13 @@ function smithy(): Conversion[] {
       })),
   );
   const gear = combRecipes.rows().map(({ id, gain, loss, currency_loss }) => ({
-    ...{ name: `smithy ${id}`, takes: [...loss, ...currency_loss].flatMap((cost) => cost ?? []) },
+    name: `smithy ${id}`,
+    takes: [...loss, ...currency_loss].flatMap((cost) => cost ?? []),
     gives: [...gain],
   }));
   const jade = Object.entries(jadeRecipes.value ?? {}).map(([id, { comb_id, num, price }]) => ({
-    ...{ name: 'jade smithy', takes: [one(Number(id), num), one(BASE_ID_ICON, price)] },
+    name: 'jade smithy',
+    takes: [one(Number(id), num), one(BASE_ID_ICON, price)],
     gives: [one(comb_id)],
   }));
   return [...silk, ...gear, ...jade];
@@ -185,7 +189,8 @@ function heroes(): Conversion[] {
     const star = Number(key);
     const sacrifice = { name: `sacrifice ${star}`, takes: [one(heroOf(star))], gives: [...decompose] };
     const rise = {
-      ...{ name: `star-up ${star}`, takes: [one(heroOf(star)), ...item_loss, ...material(loss)] },
+      name: `star-up ${star}`,
+      takes: [one(heroOf(star)), ...item_loss, ...material(loss)],
       gives: [one(heroOf(star + 1))],
     };
     return loss ? [sacrifice, rise] : [sacrifice];
@@ -213,7 +218,8 @@ function draws(): Conversion[] {
     const luck = luckRewardsOf(tier).flatMap(({ award }) => award);
     const prizes = average(prizesOf(tier, TOP_LEVEL), ({ item_id, number }) => [one(item_id, number)]);
     return {
-      ...{ name: `hunt ${tier}`, takes: [one(key, batchKeys / batch)] },
+      name: `hunt ${tier}`,
+      takes: [one(key, batchKeys / batch)],
       gives: [
         ...prizes,
         one(BASE_ID_EXPLORE, points),
@@ -222,7 +228,8 @@ function draws(): Conversion[] {
     };
   });
   const summons = [1, 2, 3, 4].map((realm) => ({
-    ...{ name: 'summon', takes: [one(GnrlConst.ZXLID_SGC)] },
+    name: 'summon',
+    takes: [one(GnrlConst.ZXLID_SGC)],
     gives: [
       ...average(
         summonPool(realm).map((row) => ({ ...row, weight: row.tex })),
@@ -232,7 +239,8 @@ function draws(): Conversion[] {
     ],
   }));
   const searches = searchBands.rows().map(({ id }) => ({
-    ...{ name: 'artifact search', takes: [one(SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID)] },
+    name: 'artifact search',
+    takes: [one(SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID)],
     gives: average(searchPool(id), ({ item_id, number }) => [one(item_id, number)]),
   }));
   return [...recruits, ...hunts, ...summons, ...searches];
@@ -318,7 +326,9 @@ function events(): Conversion[] {
 
   const devotions = beastActivities.rows().flatMap(({ scores }) =>
     DEVOTIONS.map(({ base_id, type }) => ({
-      ...{ name: 'devotion', takes: [one(base_id)], gives: [one(BEAST_POINT, scores[type] ?? 0)] },
+      name: 'devotion',
+      takes: [one(base_id)],
+      gives: [one(BEAST_POINT, scores[type] ?? 0)],
     })),
   );
   const counters = [
@@ -431,7 +441,8 @@ function resets(): Conversion[] {
  * `worth` the most that each brings back; a conversion whose output is worth more than its input costs closes a loop.
  */
 function loopThrough(good: Good, conversions: readonly Conversion[]): string | undefined {
-  const [cost, worth] = [new Map([[good, 1]]), new Map([[good, 1]])];
+  const cost = new Map([[good, 1]]);
+  const worth = new Map([[good, 1]]);
   const costOf = (amounts: readonly Amount[]) =>
     amounts.reduce((sum, { base_id, num }) => sum + num * (cost.get(base_id) ?? Number.POSITIVE_INFINITY), 0);
   const worthOf = (amounts: readonly Amount[]) =>
@@ -439,7 +450,8 @@ function loopThrough(good: Good, conversions: readonly Conversion[]): string | u
   for (let changed = true; changed; ) {
     changed = false;
     for (const { name, takes, gives } of conversions) {
-      const [paid, earned] = [costOf(takes), worthOf(gives)];
+      const paid = costOf(takes);
+      const earned = worthOf(gives);
       if (earned > paid * 1.000001)
         return `${itemConfigs.row(good)?.name}: "${name}" takes ${paid} and brings ${earned}`;
       for (const { base_id, num } of gives) {

@@ -47,7 +47,8 @@ test.each<[string, Uint8Array | string]>([
   ['text', 'hello'],
 ])('%s closes that socket and no other', async (_, data) => {
   const { port } = await start();
-  const [bystander, hostile] = [await connect(port), await connect(port)];
+  const bystander = await connect(port);
+  const hostile = await connect(port);
   await bystander.enter('bystander');
   await hostile.enter('hostile');
   hostile.socket.send(data);
@@ -57,7 +58,8 @@ test.each<[string, Uint8Array | string]>([
 
 test('a kicked player hears why before the close, and dropped connections can come back', async () => {
   const server = await start();
-  const [first, second] = [await connect(server.port), await connect(server.port)];
+  const first = await connect(server.port);
+  const second = await connect(server.port);
   await first.enter('tester');
   await Promise.all([once(first.socket, 'close'), second.enter('tester')]);
   expect((await first.next(12021)).type).toBe(1);

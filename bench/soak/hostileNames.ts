@@ -32,7 +32,8 @@ const sharedLength = (a: string, b: string) => {
 export function withoutNames(text: string): { rest: string; isAltered: boolean } {
   // Banners write downwards.
   const [before = '', ...others] = text.replaceAll('\n', '').split(MARK);
-  let [rest, isAltered] = [before, false];
+  let rest = before;
+  let isAltered = false;
   for (const other of others) {
     const part = MARK + other;
     const lengths = NAMES.map((name) => sharedLength(name, part));

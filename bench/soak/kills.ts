@@ -60,7 +60,9 @@ function afterPurchase(books: Books, goods: ShopGoods, count: number): Books {
  */
 export const kills: Run = async (seed) => {
   useBuiltTables();
-  const [random, log, wares] = [new SeededRandom(seed), new Log('kills'), endlessGoods()];
+  const random = new SeededRandom(seed);
+  const log = new Log('kills');
+  const wares = endlessGoods();
   const dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
   const tally = { acknowledged: 0, unanswered: 0, keptUnanswered: 0, wrong: 0 };
   let allowed: Books[] = [];
@@ -86,7 +88,8 @@ export const kills: Run = async (seed) => {
       tally.acknowledged++;
     };
     for (let left = random.int(20, 120); left > 0; left--) {
-      const [goods, num] = [random.pick(wares), random.int(1, 5)];
+      const goods = random.pick(wares);
+      const num = random.int(1, 5);
       log.note(`buy ${num} of ${goods.id}`);
       player.send(12101, { type: goods.shop_type, id: goods.id, num, use_type: 0 });
       latest = afterPurchase(latest, goods, num);

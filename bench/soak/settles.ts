@@ -84,9 +84,11 @@ function documentsOf(dataDir: string): Record<string, unknown> {
  */
 export const settles: Run = async (seed) => {
   useBuiltTables();
-  const [random, log] = [new SeededRandom(seed), new Log('settles')];
+  const random = new SeededRandom(seed);
+  const log = new Log('settles');
   const root = mkdtempSync(join(tmpdir(), 'lantern-'));
-  const [calm, killed] = [join(root, 'calm'), join(root, 'killed')];
+  const calm = join(root, 'calm');
+  const killed = join(root, 'killed');
   let kills = 0;
 
   /** Logs in and asks for all that the day brings, until the server is killed after `life` ms or all is answered. */
@@ -112,7 +114,8 @@ export const settles: Run = async (seed) => {
         await live(killed, day, random.int(0, LONGEST_LIFE_MS));
       await live(killed, day);
     }
-    const [due, found] = [documentsOf(calm), documentsOf(killed)];
+    const due = documentsOf(calm);
+    const found = documentsOf(killed);
     // A document is made, and a daily state begins anew, when somebody first asks for it.
     const kept = Object.keys(due).filter((key) => key in found);
     const changes = kept

@@ -119,7 +119,8 @@ export async function setScene(index: number): Promise<void> {
 function bringIntoSight(part: DisplayObject): void {
   const scroller = part.lineage().find((above) => above instanceof Scroller);
   if (!scroller) return;
-  const [from, to] = [part.getGlobalBounds(), scroller.getGlobalBounds()];
+  const from = part.getGlobalBounds();
+  const to = scroller.getGlobalBounds();
   scroller.scrollX += from.x - to.x;
   scroller.scrollY += from.y - to.y;
   stage.settle();
@@ -276,8 +277,12 @@ export function findings() {
     differences: logs.differences.failures,
     doubleSpends: logs.doubleSpends.failures,
     staleViews: logs.staleViews.failures,
-    ...{ doubleTaps: monkey.doubleTaps, comparedViews },
-    ...{ actions, aimed: monkey.aimed, drops: network.drops, failedDownloads: network.failedDownloads },
+    doubleTaps: monkey.doubleTaps,
+    comparedViews,
+    actions,
+    aimed: monkey.aimed,
+    drops: network.drops,
+    failedDownloads: network.failedDownloads,
     fingerprint: (fingerprint >>> 0).toString(16),
     registered: Object.keys(mapClass),
     opened: [...openedViews],

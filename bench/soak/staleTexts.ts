@@ -138,7 +138,8 @@ export async function staleTexts(
   const tabs = tabBars(view).map((bar) => bar.selectedIndex);
   onReopen();
   // Twice, to tell what is left to chance.
-  const [fresh, again] = [await readAfresh(view.viewId, tab, tabs), await readAfresh(view.viewId, tab, tabs)];
+  const fresh = await readAfresh(view.viewId, tab, tabs);
+  const again = await readAfresh(view.viewId, tab, tabs);
   MainCtrl.gInst().selectMainFunc(funcGroup.city);
   return kept.flatMap(([path, text]) => {
     const due = fresh.get(path);

@@ -64,8 +64,10 @@ export function survey(): Survey {
 /** A point of the stage where a finger really reaches the object. */
 export function pointOn(object: DisplayObject, random: SeededRandom): Point | undefined {
   const box = object.getGlobalBounds();
-  const [left, right] = [Math.max(0, box.x), Math.min(stage.width, box.x + box.width)];
-  const [top, bottom] = [Math.max(0, box.y), Math.min(stage.height, box.y + box.height)];
+  const left = Math.max(0, box.x);
+  const right = Math.min(stage.width, box.x + box.width);
+  const top = Math.max(0, box.y);
+  const bottom = Math.min(stage.height, box.y + box.height);
   if (left >= right || top >= bottom) return undefined;
   for (let tries = 0; tries < SPOTS_TRIED; tries++) {
     const point = { x: random.between(left, right), y: random.between(top, bottom) };

@@ -98,7 +98,8 @@ export interface IconOptions {
 
 /** Paints a gold-rimmed lacquer disc that fills a square of `size`. */
 export function medallion(context: Context, size: number, color: string): void {
-  const [middle, radius] = [size / 2, size * 0.43];
+  const middle = size / 2;
+  const radius = size * 0.43;
   const face = disc(middle, middle, radius);
   dropShadow(context, face, size * 0.05);
   lacquer(context, face, 0, size, color);

@@ -34,7 +34,8 @@ export function parchment(context: Context, path: Path2D, reach = 24, color: str
 export function paperGrain(context: Context, width: number, height: number, seed = 'paper'): void {
   const random = new SeededRandom(seed);
   for (let count = (width * height) / 60; count > 0; count--) {
-    const [x, y] = [random.between(0, width), random.between(0, height)];
+    const x = random.between(0, width);
+    const y = random.between(0, height);
     const reach = random.chance(0.3) ? 9 : 0.8;
     const curve = Array.from({ length: 4 }, () => random.between(-reach, reach).toFixed(2)).join(' ');
     const color = random.chance(0.6) ? withAlpha('#7a5226', 0.07) : withAlpha('#ffffff', 0.16);
@@ -81,7 +82,8 @@ export function fretCorner(context: Context, x: number, y: number, size: number,
 /** A line that winds inwards from `radius`, starting at the angle `from`. */
 export function spiral(x: number, y: number, radius: number, from: number, turns: number): Path2D {
   const points = Array.from({ length: 41 }, (_, step) => {
-    const [reach, angle] = [radius * (1 - step / 47), from + (step / 40) * turns * Math.PI * 2];
+    const reach = radius * (1 - step / 47);
+    const angle = from + (step / 40) * turns * Math.PI * 2;
     return `${x + Math.cos(angle) * reach} ${y + Math.sin(angle) * reach}`;
   });
   return outline(`M${points.join('L')}`);

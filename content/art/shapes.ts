@@ -23,7 +23,8 @@ export function disc(x: number, y: number, radius: number): Path2D {
 /** A rectangle whose corners are bitten out, as on a lacquer tray. */
 export function notched(x: number, y: number, width: number, height: number, bite: number): Path2D {
   const arc = (dx: number, dy: number) => `a${bite} ${bite} 0 0 0 ${dx * bite} ${dy * bite}`;
-  const [across, down] = [width - 2 * bite, height - 2 * bite];
+  const across = width - 2 * bite;
+  const down = height - 2 * bite;
   return outline(
     `M${x + bite} ${y}h${across}${arc(1, 1)}v${down}${arc(-1, 1)}h${-across}${arc(-1, -1)}v${-down}${arc(1, -1)}z`,
   );
@@ -44,7 +45,8 @@ export function cartouche(x: number, y: number, width: number, height: number, e
 /** A star, or with `inner` near `radius` a rosette; the first point is at the top. */
 export function starShape(x: number, y: number, radius: number, inner: number, points = 5): Path2D {
   const corners = Array.from({ length: points * 2 }, (_, index) => {
-    const [reach, angle] = [index % 2 ? inner : radius, (index * Math.PI) / points];
+    const reach = index % 2 ? inner : radius;
+    const angle = (index * Math.PI) / points;
     return `${x + Math.sin(angle) * reach} ${y - Math.cos(angle) * reach}`;
   });
   return outline(`M${corners.join('L')}z`);

@@ -10,7 +10,8 @@ import { kinds } from './kinds.data';
 import { ATTACK, STAND_EFFECTS, skillOf, strikeEffectOf } from './skills.data';
 
 const { at, during, effect, flat, once, together, turned } = fx;
-const [GOLD, LAMP] = ['#ffc838', '#ffe9a8'];
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
 /** The fight's speed at each step. */
 const SPEEDS = [1.2, 1.8, 2.4];
 

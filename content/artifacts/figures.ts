@@ -193,7 +193,8 @@ const figures = {
   pagoda(carver, main, trim, accent) {
     cloudFoot(carver, 84, dyes.white);
     for (let storey = 0; storey < 4; storey++) {
-      const [half, y] = [40 - storey * 7, 70 - storey * 37];
+      const half = 40 - storey * 7;
+      const y = 70 - storey * 37;
       carver.panel(`M${-half} ${y}V${y - 26}H${half}V${y}Z`, main, { pattern: 'mail' });
       carver.panel(`M-7 ${y}v-11a7 7 0 0 1 14 0v11Z`, LAMP);
       const eave = half + 26;

@@ -64,7 +64,10 @@ const byStar = <Row>(rowOf: (color: number, star: number) => Row) =>
     COLORS.flatMap((color) => numbers(0, MAX_STAR).map((star) => [color * 100 + star, rowOf(color, star)])),
   );
 
-const [BLUE, PURPLE, MIXED, ORANGE] = [1, 2, 3, 4];
+const BLUE = 1;
+const PURPLE = 2;
+const MIXED = 3;
+const ORANGE = 4;
 const PAIR_POWER = [0, 1500, 6000, 12000, 24000];
 
 // biome-ignore format: a table
@@ -89,7 +92,11 @@ const PAIRS: [id: number, first: number, second: number, title: string, grade: n
 
 const pairs = PAIRS.map(
   ([id, god_animal_id1, god_animal_id2, title, grade, rate]): tables.HandbookRow => ({
-    ...{ id, god_animal_id1, god_animal_id2, title, power: PAIR_POWER[grade] ?? 0 },
+    id,
+    god_animal_id1,
+    god_animal_id2,
+    title,
+    power: PAIR_POWER[grade] ?? 0,
     attr: { 11: 2000 * grade, 13: 200 * grade, ...(rate && { [rate]: 200 * (grade + 1) }) },
   }),
 );
@@ -101,9 +108,15 @@ export default [
     const { id, name, position, canChange } = kind;
     const { attack, iron, fragments } = gradeOf(colorOf(id));
     const row: tables.KindRow = {
-      ...{ name, position, modelId: modelIdOf(id), can_change: Number(canChange), base_attr: attrs(attack) },
-      ...{ max_lev: MAX_LEVEL, change_max_lev: changedMaxLevel(colorOf(id)) },
-      ...{ soul_score: [gain('ancient_iron', iron)], return: [gain(fragmentOf(id), fragments)] },
+      name,
+      position,
+      modelId: modelIdOf(id),
+      can_change: Number(canChange),
+      base_attr: attrs(attack),
+      max_lev: MAX_LEVEL,
+      change_max_lev: changedMaxLevel(colorOf(id)),
+      soul_score: [gain('ancient_iron', iron)],
+      return: [gain(fragmentOf(id), fragments)],
     };
     const looks = formsOf(kind).map(({ isHx, lookId }) => [
       modelIdOf(id) + Number(isHx),

@@ -36,7 +36,13 @@ const LINES: Line[] = [
 export const colorOf = (id: number) => Math.floor(id / 10000) % 10;
 
 export const kinds: Kind[] = LINES.map(([id, name, position, shape, dyes, tint, story]) => ({
-  ...{ id, name, position, shape, dyes, tint, story },
+  id,
+  name,
+  position,
+  shape,
+  dyes,
+  tint,
+  story,
   canChange: colorOf(id) === 4 && id !== 13040010,
 }));
 

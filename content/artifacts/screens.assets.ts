@@ -51,7 +51,8 @@ function compass(context: Context, radius: number): void {
     isolated(context, () => {
       context.rotate((trigram * Math.PI) / 4);
       for (const line of [0, 1, 2]) {
-        const [y, half] = [-radius * (0.62 + line * 0.06), radius * 0.12];
+        const y = -radius * (0.62 + line * 0.06);
+        const half = radius * 0.12;
         const data = (trigram >> line) & 1 ? `M${-half} ${y}H${half}` : `M${-half} ${y}H-4M4 ${y}H${half}`;
         strokeShape(context, outline(data), palette.gold, radius * 0.028);
       }

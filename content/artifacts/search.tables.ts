@@ -12,10 +12,17 @@ const COMPASS = SpecialItem.BASE_ID_GODANIMAL_LOTTO_ID;
 const WHOLE = 10000;
 
 const band = (id: number, lev_min: number, lev_max: number): SearchBand => ({
-  ...{ id, lev_min, lev_max, free_times: 3, gold_times: 10 },
-  ...{ single_item_loss: [loss(COMPASS)], multi_item_loss: [loss(COMPASS, 10)] },
-  ...{ single_gold_loss: [loss('gold', FAMOUS_ONCE_GOLD)], multi_gold_loss: [loss('gold', FAMOUS_TEN_GOLD)] },
-  ...{ single_award: [gain(STONE, GOODS_PER_GOLD_DRAW)], multi_award: [gain(STONE, 10 * GOODS_PER_GOLD_DRAW)] },
+  id,
+  lev_min,
+  lev_max,
+  free_times: 3,
+  gold_times: 10,
+  single_item_loss: [loss(COMPASS)],
+  multi_item_loss: [loss(COMPASS, 10)],
+  single_gold_loss: [loss('gold', FAMOUS_ONCE_GOLD)],
+  multi_gold_loss: [loss('gold', FAMOUS_TEN_GOLD)],
+  single_award: [gain(STONE, GOODS_PER_GOLD_DRAW)],
+  multi_award: [gain(STONE, 10 * GOODS_PER_GOLD_DRAW)],
 });
 
 const BANDS = [band(1, 1, 159), band(2, 160, 200)];

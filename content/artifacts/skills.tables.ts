@@ -31,12 +31,23 @@ export default [
       const skill_id = skillIdOf(id, star);
       const { name, rule: plain } = skillOf(id, star);
       const changed = skillOf(id, star, canChange).rule;
-      const [desc, change_desc] = [describe(plain), describe(changed)];
+      const desc = describe(plain);
+      const change_desc = describe(changed);
       const row: SkillRow = {
-        ...{ name, type: ARTIFACT_SKILL, icon: id, desc, change_desc },
-        ...{ act_type: EFightAtkType.middle, act_offset: 0, skill_act: 'attack', voice_time: 0 },
-        ...{ atk_eft_group: '', hit_eft_group: String(strikeEffectOf(id)) },
-        ...{ frame_count: 1, frame_type: EFrameType.almost, frame_param: '' },
+        name,
+        type: ARTIFACT_SKILL,
+        icon: id,
+        desc,
+        change_desc,
+        act_type: EFightAtkType.middle,
+        act_offset: 0,
+        skill_act: 'attack',
+        voice_time: 0,
+        atk_eft_group: '',
+        hit_eft_group: String(strikeEffectOf(id)),
+        frame_count: 1,
+        frame_type: EFrameType.almost,
+        frame_param: '',
       };
       return [
         fill(skills, { [skill_id]: row }, (_row, needs) => {

@@ -100,7 +100,8 @@ function grainSack(context: Context, word: string): void {
 function scrollPile(context: Context): void {
   for (const [line, count] of [3, 2, 1].entries()) {
     for (let index = 0; index < count; index++) {
-      const [x, y] = [(index - (count - 1) / 2) * 21, -10 - line * 18];
+      const x = (index - (count - 1) / 2) * 21;
+      const y = -10 - line * 18;
       solid(context, disc(x, y, 10), palette.parchment);
       solid(context, disc(x, y, 3.5), palette.jade);
     }

@@ -10,7 +10,10 @@ const MAX_SIDE = 4096;
 export function inkedBox(canvas: Canvas): Box {
   const { width, height } = canvas;
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
-  let [left, top, right, bottom] = [width, height, -1, -1];
+  let left = width;
+  let top = height;
+  let right = -1;
+  let bottom = -1;
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
       if (data[(y * width + x) * 4 + 3] === 0) continue;
@@ -52,7 +55,8 @@ export function packAtlas(pictures: Record<string, Picture>): { image: Canvas; f
   const frames: Record<string, AtlasFrame> = {};
   for (const { name, canvas, grid, inked, place } of pieces) {
     const [left, top, width, height] = inked;
-    const [x, y] = [place.x + 1, place.y + 1];
+    const x = place.x + 1;
+    const y = place.y + 1;
     context.drawImage(canvas, left, top, width, height, x, y, width, height);
     context.drawImage(canvas, left, top, 1, height, x - 1, y, 1, height);
     context.drawImage(canvas, left + width - 1, top, 1, height, x + width, y, 1, height);

@@ -15,7 +15,9 @@ const CHANNELS = [0, 1, 2, 3] as const;
 /** Shades that will share a palette entry, and the channel in which they differ most. */
 function clusterOf(shades: Shade[]) {
   const spreads = CHANNELS.map((channel) => {
-    let [weight, sum, squares] = [0, 0, 0];
+    let weight = 0;
+    let sum = 0;
+    let squares = 0;
     for (const { color, pixels } of shades) {
       weight += pixels;
       sum += color[channel] * pixels;

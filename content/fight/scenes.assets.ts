@@ -10,7 +10,8 @@ import { FIGHT_SCENE_COUNT } from '#fight/FightConst';
 import { type EffectRow, effects, fightScenes } from '#fight/tables';
 import { warFlag } from './warFlag';
 
-const [WIDTH, HEIGHT] = [720, 1280];
+const WIDTH = 720;
+const HEIGHT = 1280;
 const HORIZON = 0.29;
 /** The middle of the ground that the fighters stand on. */
 const ARENA: land.Point = [360, 740];
@@ -80,7 +81,8 @@ function arena(brush: land.Brush): void {
   }
   trigramRing(brush);
   for (let count = 0; count < 70; count++) {
-    const [left, top] = [random.between(0, WIDTH), random.between(470, 1130)];
+    const left = random.between(0, WIDTH);
+    const top = random.between(470, 1130);
     const length = random.between(20, 80) * (top / 900);
     const rut = land.sample(6, (share) => [left + share * length, top + Math.sin(share * 3) * 2]);
     land.stroke(brush, rut, random.between(1, 2.6), withAlpha(darken(earth, 0.5), random.between(0.1, 0.25)));
@@ -129,9 +131,16 @@ const drift = (color: string, rises: boolean): Layer => ({
 const WEATHER = { petals: 1000901, leaves: 1000902, snow: 1000903, sparks: 1000904, fireflies: 1000905 };
 
 const WEATHER_OF: Record<land.MoodName, number> = {
-  ...{ spring: WEATHER.petals, summer: WEATHER.petals, autumn: WEATHER.leaves, dusk: WEATHER.leaves },
-  ...{ desert: WEATHER.sparks, fire: WEATHER.sparks, lamplight: WEATHER.sparks, winter: WEATHER.snow },
-  ...{ marsh: WEATHER.fireflies, night: WEATHER.fireflies },
+  spring: WEATHER.petals,
+  summer: WEATHER.petals,
+  autumn: WEATHER.leaves,
+  dusk: WEATHER.leaves,
+  desert: WEATHER.sparks,
+  fire: WEATHER.sparks,
+  lamplight: WEATHER.sparks,
+  winter: WEATHER.snow,
+  marsh: WEATHER.fireflies,
+  night: WEATHER.fireflies,
 };
 
 const SPOTS = [-290, -330, -120, -400, 40, -280, 270, -360, -10, 40, -200, 420, 180, 440, 320, -60];
@@ -141,9 +150,19 @@ const placements = (aniId: number): [number, EffectRow][] =>
   Array.from({ length: SPOTS.length / 2 }, (_, spot) => [
     aniId * 10 + spot,
     {
-      ...{ ani_id: aniId, offsetX: SPOTS[spot * 2] ?? 0, offsetY: SPOTS[spot * 2 + 1] ?? 0, delay: spot * 310 },
-      ...{ scaleX: spot % 3 ? 1.1 : -1.3, scaleY: spot % 3 ? 1.1 : 1.3, angle: 0, tween: '' },
-      ...{ bind_type: 2, floor_type: 2, node_type: 1, attack_type: 0, blend_type: 1 },
+      ani_id: aniId,
+      offsetX: SPOTS[spot * 2] ?? 0,
+      offsetY: SPOTS[spot * 2 + 1] ?? 0,
+      delay: spot * 310,
+      scaleX: spot % 3 ? 1.1 : -1.3,
+      scaleY: spot % 3 ? 1.1 : 1.3,
+      angle: 0,
+      tween: '',
+      bind_type: 2,
+      floor_type: 2,
+      node_type: 1,
+      attack_type: 0,
+      blend_type: 1,
     },
   ]);
 

@@ -14,7 +14,8 @@ const LETTER = 54;
 function streaks(context: Context, width: number, color: string, random: SeededRandom): void {
   for (let count = 0; count < 16; count++) {
     const y = HEIGHT / 2 + random.between(-46, 46);
-    const [start, thickness] = [random.between(0, 40) + Math.abs(y - HEIGHT / 2), random.between(2, 7)];
+    const start = random.between(0, 40) + Math.abs(y - HEIGHT / 2);
+    const thickness = random.between(2, 7);
     const shape = outline(`M${start} ${y}L${width / 2} ${y - thickness}V${y + thickness}z`);
     const shades = [withAlpha(color, 0), withAlpha(count % 2 ? color : '#ffe9a8', 0.95), color];
     fillShape(context, shape, linear(context, start, 0, start + 90, 0, shades));

@@ -21,7 +21,8 @@ function pennant(teeth: number): string {
 
 /** A flame-edged army pennant on a spear, 210 tall, standing on the origin and flying to the right. */
 export function warFlag(context: Context, color: string, trim: string): void {
-  const [fringe, cloth] = [outline(pennant(12)), outline(pennant(0))];
+  const fringe = outline(pennant(12));
+  const cloth = outline(pennant(0));
   strokeShape(context, fringe, EDGE, 2.5);
   fillShape(context, fringe, trim);
   const folds = [darken(color, 0.2), lighten(color, 0.16), darken(color, 0.24), lighten(color, 0.08), color];

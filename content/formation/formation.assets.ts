@@ -17,7 +17,8 @@ const _TURN = Math.PI * 2;
 const sharp = (width: number, height: number, paint: (context: Context) => void) => draw(width, height, paint, 2);
 
 function banner(context: Context, x: number, y: number, height: number, color: string, word: string): void {
-  const [top, size] = [y - height, height * 0.3];
+  const top = y - height;
+  const size = height * 0.3;
   fillShape(context, rounded(x - 1.5, top - 12, 3, height + 12, 1), '#4a2c17');
   fillShape(context, outline(`M${x - 4} ${top - 10}L${x} ${top - 24}L${x + 4} ${top - 10}Z`), palette.gold);
   const cloth = outline(
@@ -29,7 +30,9 @@ function banner(context: Context, x: number, y: number, height: number, color: s
 }
 
 function tent({ context }: Brush, x: number, y: number, width: number): void {
-  const [half, wall, peak] = [width / 2, width * 0.26, width * 0.6];
+  const half = width / 2;
+  const wall = width * 0.26;
+  const peak = width * 0.6;
   const side = outline(`M${x - half * 0.88} ${y}v${-wall}h${width * 0.88}v${wall}Z`);
   const top = outline(
     `M${x - half} ${y - wall}Q${x - half * 0.3} ${y - wall * 1.3} ${x} ${y - peak}Q${x + half * 0.3} ${y - wall * 1.3} ${x + half} ${y - wall}Z`,

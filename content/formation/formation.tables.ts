@@ -11,7 +11,10 @@ const marked = (words: string) => `<font color=#c8551b>${words}</font>`;
 
 const haloRows = haloKinds.map(
   ({ id, name, need, attack, life }): Halo => ({
-    ...{ id, name, desc: `上阵${marked(need)}武将`, buff_desc: `全队攻击+${attack}%，生命+${life}%` },
+    id,
+    name,
+    desc: `上阵${marked(need)}武将`,
+    buff_desc: `全队攻击+${attack}%，生命+${life}%`,
     attr: { [Id.Player_dmg_per]: 100 * attack, [Id.Player_hp_max_per]: 100 * life },
   }),
 );
@@ -25,8 +28,12 @@ const recommended = lineUps.flatMap((tabs, style) =>
     const halo = haloRows.find(({ id }) => id === haloId);
     if (!halo) throw new Error(`${title} has no halo`);
     return {
-      ...{ id: style + 1, number: tab + 1, title, array: heroes.map(({ id }) => id).join() },
-      ...{ array_id: halo.id, name: halo.name },
+      id: style + 1,
+      number: tab + 1,
+      title,
+      array: heroes.map(({ id }) => id).join(),
+      array_id: halo.id,
+      name: halo.name,
       notes: [
         { heading: '阵容思路', text: withNames(idea) },
         { heading: '培养建议', text: withNames(advice) },

@@ -23,7 +23,8 @@ const SLIPS: Record<number, string> = { 4: '#6b4a2a', 5: '#4a2428', 6: '#3f5f4e'
 /** An open book of bamboo slips. */
 function slips(context: Context, tint: string): void {
   for (let slip = 0; slip < 7; slip++) {
-    const [x, y] = [8 + 12 * slip, 10 + (slip % 2)];
+    const x = 8 + 12 * slip;
+    const y = 10 + (slip % 2);
     const shape = rounded(x, y, 11.5, 79, 3);
     fillShape(context, shape, linear(context, x, 0, x + 12, 0, [lighten(tint, 0.25), tint, darken(tint, 0.2)]));
     strokeShape(context, shape, withAlpha(EDGE, 0.8), 1);

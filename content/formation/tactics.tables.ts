@@ -39,7 +39,10 @@ const steps = grades.flatMap(({ color, star, wake, free, costs: [first, last] })
   idsOfColor(color).map((_, active, { length }): TacticStep => {
     const cost = first + ((last - first) * (active - free)) / (length - free - 1);
     return {
-      ...{ id: 100 * color + active + 1, color, active_min: active, active_max: active },
+      id: 100 * color + active + 1,
+      color,
+      active_min: active,
+      active_max: active,
       active_cond: { possess_hero: { star, wake, count: 1 + Math.floor(active / DRAWS_PER_HERO) } },
       loss: active < free ? [] : [loss(DRAW_ITEM, cost)],
     };
@@ -68,8 +71,10 @@ const settings = [
 ];
 
 const paidSlot = (index: number, wake: number, gold: number, unlock_cond_desc: string) => ({
-  ...{ index, unlock_cond: { current_hero: { star: 10, wake } } },
-  ...{ loss: [loss('gold', gold)], unlock_cond_desc },
+  index,
+  unlock_cond: { current_hero: { star: 10, wake } },
+  loss: [loss('gold', gold)],
+  unlock_cond_desc,
 });
 
 export default [

@@ -3,7 +3,8 @@ import { disc, strokeShape } from '#content/art/shapes';
 
 /** The eight trigrams in a ring about the origin. */
 export function trigramRing(context: Context, radius: number, color: string): void {
-  const [bar, length] = [radius * 0.035, radius * 0.36];
+  const bar = radius * 0.035;
+  const length = radius * 0.36;
   context.fillStyle = color;
   for (let trigram = 0; trigram < 8; trigram++) {
     context.rotate(Math.PI / 4);

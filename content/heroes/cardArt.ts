@@ -20,7 +20,8 @@ import {
 import { lettering } from '#content/art/wordArt';
 import { picture } from '#content/theme/picture';
 
-const [WIDTH, HEIGHT] = [150, 200];
+const WIDTH = 150;
+const HEIGHT = 200;
 const BORDER = rounded(5, 5, WIDTH - 10, HEIGHT - 10, 7);
 
 function border(context: Context, color: string): void {

@@ -2,7 +2,11 @@ import * as fx from '#content/art/effect/index';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';
 
 const { at, during, effect, flat, once } = fx;
-const [GOLD, LAMP, FIRE, VIOLET, FROST] = ['#ffc838', '#ffe9a8', '#ff7a2c', '#c070ff', '#70e8f0'];
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
+const FIRE = '#ff7a2c';
+const VIOLET = '#c070ff';
+const FROST = '#70e8f0';
 
 const reveal = (id: number, color: string) =>
   effect(

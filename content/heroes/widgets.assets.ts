@@ -3,7 +3,12 @@ import { job } from '#content/build/assets';
 import { DENSITY, family } from '#content/theme/picture';
 import { anyHeroCard, cardFrame, emptyCard, realmHalo, seal, stagePip, starWings } from './cardArt';
 
-const [RED, ORANGE, BLUE, PURPLE, GREEN, GOLD] = ['#d8402c', '#ec8a20', '#4a8cd8', '#a060d4', '#48a858', '#e6b422'];
+const RED = '#d8402c';
+const ORANGE = '#ec8a20';
+const BLUE = '#4a8cd8';
+const PURPLE = '#a060d4';
+const GREEN = '#48a858';
+const GOLD = '#e6b422';
 
 const frames = {
   1: ['#8f8a80', 0],

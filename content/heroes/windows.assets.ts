@@ -17,7 +17,9 @@ const tabs = {
   zm_art_zm: ['战马', 'horse-head'],
 } as const;
 
-const [RED, JADE, BROWN] = ['#9c241c', '#2f8068', '#6a4428'];
+const RED = '#9c241c';
+const JADE = '#2f8068';
+const BROWN = '#6a4428';
 
 const buttons = {
   gonglue: ['tied-scroll', JADE],

@@ -3,7 +3,11 @@ import type { EActivityId } from '#hub/city/NCityConst';
 /** Caption, glyph, lacquer colour, group and role level. A group's buttons stand in the order of this list. */
 type Button = [name: string, glyph: string, color: string, group: number, lev: number, flags?: 'always' | 'glows'];
 
-const [RED, JADE, BLUE, PLUM, AMBER] = ['#a82820', '#2f7a5e', '#2c5a92', '#6c3a8c', '#b4661c'];
+const RED = '#a82820';
+const JADE = '#2f7a5e';
+const BLUE = '#2c5a92';
+const PLUM = '#6c3a8c';
+const AMBER = '#b4661c';
 
 export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   // always there

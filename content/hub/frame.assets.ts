@@ -75,7 +75,8 @@ const tabGlyphs = {
   vip: 'tiger-head',
 };
 
-const [TEAL, RED] = ['#27504e', '#a82820'];
+const TEAL = '#27504e';
+const RED = '#a82820';
 
 const cityIcons: Record<string, [glyph: string, color: string]> = {
   act1: ['teapot', TEAL],

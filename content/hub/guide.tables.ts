@@ -19,7 +19,8 @@ const guideRows = allGuides.map(([id, name, lev], index) => ({
   remark: lev < FEATURE_GUIDE_LEVEL ? '新手引导' : '功能引导',
 }));
 
-let [key, voices] = [0, 0];
+let key = 0;
+let voices = 0;
 const stepRows = allGuides.flatMap(([id, name, , ...steps]) =>
   steps.map(({ story, tap = '', first, bubble = '', arrow, save, pause, noSkip, voiced }, index): StepRow => {
     const [uiName = '', targetPath = ''] = tap.split(' ');

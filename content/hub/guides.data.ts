@@ -21,8 +21,12 @@ const story = (id: number, first: Marks, ...marks: Marks[]): StepSource =>
 const left = (bubble: string): Marks => ({ bubble, arrow: 1 });
 const right = (bubble: string): Marks => ({ bubble, arrow: 2 });
 const below = (bubble: string): Marks => ({ bubble, arrow: 3 });
-const [city, campaign]: [Marks, Marks] = [{ first: 'city' }, { first: 'campaign' }];
-const [save, pause, noSkip, voiced] = [{ save: true }, { pause: true }, { noSkip: true }, { voiced: true }];
+const city: Marks = { first: 'city' };
+const campaign: Marks = { first: 'campaign' };
+const save = { save: true };
+const pause = { pause: true };
+const noSkip = { noSkip: true };
+const voiced = { voiced: true };
 
 const tab = (number: number) => `mainUpUi mainDownGroup_funcBtn${number}`;
 const building = (number: number) => `cityMainUi contentGroup_funcScroll_cityGroup_func${number}`;

@@ -114,7 +114,8 @@ const fallingPetals: Layer = {
   reach: [60, 6, 80, 96],
   paint(context, time, random) {
     for (let petal = 0; petal < 9; petal++) {
-      const [x, age] = [random.between(-50, 40), (time + random.next()) % 1];
+      const x = random.between(-50, 40);
+      const age = (time + random.next()) % 1;
       const color = withAlpha('#fbc4cc', Math.min(1, 2 * Math.sin(age * Math.PI)));
       dab(context, x + age * 28 + Math.sin(age * 9) * 5, age * 90, 2.8, 1.2 + Math.abs(Math.sin(age * 12)), color);
     }

@@ -11,13 +11,36 @@ export const HERO_ORDER = 1000080;
 export const FRAGMENTS = { 3: 100000, 4: 100010, 5: 100020 } as const;
 
 export const enemyLevel = curve({
-  ...{ 1: 1, 3: 2, 5: 8, 10: 17, 20: 29, 40: 45, 60: 64 },
-  ...{ 76: 95, 90: 125, 100: 155, 120: 220 },
+  1: 1,
+  3: 2,
+  5: 8,
+  10: 17,
+  20: 29,
+  40: 45,
+  60: 64,
+  76: 95,
+  90: 125,
+  100: 155,
+  120: 220,
 });
 /** In percent of a bare hero's attributes. It makes up for the troops' low birth and for all that they do not wear. */
 export const enemyStrength = curve({
-  ...{ 1: 40, 3: 45, 5: 75, 10: 145, 15: 140, 20: 140, 40: 140 },
-  ...{ 50: 160, 60: 150, 76: 190, 80: 170, 85: 190, 90: 220, 100: 285, 110: 425, 120: 630 },
+  1: 40,
+  3: 45,
+  5: 75,
+  10: 145,
+  15: 140,
+  20: 140,
+  40: 140,
+  50: 160,
+  60: 150,
+  76: 190,
+  80: 170,
+  85: 190,
+  90: 220,
+  100: 285,
+  110: 425,
+  120: 630,
 });
 /** The same, for the stage that a general leads. */
 export const GENERAL_BONUS = 1.05;

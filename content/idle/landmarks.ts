@@ -114,7 +114,8 @@ export function camp(brush: Brush, [x, y]: Point, colors: Colors): void {
   tent(brush, x - 4, y - 16, 124, colors.color);
   tent(brush, x - 106, y + 22, 80, colors.color);
   tent(brush, x + 104, y + 24, 80, colors.color);
-  const [fireX, fireY] = [x + CAMP_FIRE[0], y + CAMP_FIRE[1]];
+  const fireX = x + CAMP_FIRE[0];
+  const fireY = y + CAMP_FIRE[1];
   wash(context, [fireX, fireY], [46, 20], '#ffb040', 0.6);
   dab(context, fireX, fireY, 13, 5, darken(WOOD, 0.5));
   palisade(brush, [...ring(0, 1.25), ...ring(3.14, 1.9)]);

@@ -45,7 +45,8 @@ function writeTiles(out: Output, mapId: number, painting: Canvas): void {
       out.image(TILE_FOLDER + tileNameOf(cellOf(column, row)), tile);
     }
   }
-  const [width, height] = [MAP_WIDTH / LOGIC_TILE_PIXEL, MAP_HEIGHT / LOGIC_TILE_PIXEL];
+  const width = MAP_WIDTH / LOGIC_TILE_PIXEL;
+  const height = MAP_HEIGHT / LOGIC_TILE_PIXEL;
   const cells = Array.from({ length: width * height }, (_, index) =>
     cellOf(Math.floor((index % width) / TILE_GRID_LENGTH), Math.floor(index / width / TILE_GRID_LENGTH)),
   );

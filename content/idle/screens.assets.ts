@@ -71,7 +71,8 @@ function passedStamp(context: Context): void {
 }
 
 function quickScene() {
-  const [width, height] = [552, 260];
+  const width = 552;
+  const height = 260;
   return landscape(
     { width, height, mood: 'lamplight', seed: 'quick idle', horizon: 0.6, front: 'field', density: 2 },
     (brush) => {

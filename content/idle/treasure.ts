@@ -103,7 +103,8 @@ export const coinFountain = (width: number, height: number): Layer => ({
   paint(context, time, random) {
     context.globalAlpha *= Math.min(1, (1 - time) * 4);
     for (let count = 0; count < 18; count++) {
-      const [reach, peak] = [random.between(-0.5, 0.5) * width, random.between(0.45, 1) * height];
+      const reach = random.between(-0.5, 0.5) * width;
+      const peak = random.between(0.45, 1) * height;
       coin(
         context,
         reach * time,

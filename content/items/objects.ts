@@ -32,7 +32,8 @@ export const ingot =
   };
 
 function oneCoin(context: Context, x: number, y: number, radius: number, color: string): void {
-  const [face, hole] = [disc(x, y, radius), radius * 0.24];
+  const face = disc(x, y, radius);
+  const hole = radius * 0.24;
   dropShadow(context, face);
   solid(context, face, color, y - radius, y + radius);
   strokeShape(context, disc(x, y, radius * 0.82), darken(color, 0.45), 2);

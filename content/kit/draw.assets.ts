@@ -1,7 +1,8 @@
 import { during, effect, flash, once, rays, shockwave, sparks } from '#content/art/effect/index';
 import { DRAW_EFFECT } from '#kit/draw/drawRules';
 
-const [GOLD, LAMP] = ['#ffc838', '#ffe9a8'];
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
 
 // A draw page plays it at four times this size.
 export default [

@@ -8,7 +8,8 @@ import { fillShape, inCorners, inside, rounded } from '#content/art/shapes';
 import { lettering } from '#content/art/wordArt';
 import { figure } from '#content/shop/figures';
 
-const [WIDTH, HEIGHT] = [672, 188];
+const WIDTH = 672;
+const HEIGHT = 188;
 const DENSITY = 1.25;
 
 export interface ModeCardArt {

@@ -72,7 +72,8 @@ export function poster({ size = [672, 220], title, lines = [], mood, color, pupp
       [36, 60, 6],
     ] as const)
       glint(context, x, y, radius, '#ffe9a8');
-    const [x, top] = [(width + 272) / 2, height * 0.27];
+    const x = (width + 272) / 2;
+    const top = height * 0.27;
     lettering(context, title, x, top, { size: Math.min(68, (width - 310) / title.length) });
     for (const [index, line] of lines.entries()) {
       lettering(context, line, x, top + 60 + index * 38, {

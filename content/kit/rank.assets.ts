@@ -9,7 +9,8 @@ import { floor, litCloth, woodenFrame } from '#content/heroes/stageArt';
 import * as wood from '#content/hub/town/carpentry';
 
 const SHARPNESS = 1.5;
-const [WIDTH, HEIGHT] = [584, 290];
+const WIDTH = 584;
+const HEIGHT = 290;
 
 /** The colour and the numeral of each pedestal: the plain one, then those of the first three places. */
 const PEDESTALS = [

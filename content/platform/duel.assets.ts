@@ -70,8 +70,10 @@ function player(prefix: string, recipe: Recipe, frames: Frames, x: number, facin
 }
 
 function duel(leftRecipe: Recipe, rightRecipe: Recipe) {
-  const [first, second] = [repertoireOf(lookOf(leftRecipe), false), repertoireOf(lookOf(rightRecipe), false)];
-  const [opening, answer] = [bout(first, second, 'attack1'), bout(second, first, 'attack1')];
+  const first = repertoireOf(lookOf(leftRecipe), false);
+  const second = repertoireOf(lookOf(rightRecipe), false);
+  const opening = bout(first, second, 'attack1');
+  const answer = bout(second, first, 'attack1');
   const left = player('duel_left_', leftRecipe, [...opening[0], ...answer[1]], 190, 1);
   const right = player('duel_right_', rightRecipe, [...opening[1], ...answer[0]], 530, -1);
   const frames = opening[0].length + answer[1].length - 1;
@@ -114,7 +116,8 @@ export default [
 
   job('login/runner', followers[800020] ?? recipeOf('赵云'), (out, recipe) => {
     const look = lookOf(recipe);
-    const [rig, { frames }] = [buildRig(look), repertoireOf(look, false).move];
+    const rig = buildRig(look);
+    const { frames } = repertoireOf(look, false).move;
     const stride = (phase: number) =>
       draw(150, 110, (context) => {
         const frame = frames[Math.round(phase * (frames.length - 1))];

@@ -8,7 +8,8 @@ import { fillShape, innerShadow, inside, mirrored, notched, outline, rounded, st
 import { font } from '#content/art/typefaces';
 import { lettering } from '#content/art/wordArt';
 
-const [WIDTH, HEIGHT] = [720, 1280];
+const WIDTH = 720;
+const HEIGHT = 1280;
 /** The lit cloth, between the pillars. */
 const SCREEN = { x: 44, y: 120, width: 632, height: 800 };
 /** Where the puppets stand. */

@@ -38,8 +38,13 @@ function banner(type: number, look: Banner) {
   const height = type >= RankType.kfHeroTop ? crossHeight : BAND;
   const top = height - BAND;
   const scene = land.landscape({
-    ...{ width, height: crossHeight, mood: look[3], seed: `rank ${type}` },
-    ...{ horizon: 0.5, front: 'field', density: SHARPNESS },
+    width,
+    height: crossHeight,
+    mood: look[3],
+    seed: `rank ${type}`,
+    horizon: 0.5,
+    front: 'field',
+    density: SHARPNESS,
   });
   const edge = rounded(2, 2, width - 4, height - 4, 12);
   const paint = (context: Context) => {

@@ -12,7 +12,12 @@ const SLOGANS = ['商队远来，奇货可居', '旗开得胜，犒赏三军', '
 const caravans = productsOf(ProductKind.luoyangCaravan).map(({ id, price }, index) => {
   const discount = price < 100 ? 2 : 2.5;
   return {
-    ...{ id, stage: (index + 1) * 10, name: '洛阳商队', charge_id: id, price, discount },
+    id,
+    stage: (index + 1) * 10,
+    name: '洛阳商队',
+    charge_id: id,
+    price,
+    discount,
     origin: (price * GOLD_PER_YUAN * 10) / discount,
     slog: SLOGANS[index % SLOGANS.length] ?? '',
     award: [gold(price * GOLD_PER_YUAN), orders(price), heroExp(price * 5000), coin(price * 10_000)],

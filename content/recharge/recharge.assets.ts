@@ -12,7 +12,12 @@ import { family } from '#content/theme/picture';
 import { posterSource, RechargeEffect } from '#recharge/RechargeConst';
 import { heroGiftPrice } from './hall.data';
 
-const [RED, JADE, BLUE, PLUM, AMBER, GOLD] = ['#a82820', '#2f7a5e', '#2c5a92', '#6c3a8c', '#b4661c', '#ffc838'];
+const RED = '#a82820';
+const JADE = '#2f7a5e';
+const BLUE = '#2c5a92';
+const PLUM = '#6c3a8c';
+const AMBER = '#b4661c';
+const GOLD = '#ffc838';
 const treasurer = scholar('official', 'foldingFan', ['crimson', 'gold', 'jade'], { beard: 'long', pattern: 'coins' });
 const trader = scholar('official', 'foldingFan', ['teal', 'gold', 'orange'], { beard: 'long', pattern: 'coins' });
 const maid = lady('bun', 'silkFan', ['jade', 'gold', 'crimson']);

@@ -9,7 +9,9 @@ import * as wood from '#content/hub/town/carpentry';
 import { figure } from '#content/shop/figures';
 
 const TOP_LEVEL = 13;
-const [WIDTH, HEIGHT, TERRACE] = [720, 1600, 640];
+const WIDTH = 720;
+const HEIGHT = 1600;
+const TERRACE = 640;
 
 const herald = scholar('official', 'foldingFan', ['crimson', 'gold', 'teal'], { beard: 'long' });
 

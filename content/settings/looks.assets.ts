@@ -31,7 +31,9 @@ const WON_AT: [way: number, ...looks: number[]][] = [
 
 /** The item that unlocks a look names it in `extra`. */
 const unlocking = (extra: number) => ({
-  ...{ extra, use_type: 1, isredpoint: 1 },
+  extra,
+  use_type: 1,
+  isredpoint: 1,
   ways: WON_AT.flatMap(([way, ...looks]) => (looks.includes(extra) ? way : [])),
 });
 

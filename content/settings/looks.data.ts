@@ -41,15 +41,13 @@ type Row<Look> = [
 const looks = <Look extends Honour>(rows: Row<Look>[]) =>
   rows.map(([id, name, desc, days, color, glyph, more]) => ({ id, name, desc, days, color, glyph, ...more }));
 
-const [RED, JADE, BLUE, PURPLE, AMBER, INK, TEAL] = [
-  '#a82820',
-  '#2f7d5e',
-  '#2f5f9c',
-  '#6e3f9a',
-  '#b8651a',
-  '#2e2a36',
-  '#1f7480',
-];
+const RED = '#a82820';
+const JADE = '#2f7d5e';
+const BLUE = '#2f5f9c';
+const PURPLE = '#6e3f9a';
+const AMBER = '#b8651a';
+const INK = '#2e2a36';
+const TEAL = '#1f7480';
 
 // biome-ignore format: one title to a line
 export const titleLooks = looks<TitleLook>([

@@ -64,7 +64,8 @@ export default [
     titles,
     byId(
       titleLooks.map((look) => {
-        const [attack, life] = [GRADE.attack * look.grade, GRADE.life * look.grade];
+        const attack = GRADE.attack * look.grade;
+        const life = GRADE.life * look.grade;
         return {
           ...honour(look),
           attr: { [AttrNameConst.Player_dmg]: attack, [AttrNameConst.Player_hp_max]: life },

@@ -8,7 +8,10 @@ import { figure } from './figures';
 import * as art from './recruitArt';
 
 const { at, during, effect, flat, once } = fx;
-const [GOLD, LAMP, FIRE, FROST] = ['#ffc838', '#ffe9a8', '#ff7a2c', '#8cd0ff'];
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
+const FIRE = '#ff7a2c';
+const FROST = '#8cd0ff';
 
 const banners: art.BannerLook[] = [
   { title: '普通招募', color: '#2a5c94', mood: 'lamplight', troupe: [[recipeOf('许褚'), 112, 280, 1]] },

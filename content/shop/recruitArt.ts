@@ -34,14 +34,22 @@ const LAMP = '#ffd070';
 const dusk: land.Mood = { ...wood.townMood, skyTop: '#33456e', haze: '#f7bc7c', peak: '#2a4478', slope: '#3a6c78' };
 const night: land.Mood = {
   ...wood.townMood,
-  ...{ skyTop: '#0a1030', haze: '#44548c', sun: '#fff0c0', peak: '#121c44', slope: '#1c3458', foot: '#34487c' },
-  ...{ ink: '#0a0c1c', leaf: '#143440' },
+  skyTop: '#0a1030',
+  haze: '#44548c',
+  sun: '#fff0c0',
+  peak: '#121c44',
+  slope: '#1c3458',
+  foot: '#34487c',
+  ink: '#0a0c1c',
+  leaf: '#143440',
 };
 
 function paving(context: Context, top: number, colors: string[]): void {
   fillShape(context, rounded(0, top, 720, WHOLE.height - top, 0), linear(context, 0, top, 0, WHOLE.height, colors));
   const joint = withAlpha(palette.ink, 0.3);
-  for (let [y, depth, row] = [top, 14, 0]; y < WHOLE.height; y += depth, depth *= 1.16, row++) {
+  let depth = 14;
+  let row = 0;
+  for (let y = top; y < WHOLE.height; y += depth, depth *= 1.16, row++) {
     wood.line(context, `M0 ${y}H720`, joint, 1.5);
     for (let stone = -12 + (row % 2) / 2; stone < 12; stone++)
       wood.line(context, `M${360 + stone * depth * 3} ${y}l${stone * depth * 0.45} ${depth}`, joint, 1.5);
@@ -74,7 +82,8 @@ export const starTerrace = () =>
     const floor = 1170;
     fillShape(context, rounded(0, 0, 720, floor, 0), linear(context, 0, 0, 0, 980, ['#070a20', '#18245a', night.haze]));
     for (let star = 0; star < 150; star++) {
-      const [x, y] = [brush.random.between(0, 720), brush.random.between(0, 820)];
+      const x = brush.random.between(0, 720);
+      const y = brush.random.between(0, 820);
       glint(context, x, y, brush.random.between(1, star % 9 ? 3 : 7), '#ffe9a8');
     }
     const dipper = [
@@ -119,7 +128,8 @@ export const warDrum = () =>
         wood.inked(context, 'M70 200L36 292H60L100 216z', '#5a2414', 2);
         ornament.cloud(context, 54, 270, -76);
       });
-      const [shell, face] = [disc(150, 150, 122), disc(150, 150, 96)];
+      const shell = disc(150, 150, 122);
+      const face = disc(150, 150, 96);
       ornament.lacquer(context, shell, 28, 272, '#b02418');
       ornament.goldEdge(context, shell, 28, 272, 4);
       for (let nail = 0; nail < 24; nail++) {

@@ -62,13 +62,25 @@ function tiers(money: string, price: number, sale: Terms['sale'] = []): TierRow[
  * feature that stocks a shop with its own items takes a hundred of its own: `shelf('hrs', wares, 101)`.
  */
 export function shelf(shop: keyof typeof shopType, wares: Ware[], firstNumber = 1): Filling {
-  const [shop_type, [page_name, money]] = [shopType[shop], SHOPS[shop]];
+  const shop_type = shopType[shop];
+  const [page_name, money] = SHOPS[shop];
   const rows = wares.map(
     ([base_id, num, price, terms = {}], index): GoodsRow => ({
-      ...{ id: shop_type * 1000 + firstNumber + index, sort: firstNumber + index },
-      ...{ shop_type, tab: Math.floor(shop_type / 100), page: 1, page_name, base_id, num, bind: 1 },
-      ...{ limit: terms.daily ?? 0, week_limit: terms.weekly ?? 0, total_limit: terms.total ?? 0 },
-      ...{ lv_limit: terms.lev ?? 0, vip_limit: terms.vip ?? 0, player_own: Number(terms.own ?? 0) },
+      id: shop_type * 1000 + firstNumber + index,
+      sort: firstNumber + index,
+      shop_type,
+      tab: Math.floor(shop_type / 100),
+      page: 1,
+      page_name,
+      base_id,
+      num,
+      bind: 1,
+      limit: terms.daily ?? 0,
+      week_limit: terms.weekly ?? 0,
+      total_limit: terms.total ?? 0,
+      lv_limit: terms.lev ?? 0,
+      vip_limit: terms.vip ?? 0,
+      player_own: Number(terms.own ?? 0),
       shop_desc: terms.vip ? `VIP${terms.vip}可购买` : '',
       today_buy_loss: tiers(terms.money ?? money, price, terms.sale),
     }),

@@ -38,7 +38,8 @@ function counter(context: Context): void {
   fillShape(context, rounded(0, 0, WIDTH, 216, 0), linear(context, 0, 0, 0, 150, ['#4a2814', '#8a5428']));
   for (const [shelf, floor] of [68, 140].entries()) {
     for (let place = 0; place < 9; place++) {
-      const [x, turn] = [226 + place * 52, place + shelf * 4];
+      const x = 226 + place * 52;
+      const turn = place + shelf * 4;
       if (turn % 3 === 1) glyph(context, WARES[(place + shelf) % WARES.length] ?? 'gong', x, floor - 23, 44);
       else wood.jar(context, x, floor, 30 + (turn % 2) * 6, JAR_COLORS[turn % JAR_COLORS.length]);
     }

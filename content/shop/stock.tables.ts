@@ -14,18 +14,27 @@ import { named } from './shelf';
 const { ItemGroup, Quality, SpecialItem } = Id;
 const STAGE_PILL = HeroConst.HJJDAN_SGC;
 const WEAPON_IRON = SpecialItem.BASE_ID_COMMON_MAGICAL;
-const [THREE_STAR_SHARD, FOUR_STAR_SHARD, FIVE_STAR_SHARD] = [100000, 100010, 100020];
+const THREE_STAR_SHARD = 100000;
+const FOUR_STAR_SHARD = 100010;
+const FIVE_STAR_SHARD = 100020;
 /** No draw has it, and any star-up of its realm takes it. */
 const GILDED_PUPPET = 505010;
 
 const paidIn =
   (money: string) =>
   (item: Stock['item'], num: number, price: number, weight: number, lev = 1): Stock => ({
-    ...{ item, num, weight, lev },
+    item,
+    num,
+    weight,
+    lev,
     price: loss(money, price),
   });
-const [coin, gold, souls, finds] = [paidIn('coin'), paidIn('gold'), paidIn('hero_soul'), paidIn('explore')];
-const [weaponSouls, strategy] = [paidIn('artifact_soul'), paidIn('strategy')];
+const coin = paidIn('coin');
+const gold = paidIn('gold');
+const souls = paidIn('hero_soul');
+const finds = paidIn('explore');
+const weaponSouls = paidIn('artifact_soul');
+const strategy = paidIn('strategy');
 
 const any = (group: number, color: number) => ({ group, color });
 

@@ -36,7 +36,15 @@ function clip(name: ClipName, tint: Tint): number {
 
 /** An effect at the feet of the fighter that it is played for. */
 export const onFighter = (ani_id: number, changes: Partial<EffectRow> = {}): EffectRow => ({
-  ...{ ani_id, angle: 0, delay: 0, offsetX: 0, offsetY: 0, scaleX: 1, scaleY: 1, tween: '', blend_type: 1 },
+  ani_id,
+  angle: 0,
+  delay: 0,
+  offsetX: 0,
+  offsetY: 0,
+  scaleX: 1,
+  scaleY: 1,
+  tween: '',
+  blend_type: 1,
   bind_type: EEffectBindType.hero,
   floor_type: EEffectFloor.up,
   node_type: EEffectNodeType.foot,

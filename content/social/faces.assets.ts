@@ -143,8 +143,11 @@ function write(out: Output, { name, face }: { name: string; face: Face }): void 
   const mouthY = 24 * UNIT;
   const bones = [{ name: 'head' }, { name: 'mouth', parent: 'head', y: mouthY }, { name: 'prop' }];
   const slots = Object.keys(pictures).map((part) => ({
-    ...{ name: part, bone: part, picture: part },
-    ...{ pivotX: FACE_WIDTH / 2, pivotY: FACE_WIDTH / 2 + (part === 'mouth' ? mouthY : 0) },
+    name: part,
+    bone: part,
+    picture: part,
+    pivotX: FACE_WIDTH / 2,
+    pivotY: FACE_WIDTH / 2 + (part === 'mouth' ? mouthY : 0),
   }));
   const moves = { head: MOTIONS[motion], mouth: { scaleY: loop(1, 0.7, 1, 0.7) }, prop: { y: loop(0, -2.5) } };
   const animations = { stand1: { frameRate: 24, frames: FRAMES, bones: moves } };

@@ -7,7 +7,11 @@ export type Motion = 'nod' | 'bounce' | 'shake' | 'sway' | 'swell';
 
 export type Face = [skin: string, hat: Hat, dye: string, eyes: Eyes, mouth: Mouth, motion: Motion, prop?: Prop];
 
-const [FAIR, ROSY, RED, PALE, TAN] = ['#f8d9a0', '#fbd2c0', '#e2553a', '#f6eed9', '#d9a35c'];
+const FAIR = '#f8d9a0';
+const ROSY = '#fbd2c0';
+const RED = '#e2553a';
+const PALE = '#f6eed9';
+const TAN = '#d9a35c';
 
 /** A face's id is its place here, from 1. Messages that were sent name it, so add new ones at the end. */
 export const FACES: Face[] = [

@@ -47,7 +47,8 @@ function faceButton(context: Context): void {
 const letter = ([color, isOpen]: [string, boolean]) =>
   picture(88, 88, (context) => {
     const top = isOpen ? 30 : 6;
-    const [page, cover] = [rounded(25, 5, 38, 50, 2), rounded(19, top, 50, 82 - top, 4)];
+    const page = rounded(25, 5, 38, 50, 2);
+    const cover = rounded(19, top, 50, 82 - top, 4);
     if (isOpen) {
       fillShape(context, page, '#fffaf0');
       strokeShape(context, page, EDGE, 2);

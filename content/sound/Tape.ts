@@ -124,10 +124,8 @@ export class Tape {
     const { samples } = this;
     const dry = samples.slice();
     for (let echo = 1; echo <= 14; echo++) {
-      const [delay, share] = [
-        Math.round((echo * 0.027 + this.random.next() * 0.02) * SAMPLE_RATE),
-        0.15 * 0.82 ** echo,
-      ];
+      const delay = Math.round((echo * 0.027 + this.random.next() * 0.02) * SAMPLE_RATE);
+      const share = 0.15 * 0.82 ** echo;
       this.add(delay / SAMPLE_RATE, dry.length / SAMPLE_RATE, (_, index) => (dry[index] ?? 0) * share);
     }
     const gain = peak / samples.reduce((loudest, sample) => Math.max(loudest, Math.abs(sample)), 1e-6);
@@ -141,7 +139,8 @@ export class Tape {
 
   /** Noise round a pitch that may move. */
   private band(hertz: (time: number) => number): (time: number) => number {
-    let [low, middle] = [0, 0];
+    let low = 0;
+    let middle = 0;
     return (time) => {
       const tuning = Math.min(1, 2 * Math.sin((Math.PI * hertz(time)) / SAMPLE_RATE));
       low += tuning * middle;

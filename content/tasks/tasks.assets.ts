@@ -12,7 +12,11 @@ import { figure } from '#content/shop/figures';
 import { passPicture } from '#tasks/pass/tables';
 import { PASS_KINDS } from './pass/pass.data';
 
-const [RED, JADE, BLUE, PLUM, AMBER] = ['#a82820', '#2f7a5e', '#2c5a92', '#6c3a8c', '#b4661c'];
+const RED = '#a82820';
+const JADE = '#2f7a5e';
+const BLUE = '#2c5a92';
+const PLUM = '#6c3a8c';
+const AMBER = '#b4661c';
 
 type Look = Omit<Poster, 'puppet'> & { hero: string };
 

@@ -31,7 +31,12 @@ const DAILY: Daily[] = [
 ];
 
 const daily = DAILY.map(([id, lev, deed, value, active, ...award]) => ({
-  ...{ id, lev, deed, value, active, award },
+  id,
+  lev,
+  deed,
+  value,
+  active,
+  award,
   name: deed === 'login' ? '每日登录' : goalName(deed, value),
 }));
 

@@ -10,7 +10,9 @@ function tableOf(woff: Buffer, tag: string): Buffer {
   for (let index = 0; index < woff.readUInt16BE(12); index++) {
     const at = WOFF_HEADER + index * WOFF_ENTRY;
     if (woff.toString('latin1', at, at + 4) !== tag) continue;
-    const [offset, stored, length] = [woff.readUInt32BE(at + 4), woff.readUInt32BE(at + 8), woff.readUInt32BE(at + 12)];
+    const offset = woff.readUInt32BE(at + 4);
+    const stored = woff.readUInt32BE(at + 8);
+    const length = woff.readUInt32BE(at + 12);
     const bytes = woff.subarray(offset, offset + stored);
     return stored < length ? inflateSync(bytes) : bytes;
   }
@@ -26,7 +28,8 @@ export function charactersIn(file: string): Set<string> {
   if (start === undefined) return found;
   const width = cmap.readUInt16BE(start + 6);
   for (let at = start + 14; at < start + 14 + width; at += 2) {
-    const [last, first] = [cmap.readUInt16BE(at), cmap.readUInt16BE(at + width + 2)];
+    const last = cmap.readUInt16BE(at);
+    const first = cmap.readUInt16BE(at + width + 2);
     const glyphsAt = at + 3 * width + 2;
     const glyphs = cmap.readUInt16BE(glyphsAt);
     for (let code = first; code <= last && code < 0xffff; code++) {

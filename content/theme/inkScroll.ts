@@ -34,7 +34,8 @@ const PIGMENTS: Mood = {
   blossom: '#cf7a5c',
 };
 
-const [WIDTH, HEIGHT] = [688, 660];
+const WIDTH = 688;
+const HEIGHT = 660;
 
 /** How much of it shows: words and cards lie over it. */
 const STRENGTH = 0.55;
@@ -58,7 +59,8 @@ export const inkScroll = (): Canvas =>
     grove(brush, 210, 497, 48, 3);
     boat(brush, 436, 486, 38);
     for (let count = 0; count < 18; count++) {
-      const [x, y] = [random.between(40, WIDTH - 40), random.between(520, HEIGHT - 10)];
+      const x = random.between(40, WIDTH - 40);
+      const y = random.between(520, HEIGHT - 10);
       const length = random.between(30, 95);
       const wave = sample(8, (share) => [x + (share - 0.5) * length, y + Math.sin(share * 9) * 1.3]);
       stroke(brush, wave, 1.5, withAlpha(PIGMENTS.peak, 0.35));

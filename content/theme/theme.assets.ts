@@ -10,7 +10,9 @@ import { inkScroll } from './inkScroll';
 import * as marks from './marks';
 import { DENSITY, family, picture, sliced } from './picture';
 
-const [RED, JADE, BROWN] = ['#9c241c', '#2f8068', '#6a4428'];
+const RED = '#9c241c';
+const JADE = '#2f8068';
+const BROWN = '#6a4428';
 
 const shade = (alpha: number) =>
   sliced(20, 20, 5, 5, (context) => fillShape(context, rounded(0, 0, 20, 20, 0), withAlpha('#0c0605', alpha)));

@@ -9,10 +9,17 @@ import { TestServer } from '#test/support/TestServer';
 import { DAY } from '../core';
 import { artifactsOf, deployedOf, ownArtifact } from './positions';
 
-const [STAFF, PARASOL, PEARL, FAN, GOURD, SWORD, AXE] = [
-  13020010, 13020020, 13030010, 13030020, 13040010, 13040020, 13040070,
-];
-const [IRON, STONE, SOUL, COMPASS] = [62, 63, 1000260, 1000240];
+const STAFF = 13020010;
+const PARASOL = 13020020;
+const PEARL = 13030010;
+const FAN = 13030020;
+const GOURD = 13040010;
+const SWORD = 13040020;
+const AXE = 13040070;
+const IRON = 62;
+const STONE = 63;
+const SOUL = 1000260;
+const COMPASS = 1000240;
 
 let server: TestServer;
 let player: TestPlayer;
@@ -66,7 +73,8 @@ describe('growth', () => {
     expect(player.last(31303).lev).toBe(0);
     step(player.request(31303, { id, to_lev: 10 }));
     expect(player.request(31310, { id }).msg).toContain('3星');
-    const [grown, deployed] = [give(SWORD, '2'), give(SWORD)];
+    const grown = give(SWORD, '2');
+    const deployed = give(SWORD);
     expect(player.request(31304, { id: grown }).res).toBe(1);
     expect(player.request(31304, { id }).msg).toContain('同名神器不足');
     expect(() => artifact(deployed)).toThrow();
@@ -95,7 +103,9 @@ describe('growth', () => {
 });
 
 it('deploys each kind once, and an assist beside a transformed one of six', () => {
-  const [sword, twin, gourd] = [give(SWORD, '1 3 1'), give(SWORD), give(GOURD, '1 2')];
+  const sword = give(SWORD, '1 3 1');
+  const twin = give(SWORD);
+  const gourd = give(GOURD, '1 2');
   expect([deploy(sword, 7), deploy(sword, 1), deploy(sword, 2), deploy(twin, 2)].map(Boolean)).toEqual([
     true,
     false,
@@ -114,7 +124,8 @@ it('deploys each kind once, and an assist beside a transformed one of six', () =
 });
 
 it('resolves spare artifacts, each only once, and remembers them in the handbook', () => {
-  const [staff, parasol] = [{ id: give(STAFF, '3 2') }, { id: give(PARASOL) }];
+  const staff = { id: give(STAFF, '3 2') };
+  const parasol = { id: give(PARASOL) };
   expect(player.request(31305, { list: [staff, staff] }).res).toBe(0);
   expect(player.request(31305, { list: [staff, parasol] }).res).toBe(1);
   expect(player.last(17021).notice_type).toBe(Notice.resolve);

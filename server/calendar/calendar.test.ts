@@ -9,8 +9,17 @@ import { role } from '../role/role';
 import { activityCalendar, defineRunState, headerOf, needOpen } from './calendar';
 
 const row = (activity_id: number, first_day: number): ActivityRow => ({
-  ...{ unique_id: activity_id * 10, activity_id, entrance: 1, kind: 800, first_day, days: 2, settle_days: 1, every: 7 },
-  ...{ condition: { lev: 10 }, rules: '', rules2: '[{1,1,5}, {2, 10,6}]' },
+  unique_id: activity_id * 10,
+  activity_id,
+  entrance: 1,
+  kind: 800,
+  first_day,
+  days: 2,
+  settle_days: 1,
+  every: 7,
+  condition: { lev: 10 },
+  rules: '',
+  rules2: '[{1,1,5}, {2, 10,6}]',
 });
 const score = defineRunState('test.score', () => ({ points: 0 }));
 

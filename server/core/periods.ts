@@ -57,7 +57,8 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
     const firstDay = days % WEEK === 0 ? opening - ((opening - FIRST_MONDAY) % WEEK) : opening;
     const startOf = (index: number) => midnightOf(world.openTime, firstDay - opening + index * days) + starts;
     const index = Math.floor((dayOf(time - starts) - firstDay) / days);
-    const [start, end] = [startOf(index), startOf(index + 1)];
+    const start = startOf(index);
+    const end = startOf(index + 1);
     const begun = offsets.filter(([, offset]) => start + offset <= time);
     const [phase, offset] = begun.at(-1) ?? first;
     const phaseEnd = Math.min(start + (offsets[begun.length]?.[1] ?? end - start), end);
@@ -67,7 +68,10 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
   const settledAt =
     (endOf: Settlement['endOf']) =>
     (name: string, settle: (world: World, span: Span<Phase>) => void, options?: SettleOptions): Settlement => ({
-      ...{ name, spanAt: at, endOf, settle },
+      name,
+      spanAt: at,
+      endOf,
+      settle,
       ...options,
     });
 

@@ -55,7 +55,8 @@ describe('a fight', () => {
 describe('a stored record', () => {
   it('is shown to anybody as a record, under its own type or the one asked for, with its statistics', () => {
     const server = new TestServer();
-    const [fighter, watcher] = [server.enter('fighter'), server.enter('watcher')];
+    const fighter = server.enter('fighter');
+    const watcher = server.enter('watcher');
     const record_id = int64.from(fighter.act((self) => runFight(self, rout())).recordId);
     const live = fighter.last(14002);
     watcher.send(14009, { record_id });
@@ -69,7 +70,8 @@ describe('a stored record', () => {
   it('gives way only to newer ones of its own type', () => {
     const player = new TestServer().enter();
     const fought = (type: ERoundFightType) => int64.from(player.act((self) => runFight(self, rout({ type }))).recordId);
-    const [duel, oldest] = [fought(ERoundFightType.arena), fought(ERoundFightType.hangup)];
+    const duel = fought(ERoundFightType.arena);
+    const oldest = fought(ERoundFightType.hangup);
     for (let count = 0; count < RECORDS_KEPT; count++) fought(ERoundFightType.hangup);
     expect(player.request(14009, { record_id: oldest })).toEqual({ res: 0, msg: '录像不存在或已过期' });
     expect(player.request(14013, { record_id: oldest }).res).toBe(0);
@@ -142,7 +144,8 @@ it('a pinned record outlives the newer ones until its last holder lets it go', (
   new TestServer().enter().act((self) => {
     const { world } = self;
     const fought = () => holdFight(world, { ...rout(), keeper: self }).recordId;
-    const [shared, brief] = [fought(), fought()];
+    const shared = fought();
+    const brief = fought();
     pinOnly(world, 'floor', [shared, brief]);
     pinRecord(world, 'collection', shared);
     unpinRecord(world, 'floor', brief);

@@ -180,7 +180,8 @@ export const tactics = defineFeature({
     },
 
     12706(player, { src_hero_id, src_pos, tar_hero_id, tar_pos }) {
-      const [source, target] = [heroOf(player, src_hero_id), heroOf(player, tar_hero_id)];
+      const source = heroOf(player, src_hero_id);
+      const target = heroOf(player, tar_hero_id);
       wear(player, target, tar_pos, takeOff(player, source, src_pos));
       pushHeroes(player, [...new Set([source, target])]);
       player.send(12706, DONE);

@@ -17,8 +17,14 @@ import { changeKind } from './changeKind';
 import { heroOf } from './roster';
 
 /** The new role's five-star hero, and two of six stars. */
-const [ZHAO, GUAN, LIU] = [1, 2, 3];
-const [ATTACK, LIFE, FOR_HEALERS, OF_GUAN, UNIQUE] = [9030010, 9030020, 9030100, 9050010, 9060060];
+const ZHAO = 1;
+const GUAN = 2;
+const LIU = 3;
+const ATTACK = 9030010;
+const LIFE = 9030020;
+const FOR_HEALERS = 9030100;
+const OF_GUAN = 9050010;
+const UNIQUE = 9060060;
 
 function setUp(level: number, ...items: [baseId: number, count?: number][]) {
   const goods = items.map(([baseId, count = 1]) => `获得物品 ${baseId} ${count}`);
@@ -33,7 +39,9 @@ function setUp(level: number, ...items: [baseId: number, count?: number][]) {
     player.act((self) => entriesOf(self).flatMap(({ id, base_id }) => (base_id === baseId ? id : [])));
   const hero = (id: number) => player.request(20001, { id });
   return {
-    ...{ player, idsOf, hero },
+    player,
+    idsOf,
+    hero,
     silkOf: (id: number) => hero(id).jinnang_list.map(({ base_id }) => base_id),
     jadeOf: (id = GUAN) => hero(id).jade_list[0]!,
     wear: (command: 20030 | 20050, hero_id: number, pos: number, baseId: number) =>
@@ -67,7 +75,8 @@ test('a moved bag displaces the worn one into the bag, and a sacrificed hero giv
 
 test('a healer who is turned into a warrior gives up the bags and tactics of healers', () => {
   const { player, wear, idsOf, silkOf, hero } = setUp(95, [ATTACK], [FOR_HEALERS]);
-  const [healer, warrior] = [205030, 205010];
+  const healer = 205030;
+  const warrior = 205010;
   const { tactics_id } = tactics.rows().find((tactic) => suits(tactic, healer) && !suits(tactic, warrior))!;
   player.command('激活战法');
   wear(20030, LIU, 1, FOR_HEALERS);
@@ -160,7 +169,8 @@ test('schemes are checked, and room for more is paid for', () => {
 });
 
 test('a jade is strengthened by its own kind alone, and gives all its experience when it is fed', () => {
-  const [purple, orange] = [jadeId(1, 3), jadeId(1, 4)];
+  const purple = jadeId(1, 3);
+  const orange = jadeId(1, 4);
   const { player, wear, idsOf, jadeOf } = setUp(
     125,
     [purple],

@@ -6,8 +6,16 @@ import { TestServer } from '#test/support/TestServer';
 import { configOf, entriesOf } from '../items/bag';
 import { addHeroes, heroesOf } from './roster';
 
-const [COIN, EXP, PILL, FIVE_STAR_CARD, SIX_STAR_CARD] = [4, 13, 1000050, 3600005, 3600006];
-const [ZHAO_YUN, GUAN_YU, CAO_CAO, WEI_YAN, SOLDIER] = [205050, 205010, 105020, 204010, 201010];
+const COIN = 4;
+const EXP = 13;
+const PILL = 1000050;
+const FIVE_STAR_CARD = 3600005;
+const SIX_STAR_CARD = 3600006;
+const ZHAO_YUN = 205050;
+const GUAN_YU = 205010;
+const CAO_CAO = 105020;
+const WEI_YAN = 204010;
+const SOLDIER = 201010;
 /** A new player's own hero, who stands in the main line. */
 const FIRST = 1;
 
@@ -70,7 +78,9 @@ describe('a star-up', () => {
 
   test('uses up the heroes and cards, and gives back what the material had been taught', () => {
     const before = wealth();
-    const [copy, other, card] = [add(ZHAO_YUN), add(GUAN_YU), cards(FIVE_STAR_CARD, 3)];
+    const copy = add(ZHAO_YUN);
+    const other = add(GUAN_YU);
+    const card = cards(FIVE_STAR_CARD, 3);
     levelToCap(other[0]!);
     expect(starUp(copy, list(other, [card, card]))).toMatchObject({ res: 1, star: 6 });
     expect(player.commands.filter((id) => id >= 20000 && id < 20100)).toEqual([20003, 20002, 20013, 20006]);
@@ -80,13 +90,17 @@ describe('a star-up', () => {
   });
 
   test('takes the pills of its step', () => {
-    const [hero, card, before] = [add(GUAN_YU, 1, 6)[0]!, cards(FIVE_STAR_CARD, 4), wealth()];
+    const hero = add(GUAN_YU, 1, 6)[0]!;
+    const card = cards(FIVE_STAR_CARD, 4);
+    const before = wealth();
     expect(player.request(20006, { id: hero, loss_list: [list([], Array(4).fill(card))] }).res).toBe(1);
     expect(before[2]! - wealth()[2]!).toBe(1500);
   });
 
   test('takes no other item for a card, and no card of another realm', () => {
-    const [copy, spare, points] = [add(ZHAO_YUN), add(GUAN_YU, 2), add(WEI_YAN, 2)];
+    const copy = add(ZHAO_YUN);
+    const spare = add(GUAN_YU, 2);
+    const points = add(WEI_YAN, 2);
     expect(starUp(copy, list(spare, [cards(GUAN_YU, 1)]), points).msg).toBe('材料不符合要求');
     // No card of the catalogue has a realm so far.
     const config = configOf(FIVE_STAR_CARD);
@@ -97,8 +111,13 @@ describe('a star-up', () => {
   });
 
   test('refuses wrong material and takes nothing', () => {
-    const [copy, spare, points, locked] = [add(ZHAO_YUN), add(GUAN_YU, 2), add(WEI_YAN, 2), add(GUAN_YU)];
-    const [stranger, card, finerCard] = [add(CAO_CAO), cards(FIVE_STAR_CARD, 1), cards(SIX_STAR_CARD, 1)];
+    const copy = add(ZHAO_YUN);
+    const spare = add(GUAN_YU, 2);
+    const points = add(WEI_YAN, 2);
+    const locked = add(GUAN_YU);
+    const stranger = add(CAO_CAO);
+    const card = cards(FIVE_STAR_CARD, 1);
+    const finerCard = cards(SIX_STAR_CARD, 1);
     player.send(20014, { hero_id: locked[0]!, status: 1 });
     const before = rosterIds();
     for (const [self, third, why] of [
@@ -116,7 +135,9 @@ describe('a star-up', () => {
   });
 
   test('stops at ten until the hero wakes, which a card cannot do in place of its own kind', () => {
-    const [hero, copy, card] = [add(GUAN_YU, 1, 10)[0]!, add(GUAN_YU), cards(SIX_STAR_CARD, 2)];
+    const hero = add(GUAN_YU, 1, 10)[0]!;
+    const copy = add(GUAN_YU);
+    const card = cards(SIX_STAR_CARD, 2);
     const wake = (first: ReturnType<typeof list>) =>
       player.request(20015, { id: hero, loss_list: [first, list([], [card, card])] });
     expect(player.request(20006, { id: hero, loss_list: [list(copy), list(add(CAO_CAO, 1, 9))] }).res).toBe(0);
@@ -144,7 +165,8 @@ test('a sacrifice takes up to eight different heroes that are in no use', () => 
 
 test('a sacrifice gives back the training, and for a starred hero its pills and cards', () => {
   const before = wealth();
-  const [pupil, master] = [add(GUAN_YU)[0]!, add(GUAN_YU, 1, 7)[0]!];
+  const pupil = add(GUAN_YU)[0]!;
+  const master = add(GUAN_YU, 1, 7)[0]!;
   levelToCap(pupil);
   player.send(20005, { id: pupil });
   player.send(20012, { ids: asIds([pupil]) });

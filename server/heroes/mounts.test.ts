@@ -9,10 +9,21 @@ import { entriesOf } from '../items/bag';
 import { changeKind } from './changeKind';
 import { heroEntry, heroOf, removeHeroes } from './roster';
 
-const [DUN, DAPPLE, RED_HARE, SHADOW] = [31000201, 31000202, 31000501, 31000503];
-const [SHADOW_FRAGMENT, SOULS, GRASS, COIN, GOLD] = [32000503, 74, 75, 4, 2];
-const [ZHAO_YUN, SKIN, SKIN_FOR_A_WEEK] = [205050, 24205050, 24205051];
-const [TIGER, TIGER_FOR_A_WEEK, BIRD] = [34000020, 34000027, 34000030];
+const DUN = 31000201;
+const DAPPLE = 31000202;
+const RED_HARE = 31000501;
+const SHADOW = 31000503;
+const SHADOW_FRAGMENT = 32000503;
+const SOULS = 74;
+const GRASS = 75;
+const COIN = 4;
+const GOLD = 2;
+const ZHAO_YUN = 205050;
+const SKIN = 24205050;
+const SKIN_FOR_A_WEEK = 24205051;
+const TIGER = 34000020;
+const TIGER_FOR_A_WEEK = 34000027;
+const BIRD = 34000030;
 
 const entry = (player: TestPlayer, id = 1) => player.act((self) => heroEntry(self, heroOf(self, id)));
 const inBag = (player: TestPlayer, baseId: number) =>

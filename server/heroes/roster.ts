@@ -113,7 +113,13 @@ export const pushHeroes = (player: Player, heroes: readonly Hero[]): void => tel
 export function addHeroes(player: Player, baseIds: readonly number[], growth: Growth = {}): Hero[] {
   const state = roster.of(player);
   const added = baseIds.map(kindOf).map(({ base_id, stage, star }) => ({
-    ...{ id: state.nextId++, base_id, lev: 1, stage, star, wakeLev: 0, locked: false },
+    id: state.nextId++,
+    base_id,
+    lev: 1,
+    stage,
+    star,
+    wakeLev: 0,
+    locked: false,
     ...growth,
   }));
   state.heroes.push(...added);

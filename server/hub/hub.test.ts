@@ -9,7 +9,8 @@ const guidesSent = (player: TestPlayer) => player.received(11201).map(({ id }) =
 
 test('a role is named once, and may keep the name that it was created with', () => {
   const server = new TestServer();
-  const [player, other] = [server.enter('one'), server.enter('two')];
+  const player = server.enter('one');
+  const other = server.enter('two');
   const name = (name: string, sex = 1) => player.request(12071, { name, sex }).res;
   expect([name(other.role.name), name(''), name('玄德', 2)]).toEqual([0, 0, 0]);
   expect([name(player.role.name), name('玄德')]).toEqual([1, 0]);

@@ -71,7 +71,8 @@ test('awards and goals are given once, and only for stages won', () => {
 
 test('the opening gift ends with its last task or its last day', () => {
   const server = new TestServer();
-  const [quick, late] = [server.enter('quick', '主线关卡跳关 5'), server.enter('late', '主线关卡跳关 5')];
+  const quick = server.enter('quick', '主线关卡跳关 5');
+  const late = server.enter('late', '主线关卡跳关 5');
   expect([2, 1, 1].map((id) => quick.request(14122, { id }).res)).toEqual([0, 1, 0]);
   quick.command('主线关卡跳关 60');
   for (const { id } of openingTasks.rows()) quick.send(14122, { id });

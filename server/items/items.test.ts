@@ -7,7 +7,12 @@ import { entriesOf, putPiece, setExattr, takePiece } from './bag';
 import { items } from './items';
 import { grant, Notice, pay } from './rewards';
 
-const [COIN, TICKET, POT, COIN_BAG, SUPPLY_BOX, CHOICE_BOX] = [4, 1000070, 1002010, 2000010, 2000060, 2000110];
+const COIN = 4;
+const TICKET = 1000070;
+const POT = 1002010;
+const COIN_BAG = 2000010;
+const SUPPLY_BOX = 2000060;
+const CHOICE_BOX = 2000110;
 
 let player: TestPlayer;
 beforeEach(() => {
@@ -111,7 +116,8 @@ describe('requests', () => {
   });
 
   test('what cannot be used or sold is refused, and stays', () => {
-    const [pot, ticket] = [give(POT, 2), give(TICKET, 2)];
+    const pot = give(POT, 2);
+    const ticket = give(TICKET, 2);
     const refusals = [
       () => player.send(17008, { id: pot, quantity: 1 }),
       () => player.send(17017, { type: 2, list: [pot, ticket].map((id) => ({ id, quantity: 1 })) }),

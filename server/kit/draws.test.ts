@@ -6,13 +6,19 @@ import { DAY, midnightOf } from '../core';
 import { claimBox, drawItems, drawState, type Lottery, newDrawProgress } from './draws';
 import { exchange, newPurchases, type Ware } from './exchange';
 
-const [TICKET, COMMON, RARE, BONUS] = [1000270, 1000050, 1000260, 63];
+const TICKET = 1000270;
+const COMMON = 1000050;
+const RARE = 1000260;
+const BONUS = 63;
 
 const lottery = (more: Partial<Lottery> = {}): Lottery => ({
   cap: ECjType.sqbg,
   prices: {
-    ...{ single_item_loss: [loss(TICKET)], multi_item_loss: [loss(TICKET, 10)] },
-    ...{ single_gold_loss: [loss('gold', 220)], multi_gold_loss: [loss('gold', 2000)], multi_award: [gain(BONUS, 7)] },
+    single_item_loss: [loss(TICKET)],
+    multi_item_loss: [loss(TICKET, 10)],
+    single_gold_loss: [loss('gold', 220)],
+    multi_gold_loss: [loss('gold', 2000)],
+    multi_award: [gain(BONUS, 7)],
   },
   pool: [
     { item_id: COMMON, number: 2, weight: 1 },
@@ -84,7 +90,8 @@ describe('a draw', () => {
 
 it('an exchange keeps to each of its limits, and without one is bound by its cost alone', () => {
   const { server, player, has } = enter(lottery(), `获得物品 ${TICKET} 100`);
-  const [purchases, sold] = [newPurchases(), { 3: 4 }];
+  const purchases = newPurchases();
+  const sold = { 3: 4 };
   const take = (id: number, limits: Partial<Ware>, num: number) => () =>
     player.act((self) =>
       exchange(self, { id, gives: [gain(COMMON, 3)], costs: [loss(TICKET, 2)], ...limits }, num, purchases, sold),

@@ -96,7 +96,8 @@ describe('a board', () => {
     expect(page(player, 92)).toMatchObject({ self_rank: 0, desc: '' });
     player.act(({ role }) => Object.assign(role, { guild_id: 1 }));
     expect(page(player, 92)).toMatchObject({
-      ...{ self_rank: 2, desc: '第1军' },
+      self_rank: 2,
+      desc: '第1军',
       list: [{ role_id: { dataNum: 90002 }, desc: '第2军', val2: 7 }, { rank: 2 }],
     });
   });
@@ -136,7 +137,8 @@ describe('the boards of the core game', () => {
 
 it('worship pays once a day on each board of the hub, and tells the first place', () => {
   const server = new TestServer();
-  const [fan, idol] = [server.enter('fan', '设等级 4'), server.enter('idol')];
+  const fan = server.enter('fan', '设等级 4');
+  const idol = server.enter('idol');
   idol.act(({ role }) => Object.assign(role, { fc: 99_999_999 }));
   const { gold } = fan.role;
   const worship = (type: number) => fan.request(15006, { type });
@@ -153,7 +155,8 @@ it('worship pays once a day on each board of the hub, and tells the first place'
 
 it('the leader gets a title at midnight, and a hidden showcase does not leave the server', () => {
   const server = new TestServer();
-  const [idol, other] = [server.enter('veteran'), server.enter()];
+  const idol = server.enter('veteran');
+  const other = server.enter();
   idol.send(11102, { content: '{"kf_rank_18":"hidden"}' });
   const row = page(other, RankType.kfHeroTop).list.find(({ name }) => name === 'veteran');
   expect(row).toMatchObject({ desc: 'hidden', extra: [] });

@@ -42,7 +42,11 @@ function sendBoard(player: Player, type: number, from: number, count: number): v
   const { standings = [], own } = board?.lookedAtBy(player) ?? {};
   const { val1, val2, desc } = { ...NO_VALUES, ...(own && board?.valuesOf(world, own)) };
   player.send(15001, {
-    ...{ type, self_rank: own?.rank ?? 0, self_val1: val1, self_val2: val2, desc },
+    type,
+    self_rank: own?.rank ?? 0,
+    self_val1: val1,
+    self_val2: val2,
+    desc,
     is_worship: Number(worship.of(player).types.includes(type)),
     list: standings.slice(from, from + count).flatMap((standing) => (board ? rowOf(world, board, standing) : [])),
   });

@@ -65,7 +65,9 @@ function pushNew(player: Player): void {
     live(player, kind)
       .filter(({ isNew }) => isNew)
       .map((offer) => Object.assign(offer, { isNew: false }));
-  const [[timed], oneOff, listed] = [take('timed'), take('oneOff'), take('listed')];
+  const [timed] = take('timed');
+  const oneOff = take('oneOff');
+  const listed = take('listed');
   if (timed) player.send(31602, timedEntry(timed));
   if (oneOff.length > 0) player.send(20302, { gift_list: oneOff.map(oneOffEntry) });
   if (listed.length > 0) player.send(20402, { gift_list: listed.map(listedEntry) });

@@ -34,7 +34,8 @@ test('a product goes to the seller that offers it; one that is unknown, sold out
     });
   const player = new TestServer([role, items, purchases, seller(61), seller(62)]).enter('payer');
   const orders = () => player.owned(RECRUIT_ORDER);
-  const [before, gold] = [orders(), player.role.gold];
+  const before = orders();
+  const gold = player.role.gold;
   player.command('模拟后台充值 62');
   const refusals = { 62: '该礼包已售完', 63: '该商品当前未在售', 81: '该商品当前未在售', 99999: '没有这个商品' };
   for (const [id, reason] of Object.entries(refusals)) {

@@ -18,7 +18,11 @@ const isOpen = (player: Player) => player.world.now < shop.of(player).end;
 function sendShop(player: Player): void {
   const { end, bought } = shop.of(player);
   const show_list = (isOpen(player) ? valuePacks.rows() : []).map(({ id, name, limit, worth, award }) => ({
-    ...{ gift_id: id, gift_name: name, buy_num: bought[id] ?? 0, limit_num: limit, worth },
+    gift_id: id,
+    gift_name: name,
+    buy_num: bought[id] ?? 0,
+    limit_num: limit,
+    worth,
     cost: chargeProducts.row(id)?.price ?? 0,
     items: toGoods(award),
   }));
@@ -67,7 +71,8 @@ export const valueShop = defineFeature({
     [ProductKind.valueShop](player, { id, price }) {
       if (!isOpen(player)) refuse(ACTIVITY_ENDED);
       const { limit, award } = valuePacks.row(id) ?? refuse('没有这个商品');
-      const [state, before] = [shop.of(player), giftStatus(player)];
+      const state = shop.of(player);
+      const before = giftStatus(player);
       state.spent += price;
       sendGift(player, before !== EDbgType.act && giftStatus(player) === EDbgType.act);
       sellPack(player, state.bought, id, limit, award);

@@ -24,7 +24,8 @@ function use(player: TestPlayer, baseId: number, quantity = 1): void {
 describe('looks', () => {
   test('a title is worn, strengthens the heroes, and ends for others while its owner is away', () => {
     const server = new TestServer();
-    const [owner, other] = [server.enter('owner'), server.enter('other')];
+    const owner = server.enter('owner');
+    const other = server.enter('other');
     expect(owner.request(12213, { id: Title.arena1 }).res).toBe(0);
     owner.command(`激活称号 ${Title.arena1} 60`);
     expect(owner.last(12214).id).toBe(Title.arena1);
@@ -46,7 +47,8 @@ describe('looks', () => {
 
   test('a look that is gained again keeps the later end, and one gained while away is told on return', () => {
     const server = new TestServer();
-    const [player, other] = [server.enter(), server.enter('other')];
+    const player = server.enter();
+    const other = server.enter('other');
     const { rid } = player.role;
     const now = player.act(({ world }) => world.now);
     player.session.close();
@@ -131,7 +133,8 @@ test('a gift code pays each role once', () => {
 
 test('reports are kept, from level 20 and ten a day', () => {
   const server = new TestServer();
-  const [player, { role: about }] = [server.enter(), server.enter('other')];
+  const player = server.enter();
+  const { role: about } = server.enter('other');
   const report = (id = about.rid) =>
     player.request(12095, { id, type: 2, content: '', evidence: '[世界]other：…\n' }).res;
   expect(report()).toBe(0);

@@ -58,7 +58,10 @@ function sendShop(player: Player, shop: RefreshShopRow): void {
   const { shop_type: type, total_refresh, total_free_refresh } = shop;
   const { left, nextIn } = freeRefreshes(player, shop);
   player.send(12110, {
-    ...{ type, list: stallOf(player, shop).list, total_refresh, total_free_refresh },
+    type,
+    list: stallOf(player, shop).list,
+    total_refresh,
+    total_free_refresh,
     refresh_count_left: total_refresh - paidRefreshes(player, type),
     free__count_left: left,
     free_refresh_time: nextIn,

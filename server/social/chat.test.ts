@@ -21,7 +21,9 @@ test.each([
 
 test('a line reaches its sender and those who share its room, and the next must wait', () => {
   const server = new TestServer();
-  const [liu, guan, cao] = [server.enter('liu', '设等级 60'), server.enter('guan'), server.enter('cao', '设等级 60')];
+  const liu = server.enter('liu', '设等级 60');
+  const guan = server.enter('guan');
+  const cao = server.enter('cao', '设等级 60');
   for (const [index, player] of [liu, guan, cao].entries()) {
     player.act(({ role }) => Object.assign(role, { guild_id: index < 2 ? 7 : 8 }));
   }
@@ -60,7 +62,8 @@ test('simulated players keep a channel from being empty, and its history stays s
 
 test('a shown piece and a shared hero can be looked at by others, but only the own can be shown', () => {
   const server = new TestServer();
-  const [owner, other] = [server.enter('veteran'), server.enter('other')];
+  const owner = server.enter('veteran');
+  const other = server.enter('other');
   const { hero_id, group, id, base_id, exattr } = owner.request(10415).eqm_list[0]!;
   const asked = { platform: 'local', zone_id: 1 };
   const { cache_id } = owner.request(10416, { hero_id, group, id });

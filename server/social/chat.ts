@@ -47,8 +47,21 @@ function checkCooldown(player: Player, channel: number): void {
 function whisper(from: Player, to: Player, msg: string): void {
   const { rid, platform, zone_id, name, face, sex, lev, classes, guild, looks } = contactOf(from);
   const line = {
-    ...{ rid, platform, zone_id, name, face, sex, lev, classes, guild, looks, msg, sendtime: from.world.now },
-    ...{ t_id: to.id, t_platform: to.role.reg_pf, t_zone_id: to.role.zone_id },
+    rid,
+    platform,
+    zone_id,
+    name,
+    face,
+    sex,
+    lev,
+    classes,
+    guild,
+    looks,
+    msg,
+    sendtime: from.world.now,
+    t_id: to.id,
+    t_platform: to.role.reg_pf,
+    t_zone_id: to.role.zone_id,
   };
   for (const party of [from, to].filter(({ simulated }) => !simulated)) {
     const kept = letters.of(party);

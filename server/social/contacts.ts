@@ -26,9 +26,29 @@ export function contactOf(player: Player) {
   const online_time = lastSeen(player);
   const online = player.simulated ? online_time === player.world.now : player.online;
   return {
-    ...{ id: rid, rid, platform: reg_pf, zone_id, name, sex, lev, fc, total_fc: fc, vip_lev, city: String(city) },
-    ...{ guild: guild_name, guild_name, looks: structuredClone(looks), online: Number(online), online_time },
-    ...{ classes: 0, face: 0, glamor: 0, intimacy: 0, signature: '', offline_push: 0, tx_figure: 0 },
+    id: rid,
+    rid,
+    platform: reg_pf,
+    zone_id,
+    name,
+    sex,
+    lev,
+    fc,
+    total_fc: fc,
+    vip_lev,
+    city: String(city),
+    guild: guild_name,
+    guild_name,
+    looks: structuredClone(looks),
+    online: Number(online),
+    online_time,
+    classes: 0,
+    face: 0,
+    glamor: 0,
+    intimacy: 0,
+    signature: '',
+    offline_push: 0,
+    tx_figure: 0,
   };
 }
 

@@ -8,7 +8,8 @@ const listOf = (player: TestPlayer) => player.request(11801).list.map(({ name, t
 
 function twoFriends() {
   const server = new TestServer();
-  const [liu, guan] = [server.enter('liu'), server.enter('guan')];
+  const liu = server.enter('liu');
+  const guan = server.enter('guan');
   liu.request(11804, at(guan));
   expect(guan.last(11809).name).toBe('liu');
   guan.send(11805, { ...at(liu), name: '', flag: 1 });
@@ -58,7 +59,8 @@ test('a gift is given once a day and pays once, however often it is named', () =
 test('a simulated player accepts at once, returns a gift once a day, and can be sparred with', () => {
   const player = new TestServer().enter('veteran');
   const { id, platform, zone_id } = player.request(11810, { type: 2 }).attrs[0]!;
-  const [other, ids] = [{ id, platform, zone_id }, { ids: [{ id }] }];
+  const other = { id, platform, zone_id };
+  const ids = { ids: [{ id }] };
   const { energy } = player.role;
   for (let round = 0; round < 2; round++) {
     player.send(11804, other);

@@ -44,8 +44,15 @@ function mailsOf(player: Player): Mail[] {
 function recordOf({ role }: Player, mail: Mail) {
   const amounts = mail.rewards.map(({ base_id, num }) => ({ base_id, num: Math.min(num, MAX_AMOUNT) }));
   return {
-    ...{ id: mail.id, send_time: mail.time, subject: mail.subject, content: mail.content, is_special: 0 },
-    ...{ from_rid: 0, from_name: mail.from, to_rid: role.rid, to_name: role.name },
+    id: mail.id,
+    send_time: mail.time,
+    subject: mail.subject,
+    content: mail.content,
+    is_special: 0,
+    from_rid: 0,
+    from_name: mail.from,
+    to_rid: role.rid,
+    to_name: role.name,
     status: Number(mail.read),
     attach_status: Number(mail.claimed),
     mailtype: amounts.length > 0 ? MailKind.reward : MailKind.letter,

@@ -15,7 +15,9 @@ function sendPacket(player: TestPlayer, baseId = ANNIVERSARY) {
 test('a packet costs its item, and pays out exactly its sum, to nobody twice', () => {
   const server = new TestServer();
   const enter = (name: string) => server.enter(name, '设等级 30');
-  const [sender, second, late] = [enter('liu'), enter('guan'), enter('cao')];
+  const sender = enter('liu');
+  const second = enter('guan');
+  const late = enter('cao');
   sender.command(`获得物品 ${ANNIVERSARY} 1`);
   sender.command('获得物品 1000050 1');
   expect(sendPacket(sender, 1000050)).toBeUndefined();

@@ -104,13 +104,20 @@ function headOf(world: World, roleId: number) {
 }
 
 const headerOf = (world: World, { id, item_type, senderId, greeting }: Packet) => ({
-  ...{ id, item_type, type: item_type, mark: greeting },
-  ...{ send_id: senderId, send_name: headOf(world, senderId).name },
+  id,
+  item_type,
+  type: item_type,
+  mark: greeting,
+  send_id: senderId,
+  send_name: headOf(world, senderId).name,
 });
 
 const grabRecord = (world: World, { total, item_type }: Packet, { roleId, cash, time }: Grab) => ({
   ...headOf(world, roleId),
-  ...{ item_bid: total.base_id, cash, get_time: time, item_type },
+  item_bid: total.base_id,
+  cash,
+  get_time: time,
+  item_type,
 });
 
 const isUnlocked = (player: Player) => player.role.lev >= packetSetting('unlock_lev');

@@ -3,7 +3,9 @@ import { DAY } from '#server/core';
 import { videoLists } from '#social/replays/tables';
 import { TestServer } from '#test/support/TestServer';
 
-const [HOT, SPARS, COLLECTION] = [101, 401, 801];
+const HOT = 101;
+const SPARS = 401;
+const COLLECTION = 801;
 
 test('no public list is empty, and a liked record climbs the hot list', () => {
   const server = new TestServer();

@@ -73,8 +73,13 @@ export function publishRecord(world: World, recordId: number, type: number, stan
   const fighter_list = role_list.map(({ id, name, zone_id, hero_list, ga_list }, side) => {
     const { lev = 0, fc = 0 } = world.profile(Number(id)) ?? {};
     return {
-      ...{ role_id_1: Number(id), name_1: name, zone_id_1: zone_id, lev_1: lev, fc_1: fc },
-      ...{ rank_1: standing.ranks?.[side] ?? 0, dan: standing.divisions?.[side] ?? 0 },
+      role_id_1: Number(id),
+      name_1: name,
+      zone_id_1: zone_id,
+      lev_1: lev,
+      fc_1: fc,
+      rank_1: standing.ranks?.[side] ?? 0,
+      dan: standing.divisions?.[side] ?? 0,
       hero_list_1: hero_list.map(({ pos, base_id, star, lev, wake_lev }) => ({ pos, base_id, star, lev, wake_lev })),
       ga_list_1: ga_list.map(({ base_id, change_lev }, index) => ({
         pos: index + 1,
@@ -85,8 +90,16 @@ export function publishRecord(world: World, recordId: number, type: number, stan
   });
   const { entries, shelves } = hall.of(world);
   entries[recordId] = {
-    ...{ record_id: recordId, type, time: world.now, fighter_list, play_num: 0, share_num: 0, likedBy: [] },
-    ...{ round_now: round_list.length, max_round, result: result === 1 ? 1 : 2 },
+    record_id: recordId,
+    type,
+    time: world.now,
+    fighter_list,
+    play_num: 0,
+    share_num: 0,
+    likedBy: [],
+    round_now: round_list.length,
+    max_round,
+    result: result === 1 ? 1 : 2,
     combat_type: standing.isKingMatch ? REGULAR_SEASON + 1 : REGULAR_SEASON,
   };
   const list = getCfgByType(type, standing.ranks?.[0] ?? 0) ?? getLsByVType(type).at(-1);
@@ -112,7 +125,8 @@ function standingOf({ type, ft_cond }: VideoList, fighters: readonly [Player, Pl
     fighter.emit('exhibited', type, place);
     return place;
   };
-  const [attacker, defender] = [placeOf(fighters[0]), placeOf(fighters[1])];
+  const attacker = placeOf(fighters[0]);
+  const defender = placeOf(fighters[1]);
   return { ranks: [attacker.rank, defender.rank], divisions: [attacker.division, defender.division] };
 }
 
@@ -123,7 +137,8 @@ function stageExhibitions({ world, role }: Player, list: VideoList): void {
   const dice = world.diceFor(topic);
   const draw = () => world.player(ids.splice(dice.int(0, ids.length - 1), 1)[0] ?? 0);
   for (let count = 0; count < EXHIBITIONS; count++) {
-    const [attacker, defender] = [draw(), draw()];
+    const attacker = draw();
+    const defender = draw();
     if (!attacker || !defender) return;
     const sides = { attacker: lineUpSide(attacker), defender: lineUpSide(defender) };
     const { recordId } = holdFight(world, { type: ERoundFightType.chanllage, ...sides, topic: `${topic} ${count}` });

@@ -147,7 +147,8 @@ test('the city sign-in counts the days of its own run', () => {
 test('the seven-day targets open day by day, sell their gifts, and end', () => {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 60', '获得非绑元宝 160');
-  const [levelEight, ofDayFour] = [1010, 4010];
+  const levelEight = 1010;
+  const ofDayFour = 4010;
   expect(player.request(30904, { task_id: ofDayFour - 10 }).msg).toBe('暂未到达指定天数');
   expect(player.request(30901).day_list[3]?.task_list.every(({ status }) => status === doing)).toBe(true);
   expect(goldFrom(player, () => player.send(30904, { task_id: levelEight }))).toBe(10);

@@ -35,7 +35,8 @@ const MAX_BODY = 16 * 1024;
 const PATCH_FILE = /^\/patch\/(\d+\.\d+\.\d+\/\w+\/\w[\w.-]*)$/;
 
 function serverList({ get, host }: WebRequest, { rolesOf }: WebOptions): ServerListReply {
-  const [account, channelId] = [get('account'), get('channelId')];
+  const account = get('account');
+  const channelId = get('channelId');
   // The test platform ends its accounts with its channel id.
   const suffix = account.endsWith(ACCOUNT_SUFFIX) ? ACCOUNT_SUFFIX : `_${channelId}`;
   const uid = account.slice(0, -suffix.length);

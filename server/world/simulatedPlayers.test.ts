@@ -54,7 +54,8 @@ describe('simulated players', () => {
 
   it('give a newcomer somebody to beat and the veteran somebody to lose to', () => {
     const server = new TestServer();
-    const [newcomer, veteran] = [server.enter(), server.enter('veteran')];
+    const newcomer = server.enter();
+    const veteran = server.enter('veteran');
     const byPower = census(newcomer).toSorted((a, b) => a.fc - b.fc);
     expect(byPower.slice(0, 5).some((profile) => beats(newcomer, profile))).toBe(true);
     expect(beats(veteran, byPower.findLast(({ fc }) => fc < 0.7 * veteran.role.fc)!)).toBe(true);

@@ -42,7 +42,8 @@ function train(player: Player): void {
     training.of(player).rise = rise;
     return powerOf(player, members);
   };
-  const [bare, tried] = [powerWith(0), powerWith(TRIAL_RISE)];
+  const bare = powerWith(0);
+  const tried = powerWith(TRIAL_RISE);
   training.of(player).rise = Math.round((TRIAL_RISE * (player.role.fc - bare)) / (tried - bare));
 }
 

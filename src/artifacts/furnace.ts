@@ -31,7 +31,8 @@ export interface Fuel {
 const marked = (color: string) => (words: string) => `<font color=${color}>${words}</font>`;
 const refunds = (mark: (words: string) => string) =>
   `${mark('100%返还')}所消耗的${mark('锻器石、神器元魂')}，同时会把神器分解成对应数量的${mark('上古玄铁')}`;
-const [onDark, onPaper] = [marked('#8bff70'), marked('#448822')];
+const onDark = marked('#8bff70');
+const onPaper = marked('#448822');
 
 const artifacts: Fuel = {
   noun: '神器',

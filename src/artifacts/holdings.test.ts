@@ -4,7 +4,10 @@ import { EGodAnimalListUiType } from './GAConst';
 import { type Artifact, artifactOf, getLvCost, totalBonus } from './growth';
 import { checkPosRed, getLsByUiType, type Holdings, pagesOf, quickLevels } from './holdings';
 
-const [STAFF, PEARL, FAN, SWORD] = [13020010, 13030010, 13030020, 13040020];
+const STAFF = 13020010;
+const PEARL = 13030010;
+const FAN = 13030020;
+const SWORD = 13040020;
 
 beforeAll(useBuiltTables);
 

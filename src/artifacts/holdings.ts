@@ -92,7 +92,9 @@ export function getLsByUiType(held: Holdings, type: number, pos = 0): GAListEntr
   return (type === myAnimal ? held.stored : spareArtifacts(held))
     .filter(({ base_id }) => type !== xiezhen || base_id === ownKind || !kindServes(held, base_id))
     .map((artifact) => ({
-      ...{ ...artifact, type, pos },
+      ...artifact,
+      type,
+      pos,
       isFight: placeOf(held, artifact.id) !== undefined,
       red: type === animalList && improves(held, pos, artifact),
     }))

@@ -8,7 +8,8 @@ import { activityRequests, CalendarCtrl } from './CalendarCtrl';
 import { activityIds, EEnterType } from './DesenoActivityConst';
 
 const { open, end, close, close2 } = activityStatus;
-const [MARKET, GIFT] = [activityIds.activity_id801, activityIds.activity_id1001];
+const MARKET = activityIds.activity_id801;
+const GIFT = activityIds.activity_id1001;
 const row = (activity_id: number, status: number, start_time = 0) =>
   ({ activity_id, status, start_time, end_time: 0, close_time: 0, entrance: EEnterType.swing }) as const;
 

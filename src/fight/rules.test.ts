@@ -33,7 +33,8 @@ describe('the pass button', () => {
   });
 
   it('skips from level 30 or the first recharge, and any record or duel', () => {
-    const [live, novice] = [fight(Type.arena), { lev: 29, money: 0 }];
+    const live = fight(Type.arena);
+    const novice = { lev: 29, money: 0 };
     expect([maySkip(live, novice), maySkip(live, undefined)]).toEqual([false, false]);
     expect([maySkip(live, { lev: 30, money: 0 }), maySkip(live, { lev: 1, money: 6 })]).toEqual([true, true]);
     expect([maySkip(fight(Type.chanllage), novice), maySkip({ ...live, record_type: 1 }, novice)]).toEqual([
@@ -73,8 +74,16 @@ it('signs the floats of gains, and shows no word for a number of 0', () => {
 describe('the statistics', () => {
   const counts = { add_anger: 0, dec_anger: 0, star: 5, lev: 1, name: '甲', group: 1 };
   const hero = (more: Partial<HeroStat>): HeroStat => ({
-    ...{ ...counts, base_id: 1, wake_lev: 0, total_dmg: 0, total_heal: 0, is_die: 0 },
-    ...{ palsy_count: 0, stun_count: 0, silence_count: 0, ...more },
+    ...counts,
+    base_id: 1,
+    wake_lev: 0,
+    total_dmg: 0,
+    total_heal: 0,
+    is_die: 0,
+    palsy_count: 0,
+    stun_count: 0,
+    silence_count: 0,
+    ...more,
   });
   const left = (hero_stat: HeroStat[], ga_stat: ArtifactStat[] = []) =>
     sideStatistics({ hero_stat, ga_stat, role_list: [] }, true);

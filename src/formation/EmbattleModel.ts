@@ -31,7 +31,10 @@ export class EmbattleModel extends ModelBase<EmbattleEvents> {
   /** The rows of the halo list. */
   gMatDtGrp(selected: number): HaloRow[] {
     return halos.rows().map(({ id, name, desc, buff_desc }) => ({
-      ...{ id, name, describe: desc, buffdescribe: buff_desc },
+      id,
+      name,
+      describe: desc,
+      buffdescribe: buff_desc,
       isSelect: id === selected,
     }));
   }

@@ -6,7 +6,15 @@ import { haloOfCounts } from './halo';
 import { type FormationHero, itemOf } from './records';
 
 const hero = (id: number, base_id: number, more: Partial<FormationHero> = {}): FormationHero => ({
-  ...{ id, base_id, lev: 1, star: 5, fc: 100, wakeLev: 0, asEId: 0, field_list: [], role_id: int64.from(7) },
+  id,
+  base_id,
+  lev: 1,
+  star: 5,
+  fc: 100,
+  wakeLev: 0,
+  asEId: 0,
+  field_list: [],
+  role_id: int64.from(7),
   ...more,
 });
 const card = (card_id: number) => hero(1, 10, { card_id });

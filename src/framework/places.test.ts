@@ -5,7 +5,9 @@ import { ViewMgr } from './view/ViewMgr';
 
 test('a place says that it is closed until a feature brings it, and then has that one owner', () => {
   const tips = vi.spyOn(ViewMgr.gInst(), 'showTips').mockImplementation(() => {});
-  const [first, second, problems] = [vi.fn(), vi.fn(), vi.fn()];
+  const first = vi.fn();
+  const second = vi.fn();
+  const problems = vi.fn();
   openPlace(undefined);
   openPlace('maze');
   const stop = onReport(problems);

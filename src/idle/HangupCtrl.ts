@@ -190,7 +190,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   openStageShowUi(): void {
-    const [before, now] = [getStageHgInfo(this.curStageId - 1), getStageHgInfo(this.curStageId)];
+    const before = getStageHgInfo(this.curStageId - 1);
+    const now = getStageHgInfo(this.curStageId);
     if (!before || !now || this.wonStage === this.curStageId || !MainCtrl.gInst().isCurFunc(funcGroup.fight)) return;
     this.showView('hgStageShowUi');
     this.sendEvent('INIT_STAGE_SHOW_EVT', stages.row(this.curStageId)?.name ?? '', before, now);
@@ -299,7 +300,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
 
   private showStage(): void {
     const id = this.curStageId;
-    const [rate, progress] = [getStageHgInfo(id), getCurFightStageInfo(id)];
+    const rate = getStageHgInfo(id);
+    const progress = getCurFightStageInfo(id);
     if (!rate || !progress) return;
     const title = `第${stages.row(id)?.chapter}回 ${chapterOf(id)?.name} ${id}关`;
     this.sendEvent('UPDATE_FIGHT_STAGE_INFO_EVT', title, progress, `${id}关  挂机奖励`);

@@ -42,7 +42,8 @@ export class IdleGains {
   /** The role's experience at the last request and now, between which the result views grow their bar. */
   get expGain(): ExpGain {
     const { lastCurExp, lastMaxExp } = this.expAtRequest;
-    const [curExp, maxExp] = [role()?.exp.dataNum ?? 0, role()?.exp_max.dataNum ?? 0];
+    const curExp = role()?.exp.dataNum ?? 0;
+    const maxExp = role()?.exp_max.dataNum ?? 0;
     return { curExp, maxExp, lastCurExp, lastMaxExp: maxExp > lastMaxExp ? lastMaxExp : 0 };
   }
 

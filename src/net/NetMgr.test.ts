@@ -115,10 +115,8 @@ test('one frame a tick goes to the first handler, whatever is wrong with its nei
     throw new Error('A faulty handler');
   });
   open();
-  const [withoutSchema, withoutLength] = [
-    writeFrame(10013, GProtoRecvMsg[12096]!, { msg: 'x' })!,
-    [0, 0, 0, 0, 64, 47],
-  ];
+  const withoutSchema = writeFrame(10013, GProtoRecvMsg[12096]!, { msg: 'x' })!;
+  const withoutLength = [0, 0, 0, 0, 64, 47];
   arrive(tip('a'), withoutSchema, frame(12010, {}), withoutLength, tip('b').subarray(0, 7));
   expect(ticks(5)).toEqual([['a'], [], ['The handler of 12010 failed'], ['Message 12096 does not decode', null], []]);
   arrive(tip('b').subarray(7));

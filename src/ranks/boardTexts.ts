@@ -30,8 +30,10 @@ const counted = (title: string, caption: string): BoardTexts => ({
 const pointsAndPower = (points: unknown, power: number) => ({ value: `积分：${points}`, detail: `战力：${power}` });
 
 const explored = ({ val1, val2 }: Pick<RankRow, 'val1' | 'val2'>) => ({
-  ...{ note: `${val1}层`, hidesTitle: true },
-  ...{ caption: '探索度', value: `${val2}` },
+  note: `${val1}层`,
+  hidesTitle: true,
+  caption: '探索度',
+  value: `${val2}`,
 });
 
 export const BOARD_TEXTS: Partial<Record<number, BoardTexts>> = {

@@ -28,7 +28,8 @@ const unpack = (packed: bigint, places: readonly Digits[]) =>
 /** A count too large for its digits stops at their highest. */
 const pack = (counts: readonly number[], places: readonly Digits[], most: bigint) =>
   places.reduce((sum, [unit, above = most], index) => {
-    const [count, room] = [BigInt(counts[index] ?? 0), above / unit - 1n];
+    const count = BigInt(counts[index] ?? 0);
+    const room = above / unit - 1n;
     return sum + (count < room ? count : room) * unit;
   }, 0n);
 

@@ -82,7 +82,8 @@ test('a walk that is replaced, stopped or destroyed never arrives', () => {
 });
 
 test('a skill lands its blow and hides the body that played, also after a turn', () => {
-  const [blow, end] = [vi.fn(), vi.fn()];
+  const blow = vi.fn();
+  const end = vi.fn();
   actor.setAtkFrameCallback(blow);
   actor.playSkill('attack', end);
   actor.setMovieClipDir(up);

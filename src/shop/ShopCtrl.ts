@@ -94,7 +94,9 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     }
     const most = purchasesLeft(goods);
     askQuantity({
-      ...{ gives, most, left: limitsOf(goods).length > 0 ? most : undefined },
+      gives,
+      most,
+      left: limitsOf(goods).length > 0 ? most : undefined,
       costsOf: (purchases) => totalCost(goods, purchases),
       buy: (purchases) => this.send12101(goods.shop_type, goods.id, purchases),
     });

@@ -15,7 +15,9 @@ import type { GoodsRow } from './tables';
 /** Tiers of 0-2, 5-9 and from 10 on, out of order and in the keyed form. */
 function goods(counters: Partial<Counters> = {}, base_id = BASE_ID_GOLD) {
   const tier = (min_count: number, max_count: number, num: number) => ({
-    ...{ min_count, max_count, discount: 0 },
+    min_count,
+    max_count,
+    discount: 0,
     loss: { 0: { type: 'loss', label: '', bind: 1, base_id, num } },
   });
   const today_buy_loss = { 7: tier(10, 999_999, 30), 8: tier(0, 2, 10), 9: tier(5, 9, 20) };

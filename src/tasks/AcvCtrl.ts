@@ -173,7 +173,8 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
   }
 
   private on30502({ task_id, progress }: RecvRecord<30502>): void {
-    const [entry, row] = [this.taskOf(task_id), dailyTasks.row(task_id)];
+    const entry = this.taskOf(task_id);
+    const row = dailyTasks.row(task_id);
     if (entry && row && advance(entry, progress, row.value)) this.showActTips(true, row.name);
     this.changed();
   }

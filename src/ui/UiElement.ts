@@ -210,7 +210,8 @@ export class UiElement extends Container {
   private readonly validate = (): void => {
     if (!this.needsArranging || this.isArranging) return;
     this.needsArranging = false;
-    const [width, height] = [this.currentWidth(), this.currentHeight()];
+    const width = this.currentWidth();
+    const height = this.currentHeight();
     this.centerAnchor();
     this.isArranging = true;
     try {

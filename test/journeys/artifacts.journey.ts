@@ -4,7 +4,10 @@ import { give, openSideButton, selectTab, takeReward } from '#test/support/route
 
 const OUTSIDE = { x: 4, y: 120 };
 const [UP, MAIN, SEARCH] = ['gAUp', 'gAMain', 'gALtUi'] as const;
-const [IRON, STONE, SOUL, COMPASS] = [62, 63, 1000260, 1000240];
+const IRON = 62;
+const STONE = 63;
+const SOUL = 1000260;
+const COMPASS = 1000240;
 
 const artifact = (baseId: number, growth = '') => `获得神器 ${baseId} ${growth}`.trim();
 const power = async (player: Player) => Number((await player.texts('mainUpUi', 'fightLabel'))[0]);

@@ -83,7 +83,8 @@ for (const { who, level, days } of [
     await player.enter(level > 0 ? { commands: [`设等级 ${level}`] } : { account: 'veteran' });
     if (days > 0) await player.logInAgain(days * DAY);
     await player.wait(5000, 200);
-    const [followed, deadEnds] = [new Set<string>(), [] as string[]];
+    const followed = new Set<string>();
+    const deadEnds = [] as string[];
     for (;;) {
       await goHome(player);
       const path = ({ name }: Spot) => name.split(' ')[0] ?? '';

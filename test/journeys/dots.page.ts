@@ -41,7 +41,8 @@ function shown(): DisplayObject[] {
 
 function isInSight(object: DisplayObject): boolean {
   const { x, y, width, height } = object.getGlobalBounds();
-  const [midX, midY] = [x + width / 2, y + height / 2];
+  const midX = x + width / 2;
+  const midY = y + height / 2;
   return (
     midX > 0 && midX < stage.width && object.lineage().every((node) => !node.clip || node.hitTestPoint(midX, midY))
   );

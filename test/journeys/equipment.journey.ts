@@ -157,7 +157,8 @@ test('a divine weapon is strengthened with a copy and with iron, and resolved', 
 });
 
 test('treasures are strengthened to a master level, refined, given destiny and resolved', async ({ player }) => {
-  const [seal, drum] = [treasureId(2, 1, 1), treasureId(2, 2, 1)];
+  const seal = treasureId(2, 1, 1);
+  const drum = treasureId(2, 2, 1);
   const stock = [give(seal, 2), give(drum), give(4, 1_500_000), give(20, 380), give(76, 40), give(NIGHT_PEARL, 5)];
   await player.enter({ commands: ['设等级 130', ...stock] });
   await openGear(player);

@@ -3,7 +3,10 @@ import { expect, type Player, test } from '#test/support/journey';
 import { give, openActivityButton, selectTab, skipFight, takeReward } from '#test/support/routes';
 
 const HUB = 'swingGiftMainUi';
-const [TICKET, CHARM, WINE, SPADE] = [1000180, 1000270, 1000290, 1000320];
+const TICKET = 1000180;
+const CHARM = 1000270;
+const WINE = 1000290;
+const SPADE = 1000320;
 const open = (...ids: number[]) => ids.map((id) => `开启活动 ${id}`);
 
 async function openTab(player: Player, caption: string, picture?: string, hub: ViewId = HUB): Promise<void> {
@@ -188,7 +191,8 @@ test('the boss is fought and its score spent; the archer and the lottery stop on
   await player.sees('stage', '射箭进行中！');
   await player.wait(3400);
   await player.picture(`${HUB}-arrowHit`);
-  const [sight, prizes] = [await player.box(HUB, 'sight'), ['铜钱', '', '进阶丹', '', '', '', '武将经验']];
+  const sight = await player.box(HUB, 'sight');
+  const prizes = ['铜钱', '', '进阶丹', '', '', '', '武将经验'];
   const boxes = await Promise.all(prizes.map((_, at) => player.box(HUB, `prize${at + 1}`)));
   const hit = boxes.findIndex((box) => box && sight && Math.hypot(box.x - sight.x, box.y - sight.y) < 30);
   await takeReward(player, prizes[hit] || 'a prize of the first hire');

@@ -24,7 +24,8 @@ function patch(content: string, prevVerCode: string) {
 }
 
 test('two patches are verified, installed in order, and played after the restart', async ({ player, server }) => {
-  const [first, second] = [patch('第一次更新', '1.00.81'), patch('第二次更新', '1.00.82')];
+  const first = patch('第一次更新', '1.00.81');
+  const second = patch('第二次更新', '1.00.82');
   publish(server, 'ver.json', { res_version: '1.00.83', res_time: '100' });
   publish(server, '1.00.83/100/patch-version.manifest', { '1.00.82': first.entry, '1.00.83': second.entry });
   publish(server, '1.00.82/100/patch.zip', first.zip);

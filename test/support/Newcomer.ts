@@ -55,7 +55,9 @@ export class Newcomer {
 
   /** Obeys the screen until it shows what `isThere` looks for, and fails when it asks for nothing more. */
   async follow(isThere: (now: Glance) => boolean): Promise<Glance> {
-    for (let [last, since] = ['', 0]; ; ) {
+    let last = '';
+    let since = 0;
+    for (;;) {
       const now = await this.glance();
       if (isThere(now)) return now;
       const place = `guide ${now.guide}, step ${now.step}, in ${now.views}${now.isFighting ? ', fighting' : ''}`;

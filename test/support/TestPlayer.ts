@@ -34,8 +34,17 @@ export function readMessage(bytes: Uint8Array): Received {
 }
 
 export const loginRecord = (account: string) => ({
-  ...{ account, tstamp: 0, ticket: '', pf: 'local', zoneid: 1, channel_reg: '', dispense: '' },
-  ...{ device_id: '', device_type: 1, sign: '', cli_ver: 'none' },
+  account,
+  tstamp: 0,
+  ticket: '',
+  pf: 'local',
+  zoneid: 1,
+  channel_reg: '',
+  dispense: '',
+  device_id: '',
+  device_type: 1,
+  sign: '',
+  cli_ver: 'none',
 });
 
 export const newRoleRecord = (name: string) => ({

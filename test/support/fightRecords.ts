@@ -33,8 +33,12 @@ export function cast(
 ): Step {
   const caster = { self_id: idOf(who), self_group: groupOf(who), self_type: 1, action_type: 1, self_change_effs: [] };
   const plays = (Object.keys(targets) as Who[]).map((target) => ({
-    ...{ ...caster, skill_id: skillId, target_id: idOf(target), target_group: groupOf(target) },
-    ...{ target_change_effs: listed(targets[target]), ...more },
+    ...caster,
+    skill_id: skillId,
+    target_id: idOf(target),
+    target_group: groupOf(target),
+    target_change_effs: listed(targets[target]),
+    ...more,
   }));
   return { plays };
 }
@@ -43,8 +47,14 @@ export function cast(
 export const buff = (who: Who, buffId: number, event: number, changes?: Changes): Step => ({
   buffs: [
     {
-      ...{ auto_id: buffId, buff_id: buffId, action_type: event, caster_id: 1, caster_group: 1 },
-      ...{ target_id: idOf(who), target_group: groupOf(who), target_change_effs: listed(changes) },
+      auto_id: buffId,
+      buff_id: buffId,
+      action_type: event,
+      caster_id: 1,
+      caster_group: 1,
+      target_id: idOf(who),
+      target_group: groupOf(who),
+      target_change_effs: listed(changes),
     },
   ],
 });
@@ -53,8 +63,22 @@ function role(group: 1 | 2): FightRole {
   const hp = int64.from(FULL_HP);
   const hero_list = Object.entries(LINE_UPS[group]).map(
     ([baseId, name], index): FightHero => ({
-      ...{ id: index + 1, pos: index + 1, base_id: Number(baseId), name, star: 5, lev: 60, stage: 0, anger: 2 },
-      ...{ hp, hp_max: hp, hp_def: int64.from(0), skin_id: 0, wake_lev: 0, realm: 0, sworn: 0, soul_id: 0 },
+      id: index + 1,
+      pos: index + 1,
+      base_id: Number(baseId),
+      name,
+      star: 5,
+      lev: 60,
+      stage: 0,
+      anger: 2,
+      hp,
+      hp_max: hp,
+      hp_def: int64.from(0),
+      skin_id: 0,
+      wake_lev: 0,
+      realm: 0,
+      sworn: 0,
+      soul_id: 0,
     }),
   );
   const name = group === 1 ? '汉寿亭侯' : '虎卫军';
@@ -69,7 +93,16 @@ export function recordOf(steps: Step[], more?: Partial<FightRecord>): FightRecor
     buff_action_list: [{ order: 1, buff_play_list: buffs.map((play) => ({ ...play, sub_order: 1 })) }],
   }));
   return {
-    ...{ type: ERoundFightType.chanllage, record_type: 0, result: 1, is_skip: 0, scene_id: 1, max_round: 30 },
-    ...{ role_list: [role(1), role(2)], round_list, hero_stat: [], ga_stat: [], ...more },
+    type: ERoundFightType.chanllage,
+    record_type: 0,
+    result: 1,
+    is_skip: 0,
+    scene_id: 1,
+    max_round: 30,
+    role_list: [role(1), role(2)],
+    round_list,
+    hero_stat: [],
+    ga_stat: [],
+    ...more,
   };
 }

@@ -28,7 +28,8 @@ export function seededFight(seed: number) {
     return { id: 0, name: '', zone_id: 0, sex: 0, halo_id: 0, looks: [], heroes, artifacts: seededArtifacts(dice) };
   };
   const { record, outcome } = simulate(side(6 - (seed % 4)), side(6 - (seed % 5)), seed, 15);
-  const [wire, schema] = [new ByteBuffer(), GProtoRecvMsg[14002] ?? []];
+  const wire = new ByteBuffer();
+  const schema = GProtoRecvMsg[14002] ?? [];
   StreamParse.encode(schema, { ...record, type: 2, record_type: 0, is_skip: 0, scene_id: 1 + (seed % 10) }, wire);
   const survivors = (['attacker', 'defender'] as const).flatMap((name) =>
     outcome[name].heroes

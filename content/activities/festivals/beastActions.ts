@@ -26,13 +26,16 @@ function action(beat: Beat, curve: Curve, peak: Peak): AnimationData {
   const keys = (amount: number) =>
     Array.from({ length: frames + 1 }, (_, frame): Key => [frame, Math.round(10 * amount * curve(frame, frames)) / 10]);
   const turns = {
-    ...{ head, jaw, tail, wing: tail, nearForeShin: Math.abs(fore) / 2, farForeShin: Math.abs(fore) / 2 },
-    ...{
-      nearForeThigh: fore + stride,
-      farForeThigh: fore - stride,
-      nearHindThigh: hind - stride,
-      farHindThigh: hind + stride,
-    },
+    head,
+    jaw,
+    tail,
+    wing: tail,
+    nearForeShin: Math.abs(fore) / 2,
+    farForeShin: Math.abs(fore) / 2,
+    nearForeThigh: fore + stride,
+    farForeThigh: fore - stride,
+    nearHindThigh: hind - stride,
+    farHindThigh: hind + stride,
   };
   const limbs = Object.entries(turns).flatMap(([bone, turn]) =>
     turn ? [[bone, { rotation: keys(turn) }] as const] : [],

@@ -10,7 +10,12 @@ import { tripod } from '#content/items/objects';
 import { type Poster, poster } from '#content/kit/poster';
 import { recipeOf } from '#content/kit/recipeOf';
 
-const [RED, JADE, BLUE, PLUM, AMBER, TEAL] = ['#a82820', '#2f7a5e', '#2c5a92', '#6c3a8c', '#b4661c', '#1f6a74'];
+const RED = '#a82820';
+const JADE = '#2f7a5e';
+const BLUE = '#2c5a92';
+const PLUM = '#6c3a8c';
+const AMBER = '#b4661c';
+const TEAL = '#1f6a74';
 const godOfWealth = scholar('crown', 'lotus', ['red', 'gold', 'jade'], {
   beard: 'long',
   pattern: 'coins',

@@ -65,16 +65,17 @@ function poolOf({ unique_id, show_item }: (typeof PERIODS)[number]): KitPrize[] 
 }
 
 const periodOf = ({ unique_id, show_item }: (typeof PERIODS)[number]): KitPeriod => ({
-  ...{
-    unique_id,
-    show_item,
-    activity_name: '东汉秘宝',
-    desc: RULES,
-    record_id: featuredOf(show_item)?.favours[0] ?? 1,
-  },
-  ...{ single_award: [P.heroExp(5000)], multi_award: [P.heroExp(50_000)] },
-  ...{ single_gold_loss: [loss('gold', 220)], multi_gold_loss: [loss('gold', 2000)] },
-  ...{ single_item_loss: [loss(KIT_KEY, 1)], multi_item_loss: [loss(KIT_KEY, 10)] },
+  unique_id,
+  show_item,
+  activity_name: '东汉秘宝',
+  desc: RULES,
+  record_id: featuredOf(show_item)?.favours[0] ?? 1,
+  single_award: [P.heroExp(5000)],
+  multi_award: [P.heroExp(50_000)],
+  single_gold_loss: [loss('gold', 220)],
+  multi_gold_loss: [loss('gold', 2000)],
+  single_item_loss: [loss(KIT_KEY, 1)],
+  multi_item_loss: [loss(KIT_KEY, 10)],
   stages: [
     { stage: 10, items: [P.keys(1)] },
     { stage: 30, items: [gain('strategy', 500)] },

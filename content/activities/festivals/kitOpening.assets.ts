@@ -4,7 +4,8 @@ import * as fx from '#content/art/effect/index';
 import { job } from '#content/build/assets';
 import { casket } from '#content/items/objects';
 
-const [GOLD, LAMP] = ['#ffc838', '#ffe9a8'];
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
 const [[, shake], [, shine], [, burst], [, blind]] = KIT_OPENING;
 const kitCasket = casket('#6c3a8c', 'swap-bag');
 

@@ -18,7 +18,8 @@ const RUNS = [
   { unique_id: 2201001, first_day: 1, is_cross: 0 },
   { unique_id: 2201008, first_day: 8, is_cross: 1 },
 ];
-const [DAYS, SHOP_DAYS] = [5, 2];
+const DAYS = 5;
+const SHOP_DAYS = 2;
 
 const RULES = [
   '1.军团成员以香炉供奉瑞兽：铜香炉10分，银香炉30分，金香炉100分',

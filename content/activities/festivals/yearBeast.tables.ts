@@ -20,10 +20,17 @@ import * as P from './prizes';
 const UNIT = 3401001;
 
 const SETTINGS: Record<Setting, number> = {
-  ...{ daily_buy_times: 5, daily_fight_times: 3, fight_max_times: 6, base_score: 100, box_times: 5 },
-  ...{ unit_id: UNIT, show_figure: YEAR_BEAST_ID },
-  ...{ skill1_show: YEAR_BEAST_ID * 100 + 1, skill2_show: YEAR_BEAST_ID * 100 + 2 },
-  ...{ skill3_show: YEAR_CUB_ID * 100 + 1, skill4_show: YEAR_CUB_ID * 100 + 2 },
+  daily_buy_times: 5,
+  daily_fight_times: 3,
+  fight_max_times: 6,
+  base_score: 100,
+  box_times: 5,
+  unit_id: UNIT,
+  show_figure: YEAR_BEAST_ID,
+  skill1_show: YEAR_BEAST_ID * 100 + 1,
+  skill2_show: YEAR_BEAST_ID * 100 + 2,
+  skill3_show: YEAR_CUB_ID * 100 + 1,
+  skill4_show: YEAR_CUB_ID * 100 + 2,
 };
 
 /** By slot: the difficulty that opens it, what it raises, and by how many percent each level. */
@@ -34,14 +41,19 @@ const SLOTS: [unlock_lev: number, raises: number[], percent: number][] = [
 ];
 
 const buffs = SLOTS.flatMap(([unlock_lev, raises, step], index) => {
-  const [group, [skill_name = '', , , what] = []] = [index + 1, BUFF_KINDS[index]];
+  const group = index + 1;
+  const [skill_name = '', , , what] = BUFF_KINDS[index] ?? [];
   return [1, 2, 3].map((buff_lev) => ({
-    ...{ id: group * 10 + buff_lev, group, unlock_lev, buff_lev, skill_name, raises, percent: step * buff_lev },
-    ...{
-      score: (15 + 5 * index) * buff_lev,
-      effect: `年兽的${what}提高${step * buff_lev}%`,
-      buff_icon: `buff${group}`,
-    },
+    id: group * 10 + buff_lev,
+    group,
+    unlock_lev,
+    buff_lev,
+    skill_name,
+    raises,
+    percent: step * buff_lev,
+    score: (15 + 5 * index) * buff_lev,
+    effect: `年兽的${what}提高${step * buff_lev}%`,
+    buff_icon: `buff${group}`,
   }));
 });
 

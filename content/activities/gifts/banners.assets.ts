@@ -4,7 +4,12 @@ import { job } from '#content/build/assets';
 import { type Poster, poster } from '#content/kit/poster';
 import { recipeOf } from '#content/kit/recipeOf';
 
-const [RED, JADE, BLUE, PLUM, AMBER, TEAL] = ['#a82820', '#2f7a5e', '#2c5a92', '#6c3a8c', '#b4661c', '#1f6a74'];
+const RED = '#a82820';
+const JADE = '#2f7a5e';
+const BLUE = '#2c5a92';
+const PLUM = '#6c3a8c';
+const AMBER = '#b4661c';
+const TEAL = '#1f6a74';
 const dealer = scholar('official', 'foldingFan', ['purple', 'gold', 'jade'], { beard: 'long', pattern: 'coins' });
 
 // biome-ignore format: a table

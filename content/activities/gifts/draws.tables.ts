@@ -17,9 +17,12 @@ const STAGES = [10, 30, 60, 100, 150];
 type Ware = (count: number) => Amount;
 
 const prices = (ticket: Ware, bonus: Ware, one = FAMOUS_ONCE_GOLD, ten = FAMOUS_TEN_GOLD) => ({
-  ...{ single_item_loss: [ticket(1)], multi_item_loss: [ticket(10)] },
-  ...{ single_gold_loss: [the.some(BASE_ID_GOLD)(one)], multi_gold_loss: [the.some(BASE_ID_GOLD)(ten)] },
-  ...{ single_award: [bonus(GOODS_PER_GOLD_DRAW)], multi_award: [bonus(10 * GOODS_PER_GOLD_DRAW)] },
+  single_item_loss: [ticket(1)],
+  multi_item_loss: [ticket(10)],
+  single_gold_loss: [the.some(BASE_ID_GOLD)(one)],
+  multi_gold_loss: [the.some(BASE_ID_GOLD)(ten)],
+  single_award: [bonus(GOODS_PER_GOLD_DRAW)],
+  multi_award: [bonus(10 * GOODS_PER_GOLD_DRAW)],
 });
 
 /** A class whose prizes share its weight evenly. */
@@ -39,9 +42,15 @@ const named = (star: number, but: number[] = []) =>
   );
 
 function heroDraw(name: string, heroes: string[], ticket: Ware, first: string): DrawRow {
-  const [ups, ensure] = [heroes.map(the.heroId), 40];
+  const ups = heroes.map(the.heroId);
+  const ensure = 40;
   return {
-    ...{ name, ups, ensure, up_number: 1, up_weight: 300, ...prices(ticket, the.heroExp) },
+    name,
+    ups,
+    ensure,
+    up_number: 1,
+    up_weight: 300,
+    ...prices(ticket, the.heroExp),
     desc: rules(first, `每${ensure}次招募内必出UP武将，获得后重新计数。`),
     classes: ['5星 UP武将', '5星武将', '4星武将', '3星武将'],
     pool: [...evenly(2, 200, named(5, ups)), ...evenly(3, 3500, named(4)), ...evenly(4, 6000, named(3))],
@@ -56,8 +65,13 @@ const NEW_HERO = '关银屏';
 const newFragments = the.some(the.heroId(NEW_HERO));
 
 const newHero: DrawRow = {
-  ...{ name: '新将招募', ups: [the.heroId(NEW_HERO)], ensure: 50, gold_times: 30 },
-  ...{ up_number: the.wholeHero(NEW_HERO).num, up_weight: 150, ...prices(the.wine, the.heroExp, 250, 2500) },
+  name: '新将招募',
+  ups: [the.heroId(NEW_HERO)],
+  ensure: 50,
+  gold_times: 30,
+  up_number: the.wholeHero(NEW_HERO).num,
+  up_weight: 150,
+  ...prices(the.wine, the.heroExp, 250, 2500),
   desc: rules(`每50次招募内必得可合成${NEW_HERO}的全部碎片。`, '每日最多使用元宝招募30次。'),
   classes: ['新将', '新将碎片', '5星碎片', '4星碎片', '养成资源'],
   pool: [
@@ -73,14 +87,12 @@ const artifacts = (color: number, fragments: number) =>
   ofColor(color).flatMap(({ id }) => [the.some(id)(), the.some(fragmentOf(id))(fragments)]);
 
 const artifactDraw = (ups: number[]): DrawRow => ({
-  ...{
-    name: '神器宝阁',
-    ups,
-    ensure: 80,
-    up_number: 1,
-    up_weight: 100,
-    ...prices(the.artifactCharms, the.forgeStones),
-  },
+  name: '神器宝阁',
+  ups,
+  ensure: 80,
+  up_number: 1,
+  up_weight: 100,
+  ...prices(the.artifactCharms, the.forgeStones),
   desc: rules('可随时更换心愿神器，保底次数不会因此重置。', '每80次抽取内必出心愿神器，获得后重新计数。'),
   classes: ['上古神器', '传说神器', '稀有神器', '养成资源'],
   pool: [

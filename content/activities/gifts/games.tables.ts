@@ -24,7 +24,10 @@ const arrow: ArrowRow = {
     '第一发免费，此后每发所需的雕翎箭逐次增加；越珍贵的奖品越晚射中。',
     '活动结束后，剩余的雕翎箭按每支5元宝回收，通过邮件发放。',
   ),
-  ...{ record_id: the.heroId('孙尚香'), loss: [0, 16, 36, 60, 90, 125, 160, 200, 240], price: 10, back_gold: 5 },
+  record_id: the.heroId('孙尚香'),
+  loss: [0, 16, 36, 60, 90, 125, 160, 200, 240],
+  price: 10,
+  back_gold: 5,
   prizes: [
     ...[prize(coin(300_000), 40), prize(eventOrders(5), 10, 3), prize(pills(500), 30), prize(fiveStar(50), 6, 4)],
     prize(the.outfit('孙尚香'), 1, 6),
@@ -116,7 +119,9 @@ const boss: BossRow = {
     '每场8回合。首领随主公的等级成长，伤其越重，宝箱与积分越多。',
     '积分可在积分商城兑换道具。挑战结束后商城保留1天，此后积分清零。',
   ),
-  ...{ hero_base_id: the.heroId('董卓'), strength: 100, life: 8000 },
+  hero_base_id: the.heroId('董卓'),
+  strength: 100,
+  life: 8000,
   stages: [
     { hp_stage: 0, score: 100, award: [coin(30_000)] },
     { hp_stage: 500, score: 40, award: [heroExp(20_000)] },
@@ -126,7 +131,11 @@ const boss: BossRow = {
     { hp_stage: 10_000, score: 100, award: [arrows(3), pills(50)] },
   ],
   wares: BOSS_WARES.map(([amount, price, limit, level], index) => ({
-    ...{ id: index + 1, gives: [amount], price, limit, level },
+    id: index + 1,
+    gives: [amount],
+    price,
+    limit,
+    level,
     isBargain: index < 2,
   })),
 };

@@ -9,7 +9,8 @@ const { gold, coin, heroExp, pills, heroOrders, eventOrders, fiveStar, summons, 
 
 /** A claim names a goal by its target. */
 const list = (deed: Deed, lines: [target: number, ...award: Amount[]][], { tips = '', hero_base_id = 0 } = {}) => ({
-  ...{ tips, hero_base_id },
+  tips,
+  hero_base_id,
   goals: lines.map(([target, ...award]) => ({ id: target, deed, target, award })),
 });
 

@@ -19,11 +19,22 @@ const at = (ware: (count: number) => Amount, perYuan: number) => (yuan: number) 
 type Filler = ReturnType<typeof at>;
 
 const per = {
-  ...{ coin: at(coin, 20_000), exp: at(heroExp, 10_000), pills: at(pills, 10), iron: at(weaponIron, 1) },
-  ...{ orders: at(heroOrders, 1 / 12), tickets: at(eventOrders, 1 / 12), wine: at(the.wine, 1 / 14) },
-  ...{ charms: at(the.artifactCharms, 1 / 12), stones: at(the.forgeStones, 2000), arrows: at(the.arrows, 1) },
-  ...{ spades: at(the.spades, 1 / 3), stars: at(fiveStar, 1 / 4), summons: at(summons, 1 / 60) },
-  ...{ horses: at(the.horseOrders, 1 / 14), jade: at(the.jadeCharms, 1 / 12), hunts: at(the.grandHuntCharms, 1 / 10) },
+  coin: at(coin, 20_000),
+  exp: at(heroExp, 10_000),
+  pills: at(pills, 10),
+  iron: at(weaponIron, 1),
+  orders: at(heroOrders, 1 / 12),
+  tickets: at(eventOrders, 1 / 12),
+  wine: at(the.wine, 1 / 14),
+  charms: at(the.artifactCharms, 1 / 12),
+  stones: at(the.forgeStones, 2000),
+  arrows: at(the.arrows, 1),
+  spades: at(the.spades, 1 / 3),
+  stars: at(fiveStar, 1 / 4),
+  summons: at(summons, 1 / 60),
+  horses: at(the.horseOrders, 1 / 14),
+  jade: at(the.jadeCharms, 1 / 12),
+  hunts: at(the.grandHuntCharms, 1 / 10),
 };
 
 /** Each pack brings its price back in gold. */
@@ -33,7 +44,9 @@ function pack(charge_id: number, limit: number, rest: Amount[], gift_name = '') 
 }
 
 const sale = (gift_name: string, packs: Sale['packs'], hero?: string, skid_id = 0): Sale => ({
-  ...{ gift_name, packs, skid_id },
+  gift_name,
+  packs,
+  skid_id,
   hero_base_id: hero ? the.heroId(hero) : 0,
 });
 

@@ -18,13 +18,21 @@ interface More {
 }
 
 const run = (activity_id: number, entrance: number, first_day: number, more: More = {}) => ({
-  ...{ activity_id, unique_id: activity_id, entrance, first_day },
-  ...{ days: 7, every: CYCLE, lev: LEVELS[entrance] ?? 0, ...more },
+  activity_id,
+  unique_id: activity_id,
+  entrance,
+  first_day,
+  days: 7,
+  every: CYCLE,
+  lev: LEVELS[entrance] ?? 0,
+  ...more,
 });
 
 const twice = { every: CYCLE / 2 };
 const beastDays = { days: 4 };
-const [pack, artifact, jade] = [GiftLevel.limitedGift, GiftLevel.chosenArtifact, GiftLevel.jadeGift];
+const pack = GiftLevel.limitedGift;
+const artifact = GiftLevel.chosenArtifact;
+const jade = GiftLevel.jadeGift;
 
 // biome-ignore format: a table
 export const RUNS = [

@@ -12,7 +12,9 @@ import { recipeOf } from '#content/kit/recipeOf';
 import { figure } from '#content/shop/figures';
 
 const SIZE = { width: 672, height: 1000, density: 1.25 };
-const [GOLD, LAMP, EARTH] = ['#ffc838', '#ffe9a8', '#b08048'];
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
+const EARTH = '#b08048';
 
 type Props = (brush: land.Brush) => void;
 
@@ -175,12 +177,17 @@ export default [
   ),
   job('gift props', recipeOf('黄忠'), (out, archer) => {
     const pictures = {
-      ...{ target: target(), sight: sight(), arrow: arrow(), mound: mound() },
+      target: target(),
+      sight: sight(),
+      arrow: arrow(),
+      mound: mound(),
       archer: draw(260, 300, (context) => figure(context, archer, 110, 292, 270), 1.5),
       marker: draw(72, 72, (context) => glyph(context, 'locked-chest', 36, 36, 66), 2),
       score: icon('tiger-head', { medallion: '#8c1f1a', size: 52 }),
-      ...{ awards: link('open-treasure-chest', '#b4661c'), record: link('crossed-sabres', '#8c1f1a') },
-      ...{ change: link('cycle', '#2c5a92'), shop: link('shop', '#2f7a5e') },
+      awards: link('open-treasure-chest', '#b4661c'),
+      record: link('crossed-sabres', '#8c1f1a'),
+      change: link('cycle', '#2c5a92'),
+      shop: link('shop', '#2f7a5e'),
       ...Object.fromEntries(CLASSES.map(([text, color], index) => [`gy_arft_t${index + 1}`, medal(text, color)])),
     };
     for (const [name, picture] of Object.entries(pictures)) out.image(giftArt(name), picture);

@@ -49,7 +49,8 @@ const bandsOf = (special: Special) =>
 
 /** The calendar's row of a contest, and its rewards. */
 function contest(activity_id: number, unique_id: number, when: Timing, needs: number[], special: Special) {
-  const [targetKey, bandKey] = [activity_id * 100, activity_id * 100 + 50];
+  const targetKey = activity_id * 100;
+  const bandKey = activity_id * 100 + 50;
   const rules = `[${needs.map((need, index) => `{${need},${targetKey + index}}`)}]`;
   const rules2 = `[${BANDS.map(([first, last], index) => `{${first},${last},${bandKey + index}}`)}]`;
   const milestones = needs.map((_, index) => ({ award: milestoneAward(index, special) }));
@@ -69,7 +70,10 @@ interface Timing {
 
 const taxCoins: Special = (step) => coin(50_000 * step);
 const taxRows = [3, 6, 12, 20, 30, 45].map((client_value, index) => ({
-  ...{ activity_id: LimitedActivity.taxes, name: `征收${client_value}次`, client_value, type: EType.taxesLevy },
+  activity_id: LimitedActivity.taxes,
+  name: `征收${client_value}次`,
+  client_value,
+  type: EType.taxesLevy,
   award: milestoneAward(index, taxCoins),
 }));
 

@@ -28,9 +28,12 @@ const STAGES = [10, 30, 60, 100, 150];
 
 /** Gold nominally buys `goods`, and the draws come with them. */
 const prices = (ticket: number, one: number, ten: number, goods: string) => ({
-  ...{ single_item_loss: [loss(ticket)], multi_item_loss: [loss(ticket, 10)] },
-  ...{ single_gold_loss: [loss('gold', one)], multi_gold_loss: [loss('gold', ten)] },
-  ...{ single_award: [gain(goods, GOODS_PER_GOLD_DRAW)], multi_award: [gain(goods, 10 * GOODS_PER_GOLD_DRAW)] },
+  single_item_loss: [loss(ticket)],
+  multi_item_loss: [loss(ticket, 10)],
+  single_gold_loss: [loss('gold', one)],
+  multi_gold_loss: [loss('gold', ten)],
+  single_award: [gain(goods, GOODS_PER_GOLD_DRAW)],
+  multi_award: [gain(goods, 10 * GOODS_PER_GOLD_DRAW)],
 });
 
 /** The featured class, and the others: each with its weight in ten thousand, which its prizes share evenly. */
@@ -62,7 +65,7 @@ function check({ ups, pool, stages, up_weight }: DrawRow, needs: References): vo
 // biome-ignore format: a table
 const pointHero = (...ups: number[]) => ({
   ...prices(Ticket.BASE_ID_PJSETS_ID, 500, 5000, 'hero_exp'),
-  ...{ name: '点将台', ups, up_number: 50, ensure: 40, wish_limit: 2, gold_times: GOLD_DRAWS, stages: [] },
+  name: '点将台', ups, up_number: 50, ensure: 40, wish_limit: 2, gold_times: GOLD_DRAWS, stages: [],
   desc: rules('选定心愿武将后，每40次点将必得其碎片50个；未选定时改为5星随机碎片', '每名心愿武将每期最多获得2次，保底次数跨期累计', `每天最多用元宝点将${GOLD_DRAWS}次`),
   ...odds('心愿武将', 200,
     ['5星碎片', 1600, ...some(25, 100030, 100040, 100050, 100060)],
@@ -74,7 +77,7 @@ const pointHero = (...ups: number[]) => ({
 // biome-ignore format: a table
 const horse = (first: number, second: number) => ({
   ...prices(Ticket.BASE_ID_CHARGER_ID, 250, 2000, 'horse_exp'),
-  ...{ name: '伯乐相马', ups: [first, second], up_number: 1, ensure: 0, gold_times: 50 },
+  name: '伯乐相马', ups: [first, second], up_number: 1, ensure: 0, gold_times: 50,
   desc: rules('每期有两匹UP名马，可直接相得，也可得到其碎片', BOX_RULE, '每天最多用元宝相马50次'),
   stages: stages(horseTickets(2), horseSouls(500), gain(second + 1_000_000, 20), horseTickets(10), gain(first)),
   ...odds('UP战马', 80,
@@ -92,7 +95,7 @@ const dust = (count: number) => some(count, ...jades(1_000_000));
 // biome-ignore format: a table
 const jade = {
   ...prices(Ticket.BASE_ID_JADE_ID, 220, 2000, 'hero_exp'),
-  ...{ name: '天工玉石', ups: jades(50), up_number: 1, ensure: 0, gold_times: GOLD_DRAWS, wish_share: 0.7 },
+  name: '天工玉石', ups: jades(50), up_number: 1, ensure: 0, gold_times: GOLD_DRAWS, wish_share: 0.7,
   libs: [{ lib_id: 1, lib_name: '属性灵玉', items: jades(50).slice(0, 4) }, { lib_id: 2, lib_name: '四象灵玉', items: jades(50).slice(4) }],
   desc: rules('每类红色玉石可选定一枚心愿，雕出该类红色玉石时有70%是它', BOX_RULE, `每天最多用元宝雕琢${GOLD_DRAWS}次`),
   stages: stages(jadeTickets(2), gain(25001040), gain(25002040), jadeTickets(10), gain(25002050)),
@@ -109,7 +112,7 @@ const artifactsOf = (color: number) => ofColor(color).map(({ id }) => id);
 // biome-ignore format: a table
 const artifact = (up: number) => ({
   ...prices(Ticket.BASE_ID_GODANIMAL_NUGGET, 220, 2000, 'knife_stone'),
-  ...{ name: '限时神器', ups: [up], up_number: 1, ensure: 100 },
+  name: '限时神器', ups: [up], up_number: 1, ensure: 100,
   desc: rules('每100次抽取必得本期神器', BOX_RULE),
   stages: stages(artifactTickets(2), stones(100_000), gain(fragmentOf(up), 20), artifactSouls(50), gain(fragmentOf(up), 40)),
   ...odds('本期神器', 50,

@@ -22,7 +22,8 @@ const [RED, JADE, BLUE, PLUM, AMBER, TEAL, ROSE, UMBER] = [
 
 /** A skin item's id holds its hero's, and counts that hero's skins in twos. */
 function outfitOf(itemId: number): Recipe {
-  const [heroId, number] = [(itemId % 1_000_000) - (itemId % 10), (itemId % 10) / 2 + 1];
+  const heroId = (itemId % 1_000_000) - (itemId % 10);
+  const number = (itemId % 10) / 2 + 1;
   const hero = cast.find(({ id }) => id === heroId);
   const skin = skins.find((each) => each.heroId === heroId && each.skin === number);
   if (!hero || !skin) throw new Error(`There is no skin ${itemId}`);
@@ -30,7 +31,11 @@ function outfitOf(itemId: number): Recipe {
 }
 
 const banner = (title: string, line: string, mood: land.MoodName, color: string, hero: string, emblem?: string) => ({
-  ...{ title, lines: [line], mood, color, emblem },
+  title,
+  lines: [line],
+  mood,
+  color,
+  emblem,
   puppet: recipeOf(hero),
 });
 

@@ -32,7 +32,8 @@ const { levelGift, amassCharge, totalCharge } = LimitedActivity;
 const LAST_CYCLE = 32_000;
 
 const levels = [15, 20, 30, 40, 50, 60, 70, 80, 100, 120, 150].map((lev) => ({
-  ...{ lev, copies: 1100 - 5 * lev },
+  lev,
+  copies: 1100 - 5 * lev,
   award: [gold(2 * lev), lev < 40 ? recruitOrders(2) : heroOrders(Math.floor(lev / 40)), heroExp(20 * lev * lev)],
 }));
 

@@ -51,13 +51,19 @@ const GOODS: [award: ConfigReward, price: number, purchase_times: number, level?
 ];
 // The tickets, which need a level, are the bargains.
 const goods = GOODS.map(([award, price, purchase_times, level = 0]) => ({
-  ...{ award: [award], price, purchase_times, level },
+  award: [award],
+  price,
+  purchase_times,
+  level,
   value: Number(level > 0),
 }));
 const idsOf = (...places: number[]) => places.flatMap((place) => GOODS[place - 1]?.[0].base_id ?? []);
 
 const exchangeRows = TOKENS.map(([activity_id, item_id]) => ({
-  ...{ activity_id, item_id, minutes: MINUTES_PER_TOKEN, delay: SHOP_DAYS * DAY },
+  activity_id,
+  item_id,
+  minutes: MINUTES_PER_TOKEN,
+  delay: SHOP_DAYS * DAY,
   ...(activity_id === exchange
     ? { show_id: idsOf(1, 3, 9, 10), list: [1, 3, 4, 9, 10, 5, 6, 7, 8] }
     : { show_id: idsOf(2, 9, 11, 12), list: [2, 3, 4, 9, 10, 11, 12, 5, 8] }),
@@ -69,20 +75,28 @@ const packs = (products: number[], special: (price: number) => ConfigReward) =>
   products.map((gift_id, index) => {
     const price = productPrice(gift_id);
     return {
-      ...{ gift_id, name: PACK_NAMES[index] ?? '', price, old_price: price * 4, sort: index, lev: index * 10 },
+      gift_id,
+      name: PACK_NAMES[index] ?? '',
+      price,
+      old_price: price * 4,
+      sort: index,
+      lev: index * 10,
       purchase_time: index < 2 ? 2 : 3,
       award: [gold(price * GOLD_PER_YUAN), special(price), pills(price * 6), heroExp(price * 4000)],
     };
   });
 
 const skinPack = (skin: number, index: number) => ({
-  ...{ id: index + 1, gift_id: FIRST_SKIN_PRODUCT + index },
+  id: index + 1,
+  gift_id: FIRST_SKIN_PRODUCT + index,
   award: [gold(productPrice(FIRST_SKIN_PRODUCT + index) * GOLD_PER_YUAN), gain(skin)],
 });
 const offer = skinPack(OFFER_SKIN, SHOP_SKINS.length);
 
 const helpWare = (title: string, gives: ConfigReward, points: number, limits: object) => ({
-  ...{ title, gives: [gives], costs: [gain(BASE_ID_HELP, points)] },
+  title,
+  gives: [gives],
+  costs: [gain(BASE_ID_HELP, points)],
   ...limits,
 });
 

@@ -20,7 +20,9 @@ const BANDS = [[1, 5000], [15, 8000], [30, 12_000], [45, 18_000], [61, 25_000], 
 
 const bands = LEVIES.flatMap(({ type, worth }) =>
   BANDS.map(([level_lower, coin], index) => ({
-    ...{ type, level_lower, level_upper: (BANDS[index + 1]?.[0] ?? 10_000) - 1 },
+    type,
+    level_lower,
+    level_upper: (BANDS[index + 1]?.[0] ?? 10_000) - 1,
     award: [P.coin(coin * worth)],
   })),
 );

@@ -15,7 +15,8 @@ export const flash = (color: string, radius: number): Layer => ({
 export const shockwave = (color: string, radius: number): Layer => ({
   reach: around(radius * 1.05),
   paint(context, time) {
-    const [ring, width] = [disc(0, 0, radius * (0.15 + 0.85 * easeOut(time))), radius * 0.13 * (1 - time)];
+    const ring = disc(0, 0, radius * (0.15 + 0.85 * easeOut(time)));
+    const width = radius * 0.13 * (1 - time);
     context.globalAlpha *= 1 - time ** 2;
     strokeShape(context, ring, withAlpha(color, 0.3), width * 2);
     strokeShape(context, ring, color, width);
@@ -30,7 +31,8 @@ export const sparks = (color: string, radius: number, count = 14): Layer => ({
     for (let index = 0; index < count; index++) {
       const angle = ((index + random.next()) / count) * TURN;
       const head = radius * random.between(0.55, 1) * (0.2 + 0.8 * easeOut(time));
-      const [length, size] = [head * 0.75 * (1 - time), radius * random.between(0.03, 0.07) * (1 - time)];
+      const length = head * 0.75 * (1 - time);
+      const size = radius * random.between(0.03, 0.07) * (1 - time);
       brushStroke(context, (share) => polar(angle, head - length * (1 - share)), size, color);
       if (index % 2) glint(context, ...polar(angle + 0.3, head * 0.85), size * 2.2, color);
     }
@@ -44,17 +46,13 @@ export const splash = (color: string, radius: number): Layer => ({
     const spread = 0.25 + 0.75 * easeOut(time);
     context.globalAlpha *= Math.min(1, 2.2 * (1 - time));
     for (let index = 0; index < 16; index++) {
-      const [angle, far, tone] = [
-        random.next() * TURN,
-        random.between(0.35, 1) * radius * spread,
-        darken(color, random.next() * 0.5),
-      ];
+      const angle = random.next() * TURN;
+      const far = random.between(0.35, 1) * radius * spread;
+      const tone = darken(color, random.next() * 0.5);
       const size = radius * random.between(0.03, 0.09) * (1 - time * 0.6);
       const [x, y] = polar(angle, far);
-      const [[baseX, baseY], [sideX, sideY]] = [
-        polar(angle, far * time * 0.8),
-        polar(angle + TURN / 4, size * 2 * (1 - time)),
-      ];
+      const [baseX, baseY] = polar(angle, far * time * 0.8);
+      const [sideX, sideY] = polar(angle + TURN / 4, size * 2 * (1 - time));
       const tongue = `M${baseX + sideX} ${baseY + sideY}Q${x * 0.4} ${y * 0.4} ${x * 0.9} ${y * 0.9}Q${x * 0.4} ${y * 0.4} ${baseX - sideX} ${baseY - sideY}z`;
       fillShape(context, outline(tongue), tone);
       fillShape(context, disc(x, y + radius * 0.2 * time ** 2, size), tone);
@@ -66,7 +64,8 @@ export const splash = (color: string, radius: number): Layer => ({
 export const slash = (color: string, radius: number): Layer => ({
   reach: [radius * 0.7, radius * 1.2, radius * 1.2, radius * 1.2],
   paint(context, time) {
-    const [head, tail] = [-2 + 4 * easeOut(Math.min(1, 0.15 + time * 1.6)), -2 + 3.6 * time ** 2];
+    const head = -2 + 4 * easeOut(Math.min(1, 0.15 + time * 1.6));
+    const tail = -2 + 3.6 * time ** 2;
     context.globalAlpha *= Math.min(1, 2.5 * (1 - time));
     for (const [scale, width] of [
       [1, 0.24],
@@ -87,7 +86,8 @@ export const slash = (color: string, radius: number): Layer => ({
 export const thrust = (color: string, length: number): Layer => ({
   reach: [length / 2, length * 0.16, length * 0.55, length * 0.16],
   paint(context, time) {
-    const [head, tail] = [easeOut(Math.min(1, 0.2 + time * 2)), time ** 1.5];
+    const head = easeOut(Math.min(1, 0.2 + time * 2));
+    const tail = time ** 1.5;
     context.globalAlpha *= Math.min(1, 2.5 * (1 - time));
     for (const [y, scale, width] of [
       [0, 1, 0.1],
@@ -144,7 +144,8 @@ export const pillar = (color: string, width: number, height: number): Layer => (
       );
     }
     for (let index = 0; index < 9; index++) {
-      const [x, y] = [random.between(-0.5, 0.5) * width, -(random.next() * 0.4 + time * 0.4) * height];
+      const x = random.between(-0.5, 0.5) * width;
+      const y = -(random.next() * 0.4 + time * 0.4) * height;
       brushStroke(context, (share) => [x, y - share * height * 0.2], width * 0.035, color);
     }
   },
@@ -156,7 +157,8 @@ export const smoke = (color: string, radius: number): Layer => ({
   paint(context, time, random) {
     for (let index = 0; index < 10; index++) {
       const x = (index / 4.5 - 1) * radius * easeOut(time) * 0.9;
-      const [y, size] = [-random.next() * radius * 0.5 * time, radius * random.between(0.2, 0.34) * (0.5 + time / 2)];
+      const y = -random.next() * radius * 0.5 * time;
+      const size = radius * random.between(0.2, 0.34) * (0.5 + time / 2);
       faded(context, flare(time) * 0.8, () => {
         fillShape(context, disc(x, y, size), darken(color, 0.15));
         fillShape(context, disc(x - size * 0.1, y - size * 0.15, size * 0.8), color);

@@ -30,7 +30,8 @@ export function effect(id: number, layers: Layer[], { frames = 12, rate = 20, ev
   const clip = job(`effect ${id}`, [layers.map(({ reach }) => reach), input], (out) => {
     const whole = together(...layers);
     const [left, top, right, bottom] = whole.reach.map((side) => Math.ceil(side) + 2) as Layer['reach'];
-    const [width, height] = [left + right, top + bottom];
+    const width = left + right;
+    const height = top + bottom;
     const density = Math.min(1.5, Math.sqrt(PIXEL_BUDGET / (width * height * frames)));
     const pictures = Array.from({ length: frames }, (_, frame) =>
       draw(

@@ -17,7 +17,8 @@ export const rays = (color: string, radius: number, count = 12): Layer => ({
   paint(context, time) {
     const paint = radial(context, 0, 0, radius, [lighten(color, 0.8), withAlpha(color, 0.55), withAlpha(color, 0)]);
     for (let index = 0; index < count; index++) {
-      const [angle, half] = [((index + time * 2) / count) * TURN, (TURN / count) * (index % 2 ? 0.12 : 0.26)];
+      const angle = ((index + time * 2) / count) * TURN;
+      const half = (TURN / count) * (index % 2 ? 0.12 : 0.26);
       fillShape(context, outline(`M0 0L${polar(angle - half, radius)}L${polar(angle + half, radius)}z`), paint);
     }
   },
@@ -31,10 +32,8 @@ export const embers = (color: string, width: number, height: number, count = 12)
     paint(context, time, random) {
       for (let index = 0; index < count; index++) {
         const age = (time + random.next()) % 1;
-        const [x, start] = [
-          random.between(-0.5, 0.5) * width + Math.sin(age * 5 + index) * size * 0.6,
-          random.next() * 0.5,
-        ];
+        const x = random.between(-0.5, 0.5) * width + Math.sin(age * 5 + index) * size * 0.6;
+        const start = random.next() * 0.5;
         glint(context, x, -(start + age / 2) * height, size * swell(age) * random.between(0.5, 1), color);
       }
     },
@@ -51,9 +50,12 @@ export const flames = (color: string, width: number, height: number): Layer => (
       [0.42, lighten(color, 0.8)],
     ] as const) {
       for (let index = 0; index < 5; index++) {
-        const [place, phase] = [index / 2 - 1, (time + random.next()) * TURN];
+        const place = index / 2 - 1;
+        const phase = (time + random.next()) * TURN;
         const tall = height * scale * (1 - Math.abs(place) * 0.45) * (0.84 + 0.16 * Math.sin(phase));
-        const [x, half, sway] = [place * width * 0.32 * scale, width * 0.2 * scale, Math.cos(phase) * width * 0.12];
+        const x = place * width * 0.32 * scale;
+        const half = width * 0.2 * scale;
+        const sway = Math.cos(phase) * width * 0.12;
         const tongue =
           `M${x - half} ${-half * 0.4}a${half} ${half} 0 0 0 ${half * 2} 0` +
           `C${x + half} ${-tall * 0.4} ${x - sway} ${-tall * 0.6} ${x + sway} ${-tall}` +

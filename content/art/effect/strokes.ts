@@ -43,7 +43,8 @@ export function brushStroke(
     context.beginPath();
     for (let step = -STEPS; step <= STEPS; step++) {
       const share = 1 - Math.abs(step) / STEPS;
-      const [[x, y], [aheadX, aheadY]] = [path(share), path(share + 0.01)];
+      const [x, y] = path(share);
+      const [aheadX, aheadY] = path(share + 0.01);
       const across = Math.atan2(aheadY - y, aheadX - x) + (Math.sign(step) * Math.PI) / 2;
       const half = (Math.sin(share ** 1.7 * Math.PI) * width * scale) / 2;
       context.lineTo(x + Math.cos(across) * half, y + Math.sin(across) * half);

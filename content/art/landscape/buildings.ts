@@ -57,7 +57,8 @@ export function roof({ context, mood }: Brush, shape: Roof): void {
 
 /** Red pillars on a floor at y = `floor`, with lit paper walls between them unless it is `open`. */
 function storey({ context, mood }: Brush, floor: number, width: number, height: number, bays: number, open = false) {
-  const [left, top] = [-width / 2, floor - height];
+  const left = -width / 2;
+  const top = floor - height;
   if (!open) {
     context.fillStyle = linear(context, 0, top, 0, floor, ['#b98a4a', '#f6dfa4']);
     context.fillRect(left, top, width, height);
@@ -108,7 +109,9 @@ export function pagoda(brush: Brush, x: number, y: number, width: number, floors
   placed(brush.context, x, y, width / 100, () => {
     terrace(brush, 84);
     for (let floor = 0; floor < floors; floor++) {
-      const [level, size, last] = [-8 - floor * 40, 1 - (floor / floors) * 0.45, floor === floors - 1];
+      const level = -8 - floor * 40;
+      const size = 1 - (floor / floors) * 0.45;
+      const last = floor === floors - 1;
       storey(brush, level, 54 * size, 29, 3);
       roof(brush, { x: 0, y: level - 26, width: 100 * size, height: last ? 30 : 15, ridge: last ? 0 : 0.5 });
     }

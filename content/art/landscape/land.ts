@@ -99,7 +99,8 @@ export function road(brush: Brush, points: readonly Point[], width: number): voi
     }
   }
   for (const [x, y] of line) {
-    const [pebbleX, pebbleY] = [x + random.between(-0.45, 0.45) * width, y + random.between(-0.45, 0.45) * width];
+    const pebbleX = x + random.between(-0.45, 0.45) * width;
+    const pebbleY = y + random.between(-0.45, 0.45) * width;
     dab(context, pebbleX, pebbleY, random.between(1.5, 3.5), 1.5, withAlpha(darken(mood.foot, 0.3), 0.45));
   }
 }
@@ -114,7 +115,8 @@ export function meadow(brush: Brush, area: Area): void {
     wash(context, [x, y], [random.between(90, 220), random.between(22, 60)], color, 0.24);
   });
   scatter(brush, area, 26000, (x, y) => {
-    const [length, bumps] = [random.between(90, 220), wobble(random)];
+    const length = random.between(90, 220);
+    const bumps = wobble(random);
     const swell = sample(24, (share) => [
       x + (share - 0.5) * length,
       y - Math.sin(share * Math.PI) * length * 0.07 + bumps(share * 5) * 3,
@@ -164,7 +166,8 @@ export function islet(brush: Brush, x: number, y: number, width: number): void {
         x + (across + (share - 0.5) * scale) * width,
         y + width * (down - Math.sin(share * Math.PI) * scale * lift * (1 + 0.4 * bumps(share * 7 + lift * 99))),
       ]);
-    const [top, shore] = [rim(0.075), rim(-0.025)];
+    const top = rim(0.075);
+    const shore = rim(-0.025);
     trace(context, [...top, ...shore.toReversed()]);
     context.fillStyle = linear(context, 0, y + width * (down - 0.08), 0, y + width * (down + 0.03), [
       mood.slope,

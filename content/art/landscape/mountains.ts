@@ -17,7 +17,8 @@ export interface Massif {
 
 /** A lopsided, stepped outline from the left foot over the top to the right foot. */
 function outline({ random }: Brush, { x, y, width, height }: Massif): Point[] {
-  const [ledges, chips] = [wobble(random), wobble(random)];
+  const ledges = wobble(random);
+  const chips = wobble(random);
   const summit = random.between(0.38, 0.62);
   const bluntness = random.between(1.7, 2.5);
   const lean = random.between(-0.08, 0.08) * width;
@@ -189,7 +190,9 @@ export function range(brush: Brush, { left, right, y, height, distance }: Range)
 
 /** The farthest ridges: one flat wash with no outline. */
 export function farRidge({ context, mood, random }: Brush, { left, right, y, height, distance = 0.7 }: Range): void {
-  const [swell, peaks, chips] = [wobble(random), wobble(random), wobble(random)];
+  const swell = wobble(random);
+  const peaks = wobble(random);
+  const chips = wobble(random);
   const line = sample(Math.ceil((right - left) / 4), (share) => {
     const x = left + (right - left) * share;
     const at = x / height;

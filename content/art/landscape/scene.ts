@@ -13,7 +13,9 @@ import { blossomTree, farTree, grove, pine, willow } from './trees';
 export function skyline(brush: Brush, area: Area): void {
   const { random } = brush;
   const { x, y, width, height } = area;
-  const [left, right, horizon] = [x, x + width, y + height];
+  const left = x;
+  const right = x + width;
+  const horizon = y + height;
   const tall = Math.min(height * 0.72, 560);
   const band = (level: number, thickness: number) => ({
     x,

@@ -54,7 +54,8 @@ export function cloud(brush: Brush, x: number, y: number, width: number, facing 
       context.ellipse(headX, headY, radius * 1.15, radius * 0.9, 0, 0, Math.PI * 2);
       context.fill();
       const curl = sample(40, (share) => {
-        const [angle, reach] = [Math.PI * (0.6 + share * 3.3), radius * Math.min(1, 1.55 - share * 1.42)];
+        const angle = Math.PI * (0.6 + share * 3.3);
+        const reach = radius * Math.min(1, 1.55 - share * 1.42);
         return [headX + Math.cos(angle) * reach * 1.15, headY + Math.sin(angle) * reach * 0.9];
       });
       trace(context, curl);

@@ -113,7 +113,8 @@ function crownTree(brush: Brush, x: number, y: number, height: number, color: st
     for (const [layer, tone] of [darken(color, 0.25), color, lighten(color, 0.32)].entries()) {
       for (const [tipX, tipY] of tips) {
         for (let count = dabs / (2 + layer); count > 0; count--) {
-          const [angle, reach] = [random.between(0, Math.PI * 2), Math.sqrt(random.next()) * (14 - layer * 1.5)];
+          const angle = random.between(0, Math.PI * 2);
+          const reach = Math.sqrt(random.next()) * (14 - layer * 1.5);
           dab(
             context,
             tipX + Math.cos(angle) * reach,
@@ -140,7 +141,8 @@ export const willow: Tree = (brush, x, y, height) => {
     for (const [tipX, tipY] of branches(brush, [0, 0], random.between(-0.2, 0.2), 42, 7)) {
       wash(context, [tipX * 1.1, tipY + 14], [15, 26], lighten(mood.slope, 0.15), 0.3);
       for (let count = 0; count < 7; count++) {
-        const [spread, fall] = [random.between(-13, 13) + tipX * 0.25, -tipY * random.between(0.4, 0.8)];
+        const spread = random.between(-13, 13) + tipX * 0.25;
+        const fall = -tipY * random.between(0.4, 0.8);
         const strand = sample(12, (share) => [
           tipX + spread * share ** 0.55,
           tipY - 22 * share + (fall + 22) * share ** 2,
@@ -155,7 +157,8 @@ export const bamboo: Tree = (brush, x, y, height) => {
   const { context, mood, random } = brush;
   placed(context, x, y, height / 100, () => {
     for (let cane = -2; cane <= 2; cane++) {
-      const [lean, tall] = [cane * 7 + random.between(-5, 5), random.between(70, 100)];
+      const lean = cane * 7 + random.between(-5, 5);
+      const tall = random.between(70, 100);
       const line = sample(7, (share) => [cane * 4 + lean * share ** 2, -tall * share]);
       const color = mix(mood.leaf, mood.slope, random.next() * 0.6);
       trace(context, line);
@@ -181,7 +184,8 @@ export const bamboo: Tree = (brush, x, y, height) => {
 export const grass: Tree = (brush, x, y, height) => {
   const { mood, random } = brush;
   for (let blade = -2; blade <= 2; blade++) {
-    const [lean, tall] = [blade * 0.26 + random.between(-0.15, 0.15), height * random.between(0.55, 1)];
+    const lean = blade * 0.26 + random.between(-0.15, 0.15);
+    const tall = height * random.between(0.55, 1);
     const line = sample(5, (share) => [x + blade * height * 0.07 + lean * tall * share ** 2, y - tall * share]);
     stroke(brush, line, 0.7 + height / 30, withAlpha(mood.leaf, 0.75));
   }

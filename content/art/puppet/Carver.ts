@@ -141,7 +141,8 @@ export class Carver {
   feather(curve: [...Point, ...Point, ...Point, ...Point], tint: string): void {
     const steps = 40;
     const point = (step: number) => {
-      const [t, u] = [step / steps, 1 - step / steps];
+      const t = step / steps;
+      const u = 1 - step / steps;
       const weights = [u ** 3, 3 * u * u * t, 3 * u * t * t, t ** 3];
       return [0, 1].map((axis) => weights.reduce((sum, weight, n) => sum + weight * (curve[n * 2 + axis] ?? 0), 0));
     };

@@ -24,9 +24,26 @@ const times = (count: number, beats: (index: number) => Beat[]) =>
   Array.from({ length: count }, (_, n) => beats(n)).flat();
 
 const upright: Stance = {
-  ...{ x: 0, lift: 0, tip: 0, turn: 1, sway: 0, crouch: 5, lean: -2, nod: 0 },
-  ...{ nearArm: 0, nearFore: 0, weapon: 0, farArm: 35, farFore: 105, offhand: 20, pull: 0, held: 1 },
-  ...{ backX: -44, backLift: 0, frontX: 40, frontLift: 0 },
+  x: 0,
+  lift: 0,
+  tip: 0,
+  turn: 1,
+  sway: 0,
+  crouch: 5,
+  lean: -2,
+  nod: 0,
+  nearArm: 0,
+  nearFore: 0,
+  weapon: 0,
+  farArm: 35,
+  farFore: 105,
+  offhand: 20,
+  pull: 0,
+  held: 1,
+  backX: -44,
+  backLift: 0,
+  frontX: 40,
+  frontLift: 0,
 };
 
 /** How each family stands when nothing happens. */

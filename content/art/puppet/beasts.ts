@@ -88,7 +88,8 @@ function dragon(carver: Carver, time: number): void {
   flames(carver, ...spine(0.03), dyes.orange, [20, 60, 100], 0.7);
   for (const share of [0.3, 0.74]) limb(carver, spine(share), dyes.teal, 40 + wave(time) * 16, -50, 0.75);
   for (let link = 0; link <= links; link++) {
-    const [[x, y], [nextX, nextY]] = [spine(link / links), spine((link + 0.5) / links)];
+    const [x, y] = spine(link / links);
+    const [nextX, nextY] = spine((link + 0.5) / links);
     const rotation = (Math.atan2(nextY - y, nextX - x) * 180) / Math.PI;
     carver.at({ x, y, rotation, scale: 0.45 + 0.6 * Math.min(1, link / 9) }, () => {
       carver.panel('M-8 -12L-12 -28L8 -12Z', dyes.orange);

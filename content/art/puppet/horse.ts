@@ -59,7 +59,8 @@ function leg(carver: Carver, coat: Coat, isHind: boolean, [swing, bend]: [number
 }
 
 function head(carver: Carver, coat: Coat, sway: number): void {
-  const [hide, harness] = [dyes[coat.hide], dyes[coat.harness]];
+  const hide = dyes[coat.hide];
+  const harness = dyes[coat.harness];
   carver.at({ x: 9, rotation: 16 }, () => carver.panel(EAR, darken(hide, 0.2)));
   if (coat.armoured) carver.tassel(10, -14, 34, dyes[coat.cloth], 200 + sway * 6);
   carver.panel(HEAD, hide, {
@@ -112,7 +113,8 @@ function trappings(carver: Carver, coat: Coat, sway: number): void {
 
 /** It paws the ground once as `time` runs from 0 to 1. */
 export function carveHorse(carver: Carver, coat: Coat, time = 0): void {
-  const [sway, lift] = [Math.sin(time * Math.PI * 2), Math.cos(time * Math.PI * 2)];
+  const sway = Math.sin(time * Math.PI * 2);
+  const lift = Math.cos(time * Math.PI * 2);
   leg(carver, coat, true, [-14, 6], 0.25);
   leg(carver, coat, false, [2, -2], 0.25);
   carver.at({ x: -98, y: -146, rotation: 6 + sway * 8 }, () =>

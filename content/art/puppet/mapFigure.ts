@@ -40,7 +40,8 @@ function halved(rig: Rig): Rig {
 /** `scale` is stage units for each rig unit. `dye` is a translucent colour laid over the whole figure. */
 export function bakeMapFigure(look: Look, rig: Rig, scale: number, dye?: string) {
   const small = halved(rig);
-  const [x, y] = [-Math.round(REACH.left * scale), -Math.round(REACH.up * scale)];
+  const x = -Math.round(REACH.left * scale);
+  const y = -Math.round(REACH.up * scale);
   const pictures: Record<string, Canvas> = {};
   const movies: Record<string, Movie> = {};
 

@@ -20,7 +20,9 @@ const equipment = EQUIP_SLOTS.flatMap((slot) =>
     const isDivine = color === Quality.golden;
     const below = equipmentId(slot, grade - 1);
     const recipe: CombRecipe = {
-      ...{ id: 1000 + slot * 100 + grade, type1: isDivine ? combBarIndex.godEquip : slot, type2: cbType.equip },
+      id: 1000 + slot * 100 + grade,
+      type1: isDivine ? combBarIndex.godEquip : slot,
+      type2: cbType.equip,
       gain: [gain(equipmentId(slot, grade))],
       loss: isDivine ? [loss(below), loss(ESSENCE, 10 * 2 ** star)] : [loss(below, PIECES)],
       currency_loss: [loss('coin', Math.round(2 * 1.7 ** grade) * 100)],
@@ -31,7 +33,9 @@ const equipment = EQUIP_SLOTS.flatMap((slot) =>
 
 const treasures = TREASURES.filter(({ color }) => color > Quality.green).map(
   ({ id, realm, type, color }): CombRecipe => ({
-    ...{ id: 2000 + realm * 100 + type * 10 + color, type1: realm, type2: cbType.seal },
+    id: 2000 + realm * 100 + type * 10 + color,
+    type1: realm,
+    type2: cbType.seal,
     gain: [gain(id)],
     loss: [loss(treasureId(realm, type, color - 1), PIECES)],
     currency_loss: [loss('coin', 5000 * 3 ** (color - 2))],

@@ -10,7 +10,9 @@ import { job } from '#content/build/assets';
 import { AccessoryEffect } from '#heroes/choice/AccessoryEffect';
 import { jadeKindList } from '../jade/jade.data';
 
-const [GOLD, LAMP, JADE] = ['#ffc838', '#ffe9a8', '#70e8b0'];
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
+const JADE = '#70e8b0';
 const NAME_ART = ['sm', 'gs', 'zs', 'js', 'ql', 'bh', 'zq', 'xw'];
 
 /** The rosette on which a worn silk bag lies. */
@@ -19,7 +21,8 @@ const rosette = (color: string) =>
     92,
     92,
     (context) => {
-      const [petals, face] = [starShape(46, 46, 44, 39, 16), disc(46, 46, 37)];
+      const petals = starShape(46, 46, 44, 39, 16);
+      const face = disc(46, 46, 37);
       dropShadow(context, petals, 2);
       lacquer(context, petals, 2, 90, darken(color, 0.25));
       goldEdge(context, petals, 2, 90, 1.5);
@@ -66,7 +69,8 @@ const brocade = () =>
 /** A great disc of pale jade, under the eight settings. */
 const jadePlate = () =>
   onDisc((context) => {
-    const [rim, hole] = [disc(0, 0, 202), disc(0, 0, 112)];
+    const rim = disc(0, 0, 202);
+    const hole = disc(0, 0, 112);
     dropShadow(context, rim);
     fillShape(context, rim, linear(context, -140, -200, 140, 200, ['#cfeed8', '#7cbfa0', palette.jade]));
     goldEdge(context, rim, -202, 202, 4);

@@ -40,7 +40,9 @@ const pieces = PIECES.flatMap(([attr, first, names], index) =>
     const type = index + 1;
     const art = equipmentArt(type, { rank: color, metal, trim, cloth });
     return item(equipmentId(type, grade), set + name, art, color, ItemGroup.equipment, `${origin}${name}。`, {
-      ...{ type, star, icon: equipmentId(type, grade - star + 1) },
+      type,
+      star,
+      icon: equipmentId(type, grade - star + 1),
       attr: { [attr]: Math.round(first * GROWTH ** grade) },
       sell: Math.round(2 * 1.9 ** grade) * 100,
     });

@@ -19,7 +19,9 @@ const coat = (
   ]
 ): Coat => ({ hide, mane, cloth, harness, pattern, ...more });
 
-const [ATTACK, GUARD, CONTROL] = ['攻击型', '防御型', '控制型'];
+const ATTACK = '攻击型';
+const GUARD = '防御型';
+const CONTROL = '控制型';
 
 /** By colour. Neighbours in twos make an entry of the handbook. */
 // biome-ignore format: one horse to a line
@@ -55,7 +57,13 @@ const stable: Record<number, HorseLine[]> = {
 export const horses = Object.entries(stable).flatMap(([color, lines]) =>
   lines.map(([name, type, story, skill, coat, riders = []], index) => ({
     id: 31_000_001 + 100 * Number(color) + index,
-    ...{ color: Number(color), name, type, story, skill, coat, riders },
+    color: Number(color),
+    name,
+    type,
+    story,
+    skill,
+    coat,
+    riders,
   })),
 );
 

@@ -14,7 +14,8 @@ import { passives } from '#server/fight/tables';
 import { horseFragmentId } from '../mountIds';
 import { bookTitles, fragmentsFor, horses } from './horses.data';
 
-const [MAX_STAR, STAGES] = [3, 5];
+const MAX_STAR = 3;
+const STAGES = 5;
 
 /** By colour: its strength, its level cap, the 马魂 in a fragment, and how many of a kind may be ridden at once. */
 const GRADES = [
@@ -43,12 +44,14 @@ const skills = stable.flatMap(({ id, skill }) =>
 const stars = GRADES.flatMap(({ color, might }) => {
   let worth = fragmentsFor(color);
   return numbers(0, MAX_STAR * STAGES).map((step) => {
-    const [star, stage] = [Math.floor(step / STAGES), step % STAGES];
+    const star = Math.floor(step / STAGES);
+    const stage = step % STAGES;
     const pieces = step === MAX_STAR * STAGES ? 0 : 2 * color * (star + 1);
     const row: tables.HorseStar = {
       stage,
       attr: mainAttrs(might * (10 + 6 * step)),
-      ...{ attr_per_1: 200 * step + 500 * star, attr_per_2: 100 * step + 500 * star },
+      attr_per_1: 200 * step + 500 * star,
+      attr_per_2: 100 * step + 500 * star,
       item_loss: pieces ? [loss('coin', might * 20_000 * (star + 1))] : [],
       loss_other: pieces ? { pieces } : {},
       reborn_return_num: worth,

@@ -11,7 +11,10 @@ import { HeroEffect } from '#heroes/widgets/HeroEffect';
 import { fusionStage, officeScene, signLantern, standard, summonTripod, swapStage } from './scenery';
 
 const { at, during, effect, flat, once } = fx;
-const [GOLD, LAMP, FIRE, JADE] = ['#ffc838', '#ffe9a8', '#ff7a2c', '#38b088'];
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
+const FIRE = '#ff7a2c';
+const JADE = '#38b088';
 
 export default [
   job('office/sheet', null, (out) => {

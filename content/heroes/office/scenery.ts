@@ -29,7 +29,8 @@ function placed(context: Context, x: number, y: number, scale: number, paint: ()
 function tower(brush: land.Brush, width: number, storeys: number, tiles: string): void {
   const { context } = brush;
   for (let level = 0; level < storeys; level++) {
-    const [wide, y] = [width * (1 - level * 0.17), -30 - level * 72];
+    const wide = width * (1 - level * 0.17);
+    const y = -30 - level * 72;
     wood.storey(context, 0, y, wide, 50, { bays: 5, door: level === 0 });
     wood.eaves(
       brush,

@@ -90,7 +90,13 @@ const silkId = (color: number, number: number) => 9000000 + 10000 * color + 10 *
 
 export const silkBags = Object.entries(kinds).flatMap(([color, list]) =>
   list.map(([name, emblem, who, { attr = {}, ...passive }, favours = []], index) => ({
-    ...{ id: silkId(Number(color), index + 1), color: Number(color) },
-    ...{ name, emblem, who: wearers[who], attr, passive, favours },
+    id: silkId(Number(color), index + 1),
+    color: Number(color),
+    name,
+    emblem,
+    who: wearers[who],
+    attr,
+    passive,
+    favours,
   })),
 );

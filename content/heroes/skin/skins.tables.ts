@@ -23,8 +23,13 @@ const rows = outfits.flatMap(({ heroId, heroName, skin, name, attr, isTimed }) =
     link: '',
   };
   const row = {
-    ...{ ...own, skin_id: skin, name, title_name: name, attr },
-    ...{ item_id: skinItemId(heroId, skin, isTimed), time: isTimed ? WEEK : 0 },
+    ...own,
+    skin_id: skin,
+    name,
+    title_name: name,
+    attr,
+    item_id: skinItemId(heroId, skin, isTimed),
+    time: isTimed ? WEEK : 0,
     att_txt: `穿戴加成：${describeTactic({ attr }).replace('；', '  ').replace('。', '')}`,
   };
   return skin === 1 && !isTimed ? [own, row] : [row];

@@ -22,7 +22,12 @@ const lines: SoulLine[] = [
 
 export const souls = lines.map(([name, beast, color, glow, attr, story], index) => ({
   id: 34_000_010 + 10 * index,
-  ...{ name, beast, color, glow, attr, story },
+  name,
+  beast,
+  color,
+  glow,
+  attr,
+  story,
 }));
 
 /** The role level from which souls can be activated. */

@@ -29,7 +29,9 @@ const treasures = TREASURES.map(({ id, realm, type, color }) => {
       ? [sealName, seal(stone, dye, beast), '号令三军的印信', { [Attr.Player_dmg]: 100, [Attr.Player_phy_def]: 12 }]
       : [drumName, warDrum(lacquer, dye), '激励士气的战鼓', { [Attr.Player_hp_max]: 700, [Attr.Player_spell_def]: 12 }];
   return item(id, `${mark}·${name}`, art, color, ItemGroup.treasure, `${use}，只有${people}武将可以穿戴。`, {
-    ...{ realm, type, ways: [Way.secretRealm] },
+    realm,
+    type,
+    ways: [Way.secretRealm],
     attr: Object.fromEntries(Object.entries(attr).map(([key, value]) => [key, Math.round(value * might)])),
   });
 });

@@ -2,7 +2,9 @@ import { type Context, isolated } from '#content/art/canvas';
 import { Carver, INK, LAMP } from '#content/art/puppet/Carver';
 import { disc, fillShape, outline, strokeShape } from '#content/art/shapes';
 
-const [JADE, GOLD, FLAME] = ['#3fa888', '#f0c048', '#d8452a'];
+const JADE = '#3fa888';
+const GOLD = '#f0c048';
+const FLAME = '#d8452a';
 const SEGMENTS = 34;
 
 /** A point of the spine from the tail (0) to the neck (1), with the body's girth and heading there. */
@@ -11,7 +13,8 @@ function spine(share: number) {
     x: -230 + 370 * along,
     y: 62 * Math.sin(along * 9.6 + 0.9) * (0.55 + 0.45 * along),
   });
-  const [here, ahead] = [at(share), at(share + 0.01)];
+  const here = at(share);
+  const ahead = at(share + 0.01);
   return {
     ...here,
     girth: 7 + 19 * Math.sin(0.15 + share * 1.9),

@@ -9,12 +9,16 @@ import { ItemGroup, item, Way } from '#content/items/item';
 import { VEIN_ITEM, VEIN_SCENE, VeinEffect } from '#heroes/vein/DgnConst';
 import { paintDragon } from './dragon';
 
-const [JADE, GOLD, LAMP] = ['#5cf2e0', '#ffc838', '#ffe9a8'];
-const [WIDTH, HEIGHT] = [720, 560];
+const JADE = '#5cf2e0';
+const GOLD = '#ffc838';
+const LAMP = '#ffe9a8';
+const WIDTH = 720;
+const HEIGHT = 560;
 
 /** A dragon that coils in a disc of light above the ridges. */
 function dragon(context: Context): void {
-  const [x, y] = [WIDTH / 2, 215];
+  const x = WIDTH / 2;
+  const y = 215;
   fillShape(
     context,
     disc(x, y, 210),

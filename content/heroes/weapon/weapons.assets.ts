@@ -17,10 +17,14 @@ const SHOWN_LENGTH = 165;
 /** The smallest square round all that is painted, as its left, top and side. */
 function paintedSquare(context: Context): [number, number, number] {
   const { data } = context.getImageData(0, 0, SHEET, SHEET);
-  let [left, top, right, bottom] = [SHEET, SHEET, 0, 0];
+  let left = SHEET;
+  let top = SHEET;
+  let right = 0;
+  let bottom = 0;
   for (let pixel = 0; pixel < SHEET * SHEET; pixel++) {
     if (!data[pixel * 4 + 3]) continue;
-    const [x, y] = [pixel % SHEET, Math.floor(pixel / SHEET)];
+    const x = pixel % SHEET;
+    const y = Math.floor(pixel / SHEET);
     [left, top, right, bottom] = [Math.min(left, x), Math.min(top, y), Math.max(right, x), Math.max(bottom, y)];
   }
   const side = Math.max(right - left, bottom - top);

@@ -133,7 +133,9 @@ function starTower(brush: Brush): void {
   masonry(brush, 0, 0, 128, 18, marble, 4);
   stairs(context, 0, 0, 46, 18);
   for (let level = 0; level < 5; level++) {
-    const [floor, size, height] = [level ? -28 - level * 50 : -18, 1 - level * 0.11, level ? 36 : 46];
+    const floor = level ? -28 - level * 50 : -18;
+    const size = 1 - level * 0.11;
+    const height = level ? 36 : 46;
     storey(context, 0, floor, 84 * size, height, { bays: 3, door: true });
     if (level) railing(context, 0, floor, 98 * size, vermilion, 8);
     eaves(brush, 0, floor - height + 2, 140 * size, level === 4 ? 28 : 17, tiles.plum, level === 4 ? 0 : 0.55);

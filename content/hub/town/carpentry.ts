@@ -147,7 +147,9 @@ function lattice(context: Context, left: number, top: number, width: number, hei
 /** Pillars with lit paper windows between them, under a painted beam. */
 export function storey(context: Context, x: number, floor: number, width: number, height: number, look: Storey): void {
   const { bays, wood = paints.vermilion, door, open } = look;
-  const [left, top, bay] = [x - width / 2, floor - height, width / bays];
+  const left = x - width / 2;
+  const top = floor - height;
+  const bay = width / bays;
   for (let index = 0; index < bays && !open; index++) {
     if (door && index === (bays - 1) / 2) {
       context.fillStyle = linear(context, 0, top, 0, floor, ['#40180c', '#a8501c', '#ffd078']);
@@ -237,7 +239,8 @@ export function drum(context: Context, x: number, floor: number, radius: number)
 }
 
 export function jar(context: Context, x: number, floor: number, size: number, color = '#6a3a22'): void {
-  const [wide, neck] = [size * 0.72, size * 0.24];
+  const wide = size * 0.72;
+  const neck = size * 0.24;
   const shades = linear(context, x - size / 2, 0, x + size / 2, 0, [lighten(color, 0.3), color, darken(color, 0.3)]);
   const belly = `C${x - wide} ${floor - size * 0.6} ${x - size / 2} ${floor - size * 0.9} ${x - neck} ${floor - size * 0.9}`;
   const back = `C${x + size / 2} ${floor - size * 0.9} ${x + wide} ${floor - size * 0.6} ${x + neck} ${floor}`;
@@ -266,7 +269,8 @@ export function tripod(context: Context, x: number, floor: number, size: number)
 export function awning(context: Context, x: number, top: number, width: number, height: number, color: string): void {
   const count = Math.round(width / 13) | 1;
   for (let index = 0; index < count; index++) {
-    const [from, to] = [(index / count - 0.5) * width, ((index + 1) / count - 0.5) * width];
+    const from = (index / count - 0.5) * width;
+    const to = ((index + 1) / count - 0.5) * width;
     const hem = `L${x + to} ${top + height}q${(from - to) / 2} 11 ${from - to} 0z`;
     const cloth = index % 2 ? paints.plaster : color;
     const shades = linear(context, 0, top, 0, top + height, [darken(cloth, 0.2), lighten(cloth, 0.1)]);

@@ -26,7 +26,8 @@ const RIG_SCALE = 0.16;
 /** `count` pictures of a townsman through an action, with `FIGURE.density` pixels for a unit. */
 export function poses(who: keyof typeof townsfolk, action: 'stand' | 'move', count: number, facing = 1): Canvas[] {
   const look = lookOf(townsfolk[who]);
-  const [rig, { frames }] = [buildRig(look), repertoireOf(look, false)[action]];
+  const rig = buildRig(look);
+  const { frames } = repertoireOf(look, false)[action];
   return Array.from({ length: count }, (_, index) => {
     const frame = frames[Math.floor((index * (frames.length - 1)) / count)];
     const paint = (context: Context) => {

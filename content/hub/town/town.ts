@@ -88,7 +88,8 @@ function house(brush: Brush, x: number, y: number, scale: number): void {
   const floors = random.chance(0.35) ? 2 : 1;
   placed(context, x, y, scale, () => {
     for (let floor = 0; floor < floors; floor++) {
-      const [base, width] = [-floor * 46, 80 - floor * 16];
+      const base = -floor * 46;
+      const width = 80 - floor * 16;
       block(context, 0, base, width, 38, paints.plaster);
       for (const side of [-1, 1]) {
         block(context, side * width * 0.27, base - 11, 13, 13, '#ffc860');
@@ -145,8 +146,10 @@ function lotusPond(brush: Brush, x: number, y: number): void {
   dab(context, x, y + 1, 122, 39, mood.water);
   wash(context, [x, y - 8], [100, 22], mood.haze, 0.4);
   for (let leaf = 0; leaf < 26; leaf++) {
-    const [angle, reach] = [random.between(0, 7), random.between(0.4, 0.92)];
-    const [atX, atY] = [x + Math.cos(angle) * reach * 114, y + Math.sin(angle) * reach * 34];
+    const angle = random.between(0, 7);
+    const reach = random.between(0.4, 0.92);
+    const atX = x + Math.cos(angle) * reach * 114;
+    const atY = y + Math.sin(angle) * reach * 34;
     dab(context, atX, atY, 9, 3.6, mix('#2c7a4c', '#7ab860', random.next()));
     if (leaf % 4 === 0) inked(context, `M${atX} ${atY}q-7 -2 -6 -7l4 2l2 -5l2 5l4 -2q1 5 -6 7z`, '#f8a8b8', 0.5);
   }

@@ -13,7 +13,8 @@ const GOLD = '#ffc838';
 
 /** The casket with its lid thrown back, and nothing left in it. */
 function emptied(context: Context, color: string): void {
-  const [lid, body] = [outline('M16 48L10 22L24 10H76L90 22L84 48Z'), rounded(13, 52, 74, 34, 4)];
+  const lid = outline('M16 48L10 22L24 10H76L90 22L84 48Z');
+  const body = rounded(13, 52, 74, 34, 4);
   dropShadow(context, body);
   fillShape(context, lid, darken(color, 0.45));
   goldEdge(context, lid, 10, 48, 3);

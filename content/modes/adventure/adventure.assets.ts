@@ -168,8 +168,13 @@ export default [
   painting(art.MINE_SCENE, null, () => scenery('marsh', 'mine', 0.3)),
   painting(art.MINE_PASS_BANNER, recipeOf('黄月英'), (puppet) =>
     poster({
-      ...{ size: [592, 220], title: '天工之证', lines: ['勤采玉石', '得鎏金矿铲'] },
-      ...{ mood: 'marsh', color: '#1c6a58', puppet, emblem: 'crystal-growth' },
+      size: [592, 220],
+      title: '天工之证',
+      lines: ['勤采玉石', '得鎏金矿铲'],
+      mood: 'marsh',
+      color: '#1c6a58',
+      puppet,
+      emblem: 'crystal-growth',
     }),
   ),
   sheet(art.MINE_SHEET, ores, () => ({
@@ -191,7 +196,9 @@ export default [
       Effect.digging[index] ?? 0,
       [miner('attack1'), fx.during(0.4, 0.9, fx.at(78, -48, fx.sparks(light, 34 + 6 * index)))],
       {
-        ...{ frames: 14, rate: 14, input: MINER },
+        frames: 14,
+        rate: 14,
+        input: MINER,
       },
     ),
   ),

@@ -35,7 +35,8 @@ const treasuresOf = (map: number) =>
 
 const cells = DICE_MAPS.flatMap(({ cells: track }, map) =>
   track.map(([x, y], index) => {
-    const [ground, treasure] = [index + 1, treasuresOf(map).get(index + 1)];
+    const ground = index + 1;
+    const treasure = treasuresOf(map).get(index + 1);
     const type = ground === track.length ? CellKind.goal : treasure ? CellKind.treasure : CellKind.plain;
     const found = treasure ?? WAYSIDE[(index + map) % WAYSIDE.length];
     return { maze_id: map + 1, ground, x, y, type, award: found && ground > 1 ? [found] : [] };
@@ -43,7 +44,8 @@ const cells = DICE_MAPS.flatMap(({ cells: track }, map) =>
 );
 
 const costs = [5, 15, 9999].map((up, index, ends) => ({
-  ...{ low: (ends[index - 1] ?? 0) + 1, up },
+  low: (ends[index - 1] ?? 0) + 1,
+  up,
   loss: [loss(DICE_ITEM, index + 1)],
 }));
 

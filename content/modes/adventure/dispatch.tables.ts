@@ -17,7 +17,12 @@ const RARITIES = [
 ] as const;
 
 const rarities = RARITIES.map(([rare_name, time, number, stars, weight], index) => ({
-  ...{ rare_id: index + 1, rare_name, travel_value: 2000, time, number, weight },
+  rare_id: index + 1,
+  rare_name,
+  travel_value: 2000,
+  time,
+  number,
+  weight,
   first_condition: `{${stars},100}`,
   second_condition: ANY_REALM,
   third_condition: number >= 3 ? ANY_REALM : '',
@@ -29,7 +34,9 @@ const events = RARITIES.flatMap(([, , , , , names], index) =>
 ).map((event, index) => ({ ...event, base_id: 100001 + index }));
 
 const speedUps = [60, 120, 240, 360, 480, 960].map((max_time, index, ends) => ({
-  ...{ id: index + 1, min_time: ends[index - 1] ?? 0, max_time },
+  id: index + 1,
+  min_time: ends[index - 1] ?? 0,
+  max_time,
   expend: index === 0 ? 0 : 10 + 10 * index,
 }));
 

@@ -52,7 +52,12 @@ const prizes = [normal, advanced].flatMap((boxesOf, tier) =>
   BANDS.flatMap(({ rich, ...band }) =>
     boxesOf(rich).flatMap(([weight, ...awards], box) =>
       awards.map(({ base_id: item_id, num: number }) => ({
-        ...{ ...band, type: tier + 1, box_index: box + 1, item_id, number, weight },
+        ...band,
+        type: tier + 1,
+        box_index: box + 1,
+        item_id,
+        number,
+        weight,
         is_rare: weight < COMMON_WEIGHT,
       })),
     ),

@@ -15,11 +15,16 @@ import * as table from '#modes/adventure/mine/tables';
 const OPEN_FIELDS = 4;
 const PASS_PRODUCT = 1303;
 
-const [PLAIN, STEEL, SILVER, GOLDEN] = [28000010, 28000020, 28000030, 28000040];
+const PLAIN = 28000010;
+const STEEL = 28000020;
+const SILVER = 28000030;
+const GOLDEN = 28000040;
 
 const jadeOf = (color: number) => jades.filter((jade) => jade.color === color).map(({ id }) => id);
 const essences = jadeKindList.map(({ type }) => jadeFeedId(type));
-const [purple, orange, red] = [jadeOf(Quality.purple), jadeOf(Quality.orange), jadeOf(Quality.red)];
+const purple = jadeOf(Quality.purple);
+const orange = jadeOf(Quality.orange);
+const red = jadeOf(Quality.red);
 
 // biome-ignore format: a table
 const SHOVELS: [id: number, hours: number, raw: number, exp: number, ...finds: [share: number, ids: number[]][]][] = [
@@ -36,7 +41,8 @@ const outputs = SHOVELS.flatMap(([shovel_id, , , , ...finds]) =>
 );
 
 const prices = Array.from({ length: 12 }, (_, hour) => ({
-  ...{ start: hour * HOUR + 1, end: (hour + 1) * HOUR },
+  start: hour * HOUR + 1,
+  end: (hour + 1) * HOUR,
   gold: 10 * (hour + 1),
 }));
 
@@ -48,7 +54,8 @@ function passLevel(term_id: number, num: number, step: number) {
   const isGrand = step % 5 === 4;
   const free = isGrand ? gain(SILVER) : [gain(PLAIN, 2), gain(table.RAW_JADE, 3), gain(STEEL), P.gold(50)][step % 5];
   return {
-    ...{ term_id, num },
+    term_id,
+    num,
     award: free && num <= LAST_FREE_NEED ? [free] : [],
     award2: isGrand ? [gain(GOLDEN, 2), P.gold(300)] : [gain(step % 2 ? SILVER : STEEL, step % 2 ? 1 : 2), essence],
   };

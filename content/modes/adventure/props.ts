@@ -75,7 +75,8 @@ const PIPS = [[], [[0, 0]], [[-1, -1], [1, 1]], [[-1, -1], [0, 0], [1, 1]], [[-1
 function die(context: Context, half: number, front: number, pitch: number, yaw: number): void {
   const turn = ([x, y, z]: Vector): Vector => {
     const depth = z * Math.cos(yaw) - x * Math.sin(yaw);
-    const [sin, cos] = [Math.sin(pitch), Math.cos(pitch)];
+    const sin = Math.sin(pitch);
+    const cos = Math.cos(pitch);
     return [x * Math.cos(yaw) + z * Math.sin(yaw), y * cos + depth * sin, depth * cos - y * sin];
   };
   const axes = [turn([0, 0, 1]), turn([1, 0, 0]), turn([0, 1, 0])];

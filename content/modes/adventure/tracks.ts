@@ -2,12 +2,14 @@
 
 export const DICE_ITEM = 1000600;
 
-const [COLUMNS, ROWS] = [6, 5];
+const COLUMNS = 6;
+const ROWS = 5;
 
 /** A road that winds up from the foot of the map; `side` is where it starts. */
 const track = (side: number, sway: number): [x: number, y: number][] =>
   Array.from({ length: COLUMNS * ROWS }, (_, cell) => {
-    const [row, along] = [Math.floor(cell / COLUMNS), (cell % COLUMNS) / (COLUMNS - 1) - 0.5];
+    const row = Math.floor(cell / COLUMNS);
+    const along = (cell % COLUMNS) / (COLUMNS - 1) - 0.5;
     const across = along * side * (row % 2 ? 1 : -1);
     return [Math.round(360 + across * 520), Math.round(1010 - row * 140 - along * 28 + Math.sin(across * 6) * sway)];
   });

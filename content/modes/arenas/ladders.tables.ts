@@ -102,8 +102,15 @@ export default [
     table.crossModes,
     numbered(
       MODES.map(([type, cond1, cond1_txt, role_cond, cond2_txt, bgImg, down_txt]) => ({
-        ...{ type, fin: 1, cond1, cond1_txt, role_cond, cond2_txt, bgImg },
-        ...{ up_txt: '暂未开启', down_txt },
+        type,
+        fin: 1,
+        cond1,
+        cond1_txt,
+        role_cond,
+        cond2_txt,
+        bgImg,
+        up_txt: '暂未开启',
+        down_txt,
       })),
     ),
     ({ bgImg }, needs) => needs.file(`assets/icon/crossFight/${bgImg}.png`),

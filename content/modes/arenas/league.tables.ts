@@ -56,13 +56,17 @@ const DIVISIONS: Row[] = [
   [7, 5, 999_999, 1000120, 1, 3_600_000, 10_000, 1800],
 ];
 /** From these divisions on a promotion takes two wins, and a settlement brings a bubble. */
-const [LONG_SERIES, WITH_BUBBLE] = [10, 20];
+const LONG_SERIES = 10;
+const WITH_BUBBLE = 20;
 
 const divisions = DIVISIONS.map(
   ([prefix, suffix, need_exp, item, count, coins, honours, golds], index): DivisionRow => {
     const level = index + 1;
     return {
-      ...{ name: `${FAMILIES[prefix - 1]?.name}${NUMERALS[suffix - 1]}`, prefix, suffix, need_exp },
+      name: `${FAMILIES[prefix - 1]?.name}${NUMERALS[suffix - 1]}`,
+      prefix,
+      suffix,
+      need_exp,
       cond: level >= LONG_SERIES ? 2 : 1,
       frist_award: item ? [gain(item, count), coin(coins), honour(100 * level)] : '',
       blance_award: [...(level >= WITH_BUBBLE ? [gain(Bubble.arena, 1)] : []), honour(honours), gold(golds)],
@@ -73,7 +77,8 @@ const divisions = DIVISIONS.map(
 /** A mirror season is a third as long: it climbs faster, and pays less. */
 const mirrored = divisions.map(
   (row, index): DivisionRow => ({
-    ...{ ...row, need_exp: index === divisions.length - 1 ? row.need_exp : 30 * Math.ceil(row.need_exp / 90) },
+    ...row,
+    need_exp: index === divisions.length - 1 ? row.need_exp : 30 * Math.ceil(row.need_exp / 90),
     frist_award: index > 0 ? [prize.pills(20 * index), honour(40 * index)] : '',
     blance_award: [honour(120 * (index + 1)), gold(20 * (index + 1))],
   }),

@@ -8,7 +8,8 @@ import { disc, fillShape, inside, outline, rounded, starShape, strokeShape } fro
 import { warFlag } from '#content/fight/warFlag';
 import * as wood from '#content/hub/town/carpentry';
 
-const [WIDTH, HEIGHT] = [720, 1376];
+const WIDTH = 720;
+const HEIGHT = 1376;
 const MIDDLE = WIDTH / 2;
 /** Where the floor begins. */
 const BACK = 550;

@@ -154,11 +154,9 @@ export const compound = () => ({
 /** A town, a city or the capital, by its kind from 1. */
 export function walledCity(brush: land.Brush, kind: number): void {
   const { context } = brush;
-  const [width, height, roof] = [
-    92 + 26 * kind,
-    28 + 5 * kind,
-    [tiles.slate, tiles.jade, tiles.gold][kind - 1] ?? tiles.slate,
-  ];
+  const width = 92 + 26 * kind;
+  const height = 28 + 5 * kind;
+  const roof = [tiles.slate, tiles.jade, tiles.gold][kind - 1] ?? tiles.slate;
   for (const side of kind > 1 ? SIDES : []) {
     wood.storey(context, side * (width / 2 - 20), -height, 24, 20, { bays: 1 });
     wood.eaves(brush, side * (width / 2 - 20), -height - 18, 44, 16, roof, 0);

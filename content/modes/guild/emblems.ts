@@ -52,7 +52,8 @@ export const skillWheel = () =>
       lacquer(context, disc(200, 200, 186), 14, 386, '#4a2a22');
       for (const radius of [186, 150, 84]) goldEdge(context, disc(200, 200, radius), 14, 386, 3);
       for (let turn = 0; turn < 6; turn++) {
-        const [across, down] = [Math.sin(((turn + 0.5) * Math.PI) / 3), Math.cos(((turn + 0.5) * Math.PI) / 3)];
+        const across = Math.sin(((turn + 0.5) * Math.PI) / 3);
+        const down = Math.cos(((turn + 0.5) * Math.PI) / 3);
         cloud(context, 200 + 118 * across, 200 + 118 * down, 40, {
           line: withAlpha(palette.gold, 0.8),
           fill: withAlpha(palette.gold, 0.25),

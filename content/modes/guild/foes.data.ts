@@ -13,7 +13,12 @@ const ROUNDS = ['', '·贰', '·叁'];
 
 /** A boss stands alone, in the middle of the front row. It strikes softly, so that the weak also get their rounds. */
 const alone = (id: number, name: string, hero: number, lev: number, strength: number): MonsterGroup => ({
-  ...{ id, name, heroes: [0, hero], lev, star: 5, strength },
+  id,
+  name,
+  heroes: [0, hero],
+  lev,
+  star: 5,
+  strength,
 });
 
 export const chapterBosses = Array.from({ length: CHAPTER_COUNT }, (_, index) => {
@@ -46,6 +51,12 @@ export const CITIES: [name: string, kind: number, ...heroes: number[]][] = [
 ];
 
 export const cityGuards: MonsterGroup[] = CITIES.map(([name, , ...heroes], index) => ({
-  ...{ id: FIRST_UNIT + 201 + index, name: `${name}守军`, heroes, leader: heroes[1] },
-  ...{ lev: 40, star: 5, strength: 45, life: 60_000 },
+  id: FIRST_UNIT + 201 + index,
+  name: `${name}守军`,
+  heroes,
+  leader: heroes[1],
+  lev: 40,
+  star: 5,
+  strength: 45,
+  life: 60_000,
 }));

@@ -9,7 +9,12 @@ import { cityPicture, compound, DENSITY } from './buildings';
 import { chest, flag, postBadge, skillWheel } from './emblems';
 import * as paint from './scenery';
 
-const [RED, BLUE, GREEN, PURPLE, AMBER, TEAL] = ['#a82820', '#27589a', '#2c8060', '#6a3890', '#b07018', '#286c78'];
+const RED = '#a82820';
+const BLUE = '#27589a';
+const GREEN = '#2c8060';
+const PURPLE = '#6a3890';
+const AMBER = '#b07018';
+const TEAL = '#286c78';
 const GOLD = '#f6d070';
 
 /** By career: the name of its emblem, its colour, and the glyphs of the emblem and the six skills. */

@@ -46,7 +46,8 @@ const EVENTS = [
 ];
 
 const activeLevel = (lev: number): table.ActiveLevelRow => ({
-  ...{ lev, exp: 30 + 20 * lev },
+  lev,
+  exp: 30 + 20 * lev,
   attr: {
     [Attr.Player_hp_max]: 60 * lev,
     [Attr.Player_dmg]: 10 * lev,
@@ -102,7 +103,11 @@ const lifeOf = curve({
 const chapters = chapterBosses.map(({ id: unit_id, name }, index): table.ChapterRow => {
   const id = index + 1;
   return {
-    ...{ id, name, unit_id, hp: lifeOf(id), kill_guild_exp: 200 + 100 * id },
+    id,
+    name,
+    unit_id,
+    hp: lifeOf(id),
+    kill_guild_exp: 200 + 100 * id,
     hurt_award: [contribution(50 + 5 * id)],
     kill_award: [P.gold(30 + 5 * id), P.coin(10_000 * id)],
   };

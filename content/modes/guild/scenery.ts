@@ -104,7 +104,8 @@ export const warMap = (places: readonly (readonly [number, number])[]) =>
       );
       // biome-ignore format: pairs of places
       for (const [from, to] of [[0, 1], [0, 2], [0, 3], [1, 4], [0, 5], [3, 6], [4, 7], [4, 5], [5, 8], [6, 9], [8, 9], [7, 8]] as const) {
-        const [[x1, y1], [x2, y2]] = [at(from), at(to)];
+        const [x1, y1] = at(from);
+const [x2, y2] = at(to);
         land.road(brush, [[x1, y1], [(x1 + x2) / 2 + 14, (y1 + y2) / 2 + 10], [x2, y2]], 16);
       }
       for (const y of [130, 250]) land.range(brush, { left: 0, right: 720, y, height: 150, distance: 0.1 });
@@ -134,7 +135,8 @@ export const warMap = (places: readonly (readonly [number, number])[]) =>
 
 /** Sworn brothers at the altar. */
 export function feteBanner(brothers: readonly Recipe[]) {
-  const [width, height] = [612, 260];
+  const width = 612;
+  const height = 260;
   const scenery = land.landscape(
     { width, height, mood: 'spring', seed: 'fete', horizon: 0.7, front: 'field', density: DENSITY },
     (brush) => {

@@ -61,7 +61,11 @@ const relicRows = RELICS.map(([name, , color, attr, percent, realm = 0], at): ta
     (id) => id === attr,
   );
   return {
-    ...{ id: at + 1, name, color, type_realm: realm, attr: { [attr]: percent * 100 } },
+    id: at + 1,
+    name,
+    color,
+    type_realm: realm,
+    attr: { [attr]: percent * 100 },
     type_icon: `sys_attr_icon_${attr}`,
     type_desc: realm ? '阵营' : isDefence ? '守御' : '攻伐',
     detail: realm ? `每上阵一名${REALM_NAMES[realm]}武将，${effect}` : effect,
@@ -108,7 +112,9 @@ export default [
     table.passSteps,
     numbered(
       PASS_VALUES.map((value, at) => ({
-        ...{ term_id: 1, value, award: FREE.slice(at % 4, (at % 4) + 1) },
+        term_id: 1,
+        value,
+        award: FREE.slice(at % 4, (at % 4) + 1),
         award2: [...ADVANCED.slice(at % 4, (at % 4) + 1), gain('gold', 200)],
       })),
     ),
@@ -142,7 +148,8 @@ export default [
   fillWhole(
     rules.gridBands,
     [1, 3, 10, 30, 100, 400].map((rank2, at, ends) => ({
-      ...{ rank1: (ends[at - 1] ?? 0) + 1, rank2 },
+      rank1: (ends[at - 1] ?? 0) + 1,
+      rank2,
       rewards: [gain('trigrams_money', 100 * (6 - at)), gain('gold', 50 * (6 - at))],
     })),
   ),

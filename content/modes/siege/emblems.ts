@@ -22,7 +22,8 @@ function walledTown(brush: land.Brush, { width, height, stone, roof, storeys }: 
   const { context } = brush;
   const tower = (x: number, floor: number, size: number, levels: number) => {
     for (let level = 0; level < levels; level++) {
-      const [span, foot] = [size * (1 - 0.24 * level), floor - level * size * 0.42];
+      const span = size * (1 - 0.24 * level);
+      const foot = floor - level * size * 0.42;
       wood.storey(context, x, foot, span, size * 0.3, { bays: 3 });
       wood.eaves(brush, x, foot - size * 0.27, span * 1.45, size * 0.2, roof);
     }

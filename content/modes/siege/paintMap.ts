@@ -67,7 +67,8 @@ export const paintMap = ({ sites, roads }: Geography) =>
         lanes.every((point) => distance(point, crown) > 58) &&
         landmarks.every((point) => distance(point, crown) > 130) &&
         props.every((prop) => distance(prop.at, at) > 44);
-      const [tree, height] = [random.pick(TREES), random.between(48, 76)];
+      const tree = random.pick(TREES);
+      const height = random.between(48, 76);
       if (isFree) props.push({ at, paint: () => tree(brush, ...at, height) });
     }
     for (const prop of props.sort((a, b) => a.at[1] - b.at[1])) prop.paint();

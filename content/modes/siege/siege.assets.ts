@@ -42,7 +42,8 @@ function writeMap(out: Output, geography: Geography): void {
   const pixels = paintMap(geography).getContext('2d').getImageData(0, 0, MAP.width, MAP.height);
   const flattened = draw(MAP.width, MAP.height, (context) => context.putImageData(pixels, 0, 0));
   for (const index of art.tilesIn(0, 0, MAP.width, MAP.height)) {
-    const [x, y] = [(index % TILE_COLUMNS) * TILE, Math.floor(index / TILE_COLUMNS) * TILE];
+    const x = (index % TILE_COLUMNS) * TILE;
+    const y = Math.floor(index / TILE_COLUMNS) * TILE;
     const size = [Math.min(TILE, MAP.width - x), Math.min(TILE, MAP.height - y)] as const;
     const piece = flattened.getContext('2d').getImageData(x, y, ...size);
     out.image(
@@ -112,8 +113,12 @@ export default [
     lines: ['魏武曹操 随令而来'],
   }),
   posterJob(art.sourceOf(art.ACTIVITY_BANNER), {
-    ...{ size: [584, 180], title: '犒赏三军', lines: ['攻城拔寨 论功行赏'] },
-    ...{ mood: 'autumn', color: '#a06818', puppet: recipeOf('张飞') },
+    size: [584, 180],
+    title: '犒赏三军',
+    lines: ['攻城拔寨 论功行赏'],
+    mood: 'autumn',
+    color: '#a06818',
+    puppet: recipeOf('张飞'),
   }),
 
   effect(SiegeEffect.attack, [flat(glow('#ff3820', 140), 0.4), flat(swirl('#ff5030', 124), 0.4)], { rate: 10 }),

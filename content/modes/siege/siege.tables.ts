@@ -26,9 +26,17 @@ const merit = (count: number) => gain(BASE_ID_SIEGE, count);
 const WORTH = [0, 100, 40, 20, 10];
 
 const cities = CITIES.map(([city_name, city_type, x, y, figure], index): table.CityRow => {
-  const [id, worth = 0] = [index + 1, WORTH[city_type]];
+  const id = index + 1;
+  const worth = WORTH[city_type] ?? 0;
   return {
-    ...{ id, city_name, city_type, x, y, score: worth, merit: worth, figure: P.heroId(figure) },
+    id,
+    city_name,
+    city_type,
+    x,
+    y,
+    score: worth,
+    merit: worth,
+    figure: P.heroId(figure),
     cli_desc: worth ? `每日阵营积分+${worth}，军功+${worth}` : '阵营的根基，不会被攻打',
     roads: ROADS.filter((road) => road.includes(id)).map(([from, to]) => (from === id ? to : from)),
     first_realm: id <= 8 ? (index % 4) + 1 : 0,
@@ -113,7 +121,11 @@ function level(lev: number) {
 }
 
 const pass = {
-  ...{ id: 1, charge_id: PASS_PRODUCT, lev_price: 200, max_lev: TOP_LEVEL, bonus_lev: 10 },
+  id: 1,
+  charge_id: PASS_PRODUCT,
+  lev_price: 200,
+  max_lev: TOP_LEVEL,
+  bonus_lev: 10,
   buy_preview: [merit(1000), P.heroOrders(10), P.summons(2)],
   explain: [
     '1.霸业之证每月一期，完成攻城任务可获得战令经验，提升战令等级。',

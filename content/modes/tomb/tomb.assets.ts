@@ -10,7 +10,11 @@ import { FIND_ICONS, CellType as T, TOMB_SCENE, TombEffect, tombBanner, tombPict
 import * as paint from './scenery';
 
 const GOLD = '#ffd870';
-const [RED, JADE, BLUE, PLUM, OCHRE] = ['#8c1f1a', '#2c7a5c', '#28508c', '#5c3080', '#9a6018'];
+const RED = '#8c1f1a';
+const JADE = '#2c7a5c';
+const BLUE = '#28508c';
+const PLUM = '#5c3080';
+const OCHRE = '#9a6018';
 
 // biome-ignore format: a table
 const ICONS: Record<string, readonly [glyph: string, ground: string]> = {

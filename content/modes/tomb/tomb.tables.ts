@@ -18,8 +18,13 @@ const LEADERS = ['董卓', '华雄', '颜良', '文丑', '典韦', '孙坚'];
 const powerAt = curve({ 1: 1800, 10: 4000, 30: 12_000, 60: 45_000, [LAYERS]: 200_000 });
 
 const units = [...GUARDS, ...LEADERS].map((hero, index) => ({
-  ...{ id: FIRST_UNIT + index, name: index < GUARDS.length ? '守陵卫' : '守陵首领' },
-  ...{ heroes: [0, heroId(hero)], lev: 60, star: 5, strength: 130, life: 70 },
+  id: FIRST_UNIT + index,
+  name: index < GUARDS.length ? '守陵卫' : '守陵首领',
+  heroes: [0, heroId(hero)],
+  lev: 60,
+  star: 5,
+  strength: 130,
+  life: 70,
 }));
 const unitIds = units.map(({ id }) => id);
 

@@ -27,7 +27,8 @@ type Stage = Pick<DungeonBaseRow, 'name' | 'fc' | 'unit_id' | 'award'> & Partial
 /** The ids count on from `before`. */
 const chain = (type: number, before: number, length: number, stageOf: (pass: number) => Stage): DungeonBaseRow[] =>
   Array.from({ length }, (_, index) => {
-    const [pass, id] = [index + 1, before + index + 1];
+    const pass = index + 1;
+    const id = before + index + 1;
     const links = { pre_id: pass > 1 ? id - 1 : 0, next_id: pass < length ? id + 1 : 0 };
     const stage = stageOf(pass);
     const fc = tidy(RECOMMENDED_SHARE * stage.fc);
@@ -70,7 +71,9 @@ const resources = RESOURCE_AWARDS.flatMap((awardOf, page) => {
     const fc = tidy(powerAt(levelOf(pass)));
     return {
       name: `${RESOURCE_NAMES[page]}${pass}`,
-      ...{ fc, unit_id: unitFor(RAIDERS[page], fc), award: awardOf(pass) },
+      fc,
+      unit_id: unitFor(RAIDERS[page], fc),
+      award: awardOf(pass),
       ...(pass <= 3 ? { diff: pass } : { diff: 3 + Math.floor((pass - 1) / 3), diff_lv: 1 + ((pass - 1) % 3) }),
       enter_conds: [
         condition('lev', levelOf(pass)),
@@ -87,7 +90,8 @@ const tower = chain(Type.runningMan, 10_000, 400, (pass) => {
   const prize = pass % 50 === 0 ? gain(HERO_ORDER, 5) : gain(FRAGMENTS[5], 10);
   return {
     name: `第${pass}层`,
-    ...{ fc, unit_id: unitFor(armyAt(pass), fc) },
+    fc,
+    unit_id: unitFor(armyAt(pass), fc),
     award: [gain(Id.BASE_ID_ICON, 1000 + 100 * pass), gain(STAGE_PILL, 5 + pass / 2)],
     first_award: [gain(STAGE_PILL, 15 + pass), gain(Id.BASE_ID_GOLD, 10)],
     pass_award: pass % 10 === 0 ? [gain(Id.BASE_ID_GOLD, 100), prize, gain(VEIN_STONE, 10 + pass / 5)] : '',
@@ -95,8 +99,14 @@ const tower = chain(Type.runningMan, 10_000, 400, (pass) => {
 });
 
 const roadPower = curve({
-  ...{ 1: 45_000, 5: 105_000, 10: 150_000, 20: 230_000, 40: 330_000 },
-  ...{ 100: 520_000, 200: 800_000, 500: 1_600_000 },
+  1: 45_000,
+  5: 105_000,
+  10: 150_000,
+  20: 230_000,
+  40: 330_000,
+  100: 520_000,
+  200: 800_000,
+  500: 1_600_000,
 });
 
 /** Together they reach the last threshold of the destiny attributes. */
@@ -105,7 +115,8 @@ const roads = REALMS.flatMap((realm) =>
     const fc = tidy(roadPower(pass));
     return {
       name: `${ROAD_NAMES[realm - 1]}${pass}层`,
-      ...{ fc, unit_id: unitFor(armyAt(pass, realm), fc) },
+      fc,
+      unit_id: unitFor(armyAt(pass, realm), fc),
       award: [gain(Id.BASE_ID_DESTINY, 10 + pass / 10)],
       first_award: [gain(Id.BASE_ID_DESTINY, 20 + pass / 5)],
     };
@@ -121,9 +132,11 @@ const secretRealms = REALMS.flatMap((realm) =>
     const heroes = condition('realm_heroes', `{[${realm},${1 + Math.floor(pass / 3)}]}`);
     return {
       name: `${SECRET_REALM_NAMES[realm - 1]}·${'一二三四五六七八九十'[pass - 1]}重`,
-      ...{ fc, unit_id: unitFor(ARMIES[realm - 1]?.[0], fc) },
+      fc,
+      unit_id: unitFor(ARMIES[realm - 1]?.[0], fc),
       enter_conds: [condition('lev', 0), condition('fight_capacity', 0), heroes],
-      ...{ show_award: treasures, first_show_award: treasures },
+      show_award: treasures,
+      first_show_award: treasures,
       award: [gain(TREASURE_SPIRIT, 100 * pass), gain(NIGHT_PEARL, 3 + 2 * pass)],
       first_award: [gain(TREASURE_SPIRIT, 200 * pass), gain(NIGHT_PEARL, 5 * pass)],
     };

@@ -87,7 +87,8 @@ export function moonGate({ name, mood, color, puppets }: Look) {
     density: DENSITY,
   });
   const paint = (context: Context) => {
-    const [ring, opening] = [disc(160, 160, 154), disc(160, 160, 134)];
+    const ring = disc(160, 160, 154);
+    const opening = disc(160, 160, 134);
     lacquer(context, ring, 6, 314, darken(color, 0.15));
     goldEdge(context, ring, 6, 314, 3);
     inside(context, opening, () => {

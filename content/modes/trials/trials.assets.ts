@@ -12,7 +12,9 @@ import { BUFFS } from './endless.data';
 import * as paint from './scenery';
 
 const look = (name: string | undefined, mood: land.MoodName, color: string, ...cast: string[]): paint.Look => ({
-  ...{ name: name ?? '', mood, color },
+  name: name ?? '',
+  mood,
+  color,
   puppets: cast.map(recipeOf),
 });
 

@@ -30,7 +30,8 @@ const pricesOf = (type: number) => (type === dailyDungeonType.fairyland ? [50, 1
 
 const bands = (awardOf: (share: number) => table.RankBandRow['award']): table.RankBandRow[] =>
   [1, 2, 3, 10, 20, 50, 100, 400].map((max, index, ends) => ({
-    ...{ min: (ends[index - 1] ?? 0) + 1, max },
+    min: (ends[index - 1] ?? 0) + 1,
+    max,
     award: awardOf([10, 8, 7, 5, 4, 3, 2, 1][index] ?? 0),
   }));
 

@@ -14,7 +14,9 @@ type Day = [title: string, ...award: ConfigReward[]];
 const days = (list: Day[], sparkling: number[] = []) =>
   P.numbered(
     list.map(([title, ...award], index) => ({
-      ...{ day: index + 1, title, award },
+      day: index + 1,
+      title,
+      award,
       effect_id: sparkling.includes(index + 1) ? SPARKLE : 0,
     })),
   );

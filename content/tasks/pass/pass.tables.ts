@@ -71,7 +71,13 @@ const taskRows = (tasks: Task[], firstId: number, award: number) =>
   P.numbered(
     PASS_KINDS.flatMap(({ id }) =>
       tasks.map(([title, deed, target, link], index) => ({
-        ...{ id, task_id: firstId + index, title, deed, target, link, award },
+        id,
+        task_id: firstId + index,
+        title,
+        deed,
+        target,
+        link,
+        award,
         desc: goalName(deed, target),
       })),
     ),

@@ -33,7 +33,10 @@ const tasks = (
     ['dailyTask', 15, Way.dailyTasks, P.fiveStar(20)],
   ] as const
 ).map(([deed, target, link, prize], index) => ({
-  ...{ id: 2001 + index, deed, target, link },
+  id: 2001 + index,
+  deed,
+  target,
+  link,
   name: goalName(deed, target),
   award: [prize],
 }));

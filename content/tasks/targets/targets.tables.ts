@@ -55,7 +55,8 @@ const days = DAYS.map((tabs, index) => ({
 const tasks = DAYS.flatMap((tabs, index) =>
   tabs.flatMap(([, deed, ...targets], tab) =>
     targets.map((client_value, step) => {
-      const [day, goal_type] = [index + 1, tabId(index + 1, tab)];
+      const day = index + 1;
+      const goal_type = tabId(index + 1, tab);
       const words = { name: goalName(deed, client_value), task_type: linkOf(deed) };
       return {
         task_id: 10 * goal_type + step,
@@ -80,7 +81,11 @@ const gifts = BARGAINS.flatMap(([name, prize, worth], index) => {
     price: number,
     ...award: ConfigReward[]
   ) => ({
-    ...{ gift_id: 10 * day + place, day, name: caption, limit, award },
+    gift_id: 10 * day + place,
+    day,
+    name: caption,
+    limit,
+    award,
     origin_price: [loss('gold', full)],
     current_price: [loss('gold', price)],
   });

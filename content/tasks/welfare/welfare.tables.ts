@@ -150,7 +150,10 @@ const growth = [
   }),
 );
 
-const [FOR_GOOD, WEEK, MONTH, HALF_MONTH] = [0, 1, 2, 3];
+const FOR_GOOD = 0;
+const WEEK = 1;
+const MONTH = 2;
+const HALF_MONTH = 3;
 
 type Offer = [
   id: number,
@@ -174,7 +177,14 @@ const PRIVILEGES: Offer[] = [
 ];
 
 const privileges = PRIVILEGES.map(([id, name, limit, lev, gold, desc, ...award], sort) => ({
-  ...{ id, name, limit, lev, desc, award, sort, desc_item: 0 },
+  id,
+  name,
+  limit,
+  lev,
+  desc,
+  award,
+  sort,
+  desc_item: 0,
   box_num: gold ? 1 : limit === MONTH ? 3 : 2,
   color: gold ? 3 : limit === MONTH ? 5 : 4,
   loss: gold ? [loss('gold', gold)] : [],

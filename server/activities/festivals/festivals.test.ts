@@ -7,7 +7,8 @@ import { TestServer } from '#test/support/TestServer';
 
 type TestPlayer = ReturnType<TestServer['enter']>;
 
-const [COPPER, GOLDEN] = [1000490, 1000510];
+const COPPER = 1000490;
+const GOLDEN = 1000510;
 
 const subjects = (player: TestPlayer) => player.mails().map(({ subject }) => subject);
 

@@ -19,7 +19,8 @@ export const devotionScores = defineRunScores('luckBeast.scores', ({ lev }, luck
 export const gifts = defineRunTotals('luckBeast.guilds');
 
 function scorer(world: World, run: Run): (guild: Guild) => number {
-  const [given, simulated] = [gifts.of(world, run), devotionScores.simulated(world, run)];
+  const given = gifts.of(world, run);
+  const simulated = devotionScores.simulated(world, run);
   return ({ id, members }) => (given[id] ?? 0) + totalOf(members.map((member) => simulated.get(member.id) ?? 0));
 }
 
@@ -43,9 +44,16 @@ export function guildRanks({ world, role }: Player, run: Run) {
   const guild_list = standings.slice(0, LISTED).map(({ guild, rank, score }) => {
     const { rid = 0, name = '', zone_id = 0, looks = [] } = world.profile(leaderOf(guild)) ?? {};
     return {
-      ...{ rank, role_id: rid, zone_id, leader_name: name, leader_looks: looks },
-      ...{ guild_name: guild.name, guild_lev: guild.lev, guild_score: score },
-      ...{ member_num: guild.members.length, all_member_num: capacityOf(guild) },
+      rank,
+      role_id: rid,
+      zone_id,
+      leader_name: name,
+      leader_looks: looks,
+      guild_name: guild.name,
+      guild_lev: guild.lev,
+      guild_score: score,
+      member_num: guild.members.length,
+      all_member_num: capacityOf(guild),
     };
   });
   return { my_guild_rank: own?.rank ?? 0, my_guild_score: own?.score ?? 0, guild_list };

@@ -17,7 +17,8 @@ const SHOWN_ON_PAGE = 3;
 const NO_RUN = { devote_copper_num: 0, devote_silver_num: 0, beast_lev: 0, beast_exp: 0, buy_list: [] };
 
 const state = defineRunState('luckBeast', () => ({
-  ...{ devote_copper_num: 0, devote_silver_num: 0 },
+  devote_copper_num: 0,
+  devote_silver_num: 0,
   claimed: [] as number[],
   purchases: newPurchases(),
   isRankPaid: false,
@@ -85,9 +86,11 @@ export const luckBeast = defineFeature({
     19060: sendState,
 
     19062(player, { type, num }) {
-      const [run, guild] = [needOpen(player, LUCK_BEAST), ownGuild(player)];
+      const run = needOpen(player, LUCK_BEAST);
+      const guild = ownGuild(player);
       const devotion = DEVOTIONS.find((each) => each.type === type) ?? refuse('没有这种供品');
-      const [row, mine] = [rowOf(run), state.of(player, run)];
+      const row = rowOf(run);
+      const mine = state.of(player, run);
       if (wholeNumber(num, 1) > devotionsLeft(devotion, row, mine)) refuse('已达捐献上限');
       pay(player, [{ base_id: devotion.base_id, num }]);
       const score = (row.scores[type] ?? 0) * num;

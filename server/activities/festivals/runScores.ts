@@ -31,7 +31,8 @@ export function defineRunScores(name: string, finalScore: (profile: Profile, luc
 
   function simulated(world: World, run: Run): Map<number, number> {
     const dice = world.diceFor(`${name} ${runKey(run)}`);
-    const [length, gone] = [run.end_time + 1 - run.start_time, Math.max(0, world.now - run.start_time)];
+    const length = run.end_time + 1 - run.start_time;
+    const gone = Math.max(0, world.now - run.start_time);
     // They score once an hour, so that a board does not creep while somebody reads it.
     const share = HEAD_START + (1 - HEAD_START) * (gone < length ? (gone - (gone % HOUR)) / length : 1);
     return new Map(

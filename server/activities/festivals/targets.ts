@@ -11,7 +11,9 @@ const goals = defineRunGoals('festival.targets', { ids, subject: '厉兵秣马',
 
 function sendState(player: Player): void {
   const list = goals.list(player).map((goal) => ({
-    ...{ ...goal, finish_times: Math.min(goal.value, goal.target), all_times: goal.target },
+    ...goal,
+    finish_times: Math.min(goal.value, goal.target),
+    all_times: goal.target,
     had_reward_times: Number(goal.status === ETaskState.gain),
   }));
   player.send(19425, { ...headerOf(player, ...ids), list });

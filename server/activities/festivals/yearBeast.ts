@@ -37,7 +37,12 @@ const scores = defineRunScores('yearBeast.scores', ({ lev }, luck) =>
 );
 
 const newPart = () => ({
-  ...{ difficulty_lev: 0, box_type: 0, tries: 0, bought: 0, day: 0, isRankPaid: false },
+  difficulty_lev: 0,
+  box_type: 0,
+  tries: 0,
+  bought: 0,
+  day: 0,
+  isRankPaid: false,
   /** The buff in each slot, by group. */
   chosen: {} as Record<number, number>,
 });
@@ -70,14 +75,12 @@ function sendState(player: Player): void {
   const mine = run.status === activityStatus.close ? newPart() : partOf(player, run);
   const isOpen = run.status === activityStatus.open;
   player.send(19201, {
-    ...{
-      ...DONE,
-      ...run,
-      ...mine,
-      activity_status: run.status,
-      score: scores.of(player, run),
-      buff_list: slotted(mine),
-    },
+    ...DONE,
+    ...run,
+    ...mine,
+    activity_status: run.status,
+    score: scores.of(player, run),
+    buff_list: slotted(mine),
     remain_enter_num: isOpen ? mine.tries : 0,
     remain_buy_num: isOpen ? setting('daily_buy_times') - mine.bought : 0,
   });
@@ -148,13 +151,11 @@ export const yearBeast = defineFeature({
       const { buffs, score, difficulty } = totalsOf(slotted(mine));
       const attacker = lineUpSide(player, embattleType.actBs);
       runFight(player, {
-        ...{
-          type: ERoundFightType.actBs,
-          attacker,
-          defender: beastsFor(attacker, buffs),
-          scene: SNOW_SCENE,
-          skip: true,
-        },
+        type: ERoundFightType.actBs,
+        attacker,
+        defender: beastsFor(attacker, buffs),
+        scene: SNOW_SCENE,
+        skip: true,
         settle({ won }) {
           const opened = openSlots(mine.difficulty_lev).length;
           const add_lev = won ? Math.max(0, difficulty - mine.difficulty_lev) : 0;

@@ -17,11 +17,15 @@ export const eventArrow = defineFeature({
 
   requests: {
     19085(player) {
-      const [header, run] = [headerOf(player, ...ids), runOf(player, ...ids)];
+      const header = headerOf(player, ...ids);
+      const run = runOf(player, ...ids);
       const { prizes, record_id } = editionOf(arrowRows, header);
       const won = run ? board.of(player, run).won : [];
       const turntable_items = prizes.map(({ base_id, num }, index) => ({
-        ...{ index, base_id, num, icon_id: base_id },
+        index,
+        base_id,
+        num,
+        icon_id: base_id,
         status: Number(won.includes(index)),
       }));
       player.send(19085, { ...header, record_id, total: won.length, max: prizes.length, turntable_items });
@@ -29,7 +33,8 @@ export const eventArrow = defineFeature({
 
     19086(player) {
       const run = needOpen(player, ...ids);
-      const [{ prizes, loss }, { won }] = [editionOf(arrowRows, run), board.of(player, run)];
+      const { prizes, loss } = editionOf(arrowRows, run);
+      const { won } = board.of(player, run);
       const num = loss[won.length] ?? refuse('射箭次数已满');
       if (num > 0) pay(player, [{ base_id: ARROW, num }]);
       const inReach = [...prizes.entries()].filter(

@@ -41,11 +41,17 @@ function sideOf({ role }: Player, { hero_base_id, strength, life }: BossRow): Si
 }
 
 function sendBoss(player: Player): void {
-  const [header, run] = [headerOf(player, ...ids), runOf(player, ...ids)];
+  const header = headerOf(player, ...ids);
+  const run = runOf(player, ...ids);
   const { desc, hero_base_id, stages } = editionOf(bosses, header);
   player.send(19313, {
-    ...{ ...header, ...triesOf(player), desc, activity_status: header.status, boss_show_id: hero_base_id },
-    ...{ fight_max_num: FREE_TRIES, score: run ? hunts.of(player, run).score : 0 },
+    ...header,
+    ...triesOf(player),
+    desc,
+    activity_status: header.status,
+    boss_show_id: hero_base_id,
+    fight_max_num: FREE_TRIES,
+    score: run ? hunts.of(player, run).score : 0,
     award: sumAmounts(stages.flatMap(({ award }) => award)),
   });
 }
@@ -61,11 +67,14 @@ export const eventBoss = defineFeature({
 
     19314(player) {
       const run = needOpen(player, ...ids);
-      const [row, hunt] = [editionOf(bosses, run), hunts.of(player, run)];
+      const row = editionOf(bosses, run);
+      const hunt = hunts.of(player, run);
       const boxes = row.stages.slice(1);
       tries.use(player);
       runFight(player, {
-        ...{ type: ERoundFightType.hyBs, maxRounds: ROUNDS, defender: sideOf(player, row) },
+        type: ERoundFightType.hyBs,
+        maxRounds: ROUNDS,
+        defender: sideOf(player, row),
         attacker: lineUpSide(player, embattleType.actBs),
         settle({ attacker, defender }) {
           const [{ hp, hp_max } = { hp: 0, hp_max: 1 }] = defender.heroes;
@@ -95,8 +104,14 @@ export const eventBoss = defineFeature({
       const { total } = hunts.of(player, run).purchases;
       const buy_list = editionOf(bosses, run).wares.flatMap(({ id, gives, price, limit = 0, level = 0, isBargain }) =>
         gives.map(({ base_id, num }) => ({
-          ...{ shop_id: id, gain_bid: base_id, gain_num: num, cost_num: price, limit_num: limit },
-          ...{ had_num: total[id] ?? 0, is_value: Number(isBargain), buy_lev: level },
+          shop_id: id,
+          gain_bid: base_id,
+          gain_num: num,
+          cost_num: price,
+          limit_num: limit,
+          had_num: total[id] ?? 0,
+          is_value: Number(isBargain),
+          buy_lev: level,
         })),
       );
       player.send(19316, { end_time: run.close_time, buy_list });

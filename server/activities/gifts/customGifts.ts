@@ -23,7 +23,8 @@ function packsOf(run: Run, player: Player) {
 }
 
 const packs = defineRunPacks('gifts.custom', {
-  ...{ ids, packsOf },
+  ids,
+  packsOf,
   sold(player, _run, { charge_id, isComplete }, buy_times) {
     if (!isComplete) refuse('请先选择您心仪的道具！');
     player.send(19402, { charge_id, buy_times });

@@ -42,10 +42,17 @@ function defineDraw(kind: DrawKind, cap: ECjType, isChosen = false) {
     const header = headerOf(player, ...ids);
     const { row, ups, lottery, state } = at(player, header, runOf(player, ...ids) ? undefined : newState());
     const { pityLeft, goldLeft, ...progress } = drawState(player, lottery, state);
-    const [left = 0, max_gold_times = 0] = [pityLeft[0], row.gold_times];
+    const left = pityLeft[0] ?? 0;
+    const max_gold_times = row.gold_times ?? 0;
     return {
-      ...{ ...header, ...progress, ...DONE, left_up_times: left, left_artifact_times: left },
-      ...{ max_gold_times, gold_times: max_gold_times - goldLeft, red_point: Number(state.hasLooked) },
+      ...header,
+      ...progress,
+      ...DONE,
+      left_up_times: left,
+      left_artifact_times: left,
+      max_gold_times,
+      gold_times: max_gold_times - goldLeft,
+      red_point: Number(state.hasLooked),
       record_id: ups[0] ?? 0,
       candidates: row.ups.map((base_id) => ({ base_id, status: Number(ups.includes(base_id)), record_id: base_id })),
     };

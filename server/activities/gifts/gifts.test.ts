@@ -79,7 +79,8 @@ test('the rebate pays half a purchase back until its gold is gone, and then ends
 test('a recruit takes the free draw, tickets and gold, keeps its promise, and refuses a full roster', () => {
   const { player } = enter(4401, '获得物品 1000290 10', '获得非绑元宝 100000');
   const heroes = () => player.act((self) => heroesOf(self).length);
-  const [before, LU_BU] = [heroes(), 405020];
+  const before = heroes();
+  const LU_BU = 405020;
   expect([205010, LU_BU].map((base_id) => player.request(19342, { base_id }).res)).toEqual([0, 1]);
   const drawn = [1, 10, 10, 10, 10].flatMap((times) => player.request(19341, { times }).hero_list);
   expect(drawn.slice(0, 40)).toContainEqual({ base_id: LU_BU });
@@ -140,7 +141,8 @@ test('the boss takes tries and gives the score that its shop takes, also after t
   const { gold } = player.role;
   expect([player.request(19315).remain_enter_num, gold - player.role.gold]).toEqual([1, 50]);
   player.command('结束活动 4201');
-  const [{ score }, spades] = [player.request(19313), player.owned(SPADE)];
+  const { score } = player.request(19313);
+  const spades = player.owned(SPADE);
   expect([player.request(19314).res, player.request(19317, { shop_id: 1, num: 1 }).msg]).toEqual([0, '积分不足']);
   expect(player.request(19317, { shop_id: 4, num: 2 }).num).toBe(2);
   expect([score - player.last(19318).score, player.owned(SPADE) - spades]).toEqual([120, 2]);

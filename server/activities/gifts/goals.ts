@@ -28,8 +28,11 @@ function sendDays(player: Player): void {
 
 function sendTargets(player: Player): void {
   const task_list = targets.list(player).map(({ target, value, status, items }) => ({
-    ...{ target, status, task_name: '累计限时招募[0]次' },
-    ...{ progress: Math.min(value, target), award: items },
+    target,
+    status,
+    task_name: '累计限时招募[0]次',
+    progress: Math.min(value, target),
+    award: items,
   }));
   player.send(19370, { ...targets.header(player), task_list });
 }

@@ -27,7 +27,8 @@ const dayOfRun = ({ world }: Player, run: Run) => world.today - dayOf(run.start_
 
 /** Takes over today's deeds, and numbers the tasks that they complete. Tells whether anything has changed. */
 function enter(player: Player, run: Run): boolean {
-  const [{ periods, tasks }, loop] = [editionOf(lotteries, run), dayOfRun(player, run)];
+  const { periods, tasks } = editionOf(lotteries, run);
+  const loop = dayOfRun(player, run);
   if (loop > periods) return false;
   const { held } = tickets.of(player, run);
   const period = held[loop] ?? {};
@@ -45,7 +46,9 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
   const { tasks, classes } = editionOf(lotteries, run);
   const dice = player.world.diceFor(`lottery ${runKey(run)} ${loop}`);
   const draw_list = classes.map(({ digits, award }, index) => ({
-    ...{ draw_type: index + 1, award_list: award, digits },
+    draw_type: index + 1,
+    award_list: award,
+    digits,
     draw_num: isDrawn ? dice.int(...EIGHT_DIGITS) : 0,
   }));
   const task_list = tasks.map(({ id, task_name, target, link }) => {
@@ -54,8 +57,15 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
     const won = draw_list.find((each) => isDrawn && draw_num && (each.draw_num - draw_num) % 10 ** each.digits === 0);
     const prized = ticket?.isClaimed ? TicketStatus.claimed : TicketStatus.won;
     return {
-      ...{ id, task_name, link, value, draw_num, target_value: target, draw_type: won?.draw_type ?? 0 },
-      ...{ ticket, award: won?.award_list ?? [] },
+      id,
+      task_name,
+      link,
+      value,
+      draw_num,
+      target_value: target,
+      draw_type: won?.draw_type ?? 0,
+      ticket,
+      award: won?.award_list ?? [],
       status: won ? prized : draw_num ? TicketStatus.numbered : TicketStatus.open,
     };
   });

@@ -15,7 +15,8 @@ const packsOf = (run: { unique_id: number }) => editionOf(sales, run).packs;
 function defineMarket(kind: 'festivalMarket' | 'market', reply: 19031 | 19301, push: 19032 | 19302) {
   const ids = GiftActivity[kind];
   const { list, sell } = defineRunPacks(`gifts.${kind}`, {
-    ...{ ids, packsOf },
+    ids,
+    packsOf,
     sold: (player, _run, { charge_id, limit }, bought) => player.send(push, { charge_id, left_times: limit - bought }),
   });
   return {
@@ -30,7 +31,8 @@ function defineGift(
 ) {
   const ids = GiftActivity[kind];
   const { list, sell } = defineRunPacks(`gifts.${kind}`, {
-    ...{ ids, packsOf },
+    ids,
+    packsOf,
     sold: (player, { activity_id }, { charge_id }, buy_times) =>
       player.send(push, { ...DONE, activity_id, charge_id, buy_times }),
   });
@@ -65,7 +67,11 @@ function sendRebate(player: Player): void {
   const left_gold = run ? gold - rebated.of(player, run).gold : 0;
   const { week, month } = soldOutShelves(player);
   player.send(19088, {
-    ...{ ...header, left_gold, percent: tenths, month_flag: Number(month), week_flag: Number(week) },
+    ...header,
+    left_gold,
+    percent: tenths,
+    month_flag: Number(month),
+    week_flag: Number(week),
     status: left_gold > 0 ? header.status : activityStatus.close,
   });
 }
@@ -101,7 +107,8 @@ export const eventPacks = defineFeature({
     purchased(player, { price }) {
       const run = openRunOf(player, ...GiftActivity.rebate);
       if (!run) return;
-      const [{ tenths, gold }, state] = [editionOf(rebates, run), rebated.of(player, run)];
+      const { tenths, gold } = editionOf(rebates, run);
+      const state = rebated.of(player, run);
       const num = Math.min(gold - state.gold, Math.floor((price * GOLD_PER_YUAN * tenths) / 10));
       if (num <= 0) return;
       state.gold += num;

@@ -29,10 +29,16 @@ const timesFound = ({ dug }: Dig, find: number) => Object.values(dug).filter((ce
 function floorOf({ options }: TreasureRow, dig: Dig) {
   const { layer, final_id, taken, dug } = dig;
   return {
-    ...{ layer, final_id, can_enter_next: timesFound(dig, FINAL), cur_layer_times: Object.keys(dug).length },
+    layer,
+    final_id,
+    can_enter_next: timesFound(dig, FINAL),
+    cur_layer_times: Object.keys(dug).length,
     option_list: options.map((option) => ({
-      ...{ ...option, item_id: option.base_id, selected: Number(option.id === final_id) },
-      ...{ option_limit: option.limit, option_left: option.limit - (taken[option.id] ?? 0) },
+      ...option,
+      item_id: option.base_id,
+      selected: Number(option.id === final_id),
+      option_limit: option.limit,
+      option_left: option.limit - (taken[option.id] ?? 0),
     })),
     treasure_list: Array.from({ length: FLOOR_CELLS }, (_, at) => {
       const { base_id = 0, num = 0 } = dug[at + 1] ?? {};
@@ -46,8 +52,12 @@ function floorOf({ options }: TreasureRow, dig: Dig) {
 function statsOf({ finds, options }: TreasureRow, dig: Dig) {
   const final = options.filter(({ id }) => id === dig.final_id).map((option) => ({ ...option, total: 1, find: FINAL }));
   return [...final, ...finds.map((each, find) => ({ ...each, find }))].map(({ base_id, num, total, find }) => ({
-    ...{ item_id: base_id, num, total, find },
-    ...{ cur_num: timesFound(dig, find), is_final: Number(find === FINAL) },
+    item_id: base_id,
+    num,
+    total,
+    find,
+    cur_num: timesFound(dig, find),
+    is_final: Number(find === FINAL),
   }));
 }
 
@@ -56,7 +66,8 @@ export const eventTreasure = defineFeature({
 
   requests: {
     19221(player) {
-      const [header, run] = [headerOf(player, ...ids), runOf(player, ...ids)];
+      const header = headerOf(player, ...ids);
+      const run = runOf(player, ...ids);
       const row = editionOf(treasureRows, header);
       const floor = floorOf(row, run ? digs.of(player, run) : newDig());
       player.send(19221, { ...header, ...floor, layer_lower: 1, layer_upper: row.floors });
@@ -100,7 +111,8 @@ export const eventTreasure = defineFeature({
     },
 
     19227(player, { num }) {
-      const [[{ prices }], state] = [open(player), spades.of(player)];
+      const [{ prices }] = open(player);
+      const state = spades.of(player);
       const due = prices.slice(state.bought, state.bought + wholeNumber(num, 1));
       if (due.length < num) refuse('购买次数已达上限');
       player.pay(

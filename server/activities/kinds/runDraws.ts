@@ -8,7 +8,11 @@ import { mailUnclaimed } from '#server/kit/runGoals';
 
 /** The lottery of an edition: one free draw a day, and what it features is certain within `ensure` draws. */
 export const lotteryOf = (row: DrawRow, cap: ECjType, pool: readonly DrawPrize[]): Lottery<DrawPrize> => ({
-  ...{ cap, prices: row, pool, stages: row.stages, goldDaily: row.gold_times },
+  cap,
+  prices: row,
+  pool,
+  stages: row.stages,
+  goldDaily: row.gold_times,
   free: { count: 1 },
   pity: row.ensure > 0 ? [{ every: row.ensure, fits: ({ type }) => type === UP_TYPE }] : [],
 });

@@ -32,9 +32,16 @@ export function defineRunShop(
       return waresOf(run).map((ware) => {
         const { daily, personal, server } = limitsOf(player, ware, purchases.of(player, run), soldIn(player, run));
         return {
-          ...{ id: ware.id, title: ware.title, consume_list: ware.costs ?? [], exchange_list: ware.gives },
-          ...{ server_limit: limitOf(server), personal_limit: limitOf(personal), daily_limit: limitOf(daily) },
-          ...{ server_left: leftOf(server), personal_left: leftOf(personal), daily_left: leftOf(daily) },
+          id: ware.id,
+          title: ware.title,
+          consume_list: ware.costs ?? [],
+          exchange_list: ware.gives,
+          server_limit: limitOf(server),
+          personal_limit: limitOf(personal),
+          daily_limit: limitOf(daily),
+          server_left: leftOf(server),
+          personal_left: leftOf(personal),
+          daily_left: leftOf(daily),
         };
       });
     },

@@ -45,7 +45,10 @@ const totalRecord = (player: Player) => ({
 
 /** The charge days never end. `lastDay` is the latest that counted, and `lastClaim` that of the latest claim. */
 const dayCount = defineState('limited.chargeDays', () => ({
-  ...{ cycle: 1, days: 0, lastDay: 0, lastClaim: 0 },
+  cycle: 1,
+  days: 0,
+  lastDay: 0,
+  lastClaim: 0,
   claimed: [] as number[],
 }));
 
@@ -66,7 +69,8 @@ const RUN_REWARDS = { list: chargeRunDays, tar_list: chargeRunTargets };
 type RunList = keyof typeof RUN_REWARDS;
 
 const chargeRun = defineRunState('limited.chargeRun', () => ({
-  ...{ days: 0, lastDay: 0 },
+  days: 0,
+  lastDay: 0,
   claimed: { list: [], tar_list: [] } as Record<RunList, number[]>,
 }));
 
@@ -91,8 +95,11 @@ function sendChargeRun(player: Player, run = runOf(player, ...CHARGE_RUN_IDS)): 
   }
   const { days, lastDay } = chargeRun.of(player, run);
   player.send(19150, {
-    ...{ ...run, day: days, is_charge: Number(lastDay === player.day) },
-    ...{ list: runRewards(player, run, 'list'), tar_list: runRewards(player, run, 'tar_list') },
+    ...run,
+    day: days,
+    is_charge: Number(lastDay === player.day),
+    list: runRewards(player, run, 'list'),
+    tar_list: runRewards(player, run, 'tar_list'),
   });
 }
 

@@ -30,8 +30,10 @@ function goalsOf({ activity_id, unique_id }: Run, deed: Deed) {
   const row = activityRows.row(unique_id);
   // A milestone is claimed by its count.
   return (row ? targetsOf(row) : []).map(({ client_value, award }) => ({
-    ...{ id: client_value, target: client_value },
-    ...{ deed, award },
+    id: client_value,
+    target: client_value,
+    deed,
+    award,
   }));
 }
 
@@ -113,7 +115,10 @@ const taxRequests: Requests<Player> = {
 
 const ALL = [
   {
-    ...{ ...taxes, type: RankType.taxes, requests: taxRequests, send: sendTaxes },
+    ...taxes,
+    type: RankType.taxes,
+    requests: taxRequests,
+    send: sendTaxes,
     push: (player: Player) => player.send(19022, taxRecord(player)),
   },
   listed(CONTESTS.quick, '速战速决', 'quickIdle', 6),

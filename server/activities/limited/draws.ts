@@ -106,12 +106,17 @@ function heroReply(player: Player) {
   const { sawHeroes, misses } = lasting.of(player);
   const [wish_item_bid = 0] = state.wishes;
   return {
-    ...{ ...reply, wish_item_bid, first_red_status: Number(sawHeroes), had_times: state.won[wish_item_bid] ?? 0 },
+    ...reply,
+    wish_item_bid,
+    first_red_status: Number(sawHeroes),
+    had_times: state.won[wish_item_bid] ?? 0,
     remain_stage: Math.max(1, row.ensure - (misses[0] ?? 0)),
     remain_gold_draw_num: reply.remain_draw_num,
     wish_show_list: row.ups.map((base_id) => ({
-      ...{ base_id, num: row.up_number },
-      ...{ had_times: state.won[base_id] ?? 0, limit_times: row.wish_limit },
+      base_id,
+      num: row.up_number,
+      had_times: state.won[base_id] ?? 0,
+      limit_times: row.wish_limit,
     })),
   };
 }

@@ -11,7 +11,9 @@ import { defineRunStock } from '../kinds/runShop';
 const { levelGift } = LimitedActivity;
 const WEEKEND_LEVEL = 12;
 /** Counted from Monday as 1. The page shows a day early, and ends with the next Monday. */
-const [FRIDAY, SATURDAY, NEXT_MONDAY] = [5, 6, 8];
+const FRIDAY = 5;
+const SATURDAY = 6;
+const NEXT_MONDAY = 8;
 
 const levelClaims = defineClaims('limited.levelGifts');
 const takenIn = defineRunStock('limited.levelGiftsTaken');

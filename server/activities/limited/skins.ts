@@ -25,9 +25,15 @@ function sendSkins(player: Player): void {
     const { hero_id, name, item_id } = skinOf(pack);
     const hero = kindOf(hero_id);
     return {
-      ...{ id: pack.id, sort: pack.id, gift_id: pack.gift_id, gift_name: `${hero.name}·${name}`, realm: hero.realm },
-      ...{ price: chargeProducts.row(pack.gift_id)?.price ?? 0, resource: `skin_${item_id}` },
-      ...{ items: toGoods(pack.award), is_buy: Number(isOnSale(player, pack)) },
+      id: pack.id,
+      sort: pack.id,
+      gift_id: pack.gift_id,
+      gift_name: `${hero.name}·${name}`,
+      realm: hero.realm,
+      price: chargeProducts.row(pack.gift_id)?.price ?? 0,
+      resource: `skin_${item_id}`,
+      items: toGoods(pack.award),
+      is_buy: Number(isOnSale(player, pack)),
       has_hero: Number(heroesOf(player).some(({ base_id }) => base_id === hero_id)),
     };
   });
@@ -41,8 +47,12 @@ function sendOffer(player: Player): void {
   const state = sales.of(player);
   state.isOfferOpen = player.world.now < state.offerEnd;
   player.send(20305, {
-    ...{ ...DONE, is_open: Number(state.isOfferOpen), is_charge: Number(!isOnSale(player, offer)) },
-    ...{ end_time: state.offerEnd, record_id: skinOf(offer).item_id, charge_id: offer.gift_id },
+    ...DONE,
+    is_open: Number(state.isOfferOpen),
+    is_charge: Number(!isOnSale(player, offer)),
+    end_time: state.offerEnd,
+    record_id: skinOf(offer).item_id,
+    charge_id: offer.gift_id,
     item_list: offer.award.map(({ base_id, num }) => ({ item_id: base_id, item_num: num })),
   });
 }

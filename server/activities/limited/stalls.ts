@@ -28,7 +28,8 @@ const packs = defineRunPacks('limited.snapUp', {
   ids: [snapUp],
   packsOf: (run, { world, role }) =>
     getGiftSnapUpConfigList(run.start_time, world.openTime, role.lev).map((row) => ({
-      ...{ charge_id: row.gift_id, limit: row.purchase_time },
+      charge_id: row.gift_id,
+      limit: row.purchase_time,
       award: row.award,
     })),
   sold: (player, _run, { charge_id }, num) => player.send(19027, { activity_id: snapUp, shop_id: charge_id, num }),
@@ -46,8 +47,11 @@ const helpPoints = (num: number) => [{ base_id: BASE_ID_HELP, num }];
 function sendHelpShop(player: Player): void {
   const header = headerOf(player, helpShop);
   player.send(19096, {
-    ...{ ...header, is_show_icon: Number(header.status === activityStatus.open), list: helpStock.list(player) },
-    ...{ point: owned(player, BASE_ID_HELP), is_get_today: Number(helpVisit.of(player).isMade) },
+    ...header,
+    is_show_icon: Number(header.status === activityStatus.open),
+    list: helpStock.list(player),
+    point: owned(player, BASE_ID_HELP),
+    is_get_today: Number(helpVisit.of(player).isMade),
   });
 }
 

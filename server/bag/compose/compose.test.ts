@@ -7,7 +7,11 @@ import { entriesOf, putPiece } from '#server/items/bag';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
-const [STRATEGY, ESSENCE, PURPLE_SILK, RED_SILK, GOLDEN_SILK] = [17, 1000520, 9030010, 9050010, 9060010];
+const STRATEGY = 17;
+const ESSENCE = 1000520;
+const PURPLE_SILK = 9030010;
+const RED_SILK = 9050010;
+const GOLDEN_SILK = 9060010;
 const sword = (grade: number) => equipmentId(1, grade);
 
 let player: TestPlayer;
@@ -37,7 +41,8 @@ test('a recipe takes its pieces and coins, or nothing at all', () => {
 });
 
 test('a grown treasure is no material, and divine equipment waits for its level', () => {
-  const [green, blue] = [treasureId(1, 1, 1), treasureId(1, 1, 2)];
+  const green = treasureId(1, 1, 1);
+  const blue = treasureId(1, 1, 2);
   give(4, 10_000_000);
   give(green, 2);
   player.act((self) => putPiece(self, makePiece(self, green, { [IEquipAttrType.sealStren]: 5 })));

@@ -73,7 +73,9 @@ export class Population {
       while (taken.has(name)) name = this.nameFor(dice, sex);
       taken.add(name);
       const firstLevel = 1 + Math.round((HIGHEST_START - 1) * ((index + 1) / this.size) ** CROWDING);
-      const [wealth, absence, taste] = [dice.next(), dice.next(), dice.next()];
+      const wealth = dice.next();
+      const absence = dice.next();
+      const taste = dice.next();
       return { name, sex, firstLevel, talent: dice.between(0.85, 1.15), wealth, absence, taste };
     });
   }
@@ -84,7 +86,12 @@ function profileOf(traits: Traits, index: number, day: number, dayStart: number)
   const lev = levelOn(day, traits.firstLevel);
   const vip_lev = Math.round(vipAt(lev) * (0.4 + 0.7 * wealth));
   return {
-    ...{ rid: FIRST_ID + index, name, sex, lev, vip_lev, zone_id: Number(homeServer.zone_id) },
+    rid: FIRST_ID + index,
+    name,
+    sex,
+    lev,
+    vip_lev,
+    zone_id: Number(homeServer.zone_id),
     fc: Math.round(heroPowerAt(lev) * lineSizeAt(lev) * talent),
     looks: looksOf({ sex, lev, vip_lev }, taste),
     login_time: dayStart - Math.round(absence * AWAY_SECONDS),

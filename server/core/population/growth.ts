@@ -6,8 +6,17 @@ export const TOP_LEVEL = 200;
 
 /** The fighting power of each hero of the main line. It follows what a keen real player has at that level. */
 export const heroPowerAt = curve({
-  ...{ 1: 600, 5: 1150, 10: 1800, 20: 2900, 40: 5300, 60: 10_500 },
-  ...{ 90: 21_000, 120: 42_000, 150: 85_000, 175: 125_000, 200: 180_000 },
+  1: 600,
+  5: 1150,
+  10: 1800,
+  20: 2900,
+  40: 5300,
+  60: 10_500,
+  90: 21_000,
+  120: 42_000,
+  150: 85_000,
+  175: 125_000,
+  200: 180_000,
 });
 export const lineSizeAt = curve({ 1: 1, 6: 6 });
 export const heroLevelAt = curve({

@@ -6,7 +6,11 @@ import { ERoundObjType } from '#render/EntityConst';
 import { unitSide } from '../units';
 import { type Side, simulate } from './simulate';
 
-const [GOURD, SWORD, STONE, ZITHER, AXE] = [13040010, 13040020, 13040030, 13040040, 13040070];
+const GOURD = 13040010;
+const SWORD = 13040020;
+const STONE = 13040030;
+const ZITHER = 13040040;
+const AXE = 13040070;
 const SEEDS = Array.from({ length: 60 }, (_, seed) => seed);
 
 beforeAll(useBuiltTables);

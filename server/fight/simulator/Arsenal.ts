@@ -116,8 +116,17 @@ export class Arsenal {
 
   get stats() {
     return this.wielded.map(({ artifact: { base_id, lev, star, color, isHx }, hero, group, stat, counts }) => ({
-      ...{ base_id, name: hero.name, group, lev, star, color, change_lev: Number(isHx) },
-      ...{ add_anger: stat.add_anger, dec_anger: stat.dec_anger, exile_count: counts.exiles, kill_count: counts.kills },
+      base_id,
+      name: hero.name,
+      group,
+      lev,
+      star,
+      color,
+      change_lev: Number(isHx),
+      add_anger: stat.add_anger,
+      dec_anger: stat.dec_anger,
+      exile_count: counts.exiles,
+      kill_count: counts.kills,
       // The statistics show only the first count that is not 0, and hits come before executions.
       light_count: counts.kills > 0 ? 0 : counts.hits,
     }));

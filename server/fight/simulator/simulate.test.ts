@@ -109,7 +109,8 @@ describe('the record', () => {
   it('obeys the rules and leads to the outcome, whoever fights', () => {
     const seen = new Set<string>();
     for (const seed of seeds(600)) {
-      const [left, right] = [drawn(`left ${seed}`, 6 - (seed % 3)), drawn(`right ${seed}`, 6 - (seed % 5))];
+      const left = drawn(`left ${seed}`, 6 - (seed % 3));
+      const right = drawn(`right ${seed}`, 6 - (seed % 5));
       const simulation = simulate(sideOf(left), sideOf(right), seed, MAX_ROUNDS);
       const { attacker, defender, won } = simulation.outcome;
       expect([attacker.heroes, defender.heroes], `seed ${seed}`).toMatchObject(follow(simulation, seen));
@@ -129,7 +130,8 @@ describe('the record', () => {
   });
 
   it('is the same for the same seed, and another for another', () => {
-    const [left, right] = [sideOf(drawn(1)), sideOf(drawn(2))];
+    const left = sideOf(drawn(1));
+    const right = sideOf(drawn(2));
     expect(simulate(left, right, 7, MAX_ROUNDS)).toEqual(simulate(left, right, 7, MAX_ROUNDS));
     expect(simulate(left, right, 7, MAX_ROUNDS)).not.toEqual(simulate(left, right, 8, MAX_ROUNDS));
   });

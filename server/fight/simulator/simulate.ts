@@ -63,8 +63,14 @@ function statOf({ hero: { base_id, name, star, lev, wake_lev }, group, alive, st
 const aftermathOf = (fighters: Fighter[], arsenal: Arsenal): Aftermath => ({
   damage: fighters.reduce((sum, { stat }) => sum + stat.total_dmg, arsenal.damage),
   heroes: fighters.map(({ hero: { pos, base_id, rid = 0, id = pos }, hp, maxHp, anger, stat }) => ({
-    ...{ rid, id, hp, hp_max: maxHp, anger },
-    ...{ pos, base_id, damage: stat.total_dmg },
+    rid,
+    id,
+    hp,
+    hp_max: maxHp,
+    anger,
+    pos,
+    base_id,
+    damage: stat.total_dmg,
   })),
 });
 
@@ -100,7 +106,8 @@ function playRound(field: Field, sides: Fighter[][]): void {
 
 /** Works out a whole fight. The same sides and seed always give the same one. */
 export function simulate(attacker: Side, defender: Side, seed: number, maxRounds: number): Simulation {
-  const [left, right] = [muster(attacker, EPlayerType.attack), muster(defender, EPlayerType.defend)];
+  const left = muster(attacker, EPlayerType.attack);
+  const right = muster(defender, EPlayerType.defend);
   const arsenals = [new Arsenal(attacker.artifacts, left), new Arsenal(defender.artifacts, right)] as const;
   const role_list = [
     shownSide(attacker, EPlayerType.attack, left, arsenals[0]),

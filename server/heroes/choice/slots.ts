@@ -29,7 +29,8 @@ export const slotRequests = (wardrobe: Wardrobe, check: Check) => ({
   },
 
   move(player: Player, { src_hero_id, src_pos, tar_hero_id, tar_pos }: RequestRecord<20032>) {
-    const [from, to] = [heroOf(player, src_hero_id), heroOf(player, tar_hero_id)];
+    const from = heroOf(player, src_hero_id);
+    const to = heroOf(player, tar_hero_id);
     const piece = wardrobe.exchange(player, from, src_pos, undefined) ?? refuse('该位置没有穿戴物品');
     wardrobe.put(player, to, tar_pos, piece);
     check(player, to, wardrobe.at(player, to, tar_pos));

@@ -20,10 +20,14 @@ const bagId = (player: TestPlayer, baseId: number) =>
   player.act((self) => entriesOf(self).findLast(({ base_id }) => base_id === baseId)!.id);
 const hero = (player: TestPlayer, id: number) => player.request(20001, { id });
 /** The veteran's first hero is of level 1, and the next six are its envoys. */
-const [NOVICE, ENVOY] = [1, 2];
+const NOVICE = 1;
+const ENVOY = 2;
 
 describe('gear', () => {
-  const [SWORD, BETTER, SPEAR, SEAL] = [equipmentId(1, 0), equipmentId(1, 5), weaponId(205050), treasureId(2, 1, 2)];
+  const SWORD = equipmentId(1, 0);
+  const BETTER = equipmentId(1, 5);
+  const SPEAR = weaponId(205050);
+  const SEAL = treasureId(2, 1, 2);
 
   test('a replaced piece goes back into the bag, and the hero is pushed before the reply', () => {
     const player = new TestServer().enter('tester', give(SWORD, 2), give(BETTER));
@@ -52,7 +56,8 @@ describe('gear', () => {
     const player = new TestServer().enter('veteran');
     const bonuses = (id: number) =>
       player.act((self) => {
-        const [entry, list] = [heroEntry(self, heroOf(self, id)), [] as AttrMap[]];
+        const entry = heroEntry(self, heroOf(self, id));
+        const list = [] as AttrMap[];
         self.emit('heroAttrs', entry, list);
         return { entry, list };
       });

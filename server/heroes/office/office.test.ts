@@ -16,9 +16,21 @@ import { makePiece } from '../equipment/stock';
 import { addHeroes, type Growth, heroEntry, heroesOf, heroOf } from '../roster';
 import { wornWeapons } from '../weapon/weapons';
 
-const [TOKEN, SWAP_JADE, JADE_DISC, PILL, TILE, TALLY] = [1000120, 1000130, 18, 1001120, 8001001, 8001002];
-const [GUAN_YU, ZHANG_FEI, ZHAO_YUN, CAO_CAO, WEI_YAN, JIANG_WEI] = [205010, 205040, 205050, 105020, 204010, 203010];
-const [ATTACK, ATTACK_BONUS, HIT] = [13, 53, 82];
+const TOKEN = 1000120;
+const SWAP_JADE = 1000130;
+const JADE_DISC = 18;
+const PILL = 1001120;
+const TILE = 8001001;
+const TALLY = 8001002;
+const GUAN_YU = 205010;
+const ZHANG_FEI = 205040;
+const ZHAO_YUN = 205050;
+const CAO_CAO = 105020;
+const WEI_YAN = 204010;
+const JIANG_WEI = 203010;
+const ATTACK = 13;
+const ATTACK_BONUS = 53;
+const HIT = 82;
 /** A new player's own hero, who deals damage and stands in the main line. */
 const FIRST = 1;
 
@@ -74,7 +86,8 @@ describe('swapping', () => {
   });
 
   test('a roll waits through a new login, guards its hero, and keeps its growth', () => {
-    const [id, other] = [add(GUAN_YU, { lev: 25 }), add(WEI_YAN)];
+    const id = add(GUAN_YU, { lev: 25 });
+    const other = add(WEI_YAN);
     const { base_id } = player.request(30303, { id });
     expect(heroBases.row(base_id)).toMatchObject({ realm: 2, star: 5 });
     expect(base_id).not.toBe(GUAN_YU);
@@ -200,7 +213,8 @@ describe('the attic', () => {
   });
 
   test('stars bring rates and a passive, and the lowest one the master bonus', () => {
-    const [hit, bonus] = [attr(FIRST, HIT), attr(FIRST, ATTACK_BONUS)];
+    const hit = attr(FIRST, HIT);
+    const bonus = attr(FIRST, ATTACK_BONUS);
     for (const id of [1, 1, 1, 1, 1, 2, 3]) gainStar(id);
     expect([attr(FIRST, HIT) - hit, attr(FIRST, ATTACK_BONUS) - bonus]).toEqual([2500, 0]);
     expect(player.request(12804, { id: 1 }).msg).toBe('武阁已升至最高星级');

@@ -77,7 +77,10 @@ export const silkSchemes = defineFeature({
     12901(player) {
       const owned = whereabouts(player);
       const scheme_list = box.of(player).schemes.map(({ id, name, time, bags }) => ({
-        ...{ id, name, time: String(time), use_hero_id: 0 },
+        id,
+        name,
+        time: String(time),
+        use_hero_id: 0,
         jinnang_list: openSilkPositions(player.role.lev).map((pos) => ({
           ...(owned.get(bags.find((bag) => bag.pos === pos)?.id ?? 0) ?? { ...emptyEntry(pos), src_type: 0 }),
           pos,

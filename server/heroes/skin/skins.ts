@@ -93,10 +93,8 @@ export const skins = defineFeature({
 
     veteran(player) {
       const forGood = skinRows.rows().filter(({ item_id, time }) => item_id && time === 0);
-      const [seconds, firsts] = [
-        forGood.filter(({ skin_id }) => skin_id > 1),
-        forGood.filter(({ skin_id }) => skin_id === 1),
-      ];
+      const seconds = forGood.filter(({ skin_id }) => skin_id > 1);
+      const firsts = forGood.filter(({ skin_id }) => skin_id === 1);
       state.of(player).owned = firsts.map(({ hero_id, skin_id }) => ({ kind: hero_id, skin_id, expire: 0 }));
       grant(
         player,

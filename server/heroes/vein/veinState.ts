@@ -104,13 +104,22 @@ export function sharesOf(player: Player, envoys = envoysOf(player)) {
       ...treasures.filter(({ base_id }) => colorOf(base_id) === color).map((piece) => levelOf(piece, Track.destiny)),
     );
   return {
-    ...{ share_eqm_status: gear.status, eqm_hero_id: gear.hero_id, reason: gear.reason },
-    ...{ eqm_color: grade?.color ?? 0, eqm_star: grade?.star ?? 0 },
-    ...{ share_weapon_status: weapon.status, weapon_hero_id: weapon.hero_id, reason2: weapon.reason },
+    share_eqm_status: gear.status,
+    eqm_hero_id: gear.hero_id,
+    reason: gear.reason,
+    eqm_color: grade?.color ?? 0,
+    eqm_star: grade?.star ?? 0,
+    share_weapon_status: weapon.status,
+    weapon_hero_id: weapon.hero_id,
+    reason2: weapon.reason,
     weapon_lev: weaponLevel(weapon.piece),
-    ...{ share_seal_lev_status: strengthen.status, seal_hero_id: strengthen.hero_id, reason3: strengthen.reason },
+    share_seal_lev_status: strengthen.status,
+    seal_hero_id: strengthen.hero_id,
+    reason3: strengthen.reason,
     seal_lev: levelOf(strengthen.piece, Track.strengthen),
-    ...{ share_destiny_status: destiny.status, destiny_hero_id: destiny.hero_id, reason4: destiny.reason },
+    share_destiny_status: destiny.status,
+    destiny_hero_id: destiny.hero_id,
+    reason4: destiny.reason,
     destiny_lev_list: colors.map((color) => ({ color, lev: lowestDestiny(color) })),
   };
 }

@@ -33,7 +33,9 @@ function sendState(player: Player): void {
   const treasures = cellsOf(mapOf(player)).filter(({ type }) => type !== CellKind.plain);
   player.send(20501, {
     ...standingOf(player),
-    ...{ maze_id: mapOf(player), round, max_round: diceSetting('max_round') },
+    maze_id: mapOf(player),
+    round,
+    max_round: diceSetting('max_round'),
     treasure_list: treasures.map(({ ground }) => ({ index: ground, status: Number(ground <= index) })),
   });
 }
@@ -48,7 +50,9 @@ export const diceTravel = defineFeature({
     20502(player) {
       player.needLevel(diceSetting('open_lev'));
       if (isAtGoal(player)) refuse('已走到终点');
-      const [state, map, cost] = [today.of(player), mapOf(player), rollCost(standingOf(player))];
+      const state = today.of(player);
+      const map = mapOf(player);
+      const cost = rollCost(standingOf(player));
       if (cost) pay(player, [cost]);
       state[cost ? 'paidRolls' : 'freeRolls']++;
       const point = player.dice.int(1, FACES);
@@ -58,7 +62,9 @@ export const diceTravel = defineFeature({
       grant(player, found, Notice.dice);
       did(player, 'diceRoll');
       player.send(20502, {
-        ...{ ...DONE, ...standingOf(player), point },
+        ...DONE,
+        ...standingOf(player),
+        point,
         reward_list: path.map(({ ground, award }) => ({
           index: ground,
           item_list: award.map(({ base_id, num }) => ({ item_id: base_id, num })),

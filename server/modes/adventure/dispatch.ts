@@ -91,7 +91,8 @@ function offerFirst(player: Player, dice: SeededRandom): void {
 
 /** Each day fills the offers up; those that were left stay. */
 function eventsOf(player: Player): TravelEvent[] {
-  const [state, day] = [saved.of(player), today.of(player)];
+  const state = saved.of(player);
+  const day = today.of(player);
   if (!day.isStocked && player.role.lev >= rules.TRAVEL_OPEN_LEV) {
     const dice = player.world.diceFor(`dispatch ${player.role.rid} ${player.world.today}`);
     day.isStocked = true;
@@ -114,7 +115,8 @@ const eventOf = (player: Player, id: number) =>
 function fitsDispatchGuide(player: Player): boolean {
   const [first] = listed(player);
   if (!first || !isOffered(first) || player.role.travel < rarityOf(first).travel_value) return false;
-  const [conditions, away] = [rules.conditionsOf(first.conditions), awayOf(player)];
+  const conditions = rules.conditionsOf(first.conditions);
+  const away = awayOf(player);
   const free = heroesOf(player).flatMap((hero) => (away.includes(hero.id) ? [] : traveller(hero)));
   return conditions.every((condition) => rules.isMet(condition, free));
 }
@@ -148,7 +150,8 @@ export const heroDispatch = defineFeature({
 
     30202(player, { id, hero_id_list }) {
       const event = eventOf(player, id);
-      const [rarity, away] = [rarityOf(event), awayOf(player)];
+      const rarity = rarityOf(event);
+      const away = awayOf(player);
       const heroes = hero_id_list.map((hero) => hero.id);
       if (!isOffered(event)) refuse('该游历已经出发');
       if (eventsOf(player).filter((each) => !isOffered(each)).length >= MOST_UNDER_WAY) refuse('进行中的游历已达上限');

@@ -61,7 +61,9 @@ const prizesIn = ({ prizes }: Wheel) => prizes.flatMap((id) => huntPrizes.row(id
 
 const boxesOf = (wheel: Wheel) =>
   prizesIn(wheel).map(({ item_id: base_id, number: num, box_index }) => ({
-    ...{ base_id, num, box_index },
+    base_id,
+    num,
+    box_index,
     is_reward: Number(!wheel.won.includes(box_index)),
   }));
 

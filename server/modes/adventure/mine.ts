@@ -108,7 +108,8 @@ export const jadeMine = defineFeature({
 
     // The first speed-up is free, as the tutorial promises.
     20103(player, { id }) {
-      const [field, state] = [fieldOf(player, id), saved.of(player)];
+      const field = fieldOf(player, id);
+      const state = saved.of(player);
       if (stateOf(player, field) !== 'digging') refuse('该矿脉无需加速');
       if (!rules.isUsable(id, isPrivileged(player))) refuse('该矿脉需要玉石开采特权');
       if (state.hasHastened) player.pay('gold', rules.gFastCost(field.end_time - player.world.now));

@@ -49,7 +49,8 @@ describe('the local arena', () => {
 
   test('a beaten player loses what the winner gains, and finds the attack in its log', () => {
     const server = new TestServer();
-    const [player, rival] = [strong(server), server.enter('rival', '设等级 20')];
+    const player = strong(server);
+    const rival = server.enter('rival', '设等级 20');
     rival.act((self) => arenaBoard.set(self, 1600));
     const { order, id } = seek(rival, () => {
       player.send(14203);
@@ -117,7 +118,8 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
 
 test('three teams: three tokens buy three fights, and a hidden team stays on the server', () => {
   const server = new TestServer();
-  const [player, rival] = [strong(server), strong(server, 'rival')];
+  const player = strong(server);
+  const rival = strong(server, 'rival');
   const [{ index: order, id } = { index: 0, id: 0 }] = rival.request(31801).enemy_list;
   const before = rival.owned(TOKEN);
   rival.send(31802, { order, id });

@@ -29,8 +29,18 @@ export interface Duel {
 
 /** The fields of a result or a log entry that name the two sides. */
 export const duelFields = ({ attacker: s, defender: t }: Duel) => ({
-  ...{ s_name: s.name, s_role_id: s.id, s_lev: s.lev, s_looks: s.looks, s_point: s.point, s_point_change: s.change },
-  ...{ t_name: t.name, t_role_id: t.id, t_lev: t.lev, t_looks: t.looks, t_point: t.point, t_point_change: t.change },
+  s_name: s.name,
+  s_role_id: s.id,
+  s_lev: s.lev,
+  s_looks: s.looks,
+  s_point: s.point,
+  s_point_change: s.change,
+  t_name: t.name,
+  t_role_id: t.id,
+  t_lev: t.lev,
+  t_looks: t.looks,
+  t_point: t.point,
+  t_point_change: t.change,
 });
 
 export function resultFor({ id }: Player, { attacker, won }: Duel): number {

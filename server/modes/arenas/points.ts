@@ -24,7 +24,8 @@ export function rivalsOn(board: Board, player: Player): number[] {
 
 /** A win takes points from the defender, the more the higher it stood. A failed attack costs nothing. */
 export function movePoints(board: Board, attacker: Player, defender: Player, won: boolean) {
-  const [own, theirs] = [pointsOn(board, attacker), pointsOn(board, defender)];
+  const own = pointsOn(board, attacker);
+  const theirs = pointsOn(board, defender);
   const stake = won ? Math.min(32, Math.max(4, Math.round(16 + (theirs - own) / 12))) : 0;
 
   function move(player: Player, before: number, by: number) {

@@ -36,7 +36,9 @@ const LOWEST_SIMULATED_LEVEL = 60;
 const TOP_RANKS = 10;
 
 const coins = (num: number) => [{ base_id: BASE_ID_SWD, num }];
-const [WIN_AWARD, DEFEAT_AWARD, WORSHIP_AWARD] = [coins(60), coins(30), coins(20)];
+const WIN_AWARD = coins(60);
+const DEFEAT_AWARD = coins(30);
+const WORSHIP_AWARD = coins(20);
 const setting = (key: string) => ringSettings.row(key)?.val ?? 0;
 
 const weeks = definePeriod({ days: 7, phases: { waiting: 0, open: timeInto(5), over: timeInto(6, 23) } });
@@ -115,11 +117,15 @@ function attack(attacker: Player, defender: Player): Duel {
   const { world } = attacker;
   const { won, id } = clash(ERoundFightType.swd, [attacker, embattleType.base], [defender, embattleType.swdDf]);
   const order = orderOf(world);
-  const [from, to] = [rankOf(attacker) || order.length + 1, rankOf(defender)];
+  const from = rankOf(attacker) || order.length + 1;
+  const to = rankOf(defender);
   const climbed = won && to < from ? from - to : 0;
   if (climbed > 0) [order[to - 1], order[from - 1]] = [attacker.id, defender.id];
   const duel = {
-    ...{ id, time: world.now, won, records: [id] },
+    id,
+    time: world.now,
+    won,
+    records: [id],
     attacker: { ...contender(attacker), point: rankOf(attacker), change: climbed },
     defender: { ...contender(defender), point: rankOf(defender), change: -climbed },
   };
@@ -133,9 +139,19 @@ function attack(attacker: Player, defender: Player): Duel {
 }
 
 const recordRow = ({ id, time, won, attacker: a, defender: d }: Duel) => ({
-  ...{ record_id: id, time, is_atk_win: Number(won) },
-  ...{ atk_name: a.name, atk_rank: a.point, atk_zone_id: a.zone_id, atk_id: a.id, atk_looks: a.looks },
-  ...{ def_name: d.name, def_rank: d.point, def_zone_id: d.zone_id, def_id: d.id, def_looks: d.looks },
+  record_id: id,
+  time,
+  is_atk_win: Number(won),
+  atk_name: a.name,
+  atk_rank: a.point,
+  atk_zone_id: a.zone_id,
+  atk_id: a.id,
+  atk_looks: a.looks,
+  def_name: d.name,
+  def_rank: d.point,
+  def_zone_id: d.zone_id,
+  def_id: d.id,
+  def_looks: d.looks,
 });
 
 const firstPlaces = (world: World, count: number) =>
@@ -174,8 +190,14 @@ export const ring = defineFeature({
     14215(player) {
       const { fc, name, guild_name, lev, looks } = player.role;
       player.send(14215, {
-        ...{ ...DONE, my_rank: rankOf(player), my_max_rank: career.of(player).bestRank },
-        ...{ my_fc: fc, my_name: name, my_guild_name: guild_name, my_lev: lev, my_looks: looks },
+        ...DONE,
+        my_rank: rankOf(player),
+        my_max_rank: career.of(player).bestRank,
+        my_fc: fc,
+        my_name: name,
+        my_guild_name: guild_name,
+        my_lev: lev,
+        my_looks: looks,
         rank_list: firstPlaces(player.world, setting('kf_arena_show_rank_num')),
       });
     },

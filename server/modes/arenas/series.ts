@@ -26,7 +26,9 @@ export function offerSeries(player: Player, ids: readonly number[]): void {
 export function loggedFights(log: readonly Match[], id: number) {
   const { time, attacker, defender, fights } = log.find((match) => match.id === id) ?? refuse('记录不存在或已过期');
   const his_list = fights.map(({ id: record_id, won, teams }, index) => ({
-    ...{ loop: index + 1, time, record_id },
+    loop: index + 1,
+    time,
+    record_id,
     role_list: teams.map((team, side) => ({
       ...(side === 0 ? attacker : defender),
       ...team,

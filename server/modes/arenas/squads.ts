@@ -30,9 +30,13 @@ export function clash(
   [attacker, attack]: [Player, number],
   [defender, defence]: [Player, number],
 ) {
-  const [own, theirs] = [squadOf(attacker, attack), squadOf(defender, defence)];
+  const own = squadOf(attacker, attack);
+  const theirs = squadOf(defender, defence);
   const { won, recordId } = holdFight(attacker.world, {
-    ...{ type, attacker: own.side, defender: theirs.side, maxRounds: MAX_ROUNDS },
+    type,
+    attacker: own.side,
+    defender: theirs.side,
+    maxRounds: MAX_ROUNDS,
     keeper: attacker.simulated ? defender : attacker,
   });
   return { won, id: recordId, teams: [own.team, theirs.team] };

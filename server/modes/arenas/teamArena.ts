@@ -40,8 +40,13 @@ const coins = (num: number) => [{ base_id: BASE_ID_DZR, num }];
 const weeks = definePeriod({
   days: 7,
   phases: {
-    ...{ monday: 0, tuesday: timeInto(1), wednesday: timeInto(2), thursday: timeInto(3) },
-    ...{ friday: timeInto(4), saturday: timeInto(5), settled: timeInto(5, 23) },
+    monday: 0,
+    tuesday: timeInto(1),
+    wednesday: timeInto(2),
+    thursday: timeInto(3),
+    friday: timeInto(4),
+    saturday: timeInto(5),
+    settled: timeInto(5, 23),
   },
 });
 const OPEN_DAYS = ['tuesday', 'thursday', 'saturday'] as const;
@@ -157,7 +162,9 @@ function attack(attacker: Player, defender: Player): Match {
 
 const combatList = ({ fights, attacker, defender }: Match) =>
   fights.map(({ id, won, teams }, index) => ({
-    ...{ result: won ? 1 : 2, record_id: id, index: index + 1 },
+    result: won ? 1 : 2,
+    record_id: id,
+    index: index + 1,
     fighter_list: teams.map(({ hero_list }, side) => ({
       group_1: side + 1,
       name_1: (side === 0 ? attacker : defender).name,
@@ -209,7 +216,9 @@ export const teamArena = defineFeature({
 
     31809(player) {
       const list = log.of(player).map((match) => ({
-        ...{ time: match.time, id: match.id, result: resultFor(player, match) },
+        time: match.time,
+        id: match.id,
+        result: resultFor(player, match),
         role_list: [match.attacker, match.defender].map((side, index) => ({
           ...side,
           result: Number(match.won === (index === 0)),
@@ -224,7 +233,8 @@ export const teamArena = defineFeature({
     31811(player) {
       const top_rank_list = firstIds(player.world, 3).map((id, index) => ({
         ...contender(playerOf(player.world, id)),
-        ...{ index: index + 1, rank: index + 1 },
+        index: index + 1,
+        rank: index + 1,
         ...worship.of(player, index + 1, id),
       }));
       player.send(31811, { top_rank_list });
@@ -240,8 +250,14 @@ export const teamArena = defineFeature({
       const { world, role } = player;
       const { standings, own } = board.lookedAtBy(player);
       player.send(31813, {
-        ...{ ...DONE, my_rank: own.rank, my_max_rank: career.of(player).bestRank, my_point: pointsOn(board, player) },
-        ...{ my_fc: role.fc, my_name: role.name, my_lev: role.lev, my_looks: role.looks },
+        ...DONE,
+        my_rank: own.rank,
+        my_max_rank: career.of(player).bestRank,
+        my_point: pointsOn(board, player),
+        my_fc: role.fc,
+        my_name: role.name,
+        my_lev: role.lev,
+        my_looks: role.looks,
         rank_list: standings
           .slice(0, LISTED)
           .map(({ id, rank, score: [point = 0] }) => ({ ...contender(playerOf(world, id)), rank, point })),
@@ -252,7 +268,8 @@ export const teamArena = defineFeature({
       const holdsBoth = (side: number) => [type1, type2].every((type) => arenaTypes(side).some((own) => own === type));
       const side = Object.values(TeamSide).find(holdsBoth) ?? refuse('参数错误');
       const { hidden } = postings.of(player);
-      const [first, second] = [placesOf(player, type1), placesOf(player, type2)];
+      const first = placesOf(player, type1);
+      const second = placesOf(player, type2);
       setLineUp(player, type1, second);
       setLineUp(player, type2, first);
       [hidden[type1], hidden[type2]] = [hidden[type2] ?? 0, hidden[type1] ?? 0];
@@ -263,7 +280,9 @@ export const teamArena = defineFeature({
       needEntry(player);
       const combat_list = [player, offers.at(player, order, id.dataNum)].map((side, index) => ({
         ...contender(side),
-        ...{ role_id: side.id, is_atk: index + 1, point: pointsOn(board, side) },
+        role_id: side.id,
+        is_atk: index + 1,
+        point: pointsOn(board, side),
         embattle_list: postedTeams(side, arenaTypes(index + 1), side === player),
       }));
       player.send(31819, { id, order, combat_list });

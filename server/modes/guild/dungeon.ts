@@ -124,9 +124,13 @@ function sendOwnState(player: Player): void {
   const guild = guildOf(player);
   const { used, bought } = tries.of(player);
   player.send(18052, {
-    ...{ fight_count: used, buy_count: bought, max_count: guild ? FREE_TRIES + bought : used },
-    ...{ next_mass_time: guild?.dungeon.nextRally ?? 0, max_hurt: own.of(player).best },
-    ...{ gw_count: inspirationsOf(player), gw_end_time: own.of(player).inspiredUntil },
+    fight_count: used,
+    buy_count: bought,
+    max_count: guild ? FREE_TRIES + bought : used,
+    next_mass_time: guild?.dungeon.nextRally ?? 0,
+    max_hurt: own.of(player).best,
+    gw_count: inspirationsOf(player),
+    gw_end_time: own.of(player).inspiredUntil,
   });
 }
 
@@ -140,7 +144,8 @@ export const guildDungeon = defineFeature({
 
     18051(player, { id }) {
       const { world } = player;
-      const [guild, row] = [ownGuild(player), chapterRow(id)];
+      const guild = ownGuild(player);
+      const row = chapterRow(id);
       const hp = lifeOf(world, guild, row);
       const rank_list = ranksOf(guild, id).flatMap(({ id: role_id, hurt: total_hurt }) => {
         const who = world.profile(role_id);
@@ -162,7 +167,8 @@ export const guildDungeon = defineFeature({
       const { guild, row, hp } = setOut(player, id);
       const bonuses = [{ [Attr.Player_dmg_enhance]: 100 * Inspiration.percent * inspirationsOf(player) }];
       runFight(player, {
-        ...{ type: ERoundFightType.guild, maxRounds: BOSS_ROUNDS },
+        type: ERoundFightType.guild,
+        maxRounds: BOSS_ROUNDS,
         attacker: lineUpSide(player, embattleType.guildDungeon, { bonuses }),
         defender: bossSide(row, hp),
         settle({ defender }) {

@@ -77,7 +77,8 @@ describe('membership', () => {
   test('nobody does what its post does not allow', () => {
     const server = new TestServer();
     const leader = founder(server);
-    const [elder, member] = [recruit(server, leader, 'elder'), recruit(server, leader, 'member')];
+    const elder = recruit(server, leader, 'elder');
+    const member = recruit(server, leader, 'member');
     const stranger = adult(server, 'stranger');
     stranger.request(18004, { id: leader.role.guild_id });
     leader.request(18008, { role_id: elder.role.rid, post: Positions.Elder });
@@ -151,7 +152,9 @@ test('skills rise in turn, strengthen their career alone, and are refunded for g
           .map((hero) => heroEntry(self, hero))
           .find((hero) => hero.career === career)!.fc,
     );
-  const [{ coin, gold, contribution }, output, tank] = [player.role, powers(1), powers(3)];
+  const { coin, gold, contribution } = player.role;
+  const output = powers(1);
+  const tank = powers(3);
   for (let times = 0; times < 8; times++) player.request(18031, { career: 1 });
   expect(player.request(18030).list[0]?.pos_lev_list.map(({ lev }) => lev)).toEqual([2, 2, 1, 1, 1, 1]);
   expect(player.role.contribution).toBe(contribution - 6 * 20 - 2 * 30);

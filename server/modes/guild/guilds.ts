@@ -33,24 +33,26 @@ export interface Aid {
 }
 
 const newDay = (day: number) => ({
-  ...{ day, fete: 0, mails: 0, recruits: 0 },
+  day,
+  fete: 0,
+  mails: 0,
+  recruits: 0,
   /** Contribution, by member. */
   earned: {} as Record<number, number>,
   aids: [] as Aid[],
 });
 
 const newGuild = (world: World, id: number, name: string) => ({
-  ...{
-    id,
-    name,
-    banner: [...name].slice(0, 2).join(''),
-    flag_id: 1,
-    board: '',
-    lev: 1,
-    exp: 0,
-    create_time: world.now,
-  },
-  ...{ join_type: Number(JoinType.open), join_lev: 1 },
+  id,
+  name,
+  banner: [...name].slice(0, 2).join(''),
+  flag_id: 1,
+  board: '',
+  lev: 1,
+  exp: 0,
+  create_time: world.now,
+  join_type: Number(JoinType.open),
+  join_lev: 1,
   members: [] as Member[],
   applicants: [] as { id: number; time: number }[],
   /** When the next simulated player knocks. */
@@ -141,7 +143,13 @@ export function personOf({ rid, name, sex, lev, looks }: Profile) {
 export function memberLine(player: Player, guild: Guild, { post, enter_time, value }: Member) {
   const { online, online_time, fc } = contactOf(player);
   return {
-    ...{ ...personOf(player.role), post, enter_time, value, fc, status: online, last_login: online_time },
+    ...personOf(player.role),
+    post,
+    enter_time,
+    value,
+    fc,
+    status: online,
+    last_login: online_time,
     daily_value: todayOf(player.world, guild).earned[player.id] ?? 0,
     active_lev: activeLevelOf(player),
   };

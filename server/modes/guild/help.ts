@@ -77,8 +77,11 @@ function sendHelp(player: Player): void {
   const { pleas, given, isFinal } = today.of(player);
   const others = (guildOf(player)?.members ?? []).flatMap(({ id }) => (id === player.id ? [] : id));
   player.send(18040, {
-    ...{ count: Math.min(given, FREE_AIDS), max_count: FREE_AIDS, is_final_reward: Number(isFinal) },
-    ...{ vip_count: Math.max(0, given - FREE_AIDS), max_vip_count: vipAids(player) },
+    count: Math.min(given, FREE_AIDS),
+    max_count: FREE_AIDS,
+    is_final_reward: Number(isFinal),
+    vip_count: Math.max(0, given - FREE_AIDS),
+    max_vip_count: vipAids(player),
     my_list: pleas.map(lineOf),
     list: playersOf(player.world, others).flatMap((other) =>
       today
@@ -154,8 +157,13 @@ export const guildHelp = defineFeature({
     18047(player) {
       const { world } = player;
       const lines = todayOf(world, ownGuild(player)).aids.map(({ time, from, to, base_id }) => ({
-        ...{ time, base_id, num: 1, opera_type: to === player.id ? AidRole.got : AidRole.gave },
-        ...{ giver: world.profile(from), taker: world.profile(to), isOwn: from === player.id || to === player.id },
+        time,
+        base_id,
+        num: 1,
+        opera_type: to === player.id ? AidRole.got : AidRole.gave,
+        giver: world.profile(from),
+        taker: world.profile(to),
+        isOwn: from === player.id || to === player.id,
       }));
       player.send(18047, {
         my_list: lines
@@ -167,8 +175,11 @@ export const guildHelp = defineFeature({
         other_list: lines
           .filter(({ isOwn }) => !isOwn)
           .map(({ giver, taker, ...line }) => ({
-            ...{ ...line, role_name1: giver?.name ?? '', vip_lev: giver?.vip_lev ?? 0 },
-            ...{ role_name2: taker?.name ?? '', vip_lev2: taker?.vip_lev ?? 0 },
+            ...line,
+            role_name1: giver?.name ?? '',
+            vip_lev: giver?.vip_lev ?? 0,
+            role_name2: taker?.name ?? '',
+            vip_lev2: taker?.vip_lev ?? 0,
           })),
       });
     },

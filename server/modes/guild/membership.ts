@@ -38,9 +38,14 @@ const MAX_POWER = 2 ** 32 - 1;
 function summaryOf(world: World, guild: Guild) {
   const leader = world.profile(leaderOf(guild));
   return {
-    ...{ ...guild, guild_id: guild.id, fc: Math.min(powerOf(world, guild), MAX_POWER) },
-    ...{ leader_id: leader?.rid ?? 0, leader_name: leader?.name ?? '', leader_lev: leader?.lev ?? 0 },
-    ...{ mem_num: guild.members.length, max_mem_num: capacityOf(guild) },
+    ...guild,
+    guild_id: guild.id,
+    fc: Math.min(powerOf(world, guild), MAX_POWER),
+    leader_id: leader?.rid ?? 0,
+    leader_name: leader?.name ?? '',
+    leader_lev: leader?.lev ?? 0,
+    mem_num: guild.members.length,
+    max_mem_num: capacityOf(guild),
   };
 }
 
@@ -148,11 +153,9 @@ export const guildMembership = defineFeature({
       if (player.role.money < FOUNDING_YUAN) refuse(`充值${FOUNDING_YUAN}元可创建军团`);
       const guild = addGuild(world, checkedName(world, name), {
         ...checkedTerms(join_type, need_lev),
-        ...{
-          board: checkedNotice(board),
-          flag_id: wholeNumber(flag_id, 1, FLAG_COUNT),
-          nextCaller: world.now + FIRST_CALLER,
-        },
+        board: checkedNotice(board),
+        flag_id: wholeNumber(flag_id, 1, FLAG_COUNT),
+        nextCaller: world.now + FIRST_CALLER,
       });
       admit(player, guild, Positions.Leader);
       player.send(18003, { res: 1, msg: '创建军团成功' });

@@ -30,7 +30,10 @@ function found(world: World): void {
     const [weakest] = band;
     if (!weakest) continue;
     const guild = addGuild(world, name, {
-      ...{ board, flag_id: 1 + (index % FLAG_COUNT), lev: 1 + index, create_time: world.openTime },
+      board,
+      flag_id: 1 + (index % FLAG_COUNT),
+      lev: 1 + index,
+      create_time: world.openTime,
       join_type: approves ? JoinType.approval : JoinType.open,
       join_lev: Math.max(1, Math.min(60, Math.floor(weakest.lev / 20) * 10)),
     });

@@ -25,7 +25,10 @@ export function foeMaker(player: Player): (unit_id: number, share: number) => Fo
 export function foeRecord(foe: Foe) {
   const { name, heroes } = foeSide(foe);
   return {
-    ...{ role_id: 0, role_name: name, role_fc: foe.fc, role_lev: foe.lev },
+    role_id: 0,
+    role_name: name,
+    role_fc: foe.fc,
+    role_lev: foe.lev,
     role_looks: [{ key: lookType.head, val: units.row(foe.unit_id)?.hero_base_id ?? 0, str: '' }],
     enemy_hero_list: heroes.map((hero) => ({ ...blank(20001), ...hero, ...lifeFields(hero), id: hero.pos })),
   };

@@ -86,7 +86,10 @@ function fight(player: Player, run: GridRun, cell: Cell): void {
   const bonuses = [baseBonus(run), TIERS.findLast(({ plates }) => plates <= run.plates)?.attr ?? {}];
   did(player, 'eightGatesFight');
   fightFoe(player, run, foeOf(cell), {
-    ...{ type: ERoundFightType.qmbg, scene: SCENE, members: lineUpOf(player, embattleType.qmbg).members, bonuses },
+    type: ERoundFightType.qmbg,
+    scene: SCENE,
+    members: lineUpOf(player, embattleType.qmbg).members,
+    bonuses,
     won() {
       cell.foe = undefined;
       if (cell.type === EEtype.gateGuard) cell.type = EEtype.gate;
@@ -116,8 +119,16 @@ function tellIfFinished(player: Player): void {
 function sendShop(player: Player): void {
   const { total } = gridRuns.of(player).purchases;
   const buy_list = gridWares.rows().map(({ id, gives, jade, limit, layer }) => ({
-    ...{ shop_id: id, cost_bid: BASE_ID_ELRS, cost_num: jade, gain_bid: gives.base_id, gain_num: gives.num },
-    ...{ min_lev: GRID_LEVEL, buy_layer: layer, limit_num: limit, limit_type: 0, had_num: total[id] ?? 0 },
+    shop_id: id,
+    cost_bid: BASE_ID_ELRS,
+    cost_num: jade,
+    gain_bid: gives.base_id,
+    gain_num: gives.num,
+    min_lev: GRID_LEVEL,
+    buy_layer: layer,
+    limit_num: limit,
+    limit_type: 0,
+    had_num: total[id] ?? 0,
   }));
   const status = Number(openState(player) !== OpenState.closed);
   player.send(20612, { end_time: terms.at(player.world).end, status, buy_list: status ? buy_list : [] });
@@ -237,7 +248,9 @@ export const eightGates = defineFeature({
     20614(player) {
       const run = gridRuns.of(player);
       player.send(20614, {
-        ...{ ...DONE, trigrams_num: run.plates, base_attr: described(baseBonus(run)).map((desc) => ({ desc })) },
+        ...DONE,
+        trigrams_num: run.plates,
+        base_attr: described(baseBonus(run)).map((desc) => ({ desc })),
         ext_attr: TIERS.map(({ plates, attr }) => ({ key: plates, desc: described(attr).join('，') })),
       });
     },

@@ -103,8 +103,11 @@ export const cellRecords = (run: GridRun) =>
 export function counters(player: Player) {
   const run = gridRuns.of(player);
   return {
-    ...{ trigrams_num: run.plates, eyes_num: run.eyes, gualing_num: tokensOf(player) },
-    ...{ trigrams_money: purse.of(player).jade, had_trigrams_num: platesFound(run) },
+    trigrams_num: run.plates,
+    eyes_num: run.eyes,
+    gualing_num: tokensOf(player),
+    trigrams_money: purse.of(player).jade,
+    had_trigrams_num: platesFound(run),
   };
 }
 
@@ -113,11 +116,22 @@ export function sendGrid(player: Player): void {
   const { layer } = run;
   const next = gridLayers.row(layer + 1);
   player.send(20601, {
-    ...{ ...DONE, ...counters(player), end_time: terms.at(player.world).phaseEnd, is_activity_open: openState(player) },
-    ...{ layer, is_set_mod: Number(run.diff !== undefined), is_set_award: Number(run.award > 0), diff: run.diff ?? 0 },
-    ...{ max_galing_num: MOST_TOKENS, next_layer: next ? layer + 1 : layer, layer_trigrams_num: PLATES },
-    ...{ cur_box_award: jadeOf(run, layer), next_box_award: jadeOf(run, layer + 1) },
-    ...{ reset_diff_cost: 0, reset_layer_bid: 0, reset_layer_num: 0 },
+    ...DONE,
+    ...counters(player),
+    end_time: terms.at(player.world).phaseEnd,
+    is_activity_open: openState(player),
+    layer,
+    is_set_mod: Number(run.diff !== undefined),
+    is_set_award: Number(run.award > 0),
+    diff: run.diff ?? 0,
+    max_galing_num: MOST_TOKENS,
+    next_layer: next ? layer + 1 : layer,
+    layer_trigrams_num: PLATES,
+    cur_box_award: jadeOf(run, layer),
+    next_box_award: jadeOf(run, layer + 1),
+    reset_diff_cost: 0,
+    reset_layer_bid: 0,
+    reset_layer_num: 0,
     award_type: (gridLayers.row(layer)?.options ?? []).map((option, at) => ({ ...option, type: at + 1 })),
     next_award_list: next?.options ?? [],
     event_list: cellRecords(run),

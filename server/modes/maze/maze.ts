@@ -112,7 +112,10 @@ function fight(player: Player, event: MazeEvent, foe: Foe): void {
   });
   did(player, 'mazeFight');
   fightFoe(player, run, foe, {
-    ...{ type: ERoundFightType.maze, scene: SCENE, members, bonuses },
+    type: ERoundFightType.maze,
+    scene: SCENE,
+    members,
+    bonuses,
     won: () => beaten(player, run, event),
     lost(scars) {
       if (event.type !== T.treasure) event.scars = scars;
@@ -127,8 +130,13 @@ function wareRecords({ wares = [] }: MazeEvent) {
     if (!row) return [];
     const { gives, price, discount } = row;
     return {
-      ...{ shop_id: id, left_num: Number(!isSold), item_id: gives.base_id, item_num: gives.num },
-      ...{ consume_id: price.base_id, consume_num: price.num, discount },
+      shop_id: id,
+      left_num: Number(!isSold),
+      item_id: gives.base_id,
+      item_num: gives.num,
+      consume_id: price.base_id,
+      consume_num: price.num,
+      discount,
     };
   });
 }

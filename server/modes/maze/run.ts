@@ -84,8 +84,13 @@ export function enterLayer(player: Player, layer: number, isHard: boolean): void
   const makeFoe = foeMaker(player);
   const { lev = 1, stage = 1, star = 5 } = strongest(player)[0]?.hero ?? {};
   const guest = (index: number) => (base_id: number, at: number) => ({
-    ...{ id: FIRST_RENTAL + layer * 10_000 + index * 10 + at, base_id },
-    ...{ lev, stage, star: Math.max(5, Math.min(star, 10)), wakeLev: 0, locked: false },
+    id: FIRST_RENTAL + layer * 10_000 + index * 10 + at,
+    base_id,
+    lev,
+    stage,
+    star: Math.max(5, Math.min(star, 10)),
+    wakeLev: 0,
+    locked: false,
   });
   const eventOf = (index: number, type: number): MazeEvent => {
     const event = { index, type, status: EEvtSt.nSel };
@@ -119,7 +124,10 @@ export function enterLayer(player: Player, layer: number, isHard: boolean): void
 }
 
 const eventRecord = ({ layer, isHard }: Run, { index, type, status, foe, offers = [] }: MazeEvent) => ({
-  ...{ event_id: eventId(type, layer, isHard), index, status, fc: foe?.fc ?? 0 },
+  event_id: eventId(type, layer, isHard),
+  index,
+  status,
+  fc: foe?.fc ?? 0,
   relic_list: offers.map((id, at) => ({ index: at + 1, id, num: 1, selected: 0 })),
 });
 
@@ -137,7 +145,8 @@ export function pushEvents(player: Player, events: readonly MazeEvent[]): void {
 
 export function sendLives(player: Player): void {
   const hp_list = runs.of(player).wounds.map(({ id, hp, hp_max }) => ({
-    ...{ role_id: id < FIRST_RENTAL ? player.id : 0, id },
+    role_id: id < FIRST_RENTAL ? player.id : 0,
+    id,
     hp: Math.ceil((hp / hp_max) * FULL_LIFE),
   }));
   player.send(20217, { hp_list });
@@ -147,10 +156,15 @@ export function sendState(player: Player): void {
   const run = runs.of(player);
   const chest = awardOf(run, 0).map(({ base_id, num }) => ({ id: base_id, num }));
   player.send(20201, {
-    ...{ ...DONE, layer: run.layer, reset_time: cycles.at(player.world).end, is_activity_open: 1 },
-    ...{ open_diff: Number(isHardOpen(player)), is_diff: Number(run.isHard) },
+    ...DONE,
+    layer: run.layer,
+    reset_time: cycles.at(player.world).end,
+    is_activity_open: 1,
+    open_diff: Number(isHardOpen(player)),
+    is_diff: Number(run.isHard),
     boos_reward: [{ status: Number(run.isChestClaimed), item_list: chest }],
     event_list: run.events.map((event) => eventRecord(run, event)),
-    ...{ ...relicRecord(run), ...rentRecord(player) },
+    ...relicRecord(run),
+    ...rentRecord(player),
   });
 }

@@ -42,8 +42,10 @@ function sendActivity(player: Player): void {
   const progress_list = boxesOf(player, run).map((box) => ({ ...box, award: toGoods(box.award) }));
   player.send(19410, {
     ...headerOf(player, SIEGE_ACTIVITY),
-    ...{ task_list: tasksOf(player), progress_list },
-    ...{ finish_num, finish_num_max: progress_list.at(-1)?.num ?? 0 },
+    task_list: tasksOf(player),
+    progress_list,
+    finish_num,
+    finish_num_max: progress_list.at(-1)?.num ?? 0,
   });
 }
 

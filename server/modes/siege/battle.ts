@@ -75,15 +75,22 @@ function muster(world: World, { profile, realm, type }: Posting): Omit<Unit, 'in
   const { members } = lineUpOf(player, type);
   const { rid, name, zone_id, looks } = profile;
   const heroes = members.map(({ pos, hero: { id, base_id, lev, star, wakeLev } }) => ({
-    ...{ id, pos, base_id },
-    ...{ lev, star, wake_lev: wakeLev },
+    id,
+    pos,
+    base_id,
+    lev,
+    star,
+    wake_lev: wakeLev,
   }));
   const team = { rid, name, zone_id, looks: structuredClone(looks), realm, fc: powerOf(player, members), heroes };
   return { team, side: sideOf(player, members) };
 }
 
 const featOf = (unit: Unit, own: Aftermath, foe: Aftermath, won: boolean, record_id: number): Feat => ({
-  ...{ team: unit.index, won, record_id, dmg: own.damage },
+  team: unit.index,
+  won,
+  record_id,
+  dmg: own.damage,
   kills: foe.heroes.filter(({ hp }) => hp <= 0).length,
 });
 

@@ -37,9 +37,15 @@ function stateOf(player: Player) {
   const teams = teamsOf(player);
   const season = monthAt(world.now);
   return {
-    ...{ status: statusOf(world), battle_s_time: roundAt(world).start, open_time: season.start, end_time: season.over },
-    ...{ my_realm: realm, can_see: Number(sees), annoucement: sees ? notice : '' },
-    ...{ is_leader: Number(leader?.rid === player.id), leader_name: leader?.name ?? '' },
+    status: statusOf(world),
+    battle_s_time: roundAt(world).start,
+    open_time: season.start,
+    end_time: season.over,
+    my_realm: realm,
+    can_see: Number(sees),
+    annoucement: sees ? notice : '',
+    is_leader: Number(leader?.rid === player.id),
+    leader_name: leader?.name ?? '',
     leader_zid: leader?.zone_id ?? 0,
     is_embattle: Number(teams.length > 0),
     emb_city_lists: teams.map((type) => ({ city_id: cityOfTeam(player, type) })),

@@ -78,7 +78,9 @@ function sendBattle(player: Player, city: CityRow, asked?: number): void {
   const combat_list = listed('finished').toReversed();
   const spent = combat_list.flatMap(({ role_list }) => role_list).filter(({ won }) => isCapital || !won);
   player.send(31903, {
-    ...{ city_id: city.id, combat_seq, total_combat_seq: front && isCapital ? ALL_AT_ONCE : total },
+    city_id: city.id,
+    combat_seq,
+    total_combat_seq: front && isCapital ? ALL_AT_ONCE : total,
     win_realm: front && isDecided(world, front, combat_seq) ? winner : 0,
     // The first side of a sequence that has not begun is the winner of the one before.
     realm_num_list: sides.slice(combat_seq > current ? 1 : 0).map(({ realm, teams }) => ({
@@ -86,7 +88,9 @@ function sendBattle(player: Player, city: CityRow, asked?: number): void {
       all_teams: teams,
       remain_teams: teams - spent.filter((feat) => feat.realm === realm).length,
     })),
-    ...{ combating_list: listed('fighting'), not_combattle_list: listed('waiting'), combat_list },
+    combating_list: listed('fighting'),
+    not_combattle_list: listed('waiting'),
+    combat_list,
   });
 }
 
@@ -174,8 +178,12 @@ export const siegeReports = defineFeature({
       const rank_list = realmStandings(player.world);
       const own = rank_list.find(({ realm }) => realm === realmOf(player)) ?? refuse('没有这个阵营');
       player.send(31908, {
-        ...{ rank_list, my_rank: own.rank, my_realm: own.realm },
-        ...{ my_occupy_num: own.occupy_num, my_score: own.score, my_today_add: own.today_add },
+        rank_list,
+        my_rank: own.rank,
+        my_realm: own.realm,
+        my_occupy_num: own.occupy_num,
+        my_score: own.score,
+        my_today_add: own.today_add,
       });
     },
 

@@ -152,7 +152,8 @@ test('while nobody has come for days no battle is fought, but the season is paid
 
 test('the pass and the activity count the deeds of the siege, and pay each reward once', () => {
   const { server, player } = besiege();
-  const [meritBefore, goldBefore] = [merit(player), player.role.gold];
+  const meritBefore = merit(player);
+  const goldBefore = player.role.gold;
   expect(player.last(31893).daily_tasks).toMatchObject([{ id: 1, status: 1 }]);
   expect([player.request(31892, { id: 1 }).res, player.request(31892, { id: 1 }).res]).toEqual([1, 0]);
   player.request(31886, { num: 2 });

@@ -36,13 +36,15 @@ function openStall({ dice }: Player, run: Run, stall: number): Run['wares'] {
     .map(({ gives, price }, index) => {
       const discount = dice.int(5, 9);
       return {
-        ...{ aid: run.wares.length + index + 1, stall, is_sell: 0, gain_item: gives.base_id, gain_num: gives.num },
-        ...{
-          loss_item: price.base_id,
-          loss_num: Math.ceil((price.num * discount) / 10),
-          discount,
-          ori_price: price.num,
-        },
+        aid: run.wares.length + index + 1,
+        stall,
+        is_sell: 0,
+        gain_item: gives.base_id,
+        gain_num: gives.num,
+        loss_item: price.base_id,
+        loss_num: Math.ceil((price.num * discount) / 10),
+        discount,
+        ori_price: price.num,
       };
     });
   run.wares.push(...wares);
@@ -70,8 +72,16 @@ export const tombEvents = defineFeature({
         (award, count) => `{${count},[${award.map(({ base_id, num }) => `{${base_id},${num}}`)}]}`,
       );
       player.send(11069, {
-        ...{ grid_id, eid: cell.seed, index: answers.length + 1, correct: countRight(answers), desc: text },
-        ...{ option1, option2, option3, option4, rule: `[${entries}]` },
+        grid_id,
+        eid: cell.seed,
+        index: answers.length + 1,
+        correct: countRight(answers),
+        desc: text,
+        option1,
+        option2,
+        option3,
+        option4,
+        rule: `[${entries}]`,
       });
     },
 

@@ -83,10 +83,17 @@ const buffRecord = ({ buffs }: Run) => ({
 export function sendState(player: Player, sign: number = Sign.refresh): void {
   const run = runs.of(player);
   player.send(11060, {
-    ...{ sign, end_time: cycles.at(player.world).end, cur_layer: run.layer, grid_list: run.cells.map(cellRecord) },
-    ...{ ...killRecord(run), ...run.supplies, ...buffRecord(run) },
-    ...{ hero_list: partyRecords(player, run), select_hero_id: run.fighter },
-    ...{ is_skip: progress.of(player).isSkip, status: 0 },
+    sign,
+    end_time: cycles.at(player.world).end,
+    cur_layer: run.layer,
+    grid_list: run.cells.map(cellRecord),
+    ...killRecord(run),
+    ...run.supplies,
+    ...buffRecord(run),
+    hero_list: partyRecords(player, run),
+    select_hero_id: run.fighter,
+    is_skip: progress.of(player).isSkip,
+    status: 0,
   });
 }
 

@@ -161,8 +161,13 @@ export const tomb = defineFeature({
     11077(player, { grid_id }) {
       const { foe } = foeAt(runOf(player), grid_id);
       const hero_list = foeSide(foe).heroes.map((hero) => ({
-        ...{ ...kindOf(hero.base_id), ...hero, ...lifeFields(hero) },
-        ...{ id: foeLevel(grid_id), name: foeName(grid_id), fc: foe.fc, skin_id: 0 },
+        ...kindOf(hero.base_id),
+        ...hero,
+        ...lifeFields(hero),
+        id: foeLevel(grid_id),
+        name: foeName(grid_id),
+        fc: foe.fc,
+        skin_id: 0,
       }));
       player.send(11077, { grid_id, hero_list });
     },
@@ -174,7 +179,11 @@ export const tomb = defineFeature({
       player.send(11066, { ...DONE, grid_id });
       did(player, 'tombFight');
       fightFoe(player, run, foe, {
-        ...{ type: ERoundFightType.adventure, scene: SCENE, skip: is_skip === 1, members, bonuses: bonusesOf(run) },
+        type: ERoundFightType.adventure,
+        scene: SCENE,
+        skip: is_skip === 1,
+        members,
+        bonuses: bonusesOf(run),
         won: () => slay(player, run, cell),
       });
     },

@@ -53,13 +53,27 @@ export class Bets {
     const { backed, stake, coins } = saved;
     if (!backed) return;
     const { world } = player;
-    const [a, b, winner] = [shown(world, match.ids[0]), shown(world, match.ids[1]), winnerOf(match)];
+    const a = shown(world, match.ids[0]);
+    const b = shown(world, match.ids[1]);
+    const winner = winnerOf(match);
     const new_coin = coins + (backed === winner ? payoutOf(stake, this.odds) : 0);
     const bet = {
-      ...{ id1: a.id, zone_id1: a.zone_id, name1: a.name, looks1: a.looks, res1: Number(winner === a.id) },
-      ...{ id2: b.id, zone_id2: b.zone_id, name2: b.name, looks2: b.looks, res2: Number(winner === b.id) },
-      ...{ guess_coin1: backed === a.id ? stake : 0, guess_coin2: backed === b.id ? stake : 0 },
-      ...{ old_coin: coins, new_coin, result: Number(backed === winner), time: world.now },
+      id1: a.id,
+      zone_id1: a.zone_id,
+      name1: a.name,
+      looks1: a.looks,
+      res1: Number(winner === a.id),
+      id2: b.id,
+      zone_id2: b.zone_id,
+      name2: b.name,
+      looks2: b.looks,
+      res2: Number(winner === b.id),
+      guess_coin1: backed === a.id ? stake : 0,
+      guess_coin2: backed === b.id ? stake : 0,
+      old_coin: coins,
+      new_coin,
+      result: Number(backed === winner),
+      time: world.now,
     };
     const past = [structuredClone(bet), ...saved.past].slice(0, BETS_KEPT);
     Object.assign(saved, { coins: new_coin, backed: 0, stake: 0, past });

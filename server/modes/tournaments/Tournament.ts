@@ -99,10 +99,15 @@ export class Tournament {
     const { world } = player;
     const run = this.running(world);
     const { stage = 0, round = 0, loop = 0 } = (run && gameOf(run)) ?? {};
-    const [start_time, end_time] = [this.saved.of(world).run?.start ?? 0, this.nextStart(world)];
+    const start_time = this.saved.of(world).run?.start ?? 0;
+    const end_time = this.nextStart(world);
     player.send(this.rules.commands.state, {
       status: run && this.rules.admits(player) ? Status.running : this.rules.idleStatus(player, start_time, end_time),
-      ...{ stage, trial_loop: round, battle_loop: loop, start_time, end_time },
+      stage,
+      trial_loop: round,
+      battle_loop: loop,
+      start_time,
+      end_time,
       battle_status: run ? (isFighting(run) ? BattleStatus.fighting : BattleStatus.before) : 0,
       battle_status_end_time: run ? run.start + (run.step + 1) * STEP_SECONDS : 0,
     });
@@ -171,7 +176,8 @@ export class Tournament {
   }
 
   private advance(world: World, run: Run): void {
-    const [game, featured] = [gameOf(run), featuredMatch(run)];
+    const game = gameOf(run);
+    const featured = featuredMatch(run);
     if (!game || !featured) return;
     const isKnockOut = game.stage !== Stage.qualifier;
     const endsRound = isFighting(run) && (!isKnockOut || game.loop === GAMES);

@@ -13,7 +13,8 @@ export function shown(world: World, id: number) {
 
 const sideIn = (world: World, match: Match, id: number) => ({
   ...shown(world, id),
-  ...{ win: winsOf(match, id), result: Number(winnerOf(match) === id) },
+  win: winsOf(match, id),
+  result: Number(winnerOf(match) === id),
 });
 
 /** A match that is under way, with the line-ups as they stand now. */

@@ -41,7 +41,9 @@ export function handlersOf(tournament: Tournament) {
       const { rank, best, isSeen } = results.of(player);
       const top_list = saved.of(world).top.map(({ id, admirers }, index) => ({
         ...shown(world, id),
-        ...{ pos: index + 1, worship: admirers.length, is_worship: Number(admirers.includes(player.id)) },
+        pos: index + 1,
+        worship: admirers.length,
+        is_worship: Number(admirers.includes(player.id)),
       }));
       const worship = top_list.find(({ id }) => id === player.id)?.worship ?? 0;
       player.send(commands.top, { rank, max_rank: best, worship, is_recent_record: Number(isSeen), top_list });

@@ -114,7 +114,8 @@ function squadIn(world: World, id: number) {
 }
 
 function fight(world: World, run: Run, { ids: [left, right] }: Match, seed: number): Match['games'][number] {
-  const [first, second] = [squadIn(world, left), squadIn(world, right)];
+  const first = squadIn(world, left);
+  const second = squadIn(world, right);
   const { outcome, record } = fightOut(
     { type: run.type, attacker: first.side, defender: second.side, maxRounds: MAX_ROUNDS },
     seed,

@@ -68,7 +68,8 @@ test(
 test(
   'a server that was off comes to the same result as one that was watched, and pays once',
   () => {
-    const [watched, off] = [entrant(), entrant()];
+    const watched = entrant();
+    const off = entrant();
     for (let step = 0; step < 44; step++) watched.player.command('推进群雄逐鹿');
     expect(watched.player.last(14251).top_list).toHaveLength(3);
     off.server.advance(DAY);

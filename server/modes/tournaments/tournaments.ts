@@ -18,7 +18,9 @@ import { standingsOf } from './run';
 import { NOTICE_SECONDS } from './schedule';
 import { Tournament } from './Tournament';
 
-const [TUESDAY, THURSDAY, SUNDAY] = [1, 3, 6];
+const TUESDAY = 1;
+const THURSDAY = 3;
+const SUNDAY = 6;
 
 const local = new Tournament({
   name: 'warlords',
@@ -69,7 +71,8 @@ const board = defineBoard('warlords', {
   simulated: ({ rid }, _chance, world) => scoreOf(world, rid),
 });
 
-const [own, far] = [handlersOf(local), handlersOf(cross)];
+const own = handlersOf(local);
+const far = handlersOf(cross);
 
 export const warlords = defineFeature({
   name: 'warlords',

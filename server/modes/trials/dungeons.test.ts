@@ -11,8 +11,13 @@ import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
-const [COIN, TOWER, WEI_ROAD, SHU_ROAD] = [20_000, 10_000, 80_000, 90_000];
-const [WEI_REALM, SHU_REALM, WU_REALM] = [71_000, 72_000, 73_000];
+const COIN = 20_000;
+const TOWER = 10_000;
+const WEI_ROAD = 80_000;
+const SHU_ROAD = 90_000;
+const WEI_REALM = 71_000;
+const SHU_REALM = 72_000;
+const WU_REALM = 73_000;
 const GUAN_YU = 205010;
 
 const challenge = (player: TestPlayer, dungeon_id: number) => player.request(11001, { dungeon_id });

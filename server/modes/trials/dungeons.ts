@@ -58,9 +58,14 @@ function sendState(player: Player, type: number): void {
     return count > 0 ? [{ dungeon_id: id, count, first_time, is_pass_award }] : [];
   });
   player.send(11004, {
-    ...{ type, dungeon_list: listed.map(({ id }) => ({ dungeon_id: id })), his_list },
-    ...{ enter_count: used, buy_count: bought, total_buy_count: buyLimit },
-    ...{ today_pass: today.of(player).passed[type] ?? 0, pass_limit: passLimit(player, type) },
+    type,
+    dungeon_list: listed.map(({ id }) => ({ dungeon_id: id })),
+    his_list,
+    enter_count: used,
+    buy_count: bought,
+    total_buy_count: buyLimit,
+    today_pass: today.of(player).passed[type] ?? 0,
+    pass_limit: passLimit(player, type),
   });
 }
 
@@ -69,11 +74,12 @@ function sendOverview(player: Player): void {
     const { used, bought } = entries.of(player, type);
     const isOpenToday = type === Type.runningMan || isRoadOpen(player.world, roadRealmOf(type));
     return {
-      ...{ type, enter_count: used, buy_count: bought, pass: floorsOf(player, type) },
-      ...{
-        is_open: Number(isOpenToday && player.role.lev >= openingLevelOf(type)),
-        pass_limit: passLimit(player, type),
-      },
+      type,
+      enter_count: used,
+      buy_count: bought,
+      pass: floorsOf(player, type),
+      is_open: Number(isOpenToday && player.role.lev >= openingLevelOf(type)),
+      pass_limit: passLimit(player, type),
     };
   });
   player.send(11021, { dungeon_list });

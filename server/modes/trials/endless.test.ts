@@ -57,7 +57,8 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
 test('wounds carry over, buffs act, and the run ends with the first defeat', () => {
   const player = new TestServer().enter('veteran', '设试炼关数 560');
   let choice = setOut(player);
-  let [wounded, raised] = [false, false];
+  let wounded = false;
+  let raised = false;
   for (let isWon = true; isWon; ) {
     const buff = idsOf(choice.buff_list).includes(MORE_LIFE) ? MORE_LIFE : ANY_BUFF;
     isWon = fight(player, buff).is_win === 1;

@@ -104,7 +104,11 @@ function sendState(player: Player, sign: number): void {
   const { passed, hasRun } = today.of(player);
   const status = runOf(player) ? EState.fighting : hasRun ? EState.end : EState.ready;
   player.send(11030, {
-    ...{ sign, max_id: best, start_id: startOf(player), status, today_max_count: passed.length },
+    sign,
+    max_id: best,
+    start_id: startOf(player),
+    status,
+    today_max_count: passed.length,
     first_award_ids: firstAwards.ids(player).map((id) => ({ id })),
     today_pass_ids: passed.map((id) => ({ id })),
   });

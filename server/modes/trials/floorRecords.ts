@@ -71,8 +71,15 @@ export function recordsOf(player: Player, row: DungeonBaseRow): ReplyRecord<1101
   const { name = '', looks = [], lev = 0, vip_lev = 0 } = world.profile(rid) ?? {};
   const mine = own.of(player).byFloor[row.id];
   return {
-    ...{ dungeon_id: row.id, minfc_role_id: rid, minfc_role_name: name, minfc_value: fc },
-    ...{ minfc_record_id: recordId, minfc_looks: looks, lev, vip_lev },
-    ...{ self_record_id: mine?.recordId ?? 0, self_fc: mine?.fc ?? 0 },
+    dungeon_id: row.id,
+    minfc_role_id: rid,
+    minfc_role_name: name,
+    minfc_value: fc,
+    minfc_record_id: recordId,
+    minfc_looks: looks,
+    lev,
+    vip_lev,
+    self_record_id: mine?.recordId ?? 0,
+    self_fc: mine?.fc ?? 0,
   };
 }

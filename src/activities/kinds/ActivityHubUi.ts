@@ -43,7 +43,9 @@ export class ActivityHubUi extends TabbedHub {
     super(
       title,
       tabs.map(({ id, activity, caption, page, level = 0, hasButton = true }) => ({
-        ...{ id, caption, page: () => page(activity) },
+        id,
+        caption,
+        page: () => page(activity),
         isShown: () => (hasButton || linked.has(id)) && calendar.exists(activity) && RoleCtrl.gInst().level >= level,
         isRed: () => Object.values(calendar.hubs).some((each) => each.getRedById(activity)),
       })),

@@ -50,7 +50,9 @@ export class GoalsCtrl extends CtrlBase<Events> {
 
     this.onReply(19021, (reply) => {
       const goals = getTaxesList(reply.activity_id).map(({ id, client_value, award }) => ({
-        ...{ id, need: client_value, rewards: award },
+        id,
+        need: client_value,
+        rewards: award,
         isClaimed: reply.task_list.some(({ task_id }) => task_id === id),
       }));
       this.take(taxes, isListed(reply) && { ...reply, count: reply.tax_times, goals });
@@ -61,7 +63,9 @@ export class GoalsCtrl extends CtrlBase<Events> {
     this.onReply(19028, (reply) => {
       const rows = getAmassChargeConfigList(reply.start_time, NetMgr.gInst().getOpenServerTime());
       const goals = rows.map(({ id, value, award }) => ({
-        ...{ id, need: value, rewards: award },
+        id,
+        need: value,
+        rewards: award,
         isClaimed: reply.task_list.some(({ task_id }) => task_id === id),
       }));
       this.take(amassCharge, isListed(reply) && { ...reply, count: reply.acc_charge, goals });
@@ -71,7 +75,9 @@ export class GoalsCtrl extends CtrlBase<Events> {
 
     this.onReply(19101, ({ cycle, days, reward_his }) => {
       const goals = getAmassChargeDaysConfigList(cycle).map(({ id, day, award }) => ({
-        ...{ id, need: day, rewards: award },
+        id,
+        need: day,
+        rewards: award,
         isClaimed: reward_his.some((claim) => claim.id === id),
       }));
       this.take(amassChargeDays, { count: days, goals });
@@ -81,7 +87,9 @@ export class GoalsCtrl extends CtrlBase<Events> {
 
     this.onReply(19329, (reply) => {
       const goals = reply.acc_list.map(({ task_id, cost, status, items }) => ({
-        ...{ id: task_id, need: cost, rewards: items },
+        id: task_id,
+        need: cost,
+        rewards: items,
         isClaimed: status === ETaskState.gain,
       }));
       this.take(zzlc, isListed(reply) && { ...reply, count: reply.total, goals });
@@ -133,7 +141,8 @@ export class GoalsCtrl extends CtrlBase<Events> {
     const bands = tab === taxes ? taxRankBands() : CalendarCtrl.gInst().getRkAwrdDt(edition);
     if (!bands) return;
     const rwLs = bands.map(({ rank1, rank2, rewardList }) => ({
-      ...{ rank1, rank2 },
+      rank1,
+      rank2,
       rwDtLs: rewardList.map(({ base_id, num }) => ({ base_id, quantity: num })),
     }));
     RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '排行奖励将在活动结束后通过邮件发放', rank: self_rank, rwLs }));
@@ -142,7 +151,9 @@ export class GoalsCtrl extends CtrlBase<Events> {
   private listenTo({ tab, ask, push, claim }: Contest): void {
     this.onReply(ask, (reply) => {
       const goals = reply.list.map(({ times, status, items }) => ({
-        ...{ id: times, need: times, rewards: items },
+        id: times,
+        need: times,
+        rewards: items,
         isClaimed: status === ETaskState.gain,
       }));
       this.take(tab, isListed(reply) && { ...reply, count: reply.times, goals });

@@ -147,7 +147,9 @@ export function jadePool({ libs, up_weight, wish_share, pool }: JadeDrawRow, wis
     const hasWish = items.some((id) => wishes.includes(id));
     const other = hasWish ? (1 - wish_share) / (items.length - 1) : 1 / items.length;
     return items.map((item_id) => ({
-      ...{ type: UP_TYPE, item_id, number: 1 },
+      type: UP_TYPE,
+      item_id,
+      number: 1,
       weight: (up_weight / libs.length) * (wishes.includes(item_id) ? wish_share : other),
     }));
   });

@@ -72,7 +72,8 @@ export default {
     [RETURN_ACTIVITY]: (id) => BackRwdCtrl.gInst().sd19350(id),
   },
   wire() {
-    const [tasks, welfare] = [AcvCtrl.gInst(), WelfareCtrl.gInst()];
+    const tasks = AcvCtrl.gInst();
+    const welfare = WelfareCtrl.gInst();
     tasks.pass.model.on('change', () => tasks.onPassChanged());
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => field === 'lev' && tasks.onLevelChanged());
     RoleCtrl.gInst().model.on('update_role_data', () => tasks.onLevelChanged());

@@ -7,10 +7,8 @@ import { nameOf } from './pieces';
 export class GAHxCgUi extends ChangeShow {
   show(artifact: Artifact): void {
     const { before, after, rows, descGroup } = this.parts;
-    const [plain, changed] = [
-      { ...artifact, isHx: false },
-      { ...artifact, isHx: true },
-    ];
+    const plain = { ...artifact, isHx: false };
+    const changed = { ...artifact, isHx: true };
     for (const [{ parts }, form] of [
       [before, plain],
       [after, changed],

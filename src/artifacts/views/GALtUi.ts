@@ -109,14 +109,18 @@ export class GALtUi extends DrawPage {
 
   private showSearches(): void {
     const { ctrl, privilege, isPrivileged } = this;
-    const [state, prices] = [ctrl.scmd31401Data, band()];
+    const state = ctrl.scmd31401Data;
+    const prices = band();
     if (!state || !prices) return;
     Object.assign(privilege, {
       icon: `ss_icon_sqtq${isPrivileged ? 2 : 1}`,
       label: isPrivileged ? '特权生效' : '激活特权',
     });
     this.show({
-      ...{ ...state, prices, showType: EShowType.godAnimal, cap: ECjType.sxsq },
+      ...state,
+      prices,
+      showType: EShowType.godAnimal,
+      cap: ECjType.sxsq,
       goldLeft: state.left_buy_times,
       goldShare: isPrivileged ? PRIVILEGE_SHARE : 1,
       goldText: `元宝抽取次数：${state.left_buy_times}/${prices.gold_times}`,

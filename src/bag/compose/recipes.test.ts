@@ -3,7 +3,8 @@ import { gain, loss } from '#content/items/rewards';
 import { coinText, selectionOf } from './recipes';
 import type { CombRecipe } from './tables';
 
-const [MAIN, SECOND] = [3100101, 1000520];
+const MAIN = 3100101;
+const SECOND = 1000520;
 const plain: CombRecipe = {
   id: 1,
   type1: 1,

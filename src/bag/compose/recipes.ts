@@ -15,11 +15,16 @@ export const recipeFor = (baseId: number): CombRecipe | undefined =>
 /** Money is left to the server. */
 export function selectionOf({ id, gain, loss, currency_loss }: CombRecipe, stock: Stock): CombSelection {
   const costOf = ({ base_id, num }: Amount) => ({ base_id, num, hasNum: stock(base_id) });
-  const [need_data, need_data2] = [costOf(loss[0]), loss[1] && costOf(loss[1])];
+  const need_data = costOf(loss[0]);
+  const need_data2 = loss[1] && costOf(loss[1]);
   const times = [need_data, need_data2].map((cost) => (cost ? Math.floor(cost.hasNum / cost.num) : Infinity));
   return {
-    ...{ base_id: gain[0].base_id, hecheng_id: id, need_data, need_data2 },
-    ...{ needMoney: currency_loss[0], most: Math.min(...times) },
+    base_id: gain[0].base_id,
+    hecheng_id: id,
+    need_data,
+    need_data2,
+    needMoney: currency_loss[0],
+    most: Math.min(...times),
   };
 }
 

@@ -30,8 +30,13 @@ const skin = defineSkin(
     panel(
       { tone: 'well', width: '100%', height: '100%', padding: [8, 14] },
       scrollList('itemGroup', BagListItemRen as Cell, {
-        ...{ width: '100%', height: '100%', padding: [8, 0] },
-        ...{ columns: COLUMN_MAX_COUNT, gap: 4, lineGap: 8, justify: 'center' },
+        width: '100%',
+        height: '100%',
+        padding: [8, 0],
+        columns: COLUMN_MAX_COUNT,
+        gap: 4,
+        lineGap: 8,
+        justify: 'center',
       }),
     ),
   ),

@@ -112,7 +112,8 @@ describe('a skeleton', () => {
 test('a missing label or animation is reported and still completes, so nothing waits for ever', () => {
   const reports: string[] = [];
   const stop = onReport(({ message }) => reports.push(message));
-  const [{ clip, events: ofClip }, { skeleton, events: ofSkeleton }] = [makeClip(), makeSkeleton()];
+  const { clip, events: ofClip } = makeClip();
+  const { skeleton, events: ofSkeleton } = makeSkeleton();
   clip.play('dance', 1);
   skeleton.play('dance', 1);
   clock.step(1000);

@@ -20,7 +20,9 @@ test('points and sizes follow anchors, turns and mirrors', () => {
 
 test('children keep exact places, and moving one does not take it off the stage', () => {
   const holder = stage.addChild(new Container());
-  const [a, b, c] = [holder.addChild(named('a')), holder.addChild(named('b')), named('c')];
+  const a = holder.addChild(named('a'));
+  const b = holder.addChild(named('b'));
+  const c = named('c');
   a.on('removedFromStage', () => Object.assign(a, { name: 'removed' }));
   holder.addChildAt(c, holder.getChildIndex(b));
   holder.addChild(a);
@@ -32,7 +34,10 @@ test('children keep exact places, and moving one does not take it off the stage'
 
 test('each object hears of the stage once, also when a listener changes the tree', () => {
   const heard: string[] = [];
-  const [view, kept, dropped, late] = [named('view'), named('kept'), named('dropped'), named('late')];
+  const view = named('view');
+  const kept = named('kept');
+  const dropped = named('dropped');
+  const late = named('late');
   for (const node of [view, kept, dropped, late]) {
     node.on('addedToStage', () => heard.push(`+${node.name}`));
     node.on('removedFromStage', () => heard.push(`-${node.name}`));

@@ -28,9 +28,12 @@ export class Raster {
     draw: (context: CanvasRenderingContext2D) => void,
   ) {
     const density = Math.min(resolution, (MAX_SIDE - 4) / Math.max(area.width, area.height));
-    const [left, top] = [Math.floor(area.x * density), Math.floor(area.y * density)];
-    const [width, height] = [Math.ceil(area.width * density) + 1, Math.ceil(area.height * density) + 1];
-    const [fullWidth, fullHeight] = [width + 2 * RIM, height + 2 * RIM];
+    const left = Math.floor(area.x * density);
+    const top = Math.floor(area.y * density);
+    const width = Math.ceil(area.width * density) + 1;
+    const height = Math.ceil(area.height * density) + 1;
+    const fullWidth = width + 2 * RIM;
+    const fullHeight = height + 2 * RIM;
     const drawing = {
       width: fullWidth,
       height: fullHeight,

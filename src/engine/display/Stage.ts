@@ -50,7 +50,8 @@ export class Stage extends Container {
   /** Sizes the stage for a window, and gives the window's pixels for each stage unit. */
   fit(windowWidth: number, windowHeight: number): number {
     const scale = Math.min(windowWidth / DESIGN_WIDTH, windowHeight / DESIGN_HEIGHT);
-    const [width, height] = [Math.round(windowWidth / scale), Math.round(windowHeight / scale)];
+    const width = Math.round(windowWidth / scale);
+    const height = Math.round(windowHeight / scale);
     if (width !== this.width || height !== this.height) {
       this.width = width;
       this.height = height;

@@ -39,11 +39,13 @@ function inAtlas(spans: Span[], { frame, density }: Texture, axis: 0 | 1): Span[
   const margin = frame.trim?.[axis] ?? 0;
   return spans.flatMap((span) => {
     const start = span.from * density - margin;
-    const [low, high] = [Math.max(start, 0), Math.min(start + span.fromSize * density, length)];
+    const low = Math.max(start, 0);
+    const high = Math.min(start + span.fromSize * density, length);
     if (high <= low || span.toSize < 1e-6) return [];
     const scale = span.toSize / (span.fromSize * density);
     // Keeping half a pixel off the edge stops the neighbour in the atlas from showing through as a seam.
-    const [first, last] = [Math.max(low, 0.5), Math.min(high, length - 0.5)];
+    const first = Math.max(low, 0.5);
+    const last = Math.min(high, length - 0.5);
     return {
       from: origin + first,
       fromSize: last - first,

@@ -117,7 +117,8 @@ export class DrawList {
   /** Whether the two would give the same picture. */
   equals(other: DrawList): boolean {
     if (this.quads !== other.quads || this.batches.length !== other.batches.length) return false;
-    const [mine, theirs] = [this.words, other.words];
+    const mine = this.words;
+    const theirs = other.words;
     for (let at = 0; at < this.quads * WORDS_PER_QUAD; at++) if (mine[at] !== theirs[at]) return false;
     return (
       this.images.every((image, quad) => image === other.images[quad]) &&

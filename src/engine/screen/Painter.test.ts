@@ -50,7 +50,8 @@ test.each<[string, Partial<Bitmap>, string]>([
 });
 
 test('clipped, masked, grey and glowing rows share one draw call, and only a change gives a new picture', () => {
-  const [sheet, round] = [image(), image()];
+  const sheet = image();
+  const round = image();
   const root = new Container();
   for (let y = 0; y < 1000; y += 10) {
     const row = root.addChild(Object.assign(new Container(), { y, clip: { x: 0, y: 0, width: 50, height: 50 } }));
@@ -135,7 +136,8 @@ test('a picture that is patched from frame to frame equals one that is painted a
   ];
   fc.assert(
     fc.property(frames, (script) => {
-      const [patched, anew] = [playground(), playground()];
+      const patched = playground();
+      const anew = playground();
       let last = paint(patched.root);
       for (const { steps, ms } of script) {
         for (const { change } of [patched, anew]) steps.forEach(change);

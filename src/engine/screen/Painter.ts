@@ -35,7 +35,8 @@ function piecesOf(mask: Visual, outer: Matrix, resolution: number): MaskPiece[] 
       pieces.push({ edges: edgesOf(to, transform), image: undefined });
       return;
     }
-    const [scaleX, scaleY] = [from[2] / to[2] / pixels.width, from[3] / to[3] / pixels.height];
+    const scaleX = from[2] / to[2] / pixels.width;
+    const scaleY = from[3] / to[3] / pixels.height;
     const lookup = new Matrix().setPose(
       from[0] / pixels.width,
       from[1] / pixels.height,

@@ -156,7 +156,8 @@ export class Renderer {
     if (!source || !slot) return;
     const { gl } = this.gl;
     if (!('draw' in source)) {
-      const [x, y] = [slot.x - RIM, slot.y - RIM];
+      const x = slot.x - RIM;
+      const y = slot.y - RIM;
       gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, gl.RGBA, gl.UNSIGNED_BYTE, this.withRim(source));
     } else if (this.gl.context.webGLVersion === 1) {
       gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x, slot.y, gl.RGBA, gl.UNSIGNED_BYTE, pixelsOf(source));

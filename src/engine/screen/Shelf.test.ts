@@ -24,7 +24,8 @@ test('images in sight never share a place, and each is copied once', () => {
 
 test('on a crowded shelf an image out of sight gives up its place, and is copied again when it comes back', () => {
   const shelf = new Shelf();
-  const [first, second] = [image(128, 128), image(128, 128)];
+  const first = image(128, 128);
+  const second = image(128, 128);
   const place = shelf.slotOf(first);
   for (let count = 0; count < 30; count++) shelf.slotOf(image(600, 128));
   shelf.arrivals.length = 0;

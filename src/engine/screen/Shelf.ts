@@ -103,7 +103,8 @@ export class Shelf {
   private spare(slots: readonly Slot[], isLarge: boolean): Slot | undefined {
     for (const pixels of this.unmarked) if (pixels?.slot) pixels.slot.lastUse = this.frame;
     this.unmarked = [];
-    let [oldest, newest]: (Slot | undefined)[] = [];
+    let oldest: Slot | undefined;
+    let newest: Slot | undefined;
     for (const slot of slots) {
       if (slot.lastUse >= this.frame) continue;
       if (!oldest || slot.lastUse < oldest.lastUse) oldest = slot;

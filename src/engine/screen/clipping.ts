@@ -33,7 +33,8 @@ function cut(polygon: readonly Vertex[], edge: Edge): Vertex[] {
   const kept: Vertex[] = [];
   polygon.forEach((to, index) => {
     const from = polygon.at(index - 1) ?? to;
-    const [before, after] = [depth(edge, from), depth(edge, to)];
+    const before = depth(edge, from);
+    const after = depth(edge, to);
     if (before >= 0 !== after >= 0) {
       const between = (key: keyof Vertex) => from[key] + ((to[key] - from[key]) * before) / (before - after);
       kept.push({ x: between('x'), y: between('y'), u: between('u'), v: between('v') });

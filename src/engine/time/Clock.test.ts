@@ -5,7 +5,9 @@ const owner = {};
 afterEach(() => clock.offOwner(owner));
 
 test('after a stall a repeating timer fires once and keeps its beat, while a steady one catches up', () => {
-  const [once, repeating, steady] = [vi.fn(), vi.fn(), vi.fn()];
+  const once = vi.fn();
+  const repeating = vi.fn();
+  const steady = vi.fn();
   clock.after(100, once, owner);
   clock.every(100, repeating, owner);
   clock.everySteady(100, steady, owner);
@@ -21,7 +23,9 @@ test('after a stall a repeating timer fires once and keeps its beat, while a ste
 });
 
 test('a pause holds ticks and timers, but not the time of day or steady timers', () => {
-  const [tick, timer, steady] = [vi.fn(), vi.fn(), vi.fn()];
+  const tick = vi.fn();
+  const timer = vi.fn();
+  const steady = vi.fn();
   clock.manual(5000);
   clock.addTick(tick, owner);
   clock.after(100, timer, owner);
@@ -35,7 +39,8 @@ test('a pause holds ticks and timers, but not the time of day or steady timers',
 });
 
 test('what a tick removes does not run in it, and what it adds waits for the next', () => {
-  const [removed, added] = [vi.fn(), vi.fn()];
+  const removed = vi.fn();
+  const added = vi.fn();
   clock.after(
     0,
     () => {

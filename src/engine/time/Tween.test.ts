@@ -18,7 +18,8 @@ test('a chain hands left-over time on, starts each move where the last ended, an
 
 test('a loop starts over from its first values and does not replay the passes of a stall', () => {
   const target = { turn: 0 };
-  const [passed, instant] = [vi.fn(), vi.fn()];
+  const passed = vi.fn();
+  const instant = vi.fn();
   Tween.of(target, { loop: true }).to({ turn: 360 }, 100).call(passed);
   Tween.of(target, { loop: true }).call(instant);
   clock.step(1025);

@@ -40,7 +40,9 @@ export class StatusMarks extends Container {
 
   private arrange(): void {
     const front = this.isLeft ? 1 : -1;
-    const [sworn, damageUp, lightning] = [+this.has('sworn'), +this.has('damageUp'), +this.has('lightning')];
+    const sworn = +this.has('sworn');
+    const damageUp = +this.has('damageUp');
+    const lightning = +this.has('lightning');
     const damageUpX = this.isLeft ? (sworn ? -3 : 40) : sworn ? -9 : -52;
     const places: Record<Mark, [x: number, y: number]> = {
       sworn: [42 * front, 30],

@@ -105,8 +105,14 @@ export class Fighters {
     const { base_id: baseId, star, skin_id: skin, pos, anger } = hero;
     const isWoken = hero.wake_lev === 1;
     const actor = new BonesActor(isLeft, {
-      ...{ baseId, star, pos, anger, level: hero.lev },
-      ...{ curHp: hero.hp.dataNum, maxHp: hero.hp_max.dataNum, yujia: shield },
+      baseId,
+      star,
+      pos,
+      anger,
+      level: hero.lev,
+      curHp: hero.hp.dataNum,
+      maxHp: hero.hp_max.dataNum,
+      yujia: shield,
       name: getHName(hero.wake_lev, hero.name),
       skinId: skin === 0 ? 0 : res.getHeroSkinId(baseId, star, skin),
       campId: hero.realm || res.getHeroCountry(baseId),

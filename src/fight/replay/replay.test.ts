@@ -206,7 +206,8 @@ it('shows the background that was asked for last, whichever arrives first', asyn
     answers.push((texture) => answer(texture, ''));
   });
   const background = new FightBackground();
-  const [older, newer] = [loader.getTexture('fight_lamp')!, loader.getTexture('bonesshadow')!];
+  const older = loader.getTexture('fight_lamp')!;
+  const newer = loader.getTexture('bonesshadow')!;
   background.changeSceneId(1, []);
   background.changeSceneId(2, []);
   loads.mockRestore();

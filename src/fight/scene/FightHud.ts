@@ -100,7 +100,8 @@ export class FightHud extends Widget.of(skin) {
       if (!texture) return onEnd();
       const banner = Object.assign(this.parts.skillName, { texture, visible: true, scale: 0.8 });
       // The pictures have two pixels for each unit.
-      const [width, height] = [texture.width / 2, texture.height / 2];
+      const width = texture.width / 2;
+      const height = texture.height / 2;
       const reach = (this.width - width) / 2;
       const x = this.width / 2 + Math.min(Math.max(point.x, -reach), reach);
       Object.assign(banner, { width, height, x, y: this.height / 2 + point.y - height / 2 - 24 });

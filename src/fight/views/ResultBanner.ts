@@ -21,7 +21,11 @@ const skin = defineSkin(
 const FIRST_PIECE_EFFECT = 100003901;
 const PIECE_DELAYS = [0, 333, 466, 666, 933];
 const LANDING_MS = 160;
-const [RAYS, GLOW, EMBERS, FIREWORK, ASH] = [1000046, 1000042, 1000041, 1000045, 1000038];
+const RAYS = 1000046;
+const GLOW = 1000042;
+const EMBERS = 1000041;
+const FIREWORK = 1000045;
+const ASH = 1000038;
 const FIREWORKS = [
   { x: -220, y: -150, delay: 0 },
   { x: -32, y: -210, delay: 66 },

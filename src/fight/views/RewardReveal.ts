@@ -5,10 +5,13 @@ import { BagGAwItem } from '#items/widgets/BagGAwItem';
 import { defineSkin, scroller, tiles } from '#ui';
 
 const COLUMNS = 4;
-const [CELL_WIDTH, ROW_HEIGHT] = [137, 160];
+const CELL_WIDTH = 137;
+const ROW_HEIGHT = 160;
 /** The third row is cut off, which shows that there is more. */
 const TALLEST = 2.4 * ROW_HEIGHT;
-const [FIRST_MS, EACH_MS, LAST_MS] = [400, 200, 600];
+const FIRST_MS = 400;
+const EACH_MS = 200;
+const LAST_MS = 600;
 
 const skin = defineSkin(
   'fight/RewardRevealSkin',

@@ -61,8 +61,14 @@ export const skin = defineSkin(
   lowerPage(
     widget('realmTabs', RealmTabs, { centerX: 0, top: 12 }),
     scrollList('itemGroup', ERenItem as RowClass<FormationHero>, {
-      ...{ width: 660, centerX: 0, top: 90, bottom: 4 },
-      ...{ columns: 4, gap: 12, lineGap: 8, padding: [4, 12] },
+      width: 660,
+      centerX: 0,
+      top: 90,
+      bottom: 4,
+      columns: 4,
+      gap: 12,
+      lineGap: 8,
+      padding: [4, 12],
     }),
     column(
       'hitImage',

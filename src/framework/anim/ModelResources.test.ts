@@ -61,7 +61,8 @@ test('effects are preloaded, placed, and follow the fight speed only in a fight'
   expect(resources.isEffectExist(5, true)).toBe(false);
   await loadAll();
   expect(resources.isEffectExist(5)).toBe(true);
-  const [placed, inFight] = [resources.getHeroFreeEffect('5')!, resources.getAnimation(1, Item.roundFightEft)!];
+  const placed = resources.getHeroFreeEffect('5')!;
+  const inFight = resources.getAnimation(1, Item.roundFightEft)!;
   const clip = placed.children[0];
   expect([placed.rotation, placed.isUpChild, clip]).toMatchObject([
     30,

@@ -11,7 +11,9 @@ import { McAni } from './McAni';
 import { McMgr } from './McMgr';
 
 const { net, loadAll } = useRemoteFiles();
-const [res, clips, bones] = [ResMgr.gInst(), McMgr.gInst(), BonesMgr.gInst()];
+const res = ResMgr.gInst();
+const clips = McMgr.gInst();
+const bones = BonesMgr.gInst();
 let nodes: { destroy(): void }[] = [];
 
 function effect(itemType = Item.uiEft, autoVisible = true): AnimationNode {
@@ -50,7 +52,9 @@ afterEach(() => {
 
 describe('the clip cache', () => {
   test('loads once for all who wait, also when the first gives up', async () => {
-    const [first, second, third] = [effect(), effect(), effect()];
+    const first = effect();
+    const second = effect();
+    const third = effect();
     await net.answer('fx.json');
     first.destroy();
     expect([first, second].map((node) => clips.isUser(node))).toEqual([false, true]);
@@ -168,7 +172,8 @@ describe('a figure', () => {
 
   test('tries a failed load again after 3 s, unless it is destroyed', async () => {
     net.files.delete('guan_tex.png');
-    const [kept, dropped] = [figure(), figure()];
+    const kept = figure();
+    const dropped = figure();
     await loadAll();
     expect([net.takeReports().length, res.usage().remote.size]).toEqual([1, 0]);
     dropped.destroy();

@@ -70,7 +70,8 @@ describe('remote files', () => {
   });
 
   test('count a use for each delivery, and are swept once nobody uses them', async () => {
-    const [first, second] = [ask('a.png'), ask('a.png')];
+    const first = ask('a.png');
+    const second = ask('a.png');
     res.loadGameRemoteRes('a.png', Channel.icon, Item.icon, first, first);
     await loadAll();
     const third = ask('a.png');
@@ -89,7 +90,8 @@ describe('remote files', () => {
   test('are not delivered after a cancel or a forced clear', async () => {
     const loading = ask('loading.png');
     fillChannels();
-    const [waiting, cleared] = [ask('waiting.png'), ask('cleared.png')];
+    const waiting = ask('waiting.png');
+    const cleared = ask('cleared.png');
     res.removeGameRemoteRes('loading.png', loading);
     res.removeGameRemoteRes('waiting.png', waiting);
     res.forceClearRemoteRes('cleared.png', Channel.icon);

@@ -47,7 +47,8 @@ describe('the role record', () => {
   });
 
   test('follow-up requests go once per entry, and each level push is reported to the platform', () => {
-    const [leaguePass, giftOffer] = [vi.spyOn(rolePort, 'sd19158'), vi.spyOn(rolePort, 'sd12310')];
+    const leaguePass = vi.spyOn(rolePort, 'sd19158');
+    const giftOffer = vi.spyOn(rolePort, 'sd12310');
     const levelUp = vi.spyOn(platformPort, 'reportLevelUp');
     const counts = () => [leaguePass, giftOffer, levelUp].map(({ mock }) => mock.calls.length);
     ctrl.reqDataBeforeEnter();
@@ -67,7 +68,8 @@ describe('the role record', () => {
   });
 
   test('what waits for a level runs when the record arrives, but not for the next account', () => {
-    const [first, late] = [vi.fn(), vi.fn()];
+    const first = vi.fn();
+    const late = vi.fn();
     ctrl.whenLevel(6, first);
     ctrl.whenLevel(50, late);
     receive(12011, sample(12011, { lev: 6 }));

@@ -85,7 +85,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     const prefetch = Prefetch.gInst();
     prefetch.add(() => loadFonts('later'));
     if (GameConfig.gInst().getDynamicValue('preload') === 0) return;
-    const [sound, { res }] = [SoundMgr.gInst(), GlobalCtrl.gInst()];
+    const sound = SoundMgr.gInst();
+    const { res } = GlobalCtrl.gInst();
     prefetch.add(
       ...loader.keysOf(LATER_GROUP).map((key) => () => loader.load(key)),
       ...PRE_LOAD_SOUND_GROUP.map((name) => () => sound.loadSound(name)),

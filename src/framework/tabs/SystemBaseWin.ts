@@ -201,7 +201,8 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.layoutNow();
     const tab = tabList.rowAt(index);
     if (!tab) return;
-    const [first, last] = [tab.x + 2 * tab.width - tabScroll.width, tab.x - tab.width];
+    const first = tab.x + 2 * tab.width - tabScroll.width;
+    const last = tab.x - tab.width;
     tabScroll.scrollX = Math.min(last, Math.max(first, tabScroll.scrollX));
   }
 

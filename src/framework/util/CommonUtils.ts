@@ -26,7 +26,8 @@ export function rUiClkEft(target: DisplayObject, scale = 1.1, sound: EBtnSoundTy
     // Only now, as most of what can be pressed never is.
     for (const type of RELEASES) target.on(type, release, effect);
     const { x, y, width, height } = target.getBounds();
-    const [centerX, centerY] = [x + width / 2, y + height / 2];
+    const centerX = x + width / 2;
+    const centerY = y + height / 2;
     const aboutCenter = new Matrix();
     aboutCenter.setPose(centerX, centerY, 0, scale, scale, centerX, centerY);
     target.matrix = new Matrix().setProduct(target.localMatrix, aboutCenter);

@@ -16,7 +16,8 @@ const KINDS = ['boolean', 'number', 'object', 'string', 'undefined'];
 
 function byField<Item>(key: keyof Item, direction: 1 | -1, tieBreak?: Comparator<Item>): Comparator<Item> {
   return (a, b) => {
-    const [first, second] = [a[key], b[key]];
+    const first = a[key];
+    const second = b[key];
     if (first === second) return tieBreak?.(a, b) ?? 0;
     if (typeof first === typeof second) return first < second ? -direction : direction;
     return (KINDS.indexOf(typeof first) - KINDS.indexOf(typeof second)) * direction;

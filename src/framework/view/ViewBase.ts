@@ -126,7 +126,8 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   }
 
   private fillWindow(width: number, height: number): void {
-    const [x, y] = [width / 2, height / 2];
+    const x = width / 2;
+    const y = height / 2;
     Object.assign(this, { width, height, anchorCenter: true, anchorX: x, anchorY: y, x, y });
   }
 

@@ -162,7 +162,8 @@ test('leaving the game drops up views, parked steps and views that still load', 
 test('the latest icon wins, and each use is given back once', () => {
   const load = vi.spyOn(ResMgr.gInst(), 'loadRemoteIcon').mockReturnValue();
   const remove = vi.spyOn(ResMgr.gInst(), 'removeIcon').mockReturnValue();
-  const [first, second] = [{ texture: undefined }, { texture: undefined }];
+  const first = { texture: undefined };
+  const second = { texture: undefined };
   class Icons extends Screen {
     protected override onCreate(): void {
       this.loadVIcon('old.png', first);

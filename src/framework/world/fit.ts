@@ -27,13 +27,15 @@ export interface Fit {
 
 export function fixViewport(stageWidth: number, stageHeight: number, mode: EGameFixType): Fit {
   const { width, height } = DESIGN_RESOLUTION;
-  const [sx, sy] = [stageWidth / width, stageHeight / height];
+  const sx = stageWidth / width;
+  const sy = stageHeight / height;
   const fixStageWidth = mode !== EGameFixType.auto && sx > sy ? width * sy : stageWidth;
   const fixStageHeight = mode === EGameFixType.fixAll && sy > sx ? height * sx : stageHeight;
   const uiScale = Math.min(sx, sy);
   // Rounding keeps 719.9999999 from reaching the layouts.
   const logical = (size: number) => Math.round((size / uiScale) * 1e6) / 1e6;
-  const [winWidth, winHeight] = [logical(fixStageWidth), logical(fixStageHeight)];
+  const winWidth = logical(fixStageWidth);
+  const winHeight = logical(fixStageHeight);
   return {
     stageWidth,
     stageHeight,

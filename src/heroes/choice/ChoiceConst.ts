@@ -61,7 +61,9 @@ const wearing = (things: string) => ({
 
 const silk: ChoiceKind = {
   ...wearing('锦囊'),
-  ...{ link: '锦囊集市', linkVerb: '购买', hasTips: true },
+  link: '锦囊集市',
+  linkVerb: '购买',
+  hasTips: true,
   linkTo: () => openPlace('silkMarket'),
 };
 
@@ -71,7 +73,9 @@ export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
   [ICType.silkBox]: { ...silk, title: '锦囊设置', buttons: ['设置', '设置'] },
   [ICType.ys]: {
     ...wearing('玉石'),
-    ...{ link: '玉石矿场', linkVerb: '获得', hasTips: false },
+    link: '玉石矿场',
+    linkVerb: '获得',
+    hasTips: false,
     linkTo: () => openPlace('jadeMine'),
   },
   [ICType.hrs]: {
@@ -79,7 +83,9 @@ export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
     tabs: ['未骑乘', '已骑乘'],
     empty: ['当前没有战马可骑乘', '当前没有武将骑乘战马'],
     buttons: ['骑 乘', '抢来骑'],
-    ...{ link: '云游天下', linkVerb: '获得', hasTips: true },
+    link: '云游天下',
+    linkVerb: '获得',
+    hasTips: true,
     linkTo: () => openPlace('dice'),
   },
 };

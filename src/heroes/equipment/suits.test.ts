@@ -6,7 +6,8 @@ import { suitBonuses, suitLines } from './suits';
 useBuiltTables();
 
 /** The grades of suit 1 (purple) and of suit 10 (golden). */
-const [FIRST, GOLDEN] = [4, 13];
+const FIRST = 4;
+const GOLDEN = 13;
 const worn = (...grades: number[]) => grades.map((grade, index) => ({ base_id: equipmentId(index + 1, grade) }));
 const lines = (grade: number, ...grades: number[]) => suitLines(equipmentId(1, grade), worn(...grades));
 

@@ -38,7 +38,11 @@ function checkSuit(num: number, worn: readonly Piece[], ownSuit: number): SuitLi
   const title = `(金色${suitBase.row(goldenSuit)?.star}星${num}件激活)`;
   return [
     {
-      ...{ num, suitId, key: Number(first[0]), value: first[1], isActivate: reached !== undefined },
+      num,
+      suitId,
+      key: Number(first[0]),
+      value: first[1],
+      isActivate: reached !== undefined,
       desc: `（${colorName(suit.color)}${suit.star}星${num}件激活）`,
       golden: extra ? { title, desc: extra, isActivate: isGolden } : undefined,
     },

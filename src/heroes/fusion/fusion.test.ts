@@ -7,9 +7,13 @@ import { conversionNode, fusionTargets, gHFuMats, gHTransData } from './fuseRule
 
 useBuiltTables();
 
-const [GUAN_YU, ZHANG_FEI, ZHAO_YUN, CAO_CAO, WEI_YAN, PANG_TONG, JIANG_WEI] = [
-  205010, 205040, 205050, 105020, 204010, 204020, 203010,
-];
+const GUAN_YU = 205010;
+const ZHANG_FEI = 205040;
+const ZHAO_YUN = 205050;
+const CAO_CAO = 105020;
+const WEI_YAN = 204010;
+const PANG_TONG = 204020;
+const JIANG_WEI = 203010;
 const LOCKED = { lock_status: 1 };
 
 /** Heroes numbered from 1. */

@@ -68,7 +68,8 @@ export class HeroLevels extends HeroPart {
     if (this.refused(reply)) return;
     this.closeView('heroPromotionUi');
     const { starUp } = this.heroes;
-    const [last, now] = [starUp.lastStarUpDt, this.heroes.getHeroDataByHeroId(reply.id)];
+    const last = starUp.lastStarUpDt;
+    const now = this.heroes.getHeroDataByHeroId(reply.id);
     if (!last || !now) return;
     starUp.openHeroAttributeResultUi({
       lastHeroData: last,

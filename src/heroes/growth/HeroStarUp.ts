@@ -99,7 +99,8 @@ export class HeroStarUp extends HeroPart {
     HeroFuseCtrl.gInst().initList();
     this.heroes.materials.clearSaveStarUpChoiceData();
     this.sendEvent('EVT56', star);
-    const [last, now] = [this.lastStarUpDt, this.heroes.getHeroDataByHeroId(id)];
+    const last = this.lastStarUpDt;
+    const now = this.heroes.getHeroDataByHeroId(id);
     if (!last || !now) return;
     const capOf = (hero: HeroData) =>
       now.star > WAKE_STAR ? undefined : gHLevLimit(hero.star, hero.stage, hero.wakeLev)?.star_lev_limit;

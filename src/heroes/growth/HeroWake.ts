@@ -71,7 +71,8 @@ export class HeroWake extends HeroPart {
     if (res !== 1) return;
     this.heroes.materials.clearSaveStarUpChoiceData();
     HeroFuseCtrl.gInst().initList();
-    const [last, hero] = [this.heroes.starUp.lastStarUpDt, this.heroes.getHeroDataByHeroId(id)];
+    const last = this.heroes.starUp.lastStarUpDt;
+    const hero = this.heroes.getHeroDataByHeroId(id);
     if (!last || !hero) return;
     this.wakeRtData = {
       hero,

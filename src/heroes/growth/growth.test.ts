@@ -131,8 +131,12 @@ describe('sacrifice', () => {
     });
     const wearer = (level: number) => ({
       ...zhaoYun(1),
-      ...{ eqm_list: [piece(3_100_000)], weapon_list: [piece(11_000_000, level)] },
-      ...{ jinnang_list: [], seal_list: [], ysList: [], horse_list: [] },
+      eqm_list: [piece(3_100_000)],
+      weapon_list: [piece(11_000_000, level)],
+      jinnang_list: [],
+      seal_list: [],
+      ysList: [],
+      horse_list: [],
     });
     expect(sacrificePreview([wearer(0), wearer(5)]).slice(-3)).toMatchObject([
       { base_id: 3_100_000, quantity: 2 },

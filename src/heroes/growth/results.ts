@@ -30,7 +30,8 @@ export interface WakeResult {
 
 /** The fighting power, and the level cap where `capOf` gives one for both. */
 export function headRows(last: HeroData, now: HeroData, capOf: (hero: HeroData) => number | undefined): ResultRow[] {
-  const [last_value, cur_value] = [capOf(last), capOf(now)];
+  const last_value = capOf(last);
+  const cur_value = capOf(now);
   return [
     { key: ResultKey.power, last_value: last.fc, cur_value: now.fc },
     ...(last_value && cur_value ? [{ key: ResultKey.levelCap, last_value, cur_value }] : []),

@@ -71,7 +71,9 @@ export class HeroHorse extends SlotOwner {
 
   private rowOf(horse: Piece & { id: number }, { hero, pos }: ChoiceTarget): WornChoiceRow {
     return {
-      ...{ silk_id: horse.id, silk_base_id: horse.base_id, exattr: horse.exattr },
+      silk_id: horse.id,
+      silk_base_id: horse.base_id,
+      exattr: horse.exattr,
       silk_desc: gHrsTlCfg(horse.base_id, horseOf(horse).star)?.skill_desc ?? '',
       is_sy: chkHrsSy(hero, horse, pos, this.heroes.getHeroDataByRealm(), false),
     };

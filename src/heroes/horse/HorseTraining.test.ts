@@ -7,7 +7,11 @@ import { HeroCtrl } from '../roster/HeroCtrl';
 import type { HeroData, WornItem } from '../roster/HeroData';
 
 const horse = (id: number, star: number): WornItem => ({
-  ...{ id, base_id: 31_000_201, hero_id: 1, pos: id, isDng: false },
+  id,
+  base_id: 31_000_201,
+  hero_id: 1,
+  pos: id,
+  isDng: false,
   exattr: [{ type: IEquipAttrType.hrsStar, target: 0, value: star, desc: '' }],
 });
 
@@ -30,7 +34,8 @@ test('the result of a star step is that of the horse that was trained, whichever
   heroes.model.on('EVT34', ({ star }) => stars.push(star));
   const answer = () => handlers.get(20060)?.({ netData: { res: 1, msg: '', hero_id: 1 } } as never);
 
-  const [young, old] = [horse(1, 0), horse(2, 2)];
+  const young = horse(1, 0);
+  const old = horse(2, 2);
   ride(young, old);
   horseTraining.opHrsTrn(young);
   horseTraining.train(ETrnOp.op1);

@@ -6,7 +6,9 @@ import { chkHrsSy } from './riding';
 
 useBuiltTables();
 
-const [BLUE, OTHER_BLUE, PURPLE] = [31000201, 31000202, 31000301];
+const BLUE = 31000201;
+const OTHER_BLUE = 31000202;
+const PURPLE = 31000301;
 
 const piece = (base_id: number, hrsStar = 0, hrsLv = 0, hrsStg = 0) => ({
   base_id,

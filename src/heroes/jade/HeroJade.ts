@@ -42,7 +42,10 @@ declare module '../roster/HeroEvents' {
 }
 
 const rowOf = (jade: Jade, silk_id = 0): WornChoiceRow => ({
-  ...{ silk_id, silk_base_id: jade.base_id, exattr: jade.exattr, is_sy: false },
+  silk_id,
+  silk_base_id: jade.base_id,
+  exattr: jade.exattr,
+  is_sy: false,
   silk_desc: effectOf(jade)?.desc2 ?? '',
 });
 
@@ -70,13 +73,11 @@ export class HeroJade extends SlotOwner {
       const itemDt = hero.ysList.find((jade) => jade.pos === pos);
       const betterId = this.gBestYs(pos, itemDt, hero)?.id;
       return {
-        ...{
-          pos,
-          itemDt,
-          betterId,
-          isOp: isOpYs(pos, this.roleLevel, hero),
-          opLv: jadeSlots.row(pos)?.need_role_lev ?? 0,
-        },
+        pos,
+        itemDt,
+        betterId,
+        isOp: isOpYs(pos, this.roleLevel, hero),
+        opLv: jadeSlots.row(pos)?.need_role_lev ?? 0,
         red: betterId !== undefined || (itemDt !== undefined && this.canGrow(itemDt)),
       };
     });

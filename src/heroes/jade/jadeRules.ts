@@ -42,7 +42,8 @@ export function isOpYs(pos: number, roleLevel: number, { star }: { star: number 
 }
 
 export function strengthenLadder(jade: Jade): Ladder {
-  const [type, color] = [kindOf(jade), colorOf(jade)];
+  const type = kindOf(jade);
+  const color = colorOf(jade);
   return {
     lev: levelOf(jade),
     exp: readerOf('ysExp')(jade),

@@ -32,8 +32,20 @@ export function get20001Data(entry: HeroEntry, own = true, extraAttrs: readonly 
   const { lock_status, replace_status, arena_status } = entry;
   const worn = (entries: readonly WornEntry[]) => getIHEquipDt(entries, id);
   return {
-    ...{ id, base_id, realm, career, name, lev, stage, star, fc, skin_id, dragon_slot },
-    ...{ lock_status, replace_status, arena_status },
+    id,
+    base_id,
+    realm,
+    career,
+    name,
+    lev,
+    stage,
+    star,
+    fc,
+    skin_id,
+    dragon_slot,
+    lock_status,
+    replace_status,
+    arena_status,
     asEId: gASEId(entry.soul_id),
     wakeLev: entry.wake_lev,
     isDgn: entry.dragon_vein_status === 1,

@@ -41,7 +41,9 @@ export function schemeOf(
   const worn = hero.jinnang_list;
   const isOnHero = (bag: { id: number }) => bags.some((entry) => entry.id === bag.id && entry.hero_id === hero.id);
   return {
-    ...{ id, name, jinnang_list },
+    id,
+    name,
+    jinnang_list,
     hero_name: wearer && bags.every(({ hero_name }) => hero_name === wearer) ? `(${wearer})` : '',
     isCur: worn.length > 0 && worn.length === bags.length && worn.every(isOnHero),
   };
@@ -55,7 +57,8 @@ export const proposedName = (schemes: readonly { name: string }[]): string | und
 
 /** Whether two lists of positions hold the same bags, wherever they stand. */
 export function sameBags(before: readonly SilkSchemeEntry[], after: readonly SilkSchemeEntry[]): boolean {
-  const [old, now] = [filled(before), filled(after)];
+  const old = filled(before);
+  const now = filled(after);
   return old.length === now.length && old.every(({ id }) => now.some((entry) => entry.id === id));
 }
 

@@ -128,8 +128,10 @@ export class HeroSkin extends HeroPart {
   private showSkins(): void {
     const worn = this.heroes.getSkinId(this.heroBaseId);
     const entries = getSkinList(this.heroBaseId).map((skinCfg) => ({
-      ...{ skinCfg, time: this.getSkinTime(skinCfg) },
-      ...{ isWear: skinCfg.skin_id === worn, isCur: skinCfg.skin_id === this.curSkinId },
+      skinCfg,
+      time: this.getSkinTime(skinCfg),
+      isWear: skinCfg.skin_id === worn,
+      isCur: skinCfg.skin_id === this.curSkinId,
     }));
     this.sendEvent('EVT2', entries);
   }

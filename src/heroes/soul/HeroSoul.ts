@@ -143,8 +143,11 @@ export class HeroSoul extends HeroPart {
       const soul = active.get(cfg.soul_id);
       const wearer = this.heroes.getHeroDataByHeroId(soul?.hero_id ?? 0);
       return {
-        ...{ cfg, eTime: soul?.expire, wRed: soul?.red_dot_status === 1 },
-        ...{ hId: soul?.hero_id ?? 0, hName: wearer ? getHName(wearer.wakeLev, wearer.name) : '' },
+        cfg,
+        eTime: soul?.expire,
+        wRed: soul?.red_dot_status === 1,
+        hId: soul?.hero_id ?? 0,
+        hName: wearer ? getHName(wearer.wakeLev, wearer.name) : '',
         aItem: soul ? undefined : activationItem(cfg.soul_id, bag),
       };
     });

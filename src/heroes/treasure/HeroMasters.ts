@@ -46,7 +46,8 @@ export class HeroMasters extends HeroPart {
   checkDsLevUp(heroId: number): void {
     const worn = this.pairOf(heroId);
     for (const type of MASTER_TRACKS) {
-      const [lastLev = 0, curLev] = [this.lastLevels[type], masterLevel(worn, type)];
+      const lastLev = this.lastLevels[type] ?? 0;
+      const curLev = masterLevel(worn, type);
       if (curLev <= lastLev) continue;
       const attrs = (lev: number) => masterAttrs(mastersOf(type).row(lev));
       this.showDsLevUpUi({

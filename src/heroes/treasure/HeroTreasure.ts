@@ -188,7 +188,8 @@ export class HeroTreasure extends HeroPart {
     const type = this.sealCulUiIdx;
     const isSKsQh = type !== Track.refine && this.roleLevel >= QUICK_MODE_LEVEL;
     const isGxKs = isSKsQh && (type === Track.destiny ? this.isKssj : this.isKsqh);
-    const [lev, lev2] = [levelOf(sealData, type), offeredLevel(sealData, type, isGxKs, bagStock)];
+    const lev = levelOf(sealData, type);
+    const lev2 = offeredLevel(sealData, type, isGxKs, bagStock);
     return { sealData, type, lev, lev2, isSKsQh, isGxKs, cost_list: costOf(sealData.base_id, type, lev, lev2) };
   }
 

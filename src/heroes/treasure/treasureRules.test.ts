@@ -16,8 +16,11 @@ import { getSealComparison, gSealBt, masterLevel, resolveReturns, withLentLevels
 
 useBuiltTables();
 
-const [GREEN, BLUE] = [treasureId(1, 1, 1), treasureId(1, 1, 2)];
-const [COIN, SOUL, PILL] = [4, 20, 76];
+const GREEN = treasureId(1, 1, 1);
+const BLUE = treasureId(1, 1, 2);
+const COIN = 4;
+const SOUL = 20;
+const PILL = 76;
 
 /** With its strengthen, refine and destiny levels. */
 const treasure = (base_id: number, ...levels: number[]) => ({

@@ -175,7 +175,11 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     const envoyAt = (at: number) => heroById(envoy_list.find(({ index }) => index === at + 1)?.hero_id ?? 0);
     const canUnlock = nextUnlock !== undefined && isHeld([nextUnlock.dragon_loss]);
     return {
-      ...{ lv, mLv, cSt, costLs, lvRed: isHeld(costLs) },
+      lv,
+      mLv,
+      cSt,
+      costLs,
+      lvRed: isHeld(costLs),
       heroLs: Array.from({ length: ENVOY_COUNT }, (_, at) => envoyAt(at)),
       rows: slotRows(record, { now: NetMgr.gInst().getTime(), canUnlock, hero: heroById }),
     };

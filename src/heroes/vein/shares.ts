@@ -63,7 +63,8 @@ export function receiverComparison(hero: HeroData, share: DgnShareDt, roleLevel:
   const [weapon] = hero.weapon_list;
   const treasureLines = TREASURE_POSITIONS.flatMap((pos) => {
     const treasure = hero.seal_list.find((each) => each.pos === pos);
-    const [place, kind] = [gLang(pos === 1 ? 8553 : 8554), treasure?.base_id ?? 0];
+    const place = gLang(pos === 1 ? 8553 : 8554);
+    const kind = treasure?.base_id ?? 0;
     const sealLev = Math.min(share.sealLev ?? 0, capOf(kind, Track.strengthen));
     const destinyLev = share.destiny?.findLast(({ color }) => color === colorOf(kind))?.lev;
     return [

@@ -36,7 +36,10 @@ export function slotRows(
   return Array.from({ length: veinSetting(isActive ? 'max_slot_num' : 'max_unlock_num') }, (_, index) => {
     const pos = index + 1;
     const { hero_id = 0, put_lev = 0, cd = 0 } = slot_hero_list.findLast((slot) => slot.index === pos) ?? {};
-    const [heroDt, isLock, isCLock, isCd] = [hero(hero_id), pos > slot_num, pos <= slot_num + 1, cd > now];
+    const heroDt = hero(hero_id);
+    const isLock = pos > slot_num;
+    const isCLock = pos <= slot_num + 1;
+    const isCd = cd > now;
     const isEnvoy = isActive && pos <= ENVOY_COUNT;
     const red = isLock ? isCLock && canUnlock : isEnvoy && !heroDt && !isCd;
     return { pos, isLock, isCLock, isEnvoy, heroDt, oldLv: put_lev, eTime: cd, isCd, red };

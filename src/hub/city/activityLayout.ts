@@ -19,7 +19,8 @@ const placeAt = (row: number, column: number): Place => ({
 });
 
 function flow(groups: readonly number[], secondRow: number): Place[] {
-  let [row, column] = [0, 0];
+  let row = 0;
+  let column = 0;
   return groups.map((group) => {
     if (column === (row === 1 ? secondRow : ROW_LENGTH) || (row === 0 && group !== 1)) [row, column] = [row + 1, 0];
     return placeAt(row, column++);

@@ -8,10 +8,8 @@ import { SpeechBubble } from './SpeechBubble';
 
 /** Soldiers hurry to their places, so as to be there when their hero is. */
 const ADJUST_SPEED = 400;
-const [FRONT_ROW, BACK_ROW] = [
-  [0, 1, 2],
-  [3, 4, 5],
-];
+const FRONT_ROW = [0, 1, 2];
+const BACK_ROW = [3, 4, 5];
 
 /** A hero, a monster or a boss on the idle map. It owns the soldiers that follow it. */
 export class HangupHeroActor extends HangupFigure {

@@ -68,7 +68,8 @@ export class HgRealTimeAiMgr {
 
   private aiTick(_: number, ticker: Ticker): void {
     restWhileHidden(ticker);
-    const [heroes, monsters] = [this.formation.living, this.enemy.living];
+    const heroes = this.formation.living;
+    const monsters = this.enemy.living;
     if (![...heroes, ...monsters].every((fighter) => fighter.isFinishInit)) return;
     if (monsters.length === 0 && !heroes.some((hero) => hero.isInFighting())) {
       clock.offOwner(this);

@@ -9,9 +9,15 @@ import { type BagEvents, BagRed, EItemType, Notice } from './BackpackConst';
 import { BackpackCtrl } from './BackpackCtrl';
 import { watchBag } from './watchBag';
 
-const [POTION, SWORD, FINE_SWORD, SHARD, RARE_SHARD, LOOSE_SHARD, PURPLE_SILK, RED_SILK, RELIC_SHARD] = [
-  11, 31, 32, 41, 42, 43, 51, 52, 141,
-];
+const POTION = 11;
+const SWORD = 31;
+const FINE_SWORD = 32;
+const SHARD = 41;
+const RARE_SHARD = 42;
+const LOOSE_SHARD = 43;
+const PURPLE_SILK = 51;
+const RED_SILK = 52;
+const RELIC_SHARD = 141;
 const kind = (base_id: number, group: number, color: number, price = 0, star = 0) =>
   [base_id, { base_id, group, color, star, attr: {}, sell_prize: [{ num: price }] }] as const;
 const catalogue = Object.fromEntries([
@@ -49,8 +55,14 @@ ctrl.regNetLit();
 const message = (quantities: Record<number, number>) => ({
   storagetype: 2,
   items: Object.entries(quantities).map(([key, quantity]) => ({
-    ...{ id: Number(key), base_id: Number(key), quantity, color: catalogue[key]?.color ?? 0 },
-    ...{ pos: 0, bind: 1, lev: 0, exattr: [] },
+    id: Number(key),
+    base_id: Number(key),
+    quantity,
+    color: catalogue[key]?.color ?? 0,
+    pos: 0,
+    bind: 1,
+    lev: 0,
+    exattr: [],
   })),
 });
 const page = (type: EItemType) => ctrl.getGoodsByType(type).map(({ base_id }) => base_id);

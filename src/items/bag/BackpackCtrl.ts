@@ -90,7 +90,13 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     const config = itemConfigs.row(base_id);
     const hasPower = config?.group === ItemGroup.equipment || config?.group === ItemGroup.artifact;
     return {
-      ...{ id, base_id, pos, bind, quantity, lev, color: color ?? config?.color ?? 0 },
+      id,
+      base_id,
+      pos,
+      bind,
+      quantity,
+      lev,
+      color: color ?? config?.color ?? 0,
       exattr: exattr.map((attr) => ({ ...attr })),
       power: hasPower ? GlobalCtrl.gInst().getFighting(config.attr) : undefined,
     };

@@ -30,7 +30,8 @@ export function inShownOrder<Row extends { id?: number; state: ClaimState }>(
 export function milestoneFill(value: number, needs: readonly number[]): number {
   const next = needs.findIndex((need) => need > value);
   if (next < 0) return Math.sign(needs.length);
-  const [from, to] = [needs[next - 1] ?? 0, needs[next] ?? 1];
+  const from = needs[next - 1] ?? 0;
+  const to = needs[next] ?? 1;
   return (next + (value - from) / (to - from)) / needs.length;
 }
 

@@ -134,7 +134,10 @@ export class DrawPage extends ViewUiBase.of(skin) {
     stageBar.show(
       cur_stage,
       stage_list.map(({ stage, status, items }) => ({
-        ...{ need: stage, rewards: items, state: claimState(status), look },
+        need: stage,
+        rewards: items,
+        state: claimState(status),
+        look,
         claim: () => checkOpen(state) && claim(stage),
       })),
     );

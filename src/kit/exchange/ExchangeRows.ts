@@ -19,7 +19,8 @@ function noteOf({ limits = [], locked, note }: ExchangeGoods, isCell: boolean): 
 /** One thing for one price, three to a line. */
 export class ExchangeCell extends GoodsCell<ExchangeGoods> {
   protected override dataChanged(goods: ExchangeGoods): void {
-    const [[thing], [cost]] = [goods.gives, goods.costs];
+    const [thing] = goods.gives;
+    const [cost] = goods.costs;
     if (!thing) return;
     this.draw({
       ...thing,

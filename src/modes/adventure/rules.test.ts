@@ -6,7 +6,9 @@ import { cartLoad } from './mine/mineRules';
 /** "魏4" is a hero of Wei with four stars; "4" and "魏" are conditions. */
 const read = (words: string) =>
   words.split(' ').map((word, id) => ({
-    ...{ id, base_id: id, word },
+    id,
+    base_id: id,
+    word,
     realm: '魏蜀吴群'.indexOf(word.charAt(0)) + 1,
     star: Number(/\d/.exec(word) ?? 0),
   }));

@@ -12,9 +12,12 @@ function offerOf(termId: number) {
   const row = passTerms.row(termId);
   return (
     row && {
-      ...{ productId: row.charge_id, banner: mazeBanner('pass'), desc: '进阶神将之证，本期每一档都可多领两份奖励' },
+      productId: row.charge_id,
+      banner: mazeBanner('pass'),
+      desc: '进阶神将之证，本期每一档都可多领两份奖励',
       rules: '购买进阶战令后解锁高阶专属奖励，达到指定经验值即可领取对应奖励',
-      ...{ instant: row.buy_preview, later: advancedTotal(stepsOf(termId)) },
+      instant: row.buy_preview,
+      later: advancedTotal(stepsOf(termId)),
     }
   );
 }

@@ -141,7 +141,8 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.gridIndex = cell;
     const { current: event, stage } = this;
     if (!event || event.status === EEvtSt.fns || event.status === EEvtSt.dsty) return;
-    const [type, index] = [typeOf(event), cell];
+    const type = typeOf(event);
+    const index = cell;
     if (event.status === EEvtSt.isRm) this.showView('mzRmSel')?.show(event.relic_list);
     else if (type in FIGHT_NAMES && fightsAtOnce) this.opBtle();
     else if (type in FIGHT_NAMES) {

@@ -228,7 +228,8 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
   private sRwView(rank: number): void {
     const { awards, isCross } = this.kind;
     const rwLs = awards.rows().map(({ low, up, award, show_award }) => ({
-      ...{ rank1: low, rank2: up },
+      rank1: low,
+      rank2: up,
       rwDtLs: (isCross ? show_award : award).map(({ base_id, num }) => ({ base_id, quantity: num })),
     }));
     RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '排行奖励在活动结束后邮件发送', rank, rwLs }));

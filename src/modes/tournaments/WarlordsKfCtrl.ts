@@ -76,7 +76,8 @@ export class WarlordsKfCtrl extends TournamentCtrl {
   }
 
   protected showCityButton({ status, end_time }: State): void {
-    const [city, id] = [CityCtrl.gInst(), EActivityId.crossWarlords];
+    const city = CityCtrl.gInst();
+    const id = EActivityId.crossWarlords;
     if (status === Status.none) city.delAcivityBtn(id);
     else if (status === Status.waiting) {
       city.addAcivityBtn(id);

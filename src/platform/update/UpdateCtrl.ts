@@ -81,7 +81,8 @@ export class UpdateCtrl extends CtrlBase<UpdateEvents> {
     if (!PlatformMgr.gInst().isOutside()) return ESwitchType.none;
     const isPioneer = isPioneerServer(this.info, platform, zoneId);
     if (this.branch === 'taste') return isPioneer ? ESwitchType.none : ESwitchType.normal;
-    const [normal, taste] = [installed.version('normal'), installed.version('taste')];
+    const normal = installed.version('normal');
+    const taste = installed.version('taste');
     const isTasteAhead = normal && taste && (taste > normal || (this.info?.taste_res_version ?? '') > normal);
     return isPioneer && isTasteAhead ? ESwitchType.taste : ESwitchType.none;
   }

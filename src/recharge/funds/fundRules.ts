@@ -24,7 +24,12 @@ export const fundsOf = ({ fund_list, card_list }: RecvRecord<12303>): Fund[] =>
     const { term_id: term, day, active_time: aTime, expire_time: eTime, fund_status, reward_his } = entry;
     const claimed = reward_his.map(({ reward_id }) => reward_id);
     return {
-      ...{ id, price, term, day, aTime, eTime },
+      id,
+      price,
+      term,
+      day,
+      aTime,
+      eTime,
       isHeld: fund_status !== 0,
       hasCard: card_list.some((card) => card.id === month_id),
       canClaim: day > claimed.length,

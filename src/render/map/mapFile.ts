@@ -41,7 +41,8 @@ export const tileNameOf = ({ objRoot, ftImg }: MapGridData): string =>
 /** Throws when the file is cut short or its archive is broken. */
 export function readMapFile(bytes: Uint8Array): MapGrid {
   const header = viewOf(bytes);
-  const [width, height] = [header.getInt32(HEADER.width, true), header.getInt32(HEADER.height, true)];
+  const width = header.getInt32(HEADER.width, true);
+  const height = header.getInt32(HEADER.height, true);
   const entry = unzipSync(bytes.subarray(HEADER.size))[ENTRY];
   if (!entry || width < 0 || height < 0 || entry.length < width * height * RECORD.size) {
     throw new Error(`The file does not hold ${width} x ${height} cells`);

@@ -198,7 +198,8 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
 
   updateRedPoint(): void {
     if (!this.info) return;
-    const [war, famous] = [this.info.free_war > 0, this.info.free_famous > 0];
+    const war = this.info.free_war > 0;
+    const famous = this.info.free_famous > 0;
     this.sendEvent('UPDATE_RED_POINT_EVT', war, famous);
     CityCtrl.gInst().setFuncBtnRed(EFuncType.recruit, war || famous);
   }
@@ -259,7 +260,8 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     const { info } = this;
     if (!info) return;
     Object.assign(info, { flag: reply.flag, init_left_times: reply.init_left_times });
-    const [fields, count] = [fieldsOf(reply.type), reply.change_list.length];
+    const fields = fieldsOf(reply.type);
+    const count = reply.change_list.length;
     if (fields && isFree) {
       info[fields.free] = 0;
       this.startCountdown(info, fields.time, reply[fields.time]);

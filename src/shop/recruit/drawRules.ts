@@ -30,8 +30,12 @@ export function drawObstacle(kind: number, count: number, purse: Purse, cap?: Dr
 
 export function againInfo(recruitType: ERecruitType, count: number, purse: Purse): RecruitAgainInfo {
   const costing = (needCount: number, iconPath: string, haveCount: number) => ({
-    ...{ count, recruitType, isPoint: recruitType === ERecruitType.point },
-    ...{ needCount, iconPath, haveCount },
+    count,
+    recruitType,
+    isPoint: recruitType === ERecruitType.point,
+    needCount,
+    iconPath,
+    haveCount,
   });
   if (recruitType === ERecruitType.war) return costing(count, CostIcon.order, purse.orders);
   if (recruitType === ERecruitType.friend)

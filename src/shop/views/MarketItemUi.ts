@@ -33,7 +33,8 @@ export class MarketItemUi extends GoodsCell<MarketGoods> {
   }
 
   protected override clickBuyBtn({ base_id, type, pos }: MarketGoods): void {
-    const [name, owned] = [itemConfigs.row(base_id)?.name, PropsCtrl.gInst().getOwned(base_id)];
+    const name = itemConfigs.row(base_id)?.name;
+    const owned = PropsCtrl.gInst().getOwned(base_id);
     if (!name) return;
     AlertCtrl.gInst().showAlert({
       str: `是否购买<font color='#448822'>${name}</font>(拥有:<font color='#448822'>${owned}</font>)?`,

@@ -16,7 +16,12 @@ export interface ShopPageInfo {
 }
 
 const page = (tab: number, name: string, type: number, money: number, patter: string, refreshWord?: string) => ({
-  ...{ tab, name, type, money, patter, refreshWord },
+  tab,
+  name,
+  type,
+  money,
+  patter,
+  refreshWord,
 });
 
 // biome-ignore format: one page to a line

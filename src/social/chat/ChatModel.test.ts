@@ -12,7 +12,10 @@ import { Draft } from './Draft';
 import { ChatChannel, NoticeType, THREAD_LENGTH } from './MsgEumn';
 
 const { World, Guild, Private, System } = ChatChannel;
-const [OWN, FRIEND, BLOCKED, STRANGER] = [1, 2, 3, 4];
+const OWN = 1;
+const FRIEND = 2;
+const BLOCKED = 3;
+const STRANGER = 4;
 
 type History = RecvRecord<10413>;
 

@@ -31,18 +31,43 @@ const C = ChatChannel;
 
 /** @public */
 export const ChatChannelName: Partial<Record<number, string>> = {
-  ...{ [C.Mix]: '综合', [C.World]: '世界', [C.Team]: '队伍', [C.Scene]: '场景', [C.Guild]: '军团' },
-  ...{ [C.Private]: '私聊', [C.Danmaku]: '弹幕', [C.MixWorld]: '跨服', [C.Group]: '群聊', [C.TeamStatic]: '固队' },
-  ...{ [C.Personage]: '个人', [C.Trumpet]: '传音', [C.Recruit]: '招募', [C.Province]: '同省' },
-  ...{ [C.Hearsay]: '传闻', [C.System]: '系统', [C.Answer]: '抢答' },
+  [C.Mix]: '综合',
+  [C.World]: '世界',
+  [C.Team]: '队伍',
+  [C.Scene]: '场景',
+  [C.Guild]: '军团',
+  [C.Private]: '私聊',
+  [C.Danmaku]: '弹幕',
+  [C.MixWorld]: '跨服',
+  [C.Group]: '群聊',
+  [C.TeamStatic]: '固队',
+  [C.Personage]: '个人',
+  [C.Trumpet]: '传音',
+  [C.Recruit]: '招募',
+  [C.Province]: '同省',
+  [C.Hearsay]: '传闻',
+  [C.System]: '系统',
+  [C.Answer]: '抢答',
 };
 
 /** @public */
 export const ChannelColor: Partial<Record<number, string>> = {
-  ...{ [C.Mix]: '#3cf6fd', [C.Private]: '#3cf6fd', [C.MixWorld]: '#3cf6fd', [C.Group]: '#3cf6fd' },
-  ...{ [C.TeamStatic]: '#3cf6fd', [C.Team]: '#ed84f1', [C.Guild]: '#2cf844', [C.Scene]: '#ffffff' },
-  ...{ [C.World]: '#23f0f7', [C.Personage]: '#23f0f7', [C.Trumpet]: '#23f0f7', [C.Recruit]: '#23f0f7' },
-  ...{ [C.Danmaku]: '#ffffff', [C.Answer]: '#ffffff', [C.Hearsay]: '#f5f70e', [C.System]: '#f5f70e' },
+  [C.Mix]: '#3cf6fd',
+  [C.Private]: '#3cf6fd',
+  [C.MixWorld]: '#3cf6fd',
+  [C.Group]: '#3cf6fd',
+  [C.TeamStatic]: '#3cf6fd',
+  [C.Team]: '#ed84f1',
+  [C.Guild]: '#2cf844',
+  [C.Scene]: '#ffffff',
+  [C.World]: '#23f0f7',
+  [C.Personage]: '#23f0f7',
+  [C.Trumpet]: '#23f0f7',
+  [C.Recruit]: '#23f0f7',
+  [C.Danmaku]: '#ffffff',
+  [C.Answer]: '#ffffff',
+  [C.Hearsay]: '#f5f70e',
+  [C.System]: '#f5f70e',
 };
 
 /** The channels of the chat window's tabs, in order. */

@@ -204,7 +204,8 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
   }
 
   updateRed(): void {
-    const [gift, application] = [this.takeableGifts.length > 0, this.applications.length > 0];
+    const gift = this.takeableGifts.length > 0;
+    const application = this.applications.length > 0;
     this.sendEvent('EVT8', gift, application);
     CityCtrl.gInst().setActBtnRed(EActType.friend, gift || application);
   }

@@ -31,7 +31,11 @@ function renderToken([tag = '', address = '', caption = '']: string[]): string {
 export function paraseInfo(mail: ServerMail): MailInfo {
   const { id, send_time, from_name, subject, mailtype } = mail;
   return {
-    ...{ id, send_time, from_name, subject, mailtype },
+    id,
+    send_time,
+    from_name,
+    subject,
+    mailtype,
     content: INDENT + replaceTokens(mail.content, escapeMarkup, renderToken),
     attachments: [...mail.assets.map(({ type, val }) => ({ base_id: type, quantity: val, exattr: [] })), ...mail.items],
     isRead: mail.status !== 0,

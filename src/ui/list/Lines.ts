@@ -60,7 +60,8 @@ export class Lines {
 
   /** The last line that starts at or before the position. */
   lineAt(position: number): number {
-    let [low, high] = [0, this.count - 1];
+    let low = 0;
+    let high = this.count - 1;
     while (low < high) {
       const middle = Math.ceil((low + high) / 2);
       if (this.startOf(middle) <= position) low = middle;

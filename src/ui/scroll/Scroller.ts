@@ -191,7 +191,8 @@ export class Scroller extends Group {
       dragged = this;
       stage.touch.cancel();
     }
-    const [from, to] = [this.globalToLocal(this.finger.x, this.finger.y), this.globalToLocal(stageX, stageY)];
+    const from = this.globalToLocal(this.finger.x, this.finger.y);
+    const to = this.globalToLocal(stageX, stageY);
     this.finger = { x: stageX, y: stageY };
     for (const axis of this.freeAxes()) this.axes[axis].drag(from[axis] - to[axis], clock.now());
     this.moveContent();
@@ -233,7 +234,8 @@ export class Scroller extends Group {
     // A mouse has one wheel, so it serves a strip that only runs sideways, unless that lies in another scroller.
     const isAlone = !this.parent?.lineage().some((node) => node instanceof Scroller);
     const turned = { x: touch.deltaX || (isAlone && !free.includes('y') ? touch.deltaY : 0), y: touch.deltaY };
-    const [x, y] = [this.scrollX, this.scrollY];
+    const x = this.scrollX;
+    const y = this.scrollY;
     for (const axis of free) this.axes[axis].jumpTo(this.axes[axis].offset + turned[axis]);
     if (x === this.scrollX && y === this.scrollY) return;
     touch.stopPropagation();

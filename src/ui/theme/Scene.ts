@@ -16,7 +16,8 @@ export class Scene extends Group {
     const { texture } = this.image;
     if (!texture) return;
     const scale = Math.max(width / texture.width, height / texture.height);
-    const [across, down] = [texture.width * scale, texture.height * scale];
+    const across = texture.width * scale;
+    const down = texture.height * scale;
     this.image.place((width - across) / 2, (height - down) / 2, across, down);
     this.clip = { x: 0, y: 0, width, height };
   }

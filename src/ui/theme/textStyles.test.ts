@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { textStyles } from './textStyles';
 
-const [PARCHMENT, DARK_PANEL] = [0xf1e3c2, 0x2b1712];
+const PARCHMENT = 0xf1e3c2;
+const DARK_PANEL = 0x2b1712;
 
 function luminance(color: number): number {
   const linear = (shift: number) => ((((color >> shift) & 0xff) / 255 + 0.055) / 1.055) ** 2.4;

@@ -113,7 +113,8 @@ function playSiege(bot: FreePlayer): boolean[] | undefined {
   const count = teamCountAt(bot.role.lev);
   const own = bestHeroes(heroesOfBot(bot), count * TEAM);
   const list = TeamTypes.siege.map((type, team) => ({
-    ...{ type, city_id: 0 },
+    type,
+    city_id: 0,
     pos_list: team < count ? placesFor(own.slice(team * TEAM, (team + 1) * TEAM)) : [],
   }));
   bot.ask(31901, { type: 1 });

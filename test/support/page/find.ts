@@ -66,7 +66,8 @@ export function pressPoint(object: DisplayObject): Point | string {
   const line = object.lineage();
   let obstacle = 'it is off the screen';
   for (const spot of SPOTS) {
-    const [x, y] = [box.x + box.width * spot.x, box.y + box.height * spot.y];
+    const x = box.x + box.width * spot.x;
+    const y = box.y + box.height * spot.y;
     if (x < 0 || y < 0 || x >= stage.width || y >= stage.height) continue;
     const hit = stage.hitTest(x, y);
     // A label or picture takes no press itself: the button or row round it does.

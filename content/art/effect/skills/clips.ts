@@ -22,7 +22,9 @@ interface Design {
 const design =
   (frames: number, rate: number) =>
   (impact: number, layers: Design['layers']): Design => ({ frames, rate, impact, layers });
-const [quick, flight, grand] = [design(7, 24), design(6, 30), design(14, 18)];
+const quick = design(7, 24);
+const flight = design(6, 30);
+const grand = design(14, 18);
 
 const chest = (layer: Layer) => at(0, -90, layer);
 const ground = (color: string, from = 0.3) => during(from, 1, flat(shockwave(color, 125)));

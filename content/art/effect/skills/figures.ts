@@ -91,7 +91,8 @@ export function dragon(color: string): Layer {
       fadeAtEnds(context, time);
       brushStroke(context, (share) => [along(share)[0], along(share)[1] * 1.7], 12, color);
       for (let joint = 0; joint <= 30; joint++) {
-        const [[x, y], size] = [along(joint / 30), 4 + 20 * Math.sin((joint / 30) * 1.9)];
+        const [x, y] = along(joint / 30);
+        const size = 4 + 20 * Math.sin((joint / 30) * 1.9);
         if (joint % 2) fillShape(context, outline(`M${x - 9} ${y}l-6 ${-size - 15}L${x + 12} ${y}z`), '#ffd860');
         const scale = disc(x, y, size);
         fillShape(context, scale, linear(context, x, y - size, x, y + size, [darken(color, 0.25), color, '#fff3c0']));
@@ -116,7 +117,9 @@ export const spikes = (color: string, width: number, height: number): Layer => (
       const isNear = Math.abs(Math.abs(place) - 0.27) < 0.1;
       const tall =
         height * (isNear ? 0.4 : 1 - Math.abs(place) * 0.5) * random.between(0.8, 1) * easeOut(Math.min(1, time * 3.5));
-      const [x, y, half] = [(place * width) / 2, isNear ? 16 : 4, width * 0.13];
+      const x = (place * width) / 2;
+      const y = isNear ? 16 : 4;
+      const half = width * 0.13;
       const tip = `${x + place * tall * 0.35} ${y - tall}`;
       const spike = outline(`M${x - half} ${y}L${tip}L${x + half} ${y}L${x} ${y + 6}z`);
       fillShape(context, spike, withAlpha(darken(color, 0.2), 0.85));
@@ -170,11 +173,9 @@ export const petals = (color: string, width: number, height: number): Layer => (
     fadeAtEnds(context, time);
     const petal = outline('M-12 0Q0-11 12-2L8 0L12 3Q0 10-12 0z');
     for (let index = 0; index < 26; index++) {
-      const [angle, level, tone] = [
-        (random.next() + time * 0.8) * TURN,
-        random.next() * 0.6 + time * 0.4,
-        random.next(),
-      ];
+      const angle = (random.next() + time * 0.8) * TURN;
+      const level = random.next() * 0.6 + time * 0.4;
+      const tone = random.next();
       isolated(context, () => {
         context.translate((Math.cos(angle) * width * (0.5 + level / 2)) / 2, Math.sin(angle) * 14 - level * height);
         context.rotate(angle * 2);

@@ -43,15 +43,21 @@ function sendState(league: League, player: Player): void {
   const { number, start, end, phaseStart } = league.seasonAt(player.world);
   const { left, free, used, bought, buysLeft } = league.tries.of(player);
   player.send(14301, {
-    ...{ sys_type: league.type, match_status: Number(search !== undefined), rank: league.board.rankOf(player) },
-    ...{ level: division.level, max_level: tally.max_level, level_exp: division.exp, cache_exp: division.buffer },
-    ...{
-      season_id: number,
-      season_start_time: league === mainLeague ? start : phaseStart,
-      season_end_time: end,
-      area_id: ZONE,
-    },
-    ...{ left_count: left, free_count: Math.max(0, free - used), left_buy_count: buysLeft, today_buy_count: bought },
+    sys_type: league.type,
+    match_status: Number(search !== undefined),
+    rank: league.board.rankOf(player),
+    level: division.level,
+    max_level: tally.max_level,
+    level_exp: division.exp,
+    cache_exp: division.buffer,
+    season_id: number,
+    season_start_time: league === mainLeague ? start : phaseStart,
+    season_end_time: end,
+    area_id: ZONE,
+    left_count: left,
+    free_count: Math.max(0, free - used),
+    left_buy_count: buysLeft,
+    today_buy_count: bought,
     adv_res_list: division.series.map((res) => ({ res })),
     level_rewards: Array.from({ length: claimed - 1 }, (_, index) => ({ level: index + 2 })),
   });
@@ -62,7 +68,9 @@ function sendLineUps(league: League, player: Player): void {
   const amongKings = isKing(league, player);
   const sides = search?.opponent ? [player, playerOf(player.world, search.opponent)] : [player];
   player.send(14303, {
-    ...{ sys_type: league.type, type: amongKings ? MatchType.king : MatchType.regular, is_skip: Number(skips) },
+    sys_type: league.type,
+    type: amongKings ? MatchType.king : MatchType.regular,
+    is_skip: Number(skips),
     field_end_time: search?.startsAt ?? 0,
     role_list: sides.map((side) => ({
       ...contender(side),
@@ -134,9 +142,12 @@ export const league = defineFeature({
         for (const pair of exhibitors(world, ladder, league.log.ofTop(world)[0])) fightMatch(league, ...pair);
       }
       const list = logOf(league, player, type).map(({ id, time, won, attacker, defender, levels }) => ({
-        ...{ id, time },
+        id,
+        time,
         role_list: [attacker, defender].map((side, index) => ({
-          ...{ ...side, level: levels[index] ?? 0, rank: side.point },
+          ...side,
+          level: levels[index] ?? 0,
+          rank: side.point,
           result: Number(won === (index === 0)),
         })),
       }));

@@ -18,8 +18,10 @@ import { isKing, type League, type LeagueMatch, levelIn, mainLeague, type Tally 
 
 const REACH = 8;
 const TOP_RANKS = 20;
-const [WIN_EXP, UPSET_EXP] = [30, 10];
-const [WIN_POINTS, LOSS_POINTS] = [20, 10];
+const WIN_EXP = 30;
+const UPSET_EXP = 10;
+const WIN_POINTS = 20;
+const LOSS_POINTS = 10;
 
 /** Somebody of about the player's division. */
 export function findOpponent(league: League, player: Player): number {
@@ -46,7 +48,8 @@ export function fightMatch(league: League, attacker: Player, defender: Player, a
   const { world } = attacker;
   const lineOf = (player: Player) =>
     teamTypesOf(league, player, amongKings).map((type, team) => ({ ...squadOf(player, type), index: team + 1 }));
-  const [own, theirs] = [lineOf(attacker), lineOf(defender)];
+  const own = lineOf(attacker);
+  const theirs = lineOf(defender);
   const fights: MatchFight[] = [];
   let damage = 0;
   while (own[0] && theirs[0]) {
@@ -60,8 +63,13 @@ export function fightMatch(league: League, attacker: Player, defender: Player, a
   const records = fights.map(({ id }) => id);
   const ranked = (player: Player) => ({ ...contender(player), point: league.board.rankOf(player), change: 0 });
   const match: LeagueMatch = {
-    ...{ id: Math.min(...records), time: world.now, won: own.length > 0, records, fights },
-    ...{ attacker: ranked(attacker), defender: ranked(defender) },
+    id: Math.min(...records),
+    time: world.now,
+    won: own.length > 0,
+    records,
+    fights,
+    attacker: ranked(attacker),
+    defender: ranked(defender),
     levels: [levelIn(league, attacker), levelIn(league, defender)],
   };
   league.log.add(match, attacker);
@@ -123,14 +131,17 @@ export function playMatch(league: League, player: Player, opponent: Player): voi
 
   offerSeries(player, records);
   player.send(14306, {
-    ...{
-      sys_type: league.type,
-      match_type: amongKings ? MatchType.king : MatchType.regular,
-      result: Number(won),
-      award,
-    },
-    ...{ old_level: before.level, old_exp: before.exp, old_point },
-    ...{ new_level: after.level, new_exp: after.exp, new_cache_exp: after.buffer, new_point: point },
+    sys_type: league.type,
+    match_type: amongKings ? MatchType.king : MatchType.regular,
+    result: Number(won),
+    award,
+    old_level: before.level,
+    old_exp: before.exp,
+    old_point,
+    new_level: after.level,
+    new_exp: after.exp,
+    new_cache_exp: after.buffer,
+    new_point: point,
     adv_res_list: after.series.map((res) => ({ res })),
     record_ids: saved.skips ? [] : records.map((id) => ({ id })),
   });

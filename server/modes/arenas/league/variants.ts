@@ -19,8 +19,15 @@ export const seasons = definePeriod({ days: 21, phases: { firstHalf: 0, secondHa
 export const mirrorRuns = definePeriod({ days: 14, phases: { waiting: 0, open: timeInto(7) } });
 
 export const newTally = () => ({
-  ...{ max_level: 1, max_point: START_POINTS, max_dmg: 0, max_win_streak: 0, streak: 0 },
-  ...{ regular_win: 0, regular_fail: 0, king_win: 0, king_fail: 0 },
+  max_level: 1,
+  max_point: START_POINTS,
+  max_dmg: 0,
+  max_win_streak: 0,
+  streak: 0,
+  regular_win: 0,
+  regular_fail: 0,
+  king_win: 0,
+  king_fail: 0,
 });
 
 export type Tally = ReturnType<typeof newTally>;
@@ -47,7 +54,10 @@ export interface LeagueMatch extends Match {
 
 function defineVariant(type: number, name: string, title: string, fightType: ERoundFightType) {
   return {
-    ...{ type, title, fightType, table: tableOf(type) },
+    type,
+    title,
+    fightType,
+    table: tableOf(type),
     seasonAt: (world: World) => (type === Variant.league ? seasons : mirrorRuns).at(world),
     state: defineState(name, () => ({
       ...newSeason(),

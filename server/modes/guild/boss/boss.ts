@@ -62,14 +62,14 @@ function sendPhases(player: Player): void {
   heard.of(player).phaseStart = phaseStart;
   player.send(31201, {
     figure_id: (units.row(bossUnit(world))?.hero_base_id ?? 0) * 100 + 1,
-    ...{ challenge_stime: at(PHASES.challenge), challenge_etime: at(PHASES.snatch) },
-    ...{ snatch_stime: at(PHASES.snatch), snatch_etime: at(PHASES.over) },
-    ...{
-      boss_times: challenge.used,
-      next_boss_time: challenge.next,
-      snatch_times: snatch.used,
-      next_snatch_time: snatch.next,
-    },
+    challenge_stime: at(PHASES.challenge),
+    challenge_etime: at(PHASES.snatch),
+    snatch_stime: at(PHASES.snatch),
+    snatch_etime: at(PHASES.over),
+    boss_times: challenge.used,
+    next_boss_time: challenge.next,
+    snatch_times: snatch.used,
+    next_snatch_time: snatch.next,
   });
 }
 
@@ -96,7 +96,9 @@ function standingsFor(player: Player) {
   const own = scorers.find(({ profile }) => profile.rid === player.id);
   const guildRanks = guildRanksOf(scorers);
   return {
-    ...{ scorers, guildRanks, ownGuild: guildRanks.find(({ id }) => id === player.role.guild_id) },
+    scorers,
+    guildRanks,
+    ownGuild: guildRanks.find(({ id }) => id === player.role.guild_id),
     own: { self_nth: own?.rank ?? 0, self_boss_score: own?.boss_score ?? 0, self_snatch_score: own?.snatch_score ?? 0 },
   };
 }
@@ -149,12 +151,10 @@ export const guildBoss = defineFeature({
       const { guildRanks, ownGuild: own } = standingsFor(player);
       player.send(31202, {
         rank_list: guildRanks.slice(0, LISTED).map((line) => ({ ...line, nth: line.rank })),
-        ...{
-          self_guild_nth: own?.rank ?? 0,
-          self_guild_score: own?.score ?? 0,
-          num: own?.num ?? 0,
-          name: player.role.guild_name,
-        },
+        self_guild_nth: own?.rank ?? 0,
+        self_guild_score: own?.score ?? 0,
+        num: own?.num ?? 0,
+        name: player.role.guild_name,
       });
     },
 
@@ -166,7 +166,8 @@ export const guildBoss = defineFeature({
     31204(player) {
       useTry(player, 'challenge');
       runFight(player, {
-        ...{ type: ERoundFightType.guildBoss, maxRounds: BOSS_ROUNDS },
+        type: ERoundFightType.guildBoss,
+        maxRounds: BOSS_ROUNDS,
         attacker: lineUpSide(player, embattleType.guildBossJg),
         defender: asBoss(unitSide(bossUnit(player.world))),
         settle({ attacker: { damage } }) {
@@ -182,7 +183,10 @@ export const guildBoss = defineFeature({
       const snatch_list = targets
         .sort((a, b) => a.rank - b.rank)
         .map((line) => ({
-          ...{ ...line, id: line.profile.rid, fc: line.profile.fc, guild_name: line.guild.name },
+          ...line,
+          id: line.profile.rid,
+          fc: line.profile.fc,
+          guild_name: line.guild.name,
           ...defenceOf(otherPlayer(player, line.profile.rid)),
         }));
       player.send(31205, { ...own, snatch_list });

@@ -90,7 +90,9 @@ export function scorersOf(world: World): (Scorer & { rank: number })[] {
 
 export function guildRanksOf(scorers: readonly Scorer[]) {
   const lines = grouped(scorers, ({ guild }) => guild).map(([guild, members]) => ({
-    ...{ id: guild.id, name: guild.name, num: members.length },
+    id: guild.id,
+    name: guild.name,
+    num: members.length,
     score: totalOf(members.map(({ score }) => score)),
   }));
   return ranked(lines, ({ score }) => score);

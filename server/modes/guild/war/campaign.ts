@@ -8,7 +8,8 @@ import { guilds, isSimulated, profilesOf } from '../guilds';
 import { grouped, ranked } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
 
-const [OPENS, CLOSES] = [10, 22];
+const OPENS = 10;
+const CLOSES = 22;
 /** The share of its attacks that a simulated member makes on the city that its guild has set its mind on. */
 const DISCIPLINE = 0.7;
 /** Six defenders take more blows than one boss. */
@@ -19,9 +20,12 @@ export const warWeeks = definePeriod({
   days: 7,
   phases: {
     rest: 0,
-    ...{ monday: timeInto(0, OPENS), afterMonday: timeInto(0, CLOSES) },
-    ...{ wednesday: timeInto(2, OPENS), afterWednesday: timeInto(2, CLOSES) },
-    ...{ friday: timeInto(4, OPENS), afterFriday: timeInto(4, CLOSES) },
+    monday: timeInto(0, OPENS),
+    afterMonday: timeInto(0, CLOSES),
+    wednesday: timeInto(2, OPENS),
+    afterWednesday: timeInto(2, CLOSES),
+    friday: timeInto(4, OPENS),
+    afterFriday: timeInto(4, CLOSES),
   },
 });
 
@@ -88,7 +92,9 @@ function simulatedHits(world: World, { start, end }: War): Hit[] {
       // A few are there as the gates open.
       if (start + dice.between(-0.1, 1) * (end - start) > world.now) return [];
       return Array.from({ length: triesPerWar() }, () => ({
-        ...{ id: profile.rid, guild: guild.id, city: dice.chance(DISCIPLINE) ? goal : dice.pick(cities) },
+        id: profile.rid,
+        guild: guild.id,
+        city: dice.chance(DISCIPLINE) ? goal : dice.pick(cities),
         damage: Math.round(AGAINST_SIX * damageOf(profile, dice.next())),
       }));
     });
@@ -105,7 +111,8 @@ export function hitsOf(world: World): Hit[] {
 /** The damage by player or by guild, with how many have dealt it. */
 const sumsOf = (hits: readonly Hit[], by: 'id' | 'guild') =>
   grouped(hits, (hit) => hit[by]).map(([id, own]) => ({
-    ...{ id, damage: totalOf(own.map(({ damage }) => damage)) },
+    id,
+    damage: totalOf(own.map(({ damage }) => damage)),
     fighters: new Set(own.map((hit) => hit.id)).size,
   }));
 

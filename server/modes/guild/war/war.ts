@@ -58,13 +58,13 @@ function sendState(player: Player): void {
   const { start, end } = war ?? warAfter(world);
   heard.of(player).phaseStart = warWeeks.at(world).phaseStart;
   player.send(18125, {
-    ...{ ...OK, is_cls: Number(isCross(player)), status: Number(war !== undefined) },
-    ...{
-      challenge_stime: start,
-      challenge_etime: end,
-      box_etime: war ? 0 : start,
-      challenge_times: tries.of(player).used,
-    },
+    ...OK,
+    is_cls: Number(isCross(player)),
+    status: Number(war !== undefined),
+    challenge_stime: start,
+    challenge_etime: end,
+    box_etime: war ? 0 : start,
+    challenge_times: tries.of(player).used,
   });
 }
 
@@ -80,7 +80,11 @@ function guildBoard<Line extends ReturnType<typeof ranksOf>[number]>(player: Pla
   const zone_id = zoneOf(player);
   const own = ranks.find(({ id }) => id === player.role.guild_id);
   const lines = ranks.slice(0, LISTED).map((line) => ({
-    ...{ ...line, zone_id, rank_lev: line.rank, guild_id: line.id, guild_members_num: line.fighters },
+    ...line,
+    zone_id,
+    rank_lev: line.rank,
+    guild_id: line.id,
+    guild_members_num: line.fighters,
     guild_name: guilds.find(player.world, line.id)?.name ?? '',
   }));
   const reply = {
@@ -182,13 +186,15 @@ export const guildWar = defineFeature({
 
     18133(player, { city_id }) {
       const { world } = player;
-      const [guild, city] = [ownGuild(player), cityRow(city_id)];
+      const guild = ownGuild(player);
+      const city = cityRow(city_id);
       if (!warAt(world) || campaignOf(world).isSettled) refuse('挑战未开启');
       if (!mayFight(player)) refuse('需在挑战阶段前加入军团才能挑战');
       if (++tries.of(player).used > triesPerWar()) refuse('剩余挑战次数不足');
       did(player, 'guildWarFight');
       runFight(player, {
-        ...{ type: ERoundFightType.gldWr, maxRounds: BOSS_ROUNDS },
+        type: ERoundFightType.gldWr,
+        maxRounds: BOSS_ROUNDS,
         attacker: lineUpSide(player, embattleType.gldWr),
         defender: unitSide(city.unit_id),
         settle({ attacker: { damage } }) {

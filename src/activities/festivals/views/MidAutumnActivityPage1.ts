@@ -17,7 +17,10 @@ function claimOf({ id, value, target_value, status, end_time }: RecvRecord<19155
   const way = ways.getGetWayDataByKey(task.link);
   const left = getTimeFormat3(Math.max(0, end_time - NetMgr.gInst().getTime()));
   return {
-    ...{ title: task.title, rewards: task.award, state: claimState(status), claim },
+    title: task.title,
+    rewards: task.award,
+    state: claimState(status),
+    claim,
     note: format('[0]　剩余[1]', task.desc, left),
     progress: [value, target_value],
     go: way && (() => ways.getWayHandler(way)),

@@ -39,7 +39,8 @@ export abstract class PointsShopUi extends ViewUiBase.of(skin) {
   protected abstract shelves(): Shelves | undefined;
 
   protected draw(): void {
-    const [shelves, role] = [this.shelves(), RoleCtrl.gInst().getRoleInfo()];
+    const shelves = this.shelves();
+    const role = RoleCtrl.gInst().getRoleInfo();
     if (!shelves || !role) return;
     const money = { icon: festivalArt(`${this.look.art}Points`), owned: role[this.look.balance] };
     const goods = shelves.wares.map(

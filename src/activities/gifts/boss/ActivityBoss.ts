@@ -79,8 +79,11 @@ export class ActivityBoss extends GiftPart {
       return;
     }
     offerTry({
-      ...{ buysLeft: remain_buy_num, price: cost_num, soldOut: '剩余可购买次数不足' },
-      ...{ question: '是否消耗[0]元宝购买一次挑战次数？', buy: () => this.snMsg(19315) },
+      buysLeft: remain_buy_num,
+      price: cost_num,
+      soldOut: '剩余可购买次数不足',
+      question: '是否消耗[0]元宝购买一次挑战次数？',
+      buy: () => this.snMsg(19315),
     });
   }
 

@@ -105,7 +105,12 @@ export class EventDraws extends GiftPart {
     if (!record || !row) return undefined;
     const { max_gold_times, gold_times = 0, up_list, activity_id } = record;
     return {
-      ...{ ...record, kind, row, prices: row, cap: KINDS[kind].cap, showType: KINDS[kind].showType },
+      ...record,
+      kind,
+      row,
+      prices: row,
+      cap: KINDS[kind].cap,
+      showType: KINDS[kind].showType,
       ups: up_list.filter(({ status }) => status === 1),
       goldLeft: max_gold_times && max_gold_times - gold_times,
       isOpen: () => this.calendar.getActivityStatus(activity_id) === activityStatus.open,

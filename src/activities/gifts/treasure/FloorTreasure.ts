@@ -100,7 +100,9 @@ export class FloorTreasure extends GiftPart {
       return;
     }
     askQuantity({
-      ...{ gives: [{ base_id: item_id, num: 1 }], most: left, left },
+      gives: [{ base_id: item_id, num: 1 }],
+      most: left,
+      left,
       costsOf: (count) => [{ base_id: BASE_ID_GOLD, num: priceOf(count) }],
       buy: (num) => this.snMsg(19227, { num }),
     });

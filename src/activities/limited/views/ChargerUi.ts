@@ -62,8 +62,13 @@ export class ChargerUi extends LotteryPage<'horse'> {
   protected showRecord(record: DrawRecords['horse'], row: DrawRow): void {
     this.paddock.show(featured(record));
     this.show({
-      ...{ ...record, ...goldTerms(record.remain_draw_num, row), prices: row, send: this.send },
-      ...{ showType: EShowType.charger, cap: ECjType.jzmz, timeCaption: '下批UP战马刷新：' },
+      ...record,
+      ...goldTerms(record.remain_draw_num, row),
+      prices: row,
+      send: this.send,
+      showType: EShowType.charger,
+      cap: ECjType.jzmz,
+      timeCaption: '下批UP战马刷新：',
       boxes: { ...record, caption: '次数', claim: (stage) => this.ctrl.claimBox('horse', stage) },
     });
   }

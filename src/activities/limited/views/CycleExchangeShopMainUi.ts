@@ -40,7 +40,9 @@ class CycleExchangeShopUi extends ViewUiBase.of(skin) {
       .map(({ id, award, price, purchase_times, level, value }): ExchangeGoods => {
         const used = buy_list.find(({ shop_id }) => shop_id === id)?.num ?? 0;
         return {
-          ...{ gives: award, costs: [{ ...money, num: price }], isBargain: value === 1 },
+          gives: award,
+          costs: [{ ...money, num: price }],
+          isBargain: value === 1,
           limits: [{ kind: 'personal', max: purchase_times, used }],
           locked: RoleCtrl.gInst().level < level ? `${level}级可购` : undefined,
           buy: (count) => this.ctrl.send19025(activity_id, id, count),
@@ -57,7 +59,8 @@ export class CycleExchangeShopMainUi extends TabbedHub {
     super(
       '活动商店',
       exchanges.rows().map(({ activity_id: id, item_id }) => ({
-        ...{ id, caption: itemConfigs.row(item_id)?.name ?? '' },
+        id,
+        caption: itemConfigs.row(item_id)?.name ?? '',
         page: () => new CycleExchangeShopUi(id),
         isShown: () => calendar.exists(id),
       })),

@@ -21,7 +21,8 @@ import { WeekendActivityUi } from './WeekendActivityUi';
 
 const fromLevel = (level = 0) => RoleCtrl.gInst().level >= level;
 const goals = (name: GoalTab, caption: string): HubTab => ({
-  ...{ id: Tab[name], caption },
+  id: Tab[name],
+  caption,
   page: () => new GoalPage(Tab[name], artOf(name), goalLooks[name]),
 });
 
@@ -32,7 +33,9 @@ const TABS: readonly HubTab[] = [
   { id: Tab.charger, caption: '伯乐相马', page: () => new ChargerUi() },
   { id: Tab.tgys, caption: '天工玉石', page: () => new TgysActUi() },
   {
-    ...{ id: Tab.jjth, caption: '进阶特惠', page: () => new GiftPackPage(GiftType.advance, artOf('jjth')) },
+    id: Tab.jjth,
+    caption: '进阶特惠',
+    page: () => new GiftPackPage(GiftType.advance, artOf('jjth')),
     isShown: () => fromLevel(ADVANCE_PACKS_LEVEL),
   },
   { id: Tab.upLevelGift, caption: '升级有礼', page: () => new UplevelGiftUi() },
@@ -48,7 +51,9 @@ const TABS: readonly HubTab[] = [
   { ...goals('amassChargeDays', '积天豪礼'), isShown: () => true },
   { id: Tab.weekendActivity, caption: '周末福利', page: () => new WeekendActivityUi() },
   {
-    ...{ id: Tab.dhcd, caption: '时装商城', page: () => new DsoSkin() },
+    id: Tab.dhcd,
+    caption: '时装商城',
+    page: () => new DsoSkin(),
     isShown: () => fromLevel(globalParam(GlobalParam.skinShopLevel)),
   },
   { id: Tab.lckz, caption: '连充好礼', page: () => new MidAutumnActivityPage4() },

@@ -28,7 +28,10 @@ export class GiftBagSnapUpUi extends PaidPackPage {
       .map(({ gift_id, name, price, old_price, purchase_time, award }): PaidPack => {
         const bought = buy_list.find(({ shop_id }) => shop_id === gift_id)?.num ?? 0;
         return {
-          ...{ name, flag: `价值：${old_price}元`, contents: award, price: `${price}元` },
+          name,
+          flag: `价值：${old_price}元`,
+          contents: award,
+          price: `${price}元`,
           note: `每周限购<font color='#448822'>${purchase_time}</font>个（${bought}/${purchase_time}）`,
           closed: bought >= purchase_time && SOLD_OUT,
           buy: () => RechargeCtrl.gInst().rechargeMoney(gift_id),

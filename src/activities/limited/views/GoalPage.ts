@@ -37,7 +37,9 @@ export class GoalPage extends ClaimPage {
   private showGoals({ count, goals, end_time }: GoalList, isFresh: boolean): void {
     const { ctrl, tab, look, parts } = this;
     const claims = goals.map((goal) => ({
-      ...{ id: goal.id, title: look.title(goal, count), rewards: goal.rewards },
+      id: goal.id,
+      title: look.title(goal, count),
+      rewards: goal.rewards,
       state: stateOf(count >= goal.need, goal.isClaimed),
       claim: () => ctrl.claim(tab, goal.id),
       go: () => look.go(goal),

@@ -63,7 +63,11 @@ export class GodAnimalLottoShootUpUi extends LotteryPage<'artifact'> {
     this.pavilion.parts.figure.show({ base_id });
     this.pavilion.parts.nameLab.text = [...name].join('\n');
     this.show({
-      ...{ ...record, prices: row, send: this.send, showType: EShowType.godAnimalShootUp, cap: ECjType.sqbg },
+      ...record,
+      prices: row,
+      send: this.send,
+      showType: EShowType.godAnimalShootUp,
+      cap: ECjType.sqbg,
       isOpen: () => CalendarCtrl.gInst().getActivityStatus(this.activityId) === activityStatus.open,
       pity: [`剩余<font color='#8bff70'>${record.left_artifact_times}</font>次必出${name}`],
       boxes: { ...record, caption: '宝阁值:', claim: (stage) => this.ctrl.claimBox('artifact', stage) },

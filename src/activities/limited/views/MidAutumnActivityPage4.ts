@@ -41,7 +41,10 @@ export class MidAutumnActivityPage4 extends ClaimPage {
     head.targets.show(
       counted,
       tar_list.map(({ day, status, items }) => ({
-        ...{ need: day, caption: `${day}天`, rewards: items, state: claimState(status) },
+        need: day,
+        caption: `${day}天`,
+        rewards: items,
+        state: claimState(status),
         claim: () => ctrl.send19152(day),
         look: () => previewRewards(items, `连续充值${day}天后可获得以下物品奖励`),
       })),
@@ -49,7 +52,9 @@ export class MidAutumnActivityPage4 extends ClaimPage {
     const claims = list.map(({ day, status, items }) => {
       const isNext = day === counted + 1 && !is_charge;
       return {
-        ...{ title: `第${numberToChinese(day)}天`, rewards: items, state: claimState(status) },
+        title: `第${numberToChinese(day)}天`,
+        rewards: items,
+        state: claimState(status),
         note: day > counted && !isNext ? `再充${day - counted}天开启` : '',
         claim: () => ctrl.send19151(day),
         ...(isNext && { caption: '充值', go: () => openPlace('recharge') }),

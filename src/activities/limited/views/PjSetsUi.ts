@@ -69,8 +69,13 @@ export class PjSetsUi extends LotteryPage<'pointHero'> {
     this.terrace.show(record.wish_item_bid, row);
     markRed(this.wishBtn, record.first_red_status === 0);
     this.show({
-      ...{ ...record, ...goldTerms(record.remain_gold_draw_num, row), prices: row, send: this.send },
-      ...{ showType: EShowType.pjSets, cap: ECjType.djt, timeCaption: '下批武将刷新：' },
+      ...record,
+      ...goldTerms(record.remain_gold_draw_num, row),
+      prices: row,
+      send: this.send,
+      showType: EShowType.pjSets,
+      cap: ECjType.djt,
+      timeCaption: '下批武将刷新：',
       pity: [`剩余<font color='#8BFF70'>${record.remain_stage}</font>次点将必出心愿武将`],
     });
   }

@@ -17,7 +17,8 @@ const skin = defineSkin(
     picture(artOf('jade_disc'), { size: 260, center: true }),
     repeat('jade', RING.places, (name, index) => {
       const angle = (2 * Math.PI * index) / RING.places;
-      const [centerX, centerY] = [Math.sin(angle) * RING.radiusX, -Math.cos(angle) * RING.radiusY];
+      const centerX = Math.sin(angle) * RING.radiusX;
+      const centerY = -Math.cos(angle) * RING.radiusY;
       return widget(name, ItemSlot, { scale: 0.8, centerX, centerY });
     }),
   ),
@@ -58,8 +59,12 @@ export class TgysActUi extends LotteryPage<'jade', JadeDrawRow> {
     this.ring.show(row.ups, wishesOf(record));
     markRed(this.wishBtn, record.first_red_status === 0);
     this.show({
-      ...{ ...record, ...goldTerms(record.remain_draw_num, row), prices: row, send: this.send },
-      ...{ showType: EShowType.jadeDraw, cap: ECjType.tgys },
+      ...record,
+      ...goldTerms(record.remain_draw_num, row),
+      prices: row,
+      send: this.send,
+      showType: EShowType.jadeDraw,
+      cap: ECjType.tgys,
       boxes: { ...record, caption: '次数', claim: (stage) => this.ctrl.claimBox('jade', stage) },
     });
   }

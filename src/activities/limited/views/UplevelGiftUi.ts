@@ -22,7 +22,9 @@ export class UplevelGiftUi extends ClaimPage {
   private updateList({ list, end_time }: RecvRecord<19011>): void {
     const { level } = RoleCtrl.gInst();
     const claims = list.map(({ lev, status, left }) => ({
-      ...{ title: `达到${lev}级（${level}/${lev}）`, note: `剩余${left}份`, caption: '领取' },
+      title: `达到${lev}级（${level}/${lev}）`,
+      note: `剩余${left}份`,
+      caption: '领取',
       rewards: levelGifts.row(lev)?.award ?? [],
       state: stateOf(status === LevelGiftStatus.claimable, status === LevelGiftStatus.claimed),
       claim: () => this.ctrl.send19012(lev),

@@ -36,7 +36,8 @@ export class XsFsn extends ViewUiBase.of(skin) {
     const { watchBtn, offer, timeLab } = this.parts;
     const { isOp, is_charge, charge_id, item_list, end_time } = info;
     offer.show({
-      ...{ note: gLang(LimitedText.offerNote), contents: contentsOf(item_list) },
+      note: gLang(LimitedText.offerNote),
+      contents: contentsOf(item_list),
       price: `${chargeProducts.row(charge_id)?.price ?? 0}元${gLang(LimitedText.offerBuy)}`,
       closed: !isOp && (is_charge ? '已购买' : ACTIVITY_ENDED),
       buy: () => RechargeCtrl.gInst().rechargeMoney(charge_id),

@@ -45,11 +45,15 @@ export const goalLooks = {
   quick: { title: counted('快速作战[0]次（[1]/[2]）'), go: jump(EType.qckF), board: CONTESTS.quick.board },
   travel: { title: counted('游历接取[0]次（[1]/[2]）'), go: jump(EType.tvlLs2), board: CONTESTS.travel.board },
   fire: {
-    ...{ title: counted('单骑救主完成[0]次事件（[1]/[2]）'), go: jump(EType.maze), board: CONTESTS.fire.board },
+    title: counted('单骑救主完成[0]次事件（[1]/[2]）'),
+    go: jump(EType.maze),
+    board: CONTESTS.fire.board,
     rules: () => gLang(LimitedText.mazeRules),
   },
   maoxian: {
-    ...{ title: counted('大汉皇陵累计通关[0]层（[1]/[2]）'), go: jump(EType.dhhl), board: CONTESTS.maoxian.board },
+    title: counted('大汉皇陵累计通关[0]层（[1]/[2]）'),
+    go: jump(EType.dhhl),
+    board: CONTESTS.maoxian.board,
     rules: () => TOMB_RULES,
   },
   amassCharge: { title: counted("累计充值<font color='#448822'>[0]</font>元（[1]/[2]）可领取"), go: recharge },

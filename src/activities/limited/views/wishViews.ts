@@ -69,7 +69,11 @@ export class PjSetsWishUi extends ViewUiBase.of(heroSkin) {
     this.parts.heroes.items = candidates.map(({ base_id, num, had_times, limit_times }) => {
       const isSpent = limit_times > 0 && had_times >= limit_times;
       return {
-        ...{ base_id, num, isSpent, isChosen: base_id === this.chosen, name: heroBases.row(base_id)?.name },
+        base_id,
+        num,
+        isSpent,
+        isChosen: base_id === this.chosen,
+        name: heroBases.row(base_id)?.name,
         note: limit_times > 0 ? `${had_times}/${limit_times}` : '',
         choose: () => {
           if (isSpent) ViewMgr.gInst().showTips('此武将已领取完');
@@ -130,7 +134,9 @@ export class TgysActWishUi extends ViewUiBase.of(jadeSkin) {
     this.parts.libraries.items = libraries.map(({ lib_id, lib_name, items }) => ({
       name: lib_name,
       candidates: items.map(({ base_id }) => ({
-        ...{ base_id, name: itemConfigs.row(base_id)?.name, isChosen: this.chosen.get(lib_id) === base_id },
+        base_id,
+        name: itemConfigs.row(base_id)?.name,
+        isChosen: this.chosen.get(lib_id) === base_id,
         choose: () => {
           this.chosen.set(lib_id, base_id);
           this.showLibraries(libraries);

@@ -67,7 +67,9 @@ export class MxActUi extends ViewUiBase.of(skin) {
       const task = newbieTasks.row(id);
       if (!task) return [];
       return {
-        ...{ title: format(task.name, progress), rewards: task.front_ward, caption: '前往完成' },
+        title: format(task.name, progress),
+        rewards: task.front_ward,
+        caption: '前往完成',
         state: stateOf(status === NewbieStatus.claimable, status >= NewbieStatus.completed),
         claim: () => this.ctrl.send31104(id),
         go: () => AcvCtrl.gInst().jumpToFunc(task.type),

@@ -32,7 +32,9 @@ export class CGUi extends ViewUiBase.of(skin) {
     const { ctrl, parts } = this;
     if (!ctrl.scmd_30110Data) return;
     parts.gifts.items = onlineGifts.rows().map(({ id, award }) => ({
-      ...{ caption: `${Math.round(thresholdOf(id) / 60)}分钟`, reward: award[0], state: ctrl.stateOf(id) },
+      caption: `${Math.round(thresholdOf(id) / 60)}分钟`,
+      reward: award[0],
+      state: ctrl.stateOf(id),
       tap: () => this.claim(id),
     }));
     const dueTime = ctrl.dueTime(ctrl.scmd_30110Data.ol_gift_id);

@@ -65,7 +65,9 @@ export default {
     sdgcRewUi: () => gifts().treasure.send19226(),
   },
   places: {
-    ...{ limitedRecruit, newHeroRecruit, chosenRecruit },
+    limitedRecruit,
+    newHeroRecruit,
+    chosenRecruit,
     limitedRecruitFromChat: limitedRecruit,
     newHeroRecruitFromChat: newHeroRecruit,
     chosenRecruitFromChat: chosenRecruit,

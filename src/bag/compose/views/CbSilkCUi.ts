@@ -12,8 +12,12 @@ const skin = defineSkin(
     panel(
       { tone: 'well', width: '100%' },
       scrollList('bags', CbSilkISlot, {
-        ...{ width: '100%', height: 480 },
-        ...{ columns: COLUMN_MAX_COUNT, gap: 4, lineGap: 8, justify: 'center' },
+        width: '100%',
+        height: 480,
+        columns: COLUMN_MAX_COUNT,
+        gap: 4,
+        lineGap: 8,
+        justify: 'center',
       }),
       emptyNote('empty', '背包中没有可作材料的红色锦囊'),
     ),

@@ -20,8 +20,13 @@ const skin = defineSkin(
   panel(
     { tone: 'well', width: '100%', height: PRODUCTS_HEIGHT, padding: 6 },
     scrollList('targets', CbSilkISlot, {
-      ...{ width: '100%', height: '100%', padding: [10, 0] },
-      ...{ columns: COLUMN_MAX_COUNT, gap: 28, lineGap: 8, justify: 'center' },
+      width: '100%',
+      height: '100%',
+      padding: [10, 0],
+      columns: COLUMN_MAX_COUNT,
+      gap: 28,
+      lineGap: 8,
+      justify: 'center',
     }),
   ),
 );

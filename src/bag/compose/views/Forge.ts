@@ -14,11 +14,9 @@ import { CombEffect } from '../CombConst';
 
 const TARGET = { x: 336, y: 128 };
 /** The first material lies at 45 degrees from the target, which is the way that its light flies. */
-const [LEFT, MIDDLE, RIGHT] = [
-  { x: 206, y: 258 },
-  { x: 336, y: 278 },
-  { x: 466, y: 258 },
-];
+const LEFT = { x: 206, y: 258 };
+const MIDDLE = { x: 336, y: 278 };
+const RIGHT = { x: 466, y: 258 };
 const STEP_MS = 233;
 
 const slotAt = ({ x, y }: typeof TARGET) => ({ x: x - 50, y: y - 50 });

@@ -24,8 +24,13 @@ const skin = defineSkin(
   panel(
     { tone: 'well', width: '100%', height: PRODUCTS_HEIGHT, padding: [6, 4] },
     scrollList('products', CbEqRdr, {
-      ...{ width: '100%', height: '100%', padding: [12, 0] },
-      ...{ columns: 6, gap: 8, lineGap: 12, justify: 'center' },
+      width: '100%',
+      height: '100%',
+      padding: [12, 0],
+      columns: 6,
+      gap: 8,
+      lineGap: 12,
+      justify: 'center',
     }),
   ),
 );

@@ -42,7 +42,8 @@ export class TacTips extends ViewUiBase.of(skin) {
 
   private show({ base_id, worn }: TacTipsData): void {
     const { parts, ctrl } = this;
-    const [config, tactic] = [itemConfigs.row(base_id), tactics.row(base_id)];
+    const config = itemConfigs.row(base_id);
+    const tactic = tactics.row(base_id);
     if (!config || !tactic) return;
     fillHead(parts, config);
     parts.suitLabel.text = tactic.suit_hero_desc;

@@ -7,8 +7,11 @@ import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { playEffect } from '../../widgets/playEffect';
 
-const [WIDTH, HEIGHT] = [664, 264];
-const [APART_MS, FLIGHT_MS, BURN_MS] = [100, 300, 600];
+const WIDTH = 664;
+const HEIGHT = 264;
+const APART_MS = 100;
+const FLIGHT_MS = 300;
+const BURN_MS = 600;
 /** The returns show when the flames have died down. */
 export const FLAMES_MS = 800;
 const PUPPET_SCALE = 0.72;

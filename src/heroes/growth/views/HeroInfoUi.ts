@@ -13,7 +13,8 @@ import { HeroTraits } from './HeroTraits';
 
 const REPEAT_MS = 200;
 const GAIN_MS = 1000;
-const [ENOUGH, LACKING] = [0x703622, 0xff0000];
+const ENOUGH = 0x703622;
+const LACKING = 0xff0000;
 
 const price = <Name extends string>(name: Name) =>
   nested(

@@ -21,7 +21,8 @@ export const STAR_TITLES = ['攻击', '生命', '攻击生命加成', '抗暴闪
 export function showStarLines(lines: readonly AttrLine[], before: number[], after?: number[]): void {
   for (const [index, title] of STAR_TITLES.entries()) {
     const text = (value: number) => (index < 2 ? `${value}` : `${value / 100}%`);
-    const [now = 0, next] = [before[index], after?.[index]];
+    const now = before[index] ?? 0;
+    const next = after?.[index];
     lines[index]?.show(title, text(now), next === undefined ? '已达上限' : `${text(next)} (+${text(next - now)})`);
   }
 }

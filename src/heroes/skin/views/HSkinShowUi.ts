@@ -16,7 +16,8 @@ export class HSkinShowUi extends ShowCase {
   }
 
   private fill(item: TippedItem): void {
-    const [config, row] = [itemConfigs.row(item.base_id), gskCfg(item.base_id)];
+    const config = itemConfigs.row(item.base_id);
+    const row = gskCfg(item.base_id);
     if (!config) return;
     if (row) this.figure.show({ base_id: row.hero_id, skin_id: row.skin_id });
     if (item.wayType === EWayType.backpack)

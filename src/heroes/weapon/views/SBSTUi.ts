@@ -58,7 +58,8 @@ export class SBSTUi extends ViewUiBase.of(skin) {
 
   private show(worn: SlotItem): void {
     const { parts } = this;
-    const [lev, cap] = [rules.weaponLevel(worn), HeroConst.HSBMLEV_SGC];
+    const lev = rules.weaponLevel(worn);
+    const cap = HeroConst.HSBMLEV_SGC;
     const next = lev < cap ? lev + 1 : undefined;
     const attrs = (level: number) => rules.getHeroShenBingAttrList(worn.base_id, level);
     this.weapon = worn;

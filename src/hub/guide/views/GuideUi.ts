@@ -82,7 +82,8 @@ export class GuideUi extends ViewUiBase.of(skin) {
   }
 
   private cutHole({ x, y, width, height }: Rect): void {
-    const [right, bottom] = [x + width, y + height];
+    const right = x + width;
+    const bottom = y + height;
     const areas = [
       [0, 0, this.width, y],
       [0, y, x, height],
@@ -117,7 +118,8 @@ export class GuideUi extends ViewUiBase.of(skin) {
     descLabel.text = txt;
     if (!arrow_type) return;
     const middle = hole.x + hole.width / 2;
-    const [toRight, upsideDown] = [arrow_type % 2 === 0, arrow_type > 2 || hole.y < BUBBLE.height];
+    const toRight = arrow_type % 2 === 0;
+    const upsideDown = arrow_type > 2 || hole.y < BUBBLE.height;
     txtLabelGroup.y = upsideDown ? 60 : 38;
     Object.assign(arrowImg, { scaleX: toRight ? -1 : 1, scaleY: upsideDown ? -1 : 1, y: upsideDown ? 51 : 143 });
     const within = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));

@@ -59,7 +59,8 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
 
   /** Whether the travel value is at its cap, or an event waits to be collected. */
   get TrlRed(): boolean {
-    const [role, now] = [RoleCtrl.gInst().getRoleInfo(), NetMgr.gInst().getTime()];
+    const role = RoleCtrl.gInst().getRoleInfo();
+    const now = NetMgr.gInst().getTime();
     if (!role || !this.travelInfo) return false;
     const hasEnded = ({ finish_time }: TravelEvent) => finish_time > 0 && finish_time <= now;
     return role.travel >= MAX_TRAVEL_VALUE || this.travelInfo.events.some(hasEnded);
@@ -117,7 +118,8 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
 
   private setState({ is_activity_open, left_ref_times, event_list, exe_id_list }: RecvRecord<30201>): void {
     const events = event_list.flatMap(({ id, base_id, finish_time, item_list: [reward], cond_list }) => {
-      const [name, rarity] = [travelEvents.row(base_id)?.event_name ?? '', rarityOf(base_id)];
+      const name = travelEvents.row(base_id)?.event_name ?? '';
+      const rarity = rarityOf(base_id);
       const conditions = conditionsOf(cond_list.map((condition) => condition.id));
       return rarity
         ? { id, name, rarity, cost: costOf(rarity, is_activity_open === 1), finish_time, reward, conditions }

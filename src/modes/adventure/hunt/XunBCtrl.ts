@@ -79,7 +79,9 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
       return { ...row, state: stateOf(luck >= row.luck_value, isClaimed) };
     });
     return {
-      ...{ luck, gifts, freeAt: state[timeField(tier)] },
+      luck,
+      gifts,
+      freeAt: state[timeField(tier)],
       isRed: gifts.some((gift) => gift.state === 'claimable'),
       boxes: state.treasure_list.find(({ type }) => type === tier)?.item_list ?? [],
       records: state.record_list.filter(({ type }) => type === tier),

@@ -27,8 +27,12 @@ function offerOf(term: number): PassOffer | undefined {
   const row = minePasses.row(term);
   return (
     row && {
-      ...{ productId: row.charge_id, banner: sourceOf(MINE_PASS_BANNER), desc: gLang(7738), rules: gLang(10203) },
-      ...{ instant: row.buy_preview, later: advancedTotal(passStepsOf(term)) },
+      productId: row.charge_id,
+      banner: sourceOf(MINE_PASS_BANNER),
+      desc: gLang(7738),
+      rules: gLang(10203),
+      instant: row.buy_preview,
+      later: advancedTotal(passStepsOf(term)),
     }
   );
 }

@@ -29,7 +29,9 @@ class MatchFightsView extends LogView<Replay> {
       title: `第${loop}回合`,
       note: dateText(time),
       sides: role_list.map(({ index, fc, result, hero_list }) => ({
-        ...{ name: `队伍${index}`, note: `战力：${fc}`, won: result === 1 },
+        name: `队伍${index}`,
+        note: `战力：${fc}`,
+        won: result === 1,
         heroes: lineUpOf(hero_list),
       })),
       play: () => FightCtrl.gInst().send14047(record_id, this.replayType),

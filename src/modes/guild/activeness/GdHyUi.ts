@@ -29,7 +29,8 @@ import { canRise } from './Activeness';
 
 type GuildActiveEvent = ActiveEventRow & { count: number };
 
-const [GREEN, BROWN] = ['#1aa34e', '#814d31'];
+const GREEN = '#1aa34e';
+const BROWN = '#814d31';
 
 const cardSkin = defineSkin(
   'guild/GuildActiveItemSkin',
@@ -116,7 +117,8 @@ export class GdHyUi extends ViewUiBase.of(skin) {
   private draw(state: RecvRecord<18025>): void {
     const { parts } = this;
     const { lev, exp, daily_exp, week_exp, events } = state;
-    const [now, next] = [activeLevels.row(lev), activeLevels.row(lev + 1)];
+    const now = activeLevels.row(lev);
+    const next = activeLevels.row(lev + 1);
     parts.levLab.markup = `活跃等级：${colored(lev, GREEN)}`;
     parts.gainsLab.markup = `今日已获活跃：${colored(daily_exp, GREEN)}　本周已获活跃：${colored(week_exp, GREEN)}`;
     parts.expBar.setProgress(exp, now?.exp ?? 0);

@@ -18,7 +18,8 @@ export interface Phase {
 
 export function phasesOf(info: GldBsInfo, now: number): Record<'challenge' | 'snatch', Phase> {
   const phase = (start: number, end: number, used: number, next: number): Phase => {
-    const [isOn, triesLeft] = [start <= now && now < end, BOSS_TRIES - used];
+    const isOn = start <= now && now < end;
+    const triesLeft = BOSS_TRIES - used;
     return { isOn, end, triesLeft, cooldown: isOn && triesLeft > 0 ? Math.max(0, next - now) : 0 };
   };
   return {
@@ -37,7 +38,8 @@ const green = (text: string | number) => colored(text, '#448822');
 
 /** Markup. */
 export function recordText(line: RecvRecord<31213>['log_list'][number]['day_log_list'][number]): string {
-  const [name, score] = [vipName(line.name, line.vip), line.score.dataNum];
+  const name = vipName(line.name, line.vip);
+  const score = line.score.dataNum;
   const texts: Record<number, string> = {
     [RaidLog.took]: `您抢夺${name}成功，并获得${green(score)}积分.`,
     [RaidLog.failed]: `您抢夺${name}失败.`,

@@ -141,12 +141,10 @@ export class Dungeon {
 
   private offer({ buy_count }: DungeonState, type: number, question: string, soldOut = 10003): void {
     offerTry({
-      ...{
-        question,
-        soldOut: gLang(soldOut),
-        buysLeft: DUNGEON_BUYS - buy_count,
-        price: tryPrices.row(buy_count + 1)?.gold,
-      },
+      question,
+      soldOut: gLang(soldOut),
+      buysLeft: DUNGEON_BUYS - buy_count,
+      price: tryPrices.row(buy_count + 1)?.gold,
       buy: () => this.ctrl.request(18057, { type }),
     });
   }

@@ -23,7 +23,8 @@ export class Fete {
 
   chestsOf({ fate_num, raward_list }: RecvRecord<18035>): Milestone[] {
     return feteChests.rows().map(({ count, award }) => ({
-      ...{ need: count, rewards: award },
+      need: count,
+      rewards: award,
       state: stateOf(
         fate_num >= count,
         raward_list.some(({ num }) => num === count),

@@ -27,7 +27,9 @@ import { GuildEffect, GuildSound } from '../paintings';
 import { type CareerSkills, isLit } from './skillRules';
 
 const EMBLEMS = ['jt_icon_jnsc', 'jt_icon_jnkz', 'jt_icon_jnrd', 'jt_icon_jnfz'];
-const [ICON, WHEEL, RADIUS] = [104, 460, 168];
+const ICON = 104;
+const WHEEL = 460;
+const RADIUS = 168;
 
 const iconSkin = defineSkin(
   'guild/GuildSkillItemSkin',

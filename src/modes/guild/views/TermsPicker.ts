@@ -3,7 +3,9 @@ import { button, defineSkin, label, roundButton, row, text } from '#ui';
 import { JoinType } from '../GuildConst';
 import type { JoinTerms } from '../Membership';
 
-const [LOWEST, STEP, HIGHEST] = [1, 10, 60];
+const LOWEST = 1;
+const STEP = 10;
+const HIGHEST = 60;
 
 const skin = defineSkin(
   'guild/TermsPicker',

@@ -236,8 +236,12 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     const city = CityCtrl.gInst();
     const isOpen = reply.status === 1;
     this.wrBaseDt = {
-      ...{ isOpen, isKf: reply.is_cls === 1, isFlipped: false },
-      ...{ sTime: reply.challenge_stime, eTime: reply.challenge_etime, awrdTime: reply.box_etime },
+      isOpen,
+      isKf: reply.is_cls === 1,
+      isFlipped: false,
+      sTime: reply.challenge_stime,
+      eTime: reply.challenge_etime,
+      awrdTime: reply.box_etime,
       triesLeft: (warRules.value?.role_times.value ?? 0) - reply.challenge_times,
     };
     if (isOpen) {

@@ -31,7 +31,10 @@ export function cityOf({
   const { city_name = '', city_icon = 1, city_hero = 1 } = warCities.row(city_id) ?? {};
   const combatLs = roles.model.getUnitHeroConfig(combat_id);
   return {
-    ...{ cityId: city_id, cityName: city_name, cityIcon: city_icon, combatLs },
+    cityId: city_id,
+    cityName: city_name,
+    cityIcon: city_icon,
+    combatLs,
     /** The guild that holds it. */
     holder: guild_id.dataNum
       ? { name: guild_name, zone_id, isSelf: guild_id.dataNum === roles.getRoleInfo()?.guild_id.dataNum }

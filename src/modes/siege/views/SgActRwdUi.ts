@@ -49,14 +49,19 @@ export class SgActRwdUi extends ViewUiBase.of(skin) {
     boxes.show(
       finish_num,
       progress_list.slice(0, 1).map(({ num, status, award }) => ({
-        ...{ need: num, rewards: award, state: claimState(status) },
+        need: num,
+        rewards: award,
+        state: claimState(status),
         claim: () => rewards.claimBox(num),
       })),
     );
     tasks.items = inShownOrder(
       tasks.items,
       task_list.slice(0, LISTED).map(({ id, name, progress, max_progress, status, award, link }) => ({
-        ...{ id, title: name, rewards: award, state: claimState(status) },
+        id,
+        title: name,
+        rewards: award,
+        state: claimState(status),
         progress: [progress, max_progress],
         claim: () => rewards.claimTask(id),
         go: () => rewards.follow(link),

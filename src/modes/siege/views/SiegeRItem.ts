@@ -22,7 +22,9 @@ export interface SiegeLine {
 }
 
 export const realmLine = (line: RecvRecord<31908>['rank_list'][number]): SiegeLine => ({
-  ...{ rank: line.rank, realm: line.realm, isRealm: true },
+  rank: line.rank,
+  realm: line.realm,
+  isRealm: true,
   name: `${line.occupy_num}城`,
   value: format(gLang(10649), line.score, line.today_add),
 });
@@ -30,14 +32,18 @@ export const realmLine = (line: RecvRecord<31908>['rank_list'][number]): SiegeLi
 type Placed = { rank: number; realm: number; zone_id: number; name: string };
 
 export const playerLine = (line: Placed, value: string): SiegeLine => ({
-  ...{ rank: line.rank, realm: line.realm, value },
+  rank: line.rank,
+  realm: line.realm,
+  value,
   name: playerLabel(line),
 });
 
 /** The player's own place in a reply. */
 export const ownOf = (reply: { my_rank: number; my_realm: number; my_zone_id: number; my_name: string }): Placed => ({
-  ...{ rank: reply.my_rank, realm: reply.my_realm },
-  ...{ zone_id: reply.my_zone_id, name: reply.my_name },
+  rank: reply.my_rank,
+  realm: reply.my_realm,
+  zone_id: reply.my_zone_id,
+  name: reply.my_name,
 });
 
 const lineSkin = defineSkin(

@@ -79,7 +79,8 @@ export class AdvMainUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { parts } = this;
-    const [ctrl, views] = [AdvCtrl.gInst(), ViewMgr.gInst()];
+    const ctrl = AdvCtrl.gInst();
+    const views = ViewMgr.gInst();
     this.tap(parts.backBtn, this.onHide);
     this.tap(parts.ruleBtn, () => AlertCtrl.gInst().opETdescUi(TOMB_RULES));
     this.tap(parts.targetBtn, () => views.showView('adventureTarAwardUi'));

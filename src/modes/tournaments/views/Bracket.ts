@@ -8,7 +8,8 @@ import type { BracketEntry } from '../records';
 import type { TournamentCtrl } from '../TournamentCtrl';
 import { isOwn } from './texts';
 
-const [WIDTH, HEIGHT] = [656, 656];
+const WIDTH = 656;
+const HEIGHT = 656;
 const SEAT = { width: 128, height: 80 };
 const LINE = { color: 0xd8b060, touchable: false };
 
@@ -44,9 +45,12 @@ function skinOf(rounds: number) {
   };
   const matches = 2 ** rounds - 1;
   const forks = Array.from({ length: matches }, (_, index) => {
-    const [to, upper, lower] = [spot(index + 1), spot(2 * index + 2), spot(2 * index + 3)];
+    const to = spot(index + 1);
+    const upper = spot(2 * index + 2);
+    const lower = spot(2 * index + 3);
     const from = upper.x + SEAT.width;
-    const [x, half] = [(from + to.x) / 2, (to.x - from) / 2];
+    const x = (from + to.x) / 2;
+    const half = (to.x - from) / 2;
     const lines = [
       { x: from, y: upper.y, width: half, height: 3 },
       { x: from, y: lower.y, width: half + 3, height: 3 },

@@ -102,7 +102,8 @@ export class MatchField extends Widget.of(skin) {
   show(players: readonly (Side | undefined)[], message = ''): void {
     this.parts.sides.visible = players.length > 0;
     for (const [index, view] of this.sides.entries()) {
-      const [player, { parts }] = [players[index], view];
+      const player = players[index];
+      const { parts } = view;
       view.visible = player !== undefined;
       if (!player) continue;
       const heroes = heroesOf(player);

@@ -77,7 +77,8 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
   }
 
   private drop(touch: Touch): void {
-    const [{ held }, target] = [this, this.itemAt(touch)];
+    const { held } = this;
+    const target = this.itemAt(touch);
     this.letGo();
     if (!held || !target || !this.mayReorder) return;
     const { hero } = held;

@@ -88,7 +88,8 @@ class WarlMyJcItem extends VRdBase.of(rowSkin)<PastBet> {
       parts.stakeLab.text = `押注：${bet[`guess_coin${n}`]}`;
     }
     const stake = Math.max(bet.guess_coin1, bet.guess_coin2);
-    const [won, before] = [bet.result === 1, bet.old_coin + stake];
+    const won = bet.result === 1;
+    const before = bet.old_coin + stake;
     resultLab.text = won ? '竞猜成功' : '竞猜失败';
     resultLab.style = won ? 'good' : 'bad';
     coinLab.text = `竞猜币 ${before}`;

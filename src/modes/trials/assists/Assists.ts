@@ -34,7 +34,9 @@ export interface OfferedHero extends AssistHero {
 
 const heroOf = (lent: LentHero): AssistHero => ({
   ...lent,
-  ...{ wakeLev: lent.wake_lev, asEId: gASEId(lent.soul_id), field_list: [] },
+  wakeLev: lent.wake_lev,
+  asEId: gASEId(lent.soul_id),
+  field_list: [],
   isDgn: lent.dragon_vein_status === 1,
   isBack: lent.return_end_time > NetMgr.gInst().getTime(),
 });
@@ -112,7 +114,8 @@ export class Assists extends CtrlPart<EndlessEvents> {
         .filter(({ role_id }) => kind === 'use' || !used.some(isOf(role_id)))
         .map((hero) => ({
           ...hero,
-          ...{ isSel: kind === 'sel', isUse: kind === 'use' },
+          isSel: kind === 'sel',
+          isUse: kind === 'use',
           isOver: hero.fc > powerCap(helpType, hero.realm, strongestOf),
         }));
     const all = byPower([...flagged('sel'), ...flagged('bro'), ...flagged('use')], (hero) => this.isWanted(hero));

@@ -61,7 +61,8 @@ const neededOf = (row: DungeonBaseRow, label: EnterCondition['label']) =>
 
 /** The first condition of a stage that the role does not meet. */
 export function unmetCondition(row: DungeonBaseRow, { lev, fc }: Strength) {
-  const [level, power] = [neededOf(row, 'lev'), neededOf(row, 'fight_capacity')];
+  const level = neededOf(row, 'lev');
+  const power = neededOf(row, 'fight_capacity');
   if (lev < level) return { name: '等级', value: level, tip: `等级达到${level}级开启` };
   return fc < power ? { name: '战力', value: power, tip: `战力达到${power}开启` } : undefined;
 }

@@ -121,7 +121,8 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
 
   private takeState(reply: RecvRecord<11030>): void {
     const { max_id: maxId, start_id: sId, status, today_max_count: maxNums } = reply;
-    const [fAwrdIds, psIds] = [ascending(reply.first_award_ids), ascending(reply.today_pass_ids)];
+    const fAwrdIds = ascending(reply.first_award_ids);
+    const psIds = ascending(reply.today_pass_ids);
     this.endLsData = { maxId, sId, status, maxNums, fAwrdIds, psIds };
     this.sendEvent('EVT5', this.endLsData);
     this.updateRed();

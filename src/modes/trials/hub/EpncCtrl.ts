@@ -71,7 +71,8 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
     const role = RoleCtrl.gInst().getRoleInfo();
     if (!role) return [];
     return Object.entries(hubRows.value ?? {}).map(([key, row]) => {
-      const [type, isOpen] = [Number(key), role.lev >= row.lev];
+      const type = Number(key);
+      const isOpen = role.lev >= row.lev;
       const lendsNobody = type === IType.ggzj && RedCtrl.gInst().getRedDotIsShow(EndlessRed.road);
       return { ...row, type, isOpen, isRed: isOpen && (lendsNobody || this.getRedByType(type)) };
     });

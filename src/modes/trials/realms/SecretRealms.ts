@@ -112,8 +112,10 @@ export class SecretRealms extends DungeonPart {
     if (!view || (!is_pass && !FightCtrl.gInst().gCanFight())) return;
     if (this.entriesLeft === 0) {
       offerTry({
-        ...{ buysLeft: buysLeft(triesOf(view)), price: view.price },
-        ...{ soldOut: '本日挑战次数已达上限', type: alertType.fairyland },
+        buysLeft: buysLeft(triesOf(view)),
+        price: view.price,
+        soldOut: '本日挑战次数已达上限',
+        type: alertType.fairyland,
         buy: () => dungeons.send11007(stage, is_pass ? buyType.saodang : buyType.nothing),
       });
     } else if (is_pass) dungeons.send11005(stage.id);

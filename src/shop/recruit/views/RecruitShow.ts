@@ -99,7 +99,8 @@ export class RecruitShow extends Widget.of(skin) {
     const lanterns = this.parts.lantern;
     for (const [index, lantern] of lanterns.entries()) {
       // Steps of five and seven scatter twelve lanterns evenly, with no two alike.
-      const [across, depth] = [((index * 5) % 12) / 11 - 0.5, ((index * 7) % 12) / 11];
+      const across = ((index * 5) % 12) / 11 - 0.5;
+      const depth = ((index * 7) % 12) / 11;
       Object.assign(lantern, { x: across * 420, y: DRUM_Y + 40, scale: 0.4 + depth * 0.6 });
       Tween.of(lantern)
         .wait(200 + index * 70)

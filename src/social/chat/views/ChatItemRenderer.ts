@@ -70,7 +70,8 @@ function skinOf(isOwn: boolean) {
   );
 }
 
-const [otherSkin, ownSkin] = [skinOf(false), skinOf(true)];
+const otherSkin = skinOf(false);
+const ownSkin = skinOf(true);
 
 /** Another player's message: a head, a name and a bubble. */
 export class ChatItemRenderer extends VRdBase<ChatLine, typeof otherSkin> {

@@ -49,7 +49,9 @@ abstract class LoginCalendar extends ViewUiBase.of(skin) {
       caption: day > today + 1 ? `${day - today}天后` : `第${day}天`,
       opensAt: day === today + 1 ? nextMidnight() : undefined,
       note: state === 'claimable' ? '可领取' : title,
-      ...{ reward, state, effectId: effect_id },
+      reward,
+      state,
+      effectId: effect_id,
       tap: () => {
         this.select(day);
         if (state === 'claimable') this.claim(day);

@@ -35,7 +35,10 @@ export class SevenLoginUi extends ViewUiBase.of(skin) {
     const { info } = this.ctrl;
     if (!info) return;
     this.parts.days.items = info.day_list.map(({ day, state, title, award }) => ({
-      ...{ caption: `第${day}天`, note: title, reward: award[0], state },
+      caption: `第${day}天`,
+      note: title,
+      reward: award[0],
+      state,
       tap: () => this.select(day),
     }));
     this.select(preferredDay(info));

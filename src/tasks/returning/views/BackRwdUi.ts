@@ -98,7 +98,9 @@ export class BackRwdUi extends ViewUiBase.of(skin) {
     this.drawLogin(info);
     parts.countLab.text = `${info.finish_num}/${info.finish_num_max}`;
     const boxes = info.treasure_list.slice(0, 1).map(({ num, status, award }) => ({
-      ...{ need: info.finish_num_max, rewards: award, state: claimState(status) },
+      need: info.finish_num_max,
+      rewards: award,
+      state: claimState(status),
       claim: () => ctrl.sd19355(num),
     }));
     parts.box.show(info.finish_num, boxes);

@@ -147,7 +147,10 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
     parts.taskGroup.visible = !isGiftTab;
     parts.giftGroup.visible = isGiftTab;
     const claims = tasks.map(({ task_id, name, progress, client_value, award, state, task_type }) => ({
-      ...{ id: task_id, title: name, rewards: award, state },
+      id: task_id,
+      title: name,
+      rewards: award,
+      state,
       progress: [progress, client_value] as const,
       claim: () => ctrl.send30904(task_id),
       go: () => AcvCtrl.gInst().jumpToFunc(task_type),

@@ -36,7 +36,8 @@ class KitShowcase extends Widget.of(skin) {
     super();
     for (const [index, slot] of this.parts.item.entries()) {
       const [x, y] = ARC[index] ?? [0, 0];
-      const [top, ms] = [y - 45, HOVER.ms + 90 * index];
+      const top = y - 45;
+      const ms = HOVER.ms + 90 * index;
       Object.assign(slot, { x: x - 45, y: top });
       Tween.of(slot, { loop: true })
         .to({ y: top - HOVER.height }, ms)
@@ -97,7 +98,10 @@ export class MidAutumnActivityPage3 extends DrawPage {
     if (!state || !period) return;
     this.showcase.show(period.show_item);
     this.show({
-      ...{ ...state, prices: period, showType: EShowType.kit, cap: ECjType.dhmb },
+      ...state,
+      prices: period,
+      showType: EShowType.kit,
+      cap: ECjType.dhmb,
       pity: [certain(state.left_red_times, '红色'), certain(state.left_orange_times, '橙色')],
       boxes: { ...state, caption: '已开启', claim: (stage) => ctrl.send19057(stage) },
       isOpen: () => CalendarCtrl.gInst().getActivityStatus(state.activity_id) === activityStatus.open,

@@ -31,7 +31,9 @@ export class MidAutumnKitRecruitAwardUi extends ViewUiBase.of(skin) {
     this.parts.stageBar.show(
       cur_stage,
       stage_list.map(({ stage, status, items }) => ({
-        ...{ need: stage, rewards: items, state: claimState(status) },
+        need: stage,
+        rewards: items,
+        state: claimState(status),
         claim: () => this.ctrl.send19057(stage),
       })),
     );

@@ -26,13 +26,11 @@ export class PropitiousActivityLevelAwardUi extends ViewUiBase.of(skin) {
       const level = buy_list.find((each) => each.lev === lev);
       if (!level || lev === 0) return [];
       return {
-        ...{
-          id: lev,
-          title: `${lev}级`,
-          rewards: award,
-          state: claimState(level.treasure_status),
-          isRed: join_flag === 1,
-        },
+        id: lev,
+        title: `${lev}级`,
+        rewards: award,
+        state: claimState(level.treasure_status),
+        isRed: join_flag === 1,
         claim: () => this.ctrl.send19065(lev),
       };
     });

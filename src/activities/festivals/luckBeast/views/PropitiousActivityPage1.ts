@@ -71,7 +71,8 @@ export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
 
   private showBeast(): void {
     const { parts } = this;
-    const [state, role] = [this.ctrl.scmd19060Data, RoleCtrl.gInst().getRoleInfo()];
+    const state = this.ctrl.scmd19060Data;
+    const role = RoleCtrl.gInst().getRoleInfo();
     if (!state || !role) return;
     const { unique_id, beast_lev, beast_exp, end_time } = state;
     const target = levelsOf(unique_id).find(({ lev }) => lev === beast_lev)?.contribution ?? 0;

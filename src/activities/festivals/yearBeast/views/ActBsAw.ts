@@ -22,8 +22,11 @@ export class ActBsAw extends ViewUiBase.of(skin) {
     this.parts.boxes.items = shownBoxes(scoreBoxes.rows(), claimed, setting('box_times')).map((box) => ({
       title: `${box.box_name}Lv.${box.box_type}`,
       note: `积分达到${box.score_condition}`,
-      ...{ rewards: box.box_award, state: stateOf(false, box.box_type <= claimed) },
-      ...{ caption: '领取', claim: explain, tooEarly: explain },
+      rewards: box.box_award,
+      state: stateOf(false, box.box_type <= claimed),
+      caption: '领取',
+      claim: explain,
+      tooEarly: explain,
     }));
   }
 }

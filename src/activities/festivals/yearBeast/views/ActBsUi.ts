@@ -34,7 +34,8 @@ export class ActBsUi extends ViewUiBase.of(skin) {
     const figure = GlobalCtrl.gInst().res.getHBonesAni(undefined, setting('show_figure'));
     if (figure) this.parts.figure.addChild(figure).scale = FIGURE_SCALE;
     for (const place of SKILLS) {
-      const [id, cell] = [setting(`skill${place}_show`), this.parts.skill[place - 1]];
+      const id = setting(`skill${place}_show`);
+      const cell = this.parts.skill[place - 1];
       if (!cell) continue;
       cell.show({ icon: `skill/${skills.row(id)?.icon}.png` });
       this.addVTapLit(cell, () => TipsCtrl.gInst().showSkillTips(id));

@@ -91,7 +91,8 @@ export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
       prize[index]?.updateData({ base_id, num });
       prize[index]?.setSelectStatus(status === 1);
     }
-    const [isOver, cost] = [board.total >= board.max, nextCost(board)];
+    const isOver = board.total >= board.max;
+    const cost = nextCost(board);
     Object.assign(shootBtn, { visible: true, label: isOver ? '本期完结' : cost ? `${cost}射一发` : '免费射一发' });
     setComponentGray(shootBtn, !isOver);
     this.countdown(timeLab, board.end_time, { format: timeLeftText });

@@ -25,7 +25,9 @@ export class StageAwardUi extends ViewUiBase.of(skin) {
     this.parts.stageProgress.show(
       cur_stage,
       stage_list.map(({ stage, status, items }) => ({
-        ...{ need: stage, rewards: items, claim() {} },
+        need: stage,
+        rewards: items,
+        claim() {},
         state: status === BoxStatus.claimed ? 'claimed' : 'doing',
       })),
     );

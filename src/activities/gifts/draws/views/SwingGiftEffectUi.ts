@@ -23,7 +23,8 @@ export class SwingGiftEffectUi extends DrawShowUi {
   /** "Again" repeats this very draw. */
   show(kind: DrawKind, heroes: readonly number[]): void {
     const { draws } = SwingGiftCtrl.gInst();
-    const [draw, count] = [draws.drawOf(kind), heroes.length];
+    const draw = draws.drawOf(kind);
+    const count = heroes.length;
     const cost = draw && costOf(draw, count);
     const { icon = '', owned = 0 } = cost ? pointsOf(cost) : {};
     const cap = draw && RechargeCtrl.gInst().getCjInfo(draw.cap);

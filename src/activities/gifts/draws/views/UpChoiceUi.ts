@@ -21,7 +21,9 @@ export class UpChoiceUi extends ViewUiBase.of(skin) {
     const is_hero = draw.kind !== 'chosenArtifact';
     titleLabel.text = is_hero ? '选择UP武将' : '选择心愿神器';
     choices.items = draw.up_list.map(({ base_id }) => ({
-      ...{ base_id, is_hero, isChosen: base_id === ticked },
+      base_id,
+      is_hero,
+      isChosen: base_id === ticked,
       pick: () => this.show(draw, choose, base_id),
     }));
     this.tap(okBtn, () => ticked && choose(ticked));

@@ -83,12 +83,10 @@ class EventDrawPage extends DrawPage {
       ],
       goldText: max_gold_times ? `元宝次数：${goldLeft}/${max_gold_times}` : '',
       boxes: {
-        ...{
-          cur_stage,
-          stage_list,
-          caption: isArtifact ? '宝阁值:' : '已招募',
-          look: isArtifact ? undefined : overview,
-        },
+        cur_stage,
+        stage_list,
+        caption: isArtifact ? '宝阁值:' : '已招募',
+        look: isArtifact ? undefined : overview,
         claim: (stage) => draws().claim(kind, stage),
       },
     });

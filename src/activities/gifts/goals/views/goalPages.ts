@@ -26,7 +26,8 @@ export class SwingGiftAmassChargeDaysUi extends ClaimPage {
       const claims = acc_list
         .toSorted((a, b) => a.money - b.money)
         .map(({ money, items, status }) => ({
-          ...{ state: claimState(status), rewards: items },
+          state: claimState(status),
+          rewards: items,
           title: `累计充值${green(money)}元可领取（${acc_charge}/${money}）`,
           claim: () => goals().send19042(activity_id, money),
           go: () => openPlace('recharge'),
@@ -48,7 +49,8 @@ export class LjxfActUi extends ClaimPage {
       const claims = acc_list
         .toSorted((a, b) => a.cost - b.cost)
         .map(({ cost, items, status }) => ({
-          ...{ state: claimState(status), rewards: items },
+          state: claimState(status),
+          rewards: items,
           title: `累计消费${green(cost)}元宝可领取（${total}/${cost}）`,
           claim: () => goals().send19327(activity_id, cost),
         }));
@@ -70,7 +72,8 @@ export class LjwxActUi extends ClaimPage {
       const claims = task_list
         .toSorted((a, b) => a.target - b.target)
         .map(({ task_name, target, progress, award, status }) => ({
-          ...{ state: claimState(status), rewards: award },
+          state: claimState(status),
+          rewards: award,
           title: `${format(task_name, target)}(${progress}/${target})`,
           claim: () => goals().send19371(target),
           go: () => openPlace('limitedRecruit'),
@@ -94,7 +97,8 @@ export class SwingGiftRisingStarUi extends ClaimPage {
       const claims = list
         .toSorted((a, b) => a.id - b.id)
         .map(({ id, star, status, items }) => ({
-          ...{ state: claimState(status), rewards: items },
+          state: claimState(status),
+          rewards: items,
           title: `合成${green(name)}到${green(star)}星（${Number(status !== ETaskState.doing)}/1）`,
           claim: () => goals().send19082(id),
           go: () => openPlace('heroes'),

@@ -73,7 +73,8 @@ export class TjhyActUi extends ViewUiBase.of(skin) {
     tasks.items = task_list
       .toSorted((a, b) => a.id - b.id)
       .map((task) => ({
-        ...{ ...task, isCurrent: loop === record.cur_loop && !isDrawn },
+        ...task,
+        isCurrent: loop === record.cur_loop && !isDrawn,
         prizes: draw_list.find(({ draw_type }) => draw_type === task.draw_type)?.award_list ?? [],
       }));
     gainBtn.enabled = hasPrize(period);

@@ -35,11 +35,13 @@ export class DzlbSelUi extends ViewUiBase.of(skin) {
   private select(gridNumber: number): void {
     const current = this.grids.find(({ index }) => index === gridNumber);
     this.parts.grids.items = this.grids.map(({ index, select_id, option_list }) => ({
-      ...{ item: chosenIn(option_list, select_id), isCurrent: index === gridNumber },
+      item: chosenIn(option_list, select_id),
+      isCurrent: index === gridNumber,
       open: () => this.select(index),
     }));
     this.parts.options.items = (current?.option_list ?? []).map(({ id, ...item }) => ({
-      ...{ ...item, isChosen: id === current?.select_id },
+      ...item,
+      isChosen: id === current?.select_id,
       pick: () => {
         if (current) current.select_id = current.select_id === id ? 0 : id;
         this.select(gridNumber);

@@ -38,8 +38,10 @@ class DzlbItem extends VRdBase.of(rowSkin)<CustomGift> {
       })),
     ];
     price.show({
-      ...{ price: `${priceOf(gift)}元`, limit: `限购：${gift.buy_times}/${gift.limit}` },
-      ...{ closed: !isOnSale(gift) && SOLD_OUT, isRed: isFreeToTake(gift) },
+      price: `${priceOf(gift)}元`,
+      limit: `限购：${gift.buy_times}/${gift.limit}`,
+      closed: !isOnSale(gift) && SOLD_OUT,
+      isRed: isFreeToTake(gift),
       buy: () => custom.buy(gift),
     });
   }

@@ -30,8 +30,12 @@ export class LimitDtUi extends ViewUiBase.of(skin) {
       this.countdown(timeLab, end_time, { format: timeLeftText });
       if (list.length === 0) return;
       packs.items = list.map(({ charge_id, gift_name, origin, price, buy_times, limit, items }) => ({
-        ...{ name: gift_name, flag: `价值${origin}元`, contents: items, limit: `限购：${buy_times}/${limit}次` },
-        ...{ price: `${price} 元抢购`, closed: buy_times >= limit && '已购买' },
+        name: gift_name,
+        flag: `价值${origin}元`,
+        contents: items,
+        limit: `限购：${buy_times}/${limit}次`,
+        price: `${price} 元抢购`,
+        closed: buy_times >= limit && '已购买',
         buy: () => ctrl.packs.buy(activity_id, charge_id),
       }));
     });

@@ -12,7 +12,9 @@ export class MarketPage extends PaidPackPage {
     super(banner);
     this.aDEvtLit(this.ctrl, `SCMD_${reply}`, ({ activity_id, good_list, end_time }) => {
       const packs = good_list.map(({ charge_id, left_times, items }) => ({
-        ...{ contents: items, limit: `剩余：${left_times}`, closed: left_times <= 0 && SOLD_OUT },
+        contents: items,
+        limit: `剩余：${left_times}`,
+        closed: left_times <= 0 && SOLD_OUT,
         price: `${chargeProducts.row(charge_id)?.price ?? '?'}元`,
         buy: () => this.ctrl.packs.buy(activity_id, charge_id),
       }));

@@ -65,8 +65,11 @@ export class PaidGiftPage extends ViewUiBase.of(skin) {
     this.countdown(timeLab, gift.end_time, { format: timeLeftText });
     offer.visible = true;
     offer.show({
-      ...{ contents: pack.items, flag: `价值 : ${pack.origin}`, limit: `限购 : ${pack.buy_times}/${pack.limit}` },
-      ...{ price: `${pack.price} 元抢购`, closed: pack.buy_times >= pack.limit && '已购买' },
+      contents: pack.items,
+      flag: `价值 : ${pack.origin}`,
+      limit: `限购 : ${pack.buy_times}/${pack.limit}`,
+      price: `${pack.price} 元抢购`,
+      closed: pack.buy_times >= pack.limit && '已购买',
       note: skid_id
         ? getSkinList(hero_base_id).find(({ skin_id }) => skin_id === skid_id)?.att_txt
         : hero_base_id

@@ -30,7 +30,11 @@ import type { Floor } from '../FloorTreasure';
 const CELL = 90;
 const ROWS = FLOOR_CELLS / FLOOR_COLUMNS;
 const CENTRE = 18;
-const [REVEAL_MS, DIG_MS, SWEEP_AT_MS, SWEEP_STEP_MS, PULSE_MS] = [1166, 1500, 100, 200, 500];
+const REVEAL_MS = 1166;
+const DIG_MS = 1500;
+const SWEEP_AT_MS = 100;
+const SWEEP_STEP_MS = 200;
+const PULSE_MS = 500;
 
 const cellSkin = defineSkin(
   'swingGift/SdgcActItemSkin',

@@ -38,7 +38,9 @@ export class SdgcSeUi extends ViewUiBase.of(skin) {
       .map((option) => {
         const obstacle = obstacleOf(option, floor.layer);
         return {
-          ...{ base_id: option.item_id, num: option.num, isChosen: option === ticked },
+          base_id: option.item_id,
+          num: option.num,
+          isChosen: option === ticked,
           note: obstacle ? warning(obstacle.note) : `${option.option_left}/${option.option_limit}`,
           pick: () => {
             if (obstacle) ViewMgr.gInst().showTips(obstacle.tip);

@@ -90,7 +90,8 @@ export class DiceBoard extends Widget.of(skin) {
     let from: { x: number; y: number } = walker;
     for (const step of path) {
       const { x, y } = step.cell;
-      const [across, down] = [x - from.x, y - from.y];
+      const across = x - from.x;
+      const down = y - from.y;
       tween
         .call(() => this.face(across))
         .to({ x, y }, Math.hypot(across, down) / PACE / GameConfig.globalSpeed)

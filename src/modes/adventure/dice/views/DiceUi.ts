@@ -107,7 +107,8 @@ export class DiceUi extends ViewUiBase.of(skin) {
   /** The clouds close over the map, and part on the new one. */
   private changeRound(): void {
     const { clouds, cloud } = this.parts;
-    const [closeMs, openMs] = [500, 800];
+    const closeMs = 500;
+    const openMs = 800;
     this.isInitOver = false;
     clouds.visible = true;
     for (const [index, half] of cloud.entries()) {

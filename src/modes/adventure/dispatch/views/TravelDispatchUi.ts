@@ -144,7 +144,8 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
     parts.heroList.items = HeroCtrl.gInst()
       .getHeroDataByRealm(parts.realms.realm)
       .map((hero) => {
-        const [isAway, isChosen] = [this.ctrl.isAway(hero), party.some(({ id }) => id === hero.id)];
+        const isAway = this.ctrl.isAway(hero);
+        const isChosen = party.some(({ id }) => id === hero.id);
         return {
           hero,
           isAway,

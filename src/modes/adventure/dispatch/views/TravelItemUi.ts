@@ -56,7 +56,8 @@ export class TravelItemUi extends VRdBase.of(skin)<TravelEvent> {
 
   private drawTime({ finish_time, rarity }: TravelEvent): void {
     const { timeProgress, price } = this.parts;
-    const [left, whole] = [finish_time - NetMgr.gInst().getTime(), 60 * rarity.time];
+    const left = finish_time - NetMgr.gInst().getTime();
+    const whole = 60 * rarity.time;
     this.currentState = finish_time === 0 ? 'offered' : left > 0 ? 'running' : 'ended';
     if (left <= 0) {
       this.stopTicking?.();

@@ -86,7 +86,9 @@ export class XunBUi extends ViewUiBase.of(skin) {
     parts.luckBar.show(
       luck,
       gifts.map(({ id, luck_value, award, state }) => ({
-        ...{ need: luck_value, rewards: award, state },
+        need: luck_value,
+        rewards: award,
+        state,
         claim: () => this.isIdle() && ctrl.send30603(id),
       })),
     );

@@ -80,7 +80,8 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
 
   private drawShovels(): void {
     for (const [index, name] of KINDS.entries()) {
-      const [{ slot, nameLab }, id = 0] = [this.parts[name].parts, this.ids[index]];
+      const { slot, nameLab } = this.parts[name].parts;
+      const id = this.ids[index] ?? 0;
       slot.showKind(id);
       slot.setNum(owned(id), true);
       slot.setSelect(id === this.selected);

@@ -105,8 +105,12 @@ export class YsEctUi extends ViewUiBase.of(skin) {
 export class YsEctZlUi extends ThresholdPassUi {
   constructor() {
     super(YsEctCtrl.gInst().pass, {
-      ...{ title: '天工之证', banner: sourceOf(MINE_PASS_BANNER), unit: '经验值' },
-      ...{ timePrefix: '活动剩余：', advanced: '已进阶 天工之证', rules: gLang(10202) },
+      title: '天工之证',
+      banner: sourceOf(MINE_PASS_BANNER),
+      unit: '经验值',
+      timePrefix: '活动剩余：',
+      advanced: '已进阶 天工之证',
+      rules: gLang(10202),
     });
   }
 }

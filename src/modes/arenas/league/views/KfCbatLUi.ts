@@ -24,7 +24,9 @@ export class KfCbatLUi extends LogView<LoggedFight> {
           sides: role_list.map(({ level, rank, result, ...player }) => {
             const division = ctrl.gDanInfo(level);
             return {
-              ...{ player, server: 'bracket', won: result === 1 },
+              player,
+              server: 'bracket',
+              won: result === 1,
               note: `${division?.name ?? ''}\n排名：${rankText(rank)}`,
               icon: division && smallBadgeOf(division.prefix),
             };

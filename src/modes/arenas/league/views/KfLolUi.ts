@@ -14,13 +14,15 @@ import { showLeagueRules } from '../rulesText';
 import { showCounters } from './counters';
 import { skinOf } from './KfLolUi.skin';
 
-const [REGULAR, KINGS] = [0, 1];
+const REGULAR = 0;
+const KINGS = 1;
 const KINGS_BADGE = { prefix: 7, suffix: 1 };
 
 const now = () => NetMgr.gInst().getTime();
 
 function phaseText({ season_start_time, season_end_time }: LeagueState): string {
-  const [half, kings] = [season_start_time + FIRST_HALF, season_end_time - KING_PHASE];
+  const half = season_start_time + FIRST_HALF;
+  const kings = season_end_time - KING_PHASE;
   const until = (time: number) => lightGreen(convertActivityTime(time - now()));
   if (now() < half) return `当前为上半赛季,${until(half + 1)}后开启下半赛季`;
   if (now() < kings) return `当前为下半赛季,${until(kings)}后开启王者赛`;

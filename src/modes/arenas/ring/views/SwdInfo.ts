@@ -30,7 +30,9 @@ export class SwdInfo extends ViewUiBase.of(skin) {
           const place = ctrl.topRkDt[index];
           return (
             place && {
-              ...{ player: place, title, detail: `军团：${place.guild_name || '暂无'}` },
+              player: place,
+              title,
+              detail: `军团：${place.guild_name || '暂无'}`,
               action: { caption: `赞 ${place.thumb_num}`, enabled: !place.is_thumb, run: () => ctrl.send14218(place) },
             }
           );

@@ -15,7 +15,10 @@ export class DzrCbUi extends LogView<LoggedFight> {
           time: dateText(time, true),
           outcome: outcomeOf(result),
           sides: role_list.map((role) => ({
-            ...{ player: role, server: 'bracket', won: role.result === 1, note: `积分：${role.point}` },
+            player: role,
+            server: 'bracket',
+            won: role.result === 1,
+            note: `积分：${role.point}`,
             change: Math.abs(role.change_point) * (role.result === 1 ? 1 : -1),
           })),
           action: { caption: '详情', run: () => ctrl.sd31810(id) },

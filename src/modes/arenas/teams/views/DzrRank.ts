@@ -12,17 +12,17 @@ export class DzrRank extends RankBoardView {
     this.aDEvtLit(DzrCtrl.gInst(), 'E2', (board) =>
       this.board.show({
         lines: board.rank_list.map((row) => ({
-          ...{
-            rank: row.rank,
-            player: row,
-            server: 'bracket',
-            note: `公会：${row.guild_name || '暂无'}`,
-            hidesTitle: true,
-          },
+          rank: row.rank,
+          player: row,
+          server: 'bracket',
+          note: `公会：${row.guild_name || '暂无'}`,
+          hidesTitle: true,
           ...values(row.point, row.fc),
         })),
         own: {
-          ...{ rank: board.my_rank, player: ownPlayer(), note: `历史最高排名：${rankText(board.my_max_rank)}` },
+          rank: board.my_rank,
+          player: ownPlayer(),
+          note: `历史最高排名：${rankText(board.my_max_rank)}`,
           ...values(board.my_point, board.my_fc),
         },
       }),

@@ -19,7 +19,8 @@ import {
 import { Scene, sourceOf } from '../../paintings';
 import { dottedLink, link, tokenPlate } from '../../views/pieces';
 
-const [ARENA, TOP] = [{ only: ['arena'] }, { only: ['top'] }];
+const ARENA = { only: ['arena'] };
+const TOP = { only: ['top'] };
 
 export const skin = defineSkin(
   'dzrarena/DzrSysSk',

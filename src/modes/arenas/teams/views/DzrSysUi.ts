@@ -75,7 +75,10 @@ export class DzrSysUi extends ViewUiBase.of(skin) {
       const run = () => enemy && ctrl.sd31819(enemy.index, enemy.id);
       card.show(
         enemy && {
-          ...{ player: enemy, server: 'bracket', lines: [`积分：${enemy.point}`, `战力：${enemy.fc}`], look: run },
+          player: enemy,
+          server: 'bracket',
+          lines: [`积分：${enemy.point}`, `战力：${enemy.fc}`],
+          look: run,
           action: { caption: '挑战', cost: COST, run },
         },
       );
@@ -92,7 +95,9 @@ export class DzrSysUi extends ViewUiBase.of(skin) {
         const place = ctrl.topThree[index];
         return (
           place && {
-            ...{ player: place, title, detail: `被膜拜${place.thumb_num}次` },
+            player: place,
+            title,
+            detail: `被膜拜${place.thumb_num}次`,
             action: { caption: '膜拜', enabled: !place.is_thumb, run: () => ctrl.sd31812(place.rank, place.id) },
           }
         );

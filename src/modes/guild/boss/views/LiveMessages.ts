@@ -3,7 +3,9 @@ import { discard, Widget } from '#framework';
 import { defineSkin, Label } from '#ui';
 
 const KEPT = 30;
-const [LANES, LANE_HEIGHT, REACH] = [7, 30, 720];
+const LANES = 7;
+const LANE_HEIGHT = 30;
+const REACH = 720;
 const STYLES = ['newfontStyle162', 'newfontStyle164', 'newfontStyle168', 'newfontStyle171', 'newfontStyle173'] as const;
 
 const below = (count: number) => Math.floor(Math.random() * count);

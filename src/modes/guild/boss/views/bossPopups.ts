@@ -20,7 +20,9 @@ export class GldBsScUi extends LogView<ListedOpponent> {
     super({ title: '抢夺积分', Row: OpponentRow, empty: '暂无可抢夺的对手', ask: () => ctrl().askTargets() });
     this.aDEvtLit(ctrl(), 'SORE_EVT', (targets, own) => {
       const rows = targets.map((target) => ({
-        ...{ rank: target.nth, player: { name: target.name, vip: target.vip_lev }, heroes: lineUpIn(target) },
+        rank: target.nth,
+        player: { name: target.name, vip: target.vip_lev },
+        heroes: lineUpIn(target),
         lines: [
           `军团：${target.guild_name}　战力：${target.fc}`,
           `积分：${scoreOf(target)}　可抢夺积分：${plunderOf(scoreOf(target))}`,

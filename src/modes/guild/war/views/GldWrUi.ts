@@ -27,7 +27,8 @@ import type { GldWrBase, GldWrCity } from '../warRules';
 
 /** The seconds between two looks at the cities while the war is on. */
 const TICK_SGC = 10;
-const [WIDTH, FOOT] = [180, 124];
+const WIDTH = 180;
+const FOOT = 124;
 
 const citySkin = defineSkin(
   'guildwar/CityPlace',

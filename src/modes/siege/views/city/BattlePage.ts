@@ -106,7 +106,9 @@ export class BattlePage extends Widget.of(skin) {
   private drawRealms({ realm_list, my_rank, my_realm, my_dmg }: RecvRecord<31904>): void {
     if (this.tab?.shows !== 'realms') return;
     const lines = realm_list.map(({ rank, realm, role_num, dmg }) => ({
-      ...{ rank, realm, isRealm: true },
+      rank,
+      realm,
+      isRealm: true,
       name: format(gLang(10621), role_num),
       value: convertNumber(dmg.dataNum, 1),
     }));

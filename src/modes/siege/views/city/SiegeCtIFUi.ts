@@ -135,7 +135,8 @@ export class SiegeCtIFUi extends ViewUiBase.of(skin) {
   private drawThreshold({ min_lev, min_fc }: RecvRecord<31916>): void {
     const { lev = 0, fc = 0 } = RoleCtrl.gInst().getRoleInfo() ?? {};
     const line = (text: string, isMet: boolean) => ({
-      ...{ text, visible: true },
+      text,
+      visible: true,
       style: isMet ? 'newfontStyle34' : 'newfontStyle30',
     });
     const power = Math.floor(min_fc.dataNum / POWER_UNIT);

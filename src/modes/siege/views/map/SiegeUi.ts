@@ -90,7 +90,8 @@ export class SiegeUi extends ViewUiBase.of(skin) {
 
   private draw(state: SiegeState): void {
     const { parts } = this;
-    const [canSee, isDeployed] = [state.can_see === 1, state.is_embattle === 1];
+    const canSee = state.can_see === 1;
+    const isDeployed = state.is_embattle === 1;
     for (const city of state.city_list) this.markers.get(city.city_id)?.show(city, canSee);
     parts.flagImg.source = realmFlag(state.my_realm);
     parts.leaderLab.text = state.leader_name ? format(gLang(10615), state.leader_zid, state.leader_name) : gLang(10614);

@@ -47,7 +47,9 @@ export class ETFightUi extends ViewUiBase.of(skin) {
     const { run } = this.ctrl;
     this.tap(this.parts.quitBtn, () =>
       AlertCtrl.gInst().showAlert({
-        ...{ str: QUIT_QUESTION, leftName: '继续挑战', rightName: '我要退出' },
+        str: QUIT_QUESTION,
+        leftName: '继续挑战',
+        rightName: '我要退出',
         backFun: () => run.sd11035(),
       }),
     );

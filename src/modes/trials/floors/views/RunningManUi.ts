@@ -99,7 +99,8 @@ export class RunningManUi extends ViewUiBase<ReturnType<typeof skinOf>> {
   private draw(view: DungeonListView): void {
     if (view.type !== floorsTypeOf(this.realm)) return;
     const { tries, limitLabel, floorList } = this.parts;
-    const [left, buys] = [triesLeft(triesOf(view)), buysLeft(triesOf(view))];
+    const left = triesLeft(triesOf(view));
+    const buys = buysLeft(triesOf(view));
     const passed = floorsPassed(view);
     const price = left > 0 ? 0 : buys > 0 ? view.price : undefined;
     tries.show(gLang(Text.entries, left), gLang(Text.buys, buys));
