@@ -1,12 +1,13 @@
 import * as pixi from 'pixi.js';
 import { stage } from '#engine';
+import { assign } from '#engine/assign';
 import { fillNoPixels } from './stopwatch';
 
 const GROUP_SIZE = 10;
 
 /** Small enough to cost nothing, and few enough for one draw call. */
 const images = Array.from({ length: 8 }, (_, index) => {
-  const canvas = Object.assign(document.createElement('canvas'), { width: 8, height: 8 });
+  const canvas = assign(document.createElement('canvas'), { width: 8, height: 8 });
   canvas.getContext('2d')?.fillRect(0, 0, index + 1, 8);
   return canvas;
 });

@@ -1,4 +1,5 @@
 /** In the page: a network that can be made to fail. It must be installed before the game connects. */
+import { assign } from '#engine/assign';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { wire } from '#test/support/page/wire';
 
@@ -25,7 +26,7 @@ function rememberPictures(): void {
       file = await response.blob();
       files.set(String(address), file);
     }
-    return Object.assign(new Response(), { blob: async () => file });
+    return assign(new Response(), { blob: async () => file });
   };
   Object.assign(globalThis, {
     async createImageBitmap(file: Blob, options?: ImageBitmapOptions) {

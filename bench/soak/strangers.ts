@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { GameServer } from '#server/core/GameServer';
 import { allGuilds } from '#server/modes/guild/simulatedGuilds';
 import { sendMail } from '#server/social/mail';
@@ -15,8 +16,9 @@ export function writeStrangeWords(save: GameServer, account: string): void {
   visitor.act((player) => {
     const { world } = player;
     for (const [index, guild] of allGuilds(world).entries()) {
-      Object.assign(guild, { name: hostileName(index), board: hostileName(index + 1) });
-      for (const { id } of guild.members) Object.assign(world.player(id)?.role ?? {}, { guild_name: guild.name });
+      guild.name = hostileName(index);
+      guild.board = hostileName(index + 1);
+      for (const { id } of guild.members) assign(world.player(id)?.role ?? {}, { guild_name: guild.name });
     }
     player.role.name = hostileName(player.id);
     for (let index = 0; index < LETTERS; index++) {

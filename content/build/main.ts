@@ -3,6 +3,7 @@
 import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { assign } from '#engine/assign';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { policies } from '#platform/login/tables';
 import { checkReferences, mergeTables, resourceConfig } from './assemble';
@@ -69,7 +70,7 @@ for (const [name, table] of Object.entries(tables)) {
 const files = [...drawn, ...output.files];
 mkdirSync(resourceRoot, { recursive: true });
 const config = resourceConfig(files, problems);
-Object.assign(config.groups, byReader(config.groups.config ?? []));
+assign(config.groups, byReader(config.groups.config ?? []));
 writeFileSync(join(resourceRoot, 'default.res.json'), JSON.stringify(config));
 
 if (!word) {

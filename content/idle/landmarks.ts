@@ -1,4 +1,5 @@
 /** What armies and farmers have built on the maps. */
+
 import { isolated, linear } from '#content/art/canvas';
 import {
   type Brush,
@@ -17,6 +18,7 @@ import {
 } from '#content/art/landscape/index';
 import { darken, lighten, mix, palette, withAlpha } from '#content/art/palette';
 import { font } from '#content/art/typefaces';
+import { assign } from '#engine/assign';
 import { CAMP_FIRE } from './mapLayout';
 
 const WOOD = '#7a5230';
@@ -44,7 +46,7 @@ const box = (x: number, y: number, width: number, height: number): Point[] => [
 ];
 
 function write({ context }: Brush, words: string, x: number, y: number, size: number, color: string): void {
-  Object.assign(context, { font: font(size, 'brush'), textAlign: 'center', textBaseline: 'middle', fillStyle: color });
+  assign(context, { font: font(size, 'brush'), textAlign: 'center', textBaseline: 'middle', fillStyle: color });
   context.fillText(words, x, y);
 }
 

@@ -8,6 +8,7 @@ import { font } from '#content/art/typefaces';
 import { wordArt } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
 import { picture } from '#content/theme/picture';
+import { assign } from '#engine/assign';
 import type { Box } from '#engine/formats';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { camp } from './landmarks';
@@ -61,7 +62,7 @@ function passedStamp(context: Context): void {
   fillShape(context, disc(0, 0, 62), withAlpha('#fbf1d6', 0.85));
   strokeShape(context, disc(0, 0, 60), '#c0281e', 6);
   strokeShape(context, disc(0, 0, 51), '#c0281e', 2);
-  Object.assign(context, {
+  assign(context, {
     font: font(46, 'brush'),
     textAlign: 'center',
     textBaseline: 'middle',

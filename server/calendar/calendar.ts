@@ -1,4 +1,5 @@
 import { activityRows } from '#calendar/tables';
+import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
 import { endActivity, openActivity, type Run, runKey, worldRuns } from './runs';
@@ -55,7 +56,7 @@ export function defineRunState<Value extends object>(name: string, defaults: () 
     of(player: Player, run: Run): Value {
       const { byId } = state.of(player);
       const held = byId[run.activity_id];
-      if (held?.key === runKey(run)) return Object.assign(held.value, { ...defaults(), ...held.value });
+      if (held?.key === runKey(run)) return assign(held.value, { ...defaults(), ...held.value });
       const value = defaults();
       byId[run.activity_id] = { key: runKey(run), value };
       return value;

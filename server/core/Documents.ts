@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Store } from './Store';
 
 interface Loaded {
@@ -36,7 +37,7 @@ export class Documents {
     if (loaded) return loaded.value as Value;
     const value = this.find<Value>(kind, id);
     if (!value) return this.put(kind, id, defaults());
-    return Object.assign(value, { ...defaults(), ...value });
+    return assign(value, { ...defaults(), ...value });
   }
 
   put<Value extends object>(kind: string, id: number, value: Value): Value {

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { int64 } from '#net/protocol';
 import { enterRecord, loginRecord, newRoleRecord } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -62,7 +63,7 @@ describe('a request', () => {
     expect(other.commands.at(-1)).toBe(12031);
 
     player.inbox = [];
-    player.act(({ role }) => Object.assign(role, { horse_soul: 4, guild_name: '桃园', guild_id: 7 }));
+    player.act(({ role }) => assign(role, { horse_soul: 4, guild_name: '桃园', guild_id: 7 }));
     expect(player.inbox.map(({ record }) => record)).toEqual([
       { attrs: [{ key: -84, val: 4 }] },
       { attrs: [{ key: -37, val: '桃园' }] },

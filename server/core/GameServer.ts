@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { assign } from '#engine/assign';
 import { contain, report } from '#engine/report';
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import type { SendId } from '#net/protocol';
@@ -66,7 +67,7 @@ export class GameServer {
       const saved = origin.of(world);
       // Opening at midnight makes the server's days, which count from that instant, the same as calendar days.
       if (!saved.opened) calendar.of(world).openTime = midnightOf(world.now);
-      return Object.assign(saved, { opened: true, seed: options.seed ?? saved.seed }).seed;
+      return assign(saved, { opened: true, seed: options.seed ?? saved.seed }).seed;
     });
     this.population = new Population(this.seed, options.population ?? POPULATION, options.nameFor);
     this.settle();

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { roleLevels } from '#framework/role/tables';
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import type { RecvId, ReplyArgs } from '#net/protocol';
@@ -127,7 +128,7 @@ export class Player {
   /** Puts the role on a level, with no reward and no popup. */
   setLevel(lev: number, exp = 0): void {
     const from = this.role.lev;
-    Object.assign(this.role, { lev, exp, exp_max: expOf(lev) });
+    assign(this.role, { lev, exp, exp_max: expOf(lev) });
     if (lev !== from) this.emit('levelChanged', from, lev);
   }
 

@@ -32,7 +32,11 @@ export function definePeriodicState<Value extends object>(
   defaults: () => Value,
 ): State<Player, Value> {
   const state = defineState(name, () => ({ ...defaults(), $day: 0 }));
-  const reset = (player: Player) => Object.assign(state.reset(player), { $day: periodOf(player) });
+  const reset = (player: Player) => {
+    const fresh = state.reset(player);
+    fresh.$day = periodOf(player);
+    return fresh;
+  };
   const of = (player: Player) => {
     const value = state.of(player);
     return value.$day === periodOf(player) ? value : reset(player);

@@ -154,7 +154,8 @@ export const heroGrowth = defineFeature({
       if (hero.lev === 1) refuse('1级武将无需重置');
       if (hero.veinLev) refuse('该武将的等级已归入龙脉，无法重置');
       grant(player, resetReturns(withKind(hero)));
-      Object.assign(hero, { lev: 1, stage: 1 });
+      hero.lev = 1;
+      hero.stage = 1;
       pushHeroes(player, [hero]);
       player.send(20016, DONE);
     },

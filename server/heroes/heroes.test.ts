@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { ROSTER_FULL } from '#heroes/roster/rosterRules';
 import { heroStars } from '#heroes/roster/tables';
 import type { TestPlayer } from '#test/support/TestPlayer';
@@ -104,9 +105,9 @@ describe('a star-up', () => {
     expect(starUp(copy, list(spare, [cards(GUAN_YU, 1)]), points).msg).toBe('材料不符合要求');
     // No card of the catalogue has a realm so far.
     const config = configOf(FIVE_STAR_CARD);
-    onTestFinished(() => void Object.assign(config, { realm: 0 }));
+    onTestFinished(() => void assign(config, { realm: 0 }));
     const card = cards(FIVE_STAR_CARD, 1);
-    const withRealm = (realm: number) => Object.assign(config, { realm }) && starUp(copy, list(spare, [card]), points);
+    const withRealm = (realm: number) => assign(config, { realm }) && starUp(copy, list(spare, [card]), points);
     expect([withRealm(1).res, withRealm(2).res]).toEqual([0, 1]);
   });
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { levelCapOf } from '#heroes/growth/levels';
 import { WAKE_STAR } from '#heroes/growth/materials';
 import { HeroConst } from '#heroes/roster/HeroConst';
@@ -88,7 +89,7 @@ export const heroes = defineFeature({
     设置武将觉醒(player, [id]) {
       const hero = namedHero(player, id);
       if (!kindOf(hero.base_id).wake_lev) refuse('该武将不能觉醒');
-      pushHeroes(player, [Object.assign(hero, { star: Math.max(hero.star, WAKE_STAR), wakeLev: 1 })]);
+      pushHeroes(player, [assign(hero, { star: Math.max(hero.star, WAKE_STAR), wakeLev: 1 })]);
     },
   },
 

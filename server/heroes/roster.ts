@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { fightAttrs } from '#heroes/growth/attributes';
 import type { OwnHeroEntry } from '#heroes/roster/HeroData';
@@ -77,7 +78,7 @@ export function heroEntry(player: Player, { id, base_id, lev, stage, star, wakeL
   player.emit('heroEntry', entry);
   const bonuses: AttrMap[] = [];
   player.emit('heroAttrs', entry, bonuses);
-  return Object.assign(entry, fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses));
+  return assign(entry, fightAttrs({ ...entry, wakeLev: entry.wake_lev }, bonuses));
 }
 
 /** Refuses, with the reason, a hero that is locked or in use and so may not be used up. */

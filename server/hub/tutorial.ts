@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { type GuideRow, guides } from '#hub/guide/tables';
 import { compoundOf } from '#items/catalogue';
 import { checkRoleName, DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
@@ -64,7 +65,7 @@ export const tutorial = defineFeature({
 
   requests: {
     11201(player) {
-      Object.assign(progress.of(player), { asked: true, sent: 0 });
+      assign(progress.of(player), { asked: true, sent: 0 });
       sendDueGuide(player);
     },
 
@@ -80,7 +81,7 @@ export const tutorial = defineFeature({
       const { role } = player;
       if (role.rename_cnt > 0) refuse('主公已有名字');
       if (name !== role.name) checkRoleName(player.world, name);
-      Object.assign(role, { name, sex: wholeNumber(sex, 0, 1), rename_cnt: 1 });
+      assign(role, { name, sex: wholeNumber(sex, 0, 1), rename_cnt: 1 });
       player.emit('named');
       player.send(12071, DONE);
     },

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { ChallengeResult, GainId, MAX_TRAVEL_VALUE, TaskStatus } from '#idle/HangupConst';
 import { openingTasks, stages } from '#idle/tables';
 import { TestServer } from '#test/support/TestServer';
@@ -43,7 +44,7 @@ test('gains accrue by the minute up to the cap, and travel value stops at its ow
   expect([59, 31, 30, 3600, 3 * DAY].map(collectAfter)).toEqual([0, 1, 1, 60, 720]);
   expect(player.last(14106)).toMatchObject({ type: 1, res: 720 * 60 });
 
-  player.act((self) => Object.assign(self.role, { travel: MAX_TRAVEL_VALUE - 1 }));
+  player.act((self) => assign(self.role, { travel: MAX_TRAVEL_VALUE - 1 }));
   collectAfter(3600);
   expect(player.last(14106).list).toContainEqual({ base_id: GainId.intelligence, num: 1 });
 });

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { nextGoalRow } from '#idle/campaignRules';
@@ -77,7 +78,7 @@ function challenge(player: Player): void {
 /** Makes a stage the next to be fought. */
 function jumpTo(player: Player, stageId: number): void {
   const { chapter } = stages.row(stageId) ?? refuse('没有这个关卡');
-  Object.assign(progress.of(player), { won: stageId - 1, chapter });
+  assign(progress.of(player), { won: stageId - 1, chapter });
 }
 
 function sendAll(player: Player): void {
@@ -143,7 +144,7 @@ export const campaign = defineFeature({
       sendBaseInfo(player);
     },
     主线关卡重置(player) {
-      Object.assign(progress.of(player), newProgress());
+      assign(progress.of(player), newProgress());
       startGift(player);
       sendAll(player);
     },
@@ -159,7 +160,7 @@ export const campaign = defineFeature({
       jumpTo(player, VETERAN_STAGE);
       const earlier = bossAwards.rows().filter(({ stage_id }) => stage_id < VETERAN_STAGE - 10);
       const goal = earlier.findLast(({ show_sign }) => show_sign === 1)?.stage_id ?? 0;
-      Object.assign(progress.of(player), { claimed: earlier.map(({ stage_id }) => stage_id), goal });
+      assign(progress.of(player), { claimed: earlier.map(({ stage_id }) => stage_id), goal });
       gift.of(player).endTime = 0;
       player.role.travel = MAX_TRAVEL_VALUE / 2;
     },

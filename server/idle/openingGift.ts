@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { TaskStatus } from '#idle/HangupConst';
 import { awardItems } from '#idle/stageConfig';
 import { type OpeningTaskRow, openingTasks } from '#idle/tables';
@@ -10,7 +11,7 @@ const GIFT_DAYS = 3;
 export const gift = defineState('campaign.openingGift', () => ({ endTime: 0, claimed: [] as number[] }));
 
 export function startGift(player: Player): void {
-  Object.assign(gift.of(player), { endTime: player.world.now + GIFT_DAYS * DAY, claimed: [] });
+  assign(gift.of(player), { endTime: player.world.now + GIFT_DAYS * DAY, claimed: [] });
 }
 
 function stateOf(player: Player, { id, stage_id }: OpeningTaskRow) {

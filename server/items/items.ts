@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { sellGoodsType } from '#items/bag/BackpackConst';
 import { artifactOfFragment, compoundOf, isChoiceGift } from '#items/catalogue';
 import { ItemGroup } from '#items/PropsConst';
@@ -108,7 +109,7 @@ export const items = defineFeature({
     清空背包(player) {
       tellChanged(
         player,
-        entriesOf(player).map((entry) => Object.assign(entry, { quantity: 0 })),
+        entriesOf(player).map((entry) => assign(entry, { quantity: 0 })),
       );
     },
   },

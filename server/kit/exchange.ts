@@ -41,7 +41,10 @@ export function exchange(player: Player, ware: Ware, num: number, purchases: Pur
   const left = exchangesLeft(Object.values(limitsOf(player, ware, purchases, sold)));
   if (wholeNumber(num, 1) > left) refuse(left === 0 ? '已售罄' : '超过限购数量');
   pay(player, ware.costs ?? [], num);
-  if (purchases.day !== player.day) Object.assign(purchases, { today: {}, day: player.day });
+  if (purchases.day !== player.day) {
+    purchases.today = {};
+    purchases.day = player.day;
+  }
   for (const tally of [purchases.total, purchases.today, sold]) tally[ware.id] = (tally[ware.id] ?? 0) + num;
   grant(player, ware.gives, undefined, num);
   return purchases.total[ware.id] ?? 0;

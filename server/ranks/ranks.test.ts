@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { assign } from '#engine/assign';
 import { artifactStarSummary } from '#ranks/crossValues';
 import { RankType } from '#ranks/RankConst';
 import { Title } from '#settings/lookIds';
@@ -94,7 +95,7 @@ describe('a board', () => {
   it('of groups shows their leaders, and ranks a member by its group', () => {
     const player = start().enter();
     expect(page(player, 92)).toMatchObject({ self_rank: 0, desc: '' });
-    player.act(({ role }) => Object.assign(role, { guild_id: 1 }));
+    player.act(({ role }) => assign(role, { guild_id: 1 }));
     expect(page(player, 92)).toMatchObject({
       self_rank: 2,
       desc: '第1军',
@@ -139,7 +140,7 @@ it('worship pays once a day on each board of the hub, and tells the first place'
   const server = new TestServer();
   const fan = server.enter('fan', '设等级 4');
   const idol = server.enter('idol');
-  idol.act(({ role }) => Object.assign(role, { fc: 99_999_999 }));
+  idol.act(({ role }) => assign(role, { fc: 99_999_999 }));
   const { gold } = fan.role;
   const worship = (type: number) => fan.request(15006, { type });
   expect(worship(RankType.fc)).toMatchObject({ res: 1, type: RankType.fc });
@@ -161,7 +162,7 @@ it('the leader gets a title at midnight, and a hidden showcase does not leave th
   const row = page(other, RankType.kfHeroTop).list.find(({ name }) => name === 'veteran');
   expect(row).toMatchObject({ desc: 'hidden', extra: [] });
 
-  idol.act(({ role }) => Object.assign(role, { fc: 99_999_999 }));
+  idol.act(({ role }) => assign(role, { fc: 99_999_999 }));
   server.advance(DAY);
   other.send(10010);
   const holds = (player: TestPlayer) => player.act((self) => Boolean(heldLook(self, 'title', Title.power)));

@@ -1,4 +1,5 @@
 import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
+import { assign } from '#engine/assign';
 import { chargeProducts } from '#framework/global/tables';
 import type { Amount } from '#items/tables';
 import { listedOffers, oneOffGifts, timedOffers } from '#recharge/offers/tables';
@@ -64,7 +65,7 @@ function pushNew(player: Player): void {
   const take = (kind: Kind) =>
     live(player, kind)
       .filter(({ isNew }) => isNew)
-      .map((offer) => Object.assign(offer, { isNew: false }));
+      .map((offer) => assign(offer, { isNew: false }));
   const [timed] = take('timed');
   const oneOff = take('oneOff');
   const listed = take('listed');

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { roleLevels } from '#framework/role/tables';
 import { loginRecord } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -32,7 +33,7 @@ test('the first rename is free and later ones cost gold', () => {
 test("a card shows another player's role and what the features add", () => {
   const league = defineFeature({
     name: 'league',
-    on: { card: (owner, card) => Object.assign(card, { kfdan_level: owner.role.lev + card.type }) },
+    on: { card: (owner, card) => assign(card, { kfdan_level: owner.role.lev + card.type }) },
   });
   const server = new TestServer([role, league]);
   const { rid } = server.enter('other', '设等级 30', '设VIP等级 3').role;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { reached } from '#server/tasks/deeds';
 import { FREE_RENAMES, RENAME_GOLD } from '#settings/SettingConst';
 
@@ -23,7 +24,7 @@ export function setVipLevel(player: Player, level: number): void {
   player.role.vip_lev = level;
   reached(player, 'vipLevel', level);
   const look = player.role.looks.find(({ key }) => key === VIP_LOOK);
-  if (look) player.send(12202, { list: [Object.assign(look, { val: level })] });
+  if (look) player.send(12202, { list: [assign(look, { val: level })] });
   player.emit('vipChanged');
 }
 
@@ -46,7 +47,8 @@ export const role = defineFeature({
       const other = player.world.player(role_id.dataNum) ?? refuse('玩家不存在');
       const { rid, zone_id, name, sex, reg_pf, lev, fc, guild_name, vip_lev, looks } = other.role;
       const card = { ...blank(12064), rid, zone_id, name, sex, lev, fc, guild_name, looks, type };
-      Object.assign(card, { platform: reg_pf, vip: vip_lev });
+      card.platform = reg_pf;
+      card.vip = vip_lev;
       other.emit('card', card);
       player.send(12064, card);
     },
@@ -68,7 +70,7 @@ export const role = defineFeature({
     设VIP等级: (player, [level]) => setVipLevel(player, wholeNumber(level, 0, HIGHEST_VIP_LEVEL)),
     获得非绑元宝: (player, [amount]) => player.gain('gold', wholeNumber(amount, 1)),
     获得非绑铜钱: (player, [amount]) => player.gain('coin', wholeNumber(amount, 1)),
-    '一键全清元宝、铜钱': (player) => Object.assign(player.role, { gold: 0, coin: 0 }),
+    '一键全清元宝、铜钱': (player) => assign(player.role, { gold: 0, coin: 0 }),
     一键角色: (player) => runOnce(player, 'veteran'),
     触发角色0点处理: forceNewDay,
     强制断线: (player) => player.disconnect(),
@@ -93,7 +95,8 @@ export const role = defineFeature({
     },
 
     newDay(player) {
-      Object.assign(player.role, { every_day_charge: 0, active: 0 });
+      player.role.every_day_charge = 0;
+      player.role.active = 0;
     },
   },
 });

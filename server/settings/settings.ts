@@ -81,7 +81,8 @@ export const settings = defineFeature({
 
     12076(player, { cid }) {
       const { province, city } = homeCities.row(cid) ?? refuse('没有这座城市');
-      Object.assign(player.role, { province, city });
+      player.role.province = province;
+      player.role.city = city;
       player.send(12076, DONE);
       sendChatHistory(player);
     },

@@ -107,7 +107,10 @@ export const shops = defineFeature({
     newDay(player) {
       const state = bought.of(player);
       state.today = {};
-      if (state.weekNumber !== weekOf(player)) Object.assign(state, { week: {}, weekNumber: weekOf(player) });
+      if (state.weekNumber !== weekOf(player)) {
+        state.week = {};
+        state.weekNumber = weekOf(player);
+      }
       sendShopsOf(player, () => true);
     },
   },

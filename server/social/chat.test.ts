@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { RECORDS_KEPT } from '#server/fight/records';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { TestServer } from '#test/support/TestServer';
@@ -25,7 +26,7 @@ test('a line reaches its sender and those who share its room, and the next must 
   const guan = server.enter('guan');
   const cao = server.enter('cao', '设等级 60');
   for (const [index, player] of [liu, guan, cao].entries()) {
-    player.act(({ role }) => Object.assign(role, { guild_id: index < 2 ? 7 : 8 }));
+    player.act(({ role }) => assign(role, { guild_id: index < 2 ? 7 : 8 }));
   }
   for (const channel of [1, 4, 8]) expect(liu.request(10400, { channel, msg: '你好' }).channel).toBe(channel);
   const heard = [guan, cao].map((player) => player.received(10400).map(({ channel }) => channel));

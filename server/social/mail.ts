@@ -97,7 +97,10 @@ function named(player: Player, ids: readonly { id: int64 }[]): Mail[] {
 function claim(player: Player, mails: readonly Mail[]): void {
   if (mails.length === 0) refuse('没有可以领取的附件');
   const rewards = mails.flatMap((mail) => mail.rewards);
-  for (const mail of mails) Object.assign(mail, { read: true, claimed: true });
+  for (const mail of mails) {
+    mail.read = true;
+    mail.claimed = true;
+  }
   grant(player, rewards);
 }
 

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { TeamTypes } from '#formation/EmbattleConst';
 import { int64 } from '#net/protocol';
@@ -66,7 +67,7 @@ describe('simulated players', () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 7');
     const [profile] = census(player);
-    player.act(({ world }) => Object.assign(world.player(profile!.rid)!.role, { guild_name: '义军' }));
+    player.act(({ world }) => assign(world.player(profile!.rid)!.role, { guild_name: '义军' }));
     expect(cardOf(player, profile!).guild_name).toBe('义军');
 
     player.send(12066);

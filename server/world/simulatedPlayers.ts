@@ -1,4 +1,5 @@
 import { equipmentSet } from '#content/heroes/equipment/gearIds';
+import { assign } from '#engine/assign';
 import { embattleType, type Place, TeamTypes } from '#formation/EmbattleConst';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { defineFeature, defineState, type Player } from '../core';
@@ -54,7 +55,7 @@ export const simulatedPlayers = defineFeature({
   on: {
     grown(player) {
       const heroes = rosterOf(player.world, player.role);
-      Object.assign(roster.of(player), { heroes, nextId: heroes.length + 1 });
+      assign(roster.of(player), { heroes, nextId: heroes.length + 1 });
       progress.of(player).won = stageAt(player.role.lev);
       field(player, heroes);
       dress(player, heroes);

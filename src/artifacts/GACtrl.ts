@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { CtrlBase, EFunOpenLevel, RoleCtrl, ViewMgr } from '#framework';
 import { HERO_ALTAR } from '#heroes/roster/sheets';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -251,7 +252,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
   private rv31402(reply: RecvRecord<31402>): void {
     if (this.refused(reply) || !this.scmd31401Data) return;
     const { left_free_times, next_free_time, left_buy_times } = reply;
-    Object.assign(this.scmd31401Data, { left_free_times, next_free_time, left_buy_times });
+    assign(this.scmd31401Data, { left_free_times, next_free_time, left_buy_times });
     this.checkRed();
     this.sendEvent('SCMD_31402', reply);
   }

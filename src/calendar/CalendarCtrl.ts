@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { activityStatus, CtrlBase, RoleCtrl } from '#framework';
 import { Registry } from '#framework/core/Registry';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -57,7 +58,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
       const held = this.getActDat(row.activity_id);
       const isListed = row.status === activityStatus.open || row.status === activityStatus.end;
       if (held) {
-        if (isListed) Object.assign(held, row);
+        if (isListed) assign(held, row);
         else this.list = this.list.filter((other) => other !== held);
         this.sendEvent('UPDATE_ACTIVITY_SINGLE_EVT', row.activity_id);
       } else if (isListed) {

@@ -1,3 +1,4 @@
+import { assign } from './assign';
 import { report } from './report';
 
 declare global {
@@ -31,7 +32,7 @@ export const host = {
 
   /** Opens a web page beside the game. Addresses come from servers, so no other scheme is let through. */
   open(address: string): void {
-    const link = Object.assign(document.createElement('a'), { href: address });
+    const link = assign(document.createElement('a'), { href: address });
     if (/^https?:$/.test(link.protocol)) window.open(link.href, '_blank', 'noopener');
     else report(`Refused to open ${address}`);
   },

@@ -1,4 +1,5 @@
 import { clock, type Timer } from '#engine';
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
@@ -248,7 +249,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
       const node = row && GlobalCtrl.gInst().res.getAnimation(row.ani_id, EResHttpItemType.mapEft);
       if (!row || !node) return [];
       const { offsetX: x, offsetY: y, scaleX, scaleY, angle: rotation } = row;
-      return Object.assign(node, { x, y, scaleX, scaleY, rotation });
+      return assign(node, { x, y, scaleX, scaleY, rotation });
     });
   }
 

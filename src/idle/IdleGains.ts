@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { ExpGain } from '#fight/FightModel';
 import { AlertCtrl, BASE_ID_GOLD, format, GlobalCtrl, getTimeFormat, openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
@@ -160,7 +161,7 @@ export class IdleGains {
       return;
     }
     const { left_free_count, left_buy_count, next_cost } = reply;
-    if (this.ctrl.baseInfo) Object.assign(this.ctrl.baseInfo, { left_free_count, left_buy_count, next_cost });
+    if (this.ctrl.baseInfo) assign(this.ctrl.baseInfo, { left_free_count, left_buy_count, next_cost });
     this.updateQuickChalllageView();
     this.updateQuickRedPoint();
   }

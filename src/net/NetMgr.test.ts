@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#engine';
+import { assign } from '#engine/assign';
 import { onReport } from '#engine/report';
 import type { SocketHandlers } from '#engine/Socket';
 import { writeFrame } from './frames';
@@ -11,7 +12,7 @@ const wire = vi.hoisted(() => ({ address: '', open: false, sent: [] as number[],
 vi.mock('#engine/Socket', () => ({
   Socket: class {
     constructor(address: string, handlers: SocketHandlers) {
-      Object.assign(wire, { address, handlers, sent: [] });
+      assign(wire, { address, handlers, sent: [] });
     }
     get connected() {
       return wire.open;

@@ -1,5 +1,6 @@
 import fc from 'fast-check';
 import { describe, expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { arbitraryMessage } from '#test/support/arbitraryMessages';
 import { FrameReader, writeFrame } from './frames';
 import { ByteBuffer, GProtoRecvMsg, GProtoSendMsg, int64, StreamParse } from './protocol';
@@ -68,7 +69,7 @@ describe('the codec', () => {
         const bytes = encode(schema, record)!;
         expect(StreamParse.decode(schema, new ByteBuffer(bytes))).toEqual(record);
         // The rest stays in the backing store, where a decoder that over-reads would find it.
-        const short = Object.assign(new ByteBuffer(bytes), { length: cut % bytes.length });
+        const short = assign(new ByteBuffer(bytes), { length: cut % bytes.length });
         expect(StreamParse.decode(schema, short)).toBeNull();
       });
       fc.assert(property, { numRuns: 8 });

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#engine';
+import { assign } from '#engine/assign';
 import type { ClipFile } from '#engine/formats';
 import { McAni } from '#framework/anim/McAni';
 import { atlas } from '#test/support/animationFiles';
@@ -33,7 +34,7 @@ beforeEach(async () => {
   actor = new PlayerActor();
   for (const [side, dir] of Object.entries({ back: up, front: down })) {
     const body = (action: string) =>
-      Object.assign(new McAni('figure.json', 'figure.png', 'any'), { name: `${side} ${action}`, scale: 2 });
+      assign(new McAni('figure.json', 'figure.png', 'any'), { name: `${side} ${action}`, scale: 2 });
     actor.setIdleBody(body('idle'), dir);
     actor.setRunBody(body('run'), dir);
     actor.setHitBody(body('hit'), dir);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
@@ -159,7 +160,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.model.redShops.delete(type);
     for (const counters of goods) {
       const row = listed.find(({ id }) => id === counters.id);
-      if (row && isCoinBargain(Object.assign(row, counters))) this.model.redShops.add(type);
+      if (row && isCoinBargain(assign(row, counters))) this.model.redShops.add(type);
     }
     this.updateCityDot();
     this.sendEvent('SHOP_DATA_UPDATE');
@@ -170,7 +171,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.sendEvent('bought', reply);
     // The dice board keeps its own counters.
     if (type === shopType.dice) return;
-    Object.assign(this.getGoodsDataById(id, type) ?? {}, { today_buy_count, total_buy_count, week_buy_count });
+    assign(this.getGoodsDataById(id, type) ?? {}, { today_buy_count, total_buy_count, week_buy_count });
     this.sendEvent('SHOP_DATA_SINGLE', reply);
   }
 

@@ -1,4 +1,5 @@
 import { type DisplayEvents, type EditOptions, TextEditor } from '#engine';
+import { assign } from '#engine/assign';
 import { Component } from './Component';
 import { Label } from './Label';
 import { insetsOf } from './layout/Layout';
@@ -78,7 +79,7 @@ export class TextInput extends Component {
   protected override arrange(width: number, height: number): void {
     const insets = insetsOf(this.padding);
     const { display } = this;
-    Object.assign(display, { x: insets.x, y: insets.y, width: width - insets.width, height: height - insets.height });
+    assign(display, { x: insets.x, y: insets.y, width: width - insets.width, height: height - insets.height });
     super.arrange(width, height);
     display.clip = display.getBounds();
   }

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { type DisplayObject, stage } from '#engine';
+import { assign } from '#engine/assign';
 import { Button, CheckBox, Component, defineSkin, group, Label, label, ProgressBar, rect, Slider, TabBar } from '#ui';
 
 const plain = defineSkin('t', { size: 100 }, label('caption'));
@@ -35,7 +36,8 @@ it('raises change for the player alone', () => {
 it('selects a tab unless it is refused', () => {
   const bar = show(new TabBar(plain));
   const changed = vi.fn();
-  Object.assign(bar, { labels: ['一', '二', '三'], canSelect: (index: number) => index !== 2 });
+  bar.labels = ['一', '二', '三'];
+  bar.canSelect = (index: number) => index !== 2;
   bar.on('change', changed);
   for (const x of [50, 150, 150, 250]) stage.touch.tap(x, 50);
   expect(changed.mock.calls).toEqual([[1]]);
@@ -45,7 +47,7 @@ it('selects a tab unless it is refused', () => {
 it('snaps a dragged slider to its steps and bounds', () => {
   const slider = show(new Slider(defineSkin('t', { width: 120, height: 20 }, rect('thumb', { size: 20 }))));
   const changed = vi.fn();
-  Object.assign(slider, { minimum: 1, maximum: 11, value: 1 });
+  assign(slider, { minimum: 1, maximum: 11, value: 1 });
   slider.on('change', changed);
   stage.touch.begin(42, 10);
   for (const x of [43, 900, -900]) stage.touch.move(x, 300);
@@ -72,7 +74,7 @@ it('follows the links of a label, and keeps a colour over a new style', () => {
   const words = show(new Label());
   const followed = vi.fn();
   words.on('link', followed);
-  Object.assign(words, { color: 0x123456, style: 'large', markup: '看<a href="event:hero,7">关羽</a>' });
+  assign(words, { color: 0x123456, style: 'large', markup: '看<a href="event:hero,7">关羽</a>' });
   stage.touch.tap(10, 10);
   stage.touch.tap(40, 10);
   expect(followed.mock.calls).toEqual([['hero,7']]);

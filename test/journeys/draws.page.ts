@@ -98,7 +98,7 @@ class Hub extends SystemBaseWin {
 
 /** The pages of an activity as far as the kit makes them, with their requests only noted. */
 export function openHub(): void {
-  Object.assign(mapClass, { systemExample: Hub });
+  mapClass.systemExample = Hub;
   ViewMgr.gInst().showView('systemExample');
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { EFinghtExchangType, ERoundFightType, ChangeKey as Key } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import type { FightRecord } from '#fight/record';
@@ -37,7 +38,7 @@ export function receive(type: keyof typeof ERoundFightType, more?: Partial<Fight
     for (const hero of hero_list) {
       const deeds = { total_dmg: 300 * hero.pos, total_heal: 0, palsy_count: 1, stun_count: 2, silence_count: 3 };
       record.hero_stat.push({ ...hero, ...counts, ...deeds, group, is_die: 0 });
-      Object.assign(hero, { sworn: Number(hero.pos === 1), wake_lev: Number(hero.pos === 2), anger: hero.pos * 2 });
+      assign(hero, { sworn: Number(hero.pos === 1), wake_lev: Number(hero.pos === 2), anger: hero.pos * 2 });
     }
   }
   const artifact = { base_id: 1000050, name: '青釭剑', group: 1, color: 4, change_lev: 0 };

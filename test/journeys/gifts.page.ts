@@ -19,6 +19,6 @@ class SparePages extends TabbedHub {
 }
 
 export function openSparePages(): void {
-  Object.assign(mapClass, { glShtUpUi: SparePages });
+  mapClass.glShtUpUi = SparePages;
   ViewMgr.gInst().showView('glShtUpUi');
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 
 export function preview(baseIds: number[]): void {
@@ -11,6 +12,6 @@ export function openAbsentTab(): void {
 /** As the push does that puts the main window's hero into a dragon-vein slot. */
 export function lendToShownHero(): void {
   const heroes = HeroCtrl.gInst();
-  Object.assign(heroes.curHDt ?? {}, { isDgn: true, dragon_slot: 2 });
+  assign(heroes.curHDt ?? {}, { isDgn: true, dragon_slot: 2 });
   heroes.udHRed();
 }

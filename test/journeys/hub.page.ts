@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { channelGifts } from '#hub/city/tables';
@@ -28,7 +29,7 @@ export function eraseStory(storyId: number): void {
 /** Makes the build that of a channel with a gift. */
 export function offerChannelGift(): void {
   Object.defineProperty(PlatformMgr.gInst(), 'channelId', { value: 'spring' });
-  Object.assign(channelGifts.value ?? {}, {
+  assign(channelGifts.value ?? {}, {
     spring: { award: ['gold,888', '', 'coin,50000', '1000070,1,10'], link: '' },
   });
   CityCtrl.gInst().sfGiftShow = true;

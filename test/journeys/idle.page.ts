@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ResMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
@@ -23,8 +24,8 @@ export function mapState() {
 /** Changes the client's rows of the current stage; the server keeps its own. */
 export function spoil(stage: Partial<StageRow>, chapter: Partial<ChapterRow> = {}): void {
   const stageId = HangupCtrl.gInst().getCurStage();
-  Object.assign(stages.row(stageId) ?? {}, stage);
-  Object.assign(chapterOf(stageId) ?? {}, chapter);
+  assign(stages.row(stageId) ?? {}, stage);
+  assign(chapterOf(stageId) ?? {}, chapter);
 }
 
 /** Makes the client offer a chapter that the server has not opened. */

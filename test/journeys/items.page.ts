@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GlobalCtrl, IEquipAttrType, RoleCtrl, ViewMgr, Widget } from '#framework';
 import { gHTalentLevLs } from '#heroes/growth/talents';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -17,7 +18,7 @@ import { defineSkin, list, panel, repeat, row, tiles, widget } from '#ui';
 
 /** Taps a bag entry as its cell would. */
 export function tapInBag(baseId: number): void {
-  const slot = Object.assign(new ItemSlot(), { wayType: EWayType.backpack });
+  const slot = assign(new ItemSlot(), { wayType: EWayType.backpack });
   slot.updateData(PropsCtrl.gInst().findGoodsByBaseId(baseId)[0]);
   slot.itemClick();
   slot.destroy();

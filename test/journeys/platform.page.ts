@@ -15,11 +15,12 @@ export const stored = (...keys: string[]) => keys.map((key) => localStorage.getI
 
 /** Makes the server refuse the next login request with this id, by naming a zone and a role that do not exist. */
 export function spoilNext(spoiled: 10000 | 10006 | 10007): void {
+  const nobody = { zoneid: -1, rid: new int64() };
   const net = NetMgr.gInst();
   const send = net.sendMsg;
   net.sendMsg = (command, ...args) => {
     if (command === spoiled) {
-      Object.assign(args[0] ?? {}, { zoneid: -1, rid: new int64() });
+      Object.assign(args[0] ?? {}, nobody);
       net.sendMsg = send;
     }
     return Reflect.apply(send, net, [command, ...args]);

@@ -45,7 +45,7 @@ export function changeTerm(change: { status?: number; is_adv?: number }): void {
 
 export function openThresholdPass(): void {
   const look = { title: '段位战令', banner: BANNER, unit: '胜场', timePrefix: '活动剩余：', advanced: '已进阶' };
-  Object.assign(mapClass, { gzlUi: ThresholdPassUi.bind(undefined, pass, look) });
+  mapClass.gzlUi = ThresholdPassUi.bind(undefined, pass, look);
   changeTerm({});
   ViewMgr.gInst().showView('gzlUi');
 }

@@ -12,6 +12,7 @@ import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
 import { needsItems } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
+import { assign } from '#engine/assign';
 import { models } from '#framework/anim/tables';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { BOX_KINDS, BUFF_KINDS, beastLooks, YEAR_BEAST_ID, YEAR_CUB_ID } from './beasts.data';
@@ -110,7 +111,7 @@ export default [
   ]),
   amend(models, () => {
     for (const [name, { fighter = 0 }] of Object.entries(beastLooks))
-      Object.assign(models.row(fighter) ?? {}, { filePath: `hero/${name}` });
+      assign(models.row(fighter) ?? {}, { filePath: `hero/${name}` });
   }),
   schedule([
     { ...RUN, unique_id: 3401001, first_day: 1 },

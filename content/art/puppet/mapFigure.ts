@@ -52,7 +52,8 @@ export function bakeMapFigure(look: Look, rig: Rig, scale: number, dye?: string)
       context.scale(scale, scale);
       paintRig(context, small, frame);
       if (!dye) return;
-      Object.assign(context, { globalCompositeOperation: 'source-atop', fillStyle: dye });
+      context.globalCompositeOperation = 'source-atop';
+      context.fillStyle = dye;
       context.fillRect(-REACH.left, -REACH.up, REACH.left + REACH.right, REACH.up + REACH.down);
     };
     const whole = draw(REACH.right * scale - x, REACH.down * scale - y, paint, MAP_DENSITY);

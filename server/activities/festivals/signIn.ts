@@ -15,7 +15,10 @@ const state = defineRunState('festival.signIn', () => ({ day: 0, lastDay: 0, cla
 function visit(player: Player, run: Run) {
   const mine = state.of(player, run);
   const rows = signInDays.rows().filter(({ activity_id }) => activity_id === run.activity_id);
-  if (mine.lastDay < player.day) Object.assign(mine, { day: Math.min(mine.day + 1, rows.length), lastDay: player.day });
+  if (mine.lastDay < player.day) {
+    mine.day = Math.min(mine.day + 1, rows.length);
+    mine.lastDay = player.day;
+  }
   const list = rows.map(({ day, award }) => {
     const open = day <= mine.day ? ETaskState.finish : ETaskState.doing;
     return { day, award, items: toGoods(award), status: mine.claimed.includes(day) ? ETaskState.gain : open };

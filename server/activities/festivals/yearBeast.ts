@@ -8,6 +8,7 @@ import {
   yearBeastBuffs,
 } from '#activities/festivals/yearBeast/tables';
 import { totalsOf } from '#activities/festivals/yearBeast/yearBeastRules';
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { activityStatus } from '#framework/ComCt';
@@ -54,7 +55,7 @@ function partOf(player: Player, run: Run) {
   const mine = state.of(player, run);
   if (mine.day < player.day) {
     const gained = setting('daily_fight_times') * (mine.day ? player.day - mine.day : 1);
-    Object.assign(mine, {
+    assign(mine, {
       tries: Math.min(mine.tries + gained, setting('fight_max_times')),
       bought: 0,
       day: player.day,

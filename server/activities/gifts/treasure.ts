@@ -1,5 +1,6 @@
 import { GiftActivity } from '#activities/gifts/SwingGiftConst';
 import { CellStatus, FLOOR_CELLS, type TreasureRow, treasureRows } from '#activities/gifts/tables';
+import { assign } from '#engine/assign';
 import { SpecialItem } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
@@ -106,7 +107,7 @@ export const eventTreasure = defineFeature({
       const [{ floors }, dig] = open(player);
       if (!timesFound(dig, FINAL)) refuse('请先挖出终极宝物');
       if (dig.layer >= floors) refuse('已到达最后一层');
-      Object.assign(dig, newFloor(), { layer: dig.layer + 1 });
+      assign(dig, { ...newFloor(), layer: dig.layer + 1 });
       player.send(19225, { ...DONE, nex_layer: dig.layer });
     },
 

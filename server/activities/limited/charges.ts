@@ -6,6 +6,7 @@ import {
   getAmassChargeDaysConfigList,
   totalChargeGoals,
 } from '#activities/limited/tables';
+import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
 import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
@@ -56,7 +57,7 @@ const dayCount = defineState('limited.chargeDays', () => ({
 function daysOf(player: Player) {
   const state = dayCount.of(player);
   const isSpent = getAmassChargeDaysConfigList(state.cycle).every(({ id }) => state.claimed.includes(id));
-  if (isSpent && state.lastClaim < player.day) Object.assign(state, { cycle: state.cycle + 1, days: 0, claimed: [] });
+  if (isSpent && state.lastClaim < player.day) assign(state, { cycle: state.cycle + 1, days: 0, claimed: [] });
   return state;
 }
 
@@ -126,7 +127,8 @@ function settleChargeRun(player: Player, run: Run): void {
 /** Counts today, unless it has counted. */
 function countDay(player: Player, state: { days: number; lastDay: number }): boolean {
   if (state.lastDay === player.day) return false;
-  Object.assign(state, { days: state.days + 1, lastDay: player.day });
+  state.days++;
+  state.lastDay = player.day;
   return true;
 }
 

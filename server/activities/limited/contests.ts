@@ -63,7 +63,8 @@ function defineContest(id: number, subject: string, deed: Deed, pace: number) {
     const held = byId[id];
     const isHeld = held && run && runKey(held) === runKey(run);
     if (held && !held.isPaid && !(isHeld && run.status === activityStatus.open)) {
-      Object.assign(held, { isPaid: true, end_time: Math.min(held.end_time, world.now) });
+      held.isPaid = true;
+      held.end_time = Math.min(held.end_time, world.now);
       board.payOut(world, bandsOf(held), (rank) => ({
         subject: `${subject}排行奖励`,
         content: `您在本期${subject}中名列第${rank}名，奖励随信奉上。`,

@@ -1,4 +1,5 @@
 import { onlineGifts, thresholdOf } from '#activities/small/online/tables';
+import { assign } from '#engine/assign';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { defineClaims } from '#server/tasks/claims';
@@ -17,7 +18,7 @@ function secondsOnline(player: Player): number {
 
 function beginLogin(player: Player): void {
   const { now } = player.world;
-  Object.assign(state.of(player), { online_time: secondsOnline(player), login_time: now, seen: now });
+  assign(state.of(player), { online_time: secondsOnline(player), login_time: now, seen: now });
 }
 
 /** Counts on, until all gifts are due. Tells whether the client's count has gone wrong. */

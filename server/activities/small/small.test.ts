@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { assign } from '#engine/assign';
 import { DAY } from '#server/core';
 import { reached } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
@@ -10,7 +11,7 @@ describe('the tax levy', () => {
     const { coin, gold } = player.role;
     expect(player.request(30702, { type: 1 })).toMatchObject({ res: 1, left_times: 0 });
     expect(player.request(30702, { type: 1 }).res).toBe(0);
-    player.act((self) => Object.assign(self.role, { vip_lev: 2 }));
+    player.act((self) => assign(self.role, { vip_lev: 2 }));
     expect(player.request(30702, { type: 2 })).toMatchObject({ res: 1, left_times: 2 });
     expect(player.request(30702, { type: 3 }).res).toBe(0);
     expect([player.role.coin - coin, gold - player.role.gold]).toEqual([25_000 + 55_000, 20]);

@@ -1,4 +1,5 @@
 /** One use of one skill, which is one frame of the record. */
+import { assign } from '#engine/assign';
 import { ChangeKey, EBuffActType } from '#fight/FightConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { type Extra, type SkillRule, skillRules } from '../tables';
@@ -89,7 +90,7 @@ function raiseShield({ record }: Field, act: Act, friend: Fighter, power: number
 function revive({ fighters, record }: Field, act: Act, life: number): void {
   const fallen = fighters.find(({ group, alive, wasRevived }) => group === act.caster.group && !alive && !wasRevived);
   if (!fallen) return;
-  Object.assign(fallen, { hp: wholeAmount((fallen.maxHp * life) / 100), anger: 0, shield: 0, wasRevived: true });
+  assign(fallen, { hp: wholeAmount((fallen.maxHp * life) / 100), anger: 0, shield: 0, wasRevived: true });
   record.change(act, fallen, ChangeKey.revive, 1);
   record.change(act, fallen, ChangeKey.setHp, fallen.hp);
   record.change(act, fallen, ChangeKey.setAnger, 0);

@@ -55,8 +55,10 @@ function follow(simulation: Simulation, seen: Set<string>) {
   function apply(hero: ReturnType<typeof find>, { key, val }: AttrChange): void {
     seen.add(`key ${key}`);
     must(val === (val | 0), 'values have 32 bits');
-    if (key === ChangeKey.revive) Object.assign(hero, { shield: 0, buffs: new Map() });
-    else if (key === ChangeKey.setHp) hero.hp = val;
+    if (key === ChangeKey.revive) {
+      hero.shield = 0;
+      hero.buffs = new Map();
+    } else if (key === ChangeKey.setHp) hero.hp = val;
     else if (key === ChangeKey.setAnger) hero.anger = val;
     else if (key === ChangeKey.anger || key === ChangeKey.quietAnger) hero.anger += val;
     else if (key === ChangeKey.addShield) hero.shield = Math.min(hero.shield + val, hero.hp_max);

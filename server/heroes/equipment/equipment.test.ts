@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { equipmentId, treasureId, weaponId } from '#content/heroes/equipment/gearIds';
+import { assign } from '#engine/assign';
 import { IEquipAttrType } from '#framework/ComCt';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import { suitBonuses } from '#heroes/equipment/suits';
@@ -166,7 +167,7 @@ describe('the dragon vein', () => {
     expect(player.request(20016, { id: ENVOY }).msg).toContain('已归入龙脉');
     player.act((self) => {
       for (const type of Object.keys(saved.of(self).places)) setLineUp(self, Number(type), []);
-      Object.assign(heroOf(self, ENVOY), { lev: dragon_level, locked: false });
+      assign(heroOf(self, ENVOY), { lev: dragon_level, locked: false });
     });
     const { hero_exp } = player.role;
     expect(player.request(20012, { ids: [{ id: ENVOY }] }).res).toBe(1);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { GnrlConst, SWAP_PENDING_TIP } from '#heroes/office/GnrlConst';
 import { summonPool, swapCost, WITH_EVERY_SUMMON } from '#heroes/office/officeRules';
@@ -17,7 +18,7 @@ const swap = defineState('office.swap', () => ({ id: 0, base_id: 0 }));
 function settle(player: Player, heroId: number): number {
   const { id, base_id } = swap.of(player);
   if (id === 0 || id !== heroId) refuse('该武将没有待保存的置换结果');
-  Object.assign(swap.of(player), { id: 0, base_id: 0 });
+  assign(swap.of(player), { id: 0, base_id: 0 });
   return base_id;
 }
 
@@ -55,7 +56,7 @@ export const office = defineFeature({
           (kind) => kind.realm === realm && kind.star === hero.star && !kind.is_hidden && kind.base_id !== hero.base_id,
         );
       const { base_id } = player.dice.pick(kinds);
-      Object.assign(swap.of(player), { id, base_id });
+      assign(swap.of(player), { id, base_id });
       pushHeroes(player, [hero]);
       did(player, 'heroSwap');
       player.send(30303, { ...DONE, id, base_id });

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { emptyEntry, MAX_SCHEME_NAME } from '#heroes/silk/schemeRules';
@@ -64,7 +65,7 @@ function save(player: Player, schemeId: number, name: string, bags: readonly { i
     time: player.world.now,
     bags: bags.map(({ id, pos }) => ({ id, pos })),
   };
-  if (old) return Object.assign(old, saved).id;
+  if (old) return assign(old, saved).id;
   if (state.schemes.length >= limitOf(player)) refuse('方案数量已满，请先扩充或删除方案');
   state.schemes.push({ id: state.nextId, ...saved });
   return state.nextId++;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { soulItems, soulLevel, soulRows } from '#heroes/soul/tables';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant, Notice } from '#server/items/rewards';
@@ -96,7 +97,7 @@ export const souls = defineFeature({
 
     heroRemoved(player, hero) {
       const soul = wornBy(player, hero);
-      if (soul) tell(player, Object.assign(soul, { hero_id: 0 }));
+      if (soul) tell(player, assign(soul, { hero_id: 0 }));
     },
 
     veteran(player) {

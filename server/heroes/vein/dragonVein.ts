@@ -114,7 +114,8 @@ export const dragonVein = defineFeature({
     12607(player, { index }) {
       const slot = slotAt(player, index);
       const hero = findHero(player, slot.hero_id) ?? refuse('该槽位没有武将');
-      Object.assign(slot, { hero_id: 0, cd: player.world.now + veinSetting('cd_time') });
+      slot.hero_id = 0;
+      slot.cd = player.world.now + veinSetting('cd_time');
       pushHeroes(player, [hero]);
       slotsChanged(player);
       player.send(12607, { ...DONE, index });

@@ -78,7 +78,8 @@ export const diceTravel = defineFeature({
       if (!isAtGoal(player)) refuse('尚未走到终点');
       if (state.round >= diceSetting('max_round')) refuse('今日云游已结束');
       if (player.role.every_day_charge <= 0) refuse('今日充值后才可重置地图');
-      Object.assign(state, { round: state.round + 1, index: START });
+      state.round++;
+      state.index = START;
       player.send(20503, DONE);
       sendState(player);
     },

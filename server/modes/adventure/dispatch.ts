@@ -160,7 +160,8 @@ export const heroDispatch = defineFeature({
       const party = heroes.map((hero) => traveller(heroOf(player, hero)));
       if (!rules.conditionsOf(event.conditions).every((each) => rules.isMet(each, party))) refuse('未满足派遣条件');
       player.pay('travel', rules.costOf(rarity, isDiscounted(player)));
-      Object.assign(event, { heroes, finish_time: player.world.now + 60 * rarity.time });
+      event.heroes = heroes;
+      event.finish_time = player.world.now + 60 * rarity.time;
       did(player, 'travel');
       if (rarity.rare_id >= rules.Rarity.epic) did(player, 'purpleTravel');
       if (rarity.rare_id >= rules.Rarity.legendary) did(player, 'orangeTravel');

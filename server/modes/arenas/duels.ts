@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { EPromptType } from '#hub/city/NCityConst';
 import { EFightResultType as Result } from '#modes/arenas/LadderConst';
 import { DAY, defineState, defineWorldState, HOUR, type Player, type World } from '#server/core';
@@ -96,7 +97,7 @@ export function defineWatch(name: string, prompt: EPromptType, place: string) {
 
   return {
     isUnread: (player: Player): boolean => watch.of(player).isUnread,
-    read: (player: Player): void => void Object.assign(watch.of(player), { isUnread: false }),
+    read: (player: Player): void => void assign(watch.of(player), { isUnread: false }),
     reset: (player: Player): void => void watch.reset(player),
 
     /** From a player's first challenge on, simulated players attack it now and then. */

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { crossMode, meetsLevels } from '#modes/arenas/hub/hubRules';
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { worldLevel } from '#server/core/worldLevel';
@@ -23,5 +24,5 @@ export const ladderHours = defineFeature({
       hours.of(player).areIgnored = wholeNumber(flag, 0, 1) === 1;
     },
   },
-  on: { veteran: (player) => Object.assign(hours.of(player), { areIgnored: true }) },
+  on: { veteran: (player) => assign(hours.of(player), { areIgnored: true }) },
 });

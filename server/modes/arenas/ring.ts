@@ -65,7 +65,8 @@ function orderOf(world: World): number[] {
   const { number } = weeks.at(world);
   if (saved.week !== number) {
     const entrants = world.simulated.filter(({ lev }) => lev >= LOWEST_SIMULATED_LEVEL).sort((a, b) => b.fc - a.fc);
-    Object.assign(saved, { week: number, ids: entrants.map(({ rid }) => rid) });
+    saved.week = number;
+    saved.ids = entrants.map(({ rid }) => rid);
   }
   return saved.ids;
 }

@@ -57,7 +57,8 @@ export const guildActiveness = defineFeature({
       const next = activeLevels.row(state.lev + 1) ?? refuse('已达最高等级');
       const needed = activeLevels.row(state.lev)?.exp ?? Infinity;
       if (state.exp < needed) refuse('活跃度不足');
-      Object.assign(state, { lev: next.lev, exp: state.exp - needed });
+      state.lev = next.lev;
+      state.exp -= needed;
       grant(player, next.award);
       pushHeroes(player, heroesOf(player));
       player.send(18026, DONE);

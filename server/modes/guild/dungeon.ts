@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
@@ -40,7 +41,8 @@ const chapterRow = (id: number): ChapterRow => chapters.row(id) ?? refuse('没�
 /** The last boss of all rises again on the next day, so there is always one to fight. */
 function dungeonOf(world: World, { dungeon }: Guild): Guild['dungeon'] {
   if (dungeon.clearedOn && dungeon.clearedOn < world.today) {
-    Object.assign(dungeon, { clearedOn: 0, wounds: 0 });
+    dungeon.clearedOn = 0;
+    dungeon.wounds = 0;
     delete dungeon.hurts[dungeon.chapter];
   }
   return dungeon;
@@ -194,7 +196,7 @@ export const guildDungeon = defineFeature({
       const inspired = inspirationsOf(player) + 1;
       if (inspired > Inspiration.max) refuse('鼓舞已达上限');
       player.pay('gold', Inspiration.gold);
-      Object.assign(own.of(player), { inspired, inspiredUntil: player.world.now + Inspiration.seconds });
+      assign(own.of(player), { inspired, inspiredUntil: player.world.now + Inspiration.seconds });
       beActive(player, ActiveEvent.inspire);
       player.send(18055, { res: 1, msg: '鼓舞成功' });
     },

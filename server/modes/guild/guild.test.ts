@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
 import { Positions } from '#modes/guild/GuildConst';
 import { RankType } from '#ranks/RankConst';
@@ -22,7 +23,7 @@ const adult = (server: TestServer, name: string) =>
 
 function founder(server: TestServer): TestPlayer {
   const player = adult(server, 'founder');
-  player.act(({ role }) => Object.assign(role, { money: 30 }));
+  player.act(({ role }) => assign(role, { money: 30 }));
   expect(player.request(18003, FOUNDING).res).toBe(1);
   return player;
 }
@@ -128,7 +129,7 @@ test('a rite pays once a day, and its chests stay claimed in the next guild', ()
   expect([player.request(18036, { type: 1 }).res, player.request(18037, { num: 1000 }).res]).toEqual([0, 0]);
 
   const claim = () => {
-    player.act((self) => Object.assign(ownGuild(self).today, { fete: 1000 }));
+    player.act((self) => assign(ownGuild(self).today, { fete: 1000 }));
     return player.request(18037, { num: 1000 }).res;
   };
   expect(claim()).toBe(1);
@@ -212,12 +213,12 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   expect(leader.request(18053, { id: 1 }).res).toBe(0);
   leader.request(18057, { type: 0 });
   expect(leader.role.gold).toBe(980);
-  leader.act((self) => Object.assign(ownGuild(self).dungeon, { wounds: 99_999 }));
+  leader.act((self) => assign(ownGuild(self).dungeon, { wounds: 99_999 }));
   expect(leader.request(18053, { id: 1 }).hurt.dataNum).toBe(1);
   expect(idler.request(18050).cur_id).toBe(2);
   expect([leader, idler].map((who) => subjects(who).includes('军团副本奖励'))).toEqual([true, false]);
 
-  leader.act((self) => Object.assign(ownGuild(self).dungeon, { clearedOn: self.world.today }));
+  leader.act((self) => assign(ownGuild(self).dungeon, { clearedOn: self.world.today }));
   expect(leader.request(18057, { type: 0 })).toMatchObject({ res: 0, msg: '今日的首领已全部击败' });
 });
 

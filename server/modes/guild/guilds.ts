@@ -1,5 +1,6 @@
 // The guilds as they are saved, and the ways in and out of one.
 
+import { assign } from '#engine/assign';
 import { JoinType, MemberChange, Positions } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import { guildLevels } from '#modes/guild/tables';
@@ -167,7 +168,7 @@ export function admit(player: Player, guild: Guild, post: number = Positions.Mem
   if (guild.members.length >= capacityOf(guild)) refuse('军团人数已满');
   const member = { id, post, enter_time: world.now, value: 0 };
   guild.members.push(member);
-  Object.assign(role, { guild_id: guild.id, guild_name: guild.name, guild_job: post });
+  assign(role, { guild_id: guild.id, guild_name: guild.name, guild_job: post });
   announce(player, guild, member, MemberChange.changed);
   for (const other of player.simulated ? [guild] : guilds.all(world)) {
     other.applicants = other.applicants.filter((applicant) => applicant.id !== id);
@@ -180,13 +181,13 @@ export function admit(player: Player, guild: Guild, post: number = Positions.Mem
 export function dismiss(player: Player, guild: Guild): void {
   const member = memberOf(guild, player.id);
   guild.members = guild.members.filter((other) => other !== member);
-  Object.assign(player.role, { guild_id: 0, guild_name: '', guild_job: 0 });
+  assign(player.role, { guild_id: 0, guild_name: '', guild_job: 0 });
   announce(player, guild, member, MemberChange.gone);
   if (!player.simulated) player.emit('guildChanged');
 }
 
 export function appoint(player: Player, guild: Guild, post: number): void {
-  const member = Object.assign(memberOf(guild, player.id), { post });
+  const member = assign(memberOf(guild, player.id), { post });
   player.role.guild_job = post;
   announce(player, guild, member, MemberChange.changed);
 }

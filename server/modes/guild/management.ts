@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GuildMail, PositionName, Positions, RECRUIT_GOLD, RENAME_GOLD } from '#modes/guild/GuildConst';
 import { postsFor } from '#modes/guild/guildRules';
 import type { int64 } from '#net/protocol';
@@ -57,12 +58,12 @@ export const guildManagement = defineFeature({
     },
 
     18012(player, { content }) {
-      const guild = Object.assign(ownGuild(player, ScoutLeader), { board: checkedNotice(content) });
+      const guild = assign(ownGuild(player, ScoutLeader), { board: checkedNotice(content) });
       player.send(18012, { res: 1, msg: '公告已修改', content: guild.board });
     },
 
     18013(player, { type, lev }) {
-      Object.assign(ownGuild(player, Elder), checkedTerms(type, lev));
+      assign(ownGuild(player, Elder), checkedTerms(type, lev));
       player.send(18013, { ...DONE, type, lev });
     },
 

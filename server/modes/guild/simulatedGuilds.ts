@@ -1,4 +1,5 @@
 import { SIMULATED_GUILDS } from '#content/modes/guild/guilds.data';
+import { assign } from '#engine/assign';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { FLAG_COUNT, JoinType, Positions } from '#modes/guild/GuildConst';
 import { chapters } from '#modes/guild/tables';
@@ -39,7 +40,7 @@ function found(world: World): void {
     });
     for (const [place, player] of playersOf(world, band.map(({ rid }) => rid).reverse()).entries()) {
       admit(player, guild, POSTS[place]);
-      Object.assign(memberOf(guild, player.id), {
+      assign(memberOf(guild, player.id), {
         enter_time: world.openTime,
         value: player.role.lev * dice.int(20, 60),
       });

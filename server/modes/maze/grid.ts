@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
@@ -75,7 +76,8 @@ function pushChanges(player: Player): void {
 function open(player: Player, run: GridRun, cell: Cell): void {
   if (tokensOf(player) === 0) refuse('卦令不足');
   useToken(player);
-  Object.assign(cell, { isOpened: true, isCleared: !cell.foe });
+  cell.isOpened = true;
+  cell.isCleared = !cell.foe;
   if (cell.type === EEtype.plate) run.plates++;
   if (cell.type === EEtype.eye) run.eyes++;
   if (cell.type === EEtype.box) grant(player, [{ base_id: BASE_ID_ELRS, num: jadeOf(run, run.layer) }], Notice.float);
@@ -105,7 +107,7 @@ function passGate(player: Player, run: GridRun): void {
   if (option && run.layer > run.cleared) grant(player, [option], Notice.float);
   run.cleared = run.layer;
   board.raise(player, [run.cleared, run.diff ?? 0]);
-  if (gridLayers.row(run.layer + 1)) Object.assign(run, { layer: run.layer + 1, award: 0, cells: [] });
+  if (gridLayers.row(run.layer + 1)) assign(run, { layer: run.layer + 1, award: 0, cells: [] });
   else run.isFinished = true;
   sendGrid(player);
   tellIfFinished(player);
@@ -261,7 +263,7 @@ export const eightGates = defineFeature({
 
     设八卦层数(player, [layer]) {
       const fresh = { award: 0, cells: [], isFinished: false, fullAt: 0 };
-      Object.assign(gridRuns.of(player), fresh, { layer: wholeNumber(layer, 1, gridLayers.rows().length) });
+      assign(gridRuns.of(player), { ...fresh, layer: wholeNumber(layer, 1, gridLayers.rows().length) });
       sendGrid(player);
     },
   },

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { CELLS, COLUMNS, EEtype, EGtype, GRID_LEVEL, OpenState } from '#modes/maze/grid/ElrConst';
 import { DAY, DONE, definePeriod, definePeriodicState, defineState, type Player } from '#server/core';
@@ -84,7 +85,7 @@ export function deal(player: Player, run: GridRun): void {
     const foe = strength ? makeFoe(dice.pick(gridUnits.value ?? []), strength) : undefined;
     return { type, isOpened: false, isCleared: false, foe };
   });
-  Object.assign(run, { cells, wounds: [], isRevealed: false, isFinished: false });
+  assign(run, { cells, wounds: [], isRevealed: false, isFinished: false });
 }
 
 /** The first row, and whatever lies beside a cell that has nobody in the way any more. */

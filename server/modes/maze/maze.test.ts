@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { EEtype, EGtype, EOtype, ERtype } from '#modes/maze/grid/ElrConst';
 import { EEvtOp, EEvtSt, SWAP_RESULTS, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
 import { BOSS_CELL, isCleared, isOperable } from '#modes/maze/path';
@@ -53,7 +54,7 @@ test('a defeat leaves wounds only when they are kept, and rentals and relics joi
   const lose = (prepare: (player: TestPlayer) => void) => {
     const player = new TestServer().enter('tester', '设等级 30');
     const index = player.request(20201).event_list[0]!.index;
-    player.act((self) => Object.assign(runs.of(self).events[0]!.foe!, { fc: 6000 }));
+    player.act((self) => assign(runs.of(self).events[0]!.foe!, { fc: 6000 }));
     player.request(20202, { index, op_type: EEvtOp.fight, arg_list: [] });
     prepare(player);
     player.request(20205, { index });
@@ -90,7 +91,7 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
   const act = (index: number, op_type: number) => player.request(20605, { index, op_type }).res;
   const playThrough = () => {
     for (let index = 1; index <= 20; index++) {
-      player.act((self) => Object.assign(gridRuns.of(self).cells[index - 1]?.foe ?? {}, { fc: 1000 }));
+      player.act((self) => assign(gridRuns.of(self).cells[index - 1]?.foe ?? {}, { fc: 1000 }));
       expect(act(index, EOtype.open)).toBe(1);
       if (player.last(20606).event_list[index - 1]?.status === EGtype.opened) act(index, EOtype.fight);
     }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EMBATTLE_MAX_COUNT, embattleType, SAME_KIND_TIP } from '#formation/EmbattleConst';
 import { EEvtOp, EEvtSt, LAST_LAYER, OPEN_LEVEL, POTION, EEvtTp as T } from '#modes/maze/MzConst';
@@ -56,7 +57,7 @@ function eventIn(player: Player, cell: number, status: number): MazeEvent {
 }
 
 function finish(player: Player, event: MazeEvent): void {
-  Object.assign(event, { status: EEvtSt.fns, offers: undefined, scars: undefined });
+  assign(event, { status: EEvtSt.fns, offers: undefined, scars: undefined });
   pushEvents(player, [event]);
 }
 
@@ -85,7 +86,7 @@ function beaten(player: Player, run: Run, event: MazeEvent) {
   const isLast = event.type === T.leader && run.layer === LAST_LAYER;
   for (const hero of event.guests ?? []) rent(player, hero);
   if (isLast || event.type === T.lair) finish(player, event);
-  else pushEvents(player, [Object.assign(event, { status: EEvtSt.isRm, offers: drawOffers(player, event.type) })]);
+  else pushEvents(player, [assign(event, { status: EEvtSt.isRm, offers: drawOffers(player, event.type) })]);
   if (isLast) {
     progress.of(player).clears++;
     did(player, 'mazeClear');

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Place } from '#formation/EmbattleConst';
 import { EEvtSt, FULL_LIFE, LAST_LAYER, EEvtTp as T } from '#modes/maze/MzConst';
 import { EVENT_ROWS } from '#modes/maze/path';
@@ -120,7 +121,7 @@ export function enterLayer(player: Player, layer: number, isHard: boolean): void
   const events = EVENT_ROWS.flatMap((cells, row) =>
     shuffled(dice, ROW_TYPES[row] ?? []).map((type, at) => eventOf(cells[at] ?? 0, type)),
   );
-  Object.assign(runs.of(player), { layer, isHard, events, isChestClaimed: false });
+  assign(runs.of(player), { layer, isHard, events, isChestClaimed: false });
 }
 
 const eventRecord = ({ layer, isHard }: Run, { index, type, status, foe, offers = [] }: MazeEvent) => ({

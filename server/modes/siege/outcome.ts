@@ -1,5 +1,6 @@
 // What a battle and a season leave behind: cities, scores and rewards.
 
+import { assign } from '#engine/assign';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
 import { CityType, REALM_NAMES, REALMS, SiegeBoard } from '#modes/siege/SiegeConst';
 import { rankRewardsOf } from '#modes/siege/tables';
@@ -82,7 +83,7 @@ function credit(player: Player, fronts: [id: number, front: Front][]): void {
 
 function concludeBattle(world: World, round: Round): void {
   if (scores.of(world).season !== round.season) {
-    Object.assign(scores.reset(world), { season: round.season, paysAt: monthAt(round.start).over });
+    assign(scores.reset(world), { season: round.season, paysAt: monthAt(round.start).over });
     for (const board of [damageBoard, killBoard]) board.clear(world);
   }
   const fronts = Object.entries(battle.of(world).fronts).flatMap(([id, front]): [number, Front][] =>

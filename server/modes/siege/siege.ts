@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { CityType, HIGHEST_THRESHOLD, NOTICE_LENGTH, POWER_UNIT } from '#modes/siege/SiegeConst';
 import { openLevel } from '#modes/siege/siegeRules';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
@@ -38,7 +39,7 @@ export const siege = defineFeature({
     31917: (player) => player.send(31917, leaderOrders(player)),
 
     31918(player, { min_lev, min_fc }) {
-      Object.assign(leaderOrders(player), {
+      assign(leaderOrders(player), {
         min_lev: wholeNumber(min_lev, 0, HIGHEST_THRESHOLD.level),
         min_fc: wholeNumber(min_fc.dataNum, 0, HIGHEST_THRESHOLD.power * POWER_UNIT),
       });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { CellType, GUARD_CELLS, LEADER_CELL } from '#modes/tomb/AdvConst';
 import { DAY } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
@@ -63,7 +64,7 @@ test('a bet, a ware and a potion are paid for once, and buffs reach the fighter'
     const other = explorer();
     other.setOut(UNTRAINED);
     other.player.command('设置冒险层数 100');
-    other.player.act((self) => Object.assign(runs.of(self).buffs, { 21201: stacks }));
+    other.player.act((self) => assign(runs.of(self).buffs, { 21201: stacks }));
     other.player.request(11066, { grid_id: 7, hero_id: UNTRAINED, is_skip: 0 });
     return other.player.request(11077, { grid_id: 7 }).hero_list[0]!.hp;
   };

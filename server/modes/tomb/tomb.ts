@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { BOSS_SGC, BOX_PRIZES, BUFFS, CellType, KEY, MOST_BOUGHT } from '#modes/tomb/AdvConst';
@@ -54,7 +55,7 @@ const board = defineBoard('tomb', {
 });
 
 function enter(player: Player, layer: number): void {
-  Object.assign(runs.of(player), { layer, cells: newBoard(player.dice, layer), loot: [] });
+  assign(runs.of(player), { layer, cells: newBoard(player.dice, layer), loot: [] });
   progress.of(player).best = Math.max(progress.of(player).best, layer);
   reached(player, 'tombFloor', layer);
 }
@@ -137,7 +138,7 @@ export const tomb = defineFeature({
         const refusal = joinRefusal(heroes.slice(0, index), base_id);
         if (refusal) refuse(refusal);
       }
-      const run = Object.assign(runs.of(player), { party: heroes.map(({ id }) => id), fighter: 0 });
+      const run = assign(runs.of(player), { party: heroes.map(({ id }) => id), fighter: 0 });
       if (run.layer === 0) enter(player, Math.max(1, progress.of(player).best - SETBACK));
       player.send(11065, DONE);
     },
@@ -256,6 +257,6 @@ export const tomb = defineFeature({
       if (player.role.lev >= EFunOpenLevel.adventure) sendState(player);
     },
 
-    veteran: (player) => void Object.assign(progress.of(player), { best: 8, explored: 60 }),
+    veteran: (player) => void assign(progress.of(player), { best: 8, explored: 60 }),
   },
 });

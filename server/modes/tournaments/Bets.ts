@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { payoutOf } from '#modes/tournaments/WarlordsConst';
 import type { ReplyRecord } from '#net/protocol';
 import { defineState, type Player, refuse, wholeNumber } from '#server/core';
@@ -44,7 +45,7 @@ export class Bets {
     if (saved.backed) refuse('本轮已经竞猜过了');
     if (!match.ids.includes(id)) refuse('该选手不在本轮竞猜中');
     if (wholeNumber(num, 1) > saved.coins) refuse('竞猜币不足');
-    Object.assign(saved, { backed: id, stake: num, coins: saved.coins - num });
+    assign(saved, { backed: id, stake: num, coins: saved.coins - num });
     did(player, 'warlordsBet');
   }
 
@@ -76,6 +77,6 @@ export class Bets {
       time: world.now,
     };
     const past = [structuredClone(bet), ...saved.past].slice(0, BETS_KEPT);
-    Object.assign(saved, { coins: new_coin, backed: 0, stake: 0, past });
+    assign(saved, { coins: new_coin, backed: 0, stake: 0, past });
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { ERoundFightType } from '#fight/FightConst';
 import type { ConfigRows } from '#framework/config/ConfigTable';
 import type { RankAwardRow } from '#modes/tournaments/tables';
@@ -207,7 +208,7 @@ export class Tournament {
       const { join = 0, win = 0 } = standings[rank - 1] ?? {};
       const result = this.results.of(player);
       const best = Math.min(result.best || rank, rank || result.best);
-      Object.assign(result, { rank, best, join, win, isSeen: rank === 0 });
+      assign(result, { rank, best, join, win, isSeen: rank === 0 });
       const band = awards.rows().find(({ low, up }) => low <= rank && rank <= up);
       if (band) sendMail(player, { ...rankLetter(`${title}排名奖励`)(rank), rewards: band.award });
       const { coins } = this.bets.of(player);

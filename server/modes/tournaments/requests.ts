@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { embattleType, type Place } from '#formation/EmbattleConst';
 import type { RequestRecord } from '#net/protocol';
 import { DONE, type Player, refuse } from '#server/core';
@@ -63,7 +64,7 @@ export function handlersOf(tournament: Tournament) {
     },
 
     latest(player: Player) {
-      player.send(commands.latest, Object.assign(results.of(player), { isSeen: true }));
+      player.send(commands.latest, assign(results.of(player), { isSeen: true }));
     },
 
     order(player: Player, { list }: RequestRecord<14253>) {

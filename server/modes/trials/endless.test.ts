@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
 import { embattleType } from '#formation/EmbattleConst';
 import { BASE_ID_ICON } from '#items/PropsConst';
 import { ANY_BUFF, EState } from '#modes/trials/endless/ETConst';
@@ -82,7 +83,7 @@ test('a real friend lends one hero a day within the cap, and is thanked by mail'
   };
   expect(pick(lender)).toBe('对方不是你的好友');
   const friends = [lender.role.rid, giant.role.rid];
-  borrower.act((self) => Object.assign(relations.of(self), { friends }));
+  borrower.act((self) => assign(relations.of(self), { friends }));
   expect(pick(lender)).toBe('对方尚未派遣武将');
   expect([lend(lender), lend(lender), lend(giant)]).toEqual([1, 0, 1]);
   expect([pick(giant), pick(lender)]).toEqual(['该武将战力超出上限', '']);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleHelpType, embattleType, type Place } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
@@ -131,7 +132,7 @@ function setOut(player: Player, lenderId: number, pos: number): Run {
   for (const guest of lent) noteUse(player, embattleHelpType.emdless, guest);
   const places = members.map(({ pos, hero, owner = player }) => ({ pos, id: hero.id, rid: owner.id }));
   const run = { stage: startOf(player), places, wounds: [], buffs: [], offer: drawOffer(player, []) };
-  Object.assign(today.of(player), { hasRun: true, run });
+  assign(today.of(player), { hasRun: true, run });
   return run;
 }
 

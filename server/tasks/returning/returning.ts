@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
@@ -36,9 +37,9 @@ function runOf(player: Player): Run {
 function welcome(player: Player): void {
   const saved = state.of(player);
   const { now } = player.world;
-  Object.assign(saved, { returns: saved.returns + 1, start: now, end: midnightOf(now, DAYS) });
+  assign(saved, { returns: saved.returns + 1, start: now, end: midnightOf(now, DAYS) });
   const mark = player.role.looks.find(({ key }) => key === lookType.back);
-  if (mark) player.send(12202, { list: [Object.assign(mark, { val: saved.end })] });
+  if (mark) player.send(12202, { list: [assign(mark, { val: saved.end })] });
 }
 
 function notice(player: Player): void {

@@ -34,7 +34,10 @@ export const growthFund = defineFeature({
       const row = rows.find(({ id }) => id === fund_id) ?? refuse('没有这个奖励');
       claims.take(player, fund_id, player.role.lev >= row.level);
       const movesOn = rows.every(({ id }) => claims.has(player, id)) && fundGrades.row(saved.grade + 1) !== undefined;
-      if (movesOn) Object.assign(saved, { grade: saved.grade + 1, isBought: false });
+      if (movesOn) {
+        saved.grade++;
+        saved.isBought = false;
+      }
       player.send(30114, { ...DONE, fund_id, reward_all: Number(movesOn) });
       grant(player, row.award);
     },

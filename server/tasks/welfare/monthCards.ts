@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { DONE, defineFeature, defineState, midnightOf, type Player, refuse, wholeNumber } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { type MonthCardRow, monthCardRows } from '#tasks/welfare/tables';
@@ -24,7 +25,7 @@ export const heldMonthCards = (player: Player): number[] =>
 /** It ends with its last day, so that it pays exactly `days` times. */
 function activate(player: Player, { month_id, days }: MonthCardRow): void {
   const card = cardOf(player, month_id);
-  Object.assign(card, { expire: midnightOf(player.world.now, days) - 1, buy_times: card.buy_times + 1, charge: 0 });
+  assign(card, { expire: midnightOf(player.world.now, days) - 1, buy_times: card.buy_times + 1, charge: 0 });
   reached(player, 'monthCards', heldMonthCards(player).length);
 }
 

@@ -23,7 +23,10 @@ export class ClaimsCtrl extends CtrlBase<Events> {
     this.onReply(19012, (reply) => {
       if (this.refused(reply) || !this.levels) return;
       const gift = this.levels.list.find(({ lev }) => lev === reply.lev);
-      if (gift) Object.assign(gift, { status: LevelGiftStatus.claimed, left: gift.left - 1 });
+      if (gift) {
+        gift.status = LevelGiftStatus.claimed;
+        gift.left--;
+      }
       this.takeLevels(this.levels);
     });
 

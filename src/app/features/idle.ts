@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ERoundFightType as Type } from '#fight/FightConst';
 import type { HandBack } from '#fight/handBack';
 import { embattleSecType as Sign } from '#formation/EmbattleConst';
@@ -58,7 +59,7 @@ export default {
   afterSave: { [Sign.hangup]: () => {} },
   wire() {
     // The main frame shows the map with the campaign's screen.
-    GameWorld.instance.setOpenScene(Object.assign(SceneMgr.gInst().node, { visible: false }));
+    GameWorld.instance.setOpenScene(assign(SceneMgr.gInst().node, { visible: false }));
     ViewMgr.gInst().events.on('closed', (id) => {
       if (id === 'fightSuccessUi' || id === 'fightFailUi') HangupCtrl.gInst().executeFinishFight();
     });

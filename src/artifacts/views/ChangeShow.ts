@@ -1,4 +1,5 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { SoundMgr, ViewUiBase } from '#framework';
 import { HRltARen } from '#heroes/growth/views/HRltARen';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';
@@ -57,7 +58,7 @@ export class ChangeShow extends ViewUiBase.of(skin) {
   constructor() {
     super();
     this.popup({ black: true });
-    Object.assign(this.parts.panel, { touchable: true, touchChildren: false, solid: true });
+    assign(this.parts.panel, { touchable: true, touchChildren: false, solid: true });
     unfold(this.parts);
   }
 

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discard, Widget } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -109,7 +110,7 @@ export class GACulUi extends Widget.of(skin) {
 
   private floatGain(levels: number): void {
     const gain = this.parts.gains.addChild(new Label(`+${levels}`, 'newfontStyle9'));
-    Tween.of(Object.assign(gain, { y: -16 }))
+    Tween.of(assign(gain, { y: -16 }))
       .to({ y: -56, alpha: 0 }, GAIN_MS)
       .call(() => discard(gain));
   }

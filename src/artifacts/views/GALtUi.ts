@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { AlertCtrl, openPlace, RoleCtrl, Widget } from '#framework';
 import { sourceOf } from '#heroes/roster/sheets';
 import { playEffect } from '#heroes/widgets/playEffect';
@@ -54,7 +55,7 @@ class SearchShowcase extends Widget.of(skin) {
     Tween.of(compass, { loop: true }).to({ rotation: 360 }, TURN_MS);
     for (const [index, figure] of hero_bones.entries()) {
       const [base_id = 0, x = 0, y = 0] = ROUND[index] ?? [];
-      Object.assign(figure, { x, y }).show({ base_id });
+      assign(figure, { x, y }).show({ base_id });
     }
     const band = searchPrizes.rows().find(({ item_id }) => item_id === LATE_ARTIFACT)?.unique_id;
     const from = searchBands.row(band ?? 0)?.lev_min ?? 0;
@@ -80,11 +81,9 @@ export class GALtUi extends DrawPage {
       rules: () => AlertCtrl.gInst().opETdescUi([{ title: '基础规则', desc: RULES }]),
     });
     const { ctrl, parts } = this;
-    Object.assign(parts.room, betweenBars);
+    assign(parts.room, betweenBars);
     parts.tipsBtn.top = 88;
-    const showcase = parts.showcase.addChild(
-      Object.assign(new SearchShowcase(), { left: 0, right: 0, top: 0, bottom: 0 }),
-    );
+    const showcase = parts.showcase.addChild(assign(new SearchShowcase(), { left: 0, right: 0, top: 0, bottom: 0 }));
     this.tap(showcase.parts.closeBtn, this.onHide);
     this.addLink('awardBtn', 'ss_btn_tj', '奖励预览', () => ctrl.showLtAwrdUi(band()?.id ?? 0));
     this.addLink('shopBtn', 'ss_btn_sd', '神器商城', () => ctrl.showView('gALtShop'));
@@ -112,10 +111,8 @@ export class GALtUi extends DrawPage {
     const state = ctrl.scmd31401Data;
     const prices = band();
     if (!state || !prices) return;
-    Object.assign(privilege, {
-      icon: `ss_icon_sqtq${isPrivileged ? 2 : 1}`,
-      label: isPrivileged ? '特权生效' : '激活特权',
-    });
+    privilege.icon = `ss_icon_sqtq${isPrivileged ? 2 : 1}`;
+    privilege.label = isPrivileged ? '特权生效' : '激活特权';
     this.show({
       ...state,
       prices,

@@ -1,4 +1,5 @@
 import type { DisplayObject } from '#engine';
+import { assign } from '#engine/assign';
 import { ViewMgr, ViewUiBase } from '#framework';
 import { markRed } from '#ui';
 import { GAConst, type GAPage, GAText, TRANSFORM_STARS } from '../GAConst';
@@ -41,7 +42,7 @@ export class GAMain extends ViewUiBase.of(skin) {
 
     const reds = pagesOf(held, artifact);
     for (const key of PAGES) {
-      Object.assign(parts[key], { visible: key in reds, selected: key === page });
+      assign(parts[key], { visible: key in reds, selected: key === page });
       markRed(parts[key], reds[key] ?? false);
       this.onPress(parts[key], () => this.selectTab(artifact, key));
       parts[`${key}Page`].visible = key === page;
@@ -53,7 +54,8 @@ export class GAMain extends ViewUiBase.of(skin) {
     const { ctrl, parts } = this;
     const place = placeOf(held, id);
     const serves = Boolean(place ?? assistedBy(held, id));
-    Object.assign(parts.posLabel, { visible: place !== undefined, text: `${place?.pos ?? ''}位` });
+    parts.posLabel.visible = place !== undefined;
+    parts.posLabel.text = `${place?.pos ?? ''}位`;
     parts.mark.visible = parts.takeOffBtn.visible = serves;
     parts.markLabel.text = place ? '已上阵' : '协阵中';
     parts.changeBtn.visible = place !== undefined;
@@ -99,7 +101,8 @@ export class GAMain extends ViewUiBase.of(skin) {
     this.stopQuickTimer = this.after(QUICK_MS, () => this.offerLevels([]));
     for (const [index, button] of quickBtn.entries()) {
       const level = levels[index] ?? 0;
-      Object.assign(button, { visible: level > 0, label: `升至${level}级` });
+      button.visible = level > 0;
+      button.label = `升至${level}级`;
       this.onPress(button, () => this.artifact && this.ctrl.showView('gAKsQhUi')?.show(this.artifact, level));
     }
   }

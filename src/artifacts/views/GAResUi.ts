@@ -1,4 +1,5 @@
 import type { DisplayObject } from '#engine';
+import { assign } from '#engine/assign';
 import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { FLAMES_MS } from '#heroes/growth/views/Altar';
 import { HorseFigure } from '#heroes/horse/views/HorseFigure';
@@ -26,16 +27,16 @@ const showRwd = () => BackpackCtrl.gInst().rewards.showHeroResolveReward();
 function figureOf(entry: BagItem, isFragment: boolean): DisplayObject {
   const { base_id } = entry;
   if (itemConfigs.row(base_id)?.group === ItemGroup.artifact) {
-    const artifact = Object.assign(new ArtifactFigure(), { scaleX: 0.4, scaleY: 0.4 });
+    const artifact = assign(new ArtifactFigure(), { scaleX: 0.4, scaleY: 0.4 });
     artifact.show(artifactOf(entry), false);
     return artifact;
   }
   if (isFragment) {
-    const slot = Object.assign(new ItemSlot(true), { anchorX: 50, anchorY: 100, scaleX: 0.8, scaleY: 0.8 });
+    const slot = assign(new ItemSlot(true), { anchorX: 50, anchorY: 100, scaleX: 0.8, scaleY: 0.8 });
     slot.showKind(base_id);
     return slot;
   }
-  const horse = Object.assign(new HorseFigure(), { scaleX: 0.26, scaleY: 0.26 });
+  const horse = assign(new HorseFigure(), { scaleX: 0.26, scaleY: 0.26 });
   horse.show(base_id);
   return horse;
 }

@@ -45,7 +45,8 @@ export class GAStRslt extends ChangeShow {
     }
     const last_value = bonusPercent({ ...artifact, star: artifact.star - 1 });
     rows.items = [{ key: ResultKey.bonus, last_value, cur_value: bonusPercent(artifact) }];
-    Object.assign(gainLabel, { visible: true, text: `全部属性 +${bonusPercent(artifact) - last_value}%` });
+    gainLabel.visible = true;
+    gainLabel.text = `全部属性 +${bonusPercent(artifact) - last_value}%`;
     descTitle.text = `${name} Lv.${artifact.star + 1}：`;
     descLabel.markup = desc;
   }

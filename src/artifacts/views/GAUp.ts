@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ViewUiBase } from '#framework';
 import { sourceOf } from '#heroes/roster/sheets';
 import {
@@ -18,7 +19,7 @@ import { GACtrl } from '../GACtrl';
 import { getPosCfg } from '../growth';
 import { GAItemSlot } from './GAItemSlot';
 
-const COLUMNS = [375, 16];
+const COLUMNS = { odd: 375, even: 16 };
 /** The field begins at this height of the places below. */
 const FIELD_TOP = 142;
 /** By how many positions show: the height of each, in the two columns by turns. */
@@ -85,7 +86,7 @@ export class GAUp extends ViewUiBase.of(skin) {
       const pos = index + 1;
       const artifact = deployed.find((place) => place.pos === pos)?.artifact;
       const y = (HEIGHTS[shown]?.[index] ?? FIELD_TOP) - FIELD_TOP;
-      Object.assign(slot, { visible: pos <= shown, x: COLUMNS[index % 2], y });
+      assign(slot, { visible: pos <= shown, x: pos % 2 ? COLUMNS.odd : COLUMNS.even, y });
       slot.updateData({ pos, artifact, isOpen: pos <= opened, red: pos_red[index] ?? false });
     }
     markRed(btn1, my_red);

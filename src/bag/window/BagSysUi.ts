@@ -1,4 +1,5 @@
 import type { DisplayObject } from '#engine';
+import { assign } from '#engine/assign';
 import { type GuideStep, RedCtrl, RoleCtrl, SystemBaseWin } from '#framework';
 import { BackpackUi } from './BackpackUi';
 import { type BagTab, bagTabs } from './bagTabs';
@@ -28,7 +29,7 @@ export class BagSysUi extends SystemBaseWin {
     );
     // All seven tabs fit when they also take the back button's place.
     const { tabStrip, tabList } = this.parts;
-    Object.assign(tabStrip, { left: 8, right: 8, top: 10 });
+    assign(tabStrip, { left: 8, right: 8, top: 10 });
     const tabWidth = Math.floor((RAIL_WIDTH + tabList.gap) / this.tabs.length) - tabList.gap;
     for (const tab of this.tabs) tab.width = tabWidth;
     for (const key of this.bagTabs.flatMap(({ reds }) => reds)) this.watchRed(key, this.checkRed);

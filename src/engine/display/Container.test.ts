@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { assign } from '../assign';
 import { EventDispatcher } from '../EventDispatcher';
 import { leftBehind, liveCounts } from '../leaks';
 import { clock } from '../time/Clock';
@@ -7,12 +8,12 @@ import { Container } from './Container';
 import { Shape } from './Shape';
 import { stage } from './Stage';
 
-const named = (name: string) => Object.assign(new Container(), { name });
+const named = (name: string) => assign(new Container(), { name });
 
 test('points and sizes follow anchors, turns and mirrors', () => {
-  const outer = Object.assign(new Container(), { x: 100, scaleX: -2 });
+  const outer = assign(new Container(), { x: 100, scaleX: -2 });
   const inner = outer.addChild(new Shape().rect(0, 0, 40, 20));
-  Object.assign(inner, { x: 10, y: 50, anchorX: 20, anchorY: 10, rotation: 90 });
+  assign(inner, { x: 10, y: 50, anchorX: 20, anchorY: 10, rotation: 90 });
   expect(inner.localToGlobal(0, 0)).toEqual({ x: expect.closeTo(60), y: expect.closeTo(30) });
   expect(inner.globalToLocal(80, 50)).toEqual({ x: expect.closeTo(20), y: expect.closeTo(10) });
   expect([outer.width, outer.height]).toEqual([expect.closeTo(20), expect.closeTo(40)]);
@@ -23,7 +24,7 @@ test('children keep exact places, and moving one does not take it off the stage'
   const a = holder.addChild(named('a'));
   const b = holder.addChild(named('b'));
   const c = named('c');
-  a.on('removedFromStage', () => Object.assign(a, { name: 'removed' }));
+  a.on('removedFromStage', () => assign(a, { name: 'removed' }));
   holder.addChildAt(c, holder.getChildIndex(b));
   holder.addChild(a);
   holder.setChildIndex(b, 0);

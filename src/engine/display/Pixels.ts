@@ -1,3 +1,4 @@
+import { assign } from '../assign';
 import type { Slot } from '../screen/Shelf';
 
 /** A text or shape that is drawn whenever its pixels are needed, since keeping them takes longer than drawing it again. */
@@ -24,7 +25,7 @@ export const livePixels = (): number => live;
 export const destroyedPixels = (): number => count - live;
 
 export function createCanvas(width: number, height: number, willReadFrequently = false): CanvasRenderingContext2D {
-  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const canvas = assign(document.createElement('canvas'), { width, height });
   const context = canvas.getContext('2d', { willReadFrequently });
   if (!context) throw new Error('The browser gave no 2D canvas');
   return context;

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { atlas, clipFile, skeletonFile } from '#test/support/animationFiles';
 import { ClipFactory } from '../anim/ClipFactory';
 import { SkeletonFactory } from '../anim/SkeletonFactory';
+import { assign } from '../assign';
 import { GREY_MATRIX } from '../color';
 import { Bitmap } from '../display/Bitmap';
 import { Container } from '../display/Container';
@@ -54,7 +55,7 @@ test('clipped, masked, grey and glowing rows share one draw call, and only a cha
   const round = image();
   const root = new Container();
   for (let y = 0; y < 1000; y += 10) {
-    const row = root.addChild(Object.assign(new Container(), { y, clip: { x: 0, y: 0, width: 50, height: 50 } }));
+    const row = root.addChild(assign(new Container(), { y, clip: { x: 0, y: 0, width: 50, height: 50 } }));
     for (const values of [{ mask: new Bitmap(round) }, { colorMatrix: GREY_MATRIX }, { blendMode: 'add' }]) {
       row.addChild(Object.assign(new Bitmap(sheet), values));
     }
@@ -93,13 +94,13 @@ function playground() {
   const assign =
     (...choices: Partial<DisplayObject>[]) =>
     (a: number, b: number) =>
-      Object.assign(pick(nodes, a), pick(choices, b));
+      assign(pick(nodes, a), pick(choices, b));
   const changes: ((a: number, b: number, c: number) => unknown)[] = [
     assign({ x: 0 }, { x: 35 }, { x: -900 }, { rotation: 30 }, { scale: 0.5 }, { anchorX: 8 }, { width: 40 }),
     assign({ visible: false }, { visible: true }, { alpha: 0 }, { alpha: 0.5 }, { alpha: 1 }),
     assign({ blendMode: 'add' }, { colorMatrix: GREY_MATRIX }, { colorMatrix: undefined }, { mask: undefined }),
     assign({ clip: { x: 5, y: 5, width: 70, height: 120 } }, { clip: undefined }, { matrix: new Matrix() }),
-    (a, b) => Object.assign(pick([...groups.slice(1), skeleton], a), { mask: pick([bitmaps[0], shape, clip], b) }),
+    (a, b) => assign(pick([...groups.slice(1), skeleton], a), { mask: pick([bitmaps[0], shape, clip], b) }),
     (a, b, c) => add(pick(groups, b), pick(nodes, a), c % 3),
     (a) => pick(nodes, a).removeFromParent(),
     (a) => pick(groups, a).sortChildren((first, second) => second.x - first.x || -1),
@@ -108,7 +109,9 @@ function playground() {
     (a) => (a % 3 ? clip.play('run', a % 4 ? -1 : 1) : clip.stopAt((a % 5) + 1)),
     (a) => (a % 3 ? skeleton.play('attack1', a % 2) : skeleton.stopAt('attack1', a % 10)),
     (a) => skeleton.setBoneVisible('beishi', a % 2 === 0),
-    (a) => Object.assign(clip, { frameRate: pick([0, 8, 16], a) }),
+    (a) => {
+      clip.frameRate = pick([0, 8, 16], a);
+    },
   ];
   const add = (group: Container, node: DisplayObject, index: number) =>
     group.lineage().includes(node) || group.addChildAt(node, index);

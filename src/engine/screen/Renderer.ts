@@ -172,7 +172,8 @@ export class Renderer {
   private withRim(source: Exclude<PixelSource, Drawing>): HTMLCanvasElement {
     const { scratch } = this;
     const { width, height } = source;
-    Object.assign(scratch.canvas, { width: width + 2 * RIM, height: height + 2 * RIM });
+    scratch.canvas.width = width + 2 * RIM;
+    scratch.canvas.height = height + 2 * RIM;
     // Stretched over the whole first, so that the rim repeats the edge.
     scratch.imageSmoothingEnabled = false;
     scratch.drawImage(source, 0, 0, width + 2 * RIM, height + 2 * RIM);

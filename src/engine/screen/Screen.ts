@@ -1,3 +1,4 @@
+import { assign } from '../assign';
 import type { DisplayObject } from '../display/DisplayObject';
 import { destroyedPixels } from '../display/Pixels';
 import { Raster } from '../display/Raster';
@@ -71,7 +72,8 @@ export class Screen {
     if (!isSame) this.renderer.draw(list);
     this.isStale = false;
     if (isSame) return;
-    Object.assign(this.stats, { drawCalls: list.batches.length, quads: list.quads });
+    this.stats.drawCalls = list.batches.length;
+    this.stats.quads = list.quads;
     this.stats.framesDrawn++;
   }
 
@@ -99,7 +101,7 @@ export class Screen {
     const toFrame = new Matrix().setPose(0, 0, 0, this.scale, this.scale);
     const { a, b, c, d, tx, ty } = toFrame.setProduct(toFrame, area.globalMatrix());
     const { width, height } = area;
-    Object.assign(element.style, {
+    assign(element.style, {
       width: `${width}px`,
       height: `${height}px`,
       transform: `matrix(${[a, b, c, d, tx, ty]})`,
@@ -161,7 +163,8 @@ export class Screen {
     const isSame = width === offsetWidth && height === offsetHeight && this.ratio === devicePixelRatio;
     if (isSame || width === 0 || height === 0) return false;
     this.ratio = devicePixelRatio;
-    Object.assign(this.frame.style, { width: `${width}px`, height: `${height}px` });
+    this.frame.style.width = `${width}px`;
+    this.frame.style.height = `${height}px`;
     this.renderer.resize(Math.round(width * this.ratio), Math.round(height * this.ratio));
     this.isStale = true;
     this.scale = this.stage.fit(width, height);

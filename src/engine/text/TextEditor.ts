@@ -1,3 +1,4 @@
+import { assign } from '../assign';
 import { cssColor } from '../color';
 import type { DisplayObject } from '../display/DisplayObject';
 import { stage } from '../display/Stage';
@@ -92,11 +93,11 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     const format = mergeFormat(defaultTextFormat, this.options.format);
     const element = document.createElement(multiline ? 'textarea' : 'input');
     if (kind === 'password') element.setAttribute('type', 'password');
-    Object.assign(element, { value: this.text, spellcheck: false, autocomplete: 'off', autocapitalize: 'off' });
+    assign(element, { value: this.text, spellcheck: false, autocomplete: 'off', autocapitalize: 'off' });
     element.inputMode = kind === 'number' ? 'numeric' : 'text';
     element.style.cssText =
       'position:absolute;left:0;top:0;transform-origin:0 0;margin:0;padding:0;border:0;outline:0;resize:none;background:none';
-    Object.assign(element.style, { font: cssFont(format), color: cssColor(format.color), textAlign: format.align });
+    assign(element.style, { font: cssFont(format), color: cssColor(format.color), textAlign: format.align });
     if (multiline) element.style.lineHeight = `${format.size + format.lineSpacing}px`;
     this.listenTo(element);
     return element;

@@ -1,11 +1,12 @@
 import { afterEach, expect, test } from 'vitest';
+import { assign } from '../assign';
 import { Container } from '../display/Container';
 import { Shape } from '../display/Shape';
 import { stage } from '../display/Stage';
 import { clock } from '../time/Clock';
 
 const block = (name: string, values: Partial<Shape> = {}) =>
-  Object.assign(new Shape().rect(0, 0, 100, 100), { name, touchable: true }, values);
+  Object.assign(assign(new Shape().rect(0, 0, 100, 100), { name, touchable: true }), values);
 
 afterEach(() => stage.removeChildren());
 
@@ -24,12 +25,14 @@ test.each<[string, Partial<Container>, Partial<Shape>, string]>([
   ['a child within its mask', {}, { x: 30, mask: new Shape().sector(40, 40, 40, 0, 90) }, 'child'],
 ])('a touch lands on %s', (_, groupValues, childValues, expected) => {
   stage.addChild(block('back'));
-  stage.addChild(Object.assign(new Container(), { name: 'group' }, groupValues)).addChild(block('child', childValues));
+  stage
+    .addChild(Object.assign(assign(new Container(), { name: 'group' }), groupValues))
+    .addChild(block('child', childValues));
   expect(stage.hitTest(50, 50).name).toBe(expected);
 });
 
 function pair() {
-  const group = stage.addChild(Object.assign(new Container(), { name: 'group' }));
+  const group = stage.addChild(assign(new Container(), { name: 'group' }));
   const left = group.addChild(block('left'));
   group.addChild(block('right', { x: 100 }));
   const heard: string[] = [];
@@ -62,13 +65,13 @@ test('a cancelled press still ends but does not tap, and a stopped event does no
 
 test('deferred layout runs before a hit test', () => {
   const { left } = pair();
-  stage.defer(() => stage.defer(() => Object.assign(left, { y: 300 })));
+  stage.defer(() => stage.defer(() => assign(left, { y: 300 })));
   expect(stage.hitTest(50, 350)).toBe(left);
 });
 
 test('a double tap that closes or opens a layer does not reach the other', () => {
   const beneath = stage.addChild(block('beneath'));
-  const layer = Object.assign(new Container(), { isLayer: true });
+  const layer = assign(new Container(), { isLayer: true });
   const button = layer.addChild(block('button'));
   const tapped: string[] = [];
   beneath.on('tap', () => tapped.push('beneath') && stage.addChild(layer));

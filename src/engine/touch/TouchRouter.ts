@@ -1,3 +1,4 @@
+import { assign } from '../assign';
 import { Container } from '../display/Container';
 import type { DisplayObject } from '../display/DisplayObject';
 import type { Stage } from '../display/Stage';
@@ -93,7 +94,7 @@ export class TouchRouter {
   }
 
   wheel(x: number, y: number, deltaX: number, deltaY: number): void {
-    Object.assign(new Touch('wheel', this.stage.hitTest(x, y), x, y), { deltaX, deltaY }).dispatch();
+    assign(new Touch('wheel', this.stage.hitTest(x, y), x, y), { deltaX, deltaY }).dispatch();
   }
 
   /** Whether it is the second of a double tap whose layer is no longer there, or covered. */

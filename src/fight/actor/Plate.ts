@@ -1,4 +1,5 @@
 import { Bitmap, BitmapText, Container, loader, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { GameConfig } from '#framework';
 import { Label } from '#ui';
 import type { FightAttributes } from './FightAttributes';
@@ -37,7 +38,7 @@ export class Plate extends Container {
     this.pips = Array.from({ length: PIPS }, (_, index) => this.addPicture('zz_name_nl', { x: pipX(index), y: -5 }));
     this.separators = [1, 2, 3].map((index) => this.addPicture('zz_name_nlg', { x: pipX(index) - 1, y: -5 }));
     this.overflow = this.addPicture('huihe', { x: 58, y: -21 });
-    this.addChild(Object.assign(this.overflowCount, { x: 76, y: -19 }));
+    this.addChild(assign(this.overflowCount, { x: 76, y: -19 }));
     this.addLevel(level);
     this.addName(name, campId);
   }

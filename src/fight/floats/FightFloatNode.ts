@@ -1,4 +1,5 @@
 import { Bitmap, BitmapText, Container, loader, type Point, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { GameConfig, GameWorld } from '#framework';
 import type { FloatContent } from './NFightFloatConst';
 
@@ -18,9 +19,11 @@ export class FightFloatNode extends Container {
     const reach = GameWorld.winWidth / 2 - container.anchorX;
     const x = Math.max(-reach, Math.min(reach, point.x));
     // Its foot is half its height above the point, which leaves the life bar in view.
-    Object.assign(this, { x, y: point.y - 2 * container.anchorY, scale: 1 });
+    this.x = x;
+    this.y = point.y - 2 * container.anchorY;
+    this.scale = 1;
     const speed = GameConfig.globalSpeed;
-    Object.assign(container, { y: 0, scale: 2, alpha: 0 });
+    assign(container, { y: 0, scale: 2, alpha: 0 });
     Tween.of(container)
       .to({ alpha: 1, scale: 0.7, y: 5 * direction }, 100 / speed)
       .to({ scale: 1 }, 80 / speed)

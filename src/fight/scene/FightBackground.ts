@@ -1,4 +1,5 @@
 import { Bitmap, Container, clock, loader, type Texture } from '#engine';
+import { assign } from '#engine/assign';
 import { discardChildren, EResHttpItemType, GameWorld, GlobalCtrl, ResMgr } from '#framework';
 import { DESIGN_RESOLUTION } from '#framework/world/fit';
 import type { EffectRow } from '../tables';
@@ -22,7 +23,7 @@ export class FightBackground extends Container {
     super();
     const { width, height } = DESIGN_RESOLUTION;
     // It takes the taps that would reach the map beneath.
-    Object.assign(this.painting, { width, height, anchorX: width / 2, anchorY: height / 2, touchable: true });
+    assign(this.painting, { width, height, anchorX: width / 2, anchorY: height / 2, touchable: true });
   }
 
   fit(): void {
@@ -68,7 +69,7 @@ export class FightBackground extends Container {
     for (const { ani_id, angle, delay, offsetX, offsetY, scaleX, scaleY } of effects) {
       const node = GlobalCtrl.gInst().res.getAnimation(ani_id, EResHttpItemType.mapEft);
       node?.playAni(-1, delay);
-      if (node) this.effects.addChild(Object.assign(node, { x: offsetX, y: offsetY, rotation: angle, scaleX, scaleY }));
+      if (node) this.effects.addChild(assign(node, { x: offsetX, y: offsetY, rotation: angle, scaleX, scaleY }));
     }
   }
 }

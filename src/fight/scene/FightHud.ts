@@ -1,4 +1,5 @@
 import { Ease, type Point, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discardChildren, ResMgr, SoundMgr, Widget } from '#framework';
 import { Image } from '#ui';
 import { HEAL_FONT, LOSS_FONT } from '../floats/NFightFloatConst';
@@ -43,7 +44,7 @@ export class FightHud extends Widget.of(skin) {
     if (!sign.texture) sign.source = 'nonematrix';
     discardChildren(icons);
     for (const id of artifactIcons)
-      icons.addChild(Object.assign(new Image(`assets/icon/skill/${id}.png`), { width: 40, height: 40 }));
+      icons.addChild(assign(new Image(`assets/icon/skill/${id}.png`), { width: 40, height: 40 }));
   }
 
   setRoundText(round: number, maxRound: number): void {
@@ -78,13 +79,14 @@ export class FightHud extends Widget.of(skin) {
     const { spinner } = this.parts;
     if (spinner.visible === loading) return;
     Tween.remove(spinner);
-    Object.assign(spinner, { visible: loading, rotation: 0 });
+    spinner.visible = loading;
+    spinner.rotation = 0;
     if (loading) Tween.of(spinner, { loop: true }).to({ rotation: 360 }, 1200);
   }
 
   /** The words that open a fight land like a seal, and are gone after `ms`. */
   showStartWord(ms: number): void {
-    const word = Object.assign(this.parts.startWord, { visible: true, alpha: 0, scale: 2.6 });
+    const word = assign(this.parts.startWord, { visible: true, alpha: 0, scale: 2.6 });
     Tween.of(word)
       .to({ alpha: 1, scale: 1 }, ms * 0.2, Ease.cubicIn)
       .to({ scale: 1.08 }, ms * 0.6)
@@ -98,13 +100,13 @@ export class FightHud extends Widget.of(skin) {
     ResMgr.gInst().loadUrlRes(path, 'image', (texture) => {
       if (show !== this.nameShow) return;
       if (!texture) return onEnd();
-      const banner = Object.assign(this.parts.skillName, { texture, visible: true, scale: 0.8 });
+      const banner = assign(this.parts.skillName, { texture, visible: true, scale: 0.8 });
       // The pictures have two pixels for each unit.
       const width = texture.width / 2;
       const height = texture.height / 2;
       const reach = (this.width - width) / 2;
       const x = this.width / 2 + Math.min(Math.max(point.x, -reach), reach);
-      Object.assign(banner, { width, height, x, y: this.height / 2 + point.y - height / 2 - 24 });
+      assign(banner, { width, height, x, y: this.height / 2 + point.y - height / 2 - 24 });
       Tween.of(banner).to({ scale: 1 }, 100, Ease.backOut).wait(300).set({ visible: false }).call(onEnd);
       SoundMgr.gInst().playSkillSound(sound);
     });
@@ -116,7 +118,7 @@ export class FightHud extends Widget.of(skin) {
     this.total += amount;
     total.visible = true;
     totalCaption.source = isDamage ? 'txt_zongshanghai' : 'txt_zongzhiliao';
-    Object.assign(totalLabel, { font: isDamage ? LOSS_FONT : HEAL_FONT, text: String(this.total), scale: 0.5 });
+    assign(totalLabel, { font: isDamage ? LOSS_FONT : HEAL_FONT, text: String(this.total), scale: 0.5 });
     Tween.remove(totalLabel);
     Tween.of(totalLabel).to({ scale: 2 }, 100).to({ scale: 1 }, 100);
   }
@@ -143,7 +145,7 @@ export class FightHud extends Widget.of(skin) {
     const hasChoice = this.speedSteps > 1;
     if (hasChoice) this.setPlayScale((this.speedStep % this.speedSteps) + 1, this.speedSteps);
     const text = hasChoice ? '设置成功，将会在下次战斗起效' : '达到vip1后可开启2倍速率';
-    const tip = Object.assign(this.parts.speedTip, { text, visible: true, alpha: 1 });
+    const tip = assign(this.parts.speedTip, { text, visible: true, alpha: 1 });
     Tween.remove(tip);
     Tween.of(tip).wait(500).to({ alpha: 0 }, 200).wait(30).set({ visible: false });
   }

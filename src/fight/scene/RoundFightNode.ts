@@ -1,4 +1,5 @@
 import { Bitmap, Container, clock, type DisplayObject, loader, report } from '#engine';
+import { assign } from '#engine/assign';
 import { discard, discardChildren, EResHttpItemType, GameWorld, GlobalCtrl } from '#framework';
 import { LATER_GROUP } from '#framework/state/LoadConst';
 import type { RoundFightLayer } from '#framework/world/GameWorld';
@@ -45,7 +46,7 @@ export class RoundFightNode extends Container implements RoundFightLayer {
 
   /** Built on first use, since its pictures load after the layer is made. */
   get hud(): FightHud {
-    this.controls ??= this.addChild(Object.assign(new FightHud(this.actions), this.windowSize));
+    this.controls ??= this.addChild(assign(new FightHud(this.actions), this.windowSize));
     return this.controls;
   }
 
@@ -55,8 +56,9 @@ export class RoundFightNode extends Container implements RoundFightLayer {
 
   resetView(width: number, height: number): void {
     this.windowSize = { width, height };
-    Object.assign(this.group, { x: width / 2, y: height / 2 });
-    if (this.controls) Object.assign(this.controls, this.windowSize);
+    this.group.x = width / 2;
+    this.group.y = height / 2;
+    if (this.controls) assign(this.controls, this.windowSize);
     this.background.fit();
     for (const hero of this.heroes) this.putInSlot(hero);
   }
@@ -87,7 +89,8 @@ export class RoundFightNode extends Container implements RoundFightLayer {
 
   addBonesActor(hero: BonesActor): void {
     const shadow = this.shadows.addChild(new Bitmap(loader.getTexture('bonesshadow')));
-    Object.assign(shadow, { anchorX: shadow.width / 2, anchorY: shadow.height / 2 });
+    shadow.anchorX = shadow.width / 2;
+    shadow.anchorY = shadow.height / 2;
     this.heroes.add(this.field.addChild(hero));
     this.putInSlot(hero);
     hero.setShadowSprite(shadow);

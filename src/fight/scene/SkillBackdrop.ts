@@ -1,4 +1,5 @@
 import { Bitmap, Container, clock, loader, type Point, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { GameConfig, type SizeData } from '#framework';
 
 const LAMP_SIZE = 340;
@@ -16,7 +17,7 @@ export class SkillBackdrop extends Container {
     for (const actor of actors) {
       const size = { width: LAMP_SIZE, height: LAMP_SIZE };
       const lamp = picture('fight_lamp', { ...size, anchorX: LAMP_SIZE / 2, anchorY: LAMP_SIZE / 2 + LAMP_LIFT });
-      clock.addTick(() => Object.assign(lamp, { x: actor.x, y: actor.y }), this);
+      clock.addTick(() => assign(lamp, { x: actor.x, y: actor.y }), this);
     }
     this.alpha = 0;
     Tween.of<SkillBackdrop>(this).to({ alpha: 1 }, DIMMING_MS / GameConfig.globalSpeed);

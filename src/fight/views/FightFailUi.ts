@@ -20,7 +20,8 @@ export class FightFailUi extends ResultView<typeof skin> {
       parts.share.visible = viewType === Type.chanllage;
     });
     this.aDEvtLit(ctrl, 'e1', (rewards) => {
-      Object.assign(parts.cp0, { visible: true, items: rewards });
+      parts.cp0.visible = true;
+      parts.cp0.items = rewards;
       parts.share.visible = false;
     });
   }

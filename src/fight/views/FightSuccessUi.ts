@@ -64,7 +64,8 @@ export class FightSuccessUi extends ResultView<typeof skin> {
     const { awardBox, awards, cp0, cp31, cp32, cp33, cp34 } = this.parts;
     this.show('yearBeast', Type.test, {});
     // The brush face makes Latin letters hard to read.
-    Object.assign(cp0, { text: '解锁BUFF', style: 'outlinedGold' });
+    cp0.text = '解锁BUFF';
+    cp0.style = 'outlinedGold';
     awards.visible = false;
     awardBox.visible = buffs !== undefined;
     if (buffs) awardBox.addChild(buffs);

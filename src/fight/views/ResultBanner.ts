@@ -1,4 +1,5 @@
 import { Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { GlobalCtrl, Widget } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { defineSkin, group, image } from '#ui';
@@ -65,7 +66,7 @@ export class ResultBanner extends Widget.of(skin) {
       const { scaleX } = part;
       const from = part === winBg2 ? 2.4 : 0.5;
       const onEnd = part === winBg5 ? () => this.shine() : undefined;
-      Tween.of(Object.assign(part, { alpha: 0, scaleX: scaleX * from, scaleY: from }))
+      Tween.of(assign(part, { alpha: 0, scaleX: scaleX * from, scaleY: from }))
         .wait(PIECE_DELAYS[index] ?? 0)
         .to({ alpha: 1, scaleX, scaleY: 1 }, LANDING_MS, Ease.backOut)
         .call(() => playEffect(behind, FIRST_PIECE_EFFECT + index, { onEnd }));
@@ -76,6 +77,6 @@ export class ResultBanner extends Widget.of(skin) {
     const { behind, front } = this.parts;
     playEffect(behind, RAYS, { y: -40, scale: 1.4, loop: true });
     playEffect(behind, GLOW, { y: -40, loop: true });
-    for (const scaleX of [1, -1]) Object.assign(playEffect(front, EMBERS, { loop: true }) ?? {}, { scaleX });
+    for (const scaleX of [1, -1]) assign(playEffect(front, EMBERS, { loop: true }) ?? {}, { scaleX });
   }
 }

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discardChildren, Widget } from '#framework';
 import type { Goods } from '#items/bag/BackpackConst';
 import { BagGAwItem } from '#items/widgets/BagGAwItem';
@@ -34,7 +35,7 @@ export class RewardReveal extends Widget.of(skin) {
     awardScroller.scrollY = 0;
     const reveal = Tween.of(awardGroup).wait(FIRST_MS);
     for (const [index, goods] of rewards.entries()) {
-      const cell = awardGroup.addChild(Object.assign(new BagGAwItem(goods), { visible: false, keepSpace: true }));
+      const cell = awardGroup.addChild(assign(new BagGAwItem(goods), { visible: false, keepSpace: true }));
       reveal.call(() => cell.startTween());
       if (index > 0 && index % COLUMNS === 0) reveal.call(() => this.scrollToRow(index / COLUMNS));
       reveal.wait(EACH_MS);

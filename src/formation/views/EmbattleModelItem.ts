@@ -1,4 +1,5 @@
 import { Ease, type Point, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { numberToChinese, Widget } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { getHName } from '#heroes/roster/rosterRules';
@@ -74,7 +75,7 @@ export class EmbattleModelItem extends Widget.of(skin) {
   settle(): void {
     const { modelGroup, nameBg } = this.parts;
     Tween.remove(modelGroup);
-    Object.assign(modelGroup, { ...FEET, alpha: 1 });
+    assign(modelGroup, { ...FEET, alpha: 1 });
     nameBg.visible = modelGroup.visible;
     this.setLigthImgStatus(false);
   }
@@ -82,6 +83,7 @@ export class EmbattleModelItem extends Widget.of(skin) {
   private moveTo(point: Point): void {
     const { x, y } = this.globalToLocal(point.x, point.y);
     Tween.remove(this.parts.modelGroup);
-    Object.assign(this.parts.modelGroup, { x, y: y + GRIP });
+    this.parts.modelGroup.x = x;
+    this.parts.modelGroup.y = y + GRIP;
   }
 }

@@ -1,4 +1,5 @@
 import { Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { Component, defineSkin, Group, group } from '#ui';
 import { type FloatItemTip, itemsPort } from '../ports';
 import { Schedule } from '../util/Schedule';
@@ -71,7 +72,7 @@ export class FloatTips extends Component<typeof skin> {
   private startItem(tip: FloatItemTip): number {
     const node = itemsPort.dropOutNode(tip);
     if (!node) return 0;
-    const popping = Object.assign(new Group(), { anchorCenter: true, centerX: 0, scaleX: 2, scaleY: 2, alpha: 0.4 });
+    const popping = assign(new Group(), { anchorCenter: true, centerX: 0, scaleX: 2, scaleY: 2, alpha: 0.4 });
     this.parts.dropOutGroup.addChild(popping).addChild(node);
     Tween.of(popping)
       .to({ scaleX: 1, scaleY: 1, alpha: 1 }, 260, Ease.backOut)

@@ -1,4 +1,5 @@
 import { type Clip, type Container, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { EResHttpItemType } from '../res/NResMgrConst';
 import { getAngle, type PosData, subtract } from '../util/TwVector';
 import { ClipNode } from './ClipNode';
@@ -113,7 +114,7 @@ export class AnimationNode extends ClipNode {
     if (!movie) return;
     movie.on('complete', this.completed, this);
     movie.visible = !this.autoVisible;
-    Object.assign(movie, this.placement);
+    assign(movie, this.placement);
     this.ownFrameRate = movie.frameRate;
     movie.frameRate *= this.playScale;
     const play = this.waitingPlay;

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Clip, clock, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { atlas, clipFile, skeletonFile } from '#test/support/animationFiles';
 import { useRemoteFiles } from '#test/support/remoteFiles';
 import { EResHttpItemType as Item } from '../res/NResMgrConst';
@@ -119,7 +120,7 @@ describe('an effect', () => {
   });
 
   test('aims and flies at a point of its parent', async () => {
-    const node = Object.assign(effect(), { x: 100, y: 100 });
+    const node = assign(effect(), { x: 100, y: 100 });
     await loadAll();
     expect(node.getRotateByPos(200, 200)).toBe(45);
     node.startMoveTween({ x: 200, y: 300 }, 100, 200);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { button, defineSkin, dialog, Group, label, panel, row, scroller } from '#ui';
 import { GlobalCtrl } from '../global/GlobalCtrl';
 import { type BoxPreviewItem, itemsPort } from '../ports';
@@ -32,7 +33,7 @@ export class CbAPreUi extends ViewUiBase.of(skin) {
     captionLab.text = caption;
     discardChildren(itemGroup);
     for (const slot of items.flatMap((item) => itemsPort.previewSlot(item) ?? [])) {
-      itemGroup.addChild(Object.assign(new Group(), CELL)).addChild(Object.assign(slot, { centerX: 0, centerY: 0 }));
+      itemGroup.addChild(assign(new Group(), CELL)).addChild(assign(slot, { centerX: 0, centerY: 0 }));
     }
   }
 }

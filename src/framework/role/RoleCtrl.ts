@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { contain } from '#engine/report';
 import { NNetConst } from '#net/NNetConst';
 import { int64, type RecvRecord } from '#net/protocol';
@@ -87,7 +88,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     for (const entry of list) {
       const look = this.getLookInfoByType(entry.key);
       if (!look) continue;
-      Object.assign(look, entry);
+      assign(look, entry);
       this.sendEvent('UPDATE_ROLE_LOOK', entry.key);
     }
   }
@@ -132,7 +133,8 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     if (!role || !field) return;
     const old = role[field];
     if (differs(value, old)) {
-      Object.assign(role, { [field]: value });
+      const change = { [field]: value };
+      Object.assign(role, change);
       this.sendEvent('update_role_attribute', field, value, old);
     }
     this.followAttr(role, field);

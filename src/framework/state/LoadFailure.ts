@@ -1,10 +1,11 @@
 import { Container, host, Shape, stage, TextField } from '#engine';
+import { assign } from '#engine/assign';
 
 const WIDTH = 560;
 const HEIGHT = 340;
 
 function line(text: string, y: number, size: number, color: number): TextField {
-  return Object.assign(new TextField(text, { size, color, align: 'center' }), { y, width: WIDTH });
+  return assign(new TextField(text, { size, color, align: 'center' }), { y, width: WIDTH });
 }
 
 /** Says that loading failed and offers another try. It draws itself, since it may be the pictures that are missing. */
@@ -23,7 +24,7 @@ export class LoadFailure extends Container {
     );
     this.panel.addChild(line(message, 68, 34, 0x8c1f1a));
     this.panel.addChild(line('请检查网络后重试', 132, 24, 0x4a2c17));
-    const button = this.panel.addChild(Object.assign(new Container(), { name: 'retryBtn', touchable: true }));
+    const button = this.panel.addChild(assign(new Container(), { name: 'retryBtn', touchable: true }));
     button.addChild(new Shape().roundRect(170, 210, 220, 72, 14, { fill: 0xe6bf5e, stroke: 0x8c5a1a, lineWidth: 3 }));
     button.addChild(line('重试', 230, 28, 0x5a2408));
     button.on('tap', () => {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { defineSkin, list, scroller } from '#ui';
 import { Widget } from '../view/Widget';
 import { makeTabs, type TabItemData } from './TabItemData';
@@ -33,7 +34,7 @@ export class ComTabBarUi extends Widget.of(skin) {
   }
 
   setIndexRed(index: number, isRedVisible: boolean): void {
-    Object.assign(this.tabs[index] ?? {}, { isRedVisible });
+    assign(this.tabs[index] ?? {}, { isRedVisible });
     this.parts.tabList.items = this.tabs;
   }
 

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { betweenBars, defineSkin, group, list, nested, picture, redDot, screenFrame, scroller } from '#ui';
 import { guidePort } from '../ports';
 import { SoundMgr } from '../sound/SoundMgr';
@@ -167,7 +168,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
   protected setSize(width: number, height: number): void {
     const unpinned = { left: undefined, right: undefined, top: undefined, bottom: undefined };
     const { resizeGroup } = this.parts;
-    Object.assign(resizeGroup, unpinned, { width, height, centerX: 0, centerY: resizeGroup.centerY ?? 0 });
+    assign(resizeGroup, { ...unpinned, width, height, centerX: 0, centerY: resizeGroup.centerY ?? 0 });
   }
 
   /** Moves a frame that has a size of its own down from the middle. */
@@ -176,7 +177,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
   }
 
   private changeTab(index: number, changes: Partial<TabItemData>): void {
-    Object.assign(this.tabs[index] ?? {}, changes);
+    assign(this.tabs[index] ?? {}, changes);
     this.showTabs();
   }
 
@@ -210,7 +211,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     const tab = this.tabs[index];
     const page = tab && (this.pages.get(index) ?? this.createPage(index));
     if (!tab || !page) return;
-    this.pages.set(index, Object.assign(page, { left: 0, right: 0, top: 0, bottom: 0, visible: true }));
+    this.pages.set(index, assign(page, { left: 0, right: 0, top: 0, bottom: 0, visible: true }));
     this.parts.contentGroup.addChild(page).onShow();
     if (this.isCanSetName) this.setTitle(tab.tabName);
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { defineSkin, label, picture, redDot, row, tabButton } from '#ui';
 import { VRdBase } from '../view/VRdBase';
 import type { TabItemData } from './TabItemData';
@@ -24,7 +25,7 @@ export class UiTabRenderer5 extends VRdBase.of(skin)<TabItemData> {
     hidden.visible = false;
     shown.visible = tab.isVisible;
     shown.label = tab.tabName;
-    if (tab.width) Object.assign(shown, { width: tab.width, minWidth: tab.width, padding: [0, 0, 12] });
+    if (tab.width) assign(shown, { width: tab.width, minWidth: tab.width, padding: [0, 0, 12] });
     shown.enabled = !tab.isSelect;
     this.addVTapLit(shown, () => tab.isSelect || tab.clickCb());
     numGroup.visible = tab.isVisible && tab.isShowNum === true;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 /** A point or a vector. */
 export interface PosData {
   x: number;
@@ -21,7 +22,7 @@ export const getLength = (v: PosData): number => Math.hypot(v.x, v.y);
 /** Scales `v` in place to length 1; a zero vector becomes (1, 0). */
 export function normalize(v: PosData): PosData {
   const length = getLength(v);
-  return Object.assign(v, length === 0 ? { x: 1, y: 0 } : { x: v.x / length, y: v.y / length });
+  return assign(v, length === 0 ? { x: 1, y: 0 } : { x: v.x / length, y: v.y / length });
 }
 
 /** Whole degrees on the screen: left is 0, up 90, right 180, down 270. A zero vector gives NaN. */

@@ -1,4 +1,5 @@
 import { clock, type DisplayObject, Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { Image, type Skin, UiElement } from '#ui';
 import { GameWorld } from '../world/GameWorld';
 import type { ViewId } from './ViewConst';
@@ -58,7 +59,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   /** Darkens what lies behind the view. The mask takes no taps by itself. */
   protected showMask(black = false, clear = false): void {
     this.maskImage ??= this.addChildAt(
-      Object.assign(new Image(), { name: 'mask', left: 0, right: 0, top: 0, bottom: 0, alpha: 0, touchable: false }),
+      assign(new Image(), { name: 'mask', left: 0, right: 0, top: 0, bottom: 0, alpha: 0, touchable: false }),
       0,
     );
     this.maskImage.source = black ? 'sys_mask_hei' : 'maskbg';
@@ -96,7 +97,10 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   protected setTweenObject(part: DisplayObject): void {
     this.tweenObject = part;
     if (!(part instanceof UiElement) || part.anchorCenter) return;
-    if (!part.isPinned) Object.assign(part, { x: part.x + part.width / 2, y: part.y + part.height / 2 });
+    if (!part.isPinned) {
+      part.x += part.width / 2;
+      part.y += part.height / 2;
+    }
     part.anchorCenter = true;
   }
 
@@ -107,7 +111,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     this.setClosing(false);
     this.isShowTweening = true;
     Tween.remove(tweenObject);
-    Object.assign(tweenObject, { scaleX: startScale, scaleY: startScale, alpha: 0 });
+    assign(tweenObject, { scaleX: startScale, scaleY: startScale, alpha: 0 });
     const scale = tweenObject instanceof UiElement ? tweenObject.layoutScale : 1;
     Tween.of(tweenObject)
       .to({ scaleX: scale, scaleY: scale, alpha: 1 }, TWEEN_MS, Ease.backInOut)
@@ -128,7 +132,13 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   private fillWindow(width: number, height: number): void {
     const x = width / 2;
     const y = height / 2;
-    Object.assign(this, { width, height, anchorCenter: true, anchorX: x, anchorY: y, x, y });
+    this.width = width;
+    this.height = height;
+    this.anchorCenter = true;
+    this.anchorX = x;
+    this.anchorY = y;
+    this.x = x;
+    this.y = y;
   }
 
   /** A closing view's buttons are dead, so a double tap cannot buy twice. */

@@ -1,4 +1,5 @@
 import { Container, type DisplayObject, EventDispatcher } from '#engine';
+import { assign } from '#engine/assign';
 import { contain } from '#engine/report';
 import { FloatTips } from '../alert/FloatTips';
 import { FloatTips2, type TimedNotice } from '../alert/FloatTips2';
@@ -178,7 +179,7 @@ export class ViewMgr extends Singleton {
 
   resizeAllShowUi(width: number, height: number): void {
     this.size = { width, height };
-    if (this.tips) Object.assign(this.tips, this.size);
+    if (this.tips) assign(this.tips, this.size);
     for (const view of this.openViews) contain(`Resizing ${view.viewId}`, () => view.resize(width, height));
   }
 
@@ -190,7 +191,7 @@ export class ViewMgr extends Singleton {
   /** One floating tip: a text with markup (escape what other players wrote), or a got-item notice. */
   showTips(tip: string | FloatItemTip): void {
     if (!this.ready) return;
-    this.tips ??= Object.assign(new FloatTips(() => this.closeTips()), this.size);
+    this.tips ??= assign(new FloatTips(() => this.closeTips()), this.size);
     // Always on top: an up view opened since the last tip must not hide this one.
     this.upNode.addChild(this.tips);
     if (typeof tip === 'string') this.tips.showStrTips(tip);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { ViewId } from './ViewConst';
 import type { ViewUiBase } from './ViewUiBase';
 
@@ -25,6 +26,6 @@ export const mapClass: ViewRows = {};
 export const afterOpenHooks: AfterOpenHooks = {};
 
 export function registerViews(views: ViewRows = {}, hooks: AfterOpenHooks = {}): void {
-  Object.assign(mapClass, views);
-  Object.assign(afterOpenHooks, hooks);
+  assign(mapClass, views);
+  assign(afterOpenHooks, hooks);
 }

@@ -31,7 +31,8 @@ export class ComCheckBox extends Widget.of(skin) {
   }
 
   setText(text: string, style: TextStyleName = 'newfontStyle35'): void {
-    Object.assign(this.parts.label1, { text, style });
+    this.parts.label1.text = text;
+    this.parts.label1.style = style;
   }
 
   /** `changeFun` is called each time the player toggles the box. */

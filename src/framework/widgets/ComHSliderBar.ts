@@ -1,4 +1,5 @@
 import type { DisplayEvents } from '#engine';
+import { assign } from '#engine/assign';
 import { button, defineSkin, roundButton, slider } from '#ui';
 import { AmountInput } from './AmountInput';
 
@@ -18,7 +19,7 @@ export class ComHSliderBar extends AmountInput<typeof skin> {
   constructor(curNum = 1, maxNum = 1, minNum = 1) {
     super(skin, curNum, maxNum, minNum);
     const { btn2, btn3, btn4, slider } = this.parts;
-    Object.assign(slider, { minimum: minNum, maximum: maxNum, value: curNum });
+    assign(slider, { minimum: minNum, maximum: maxNum, value: curNum });
     slider.on('change', () => {
       this.curNum = slider.value;
       this.update();

@@ -1,4 +1,5 @@
 import { Bitmap, Container, loader, stage } from '#engine';
+import { assign } from '#engine/assign';
 import { GameConfig } from '../config/GameConfig';
 import type { PosData, SizeData } from '../util/TwVector';
 import { ViewMgr } from '../view/ViewMgr';
@@ -115,16 +116,16 @@ export class GameWorld extends Container {
 
   private placeLayers(): void {
     const { stageOrigX: x, stageOrigY: y, uiScale, openSceneScale } = GameWorld.fit;
-    if (this.openScene) Object.assign(this.openScene, { x, y, scale: openSceneScale });
-    if (this.roundFight) Object.assign(this.roundFight, { x, y, scale: uiScale });
-    Object.assign(this.viewNode, { x, y, scale: uiScale });
+    if (this.openScene) assign(this.openScene, { x, y, scale: openSceneScale });
+    if (this.roundFight) assign(this.roundFight, { x, y, scale: uiScale });
+    assign(this.viewNode, { x, y, scale: uiScale });
   }
 
   /** The fills cover, and take the taps of, whatever a layer draws outside the fitted area. */
   private fixStageBg(): void {
     const { stageOrigX, stageOrigY, fixStageWidth, fixStageHeight, stageHeight } = GameWorld.fit;
     const add = (key: string, props: Partial<Bitmap>) =>
-      this.fills.addChild(Object.assign(new Bitmap(loader.getTexture(key)), { touchable: true }, props));
+      this.fills.addChild(Object.assign(assign(new Bitmap(loader.getTexture(key)), { touchable: true }), props));
     this.fills.removeChildren();
     if (GameConfig.gameFixType === EGameFixType.auto) return;
 

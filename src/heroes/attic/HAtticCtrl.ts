@@ -1,4 +1,5 @@
 import { GACtrl } from '#artifacts/GACtrl';
+import { assign } from '#engine/assign';
 import { CtrlBase } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -110,7 +111,7 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
   private rv12802({ hero_attic_list: [pushed], update_type }: RecvRecord<12802>): void {
     const attic = pushed && this.gViewDt(pushed.id - 1);
     if (!attic) return;
-    Object.assign(attic, pushed);
+    assign(attic, pushed);
     if (update_type !== 1) return;
     const { id: bId, star: cur_star } = attic;
     const tx_desc = atticStars.row(atticKey(bId, cur_star))?.desc ?? '';

@@ -19,5 +19,8 @@ export function gearAttrs(piece: Piece): Attr[] {
 /** Writes a piece's name on parchment in its quality's colour, or `otherwise` where there is none. */
 export function showName(label: Label, piece: Piece | undefined, otherwise = ''): void {
   if (piece) writeName(label, piece.base_id);
-  else Object.assign(label, { text: otherwise, style: 'newfontStyle63' });
+  else {
+    label.text = otherwise;
+    label.style = 'newfontStyle63';
+  }
 }

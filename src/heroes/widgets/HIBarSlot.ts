@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Widget } from '#framework';
 import { bar, defineSkin, label, redDot, widget } from '#ui';
 import type { CardRecord } from './cardRecord';
@@ -36,7 +37,7 @@ export class HIBarSlot extends Widget.of(skin) {
     this.card.updateData(record);
     this.card.setSelect(is_select);
     this.card.setDie(hpValue === 0);
-    Object.assign(progress, { visible: value !== undefined, maximum: most ?? 1, value: value ?? 0 });
+    assign(progress, { visible: value !== undefined, maximum: most ?? 1, value: value ?? 0 });
     progressLabel.text = counts ? `${value}/${most}` : '';
     red.visible = counts && value >= most;
   }

@@ -1,4 +1,5 @@
 import { Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discardChildren, Widget } from '#framework';
 import { defineSkin, group, image, label, row, widget } from '#ui';
 import { HeroConst } from '../roster/HeroConst';
@@ -50,7 +51,8 @@ export class Podium extends Widget.of(skin) {
     const { modelGroup, effectGroup, infoGroup, realmImg, nameLabel, levLabel, stars } = this.parts;
     const { name = '', realm = 0 } = heroBases.row(hero.base_id) ?? {};
     this.clear();
-    Object.assign(modelGroup, { scaleX: this.figureScale, scaleY: Math.abs(this.figureScale) });
+    modelGroup.scaleX = this.figureScale;
+    modelGroup.scaleY = Math.abs(this.figureScale);
     modelGroup.addChild(new HeroFigure()).show(hero);
     infoGroup.visible = true;
     realmImg.source = HeroConst.HREICLS_SGC[realm] ?? '';
@@ -65,7 +67,7 @@ export class Podium extends Widget.of(skin) {
     const { picImg, underfoot } = this.parts;
     this.clear();
     playEffect(underfoot, HeroEffect.vacant, { loop: true });
-    Object.assign(picImg, { source: unknown ? 'jjf_pic_wh' : 'jjf_pic_gth', visible: true, bottom: BOB.low });
+    assign(picImg, { source: unknown ? 'jjf_pic_wh' : 'jjf_pic_gth', visible: true, bottom: BOB.low });
     Tween.of(picImg, { loop: true })
       .to({ bottom: BOB.high }, BOB.ms, Ease.sineInOut)
       .to({ bottom: BOB.low }, BOB.ms, Ease.sineInOut);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { EBtnSoundType, Widget } from '#framework';
 import { defineSkin, image, nested, picture, repeat } from '#ui';
 import { HeroConst } from '../roster/HeroConst';
@@ -34,7 +35,7 @@ export class RealmTabs extends Widget.of(skin) {
 
   /** Takes away the button for all realms. */
   hideAll(): void {
-    Object.assign(this.parts.item[0] ?? {}, { visible: false });
+    assign(this.parts.item[0] ?? {}, { visible: false });
   }
 
   /** Marks a realm and tells `onSelect`. */

@@ -1,4 +1,5 @@
 import { type Container, type DisplayObject, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discard } from '#framework';
 import type { UiElement } from '#ui';
 import type { CardRecord } from './cardRecord';
@@ -27,7 +28,7 @@ export function fly(
     const { x, y } = layer.globalToLocal(box.x + box.width / 2, box.y + box.height / 2);
     return { x, y };
   };
-  layer.addChild(Object.assign(thing, { anchorCenter: true, touchable: false }, middleOf(from)));
+  layer.addChild(assign(thing, { anchorCenter: true, touchable: false, ...middleOf(from) }));
   Tween.of(thing)
     .wait(delay)
     .to({ ...middleOf(to), ...ending }, ms)
@@ -39,7 +40,7 @@ export function fly(
 
 /** Flies a copy of a hero's card. */
 export function flyCard(hero: CardRecord, layer: Container, from: DisplayObject, to: DisplayObject): void {
-  const card = Object.assign(new HeroItemSlot(true), { isShowLev: false });
+  const card = assign(new HeroItemSlot(true), { isShowLev: false });
   card.updateData(hero);
   fly(card, layer, from, to);
 }

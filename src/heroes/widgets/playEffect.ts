@@ -1,4 +1,5 @@
 import type { Container } from '#engine';
+import { assign } from '#engine/assign';
 import { type AnimationNode, GlobalCtrl } from '#framework';
 
 export interface EffectOptions {
@@ -15,7 +16,7 @@ export function playEffect(parent: Container, id: number, options: EffectOptions
   const { x = 0, y = 0, scale = 1, loop, onEnd } = options;
   const node = GlobalCtrl.gInst().res.getAnimation(id);
   if (!node) return undefined;
-  parent.addChild(Object.assign(node, { x, y, scale }));
+  parent.addChild(assign(node, { x, y, scale }));
   node.setBackFun(() => {
     node.destroy();
     onEnd?.();

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import {
   type AnimationNode,
   activityStatus,
@@ -103,7 +104,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   getCityEffects(): AnimationNode[] {
     return cityEffects.rows().flatMap(({ ani_id, offsetX, offsetY, scaleX, scaleY }) => {
       const node = GlobalCtrl.gInst().res.getAnimation(ani_id);
-      return node ? Object.assign(node, { x: offsetX, y: offsetY, scaleX, scaleY }) : [];
+      return node ? assign(node, { x: offsetX, y: offsetY, scaleX, scaleY }) : [];
     });
   }
 

@@ -1,4 +1,5 @@
 import { clock } from '#engine';
+import { assign } from '#engine/assign';
 import { type AnimationNode, GlobalCtrl, type PosData } from '#framework';
 import { NAttrName } from '#render/EntityConst';
 import { opposite } from '#render/facing';
@@ -63,7 +64,7 @@ export class CityAttack {
   private lightGate(point: PosData): void {
     this.gate = GlobalCtrl.gInst().res.getAnimation(IdleEffect.gate);
     if (!this.gate) return;
-    Object.assign(this.gate, point).playAni(-1);
+    assign(this.gate, point).playAni(-1);
     SceneMgr.gInst().node.addChildToMapLayer(this.gate);
   }
 

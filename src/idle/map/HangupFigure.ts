@@ -1,4 +1,5 @@
 import { clock } from '#engine';
+import { assign } from '#engine/assign';
 import type { McModelInfo } from '#framework/anim/HeroModels';
 import { McAni } from '#framework/anim/McAni';
 import { EResHttpItemType } from '#framework/res/NResMgrConst';
@@ -19,7 +20,7 @@ export class HangupFigure extends PlayerActor {
   wear([front, back]: FigureModel): void {
     const load = ({ jsonPath, texPath, scale }: McModelInfo, dir: EMovieClipDir) =>
       HANGUP_MODEL_ACT_GROUP.map((movie, kind) => {
-        const body = Object.assign(new McAni(jsonPath, texPath, movie, EResHttpItemType.mc), { scale });
+        const body = assign(new McAni(jsonPath, texPath, movie, EResHttpItemType.mc), { scale });
         return { body, kind, dir };
       });
     this.clearPreMcBody();

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { EEftAtkType, EEftTweenType } from '#fight/FightConst';
 import { getEffectTweenInfos } from '#fight/skillData';
 import { type EffectRow, effects } from '#fight/tables';
@@ -41,7 +42,7 @@ function rotationOf(effect: EffectRow, from: PosData, to: PosData): number {
 
 /** Sets an effect looping at its start point. */
 export function aim(node: AnimationNode, effect: EffectRow, from: PosData, to: PosData): void {
-  Object.assign(node, from, { rotation: rotationOf(effect, from, to) });
+  assign(node, { ...from, rotation: rotationOf(effect, from, to) });
   node.setMcScale(effect.scaleX, effect.scaleY);
   node.playAni(-1, effect.delay);
 }

@@ -1,4 +1,5 @@
 import { Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { calculateLineTime, GameWorld, type PosData, ViewMgr } from '#framework';
 import { SceneMgr } from '#render/SceneMgr';
 import { Image } from '#ui';
@@ -20,7 +21,7 @@ const PLACES: PosData[] = [
 export function dropLoot(at: PosData): void {
   const kinds = someOf(Object.values(GainId), anyOf([1, 2, 3, 4]) ?? 1);
   for (const [index, { x, y }] of someOf(PLACES, kinds.length).entries()) {
-    const icon = Object.assign(new Image(`tubiao_${kinds[index]}`), {
+    const icon = assign(new Image(`tubiao_${kinds[index]}`), {
       name: 'loot',
       width: ICON_SIZE,
       height: ICON_SIZE,
@@ -43,7 +44,7 @@ function awardMove(icon: Image): void {
   const onStage = GameWorld.convertOpenToWorldPos(icon);
   if (!view || !onStage) return;
   const chest = { x: GameWorld.winWidth / 2, y: GameWorld.winHeight - CHEST_HEIGHT };
-  view.addChild(Object.assign(icon, GameWorld.convertWorldToViewPos(onStage)));
+  view.addChild(assign(icon, GameWorld.convertWorldToViewPos(onStage)));
   const speed = icon.x < GameWorld.winHeight / 2 ? 800 : 600;
   Tween.of(icon)
     .to(chest, calculateLineTime(icon, chest, speed), Ease.circOut)

@@ -41,7 +41,8 @@ export class GoalEntry extends Widget.of(skin) {
 
   showGoal(goal: StageGoal): void {
     this.show(goal, gLang(8600, goal.tVal - goal.cVal, goal.name));
-    Object.assign(this.parts.cp5, { style: 'newfontStyle91', text: gLang(8602, goal.tVal) });
+    this.parts.cp5.style = 'newfontStyle91';
+    this.parts.cp5.text = gLang(8602, goal.tVal);
     this.unbind(this.parts.cp12);
     this.parts.cp12.text = '';
   }
@@ -50,7 +51,8 @@ export class GoalEntry extends Widget.of(skin) {
     if (!task) return;
     const missing = task.tVal - task.cVal;
     this.show(task, gLang(8615, task.name));
-    Object.assign(this.parts.cp5, { style: 'newfontStyle161', text: missing > 0 ? format(task.tips, missing) : '' });
+    this.parts.cp5.style = 'newfontStyle161';
+    this.parts.cp5.text = missing > 0 ? format(task.tips, missing) : '';
     this.countdown(this.parts.cp12, eTime, { format: (left) => (left > 0 ? getTimeFormat2(left) : '') });
   }
 
@@ -59,10 +61,8 @@ export class GoalEntry extends Widget.of(skin) {
     const isReached = goal.cVal >= goal.tVal;
     this.showSARes(goal);
     cp1.setProgress(goal.cVal, goal.tVal);
-    Object.assign(cp4, {
-      style: isReached ? 'newfontStyle45' : 'newfontStyle54',
-      markup: isReached ? gLang(8601) : hint,
-    });
+    cp4.style = isReached ? 'newfontStyle45' : 'newfontStyle54';
+    cp4.markup = isReached ? gLang(8601) : hint;
     cp9.visible = true;
     this.stopBubble?.();
     this.stopBubble = this.after(BUBBLE_MS, () => {

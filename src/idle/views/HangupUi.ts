@@ -1,4 +1,5 @@
 import { type DisplayObject, Shape, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, openPlace, RoleCtrl, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { RankType } from '#ranks/RankConst';
@@ -100,7 +101,7 @@ export class HangupUi extends ViewUiBase.of(skin) {
   private showChallenge({ activation, label, cooling, canAttack, allPassed }: ChallengeState): void {
     const { chapterBtn, challengeBtn, chanllageEftGroup } = this.parts;
     chapterBtn.visible = activation;
-    Object.assign(challengeBtn, { visible: !activation, label, enabled: !cooling && !allPassed });
+    assign(challengeBtn, { visible: !activation, label, enabled: !cooling && !allPassed });
     chanllageEftGroup.visible = activation || canAttack;
   }
 

@@ -46,7 +46,8 @@ export class HgChapterItemRender extends VRdBase.of(skin)<ChapterEntry> {
   }
 
   private pop(part: { scale: number; alpha: number }, delay: number) {
-    Object.assign(part, { scale: POP.scale, alpha: 0 });
+    part.scale = POP.scale;
+    part.alpha = 0;
     return Tween.of(part).wait(delay).set({ alpha: 1 }).to({ scale: 1 }, POP.ms, Ease.quintOut);
   }
 

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { BASE_ID_GOLD, type PosData, ViewUiBase } from '#framework';
 import type { Amount } from '#items/tables';
 import { Image } from '#ui';
@@ -18,6 +19,11 @@ const FLIGHTS: Partial<Record<number, { each: number; allFrom: number; startX: n
 };
 
 /** Collected gains fly in curves to where they are shown. */
+class FlyingIcon extends Image {
+  /** How much of its way it has flown. */
+  share = 0;
+}
+
 export class HgGainEftUi extends ViewUiBase {
   override isMainDown = false;
   override touchChildren = false;
@@ -42,7 +48,7 @@ export class HgGainEftUi extends ViewUiBase {
   private fly(itemId: number, from: PosData, to: PosData): void {
     const swing = Math.random() * 400;
     const bend = { x: from.x + (swing < 200 ? -swing - 100 : swing), y: this.height / 4 };
-    const icon = Object.assign(new Image(`tubiao_${itemId}`), from, { width: ICON_SIZE, height: ICON_SIZE, share: 0 });
+    const icon = assign(new FlyingIcon(`tubiao_${itemId}`), { ...from, width: ICON_SIZE, height: ICON_SIZE });
     const onChange = () => {
       const { share } = icon;
       for (const axis of ['x', 'y'] as const) {

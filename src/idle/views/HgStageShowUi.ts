@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { ViewUiBase } from '#framework';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
 import { column, defineSkin, label, panel, picture, repeat, row, text, widget } from '#ui';
@@ -40,8 +41,8 @@ export class HgStageShowUi extends ViewUiBase.of(skin) {
     const { curreny, nextCurreny } = this.parts;
     this.parts.stageName.title = stageName;
     for (const [index, key] of RATE_KEYS.entries()) {
-      Object.assign(curreny[index] ?? {}, { text: String(before[key]) });
-      Object.assign(nextCurreny[index] ?? {}, {
+      assign(curreny[index] ?? {}, { text: String(before[key]) });
+      assign(nextCurreny[index] ?? {}, {
         text: String(now[key]),
         style: now[key] > before[key] ? 'lightGood' : 'light',
       });

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { type AnimationNode, GlobalCtrl, Widget } from '#framework';
 import { defineSkin } from '#ui';
 import { CHEST_GLITTER, CHEST_HEAPS, EHangupTimeType, IdleEffect } from '../HangupConst';
@@ -58,6 +59,6 @@ export class IdleChest extends Widget.of(skin) {
 
   private effect(id: number, x = 0): AnimationNode | undefined {
     const node = GlobalCtrl.gInst().res.getAnimation(id);
-    return node && this.addChild(Object.assign(node, { x }));
+    return node && this.addChild(assign(node, { x }));
   }
 }

@@ -35,8 +35,10 @@ export class OpGiftRd extends VRdBase.of(skin)<OpGiftTask> {
     cp0.setProgress(cVal, tVal);
     cp0.visible = !isClaimed && !(isClaimable && isCur);
     cp2.visible = isClaimed;
-    Object.assign(cp4, { label: gLang(8612), visible: isCur });
-    Object.assign(cp8, { text: gLang(8613), visible: !isCur && !isClaimed });
+    cp4.label = gLang(8612);
+    cp4.visible = isCur;
+    cp8.text = gLang(8613);
+    cp8.visible = !isCur && !isClaimed;
     setComponentGray(cp4, isClaimable);
     this.tap(cp4, () => (isClaimable ? HangupCtrl.gInst().gift.sd14122(id) : ViewMgr.gInst().showLangTips(8614)));
   }

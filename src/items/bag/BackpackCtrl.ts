@@ -1,5 +1,6 @@
 import { STOREROOM } from '#bag/paintings';
 import { report } from '#engine';
+import { assign } from '#engine/assign';
 import { CtrlBase, GlobalCtrl, IEquipAttrType, RedCtrl, ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
@@ -224,7 +225,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     const entries = this.known(items);
     for (const entry of entries) {
       const held = byId.get(entry.id);
-      if (held) Object.assign(held, entry);
+      if (held) assign(held, entry);
       else stored.push(entry);
     }
     if (storagetype === BAG) {

@@ -1,4 +1,5 @@
 import { type DisplayObject, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discardChildren, type GuideStep, SoundMgr, ViewUiBase } from '#framework';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
@@ -118,16 +119,15 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     discardChildren(goodsGroup);
     goodsGroup.columns = Math.max(1, Math.min(list.length, COLUMNS));
     this.waiting = list.map((goods, index) =>
-      goodsGroup.addChild(
-        Object.assign(new BagGAwItem(goods), { name: `item${index + 1}`, visible: false, keepSpace: true }),
-      ),
+      goodsGroup.addChild(assign(new BagGAwItem(goods), { name: `item${index + 1}`, visible: false, keepSpace: true })),
     );
     this.revealed = 0;
     this.type = type;
     Tween.remove(itemScroll);
     itemScroll.scrollY = 0;
     tipsImg.visible = type === getAwardTipsType.normal;
-    Object.assign(btnGroup, { visible: false, keepSpace: !tipsImg.visible });
+    btnGroup.visible = false;
+    btnGroup.keepSpace = !tipsImg.visible;
     rightBtn.label = '再来一次';
     if (isAgain) this.revealAfter(FIRST_CELL_MS);
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GlobalCtrl, Widget } from '#framework';
 import { heroBases } from '#heroes/roster/tables';
 import { defineSkin, label, widget } from '#ui';
@@ -41,6 +42,6 @@ export class BagGAwItem extends Widget.of(skin) {
     fade(0);
     this.after(100, () => fade(1));
     const flash = GlobalCtrl.gInst().res.getAnimation(APPEAR_EFFECT);
-    if (flash) this.addChild(Object.assign(flash, { x: WIDTH / 2, y: 58 })).playAni();
+    if (flash) this.addChild(assign(flash, { x: WIDTH / 2, y: 58 })).playAni();
   }
 }

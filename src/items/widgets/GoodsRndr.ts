@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { VRdBase } from '#framework';
 import { defineSkin, label, widget } from '#ui';
 import type { Goods } from '../bag/BackpackConst';
@@ -17,7 +18,7 @@ export class GoodsRndr extends VRdBase.of(skin)<Goods & { showName?: boolean }> 
   protected override dataChanged({ base_id, quantity, num, showName = false }: this['data']): void {
     const config = itemConfigs.row(base_id);
     this.parts.slot.showKind(base_id, quantity ?? num);
-    Object.assign(this.parts.nameLabel, {
+    assign(this.parts.nameLabel, {
       visible: showName,
       text: config?.name ?? '',
       style: nameStyle(config?.color ?? 0, STYLE_COLOR_LIST1),

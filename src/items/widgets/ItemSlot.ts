@@ -1,4 +1,5 @@
 import { Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import {
   convertNumber,
   discardChildren,
@@ -121,7 +122,7 @@ export class ItemSlot extends Widget.of(skin) {
     const pictures = starPictures(star, this.config?.group === ItemGroup.equipment);
     starGroup.removeChildren();
     for (const source of pictures)
-      starGroup.addChild(Object.assign(new Image(source), { width: STAR_SIZE, height: STAR_SIZE }));
+      starGroup.addChild(assign(new Image(source), { width: STAR_SIZE, height: STAR_SIZE }));
     goodNum.bottom = pictures.length > 0 ? STAR_SIZE + 2 : 5;
   }
 
@@ -186,7 +187,8 @@ export class ItemSlot extends Widget.of(skin) {
 
   /** Markup at the foot of the slot. */
   sOtherLabel(markup: string, width = 100): void {
-    Object.assign(this.marks.otherLabel, { markup, width });
+    this.marks.otherLabel.markup = markup;
+    this.marks.otherLabel.width = width;
   }
 
   /** Shows or hides a mark: "双倍", "通用", "首通", "过期", "使用中", the plus or the lock. */
@@ -226,7 +228,7 @@ export class ItemSlot extends Widget.of(skin) {
 
   /** A short swell. */
   setTween(): void {
-    const group = Object.assign(this.parts.itemGroup, { anchorCenter: true, centerX: 0, centerY: 0 });
+    const group = assign(this.parts.itemGroup, { anchorCenter: true, centerX: 0, centerY: 0 });
     Tween.remove(group);
     Tween.of(group).to({ scaleX: 1.1, scaleY: 1.1 }, 250, Ease.backOut).to({ scaleX: 1, scaleY: 1 }, 250, Ease.backOut);
   }
@@ -235,7 +237,7 @@ export class ItemSlot extends Widget.of(skin) {
   playEff(id = GLOW_EFFECT): void {
     const effect = GlobalCtrl.gInst().res.getAnimation(id);
     if (!effect) return;
-    this.addChild(Object.assign(effect, { x: this.parts.treasureGroup.x, y: this.parts.treasureGroup.y })).playAni(-1);
+    this.addChild(assign(effect, { x: this.parts.treasureGroup.x, y: this.parts.treasureGroup.y })).playAni(-1);
     this.effects.push(this.own(effect));
   }
 

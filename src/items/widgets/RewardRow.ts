@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { discard, Widget } from '#framework';
 import { defineSkin } from '#ui';
 import type { SlotItem } from '../tips/openTips';
@@ -23,7 +24,7 @@ export class RewardRow extends Widget.of(skin) {
     const { slotScale: scale } = this;
     for (const [index, reward] of rewards.entries()) {
       const slot = this.slots[index] ?? this.addChild(new ItemSlot());
-      this.slots[index] = Object.assign(slot, {
+      this.slots[index] = assign(slot, {
         name: `item${index + 1}`,
         layoutScale: scale,
         scaleX: scale,

@@ -86,7 +86,9 @@ export class ClaimRow extends VRdBase.of(skin)<Claim> {
     parts.redImg.visible = isRed;
     parts.progressBar.visible = progress !== undefined && (state === 'doing' || state === 'claimable');
     if (progress) parts.progressBar.setProgress(...progress);
-    Object.assign(parts.goBtn, { label: caption ?? '前往', visible: state === 'doing' && go !== undefined });
-    Object.assign(parts.waitBtn, { label: caption ?? '未达成', visible: state === 'doing' && go === undefined });
+    parts.goBtn.label = caption ?? '前往';
+    parts.goBtn.visible = state === 'doing' && go !== undefined;
+    parts.waitBtn.label = caption ?? '未达成';
+    parts.waitBtn.visible = state === 'doing' && go === undefined;
   }
 }

@@ -49,7 +49,8 @@ export class DayCell extends VRdBase.of(skin)<Day> {
     const { dayLab, slot, effects, flagGroup, flagLab, noteLab } = this.parts;
     this.currentState = state;
     this.countdown(dayLab, opensAt ?? 0, { format: (left) => (left > 0 ? getTimeFormat(left) : caption) });
-    Object.assign(noteLab, { text: note, visible: note !== '' });
+    noteLab.text = note;
+    noteLab.visible = note !== '';
     flagLab.text = flag;
     flagGroup.visible = flag !== '';
     slot.updateData(reward);

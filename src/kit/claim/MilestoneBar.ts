@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { discard, discardChildren, GlobalCtrl, Widget } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -75,7 +76,7 @@ export class MilestoneBar extends Widget.of(skin) {
   show(value: number, milestones: readonly Milestone[]): void {
     for (const spare of this.marks.splice(milestones.length)) discard(spare);
     for (const [index, milestone] of milestones.entries()) {
-      const mark = this.marks[index] ?? this.addChild(Object.assign(new MilestoneMark(), { name: `box${index + 1}` }));
+      const mark = this.marks[index] ?? this.addChild(assign(new MilestoneMark(), { name: `box${index + 1}` }));
       this.marks[index] = mark;
       mark.show(milestone, this.showsItems ? undefined : Math.min(index, CHEST_GRADES.length - 1));
     }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { getTimeFormat, getTimeFormat2, gLang, ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -69,7 +70,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
     const holder = this.parts.links.addChild(
       new Component(defineSkin('kit/DrawLinkSkin', iconButton('link', icon, caption))),
     );
-    const link = Object.assign(holder.parts.link, { name });
+    const link = assign(holder.parts.link, { name });
     this.tap(link, open);
     return link;
   }

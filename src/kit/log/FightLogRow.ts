@@ -51,7 +51,8 @@ class Side extends Widget.of(sideSkin) {
     parts.nameLab.text = nameText(player, server);
     parts.iconImg.visible = icon !== undefined;
     this.loadVIcon(icon, parts.iconImg);
-    Object.assign(parts.noteLab, { text: note, visible: note !== '' });
+    parts.noteLab.text = note;
+    parts.noteLab.visible = note !== '';
     parts.change.show(change, same);
   }
 }
@@ -81,7 +82,8 @@ export class FightLogRow extends VRdBase.of(skin)<LoggedFight> {
   protected override dataChanged({ time, outcome, sides, action }: LoggedFight): void {
     const { outcomeLab, timeLabel, actionBtn, side } = this.parts;
     outcomeLab.style = outcome?.isGood ? 'good' : 'bad';
-    Object.assign(outcomeLab, { text: outcome?.text ?? '', visible: Boolean(outcome) });
+    outcomeLab.text = outcome?.text ?? '';
+    outcomeLab.visible = Boolean(outcome);
     timeLabel.text = time;
     actionBtn.label = action.caption;
     this.tap(actionBtn, () => action.run());

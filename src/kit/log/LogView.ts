@@ -54,7 +54,8 @@ export class LogView<Item> extends ViewUiBase<ReturnType<typeof skinOf<Item>>> {
     const { list, empty, noteLab } = this.parts;
     list.items = items;
     empty.showFor(items);
-    Object.assign(noteLab, { text: note, visible: note !== '' });
+    noteLab.text = note;
+    noteLab.visible = note !== '';
   }
 
   private ask(): void {

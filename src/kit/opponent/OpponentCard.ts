@@ -29,11 +29,13 @@ export class OpponentCard extends Widget.of(skin) {
     const { roleGroup, figure, cost, playerName, linesLab, actionBtn } = this.parts;
     const action = opponent?.action;
     figure.show(opponent?.player);
-    Object.assign(playerName, { visible: Boolean(opponent), server: opponent?.server });
+    playerName.visible = Boolean(opponent);
+    playerName.server = opponent?.server;
     if (opponent) playerName.show(opponent.player);
     linesLab.text = opponent?.lines.join('\n') ?? '虚位以待';
     cost.show(action?.cost);
-    Object.assign(actionBtn, { visible: Boolean(action), label: action?.caption ?? '' });
+    actionBtn.visible = Boolean(action);
+    actionBtn.label = action?.caption ?? '';
     this.addVTapLit(roleGroup, () => opponent?.look?.());
     this.tap(actionBtn, () => action?.run());
   }

@@ -40,7 +40,8 @@ export class OpponentRow extends VRdBase.of(skin)<ListedOpponent> {
     playerName.show(player);
     linesLab.text = lines.join('\n');
     heads.show(heroes);
-    Object.assign(actionBtn, { visible: Boolean(action), label: action?.caption ?? '' });
+    actionBtn.visible = Boolean(action);
+    actionBtn.label = action?.caption ?? '';
     this.tap(actionBtn, () => action?.run());
   }
 }

@@ -20,8 +20,10 @@ export class PaidOffer extends Widget.of(skin) {
   show(pack: PaidPack): void {
     const { nameLab, flagGroup, flagLab, noteLab, goods, price } = this.parts;
     const { name = '', note = '', flag = '' } = pack;
-    Object.assign(nameLab, { markup: name, visible: name !== '' });
-    Object.assign(noteLab, { markup: note, visible: note !== '' });
+    nameLab.markup = name;
+    nameLab.visible = name !== '';
+    noteLab.markup = note;
+    noteLab.visible = note !== '';
     flagLab.markup = flag;
     flagGroup.visible = flag !== '';
     // Five fit in, and of more the last is cut off.

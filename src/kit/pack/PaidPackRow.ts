@@ -33,9 +33,12 @@ export class PaidPackRow extends VRdBase.of(skin)<PaidPack> {
   protected override dataChanged(pack: PaidPack): void {
     const { packImg, head, nameLab, flagGroup, flagImg, flagLab, noteLab, goods, price } = this.parts;
     const { name = '', note = '', flag = '', flagTone = 'red', picture = '' } = pack;
-    Object.assign(packImg, { source: picture, visible: picture !== '' });
-    Object.assign(nameLab, { markup: name, visible: name !== '' });
-    Object.assign(noteLab, { markup: note, visible: note !== '' });
+    packImg.source = picture;
+    packImg.visible = picture !== '';
+    nameLab.markup = name;
+    nameLab.visible = name !== '';
+    noteLab.markup = note;
+    noteLab.visible = note !== '';
     flagLab.markup = flag;
     flagImg.source = `ui_tag_${flagTone}`;
     flagGroup.visible = flag !== '';

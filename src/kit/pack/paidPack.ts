@@ -44,7 +44,8 @@ const skin = defineSkin(
 export class PriceButton extends Widget.of(skin) {
   show({ price, closed, limit = '', isRed = false, buy }: Omit<PaidPack, 'contents'>): void {
     const { limitLab, buyBtn, goldImg, redImg } = this.parts;
-    Object.assign(limitLab, { markup: limit, visible: limit !== '' });
+    limitLab.markup = limit;
+    limitLab.visible = limit !== '';
     // The blanks leave room for the ingot.
     buyBtn.label = closed || (typeof price === 'string' ? price : `      ${price.gold}`);
     buyBtn.enabled = !closed;

@@ -64,7 +64,8 @@ export class PassLevelPage extends ViewUiBase.of(skin) {
     parts.dateLab.text = `活动时间：${monthAndDay(state.start_time)}-${monthAndDay(state.end_time - 1)}`;
     this.countdown(parts.timeLab, state.end_time, { format: timeText(this.timePrefix) });
     parts.buyLevelBtn.visible = pass.levelsToBuy > 0;
-    Object.assign(parts.unlockBtn, { label: isAdvanced ? '已解锁' : '解锁领取', enabled: !isAdvanced });
+    parts.unlockBtn.label = isAdvanced ? '已解锁' : '解锁领取';
+    parts.unlockBtn.enabled = !isAdvanced;
     parts.track.show(pass, '等级');
   }
 }

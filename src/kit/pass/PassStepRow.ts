@@ -78,7 +78,8 @@ export class PassStepRow extends VRdBase.of(skin)<Pass> {
     normalItem.show(step.free[0], { isClaimed: mark.is_reward === 1, canGet: due.free }, claim);
     const advanced = { isClaimed: mark.is_adv_reward === 1, canGet: due.advanced, isLocked: !standing.isAdvanced };
     for (const [index, cell] of specialItem.entries()) cell.show(step.advanced[index], advanced, claim);
-    Object.assign(getBtn, { label: CAPTIONS[state], enabled: state === 'claimable' || state === 'locked' });
+    getBtn.label = CAPTIONS[state];
+    getBtn.enabled = state === 'claimable' || state === 'locked';
     this.tap(getBtn, state === 'locked' ? () => pass.openOffer() : claim);
   }
 }

@@ -41,7 +41,8 @@ export class ZLAdvUi extends ViewUiBase.of(skin) {
     parts.instant.items = instant;
     parts.later.items = later;
     parts.helpBtn.visible = rules !== undefined;
-    Object.assign(parts.buyBtn, { label: `￥${price ?? 0}`, visible: price !== undefined });
+    parts.buyBtn.label = `￥${price ?? 0}`;
+    parts.buyBtn.visible = price !== undefined;
     this.tap(parts.helpBtn, () => TipsCtrl.gInst().showStringTips({ str: rules ?? '' }));
     this.closingTap(parts.buyBtn, buy);
   }

@@ -47,8 +47,10 @@ export class PodiumPlace extends Widget.of(placeSkin) {
     parts.playerName.visible = Boolean(player);
     parts.vacantLab.visible = !player;
     if (player) parts.playerName.show(player);
-    Object.assign(parts.detailLab, { text: detail, visible: detail !== '' });
-    Object.assign(parts.actionBtn, { visible: Boolean(action), label: action?.caption ?? '' });
+    parts.detailLab.text = detail;
+    parts.detailLab.visible = detail !== '';
+    parts.actionBtn.visible = Boolean(action);
+    parts.actionBtn.label = action?.caption ?? '';
     parts.actionBtn.enabled = action?.enabled ?? true;
     this.tap(parts.actionBtn, () => action?.run());
   }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RoleCtrl, VRdBase, Widget } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { card, column, defineSkin, type Label, label, widget } from '#ui';
@@ -30,7 +31,7 @@ export function ownPlayer(): ShownPlayer | undefined {
 }
 
 /** An empty text takes no room. */
-export const write = (target: Label, text = '') => Object.assign(target, { text, visible: text !== '' });
+export const write = (target: Label, text = '') => assign(target, { text, visible: text !== '' });
 
 /** Who a line is about: head, heading, name and note. */
 export const whoParts = (nameWidth: number) => [
@@ -50,7 +51,7 @@ export function showWho({ item, headingLab, playerName, noteLab }: WhoParts, lin
   item.updateData(player);
   write(headingLab, heading);
   write(noteLab, note);
-  Object.assign(playerName, { visible: Boolean(player), server, showsBadge: !heading, showsTitle: !hidesTitle });
+  assign(playerName, { visible: Boolean(player), server, showsBadge: !heading, showsTitle: !hidesTitle });
   if (player) playerName.show(player);
 }
 

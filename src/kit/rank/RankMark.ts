@@ -19,7 +19,8 @@ export class RankMark extends Widget.of(skin) {
   show(rank: number, last = rank): void {
     const { rankImg, rankLab } = this.parts;
     const hasMedal = rank === last && rank >= 1 && rank <= MEDALS;
-    Object.assign(rankImg, { visible: hasMedal, source: hasMedal ? `sys_icon_pm0${rank}` : '' });
+    rankImg.visible = hasMedal;
+    rankImg.source = hasMedal ? `sys_icon_pm0${rank}` : '';
     rankLab.visible = !hasMedal;
     rankLab.text = rank <= 0 ? UNRANKED : rank === last ? String(rank) : `${rank}-${last}`;
     rankLab.style = this.outlined ? 'outlined' : 'strong';

@@ -14,7 +14,8 @@ export class TriesPlate extends Widget.of(skin) {
   /** Both lines are markup. */
   show(tries: string, buys = ''): void {
     this.parts.triesLab.markup = tries;
-    Object.assign(this.parts.buysLab, { markup: buys, visible: buys !== '' });
+    this.parts.buysLab.markup = buys;
+    this.parts.buysLab.visible = buys !== '';
   }
 
   /** Shows the button that buys one more; without a handler it goes. */

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
@@ -72,7 +73,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     for (const id of [20202, 20204, 20205, 20207, 20212, 20214, 20215] as const) this.onReply(id, this.refused);
     this.onReply(20206, (reply) => this.refused(reply) || this.sendEvent('EVT6', reply));
     this.onReply(20208, ({ event_list }) => this.baseDt && this.takeEvents(this.baseDt, event_list));
-    this.onReply(20209, ({ relic_list }) => this.baseDt && Object.assign(this.baseDt, { relic_list }));
+    this.onReply(20209, ({ relic_list }) => this.baseDt && assign(this.baseDt, { relic_list }));
     this.onReply(20210, (reply) => this.refused(reply) || this.sendEvent('EVT8', reply.hero_list));
     this.onReply(20213, (reply) => this.refused(reply) || this.takeGoods(reply.goods_list));
     this.onReply(20219, (reply) => {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import type { RecvRecord } from '#net/protocol';
@@ -55,7 +56,7 @@ export class SiegeRewards extends SiegePart {
     });
     this.onReply(19411, (progress) => {
       const task = this.activity?.task_list.find(({ id }) => id === progress.id);
-      if (task) Object.assign(task, progress);
+      if (task) assign(task, progress);
       this.ctrl.udAllRed();
     });
   }

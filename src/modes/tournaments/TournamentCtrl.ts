@@ -124,7 +124,10 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.onReply(commands.worship, (reply) => {
       if (this.refused(reply) || !model.top) return;
       const entry = model.top.top_list.find(({ pos }) => pos === reply.pos);
-      if (entry) Object.assign(entry, { worship: entry.worship + 1, is_worship: 1 });
+      if (entry) {
+        entry.worship++;
+        entry.is_worship = 1;
+      }
       this.sendEvent('top', model.top);
     });
     this.onReply(commands.latest, (record) => {

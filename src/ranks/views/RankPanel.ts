@@ -57,11 +57,10 @@ export class RankPanel extends Widget.of(skin) {
     const { rankGroup, woshipBtn, name } = this.parts;
     this.isCross = CROSS_BOARDS.some((each) => each === type);
     if (this.isCross) this.height = crossHeight;
-    Object.assign(name, { server: this.isCross ? 'suffix' : undefined, showsBadge: type !== RankType.guild });
-    Object.assign(rankGroup, {
-      source: `rank_bg_${type}`,
-      name: `${this.isCross ? 'crossRank' : 'rank'}Group${number}`,
-    });
+    name.server = this.isCross ? 'suffix' : undefined;
+    name.showsBadge = type !== RankType.guild;
+    rankGroup.source = `rank_bg_${type}`;
+    rankGroup.name = `${this.isCross ? 'crossRank' : 'rank'}Group${number}`;
     woshipBtn.name = `woshipBtn${number}`;
     this.addVTapLit(rankGroup, () => this.ctrl.showRankView(type));
     this.tap(woshipBtn, () => this.ctrl.send15006(type));

@@ -42,7 +42,8 @@ export class RankRwUi extends ViewUiBase.of(skin) {
     parts.titleLabel.text = title;
     parts.descLab.text = descTxt;
     parts.rankTitle.text = rTt || '排名';
-    Object.assign(parts.myRankLab, { text: String(rank), visible: rank > 0 });
+    parts.myRankLab.text = String(rank);
+    parts.myRankLab.visible = rank > 0;
     parts.myTipLab.text = rank > 0 ? '保持排名可获得' : UNRANKED;
     parts.list.items = rwLs;
     parts.myRewards.show(myLt);

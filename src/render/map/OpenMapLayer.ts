@@ -1,4 +1,5 @@
 import { Bitmap, Container, clock } from '#engine';
+import { assign } from '#engine/assign';
 import { loadTexture } from '#framework/res/loadTexture';
 import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
 import { ResMgr } from '#framework/res/ResMgr';
@@ -74,7 +75,7 @@ export class OpenMapLayer extends Container {
 
   private loadMinimap(path: string): void {
     const res = ResMgr.gInst();
-    Object.assign(this.minimap, this.mapSize, { texture: undefined });
+    assign(this.minimap, { ...this.mapSize, texture: undefined });
     if (this.minimapPath) res.removeGameRemoteRes(this.minimapPath, this, true);
     this.minimapPath = path;
     res.loadGameRemoteRes(path, EResHttpType.map, EResHttpItemType.mini, this, (texture) => {
@@ -107,7 +108,7 @@ export class OpenMapLayer extends Container {
   private newTile(column: number, row: number): SpriteNode {
     const tile = this.spareTiles.pop() ?? new SpriteNode();
     const path = this.tileFolder + this.mapInfo.getTileName(column * TILE_GRID_LENGTH, row * TILE_GRID_LENGTH);
-    Object.assign(tile, { x: column * MAP_TILE_PIXEL, y: row * MAP_TILE_PIXEL, preTextureName: path });
+    assign(tile, { x: column * MAP_TILE_PIXEL, y: row * MAP_TILE_PIXEL, preTextureName: path });
     if (!this.texNamePool.has(path)) this.texNamePool.set(path, false);
     ResMgr.gInst().loadGameRemoteRes(path, EResHttpType.map, EResHttpItemType.tile, tile, (texture) =>
       loadTexture(tile, this.texNamePool, texture, path),

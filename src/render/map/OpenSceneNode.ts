@@ -1,4 +1,5 @@
 import { Container, type DisplayObject } from '#engine';
+import { assign } from '#engine/assign';
 import { SpriteNode } from '#framework/res/SpriteNode';
 import type { PosData, SizeData } from '#framework/util/TwVector';
 import { DESIGN_RESOLUTION } from '#framework/world/fit';
@@ -52,7 +53,7 @@ export class OpenSceneNode extends Container implements OpenSceneLayer {
   updateCameraPos(x: number, y: number): void {
     this.mapLayer.moveCamera(x, y);
     const place = this.mapLayer.getMapMovePos();
-    for (const layer of [this.mapLayer, this.shadowLayer, this.entityLayer]) Object.assign(layer, place);
+    for (const layer of [this.mapLayer, this.shadowLayer, this.entityLayer]) assign(layer, place);
   }
 
   /** Ignored while another move runs. */

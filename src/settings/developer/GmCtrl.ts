@@ -22,7 +22,8 @@ export class GmCtrl extends CtrlBase {
     if (!this.isInside) return;
     this.panel ??= gmPort.createPanel();
     if (!this.panel) return;
-    Object.assign(this.panel, { width: GameWorld.winWidth, height: GameWorld.winHeight });
+    this.panel.width = GameWorld.winWidth;
+    this.panel.height = GameWorld.winHeight;
     ViewMgr.gInst().addChildToTop(this.panel);
   }
 

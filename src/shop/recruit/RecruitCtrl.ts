@@ -259,7 +259,8 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   private book(reply: RecvRecord<30402>, isFree: boolean): void {
     const { info } = this;
     if (!info) return;
-    Object.assign(info, { flag: reply.flag, init_left_times: reply.init_left_times });
+    info.flag = reply.flag;
+    info.init_left_times = reply.init_left_times;
     const fields = fieldsOf(reply.type);
     const count = reply.change_list.length;
     if (fields && isFree) {

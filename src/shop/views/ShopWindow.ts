@@ -43,7 +43,8 @@ export class ShopWindow extends ViewUiBase.of(skin) {
     this.tap(backBtn, this.onHide);
     for (const [index, button] of tabBtn.entries()) {
       const page = pages[index];
-      Object.assign(button, { name: page ? `tabBtn${page.tab}` : '', label: page?.name ?? '' });
+      button.name = page ? `tabBtn${page.tab}` : '';
+      button.label = page?.name ?? '';
       if (!page) continue;
       button.visible = hasTab(page.tab);
       this.tap(button, () => this.select(page), 1, EBtnSoundType.voice2);

@@ -50,7 +50,8 @@ const unread = () => Object.fromEntries(model.chat_num_dic);
 test('only what others say outside the shown channel is unread, and the black list is not heard', () => {
   for (const from of [OWN, FRIEND, BLOCKED]) model.ShowMsg(playerMessage(said(from, from), World, 0));
   model.ShowMsg(playerMessage(said(FRIEND, 9), Guild, 0));
-  Object.assign(model, { viewIsOpen: true, curChannel: World });
+  model.viewIsOpen = true;
+  model.curChannel = World;
   model.ShowMsg(playerMessage(said(STRANGER, STRANGER), World, 0));
   expect([textsOf(World), unread()]).toEqual([['1', '2', '4'], { [World]: 1 }]);
 

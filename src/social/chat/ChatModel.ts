@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ModelBase, RoleCtrl } from '#framework';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import type { int64, RecvRecord } from '#net/protocol';
@@ -117,7 +118,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
 
   /** Takes over the friends' new names, levels and looks. */
   upPriCList(friends: readonly FriendEntry[]): void {
-    for (const friend of friends) Object.assign(this.partners.get(friend.id.dataStr) ?? {}, friend);
+    for (const friend of friends) assign(this.partners.get(friend.id.dataStr) ?? {}, friend);
     this.sendEvent('PRIVATE_EVT3');
   }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { activityStatus, CtrlBase, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -21,7 +22,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.onReply(19353, (changed) => {
       const { info } = this;
       if (!info) return;
-      for (const task of info.task_list) if (task.id === changed.id) Object.assign(task, changed);
+      for (const task of info.task_list) if (task.id === changed.id) assign(task, changed);
       this.changed(info);
     });
     for (const id of [19351, 19352, 19354, 19355] as const) this.onReply(id, this.refused);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { CtrlBase } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -16,12 +17,15 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
 
   override regNetLit(): void {
     this.onReply(30901, this.on30901);
-    this.onReply(30902, ({ finish_num }) => this.update((info) => Object.assign(info, { finish_num })));
+    this.onReply(30902, ({ finish_num }) => this.update((info) => assign(info, { finish_num })));
     this.onReply(30903, ({ task_id, progress }) =>
       this.update((info) => {
         const status = Number(progress >= (targetTasks.row(task_id)?.client_value ?? Infinity));
         for (const task of entriesOf(info, task_id))
-          if (task.status !== ETaskState.gain) Object.assign(task, { progress, status });
+          if (task.status !== ETaskState.gain) {
+            task.progress = progress;
+            task.status = status;
+          }
       }),
     );
     this.onReply(30904, (reply) => {

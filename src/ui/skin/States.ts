@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { UiElement } from '../UiElement';
 import { applyProps, snapshot } from './props';
 
@@ -38,7 +39,7 @@ export class States {
   }
 
   undo(): void {
-    for (const [element, before] of this.replaced.splice(0)) Object.assign(element, before);
+    for (const [element, before] of this.replaced.splice(0)) assign(element, before);
     this.shown = undefined;
   }
 }

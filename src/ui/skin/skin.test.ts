@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, expectTypeOf, it } from 'vitest';
 import { stage } from '#engine';
+import { assign } from '#engine/assign';
 import { onReport } from '#engine/report';
 import {
   Button,
@@ -100,7 +101,7 @@ it('gives back what a state changed, a measured size included', () => {
 
 it('swaps a skin and keeps what came from elsewhere', () => {
   const button = new Button(defineSkin('old', { width: 10, height: 10, minWidth: 5 }, label('caption')));
-  Object.assign(button, { label: '出售', height: 77, enabled: false });
+  assign(button, { label: '出售', height: 77, enabled: false });
   const dot = button.addChild(new Label());
   button.setSkin(defineSkin('new', { size: 20 }, label('caption', { when: { disabled: { alpha: 0.5 } } })));
   expect([button.width, button.height, button.minWidth]).toEqual([20, 77, undefined]);

@@ -23,7 +23,8 @@ export class AttrLine extends Component<typeof skin> {
 
   /** Without `after`, as at the highest level, it shows no arrow. */
   show(title: string, before: string | number, after?: string | number, icon = ''): void {
-    Object.assign(this.parts.icon, { source: icon, visible: icon !== '' });
+    this.parts.icon.source = icon;
+    this.parts.icon.visible = icon !== '';
     this.parts.title.text = title;
     this.parts.before.text = String(before);
     this.parts.arrow.visible = after !== undefined;

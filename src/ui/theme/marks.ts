@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Button } from '../Button';
 import { Image } from '../Image';
 import { group, type ImageProps, image, label, picture, row } from '../skin/builders';
@@ -62,5 +63,5 @@ export function resultBanner<Name extends string>(
 export function markRed(button: Button, isRed: boolean): void {
   const dot = button.children.find(({ name }) => name === 'redDot');
   if (dot) dot.visible = isRed;
-  else if (isRed) button.addChild(Object.assign(new Image('ui_red_dot'), { name: 'redDot', right: -2, top: -2 }));
+  else if (isRed) button.addChild(assign(new Image('ui_red_dot'), { name: 'redDot', right: -2, top: -2 }));
 }

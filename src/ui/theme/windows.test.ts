@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, expectTypeOf, test, vi } from 'vitest';
 import { loader, stage } from '#engine';
+import { assign } from '#engine/assign';
 import { Component } from '../Component';
 import { Rect } from '../Rect';
 import { group } from '../skin/builders';
@@ -20,7 +21,7 @@ afterEach(() => {
 });
 
 function show<S extends Skin>(skin: S, height = 1280): Component<S> {
-  const view = stage.addChild(Object.assign(new Component(skin), { width: 720, height }));
+  const view = stage.addChild(assign(new Component(skin), { width: 720, height }));
   stage.settle();
   return view;
 }
@@ -30,7 +31,7 @@ test('a dialog keeps taps from the view beneath, but not from its own mask', () 
   expect(stage.hitTest(20, 20)).toBe(beneath.parts.okBtn);
   const view = show(defineSkin('over', dialog({ title: '提示', close: 'cp2' })));
   expect(stage.hitTest(20, 20)).toBe(view);
-  const mask = view.addChildAt(Object.assign(new Rect(), { width: 720, height: 1280, solid: true }), 0);
+  const mask = view.addChildAt(assign(new Rect(), { width: 720, height: 1280, solid: true }), 0);
   expect(stage.hitTest(20, 20)).toBe(mask);
   expect(Object.keys(view.parts).sort()).toEqual(['cp2', 'titleLabel', 'window']);
 });

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { EVType, IFightType } from '#modes/arenas/LadderConst';
 import { MatchType } from '#modes/arenas/league/KfLolConst';
@@ -101,7 +102,8 @@ function goOnSearching(league: League, player: Player): void {
   const { now } = player.world;
   if (!search || now < search.foundAt) return;
   if (search.opponent === 0) {
-    Object.assign(search, { opponent: findOpponent(league, player), startsAt: now + COUNTDOWN_SECONDS });
+    search.opponent = findOpponent(league, player);
+    search.startsAt = now + COUNTDOWN_SECONDS;
     sendLineUps(league, player);
   } else if (now >= search.startsAt) startMatch(league, player, search.opponent);
 }
@@ -123,7 +125,7 @@ export const league = defineFeature({
       if (LEAGUES.some(({ state }) => state.of(player).search)) refuse('正在匹配中');
       if (league.tries.of(player).left === 0) refuse('匹配次数不足');
       const search = { foundAt: now + SEARCH_SECONDS, opponent: 0, startsAt: 0 };
-      Object.assign(league.state.of(player), { search, skips: is_skip !== 0 });
+      assign(league.state.of(player), { search, skips: is_skip !== 0 });
       player.send(14309, { sys_type, match_status: 1 });
     },
 
@@ -241,7 +243,8 @@ export const league = defineFeature({
     },
     exhibited(player, type, place) {
       if (type !== EMchType.league) return;
-      Object.assign(place, { rank: mainLeague.board.rankOf(player), division: levelIn(mainLeague, player) });
+      place.rank = mainLeague.board.rankOf(player);
+      place.division = levelIn(mainLeague, player);
     },
   },
 });

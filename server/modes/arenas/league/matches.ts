@@ -106,7 +106,8 @@ export function playMatch(league: League, player: Player, opponent: Player): voi
   const after = afterMatch(before, won, WIN_EXP + UPSET_EXP * upsets, (level) => league.table.divisions.row(level));
   const point = Math.max(0, old_point + (won ? WIN_POINTS : -LOSS_POINTS));
 
-  Object.assign(saved, { division: after, point });
+  saved.division = after;
+  saved.point = point;
   for (const tally of [saved.tally, saved.lifetime])
     count(tally, { won, amongKings, level: after.level, point, damage });
   league.board.set(player, [after.level, point]);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { sumAmounts } from '#items/catalogue';
 import { constantOf, INHERITED, Variant } from '#modes/arenas/league/KfLolConst';
 import { LEGEND_TITLES } from '#modes/arenas/league/leagueRules';
@@ -63,7 +64,7 @@ function closeSeason(league: League, world: World, season: number): void {
         rewards: sumAmounts(rewards),
       });
     if (league.board.rankOf(player) > 0) saved.past[season] = { ...tally, level: division.level, point };
-    Object.assign(saved, newSeason(league === mainLeague ? INHERITED[division.level - 1] : 1));
+    assign(saved, newSeason(league === mainLeague ? INHERITED[division.level - 1] : 1));
   }
   league.board.clear(world);
 }

@@ -80,7 +80,8 @@ function useTry(player: Player, phase: keyof typeof CLOSED): void {
   if (bossDays.at(world).phase !== phase) refuse(CLOSED[phase]);
   if (tries.used >= BOSS_TRIES) refuse('剩余次数不足');
   if (tries.next > world.now) refuse('冷却中，请稍候');
-  Object.assign(tries, { used: tries.used + 1, next: world.now + COOLDOWN });
+  tries.used++;
+  tries.next = world.now + COOLDOWN;
   did(player, 'guildBossFight');
 }
 

@@ -1,5 +1,6 @@
 // The day of the guild boss: its phases, everybody's score, and the plunders.
 
+import { assign } from '#engine/assign';
 import { BOSS_TRIES, RaidLog } from '#modes/guild/GuildConst';
 import { plunderOf, totalOf } from '#modes/guild/guildRules';
 import { bossRules } from '#modes/guild/tables';
@@ -45,9 +46,7 @@ export const raidLog = defineState('guild.boss.log', () => ({
 }));
 
 export function dayOfBoss(world: World) {
-  return bossDay.of(world).day === world.today
-    ? bossDay.of(world)
-    : Object.assign(bossDay.reset(world), { day: world.today });
+  return bossDay.of(world).day === world.today ? bossDay.of(world) : assign(bossDay.reset(world), { day: world.today });
 }
 
 export function bossUnit(world: World): number {

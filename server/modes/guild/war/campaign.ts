@@ -1,5 +1,6 @@
 // One war: when it is held, who has dealt what, and who holds the cities.
 
+import { assign } from '#engine/assign';
 import { WAR_FIRST_DAY } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import { warCities, warRules } from '#modes/guild/tables';
@@ -75,9 +76,7 @@ const latest = defineWorldState('guild.war', () => ({
 
 /** The war that is on, or else the last one. */
 export function campaignOf(world: World, war = warAt(world)) {
-  return war && latest.of(world).war.start !== war.start
-    ? Object.assign(latest.reset(world), { war })
-    : latest.of(world);
+  return war && latest.of(world).war.start !== war.start ? assign(latest.reset(world), { war }) : latest.of(world);
 }
 
 export const triesPerWar = (): number => warRules.value?.role_times.value ?? 0;

@@ -18,7 +18,8 @@ export function settleWar(world: World, war: War): void {
   if (guilds.all(world).length === 0) return;
   const campaign = campaignOf(world, war);
   const hits = hitsOf(world);
-  Object.assign(campaign, { hits, isSettled: true });
+  campaign.hits = hits;
+  campaign.isSettled = true;
   for (const { id, rank } of guildRanksOf(hits)) {
     const guild = guilds.find(world, id);
     if (!guild) continue;

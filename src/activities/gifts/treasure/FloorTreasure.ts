@@ -1,4 +1,5 @@
 import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
+import { assign } from '#engine/assign';
 import { AlertCtrl } from '#framework';
 import { BASE_ID_GOLD, SpecialItem } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -20,21 +21,22 @@ export class FloorTreasure extends GiftPart {
       this.floor = floor;
       if (this.calendar.markPage(floor, false, floor.status > 0)) this.sendEvent('SD_19221', floor);
     });
-    this.onReply(19222, (layout) => this.floor && this.sendEvent('SD_19221', Object.assign(this.floor, layout)));
+    this.onReply(19222, (layout) => this.floor && this.sendEvent('SD_19221', assign(this.floor, layout)));
     this.onDone(19223, ({ id, option_list }) => {
       this.closeView('sdgcSeUi');
-      if (this.floor) this.sendEvent('SD_19223', Object.assign(this.floor, { final_id: id, option_list }));
+      if (this.floor) this.sendEvent('SD_19223', assign(this.floor, { final_id: id, option_list }));
     });
     this.onDone(19224, ({ index, item_id, num, can_enter_next }) => {
       const { floor } = this;
       const cell = floor?.treasure_list.find((each) => each.index === index);
       if (!floor || !cell) return;
-      Object.assign(cell, { status: CellStatus.dug, item_id, num });
-      Object.assign(floor, { can_enter_next, cur_layer_times: floor.cur_layer_times + 1 });
+      assign(cell, { status: CellStatus.dug, item_id, num });
+      floor.can_enter_next = can_enter_next;
+      floor.cur_layer_times++;
       this.sendEvent('SD_19224', floor, index);
     });
     this.onDone(19225, ({ nex_layer }) => {
-      if (this.floor) Object.assign(this.floor, { layer: nex_layer, cur_layer_times: 0, can_enter_next: 0 });
+      if (this.floor) assign(this.floor, { layer: nex_layer, cur_layer_times: 0, can_enter_next: 0 });
       this.send19222();
     });
     this.onReply(19226, (rewards) => this.sendEvent('SD_19226', rewards));

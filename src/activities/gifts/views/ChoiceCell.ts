@@ -38,7 +38,8 @@ export class ChoiceCell extends VRdBase.of(skin)<Choice> {
     item.setSelect(isChosen);
     writeName(nameLab, base_id, STYLE_COLOR_LIST2);
     if (is_hero) nameLab.text = heroBases.row(base_id)?.name ?? '';
-    Object.assign(noteLab, { markup: note, visible: note !== '' });
+    noteLab.markup = note;
+    noteLab.visible = note !== '';
     box.selected = isChosen;
   }
 }

@@ -1,5 +1,6 @@
 import { ArtifactFigure } from '#artifacts/views/ArtifactFigure';
 import { stage } from '#engine';
+import { assign } from '#engine/assign';
 import { Widget } from '#framework';
 import { DESIGN_RESOLUTION } from '#framework/world/fit';
 import { heroBases } from '#heroes/roster/tables';
@@ -38,11 +39,11 @@ export class Featured extends Widget.of(skin) {
     nameLab.text = nameOf(baseId);
     zyImg.visible = stars.visible = hero !== undefined;
     if (hero) {
-      stand.addChild(Object.assign(new HeroFigure(), { scale })).show({ base_id: baseId, skin_id });
+      stand.addChild(assign(new HeroFigure(), { scale })).show({ base_id: baseId, skin_id });
       zyImg.source = `sys_icon_zy${hero.realm}`;
       stars.show(hero.star);
     } else {
-      stand.addChild(Object.assign(new ArtifactFigure(), { scale: scale * ARTIFACT_SHARE })).show({ base_id: baseId });
+      stand.addChild(assign(new ArtifactFigure(), { scale: scale * ARTIFACT_SHARE })).show({ base_id: baseId });
       playEffect(stand, GiftEffect.pavilionGlow, { scale: 2, loop: true });
     }
   }

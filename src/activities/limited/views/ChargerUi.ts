@@ -34,7 +34,8 @@ class Paddock extends Widget.of(skin) {
       const { base_id = 0, name = '', color = 0 } = itemConfigs.row(horses[index] ?? 0) ?? {};
       stall.visible = base_id > 0;
       stall.parts.figure.show(base_id);
-      Object.assign(stall.parts.nameLab, { style: nameStyle(color), text: name });
+      stall.parts.nameLab.style = nameStyle(color);
+      stall.parts.nameLab.text = name;
       this.addVTapLit(stall, () => BackpackCtrl.gInst().showItemTips(base_id));
     }
   }

@@ -1,4 +1,5 @@
 import { tabType } from '#calendar/DesenoActivityConst';
+import { assign } from '#engine/assign';
 import { heroBases } from '#heroes/roster/tables';
 import { itemConfigs } from '#items/tables';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
@@ -51,7 +52,7 @@ export abstract class LotteryPage<Kind extends DrawKind, Row extends DrawRow = D
   protected abstract poolOf(record: DrawRecords[Kind], row: Row): DrawPrize[];
 
   protected addShowcase<Showcase extends Component>(showcase: Showcase): Showcase {
-    return this.parts.showcase.addChild(Object.assign(showcase, { left: 0, right: 0, top: 0, bottom: 0 }));
+    return this.parts.showcase.addChild(assign(showcase, { left: 0, right: 0, top: 0, bottom: 0 }));
   }
 
   protected showResult(_items: RecvRecord<19072>['item_list']): void {

@@ -37,7 +37,8 @@ class WeekendGift extends VRdBase.of(giftSkin)<Gift> {
       slot.setGetStatus(status === WeekendStatus.claimed);
       slot.setFlag('overdueGroup', status === WeekendStatus.expired);
     }
-    Object.assign(getBtn, { label: CAPTIONS[status] ?? '领取', enabled: !CAPTIONS[status] });
+    getBtn.label = CAPTIONS[status] ?? '领取';
+    getBtn.enabled = !CAPTIONS[status];
     setComponentGray(getBtn, status !== WeekendStatus.early);
     this.tap(getBtn, () => ClaimsCtrl.gInst().send31502(id));
   }

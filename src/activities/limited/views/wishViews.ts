@@ -35,7 +35,8 @@ class WishItem extends VRdBase.of(cellSkin)<Candidate> {
     slot.updateData({ base_id, num });
     slot.setGray(!isSpent);
     nameLab.text = name;
-    Object.assign(tick, { selected: isChosen, label: note });
+    tick.selected = isChosen;
+    tick.label = note;
   }
 }
 

@@ -41,7 +41,8 @@ export class BnqdUi extends ViewUiBase.of(skin) {
     goods.show(gift);
     if (first) giftLab.text = `${itemConfigs.row(first.base_id)?.name ?? ''}  x${first.quantity}`;
     this.countdown(timeLab, end_time, { format: timeLeftText });
-    Object.assign(getBtn, { label: reward_status ? '已领取' : '领取', enabled: !reward_status });
+    getBtn.label = reward_status ? '已领取' : '领取';
+    getBtn.enabled = !reward_status;
     markRed(getBtn, this.ctrl.redStatus);
   }
 }

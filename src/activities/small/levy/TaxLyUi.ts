@@ -72,7 +72,8 @@ export class TaxLyUi extends ViewUiBase.of(skin) {
     if (!tDat) return;
     const bonus = getTqCfg(RoleCtrl.gInst().getRoleInfo()?.vip_lev ?? 0, VipPrivilege.levyBonus)?.value ?? 0;
     kinds.items = tDat.tax_list;
-    Object.assign(bonusLab, { text: `VIP特权：所得铜钱另加${bonus / 100}%`, visible: bonus > 0 });
+    bonusLab.text = `VIP特权：所得铜钱另加${bonus / 100}%`;
+    bonusLab.visible = bonus > 0;
     this.countdown(timeLab, tDat.left_refresh_time, { format: getTimeFormat });
   }
 

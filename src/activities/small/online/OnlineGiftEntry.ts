@@ -22,7 +22,9 @@ export class OnlineGiftEntry extends Widget.of(skin) {
 
   constructor(private readonly goal: DisplayObject) {
     super();
-    Object.assign(this, { name: 'createGiftGroup', x: goal.x, y: goal.y });
+    this.name = 'createGiftGroup';
+    this.x = goal.x;
+    this.y = goal.y;
     this.addVTapLit(this, () => this.ctrl.openCGUi());
     this.aDEvtLit(this.ctrl, 'SCMD_30110', this.draw);
     this.draw();

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { discardChildren, SoundMgr, ViewMgr, Widget } from '#framework';
 import { HeroEquipItemSlot } from '#heroes/equipment/widgets/HeroEquipItemSlot';
 import { sourceOf } from '#heroes/roster/sheets';
@@ -81,9 +82,7 @@ export class Forge extends Widget.of(skin) {
     SoundMgr.gInst().playSound('ui/equipcomb');
     playEffect(effectGroup, CombEffect.flare, LEFT);
     this.timers = [
-      this.after(STEP_MS, () =>
-        Object.assign(playEffect(effectGroup, CombEffect.flight, LEFT) ?? {}, { rotation: -45 }),
-      ),
+      this.after(STEP_MS, () => assign(playEffect(effectGroup, CombEffect.flight, LEFT) ?? {}, { rotation: -45 })),
       this.after(2 * STEP_MS, () => {
         const onEnd = () => this.finish();
         if (!playEffect(effectGroup, CombEffect.made, { ...TARGET, scale: 2, onEnd })) onEnd();

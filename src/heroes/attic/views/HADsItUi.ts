@@ -21,7 +21,8 @@ export class HADsItUi extends VRdBase.of(skin)<Attic> {
     const { icon, nameLabel, progress, valueLabel } = this.parts;
     icon.source = ATTIC_ICONS[id - 1] ?? '';
     nameLabel.text = atticName(id);
-    Object.assign(progress, { maximum: ATTIC_TOP_STAR, value: star });
+    progress.maximum = ATTIC_TOP_STAR;
+    progress.value = star;
     valueLabel.text = `${star}/${ATTIC_TOP_STAR}`;
   }
 }

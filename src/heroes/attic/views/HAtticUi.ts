@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discard, gLang, SoundMgr, ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -56,7 +57,8 @@ export class HAtticUi extends ViewUiBase.of(skin) {
       if (!line) continue;
       line.nameLabel.text = atticTypes.row(atticKey(attic.id, type))?.name ?? '';
       line.valueLabel.text = `${val}/${max}`;
-      Object.assign(line.progress, { maximum: max, value: val });
+      line.progress.maximum = max;
+      line.progress.value = val;
       line.fullImg.visible = val >= max;
     }
     this.showNextStep(attic);
@@ -88,7 +90,7 @@ export class HAtticUi extends ViewUiBase.of(skin) {
     }
     if (crit !== 2 && crit !== 3) return;
     playEffect(critGroup, AtticEffect.critical, { scale: 2 });
-    const art = critGroup.addChild(Object.assign(new Image(`wg_art_bj${crit}`), { anchorCenter: true }));
+    const art = critGroup.addChild(assign(new Image(`wg_art_bj${crit}`), { anchorCenter: true }));
     Tween.of(art)
       .to(CRIT_RISE, CRIT_MS)
       .call(() => discard(art));

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { discardChildren, ViewUiBase } from '#framework';
 import { numbers } from '#framework/util/numbers';
 import { itemConfigs } from '#items/tables';
@@ -93,7 +94,7 @@ export class HeroTips extends ViewUiBase.of(skin) {
     page.columns = shown.columns;
     for (const item of shown.places) {
       const slot = page.addChild(
-        Object.assign(new shown.Slot(), { name: 'slot', layoutScale: SLOT_SCALE, scale: SLOT_SCALE }),
+        assign(new shown.Slot(), { name: 'slot', layoutScale: SLOT_SCALE, scale: SLOT_SCALE }),
       );
       slot.updateData(item);
       slot.visible = true;

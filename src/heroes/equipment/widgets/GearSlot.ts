@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { discardChildren } from '#framework';
 import type { SlotItem } from '#items/tips/openTips';
 import { EWayType } from '#items/tips/TipsConst';
@@ -49,7 +50,7 @@ export class GearSlot extends ItemSlot {
 
   /** The strengthen level, as "+7". */
   setLev(lev: number, isLent = false): void {
-    Object.assign(this.marks.levLabel, { text: lev ? `+${lev}` : '', style: levelStyle(isLent), top: 72 });
+    assign(this.marks.levLabel, { text: lev ? `+${lev}` : '', style: levelStyle(isLent), top: 72 });
   }
 
   /** The mark of equipment that is only lent. */

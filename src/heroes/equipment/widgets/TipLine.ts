@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { VRdBase } from '#framework';
 import { defineSkin, image, label, type TextStyleName } from '#ui';
 
@@ -25,7 +26,8 @@ export class TipLine extends VRdBase.of(skin)<TipText> {
     const { icon, textLabel, noteLabel } = this.parts;
     icon.visible = key !== undefined;
     icon.source = key ? `sys_attr_icon_${key}` : '';
-    Object.assign(textLabel, { text, style });
-    Object.assign(noteLabel, { text: note, style: noteStyle, fontSize: 18 });
+    textLabel.text = text;
+    textLabel.style = style;
+    assign(noteLabel, { text: note, style: noteStyle, fontSize: 18 });
   }
 }

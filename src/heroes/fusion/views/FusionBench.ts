@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { SoundMgr, ViewMgr, Widget } from '#framework';
 import { defineSkin, group, label, repeat, roundButton, strip, widget } from '#ui';
 import { getIHeroTipsDt } from '../../details/tipsRecord';
@@ -94,7 +95,7 @@ export class FusionBench extends Widget.of(skin) {
     SoundMgr.gInst().playSound('ui/resolve');
     for (const slot of this.parts.material) {
       if (!slot.visible || !slot.node) continue;
-      const copy = Object.assign(new HeroStarUpItemSlot(), { scale: SLOT_SCALE });
+      const copy = assign(new HeroStarUpItemSlot(), { scale: SLOT_SCALE });
       copy.updateData(slot.node);
       copy.setNum(slot.node.num, slot.node.num);
       copy.playRongHeEffect();

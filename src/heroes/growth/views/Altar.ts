@@ -1,4 +1,5 @@
 import { type DisplayObject, Ease, type Point, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discard, Widget } from '#framework';
 import { defineSkin, scene } from '#ui';
 import type { HeroData } from '../../roster/HeroData';
@@ -31,7 +32,7 @@ export class Altar extends Widget.of(skin) {
   /** Stands a hero's puppet there, facing the fire. */
   put(hero: HeroData, order: number, from: Point | undefined): void {
     const facing = this.slots.indexOf(undefined) % 2 === 0 ? 1 : -1;
-    const figure = Object.assign(new HeroFigure(), { scaleX: facing * PUPPET_SCALE, scaleY: PUPPET_SCALE });
+    const figure = assign(new HeroFigure(), { scaleX: facing * PUPPET_SCALE, scaleY: PUPPET_SCALE });
     figure.show(hero);
     this.offer(hero.id, figure, order, from);
   }
@@ -42,7 +43,7 @@ export class Altar extends Widget.of(skin) {
     const place = PLACES[index];
     if (!place) return;
     this.slots[index] = { id, figure };
-    Tween.of(this.addChild(Object.assign(figure, from ?? place, { visible: false })))
+    Tween.of(this.addChild(assign(figure, { ...(from ?? place), visible: false })))
       .wait(APART_MS * order)
       .set({ visible: true })
       .to(place, FLIGHT_MS, Ease.quadOut);

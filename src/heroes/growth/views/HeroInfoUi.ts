@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { convertNumber, discard, ViewUiBase } from '#framework';
 import { guidePort } from '#framework/ports';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
@@ -112,7 +113,7 @@ export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
   }
 
   private floatGain(levels: number): void {
-    const gain = Object.assign(new Label(`+${levels}`), { style: 'newfontStyle9', x: 220, y: 20, touchable: false });
+    const gain = assign(new Label(`+${levels}`), { style: 'newfontStyle9', x: 220, y: 20, touchable: false });
     Tween.of(this.parts.group.addChild(gain))
       .to({ y: 0, alpha: 0 }, GAIN_MS)
       .call(() => discard(gain));

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discard, ViewUiBase } from '#framework';
 import {
   bar,
@@ -95,7 +96,7 @@ export abstract class FeedPage extends ViewUiBase.of(skin) {
 
   private float(words: string): void {
     const { rise, ms, width } = FLOAT;
-    const line = Object.assign(new Label(words), {
+    const line = assign(new Label(words), {
       style: 'newfontStyle4',
       fontSize: 22,
       align: 'center',

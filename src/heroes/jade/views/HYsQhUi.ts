@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { starPictures } from '#items/widgets/slotMarks';
 import { cssColor, type Group, Image, onDark } from '#ui';
 import type { JadeFeed } from '../JadeFeed';
@@ -8,7 +9,7 @@ import { attrLineOf } from './JadeAttrRow';
 
 function drawStars(group: Group, lev: number): void {
   group.removeChildren();
-  for (const source of starPictures(lev)) group.addChild(Object.assign(new Image(source), { width: 28, height: 28 }));
+  for (const source of starPictures(lev)) group.addChild(assign(new Image(source), { width: 28, height: 28 }));
 }
 
 /** The strengthen page. */

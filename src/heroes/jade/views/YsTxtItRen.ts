@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { VRdBase } from '#framework';
 import { defineSkin, label, type TextStyleName } from '#ui';
 
@@ -18,7 +19,8 @@ const skin = defineSkin(
 /** A line of the tips. */
 export class YsTxtItRen extends VRdBase.of(skin)<TipsTextLine> {
   protected override dataChanged({ txt, txt2, style }: TipsTextLine): void {
-    Object.assign(this.parts.txt, { markup: txt, style });
-    Object.assign(this.parts.txt2, { text: txt2 ?? '', style, visible: txt2 !== undefined });
+    this.parts.txt.markup = txt;
+    this.parts.txt.style = style;
+    assign(this.parts.txt2, { text: txt2 ?? '', style, visible: txt2 !== undefined });
   }
 }

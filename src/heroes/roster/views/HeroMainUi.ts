@@ -1,4 +1,5 @@
 import { type DisplayObject, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discard, discardChildren, type GuideStep, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
@@ -153,7 +154,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
 
   private selectTab(tab: HeroTab | undefined, hero: HeroData): void {
     if (!tab) return;
-    const page = this.pages.get(tab.key) ?? Object.assign(new tab.page(), { left: 0, right: 0, top: 0, bottom: 0 });
+    const page = this.pages.get(tab.key) ?? assign(new tab.page(), { left: 0, right: 0, top: 0, bottom: 0 });
     if (!page.parent) this.parts.pageGroup.addChild(page);
     this.pages.set(tab.key, page);
     this.selected = tab.key;
@@ -189,7 +190,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     for (const { key, value } of changes) {
       const line = new Label(`${AttrNameConst.GETATTRNAME(key)}：${value > 0 ? '+' : ''}${value}`);
       attrFloats.addChild(
-        Object.assign(line, { style: 'newfontStyle81', fontSize: 26, color: value > 0 ? 0x8bff70 : 0xce4848 }),
+        assign(line, { style: 'newfontStyle81', fontSize: 26, color: value > 0 ? 0x8bff70 : 0xce4848 }),
       );
     }
     Tween.remove(attrFloats);

@@ -25,7 +25,10 @@ export class HSBEditRdr extends VRdBase.of(skin)<SilkSchemeEntry> {
     item.setBackFun(() => schemeEditor.opSilkCho(pos));
     writeName(nameLabel, base_id);
     if (config) nameLabel.text = `【${config.name}】`;
-    else Object.assign(nameLabel, { text: '未佩戴', style: 'newfontStyle36' });
+    else {
+      nameLabel.text = '未佩戴';
+      nameLabel.style = 'newfontStyle36';
+    }
     descLabel.markup = silkDesc(base_id);
     heroName.text = hero_id ? `${hero_name}穿戴中` : '';
     removeBtn.visible = config !== undefined;

@@ -47,7 +47,10 @@ export class HeroSilkEquipItem extends Widget.of(skin) {
     discardChildren(parts.effectGroup);
     if (config?.treasure_effect) playEffect(parts.effectGroup, config.treasure_effect, { loop: true });
     if (config) writeName(parts.nameLabel, config.base_id, STYLE_COLOR_LIST4);
-    else Object.assign(parts.nameLabel, { text: isLocked ? `${openLev}级解锁` : '未装备', style: 'newfontStyle17' });
+    else {
+      parts.nameLabel.text = isLocked ? `${openLev}级解锁` : '未装备';
+      parts.nameLabel.style = 'newfontStyle17';
+    }
 
     this.tap(parts.takeOffBtn, () => silk.takeOff({ hero_id, pos }));
     this.tap(parts.itemGroup, () => {

@@ -21,7 +21,8 @@ export class SilkTipsRenderer extends VRdBase.of(skin)<{ base_id: number; desc: 
     const { head, nameLabel, descLabel } = this.parts;
     const { name = '', star = 0 } = heroBases.row(base_id) ?? {};
     head.updateData({ base_id, star });
-    Object.assign(nameLabel, { text: name, style: nameStyle(star) });
+    nameLabel.text = name;
+    nameLabel.style = nameStyle(star);
     descLabel.markup = desc;
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { TippedItem } from '#items/bag/BackpackConst';
 import { itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
@@ -8,7 +9,7 @@ import { ShowCase } from './ShowCase';
 
 /** The preview of a skin item. From the bag it uses the item. */
 export class HSkinShowUi extends ShowCase {
-  private readonly figure = this.parts.stage.addChild(Object.assign(new HeroFigure(), { scaleX: 2, scaleY: 2 }));
+  private readonly figure = this.parts.stage.addChild(assign(new HeroFigure(), { scaleX: 2, scaleY: 2 }));
 
   constructor() {
     super();

@@ -23,7 +23,8 @@ export class HASItem extends VRdBase.of(skin)<SoulState> {
     frameImg.source = PropsCtrl.gInst().getQualityByColor(cfg.color);
     this.loadVIcon(`item/${cfg.soul_id}.png`, iconImg);
     red.visible = wRed || aItem !== undefined;
-    Object.assign(nameLabel, { text: cfg.name, style: nameStyle(cfg.color, STYLE_COLOR_LIST1) });
+    nameLabel.text = cfg.name;
+    nameLabel.style = nameStyle(cfg.color, STYLE_COLOR_LIST1);
     statusLabel.style = hId > 0 ? 'newfontStyle45' : 'newfontStyle80';
     statusLabel.text = hId > 0 ? hName + gLang(10411) : gLang(eTime === undefined ? 10413 : 10412);
     this.unbind(timeLabel);

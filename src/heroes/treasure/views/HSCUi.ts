@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RoleCtrl, setComponentGray, ViewUiBase } from '#framework';
 import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
 import { writeName } from '#items/widgets/writeName';
@@ -84,6 +85,6 @@ export class HSCUi extends ViewUiBase.of(skin) {
     actionBtn.label = isGxKs ? `${verb}${lev2 - lev || QUICK_STEPS}次` : [...verb].join(' ');
     setComponentGray(actionBtn, !(sealData.isDng && LENT_REFUSALS[type]));
     red.visible = this.treasure.canRaise(sealData, type);
-    Object.assign(quickBox, { visible: isSKsQh && actionBtn.visible, selected: isGxKs, label: `快速${verb}` });
+    assign(quickBox, { visible: isSKsQh && actionBtn.visible, selected: isGxKs, label: `快速${verb}` });
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { SoundMgr, ViewUiBase } from '#framework';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -70,11 +71,11 @@ export class SeResUi extends ViewUiBase.of(skin) {
 
   private addOffering(treasure: BagItem): void {
     const { list, altar } = this.parts;
-    const offering = Object.assign(new ItemSlot(true), { anchorX: 50, anchorY: 100 });
+    const offering = assign(new ItemSlot(true), { anchorX: 50, anchorY: 100 });
     offering.updateData(treasure);
     const cell = list.rowAt(list.items.indexOf(treasure))?.getGlobalBounds();
     const from = cell && altar.globalToLocal(cell.x + cell.width / 2, cell.y + cell.height);
-    altar.offer(treasure.id, Object.assign(offering, { scaleX: OFFERING_SCALE, scaleY: OFFERING_SCALE }), 0, from);
+    altar.offer(treasure.id, assign(offering, { scaleX: OFFERING_SCALE, scaleY: OFFERING_SCALE }), 0, from);
     this.showChoice();
   }
 

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { type AnimationNode, gLang, setComponentGray, ViewUiBase } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
@@ -62,7 +63,7 @@ export class DgnUi extends ViewUiBase.of(skin) {
       place.visible = hero !== undefined;
       if (!hero) continue;
       place.parts.figure.show(hero);
-      Object.assign(place.parts.lbLv, { text: `${hero.lev}级`, style: levelStyle(index === last), fontSize: 22 });
+      assign(place.parts.lbLv, { text: `${hero.lev}级`, style: levelStyle(index === last), fontSize: 22 });
       this.addVTapLit(place, () => HeroCtrl.gInst().send20001(hero.id));
     }
   }
@@ -97,7 +98,7 @@ export class DgnUi extends ViewUiBase.of(skin) {
       for (const index of envoyList.items.keys()) {
         const seat = envoyList.rowAt(index);
         if (seat)
-          Tween.of(Object.assign(seat, { alpha: 0 }))
+          Tween.of(assign(seat, { alpha: 0 }))
             .wait(index * ACTIVATION.nextEnvoy)
             .to({ alpha: 1 }, 150);
       }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { setComponentGray, ViewMgr, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
@@ -49,7 +50,7 @@ export class ShenBingTips extends ViewUiBase.of(skin) {
     if (!config) return;
     const lev = weaponLevel(item);
     fillHead(parts, config, item);
-    Object.assign(parts.levLabel, { text: lev ? `强化 +${lev}` : '', style: levelStyle(isNotStreng), fontSize: 22 });
+    assign(parts.levLabel, { text: lev ? `强化 +${lev}` : '', style: levelStyle(isNotStreng), fontSize: 22 });
     parts.descLabel.markup = config.desc + (lev >= OWN_TALENT_LEVEL ? UNLOCKED : LOCKED);
     parts.attrList.items = attrLines(gearAttrs(item));
     parts.talentList.items = talentsOf(item.base_id).map((talent) => ({

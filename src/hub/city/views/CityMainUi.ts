@@ -1,4 +1,5 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { EBtnSoundType, type GuideStep, RedCtrl, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
@@ -107,7 +108,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
       this.activityItems.get(id)?.refresh();
       this.markFold();
     };
-    const showing = (part: DisplayObject) => (visible: boolean) => Object.assign(part, { visible });
+    const showing = (part: DisplayObject) => (visible: boolean) => assign(part, { visible });
     this.aDEvtLit(ctrl, 'SHOW_ACTIVITY_BTN_EVT', this.showActivityButtons);
     this.aDEvtLit(ctrl, 'SET_ACTIVITY_BTN_TIME_EVT', refresh);
     this.aDEvtLit(ctrl, 'SET_ACTIVITY_BTN_DESC_EVT', refresh);
@@ -136,7 +137,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   /** On a taller screen the town grows, and less of its width shows. */
   private fitTown(): void {
     const scale = (this.height - BARS_HEIGHT) / CITY_SIZE.height;
-    Object.assign(this.parts.funcScroll, { scaleX: scale, scaleY: scale, width: this.width / scale });
+    assign(this.parts.funcScroll, { scaleX: scale, scaleY: scale, width: this.width / scale });
     this.showWaysOn();
   }
 
@@ -203,9 +204,12 @@ export class CityMainUi extends ViewUiBase.of(skin) {
       const folds = fold !== undefined && place !== undefined && place.y > fold.y;
       if (folds) folded.push(button);
       this.activityItems.set(button.id, item);
-      Object.assign(item, place, { visible: isUnfolded || !folds }).refresh();
+      if (place) assign(item, place);
+      item.visible = isUnfolded || !folds;
+      item.refresh();
     }
-    Object.assign(foldBtn, fold, { visible: fold !== undefined });
+    if (fold) assign(foldBtn, fold);
+    foldBtn.visible = fold !== undefined;
     this.folded = folded;
     foldBtn.parts.caption.text = isUnfolded ? '收起' : '更多';
     foldGround.visible = fold !== undefined && isUnfolded;
@@ -224,7 +228,8 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     hbGroup.visible = shown;
     hbGroup.setRed(isRed);
     Tween.remove(icon);
-    Object.assign(icon, { scaleX: 1, scaleY: 1 });
+    icon.scaleX = 1;
+    icon.scaleY = 1;
     if (isRed) Tween.of(icon, { loop: true }).to({ scaleX: 0.8, scaleY: 0.8 }, 500).to({ scaleX: 1, scaleY: 1 }, 500);
   }
 

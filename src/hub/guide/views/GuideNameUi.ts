@@ -31,8 +31,10 @@ export class GuideNameUi extends ViewUiBase.of(skin) {
 
   private choose(sex: number): void {
     this.sex = sex;
-    Object.assign(this.parts.cp2, { selected: sex === MAN, enabled: sex !== MAN });
-    Object.assign(this.parts.cp3, { selected: sex === WOMAN, enabled: sex !== WOMAN });
+    this.parts.cp2.selected = sex === MAN;
+    this.parts.cp2.enabled = sex !== MAN;
+    this.parts.cp3.selected = sex === WOMAN;
+    this.parts.cp3.enabled = sex !== WOMAN;
     this.suggestName();
   }
 

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discardChildren, ViewUiBase } from '#framework';
 import { defineSkin, group, picture, scroller } from '#ui';
 import { stagehand } from '../../stagehand';
@@ -54,7 +55,7 @@ export class GuideStoryUi extends ViewUiBase.of(skin) {
       .reverse()
       .entries()) {
       const item = itemGroup.addChildAt(new GuideStoryItem(line, age === 0), 0);
-      Tween.of(Object.assign(item, { alpha: 0.5, y: y - (age === 0 ? 30 : 100) })).to({ alpha: 1, y }, 200);
+      Tween.of(assign(item, { alpha: 0.5, y: y - (age === 0 ? 30 : 100) })).to({ alpha: 1, y }, 200);
       y += item.height + LINE_GAP;
     }
     itemScroller.scrollY = 0;

@@ -1,4 +1,5 @@
 import { type Container, type DisplayObject, type Point, type Rect, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { GameWorld, GlobalCtrl, ViewUiBase } from '#framework';
 import type { Step } from '../GuideConst';
 import { GuideCtrl } from '../GuideCtrl';
@@ -92,9 +93,9 @@ export class GuideUi extends ViewUiBase.of(skin) {
     ] as const;
     for (const [index, [left, top, across, down]] of areas.entries()) {
       const shade = this.parts.shade[index];
-      if (shade) Object.assign(shade, { x: left, y: top, width: Math.max(0, across), height: Math.max(0, down) });
+      if (shade) assign(shade, { x: left, y: top, width: Math.max(0, across), height: Math.max(0, down) });
     }
-    Object.assign(this.parts.maskImg, { x, y, width, height });
+    assign(this.parts.maskImg, { x, y, width, height });
   }
 
   private moveFinger(centre: Point): void {
@@ -102,7 +103,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     const from = this.ctrl.lastFinger;
     this.ctrl.lastFinger = centre;
     Tween.remove(mouseImg);
-    Object.assign(mouseImg, from ?? centre);
+    assign(mouseImg, from ?? centre);
     Tween.of(mouseImg)
       .to(centre, from ? Math.hypot(centre.x, centre.y) / 2 : 0)
       .call(() =>
@@ -121,7 +122,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     const toRight = arrow_type % 2 === 0;
     const upsideDown = arrow_type > 2 || hole.y < BUBBLE.height;
     txtLabelGroup.y = upsideDown ? 60 : 38;
-    Object.assign(arrowImg, { scaleX: toRight ? -1 : 1, scaleY: upsideDown ? -1 : 1, y: upsideDown ? 51 : 143 });
+    assign(arrowImg, { scaleX: toRight ? -1 : 1, scaleY: upsideDown ? -1 : 1, y: upsideDown ? 51 : 143 });
     const within = (value: number, low: number, high: number) => Math.max(low, Math.min(high, value));
     txtGroup.x = within(toRight ? middle + 10 : middle - BUBBLE.width + 10, 8, this.width - BUBBLE.width - 8);
     // Only its arrow reaches the target.
@@ -143,7 +144,7 @@ export class GuideUi extends ViewUiBase.of(skin) {
     nextStepBtn.visible = false;
     if (!maySkip) return;
     this.cancelSkipButton = this.after(SKIP_DELAY_MS, () => {
-      Tween.of(Object.assign(nextStepBtn, { visible: true, alpha: 0 })).to({ alpha: 1 }, SKIP_DELAY_MS);
+      Tween.of(assign(nextStepBtn, { visible: true, alpha: 0 })).to({ alpha: 1 }, SKIP_DELAY_MS);
     });
   }
 }

@@ -19,8 +19,10 @@ export class StringTips extends ViewUiBase.of(skin) {
     super();
     this.popup({ clear: true });
     this.aDEvtLit(TipsCtrl.gInst(), 'EVT6', ({ str, width = TEXT_WIDTH, y }) => {
-      Object.assign(this.parts.strLabel, { markup: str, width });
-      Object.assign(this.parts.panel, { top: y || undefined, centerY: y ? undefined : 0 });
+      this.parts.strLabel.markup = str;
+      this.parts.strLabel.width = width;
+      this.parts.panel.top = y || undefined;
+      this.parts.panel.centerY = y ? undefined : 0;
     });
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gLang, SoundMgr, ViewUiBase, Widget } from '#framework';
 import { BASE_ID_CONTRIBUTION, BASE_ID_GUILD_EXP } from '#items/PropsConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
@@ -35,7 +36,7 @@ class RiteCard extends Widget.of(riteSkin) {
     ]);
     cost.show(offered ? undefined : loss[0]);
     yiwancheng.visible = offered === type;
-    Object.assign(expend, { label: offered ? '不可祭祀' : '祭祀', enabled: !offered, visible: offered !== type });
+    assign(expend, { label: offered ? '不可祭祀' : '祭祀', enabled: !offered, visible: offered !== type });
     this.tap(expend, () => GuildCtrl.gInst().fete.offer(type));
   }
 }

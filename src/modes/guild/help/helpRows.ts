@@ -51,7 +51,8 @@ export class OwnPlea extends Widget.of(slotSkin) {
     parts.numProgress.setProgress(be_count, max_count);
     parts.numLab.text = `收到援助：${be_count}/${max_count}`;
     write(parts.stateLab, be_count > reward_count ? `可领取:${be_count - reward_count}` : isDone ? '' : '等待援助');
-    Object.assign(parts.hpBtn, { visible: !isDone, enabled: be_count > reward_count });
+    parts.hpBtn.visible = !isDone;
+    parts.hpBtn.enabled = be_count > reward_count;
     parts.compImg.visible = isDone;
     this.tap(parts.hpBtn, () => ctrl.help.claim(pos));
   }
@@ -83,7 +84,8 @@ export class GdHpRdr extends VRdBase.of(rowSkin)<OthersPlea> {
     whoLab.text = name;
     writeName(nameLab, base_id);
     progress.setProgress(be_count, max_count);
-    Object.assign(aidBtn, { label: AID_CAPTIONS[aid], enabled: aid !== 'none' });
+    aidBtn.label = AID_CAPTIONS[aid];
+    aidBtn.enabled = aid !== 'none';
     this.tap(aidBtn, () => GuildCtrl.gInst().help.aid(id, pos));
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { format, gLang, SoundMgr, setComponentGray, ViewUiBase, Widget } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { colored } from '#framework/util/StringUtil';
@@ -113,7 +114,7 @@ export class GdSkillUi extends ViewUiBase.of(skin) {
     this.popup({ tween: window, close: closeBtn });
     for (const career of CAREERS) this.watchRed(GuildRed.career(career), (isRed) => tabs.setRedDot(career - 1, isRed));
     for (const [index, tab] of tabs.tabs.entries())
-      tab.addChildAt(Object.assign(new Image(HeroConst.HCICONLS_SGC[index + 1]), { width: 32, height: 32 }), 1);
+      tab.addChildAt(assign(new Image(HeroConst.HCICONLS_SGC[index + 1]), { width: 32, height: 32 }), 1);
     tabs.on('change', () => this.draw());
     this.aDEvtLit(this.ctrl, 'EVT30', (_, resetCount) => {
       this.resetCount = resetCount;
@@ -137,7 +138,8 @@ export class GdSkillUi extends ViewUiBase.of(skin) {
       line.markup = `${AttrNameConst.GETATTRNAME(id)} ${(step * (levels[index] ?? 0)) / 100}%${gain}`;
     }
     for (const [index, cost] of parts.cost.entries()) cost.show(loss[index]);
-    Object.assign(parts.fullLab, { text: gLang(10050), visible: isFull });
+    parts.fullLab.text = gLang(10050);
+    parts.fullLab.visible = isFull;
     parts.upBtn.visible = !isFull;
     parts.resetBtn.visible = totalLev > 0;
     this.tap(parts.upBtn, () => ctrl.skills.raise(career));

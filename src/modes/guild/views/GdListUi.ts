@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RoleCtrl, ViewUiBase, VRdBase } from '#framework';
 import { write } from '#kit/rank/RankEntry';
 import {
@@ -55,7 +56,7 @@ class GdListItem extends VRdBase.of(rowSkin)<GuildListEntry> {
     parts.numLab.text = `成员：${guild.mem_num}/${guild.max_mem_num}`;
     write(parts.needLab, isTooLow ? `需要达到${guild.join_lev}级` : '');
     parts.joinBtn.visible = !bar && guild.join_type === JoinType.open;
-    Object.assign(parts.applyBtn, { label: bar ?? '申请加入', enabled: !bar, visible: !parts.joinBtn.visible });
+    assign(parts.applyBtn, { label: bar ?? '申请加入', enabled: !bar, visible: !parts.joinBtn.visible });
     for (const each of [parts.applyBtn, parts.joinBtn])
       this.tap(each, () => GuildCtrl.gInst().send18004Msg(guild.guild_id));
   }

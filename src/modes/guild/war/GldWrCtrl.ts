@@ -154,7 +154,8 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
   resetStatus(): void {
     const base = this.wrBaseDt;
     if (!base || base.isFlipped) return;
-    Object.assign(base, { isOpen: !base.isOpen, isFlipped: true });
+    base.isOpen = !base.isOpen;
+    base.isFlipped = true;
     this.sendEvent('BASE_EVT');
     this.exeGldWrUi();
   }

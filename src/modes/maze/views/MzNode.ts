@@ -47,7 +47,8 @@ export class MzNode extends Widget.of(skin) {
     figureGroup.visible = Boolean(model);
     if (model) figure.show({ base_id: model });
     powerGroup.visible = Boolean(power);
-    Object.assign(chestImg, { source: chest, visible: chest !== '' });
+    chestImg.source = chest;
+    chestImg.visible = chest !== '';
     powerLab.text = `战力 ${power ?? 0}`;
     if (glow === this.glow) return;
     this.glow = glow;

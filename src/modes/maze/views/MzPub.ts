@@ -72,7 +72,8 @@ export class MzPub extends ViewUiBase.of(skin) {
     const { titleLabel, noteLab, rentBtn, fightBtn } = this.parts;
     titleLabel.text = isLair ? '魔王酒馆' : '酒馆';
     noteLab.text = isLair ? '胜过此人，他便愿随你同行' : '可请一名武将在本轮随军出战';
-    Object.assign(rentBtn, { label: isLair ? '前 往' : '确 定', visible: stage === 'choose' });
+    rentBtn.label = isLair ? '前 往' : '确 定';
+    rentBtn.visible = stage === 'choose';
     fightBtn.visible = stage === 'act';
     this.aDEvtLit(this.ctrl, 'EVT8', (entries) => {
       const heroes = entries.map((entry) => get20001Data(entry, false));

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { AlertCtrl, getTimeFormat, numberToChinese, ViewMgr, ViewUiBase } from '#framework';
 import { sourceOf } from '#framework/res/paths';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
@@ -104,10 +105,7 @@ export class MzUi extends ViewUiBase.of(skin) {
   private readonly ctrl = MzCtrl.gInst();
   /** Nearer rows stand in front. */
   private readonly nodes = PATH.map((_, at) =>
-    this.parts.gpMap.addChildAt(
-      Object.assign(new MzNode(), pointOf(at + 1), { name: `node${at + 1}`, visible: false }),
-      0,
-    ),
+    this.parts.gpMap.addChildAt(assign(new MzNode(), { ...pointOf(at + 1), name: `node${at + 1}`, visible: false }), 0),
   );
   private standing = 0;
 
@@ -168,7 +166,7 @@ export class MzUi extends ViewUiBase.of(skin) {
     const from = this.standing;
     if (place === from) return;
     this.standing = place;
-    Object.assign(gpMod, feetOf(place), { visible: from === 0 });
+    assign(gpMod, { ...feetOf(place), visible: from === 0 });
     if (from === 0) return;
     playEffect(gpTop, MazeEffect.step, feetOf(from));
     this.after(STEP_MS, () => {

@@ -60,8 +60,10 @@ class MzRmItem extends Widget.of(cardSkin) {
     this.visible = relic !== undefined;
     if (!relic) return;
     const [word, style] = RARITIES[relic.color - 1] ?? ['', 'outlined'];
-    Object.assign(rarityLab, { text: word, style });
-    Object.assign(nameLab, { text: count > 1 ? `${relic.name}x${count}` : relic.name, style });
+    rarityLab.text = word;
+    rarityLab.style = style;
+    nameLab.text = count > 1 ? `${relic.name}x${count}` : relic.name;
+    nameLab.style = style;
     iconImg.source = mazePicture(`relic${relic.id}`);
     typeGround.source = `sys_icon_djbg${relic.color + 2}`;
     typeImg.source = relic.type_icon;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gLang, ViewUiBase } from '#framework';
 import { button, defineSkin, dialog, input, row } from '#ui';
 import { NOTICE_LENGTH } from '../SiegeConst';
@@ -24,7 +25,7 @@ export class SNoticeUi extends ViewUiBase.of(skin) {
   show(notice: string, isLeader: boolean): void {
     const { noticeInput, okBtn } = this.parts;
     const prompt = isLeader ? `最多${NOTICE_LENGTH}个字` : '暂无公告';
-    Object.assign(noticeInput, { text: notice, prompt, touchable: isLeader });
+    assign(noticeInput, { text: notice, prompt, touchable: isLeader });
     okBtn.label = gLang(isLeader ? 10635 : 10636);
     this.closingTap(okBtn, () => isLeader && SiegeCtrl.gInst().sd31921(noticeInput.text));
   }

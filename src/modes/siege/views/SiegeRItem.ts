@@ -64,7 +64,8 @@ export class SiegeLineCard extends Widget.of(lineSkin) {
     this.currentState = isOwn ? 'own' : '';
     mark.show(rank);
     flagImg.source = realmFlag(realm);
-    Object.assign(realmImg, { source: realmNameArt(realm), visible: isRealm });
+    realmImg.source = realmNameArt(realm);
+    realmImg.visible = isRealm;
     nameLab.text = name;
     valueLab.markup = value;
     lookBtn.visible = look !== undefined;

@@ -1,4 +1,5 @@
 import { Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { discardChildren, Widget } from '#framework';
 import { units } from '#framework/role/tables';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
@@ -61,7 +62,7 @@ export class AdvGridItem extends Widget.of(skin) {
     figureGroup.visible = nameLabel.visible = isGuarded;
     if (isGuarded) {
       if (figureOf(cell)) figure.show({ base_id: figureOf(cell) });
-      Object.assign(nameLabel, { text: foeName(cell.id), style: foeStyle(cell.id), fontSize: 20 });
+      assign(nameLabel, { text: foeName(cell.id), style: foeStyle(cell.id), fontSize: 20 });
     }
     if (cell.etype !== CellType.stairs) discardChildren(glowGroup);
     else if (glowGroup.children.length === 0) playEffect(glowGroup, TombEffect.stairs, { loop: true });

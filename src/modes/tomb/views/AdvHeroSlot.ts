@@ -20,7 +20,8 @@ export class AdvHeroSlot extends Widget.of(slotSkin) {
     head.updateData({ ...member, wakeLev: member.wake_lev });
     head.setStatusType(Number(member.hp === 0));
     head.setSelect(isTicked && member.hp > 0);
-    Object.assign(lifeBar, { maximum: member.hp_max, value: member.hp });
+    lifeBar.maximum = member.hp_max;
+    lifeBar.value = member.hp;
   }
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { Notice } from '#items/bag/BackpackConst';
@@ -84,7 +85,7 @@ export class AdvLtryUi extends ViewUiBase.of(skin) {
     if (wait === undefined) this.after(END_MS, this.onHide);
     else
       this.after(wait, () => {
-        Object.assign(this.parts.light, placeOf(made, SLOT + 20), { visible: true });
+        assign(this.parts.light, { ...placeOf(made, SLOT + 20), visible: true });
         this.spin(waits, made + 1);
       });
   }

@@ -116,7 +116,8 @@ export class AdvMorraUi extends ViewUiBase.of(skin) {
 
   private choose(bet: number, guess: number): void {
     const { stake, hand, promptLab, pointer } = this.parts;
-    Object.assign(this, { bet, guess });
+    this.bet = bet;
+    this.guess = guess;
     light(stake, bet);
     light(hand, guess);
     promptLab.text = guess ? '划拳中' : '请出拳';

@@ -29,7 +29,9 @@ export class AdvTalkUi extends ViewUiBase.of(skin) {
     titleLabel.text = isTalk ? '陵中故人' : '皇陵奇遇';
     banner.source = tombBanner(isTalk ? 'talk' : `find${icon}`);
     wordsLab.text = lines[0]?.desc ?? '';
-    for (const [at, each] of choice.entries())
-      Object.assign(each, { label: lines[at]?.talk ?? '', visible: at < lines.length });
+    for (const [at, each] of choice.entries()) {
+      each.label = lines[at]?.talk ?? '';
+      each.visible = at < lines.length;
+    }
   }
 }

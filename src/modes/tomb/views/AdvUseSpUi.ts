@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ViewMgr, ViewUiBase, VRdBase } from '#framework';
 import { ComHeroHeadSlot } from '#heroes/widgets/ComHeroHeadSlot';
 import { button, column, defineSkin, dialog, heading, image, label, list, roundButton, row, widget } from '#ui';
@@ -31,7 +32,7 @@ class AdvUseSpBsItem extends VRdBase.of(targetSkin)<Target> {
     head.updateData({ base_id: figureOf(cell), star: 5 });
     head.sColorBg(foeLevel(cell.id));
     head.setSelect(isTicked);
-    Object.assign(nameLabel, { text: foeName(cell.id), style: foeStyle(cell.id), fontSize: 20 });
+    assign(nameLabel, { text: foeName(cell.id), style: foeStyle(cell.id), fontSize: 20 });
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Point } from '#engine';
+import { assign } from '#engine/assign';
 import { Widget } from '#framework';
 import { getHName } from '#heroes/roster/rosterRules';
 import { heroBases } from '#heroes/roster/tables';
@@ -31,7 +32,8 @@ export class WarlMItem extends Widget.of(skin) {
 
   constructor(isMirrored: boolean) {
     super();
-    Object.assign(this.parts.modelGroup, { scaleX: isMirrored ? -SCALE : SCALE, scaleY: SCALE });
+    this.parts.modelGroup.scaleX = isMirrored ? -SCALE : SCALE;
+    this.parts.modelGroup.scaleY = SCALE;
   }
 
   updateData(hero: SideHero | undefined): void {
@@ -52,6 +54,6 @@ export class WarlMItem extends Widget.of(skin) {
   /** The puppet hangs from a point of the stage; without one it stands on its place. */
   holdAt(point?: Point): void {
     const local = point && this.globalToLocal(point.x, point.y + GRIP);
-    Object.assign(this.parts.modelGroup, { x: (local ?? FEET).x, y: (local ?? FEET).y, alpha: point ? 0.5 : 1 });
+    assign(this.parts.modelGroup, { x: (local ?? FEET).x, y: (local ?? FEET).y, alpha: point ? 0.5 : 1 });
   }
 }

@@ -1,4 +1,5 @@
 import type { Point, Texture } from '#engine';
+import { assign } from '#engine/assign';
 import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
 import { ResMgr } from '#framework/res/ResMgr';
 import { ViewUiBase } from '#framework/view/ViewUiBase';
@@ -16,9 +17,9 @@ export class LoginBgUi extends ViewUiBase.of(skin) {
   protected override onCreate(): void {
     const { bonesGroup, brLb } = this.parts;
     const puppets = loopingSkeleton(DUEL, 'armatureName', 'animation');
-    Object.assign(bonesGroup.addChild(loopingClip(LANTERN_LIGHT)), { scale: 4 });
-    Object.assign(bonesGroup.addChild(puppets), { scale: 2, y: 1280 });
-    Object.assign(bonesGroup.addChild(loopingClip(EMBERS)), { scale: 4, x: 720, y: 1280 });
+    assign(bonesGroup.addChild(loopingClip(LANTERN_LIGHT)), { scale: 4 });
+    assign(bonesGroup.addChild(puppets), { scale: 2, y: 1280 });
+    assign(bonesGroup.addChild(loopingClip(EMBERS)), { scale: 4, x: 720, y: 1280 });
     this.coverWindow();
 
     const ctrl = LoginCtrl.gInst();

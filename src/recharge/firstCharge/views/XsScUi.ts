@@ -9,7 +9,8 @@ export class XsScUi extends TierOfferUi {
     this.aDEvtLit(this.ctrl, 'EVT3', ({ tiers, charge, sTime, eTime }) => {
       // A run ends at midnight, which belongs to the day after its last.
       const text = `活动时间：${timeLayout(sTime, false)}-${timeLayout(eTime - 1, false)}`;
-      Object.assign(this.parts.timeLab, { text, visible: true });
+      this.parts.timeLab.text = text;
+      this.parts.timeLab.visible = true;
       this.showTiers(tiers, charge);
     });
   }

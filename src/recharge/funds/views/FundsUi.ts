@@ -94,7 +94,8 @@ export class FundsUi extends ViewUiBase.of(skin) {
     slot.updateData(today?.award[0]);
     daysLab.text = `当前累计：${day}天`;
     periodLab.text = `领取时间${dateOf(aTime)}~${dateOf(eTime)}`;
-    Object.assign(getBtn, { label: canClaim ? '领取' : '已领取', enabled: canClaim });
+    getBtn.label = canClaim ? '领取' : '已领取';
+    getBtn.enabled = canClaim;
     this.tap(getBtn, () => this.ctrl.send12304(today?.id ?? 0));
   }
 

@@ -6,7 +6,8 @@ export class OneGifUi extends OfferUi {
   constructor() {
     super('特惠礼包', 'oneOff');
     const { linkLab } = this.parts;
-    Object.assign(linkLab, { markup: '<u>前往充值</u>', visible: true });
+    linkLab.markup = '<u>前往充值</u>';
+    linkLab.visible = true;
     this.tap(linkLab, () => openPlace('recharge'));
     this.aDEvtLit(this.ctrl, 'EVT1', ({ gift_id, expire, consume_num, item_list }) => {
       const buy = () => this.ctrl.sd20303(gift_id);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Image } from '#ui';
 import { RechargeCtrl } from '../../RechargeCtrl';
 import type { ListedOffer } from '../SongliGifCtrl';
@@ -35,8 +36,7 @@ export class RfmGifUi extends OfferUi {
     leftBtn.enabled = index > 0;
     rightBtn.enabled = index < this.offers.length - 1;
     dots.removeChildren();
-    for (const each of this.offers)
-      dots.addChild(Object.assign(new Image(`sys_icon_star${Number(each === offer)}`), DOT));
+    for (const each of this.offers) dots.addChild(assign(new Image(`sys_icon_star${Number(each === offer)}`), DOT));
     const { charge_id, price, origin_price, value, desc, expire, item_list } = offer;
     figureLab.text = `${value}%+`;
     const buy = () => RechargeCtrl.gInst().rechargeMoney(charge_id);

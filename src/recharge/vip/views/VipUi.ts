@@ -1,4 +1,5 @@
 import { type DisplayObject, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { type GuideStep, ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { findByPath } from '#ui';
@@ -53,7 +54,8 @@ export class VipUi extends ViewUiBase.of(skin) {
     const isDone = num >= task_num;
     group.visible = true;
     levelLab.text = `VIP${next_level}`;
-    Object.assign(progress, { maximum: task_num, value: Math.min(num, task_num) });
+    progress.maximum = task_num;
+    progress.value = Math.min(num, task_num);
     topImg.visible = isDone && next_level === vip_lv;
     guideGroup.visible = !topImg.visible;
     activateBtn.visible = glow.visible = isDone && !topImg.visible;
@@ -80,7 +82,7 @@ export class VipUi extends ViewUiBase.of(skin) {
     for (const [index, line] of this.parts.line.entries()) {
       const privilege = privileges[index];
       Tween.remove(line);
-      Object.assign(line, { visible: privilege !== undefined, x: SLIDE.from, y: placeOf(index), alpha: 0 });
+      assign(line, { visible: privilege !== undefined, x: SLIDE.from, y: placeOf(index), alpha: 0 });
       line.parts.content.markup = privilege?.remark ?? '';
       line.parts.newFlag.visible = privilege?.logo === 1;
       Tween.of(line)

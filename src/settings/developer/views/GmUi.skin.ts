@@ -31,7 +31,8 @@ class TabRd extends VRdBase.of(tabSkin)<Tab> {
   override solid = true;
 
   protected override dataChanged({ tabName, isSelect }: Tab): void {
-    Object.assign(this.parts.tabBtn, { label: tabName, selected: isSelect });
+    this.parts.tabBtn.label = tabName;
+    this.parts.tabBtn.selected = isSelect;
   }
 }
 

@@ -1,4 +1,5 @@
 import { Ease, Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { GameWorld, SoundMgr, Widget } from '#framework';
 import type { HandbookHero } from '#heroes/roster/HeroData';
 import { playEffect } from '#heroes/widgets/playEffect';
@@ -101,7 +102,7 @@ export class RecruitShow extends Widget.of(skin) {
       // Steps of five and seven scatter twelve lanterns evenly, with no two alike.
       const across = ((index * 5) % 12) / 11 - 0.5;
       const depth = ((index * 7) % 12) / 11;
-      Object.assign(lantern, { x: across * 420, y: DRUM_Y + 40, scale: 0.4 + depth * 0.6 });
+      assign(lantern, { x: across * 420, y: DRUM_Y + 40, scale: 0.4 + depth * 0.6 });
       Tween.of(lantern)
         .wait(200 + index * 70)
         .set({ alpha: 1 })
@@ -112,7 +113,7 @@ export class RecruitShow extends Widget.of(skin) {
   private dropStar(layer: typeof this.parts.cards, pose: object, toY: number, ms: number): void {
     const star = playEffect(layer, RecruitEffect.fallingStar, { y: -GameWorld.winHeight / 2, loop: true });
     if (!star) return;
-    Object.assign(star, pose);
+    assign(star, pose);
     Tween.of(star)
       .to({ y: toY }, ms)
       .call(() => star.destroy());

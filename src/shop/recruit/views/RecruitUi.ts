@@ -67,7 +67,8 @@ export class RecruitUi extends ViewUiBase.of(skin) {
   private showPoints(points: number, max: number): void {
     const { recruitLabel, recruitProgress, progressEffect, pointEffectGroup } = this.parts;
     recruitLabel.text = `${points}/${max}`;
-    Object.assign(recruitProgress, { maximum: max || 1, value: points });
+    recruitProgress.maximum = max || 1;
+    recruitProgress.value = points;
     discardChildren(progressEffect);
     discardChildren(pointEffectGroup);
     if (max === 0 || points < max) return;

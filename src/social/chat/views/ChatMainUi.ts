@@ -1,4 +1,5 @@
 import { stage, type Touch } from '#engine';
+import { assign } from '#engine/assign';
 import { makeTabs, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EPromptType } from '#hub/city/NCityConst';
@@ -75,7 +76,8 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   override onReconnect(): void {}
 
   protected override onDestroy(): void {
-    Object.assign(this.model, { viewIsOpen: false, channelSelect: 0 });
+    this.model.viewIsOpen = false;
+    this.model.channelSelect = 0;
     this.model.selectPrivatePerson(undefined);
     this.ctrl.displayChatView(true);
   }
@@ -124,7 +126,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
       const channel = TAB_CHANNELS[index] ?? 0;
       const num = chat_num_dic.get(channel) ?? 0;
       const width = tab.tabName.length > 2 ? 104 : 76;
-      Object.assign(tab, { isSelect: channel === curChannel, num, isShowNum: num > 0, isRedVisible: num > 0, width });
+      assign(tab, { isSelect: channel === curChannel, num, isShowNum: num > 0, isRedVisible: num > 0, width });
     }
     this.parts.tabList.items = this.tabs;
   }
@@ -172,7 +174,8 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
 
   private drawCooldown(): void {
     const left = this.ctrl.cooldownOf(this.model.curChannel);
-    Object.assign(this.parts.sendBtn, { label: `发送${left || ''}`, enabled: left === 0 });
+    this.parts.sendBtn.label = `发送${left || ''}`;
+    this.parts.sendBtn.enabled = left === 0;
   }
 
   private send(): void {

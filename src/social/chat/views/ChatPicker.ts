@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { VRdBase, Widget } from '#framework';
 import { EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -12,7 +13,7 @@ import { FaceItem } from './FaceItem';
 const Page = { faces: 0, items: 1, gear: 2 } as const;
 
 class FaceItemRenderer extends VRdBase.of(defineSkin('chat/FaceItemSkin', { width: 72, height: 96 }))<FaceRow> {
-  private readonly face = this.addChild(Object.assign(new FaceItem(), { x: 36, y: 48, scaleX: 1.4, scaleY: 1.4 }));
+  private readonly face = this.addChild(assign(new FaceItem(), { x: 36, y: 48, scaleX: 1.4, scaleY: 1.4 }));
 
   protected override dataChanged({ id }: FaceRow): void {
     this.face.addModel(id);
@@ -72,7 +73,10 @@ export class ChatPicker extends Widget.of(skin) {
       [faceList, page === Page.faces],
       [itemList, page !== Page.faces],
     ] as const) {
-      if (list.scroller) Object.assign(list.scroller, { visible: isShown, scrollY: 0 });
+      if (list.scroller) {
+        list.scroller.visible = isShown;
+        list.scroller.scrollY = 0;
+      }
     }
     noItems.visible = false;
     itemList.items = [];

@@ -1,4 +1,5 @@
 import { parseMarkup, type TextRun } from '#engine';
+import { assign } from '#engine/assign';
 import { discard } from '#framework';
 import { Label } from '#ui';
 import { type Author, MessageParser } from '../MessageParser';
@@ -34,7 +35,7 @@ export class ChatText extends Label {
     for (const spare of this.faceItems.splice(rooms.length)) discard(spare);
     for (const [index, { href, area }] of rooms.entries()) {
       const face = this.faceItems[index] ?? this.addChild(new FaceItem());
-      this.faceItems[index] = Object.assign(face, {
+      this.faceItems[index] = assign(face, {
         name: 'face',
         x: area.x + area.width / 2,
         y: area.y + area.height / 2,

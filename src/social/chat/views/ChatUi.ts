@@ -43,7 +43,8 @@ export class ChatUi extends FloatingButton<typeof skin> {
       commandGroup.visible = false;
       ctrl.openChatMainUi();
     };
-    Object.assign(this, { x: -OVERHANG, y: Math.round(GameWorld.winHeight * 0.47) });
+    this.x = -OVERHANG;
+    this.y = Math.round(GameWorld.winHeight * 0.47);
     this.float(chatGroup, openChat, () => {
       commandGroup.visible = !commandGroup.visible;
       // There is room for the line only at the left edge.

@@ -26,7 +26,8 @@ export class VdoChat extends ViewUiBase.of(skin) {
     this.closingTap(crossBtn, () => ctrl.shareGame(EShare.cross));
     this.aDEvtLit(ctrl, 'EVT2', (point) => {
       const { x, y } = this.globalToLocal(point.x, point.y);
-      Object.assign(shareGroup, { x: x - shareGroup.width, y: Math.max(0, y - shareGroup.height) });
+      shareGroup.x = x - shareGroup.width;
+      shareGroup.y = Math.max(0, y - shareGroup.height);
     });
   }
 }

@@ -112,7 +112,8 @@ export class QtLoginUi extends LoginCalendar {
     const { signIn } = this.ctrl;
     if (!signIn) return;
     const text = `活动时间：${timeLayout(signIn.sTime, false)}-${timeLayout(signIn.eTime - 1, false)}`;
-    Object.assign(this.parts.timeLab, { text, visible: true });
+    this.parts.timeLab.text = text;
+    this.parts.timeLab.visible = true;
     this.drawDays(signIn);
   }
 }

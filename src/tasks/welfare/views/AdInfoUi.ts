@@ -35,7 +35,8 @@ export class AdInfoUi extends ViewUiBase.of(skin) {
     zoneLab.text = `区服：${role?.zone_name ?? ''}`;
     nameLab.text = `角色名：${role?.name ?? ''}  V${role?.vip_lev ?? 0}`;
     levelLab.text = `等级：${role?.lev ?? 1}`;
-    Object.assign(qrImg, { source: qrUrl, visible: qrUrl !== '' });
+    qrImg.source = qrUrl;
+    qrImg.visible = qrUrl !== '';
     this.tap(closeBtn, this.onHide);
   }
 }

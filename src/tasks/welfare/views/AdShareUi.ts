@@ -58,7 +58,8 @@ export class AdShareUi extends ViewUiBase.of(skin) {
     const { ctrl, parts } = this;
     const { url = '', qrUrl = '' } = ctrl.share ?? {};
     const state = claimState(ctrl.shareStatus);
-    Object.assign(parts.qrImg, { source: qrUrl, visible: qrUrl !== '' });
+    parts.qrImg.source = qrUrl;
+    parts.qrImg.visible = qrUrl !== '';
     parts.urlLab.text = url;
     parts.copyBtn.visible = url !== '';
     parts.reward.visible = state !== 'claimed';

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { ClaimRow } from '#kit/claim/ClaimRow';
@@ -42,7 +43,7 @@ export class GrowUpFundUi extends ViewUiBase.of(skin) {
     const product = fundGrades.row(grade)?.id;
     const isBought = fund_list.length > 0;
     parts.descLab.text = first?.text ?? '';
-    Object.assign(parts.buyBtn, {
+    assign(parts.buyBtn, {
       label: isBought ? '已购买' : `${first?.price ?? 0}元`,
       enabled: !isBought,
       visible: !!first,

@@ -1,5 +1,6 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { FightCtrl } from '#fight/FightCtrl';
 import { activityStatus, GlobalCtrl, Widget } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
@@ -29,7 +30,7 @@ class KitShowcase extends Widget.of(skin) {
   /** They load with the page, or else the casket would be gone for a while. */
   private readonly effects = KIT_OPENING.flatMap(([ms, id]) => {
     const node = GlobalCtrl.gInst().res.getAnimation(id);
-    return node ? { ms, node: this.parts.opening.addChild(Object.assign(node, { scale: 2 })) } : [];
+    return node ? { ms, node: this.parts.opening.addChild(assign(node, { scale: 2 })) } : [];
   });
 
   constructor() {
@@ -38,7 +39,8 @@ class KitShowcase extends Widget.of(skin) {
       const [x, y] = ARC[index] ?? [0, 0];
       const top = y - 45;
       const ms = HOVER.ms + 90 * index;
-      Object.assign(slot, { x: x - 45, y: top });
+      slot.x = x - 45;
+      slot.y = top;
       Tween.of(slot, { loop: true })
         .to({ y: top - HOVER.height }, ms)
         .to({ y: top }, ms);

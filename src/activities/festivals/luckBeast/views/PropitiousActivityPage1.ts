@@ -1,4 +1,5 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { assign } from '#engine/assign';
 import { BonesAni, discardChildren, getTimeFormat, openPlace, RoleCtrl, ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
@@ -21,7 +22,7 @@ function openFestivalTab(tab: number): void {
 /** The guild's luck beast, and what it is fed. */
 export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
-  private readonly beast = this.parts.feet.addChild(Object.assign(new BonesAni(), { scale: 1.5 }));
+  private readonly beast = this.parts.feet.addChild(assign(new BonesAni(), { scale: 1.5 }));
 
   constructor() {
     super();

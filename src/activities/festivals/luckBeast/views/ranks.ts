@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { rewardsOfRank } from '#kit/rank/bands';
@@ -17,7 +18,7 @@ class BeastBoard extends RankBoardView {
   constructor(title: string, rankType: number) {
     super(title);
     if (rankType === rkType.type1) return;
-    const prizes = Object.assign(new RewardRow(), { name: 'prizes', slotScale: 0.5, gap: 2, left: 14, bottom: 14 });
+    const prizes = assign(new RewardRow(), { name: 'prizes', slotScale: 0.5, gap: 2, left: 14, bottom: 14 });
     this.board.first.addChild(prizes).show(rewardsOfRank(this.ctrl.bandsOf(rankType), 1));
   }
 }

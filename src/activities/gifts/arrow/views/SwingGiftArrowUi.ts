@@ -93,7 +93,8 @@ export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
     }
     const isOver = board.total >= board.max;
     const cost = nextCost(board);
-    Object.assign(shootBtn, { visible: true, label: isOver ? '本期完结' : cost ? `${cost}射一发` : '免费射一发' });
+    shootBtn.visible = true;
+    shootBtn.label = isOver ? '本期完结' : cost ? `${cost}射一发` : '免费射一发';
     setComponentGray(shootBtn, !isOver);
     this.countdown(timeLab, board.end_time, { format: timeLeftText });
   }

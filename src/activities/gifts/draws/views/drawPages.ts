@@ -1,4 +1,5 @@
 import { GACtrl } from '#artifacts/GACtrl';
+import { assign } from '#engine/assign';
 import { FightCtrl } from '#fight/FightCtrl';
 import { discardChildren, ViewMgr } from '#framework';
 import { lightGreen } from '#framework/util/StringUtil';
@@ -103,7 +104,7 @@ class EventDrawPage extends DrawPage {
     discardChildren(models);
     for (const [index, id] of ids.entries()) {
       const x = (index - (ids.length - 1) / 2) * SPACING;
-      models.addChild(Object.assign(new Featured(id, x === 0 ? SCALE.alone : SCALE.beside), { x }));
+      models.addChild(assign(new Featured(id, x === 0 ? SCALE.alone : SCALE.beside), { x }));
     }
   }
 }

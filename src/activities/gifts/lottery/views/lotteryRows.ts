@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { VRdBase } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import type { Amount } from '#items/tables';
@@ -57,14 +58,14 @@ export class TjhyItem extends VRdBase.of(skin)<TicketRow> {
     const { draw_num, draw_type, status, isCurrent } = task;
     const hasWon = status >= TicketStatus.won && draw_type > 0;
     this.currentState = status === TicketStatus.won ? 'won' : '';
-    Object.assign(
-      numberLab,
-      draw_num ? { text: String(draw_num), style: 'accent' } : { text: '暂无奖号', style: 'note' },
-    );
-    Object.assign(medal, { source: hasWon ? medalOf(draw_type) : '', visible: hasWon });
+    assign(numberLab, draw_num ? { text: String(draw_num), style: 'accent' } : { text: '暂无奖号', style: 'note' });
+    medal.source = hasWon ? medalOf(draw_type) : '';
+    medal.visible = hasWon;
     prizes.show(task.prizes);
-    Object.assign(nameLab, { text: task.task_name, visible: !hasWon });
-    Object.assign(progressLab, { text: `${task.value}/${task.target_value}`, visible: !hasWon });
+    nameLab.text = task.task_name;
+    nameLab.visible = !hasWon;
+    progressLab.text = `${task.value}/${task.target_value}`;
+    progressLab.visible = !hasWon;
     goBtn.visible = status === TicketStatus.open && isCurrent;
     stateLab.visible = !goBtn.visible;
     stateLab.text = ['已过期', isCurrent ? '等待开奖' : '未中奖', '可领取', '已领取'][status] ?? '';

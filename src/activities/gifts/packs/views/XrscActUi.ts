@@ -30,7 +30,8 @@ export class XrscActUi extends ViewUiBase.of(skin) {
       // The reply counts in tens of percent.
       percentLab.text = `${offer.percent}0%`;
       goldLab.text = `剩余元宝：${offer.left_gold}`;
-      Object.assign(goBtn, { enabled: offer.left_gold > 0, label: offer.left_gold > 0 ? '前往充值' : '已领完' });
+      goBtn.enabled = offer.left_gold > 0;
+      goBtn.label = offer.left_gold > 0 ? '前往充值' : '已领完';
       this.countdown(timeLab, offer.end_time, { format: countdownText });
       this.tap(goBtn, () => ctrl.offers.btnBuy(offer));
     });

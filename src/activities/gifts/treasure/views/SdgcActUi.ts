@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { numberToChinese, ViewMgr, ViewUiBase, Widget } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -133,7 +134,7 @@ export class SdgcActUi extends ViewUiBase.of(skin) {
     this.showChoice(floor);
     for (const each of floor.treasure_list) {
       const shown = cell[each.index - 1];
-      if (shown) Object.assign(shown, { visible: true }).show(each, each.index === CENTRE && !floor.final_id);
+      if (shown) assign(shown, { visible: true }).show(each, each.index === CENTRE && !floor.final_id);
     }
   }
 

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { BonesAni, discard, discardChildren, GameConfig, RoleCtrl, Widget } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemIconPath } from '#items/catalogue';
@@ -35,7 +36,9 @@ class DLumpIt extends Widget.of(cellSkin) {
     super();
     const { slab, icon, box, nameLab } = this.parts;
     const [award] = cell.award;
-    Object.assign(this, { x: cell.x, y: cell.y, name: `cell${cell.ground}` });
+    this.x = cell.x;
+    this.y = cell.y;
+    this.name = `cell${cell.ground}`;
     slab.source = `yt_pic_ge${cell.type}`;
     nameLab.text = cell.type === CellKind.goal ? '终点' : cell.ground === 1 ? '起点' : '';
     box.updateData(cell.type === CellKind.plain ? undefined : award);
@@ -57,7 +60,7 @@ const skin = defineSkin(
 
 /** A map with its cells, and the player's figure on them. */
 export class DiceBoard extends Widget.of(skin) {
-  private readonly figure = this.parts.walker.addChild(Object.assign(new BonesAni(), { scale: FIGURE_SCALE }));
+  private readonly figure = this.parts.walker.addChild(assign(new BonesAni(), { scale: FIGURE_SCALE }));
   private cells: DLumpIt[] = [];
 
   constructor() {
@@ -79,7 +82,8 @@ export class DiceBoard extends Widget.of(skin) {
     const [before, here, next] = [index - 1, index, index + 1].map((at) => track.find(({ ground }) => ground === at));
     walker.visible = here !== undefined;
     if (!here) return;
-    Object.assign(walker, { x: here.x, y: here.y });
+    walker.x = here.x;
+    walker.y = here.y;
     this.face(next ? next.x - here.x : here.x - (before?.x ?? 0));
     this.figure.playAni('stand');
   }
@@ -121,7 +125,7 @@ export class DiceBoard extends Widget.of(skin) {
 
   private rise(reward: Amount): void {
     const { size, from, to, ms } = RISE;
-    const icon = Object.assign(new Image(), { width: size, height: size, x: -size / 2, y: from });
+    const icon = assign(new Image(), { width: size, height: size, x: -size / 2, y: from });
     this.loadVIcon(iconOf(reward), this.parts.walker.addChild(icon));
     Tween.of(icon)
       .to({ y: to, alpha: 0 }, ms)

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { SoundMgr, Widget } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import type { Amount } from '#items/tables';
@@ -93,7 +94,7 @@ export class HuntWheel extends Widget.of(skin) {
   private step(ms: number, then: () => void): void {
     const { selectImg, needle } = this.parts;
     this.position++;
-    Object.assign(selectImg, placeOf(this.position));
+    assign(selectImg, placeOf(this.position));
     Tween.remove(needle);
     needle.rotation = ((this.position - 1) % BOXES) * TURN_PER_BOX;
     Tween.of(needle).to({ rotation: needle.rotation + TURN_PER_BOX }, Math.min(ms, SWING_MS));

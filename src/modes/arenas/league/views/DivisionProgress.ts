@@ -18,11 +18,10 @@ export class DivisionProgress extends Widget.of(skin) {
     const { expBar, bufferLab, seriesLab, marks } = this.parts;
     expBar.visible = series.length === 0;
     expBar.setProgress(exp, division?.need_exp ?? 1);
-    Object.assign(bufferLab, { text: `缓冲 ${buffer}`, visible: buffer > 0 });
-    Object.assign(seriesLab, {
-      text: division?.cond === 1 ? '1局1胜后升段' : '3局2胜后升段',
-      visible: !expBar.visible,
-    });
+    bufferLab.text = `缓冲 ${buffer}`;
+    bufferLab.visible = buffer > 0;
+    seriesLab.text = division?.cond === 1 ? '1局1胜后升段' : '3局2胜后升段';
+    seriesLab.visible = !expBar.visible;
     marks.show(series);
   }
 }

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { FightCtrl } from '#fight/FightCtrl';
 import { ViewUiBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
@@ -74,7 +75,7 @@ export class KfLSucUi extends ViewUiBase.of(skin) {
       [arrowImg, 500, 300],
       [after, 500, 800],
     ] as const)
-      Tween.of(Object.assign(part, { alpha: 0 }))
+      Tween.of(assign(part, { alpha: 0 }))
         .wait(wait)
         .to({ alpha: 1 }, ms);
   }

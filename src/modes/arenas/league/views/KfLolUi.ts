@@ -112,10 +112,8 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
       : '王者赛未开启\n请留意上方时间';
     parts.matchGroup.visible = tab === ownTab;
     parts.freeRed.visible = state.free_count > 0;
-    Object.assign(parts.otherTabBtn, {
-      visible: tab !== ownTab,
-      label: ownTab === KINGS ? '前往王者赛' : '返回常规赛',
-    });
+    parts.otherTabBtn.visible = tab !== ownTab;
+    parts.otherTabBtn.label = ownTab === KINGS ? '前往王者赛' : '返回常规赛';
   }
 
   private drawReward(state: LeagueState): void {

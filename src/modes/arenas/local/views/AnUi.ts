@@ -84,7 +84,8 @@ export class AnUi extends ViewUiBase.of(skin) {
   }
 
   private coolDown(left: number): void {
-    Object.assign(this.parts.freshBtn, { enabled: left === 0, label: left > 0 ? `冷却 ${left}秒` : '换一批' });
+    this.parts.freshBtn.enabled = left === 0;
+    this.parts.freshBtn.label = left > 0 ? `冷却 ${left}秒` : '换一批';
     if (left > 0) this.after(1000, () => this.coolDown(left - 1));
   }
 }

@@ -25,7 +25,8 @@ const boxSkin = defineSkin(
 class GldWrAwdRndr extends VRdBase.of(boxSkin)<GldWrBox> {
   protected override dataChanged({ pos, type, opened }: GldWrBox): void {
     const { boxImg, item, nameLab } = this.parts;
-    Object.assign(boxImg, { source: BOXIC_SGC[type - 1] ?? '', visible: !opened });
+    boxImg.source = BOXIC_SGC[type - 1] ?? '';
+    boxImg.visible = !opened;
     item.updateData(opened && warAwards.row(opened.award_id)?.award[0]);
     nameLab.text = opened?.role_name ?? '';
     this.tap(boxImg, () => GldWrCtrl.gInst().openBox(pos));

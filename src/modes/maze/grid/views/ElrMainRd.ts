@@ -53,7 +53,9 @@ export class ElrMainRd extends Widget.of(skin) {
   /** Pops in, after the cells above it and to its left. */
   sAction(at: number): void {
     Tween.remove(this);
-    Object.assign(this, { scaleX: 0.1, scaleY: 0.1, alpha: 0 });
+    this.scaleX = 0.1;
+    this.scaleY = 0.1;
+    this.alpha = 0;
     Tween.of<ElrMainRd>(this)
       .wait(80 * (at % COLUMNS) + 50 * (Math.floor(at / COLUMNS) + 1))
       .to({ scaleX: 1.1, scaleY: 1.1, alpha: 1 }, 220)

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gLang, ViewUiBase, VRdBase } from '#framework';
 import { LineUpHeads } from '#kit/player/LineUpPreview';
 import type { RecvRecord } from '#net/protocol';
@@ -60,6 +61,6 @@ export class SVdItUi extends ViewUiBase.of(skin) {
     super();
     const { closeBtn, teams } = this.parts;
     this.popup({ close: closeBtn });
-    this.aDEvtLit(SiegeCtrl.gInst(), 'participants', (items) => Object.assign(teams, { items }));
+    this.aDEvtLit(SiegeCtrl.gInst(), 'participants', (items) => assign(teams, { items }));
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { BonesAni, format, GlobalCtrl, gLang, RoleCtrl, setComponentGray, ViewUiBase } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import {
@@ -75,7 +76,7 @@ const skin = defineSkin(
 /** One city: who holds it, and the teams that stand in it or its battle. */
 export class SiegeCtIFUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
-  private readonly figure = this.parts.figureGroup.addChild(Object.assign(new BonesAni(), { scaleX: -1 }));
+  private readonly figure = this.parts.figureGroup.addChild(assign(new BonesAni(), { scaleX: -1 }));
   private figureId = 0;
 
   constructor() {
@@ -100,7 +101,8 @@ export class SiegeCtIFUi extends ViewUiBase.of(skin) {
     cityImg.source = city ? cityPicture(city.city_type) : '';
     flagImg.source = realmFlag(realm);
     guardsBtn.visible = city?.city_type === CityType.capital;
-    Object.assign(markBtn, { label: isMarked ? '取消标记' : '标记', visible: is_flag !== MarkButton.none });
+    markBtn.label = isMarked ? '取消标记' : '标记';
+    markBtn.visible = is_flag !== MarkButton.none;
     setComponentGray(markBtn, !isMarked);
     this.tap(markBtn, () => this.ctrl.reports.setMark(!isMarked));
     marchBtn.label = city_status === MarchButton.attack ? '进 攻' : '防 守';

@@ -52,7 +52,9 @@ export class CityMarker extends Widget.of(skin) {
   constructor(private readonly city: CityRow) {
     super();
     const { cityImg, nameLab, gradeImg, markImg } = this.parts;
-    Object.assign(this, { name: `ct${city.id}`, x: city.x - WIDTH / 2, y: city.y - SITE_Y });
+    this.name = `ct${city.id}`;
+    this.x = city.x - WIDTH / 2;
+    this.y = city.y - SITE_Y;
     cityImg.source = cityPicture(city.city_type);
     nameLab.text = city.city_name;
     if (city.city_type === CityType.home) gradeImg.visible = false;

@@ -1,4 +1,5 @@
 import { Bitmap, Container } from '#engine';
+import { assign } from '#engine/assign';
 import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
 import { ResMgr } from '#framework/res/ResMgr';
 import { MAP, OVERVIEW, TILE, TILE_COLUMNS, tilePath, tilesIn } from '../../paintings';
@@ -23,7 +24,7 @@ class Piece extends Bitmap {
 
 /** The ground: a coarse picture of the whole map, and over it only the tiles in sight. */
 export class MapTiles extends Container {
-  private readonly overview = this.addChild(Object.assign(new Piece(), MAP));
+  private readonly overview = this.addChild(assign(new Piece(), MAP));
   private readonly shown = new Map<number, Piece>();
   private readonly spare: Piece[] = [];
 
@@ -45,7 +46,8 @@ export class MapTiles extends Container {
     for (const index of wanted) {
       if (this.shown.has(index)) continue;
       const tile = this.addChild(this.spare.pop() ?? new Piece());
-      Object.assign(tile, { x: (index % TILE_COLUMNS) * TILE, y: Math.floor(index / TILE_COLUMNS) * TILE });
+      tile.x = (index % TILE_COLUMNS) * TILE;
+      tile.y = Math.floor(index / TILE_COLUMNS) * TILE;
       this.shown.set(index, tile);
       tile.load(tilePath(index), EResHttpItemType.tile);
     }

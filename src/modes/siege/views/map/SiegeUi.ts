@@ -96,7 +96,8 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     parts.flagImg.source = realmFlag(state.my_realm);
     parts.leaderLab.text = state.leader_name ? format(gLang(10615), state.leader_zid, state.leader_name) : gLang(10614);
     parts.thresholdBtn.visible = parts.editBtn.visible = state.is_leader === 1;
-    Object.assign(parts.noticeLab, { text: state.annoucement || '暂无公告', visible: canSee });
+    parts.noticeLab.text = state.annoucement || '暂无公告';
+    parts.noticeLab.visible = canSee;
     parts.hiddenLab.visible = !canSee;
     if (this.notice !== state.annoucement) this.showNotice(true);
     this.notice = state.annoucement;

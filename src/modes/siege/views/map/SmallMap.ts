@@ -23,7 +23,9 @@ const townSkin = defineSkin(
 class SmallTown extends Widget.of(townSkin) {
   constructor({ id, city_name, city_type, x, y }: CityRow, choose: (cityId: number) => void) {
     super();
-    Object.assign(this, { name: `img${id}`, x: x * SMALL_MAP_SCALE - SIZE / 2, y: y * SMALL_MAP_SCALE - SIZE / 2 });
+    this.name = `img${id}`;
+    this.x = x * SMALL_MAP_SCALE - SIZE / 2;
+    this.y = y * SMALL_MAP_SCALE - SIZE / 2;
     this.parts.nameLab.text = city_name;
     this.parts.gradeImg.source = city_type === CityType.home ? '' : gradeBadge(city_type);
     this.tap(this, () => choose(id));

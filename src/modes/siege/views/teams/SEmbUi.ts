@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gLang, RoleCtrl, ViewUiBase, VRdBase } from '#framework';
 import { LineUpHeads } from '#kit/player/LineUpPreview';
 import type { RecvRecord } from '#net/protocol';
@@ -69,6 +70,6 @@ export class SEmbUi extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, okBtn, teams } = this.parts;
     this.popup({ tween: window, close: [closeBtn, okBtn] });
-    this.aDEvtLit(SiegeCtrl.gInst(), 'teams', (items) => Object.assign(teams, { items }));
+    this.aDEvtLit(SiegeCtrl.gInst(), 'teams', (items) => assign(teams, { items }));
   }
 }

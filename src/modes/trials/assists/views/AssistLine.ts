@@ -27,6 +27,7 @@ export class AssistLine extends Widget.of(skin) {
     careerImg.source = HeroConst.HCICONLS2_SGC[hero.career] ?? '';
     nameLab.text = getHName(hero.wakeLev, hero.name);
     powerLab.text = `战力：${hero.fc}`;
-    Object.assign(noteLab, { text: note, visible: note !== '' });
+    noteLab.text = note;
+    noteLab.visible = note !== '';
   }
 }

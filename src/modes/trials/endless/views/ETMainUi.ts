@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { embattleHelpType } from '#formation/EmbattleConst';
 import { AlertCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -104,7 +105,8 @@ export class ETMainUi extends ViewUiBase.of(skin) {
     const { startLab, todayLab, challengeBtn, restartBtn } = this.parts;
     const hasRun = status === EState.end;
     startLab.text = `从${stageName(sId)}开始`;
-    Object.assign(todayLab, { text: `今日已通${maxNums}关`, visible: hasRun });
+    todayLab.text = `今日已通${maxNums}关`;
+    todayLab.visible = hasRun;
     challengeBtn.visible = !hasRun;
     restartBtn.visible = hasRun;
     this.drawFirstPass();
@@ -118,8 +120,9 @@ export class ETMainUi extends ViewUiBase.of(skin) {
     firstItem.updateData(endlessFirstAwards.row(stage)?.award[0]);
     firstLab.text = `首通奖励(${stageName(stage)})`;
     maxLab.text = `最高通关：${best}关`;
-    Object.assign(aheadLab, { text: `再通${stage - best}关可领`, visible: stage > best });
-    Object.assign(getBtn, { label: next ? '领取' : '已领完', enabled: next !== undefined, visible: stage <= best });
+    aheadLab.text = `再通${stage - best}关可领`;
+    aheadLab.visible = stage > best;
+    assign(getBtn, { label: next ? '领取' : '已领完', enabled: next !== undefined, visible: stage <= best });
     this.tap(getBtn, () => next && this.ctrl.sd11032(next));
   }
 

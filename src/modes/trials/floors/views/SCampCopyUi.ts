@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { gLang, RedCtrl, setComponentGray, ViewUiBase } from '#framework';
 import {
   bar,
@@ -113,7 +114,7 @@ export class SCampCopyUi extends ViewUiBase.of(skin) {
     totalLabel.text = `四国之路总计通关层数：${num}层`;
     progressLabel.text = `${num}/${nextDes}`;
     const span = nextDes - nowDes;
-    Object.assign(progress, span > 0 ? { maximum: span, value: num - nowDes } : { maximum: 1, value: 1 });
+    assign(progress, span > 0 ? { maximum: span, value: num - nowDes } : { maximum: 1, value: 1 });
     this.drawOpenRoads();
   }
 
