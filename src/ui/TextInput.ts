@@ -36,6 +36,7 @@ export class TextInput extends Component {
   override solid = true;
   private readonly display = this.addChild(new Label());
   private editor: TextEditor | undefined;
+  private typed = '';
 
   static {
     const initial = { text: '', prompt: '', style: 'body', textAlign: 'left', multiline: false, kind: 'text' } as const;
@@ -48,6 +49,11 @@ export class TextInput extends Component {
     this.on('tap', this.focus, this);
   }
 
+  /** Whether it shows what the player has written, and not a text that was put there. */
+  get isWritten(): boolean {
+    return this.typed !== '' && this.typed === this.text;
+  }
+
   /** Starts the typing. A phone shows its keyboard only when this is called within a tap. */
   focus(): void {
     if (this.editor || !this.isShown) return;
@@ -55,6 +61,7 @@ export class TextInput extends Component {
     const { text, multiline, maxLength, allow, kind, display } = this;
     this.editor = new TextEditor(display, { text, multiline, maxLength, allow, kind, format: display.format });
     this.editor.on('change', (typed) => {
+      this.typed = typed;
       this.text = typed;
       this.emit('change', typed);
     });

@@ -4,6 +4,7 @@ import { HSIFUi } from '#heroes/jade/views/HSIFUi';
 import { HYsSysUi } from '#heroes/jade/views/HYsSysUi';
 import { HYsXlAlert } from '#heroes/jade/views/HYsXlAlert';
 import { YsTips } from '#heroes/jade/views/YsTips';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { HSBEditUi } from '#heroes/silk/views/HSBEditUi';
 import { HSBEquipUi } from '#heroes/silk/views/HSBEquipUi';
 import { HSBNameUi } from '#heroes/silk/views/HSBNameUi';
@@ -30,4 +31,10 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
-export default { views } satisfies Feature;
+export default {
+  views,
+  hooks: {
+    hsBoxUi: () => HeroCtrl.gInst().schemes.sd12901(),
+    hsBEditUi: () => HeroCtrl.gInst().schemeEditor.exeEdit(),
+  },
+} satisfies Feature;

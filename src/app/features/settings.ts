@@ -1,3 +1,4 @@
+import { RoleCtrl } from '#framework';
 import { fightSpeedPort } from '#framework/global/fightSpeedPort';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
@@ -60,5 +61,9 @@ export default {
     fillPort(rolePort, { closeChangeNameView: () => settings.closeChangeNameView() });
     fillPort(publisherPort, { backScsmData: () => ScsmCtrl.gInst().backScsmData() });
     fillPort(gmPort, { createPanel: () => new GmUi() });
+    // The reply that closes the dialog may have been lost.
+    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
+      if (field === 'name') settings.closeChangeNameView();
+    });
   },
 } satisfies Feature;

@@ -73,6 +73,16 @@ export class GAResUi extends ViewUiBase.of(skin) {
     });
   }
 
+  /** What has been put in stays, as far as it is still there. */
+  override onReconnect(): void {
+    const former = this.chosen.map(({ id }) => id);
+    const count = this.parts.stepper.getCurNumber();
+    super.onReconnect();
+    for (const entry of this.goods) if (former.includes(entry.id)) this.putIn(entry);
+    this.showChoice();
+    if (this.isFragments) this.parts.stepper.setCurNum(count);
+  }
+
   protected override onDestroy(): void {
     showRwd();
   }

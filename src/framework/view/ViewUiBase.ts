@@ -1,5 +1,5 @@
 import { Container, type DisplayObject } from '#engine';
-import { findByPath, type Skin } from '#ui';
+import { findByPath, type Skin, TextInput } from '#ui';
 import { type GuideStep, guidePort } from '../ports';
 import { ViewBase } from './ViewBase';
 import { afterOpenHooks } from './viewRegistry';
@@ -26,6 +26,9 @@ const pagesIn = (parent: Container): ViewUiBase[] =>
     return child instanceof Container ? pagesIn(child) : [];
   });
 
+const hasWriting = (node: DisplayObject): boolean =>
+  node instanceof TextInput ? node.isWritten : node instanceof Container && node.children.some(hasWriting);
+
 /** The base of every feature view and tab page. */
 export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   /** True opens the view just beneath the main frame's bars; false above everything. Read when it is created. */
@@ -41,12 +44,12 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   /**
    * Hook: the connection is back, and the controllers have their state anew. The view goes through its opening again:
    * `onShow`, its after-open hook, and `onShow` of its shown pages. A dialog without a hook has nothing to fill it
-   * again, so it is dismissed as by a tap beside it.
+   * again, so it is dismissed as by a tap beside it, unless the player has written something into it.
    */
   onReconnect(): void {
     if (this.isClosing) return;
     const fill = this.viewId && afterOpenHooks[this.viewId];
-    if (this.viewId && !fill && !this.isMainDown && this.visible) this.tapMask();
+    if (this.viewId && !fill && !this.isMainDown && this.visible && !hasWriting(this)) this.tapMask();
     if (this.isClosing || this.isDestroyed) return;
     if (this.isShown) this.showInPlace();
     if (!this.isDestroyed) fill?.();

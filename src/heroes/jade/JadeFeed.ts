@@ -36,20 +36,23 @@ export interface JadeMaterialRow {
 /** The materials chosen for one jade on one page, and where they would take it. */
 export class JadeFeed {
   readonly ladder: Ladder;
-  private readonly chosen = new Map<number, number>();
+  /** Units by the entry of the bag. */
+  private readonly chosen: Map<number, number>;
 
-  /** `changed` hears of each change, with the words to float over the page. */
+  /** `changed` hears of each change, with the words to float over the page. The choice of `former` is taken over. */
   constructor(
     readonly jade: WornItem,
     private readonly kind: FeedKind,
     private readonly changed: (feed: JadeFeed, words: string) => void,
+    former?: JadeFeed,
   ) {
     this.ladder = kind.ladderOf(jade);
+    this.chosen = new Map(former?.chosen);
   }
 
   get rows(): JadeMaterialRow[] {
     const materials = gMaterials(BackpackCtrl.gInst().gBagData(), kindOf(this.jade));
-    return materials.map((item) => ({ item, sNum: this.chosen.get(item.id) ?? 0, feed: this }));
+    return materials.map((item) => ({ item, sNum: this.chosenOf(item), feed: this }));
   }
 
   get preview(): Progress {
@@ -62,12 +65,12 @@ export class JadeFeed {
   /** Chooses one more unit. */
   add(item: BagItem): void {
     if (this.refusesAtCap()) return;
-    if ((this.chosen.get(item.id) ?? 0) >= item.quantity) ViewMgr.gInst().showLangTips(11006);
+    if (this.chosenOf(item) >= item.quantity) ViewMgr.gInst().showLangTips(11006);
     else this.change([[item, 1]]);
   }
 
   remove(item: BagItem): void {
-    if (this.chosen.get(item.id)) this.change([[item, -1]]);
+    if (this.chosenOf(item) > 0) this.change([[item, -1]]);
   }
 
   /** Chooses what reaches one level more than the preview, or else all there is. */
@@ -100,8 +103,13 @@ export class JadeFeed {
     return isAtCap;
   }
 
+  /** Never more than the bag still holds. */
+  private chosenOf({ id, quantity }: BagItem): number {
+    return Math.min(this.chosen.get(id) ?? 0, quantity);
+  }
+
   private change(changes: [item: BagItem, units: number][]): void {
-    for (const [{ id }, units] of changes) this.chosen.set(id, (this.chosen.get(id) ?? 0) + units);
+    for (const [item, units] of changes) this.chosen.set(item.id, this.chosenOf(item) + units);
     const exp = changes.reduce((sum, [item, units]) => sum + gYsExp(item) * units, 0);
     this.changed(this, `${this.kind.texts().exp} ${exp < 0 ? '-' : '+'} ${Math.abs(exp)}`);
   }

@@ -80,8 +80,8 @@ export class JadeGrowth extends HeroPart {
     this.showView(ViewConst.hYsSysUi);
   }
 
-  /** Has a page show the jade as it is now, with no materials chosen. */
-  setYsDt(page: number): void {
+  /** Has a page show the jade as it is now, with no materials chosen but those of `former`. */
+  setYsDt(page: number, former?: JadeFeed): void {
     const { jade } = this;
     if (!jade) return;
     if (page === JadePage.ascend) this.sendEvent('EVT131', jade);
@@ -89,7 +89,7 @@ export class JadeGrowth extends HeroPart {
     else {
       const [kind, event] =
         page === JadePage.refine ? ([REFINING, 'EVT132'] as const) : ([STRENGTHENING, 'EVT13'] as const);
-      this.sendEvent(event, new JadeFeed(jade, kind, (feed, words) => this.sendEvent(event, feed, words)));
+      this.sendEvent(event, new JadeFeed(jade, kind, (feed, words) => this.sendEvent(event, feed, words), former));
     }
     const color = this.roleLevel >= HeroConst.HYS_SGC && isAttributeJade(jade) ? colorOf(jade) : 0;
     this.sendEvent('EVT136', [color >= Quality.red, color > Quality.red, color > Quality.red]);

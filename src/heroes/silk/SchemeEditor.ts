@@ -52,9 +52,21 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.before = openSilkPositions(this.roleLevel).map(
       (pos) => scheme?.jinnang_list.find((entry) => entry.pos === pos) ?? emptyEntry(pos),
     );
+    this.positions = this.before;
     this.showView('hsBEditUi');
-    this.snMsg(12907, { hero_id: hero.id });
-    this.show(this.before);
+  }
+
+  /** After `hsBEditUi` is created. */
+  exeEdit(): void {
+    const hero = this.heroes.curHDt;
+    if (hero) this.snMsg(12907, { hero_id: hero.id });
+    this.show(this.positions);
+  }
+
+  /** Closes the editor when one of the schemes is what it holds: the reply that says so may have been lost. */
+  closeIfSaved(schemes: readonly SilkScheme[]): void {
+    if (sameBags(this.before, this.positions)) return;
+    if (schemes.some(({ jinnang_list }) => sameBags(jinnang_list, this.positions))) this.closeView('hsBEditUi');
   }
 
   /** Opens the choice window for a position. */

@@ -52,10 +52,9 @@ export class SilkSchemes extends HeroPart {
 
   opSilkBox(): void {
     this.showView('hsBoxUi');
-    this.sd12901();
   }
 
-  /** Asks for the schemes. */
+  /** Asks for the schemes, also after `hsBoxUi` is created. */
   sd12901(): void {
     this.snMsg(12901);
   }
@@ -137,6 +136,7 @@ export class SilkSchemes extends HeroPart {
     this.nextCost = next_cost;
     this.schemes = scheme_list.map((scheme) => schemeOf(scheme, hero));
     const isShowBtn = hero.jinnang_list.length > 0 && !this.schemes.some(({ isCur }) => isCur);
+    this.heroes.schemeEditor.closeIfSaved(this.schemes);
     this.sendEvent('EVT120', this.schemes);
     this.sendEvent(
       'EVT121',

@@ -97,6 +97,11 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     if (hasGuild() || isOnTab('guild')) this.openGuildMainFunc();
   }
 
+  /** The guild has its new name; the reply that says so may have been lost. */
+  renamed(): void {
+    this.closeView('gdCgeNameUi');
+  }
+
   openGuildMainFunc(): void {
     if (RoleCtrl.gInst().level < EFunOpenLevel.guild) return;
     // The bar comes back here, once it has chosen its tab.

@@ -134,6 +134,7 @@ export default {
       if (field === 'guild_id') guild().guildChanged();
       else if (field === 'contribution' && Number(value) > Number(old)) guild().skills.contributionRose();
       else if (field === 'lev') guild().uptRed();
+      else if (field === 'guild_name') guild().renamed();
     });
   },
 } satisfies Feature;

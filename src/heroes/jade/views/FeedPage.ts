@@ -65,9 +65,22 @@ const skin = defineSkin(
 /** A page on which materials are chosen and fed to the jade. */
 export abstract class FeedPage extends ViewUiBase.of(skin) {
   protected readonly growth = HeroCtrl.gInst().jadeGrowth;
+  private feed: JadeFeed | undefined;
 
-  constructor(private readonly command: 20054 | 20072) {
+  constructor(
+    private readonly page: number,
+    private readonly command: 20054 | 20072,
+  ) {
     super();
+  }
+
+  override onShow(): void {
+    this.growth.setYsDt(this.page);
+  }
+
+  /** What has been chosen stays. */
+  override onReconnect(): void {
+    this.growth.setYsDt(this.page, this.feed);
   }
 
   /** Draws what is the page's own: the levels and the attributes at the jade's level and at `reached`. */
@@ -78,6 +91,7 @@ export abstract class FeedPage extends ViewUiBase.of(skin) {
     const { ladder, preview, rows } = feed;
     const isAtCap = preview.lev >= ladder.maxLev;
     const needed = ladder.expAt(preview.lev);
+    this.feed = feed;
     stand.show(feed.jade);
     expBar.setProgress(isAtCap ? needed : preview.exp, needed);
     expLabel.text = isAtCap ? '等级已达上限' : `${preview.exp}/${needed}`;

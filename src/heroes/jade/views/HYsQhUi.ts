@@ -15,14 +15,10 @@ function drawStars(group: Group, lev: number): void {
 /** The strengthen page. */
 export class HYsQhUi extends FeedPage {
   constructor() {
-    super(20054);
+    super(JadePage.strengthen, 20054);
     this.parts.feedBtn.label = '强化';
     this.aDEvtLit(this.growth, 'EVT13', this.show);
     this.aDEvtLit(this.growth, 'EVT16', this.celebrate);
-  }
-
-  override onShow(): void {
-    this.growth.setYsDt(JadePage.strengthen);
   }
 
   protected override showLevels({ jade, ladder: { lev, maxLev } }: JadeFeed, reached: number): void {

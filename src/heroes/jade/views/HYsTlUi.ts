@@ -8,16 +8,12 @@ import { attrLineOf } from './JadeAttrRow';
 /** The refine page. Its tab does not open it yet. */
 export class HYsTlUi extends FeedPage {
   constructor() {
-    super(20072);
+    super(JadePage.refine, 20072);
     this.parts.feedBtn.label = '提炼';
     this.parts.starGroup.visible = false;
     this.parts.stock.height = 160;
     this.aDEvtLit(this.growth, 'EVT132', this.show);
     this.aDEvtLit(this.growth, 'EVT138', this.celebrate);
-  }
-
-  override onShow(): void {
-    this.growth.setYsDt(JadePage.refine);
   }
 
   protected override showLevels({ jade, ladder: { lev, maxLev } }: JadeFeed, reached: number): void {

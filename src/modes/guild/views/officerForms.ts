@@ -92,13 +92,19 @@ const mailSkin = defineSkin(
 export class GdMailUi extends ViewUiBase.of(mailSkin) {
   constructor() {
     super();
-    const { window, closeBtn, titleInput, contentInput, countLab, cost, okBtn } = this.parts;
-    const count = membership().info?.mail_count ?? 0;
+    const { window, closeBtn, titleInput, contentInput, okBtn } = this.parts;
     this.popup({ tween: window, close: closeBtn });
+    this.tap(okBtn, () => membership().mail(titleInput.text, contentInput.text));
+    this.aDEvtLit(GuildCtrl.gInst(), 'EVT5', this.draw);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { countLab, cost, okBtn } = this.parts;
+    const count = membership().info?.mail_count ?? 0;
     countLab.text = `每日最多可发送五次（${count}/${GuildMail.daily}）`;
     cost.show(count > 0 ? gold(GuildMail.gold) : undefined);
     okBtn.label = count > 0 ? '发送' : '免费发送';
-    this.tap(okBtn, () => membership().mail(titleInput.text, contentInput.text));
   }
 }
 

@@ -28,9 +28,6 @@ export class CommitBugUi extends ViewUiBase.of(skin) {
     this.tap(this.parts.commitBtn, this.commit);
   }
 
-  /** What has been written stays. */
-  override onReconnect(): void {}
-
   private commit(): void {
     const { tabs, titleInput, contentInput } = this.parts;
     const kind = tabs.selectedIndex === 0 ? BugKind.fault : BugKind.suggestion;

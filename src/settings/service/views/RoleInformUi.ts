@@ -38,8 +38,9 @@ export class RoleInformUi extends ViewUiBase.of(skin) {
       parts.targetTxt.text = target.roleName;
     });
     this.aDEvtLit(ctrl, 'SHOW_MSG_RECORD', ({ chat_log_list }) => {
+      // The lines come anew with a reconnect, and evidence that has been picked stays.
+      if (ticked.size > 0) return;
       this.lines = chat_log_list;
-      ticked.clear();
       parts.emptyGroup.visible = chat_log_list.length === 0;
       this.showLines();
     });

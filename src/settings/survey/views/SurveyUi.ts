@@ -9,6 +9,7 @@ const HINTS = { single: '单选', many: '多选，最多三项', write: '填写'
 
 export class SurveyUi extends ViewUiBase.of(skin) {
   private readonly ctrl = SurveyCtrl.gInst();
+  private questionnaireId = 0;
   private questions: Question[] = [];
   private current: Question | undefined;
   private chosen = new Set<string>();
@@ -31,8 +32,11 @@ export class SurveyUi extends ViewUiBase.of(skin) {
     return this.questions.filter(pageOf);
   }
 
-  private begin({ title, memo, rewards, answer_list }: Questionnaire): void {
+  private begin({ id, title, memo, rewards, answer_list }: Questionnaire): void {
     const { parts } = this;
+    // It comes anew with a reconnect, but whoever is answering it goes on.
+    if (this.current && id === this.questionnaireId && this.ctrl.status === SurveyStatus.unanswered) return;
+    this.questionnaireId = id;
     this.questions = answer_list;
     this.current = undefined;
     this.answers.clear();
