@@ -54,14 +54,14 @@ export class GACtrl extends CtrlBase<GAEvents> {
       this.sendEvent('HBOOK_EVT');
       this.checkRed();
     });
-    this.onReply(31305, (reply) => this.refused(reply) || this.upRsvView());
-    this.onReply(31308, (reply) => this.refused(reply) || this.snMsg(31302));
+    this.onAccepted(31305, () => this.upRsvView());
+    this.onAccepted(31308, () => this.snMsg(31302));
     this.onReply(31401, (reply) => {
       this.scmd31401Data = reply;
       this.checkRed();
       this.sendEvent('SCMD_31401');
     });
-    this.onReply(31402, this.rv31402);
+    this.onAccepted(31402, this.rv31402);
   }
 
   override reqDataBeforeEnter(): void {
@@ -250,7 +250,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
   }
 
   private rv31402(reply: RecvRecord<31402>): void {
-    if (this.refused(reply) || !this.scmd31401Data) return;
+    if (!this.scmd31401Data) return;
     const { left_free_times, next_free_time, left_buy_times } = reply;
     assign(this.scmd31401Data, { left_free_times, next_free_time, left_buy_times });
     this.checkRed();

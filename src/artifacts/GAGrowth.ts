@@ -25,43 +25,36 @@ export class GAGrowth extends CtrlBase {
 
   override regNetLit(): void {
     const { ctrl } = this;
-    this.onReply(31303, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(31303, (reply) => {
       this.closeView('gAKsQhUi');
       const artifact = this.select(reply.id, 'levUp');
       if (artifact && reply.lev === 0 && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
         ctrl.sendEvent('EVT18', quickLevels(ctrl.holdings, artifact));
     });
-    this.onReply(31304, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(31304, (reply) => {
       const artifact = this.select(reply.id, 'starUp');
       if (artifact) ctrl.showGAStRslt({ artifact });
     });
-    this.onReply(31306, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(31306, () => {
       this.closeMainUi();
       this.closeView('gALsSysUi');
     });
-    this.onReply(31307, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(31307, () => {
       this.closeView('gALsUi');
       if (this.selection) this.selection.keep = false;
       ctrl.send31301();
     });
-    this.onReply(31309, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(31309, () => {
       this.closeMainUi();
       ctrl.send31301();
     });
-    this.onReply(31310, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(31310, (reply) => {
       const artifact = this.select(reply.id, 'levUp');
       ctrl.send31301();
       if (artifact) this.showView('gAHxCgUi')?.show(artifact);
     });
     for (const command of [31311, 31312] as const) {
-      this.onReply(command, (reply) => {
-        if (this.refused(reply)) return;
+      this.onAccepted(command, (reply) => {
         this.closeView('gAXzLsUi');
         this.select(reply.id, 'xiezhen');
         ctrl.send31301();

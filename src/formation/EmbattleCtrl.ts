@@ -55,8 +55,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   private readonly idleLineUp = new IdleLineUp();
 
   override regNetLit(): void {
-    this.onReply(14010, this.scmd14010Handler);
-    this.onReply(14012, this.scmd14012Handler);
+    this.onAccepted(14010, this.scmd14010Handler);
+    this.onAccepted(14012, this.scmd14012Handler);
     this.cards.regNetLit();
   }
 
@@ -252,12 +252,11 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     return !this.isOwn(hero) && this.chosen.some((other) => !this.isOwn(other));
   }
 
-  private scmd14010Handler(reply: RecvRecord<14010>): void {
-    if (!this.refused(reply)) (afterSave.get(this.sign) ?? saySaved)(this.scHelper);
+  private scmd14010Handler(): void {
+    (afterSave.get(this.sign) ?? saySaved)(this.scHelper);
   }
 
   private scmd14012Handler(reply: Formation): void {
-    if (this.refused(reply)) return;
     const { type, sign, pos_list } = reply;
     this.hpList = reply.hp_list;
     const dieList = pos_list.map(({ id }) => id).filter((id) => this.isDeadH(id));

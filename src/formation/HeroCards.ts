@@ -29,7 +29,7 @@ export class HeroCards extends CtrlBase {
 
   override regNetLit(): void {
     this.onReply(14327, this.rv14327);
-    this.onReply(14328, this.rv14328);
+    this.onAccepted(14328, this.rv14328);
     this.onReply(14329, this.rv14329);
     this.aNetLit(14331, ({ netData }) => this.rv14331(netData));
   }
@@ -68,8 +68,8 @@ export class HeroCards extends CtrlBase {
     this.formation.sendEvent('EVT4', [...list.map(recordOf), ...own]);
   }
 
-  private rv14328(reply: RecvRecord<14328>): void {
-    if (!this.refused(reply)) this.showTips('设置成功');
+  private rv14328(): void {
+    this.showTips('设置成功');
   }
 
   private rv14329(reply: RecvRecord<14329>): void {

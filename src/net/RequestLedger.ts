@@ -59,7 +59,9 @@ export class RequestLedger {
     const batch: Batch = { requests: new Map(), answered: [] };
     this.open = batch;
     this.awaited.push(batch);
-    queueMicrotask(() => this.open === batch && this.closeBatch());
+    queueMicrotask(() => {
+      if (this.open === batch) this.closeBatch();
+    });
     return batch;
   }
 }

@@ -25,13 +25,13 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.onReply(12406, this.recvRechargeGiftStatus);
     this.onReply(12390, this.upCjDt);
     this.onReply(12391, this.upCjDt);
-    this.onReply(19328, this.rv19328);
+    this.onAccepted(19328, this.rv19328);
     this.onReply(12301, (reply) => firstCharges.take(reply));
-    this.onReply(12302, (reply) => this.refused(reply) || this.send12301());
+    this.onAccepted(12302, () => this.send12301());
     this.onReply(19420, (reply) => firstCharges.takeLimited(reply));
-    this.onReply(19421, (reply) => this.refused(reply) || firstCharges.markClaimed(reply));
+    this.onAccepted(19421, (reply) => firstCharges.markClaimed(reply));
     this.onReply(12310, this.rv12310);
-    this.onReply(12311, (reply) => this.refused(reply) || this.closeView('dbGiftUi'));
+    this.onAccepted(12311, () => this.closeView('dbGiftUi'));
     this.onReply(19231, () => this.showView('sfResetUi', [posterOf('reset')]));
     RoleCtrl.gInst().model.on('update_role_attribute', this.updateMoney, this);
   }
@@ -162,7 +162,6 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
   }
 
   private rv19328(reply: RecvRecord<19328>): void {
-    if (this.refused(reply)) return;
     const gifts = reply.show_list.map((gift) => ({ ...gift, isAll: gift.buy_num >= gift.limit_num }));
     gifts.sort((a, b) => Number(a.isAll) - Number(b.isAll));
     const wasOpen = this.valueShop?.isOpen;

@@ -27,9 +27,8 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
   override regNetLit(): void {
     this.aNetLit(11101, ({ netData }) => this.recvGetSysSetInfo(netData?.content ?? ''));
     for (const id of [11130, 11131] as const) this.onReply(id, ({ msg }) => this.showTips(msg));
-    this.onReply(12076, (reply) => this.refused(reply) || this.sendEvent('SCMD_12076'));
-    this.onReply(12095, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(12076, () => this.sendEvent('SCMD_12076'));
+    this.onAccepted(12095, () => {
       this.showTips('举报成功');
       this.closeRoleInformUi();
     });
@@ -135,9 +134,8 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
         model[`scmd${list}Data`] = record;
         this.sendEvent(`SCMD_${list}`);
       });
-      this.onReply(takeOff, (reply) => this.refused(reply) || mark(({ id, state }) => (id === reply.id ? 0 : state)));
-      this.onReply(wear, (reply) => {
-        if (this.refused(reply)) return;
+      this.onAccepted(takeOff, (reply) => mark(({ id, state }) => (id === reply.id ? 0 : state)));
+      this.onAccepted(wear, (reply) => {
         if (wear === 12213) this.showTips(reply.msg);
         mark(({ id }) => Number(id === reply.id));
       });

@@ -36,7 +36,6 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
   override readonly model = new ShopModel();
 
   override regNetLit(): void {
-    const showError = (code: number) => GlobalCtrl.gInst().showErrorMsg(code);
     this.onReply(12100, this.mergeCounters);
     this.onReply(12101, this.bookPurchase);
     this.onReply(12110, (reply) => {
@@ -44,9 +43,9 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
       this.updateCityDot();
       this.sendEvent('REFRESH_SHOP_UPDATE', reply.type);
     });
-    this.onReply(12111, (reply) => (reply.res === 1 ? this.markBought(reply) : showError(reply.code)));
-    this.onReply(12112, ({ res, code }) => res === 0 && showError(code));
-    this.onReply(12199, ({ code }) => showError(code));
+    this.onAccepted(12111, this.markBought);
+    this.onReply(12112, (reply) => this.refused(reply));
+    this.onReply(12199, ({ code }) => GlobalCtrl.gInst().showErrorMsg(code));
   }
 
   override reqDataBeforeEnter(): void {

@@ -53,8 +53,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
       this.changed();
     });
     this.onReply(12502, this.on12502);
-    this.onReply(12503, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(12503, (reply) => {
       this.acvDt = this.acvDt?.filter(({ id }) => id !== reply.id);
       this.changed();
     });
@@ -63,11 +62,8 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
       this.setActivity(activity);
     });
     this.onReply(30502, this.on30502);
-    this.onReply(30503, (reply) => this.refused(reply) || this.markClaimed(this.taskOf(reply.task_id)));
-    this.onReply(
-      30504,
-      (reply) => this.refused(reply) || this.markClaimed(this.activity?.active_list[reply.index - 1]),
-    );
+    this.onAccepted(30503, (reply) => this.markClaimed(this.taskOf(reply.task_id)));
+    this.onAccepted(30504, (reply) => this.markClaimed(this.activity?.active_list[reply.index - 1]));
     this.onReply(30505, this.setActivity);
 
     this.onReply(19121, (state) => this.pass.setState(state));

@@ -28,10 +28,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.onReply(19145, this.keepSignIn);
     this.onReply(19146, this.on19146);
     this.onReply(19155, this.keepTasks);
-    this.onReply(
-      19156,
-      (reply) => this.refused(reply) || this.changeTasks([{ id: reply.id, status: ETaskState.gain }]),
-    );
+    this.onAccepted(19156, (reply) => this.changeTasks([{ id: reply.id, status: ETaskState.gain }]));
     this.onReply(19157, ({ list }) => this.changeTasks(list));
     this.onReply(19425, this.on19425);
     this.onReply(19426, ({ msg }) => this.showTips(msg));

@@ -20,8 +20,8 @@ export class ClaimsCtrl extends CtrlBase<Events> {
 
   override regNetLit(): void {
     this.onReply(19011, this.takeLevels);
-    this.onReply(19012, (reply) => {
-      if (this.refused(reply) || !this.levels) return;
+    this.onAccepted(19012, (reply) => {
+      if (!this.levels) return;
       const gift = this.levels.list.find(({ lev }) => lev === reply.lev);
       if (gift) {
         gift.status = LevelGiftStatus.claimed;
@@ -31,8 +31,8 @@ export class ClaimsCtrl extends CtrlBase<Events> {
     });
 
     this.onReply(31501, this.takeWeekend);
-    this.onReply(31502, (reply) => {
-      if (this.refused(reply) || !this.weekend) return;
+    this.onAccepted(31502, (reply) => {
+      if (!this.weekend) return;
       for (const gift of this.weekend.gift_list) if (gift.id === reply.id) gift.status = WeekendStatus.claimed;
       this.takeWeekend(this.weekend);
     });

@@ -28,7 +28,7 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
   readonly hub = new ActivityHubModel(EActivityId.LimitedTimeActivities);
 
   override regNetLit(): void {
-    this.onReply(20305, this.rv20305);
+    this.onAccepted(20305, this.rv20305);
   }
 
   override reqDataBeforeEnter(): void {
@@ -65,7 +65,6 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
   }
 
   private rv20305(reply: RecvRecord<20305>): void {
-    if (this.refused(reply)) return;
     const isOp = reply.is_open === 1 && reply.is_charge !== 1;
     this.sendEvent('EVT0', { ...reply, isOp });
     CityCtrl.gInst().setActivityBtn(EActivityId.xsFsn, isOp, { until: reply.end_time });

@@ -51,16 +51,15 @@ export class DrawsCtrl extends CtrlBase<Events> {
       this.drew('pointHero', reply);
     });
 
-    this.onReply(19073, (reply) => this.refused(reply) || this.patch('artifact', reply));
-    this.onReply(30613, (reply) => this.refused(reply) || this.patch('horse', reply));
-    this.onReply(19309, (reply) => this.refused(reply) || this.patch('jade', reply));
+    this.onAccepted(19073, (reply) => this.patch('artifact', reply));
+    this.onAccepted(30613, (reply) => this.patch('horse', reply));
+    this.onAccepted(19309, (reply) => this.patch('jade', reply));
 
-    this.onReply(30608, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(30608, (reply) => {
       this.patch('pointHero', { wish_item_bid: reply.base_id });
       this.closeView('pjSetsWishUi');
     });
-    this.onReply(30610, (reply) => this.refused(reply) || this.patch('pointHero', { first_red_status: 1 }));
+    this.onAccepted(30610, () => this.patch('pointHero', { first_red_status: 1 }));
     this.onReply(19306, ({ wish_show_list }) => this.sendEvent('SD_19306', wish_show_list));
     this.onReply(19307, ({ msg }) => this.showTips(msg));
     this.onReply(19310, (reply) => this.patch('jade', reply));

@@ -58,8 +58,7 @@ export class StallsCtrl extends CtrlBase<Events> {
     });
     this.onReply(19096, this.takeHelpShop);
     this.onReply(19097, this.refused);
-    this.onReply(19336, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(19336, (reply) => {
       const skins = reply.skin_list.toSorted((a, b) => b.is_buy - a.is_buy || a.sort - b.sort);
       this.sendEvent('EVT13', skins);
     });

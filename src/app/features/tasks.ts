@@ -75,7 +75,9 @@ export default {
     const tasks = AcvCtrl.gInst();
     const welfare = WelfareCtrl.gInst();
     tasks.pass.model.on('change', () => tasks.onPassChanged());
-    RoleCtrl.gInst().model.on('update_role_attribute', (field) => field === 'lev' && tasks.onLevelChanged());
+    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
+      if (field === 'lev') tasks.onLevelChanged();
+    });
     RoleCtrl.gInst().model.on('update_role_data', () => tasks.onLevelChanged());
     fillPort(resumePort, { seeAdGain: () => welfare.seeAdGain() });
     fillPort(publisherPort, { updShareUrl: (url, qrUrl) => welfare.updShareUrl(url, qrUrl) });

@@ -47,6 +47,8 @@ export class GAHxUi extends Widget.of(skin) {
     parts.costLabel.text = gLang(GAText.transformCost);
     parts.cost.show(cost && { ...cost, owned: held.owned(cost.base_id) });
     markRed(parts.hxBtn, isRed);
-    this.tap(parts.hxBtn, () => GetWayCtrl.gInst().canAfford(transformCost()) && ctrl.growth.sd31310(artifact.id));
+    this.tap(parts.hxBtn, () => {
+      if (GetWayCtrl.gInst().canAfford(transformCost())) ctrl.growth.sd31310(artifact.id);
+    });
   }
 }

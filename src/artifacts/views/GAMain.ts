@@ -61,7 +61,9 @@ export class GAMain extends ViewUiBase.of(skin) {
     parts.changeBtn.visible = place !== undefined;
     markRed(parts.changeBtn, place !== undefined && hasBetter(held, place.pos));
     parts.rebirthBtn.visible = id > 0;
-    this.onPress(parts.changeBtn, () => place && ctrl.openLsUi(place.pos));
+    this.onPress(parts.changeBtn, () => {
+      if (place) ctrl.openLsUi(place.pos);
+    });
     this.onPress(parts.takeOffBtn, () => ctrl.growth.takeOff(id));
     this.onPress(parts.rebirthBtn, () => {
       if (serves) ViewMgr.gInst().showTips('已上阵的神器无法进行重生');
@@ -73,7 +75,9 @@ export class GAMain extends ViewUiBase.of(skin) {
     ] as const) {
       const neighbour = place && held.deployed[held.deployed.indexOf(place) + step];
       button.visible = neighbour !== undefined;
-      this.onPress(button, () => neighbour && ctrl.growth.select(neighbour.artifact.id));
+      this.onPress(button, () => {
+        if (neighbour) ctrl.growth.select(neighbour.artifact.id);
+      });
     }
   }
 
@@ -103,7 +107,9 @@ export class GAMain extends ViewUiBase.of(skin) {
       const level = levels[index] ?? 0;
       button.visible = level > 0;
       button.label = `升至${level}级`;
-      this.onPress(button, () => this.artifact && this.ctrl.showView('gAKsQhUi')?.show(this.artifact, level));
+      this.onPress(button, () => {
+        if (this.artifact) this.ctrl.showView('gAKsQhUi')?.show(this.artifact, level);
+      });
     }
   }
 }

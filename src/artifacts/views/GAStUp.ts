@@ -52,6 +52,8 @@ export class GAStUp extends Widget.of(skin) {
     ].filter(({ num }) => num > 0);
     for (const [index, slot] of cost.entries()) slot.show(costs[index]);
     markRed(starUpBtn, isRed);
-    this.tap(starUpBtn, () => GetWayCtrl.gInst().canAfford(materials) && GACtrl.gInst().growth.send31304(artifact.id));
+    this.tap(starUpBtn, () => {
+      if (GetWayCtrl.gInst().canAfford(materials)) GACtrl.gInst().growth.send31304(artifact.id);
+    });
   }
 }

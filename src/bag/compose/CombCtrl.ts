@@ -22,11 +22,14 @@ export class CombCtrl extends CtrlBase<CombEvents> {
   private cbClLs: number[] = [];
 
   override regNetLit(): void {
-    this.onReply(17050, ({ res, err_code }) =>
-      res ? this.sendEvent('EVT18') : GlobalCtrl.gInst().showErrorMsg(err_code),
-    );
+    this.onReply(17050, ({ res, err_code }) => {
+      if (res) this.sendEvent('EVT18');
+      else GlobalCtrl.gInst().showErrorMsg(err_code);
+    });
     this.onReply(17052, ({ list, coin, type }) => this.openCombAutoUi({ coin, type, goodsList: list }));
-    this.onReply(17053, ({ res, msg }) => res || this.showTips(msg));
+    this.onReply(17053, ({ res, msg }) => {
+      if (!res) this.showTips(msg);
+    });
     this.onReply(17054, ({ res, msg }) => (res ? this.silkComposed() : this.showTips(msg)));
   }
 

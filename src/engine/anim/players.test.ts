@@ -101,7 +101,9 @@ describe('a skeleton', () => {
 
   test('raises nothing more of a play that its own event replaced', () => {
     const { skeleton, events } = makeSkeleton();
-    skeleton.on('frameEvent', ({ name }) => name === 'hit' && skeleton.play('stand'));
+    skeleton.on('frameEvent', ({ name }) => {
+      if (name === 'hit') skeleton.play('stand');
+    });
     skeleton.play('attack1', 1);
     clock.advance(4000, 2000);
     expect(events).toEqual(['begin', 'hit 7 blade']);

@@ -74,8 +74,12 @@ test('a double tap that closes or opens a layer does not reach the other', () =>
   const layer = assign(new Container(), { isLayer: true });
   const button = layer.addChild(block('button'));
   const tapped: string[] = [];
-  beneath.on('tap', () => tapped.push('beneath') && stage.addChild(layer));
-  button.on('tap', () => tapped.push('button') && layer.removeFromParent());
+  beneath.on('tap', () => {
+    if (tapped.push('beneath')) stage.addChild(layer);
+  });
+  button.on('tap', () => {
+    if (tapped.push('button')) layer.removeFromParent();
+  });
   const tap = () => stage.touch.tap(50, 50);
   for (const pause of [0, 300, 100, 200, 0]) {
     clock.step(pause);

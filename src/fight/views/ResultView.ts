@@ -14,7 +14,9 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   protected wireFrame({ bgGroup, countBtn, replayBtn }: FrameParts, isOwnTap = (_touch: Touch) => false): void {
     const isButton = ({ target }: Touch) => target.lineage().some((node) => node instanceof Button);
     this.popup({ black: true });
-    this.addVTapLit(bgGroup, (touch) => isButton(touch) || isOwnTap(touch) || this.onHide());
+    this.addVTapLit(bgGroup, (touch) => {
+      if (!isButton(touch) && !isOwnTap(touch)) this.onHide();
+    });
     this.tap(countBtn, () => this.ctrl.showFightCountUi());
     this.tap(replayBtn, this.replay);
   }

@@ -38,14 +38,13 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
 
   override regNetLit(): void {
     this.onReply(12701, this.on12701);
-    this.onReply(12702, this.on12702);
+    this.onAccepted(12702, this.on12702);
     this.onReply(12703, this.refused);
     this.onReply(12704, this.on12704);
-    for (const id of [12705, 12706] as const)
-      this.onReply(id, (reply) => this.refused(reply) || this.closeView('tacWearUi'));
+    for (const id of [12705, 12706] as const) this.onAccepted(id, () => this.closeView('tacWearUi'));
     this.onReply(12707, this.refused);
     this.onReply(12708, this.on12708);
-    this.onReply(12709, (reply) => this.refused(reply) || this.snMsg(12708));
+    this.onAccepted(12709, () => this.snMsg(12708));
     this.onReply(12710, ({ list }) => {
       this.wearers = list.map(({ hero_id }) => hero_id);
       HeroCtrl.gInst().udHRed();
@@ -208,7 +207,6 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   }
 
   private on12702(reply: RecvRecord<12702>): void {
-    if (this.refused(reply)) return;
     this.lastDrawn = reply.base_id;
     const candidates = this.gTacViewDt(this.color)?.list.flatMap(({ base_id, status }) => (status ? [] : base_id));
     if (!ViewMgr.gInst().viewIsVisible('tacMainUi')) this.opAct();

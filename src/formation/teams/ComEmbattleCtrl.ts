@@ -1,7 +1,6 @@
 import { CtrlBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { sortHeroList } from '#heroes/roster/rosterRules';
-import type { RecvRecord } from '#net/protocol';
 import { saySaved } from '../afterSave';
 import { freePosition } from '../choice';
 import { type EmbattleItem, type FormationHero, itemOf, placeOf } from '../records';
@@ -44,7 +43,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
 
   override regNetLit(): void {
     this.onReply(14310, ({ list }) => this.embattleBackList(list));
-    this.onReply(14311, this.on14311);
+    this.onAccepted(14311, this.on14311);
   }
 
   override clearCtrlState(): void {
@@ -179,8 +178,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     }
   }
 
-  private on14311(reply: RecvRecord<14311>): void {
-    if (this.refused(reply)) return;
+  private on14311(): void {
     saySaved();
     this.snMsg(14310);
   }

@@ -43,7 +43,9 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     editor.onDragOff = (hero) => ctrl.delEmbattleById(hero);
     editor.realmTabs.onSelect = (realm) => ctrl.getHeroDataByRealm(realm, ctrl.embType);
     this.tap(parts.closeBtn, () => ctrl.closeEmbattleUi());
-    this.tap(parts.autoBtn, () => this.info && ctrl.autoEmbattle());
+    this.tap(parts.autoBtn, () => {
+      if (this.info) ctrl.autoEmbattle();
+    });
     this.tap(parts.clearBtn, () => ctrl.clearEmbattleData());
     this.tap(parts.saveBtn, this.save);
     this.tap(parts.chanllageBtn, this.save);
@@ -52,7 +54,9 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT4', (heroes) =>
       editor.offer(heroes, ctrl.embType === embattleType.maze ? ERenItem2 : ERenItem),
     );
-    this.aDEvtLit(ctrl, 'EVT6', (isForBoss) => isForBoss && this.showButtons(['fight', 'auto']));
+    this.aDEvtLit(ctrl, 'EVT6', (isForBoss) => {
+      if (isForBoss) this.showButtons(['fight', 'auto']);
+    });
     this.aDEvtLit(ctrl, 'EVT7', (hero) => {
       editor.add(hero);
       this.showNeed();

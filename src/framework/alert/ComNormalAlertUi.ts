@@ -30,7 +30,9 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     this.popup({ close: this.parts.closeBtn });
-    this.setMaskClickFunc(() => this.itemData?.isEmptyClose || this.onHide());
+    this.setMaskClickFunc(() => {
+      if (!this.itemData?.isEmptyClose) this.onHide();
+    });
     this.tap(this.parts.okBtn, this.clickOkBtn);
     this.tap(this.parts.noBtn, this.clickNoBtn);
     this.addVTapLit(this.parts.fairylandLab1, this.goBtnClick);

@@ -2,12 +2,17 @@ import type { EventArgs } from '#engine';
 import { NetMgr } from '#net/NetMgr';
 import type { NetEvent, RecvId, RecvRecord, SendArgs, SendId } from '#net/protocol';
 import type { LangId } from '../config/language';
+import { errorTexts } from '../global/tables';
 import type { FloatItemTip } from '../ports';
 import type { ViewId } from '../view/ViewConst';
 import { ViewMgr } from '../view/ViewMgr';
 import type { ViewOf } from '../view/viewRegistry';
 import { ModelBase, type NoEvents } from './ModelBase';
 import { Singleton } from './Singleton';
+
+/** What a reply says of its request: whether it was granted, and why not, in words or as the code of a text. */
+type Verdict = { res: number } & ({ msg: string } | { code: number });
+type VerdictId = { [Id in RecvId]: RecvRecord<Id> extends Verdict ? Id : never }[RecvId];
 
 /**
  * A feature's single instance: it keeps the state, talks to the server and opens the views.
@@ -37,10 +42,19 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     });
   }
 
-  /** Shows the message of a refusal, and tells whether the reply was one. */
-  protected refused({ res, msg }: { res: number; msg: string }): boolean {
-    if (res === 0) this.showTips(msg);
-    return res === 0;
+  /** `onReply` for what the server has granted. A refusal shows its reason, and the handler never hears of it. */
+  protected onAccepted<Id extends VerdictId>(id: Id, handler: (record: RecvRecord<Id>) => void): void {
+    this.onReply(id, (reply) => {
+      if (!this.refused(reply as Verdict)) handler.call(this, reply);
+    });
+  }
+
+  /** Shows the reason of a refusal, and tells whether the reply was one. */
+  protected refused(reply: Verdict): boolean {
+    if (reply.res !== 0) return false;
+    const reason = 'msg' in reply ? reply.msg : errorTexts.row(reply.code);
+    if (reason) this.showTips(reason);
+    return true;
   }
 
   /** Sends a request and tells whether it left: it does not without a connection, or while the same is under way. */

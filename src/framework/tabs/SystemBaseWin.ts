@@ -67,7 +67,9 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     super();
     this.setTitle(title);
     this.showMask();
-    this.setMaskClickFunc(() => guidePort.isGuideIng() || this.onHide());
+    this.setMaskClickFunc(() => {
+      if (!guidePort.isGuideIng()) this.onHide();
+    });
     this.tap(this.parts.backBtn, this.onHide);
     const { beforeBtn, beyondBtn, tabScroll } = this.parts;
     tabScroll.on('change', this.markEnds, this);

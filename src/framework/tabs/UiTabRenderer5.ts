@@ -27,7 +27,9 @@ export class UiTabRenderer5 extends VRdBase.of(skin)<TabItemData> {
     shown.label = tab.tabName;
     if (tab.width) assign(shown, { width: tab.width, minWidth: tab.width, padding: [0, 0, 12] });
     shown.enabled = !tab.isSelect;
-    this.addVTapLit(shown, () => tab.isSelect || tab.clickCb());
+    this.addVTapLit(shown, () => {
+      if (!tab.isSelect) tab.clickCb();
+    });
     numGroup.visible = tab.isVisible && tab.isShowNum === true;
     redPoint.visible = tab.isVisible && tab.isRedVisible && !numGroup.visible;
     numLab.text = numGroup.visible ? String(tab.num ?? 0) : '';

@@ -20,7 +20,7 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
   override regNetLit(): void {
     this.onReply(12801, this.rv12801);
     this.onReply(12802, this.rv12802);
-    this.onReply(12803, (reply) => this.refused(reply) || this.sendEvent('EVT1', reply));
+    this.onAccepted(12803, (reply) => this.sendEvent('EVT1', reply));
     this.onReply(12804, this.refused);
   }
 

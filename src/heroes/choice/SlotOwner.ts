@@ -22,8 +22,7 @@ export abstract class SlotOwner extends HeroPart implements ChoiceSource {
   override regNetLit(): void {
     const { wear, takeOff, move } = this.commands;
     this.onReply(takeOff, this.refused);
-    for (const id of [wear, move])
-      this.onReply(id, (reply) => this.refused(reply) || this.heroes.choice.closeHeroChoiceSilkUi());
+    for (const id of [wear, move]) this.onAccepted(id, () => this.heroes.choice.closeHeroChoiceSilkUi());
   }
 
   choiceRows(page: number, target: ChoiceTarget): WornChoiceRow[] | undefined {

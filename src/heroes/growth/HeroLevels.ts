@@ -23,8 +23,10 @@ export class HeroLevels extends HeroPart {
   override readonly tab = 'infoui';
 
   override regNetLit(): void {
-    this.onReply(20004, (reply) => SILENT_REFUSALS.includes(reply.msg) || this.refused(reply));
-    this.onReply(20005, this.on20005);
+    this.onReply(20004, (reply) => {
+      if (!SILENT_REFUSALS.includes(reply.msg)) this.refused(reply);
+    });
+    this.onAccepted(20005, this.on20005);
     this.onReply(20008, this.on20008);
   }
 
@@ -65,7 +67,6 @@ export class HeroLevels extends HeroPart {
   }
 
   private on20005(reply: RecvRecord<20005>): void {
-    if (this.refused(reply)) return;
     this.closeView('heroPromotionUi');
     const { starUp } = this.heroes;
     const last = starUp.lastStarUpDt;

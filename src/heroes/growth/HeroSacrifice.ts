@@ -1,6 +1,5 @@
 import { gLang } from '#framework';
 import type { SlotItem } from '#items/tips/openTips';
-import type { RecvRecord } from '#net/protocol';
 import { HeroConst } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
@@ -47,8 +46,8 @@ export class HeroSacrifice extends HeroPart {
   private resolvePage = 0;
 
   override regNetLit(): void {
-    this.onReply(20012, this.on20012);
-    this.onReply(20016, (reply) => this.refused(reply) || this.closeView('hResetUi'));
+    this.onAccepted(20012, this.on20012);
+    this.onAccepted(20016, () => this.closeView('hResetUi'));
   }
 
   override clearCtrlState(): void {
@@ -151,8 +150,7 @@ export class HeroSacrifice extends HeroPart {
     this.sendEvent('EVT63', heroId);
   }
 
-  private on20012(reply: RecvRecord<20012>): void {
-    if (this.refused(reply)) return;
+  private on20012(): void {
     this.clearAllResolve();
     this.gResDtByRlm(this.cRveRealm);
     this.sendEvent('EVT46');

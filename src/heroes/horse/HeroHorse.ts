@@ -25,7 +25,7 @@ export class HeroHorse extends SlotOwner {
 
   override regNetLit(): void {
     super.regNetLit();
-    this.onReply(20058, this.rv20058);
+    this.onAccepted(20058, this.rv20058);
   }
 
   override hasRed(hero: HeroData): boolean {
@@ -80,7 +80,6 @@ export class HeroHorse extends SlotOwner {
   }
 
   private rv20058(reply: RecvRecord<20058>): void {
-    if (this.refused(reply)) return;
     this.heroes.choice.showWorn(ICType.hrs, (target) =>
       reply.list.map((horse) => ({ ...this.rowOf(horse, target), wearer: horse })).sort(finestFirst),
     );

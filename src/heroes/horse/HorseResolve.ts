@@ -14,7 +14,7 @@ const inBag = (group: number) => BackpackCtrl.gInst().gBItemByGrp(group);
 export class HorseResolve extends HeroPart {
   override regNetLit(): void {
     for (const id of [20061, 20062] as const) {
-      this.onReply(id, (reply) => this.refused(reply) || GACtrl.gInst().upHrsRsv());
+      this.onAccepted(id, () => GACtrl.gInst().upHrsRsv());
     }
   }
 

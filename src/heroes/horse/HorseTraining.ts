@@ -31,8 +31,8 @@ export class HorseTraining extends HeroPart {
   private trained: WornItem | undefined;
 
   override regNetLit(): void {
-    this.onReply(20059, this.rv20059);
-    this.onReply(20060, this.rv20060);
+    this.onAccepted(20059, this.rv20059);
+    this.onAccepted(20060, this.rv20060);
   }
 
   override clearCtrlState(): void {
@@ -93,14 +93,12 @@ export class HorseTraining extends HeroPart {
     );
   }
 
-  private rv20059(reply: RecvRecord<20059>): void {
-    if (this.refused(reply)) return;
+  private rv20059(): void {
     this.upHrsLs();
     this.sendEvent('EVT31');
   }
 
   private rv20060(reply: RecvRecord<20060>): void {
-    if (this.refused(reply)) return;
     this.upHrsLs();
     this.sendEvent('EVT32');
     const { trained } = this;

@@ -62,8 +62,7 @@ export class JadeGrowth extends HeroPart {
       [20074, 'EVT140', JadePage.reforge],
     ] as const;
     for (const [id, event, page] of done) {
-      this.onReply(id, (reply) => {
-        if (this.refused(reply)) return;
+      this.onAccepted(id, () => {
         this.sendEvent(event);
         this.setYsDt(page);
       });

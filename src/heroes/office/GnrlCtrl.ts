@@ -41,16 +41,15 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
   private isSave = false;
 
   override regNetLit(): void {
-    this.onReply(30301, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(30301, () => {
       const isShown = !this.isAgain && ViewMgr.gInst().viewIsVisible(ViewConst.gnrlMain);
       if (isShown) this.sendEvent('SMN_EVT');
       else BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
     });
-    this.onReply(30302, (reply) => this.refused(reply) || this.showSwap(reply.change_list[0]));
-    this.onReply(30303, (reply) => this.refused(reply) || this.showSwap(reply, true));
-    this.onReply(30304, (reply) => this.refused(reply) || this.showSwap(reply));
-    this.onReply(30305, (reply) => this.refused(reply) || this.showSwap(reply));
+    this.onAccepted(30302, (reply) => this.showSwap(reply.change_list[0]));
+    this.onAccepted(30303, (reply) => this.showSwap(reply, true));
+    this.onAccepted(30304, (reply) => this.showSwap(reply));
+    this.onAccepted(30305, (reply) => this.showSwap(reply));
   }
 
   override clearCtrlState(): void {

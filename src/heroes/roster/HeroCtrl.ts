@@ -100,7 +100,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.onReply(20002, this.on20002);
     this.onReply(20003, this.on20003);
     this.onReply(20007, this.on20007);
-    this.onReply(20014, this.on20014);
+    this.onAccepted(20014, this.on20014);
     this.onReply(20099, ({ msg }) => GlobalCtrl.gInst().showErrorMsg(msg));
     for (const part of this.parts) part.regNetLit();
   }
@@ -289,6 +289,6 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   }
 
   private on20014(reply: RecvRecord<20014>): void {
-    if (!this.refused(reply)) this.showTips(reply.status === 1 ? '锁定成功' : '解锁成功');
+    this.showTips(reply.status === 1 ? '锁定成功' : '解锁成功');
   }
 }

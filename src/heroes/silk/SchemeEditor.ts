@@ -28,7 +28,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
   private chosenPos = 0;
 
   override regNetLit(): void {
-    this.onReply(12903, this.on12903);
+    this.onAccepted(12903, this.on12903);
     this.onReply(12907, this.on12907);
   }
 
@@ -167,8 +167,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.snMsg(12903, { scheme_id: this.scheme?.id ?? 0, name, jinnang_list });
   }
 
-  private on12903(reply: RecvRecord<12903>): void {
-    if (this.refused(reply)) return;
+  private on12903(): void {
     this.closeView('hsBEditUi');
     this.positions = [];
     this.heroes.schemes.sd12901();

@@ -33,9 +33,9 @@ export class SilkSchemes extends HeroPart {
 
   override regNetLit(): void {
     this.onReply(12901, this.on12901);
-    for (const id of [12904, 12905, 12909] as const) this.onReply(id, (reply) => this.refused(reply) || this.sd12901());
+    for (const id of [12904, 12905, 12909] as const) this.onAccepted(id, () => this.sd12901());
     for (const id of [12908, 12911] as const) this.onReply(id, this.refused);
-    this.onReply(12906, this.on12906);
+    this.onAccepted(12906, this.on12906);
     this.onReply(12910, this.on12910);
   }
 
@@ -145,8 +145,7 @@ export class SilkSchemes extends HeroPart {
     this.sendEvent('EVT125', { maxNum: limit, curNum: scheme_list.length, isShowBtn });
   }
 
-  private on12906(reply: RecvRecord<12906>): void {
-    if (this.refused(reply)) return;
+  private on12906(): void {
     this.closeView('hsBEquipUi');
     this.sd12901();
   }

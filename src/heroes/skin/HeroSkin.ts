@@ -41,9 +41,9 @@ export class HeroSkin extends HeroPart {
   private skHId = 0;
 
   override regNetLit(): void {
-    this.onReply(20045, (reply) => this.refused(reply) || this.keep(reply));
+    this.onAccepted(20045, (reply) => this.keep(reply));
     this.onReply(20046, this.refused);
-    this.onReply(20047, (reply) => this.refused(reply) || this.keep(reply));
+    this.onAccepted(20047, (reply) => this.keep(reply));
     this.onReply(20049, ({ op_type, base_id }) => {
       if (op_type === Prompt.atOnce) this.alertSk(base_id);
       else if (op_type === Prompt.afterRewards) this.skHId = base_id;

@@ -66,7 +66,7 @@ export class HeroTreasure extends HeroPart {
   private sealCulUiIdx: Track = Track.strengthen;
 
   override regNetLit(): void {
-    for (const id of [20042, 20043, 20065] as const) this.onReply(id, this.onRaised);
+    for (const id of [20042, 20043, 20065] as const) this.onAccepted(id, this.onRaised);
   }
 
   override clearCtrlState(): void {
@@ -205,7 +205,7 @@ export class HeroTreasure extends HeroPart {
   }
 
   private onRaised(reply: RecvRecord<20042>): void {
-    if (this.refused(reply) || !this.sealDt) return;
+    if (!this.sealDt) return;
     this.getSealCultivateUiByType(this.sealCulUiIdx, true);
     this.heroes.masters.checkDsLevUp(reply.hero_id);
   }

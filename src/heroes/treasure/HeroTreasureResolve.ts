@@ -4,7 +4,6 @@ import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { Amount } from '#items/tables';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
-import type { RecvRecord } from '#net/protocol';
 import { HeroConst } from '../roster/HeroConst';
 import { HeroPart } from '../roster/HeroPart';
 import { resolveReturns } from './treasureRules';
@@ -29,7 +28,7 @@ export class HeroTreasureResolve extends HeroPart {
   private resSealList: number[] = [];
 
   override regNetLit(): void {
-    this.onReply(20044, this.rv20044);
+    this.onAccepted(20044, this.rv20044);
   }
 
   override clearCtrlState(): void {
@@ -93,8 +92,7 @@ export class HeroTreasureResolve extends HeroPart {
     this.resSealList = [];
   }
 
-  private rv20044(reply: RecvRecord<20044>): void {
-    if (this.refused(reply)) return;
+  private rv20044(): void {
     this.clearSReList();
     this.sendEvent('EVT8');
   }

@@ -91,9 +91,9 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
         slot_hero_list: [...held.filter(({ index }) => !pushed.some((slot) => slot.index === index)), ...pushed],
       })),
     );
-    this.onReply(12605, this.on12605);
-    this.onReply(12606, this.on12606);
-    this.onReply(12608, this.on12608);
+    this.onAccepted(12605, this.on12605);
+    this.onAccepted(12606, this.on12606);
+    this.onAccepted(12608, this.on12608);
     for (const id of [12604, 12607, 12609] as const) this.onReply(id, this.refused);
   }
 
@@ -256,13 +256,11 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   private on12605(reply: RecvRecord<12605>): void {
-    if (this.refused(reply)) return;
     this.change(() => ({ dragon_level: reply.dragon_level }));
     this.sendEvent('EVT5');
   }
 
   private on12606(reply: RecvRecord<12606>): void {
-    if (this.refused(reply)) return;
     const row = this.vein?.rows.find(({ heroDt }) => heroDt?.id === reply.hero_id);
     const seated =
       row && this.seated(row, shareOf(reply, row.isEnvoy ? reply.all_weapon_lev : reply.weapon_lev), [8531, 8521]);
@@ -271,8 +269,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.sendEvent('EVT10', seated);
   }
 
-  private on12608(reply: RecvRecord<12608>): void {
-    if (this.refused(reply)) return;
+  private on12608(): void {
     this.change(({ slot_num, player_unlock_num }) => ({
       slot_num: slot_num + 1,
       player_unlock_num: player_unlock_num + 1,

@@ -35,8 +35,8 @@ export class HeroWeapon extends HeroPart {
   notTips = false;
 
   override regNetLit(): void {
-    this.onReply(20022, this.on20022);
-    this.onReply(20023, (reply) => this.refused(reply) || this.closeView('shenBingResolveUi'));
+    this.onAccepted(20022, this.on20022);
+    this.onAccepted(20023, () => this.closeView('shenBingResolveUi'));
   }
 
   override clearCtrlState(): void {
@@ -110,7 +110,6 @@ export class HeroWeapon extends HeroPart {
   }
 
   private on20022(reply: RecvRecord<20022>): void {
-    if (this.refused(reply)) return;
     this.closeView('shenBingCostAlertUi');
     const worn = this.heroes.getHeroDataByHeroId(reply.hero_id)?.weapon_list[0];
     if (worn) this.sendEvent('EVT59', worn);

@@ -40,7 +40,10 @@ export class ComHeroHeadSlot extends Widget.of(skin) {
     super();
     this.updateData(undefined);
     this.touchable = !noClick;
-    if (!noClick) this.addVTapLit(this, () => this.itemData && this.onTap(this.itemData));
+    if (!noClick)
+      this.addVTapLit(this, () => {
+        if (this.itemData) this.onTap(this.itemData);
+      });
   }
 
   /** Draws a hero, or an empty border. It clears the marks. */

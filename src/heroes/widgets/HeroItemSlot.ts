@@ -49,7 +49,9 @@ export class HeroItemSlot extends Widget.of(skin) {
     this.touchChildren = !noClick;
     if (noClick) return;
     this.tap(this.parts.upGroup, this.itemClick, scaleValue, EBtnSoundType.voice2);
-    this.tap(this.parts.delBtn, () => this.hero?.card_id && this.onDelete?.(this.hero.card_id));
+    this.tap(this.parts.delBtn, () => {
+      if (this.hero?.card_id) this.onDelete?.(this.hero.card_id);
+    });
   }
 
   /** Draws a hero, a star-up card of the bag, or with `{ base_id: 0, star: -1 }` an empty frame. It clears all marks. */

@@ -53,7 +53,9 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     this.onReply(17037, (reply) => this.requests.giftOpened(reply));
     this.onReply(17051, (reply) => this.requests.heroesCompounded(reply));
     this.onReply(17055, (reply) => this.requests.artifactsCompounded(reply));
-    this.onReply(17056, ({ res, msg }) => res || this.showTips(msg));
+    this.onReply(17056, ({ res, msg }) => {
+      if (!res) this.showTips(msg);
+    });
     this.onReply(17099, ({ code }) => this.requests.refused(code));
   }
 

@@ -26,5 +26,7 @@ function isWatched({ base_id }: BagItem, { group, type, ids }: Watched): boolean
 /** For a module's `wire`: calls `tell` when such entries are added or changed, and on the changes of `also`. */
 export function watchBag(watched: Watched, tell: () => unknown, ...also: Exclude<Change, 'entriesUpdated'>[]): void {
   for (const change of ['entriesUpdated', ...also] as const)
-    BackpackCtrl.gInst().model.on(change, (entries) => entries.some((entry) => isWatched(entry, watched)) && tell());
+    BackpackCtrl.gInst().model.on(change, (entries) => {
+      if (entries.some((entry) => isWatched(entry, watched))) tell();
+    });
 }

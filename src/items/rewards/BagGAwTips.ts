@@ -62,7 +62,9 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     this.popup({ black: true, close: leftBtn });
     this.setMaskClickFunc(dismiss);
     // A tap on a cell or a button is theirs alone.
-    this.addVTapLit(group, ({ target }) => this.isControl(target) || dismiss());
+    this.addVTapLit(group, ({ target }) => {
+      if (!this.isControl(target)) dismiss();
+    });
     this.tap(rightBtn, this.repeat);
     this.every(0, () => {
       lightImage.rotation += 0.5;

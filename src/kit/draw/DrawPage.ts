@@ -59,8 +59,12 @@ export class DrawPage extends ViewUiBase.of(skin) {
     pityGroup.visible = once.visible = ten.visible = false;
     this.tap(tipsBtn, () => look.rules());
     this.tap(addBtn, this.addTickets);
-    this.tap(once.parts.btn, () => this.draw && requestDraw(this.draw, 1));
-    this.tap(ten.parts.btn, () => this.draw && requestDraw(this.draw, TEN_DRAWS));
+    this.tap(once.parts.btn, () => {
+      if (this.draw) requestDraw(this.draw, 1);
+    });
+    this.tap(ten.parts.btn, () => {
+      if (this.draw) requestDraw(this.draw, TEN_DRAWS);
+    });
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.refresh);
     this.aDEvtLit(RechargeCtrl.gInst(), 'drawCap', this.refresh);
   }

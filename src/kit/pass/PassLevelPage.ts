@@ -41,7 +41,9 @@ export class PassLevelPage extends ViewUiBase.of(skin) {
     const { addBtn, buyLevelBtn, unlockBtn, helpBtn } = this.parts;
     for (const buyBtn of [addBtn, buyLevelBtn]) this.tap(buyBtn, () => pass.openBuyLevels());
     this.tap(unlockBtn, () => pass.openOffer());
-    this.tap(helpBtn, () => pass.row && TipsCtrl.gInst().showStringTips({ str: pass.row.explain }));
+    this.tap(helpBtn, () => {
+      if (pass.row) TipsCtrl.gInst().showStringTips({ str: pass.row.explain });
+    });
     this.aDEvtLit(pass, 'change', this.draw);
   }
 

@@ -19,7 +19,9 @@ export class PlayerFigure extends Widget.of(skin) {
   show(player: HeadInfo | undefined, figure?: number): void {
     const model = player && figureModel(figure ? [{ key: lookType.figure, val: figure }] : player.looks);
     const id = player?.role_id ?? player?.id;
-    this.addVTapLit(this, () => id && RoleCtrl.gInst().Send12064(id));
+    this.addVTapLit(this, () => {
+      if (id) RoleCtrl.gInst().Send12064(id);
+    });
     this.parts.feet.visible = Boolean(model);
     if (!model || model.bonesDataUrl === this.shown) return;
     this.shown = model.bonesDataUrl;

@@ -66,7 +66,9 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
 
   override reqDataBeforeEnter(): void {
     for (const id of [18000, 18025, 18030, 18035, 18040, 18052] as const) this.snMsg(id);
-    RoleCtrl.gInst().whenLevel(0, () => hasGuild() && this.snMsg(18050));
+    RoleCtrl.gInst().whenLevel(0, () => {
+      if (hasGuild()) this.snMsg(18050);
+    });
   }
 
   override clearCtrlState(): void {
@@ -257,6 +259,9 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     this.onReply(18057, (reply) => {
       if (this.isDone(reply)) dungeon.bought(reply.type);
     });
-    for (const id of [18058, 18059] as const) this.onReply(id, ({ res }) => res === 1 && this.snMsg(18052));
+    for (const id of [18058, 18059] as const)
+      this.onReply(id, ({ res }) => {
+        if (res === 1) this.snMsg(18052);
+      });
   }
 }

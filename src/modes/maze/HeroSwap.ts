@@ -7,8 +7,7 @@ import { SGC5, SWAP_STAR } from './MzConst';
 /** The swap token, which turns a hero of three kinds into one of three others. */
 export class HeroSwap extends CtrlBase {
   override regNetLit(): void {
-    this.onReply(30310, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(30310, (reply) => {
       this.closeView('cngItem');
       HeroCtrl.gInst().previews.sPrevLs([reply.new_base_id]);
     });

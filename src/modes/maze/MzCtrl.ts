@@ -64,20 +64,23 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   private isAll = false;
 
   override regNetLit(): void {
-    this.onReply(20201, (state) => {
-      if (this.refused(state)) return;
+    this.onAccepted(20201, (state) => {
       this.baseDt = state;
       this.heroes.takeRentals(state);
       this.sendEvent('EVT0', state, true);
     });
     for (const id of [20202, 20204, 20205, 20207, 20212, 20214, 20215] as const) this.onReply(id, this.refused);
-    this.onReply(20206, (reply) => this.refused(reply) || this.sendEvent('EVT6', reply));
-    this.onReply(20208, ({ event_list }) => this.baseDt && this.takeEvents(this.baseDt, event_list));
-    this.onReply(20209, ({ relic_list }) => this.baseDt && assign(this.baseDt, { relic_list }));
-    this.onReply(20210, (reply) => this.refused(reply) || this.sendEvent('EVT8', reply.hero_list));
-    this.onReply(20213, (reply) => this.refused(reply) || this.takeGoods(reply.goods_list));
-    this.onReply(20219, (reply) => {
-      if (this.refused(reply) || !this.baseDt) return;
+    this.onAccepted(20206, (reply) => this.sendEvent('EVT6', reply));
+    this.onReply(20208, ({ event_list }) => {
+      if (this.baseDt) this.takeEvents(this.baseDt, event_list);
+    });
+    this.onReply(20209, ({ relic_list }) => {
+      if (this.baseDt) assign(this.baseDt, { relic_list });
+    });
+    this.onAccepted(20210, (reply) => this.sendEvent('EVT8', reply.hero_list));
+    this.onAccepted(20213, (reply) => this.takeGoods(reply.goods_list));
+    this.onAccepted(20219, () => {
+      if (!this.baseDt) return;
       for (const chest of this.baseDt.boos_reward) chest.status = 1;
       this.isAll = this.baseDt.layer === LAST_LAYER;
       this.sendEvent('EVT0', this.baseDt, true);

@@ -25,7 +25,9 @@ export class CityReports extends SiegePart {
   override regNetLit(): void {
     const { ctrl } = this;
     this.onCityReply(31902, this.setHeader);
-    this.onCityReply(31919, ({ flag }) => this.header && this.setHeader({ ...this.header, is_flag: flag + 1 }));
+    this.onCityReply(31919, ({ flag }) => {
+      if (this.header) this.setHeader({ ...this.header, is_flag: flag + 1 });
+    });
     this.onCityReply(31916, (garrison) => {
       this.battle = undefined;
       ctrl.sendEvent('garrison', garrison);

@@ -55,7 +55,9 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
       const held = this.infoDt?.city_list ?? [];
       this.change({ city_list: held.map((city) => city_list.find((each) => each.city_id === city.city_id) ?? city) });
     });
-    this.onReply(31924, ({ notice_msg }) => this.isMapOpen && ViewMgr.gInst().pushFtDt2(notice_msg, NOTICE_MS));
+    this.onReply(31924, ({ notice_msg }) => {
+      if (this.isMapOpen) ViewMgr.gInst().pushFtDt2(notice_msg, NOTICE_MS);
+    });
 
     this.onReply(31908, (board) => this.sendEvent('realmBoard', board));
     this.onReply(31909, (board) => this.sendEvent('damageBoard', board));
@@ -65,7 +67,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
       this.showView('sQxUi')?.show(min_lev, Math.floor(min_fc.dataNum / POWER_UNIT)),
     );
     this.onReply(31918, this.refused);
-    this.onReply(31921, (reply) => this.refused(reply) || this.change({ annoucement: reply.annoucement }));
+    this.onAccepted(31921, (reply) => this.change({ annoucement: reply.annoucement }));
     for (const part of [this.reports, this.teams, this.rewards]) part.regNetLit();
   }
 

@@ -22,8 +22,7 @@ export class SiegeTeams extends SiegePart {
       this.cityChoice = choice;
       this.showView('sGhTUi', [SIEGE_SHEET]);
     });
-    this.onReply(31914, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(31914, (reply) => {
       this.shLang(10609);
       this.teams = this.teams.map((team) => (team.type === reply.type ? { ...team, city_id: reply.city_id } : team));
       this.ctrl.sendEvent('teams', this.teams);

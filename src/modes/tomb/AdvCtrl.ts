@@ -49,13 +49,12 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     });
     for (const id of [11085, 11086, 11087] as const) this.onReply(id, this.patch);
     for (const id of [11063, 11080, 11084] as const) this.onReply(id, this.refused);
-    this.onReply(11065, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(11065, () => {
       this.closeView('adventureHeroMainUi');
       this.clkAdv();
     });
-    this.onReply(11066, (reply) => this.refused(reply) || this.closeView('adventureFightUi'));
-    this.onReply(11075, (reply) => this.refused(reply) || this.patch({ select_hero_id: reply.hero_id }));
+    this.onAccepted(11066, () => this.closeView('adventureFightUi'));
+    this.onAccepted(11075, (reply) => this.patch({ select_hero_id: reply.hero_id }));
     this.onReply(11077, ({ grid_id, hero_list: [foe] }) => {
       if (!this.mainUiDt) return;
       this.chooseLiving(this.mainUiDt);
@@ -66,7 +65,9 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
         this.showTips(msg);
         this.closeView('adventureUseSpecialUi');
       });
-    this.onReply(11081, ({ list }) => list.length > 0 && this.showView('adventureResultUi')?.show(list));
+    this.onReply(11081, ({ list }) => {
+      if (list.length > 0) this.showView('adventureResultUi')?.show(list);
+    });
     this.onReply(11088, ({ msg }) => this.showTips(msg));
     this.onReply(11090, ({ msg }) => say(msg));
     for (const id of [11076, 11089] as const) this.onReply(id, () => {});

@@ -20,7 +20,9 @@ export class CellEvents extends CtrlBase<Events> {
 
   override regNetLit(): void {
     this.onReply(11069, (question) => this.sendEvent('ANSWER_EVT', question));
-    this.onReply(11070, (reply) => this.passed(reply) && this.sendEvent('ASRUI_EVT', reply.answer, reply.real_answer));
+    this.onReply(11070, (reply) => {
+      if (this.passed(reply)) this.sendEvent('ASRUI_EVT', reply.answer, reply.real_answer);
+    });
     this.onReply(11072, ({ grid_id, list }) => {
       if (grid_id !== this.cell?.id) return;
       this.showView(this.cell.etype === CellType.talk ? 'adventureTalkUi' : 'adventureEventUi')?.show(
@@ -29,11 +31,15 @@ export class CellEvents extends CtrlBase<Events> {
       );
     });
     this.onReply(11073, this.refused);
-    this.onReply(11074, (reply) => this.passed(reply) && this.sendEvent('MRARS_EVT', reply.guess, reply.tar_guess));
+    this.onReply(11074, (reply) => {
+      if (this.passed(reply)) this.sendEvent('MRARS_EVT', reply.guess, reply.tar_guess);
+    });
     this.onReply(11091, ({ lottery_list }) =>
       this.showView('adventureLotteryUi')?.show(lottery_list.toSorted((a, b) => a.pos - b.pos)),
     );
-    this.onReply(11092, (reply) => this.passed(reply) && this.sendEvent('TURNIN_EVT', reply.gain_pos));
+    this.onReply(11092, (reply) => {
+      if (this.passed(reply)) this.sendEvent('TURNIN_EVT', reply.gain_pos);
+    });
   }
 
   override clearCtrlState(): void {

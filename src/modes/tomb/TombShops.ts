@@ -11,7 +11,7 @@ interface Events {
 export class TombShops extends CtrlBase<Events> {
   override regNetLit(): void {
     this.onReply(11061, ({ list }) => this.sendEvent('EVT4', list));
-    this.onReply(11062, (reply) => this.refused(reply) || this.sendEvent('sold', reply.aid));
+    this.onAccepted(11062, (reply) => this.sendEvent('sold', reply.aid));
     this.onReply(11067, ({ grid_id, list }) =>
       this.showView('adventureMyShopUi')?.show(list, (id) => this.snMsg(11068, { id, grid_id })),
     );
@@ -19,8 +19,7 @@ export class TombShops extends CtrlBase<Events> {
       this.showTips(msg);
       if (res) this.showView('adventureMyShopUi')?.show(list, (id) => this.snMsg(11083, { id }));
     });
-    for (const id of [11068, 11083] as const)
-      this.onReply(id, (reply) => this.refused(reply) || this.sendEvent('sold', reply.id));
+    for (const id of [11068, 11083] as const) this.onAccepted(id, (reply) => this.sendEvent('sold', reply.id));
   }
 
   /** After the treasury is opened. */

@@ -110,8 +110,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
       this.amendGuess({});
     });
     this.onReply(commands.candidates, this.amendGuess);
-    this.onReply(commands.bet, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(commands.bet, (reply) => {
       this.closeView(views.bet);
       this.amendGuess({ guess_coin: reply.guess_coin, guess_tar_id: reply.id });
     });
@@ -121,8 +120,8 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
       if (this.isRw) this.sRwView(record.rank);
       this.isRw = false;
     });
-    this.onReply(commands.worship, (reply) => {
-      if (this.refused(reply) || !model.top) return;
+    this.onAccepted(commands.worship, (reply) => {
+      if (!model.top) return;
       const entry = model.top.top_list.find(({ pos }) => pos === reply.pos);
       if (entry) {
         entry.worship++;

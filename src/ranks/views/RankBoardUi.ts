@@ -11,7 +11,9 @@ class RankBoardUi extends RankBoardView {
     const texts = BOARD_TEXTS[types[0]];
     super(texts?.title ?? '');
     this.board.hasFirstPlace = Boolean(texts?.first);
-    this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', (board) => types.includes(board.type) && this.fill(board));
+    this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', (board) => {
+      if (types.includes(board.type)) this.fill(board);
+    });
   }
 
   private fill(board: RankBoard): void {

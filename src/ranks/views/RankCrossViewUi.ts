@@ -84,7 +84,9 @@ class RankCrossViewUi extends ViewUiBase.of(skin) {
       if (hideBox.selected) ViewMgr.gInst().showTips('隐藏成功');
       RankCtrl.gInst().changeCheck(board.type, hideBox.selected ? HIDDEN : '');
     });
-    this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', (reply) => reply.type === board.type && this.fill(reply));
+    this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', (reply) => {
+      if (reply.type === board.type) this.fill(reply);
+    });
   }
 
   override onShow(): void {

@@ -64,7 +64,9 @@ export class RankPanel extends Widget.of(skin) {
     woshipBtn.name = `woshipBtn${number}`;
     this.addVTapLit(rankGroup, () => this.ctrl.showRankView(type));
     this.tap(woshipBtn, () => this.ctrl.send15006(type));
-    this.aDEvtLit(this.ctrl, 'RANK_EVT1', (board) => board.type === type && this.fill(board.list[0]));
+    this.aDEvtLit(this.ctrl, 'RANK_EVT1', (board) => {
+      if (board.type === type) this.fill(board.list[0]);
+    });
   }
 
   private fill(first: RankRow | undefined): void {

@@ -45,7 +45,9 @@ export class RankViewUi extends ViewUiBase.of(skin) {
     super();
     const { group, closeBtn, tab } = this.parts;
     this.popup({ tween: group, close: closeBtn });
-    this.setMaskClickFunc(() => GuideCtrl.gInst().isGuideIng || this.onHide());
+    this.setMaskClickFunc(() => {
+      if (!GuideCtrl.gInst().isGuideIng) this.onHide();
+    });
     for (const item of tab) item.backFun = (index) => this.selectTab(index);
     this.aDEvtLit(this.ctrl, 'RANK_EVT1', () => {
       const reds = [this.ctrl.model.getThisServerRed(), this.ctrl.model.getCrossServerRed()];

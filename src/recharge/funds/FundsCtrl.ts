@@ -21,7 +21,7 @@ export class FundsCtrl extends CtrlBase<FundsEvents> {
 
   override regNetLit(): void {
     this.onReply(12303, this.on12303);
-    this.onReply(12304, (reply) => this.refused(reply) || this.send12303());
+    this.onAccepted(12304, () => this.send12303());
   }
 
   override reqDataBeforeEnter(): void {

@@ -23,9 +23,9 @@ export class VipCtrl extends CtrlBase<VipEvents> {
       this.update();
     });
     this.onReply(12402, this.on12402);
-    this.onReply(12403, this.on12403);
+    this.onAccepted(12403, this.on12403);
     this.onReply(12404, this.refused);
-    this.onReply(12405, (reply) => this.refused(reply) || this.send12401());
+    this.onAccepted(12405, () => this.send12401());
   }
 
   override reqDataBeforeEnter(): void {
@@ -70,7 +70,6 @@ export class VipCtrl extends CtrlBase<VipEvents> {
   }
 
   private on12403(reply: RecvRecord<12403>): void {
-    if (this.refused(reply)) return;
     if (this.reply) this.reply.task_list = this.reply.task_list.filter(({ task_id }) => task_id !== reply.task_id);
     this.update();
   }

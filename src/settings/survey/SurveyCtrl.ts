@@ -24,13 +24,11 @@ export class SurveyCtrl extends CtrlBase<SurveyEvents> {
       if (!this.openStatus) this.closeSurveyView();
     });
     this.onReply(11142, (questionnaire) => this.sendEvent('EVT1', questionnaire));
-    this.onReply(11143, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(11143, () => {
       this.status = SurveyStatus.answered;
       this.sendEvent('EVT2');
     });
-    this.onReply(11144, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(11144, () => {
       this.closeSurveyView();
       this.snMsg(11141);
     });

@@ -109,7 +109,9 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.tap(backBtn, this.onHide);
     this.tap(refreshGroup, this.refresh);
     this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_SINGLE', () => this.showGoods(false));
-    this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_UPDATE', (type) => type === this.type && this.showList());
+    this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_UPDATE', (type) => {
+      if (type === this.type) this.showList();
+    });
     MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', Props.BASE_ID_ICON, Props.BASE_ID_GOLD);
   }
 

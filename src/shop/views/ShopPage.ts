@@ -51,7 +51,9 @@ export class ShopPage extends Widget.of(skin) {
     };
     updateList();
     this.aDEvtLit(ctrl, 'SHOP_DATA_UPDATE', updateList);
-    this.aDEvtLit(ctrl, 'SHOP_DATA_SINGLE', ({ type }) => type === this.page.type && shopList.collection.refresh());
+    this.aDEvtLit(ctrl, 'SHOP_DATA_SINGLE', ({ type }) => {
+      if (type === this.page.type) shopList.collection.refresh();
+    });
   }
 
   private listDrawnGoods(): void {

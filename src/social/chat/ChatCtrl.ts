@@ -38,8 +38,8 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.onReply(10412, (reply) => model.scmd10412Handler(reply));
     this.onReply(10413, (reply) => model.scmd10413Handler(reply));
     this.onReply(10415, ({ eqm_list }) => this.sendEvent('SCMD_10415', eqm_list));
-    this.onReply(10416, (reply) => this.refused(reply) || this.sendEvent('SCMD_10416', reply));
-    this.onReply(10417, (reply) => this.refused(reply) || showSharedItem(reply));
+    this.onAccepted(10416, (reply) => this.sendEvent('SCMD_10416', reply));
+    this.onAccepted(10417, (reply) => showSharedItem(reply));
     this.onReply(10418, (record) => SettingCtrl.gInst().showChatRecord(record));
     this.onReply(10499, ({ code }) => GlobalCtrl.gInst().showErrorMsg(code));
     this.onReply(12091, this.on12091);

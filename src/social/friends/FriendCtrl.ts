@@ -62,8 +62,8 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.onReply(11809, (application) => this.setApplications([application, ...this.applicationsBut(application.id)]));
     this.onReply(11810, ({ attrs }) => this.showCandidates(attrs));
     this.onReply(11811, ({ friend_request }) => this.setApplications(friend_request));
-    this.onReply(11812, this.on11812);
-    this.onReply(11813, this.on11813);
+    this.onAccepted(11812, this.on11812);
+    this.onAccepted(11813, this.on11813);
     this.onReply(11814, (gift) => this.changeFriends([gift], { energy_accept_status: GiftStatus.waiting }));
     this.onReply(11899, ({ code }) => showError(code));
     this.onReply(14030, this.on14030);
@@ -279,21 +279,13 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.showCandidates(this.m_tuijian_list.map((each) => (each.id.isEqual(id) ? { ...each, ysq: true } : each)));
   }
 
-  private on11812({ res, code, ids, energy_give_count }: RecvRecord<11812>): void {
-    if (res === 0) {
-      showError(code);
-      return;
-    }
+  private on11812({ ids, energy_give_count }: RecvRecord<11812>): void {
     this.showTips('赠送成功');
     if (this.data) this.data.energy_give_count = energy_give_count;
     this.changeFriends(ids, { energy_give_status: 1 });
   }
 
-  private on11813({ res, code, ids, energy_accept_count }: RecvRecord<11813>): void {
-    if (res === 0) {
-      showError(code);
-      return;
-    }
+  private on11813({ ids, energy_accept_count }: RecvRecord<11813>): void {
     if (this.data) this.data.energy_accept_count = energy_accept_count;
     this.changeFriends(ids, { energy_accept_status: GiftStatus.taken });
   }

@@ -31,7 +31,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
     });
     this.onReply(31701, ({ remain_num_list, list }) => this.setList({ leftDts: remain_num_list, datas: list }));
     this.onReply(31702, this.on31702);
-    this.onReply(31704, (reply) => this.refused(reply) || this.showTips('已分享'));
+    this.onAccepted(31704, () => this.showTips('已分享'));
     this.onReply(31705, ({ luck_list }) => this.sendEvent('EVT6', luck_list));
   }
 

@@ -53,9 +53,11 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.onReply(14040, this.on14040);
     this.onReply(14041, (reply) => this.change(reply, { like_num: reply.new_like_num, had_liked: 1 }));
     this.onReply(14042, this.on14042);
-    this.onReply(14043, (reply) => this.change(reply, { share_num: reply.share_num }) && this.showTips('分享成功'));
+    this.onReply(14043, (reply) => {
+      if (this.change(reply, { share_num: reply.share_num })) this.showTips('分享成功');
+    });
     this.onReply(14044, (reply) => this.change(reply, { play_num: reply.share_num }));
-    this.onReply(14046, this.on14046);
+    this.onAccepted(14046, this.on14046);
   }
 
   override reqDataBeforeEnter(): void {
@@ -224,7 +226,6 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   }
 
   private on14046(reply: RecvRecord<14046>): void {
-    if (this.refused(reply)) return;
     this.likeNums = reply.like_num;
     this.sendEvent('EVT5', this.likeNums);
     CityCtrl.gInst().setActBtnRed(EActType.video, this.likeNums > 0);

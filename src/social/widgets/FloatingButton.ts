@@ -20,7 +20,9 @@ export class FloatingButton<S extends Skin> extends Widget<S> {
 
   /** `handle` lies at the widget's top left. */
   protected float(handle: DisplayObject, onTap: () => unknown, onHold?: () => unknown): void {
-    this.tap(handle, () => this.isSpent || onTap());
+    this.tap(handle, () => {
+      if (!this.isSpent) onTap();
+    });
     handle.on('touchBegin', (touch) => this.press(touch, onHold), this);
     stage.on('touchMove', (touch) => this.drag(handle, touch), this);
     for (const end of ['touchEnd', 'touchCancel'] as const) stage.on(end, this.release, this);

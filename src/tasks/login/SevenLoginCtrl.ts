@@ -22,7 +22,7 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
 
   override regNetLit(): void {
     this.onReply(30801, this.on30801);
-    this.onReply(30802, this.on30802);
+    this.onAccepted(30802, this.on30802);
     this.onReply(19180, this.on19180);
     this.onReply(19181, this.refused);
   }
@@ -73,7 +73,6 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
   }
 
   private on30802(reply: RecvRecord<30802>): void {
-    if (this.refused(reply)) return;
     const row = this.info?.day_list.find(({ day }) => day === reply.day);
     if (row) row.state = 'claimed';
     if (this.info) this.show(this.info, true);

@@ -28,21 +28,18 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
           }
       }),
     );
-    this.onReply(30904, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(30904, (reply) => {
       this.update((info) => {
         for (const task of entriesOf(info, reply.task_id)) task.status = ETaskState.gain;
       });
     });
-    this.onReply(30905, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(30905, (reply) => {
       this.update((info) => {
         const place = targetBoxes.rows().findIndex(({ id }) => id === reply.treasure_id);
         if (place >= 0) info.treasure_list[place] = { id: reply.treasure_id };
       });
     });
-    this.onReply(30906, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(30906, (reply) => {
       this.update(({ day_list }) => {
         const gifts = day_list.flatMap(({ gift_list }) => gift_list);
         for (const gift of gifts) if (gift.gift_id === reply.gift_id) gift.remain_num = reply.remain_num;

@@ -44,7 +44,7 @@ export class WelfareCtrl extends CtrlBase {
       model.scmd30105Data = state;
       model.changed('SCMD_30105');
     });
-    this.onReply(30106, (reply) => this.refused(reply) || this.send30105());
+    this.onAccepted(30106, () => this.send30105());
     this.onReply(30107, (reply) => {
       const card = model.getMonthCardDataById(reply.card_id);
       if (this.refused(reply) || !card) return;
@@ -53,32 +53,32 @@ export class WelfareCtrl extends CtrlBase {
     });
 
     this.onReply(30108, this.setPacks);
-    this.onReply(30109, (reply) => {
-      if (!this.refused(reply) && model.scmd30108Data) this.setPacks(book(model.scmd30108Data, reply));
+    this.onAccepted(30109, (reply) => {
+      if (model.scmd30108Data) this.setPacks(book(model.scmd30108Data, reply));
     });
-    this.onReply(30115, (reply) => {
-      if (!this.refused(reply) && model.scmd30108Data) this.setPacks({ ...model.scmd30108Data, is_reward: 1 });
+    this.onAccepted(30115, () => {
+      if (model.scmd30108Data) this.setPacks({ ...model.scmd30108Data, is_reward: 1 });
     });
 
     this.onReply(30112, (state) => {
       model.scmd30112Data = state;
       model.changed('SCMD_30112');
     });
-    this.onReply(30113, (reply) => this.refused(reply) || this.send30112());
+    this.onAccepted(30113, () => this.send30112());
     this.onReply(30114, this.on30114);
 
     this.onReply(30116, (state) => model.setOldGrowthGifts(state));
     this.onReply(30118, (state) => model.setGrowthGifts(state));
-    this.onReply(30119, (reply) => {
-      if (!this.refused(reply) && model.scmd30118Data) model.setGrowthGifts(book(model.scmd30118Data, reply));
+    this.onAccepted(30119, (reply) => {
+      if (model.scmd30118Data) model.setGrowthGifts(book(model.scmd30118Data, reply));
     });
 
     this.onReply(31001, (state) => model.setPrivileges(state));
     this.onReply(31002, this.on31002);
     this.onReply(31003, ({ privilege_id }) => model.sendEvent('SCMD_31003', privilege_id));
     this.onReply(31004, ({ privilege_id }) => model.sendEvent('SCMD_31004', privilege_id));
-    this.onReply(31006, (reply) => {
-      if (this.refused(reply) || reply.status === this.shareStatus) return;
+    this.onAccepted(31006, (reply) => {
+      if (reply.status === this.shareStatus) return;
       this.shareStatus = reply.status;
       model.sendEvent('EVT2', reply.status);
     });

@@ -23,10 +23,12 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
 
   override regNetLit(): void {
     this.onReply(19055, this.keep);
-    this.onReply(19056, (reply) => this.change(reply) && this.sendEvent('SCMD_19056'));
+    this.onReply(19056, (reply) => {
+      if (this.change(reply)) this.sendEvent('SCMD_19056');
+    });
     this.onReply(19057, this.change);
     this.onReply(19058, this.keepShop);
-    this.onReply(19059, this.on19059);
+    this.onAccepted(19059, this.on19059);
   }
 
   override clearCtrlState(): void {
@@ -98,7 +100,7 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
   }
 
   private on19059(reply: RecvRecord<19059>): void {
-    if (this.refused(reply) || !this.scmd19058Data) return;
+    if (!this.scmd19058Data) return;
     const others = this.scmd19058Data.buy_list.filter(({ shop_id }) => shop_id !== reply.shop_id);
     this.keepShop({ buy_list: [...others, reply] });
   }

@@ -37,8 +37,8 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     this.onReply(19061, this.change);
     this.onReply(19062, this.on19062);
     this.onReply(19063, this.keepBag);
-    this.onReply(19064, this.on19064);
-    this.onReply(19065, this.on19065);
+    this.onAccepted(19064, this.on19064);
+    this.onAccepted(19065, this.on19065);
     this.onReply(19066, this.keepShop);
     this.onReply(19067, this.on19067);
     this.onReply(19175, (reply) => this.sendEvent('e75', reply));
@@ -164,7 +164,6 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   }
 
   private on19065(reply: RecvRecord<19065>): void {
-    if (this.refused(reply)) return;
     const claimed = { lev: reply.lev, treasure_status: ETaskState.gain };
     this.change({ buy_list: this.scmd19060Data?.buy_list.map((level) => (level.lev === reply.lev ? claimed : level)) });
   }
@@ -182,7 +181,6 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   }
 
   private on19064(reply: RecvRecord<19064>): void {
-    if (this.refused(reply)) return;
     this.closeView('propitiousActivityLuckyBagUi');
     this.keepBag({ ...reply, gift_status: BagStatus.grabbed });
   }

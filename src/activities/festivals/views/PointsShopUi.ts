@@ -32,7 +32,9 @@ export abstract class PointsShopUi extends ViewUiBase.of(skin) {
     this.parts.titleLabel.text = look.title;
     this.parts.banner.source = festivalArt(`${look.art}Shop`);
     this.tap(this.parts.backBtn, this.onHide);
-    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => field === look.balance && this.draw());
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => {
+      if (field === look.balance) this.draw();
+    });
   }
 
   /** Nothing while the records are on their way. */

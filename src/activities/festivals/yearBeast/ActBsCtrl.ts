@@ -27,13 +27,13 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
   _rslDt: RecvRecord<19204> | undefined;
 
   override regNetLit(): void {
-    this.onReply(19201, (reply) => this.refused(reply) || this.keep(reply));
+    this.onAccepted(19201, (reply) => this.keep(reply));
     for (const id of [19202, 19203, 19205] as const) this.onReply(id, this.refused);
-    this.onReply(19204, (reply) => {
-      if (!this.refused(reply)) this._rslDt = reply;
+    this.onAccepted(19204, (reply) => {
+      this._rslDt = reply;
     });
-    this.onReply(19206, (reply) => this.refused(reply) || this.sendEvent('EVT2', reply));
-    this.onReply(19207, (reply) => this.refused(reply) || this.opRankRw(reply.my_rank));
+    this.onAccepted(19206, (reply) => this.sendEvent('EVT2', reply));
+    this.onAccepted(19207, (reply) => this.opRankRw(reply.my_rank));
     this.onReply(19208, this.on19208);
   }
 

@@ -21,7 +21,9 @@ export class FloorTreasure extends GiftPart {
       this.floor = floor;
       if (this.calendar.markPage(floor, false, floor.status > 0)) this.sendEvent('SD_19221', floor);
     });
-    this.onReply(19222, (layout) => this.floor && this.sendEvent('SD_19221', assign(this.floor, layout)));
+    this.onReply(19222, (layout) => {
+      if (this.floor) this.sendEvent('SD_19221', assign(this.floor, layout));
+    });
     this.onDone(19223, ({ id, option_list }) => {
       this.closeView('sdgcSeUi');
       if (this.floor) this.sendEvent('SD_19223', assign(this.floor, { final_id: id, option_list }));

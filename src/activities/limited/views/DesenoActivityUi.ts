@@ -72,7 +72,9 @@ export class DesenoActivityUi extends TabbedHub {
     );
     this.aDEvtLit({ model: hub }, 'change', this.refresh);
     this.aDEvtLit({ model: hub }, 'select', this.follow);
-    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => field === 'lev' && this.refresh());
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => {
+      if (field === 'lev') this.refresh();
+    });
   }
 
   override onShow(): void {

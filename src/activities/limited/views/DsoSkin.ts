@@ -56,7 +56,9 @@ class DsoSkinRd extends VRdBase.of(rowSkin)<SkinEntry> {
     goods.show(entry.items.slice(0, 2));
     buyBtn.label = `${entry.price}元`;
     cover.visible = entry.is_buy === 0;
-    this.tap(lookBtn, () => skinItem && HeroCtrl.gInst().skin.openSkinShowUi(skinItem));
+    this.tap(lookBtn, () => {
+      if (skinItem) HeroCtrl.gInst().skin.openSkinShowUi(skinItem);
+    });
     this.tap(buyBtn, () => StallsCtrl.gInst().buySkin(entry));
     this.addVTapLit(cover, () => ViewMgr.gInst().showLangTips(LimitedText.skinBought));
   }

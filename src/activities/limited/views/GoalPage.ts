@@ -22,7 +22,9 @@ export class GoalPage extends ClaimPage {
     private readonly look: GoalLook,
   ) {
     super(banner, look.rules);
-    this.aDEvtLit(this.ctrl, 'goals', (of, list, isFresh) => of === tab && this.showGoals(list, isFresh));
+    this.aDEvtLit(this.ctrl, 'goals', (of, list, isFresh) => {
+      if (of === tab) this.showGoals(list, isFresh);
+    });
     const { board } = look;
     if (board === undefined) return;
     const { rankBtn, awardBtn } = this.addChildAt(new Component(contestSkin), 1).parts;

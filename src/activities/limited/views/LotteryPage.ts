@@ -38,8 +38,12 @@ export abstract class LotteryPage<Kind extends DrawKind, Row extends DrawRow = D
     this.addLink('awardBtn', artOf('link_award'), '奖励预览', () =>
       this.withEdition((record, row) => this.showAwards(record, row)),
     );
-    this.aDEvtLit(this.ctrl, 'change', (of) => of === kind && this.redraw());
-    this.aDEvtLit(this.ctrl, 'drawn', (of, items) => of === kind && this.showResult(items));
+    this.aDEvtLit(this.ctrl, 'change', (of) => {
+      if (of === kind) this.redraw();
+    });
+    this.aDEvtLit(this.ctrl, 'drawn', (of, items) => {
+      if (of === kind) this.showResult(items);
+    });
   }
 
   override onShow(): void {

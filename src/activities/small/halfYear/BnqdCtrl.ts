@@ -18,8 +18,8 @@ export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
 
   override regNetLit(): void {
     this.onReply(19360, this.keep);
-    this.onReply(19361, (reply) => {
-      if (!this.refused(reply) && this.gActInfo) this.keep({ ...this.gActInfo, reward_status: 1 });
+    this.onAccepted(19361, () => {
+      if (this.gActInfo) this.keep({ ...this.gActInfo, reward_status: 1 });
     });
   }
 

@@ -15,7 +15,7 @@ export class TaxLyCtrl extends CtrlBase<LevyEvents> {
 
   override regNetLit(): void {
     this.onReply(30701, this.keep);
-    this.onReply(30702, this.on30702);
+    this.onAccepted(30702, this.on30702);
   }
 
   override reqDataBeforeEnter(): void {
@@ -44,7 +44,7 @@ export class TaxLyCtrl extends CtrlBase<LevyEvents> {
   }
 
   private on30702(reply: RecvRecord<30702>): void {
-    if (this.refused(reply) || !this.tDat) return;
+    if (!this.tDat) return;
     for (const row of this.tDat.tax_list) if (row.type === reply.type) row.left_times = reply.left_times;
     this.keep(this.tDat);
   }

@@ -22,12 +22,8 @@ export class MxActCtrl extends CtrlBase<NewbieEvents> {
     this.onReply(31101, this.uptTaskDat);
     this.onReply(31102, (push) => this.changeTask(push));
     this.onReply(31103, (push) => this.change(push));
-    this.onReply(31104, (reply) => {
-      if (!this.refused(reply)) this.changeTask({ id: reply.id, status: NewbieStatus.claimed });
-    });
-    this.onReply(31105, (reply) => {
-      if (!this.refused(reply)) this.change({ reward_extra: 1 });
-    });
+    this.onAccepted(31104, (reply) => this.changeTask({ id: reply.id, status: NewbieStatus.claimed }));
+    this.onAccepted(31105, () => this.change({ reward_extra: 1 }));
   }
 
   override reqDataBeforeEnter(): void {

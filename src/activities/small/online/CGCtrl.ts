@@ -21,7 +21,7 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
       this.scmd_30110Data = reply;
       this.changed();
     });
-    this.onReply(30111, this.on30111);
+    this.onAccepted(30111, this.on30111);
   }
 
   override reqDataBeforeEnter(): void {
@@ -66,7 +66,7 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
   }
 
   private on30111(reply: RecvRecord<30111>): void {
-    if (this.refused(reply) || !this.scmd_30110Data) return;
+    if (!this.scmd_30110Data) return;
     this.scmd_30110Data.reward_id_list.push({ id: reply.ol_gift_id });
     this.changed();
   }

@@ -78,10 +78,14 @@ export default {
       hub().checkRed();
     });
     HangupCtrl.gInst().model.on('shown', () => dispatch().updateRed());
-    RoleCtrl.gInst().model.on('update_role_attribute', (field) => field === 'travel' && dispatch().updateRed());
+    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
+      if (field === 'travel') dispatch().updateRed();
+    });
     fillPort(hubPort, { isShowRunning: () => dice().isMoving });
     fillPort(rolePort, { rechargeChange: () => dice().rechargeChange() });
-    ShopCtrl.gInst().model.on('bought', ({ type }) => type === shopType.dice && dice().buyBack());
+    ShopCtrl.gInst().model.on('bought', ({ type }) => {
+      if (type === shopType.dice) dice().buyBack();
+    });
     BackpackCtrl.gInst().model.on('huntAgain', ({ type, num }) => hunt().startTreasure(type, num, true));
     watchBag({ group: ItemGroup.jadeMine }, () => hub().checkRed());
     mine().pass.model.on('change', () => hub().checkRed());

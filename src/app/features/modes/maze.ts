@@ -95,6 +95,8 @@ export default {
     FightCtrl.gInst().model.on('mazeLost', () => maze().altSaveHp());
     BackpackCtrl.gInst().model.on('awardPopupClosed', () => maze().altAll());
     maze().zl.pass.model.on('change', () => maze().updateRed());
-    RoleCtrl.gInst().model.on('update_role_attribute', (field) => field === 'lev' && maze().updateRed());
+    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
+      if (field === 'lev') maze().updateRed();
+    });
   },
 } satisfies Feature;

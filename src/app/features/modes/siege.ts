@@ -86,6 +86,8 @@ export default {
       siege().opStatus = kf_siege_status;
     });
     role.on('update_role_data', () => siege().askIfNewlyOpen());
-    role.on('update_role_attribute', (field) => field === 'lev' && siege().askIfNewlyOpen());
+    role.on('update_role_attribute', (field) => {
+      if (field === 'lev') siege().askIfNewlyOpen();
+    });
   },
 } satisfies Feature;

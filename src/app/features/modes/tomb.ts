@@ -81,6 +81,8 @@ export default {
     tomb().model.on('MRED_EVT', () => RelicsAdvCtrl.gInst().checkRed());
     RankCtrl.gInst().model.on('RANK_EVT1', (board) => tomb().getAdvDt(board));
     RoleCtrl.gInst().model.on('update_role_data', () => tomb().updateRoleDt());
-    RoleCtrl.gInst().model.on('update_role_attribute', (field) => field === 'lev' && tomb().updateRoleDt());
+    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
+      if (field === 'lev') tomb().updateRoleDt();
+    });
   },
 } satisfies Feature;

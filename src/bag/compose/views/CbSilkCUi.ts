@@ -39,7 +39,13 @@ export class CbSilkCUi extends ViewUiBase.of(skin) {
       ctrl.saveSelectSilk();
       this.onHide();
     });
-    bags.on('itemTap', (_, index) => this.candidates[index] && ctrl.clickSilkItem(this.candidates[index]), this);
+    bags.on(
+      'itemTap',
+      (_, index) => {
+        if (this.candidates[index]) ctrl.clickSilkItem(this.candidates[index]);
+      },
+      this,
+    );
     this.aDEvtLit(ctrl, 'E13', (candidates) => {
       this.candidates = candidates;
       empty.visible = candidates.length === 0;

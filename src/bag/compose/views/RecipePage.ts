@@ -56,7 +56,9 @@ export class RecipePage extends ViewUiBase.of(skin) {
     countBar.hideTenBtn();
     products.on('itemTap', ({ base_id }) => this.ctrl.selectItem(base_id), this);
     this.aDEvtLit(this.ctrl, kind === cbType.seal ? 'EVT17' : 'SCBSEQ_EVT', this.showSelection);
-    this.aDEvtLit(this.ctrl, 'EVT18', () => this.visible && forge.play());
+    this.aDEvtLit(this.ctrl, 'EVT18', () => {
+      if (this.visible) forge.play();
+    });
   }
 
   /** The controller follows the bag for one product, so the page that comes into sight selects its own again. */

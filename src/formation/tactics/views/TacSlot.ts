@@ -46,12 +46,14 @@ export class TacSlot extends Widget.of(skin) {
     caption.style = config ? nameStyle(config.color, STYLE_COLOR_LIST1) : 'newfontStyle15';
     unlockBtn.visible = !isOpen;
     frame.touchable = isOpen;
-    this.tap(frame, () =>
-      config ? ctrl.showTacTips({ base_id, worn: { hero_id, pos } }) : ctrl.opChange(hero_id, pos),
-    );
-    this.tap(unlockBtn, () =>
-      canUnlock ? ctrl.activeTacGrid(hero_id, price?.num ?? 0, pos) : ViewMgr.gInst().showTips('解锁条件未满足！'),
-    );
+    this.tap(frame, () => {
+      if (config) ctrl.showTacTips({ base_id, worn: { hero_id, pos } });
+      else ctrl.opChange(hero_id, pos);
+    });
+    this.tap(unlockBtn, () => {
+      if (canUnlock) ctrl.activeTacGrid(hero_id, price?.num ?? 0, pos);
+      else ViewMgr.gInst().showTips('解锁条件未满足！');
+    });
   }
 
   /** Only an open, empty slot shows the dot. */

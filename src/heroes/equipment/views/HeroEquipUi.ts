@@ -32,9 +32,15 @@ export class HeroEquipUi extends ViewUiBase.of(skin) implements HeroPage {
     super();
     const { equipment, masters } = this.ctrl;
     const { putOnBtn, putDownBtn, dsBtn } = this.parts;
-    this.tap(putOnBtn, () => this.hero && equipment.puOnEquipByHero(this.hero.id));
-    this.tap(putDownBtn, () => this.hero && equipment.puDownEquipByHero(this.hero.id));
-    this.tap(dsBtn, () => this.hero && masters.showHeroSealDsUi(this.hero.id));
+    this.tap(putOnBtn, () => {
+      if (this.hero) equipment.puOnEquipByHero(this.hero.id);
+    });
+    this.tap(putDownBtn, () => {
+      if (this.hero) equipment.puDownEquipByHero(this.hero.id);
+    });
+    this.tap(dsBtn, () => {
+      if (this.hero) masters.showHeroSealDsUi(this.hero.id);
+    });
   }
 
   showHero(hero: HeroData): void {

@@ -58,7 +58,9 @@ export class ConversionBench extends Widget.of(skin) {
     recipe.visible = true;
     hintGroup.visible = false;
     this.resultKind = undefined;
-    this.tap(addBtn, () => node && this.ctrl.opHCUiFun(node));
+    this.tap(addBtn, () => {
+      if (node) this.ctrl.opHCUiFun(node);
+    });
   }
 
   /** Draws the material and the result anew. */

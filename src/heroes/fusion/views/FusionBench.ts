@@ -46,7 +46,9 @@ export class FusionBench extends Widget.of(skin) {
 
   constructor() {
     super();
-    this.aDEvtLit(this.ctrl, 'EVT7', () => this.visible && this.burn());
+    this.aDEvtLit(this.ctrl, 'EVT7', () => {
+      if (this.visible) this.burn();
+    });
   }
 
   reset(): void {

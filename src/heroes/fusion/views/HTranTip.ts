@@ -5,7 +5,9 @@ import { HeroFuseCtrl } from '../HeroFuseCtrl';
 export class HTranTip extends GrowthResultView {
   constructor() {
     super();
-    this.setMaskClickFunc(() => this.isClosable && this.onHide());
+    this.setMaskClickFunc(() => {
+      if (this.isClosable) this.onHide();
+    });
     this.aDEvtLit(HeroFuseCtrl.gInst(), 'EVT13', ({ curHeroData, lastHeroData }) => {
       this.present({ title: '转化成功', rows: [], talentTitle: '一脉相承', talents: '等级、阶数、星级与觉醒均已继承' });
       this.compare(curHeroData, lastHeroData);

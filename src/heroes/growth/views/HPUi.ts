@@ -112,6 +112,8 @@ export class HPUi extends ViewUiBase.of(skin) {
       { base_id: BASE_ID_ICON, num: cost.coin },
       { base_id: cost.itemId, num: cost.items },
     ];
-    this.tap(okBtn, () => GetWayCtrl.gInst().canAfford(costs) && this.ctrl.levels.send20005(hero.id));
+    this.tap(okBtn, () => {
+      if (GetWayCtrl.gInst().canAfford(costs)) this.ctrl.levels.send20005(hero.id);
+    });
   }
 }

@@ -46,6 +46,8 @@ export class HRltARen extends VRdBase.of(skin)<ResultRow> {
     Tween.of(content)
       .wait(SLIDE.apart * (this.itemIndex + 1))
       .to({ x: 0 }, SLIDE.ms, Ease.quintIn)
-      .call(() => key === ResultKey.power && playEffect(content, HeroEffect.powerSweep, { x: 440, y: 23 }));
+      .call(() => {
+        if (key === ResultKey.power) playEffect(content, HeroEffect.powerSweep, { x: 440, y: 23 });
+      });
   }
 }

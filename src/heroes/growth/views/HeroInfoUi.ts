@@ -57,7 +57,9 @@ export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
     const { btnGroup, stageUpBtn, coinCost, expCost } = this.parts;
     coinCost.parts.icon.source = PropsCtrl.gInst().getMoneyImgByMoneyBaseId(BASE_ID_ICON);
     expCost.parts.icon.source = PropsCtrl.gInst().getMoneyImgByMoneyBaseId(BASE_ID_HERO_EXP);
-    this.tap(stageUpBtn, () => this.hero && this.levels.send20008(this.hero.id, this.hero.stage + 1));
+    this.tap(stageUpBtn, () => {
+      if (this.hero) this.levels.send20008(this.hero.id, this.hero.stage + 1);
+    });
     this.tap(btnGroup, this.levelUp);
     this.addObjEvtLit(btnGroup, 'touchBegin', () => {
       this.stopRepeat();

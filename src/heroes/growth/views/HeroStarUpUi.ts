@@ -54,9 +54,13 @@ export class HeroStarUpUi extends ViewUiBase.of(skin) implements HeroPage {
 
   constructor() {
     super();
-    this.aDEvtLit(this.ctrl, 'EVT57', (id, attrs) => id === this.hero?.id && this.showAttrs(attrs));
+    this.aDEvtLit(this.ctrl, 'EVT57', (id, attrs) => {
+      if (id === this.hero?.id) this.showAttrs(attrs);
+    });
     // The reply empties the choices after the push has already brought the next star's.
-    this.aDEvtLit(this.ctrl, 'EVT56', () => this.visible && this.autoPut());
+    this.aDEvtLit(this.ctrl, 'EVT56', () => {
+      if (this.visible) this.autoPut();
+    });
   }
 
   showHero(hero: HeroData): void {

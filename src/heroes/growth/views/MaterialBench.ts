@@ -48,9 +48,10 @@ export class MaterialBench extends Widget.of(skin) {
     }
     costIcon.visible = item !== undefined;
     this.loadVIcon(item && itemIconPath(item), costIcon);
-    this.tap(costGroup, () =>
-      item ? GetWayCtrl.gInst().showGetWayUi(item.base_id) : HeroFuseCtrl.gInst().openHFuUi(),
-    );
+    this.tap(costGroup, () => {
+      if (item) GetWayCtrl.gInst().showGetWayUi(item.base_id);
+      else HeroFuseCtrl.gInst().openHFuUi();
+    });
     goBtn.label = caption;
     this.tap(goBtn, go);
     this.refresh();

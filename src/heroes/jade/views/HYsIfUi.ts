@@ -38,7 +38,9 @@ export class HYsIfUi extends ViewUiBase.of(skin) implements HeroPage {
     super();
     const { jade, parts } = this;
     this.tap(parts.bookBtn, () => BackpackCtrl.gInst().opYsBkUi());
-    this.tap(parts.infoBtn, () => this.hero && jade.openHeroSilkInfoUi(this.hero));
+    this.tap(parts.infoBtn, () => {
+      if (this.hero) jade.openHeroSilkInfoUi(this.hero);
+    });
     this.tap(parts.wearBtn, () => jade.autoYsEq());
     this.tap(parts.clearBtn, () => jade.putOnYsEq());
   }

@@ -70,7 +70,9 @@ export class GnrlMth extends Widget.of(skin) {
     this.tap(quxiaoBtn, () => ctrl.send30305(this.heroId));
     this.aDEvtLit(ctrl, 'MTH_EVT', (swap) => this.showSwap(swap));
     this.aDEvtLit(ctrl, 'CLKH_EVT', this.pickHero);
-    this.aDEvtLit(HeroCtrl.gInst(), 'EVT26', () => this.visible && this.listHeroes());
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT26', () => {
+      if (this.visible) this.listHeroes();
+    });
     this.showSwap({ heroDt: undefined, bId: 0 });
   }
 

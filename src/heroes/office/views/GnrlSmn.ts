@@ -60,9 +60,10 @@ export class GnrlSmn extends Widget.of(skin) {
     SoundMgr.gInst().loadSound(SUMMON_SOUND);
     for (const standard of item) standard.backFun = (realm) => this.clickTab(realm);
     numLabel.show({ base_id: GnrlConst.ZXLID_SGC, num: 1 });
-    this.tap(zhaohuanBtn, () =>
-      this.realm ? ctrl.send30301(this.realm) : ViewMgr.gInst().showTips('请先选择一个国家'),
-    );
+    this.tap(zhaohuanBtn, () => {
+      if (this.realm) ctrl.send30301(this.realm);
+      else ViewMgr.gInst().showTips('请先选择一个国家');
+    });
     this.aDEvtLit(ctrl, 'SMN_EVT', this.stoke);
     this.aDEvtLit(ctrl, 'EVT0', (cap) => {
       if (cap) cp0.text = `${gLang(DAY_COUNT_TEXT)}${cap.cur}/${cap.max}`;

@@ -71,7 +71,9 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   }
 
   private tapWithHero(button: DisplayObject, act: (hero: HeroData) => unknown): void {
-    this.tap(button, () => this.hero && act(this.hero));
+    this.tap(button, () => {
+      if (this.hero) act(this.hero);
+    });
   }
 
   private walk(step: -1 | 1): void {

@@ -16,6 +16,13 @@ export class UiTabRenderer7 extends VRdBase.of(skin)<TabItemData> {
     tabBtn.visible = tab.isVisible;
     tabBtn.source = tab.isSelect ? `${tab.tabName}2` : tab.tabName;
     redPoint.visible = tab.isVisible && tab.isRedVisible;
-    this.tap(tabBtn, () => tab.isSelect || tab.clickCb(), scaleValue, EBtnSoundType.voice2);
+    this.tap(
+      tabBtn,
+      () => {
+        if (!tab.isSelect) tab.clickCb();
+      },
+      scaleValue,
+      EBtnSoundType.voice2,
+    );
   }
 }

@@ -37,8 +37,12 @@ export class HeroSilkUi extends ViewUiBase.of(skin) implements HeroPage {
     const { ctrl, parts } = this;
     this.tap(parts.bookBtn, () => ctrl.silk.openHeroSilkBookSystemUi());
     this.tap(parts.schemeBtn, () => ctrl.schemes.opSilkBox());
-    this.tap(parts.wearBtn, () => this.hero && ctrl.schemes.sd12911(this.hero.id));
-    this.tap(parts.clearBtn, () => this.hero && ctrl.schemes.sd12908(this.hero.id));
+    this.tap(parts.wearBtn, () => {
+      if (this.hero) ctrl.schemes.sd12911(this.hero.id);
+    });
+    this.tap(parts.clearBtn, () => {
+      if (this.hero) ctrl.schemes.sd12908(this.hero.id);
+    });
     playEffect(parts.effectGroup, AccessoryEffect.silkRing, { loop: true, scale: 2 });
   }
 

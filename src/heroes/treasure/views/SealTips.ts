@@ -83,7 +83,9 @@ export class SealTips extends ViewUiBase.of(skin) {
     const tips = TipsCtrl.gInst();
     uiGroup.centerY = 0;
     this.popup({ close: closeBtn });
-    this.addVTapLit(uiGroup, ({ target }) => helpBtn.contains(target) || this.onHide());
+    this.addVTapLit(uiGroup, ({ target }) => {
+      if (!helpBtn.contains(target)) this.onHide();
+    });
     this.tap(helpBtn, () => tips.showStringTips({ str: gLang(8700) }));
     this.aDEvtLit(tips, 'EVT11', this.fill);
   }
@@ -116,9 +118,10 @@ export class SealTips extends ViewUiBase.of(skin) {
       place.visible = treasure.tracks.includes(track);
       place.parts.red.visible = treasure.canRaise(item, track);
       setComponentGray(place.parts.btn, !refusal);
-      this.closingTap(place.parts.btn, () =>
-        refusal ? ViewMgr.gInst().showLangTips(refusal) : treasure.showHeroSealCultivate(item, track),
-      );
+      this.closingTap(place.parts.btn, () => {
+        if (refusal) ViewMgr.gInst().showLangTips(refusal);
+        else treasure.showHeroSealCultivate(item, track);
+      });
     }
     changeRed.visible = treasure.checkSealGhRed(item);
     this.closingTap(putDownBtn, () => equipment.takeOff(item));

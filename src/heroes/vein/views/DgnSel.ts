@@ -65,7 +65,9 @@ export class DgnSel extends ViewUiBase.of(skin) {
       .candidates(realms.realm)
       .map((hero) => ({ hero, isPicked: hero.id === picked?.id, pick: () => this.offer(picking, hero) }));
     emptyGroup.visible = heroList.items.length === 0;
-    this.closingTap(okBtn, () => picked && picking.confirm(picked));
+    this.closingTap(okBtn, () => {
+      if (picked) picking.confirm(picked);
+    });
   }
 }
 

@@ -46,7 +46,9 @@ export class SBSTUi extends ViewUiBase.of(skin) {
     const { ctrl, parts } = this;
     this.popup({ tween: parts.window, close: parts.closeBtn });
     parts.material.show({ base_id: HeroConst.HSBOM_SGC, num: 0 });
-    this.tap(parts.strengBtn, () => this.weapon && ctrl.weapon.strengthen(this.weapon));
+    this.tap(parts.strengBtn, () => {
+      if (this.weapon) ctrl.weapon.strengthen(this.weapon);
+    });
     this.aDEvtLit(ctrl, 'EVT73', this.show);
     this.aDEvtLit(ctrl, 'EVT64', this.showCosts);
     this.aDEvtLit(ctrl, 'EVT59', (worn) => {

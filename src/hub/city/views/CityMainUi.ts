@@ -131,7 +131,9 @@ export class CityMainUi extends ViewUiBase.of(skin) {
       parts.cp2.visible = prompts.length > 0;
     });
     this.aDEvtLit(roles, 'update_role_data', this.showLevel);
-    this.aDEvtLit(roles, 'update_role_attribute', (field) => field === 'lev' && this.showLevel());
+    this.aDEvtLit(roles, 'update_role_attribute', (field) => {
+      if (field === 'lev') this.showLevel();
+    });
   }
 
   /** On a taller screen the town grows, and less of its width shows. */

@@ -44,7 +44,9 @@ export class GuideUi extends ViewUiBase.of(skin) {
     skipEffect?.setOffset(nextStepBtn.width / 2, nextStepBtn.height / 2);
     skipEffect?.playAni(-1);
     this.addVTapLit(rectGroup, () => this.error?.playAni());
-    this.tap(nextStepBtn, () => this.aim && this.ctrl.skipGuide(this.aim.step.guideId));
+    this.tap(nextStepBtn, () => {
+      if (this.aim) this.ctrl.skipGuide(this.aim.step.guideId);
+    });
     this.aDEvtLit(this.ctrl, 'EVT1', (target, step, position) => {
       this.aim = { target, step, position };
       rectGroup.alpha = UNDIMMED.includes(`${step.uiName} ${step.targetPath}`) ? 0 : SHADE;

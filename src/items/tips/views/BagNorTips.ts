@@ -64,7 +64,9 @@ export class BagNorTips extends ViewUiBase.of(skin) {
     );
     this.tap(
       okBtn,
-      closing(() => isArtifactFragment && GACtrl.gInst().showMainByBId(artifactOfFragment(base_id))),
+      closing(() => {
+        if (isArtifactFragment) GACtrl.gInst().showMainByBId(artifactOfFragment(base_id));
+      }),
     );
   }
 

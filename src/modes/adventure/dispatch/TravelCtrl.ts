@@ -45,8 +45,10 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
   override regNetLit(): void {
     this.onReply(30201, this.setState);
     this.onReply(30202, this.setDispatched);
-    this.onReply(30203, (reply) => reply.msg === GONE || this.refused(reply) || this.send30201());
-    for (const id of [30204, 30205] as const) this.onReply(id, (reply) => this.refused(reply) || this.send30201());
+    this.onReply(30203, (reply) => {
+      if (reply.msg !== GONE && !this.refused(reply)) this.send30201();
+    });
+    for (const id of [30204, 30205] as const) this.onAccepted(id, () => this.send30201());
   }
 
   override reqDataBeforeEnter(): void {

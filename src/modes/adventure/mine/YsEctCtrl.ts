@@ -44,18 +44,14 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
   ectBsDt: RecvRecord<20101> | undefined;
 
   override regNetLit(): void {
-    this.onReply(20101, (state) => {
-      if (this.refused(state)) return;
+    this.onAccepted(20101, (state) => {
       this.ectBsDt = state;
       this.sendEvent('E7');
       RelicsAdvCtrl.gInst().checkRed();
     });
-    this.onReply(
-      20110,
-      (term) => this.refused(term) || this.pass.setTerm({ ...term, points: term.count, marks: marksOf(term) }),
-    );
+    this.onAccepted(20110, (term) => this.pass.setTerm({ ...term, points: term.count, marks: marksOf(term) }));
     this.onReply(20111, (reply) => this.pass.setMarks(marksOf(reply)));
-    this.onReply(17057, (reply) => this.refused(reply) || this.closeView('ysCbUi'));
+    this.onAccepted(17057, () => this.closeView('ysCbUi'));
     for (const id of [20102, 20103, 20104, 20105, 20106, 20112] as const) this.onReply(id, this.refused);
   }
 

@@ -79,16 +79,16 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
 
   override regNetLit(): void {
     for (const id of [14302, 14304, 14319] as const) this.onReply(id, this.refused);
-    for (const id of [14312, 14313] as const)
-      this.onReply(id, (reply) => this.refused(reply) || this.exeAfterKfLolUi());
+    for (const id of [14312, 14313] as const) this.onAccepted(id, () => this.exeAfterKfLolUi());
     this.onReply(14301, this.take);
-    this.onReply(14303, (lineUps) => lineUps.sys_type === this.ViewType && this.sendEvent('EVT2', lineUps));
+    this.onReply(14303, (lineUps) => {
+      if (lineUps.sys_type === this.ViewType) this.sendEvent('EVT2', lineUps);
+    });
     this.onReply(14306, this.startPlayback);
     this.onReply(14307, (log) => this.sendEvent('EVT12', log));
-    this.onReply(
-      14308,
-      ({ his_list }) => isOpen('kfCombatLogUi') && this.showView('kfCombatVideoUi')?.showFights(his_list),
-    );
+    this.onReply(14308, ({ his_list }) => {
+      if (isOpen('kfCombatLogUi')) this.showView('kfCombatVideoUi')?.showFights(his_list);
+    });
     this.onReply(14309, ({ sys_type, match_status }) => {
       const state = this.states[sys_type];
       if (state) this.take({ ...state, match_status });

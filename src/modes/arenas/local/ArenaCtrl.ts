@@ -38,9 +38,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     this.onReply(14201, this.take);
     this.onReply(14202, this.refused);
     this.onReply(14204, ({ enemy_list }) => this.amend({ enemy_list }));
-    this.onReply(14205, (reply) => {
-      if (!this.refused(reply)) this.amend({ target_awards: withChest(this.state?.target_awards ?? [], reply) });
-    });
+    this.onAccepted(14205, (reply) => this.amend({ target_awards: withChest(this.state?.target_awards ?? [], reply) }));
     this.onReply(14206, this.recvChnlgeInfo);
     this.onReply(14207, () => this.amend({ log_read_st: ERecordStatus.wait }));
     this.onReply(12090, this.recvEmyDetail);

@@ -55,22 +55,22 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
 
   override regNetLit(): void {
     for (const id of [14212, 14213, 14222] as const) this.onReply(id, this.refused);
-    this.onReply(14211, (info) => this.refused(info) || this.update({ bsDt: info }));
-    this.onReply(14214, (reply) => this.refused(reply) || this.update({ clgLs: reply.enemy_list }));
-    this.onReply(14215, (board) => this.refused(board) || this.sendEvent('EVT2', board));
-    this.onReply(14216, (reply) => this.refused(reply) || this.update({ topRkDt: reply.top_rank_list }));
-    this.onReply(14217, (records) => this.refused(records) || this.sendEvent('EVT4', records));
-    this.onReply(
-      14218,
-      (reply) => this.refused(reply) || this.update({ topRkDt: withWorship(this.topRkDt, reply.rank) }),
-    );
-    this.onReply(14219, (duel) => this.refused(duel) || this.keepResult(duel));
-    this.onReply(14220, (detail) =>
-      this.refused(detail) ? this.closeView('swdFight') : this.sendEvent('EVT5', detail),
-    );
-    this.onReply(14221, (reply) => this.refused(reply) || this.snMsg(14211));
+    this.onAccepted(14211, (info) => this.update({ bsDt: info }));
+    this.onAccepted(14214, (reply) => this.update({ clgLs: reply.enemy_list }));
+    this.onAccepted(14215, (board) => this.sendEvent('EVT2', board));
+    this.onAccepted(14216, (reply) => this.update({ topRkDt: reply.top_rank_list }));
+    this.onAccepted(14217, (records) => this.sendEvent('EVT4', records));
+    this.onAccepted(14218, (reply) => this.update({ topRkDt: withWorship(this.topRkDt, reply.rank) }));
+    this.onAccepted(14219, (duel) => this.keepResult(duel));
+    this.onReply(14220, (detail) => {
+      if (this.refused(detail)) this.closeView('swdFight');
+      else this.sendEvent('EVT5', detail);
+    });
+    this.onAccepted(14221, () => this.snMsg(14211));
     this.onReply(14223, () => this.update({ isRRed: true }));
-    this.onReply(14225, () => isOpen('swdMain') && this.exeMain());
+    this.onReply(14225, () => {
+      if (isOpen('swdMain')) this.exeMain();
+    });
   }
 
   override reqDataBeforeEnter(): void {

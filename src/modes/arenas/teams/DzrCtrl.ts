@@ -61,17 +61,19 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.onReply(31801, this.take);
     this.onReply(31803, this.startPlayback);
     this.onReply(31805, ({ enemy_list }) => this.amend({ enemy_list }));
-    this.onReply(31806, (reply) => {
-      if (!this.refused(reply)) this.amend({ target_awards: withChest(this.mainDt?.target_awards ?? [], reply) });
-    });
+    this.onAccepted(31806, (reply) =>
+      this.amend({ target_awards: withChest(this.mainDt?.target_awards ?? [], reply) }),
+    );
     this.onReply(31807, () => this.amend({ log_read_st: ERecordStatus.wait }));
     this.onReply(31809, ({ list }) => this.sendEvent('E7', list));
-    this.onReply(31810, ({ his_list }) => isOpen('dzrCbUi') && this.showView('dzrVdUi')?.showFights(his_list));
+    this.onReply(31810, ({ his_list }) => {
+      if (isOpen('dzrCbUi')) this.showView('dzrVdUi')?.showFights(his_list);
+    });
     this.onReply(31811, ({ top_rank_list }) => this.setTop(top_rank_list));
-    this.onReply(31812, (reply) => this.refused(reply) || this.setTop(withWorship(this.topThree, reply.rank)));
-    this.onReply(31813, (board) => this.refused(board) || this.sendEvent('E2', board));
+    this.onAccepted(31812, (reply) => this.setTop(withWorship(this.topThree, reply.rank)));
+    this.onAccepted(31813, (board) => this.sendEvent('E2', board));
     this.onReply(31814, ({ list }) => ComEmbattleCtrl.gInst().embattleBackList(list));
-    this.onReply(31815, this.on31815);
+    this.onAccepted(31815, this.on31815);
     this.onReply(31816, ({ total_num }) => this.amend({ total_num }));
     this.onReply(31819, this.on31819);
     this.onReply(31820, this.on31820);
@@ -266,7 +268,6 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   }
 
   private on31815(reply: RecvRecord<31815>): void {
-    if (this.refused(reply)) return;
     saySaved();
     this.sd31814(reply.type);
     if (isOpen('dzrFsUi')) this.exeFsUi();

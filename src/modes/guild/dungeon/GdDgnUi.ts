@@ -60,7 +60,9 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT50', this.drawChapters);
     this.aDEvtLit(ctrl, 'EVT51', this.drawBoss);
     this.aDEvtLit(ctrl, 'EVT52', this.drawOwn);
-    this.aDEvtLit(ctrl, 'EVT57', (after) => after === AfterBuying.nothing && pulse(parts.tries));
+    this.aDEvtLit(ctrl, 'EVT57', (after) => {
+      if (after === AfterBuying.nothing) pulse(parts.tries);
+    });
     this.every(1000, this.drawTimes);
   }
 

@@ -69,7 +69,9 @@ export class GdHpUi extends ViewUiBase.of(skin) {
     const { parts, help } = this;
     this.popup({ tween: parts.window, close: parts.closeBtn, modal: true });
     parts.tabs.selectedIndex = help.tab;
-    parts.tabs.on('change', () => help.state && this.draw(help.state));
+    parts.tabs.on('change', () => {
+      if (help.state) this.draw(help.state);
+    });
     this.tap(parts.chestBtn, () => help.tapFinalChest());
     this.tap(parts.callBtn, () => help.call());
     this.aDEvtLit(GuildCtrl.gInst(), 'EVT40', this.draw);

@@ -108,9 +108,15 @@ export class GdInfoUi extends ViewUiBase.of(skin) {
     this.tap(parts.leaveBtn, () => ctrl.membership.leave());
     this.tap(parts.noticeBtn, () => ctrl.showView('gdCgeNoticeUi'));
     this.tap(parts.renameBtn, () => ctrl.showView('gdCgeNameUi'));
-    this.tap(parts.recruitBtn, () => isOfficer() && ctrl.showView('gdRecruitUi'));
-    this.tap(parts.settingBtn, () => isOfficer() && ctrl.showView('gdJoinSetUi'));
-    this.tap(parts.applyBtn, () => isOfficer() && ctrl.showView('gdApproveUi'));
+    this.tap(parts.recruitBtn, () => {
+      if (isOfficer()) ctrl.showView('gdRecruitUi');
+    });
+    this.tap(parts.settingBtn, () => {
+      if (isOfficer()) ctrl.showView('gdJoinSetUi');
+    });
+    this.tap(parts.applyBtn, () => {
+      if (isOfficer()) ctrl.showView('gdApproveUi');
+    });
     this.watchRed(GuildRed.applications, (isRed) => markRed(parts.applyBtn, isRed));
     this.aDEvtLit(ctrl, 'EVT5', this.draw);
     this.aDEvtLit(ctrl, 'EVT181', (members) => {

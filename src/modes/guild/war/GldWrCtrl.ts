@@ -49,31 +49,34 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
   private isRw = false;
 
   override regNetLit(): void {
-    this.onReply(18125, (reply) => this.isOk(reply) && this.setBase(reply));
+    this.onReply(18125, (reply) => {
+      if (this.isOk(reply)) this.setBase(reply);
+    });
     this.onReply(18126, (reply) => {
       if (!this.isOk(reply) || reply.city_occupy.length === 0) return;
       this.cityLs = reply.city_occupy.map(cityOf);
       this.sendEvent('CITYS_EVT');
     });
-    this.onReply(
-      18127,
-      (reply) => this.isOk(reply) && this.sendEvent('CRANK_EVT', guildScores(reply, reply.city_guild_rank)),
-    );
-    this.onReply(
-      18128,
-      (reply) => this.isOk(reply) && this.sendEvent('CRANK_EVT', playerScores(reply, reply.city_role_rank)),
-    );
+    this.onReply(18127, (reply) => {
+      if (this.isOk(reply)) this.sendEvent('CRANK_EVT', guildScores(reply, reply.city_guild_rank));
+    });
+    this.onReply(18128, (reply) => {
+      if (this.isOk(reply)) this.sendEvent('CRANK_EVT', playerScores(reply, reply.city_role_rank));
+    });
     this.onReply(18129, (reply) => {
       if (this.isOk(reply)) this.sendEvent('ARANK_EVT', guildScores(reply, reply.guild_rank));
       if (reply.code && this.isRw) this.showCrossRewards(reply.my_rank);
       this.isRw = false;
     });
-    this.onReply(
-      18130,
-      (reply) => this.isOk(reply) && this.sendEvent('ARANK_EVT', playerScores(reply, reply.role_rank)),
-    );
-    this.onReply(18131, (reply) => this.isOk(reply) && this.setBoxes(reply));
-    this.onReply(18132, (reply) => this.isOk(reply) && this.boxOpened(reply));
+    this.onReply(18130, (reply) => {
+      if (this.isOk(reply)) this.sendEvent('ARANK_EVT', playerScores(reply, reply.role_rank));
+    });
+    this.onReply(18131, (reply) => {
+      if (this.isOk(reply)) this.setBoxes(reply);
+    });
+    this.onReply(18132, (reply) => {
+      if (this.isOk(reply)) this.boxOpened(reply);
+    });
     this.onReply(18133, (reply) => {
       if (this.isOk(reply)) this._hurt = reply.damage.dataNum;
     });

@@ -50,8 +50,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
   private isMain = false;
 
   override regNetLit(): void {
-    this.onReply(20601, (state) => {
-      if (this.refused(state)) return;
+    this.onAccepted(20601, (state) => {
       this.baseDt = state;
       this.patch({});
     });
@@ -60,20 +59,19 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
       this.patch(counters);
     });
     this.onReply(20603, this.refused);
-    for (const id of [20604, 20609] as const)
-      this.onReply(id, (reply) => this.refused(reply) || this.sendEvent('EVT10'));
-    this.onReply(20605, (reply) => {
-      if (this.refused(reply) || reply.op_type !== EOtype.open) return;
+    for (const id of [20604, 20609] as const) this.onAccepted(id, () => this.sendEvent('EVT10'));
+    this.onAccepted(20605, (reply) => {
+      if (reply.op_type !== EOtype.open) return;
       if (isGuard(this.baseDt?.event_list[reply.index - 1]?.event_type ?? 0)) this.sendEvent('EVT12', reply.index);
     });
     this.onReply(20606, ({ event_list: changed }) => {
       const cells = this.baseDt?.event_list ?? [];
       this.patch({ event_list: cells.map((cell) => changed.find(({ index }) => index === cell.index) ?? cell) });
     });
-    this.onReply(20607, (reply) => this.refused(reply) || this.sendEvent('EVT11'));
-    this.onReply(20608, (reply) => this.refused(reply) || this.sendEvent('EVT4', reply));
-    this.onReply(20610, (reply) => this.refused(reply) || this.sendEvent('EVT5', reply));
-    this.onReply(20611, (reply) => this.refused(reply) || this.showBands(reply));
+    this.onAccepted(20607, () => this.sendEvent('EVT11'));
+    this.onAccepted(20608, (reply) => this.sendEvent('EVT4', reply));
+    this.onAccepted(20610, (reply) => this.sendEvent('EVT5', reply));
+    this.onAccepted(20611, (reply) => this.showBands(reply));
     this.onReply(20612, (shop) => {
       this.shopDt = shop;
       this.patch({});
@@ -83,7 +81,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
       if (goods) goods.had_num = reply.num;
       this.patch({});
     });
-    this.onReply(20614, (reply) => this.refused(reply) || this.sendEvent('EVT8', reply));
+    this.onAccepted(20614, (reply) => this.sendEvent('EVT8', reply));
     this.onReply(20615, () => this.showView('elrFns'));
   }
 

@@ -63,9 +63,10 @@ export class MzPub extends ViewUiBase.of(skin) {
     const { window, closeBtn, rentBtn, fightBtn } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     this.closingTap(fightBtn, () => this.ctrl.opBtle());
-    this.closingTap(rentBtn, () =>
-      this.picked ? this.ctrl.sd20202(EEvtOp.lease, this.picked.id) : ViewMgr.gInst().showTips('未选择租赁的武将'),
-    );
+    this.closingTap(rentBtn, () => {
+      if (this.picked) this.ctrl.sd20202(EEvtOp.lease, this.picked.id);
+      else ViewMgr.gInst().showTips('未选择租赁的武将');
+    });
   }
 
   show(isLair: boolean, stage: Stage): void {

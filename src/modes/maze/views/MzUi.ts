@@ -149,7 +149,9 @@ export class MzUi extends ViewUiBase.of(skin) {
       const look = nodeLook(state, at + 1);
       node.show(look);
       const open = () => (at + 1 === EXIT ? this.ctrl.dealExit() : this.ctrl.oprEvt(PATH[at] ?? 0));
-      this.addVTapLit(node, () => (look.model || look.picture) && open());
+      this.addVTapLit(node, () => {
+        if (look.model || look.picture) open();
+      });
     }
     const { y } = pointOf(standing);
     Tween.remove(mist);

@@ -27,6 +27,8 @@ export class SNoticeUi extends ViewUiBase.of(skin) {
     const prompt = isLeader ? `最多${NOTICE_LENGTH}个字` : '暂无公告';
     assign(noticeInput, { text: notice, prompt, touchable: isLeader });
     okBtn.label = gLang(isLeader ? 10635 : 10636);
-    this.closingTap(okBtn, () => isLeader && SiegeCtrl.gInst().sd31921(noticeInput.text));
+    this.closingTap(okBtn, () => {
+      if (isLeader) SiegeCtrl.gInst().sd31921(noticeInput.text);
+    });
   }
 }

@@ -39,7 +39,9 @@ export class PartyBar extends Widget.of(barSkin) {
     for (const [index, slot] of this.parts.item.entries()) {
       const member = members[index];
       slot.updateData(member, member?.id === tickedId);
-      this.tap(slot, () => member && this.onPick(member));
+      this.tap(slot, () => {
+        if (member) this.onPick(member);
+      });
     }
   }
 }

@@ -91,7 +91,9 @@ export class AdvMorraUi extends ViewUiBase.of(skin) {
       if (!choice) continue;
       choice.parts.moneyImg.source = pointsOf(amount).icon;
       choice.parts.valueLab.text = String(amount.num);
-      this.tap(choice, () => this.guess || this.choose(at + 1, 0));
+      this.tap(choice, () => {
+        if (!this.guess) this.choose(at + 1, 0);
+      });
     }
     for (const [at, choice] of hand.entries()) this.tap(choice, () => this.play(at + 1));
     Tween.of(this.parts.mouseImg, { loop: true })

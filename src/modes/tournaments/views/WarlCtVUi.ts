@@ -8,7 +8,9 @@ import { nameIn } from './texts';
 export class WarlCtVUi extends LogView<Replay> {
   constructor(ctrl: TournamentCtrl) {
     super({ title: '比赛录像', Row: ReplayRow, empty: '比赛尚未开始' });
-    this.aDEvtLit(ctrl, 'INVEIN_EVT', ([first]) => first && ctrl.askGames(first));
+    this.aDEvtLit(ctrl, 'INVEIN_EVT', ([first]) => {
+      if (first) ctrl.askGames(first);
+    });
     this.aDEvtLit(ctrl, 'games', (list) => {
       const games = [...list].sort((a, b) => a.loop - b.loop);
       const replays = games.map(({ loop, record_id, role_list }) => ({

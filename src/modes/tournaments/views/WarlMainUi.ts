@@ -68,7 +68,9 @@ export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     this.aDEvtLit(ctrl, 'red', (isRed) => {
       parts.guessRed.visible = isRed;
     });
-    this.aDEvtLit(ctrl, 'top', ({ is_recent_record }) => is_recent_record === 0 && ctrl.oWarLInfoUi());
+    this.aDEvtLit(ctrl, 'top', ({ is_recent_record }) => {
+      if (is_recent_record === 0) ctrl.oWarLInfoUi();
+    });
     this.every(1000, this.showTime);
   }
 

@@ -54,13 +54,13 @@ export class Assists extends CtrlPart<EndlessEvents> {
   }
 
   override regNetLit(): void {
-    this.onReply(14020, (reply) => this.refused(reply) || this.hold(reply));
+    this.onAccepted(14020, (reply) => this.hold(reply));
     this.onReply(14021, (reply) => {
       const msg = reply.type === embattleHelpType.singCamp ? '已派遣武将' : reply.msg;
       if (!this.refused({ ...reply, msg })) this.sd14020(reply.type);
     });
-    this.onReply(14022, (reply) => this.refused(reply) || this.move(reply, EAssTy.bro, EAssTy.sel));
-    this.onReply(14023, (reply) => this.refused(reply) || this.move(reply, EAssTy.sel, EAssTy.bro));
+    this.onAccepted(14022, (reply) => this.move(reply, EAssTy.bro, EAssTy.sel));
+    this.onAccepted(14023, (reply) => this.move(reply, EAssTy.sel, EAssTy.bro));
   }
 
   override clearCtrlState(): void {

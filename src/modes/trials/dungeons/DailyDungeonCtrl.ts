@@ -54,11 +54,11 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   private asked: Set<number> | undefined;
 
   override regNetLit(): void {
-    this.onReply(11001, (reply) => this.refused(reply) || this.startFight());
+    this.onAccepted(11001, () => this.startFight());
     this.onReply(11004, this.upScmd11004);
     this.onReply(11005, this.refused);
-    this.onReply(11006, (reply) => this.refused(reply) || this.markAwardTaken(reply.dungeon_id));
-    this.onReply(11007, (reply) => this.refused(reply) || this.useBoughtEntry(reply));
+    this.onAccepted(11006, (reply) => this.markAwardTaken(reply.dungeon_id));
+    this.onAccepted(11007, (reply) => this.useBoughtEntry(reply));
     this.onReply(11099, this.refused);
     this.aNetLit(12031, this.passMidnight);
     for (const part of [this.floors, this.realms]) part.regNetLit();

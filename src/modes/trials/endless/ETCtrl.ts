@@ -34,8 +34,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
 
   override regNetLit(): void {
     this.onReply(11030, this.takeState);
-    this.onReply(11032, (reply) => {
-      if (this.refused(reply)) return;
+    this.onAccepted(11032, (reply) => {
       this.endLsData?.fAwrdIds.push(reply.id);
       this.sendEvent('EVT10');
     });

@@ -40,10 +40,10 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
       this.setFightId(choice.enter_id);
       this.sendEvent('EVT0', choice);
     });
-    this.onReply(11031, (reply) => this.refused(reply) || this.startBatch(reply));
-    this.onReply(11034, (reply) => this.refused(reply) || this.enterStage(reply.id));
-    this.onReply(11035, (reply) => {
-      if (this.refused(reply) || !this.batch) return;
+    this.onAccepted(11031, (reply) => this.startBatch(reply));
+    this.onAccepted(11034, (reply) => this.enterStage(reply.id));
+    this.onAccepted(11035, () => {
+      if (!this.batch) return;
       this.batch.goesOn = false;
       this.cutReplay();
     });

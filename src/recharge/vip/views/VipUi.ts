@@ -23,8 +23,12 @@ export class VipUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
     const { leftBtn, rightBtn, glow } = this.parts;
-    this.tap(leftBtn, () => this.isSliding || this.showPrivileges(this.level - 1));
-    this.tap(rightBtn, () => this.isSliding || this.showPrivileges(this.level + 1));
+    this.tap(leftBtn, () => {
+      if (!this.isSliding) this.showPrivileges(this.level - 1);
+    });
+    this.tap(rightBtn, () => {
+      if (!this.isSliding) this.showPrivileges(this.level + 1);
+    });
     this.aDEvtLit(this.ctrl, 'SCMD_12401_EVT', this.showState);
     playEffect(glow, RechargeEffect.activate, { loop: true });
     this.parts.group.visible = false;

@@ -12,7 +12,9 @@ export class Picker<Look extends { id: number }> {
     private readonly list: List<Marked<Look>>,
     private readonly onSelect?: (look: Look) => void,
   ) {
-    list.on('itemTap', ({ look, selected }) => selected || this.select(look.id));
+    list.on('itemTap', ({ look, selected }) => {
+      if (!selected) this.select(look.id);
+    });
   }
 
   fill(looks: readonly Look[], wornId: number | undefined): void {

@@ -13,7 +13,9 @@ export class RecruitEffectUi extends DrawShowUi {
     const { ctrl } = this;
     const { confirmBtn, againBtn } = this.parts;
     this.tap(confirmBtn, () => ctrl.closeRecruitEffectView());
-    this.tap(againBtn, () => this.again && ctrl.againRecruit(this.again.recruitType, this.again.count));
+    this.tap(againBtn, () => {
+      if (this.again) ctrl.againRecruit(this.again.recruitType, this.again.count);
+    });
     this.aDEvtLit(ctrl, 'EVT2', (again) => {
       this.again = again;
       this.prepare(again);

@@ -91,7 +91,9 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'SHOW_MESSAGE', this.showMsg);
     this.aDEvtLit(ctrl, 'HISTORY_CHANGED', this.drawChannel);
     for (const event of ['PRIVATE_EVT1', 'PRIVATE_EVT2'] as const) {
-      this.aDEvtLit(ctrl, event, () => this.isPrivate && this.model.viewIsOpen && this.drawChannel());
+      this.aDEvtLit(ctrl, event, () => {
+        if (this.isPrivate && this.model.viewIsOpen) this.drawChannel();
+      });
     }
     this.aDEvtLit(ctrl, 'PRIVATE_EVT3', this.drawPartners);
     this.aDEvtLit(ctrl, 'CHAT_EVT4', this.drawTabs);

@@ -58,7 +58,9 @@ export class ChatPicker extends Widget.of(skin) {
     super();
     const { pageTabs } = this.parts;
     pageTabs.on('change', this.showPage, this);
-    this.aDEvtLit(this.ctrl, 'SCMD_10415', (worn) => pageTabs.selectedIndex === Page.gear && this.showItems(worn));
+    this.aDEvtLit(this.ctrl, 'SCMD_10415', (worn) => {
+      if (pageTabs.selectedIndex === Page.gear) this.showItems(worn);
+    });
   }
 
   toggle(): void {

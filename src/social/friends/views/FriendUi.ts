@@ -32,7 +32,9 @@ export class FriendUi extends ViewUiBase.of(skin) {
     this.tap(deleteBtn, () => this.setDeleting(!this.ctrl.scStatus));
     this.tap(loveBtn, () => this.ctrl.getAndSendLove());
     this.aDEvtLit(this.ctrl, 'EVT2', this.draw);
-    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => field === 'energy' && this.draw());
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => {
+      if (field === 'energy') this.draw();
+    });
     this.aDEvtLit(this.ctrl, 'EVT8', (gift) => {
       loveRed.visible = gift;
     });

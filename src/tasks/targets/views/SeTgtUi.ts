@@ -81,9 +81,10 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
     super();
     const { closeBtn, days, tabList } = this.parts;
     this.tap(closeBtn, this.onHide);
-    days.on('itemTap', ({ day, isOpen }) =>
-      isOpen ? this.selectDay(day) : ViewMgr.gInst().showTips('暂未到达指定天数'),
-    );
+    days.on('itemTap', ({ day, isOpen }) => {
+      if (isOpen) this.selectDay(day);
+      else ViewMgr.gInst().showTips('暂未到达指定天数');
+    });
     tabList.on('change', () => this.turnPage());
     this.aDEvtLit(this.ctrl, 'change', this.draw);
     this.draw();

@@ -48,7 +48,9 @@ export class GrowUpFundUi extends ViewUiBase.of(skin) {
       enabled: !isBought,
       visible: !!first,
     });
-    this.tap(parts.buyBtn, () => product && RechargeCtrl.gInst().rechargeMoney(product));
+    this.tap(parts.buyBtn, () => {
+      if (product) RechargeCtrl.gInst().rechargeMoney(product);
+    });
     parts.rewards.items = rows.map(({ id, level, award }) => {
       const record = ctrl.model.getFundDataById(id);
       const claim = () => ctrl.send30114(id);

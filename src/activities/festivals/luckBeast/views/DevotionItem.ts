@@ -32,7 +32,9 @@ export class DevotionItem extends Widget.of(skin) {
     this.addVTapLit(icon, this.devote);
     this.addObjEvtLit(icon, 'touchBegin', this.hold);
     for (const end of ['touchEnd', 'releaseOutside'] as const) this.addObjEvtLit(icon, end, this.release);
-    this.aDEvtLit(this.ctrl, 'SCMD_19062', ({ res }) => res === 0 && this.release());
+    this.aDEvtLit(this.ctrl, 'SCMD_19062', ({ res }) => {
+      if (res === 0) this.release();
+    });
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.showCount);
     this.showCount();
   }

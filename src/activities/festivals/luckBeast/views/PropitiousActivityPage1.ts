@@ -33,9 +33,13 @@ export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
     this.wireTaps();
     this.aDEvtLit(ctrl, 'SCMD_19060', this.showBeast);
     this.aDEvtLit(ctrl, 'SCMD_19063', this.showBag);
-    this.aDEvtLit(ctrl, 'SCMD_19062', ({ res }) => res === 1 && this.thank());
+    this.aDEvtLit(ctrl, 'SCMD_19062', ({ res }) => {
+      if (res === 1) this.thank();
+    });
     this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', this.showScore);
-    this.every(REFRESH_MS, () => this.visible && this.onShow());
+    this.every(REFRESH_MS, () => {
+      if (this.visible) this.onShow();
+    });
   }
 
   override onShow(): void {
@@ -51,7 +55,9 @@ export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
     this.tap(parts.loginAwardBtn, () => openFestivalTab(tabType.signIn));
     this.tap(parts.shopBtn, () => ctrl.openPropitiousActivityShopMainUi());
     this.tap(parts.activityBtn, () => ctrl.openPropitiousActivityLuckyBagUi());
-    this.tap(parts.tipsBtn, () => ctrl.config && TipsCtrl.gInst().showStringTips({ str: ctrl.config.desc }));
+    this.tap(parts.tipsBtn, () => {
+      if (ctrl.config) TipsCtrl.gInst().showStringTips({ str: ctrl.config.desc });
+    });
     this.tap(parts.joinLab, () => openPlace('guild'));
     this.tap(parts.boxBtn, showLevels);
     this.addVTapLit(parts.modelGroup, showLevels);

@@ -66,12 +66,16 @@ export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
     titleLab.text = '箭无虚发';
     arrows.show({ base_id: SpecialItem.BASE_ID_ARROW, num: 0 });
     this.tap(shootBtn, () => (this.isShooting ? ViewMgr.gInst().showTips('射箭进行中！') : arrow.shoot()));
-    this.tap(recordBtn, () => arrow.board && FightCtrl.gInst().lookRecord(arrow.board.record_id));
+    this.tap(recordBtn, () => {
+      if (arrow.board) FightCtrl.gInst().lookRecord(arrow.board.record_id);
+    });
     this.tap(tipsBtn, () => {
       const str = arrowRows.row(arrow.board?.unique_id ?? 0)?.desc;
       if (str) TipsCtrl.gInst().showStringTips({ str });
     });
-    this.aDEvtLit(arrow, 'SCMD_19085', () => this.isShooting || this.updateInfo());
+    this.aDEvtLit(arrow, 'SCMD_19085', () => {
+      if (!this.isShooting) this.updateInfo();
+    });
     this.aDEvtLit(arrow, 'SCMD_19086', ({ index }) => this.playShot(index));
   }
 

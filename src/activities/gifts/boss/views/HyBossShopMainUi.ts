@@ -24,7 +24,9 @@ export class HyBossShopMainUi extends ViewUiBase.of(skin) {
     this.tap(this.parts.backBtn, this.onHide);
     this.aDEvtLit(this.boss, 'EVT14', this.showShop);
     this.aDEvtLit(this.boss, 'EVT11', this.showShop);
-    this.aDEvtLit(calendar, 'change', () => calendar.exists(ACTIVITY) || this.onHide());
+    this.aDEvtLit(calendar, 'change', () => {
+      if (!calendar.exists(ACTIVITY)) this.onHide();
+    });
   }
 
   override onShow(): void {

@@ -26,6 +26,8 @@ export class UpChoiceUi extends ViewUiBase.of(skin) {
       isChosen: base_id === ticked,
       pick: () => this.show(draw, choose, base_id),
     }));
-    this.tap(okBtn, () => ticked && choose(ticked));
+    this.tap(okBtn, () => {
+      if (ticked) choose(ticked);
+    });
   }
 }

@@ -50,7 +50,9 @@ class EventDrawPage extends DrawPage {
       rules: withDraw(({ row }) => TipsCtrl.gInst().showStringTips({ str: row.desc })),
     });
     const preview = withDraw((draw) => showAwardInfo(awardInfoOf(draw)));
-    const replay = withDraw(({ ups: [up] }) => up && FightCtrl.gInst().lookRecord(up.record_id));
+    const replay = withDraw(({ ups: [up] }) => {
+      if (up) FightCtrl.gInst().lookRecord(up.record_id);
+    });
     this.addLink('awardBtn', giftArt('awards'), '奖励', preview);
     this.recordBtn = this.addLink('recordBtn', giftArt('record'), '试看', replay);
     this.changeBtn = this.addLink(

@@ -36,12 +36,12 @@ export class PaidGiftPage extends ViewUiBase.of(skin) {
     super();
     this.parts.scene.image.source = scene;
     this.parts.offer.visible = false;
-    this.tap(this.parts.lookBtn, () => this.gift && FightCtrl.gInst().lookRecord(this.gift.record_id));
-    this.aDEvtLit(
-      this.ctrl,
-      `SCMD_${reply}`,
-      (gift) => (only ?? gift.activity_id) === gift.activity_id && this.showGift(gift),
-    );
+    this.tap(this.parts.lookBtn, () => {
+      if (this.gift) FightCtrl.gInst().lookRecord(this.gift.record_id);
+    });
+    this.aDEvtLit(this.ctrl, `SCMD_${reply}`, (gift) => {
+      if ((only ?? gift.activity_id) === gift.activity_id) this.showGift(gift);
+    });
     this.aDEvtLit(this.ctrl, `SCMD_${push}`, ({ charge_id, buy_times }) => {
       const pack = this.gift?.list.find((each) => each.charge_id === charge_id);
       if (!this.gift || !pack) return;

@@ -99,11 +99,20 @@ export class SdgcActUi extends ViewUiBase.of(skin) {
     const choose = () => treasure.floor && treasure.showView('sdgcSeUi')?.show(treasure.floor);
     spades.show({ base_id: SpecialItem.BASE_ID_SDGC, num: 0 });
     for (const [at, each] of cell.entries()) this.addVTapLit(each.parts.mound, () => this.dig(at + 1));
-    for (const button of [chooseBtn, changeBtn]) this.tap(button, () => this.isPlaying || choose());
-    this.tap(nextBtn, () => this.isPlaying || treasure.askNextFloor());
+    for (const button of [chooseBtn, changeBtn])
+      this.tap(button, () => {
+        if (!this.isPlaying) choose();
+      });
+    this.tap(nextBtn, () => {
+      if (!this.isPlaying) treasure.askNextFloor();
+    });
     this.tap(buyBtn, () => treasure.openSdgcBuyUi());
-    this.tap(awardBtn, () => treasure.floor && treasure.showView('sdgcRewUi'));
-    this.tap(tipsBtn, () => treasure.floor && treasure.showView('sdgcTipUi')?.show(treasure.floor.unique_id));
+    this.tap(awardBtn, () => {
+      if (treasure.floor) treasure.showView('sdgcRewUi');
+    });
+    this.tap(tipsBtn, () => {
+      if (treasure.floor) treasure.showView('sdgcTipUi')?.show(treasure.floor.unique_id);
+    });
     Tween.of(chooseBtn, { loop: true })
       .to({ scaleX: 1.12, scaleY: 1.12 }, PULSE_MS)
       .to({ scaleX: 1, scaleY: 1 }, PULSE_MS);

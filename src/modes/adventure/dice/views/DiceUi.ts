@@ -80,7 +80,9 @@ export class DiceUi extends ViewUiBase.of(skin) {
     super();
     const { parts, ctrl } = this;
     this.tap(parts.backBtn, this.onHide);
-    this.tap(parts.cp21, () => this.isInitOver && ctrl.clickDice());
+    this.tap(parts.cp21, () => {
+      if (this.isInitOver) ctrl.clickDice();
+    });
     this.tap(parts.resetBtn, () => ctrl.onResetBtn());
     this.tap(parts.helpBtn, () => ctrl.onClickWh());
     this.tap(parts.awardBtn, () => ctrl.showView('diceRwardUi'));
@@ -118,7 +120,9 @@ export class DiceUi extends ViewUiBase.of(skin) {
     }
     Tween.of(clouds)
       .wait(closeMs)
-      .call(() => this.ctrl.infoDt && this.build(this.ctrl.infoDt))
+      .call(() => {
+        if (this.ctrl.infoDt) this.build(this.ctrl.infoDt);
+      })
       .wait(openMs)
       .set({ visible: false });
   }

@@ -34,9 +34,15 @@ export class XunBUi extends ViewUiBase.of(skin) {
     super();
     const { parts, ctrl } = this;
     this.tap(parts.backBtn, this.onHide);
-    this.tap(parts.once.parts.btn, () => this.isIdle() && ctrl.startTreasure(ctrl.tier, NumType.once));
-    this.tap(parts.batch.parts.btn, () => this.isIdle() && ctrl.startTreasure(ctrl.tier, NumType.batch));
-    this.tap(parts.refreshBtn, () => this.isIdle() && ctrl.send30604(ctrl.tier));
+    this.tap(parts.once.parts.btn, () => {
+      if (this.isIdle()) ctrl.startTreasure(ctrl.tier, NumType.once);
+    });
+    this.tap(parts.batch.parts.btn, () => {
+      if (this.isIdle()) ctrl.startTreasure(ctrl.tier, NumType.batch);
+    });
+    this.tap(parts.refreshBtn, () => {
+      if (this.isIdle()) ctrl.send30604(ctrl.tier);
+    });
     this.tap(parts.shopBtn, () => ShopCtrl.gInst().openShopUi(tabType.Treasure));
     this.tap(parts.oddsBtn, () => ctrl.showProUi(ctrl.tier));
     this.tap(parts.helpBtn, () => TipsCtrl.gInst().showStringTips({ str: HELP }));

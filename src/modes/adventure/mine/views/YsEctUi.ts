@@ -70,7 +70,9 @@ export class YsEctUi extends ViewUiBase.of(skin) {
     for (const each of [parts.passBtn, parts.advancedBtn]) this.tap(each, () => ctrl.opZlUi());
     for (const each of [parts.privilegeBtn, parts.privilegedBtn]) this.tap(each, () => openPlace('privilegeShop'));
     for (const [index, { parts: field }] of parts.gp.entries())
-      this.tap(field.gpTch, () => ctrl.fields[index] && ctrl.opKcUi(ctrl.fields[index]));
+      this.tap(field.gpTch, () => {
+        if (ctrl.fields[index]) ctrl.opKcUi(ctrl.fields[index]);
+      });
     this.aDEvtLit(ctrl, 'E7', this.draw);
     this.aDEvtLit(ctrl, 'E12', (field) => {
       parts.gp[ctrl.fields.indexOf(field)]?.playCollect();

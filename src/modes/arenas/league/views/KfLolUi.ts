@@ -128,6 +128,8 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     parts.rewardGroup.visible = reward !== undefined;
     parts.rewards.show(reward?.rewards ?? []);
     parts.claimBtn.enabled = parts.claimRed.visible = reward?.isReached ?? false;
-    this.tap(parts.claimBtn, () => reward && ctrl.send14312(reward.level));
+    this.tap(parts.claimBtn, () => {
+      if (reward) ctrl.send14312(reward.level);
+    });
   }
 }

@@ -66,7 +66,9 @@ export class KfMatUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     parts.tries.onBuy(() => ctrl.clickAddBtn());
     parts.skipBox.on('change', (isSkip) => ctrl.send14304(isSkip));
     this.tap(parts.backBtn, this.onHide);
-    this.tap(parts.matchBtn, () => this.lineUps && ctrl.clickPpBtn(this.lineUps.type, parts.skipBox.selected));
+    this.tap(parts.matchBtn, () => {
+      if (this.lineUps) ctrl.clickPpBtn(this.lineUps.type, parts.skipBox.selected);
+    });
     this.tap(parts.startBtn, () => ctrl.send14319());
     this.tap(parts.battleBtn, () => {
       ctrl.backMathing = true;

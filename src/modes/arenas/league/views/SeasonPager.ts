@@ -18,7 +18,11 @@ export class SeasonPager extends Widget.of(skin) {
     titleLab.text = title;
     prevBtn.visible = season !== undefined && season > 1;
     nextBtn.visible = season !== undefined && season < (KfLolCtrl.gInst().scmd14301?.season_id ?? 0);
-    this.tap(prevBtn, () => season && turnTo(season - 1));
-    this.tap(nextBtn, () => season && turnTo(season + 1));
+    this.tap(prevBtn, () => {
+      if (season) turnTo(season - 1);
+    });
+    this.tap(nextBtn, () => {
+      if (season) turnTo(season + 1);
+    });
   }
 }

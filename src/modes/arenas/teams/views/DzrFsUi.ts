@@ -50,7 +50,9 @@ export class DzrFsUi extends ViewUiBase.of(skin) {
         hideBox.selected = ctrl.changeHLs(type, isHidden);
       });
     }
-    this.aDEvtLit(ctrl, 'E10', (side, teams) => side === TeamSide.defence && this.draw(teams));
+    this.aDEvtLit(ctrl, 'E10', (side, teams) => {
+      if (side === TeamSide.defence) this.draw(teams);
+    });
   }
 
   private draw(teams: readonly PostedTeam[]): void {

@@ -64,7 +64,9 @@ export class DzrTzUi extends ViewUiBase.of(skin) {
     this.tap(parts.adjustBtn, () => ctrl.opEmb(TeamSide.attack));
     for (const [index, swap] of parts.swapBtn.entries())
       this.tap(swap, () => ctrl.sd31817(first + index, first + index + 1));
-    this.aDEvtLit(ctrl, 'E10', (type, teams) => type === TeamSide.attack && this.showTeams('own', teams));
+    this.aDEvtLit(ctrl, 'E10', (type, teams) => {
+      if (type === TeamSide.attack) this.showTeams('own', teams);
+    });
   }
 
   show({ order, id, combat_list }: RecvRecord<31819>): void {

@@ -87,8 +87,12 @@ export class GldBsUi extends ViewUiBase.of(skin) {
     this.tap(parts.wenhaoBtn, () => AlertCtrl.gInst().opETdescUi(BOSS_RULES));
     this.tap(parts.phjlBtn, () => ctrl.showView('gldBsRwrdUi'));
     this.tap(parts.recordBtn, () => ctrl.showView('gldBsRcrdUi'));
-    this.tap(parts.jgBtn, () => this.phases && ctrl.challenge(this.phases.challenge));
-    this.tap(parts.qdBtn, () => this.phases && ctrl.openScUi(this.phases.snatch));
+    this.tap(parts.jgBtn, () => {
+      if (this.phases) ctrl.challenge(this.phases.challenge);
+    });
+    this.tap(parts.qdBtn, () => {
+      if (this.phases) ctrl.openScUi(this.phases.snatch);
+    });
     board.onTab(() => ctrl.askRanks(board.isSingle));
     this.aDEvtLit(ctrl, 'BSINFO_EVT', this.drawBoss);
     this.aDEvtLit(ctrl, 'RANK_EVT', (scores) => board.show(scores));

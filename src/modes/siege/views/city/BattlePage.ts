@@ -61,7 +61,9 @@ export class BattlePage extends Widget.of(skin) {
       parts.damages.items = [];
       this.ask();
     });
-    this.every(REFRESH_MS, () => ctrl.reports.isBattleOn && this.ask());
+    this.every(REFRESH_MS, () => {
+      if (ctrl.reports.isBattleOn) this.ask();
+    });
     this.aDEvtLit(ctrl, 'realmDamage', this.drawRealms);
     this.aDEvtLit(ctrl, 'playerDamage', this.drawPlayers);
   }

@@ -54,7 +54,9 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'state', this.draw);
     this.aDEvtLit(ctrl, 'focus', this.focus);
     this.aDEvtLit(ctrl, 'rewards', this.drawRewards);
-    this.every(1000, () => ctrl.infoDt && this.drawClock(ctrl.infoDt));
+    this.every(1000, () => {
+      if (ctrl.infoDt) this.drawClock(ctrl.infoDt);
+    });
     this.drawRewards();
   }
 

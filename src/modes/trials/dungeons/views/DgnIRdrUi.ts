@@ -63,10 +63,13 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     parts.weikaiqi.visible = unmet !== undefined;
     parts.saodangBtn.show('扫荡', cost_money);
     parts.tiaozhanBtn.show('挑战', cost_money);
-    this.tap(parts.tiaozhanBtn, () =>
-      cost_money ? ctrl.send11007(stage, buyType.tiaozhan) : ctrl.send11001(stage.id),
-    );
+    this.tap(parts.tiaozhanBtn, () => {
+      if (cost_money) ctrl.send11007(stage, buyType.tiaozhan);
+      else ctrl.send11001(stage.id);
+    });
     this.tap(parts.saodangBtn, () => (cost_money ? ctrl.send11007(stage, buyType.saodang) : ctrl.send11005(stage.id)));
-    this.tap(parts.weikaiqi, () => unmet && ViewMgr.gInst().showTips(unmet.tip));
+    this.tap(parts.weikaiqi, () => {
+      if (unmet) ViewMgr.gInst().showTips(unmet.tip);
+    });
   }
 }

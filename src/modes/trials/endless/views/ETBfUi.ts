@@ -56,7 +56,9 @@ export class ETBfUi extends ViewUiBase.of(skin) {
     this.popup({ close: this.parts.closeBtn, black: true });
     this.aDEvtLit(this.ctrl.run, 'EVT0', this.draw);
     // Midnight ends a run.
-    this.aDEvtLit(this.ctrl, 'EVT5', ({ status }) => status === EState.fighting || this.onReconnect());
+    this.aDEvtLit(this.ctrl, 'EVT5', ({ status }) => {
+      if (status !== EState.fighting) this.onReconnect();
+    });
   }
 
   /** The run may have moved on or ended meanwhile, and asking for its buffs would begin another. */

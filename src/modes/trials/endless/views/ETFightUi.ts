@@ -71,9 +71,10 @@ export class ETFightUi extends ViewUiBase.of(skin) {
     parts.rewardItem.updateData(award[0]);
     parts.reachMark.visible = isInReach;
     parts.rewardLab.text = isInReach ? `${next}关可领取` : `通过${next}关可领`;
-    this.tap(parts.rewardGroup, () =>
-      isInReach ? ctrl.sd11032(next) : GlobalCtrl.gInst().showBoxPreviewAward(preview),
-    );
+    this.tap(parts.rewardGroup, () => {
+      if (isInReach) ctrl.sd11032(next);
+      else GlobalCtrl.gInst().showBoxPreviewAward(preview);
+    });
   }
 
   private drawTotal({ coin, exp }: EndlessRunTotal): void {

@@ -123,7 +123,9 @@ export class ETMainUi extends ViewUiBase.of(skin) {
     aheadLab.text = `再通${stage - best}关可领`;
     aheadLab.visible = stage > best;
     assign(getBtn, { label: next ? '领取' : '已领完', enabled: next !== undefined, visible: stage <= best });
-    this.tap(getBtn, () => next && this.ctrl.sd11032(next));
+    this.tap(getBtn, () => {
+      if (next) this.ctrl.sd11032(next);
+    });
   }
 
   private drawBoard({ list, self_rank }: RankBoard): void {

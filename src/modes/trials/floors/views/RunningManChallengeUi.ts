@@ -53,8 +53,12 @@ export class RunningManChallengeUi extends ViewUiBase.of(skin) {
     const { parts, floors } = this;
     this.popup({ tween: parts.group, close: parts.closeBtn });
     this.tap(parts.okBtn, () => floors.challenge());
-    this.tap(parts.sweepGroup, () => this.floor && floors.sweep(this.floor));
-    this.tap(parts.videoBtn, () => this.records && floors.showRecords(this.records));
+    this.tap(parts.sweepGroup, () => {
+      if (this.floor) floors.sweep(this.floor);
+    });
+    this.tap(parts.videoBtn, () => {
+      if (this.records) floors.showRecords(this.records);
+    });
     this.aDEvtLit(floors, 'EVT1', this.draw);
     this.aDEvtLit(floors, 'INRMCI_EVT', (id) => {
       this.floorId = id;

@@ -84,7 +84,9 @@ export class RunningManUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     parts.tries.onBuy(() => floors.buyEntry());
     if (realm) this.redDot(parts.sideRed, EndlessRed.lending(embattleHelpType.singCamp));
     this.aDEvtLit(floors, 'EVT1', this.draw);
-    this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', ({ type, list }) => type === board && parts.topThree.show(list));
+    this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', ({ type, list }) => {
+      if (type === board) parts.topThree.show(list);
+    });
   }
 
   /** The tutorial points at the lowest floor. */
