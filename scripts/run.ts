@@ -1,10 +1,32 @@
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import { fileURLToPath } from 'node:url';
 
 /** Runs one of our own command lines with its output shown; whether it succeeded. */
 export const run = (command: string): boolean => spawnSync(command, { stdio: 'inherit', shell: true }).status === 0;
 
 export const buildContent = () => run('tsx content/build/main.ts');
+
+/** Settles when all output so far has been shown. */
+let turn: Promise<unknown> = Promise.resolve();
+
+/** Runs a command line beside the others, but shows its output only after theirs; whether it succeeded. */
+export async function runInTurn(title: string, command: string): Promise<boolean> {
+  const env = process.stdout.isTTY ? { ...process.env, FORCE_COLOR: '1' } : process.env;
+  const child = spawn(`${command} 2>&1`, { stdio: ['ignore', 'pipe', 'inherit'], shell: true, env });
+  const held: Buffer[] = [];
+  let show = (output: Buffer) => void held.push(output);
+  child.stdout.on('data', (output) => show(output));
+  const ended = once(child, 'close');
+  const before = turn;
+  turn = Promise.all([before, ended]);
+  await before;
+  console.log(title);
+  show = (output) => void process.stdout.write(output);
+  for (const output of held) show(output);
+  const [status] = await ended;
+  return status === 0;
+}
 
 export function fail(message: string): never {
   console.error(message);

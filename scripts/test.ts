@@ -1,21 +1,18 @@
 /** Every check of the project. All of them run, so that one run shows all that is wrong. */
-import { run } from './run';
+import { runInTurn } from './run';
 
-const checks = {
-  content: 'tsx content/build/main.ts',
-  types: 'tsc',
-  lint: 'biome check .',
-  'dead code': 'knip',
-  'unit tests': 'vitest run',
-  journeys: 'playwright test',
-};
+const failed: string[] = [];
 
-const failed = Object.entries(checks)
-  .filter(([name, command]) => {
-    console.log(`\n=== ${name}`);
-    return !run(command);
-  })
-  .map(([name]) => name);
+/** The checks run side by side, and each shows its output when those named before it are done. */
+async function check(name: string, command: string): Promise<void> {
+  if (!(await runInTurn(`\n=== ${name}`, command))) failed.push(name);
+}
+
+const content = check('content', 'tsx content/build/main.ts');
+const sources = [check('types', 'tsc'), check('lint', 'biome check .'), check('dead code', 'knip')];
+// These read what the content build makes.
+await content;
+await Promise.all([...sources, check('unit tests', 'vitest run'), check('journeys', 'playwright test')]);
 
 console.log(failed.length === 0 ? '\nAll checks passed.' : `\nFailed: ${failed.join(', ')}.`);
 process.exitCode = failed.length === 0 ? 0 : 1;
