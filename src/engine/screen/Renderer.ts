@@ -9,6 +9,7 @@ import {
   State,
   Texture,
   TextureSource,
+  Ticker,
   UniformGroup,
   WebGLRenderer,
 } from 'pixi.js';
@@ -95,6 +96,8 @@ export class Renderer {
   static async create(canvas: HTMLCanvasElement): Promise<Renderer> {
     const gl = new WebGLRenderer();
     await gl.init({ canvas, background: BACKGROUND, antialias: false, resolution: 1, skipExtensionImports: true });
+    // It would ask for frames of its own for ever. Its cleaning up can wait for the next picture.
+    Ticker.system.stop();
     return new Renderer(gl);
   }
 
@@ -112,6 +115,7 @@ export class Renderer {
     this.project(2 / this.gl.width, -2 / this.gl.height, 1);
     this.upload(list);
     this.gl.render({ container: this.scene });
+    Ticker.system.update();
   }
 
   /** Draws into a plain canvas, which can be read for hit tests and outlives a lost context. */

@@ -20,7 +20,20 @@ globalThis.fetch = async (address, options) => {
   return Response.json({ ...(await response.json()), ...(await getConfigOverrides()) });
 };
 
-Object.assign(globalThis, { probe });
+/** The game believes that it is heard. Playing to nobody would take a twentieth of a processor from each page. */
+class SilentAudio extends AudioContext {
+  constructor() {
+    super();
+    void super.suspend();
+    Object.defineProperty(this, 'state', { value: 'running' });
+  }
+
+  override resume(): Promise<void> {
+    return Promise.resolve();
+  }
+}
+
+Object.assign(globalThis, { probe, AudioContext: SilentAudio });
 startChecks();
 watchControllers();
 void track(
