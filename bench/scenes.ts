@@ -3,6 +3,7 @@ import { activityRows } from '#calendar/tables';
 import type { JourneyServer } from '#test/support/JourneyServer';
 import { Player } from '#test/support/Player';
 import { type EnterOptions, selectTab } from '#test/support/routes';
+import { Tab } from '#test/support/Tab';
 
 export const framesOf = (player: Player) => player.script<typeof import('./frames.page')>('frames');
 
@@ -37,5 +38,5 @@ export async function startFight(player: Player): Promise<void> {
 /** Another page of the same browser, so that two scenes can take turns. */
 export async function secondPlayer({ page }: Player, server: JourneyServer): Promise<Player> {
   const browser = page.context().browser() ?? assert.fail();
-  return new Player(await browser.newPage({ viewport: page.viewportSize() }), server).prepare();
+  return new Player(await Tab.open(await browser.newPage({ viewport: page.viewportSize() }), server), server);
 }

@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { JourneyServer } from '#test/support/JourneyServer';
 import { Player } from '#test/support/Player';
+import { Tab } from '#test/support/Tab';
 import buildTestSite from '#test/support/testSite';
 import { launchOptions } from '../scripts/chromium';
 
@@ -17,7 +18,7 @@ export async function withPlayer<Result>(
   const browser = await chromium.launch(launchOptions());
   try {
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
-    return await work(await new Player(page, server).prepare(), server);
+    return await work(new Player(await Tab.open(page, server), server), server);
   } finally {
     await browser.close();
     await server.dispose();

@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { createServer, type Server } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -45,10 +45,18 @@ export class JourneyServer {
   }
 
   async stop(): Promise<void> {
-    await this.running?.close();
+    if (!this.running) return;
+    await this.running.close();
     this.running = undefined;
     this.doorkeeper = createServer((socket) => socket.destroy()).listen(this.port, '127.0.0.1');
     await once(this.doorkeeper, 'listening');
+  }
+
+  /** Stops the server, whose next start is the first day of a new world. */
+  async forget(): Promise<void> {
+    await this.stop();
+    for (const name of readdirSync(this.dataDir)) rmSync(join(this.dataDir, name), { recursive: true });
+    this.time = START_TIME;
   }
 
   /** Stops the server while `play` has the game to itself, and may move its clock. */

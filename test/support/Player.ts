@@ -6,6 +6,7 @@ import type { Scope, Target } from './page/find';
 import type { Probe } from './page/probe';
 import { type EnterOptions, enterGame } from './routes';
 import { isNewPicture, noteViews, picturePath, takesPictures } from './screens';
+import type { Tab } from './Tab';
 
 /** How much game time a player waits for something to show, in ms. */
 const PATIENCE = 10_000;
@@ -39,50 +40,46 @@ const remote = <Module>(call: (name: string, args: unknown[]) => unknown) =>
 export class Player {
   /** The account of the last `enter`. */
   account = 'tester';
-  private readonly problems: string[] = [];
   private readonly tolerated: RegExp[] = [];
   private readonly pictured = new Set<string>();
   private config: Record<string, unknown> = {};
   private lastTap: Point = { x: 0, y: 0 };
   private readonly probe = remote<Probe>((name, args) =>
-    this.page.evaluate(([method, values]) => Reflect.get(globalThis, 'probe')[method](...values), [
+    this.tab.page.evaluate(([method, values]) => Reflect.get(globalThis, 'probe')[method](...values), [
       name,
       args,
     ] as const),
   );
 
   constructor(
-    readonly page: Page,
+    private readonly tab: Tab,
     private readonly server: JourneyServer,
   ) {}
 
-  get wantsTutorial(): boolean {
-    return this.config.guide === 1;
+  /** The browser's own page. The next journey gets another. */
+  get page(): Page {
+    this.tab.isLent = true;
+    return this.tab.page;
   }
 
-  async prepare(): Promise<this> {
-    this.page.on('pageerror', (error) => this.problems.push(error.stack || error.message));
-    await this.page.exposeFunction('getServerTime', () => this.server.time);
-    await this.page.exposeFunction('setServerTime', (time: number) => {
-      this.server.time = Math.max(this.server.time, time);
-    });
-    await this.page.exposeFunction('getConfigOverrides', () => ({ guide: 0, preload: 0, ...this.config }));
-    await this.page.emulateMedia({ reducedMotion: 'reduce' });
-    return this;
+  get wantsTutorial(): boolean {
+    return this.config.guide === 1;
   }
 
   /** Loads the page. `config` overrides the dynamic configuration; the tutorial is off unless it has `guide: 1`. */
   async open(config = this.config): Promise<void> {
     await this.collect();
     this.config = config;
-    await this.page.goto(this.server.address);
+    await this.tab.load(config);
     await this.wait(0);
   }
 
-  /** Loads the page, logs in, and sets the scene with developer commands. */
-  async enter({ account = this.account, config, commands = [] }: EnterOptions = {}): Promise<void> {
+  /** Logs in, on a page that is loaded unless the journey before left it ready, and sets the scene with developer commands. */
+  async enter({ account = this.account, config = this.config, commands = [] }: EnterOptions = {}): Promise<void> {
     this.account = account;
-    await this.open(config);
+    this.config = config;
+    if (this.tab.isReady(config)) this.tab.isAtLogin = false;
+    else await this.open(config);
     await enterGame(this);
     await this.command(...commands);
   }
@@ -100,9 +97,9 @@ export class Player {
 
   /** Gives the page another size, and waits until the game has followed: the browser tells it with a later frame. */
   async resize(width: number, height: number): Promise<void> {
-    await this.page.setViewportSize({ width, height });
-    await this.page.waitForFunction(([w, h]) => innerWidth === w && innerHeight === h, [width, height]);
-    await this.page.evaluate(
+    await this.tab.page.setViewportSize({ width, height });
+    await this.tab.page.waitForFunction(([w, h]) => innerWidth === w && innerHeight === h, [width, height]);
+    await this.tab.page.evaluate(
       () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
     );
     if (await this.hasProbe()) await this.wait(0);
@@ -123,7 +120,7 @@ export class Player {
   /** Two taps before any reply can arrive. */
   async doubleTap(scope: Scope, part?: Part): Promise<void> {
     const { x, y } = await this.aim(scope, part);
-    await this.page.mouse.click(x, y);
+    await this.tab.page.mouse.click(x, y);
     await this.press({ x, y });
   }
 
@@ -141,7 +138,7 @@ export class Player {
 
   /** Goes back to the login screen, if the game is entered. Whatever a controller keeps becomes a problem. */
   async logOut(): Promise<void> {
-    if (await this.hasProbe()) await this.probe.logOut();
+    if (await this.hasProbe()) this.tab.isAtLogin = await this.probe.logOut();
   }
 
   /** A tap at a point of the page, on whatever is there. */
@@ -152,9 +149,9 @@ export class Player {
 
   async hold(scope: Scope, part: Part, ms: number): Promise<void> {
     await this.pointAt(scope, part);
-    await this.page.mouse.down();
+    await this.tab.page.mouse.down();
     await this.wait(ms);
-    await this.page.mouse.up();
+    await this.tab.page.mouse.up();
     await this.wait(0);
   }
 
@@ -163,13 +160,13 @@ export class Player {
     const from = await this.pointAt(scope, part);
     const end =
       typeof to === 'object' && 'by' in to ? { x: from.x + to.by.x, y: from.y + to.by.y } : await this.aim(scope, to);
-    await this.page.mouse.down();
+    await this.tab.page.mouse.down();
     for (const share of [0.1, 0.4, 0.7, 1]) {
-      await this.page.mouse.move(from.x + (end.x - from.x) * share, from.y + (end.y - from.y) * share);
+      await this.tab.page.mouse.move(from.x + (end.x - from.x) * share, from.y + (end.y - from.y) * share);
       await this.wait(100);
     }
     await this.wait(200);
-    await this.page.mouse.up();
+    await this.tab.page.mouse.up();
     await this.wait(0);
   }
 
@@ -177,9 +174,9 @@ export class Player {
   async scrollTo(scope: Scope, scroller: Part, part: Part, step: Point = { x: 0, y: 240 }): Promise<void> {
     await this.pointAt(scope, scroller);
     for (let turns = 0; turns < 60 && !(await this.canTap(scope, part)); turns++) {
-      await this.page.mouse.wheel(step.x, step.y);
+      await this.tab.page.mouse.wheel(step.x, step.y);
       // The page gets a wheel event only with its next frame.
-      await this.page.evaluate(() => new Promise(requestAnimationFrame));
+      await this.tab.page.evaluate(() => new Promise(requestAnimationFrame));
       await this.wait(200);
     }
     await this.aim(scope, part);
@@ -188,7 +185,7 @@ export class Player {
   /** Replaces the text of an input. */
   async type(scope: Scope, part: Part, text: string): Promise<void> {
     await this.tap(scope, part);
-    const field = this.page.locator(':focus');
+    const field = this.tab.page.locator(':focus');
     await field.fill(text, { timeout: 30_000 });
     await field.blur();
     await this.wait(0);
@@ -250,12 +247,12 @@ export class Player {
     await this.wait(0);
     if (!takesPictures) return;
     await this.probe.drawWithoutNotices(name);
-    await this.page.screenshot({ path: picturePath(name) });
+    await this.tab.page.screenshot({ path: picturePath(name) });
   }
 
   async screenshot(path?: string): Promise<Buffer> {
     await this.probe.draw();
-    return this.page.screenshot({ path });
+    return this.tab.page.screenshot({ path });
   }
 
   /** Lets problems pass that this journey causes on purpose. */
@@ -266,23 +263,23 @@ export class Player {
   /** Hands over what the standing checks have found; what is left at the end fails the journey. */
   async takeProblems(): Promise<string[]> {
     await this.collect();
-    return this.problems.splice(0).filter((problem) => !this.tolerated.some((pattern) => pattern.test(problem)));
+    return this.tab.problems.splice(0).filter((problem) => !this.tolerated.some((pattern) => pattern.test(problem)));
   }
 
   private async press({ x, y }: Point): Promise<void> {
     this.lastTap = { x, y };
-    await this.page.mouse.click(x, y);
+    await this.tab.page.mouse.click(x, y);
     await this.wait(0);
   }
 
   private hasProbe(): Promise<boolean> {
-    return this.page.evaluate(() => 'probe' in globalThis);
+    return this.tab.page.evaluate(() => 'probe' in globalThis);
   }
 
   private async collect(): Promise<void> {
     if (!(await this.hasProbe())) return;
     const { problems, opened, registered } = await this.probe.findings();
-    this.problems.push(...problems);
+    this.tab.problems.push(...problems);
     noteViews(opened, registered);
   }
 
@@ -293,7 +290,7 @@ export class Player {
 
   private async pointAt(scope: Scope, part: Part): Promise<Point> {
     const point = await this.aim(scope, part);
-    await this.page.mouse.move(point.x, point.y);
+    await this.tab.page.mouse.move(point.x, point.y);
     return point;
   }
 

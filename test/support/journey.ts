@@ -1,7 +1,8 @@
-import { test as base, expect, type Page, type TestInfo } from '@playwright/test';
+import { test as base, expect, type TestInfo } from '@playwright/test';
 import { onReport } from '#engine/report';
 import { JourneyServer } from './JourneyServer';
 import { Player } from './Player';
+import { Tab } from './Tab';
 
 export type { Player };
 export { expect };
@@ -13,8 +14,16 @@ interface Fixtures {
   rival: Player;
 }
 
-async function play(page: Page, server: JourneyServer, use: (player: Player) => Promise<void>, info: TestInfo) {
-  const player = await new Player(page, server).prepare();
+/** What one journey hands on to the next: an address, and a page that has loaded the game from it. */
+interface Handover {
+  readonly server: JourneyServer;
+  tab?: Tab;
+  /** The kind of screen that the tab has. */
+  device?: string;
+}
+
+async function play(tab: Tab, server: JourneyServer, use: (player: Player) => Promise<void>, info: TestInfo) {
+  const player = new Player(tab, server);
   await use(player);
   if (info.status === 'timedOut') return;
   if (info.status === 'failed') {
@@ -24,24 +33,43 @@ async function play(page: Page, server: JourneyServer, use: (player: Player) => 
   expect(await player.takeProblems(), 'the standing checks').toEqual([]);
 }
 
-export const test = base.extend<Fixtures>({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads a fixture's needs from this pattern
-  server: async ({}, use) => {
+export const test = base.extend<Fixtures, { handover: Handover }>({
+  handover: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads a fixture's needs from this pattern
+    async ({}, use) => {
+      const server = new JourneyServer();
+      await use({ server });
+      await server.dispose();
+    },
+    { scope: 'worker' },
+  ],
+
+  server: async ({ handover: { server } }, use) => {
     const problems: unknown[] = [];
     const stopListening = onReport((problem) => problems.push(problem));
-    const server = new JourneyServer();
     await server.start();
     await use(server);
-    await server.dispose();
+    await server.forget();
     stopListening();
     expect(problems, 'what the server reported').toEqual([]);
   },
 
-  player: ({ page, server }, use, info) => play(page, server, use, info),
+  player: async ({ browser, server, handover, viewport, deviceScaleFactor, hasTouch }, use, info) => {
+    const device = JSON.stringify([viewport, deviceScaleFactor, hasTouch]);
+    if (!handover.tab || handover.tab.isLent || handover.device !== device) {
+      await handover.tab?.page.context().close();
+      handover.tab = await Tab.open(await browser.newPage(), server);
+      handover.device = device;
+    }
+    await handover.tab.begin();
+    await play(handover.tab, server, use, info);
+  },
 
-  rival: async ({ browser, server, viewport }, use, info) => {
-    const page = await browser.newPage({ viewport });
-    await play(page, server, use, info);
+  rival: async ({ browser, server }, use, info) => {
+    const page = await browser.newPage();
+    await play(await Tab.open(page, server), server, use, info);
     await page.close();
   },
+
+  page: ({ player }, use) => use(player.page),
 });

@@ -76,10 +76,12 @@ function compare(before: State, now: State): void {
   }
 }
 
-export async function logOut(): Promise<void> {
-  if (!StateMgr.gInst().isCurState(EStateGroup.main)) return;
+/** Tells whether the player was in the game, and so now is at the login screen. */
+export async function logOut(): Promise<boolean> {
+  if (!StateMgr.gInst().isCurState(EStateGroup.main)) return false;
   LoginCtrl.gInst().backToLogin();
   await tick();
   await settle();
   for (const [ctrl, before] of newStates) compare(before, stateOf(ctrl));
+  return true;
 }

@@ -112,6 +112,13 @@ export const probe = {
 
   logOut,
 
+  /** After a logout: what a page that was loaded at this time would not hold either is gone. */
+  begin(time: number) {
+    localStorage.clear();
+    wire.sent.length = 0;
+    clock.manual(time);
+  },
+
   async run(script: string, name: string, args: unknown[]): Promise<unknown> {
     const load = Object.entries(scripts).find(([path]) => path.endsWith(`/${script}.page.ts`))?.[1];
     const result = await (await load?.())?.[name]?.(...args);
