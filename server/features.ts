@@ -191,7 +191,9 @@ export const features: readonly Feature[] = [
   pushedOffers,
 
   // tasks, passes and welfare
+  // A login after their end must not count for these two.
   returningPlayers,
+  newbieTaskList,
   deedRecords,
   achievementList,
   dailyTaskList,
@@ -293,7 +295,6 @@ export const features: readonly Feature[] = [
   taxLevy,
   onlineTimeGifts,
   halfYearGift,
-  newbieTaskList,
 
   // mail, friends, chat and replays
   mail,

@@ -4,10 +4,10 @@ import { defineRunState, needOpen, openRunOf, runOf } from '#server/calendar/cal
 import type { Run } from '#server/calendar/runs';
 import { type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
-import { sendMail } from '#server/social/mail';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 import type { Deed } from '#tasks/deeds';
+import { settleClaims } from './unclaimed';
 
 export interface RunGoal {
   /** What a claim names. */
@@ -22,12 +22,6 @@ interface GoalRules<Goal> {
   /** The activity's name, for the mail that brings what was not claimed. */
   subject: string;
   goalsOf(run: Run, player: Player): readonly Goal[];
-}
-
-/** Mails what an activity that is over has left unclaimed, if anything. */
-export function mailUnclaimed(player: Player, subject: string, rewards: readonly Amount[]): void {
-  if (rewards.length === 0) return;
-  sendMail(player, { subject, content: `${subject}已结束，您尚未领取的奖励现随信奉上。`, rewards });
 }
 
 /** Goals that count the deeds done while a run is open, each claimed once. `name` is a key of the save file. */
@@ -80,10 +74,8 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     /** For the hook `activityChanged`: what a run that is over has left unclaimed comes by mail. */
     settle(player: Player, run: Run): void {
       if (!ids.includes(run.activity_id) || run.status === activityStatus.open) return;
-      const due = standing(player, run).filter(({ status }) => status === ETaskState.finish);
-      state.of(player, run).claimed.push(...due.map(({ id }) => id));
-      const rewards = due.flatMap(({ award }) => award);
-      mailUnclaimed(player, subject, rewards);
+      const { claimed } = state.of(player, run);
+      settleClaims(player, subject, standing(player, run), ({ id }) => claimed.push(id));
     },
   };
 }

@@ -1,9 +1,12 @@
+import { activityStatus } from '#framework/ComCt';
 import { type FirstChargeRow, firstCharges, limitedCharges } from '#recharge/firstCharge/tables';
 import { DayStatus, daysBetween, type Tier, tierOf } from '#recharge/firstCharge/tiers';
 import { chargeType, LIMITED_CHARGE_ACTIVITY } from '#recharge/RechargeConst';
 import { defineRunState, headerOf, needOpen, openRunOf } from '../calendar/calendar';
+import type { Run } from '../calendar/runs';
 import { DONE, defineDailyState, defineFeature, defineState, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
+import { mailUnclaimed } from '../kit/unclaimed';
 import { toGoods } from '../tasks/claims';
 
 /** `reached` has the time at which each tier was paid up. */
@@ -63,6 +66,16 @@ function sendLimited(player: Player): void {
   player.send(19420, { ...headerOf(player, LIMITED_CHARGE_ACTIVITY), charge: state?.charge ?? 0, list });
 }
 
+/** What has been paid for comes by mail, also for the days that the run no longer had. */
+function settleLimited(player: Player, run: Run): void {
+  const state = limited.of(player, run);
+  const days = limitedCharges.rows().flatMap((row) => standing(player, row, state, state.charge).days);
+  const due = days.filter(({ status }) => status === DayStatus.claimable || status === DayStatus.waiting);
+  const rewards = due.flatMap(({ award }) => award);
+  state.claimed.push(...due.map(({ id }) => id));
+  mailUnclaimed(player, '限时首充', rewards);
+}
+
 export const firstCharge = defineFeature({
   name: 'firstCharge',
 
@@ -98,8 +111,10 @@ export const firstCharge = defineFeature({
       if (openRunOf(player, LIMITED_CHARGE_ACTIVITY)) sendLimited(player);
     },
 
-    activityChanged(player, { activity_id }) {
-      if (activity_id === LIMITED_CHARGE_ACTIVITY) sendLimited(player);
+    activityChanged(player, run) {
+      if (run.activity_id !== LIMITED_CHARGE_ACTIVITY) return;
+      if (run.status !== activityStatus.open) settleLimited(player, run);
+      sendLimited(player);
     },
   },
 });

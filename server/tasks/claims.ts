@@ -24,5 +24,7 @@ export function defineClaims(name: string, periodOf: (player: Player) => number 
   };
 }
 
+export type Claims = ReturnType<typeof defineClaims>;
+
 /** Rewards as replies list them. */
 export const toGoods = (amounts: readonly Amount[]) => amounts.map(({ base_id, num }) => ({ base_id, quantity: num }));

@@ -6,7 +6,7 @@ import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { grant, pay } from '#server/items/rewards';
 import { newPurchases } from '#server/kit/exchange';
-import { mailUnclaimed } from '#server/kit/runGoals';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { onlineMembers, ownGuild } from '#server/modes/guild/guilds';
 import { ETaskState } from '#tasks/AcvConst';
 import { beastOf, devotionScores, gifts, guildRanks } from './guildBeasts';

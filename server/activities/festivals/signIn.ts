@@ -1,9 +1,11 @@
 import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
 import { signInDays } from '#activities/festivals/tables';
+import { activityStatus } from '#framework/ComCt';
 import { defineRunState, headerOf, needOpen, openRunOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { settleClaims } from '#server/kit/unclaimed';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 
@@ -11,19 +13,24 @@ const IDS: readonly number[] = FestivalActivity.signIn;
 
 const state = defineRunState('festival.signIn', () => ({ day: 0, lastDay: 0, claimed: [] as number[] }));
 
-/** Each day on which the player comes is one more of the sign-in. */
-function visit(player: Player, run: Run) {
+const rowsOf = (run: Run) => signInDays.rows().filter(({ activity_id }) => activity_id === run.activity_id);
+
+function standing(player: Player, run: Run) {
   const mine = state.of(player, run);
-  const rows = signInDays.rows().filter(({ activity_id }) => activity_id === run.activity_id);
-  if (mine.lastDay < player.day) {
-    mine.day = Math.min(mine.day + 1, rows.length);
-    mine.lastDay = player.day;
-  }
-  const list = rows.map(({ day, award }) => {
+  return rowsOf(run).map(({ day, award }) => {
     const open = day <= mine.day ? ETaskState.finish : ETaskState.doing;
     return { day, award, items: toGoods(award), status: mine.claimed.includes(day) ? ETaskState.gain : open };
   });
-  return { day: mine.day, list };
+}
+
+/** Each day on which the player comes is one more of the sign-in. */
+function visit(player: Player, run: Run) {
+  const mine = state.of(player, run);
+  if (mine.lastDay < player.day) {
+    mine.day = Math.min(mine.day + 1, rowsOf(run).length);
+    mine.lastDay = player.day;
+  }
+  return { day: mine.day, list: standing(player, run) };
 }
 
 function sendState(player: Player, activityId: number): void {
@@ -52,6 +59,12 @@ export const festivalSignIn = defineFeature({
     newDay(player) {
       const run = openRunOf(player, ...IDS);
       if (run) sendState(player, run.activity_id);
+    },
+
+    activityChanged(player, run) {
+      if (!IDS.includes(run.activity_id) || run.status === activityStatus.open) return;
+      const { claimed } = state.of(player, run);
+      settleClaims(player, '佳节签到', standing(player, run), ({ day }) => claimed.push(day));
     },
   },
 });

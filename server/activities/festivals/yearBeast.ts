@@ -25,7 +25,7 @@ import type { Side } from '#server/fight/simulator/simulate';
 import { asBoss } from '#server/fight/units';
 import { lineUpSide } from '#server/formation/lineUps';
 import { grant } from '#server/items/rewards';
-import { mailUnclaimed } from '#server/kit/runGoals';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { defineRunScores, mailRank } from './runScores';
 
 /** The beasts' power without buffs, as a share of the attackers'. So the contest is open to every level. */

@@ -4,7 +4,7 @@ import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/ca
 import { type Run, runKey } from '#server/calendar/runs';
 import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
-import { mailUnclaimed } from '#server/kit/runGoals';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { today } from '#server/tasks/deeds';
 import { editionOf, hasClosed, whileOpen } from './editions';
 import { lotteries } from './tables';

@@ -4,7 +4,7 @@ import type { ECjType } from '#recharge/RechargeConst';
 import type { Run } from '#server/calendar/runs';
 import type { Player } from '#server/core';
 import type { DrawProgress, Lottery } from '#server/kit/draws';
-import { mailUnclaimed } from '#server/kit/runGoals';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 
 /** The lottery of an edition: one free draw a day, and what it features is certain within `ensure` draws. */
 export const lotteryOf = (row: DrawRow, cap: ECjType, pool: readonly DrawPrize[]): Lottery<DrawPrize> => ({

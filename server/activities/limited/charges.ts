@@ -12,7 +12,8 @@ import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/ca
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
-import { claimedTasks, defineRunGoals, mailUnclaimed } from '#server/kit/runGoals';
+import { claimedTasks, defineRunGoals } from '#server/kit/runGoals';
+import { settleClaims } from '#server/kit/unclaimed';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 
@@ -116,12 +117,11 @@ const claimOfRun =
   };
 
 function settleChargeRun(player: Player, run: Run): void {
-  const rewards = (['list', 'tar_list'] as const).flatMap((list) => {
-    const due = runRewards(player, run, list).filter(({ status }) => status === ETaskState.finish);
-    chargeRun.of(player, run).claimed[list].push(...due.map(({ day }) => day));
-    return due.flatMap(({ award }) => award);
-  });
-  mailUnclaimed(player, '连充好礼', rewards);
+  const { claimed } = chargeRun.of(player, run);
+  const rows = (['list', 'tar_list'] as const).flatMap((list) =>
+    runRewards(player, run, list).map((row) => ({ ...row, list })),
+  );
+  settleClaims(player, '连充好礼', rows, ({ list, day }) => claimed[list].push(day));
 }
 
 /** Counts today, unless it has counted. */

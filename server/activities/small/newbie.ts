@@ -1,6 +1,7 @@
 import { NewbieStatus, type NewbieTask, newbieActivity, newbieTasks } from '#activities/small/newbie/tables';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { settleEarned } from '#server/kit/unclaimed';
 import { defineClaims } from '#server/tasks/claims';
 import { lifetime } from '#server/tasks/deeds';
 import { hasMonthCard } from '#server/tasks/welfare/monthCards';
@@ -11,7 +12,7 @@ import { MonthCard } from '#tasks/welfare/WelfareConst';
 /** Its id among the claims. */
 const FINAL_REWARD = 0;
 
-const state = defineState('newbieTasks', () => ({ end_time: 0 }));
+const state = defineState('newbieTasks', () => ({ end_time: 0, isSettled: false }));
 const claims = defineClaims('newbieTasks.claims');
 
 /** By a task's type: the deed that may bring it forward. */
@@ -37,6 +38,18 @@ const standings = (player: Player) => newbieTasks.rows().map((task) => standingO
 const finished = (player: Player) => standings(player).filter(({ status }) => status !== NewbieStatus.doing).length;
 const isOpen = (player: Player) => player.world.now < state.of(player).end_time;
 
+/** Once the days are over, what was earned and not claimed comes by mail. */
+function settle(player: Player): void {
+  const activity = newbieActivity();
+  const mine = state.of(player);
+  if (!activity || mine.isSettled || isOpen(player)) return;
+  mine.isSettled = true;
+  const tasks = newbieTasks.rows().filter((task) => progressOf(player, task) >= task.value);
+  const earned = tasks.map(({ id, front_ward }) => ({ claims, id, award: front_ward }));
+  if (tasks.length >= activity.task_number) earned.push({ claims, id: FINAL_REWARD, award: activity.extra_award });
+  settleEarned(player, '新手活动', earned);
+}
+
 export const newbieTaskList = defineFeature({
   name: 'newbieTasks',
 
@@ -44,7 +57,7 @@ export const newbieTaskList = defineFeature({
     31101(player) {
       const reward_extra = Number(claims.has(player, FINAL_REWARD));
       player.send(31101, {
-        ...state.of(player),
+        end_time: state.of(player).end_time,
         finish_num: finished(player),
         reward_extra,
         task_list: standings(player),
@@ -72,6 +85,10 @@ export const newbieTaskList = defineFeature({
     created(player) {
       state.of(player).end_time = player.world.now + (newbieActivity()?.time ?? 0);
     },
+
+    entered: settle,
+    newDay: settle,
+    heartbeat: settle,
 
     deed(player, deed) {
       const task = newbieTasks.rows().find(({ type }) => DEEDS[type] === deed);

@@ -5,7 +5,8 @@ import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/cale
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
-import { defineRunGoals, mailUnclaimed } from '#server/kit/runGoals';
+import { defineRunGoals } from '#server/kit/runGoals';
+import { settleClaims } from '#server/kit/unclaimed';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 
@@ -49,13 +50,6 @@ function sendActivity(player: Player): void {
   });
 }
 
-function mailBoxes(player: Player, run: Run): void {
-  const due = boxesOf(player, run).filter(({ status }) => status === ETaskState.finish);
-  const rewards = due.flatMap(({ award }) => award);
-  opened.of(player, run).nums.push(...due.map(({ num }) => num));
-  mailUnclaimed(player, SUBJECT, rewards);
-}
-
 export const siegeActivity = defineFeature({
   name: 'siegeActivity',
 
@@ -91,7 +85,10 @@ export const siegeActivity = defineFeature({
     activityChanged(player, run) {
       if (run.activity_id !== SIEGE_ACTIVITY) return;
       goals.settle(player, run);
-      if (run.status !== activityStatus.open) mailBoxes(player, run);
+      if (run.status !== activityStatus.open) {
+        const { nums } = opened.of(player, run);
+        settleClaims(player, SUBJECT, boxesOf(player, run), ({ num }) => nums.push(num));
+      }
       sendActivity(player);
     },
   },

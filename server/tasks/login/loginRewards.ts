@@ -1,6 +1,8 @@
+import { activityStatus } from '#framework/ComCt';
 import { defineRunState, headerOf, needOpen, openRunOf } from '#server/calendar/calendar';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { settleClaims } from '#server/kit/unclaimed';
 import { ETaskState } from '#tasks/AcvConst';
 import { CITY_SIGN_IN_ACTIVITY, citySignInDays, loginDaysOf } from '#tasks/login/tables';
 import { defineClaims, toGoods } from '../claims';
@@ -58,14 +60,17 @@ function visit(player: Player) {
   return saved;
 }
 
-function sendSignIn(player: Player): void {
-  const { seenOn = [], claimed = [] } = visit(player) ?? {};
-  const list = citySignInDays.rows().map((row) => ({
+const signInRows = ({ seenOn, claimed }: ReturnType<typeof visits.of>) =>
+  citySignInDays.rows().map((row) => ({
     ...row,
     status: claimed.includes(row.day) ? ETaskState.gain : Number(row.day <= seenOn.length),
     items: toGoods(row.award),
   }));
-  player.send(19180, { ...headerOf(player, CITY_SIGN_IN_ACTIVITY), day: seenOn.length, list });
+
+function sendSignIn(player: Player): void {
+  const saved = visit(player) ?? { seenOn: [], claimed: [] };
+  const list = signInRows(saved);
+  player.send(19180, { ...headerOf(player, CITY_SIGN_IN_ACTIVITY), day: saved.seenOn.length, list });
 }
 
 export const citySignIn = defineFeature({
@@ -91,8 +96,13 @@ export const citySignIn = defineFeature({
     newDay(player) {
       if (visit(player)) sendSignIn(player);
     },
-    activityChanged(player, { activity_id }) {
-      if (activity_id === CITY_SIGN_IN_ACTIVITY) sendSignIn(player);
+    activityChanged(player, run) {
+      if (run.activity_id !== CITY_SIGN_IN_ACTIVITY) return;
+      if (run.status !== activityStatus.open) {
+        const saved = visits.of(player, run);
+        settleClaims(player, '签到有礼', signInRows(saved), ({ day }) => saved.claimed.push(day));
+      }
+      sendSignIn(player);
     },
   },
 });

@@ -3,6 +3,7 @@ import { activityStatus } from '#framework/ComCt';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { settleEarned } from '#server/kit/unclaimed';
 import { lookType } from '#settings/SettingConst';
 import { RETURN_ACTIVITY, returnBoxes, returnDays, returnGift, returnTasks } from '#tasks/returning/tables';
 import { defineClaims, toGoods } from '../claims';
@@ -15,8 +16,8 @@ const DAYS = 10;
 
 const GIFT = 1;
 
-/** `returns` numbers the welcomes. */
-const state = defineState('returning', () => ({ lastSeen: 0, returns: 0, start: 0, end: 0 }));
+/** `returns` numbers the welcomes, and `settled` is the latest whose rewards have been settled. */
+const state = defineState('returning', () => ({ lastSeen: 0, returns: 0, settled: 0, start: 0, end: 0 }));
 
 const welcomeOf = (player: Player) => state.of(player).returns;
 const deeds = defineTally('returning.deeds', welcomeOf);
@@ -44,6 +45,7 @@ function welcome(player: Player): void {
 
 function notice(player: Player): void {
   const saved = state.of(player);
+  settle(player);
   const wasAway = saved.lastSeen > 0 && player.day - saved.lastSeen > ABSENCE_DAYS;
   if (wasAway && player.role.lev >= LOWEST_LEVEL && !isOn(player)) welcome(player);
   saved.lastSeen = player.day;
@@ -56,6 +58,26 @@ function taskOf(player: Player, { id, deed, target }: ReturnType<typeof returnTa
 
 /** The day of the return counts, even if its login was booked before the welcome began. */
 const loginDays = (player: Player) => Math.max(1, deeds.of(player, 'login'));
+
+/** Once a welcome is over, what was earned and not claimed comes by mail. */
+function settle(player: Player): void {
+  const saved = state.of(player);
+  if (isOn(player) || saved.settled === saved.returns) return;
+  saved.settled = saved.returns;
+  const done = returnTasks.rows().filter((row) => taskOf(player, row).progress === row.target);
+  settleEarned(player, '回归有礼', [
+    { claims: gift, id: GIFT, award: returnGift.value?.award ?? [] },
+    ...returnDays
+      .rows()
+      .filter(({ day }) => loginDays(player) >= day)
+      .map(({ day, award }) => ({ claims: days, id: day, award })),
+    ...done.map(({ id, award }) => ({ claims: tasks, id, award })),
+    ...returnBoxes
+      .rows()
+      .filter(({ num }) => done.length >= num)
+      .map(({ num, award }) => ({ claims: boxes, id: num, award })),
+  ]);
+}
 
 function sendState(player: Player): void {
   const run = runOf(player);
@@ -137,7 +159,9 @@ export const returningPlayers = defineFeature({
     },
 
     activityChanged(player, { activity_id }) {
-      if (activity_id === RETURN_ACTIVITY) sendState(player);
+      if (activity_id !== RETURN_ACTIVITY) return;
+      settle(player);
+      sendState(player);
     },
 
     deed(player, deed, advanced) {

@@ -1,5 +1,6 @@
 import { DONE, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
 import { grant, pay } from '#server/items/rewards';
+import { settleEarned } from '#server/kit/unclaimed';
 import {
   type TargetGiftRow,
   type TargetTaskRow,
@@ -16,7 +17,7 @@ const DAYS = 10;
 /** The level at which the city shows its button; until then nothing is pushed. */
 const SHOWN_LEVEL = 5;
 
-const state = defineState('targets', () => ({ firstDay: 0, bought: {} as Record<number, number> }));
+const state = defineState('targets', () => ({ firstDay: 0, bought: {} as Record<number, number>, isSettled: false }));
 const tasks = defineClaims('targets.tasks');
 const boxes = defineClaims('targets.boxes');
 
@@ -55,6 +56,19 @@ function dayState(player: Player, day: number) {
       .filter(ofDay)
       .map((row) => ({ gift_id: row.gift_id, remain_num: remaining(player, row) })),
   };
+}
+
+/** Once the days are over, what was earned and not claimed comes by mail. */
+function settle(player: Player): void {
+  const saved = state.of(player);
+  if (saved.isSettled || dayOf(player) <= DAYS) return;
+  saved.isSettled = true;
+  const done = targetTasks.rows().filter((row) => tasks.has(player, row.task_id) || isMet(player, row));
+  const reached = targetBoxes.rows().filter(({ num }) => done.length >= num);
+  settleEarned(player, '七日目标', [
+    ...done.map(({ task_id, award }) => ({ claims: tasks, id: task_id, award })),
+    ...reached.map(({ id, award }) => ({ claims: boxes, id, award })),
+  ]);
 }
 
 function sendState(player: Player): void {
@@ -121,6 +135,9 @@ export const sevenDayTargets = defineFeature({
       if (from < SHOWN_LEVEL && isShown(player)) sendState(player);
     },
 
-    newDay: sendState,
+    newDay(player) {
+      settle(player);
+      sendState(player);
+    },
   },
 });

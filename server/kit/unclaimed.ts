@@ -1,0 +1,34 @@
+import type { Amount } from '#items/tables';
+import type { Player } from '#server/core';
+import { sendMail } from '#server/social/mail';
+import type { Claims } from '#server/tasks/claims';
+import { ETaskState } from '#tasks/AcvConst';
+
+/** Mails what an activity that is over has left unclaimed, if anything. */
+export function mailUnclaimed(player: Player, subject: string, rewards: readonly Amount[]): void {
+  if (rewards.length === 0) return;
+  sendMail(player, { subject, content: `${subject}已结束，您尚未领取的奖励现随信奉上。`, rewards });
+}
+
+/** The same for a list of claims: mails those that are due, each of which `take` marks as claimed. */
+export function settleClaims<Row extends { status: number; award: readonly Amount[] }>(
+  player: Player,
+  subject: string,
+  rows: readonly Row[],
+  take: (row: Row) => void,
+): void {
+  const due = rows.filter(({ status }) => status === ETaskState.finish);
+  for (const row of due) take(row);
+  const rewards = due.flatMap(({ award }) => award);
+  mailUnclaimed(player, subject, rewards);
+}
+
+/** The same for rewards that have all been earned, each under its claims. */
+export function settleEarned(
+  player: Player,
+  subject: string,
+  earned: readonly { claims: Claims; id: number; award: readonly Amount[] }[],
+): void {
+  const rows = earned.map((row) => ({ ...row, status: row.claims.status(player, row.id, true) }));
+  settleClaims(player, subject, rows, ({ claims, id }) => claims.take(player, id));
+}
