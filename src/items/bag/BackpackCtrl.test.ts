@@ -141,7 +141,7 @@ describe('reward notices', () => {
     expect(shown).toHaveBeenCalledTimes(2);
   });
 
-  test('end-of-fight rewards add up, also those of new kinds; other slots keep the latest', () => {
+  test('end-of-fight rewards add up, also those of new kinds; a fight has only its own', () => {
     for (const type of [Notice.endOfFight, Notice.fight]) {
       notice(type, [2, 100]);
       notice(type, [2, 50], [POTION, 1]);
@@ -163,6 +163,19 @@ describe('reward notices', () => {
   ])('type %d floats %d and opens %d', (type, floats, popups) => {
     notice(type!, [POTION, 1], [999, 1]);
     expect([tips.mock.calls.length, shown.mock.calls.length]).toEqual([floats, popups]);
+  });
+
+  test('what has not been seen yet shows with the next, but a repeated summon shows its own', () => {
+    notice(Notice.festival, [POTION, 1]);
+    notice(Notice.festival2, [SHARD, 2]);
+    ctrl.rewards.showHeld(Notice.festival);
+    vi.spyOn(ViewMgr.gInst(), 'viewIsVisible').mockReturnValueOnce(true).mockReturnValueOnce(true);
+    notice(Notice.popup, [SWORD, 1]);
+    const all = [{ base_id: POTION }, { base_id: SHARD }, { base_id: SWORD }];
+    expect(last('BAGAWGS_EVT')).toMatchObject([{ is_again: true, goodsList: all }]);
+    notice(Notice.summon, [SHARD, 1]);
+    ctrl.rewards.showGenerEffectEndReward();
+    expect(last('BAGAWGS_EVT')).toMatchObject([{ is_again: true, type: 1, goodsList: [{ base_id: SHARD }] }]);
   });
 
   test('a held notice shows once; a summon shows its extras last', () => {

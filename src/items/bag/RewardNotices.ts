@@ -11,9 +11,14 @@ const POPUP = 'backpackGetAwardTipsUi';
 /** What every summon gives besides its fragments: swap jade and jade discs. */
 const SUMMON_EXTRAS = [1000130, BASE_ID_JADE];
 
-/** Shows the server's reward notices, or holds each until its feature asks. Asking with nothing held does nothing. */
+/**
+ * Shows the server's reward notices, or holds each until its feature asks. Asking with nothing held does nothing. No reward
+ * takes another's place before it has been seen.
+ */
 export class RewardNotices {
   private readonly held = new Map<number, Amount[]>();
+  /** What the open popup shows. */
+  private shown: { goodsList: readonly Goods[]; type: AwardTipsType } | undefined;
 
   constructor(private readonly ctrl: BackpackCtrl) {}
 
@@ -31,27 +36,34 @@ export class RewardNotices {
         this.float(list);
         this.showAwGUi(list);
         break;
+      case Notice.fight:
+        // A result view shows the rewards of its own fight.
+        this.held.set(type, list);
+        break;
       case Notice.endOfFight:
         this.held.set(type, sumAmounts([...(this.held.get(type) ?? []), ...list]));
         break;
       case Notice.festival2:
       case Notice.festival3:
-        this.held.set(Notice.festival, list);
+        this.hold(Notice.festival, list);
         break;
       default:
-        this.held.set(type, list);
+        this.hold(type, list);
     }
   }
 
-  /** Opens the reward popup, or gives the open one a new list. */
+  /** Opens the reward popup, or adds to the open one. A summon or a hunt is repeated from it, and then replaces its list. */
   showAwGUi(goodsList: readonly Goods[], type: AwardTipsType = getAwardTipsType.normal): void {
     const is_again = ViewMgr.gInst().viewIsVisible(POPUP);
+    const joined = is_again && type === getAwardTipsType.normal ? this.shown : undefined;
+    this.shown = joined ? { ...joined, goodsList: [...joined.goodsList, ...goodsList] } : { goodsList, type };
     if (!is_again) this.ctrl.showView(POPUP);
-    this.ctrl.sendEvent('BAGAWGS_EVT', { goodsList, type, is_again });
+    this.ctrl.sendEvent('BAGAWGS_EVT', { ...this.shown, is_again });
   }
 
   /** The popup has closed: what waited for that may show now. */
   closeGetAwardUi(): void {
+    this.shown = undefined;
     this.ctrl.sendEvent('awardPopupClosed');
     HeroCtrl.gInst().skin.alertGoSk();
   }
@@ -117,7 +129,12 @@ export class RewardNotices {
   }
 
   clear(): void {
+    this.shown = undefined;
     this.held.clear();
+  }
+
+  private hold(type: number, list: readonly Amount[]): void {
+    this.held.set(type, [...(this.held.get(type) ?? []), ...list]);
   }
 
   private take(notice: Notice): Amount[] | undefined {
