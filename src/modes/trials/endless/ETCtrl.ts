@@ -42,7 +42,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    this.snMsg(11030, { sign: Sign.quiet });
+    this.askState();
     for (const type of [emdless, singCamp]) this.assists.sd14020(type);
   }
 
@@ -54,6 +54,11 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     this.endLsData = undefined;
     this.myRank = 0;
     for (const part of [this.run, this.assists]) part.clearCtrlState();
+  }
+
+  /** Asks how the day stands, and opens nothing. */
+  askState(): void {
+    this.snMsg(11030, { sign: Sign.quiet });
   }
 
   /** Leads to the main view, the choice of a buff or the running replay, as the day stands. */
@@ -125,6 +130,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     this.endLsData = { maxId, sId, status, maxNums, fAwrdIds, psIds };
     this.sendEvent('EVT5', this.endLsData);
     this.updateRed();
+    if (status !== EState.fighting) this.run.showPay();
     if (reply.sign !== Sign.open) return;
     if (status === EState.fighting) this.run.opEBuffUi();
     else this.showView('eTMainUi', [TRIALS_SHEET, ENDLESS_SCENE]);

@@ -5,6 +5,7 @@ import { isOnTab, selectTab } from '#fight/mainFrame';
 import type { AssistChoice } from '#formation/records';
 import { CtrlPart } from '#framework';
 import { MainCtrl } from '#hub/main/MainCtrl';
+import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
@@ -100,6 +101,11 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     return totalPay(this.trial.endLsData?.psIds ?? []);
   }
 
+  /** Shows what a run has paid that is over and whose end nobody has watched. */
+  showPay(): void {
+    if (!this.batch) BackpackCtrl.gInst().rewards.showHeld(Notice.endOfFight);
+  }
+
   /** A record has ended. While more follow the fight keeps its type, so that a skip between two comes here too. */
   handBack({ ctrl, skipped, isRecord }: Parameters<HandBack>[0]): ReturnType<HandBack> {
     if (!skipped && !isRecord && !this.isStageEmpty()) {
@@ -152,7 +158,10 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
   /** Ends the batch's replay at once, be it before, in or between its records. */
   private cutReplay(): void {
     if (this.isShowing) EntityMgr.gInst().replay.fightPass(true);
-    else this.batch = undefined;
+    else {
+      this.batch = undefined;
+      this.trial.askState();
+    }
   }
 
   private finishEtFight(): void {
@@ -160,6 +169,7 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     this.batch = undefined;
     this.count(won);
     if (isOnTab('fight')) this.clsETFightUi(goesOn);
+    else this.trial.askState();
     MainCtrl.gInst().setMainUpVisible(true);
   }
 
