@@ -1,7 +1,7 @@
 // The small windows that a tournament opens by itself.
 
 import { selectTab } from '#fight/mainFrame';
-import { RoleCtrl, SoundMgr, ViewUiBase } from '#framework';
+import { RoleCtrl, SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { colored } from '#framework/util/StringUtil';
 import { timeLayout } from '#framework/util/timeText';
 import { HeadSlot } from '#items/widgets/HeadSlot';
@@ -82,8 +82,10 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
     SoundMgr.gInst().playSound('ui/gainsound1');
   }
 
-  override onShow(): void {
-    this.ctrl.ask('latest');
+  /** The open main window goes on with the player's own result. */
+  override onHide(): void {
+    super.onHide();
+    if (ViewMgr.gInst().viewIsVisible(this.ctrl.kind.views.main)) this.ctrl.ask('top');
   }
 }
 
