@@ -1,3 +1,4 @@
+import { FULL_HEALTH } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { attrValue } from '#heroes/roster/HeroData';
 import type { Combatant } from './simulator/Fighter';
@@ -19,6 +20,9 @@ export const withWounds = (side: Side, wounds: readonly Wound[]): Side => ({
   ...side,
   heroes: side.heroes.map((hero) => wounded(hero, wounds)),
 });
+
+/** What is left of `FULL_HEALTH`. */
+export const healthAfter = ({ hp, hp_max }: Wound): number => Math.ceil((hp / hp_max) * FULL_HEALTH);
 
 /** The wounds to save after a fight: those of the heroes that fought, and the older ones of all others. */
 export const woundsAfter = (before: readonly Wound[], { heroes }: Aftermath): Wound[] => [

@@ -92,6 +92,9 @@ export interface Place {
   id: number;
 }
 
+/** Where wounds last, a hero's health is told in ten-thousandths. */
+export const FULL_HEALTH = 10_000;
+
 /** The realm of a secret-realm mode; nothing for any other mode. */
 export const fairylandRealm = (type: number) => realmFrom(embattleType.fairyland_wei, type);
 

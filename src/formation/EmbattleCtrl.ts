@@ -12,6 +12,7 @@ import {
   EMPTY_TIP,
   embattleSecType,
   embattleType,
+  FULL_HEALTH,
   FULL_TIP,
   type Place,
   SAME_KIND_TIP,
@@ -145,6 +146,11 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     else this.delEmbattleById(hero);
   }
 
+  /** The health of an own hero in the mode last read, for a mode whose `hp_list` tells it. */
+  healthOf({ id }: FormationHero): number {
+    return this.hpList.find((entry) => entry.id === id)?.hp ?? FULL_HEALTH;
+  }
+
   isEmbattleChoice(hero: FormationHero): boolean {
     return this.chosen.some((other) => isSameHero(other, hero));
   }
@@ -190,8 +196,10 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
       else own.push(placeOf(item));
     }
     const need = realmNeedOf(type);
+    // The server lets these save nobody, since an assist hero may be all that stands.
+    const needsSomebody = type === embattleType.maze || type === embattleType.trial;
     if (need && !this.getFairylandCopyType(kindsOf(items))) this.showTips(realmNeedText(need));
-    else if (type === embattleType.maze && items.length === 0) this.showTips(EMPTY_TIP);
+    else if (needsSomebody && items.length === 0) this.showTips(EMPTY_TIP);
     else if (type === embattleType.xsDw) this.cards.sd14331(type, sign, own);
     else this.send14010(own, assists);
   }

@@ -8,7 +8,7 @@ import type { AssistChoice, FormationHero } from './records';
 export interface FormationMode {
   /** The heroes of others that it offers on a realm tab. */
   assists?(realm: number): FormationHero[];
-  /** A hero's health, in ten-thousandths. */
+  /** A hero's health, of `FULL_HEALTH`. The formation shows it, and bars the fallen. */
   healthOf?(hero: FormationHero): number;
   realmNeed?(): RealmNeed | undefined;
   /** Just before and just after the save is sent, with the assist heroes, which are no part of it. */

@@ -10,7 +10,7 @@ export interface FormationHero
   skin_id?: number;
   /** On a hero card, whose `id` is that of the hero that it copies. An empty card has `base_id` 0. */
   card_id?: number;
-  /** In the maze: its health in ten-thousandths. */
+  /** Its health, of `FULL_HEALTH`, in the modes where wounds last. */
   hp?: number;
 }
 

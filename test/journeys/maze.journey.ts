@@ -157,6 +157,7 @@ test('the token swaps a hero, and the grid is played to its end and reset', asyn
     }
     if (!isGuard(event_type)) continue;
     await player.tap('elrFight', 'fightBtn');
+    await player.shows('embattleUi', 'itemGroup_item1_progress');
     await win(player);
   }
   for (const [button, view, words] of [

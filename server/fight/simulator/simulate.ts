@@ -17,7 +17,7 @@ export interface Side extends Pick<FightRecord['role_list'][number], 'name' | 'z
   artifacts?: readonly Artifact[];
 }
 
-/** What a hero has left. It fits `hp_list` of 14012, and can be saved as it is. */
+/** What a hero has left. It can be saved as it is. */
 export interface Wound {
   rid: number;
   id: number;

@@ -5,6 +5,7 @@ import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { BASE_ID_ELRS } from '#items/PropsConst';
 import { EEtype, EMtype, EOtype, ERtype, GRID_LEVEL, OpenState } from '#modes/maze/grid/ElrConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
+import { healthAfter } from '#server/fight/wounds';
 import { lineUpOf } from '#server/formation/lineUps';
 import { grant, Notice } from '#server/items/rewards';
 import { exchange } from '#server/kit/exchange';
@@ -278,7 +279,8 @@ export const eightGates = defineFeature({
     },
 
     formation(player, reply) {
-      if (reply.type === embattleType.qmbg) reply.hp_list = gridRuns.of(player).wounds;
+      if (reply.type !== embattleType.qmbg) return;
+      reply.hp_list = gridRuns.of(player).wounds.map((wound) => ({ ...wound, hp: healthAfter(wound) }));
     },
 
     veteran(player) {

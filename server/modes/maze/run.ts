@@ -1,10 +1,11 @@
 import { assign } from '#engine/assign';
 import type { Place } from '#formation/EmbattleConst';
-import { EEvtSt, FULL_LIFE, LAST_LAYER, EEvtTp as T } from '#modes/maze/MzConst';
+import { EEvtSt, LAST_LAYER, EEvtTp as T } from '#modes/maze/MzConst';
 import { EVENT_ROWS } from '#modes/maze/path';
 import { eventId, mazeEvents, mazeEventTypes, specialBoss } from '#modes/maze/tables';
 import { DONE, definePeriod, definePeriodicState, defineState, type Player } from '#server/core';
 import type { Wound } from '#server/fight/simulator/simulate';
+import { healthAfter } from '#server/fight/wounds';
 import { type Hero, heroEntry } from '#server/heroes/roster';
 import type { Foe, Scars } from '#server/kit/party';
 import { shuffled } from '#server/kit/shuffled';
@@ -145,10 +146,10 @@ export function pushEvents(player: Player, events: readonly MazeEvent[]): void {
 }
 
 export function sendLives(player: Player): void {
-  const hp_list = runs.of(player).wounds.map(({ id, hp, hp_max }) => ({
-    role_id: id < FIRST_RENTAL ? player.id : 0,
-    id,
-    hp: Math.ceil((hp / hp_max) * FULL_LIFE),
+  const hp_list = runs.of(player).wounds.map((wound) => ({
+    role_id: wound.id < FIRST_RENTAL ? player.id : 0,
+    id: wound.id,
+    hp: healthAfter(wound),
   }));
   player.send(20217, { hp_list });
 }

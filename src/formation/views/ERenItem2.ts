@@ -1,13 +1,13 @@
 import { VRdBase } from '#framework';
 import { HIBarSlot } from '#heroes/widgets/HIBarSlot';
 import { defineSkin, widget } from '#ui';
+import { FULL_HEALTH } from '../EmbattleConst';
 import { EmbattleCtrl, HelpStatus } from '../EmbattleCtrl';
 import type { FormationHero } from '../records';
 
-const FULL_HEALTH = 10000;
 const skin = defineSkin('embattle/MazeCardSkin', widget('slot', HIBarSlot));
 
-/** A hero's card over its health, for the maze. */
+/** A hero's card over its health, for the modes where wounds last. */
 export class ERenItem2 extends VRdBase.of(skin)<FormationHero> {
   protected override dataChanged(hero: FormationHero): void {
     const { slot } = this.parts;

@@ -3,7 +3,7 @@ import { type GuideStep, ViewUiBase } from '#framework';
 import { button, defineSkin, fragment, label, MAIN_TOP_HEIGHT, panel, widget } from '#ui';
 import { campRealm, embattleType } from '../EmbattleConst';
 import { EmbattleCtrl } from '../EmbattleCtrl';
-import { buttonsOf, type FormationButton, realmNeedOf, realmNeedText } from '../modes';
+import { buttonsOf, type FormationButton, formationModes, realmNeedOf, realmNeedText } from '../modes';
 import { type EmbattleInfo, kindsOf, placeOf } from '../records';
 import { ERenItem } from './ERenItem';
 import { ERenItem2 } from './ERenItem2';
@@ -52,7 +52,7 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT2', (items) => editor.show(items));
     this.aDEvtLit(ctrl, 'EVT3', this.udModelIt);
     this.aDEvtLit(ctrl, 'EVT4', (heroes) =>
-      editor.offer(heroes, ctrl.embType === embattleType.maze ? ERenItem2 : ERenItem),
+      editor.offer(heroes, formationModes.get(ctrl.embType)?.healthOf ? ERenItem2 : ERenItem),
     );
     this.aDEvtLit(ctrl, 'EVT6', (isForBoss) => {
       if (isForBoss) this.showButtons(['fight', 'auto']);

@@ -1,3 +1,4 @@
+import { FULL_HEALTH } from '#formation/EmbattleConst';
 import type { AssistChoice } from '#formation/records';
 import { AlertCtrl, CtrlBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
@@ -6,7 +7,7 @@ import { get20001Data } from '#heroes/roster/heroRecord';
 import { sortHeroList } from '#heroes/roster/rosterRules';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { int64, type RecvRecord } from '#net/protocol';
-import { FULL_LIFE, POTION } from './MzConst';
+import { POTION } from './MzConst';
 
 /** Who can fight in the maze: the rented heroes, everybody's life, and the potion. */
 export class MazeHeroes extends CtrlBase<{ EVT12: [] }> {
@@ -38,7 +39,7 @@ export class MazeHeroes extends CtrlBase<{ EVT12: [] }> {
 
   /** A hero's life. The ids of rented heroes lie beyond those of any roster. */
   gHeroBl(heroId: number): number {
-    return this.bloodDtLs.find(({ id }) => id === heroId)?.hp ?? FULL_LIFE;
+    return this.bloodDtLs.find(({ id }) => id === heroId)?.hp ?? FULL_HEALTH;
   }
 
   gHeroLs(): HeroData[] {

@@ -30,8 +30,6 @@ export const FIGHT_NAMES: Record<number, string> = {
 
 export const LAST_LAYER = 3;
 export const OPEN_LEVEL = 30;
-/** Life is told in ten-thousandths. */
-export const FULL_LIFE = 10_000;
 export const POTION = 29000010;
 
 export const SWAP_TOKEN = 1000300;

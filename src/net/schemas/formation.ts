@@ -21,7 +21,7 @@ export const formation = defineTopic({
       type: 'uint8',
       sign: 'uint8',
       pos_list: [place],
-      /** The heroes that have fought, in the modes where wounds last. */
+      /** The heroes that have fought, in the modes where wounds last, and what they have left of `FULL_HEALTH`. */
       hp_list: [{ rid: 'int64', id: 'int32', hp: 'uint32' }],
       /** The maze rentals or hero cards that are placed. */
       assist_list: [{ ...hero, pos: 'int8', card_id: 'int16' }],

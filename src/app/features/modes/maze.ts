@@ -2,6 +2,7 @@ import { ERoundFightType as Type } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import { returnTo } from '#fight/handBack';
 import { embattleType, embattleSecType as Sign } from '#formation/EmbattleConst';
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RoleCtrl } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ElrCtrl } from '#modes/maze/grid/ElrCtrl';
@@ -86,6 +87,7 @@ export default {
       healthOf: ({ id }) => maze().heroes.gHeroBl(id),
       beforeSend: (assists) => maze().heroes.sd20216(assists),
     },
+    [embattleType.qmbg]: { healthOf: (hero) => EmbattleCtrl.gInst().healthOf(hero) },
   },
   afterSave: {
     [Sign.maze]: () => maze().chanllenge(),

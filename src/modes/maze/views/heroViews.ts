@@ -1,3 +1,4 @@
+import { FULL_HEALTH } from '#formation/EmbattleConst';
 import { ViewUiBase, VRdBase } from '#framework';
 import type { HeroData } from '#heroes/roster/HeroData';
 import { HIBarSlot } from '#heroes/widgets/HIBarSlot';
@@ -6,7 +7,7 @@ import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { FriendCtrl } from '#social/friends/FriendCtrl';
 import { button, defineSkin, dialog, emptyNote, group, label, type RowClass, row, scrollList, widget } from '#ui';
-import { FULL_LIFE, POTION, SWAP_TOKEN } from '../MzConst';
+import { POTION, SWAP_TOKEN } from '../MzConst';
 import { MzCtrl } from '../MzCtrl';
 
 /** Heroes under a note, and beneath them an item with the button that uses it. */
@@ -32,7 +33,7 @@ class MzHeroRd extends VRdBase.of(
   protected override dataChanged(hero: HeroData): void {
     const { slot } = this.parts;
     const { heroes } = MzCtrl.gInst();
-    slot.updateData({ ...hero, hpValue: heroes.gHeroBl(hero.id), maxHpValue: FULL_LIFE });
+    slot.updateData({ ...hero, hpValue: heroes.gHeroBl(hero.id), maxHpValue: FULL_HEALTH });
     slot.card.setYuanZhu(heroes.gLeaseLs().includes(hero));
     slot.card.onTap = () => FriendCtrl.gInst().clickHeroItem(hero);
   }
