@@ -72,6 +72,27 @@ test('wounds carry over, buffs act, and the run ends with the first defeat', () 
   expect([wounded, raised, stateOf(player).status]).toEqual([true, true, EState.end]);
 });
 
+test('until its first batch a run takes a new line-up, with the same buffs, and says why it cannot', () => {
+  const player = new TestServer().enter('veteran');
+  const choose = (choice: { buff_list: readonly { id: number }[]; hero_list: readonly { id: number }[] }) => ({
+    buffs: idsOf(choice.buff_list),
+    heroes: idsOf(choice.hero_list),
+  });
+  const first = choose(setOut(player));
+  const save = (list: { pos: number; id: number }[]) =>
+    player.request(14010, { type: embattleType.trial, sign: 0, list }).res;
+  const id = first.heroes[2] ?? 0;
+  expect(save([{ pos: 1, id }])).toBe(1);
+  expect(stateOf(player).status).toBe(EState.ready);
+  player.send(11033, { assist_role_id: 12345, assist_pos: 2 });
+  expect([player.last(11033).enter_id, player.last(12096).msg]).toEqual([0, '请先选择援助武将']);
+  expect(choose(player.request(11033, ALONE))).toEqual({ buffs: first.buffs, heroes: [id] });
+  expect(stateOf(player).status).toBe(EState.fighting);
+  fight(player);
+  save([{ pos: 1, id: first.heroes[0] ?? 0 }]);
+  expect(choose(player.request(11033, ALONE)).heroes).toEqual([id]);
+});
+
 test('a real friend lends one hero a day within the cap, and is thanked by mail', () => {
   const server = new TestServer();
   const [lender, giant, borrower] = ['lender', 'veteran', 'borrower'].map((name) => server.enter(name, '设等级 160'));
@@ -90,5 +111,7 @@ test('a real friend lends one hero a day within the cap, and is thanked by mail'
 
   const assist_pos = borrower.act((self) => placesOf(self, embattleType.base)[0]?.pos ?? 0);
   expect(setOut(borrower, { assist_role_id: lender.role.rid, assist_pos }).hero_list).toHaveLength(1);
-  expect(JSON.stringify(lender.inbox)).toContain('助战谢礼');
+  expect(lender.mails('助战谢礼')).toEqual([]);
+  fight(borrower);
+  expect(lender.mails('助战谢礼')).toHaveLength(1);
 });

@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleHelpType, embattleType, type Place } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
@@ -47,7 +46,7 @@ const SCENE = 7;
 interface Run {
   /** The next to be fought. */
   stage: number;
-  /** Who set out. They cannot be changed. */
+  /** Who sets out. A line-up that is saved before the first batch empties it, and 11033 fills it anew. */
   places: (Place & Loan)[];
   wounds: Wound[];
   buffs: number[];
@@ -91,7 +90,8 @@ const isFallen = ({ wounds }: Run, { owner, hero }: Member) =>
 function runOf(player: Player): Run | undefined {
   const day = today.of(player);
   const { run } = day;
-  if (run && partyOf(player, run).every((member) => isFallen(run, member))) day.run = undefined;
+  const isLost = run && run.places.length > 0 && partyOf(player, run).every((member) => isFallen(run, member));
+  if (isLost) day.run = undefined;
   return day.run;
 }
 
@@ -103,7 +103,8 @@ function sideOfRun(player: Player, run: Run): Side {
 function sendState(player: Player, sign: number): void {
   const { best } = progress.of(player);
   const { passed, hasRun } = today.of(player);
-  const status = runOf(player) ? EState.fighting : hasRun ? EState.end : EState.ready;
+  const isOn = (runOf(player)?.places.length ?? 0) > 0;
+  const status = isOn ? EState.fighting : hasRun ? EState.end : EState.ready;
   player.send(11030, {
     sign,
     max_id: best,
@@ -125,15 +126,24 @@ function drawOffer({ dice }: Player, wounds: readonly Wound[]): number[] {
   );
 }
 
-function setOut(player: Player, lenderId: number, pos: number): Run {
+/** The heroes of the saved line-up, with the lent one if any. */
+function muster(player: Player, lenderId: number, pos: number): Run['places'] {
   const own = membersOf(player, embattleType.trial);
   const lent = borrow(player, embattleHelpType.emdless, lenderId, pos, own);
   const members = [...own.filter((member) => !lent.some((guest) => guest.pos === member.pos)), ...lent];
+  return members.map(({ pos, hero, owner = player }) => ({ pos, id: hero.id, rid: owner.id }));
+}
+
+function newRun(player: Player): Run {
+  return { stage: startOf(player), places: [], wounds: [], buffs: [], offer: drawOffer(player, []) };
+}
+
+/** From its first batch on a run counts, and its line-up stands. */
+function noteStart(player: Player, run: Run): void {
+  today.of(player).hasRun = true;
+  did(player, 'endlessFight');
+  const lent = partyOf(player, run).filter(({ owner }) => owner?.id !== player.id);
   for (const guest of lent) noteUse(player, embattleHelpType.emdless, guest);
-  const places = members.map(({ pos, hero, owner = player }) => ({ pos, id: hero.id, rid: owner.id }));
-  const run = { stage: startOf(player), places, wounds: [], buffs: [], offer: drawOffer(player, []) };
-  assign(today.of(player), { hasRun: true, run });
-  return run;
 }
 
 function heroListOf(player: Player, run: Run) {
@@ -171,6 +181,8 @@ function fightStage(player: Player, run: Run): boolean {
 
 export const endlessTrial = defineFeature({
   name: 'endlessTrial',
+  // A choice of buffs that is refused comes empty, beside the tip that says why.
+  errorReply: 11033,
   boards: { [RankType.endlessTrial]: board },
 
   settles: [
@@ -190,7 +202,9 @@ export const endlessTrial = defineFeature({
     /** Begins a run, unless one is under way. */
     11033(player, { assist_role_id, assist_pos }) {
       player.needLevel(OLV_SGC);
-      const run = runOf(player) ?? setOut(player, assist_role_id.dataNum, assist_pos);
+      const run = runOf(player) ?? newRun(player);
+      if (run.places.length === 0) run.places = muster(player, assist_role_id.dataNum, assist_pos);
+      today.of(player).run = run;
       const buff_list = run.offer.map((id) => ({ id }));
       player.send(11033, { enter_id: run.stage, buff_list, hero_list: heroListOf(player, run) });
     },
@@ -200,7 +214,7 @@ export const endlessTrial = defineFeature({
       const run = runOf(player) ?? refuse('试炼尚未开始');
       const chosen = buff_id === ANY_BUFF ? player.dice.pick(run.offer) : buff_id;
       takeBuff(run, (run.offer.includes(chosen) && endlessBuffs.row(chosen)) || refuse('没有这个增益'));
-      if (run.buffs.length === 1) did(player, 'endlessFight');
+      if (run.buffs.length === 1) noteStart(player, run);
       progress.of(player).batch = {};
       const last = Math.min(run.stage + BATCH_SIZE - 1, MAXID_SGC);
       let won = true;
@@ -245,6 +259,11 @@ export const endlessTrial = defineFeature({
   on: {
     newDay(player) {
       if (player.role.lev >= OLV_SGC) sendState(player, 1);
+    },
+
+    lineUpSaved(player, type) {
+      const { run } = today.of(player);
+      if (type === embattleType.trial && run?.buffs.length === 0) run.places = [];
     },
 
     veteran(player) {

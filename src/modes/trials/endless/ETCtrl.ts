@@ -80,6 +80,14 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     if (FightCtrl.gInst().gCanFight()) EmbattleCtrl.gInst().openEmbattle(embattleType.trial);
   }
 
+  /** The server has set a run out, or goes on with it. */
+  runBegan(): void {
+    if (!this.endLsData) return;
+    this.endLsData.status = EState.fighting;
+    this.sendEvent('EVT5', this.endLsData);
+    this.updateRed();
+  }
+
   /** The stage of the next first-pass reward. */
   gNextSTRwId(): number | undefined {
     return nextFirstAward(this.endLsData?.fAwrdIds ?? []);
@@ -132,7 +140,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     this.updateRed();
     if (status !== EState.fighting) this.run.showPay();
     if (reply.sign !== Sign.open) return;
+    this.showView('eTMainUi', [TRIALS_SHEET, ENDLESS_SCENE]);
     if (status === EState.fighting) this.run.opEBuffUi();
-    else this.showView('eTMainUi', [TRIALS_SHEET, ENDLESS_SCENE]);
   }
 }

@@ -9,7 +9,7 @@ import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
-import type { EndlessEvents, EndlessRunTotal } from './ETConst';
+import { type EndlessEvents, type EndlessRunTotal, EState } from './ETConst';
 import type { ETCtrl } from './ETCtrl';
 import { totalPay } from './endlessRules';
 
@@ -37,9 +37,14 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
 
   override regNetLit(): void {
     this.onReply(11033, (choice) => {
-      if (choice.enter_id === 0) return;
+      // It was refused.
+      if (choice.enter_id === 0) {
+        this.closeView('eTBfUi');
+        return;
+      }
       this.setFightId(choice.enter_id);
       this.sendEvent('EVT0', choice);
+      this.trial.runBegan();
     });
     this.onAccepted(11031, (reply) => this.startBatch(reply));
     this.onAccepted(11034, (reply) => this.enterStage(reply.id));
@@ -89,6 +94,12 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
   /** Quits the run. */
   sd11035(): void {
     this.snMsg(11035, {});
+  }
+
+  /** Whether a run is under way that has not fought yet, so that its line-up may still change. */
+  get isFresh(): boolean {
+    const state = this.trial.endLsData;
+    return state?.status === EState.fighting && this.fightId === state.sId;
   }
 
   /** Whether the last fight of the batch has been asked for. */

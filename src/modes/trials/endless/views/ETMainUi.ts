@@ -70,10 +70,14 @@ const skin = defineSkin(
       label('startLab', { style: 'outlined' }),
       label('todayLab', { style: 'outlinedGold', fontSize: 22 }),
     ),
-    group(
-      button('challengeBtn', '开始挑战', { tone: 'primary', size: 'large' }),
-      button('restartBtn', '重新开始', { size: 'large' }),
-      redDot('readyRed'),
+    row(
+      { gap: 24 },
+      button('lineUpBtn', '调整阵容', { size: 'large' }),
+      group(
+        button('challengeBtn', '', { tone: 'primary', size: 'large' }),
+        button('restartBtn', '重新开始', { size: 'large' }),
+        redDot('readyRed'),
+      ),
     ),
   ),
 );
@@ -90,7 +94,7 @@ export class ETMainUi extends ViewUiBase.of(skin) {
     this.tap(parts.rankBtn, () => ctrl.opETRankSys());
     this.tap(parts.helpBtn, () => ctrl.assists.opEThelpSysUi(embattleHelpType.emdless));
     this.tap(parts.topThree, () => ViewMgr.gInst().showView('rankEndlessTrailUi'), 0.98);
-    this.tap(parts.challengeBtn, () => ctrl.challenge());
+    this.tap(parts.lineUpBtn, () => ctrl.challenge());
     this.tap(parts.restartBtn, () =>
       AlertCtrl.gInst().showAlert({ title: '重新开始', str: '是否确定重新开始！', backFun: () => ctrl.challenge() }),
     );
@@ -102,12 +106,17 @@ export class ETMainUi extends ViewUiBase.of(skin) {
   }
 
   private drawDay({ sId, status, maxNums }: EndlessState): void {
-    const { startLab, todayLab, challengeBtn, restartBtn } = this.parts;
+    const { startLab, todayLab, lineUpBtn, challengeBtn, restartBtn } = this.parts;
+    const { ctrl } = this;
     const hasRun = status === EState.end;
+    const isOn = status === EState.fighting;
     startLab.text = `从${stageName(sId)}开始`;
     todayLab.text = `今日已通${maxNums}关`;
     todayLab.visible = hasRun;
+    lineUpBtn.visible = ctrl.run.isFresh;
+    challengeBtn.label = isOn ? '继续挑战' : '开始挑战';
     challengeBtn.visible = !hasRun;
+    this.tap(challengeBtn, () => (isOn ? ctrl.run.opEBuffUi() : ctrl.challenge()));
     restartBtn.visible = hasRun;
     this.drawFirstPass();
   }
