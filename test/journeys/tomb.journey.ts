@@ -39,6 +39,7 @@ test('a party clears a layer of the tomb, meets every event, and takes the stair
   for (const cell of GUARD_CELLS.slice(0, 3)) await beat(player, cell);
   await player.wait(4000);
   await player.picture('adventureMainUi-open');
+  expect(await player.timesSent(11063)).toBe(await page(player).findsTaken());
 
   await visit(player, CellType.quiz);
   await player.tap('adventureEnterUi', 'startBtn');

@@ -1,11 +1,18 @@
 import { CellType } from '#modes/tomb/AdvConst';
 import { AdvCtrl } from '#modes/tomb/AdvCtrl';
+import { isFight } from '#modes/tomb/tombRules';
 
 export { openPlace } from '#framework';
 
 /** The name of the first open cell that still holds a type. */
 export const cellOf = (type: number) =>
   `grid${AdvCtrl.gInst().mainUiDt?.grid_list.find(({ etype, is_fin }) => etype === type && !is_fin)?.id}`;
+
+/** How many finds have been picked up. */
+export const findsTaken = () =>
+  AdvCtrl.gInst().mainUiDt?.grid_list.filter(
+    ({ etype, is_fin }) => is_fin && etype !== CellType.rubble && !isFight(etype),
+  ).length;
 
 /** The server refuses every hand there. */
 export function openMorraOnGuardCell(): void {

@@ -1,5 +1,6 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { AlertCtrl, CtrlBase, EFunOpenLevel, RoleCtrl, type ViewId, ViewMgr } from '#framework';
+import { NetMgr } from '#net/NetMgr';
 import type { RankBoard } from '#ranks/RankConst';
 import {
   type AdvGridCell,
@@ -224,6 +225,10 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.snMsg(11075, { hero_id: fighter.id });
   }
 
+  private pickUpFinds(): void {
+    for (const { id, auto_open } of this.mainUiDt?.grid_list ?? []) if (auto_open) this.send11063(id);
+  }
+
   private patch(change: Partial<AdvMainData>): void {
     if (this.mainUiDt) this.sendEvent('MAIN_EVT', Object.assign(this.mainUiDt, change));
     this.sendEvent('MRED_EVT');
@@ -236,7 +241,8 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.patch({});
     if (this.mainUiDt) {
       if (state.sign === Sign.enter) this.openMainUi();
-      for (const { id, auto_open } of state.grid_list) if (auto_open) this.send11063(id);
+      // A spring brings a state in which the finds that have been asked for still lie.
+      NetMgr.gInst().whenAnswered(() => this.pickUpFinds());
     } else if (state.sign !== Sign.refresh) this.showView('adventureHeroMainUi');
     else this.leaveResetTomb();
   }
