@@ -148,6 +148,8 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     }
     if (variant !== this.ViewType) for (const id of ['kfMatchingUi', 'kfLolUi'] as const) this.closeView(id);
     this.ViewType = variant;
+    // The formation may have gone without being closed, as when a match began.
+    this.backMathing = false;
     this.showView('kfLolUi', ladderFiles(LEAGUE_SHEET, this.scene));
     return true;
   }
