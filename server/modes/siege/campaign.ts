@@ -1,12 +1,12 @@
 // The map: who holds what, and where the teams stand.
 
 import { TeamTypes } from '#formation/EmbattleConst';
-import { CityType, REALMS } from '#modes/siege/SiegeConst';
+import { CityType, Phase, REALMS } from '#modes/siege/SiegeConst';
 import { teamCountAt } from '#modes/siege/siegeRules';
 import { type CityRow, cities } from '#modes/siege/tables';
 import { defineState, defineWorldState, type Player, type Profile, refuse, type World } from '#server/core';
 import { enlisted, ordersOf, realmOf, soldiers, teamsOf } from './realms';
-import { roundAt } from './schedule';
+import { roundAt, statusOf } from './schedule';
 
 /** How gladly a simulated player goes to a city. A mark multiplies it, and so does a city of about its strength. */
 const Appeal = { attack: 3, defend: 2, marked: 3, fitting: 8 };
@@ -58,10 +58,16 @@ export interface Posting {
   city: number;
 }
 
+/** How gladly a realm's teams go to a city that is not marked; 0 where nothing is to be fought for. */
 function appealOf(world: World, realm: number, city: CityRow): number {
   const isDefended = holderOf(world, city) === realm && isThreatened(world, city);
-  const appeal = canAttack(world, realm, city) ? Appeal.attack : Number(isDefended) * Appeal.defend;
-  return appeal * (ordersOf(world, realm).marks.includes(city.id) ? Appeal.marked : 1);
+  return canAttack(world, realm, city) ? Appeal.attack : Number(isDefended) * Appeal.defend;
+}
+
+/** Whether a mark would send anybody to the city. The battle's teams are on their way, and its marks end with it. */
+export function isWorthMarking(world: World, realm: number, city: CityRow): boolean {
+  const status = statusOf(world);
+  return (status === Phase.deploy || status === Phase.truce) && appealOf(world, realm, city) > 0;
 }
 
 /** The `city_type` of the cities next to the home bases. */
@@ -74,7 +80,11 @@ const fittingType = (strength: number, team: number): number =>
 /** Where everybody stands for a day's battle. */
 export function postings(world: World, round = roundAt(world)): Posting[] {
   const dice = world.diceFor(`siege postings ${round.number}`);
-  const choices = REALMS.map((realm) => cities.rows().map((city) => ({ city, appeal: appealOf(world, realm, city) })));
+  const choices = REALMS.map((realm) => {
+    const { marks } = ordersOf(world, realm);
+    const favour = ({ id }: CityRow) => (marks.includes(id) ? Appeal.marked : 1);
+    return cities.rows().map((city) => ({ city, appeal: appealOf(world, realm, city) * favour(city) }));
+  });
   const army = soldiers(world);
   const simulated = army.flatMap((soldier, place) =>
     TeamTypes.siege.slice(0, teamCountAt(soldier.profile.lev)).map((type, team) => {

@@ -5,7 +5,7 @@ import { defineFeature, type Player, refuse, type World } from '#server/core';
 import { membersOf, powerOf } from '#server/formation/lineUps';
 import type { Board } from '#server/ranks/boards';
 import type { Front } from './battle';
-import { canAttack, canEnter, cityOf, comradesOf, holderOf } from './campaign';
+import { canAttack, canEnter, cityOf, comradesOf, holderOf, isWorthMarking } from './campaign';
 import { GUARDS_LINE_UP } from './guards';
 import { damageBoard, killBoard, realmStandings } from './outcome';
 import { type FightState, featsIn, frontOf, isDecided, toldFights } from './progress';
@@ -28,7 +28,7 @@ function sendHeader(player: Player, city: CityRow): void {
   const { world } = player;
   const realm = realmOf(player);
   const isMarked = ordersOf(world, realm).marks.includes(city.id);
-  const mayMark = city.city_type !== CityType.home && isLeader(player);
+  const mayMark = isLeader(player) && isWorthMarking(world, realm, city);
   const mayMarch = statusOf(world) === Phase.deploy && canEnter(world, realm, city);
   const march = canAttack(world, realm, city) ? MarchButton.attack : MarchButton.defend;
   player.send(31902, {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
-import { ALL_AT_ONCE, FightsOf, Phase, Sight } from '#modes/siege/SiegeConst';
+import { ALL_AT_ONCE, FightsOf, MarkButton, Phase, Sight } from '#modes/siege/SiegeConst';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
@@ -68,6 +68,14 @@ test("only the leader commands, and a member below the threshold learns nothing 
   leader.request(31921, { annoucement: '今晚打洛阳' });
   expect(member.last(31901).annoucement).toBe('今晚打洛阳');
 
+  const markOffered = (city_id: number) => {
+    leader.request(31902, { city_id, cli_flag: 1 });
+    return leader.last(31902).is_flag;
+  };
+  const ownHome = 2;
+  const beyondTheRoads = 5;
+  expect([CAPITAL, 6].map(markOffered)).toEqual([MarkButton.unmark, MarkButton.mark]);
+  expect([ownHome, beyondTheRoads].map(markOffered)).toEqual([MarkButton.none, MarkButton.none]);
   expect(leader.request(31918, { ...threshold, min_lev: -1 }).res).toBe(0);
   leader.request(31918, threshold);
   const { can_see, annoucement, city_list } = member.last(31901);
@@ -82,6 +90,9 @@ test('a battle is told as it goes on, its fights can be replayed, and it is paid
   server.advance(8 * HOUR);
   player.request(31902, { city_id: CAPITAL, cli_flag: 1 });
   const opening = player.last(31903);
+  expect(player.last(31902).is_flag).toBe(MarkButton.none);
+  player.send(31919, { city_id: CAPITAL, flag: 1 });
+  expect(player.received(31919)).toEqual([]);
   expect(opening).toMatchObject({ total_combat_seq: ALL_AT_ONCE, win_realm: 0, combat_list: [] });
   expect(opening.combating_list.flatMap(({ role_list }) => role_list).every(({ is_win }) => is_win === 0)).toBe(true);
   expect(player.request(31905, { city_id: CAPITAL })).toMatchObject({ my_rank: 0, role_list: [] });

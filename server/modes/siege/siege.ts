@@ -1,9 +1,9 @@
 import { assign } from '#engine/assign';
-import { CityType, HIGHEST_THRESHOLD, NOTICE_LENGTH, POWER_UNIT } from '#modes/siege/SiegeConst';
+import { HIGHEST_THRESHOLD, NOTICE_LENGTH, POWER_UNIT } from '#modes/siege/SiegeConst';
 import { openLevel } from '#modes/siege/siegeRules';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { moveClock } from '#server/time/time';
-import { cityOf } from './campaign';
+import { cityOf, isWorthMarking } from './campaign';
 import { beginWar, settlement } from './outcome';
 import { pushChanges, pushToAll, sendState } from './pushes';
 import { isLeader, ordersOf, realmOf } from './realms';
@@ -49,9 +49,11 @@ export const siege = defineFeature({
 
     31919(player, { city_id, flag }) {
       const orders = leaderOrders(player);
-      if (cityOf(city_id).city_type === CityType.home) refuse('大本营不能标记');
+      const city = cityOf(city_id);
+      const isMarked = wholeNumber(flag, 0, 1) === 1;
+      if (isMarked && !isWorthMarking(player.world, realmOf(player), city)) refuse('现在无需标记这座城池');
       orders.marks = orders.marks.filter((id) => id !== city_id);
-      if (wholeNumber(flag, 0, 1) && orders.marks.push(city_id) > MOST_MARKS) refuse(`最多标记${MOST_MARKS}座城池`);
+      if (isMarked && orders.marks.push(city_id) > MOST_MARKS) refuse(`最多标记${MOST_MARKS}座城池`);
       player.send(31919, { city_id, flag });
       pushToAll(player.world);
     },

@@ -50,7 +50,8 @@ const skin = defineSkin(
 /** A city's battle: the fights under way and the finished ones, and in the capital who has dealt the most. */
 export class BattlePage extends Widget.of(skin) {
   private readonly ctrl = SiegeCtrl.gInst();
-  /** Empty until the first report. */
+  /** The `total_combat_seq` that the tabs are for; 0 until the first report. */
+  private sequences = 0;
   private tabs: Tab[] = [];
 
   constructor() {
@@ -70,13 +71,17 @@ export class BattlePage extends Widget.of(skin) {
 
   show(battle: Battle): void {
     const { tabs, armies } = this.parts;
-    const isFirst = this.tabs.length === 0;
-    this.tabs = tabsOf(battle);
-    tabs.labels = this.tabs.map(({ caption }) => caption);
-    // A report that comes unasked tells the sequence under way, and the tabs follow it.
-    if (isFirst || this.tab?.sequence !== battle.combat_seq) {
+    if (battle.total_combat_seq !== this.sequences) {
       const wanted = battle.win_realm ? 'results' : 'ongoing';
+      this.sequences = battle.total_combat_seq;
+      this.tabs = tabsOf(battle);
+      tabs.labels = this.tabs.map(({ caption }) => caption);
       tabs.selectedIndex = this.tabs.findIndex((tab) => tab.sequence === battle.combat_seq && tab.shows === wanted);
+    }
+    // It came late, or unasked: the player reads about another sequence.
+    if (this.tab?.sequence !== battle.combat_seq) {
+      this.ask();
+      return;
     }
     armies.show(battle);
     const { shows } = this.tab ?? {};
