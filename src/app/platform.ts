@@ -1,9 +1,11 @@
 import { fillPort, platformPort } from '#framework/ports';
+import { adapters } from '#platform/adapters/adapters';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { ESubmitType } from '#platform/PlatformConst';
 import { PlatformMgr } from '#platform/PlatformMgr';
 
 export function wirePlatform(): void {
+  PlatformMgr.adapters = adapters;
   fillPort(platformPort, {
     start() {
       PlatformMgr.gInst().reqDeviceInfo();

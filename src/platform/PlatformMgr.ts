@@ -6,11 +6,6 @@ import { GlobalCtrl } from '#framework/global/GlobalCtrl';
 import { LoadCtrl } from '#framework/state/LoadCtrl';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { BasePlatform, LoginArt } from './adapters/BasePlatform';
-import { InsidePlatform } from './adapters/InsidePlatform';
-import { QuorinMiniPlatform } from './adapters/QuorinMiniPlatform';
-import { SdkOutPlatform } from './adapters/SdkOutPlatform';
-import { VastelPlatform } from './adapters/VastelPlatform';
-import { VtTestPlatform } from './adapters/VtTestPlatform';
 import { LoginCtrl } from './login/LoginCtrl';
 import type { LoginMsgData, NativeAnswer, RoleReportInfo } from './messages';
 import * as PlatformConst from './PlatformConst';
@@ -22,20 +17,14 @@ import { isWebAddress, parseObject } from './web/wire';
 
 const { NONE_PF, INSIDE_PF, OUTSIDE_PF } = PlatformConst;
 
-const ADAPTERS = new Map<string, new () => BasePlatform>([
-  [INSIDE_PF, InsidePlatform],
-  [OUTSIDE_PF, InsidePlatform],
-  [PlatformConst.SDK_OUT_PF, SdkOutPlatform],
-  [PlatformConst.VASTEL_PF, VastelPlatform],
-  [PlatformConst.VT_TEST_PF, VtTestPlatform],
-  [PlatformConst.QUORIN_MINI_PF, QuorinMiniPlatform],
-]);
-
 /**
  * The one door to the native shell and the publisher's services. It needs the dynamic configuration, so its first use
  * comes after the group "preload". Without an adapter its operations do nothing.
  */
 export class PlatformMgr extends Singleton {
+  /** The app sets it, as the adapters need this class. */
+  static adapters: ReadonlyMap<string, new () => BasePlatform> = new Map();
+
   readonly id = GameConfig.gInst().getDynamicValue('platformEx') || NONE_PF;
   /** False while the pioneer branch of the client runs. */
   isNormalVersion = true;
@@ -45,7 +34,7 @@ export class PlatformMgr extends Singleton {
 
   constructor() {
     super();
-    const Adapter = ADAPTERS.get(this.id);
+    const Adapter = PlatformMgr.adapters.get(this.id);
     this.adapter = Adapter && new Adapter();
     bridge.on('callTs', (text) => this.platformJaveToTs(text));
   }

@@ -3,6 +3,7 @@ import { rolePort } from '#framework/role/rolePort';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
+import { passPort } from '#kit/pass/Pass';
 import { RechargeFirstUi } from '#recharge/firstCharge/views/RechargeFirstUi';
 import { RechargeSuperUi } from '#recharge/firstCharge/views/RechargeSuperUi';
 import { XsScUi } from '#recharge/firstCharge/views/XsScUi';
@@ -75,6 +76,7 @@ export default {
   },
   activities: { [LIMITED_CHARGE_ACTIVITY]: (id) => recharge().sd19420(id) },
   wire() {
+    fillPort(passPort, { pay: (productId) => recharge().rechargeMoney(productId) });
     fillPort(rolePort, { sd12310: () => recharge().sd12310() });
     recharge().model.on('drawCap', (kind) => {
       if (kind === ECjType.jjf) GnrlCtrl.gInst().upDayNums();

@@ -3,11 +3,13 @@ import { AlertCtrl, convertActivityTime, ModelBase, ViewMgr } from '#framework';
 import { green } from '#framework/util/StringUtil';
 import type { Amount } from '#items/tables';
 import { NetMgr } from '#net/NetMgr';
-import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { isClaimable, type PassStanding, type PassStep } from './passRules';
 
 /** With no more whole days left, a purchase is asked about. */
 export const ENDING_DAYS = 6;
+
+/** The recharge feature fills it: its controller leads to the battle pass, which is built on this module. */
+export const passPort = { pay: (_productId: number): void => {} };
 
 const ENDED = '活动已结束';
 
@@ -87,7 +89,9 @@ export abstract class Pass {
   private buy({ productId }: PassOffer): void {
     const { endTime } = this;
     // The term may turn while the question stands.
-    const pay = () => endTime === this.endTime && this.isOnSale() && RechargeCtrl.gInst().rechargeMoney(productId);
+    const pay = () => {
+      if (endTime === this.endTime && this.isOnSale()) passPort.pay(productId);
+    };
     if (this.isAdvanced || !this.isOnSale()) return;
     if (this.daysLeft > ENDING_DAYS) pay();
     else AlertCtrl.gInst().showAlert({ str: this.endingQuestion, backFun: pay });
