@@ -130,6 +130,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     return Object.keys(artifactKinds.value ?? {}).map(Number);
   }
 
+  /** Asks for the artifacts that are deployed. */
   send31301(): void {
     this.snMsg(31301);
   }
@@ -209,6 +210,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     if (this.checkOpen()) this.showView('gALtUi', [GA_SHEET, SEARCH_SCENE]);
   }
 
+  /** Asks for the artifact search. */
   send31401(): void {
     this.snMsg(31401);
   }

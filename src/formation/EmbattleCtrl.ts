@@ -204,6 +204,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     else this.send14010(own, assists);
   }
 
+  /** Asks for the saved formation of a mode. */
   send14012(type: number, sign: number): void {
     this.snMsg(14012, { type, sign });
   }

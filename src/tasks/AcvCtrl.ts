@@ -97,10 +97,12 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     this.changed();
   }
 
+  /** Claims an achievement. */
   send12503(id: number): void {
     this.snMsg(12503, { id });
   }
 
+  /** Claims a daily task. */
   send30503(task_id: number): void {
     this.snMsg(30503, { task_id });
   }

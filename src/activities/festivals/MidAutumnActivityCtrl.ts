@@ -44,6 +44,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.showView('midAutumnActivityUi');
   }
 
+  /** Asks for a festival's sign-in. */
   send19145(activity_id: number): void {
     this.snMsg(19145, { activity_id });
   }
@@ -53,6 +54,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.snMsg(19146, { day });
   }
 
+  /** Asks for a festival's tasks. */
   send19155(activity_id: number): void {
     this.snMsg(19155, { activity_id });
   }
@@ -62,6 +64,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.snMsg(19156, { id });
   }
 
+  /** Asks for a festival's target rewards. */
   send19425(): void {
     this.snMsg(19425);
   }

@@ -51,22 +51,27 @@ export class ClaimsCtrl extends CtrlBase<Events> {
     this.levels = this.weekend = this.chargeRun = undefined;
   }
 
+  /** Asks for the level gifts and what is left of each. */
   send19011(): void {
     this.snMsg(19011);
   }
 
+  /** Claims a level gift. */
   send19012(lev: number): void {
     this.snMsg(19012, { lev });
   }
 
+  /** Asks for the weekend's gifts. */
   send31501(): void {
     this.snMsg(31501);
   }
 
+  /** Claims one of them. */
   send31502(id: number): void {
     this.snMsg(31502, { id });
   }
 
+  /** Asks for the rewards for days with a charge, counted and in a row. */
   send19150(): void {
     this.snMsg(19150);
   }

@@ -77,6 +77,7 @@ export class DrawsCtrl extends CtrlBase<Events> {
     this.snMsg(({ pointHero: 30607, horse: 30611, jade: 19305 } as const)[kind]);
   }
 
+  /** Asks for the limited artifact draw. */
   send19071(activity_id: number): void {
     this.snMsg(19071, { activity_id });
   }

@@ -78,22 +78,27 @@ export class StallsCtrl extends CtrlBase<Events> {
     else this.showTips('活动已结束');
   }
 
+  /** Asks for an exchange shop and what has been bought there. */
   send19024(activity_id: number): void {
     this.snMsg(19024, { activity_id });
   }
 
+  /** Exchanges goods. */
   send19025(activity_id: number, shop_id: number, num: number): void {
     this.snMsg(19025, { activity_id, shop_id, num });
   }
 
+  /** Asks for the packs of the snap-up sale that have been bought. */
   send19026(): void {
     this.snMsg(19026, { activity_id: LimitedActivity.snapUp });
   }
 
+  /** Asks for the help shop. */
   sd19096(): void {
     this.snMsg(19096, { activity_id: LimitedActivity.helpShop });
   }
 
+  /** Buys in the help shop. */
   sd19097(id: number, num: number): void {
     this.snMsg(19097, { id, num });
   }
@@ -108,6 +113,7 @@ export class StallsCtrl extends CtrlBase<Events> {
     if (this.hasHelpShop) this.sd19096();
   }
 
+  /** Asks for the skins on sale. */
   sd19336(): void {
     this.snMsg(19336);
   }

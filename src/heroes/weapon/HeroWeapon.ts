@@ -100,6 +100,7 @@ export class HeroWeapon extends HeroPart {
     }
   }
 
+  /** Strengthens a divine weapon. */
   send20022({ hero_id, pos = 0 }: SlotItem): void {
     if (hero_id) this.snMsg(20022, { hero_id, pos });
   }

@@ -23,6 +23,7 @@ export class HeroSwap extends CtrlBase {
     return sortHeroList(roster.filter(({ base_id, star }) => SGC5.includes(base_id) && star === SWAP_STAR));
   }
 
+  /** Turns a hero of three kinds into one of three others. */
   sd30310(id: number | undefined): void {
     if (id === undefined) this.showTips('请选择进行置换的武将');
     else this.snMsg(30310, { id });

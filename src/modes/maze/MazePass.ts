@@ -38,6 +38,7 @@ export class MazePass extends CtrlBase {
     this.pass.setTerm(undefined);
   }
 
+  /** Asks for the maze's pass. */
   sd20230(): void {
     this.snMsg(20230);
   }

@@ -174,6 +174,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     if (infoDt) this.showView('sNoticeUi')?.show(infoDt.annoucement, infoDt.is_leader === 1);
   }
 
+  /** Changes the leader's notice. */
   sd31921(annoucement: string): void {
     this.snMsg(31921, { annoucement });
   }

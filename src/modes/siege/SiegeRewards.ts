@@ -80,6 +80,7 @@ export class SiegeRewards extends SiegePart {
     this.showView('sgActRwdUi', [ACTIVITY_BANNER]);
   }
 
+  /** Asks for the siege event's tasks and boxes. */
   sd19410(): void {
     this.snMsg(19410, { activity_id: SIEGE_ACTIVITY });
   }

@@ -48,6 +48,7 @@ export class SiegeTeams extends SiegePart {
     else ComEmbattleCtrl.gInst().openComEmbattleUi(TeamTypes.siege, count === TeamTypes.siege.length, team, count);
   }
 
+  /** Asks for the siege's teams. */
   sd31912(): void {
     this.snMsg(31912);
   }

@@ -148,6 +148,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     if (this.isAlive(member)) this.snMsg(11075, { hero_id: member.id });
   }
 
+  /** Chooses whether fights are skipped. */
   send11089(is_skip: number): void {
     this.patch({ is_skip });
     this.snMsg(11089, { is_skip });

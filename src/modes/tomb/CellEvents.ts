@@ -65,6 +65,7 @@ export class CellEvents extends CtrlBase<Events> {
     this.snMsg(11069, { grid_id: this.gridId });
   }
 
+  /** Answers the quiz's question. */
   send11070(answer: number): boolean {
     return this.snMsg(11070, { grid_id: this.gridId, answer });
   }
@@ -74,6 +75,7 @@ export class CellEvents extends CtrlBase<Events> {
     this.snMsg(11073, { grid_id: this.gridId, index });
   }
 
+  /** Plays a round of morra. */
   send11074(bet: number, guess: number): boolean {
     return this.snMsg(11074, { grid_id: this.gridId, bet, guess });
   }

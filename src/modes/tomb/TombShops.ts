@@ -27,14 +27,17 @@ export class TombShops extends CtrlBase<Events> {
     this.snMsg(11061);
   }
 
+  /** Buys in the treasury. */
   send11062(aid: number): void {
     this.snMsg(11062, { aid });
   }
 
+  /** Asks for a merchant's goods. */
   send11067(grid_id: number): void {
     this.snMsg(11067, { grid_id });
   }
 
+  /** Calls a merchant with a token. */
   send11082(): void {
     this.snMsg(11082);
   }

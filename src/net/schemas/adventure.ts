@@ -16,25 +16,45 @@ const huntRecord = { name: 'string', base_id: 'int32', type: 'int8' } as const;
 /** The jade mine, dice travel, hero dispatch and treasure hunts. */
 export const adventure = defineTopic({
   send: {
+    /** The jade mine: its fields and the privilege. */
     20101: {},
+    /** Digs in a field with a shovel. */
     20102: { shovel_id: 'uint32', id: 'uint8' },
+    /** Ends a field's digging at once. */
     20103: { id: 'uint8' },
+    /** Collects a field. */
     20104: { id: 'uint8' },
+    /** Claims the reward of the first visit. */
     20105: {},
+    /** Collects all that is dug. */
     20106: {},
+    /** The mine's pass. */
     20110: {},
+    /** Claims a step of it. */
     20112: { count: 'int16' },
+    /** The dice travel. */
     20501: {},
+    /** Rolls the dice. */
     20502: {},
+    /** Begins the next round. */
     20503: {},
+    /** The dispatches on offer and under way. */
     30201: {},
+    /** Sends heroes on a dispatch. */
     30202: { id: 'uint16', hero_id_list: [{ id: 'uint32' }] },
+    /** Collects a dispatch, or ends it at once. */
     30203: { id: 'uint16' },
+    /** Asks for other dispatches. */
     30204: {},
+    /** Collects all that have ended. */
     30205: {},
+    /** The treasure hunt. */
     30601: {},
+    /** Hunts once or more. */
     30602: { type: 'int8', num_type: 'int8' },
+    /** Claims a reward for luck. */
     30603: { luck_id: 'int32' },
+    /** Fills the treasure boxes anew. */
     30604: { type: 'int32' },
   },
   receive: {
@@ -60,6 +80,7 @@ export const adventure = defineTopic({
       count: 'int32',
       count_award: passMarks,
     },
+    /** Steps of the mine's pass can be claimed. */
     20111: { count_award: passMarks },
     20112: result,
     20501: {

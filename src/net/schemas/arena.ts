@@ -8,21 +8,37 @@ const challenger = { ...contender, index: 'int64', rank: 'int16', is_robot: 'int
 /** The local arena and the cross-server ring. */
 export const arena = defineTopic({
   send: {
+    /** The arena: opponents, points, chests and log. */
     14201: {},
+    /** Fights an opponent. */
     14202: { order: 'int8', id: 'int64' },
+    /** Asks for other opponents, which 14204 brings. */
     14203: {},
+    /** Claims the chest for so many challenges. */
     14205: { num: 'int16' },
+    /** The log has been read. */
     14208: {},
+    /** The cross-server ring: the rank and the tries. */
     14211: {},
+    /** Fights a challenger. */
     14212: { index: 'int64', id: 'int64' },
+    /** Asks for other challengers, which 14214 brings. */
     14213: {},
+    /** The ring's ranking. */
     14215: {},
+    /** The ring's first three. */
     14216: {},
+    /** The ring's records, the own or the best. */
     14217: { type: 'int8' },
+    /** Likes one of the first three. */
     14218: { index: 'int64', rank: 'int16', id: 'int64' },
+    /** A challenger's line-up. */
     14220: { id: 'int64' },
+    /** Buys a try. */
     14221: {},
+    /** Sweeps all tries that are left. */
     14222: {},
+    /** The records have been read. */
     14224: {},
   },
   receive: {
@@ -38,9 +54,12 @@ export const arena = defineTopic({
       log_read_st: 'int8',
     },
     14202: result,
+    /** Other opponents. */
     14204: { enemy_list: [opponent] },
     14205: { ...result, num: 'int16', status: 'int8' },
+    /** The result of a challenge. */
     14206: { ...duelists, ...pointChanges, award: [amount] },
+    /** Somebody has attacked the player. */
     14207: result,
     14211: {
       ...result,
@@ -53,6 +72,7 @@ export const arena = defineTopic({
     },
     14212: result,
     14213: result,
+    /** Other challengers. */
     14214: { ...result, enemy_list: [challenger] },
     14215: {
       ...result,
@@ -88,6 +108,7 @@ export const arena = defineTopic({
       ],
     },
     14218: { ...result, rank: 'int16' },
+    /** The result of a duel. */
     14219: {
       ...result,
       ...duelists,
@@ -115,7 +136,9 @@ export const arena = defineTopic({
     },
     14221: result,
     14222: result,
+    /** Somebody has attacked the player. */
     14223: result,
+    /** The own rank has changed. */
     14225: result,
   },
 });

@@ -7,19 +7,33 @@ const searches = { left_free_times: 'uint8', next_free_time: 'uint32', left_buy_
 /** Divine artifacts. */
 export const artifacts = defineTopic({
   send: {
+    /** The artifacts that are deployed. */
     31301: {},
+    /** The handbook's pairs. */
     31302: {},
+    /** Raises an artifact's level. */
     31303: { id: 'int32', to_lev: 'int16' },
+    /** Gives an artifact a star. */
     31304: { id: 'int32' },
+    /** Resolves artifacts. */
     31305: { list: [{ id: 'int32' }] },
+    /** Has an artifact reborn. */
     31306: { id: 'int32' },
+    /** Deploys an artifact. */
     31307: { id: 'int32', pos: 'int32' },
+    /** Activates a pair of the handbook. */
     31308: { id: 'int32' },
+    /** Withdraws an artifact. */
     31309: { id: 'int32' },
+    /** Transforms an artifact. */
     31310: { id: 'int32' },
+    /** Makes an artifact a position's assist. */
     31311: { pos: 'int32', id: 'int32' },
+    /** Removes a position's assist. */
     31312: { pos: 'int32', type: 'int8' },
+    /** The artifact search. */
     31401: {},
+    /** Searches. */
     31402: { type: 'uint8', times: 'uint8' },
   },
   receive: {

@@ -48,31 +48,82 @@ const grab = {
 /** Chat and red packets. */
 export const chat = defineTopic({
   send: {
+    /** A line of an open channel. */
     10400: { channel: 'uint8', msg: 'string' },
+    /** A whisper. */
     10402: { id: 'int64', ...origin, msg: 'string' },
+    /** Shares one of the player's heroes. */
+    10411: { hero_id: 'uint32', sign: 'int8' },
+    /** The latest lines of all channels, and the whispers. */
+    10413: {},
+    /** Ends the private talk with a role. */
+    10414: { rid: 'int64', channel: 'uint8' },
+    /** The worn pieces that can be shown. */
+    10415: {},
+    /** Keeps a piece for showing, and gives its number. */
+    10416: { hero_id: 'uint32', group: 'uint8', id: 'int32' },
+    /** Looks at a piece that was shown. */
+    10417: { ...origin, query_id: 'uint32' },
+    /** What a role has said, for a report. */
+    10418: { id: 'int64' },
+    /** Looks into a red packet. */
+    31700: { id: 'int64' },
+    /** The red packets, and how many can still be grabbed. */
+    31701: {},
+    /** Grabs a red packet. */
+    31702: { id: 'int64', type: 'int8' },
+    /** Sends a red packet of the bag. */
+    31704: { item_id: 'int32', mark: 'string' },
+    /** Who had the most luck with red packets. */
+    31705: {},
+  },
+  receive: {
+    10400: { channel: 'uint8', rid: 'int64', ...line },
+    10402: whisper,
+    /** A notice, for the notice bar or the chat. */
+    10410: { type: 'uint8', msg: 'string', limit: [{ type: 'uint8', value: 'uint32' }] },
+    10411: { ...result, hero_id: 'uint32', id: 'uint32', sign: 'int8' },
+    /** A role's lines are struck out. */
+    10412: { rid: 'int64' },
+    10413: {
+      arr1: [{ channel: 'uint8', rid: 'int64', sendtime: 'uint32', ...line }],
+      arr2: [{ sendtime: 'uint32', ...whisper, is_offline: 'int8' }],
+    },
+    10415: { eqm_list: [{ hero_id: 'int32', base_id: 'int32', group: 'uint8', id: 'int32', exattr: [exAttr] }] },
+    10416: { ...result, base_id: 'int32', ...origin, id: 'int32', cache_id: 'uint32' },
+    10417: { ...signedResult, group: 'uint8', id: 'int32', base_id: 'int32', exattr: [exAttr] },
+    10418: { id: 'int64', chat_log_list: [{ channel: 'int8', content: 'string' }] },
+    /** Why a request of the chat was refused. */
+    10499: { code: 'int32' },
+    31700: {
+      ...packet,
+      looks: [look],
+      total_num: 'uint16',
+      left_num: 'uint16',
+      get_list: [{ ...grab, item_type: 'uint8' }],
+    },
+    31701: {
+      remain_num_list: [{ item_type: 'uint8', remain_num: 'uint8' }],
+      list: [{ ...packet, status: 'uint8', item_type: 'uint8' }],
+    },
+    31702: { ...result, id: 'int64' },
+    31704: result,
+    31705: { luck_list: [{ ...grab, role_lev: 'uint16' }] },
+  },
+});
+
+/** What the client and the local server leave alone. */
+export const chatUnused = defineTopic({
+  send: {
     10403: { channel: 'uint8', voice: 'byte', time: 'uint8', text: 'string', id: 'uint32' },
     10404: { ...origin, id: 'uint32' },
     10405: {},
     10406: { type: 'uint8', base_id: 'uint32' },
     10407: { ...origin, query_id: 'uint32' },
     10409: { ...origin, query_id: 'uint32' },
-    10411: { hero_id: 'uint32', sign: 'int8' },
-    10413: {},
-    10414: { rid: 'int64', channel: 'uint8' },
-    10415: {},
-    10416: { hero_id: 'uint32', group: 'uint8', id: 'int32' },
-    10417: { ...origin, query_id: 'uint32' },
-    10418: { id: 'int64' },
-    31700: { id: 'int64' },
-    31701: {},
-    31702: { id: 'int64', type: 'int8' },
     31703: {},
-    31704: { item_id: 'int32', mark: 'string' },
-    31705: {},
   },
   receive: {
-    10400: { channel: 'uint8', rid: 'int64', ...line },
-    10402: whisper,
     10403: {
       channel: 'uint8',
       rid: 'int64',
@@ -91,31 +142,5 @@ export const chat = defineTopic({
     10406: { flag: 'uint8', type: 'uint8', base_id: 'uint32', id: 'uint32' },
     10407: { ...origin, query_id: 'uint32', item: [bagItem] },
     10409: { ...origin, query_id: 'uint32', item: [bagItem] },
-    10410: { type: 'uint8', msg: 'string', limit: [{ type: 'uint8', value: 'uint32' }] },
-    10411: { ...result, hero_id: 'uint32', id: 'uint32', sign: 'int8' },
-    10412: { rid: 'int64' },
-    10413: {
-      arr1: [{ channel: 'uint8', rid: 'int64', sendtime: 'uint32', ...line }],
-      arr2: [{ sendtime: 'uint32', ...whisper, is_offline: 'int8' }],
-    },
-    10415: { eqm_list: [{ hero_id: 'int32', base_id: 'int32', group: 'uint8', id: 'int32', exattr: [exAttr] }] },
-    10416: { ...result, base_id: 'int32', ...origin, id: 'int32', cache_id: 'uint32' },
-    10417: { ...signedResult, group: 'uint8', id: 'int32', base_id: 'int32', exattr: [exAttr] },
-    10418: { id: 'int64', chat_log_list: [{ channel: 'int8', content: 'string' }] },
-    10499: { code: 'int32' },
-    31700: {
-      ...packet,
-      looks: [look],
-      total_num: 'uint16',
-      left_num: 'uint16',
-      get_list: [{ ...grab, item_type: 'uint8' }],
-    },
-    31701: {
-      remain_num_list: [{ item_type: 'uint8', remain_num: 'uint8' }],
-      list: [{ ...packet, status: 'uint8', item_type: 'uint8' }],
-    },
-    31702: { ...result, id: 'int64' },
-    31704: result,
-    31705: { luck_list: [{ ...grab, role_lev: 'uint16' }] },
   },
 });

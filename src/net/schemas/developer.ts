@@ -3,17 +3,26 @@ import { defineTopic } from '../schema';
 /** Developer commands. */
 export const developer = defineTopic({
   send: {
+    /** Runs a developer command. */
+    10110: { cmd: 'string' },
+  },
+  receive: {
+    10110: { msg: 'string' },
+  },
+});
+
+/** What the client and the local server leave alone. */
+export const developerUnused = defineTopic({
+  send: {
     10100: { match_str: 'string' },
     10101: { cmd: 'string' },
     10102: { mod: 'string', fun: 'string', args: 'string' },
-    10110: { cmd: 'string' },
     10120: { id: 'int64', cmd: 'string' },
   },
   receive: {
     10100: { cmds: [{ type: 'string', cmd: 'string', desc: 'string', example: 'string' }] },
     10101: { result: 'string' },
     10102: { result: 'string' },
-    10110: { msg: 'string' },
     10120: { msg: 'string' },
     10121: { cmd: 'string' },
   },

@@ -3,12 +3,19 @@ import { signedResult } from './shared';
 
 export const dragonVeins = defineTopic({
   send: {
+    /** The dragon vein. */
     12601: {},
+    /** Activates the vein. */
     12604: {},
+    /** Raises the vein by one level. */
     12605: {},
+    /** Puts a hero into a slot. */
     12606: { index: 'int16', hero_id: 'int32' },
+    /** Takes a hero out of its slot. */
     12607: { index: 'int16' },
+    /** Unlocks a slot. */
     12608: { index: 'int16' },
+    /** Ends a slot's wait at once. */
     12609: { index: 'int16' },
   },
   receive: {
@@ -37,7 +44,9 @@ export const dragonVeins = defineTopic({
       destiny_lev_list: [{ color: 'int8', lev: 'int32' }],
       reason4: 'int8',
     },
+    /** Other heroes are the envoys. */
     12602: { envoy_list: [{ index: 'int16', hero_id: 'int32' }] },
+    /** Slots of the vein have changed. */
     12603: { slot_hero_list: [{ index: 'int16', hero_id: 'int32', cd: 'int32', put_lev: 'int16' }] },
     12604: signedResult,
     12605: { ...signedResult, dragon_level: 'int32' },

@@ -6,17 +6,29 @@ const grown = { ...result, hero_id: 'int32' } as const;
 /** Equipment, divine weapons and treasures. */
 export const equipment = defineTopic({
   send: {
+    /** Puts a piece of equipment on. */
     20010: { hero_id: 'int32', item_id: 'int32' },
+    /** Takes a piece of equipment off. */
     20011: { hero_id: 'int32', eqm_id: 'int32' },
+    /** Puts a divine weapon on. */
     20020: { hero_id: 'int32', item_id: 'int32' },
+    /** Takes a divine weapon off. */
     20021: { hero_id: 'int32', pos: 'int32' },
+    /** Strengthens a divine weapon. */
     20022: { hero_id: 'int32', pos: 'int32' },
+    /** Resolves divine weapons. */
     20023: { list: [{ id: 'int32', num: 'int16' }] },
+    /** Puts a treasure on. */
     20040: { hero_id: 'int32', item_id: 'int32' },
+    /** Takes a treasure off. */
     20041: { hero_id: 'int32', pos: 'int32' },
+    /** Strengthens a worn treasure. */
     20042: { hero_id: 'int32', pos: 'int32', up_num: 'int16' },
+    /** Refines a worn treasure. */
     20043: { hero_id: 'int32', pos: 'int32' },
+    /** Resolves treasures. */
     20044: { list: [{ id: 'int32', num: 'int16' }] },
+    /** Raises a worn treasure's destiny. */
     20065: { hero_id: 'int32', pos: 'int32', up_num: 'int16' },
   },
   receive: {
@@ -32,7 +44,7 @@ export const equipment = defineTopic({
     20043: grown,
     20044: result,
     20065: grown,
-    /** The floors passed on the four-kingdom road have activated a destiny attribute. */
+    /** The floors passed on the four-kingdom road, which have activated a destiny attribute. */
     20066: { sum_pass_fb: 'uint32' },
   },
 });

@@ -84,20 +84,25 @@ export const eventGifts = defineTopic({
   send: {},
   receive: {
     19031: market,
+    /** Packs of the festival market have been sold. */
     19032: marketSale,
     19033: { ...header, list: [{ day: 'int16', status: 'int8', items: [goods] }] },
     19034: { ...result, day: 'int16' },
     19035: gift,
     19036: { ...header, ...recruit, ...stages, record_id: 'int64', hero_ids: heroes },
     19037: { ...drawn, ...recruit, ...stages, hero_list: heroes },
+    /** The festival's paid gift has been bought. */
     19038: bought,
     19039: { ...result, ...stages },
     19040: { ...header, acc_charge: 'int32', acc_list: [{ money: 'int32', status: 'int8', items: [goods] }] },
+    /** More has been charged. */
     19041: { activity_id: 'int32', acc_charge: 'int32' },
     19042: { ...result, activity_id: 'int32', money: 'int32' },
     19074: { ...header, slogan: 'string', list: [pack] },
+    /** A pack of the limited shop has been bought. */
     19075: bought,
     19076: gift,
+    /** The limited paid gift has been bought. */
     19077: bought,
     19078: { ...header, ...recruit, ...stages, record_id: 'int64', gold_times: 'int16', max_gold_times: 'int16' },
     19079: { ...drawn, ...recruit, ...stages, gold_times: 'int16' },
@@ -109,6 +114,7 @@ export const eventGifts = defineTopic({
     },
     19082: { ...result, id: 'int8' },
     19083: gift,
+    /** The paid gift with a skin has been bought. */
     19084: bought,
     19085: {
       ...header,
@@ -127,6 +133,7 @@ export const eventGifts = defineTopic({
     },
     19090: result,
     19091: gift,
+    /** The paid gift with a jade has been bought. */
     19092: bought,
     19170: {
       ...header,
@@ -142,6 +149,7 @@ export const eventGifts = defineTopic({
     },
     19171: result,
     19172: result,
+    /** A task of the periodic lottery has moved on. */
     19173: { list: [{ loop: 'uint8', task_list: [lotteryTask] }] },
     19221: {
       ...header,
@@ -165,6 +173,7 @@ export const eventGifts = defineTopic({
       consume_list: [{ times: 'int16', consume_num: 'int32' }],
     },
     19301: market,
+    /** Packs of the market have been sold. */
     19302: marketSale,
     19313: {
       activity_id: 'int32',
@@ -196,15 +205,19 @@ export const eventGifts = defineTopic({
       ],
     },
     19317: { ...result, shop_id: 'int32', num: 'int32' },
+    /** The score at the event's boss has changed. */
     19318: { score: 'int32' },
+    /** The stages of the boss's life, ahead of its fight. */
     19319: { show_award: [{ hp_stage: 'int16', box_icon: 'string' }] },
     19325: { ...header, total: 'uint32', acc_list: [{ cost: 'int32', status: 'int8', items: [goods] }] },
+    /** More gold has been spent. */
     19326: { activity_id: 'int32', total: 'uint32' },
     19327: { ...result, activity_id: 'int32', cost: 'int32' },
     19340: { ...header, ...recruit, ...stages, up_list: [candidate] },
     19341: { ...drawn, ...recruit, hero_list: heroes },
     19342: { ...result, base_id: 'int32' },
     19343: result,
+    /** The stages of the chosen hero's recruiting. */
     19344: stages,
     19370: {
       ...header,
@@ -223,6 +236,7 @@ export const eventGifts = defineTopic({
     19381: { ...result, base_id: 'int32' },
     19382: { ...drawn, ...freeDraw, left_artifact_times: 'int16', item_list: [amount] },
     19383: result,
+    /** The stages of the chosen artifact's draw. */
     19384: stages,
     19385: result,
     19401: {
@@ -239,6 +253,7 @@ export const eventGifts = defineTopic({
         },
       ],
     },
+    /** A pack with chosen contents has been bought. */
     19402: { charge_id: 'int32', buy_times: 'int16' },
     19403: result,
     19404: result,

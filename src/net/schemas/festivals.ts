@@ -44,6 +44,7 @@ export const festivals = defineTopic({
     19146: { ...result, day: 'int8' },
     19155: { ...activityHeader, list: [{ ...task, end_time: 'uint32' }] },
     19156: { ...result, id: 'int32' },
+    /** Tasks of a festival have moved on. */
     19157: { list: [task] },
     19425: {
       ...activityHeader,
@@ -59,7 +60,6 @@ export const festivals = defineTopic({
       ],
     },
     19426: result,
-
     19060: {
       activity_id: 'int32',
       activity_status: 'int8',
@@ -69,6 +69,7 @@ export const festivals = defineTopic({
       ...beast,
       ...devotions,
     },
+    /** The luck beast has grown. */
     19061: beast,
     19062: { ...result, type: 'int8', score: 'int32', ...devotions },
     19063: { gift_status: 'int8', ...bagTimes },
@@ -99,7 +100,6 @@ export const festivals = defineTopic({
         },
       ],
     },
-
     19201: {
       ...result,
       unique_id: 'int32',
@@ -115,6 +115,7 @@ export const festivals = defineTopic({
     },
     19202: result,
     19203: result,
+    /** The result of the fight with the year beast. */
     19204: {
       ...result,
       is_win: 'int8',

@@ -113,11 +113,15 @@ const artifactStat = {
 /** Fight records. */
 export const fight = defineTopic({
   send: {
+    /** Plays a stored fight, which 14002 brings. */
     14009: { record_id: 'int64' },
+    /** Asks for a stored fight's statistics, which 14014 brings. */
     14013: { record_id: 'int64' },
+    /** Plays a stored fight of a feature that keeps its own. */
     14047: { record_id: 'int64', type: 'uint8' },
   },
   receive: {
+    /** A whole fight, as the server worked it out. */
     14002: {
       /** An `ERoundFightType`. */
       type: 'uint16',
@@ -137,6 +141,7 @@ export const fight = defineTopic({
     },
     14009: result,
     14013: result,
+    /** A fight's statistics. */
     14014: { hero_stat: [heroStat], ga_stat: [artifactStat], role_list: [fightRole] },
   },
 });

@@ -3,15 +3,21 @@ import { hero, place, result } from './shared';
 
 export const formation = defineTopic({
   send: {
+    /** Saves a formation. */
     14010: { type: 'uint8', sign: 'uint8', list: [place] },
-    14011: {},
+    /** The saved formation of a mode. */
     14012: { type: 'uint8', sign: 'uint8' },
+    /** The saved teams of the league. */
     14310: {},
+    /** Saves the league's teams. */
     14311: { list: [{ type: 'int8', pos_list: [place] }] },
+    /** The hero cards. */
     14327: { type: 'uint8' },
+    /** Puts a copy of a hero on a card. */
     14328: { id: 'int16', copy_id: 'int32' },
+    /** Wipes a hero card. */
     14329: { id: 'int16' },
-    14330: { id: 'int16' },
+    /** Saves a formation with hero cards. */
     14331: { type: 'uint8', sign: 'uint8', list: [place] },
   },
   receive: {
@@ -33,4 +39,13 @@ export const formation = defineTopic({
     14329: { ...result, id: 'int16' },
     14331: result,
   },
+});
+
+/** What the client and the local server leave alone. */
+export const formationUnused = defineTopic({
+  send: {
+    14011: {},
+    14330: { id: 'int16' },
+  },
+  receive: {},
 });

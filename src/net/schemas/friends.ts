@@ -50,20 +50,35 @@ const applicant = {
 /** Friends, the black list and sparring. */
 export const friends = defineTopic({
   send: {
+    /** The player's signature and followers. */
     11800: {},
+    /** The friends and the black list. */
     11801: {},
+    /** Friends are new, have changed or are gone. */
     11802: {},
+    /** Changes the signature. */
     11803: { signature: 'string' },
+    /** Applies for a friendship. */
     11804: { id: 'int64', ...origin },
+    /** Answers an application. */
     11805: { flag: 'uint8', name: 'string', id: 'int64', ...origin },
+    /** Puts a role on the black list. */
     11806: { id: 'int64', ...origin },
+    /** Ends a friendship, or takes a role off the black list. */
     11807: { id: 'int64', ...origin },
+    /** Searches a role by its name. */
     11808: { name: 'string' },
+    /** Somebody has applied. */
     11809: {},
+    /** Roles that might become friends. */
     11810: { type: 'int8' },
+    /** The applications. */
     11811: {},
+    /** Gives friends the day's gift. */
     11812: { ids: [{ id: 'int64' }] },
+    /** Takes the gifts of friends. */
     11813: { ids: [{ id: 'int64' }] },
+    /** Spars with a role. */
     14030: { id: 'int64' },
   },
   receive: {
@@ -95,7 +110,9 @@ export const friends = defineTopic({
     11811: { friend_request: [applicant] },
     11812: { res: 'int8', code: 'int32', ids: [{ id: 'int64' }], energy_give_count: 'uint8' },
     11813: { res: 'int8', code: 'int32', ids: [{ id: 'int64' }], energy_accept_count: 'uint8' },
+    /** A friend has given a gift. */
     11814: { id: 'int64' },
+    /** Why a request about friends was refused. */
     11899: { code: 'int32' },
     14030: { ...result, record_id: 'int64' },
   },

@@ -7,10 +7,15 @@ const roll = { id: 'int32', base_id: 'int32' } as const;
 /** The general's office. */
 export const generalsOffice = defineTopic({
   send: {
+    /** Summons a hero of a realm. */
     30301: { realm_id: 'uint8' },
+    /** The roll that waits for an answer. */
     30302: {},
+    /** Rolls another kind for a hero. */
     30303: { id: 'int32' },
+    /** Keeps the rolled kind. */
     30304: { id: 'int32' },
+    /** Drops the rolled kind. */
     30305: { id: 'int32' },
   },
   receive: {

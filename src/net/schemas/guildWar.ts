@@ -12,32 +12,27 @@ const openedBox = { pos: 'int16', role_id: 'int64', role_name: 'string', award_i
 
 export const guildWar = defineTopic({
   send: {
-    18101: {},
-    18102: {},
-    18103: {},
-    18104: { line_id: 'uint8' },
-    18105: {},
-    18106: {},
-    18107: {},
-    18110: {},
-    18111: { list: [{ type: 'int8', pos_list: [place], line_id: 'uint8' }] },
-    18112: { role_id: 'int64', type: 'uint8', old_line_id: 'uint8', new_line_id: 'uint16' },
-    18115: {},
-    18116: { id: 'int8' },
-    18118: { id: 'int64' },
-    18119: {},
-    18120: {},
-    18121: { board: 'string' },
+    /** The guild war: its hours and the tries. */
     18125: {},
+    /** Who holds which city. */
     18126: {},
+    /** A city's ranking of guilds. */
     18127: { city_id: 'int8' },
+    /** A city's ranking of players. */
     18128: { city_id: 'int8' },
+    /** The war's ranking of guilds. */
     18129: {},
+    /** The war's ranking of players. */
     18130: {},
+    /** The spoils' boxes. */
     18131: {},
+    /** Opens a box. */
     18132: { pos: 'int16' },
+    /** Attacks a city. */
     18133: { city_id: 'int8' },
+    /** Whether boxes wait, and whether the player may fight. */
     18134: {},
+    /** The servers that take part. */
     18135: {},
   },
   receive: {
@@ -66,4 +61,27 @@ export const guildWar = defineTopic({
     18134: { has_box: 'uint8', is_before: 'uint8' },
     18135: { my_zone_id: 'uint16', zone_list: [{ zone_id: 'uint16' }] },
   },
+});
+
+/** What the client and the local server leave alone. */
+export const guildWarUnused = defineTopic({
+  send: {
+    18101: {},
+    18102: {},
+    18103: {},
+    18104: { line_id: 'uint8' },
+    18105: {},
+    18106: {},
+    18107: {},
+    18110: {},
+    18111: { list: [{ type: 'int8', pos_list: [place], line_id: 'uint8' }] },
+    18112: { role_id: 'int64', type: 'uint8', old_line_id: 'uint8', new_line_id: 'uint16' },
+    18115: {},
+    18116: { id: 'int8' },
+    18118: { id: 'int64' },
+    18119: {},
+    18120: {},
+    18121: { board: 'string' },
+  },
+  receive: {},
 });

@@ -9,12 +9,16 @@ const atticHero = {
 
 export const heroAttic = defineTopic({
   send: {
+    /** The hero attic. */
     12801: {},
+    /** Raises a hero of the attic. */
     12803: { id: 'int32', times: 'int16' },
+    /** Gives it a star. */
     12804: { id: 'int32' },
   },
   receive: {
     12801: { is_open: 'int8', hero_attic_list: [atticHero] },
+    /** Heroes of the attic have changed. */
     12802: { hero_attic_list: [atticHero], update_type: 'int8' },
     12803: { ...signedResult, crit: 'int16', add_list: [{ type: 'int32' }] },
     12804: signedResult,

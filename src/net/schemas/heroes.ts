@@ -17,28 +17,45 @@ const preview = { id: 'int32', attr_list: hero.attr_list } as const;
 /** The hero roster and hero growth. */
 export const heroes = defineTopic({
   send: {
+    /** All heroes. */
     20000: {},
+    /** One hero. */
     20001: { id: 'int32' },
+    /** Raises a hero's level. */
     20004: { id: 'int32' },
+    /** Promotes a hero to the next stage. */
     20005: { id: 'int32' },
+    /** Gives a hero a star for the chosen material. */
     20006: { id: 'int32', loss_list: [{ ids: [{ id: 'int32' }], item_ids: [{ id: 'int32' }] }] },
+    /** Buys room for more heroes. */
     20007: {},
+    /** What a hero would be at a stage. */
     20008: { id: 'int32', stage: 'uint8' },
+    /** What a hero would be with so many stars. */
     20009: { id: 'int32', star: 'uint8' },
+    /** Sacrifices heroes. */
     20012: { ids: [{ id: 'int32' }] },
+    /** The kinds of heroes that the player has ever owned. */
     20013: {},
+    /** Locks a hero, or unlocks it. */
     20014: { hero_id: 'int32', status: 'int8' },
+    /** Wakes a hero for the chosen material. */
     20015: { id: 'int32', loss_list: [{ ids: [{ id: 'int32' }], item_ids: [{ id: 'int32' }] }] },
+    /** Resets a hero to level 1. */
     20016: { id: 'int32' },
+    /** Turns a hero into another kind. */
     20048: { id: 'int32', obj_base_id: 'int32', consume_list: [{ id: 'int32' }] },
+    /** The handbook of horse pairs. */
     20063: {},
+    /** Activates a pair. */
     20064: { id: 'int32' },
   },
   receive: {
     20000: { list: [ownHero], ...capacity },
     20001: ownHero,
-    /** `flag` 1 changes heroes, 0 adds them. */
+    /** Heroes are new (`flag` 0) or have changed (1). */
     20002: { flag: 'uint8', list: [ownHero] },
+    /** Heroes are gone. */
     20003: { ids: [{ id: 'int32' }] },
     20004: { ...result, id: 'int32', lev: 'int16' },
     20005: { ...result, id: 'int32' },
@@ -52,6 +69,7 @@ export const heroes = defineTopic({
     20015: { ...result, id: 'int32' },
     20016: result,
     20048: result,
+    /** Why a request about heroes was refused. */
     20099: { msg: 'string' },
   },
 });

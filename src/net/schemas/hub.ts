@@ -4,9 +4,13 @@ import { result, signedResult } from './shared';
 /** The tutorial and the city. */
 export const hub = defineTopic({
   send: {
+    /** A guide is due. */
     11201: {},
+    /** A guide has been played. */
     11202: { id: 'int32' },
+    /** What the server prompts the player to look at. */
     11203: {},
+    /** A prompt has been followed. */
     11204: { type: 'int16' },
   },
   receive: {

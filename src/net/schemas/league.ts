@@ -24,20 +24,35 @@ const statistics = {
 /** The cross-server division league. */
 export const league = defineTopic({
   send: {
+    /** The league: season, division, tries and rewards. */
     14301: { sys_type: 'int8' },
+    /** Searches for an opponent. */
     14302: { type: 'int8', is_skip: 'int8', sys_type: 'int8' },
+    /** The line-ups of a match. */
     14303: { sys_type: 'int8' },
+    /** Chooses whether fights are skipped. */
     14304: { is_skip: 'int8', sys_type: 'int8' },
+    /** The logged matches, the own or the best. */
     14307: { type: 'int8', sys_type: 'int8' },
+    /** The fights of a logged match. */
     14308: { type: 'int8', id: 'int64', sys_type: 'int8' },
+    /** Claims the reward for first reaching a division. */
     14312: { level: 'uint8', sys_type: 'int8' },
+    /** Buys a match. */
     14313: { sys_type: 'int8' },
+    /** The own statistics of all seasons. */
     14314: { sys_type: 'int8' },
+    /** The own statistics of a season. */
     14315: { season_id: 'uint16', sys_type: 'int8' },
+    /** The zones of a season. */
     14316: { season_id: 'uint16' },
+    /** The legends of a season's zone. */
     14317: { season_id: 'uint16', area_id: 'uint16' },
+    /** Plays a fight of the last match, which 14002 brings. */
     14318: { record_id: 'int64' },
+    /** Begins the match without waiting for its countdown. */
     14319: { sys_type: 'int8' },
+    /** Whether the mirror league is open. */
     14326: {},
   },
   receive: {
@@ -69,6 +84,7 @@ export const league = defineTopic({
       role_list: [{ ...entrant, ga_list: [{ base_id: 'int32', change_status: 'int8' }], embattle_list: [team] }],
     },
     14304: { ...result, is_skip: 'int8' },
+    /** The result of a match. */
     14306: {
       match_type: 'int8',
       result: 'int8',
@@ -89,6 +105,7 @@ export const league = defineTopic({
       list: [{ id: 'int64', time: 'uint32', role_list: [{ ...entrant, rank: 'int16', result: 'int8' }] }],
     },
     14308: loggedFights,
+    /** The search has found somebody, or has ended. */
     14309: { sys_type: 'int8', match_status: 'int8' },
     14312: result,
     14313: result,
@@ -107,8 +124,10 @@ export const league = defineTopic({
       is_adv: 'uint8',
       win_num_award: [winMark],
     },
+    /** Steps of the league's pass can be claimed. */
     19159: { lev_award: [winMark] },
     19160: result,
+    /** A new term of the league's pass has begun. */
     19161: result,
   },
 });

@@ -33,27 +33,32 @@ export const limitedHub = defineTopic({
       gift_list: [{ id: 'int32', day: 'uint8', status: 'uint8', item_list: [amount] }],
     },
     31502: { ...result, id: 'int32' },
-
     19021: { ...activityHeader, tax_times: 'int32', task_list: [claimedTask] },
+    /** The levy event's count has changed. */
     19022: { activity_id: 'int32', tax_times: 'int32' },
     19023: taskClaim,
     19043: contest,
+    /** The contest of quick idling has moved on. */
     19044: contestPush,
     19045: contestClaim,
     19046: contest,
+    /** The contest of dispatches has moved on. */
     19047: contestPush,
     19048: contestClaim,
     19049: contest,
+    /** The contest of expeditions has moved on. */
     19050: contestPush,
     19051: contestClaim,
     19068: contest,
+    /** The contest of tomb cells has moved on. */
     19069: contestPush,
     19070: contestClaim,
-
     19028: { ...activityHeader, acc_charge: 'int32', task_list: [claimedTask] },
+    /** More has been charged during the event. */
     19029: { activity_id: 'int32', acc_charge: 'int32' },
     19030: taskClaim,
     19101: { cycle: 'int16', days: 'int16', reward_his: [{ id: 'int32' }] },
+    /** One more day with a charge. */
     19102: { days: 'int16' },
     19103: { ...result, id: 'int32' },
     19329: {
@@ -61,15 +66,16 @@ export const limitedHub = defineTopic({
       total: 'int32',
       acc_list: [{ task_id: 'int32', cost: 'int32', status: 'uint8', items: [goods] }],
     },
+    /** More has been charged in all. */
     19330: { total: 'int32' },
     19331: { ...result, ...claimedTask },
     19150: { ...activityHeader, day: 'int16', is_charge: 'uint8', list: [dayReward], tar_list: [dayReward] },
     19151: { ...result, day: 'int8' },
     19152: { ...result, day: 'int8' },
-
     19024: { ...activityHeader, item_num: 'uint32', buy_list: [bought] },
     19025: { ...result, activity_id: 'int32', ...bought, item_num: 'uint32' },
     19026: { ...activityHeader, buy_list: [bought] },
+    /** A snap-up pack has been bought. */
     19027: { activity_id: 'int32', ...bought },
     19096: {
       ...activityHeader,
@@ -119,7 +125,6 @@ export const limitedHub = defineTopic({
       charge_id: 'int32',
       item_list: [{ item_id: 'int32', item_num: 'uint32' }],
     },
-
     19071: { ...activityHeader, ...artifactDraw, record_id: 'int64' },
     19072: { ...result, ...artifactDraw, item_list: [amount] },
     19073: boxClaim,

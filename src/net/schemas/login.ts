@@ -3,6 +3,7 @@ import { defineTopic } from '../schema';
 /** Login, heartbeat and the server clock. */
 export const login = defineTopic({
   send: {
+    /** Logs an account in; the reply lists its roles. */
     10000: {
       account: 'string',
       tstamp: 'int32',
@@ -16,7 +17,7 @@ export const login = defineTopic({
       sign: 'string',
       cli_ver: 'string',
     },
-    10002: {},
+    /** Creates a role. */
     10004: {
       realm: 'int8',
       career: 'int8',
@@ -26,13 +27,14 @@ export const login = defineTopic({
       zone_id: 'int32',
       sdkuid: 'string',
     },
+    /** Enters the game with a role. */
     10006: { rid: 'int64', time: 'int32', ticket: 'string', currentpf: 'string' },
+    /** Enters the game again after the connection was lost. */
     10007: { rid: 'int64', time: 'int32', ticket: 'string', currentpf: 'string' },
-    10008: { name: 'string' },
+    /** The heartbeat; the reply brings the server's time. */
     10010: {},
+    /** The server's time and when it opened. */
     10012: {},
-    10013: {},
-    10014: { platform: 'string' },
   },
   receive: {
     10000: {
@@ -41,7 +43,6 @@ export const login = defineTopic({
       roles: [{ rid: 'int64', name: 'string', career: 'int8', sex: 'int8', lev: 'int32', reg_time: 'int32' }],
       version: 'string',
     },
-    10002: { role_list: [{ role_id: 'int64', role_name: 'string', career: 'int8', sex: 'int8', lev: 'int32' }] },
     10004: {
       code: 'int8',
       id: 'int64',
@@ -57,9 +58,22 @@ export const login = defineTopic({
     },
     10006: { code: 'int8', msg: 'string', timestamp: 'int32', world_lev: 'int16' },
     10007: { code: 'int8', msg: 'string', timestamp: 'int32', world_lev: 'int16' },
-    10008: { res: 'int8' },
     10010: { now: 'int32' },
     10012: { now: 'int32', open_time: 'int32' },
+  },
+});
+
+/** What the client and the local server leave alone. */
+export const loginUnused = defineTopic({
+  send: {
+    10002: {},
+    10008: { name: 'string' },
+    10013: {},
+    10014: { platform: 'string' },
+  },
+  receive: {
+    10002: { role_list: [{ role_id: 'int64', role_name: 'string', career: 'int8', sex: 'int8', lev: 'int32' }] },
+    10008: { res: 'int8' },
     10014: { version: 'string' },
     10015: { version: 'string', msg: 'string' },
     10098: { number: 'int64' },

@@ -25,20 +25,29 @@ const letter = {
 
 export const mail = defineTopic({
   send: {
+    /** The mails. */
     16000: {},
+    /** Deletes mails, which 16003 confirms. */
     16001: ids,
+    /** Marks mails as read, which 16006 confirms. */
     16002: ids,
+    /** Claims a mail's attachments, which 16005 confirms. */
     16004: { id: 'int64' },
+    /** Claims all attachments. */
     16007: {},
   },
   receive: {
     /** `sign` is 1 when the list comes unasked, with a new mail. */
     16000: { mails: [letter], sign: 'uint8' },
+    /** Mails are gone. */
     16003: ids,
+    /** A mail's attachments have been claimed. */
     16005: { id: 'int64' },
+    /** Mails have been read. */
     16006: ids,
     /** 1 is success. */
     16007: { error_code: 'int32' },
+    /** Why a request about mails was refused. */
     16099: { error_code: 'int32' },
   },
 });

@@ -1,7 +1,7 @@
 import { defineTopic } from '../schema';
 
 /** Map changes, lines and movement. */
-export const mapScene = defineTopic({
+export const mapSceneUnused = defineTopic({
   send: {
     13000: { trans_id: 'int32' },
     13002: {},

@@ -38,38 +38,69 @@ const gridCounters = {
 /** The maze and the eight-gate grid. */
 export const maze = defineTopic({
   send: {
+    /** The maze: its layer, events, relics and rented heroes. */
     20201: {},
+    /** Chooses what to do at an event. */
     20202: { index: 'int16', op_type: 'int8', arg_list: [{ arg: 'int32' }] },
-    20203: { index: 'int16' },
+    /** Enters the next layer. */
     20204: { is_diff: 'int8' },
+    /** Carries out the chosen event. */
     20205: { index: 'int16' },
+    /** Looks at a guard's heroes. */
     20206: { index: 'int16' },
+    /** Watches the fight with a beaten guard again. */
     20207: { index: 'int16' },
+    /** The heroes for rent in a tavern. */
     20210: { index: 'int8' },
+    /** Takes a relic. */
     20212: { index: 'int8', relic_index: 'int8' },
+    /** A shop's goods. */
     20213: { index: 'int8' },
+    /** Buys there. */
     20214: { index: 'int8', shop_id: 'int32', num: 'int32' },
+    /** Takes a herb's or a healer's help, or passes by. */
     20215: { index: 'int16', use: 'int8' },
+    /** Tells where the rented heroes stand. */
     20216: { embattle_rent_list: [place] },
+    /** What life the heroes have left. */
     20217: {},
+    /** Heals everybody with the potion. */
     20218: {},
+    /** Claims a layer's chest. */
     20219: {},
+    /** Whether the maze is passed. */
     20220: {},
+    /** The maze's pass. */
     20230: {},
+    /** Claims a step of it. */
     20232: { exp: 'int32' },
+    /** The eight gates: the layer, its cells and the counters. */
     20601: {},
+    /** Chooses the difficulty. */
     20603: { diff: 'uint8' },
+    /** Chooses the layer's reward. */
     20604: { select_award: 'uint8' },
+    /** Opens a cell, or does what it offers. */
     20605: { index: 'int16', op_type: 'int8' },
+    /** Sees through the layer. */
     20607: {},
+    /** Looks at a cell's guard. */
     20608: { index: 'int16' },
+    /** Resets the layer or the difficulty. */
     20609: { reset_type: 'int8' },
+    /** The ranking. */
     20610: {},
+    /** The rank rewards. */
     20611: {},
+    /** The shop. */
     20612: {},
+    /** Buys there. */
     20613: { shop_id: 'int32', num: 'int32' },
+    /** What the plates add to the heroes. */
     20614: {},
+    /** The run is finished. */
     20615: {},
+    /** Turns a hero of three kinds into one of three others. */
     30310: { id: 'int32' },
   },
   receive: {
@@ -90,9 +121,12 @@ export const maze = defineTopic({
     20205: result,
     20206: foe,
     20207: result,
+    /** Events have changed. */
     20208: { event_list: [mazeEvent] },
+    /** The relics have changed. */
     20209: { relic_list: [counted] },
     20210: { ...result, index: 'int8', hero_list: [hero] },
+    /** The rented heroes have changed. */
     20211: { rent_list: [hero] },
     20212: result,
     20213: {
@@ -124,6 +158,7 @@ export const maze = defineTopic({
       exp: 'int32',
       count_award: [claimMark],
     },
+    /** Steps of the maze's pass can be claimed. */
     20231: { exp_award: [claimMark] },
     20232: result,
     20601: {
@@ -147,10 +182,12 @@ export const maze = defineTopic({
       next_award_list: [amount],
       event_list: [gridCell],
     },
+    /** The counters have changed. */
     20602: gridCounters,
     20603: { ...result, diff: 'uint8' },
     20604: result,
     20605: { ...result, index: 'int16', op_type: 'int8' },
+    /** Cells have changed. */
     20606: { event_list: [gridCell] },
     20607: result,
     20608: { ...foe, award_list: [amount] },
@@ -192,4 +229,12 @@ export const maze = defineTopic({
     20615: { is_finish: 'int8' },
     30310: { ...result, new_base_id: 'int32' },
   },
+});
+
+/** What the client and the local server leave alone. */
+export const mazeUnused = defineTopic({
+  send: {
+    20203: { index: 'int16' },
+  },
+  receive: {},
 });

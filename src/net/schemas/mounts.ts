@@ -19,6 +19,7 @@ export const mounts = defineTopic({
   receive: {
     20045: { ...result, ...ownedSkins },
     20046: result,
+    /** A hero's skins, or the one it wears, have changed. */
     20047: { ...result, ...ownedSkins, skin_id: 'int8' },
     /** A skin item was used: `op_type` 1 prompts at once, 3 when the reward popup closes. */
     20049: { op_type: 'uint8', base_id: 'int32' },
@@ -35,7 +36,7 @@ export const mounts = defineTopic({
     20064: result,
     20700: { active_list: [soul] },
     20701: result,
-    /** `type` 0: activated or changed; 1: no longer activated. */
+    /** A soul has been activated or has changed (`type` 0), or is no longer active (1). */
     20702: { ...soul, type: 'uint8' },
     20704: result,
   },

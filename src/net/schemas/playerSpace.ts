@@ -90,7 +90,7 @@ const moment = {
 } as const;
 
 /** The player space: profile, photos and moments. */
-export const playerSpace = defineTopic({
+export const playerSpaceUnused = defineTopic({
   send: {
     11820: {},
     11821: {},

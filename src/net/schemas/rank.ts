@@ -21,8 +21,9 @@ const rankRow = {
 /** Rankings. */
 export const rank = defineTopic({
   send: {
+    /** A ranking. */
     15001: { type: 'int16', page: 'int8', num: 'int16' },
-    15005: {},
+    /** Worships a ranking's first place. */
     15006: { type: 'int16' },
   },
   receive: {
@@ -37,6 +38,15 @@ export const rank = defineTopic({
       list: [rankRow],
     },
     15006: { ...result, type: 'int16' },
+    /** Somebody has worshipped the player. */
     15007: { from_name: 'string' },
   },
+});
+
+/** What the client and the local server leave alone. */
+export const rankUnused = defineTopic({
+  send: {
+    15005: {},
+  },
+  receive: {},
 });

@@ -17,23 +17,39 @@ const listedOffer = {
 /** Recharge, funds, VIP levels and pushed gift offers. */
 export const recharge = defineTopic({
   send: {
+    /** The first charges and their rewards. */
     12301: {},
+    /** Claims a reward of a first charge. */
     12302: { type: 'int8', reward_id: 'int32' },
+    /** The funds and the month cards that open them. */
     12303: {},
+    /** Claims a day of a fund. */
     12304: { reward_id: 'int32' },
-    12305: {},
+    /** The pushed gift offer. */
     12310: {},
+    /** Claims it. */
     12311: {},
+    /** How often the player may still draw today. */
     12390: {},
+    /** The VIP level, its tasks and gifts. */
     12401: {},
+    /** Claims a VIP task. */
     12403: { task_id: 'int32' },
+    /** Buys a VIP gift, which nothing in the client asks for. */
     12404: { gift_id: 'int32' },
+    /** Activates the next VIP level. */
     12405: { vip_lev: 'uint8' },
+    /** The top-up products that have been bought before. */
     12406: {},
+    /** The one-off gift offers. */
     20301: {},
+    /** Buys one. */
     20303: { gift_id: 'int32' },
+    /** The offer of a skin. */
     20305: {},
+    /** The listed gift offers. */
     20401: {},
+    /** The timed gift offers. */
     31601: {},
   },
   receive: {
@@ -57,9 +73,6 @@ export const recharge = defineTopic({
       status: 'int8',
     },
     12304: { ...result, reward_id: 'int32' },
-    12305: { gift_list: [{ gift_id: 'int32', left_num: 'int32', expire_time: 'int32' }] },
-    12306: { gift_id: 'int32' },
-    12307: { ...result, gift_id: 'int32', left_num: 'int32' },
     12310: {
       is_show: 'int8',
       status: 'int8',
@@ -70,23 +83,40 @@ export const recharge = defineTopic({
     },
     12311: result,
     12390: { stat_list: [{ type: 'int16', today_num: 'int32', max: 'int32' }] },
+    /** The draws that are left today have changed. */
     12391: { stat_list: [{ type: 'int16', today_num: 'int32', max: 'int32' }] },
     12401: {
       vip_lv: 'uint8',
       task_list: [{ task_id: 'int32', progress: 'int32', status: 'uint8' }],
       buy_list: [{ gift_id: 'int32' }],
     },
+    /** A VIP task has moved on. */
     12402: { task_id: 'int32', progress: 'uint16' },
     12403: { ...signedResult, task_id: 'int32' },
     12404: { ...signedResult, gift_id: 'int32' },
     12405: { ...signedResult, vip_lev: 'uint8' },
     12406: { reward_list: [{ id: 'int16' }] },
     20301: { gift_list: [oneOffGift] },
+    /** A one-off offer has come. */
     20302: { gift_list: [oneOffGift] },
     20303: result,
     20401: { gift_list: [listedOffer] },
+    /** Listed offers have come. */
     20402: { gift_list: [listedOffer] },
     31601: { gift_list: [timedOffer] },
+    /** A timed offer has come. */
     31602: timedOffer,
+  },
+});
+
+/** What the client and the local server leave alone. */
+export const rechargeUnused = defineTopic({
+  send: {
+    12305: {},
+  },
+  receive: {
+    12305: { gift_list: [{ gift_id: 'int32', left_num: 'int32', expire_time: 'int32' }] },
+    12306: { gift_id: 'int32' },
+    12307: { ...result, gift_id: 'int32', left_num: 'int32' },
   },
 });

@@ -4,7 +4,9 @@ import { result } from './shared';
 /** Hero recruiting. */
 export const recruit = defineTopic({
   send: {
+    /** The recruiting: free draws and tickets. */
     30401: {},
+    /** Recruits heroes. */
     30402: { type: 'uint8', times: 'uint8' },
   },
   receive: {

@@ -40,12 +40,19 @@ const aboutRecord = { ...result, id: 'int16', record_id: 'int64' } as const;
 /** The replay hall. */
 export const replays = defineTopic({
   send: {
+    /** A shelf of the replay hall. */
     14040: { id: 'int16' },
+    /** Likes a record. */
     14041: { id: 'int16', record_id: 'int64' },
+    /** Puts a record on the own shelf, or takes it off. */
     14042: { id: 'int16', type: 'int8', record_id: 'int64' },
+    /** Shares a record. */
     14043: { id: 'int16', record_id: 'int64' },
+    /** Counts a record as played. */
     14044: { id: 'int16', record_id: 'int64' },
+    /** Plays a record that the chat links to. */
     14045: { record_id: 'int64' },
+    /** The likes that are left today. */
     14046: {},
   },
   receive: {

@@ -4,32 +4,31 @@ import { hero, look, place, signedResult } from './shared';
 /** The role record and player cards. */
 export const role = defineTopic({
   send: {
-    12020: {},
-    12022: { device_key: 'string' },
-    12052: { type: 'int8' },
-    12054: { type: 'int8', map_base_id: 'int32', x: 'int32', y: 'int32', stop_auto: 'int8' },
-    12055: { mod: 'int8' },
-    12056: { role_id: 'int64' },
-    12058: {},
-    12060: { type_id: 'int16' },
+    /** Another player's card. */
     12064: { role_id: 'int64', type: 'uint8' },
+    /** Asks how the world stands, which 12067 brings. */
     12066: {},
+    /** Names the role for the first time. */
     12071: { name: 'string', sex: 'int8' },
+    /** Renames the role. */
     12072: { name: 'string' },
+    /** Chooses the home city. */
     12076: { cid: 'int32' },
-    12080: { role_id: 'int64' },
-    12085: {},
+    /** An arena opponent's card. */
     12090: { order: 'int8' },
+    /** Looks at a hero that was shared. */
     12091: { platform: 'string', zone_id: 'uint32', query_id: 'uint32' },
+    /** Reports a player. */
     12095: { id: 'int64', type: 'int8', content: 'string', evidence: 'string' },
   },
   receive: {
+    /** Attributes of the role have changed (numbers of 32 bits). */
     12001: { attrs: [{ key: 'int16', val: 'uint32' }] },
+    /** Attributes of the role have changed (numbers of 64 bits). */
     12002: { attrs: [{ key: 'int16', val: 'string' }] },
+    /** Attributes of the role have changed (texts). */
     12003: { attrs: [{ key: 'int16', val: 'int64' }] },
-    12004: { val: 'uint32', ratio: 'int16' },
-    12005: { val: 'int64', ratio: 'int16' },
-    12010: {},
+    /** The whole role. */
     12011: {
       rid: 'int64',
       name: 'string',
@@ -97,25 +96,10 @@ export const role = defineTopic({
       regress_point: 'uint32',
       military_exploit: 'uint32',
     },
+    /** The server ends the session, and says why. */
     12021: { type: 'int8', code: 'string' },
+    /** A new day has begun. */
     12031: {},
-    12051: { srv_id: 'int32', name: 'string', fc_type: 'int8', fc: 'int32', rid: 'int64', revive_time: 'int32' },
-    12052: { x: 'int32', y: 'int32', hp: 'uint32' },
-    12056: {
-      role_id: 'int64',
-      server_id: 'int32',
-      role_name: 'string',
-      sex: 'int8',
-      realm: 'int8',
-      lev: 'int16',
-      power: 'int32',
-      fashion: 'int32',
-      jingjie: 'int16',
-    },
-    12058: { open_gift: [{ open_gift_id: 'int16' }] },
-    12060: { type_id: 'int16' },
-    12062: { res: 'int8', code: 'int32', mod: 'int8' },
-    12063: { code: 'int32' },
     12064: {
       rid: 'int64',
       zone_id: 'int32',
@@ -135,6 +119,7 @@ export const role = defineTopic({
       kfdan_level: 'int16',
       type: 'uint8',
     },
+    /** The world's level, and which cross-server modes are open. */
     12067: {
       world_lv: 'int16',
       kfwarlords_status: 'int8',
@@ -146,24 +131,9 @@ export const role = defineTopic({
     },
     12071: signedResult,
     12072: signedResult,
+    /** The role has risen in level. */
     12075: { old_lev: 'int16', new_lev: 'int16' },
     12076: signedResult,
-    12080: {
-      role_id: 'int64',
-      server_id: 'int32',
-      role_name: 'string',
-      sex: 'int8',
-      career: 'int8',
-      pf: 'string',
-      lev: 'int16',
-      power: 'uint32',
-      guild_name: 'string',
-      qinmidu: 'uint32',
-      zone_message: 'string',
-      tx_figure: 'int32',
-    },
-    12086: { res: 'int8', code: 'int32' },
-    12087: { sex: 'int8', name: 'string' },
     12090: {
       rid: 'int64',
       zone_id: 'int32',
@@ -183,7 +153,62 @@ export const role = defineTopic({
     },
     12091: { ...signedResult, hero_list: [hero], guild_skill_list: [{ career: 'int8', lev: 'int16' }] },
     12095: signedResult,
+    /** A floating tip. */
     12096: { msg: 'string' },
+  },
+});
+
+/** What the client and the local server leave alone. */
+export const roleUnused = defineTopic({
+  send: {
+    12020: {},
+    12022: { device_key: 'string' },
+    12052: { type: 'int8' },
+    12054: { type: 'int8', map_base_id: 'int32', x: 'int32', y: 'int32', stop_auto: 'int8' },
+    12055: { mod: 'int8' },
+    12056: { role_id: 'int64' },
+    12058: {},
+    12060: { type_id: 'int16' },
+    12080: { role_id: 'int64' },
+    12085: {},
+  },
+  receive: {
+    12004: { val: 'uint32', ratio: 'int16' },
+    12005: { val: 'int64', ratio: 'int16' },
+    12010: {},
+    12051: { srv_id: 'int32', name: 'string', fc_type: 'int8', fc: 'int32', rid: 'int64', revive_time: 'int32' },
+    12052: { x: 'int32', y: 'int32', hp: 'uint32' },
+    12056: {
+      role_id: 'int64',
+      server_id: 'int32',
+      role_name: 'string',
+      sex: 'int8',
+      realm: 'int8',
+      lev: 'int16',
+      power: 'int32',
+      fashion: 'int32',
+      jingjie: 'int16',
+    },
+    12058: { open_gift: [{ open_gift_id: 'int16' }] },
+    12060: { type_id: 'int16' },
+    12062: { res: 'int8', code: 'int32', mod: 'int8' },
+    12063: { code: 'int32' },
+    12080: {
+      role_id: 'int64',
+      server_id: 'int32',
+      role_name: 'string',
+      sex: 'int8',
+      career: 'int8',
+      pf: 'string',
+      lev: 'int16',
+      power: 'uint32',
+      guild_name: 'string',
+      qinmidu: 'uint32',
+      zone_message: 'string',
+      tx_figure: 'int32',
+    },
+    12086: { res: 'int8', code: 'int32' },
+    12087: { sex: 'int8', name: 'string' },
     12097: { res: 'int8', code: 'int32', stop_auto: 'int8' },
     12098: { code: 'int32', param: [{ id: 'int32' }] },
     12099: { code: 'int32' },

@@ -2,10 +2,15 @@ import { defineTopic } from '../schema';
 
 export const shop = defineTopic({
   send: {
+    /** What has been bought in a shop. */
     12100: { type: 'int16' },
+    /** Buys in a shop. */
     12101: { type: 'int16', id: 'int32', num: 'int16', use_type: 'int8' },
+    /** The goods that a shop drew. */
     12110: { type: 'int8' },
+    /** Buys one of them. */
     12111: { type: 'int16', pos: 'int8' },
+    /** Has them drawn anew. */
     12112: { type: 'int16' },
   },
   receive: {
@@ -55,6 +60,7 @@ export const shop = defineTopic({
     },
     12111: { res: 'int8', code: 'int32', type: 'int16', pos: 'int8' },
     12112: { res: 'int8', code: 'int32' },
+    /** Why a request about a shop was refused. */
     12199: { code: 'int32' },
   },
 });

@@ -29,48 +29,65 @@ const progress = { id: 'int32', progress: 'uint32', status: 'uint8' } as const;
 
 export const siege = defineTopic({
   send: {
-    31851: { is_join: 'int8' },
-    31853: {},
-    31854: { city_id: 'int16', cli_flag: 'int16' },
-    31855: { city_id: 'int16' },
-    31856: { id: 'int32', city_id: 'int16', buy_num: 'int16' },
-    31858: { city_id: 'int16' },
-    31859: { city_id: 'int16' },
-    31860: { log_type: 'int8' },
-    31861: {},
-    31862: {},
-    31863: {},
-    31864: {},
-    31869: {},
+    /** The siege's pass. */
     31881: {},
+    /** The pass's levels and tasks. */
     31882: {},
+    /** Buys levels of the pass. */
     31886: { num: 'uint16' },
+    /** Nothing in the client asks for it. */
     31887: {},
+    /** Nothing in the client asks for it. */
     31888: {},
+    /** Claims a level of the pass. */
     31889: { lev: 'int16' },
+    /** Claims a week's task. */
     31890: { id: 'int32' },
+    /** Claims a month's task. */
     31891: { id: 'int32' },
+    /** Claims a day's task. */
     31892: { id: 'int32' },
+    /** The siege: its phase, the cities and the leader's orders. */
     31901: { type: 'int8' },
+    /** A city's owner and state. */
     31902: { city_id: 'int16', cli_flag: 'int16' },
+    /** A city's fights. */
     31903: { city_id: 'int16', combat_seq: 'int32' },
+    /** A city's damage by realm. */
     31904: { city_id: 'int16' },
+    /** A city's damage by player. */
     31905: { city_id: 'int16' },
+    /** The fights of one encounter. */
     31906: { city_id: 'int16', id: 'int64' },
+    /** The fights of a player, or of a team. */
     31907: { city_id: 'int16', id: 'int64', type: 'int8' },
+    /** The ranking of realms. */
     31908: {},
+    /** The ranking by damage. */
     31909: {},
+    /** The ranking by kills. */
     31910: {},
+    /** Saves the siege's teams. */
     31911: { list: [{ type: 'int8', pos_list: [place], city_id: 'int16' }] },
+    /** The siege's teams. */
     31912: {},
+    /** The cities to which a team can go. */
     31913: { city_id: 'int16', type: 'int8' },
+    /** Sends a team to a city. */
     31914: { city_id: 'int16', type: 'int8' },
+    /** Who stands in a city. */
     31916: { city_id: 'int16' },
+    /** The leader's threshold for teams. */
     31917: {},
+    /** Changes the threshold. */
     31918: { min_lev: 'int16', min_fc: 'int64' },
+    /** Marks a city, or takes the mark off. */
     31919: { city_id: 'int16', flag: 'int8' },
+    /** Changes the leader's notice. */
     31921: { annoucement: 'string' },
+    /** The guards of a capital. */
     31923: { city_id: 'int16' },
+    /** The teams that could go to a city. */
     31925: { city_id: 'int16' },
   },
   receive: {
@@ -81,6 +98,7 @@ export const siege = defineTopic({
       finish_num_max: 'uint16',
       progress_list: [{ num: 'uint16', status: 'uint8', award: [goods] }],
     },
+    /** A task of the siege event has moved on. */
     19411: progress,
     19412: result,
     19413: result,
@@ -95,8 +113,11 @@ export const siege = defineTopic({
       week_tasks: [passTask],
       month_tasks: [passTask],
     },
+    /** Levels of the pass can be claimed. */
     31883: { lev_award: [passMark] },
+    /** The pass's weekly tasks have moved on. */
     31884: { week_tasks: [passTask] },
+    /** The pass's monthly tasks have moved on. */
     31885: { month_tasks: [passTask] },
     31886: result,
     31887: result,
@@ -105,6 +126,7 @@ export const siege = defineTopic({
     31890: result,
     31891: result,
     31892: result,
+    /** The pass's daily tasks have moved on. */
     31893: { daily_tasks: [passTask] },
     31901: {
       battle_s_time: 'uint32',
@@ -176,13 +198,38 @@ export const siege = defineTopic({
     31917: threshold,
     31918: result,
     31919: { city_id: 'int16', flag: 'int8' },
+    /** Another player leads the realm. */
     31920: leader,
     31921: { ...result, annoucement: 'string' },
+    /** Cities have changed. */
     31922: { city_list: [city] },
     31923: { city_id: 'int16', ...lineUp },
+    /** What has just happened, as a notice. */
     31924: { notice_msg: 'string' },
     31925: { city_emb_lists: [{ type: 'int8', fc: 'int64', city_id: 'int16' }] },
+    /** The siege's phase has changed. */
     31926: { status: 'uint8' },
+    /** Whether teams can be set has changed. */
     31927: { is_embattle: 'uint8' },
   },
+});
+
+/** What the client and the local server leave alone. */
+export const siegeUnused = defineTopic({
+  send: {
+    31851: { is_join: 'int8' },
+    31853: {},
+    31854: { city_id: 'int16', cli_flag: 'int16' },
+    31855: { city_id: 'int16' },
+    31856: { id: 'int32', city_id: 'int16', buy_num: 'int16' },
+    31858: { city_id: 'int16' },
+    31859: { city_id: 'int16' },
+    31860: { log_type: 'int8' },
+    31861: {},
+    31862: {},
+    31863: {},
+    31864: {},
+    31869: {},
+  },
+  receive: {},
 });

@@ -23,28 +23,41 @@ const scheme = {
 /** Silk bags and their schemes. */
 export const silkBags = defineTopic({
   send: {
+    /** The silk schemes. */
     12901: {},
+    /** Saves a scheme. */
     12903: {
       scheme_id: 'int32',
       name: 'string',
       jinnang_list: [{ id: 'int32', pos: 'int8', src_hero_id: 'int32', src_pos: 'int32' }],
     },
+    /** Saves what a hero wears as a new scheme. */
     12904: { name: 'string', hero_id: 'int32' },
+    /** Deletes a scheme. */
     12905: { scheme_id: 'int32' },
+    /** Has a hero wear a scheme. */
     12906: { scheme_id: 'int32', hero_id: 'int32' },
+    /** The silk bags that a scheme could hold. */
     12907: { hero_id: 'int32' },
+    /** Takes all of a hero's silk bags off. */
     12908: { hero_id: 'int32' },
+    /** Buys room for one more scheme. */
     12909: {},
+    /** Renames a scheme. */
     12910: { scheme_id: 'int32', name: 'string' },
+    /** Has a hero wear the best silk bags. */
     12911: { hero_id: 'int32' },
+    /** Puts a silk bag on. */
     20030: { hero_id: 'int32', pos: 'int32', item_id: 'int32' },
+    /** Takes a silk bag off. */
     20031: { hero_id: 'int32', pos: 'int32' },
+    /** Takes a silk bag from its wearer for another hero. */
     20032: { src_hero_id: 'int32', src_pos: 'int32', tar_hero_id: 'int32', tar_pos: 'int32' },
+    /** The silk bags that other heroes wear. */
     20033: { hero_id: 'int32' },
   },
   receive: {
     12901: { limit: 'int16', scheme_list: [scheme], next_cost: 'int32' },
-    12902: { scheme_list: [scheme] },
     12903: { ...signedResult, scheme_id: 'int32' },
     12904: signedResult,
     12905: { ...signedResult, scheme_id: 'int32' },
@@ -70,5 +83,13 @@ export const silkBags = defineTopic({
     20031: result,
     20032: result,
     20033: { list: [wornByHero] },
+  },
+});
+
+/** What the client and the local server leave alone. */
+export const silkBagsUnused = defineTopic({
+  send: {},
+  receive: {
+    12902: { scheme_list: [scheme] },
   },
 });

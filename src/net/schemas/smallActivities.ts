@@ -13,7 +13,9 @@ export const smallActivities = defineTopic({
     30701: { left_refresh_time: 'uint32', tax_list: [{ type: 'int8', left_times: 'uint8' }] },
     30702: { ...result, type: 'int8', left_times: 'uint8' },
     31101: { end_time: 'uint32', finish_num: 'uint8', reward_extra: 'uint8', task_list: [newbieTask] },
+    /** A newbie task has moved on. */
     31102: newbieTask,
+    /** How many newbie tasks are done. */
     31103: { finish_num: 'uint8' },
     31104: { ...result, id: 'int32' },
     31105: result,

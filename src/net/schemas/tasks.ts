@@ -8,41 +8,43 @@ const passTasks = { week_tasks: [passTask], month_tasks: [passTask] } as const;
 /** Achievements, daily tasks, the battle pass, seven-day targets and the returning player's rewards. */
 export const tasks = defineTopic({
   send: {
+    /** The achievements. */
     12501: {},
+    /** Claims an achievement. */
     12503: { id: 'int32' },
-    30002: { task_id: 'int32' },
-    30004: {},
-    30007: {},
-    30011: {},
-    30013: { chapter_id: 'int8' },
-    30015: { chapter_id: 'int8' },
-    30017: { task_id: 'int32', rate: 'int8' },
-    30018: { task_id: 'int32', type: 'int8' },
-    30019: { task_id: 'int32', type: 'int8' },
-    30020: { task_id: 'int32', type: 'int8' },
-    30024: {},
-    30031: { id: 'int16' },
-    30032: {},
-    30033: { task_id: 'int32', item_ids: [{ id: 'int32' }] },
+    /** The daily tasks and their boxes. */
     30501: {},
+    /** Claims a daily task. */
     30503: { task_id: 'int32' },
+    /** Claims a box. */
     30504: { index: 'uint8' },
+    /** The seven-day targets. */
     30901: {},
+    /** Claims a target. */
     30904: { task_id: 'int32' },
+    /** Claims a box for targets done. */
     30905: { treasure_id: 'int32' },
+    /** Buys a day's gift. */
     30906: { gift_id: 'int32' },
+    /** The newbie tasks. */
     31101: {},
+    /** Claims a newbie task. */
     31104: { id: 'int32' },
+    /** Claims the final reward. */
     31105: {},
   },
   receive: {
     12501: { achieve_list: [{ id: 'int32', progress: 'int32', status: 'uint8' }] },
+    /** An achievement has moved on. */
     12502: { id: 'int32', progress: 'int32' },
     12503: { ...signedResult, id: 'int32' },
     19121: levelledPass,
     19122: { id: 'int32', status: 'uint8', lev: 'int16', is_adv: 'uint8', lev_award: [passMark], ...passTasks },
+    /** Levels of the battle pass can be claimed. */
     19123: { lev_award: [passMark] },
+    /** The pass's weekly tasks have moved on. */
     19124: { week_tasks: [passTask] },
+    /** The pass's monthly tasks have moved on. */
     19125: { month_tasks: [passTask] },
     19126: result,
     19127: result,
@@ -80,13 +82,16 @@ export const tasks = defineTopic({
     },
     19351: result,
     19352: result,
+    /** A task of the returning player has moved on. */
     19353: { id: 'int32', progress: 'int32', status: 'uint8' },
     19354: result,
     19355: result,
     30501: { task_list: [{ ...taskProgress, status: 'uint8' }], ...boxes },
+    /** A daily task has moved on. */
     30502: taskProgress,
     30503: { ...result, task_id: 'int32' },
     30504: { ...result, index: 'uint8' },
+    /** The boxes have changed. */
     30505: boxes,
     30901: {
       end_time: 'uint32',
@@ -103,10 +108,33 @@ export const tasks = defineTopic({
       ],
       deprecate_task_list: [{ task_id: 'int32' }],
     },
+    /** How many targets are done. */
     30902: { finish_num: 'uint16' },
+    /** A target has moved on. */
     30903: taskProgress,
     30904: { ...result, task_id: 'int32' },
     30905: { ...result, treasure_id: 'int32' },
     30906: { ...result, gift_id: 'int32', remain_num: 'uint16' },
   },
+});
+
+/** What the client and the local server leave alone. */
+export const tasksUnused = defineTopic({
+  send: {
+    30002: { task_id: 'int32' },
+    30004: {},
+    30007: {},
+    30011: {},
+    30013: { chapter_id: 'int8' },
+    30015: { chapter_id: 'int8' },
+    30017: { task_id: 'int32', rate: 'int8' },
+    30018: { task_id: 'int32', type: 'int8' },
+    30019: { task_id: 'int32', type: 'int8' },
+    30020: { task_id: 'int32', type: 'int8' },
+    30024: {},
+    30031: { id: 'int16' },
+    30032: {},
+    30033: { task_id: 'int32', item_ids: [{ id: 'int32' }] },
+  },
+  receive: {},
 });

@@ -8,20 +8,35 @@ const postedTeam = { fc: 'uint32', type: 'int8', is_hide: 'int8', s_hero_list: [
 /** The three-team arena. */
 export const teamArena = defineTopic({
   send: {
+    /** The three-team arena: opponents, points and chests. */
     31801: {},
+    /** Fights an opponent. */
     31802: { order: 'int8', id: 'int64' },
+    /** Asks for other opponents, which 31805 brings. */
     31804: {},
+    /** Claims the chest for so many challenges. */
     31806: { num: 'int16' },
+    /** The log has been read. */
     31808: {},
+    /** The log. */
     31809: {},
+    /** The fights of a logged challenge. */
     31810: { id: 'int64' },
+    /** The first three. */
     31811: {},
+    /** Worships one of them. */
     31812: { rank: 'int16', id: 'int64' },
+    /** The ranking. */
     31813: {},
+    /** The saved teams of a side. */
     31814: { type: 'int8' },
+    /** Saves a side's teams, and which of them hide. */
     31815: { type: 'int8', list: [{ type: 'int8', pos_list: [place], is_hide: 'int8' }] },
+    /** Swaps two teams. */
     31817: { type1: 'int8', type2: 'int8' },
+    /** The teams that would meet in a challenge. */
     31819: { order: 'int8', id: 'int64' },
+    /** The teams as others see them. */
     31820: { type: 'int8' },
   },
   receive: {
@@ -38,6 +53,7 @@ export const teamArena = defineTopic({
       enemy_list: [opponent],
     },
     31802: result,
+    /** The result of a challenge. */
     31803: {
       ...duelists,
       ...pointChanges,
@@ -53,8 +69,10 @@ export const teamArena = defineTopic({
       all_result: 'int8',
     },
     31804: result,
+    /** Other opponents. */
     31805: { enemy_list: [opponent] },
     31806: { ...result, num: 'int16', status: 'int8' },
+    /** Somebody has attacked the player. */
     31807: result,
     31809: {
       list: [
@@ -82,6 +100,7 @@ export const teamArena = defineTopic({
     },
     31814: { list: [{ type: 'int8', pos_list: [place] }] },
     31815: { ...result, type: 'int8' },
+    /** How many challenges have been fought today. */
     31816: { total_num: 'int16' },
     31817: result,
     31819: {
@@ -90,6 +109,7 @@ export const teamArena = defineTopic({
       combat_list: [{ ...contender, role_id: 'int64', is_atk: 'int8', point: 'int32', embattle_list: [postedTeam] }],
     },
     31820: { type: 'int8', embattle_list: [postedTeam] },
+    /** The own points and rank have changed. */
     31821: { point: 'int32', my_rank_lev: 'int16' },
   },
 });

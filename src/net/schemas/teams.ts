@@ -1,6 +1,7 @@
 import { defineTopic } from '../schema';
 
-export const teams = defineTopic({
+/** What the client and the local server leave alone. */
+export const teamsUnused = defineTopic({
   send: {
     15401: {},
     15402: { target: 'int16', min_lv: 'int16', max_lv: 'int16' },

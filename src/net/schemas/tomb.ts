@@ -28,29 +28,53 @@ const tombWare = {
 /** The imperial tomb. */
 export const tomb = defineTopic({
   send: {
+    /** The imperial tomb: its layer, cells and supplies. */
     11060: { sign: 'uint8' },
+    /** The treasury's goods. */
     11061: {},
+    /** Buys there. */
     11062: { aid: 'int32' },
+    /** Opens a cell. */
     11063: { grid_id: 'int8' },
+    /** Sets out with the chosen heroes. */
     11065: { list: [{ id: 'int32' }] },
+    /** Fights the guard of a cell. */
     11066: { grid_id: 'int8', hero_id: 'int32', is_skip: 'int8' },
+    /** A merchant's goods. */
     11067: { grid_id: 'int8' },
+    /** Buys there. */
     11068: { id: 'int32', grid_id: 'int8' },
+    /** A quiz's next question. */
     11069: { grid_id: 'int8' },
+    /** Answers it. */
     11070: { grid_id: 'int8', answer: 'int8' },
+    /** What can be chosen at an encounter. */
     11072: { grid_id: 'int8' },
+    /** Chooses. */
     11073: { grid_id: 'int8', index: 'int8' },
+    /** Plays a round of morra. */
     11074: { grid_id: 'int8', bet: 'int8', guess: 'int8' },
+    /** Chooses who fights next. */
     11075: { hero_id: 'int32' },
+    /** Looks at a cell's guard. */
     11077: { grid_id: 'int8' },
+    /** Gives a hero a life potion. */
     11078: { hero_id: 'int32' },
+    /** Fells a guard with a soul potion. */
     11079: { grid_id: 'int8' },
+    /** Buys soul potions. */
     11080: { num: 'int16' },
+    /** Calls a merchant with a token. */
     11082: {},
+    /** Buys from the called merchant. */
     11083: { id: 'int32' },
+    /** Claims the reward for so many guards. */
     11084: { num: 'int8' },
+    /** Chooses whether fights are skipped. */
     11089: { is_skip: 'int8' },
+    /** A wheel's prizes. */
     11091: { grid_id: 'int8' },
+    /** Spins the wheel. */
     11092: { grid_id: 'int8' },
   },
   receive: {
@@ -75,6 +99,7 @@ export const tomb = defineTopic({
     11061: { list: [tombWare] },
     11062: { ...result, aid: 'int32' },
     11063: { ...result, grid_id: 'int8' },
+    /** Cells have changed. */
     11064: { grid_list: [tombCell] },
     11065: result,
     11066: { ...result, grid_id: 'int8' },
@@ -97,16 +122,20 @@ export const tomb = defineTopic({
     11073: result,
     11074: { ...result, bet: 'int8', guess: 'int8', tar_guess: 'int8' },
     11075: { ...result, hero_id: 'int32' },
+    /** The party has changed. */
     11076: { hero_list: [tombHero], select_hero_id: 'int32' },
     11077: { grid_id: 'int8', hero_list: [tombHero] },
     11078: { ...result, hero_id: 'int32' },
     11079: { ...result, grid_id: 'int8' },
     11080: result,
+    /** All that the run has brought. */
     11081: { list: [{ base_id: 'int32', num: 'int32' }] },
     11082: { ...result, num: 'int32', list: [tombWare] },
     11083: { ...result, id: 'int32' },
     11084: result,
+    /** More guards have fallen. */
     11085: { kill_process_list: [{ num: 'int16', status: 'int8' }], kill_num: 'uint16' },
+    /** The supplies have changed. */
     11086: {
       life_potion: 'uint16',
       soul_potion: 'uint16',
@@ -114,9 +143,12 @@ export const tomb = defineTopic({
       left_life_potion: 'uint16',
       left_soul_potion: 'uint16',
     },
+    /** The run's buffs have changed. */
     11087: { buff_list: [{ buff_id: 'int32', num: 'int16' }] },
+    /** A new buff, in words. */
     11088: { msg: 'string' },
     11089: result,
+    /** What somebody at an encounter replies. */
     11090: { msg: 'string' },
     11091: { grid_id: 'int8', eid: 'int32', lottery_list: [{ pos: 'int8', item_bid: 'int32', num: 'int32' }] },
     11092: { ...result, gain_pos: 'int32' },

@@ -37,32 +37,45 @@ const lentHero = {
 /** Daily dungeons, the tower, the endless trial and assist heroes. */
 export const trials = defineTopic({
   send: {
+    /** Challenges a dungeon or a tower floor. */
     11001: { dungeon_id: 'int32' },
+    /** The dungeons of a kind. */
     11004: { type: 'int16' },
+    /** Sweeps a dungeon. */
     11005: { dungeon_id: 'int32' },
+    /** Claims the reward for passing one. */
     11006: { dungeon_id: 'int32' },
+    /** Buys an entry. */
     11007: { dungeon_type: 'int16', dungeon_id: 'int32', type: 'uint8' },
+    /** Whether the realm privilege is held. */
     11008: {},
+    /** Who passed a tower floor first, and with the least power. */
     11015: { dungeon_id: 'int32' },
+    /** Challenges a floor of a four-kingdom road. */
     11020: { id: 'int32', assist_role_id: 'int64', assist_pos: 'int8' },
+    /** How the tower and the roads stand. */
     11021: {},
+    /** Who passed a road floor first, and with the least power. */
     11022: { dungeon_id: 'int32' },
+    /** The endless trial's day. */
     11030: { sign: 'int8' },
+    /** Fights the next batch of stages. */
     11031: { assist_role_id: 'int64', assist_pos: 'int8', buff_id: 'int32' },
+    /** Claims the first-pass reward of a stage. */
     11032: { id: 'int32' },
+    /** Begins a run, or goes on with it. */
     11033: { assist_role_id: 'int64', assist_pos: 'int8' },
+    /** Plays a stage of the batch, which 14002 brings. */
     11034: { id: 'int32' },
+    /** Quits the run. */
     11035: {},
-    11041: {},
-    11042: { diff: 'int8' },
-    11043: { assist_role_id: 'int64', assist_pos: 'int8', id: 'int8' },
-    11044: { id: 'int8' },
-    11046: { type: 'uint8' },
-    11047: { type: 'uint8', id: 'int32' },
-    11048: {},
+    /** The heroes to borrow, and the own one on loan. */
     14020: { type: 'uint8' },
+    /** Lends an own hero. */
     14021: { type: 'uint8', hero_id: 'int32' },
+    /** Borrows a friend's hero. */
     14022: { type: 'uint8', role_id: 'int64' },
+    /** Gives one back. */
     14023: { type: 'uint8', role_id: 'int64' },
   },
   receive: {
@@ -106,6 +119,34 @@ export const trials = defineTopic({
     },
     11034: { ...result, id: 'int32' },
     11035: result,
+    /** Why a request about a trial was refused. */
+    11099: result,
+    14020: {
+      ...result,
+      type: 'uint8',
+      select_list: [lentHero],
+      friend_list: [lentHero],
+      public_list: [lentHero],
+      use_list: [lentHero],
+    },
+    14021: { ...result, type: 'uint8' },
+    14022: { ...result, type: 'uint8', role_id: 'int64' },
+    14023: { ...result, type: 'uint8', role_id: 'int64' },
+  },
+});
+
+/** What the client and the local server leave alone. */
+export const trialsUnused = defineTopic({
+  send: {
+    11041: {},
+    11042: { diff: 'int8' },
+    11043: { assist_role_id: 'int64', assist_pos: 'int8', id: 'int8' },
+    11044: { id: 'int8' },
+    11046: { type: 'uint8' },
+    11047: { type: 'uint8', id: 'int32' },
+    11048: {},
+  },
+  receive: {
     11041: {
       cur_id: 'int8',
       cur_diff: 'int8',
@@ -139,17 +180,5 @@ export const trials = defineTopic({
     },
     11047: { ...result, type: 'uint8', id: 'int32' },
     11048: { ...result, buff_id: 'int32' },
-    11099: result,
-    14020: {
-      ...result,
-      type: 'uint8',
-      select_list: [lentHero],
-      friend_list: [lentHero],
-      public_list: [lentHero],
-      use_list: [lentHero],
-    },
-    14021: { ...result, type: 'uint8' },
-    14022: { ...result, type: 'uint8', role_id: 'int64' },
-    14023: { ...result, type: 'uint8', role_id: 'int64' },
   },
 });

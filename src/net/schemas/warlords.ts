@@ -68,40 +68,59 @@ const pastBet = {
 /** The warlords tournaments. */
 export const warlords = defineTopic({
   send: {
+    /** The tournament's stage and hours. */
     14241: {},
+    /** The own match. */
     14242: {},
+    /** The match to bet on. */
     14243: {},
+    /** The bracket. */
     14244: {},
+    /** Bets on a fighter. */
     14245: { id: 'int64', num: 'int32' },
+    /** The first places. */
     14246: {},
+    /** Worships one of them. */
     14247: { pos: 'int8' },
+    /** The games of a match. */
     14248: { stage: 'int8', role_id: 'int64' },
+    /** The own result of the last tournament. */
     14249: {},
+    /** Changes the own order of heroes. */
     14253: { list: [place] },
+    /** The bets so far. */
     14254: {},
+    /** Its stage and hours. */
     14271: {},
+    /** The own match. */
     14272: {},
+    /** The match to bet on. */
     14273: {},
+    /** The bracket. */
     14274: {},
+    /** Bets on a fighter. */
     14275: { id: 'int64', num: 'int32' },
+    /** The first places. */
     14276: {},
+    /** Worships one of them. */
     14277: { pos: 'int8' },
+    /** The games of a match. */
     14278: { stage: 'int8', role_id: 'int64' },
+    /** The own result of the last tournament. */
     14279: {},
+    /** The tournament has ended, with these first three. */
     14281: {},
+    /** Changes the own order of heroes. */
     14283: { list: [place] },
-    14285: {},
-    14286: {},
-    14287: {},
+    /** The last tournament's ranking. */
     14288: {},
-    14289: { role_id: 'int64' },
-    14290: { zone_aid: 'int32' },
-    14291: { zone_aid: 'int32' },
+    /** Plays a stored fight of the tournament. */
     14292: { record_id: 'int64' },
-    14293: {},
+    /** The bets so far. */
     14294: {},
   },
   receive: {
+    /** The tournament has begun. */
     14240: start,
     14241: state,
     14242: ownMatch,
@@ -112,11 +131,15 @@ export const warlords = defineTopic({
     14247: worship,
     14248: games,
     14249: latest,
+    /** Other players for the match to bet on. */
     14250: { list: [side] },
+    /** The tournament has ended, with these first three. */
     14251: ended,
+    /** The coins for betting have changed. */
     14252: { coin: 'uint32' },
     14253: { msg: 'string' },
     14254: { list: [pastBet] },
+    /** The cross-server tournament has begun. */
     14270: start,
     14271: state,
     14272: ownMatch,
@@ -127,12 +150,28 @@ export const warlords = defineTopic({
     14277: worship,
     14278: games,
     14279: latest,
+    /** Other players for the match to bet on. */
     14280: { list: [side] },
     14281: ended,
+    /** The coins for betting have changed. */
     14282: { coin: 'uint32' },
     14283: { msg: 'string' },
     14288: { list: [{ pos: 'uint16', role_id: 'int64', ...player, point: 'uint32', fc: 'uint32' }] },
     14292: result,
     14294: { list: [pastBet] },
   },
+});
+
+/** What the client and the local server leave alone. */
+export const warlordsUnused = defineTopic({
+  send: {
+    14285: {},
+    14286: {},
+    14287: {},
+    14289: { role_id: 'int64' },
+    14290: { zone_aid: 'int32' },
+    14291: { zone_aid: 'int32' },
+    14293: {},
+  },
+  receive: {},
 });

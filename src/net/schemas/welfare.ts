@@ -8,29 +8,46 @@ const privilege = { gift_id: 'int32', expire_date: 'int32' } as const;
 /** Welfare and the seven-day login. */
 export const welfare = defineTopic({
   send: {
+    /** The month's sign-in. */
     30101: {},
+    /** Signs in. */
     30102: {},
+    /** Claims the box for days in a row. */
     30103: {},
+    /** Claims today's reward again, after a charge. */
     30104: {},
+    /** The month cards. */
     30105: {},
+    /** Claims a month card's daily reward. */
     30107: { card_id: 'uint32' },
+    /** The daily, weekly and monthly packs. */
     30108: {},
+    /** The gifts for time online. */
     30110: {},
+    /** Claims one of them. */
     30111: { ol_gift_id: 'uint32' },
+    /** The growth fund. */
     30112: {},
+    /** Claims a level of the fund. */
     30114: { fund_id: 'uint32' },
+    /** Claims the free daily gift. */
     30115: {},
+    /** The growth gifts of the old kind. */
     30116: {},
-    30117: { gift_id: 'uint32' },
+    /** The growth gifts. */
     30118: {},
+    /** Buys a growth gift. */
     30119: { gift_id: 'uint32' },
+    /** The first days' login rewards. */
     30801: {},
+    /** Claims one of them. */
     30802: { day: 'uint8' },
+    /** The privileges that the player holds. */
     31001: {},
+    /** Buys a privilege with gold. */
     31002: { gift_id: 'int32' },
-    31005: { type: 'int8' },
+    /** Reports that the game was shared, or claims the reward for it. */
     31006: { type: 'int8' },
-    31007: { type: 'int8' },
   },
   receive: {
     19180: {
@@ -56,6 +73,7 @@ export const welfare = defineTopic({
     30105: {
       card_list: [{ card_id: 'uint32', expire: 'uint32', is_award: 'uint8', buy_times: 'uint16', charge: 'uint32' }],
     },
+    /** A month card has been bought. */
     30106: result,
     30107: { ...result, card_id: 'uint32' },
     30108: {
@@ -72,21 +90,36 @@ export const welfare = defineTopic({
       advance_cycle: 'uint16',
       advance_rtime: 'uint32',
     },
+    /** A pack has been bought. */
     30109: giftBought,
     30112: { grade: 'uint8', fund_list: [{ fund_id: 'uint32', is_reach: 'uint8', is_reward: 'uint8' }] },
+    /** The growth fund has been bought. */
     30113: result,
     30114: { ...result, fund_id: 'uint32', reward_all: 'uint8' },
     30115: result,
     30116: { end_time: 'uint32', gift_list: giftList, is_test: 'uint8' },
-    30117: giftBought,
     30118: { gift_list: giftList },
     30119: giftBought,
     30801: { is_new: 'uint8', day: 'uint16', day_list: [{ day: 'uint8' }] },
     30802: { ...result, day: 'uint8' },
     31001: { privilege_list: [privilege] },
     31002: { ...result, ...privilege },
+    /** A privilege has been won. */
     31003: { privilege_id: 'int32' },
+    /** A privilege has run out. */
     31004: { privilege_id: 'int32' },
     31006: { ...result, status: 'uint8' },
+  },
+});
+
+/** What the client and the local server leave alone. */
+export const welfareUnused = defineTopic({
+  send: {
+    30117: { gift_id: 'uint32' },
+    31005: { type: 'int8' },
+    31007: { type: 'int8' },
+  },
+  receive: {
+    30117: giftBought,
   },
 });

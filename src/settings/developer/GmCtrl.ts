@@ -31,6 +31,7 @@ export class GmCtrl extends CtrlBase {
     this.panel?.removeFromParent();
   }
 
+  /** Runs a developer command. */
   send10110Msg(text: string): void {
     if (!this.isInside) return;
     const local = localCommand(text);

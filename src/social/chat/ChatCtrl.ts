@@ -98,6 +98,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     return true;
   }
 
+  /** Whispers to a role. */
   Send10402({ id, platform, zone_id }: RoleAddress, msg: string): boolean {
     return msg !== '' && this.snMsg(10402, { id, platform, zone_id, msg });
   }

@@ -119,6 +119,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     GnrlCtrl.gInst().openHeroTips(getTipsNetDt(hero));
   }
 
+  /** Asks for the friends and the black list. */
   send11801Msg(): void {
     this.snMsg(11801);
   }

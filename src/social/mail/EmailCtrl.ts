@@ -72,6 +72,7 @@ export class EmailCtrl extends CtrlBase<EmailEvents> {
     this.sendEvent('EVT10', mail);
   }
 
+  /** Asks for the mails. */
   send16000(): void {
     this.snMsg(16000);
   }

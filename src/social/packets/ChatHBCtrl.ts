@@ -76,6 +76,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
     else this.snMsg(31702, { id, type });
   }
 
+  /** Looks into a red packet. */
   send31700(id: int64): void {
     this.snMsg(31700, { id });
   }

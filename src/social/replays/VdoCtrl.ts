@@ -94,6 +94,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.sendEvent('EVT3', getLsByVType(page + 1));
   }
 
+  /** Asks for a shelf of the replay hall. */
   send14040(id: number): void {
     this.vTypeId = id;
     if (!isPersonal(videoLists.row(id)?.type ?? 0)) this.preVId = id;

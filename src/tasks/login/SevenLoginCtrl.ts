@@ -45,6 +45,7 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     else this.showTips('活动未开启');
   }
 
+  /** Asks for the first days' login rewards. */
   send30801(): void {
     this.snMsg(30801);
   }

@@ -46,6 +46,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.showView('backDayRwd');
   }
 
+  /** Asks for the welcome for a returning player. */
   sd19350(activity_id: number): void {
     this.snMsg(19350, { activity_id });
   }

@@ -60,6 +60,7 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
     else this.showTips('活动已结束');
   }
 
+  /** Asks for the seven-day targets. */
   send30901(): void {
     this.snMsg(30901);
   }

@@ -107,6 +107,7 @@ export class WelfareCtrl extends CtrlBase {
     if (ViewMgr.gInst().viewIsVisible('fundsUi')) FundsCtrl.gInst().send12303();
   }
 
+  /** Asks for the month's sign-in. */
   send30101(): void {
     this.snMsg(30101);
   }
@@ -126,6 +127,7 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(30104);
   }
 
+  /** Asks for the month cards. */
   send30105(): void {
     this.snMsg(30105);
   }
@@ -135,14 +137,17 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(30107, { card_id });
   }
 
+  /** Asks for the daily, weekly and monthly packs. */
   send30108(): void {
     this.snMsg(30108);
   }
 
+  /** Asks for the growth fund. */
   send30112(): void {
     this.snMsg(30112);
   }
 
+  /** Claims a level of the fund. */
   send30114(fund_id: number): void {
     this.snMsg(30114, { fund_id });
   }
@@ -152,6 +157,7 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(30115);
   }
 
+  /** Asks for the growth gifts. */
   send30118(): void {
     this.snMsg(30118);
   }
@@ -161,6 +167,7 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(30119, { gift_id });
   }
 
+  /** Asks for the privileges that the player holds. */
   send31001(): void {
     this.snMsg(31001);
   }
@@ -170,6 +177,7 @@ export class WelfareCtrl extends CtrlBase {
     this.snMsg(31002, { gift_id });
   }
 
+  /** Reports that the game was shared, or claims the reward for it. */
   send31006(type: number): void {
     this.snMsg(31006, { type });
   }

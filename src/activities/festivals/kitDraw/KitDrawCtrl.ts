@@ -58,10 +58,12 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     showAwardInfo({ ...draw, desc: period.desc, featured: featured.map(({ item_id }) => item_id), classes, odds });
   }
 
+  /** Asks for the kit draw. */
   send19055(activity_id = this.scmd19055Data?.activity_id): void {
     if (activity_id) this.snMsg(19055, { activity_id });
   }
 
+  /** Draws kits. */
   send19056(times: number): void {
     if (this.isUnderWay(19056)) this.showTips('抽奖正在进行中');
     else this.snMsg(19056, { times });
@@ -72,10 +74,12 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     this.snMsg(19057, { stage });
   }
 
+  /** Asks what has been bought in the kit draw's shop. */
   send19058(): void {
     this.snMsg(19058);
   }
 
+  /** Buys in the kit draw's shop. */
   send19059(shop_id: number, num: number): void {
     this.snMsg(19059, { shop_id, num });
   }

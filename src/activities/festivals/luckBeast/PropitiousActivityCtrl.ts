@@ -101,10 +101,12 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     return isAllowed;
   }
 
+  /** Asks for the luck beast, and the guild's and the own devotions. */
   send19060(): void {
     this.snMsg(19060);
   }
 
+  /** Asks for the lucky bag. */
   send19063(): void {
     this.snMsg(19063);
   }
@@ -119,22 +121,27 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     this.snMsg(19065, { lev });
   }
 
+  /** Asks for the beast's shop. */
   send19066(activity_id: number): void {
     this.snMsg(19066, { activity_id });
   }
 
+  /** Buys in the beast's shop. */
   send19067(shop_id: number, num: number): void {
     this.snMsg(19067, { shop_id, num });
   }
 
+  /** Asks for the first three of each devotion rank. */
   send19175(): void {
     this.snMsg(19175);
   }
 
+  /** Asks for a devotion rank of players. */
   send19176(): void {
     this.snMsg(19176, { rank_type: this.rankType });
   }
 
+  /** Asks for the devotion rank of guilds. */
   send19177(): void {
     this.snMsg(19177, { rank_type: rkType.type2 });
   }

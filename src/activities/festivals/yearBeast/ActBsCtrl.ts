@@ -60,6 +60,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     else this.showTips('活动未开启');
   }
 
+  /** Asks for the year beast: the score, the tries and the buffs. */
   send19201(): void {
     this.snMsg(19201);
   }
@@ -74,6 +75,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     if (this.bsDt) this.snMsg(19203, { buff_list: this.slots.map(({ id }) => ({ id })) });
   }
 
+  /** Asks for the ranking of the beast's hunters. */
   send19206(): void {
     this.snMsg(19206);
   }

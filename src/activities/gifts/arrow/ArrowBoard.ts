@@ -36,6 +36,7 @@ export class ArrowBoard extends GiftPart {
     this.board = undefined;
   }
 
+  /** Asks for the arrow board. */
   send19085(activity_id: number): void {
     this.snMsg(19085, { activity_id });
   }

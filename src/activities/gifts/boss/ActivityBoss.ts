@@ -48,6 +48,7 @@ export class ActivityBoss extends GiftPart {
     this.hurt = 0;
   }
 
+  /** Asks for the event's boss: tries, score and reward. */
   send19313(): void {
     this.snMsg(19313);
   }
@@ -57,10 +58,12 @@ export class ActivityBoss extends GiftPart {
     this.snMsg(19314);
   }
 
+  /** Asks for the boss's shop. */
   send19316(): void {
     this.snMsg(19316);
   }
 
+  /** Buys in the boss's shop. */
   send19317(shop_id: number, num: number): void {
     this.snMsg(19317, { shop_id, num });
   }

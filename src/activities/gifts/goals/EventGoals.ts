@@ -68,38 +68,47 @@ export class EventGoals extends GiftPart {
     this.scmd19033Data = this.scmd19040Data = this.scmd19081Data = this.scmd19325Data = this.ljwxInfo = undefined;
   }
 
+  /** Asks for the goals for days with a charge. */
   send19033(activity_id: number): void {
     this.snMsg(19033, { activity_id });
   }
 
+  /** Asks for the goals for an amount charged. */
   send19040(activity_id: number): void {
     this.snMsg(19040, { activity_id });
   }
 
+  /** Claims one of them. */
   send19042(activity_id: number, money: number): void {
     if (this.calendar.checkOpen(activity_id)) this.snMsg(19042, { activity_id, money });
   }
 
+  /** Asks for the goals for a hero's stars. */
   send19081(): void {
     this.snMsg(19081);
   }
 
+  /** Claims one of them. */
   send19082(id: number): void {
     this.snMsg(19082, { id });
   }
 
+  /** Asks for the goals for gold spent. */
   send19325(activity_id: number): void {
     this.snMsg(19325, { activity_id });
   }
 
+  /** Claims one of them. */
   send19327(activity_id: number, cost: number): void {
     if (this.calendar.checkOpen(activity_id)) this.snMsg(19327, { activity_id, cost });
   }
 
+  /** Asks for the goals for recruiting. */
   send19370(activity_id: number): void {
     this.snMsg(19370, { activity_id });
   }
 
+  /** Claims one of them. */
   send19371(target: number): void {
     this.snMsg(19371, { target });
   }

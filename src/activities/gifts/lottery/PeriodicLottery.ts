@@ -22,6 +22,7 @@ export class PeriodicLottery extends GiftPart {
     this.scmd19170Data = undefined;
   }
 
+  /** Asks for the periodic lottery: its periods, prizes and tasks. */
   send19170(activity_id: number): void {
     this.snMsg(19170, { activity_id });
   }

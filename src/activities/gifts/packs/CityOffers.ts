@@ -34,10 +34,12 @@ export class CityOffers extends GiftPart {
     this.jzshInfo = undefined;
   }
 
+  /** Asks for the limited shop. */
   send19074(): void {
     this.snMsg(19074);
   }
 
+  /** Asks for the rebate offer. */
   sd19088(activity_id: number): void {
     this.snMsg(19088, { activity_id });
   }

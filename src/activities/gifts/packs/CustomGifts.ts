@@ -39,10 +39,12 @@ export class CustomGifts extends GiftPart {
     this.record = undefined;
   }
 
+  /** Asks for the packs whose contents the player chooses. */
   send19401(activity_id: number): void {
     this.snMsg(19401, { activity_id });
   }
 
+  /** Keeps the choice of a pack's contents. */
   send19404(charge_id: number, gird_list: readonly { index: number; select_id: number }[]): void {
     this.snMsg(19404, { charge_id, gird_list });
   }

@@ -46,26 +46,32 @@ export class EventPacks extends GiftPart {
     this.markets = {};
   }
 
+  /** Asks for the festival market's packs. */
   send19031(activity_id: number): void {
     this.snMsg(19031, { activity_id });
   }
 
+  /** Asks for the market's packs. */
   send19301(activity_id: number): void {
     this.snMsg(19301, { activity_id });
   }
 
+  /** Asks for the festival's paid gift. */
   send19035(activity_id: number): void {
     this.snMsg(19035, { activity_id });
   }
 
+  /** Asks for the limited paid gift. */
   send19076(activity_id: number): void {
     this.snMsg(19076, { activity_id });
   }
 
+  /** Asks for the paid gift with a skin. */
   send19083(activity_id: number): void {
     this.snMsg(19083, { activity_id });
   }
 
+  /** Asks for the paid gift with a jade. */
   send19091(activity_id: number): void {
     this.snMsg(19091, { activity_id });
   }

@@ -9,10 +9,12 @@ export class GoldShop extends GiftPart {
     this.onDone(19090, () => this.sd19089(GiftActivity.goldShop[0]));
   }
 
+  /** Asks for the event's gold shop. */
   sd19089(activity_id: number): void {
     this.snMsg(19089, { activity_id });
   }
 
+  /** Buys in the gold shop. */
   sd19090(id: number, num = 1): void {
     this.snMsg(19090, { id, num });
   }

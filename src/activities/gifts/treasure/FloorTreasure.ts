@@ -51,14 +51,17 @@ export class FloorTreasure extends GiftPart {
     this.floor = undefined;
   }
 
+  /** Asks for the floor treasure. */
   send19221(activity_id: number): void {
     this.snMsg(19221, { activity_id });
   }
 
+  /** Asks for the layout of its present floor. */
   send19222(): void {
     this.snMsg(19222);
   }
 
+  /** Chooses the final treasure of a floor. */
   send19223(id: number): void {
     this.snMsg(19223, { id });
   }

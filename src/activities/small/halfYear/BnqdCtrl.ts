@@ -39,10 +39,12 @@ export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
     this.showView('bnqdUi');
   }
 
+  /** Asks for the half-year gift. */
   send19360(): void {
     this.snMsg(19360);
   }
 
+  /** Claims it. */
   send19361(): void {
     this.snMsg(19361);
   }

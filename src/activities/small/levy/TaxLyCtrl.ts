@@ -35,10 +35,12 @@ export class TaxLyCtrl extends CtrlBase<LevyEvents> {
     this.showView('taxesLevyUi');
   }
 
+  /** Asks for the levies that are left today. */
   send30701(): void {
     this.snMsg(30701);
   }
 
+  /** Levies a tax. */
   send30702(type: number): void {
     this.snMsg(30702, { type });
   }

@@ -44,14 +44,17 @@ export class MxActCtrl extends CtrlBase<NewbieEvents> {
     this.showView('newbieActivityUi');
   }
 
+  /** Asks for the newbie tasks. */
   send31101(): void {
     this.snMsg(31101);
   }
 
+  /** Claims a newbie task. */
   send31104(id: number): void {
     this.snMsg(31104, { id });
   }
 
+  /** Claims the final reward. */
   send31105(): void {
     this.snMsg(31105);
   }

@@ -37,10 +37,12 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
     this.showView('createGiftUi');
   }
 
+  /** Asks for the gifts for time online. */
   send30110(): void {
     this.snMsg(30110);
   }
 
+  /** Claims one of them. */
   send30111(ol_gift_id: number): void {
     this.snMsg(30111, { ol_gift_id });
   }

@@ -80,6 +80,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     }
   }
 
+  /** Asks for the dispatches on offer and under way. */
   send30201(): void {
     this.snMsg(30201, {});
   }
@@ -90,6 +91,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     else this.snMsg(30203, { id: event.id });
   }
 
+  /** Sends heroes on a dispatch. */
   send30202(id: number, heroes: readonly { id: number }[]): void {
     if (heroes.length > 0) this.snMsg(30202, { id, hero_id_list: heroes.map((hero) => ({ id: hero.id })) });
   }

@@ -98,6 +98,7 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     this.sendEvent('EVT3');
   }
 
+  /** Asks for the treasure hunt. */
   send30601(): void {
     this.snMsg(30601, {});
   }
@@ -114,10 +115,12 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     BackpackCtrl.gInst().rewards.showTreasureEndReward(this.hunt);
   }
 
+  /** Claims a reward for luck. */
   send30603(luck_id: number): void {
     this.snMsg(30603, { luck_id });
   }
 
+  /** Fills the treasure boxes anew. */
   send30604(type: number): void {
     if (!this.isUnderWay(30602)) this.snMsg(30604, { type });
   }

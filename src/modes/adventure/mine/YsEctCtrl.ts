@@ -119,6 +119,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     else this.shLang(7310);
   }
 
+  /** Digs in a field with a shovel. */
   send20102(shovel_id: number, id: number): void {
     if (PropsCtrl.gInst().findGoodsNum(shovel_id) === 0) {
       this.shLang(7303);
