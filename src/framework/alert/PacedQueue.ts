@@ -3,6 +3,7 @@ import { Schedule } from '../util/Schedule';
 /** Starts its entries one after another: the first at once, each later one when its predecessor's time is up. */
 export class PacedQueue<Entry> {
   private readonly waiting: Entry[] = [];
+  private latest: Entry | undefined;
   private timer = 0;
 
   constructor(
@@ -15,7 +16,9 @@ export class PacedQueue<Entry> {
     return this.timer === 0;
   }
 
+  /** What has just started or already waits is not repeated: a request for a dozen people gives one tip. */
   push(entry: Entry): void {
+    if (this.waiting.includes(entry) || (!this.isIdle && entry === this.latest)) return;
     this.waiting.push(entry);
     if (this.isIdle) this.step();
   }
@@ -29,6 +32,7 @@ export class PacedQueue<Entry> {
   private step(): void {
     const entry = this.waiting.shift();
     this.timer = 0;
+    this.latest = entry;
     if (entry === undefined) this.onIdle();
     else this.timer = Schedule.gInst().onceCall(this.start(entry), () => this.step());
   }

@@ -213,7 +213,7 @@ test('text tips start 400 ms apart, and the host waits for both of its queues', 
   const hasHost = () => stage.descendants().some(({ name }) => name === 'floatTips');
   fillPort(itemsPort, { dropOutNode: () => new Label('铜币') });
   views.showTips({ base_id: 4, count: 1 });
-  for (let tip = 1; tip <= 9; tip++) views.showTips(`提示${tip}`);
+  for (let tip = 1; tip <= 9; tip++) for (const _ of '再三') views.showTips(`提示${tip}`);
   clock.advance(740, 20);
   const [older, newer] = shown();
   expect([older!.y, newer!.y]).toEqual([-2 * older!.height, -newer!.height]);
