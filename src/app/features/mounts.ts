@@ -7,6 +7,8 @@ import { HSkinShowUi } from '#heroes/skin/views/HSkinShowUi';
 import { HSkinUi } from '#heroes/skin/views/HSkinUi';
 import { HASTips } from '#heroes/soul/views/HASTips';
 import { HASUi } from '#heroes/soul/views/HASUi';
+import { watchBag } from '#items/bag/watchBag';
+import { ItemGroup } from '#items/PropsConst';
 import type { Feature } from '../Feature';
 
 const views = {
@@ -34,4 +36,5 @@ export default {
     hASUi: () => HeroCtrl.gInst().soul.exeASUi(),
     hASTips: () => HeroCtrl.gInst().soul.exeASTips(),
   },
+  wire: () => watchBag({ group: ItemGroup.horse }, () => HeroCtrl.gInst().horseBook.horsesChanged()),
 } satisfies Feature;

@@ -1,6 +1,7 @@
 import { RedCtrl, RoleCtrl } from '#framework';
 import { BagRed } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { ItemGroup } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
 import { HeroConst } from '../roster/HeroConst';
 import { HeroPart } from '../roster/HeroPart';
@@ -28,9 +29,12 @@ const rank = ({ status }: HorseBookEntry) => (status === BookStatus.ready ? 0 : 
 
 /** Pairs of horses that strengthen every hero once both have been collected. */
 export class HorseHandbook extends HeroPart {
+  /** The kinds that the book still lacks. */
+  private readonly missing = new Set<number>();
+
   override regNetLit(): void {
     this.onReply(20063, this.rv20063);
-    this.onReply(20064, this.refused);
+    this.onAccepted(20064, this.sd20063);
   }
 
   override reqDataBeforeEnter(): void {
@@ -38,6 +42,7 @@ export class HorseHandbook extends HeroPart {
   }
 
   override clearCtrlState(): void {
+    this.missing.clear();
     this.sHrsBookRed(false);
   }
 
@@ -48,6 +53,17 @@ export class HorseHandbook extends HeroPart {
   /** Asks for the entries. */
   sd20063(): void {
     if (this.roleLevel >= HeroConst.HRS_SGC) this.snMsg(20063);
+  }
+
+  /** Horses have come into the bag. One of a new kind may complete a pair. */
+  horsesChanged(): void {
+    if (
+      BackpackCtrl.gInst()
+        .gBItemByGrp(ItemGroup.horse)
+        .some(({ base_id }) => this.missing.has(base_id))
+    ) {
+      this.sd20063();
+    }
   }
 
   /** Activates an entry. */
@@ -66,6 +82,11 @@ export class HorseHandbook extends HeroPart {
       const row = horseBook.row(handbood_id);
       return row ? { ...row, status, isJh1: horse_id === row.horse_id1, isJh2: horse_id2 === row.horse_id2 } : [];
     });
+    this.missing.clear();
+    for (const { horse_id1, horse_id2, isJh1, isJh2 } of entries) {
+      if (!isJh1) this.missing.add(horse_id1);
+      if (!isJh2) this.missing.add(horse_id2);
+    }
     this.sHrsBookRed(entries.some(({ status }) => status === BookStatus.ready));
     this.sendEvent(
       'EVT40',

@@ -241,6 +241,21 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.sendEvent('EVT26', this.listed());
   }
 
+  /**
+   * Has the heroes show at once what a reply says of them, whether or not the server also sends their records anew.
+   * `newsOf` gives what is said of a hero.
+   */
+  amend(newsOf: (hero: HeroData) => Partial<HeroData>): void {
+    const amended = this.getHeroDataByRealm().flatMap((hero) => {
+      const news = newsOf(hero);
+      const isKnown = Object.entries(news).every(([field, value]) => Reflect.get(hero, field) === value);
+      return isKnown ? [] : { ...hero, ...news };
+    });
+    if (amended.length === 0) return;
+    amended.forEach(this.keep, this);
+    this.udHRed();
+  }
+
   private add<Part extends HeroPart>(part: Part): Part {
     this.parts.push(part);
     return part;
@@ -267,14 +282,19 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.opHMainFun(get20001Data(entry));
   }
 
+  private keep(hero: HeroData): void {
+    if (this.heroScmdDt) this.heroScmdDt[hero.id] = hero;
+    if (hero.id === this.curHDt?.id) this.curHDt = hero;
+  }
+
   private on20002({ flag, list }: RecvRecord<20002>): void {
     const roster = this.heroScmdDt;
     if (!roster) return;
-    for (const entry of list.filter(({ id }) => flag !== 1 || id in roster)) {
-      roster[entry.id] = get20001Data(entry);
-      if (entry.id === this.curHDt?.id) this.curHDt = roster[entry.id];
-    }
+    for (const entry of list) if (flag !== 1 || entry.id in roster) this.keep(get20001Data(entry));
     this.udHRed();
+    // All heroes of a kind wear the same skin.
+    const skins = new Map(list.map(({ base_id, skin_id }) => [base_id, skin_id]));
+    this.amend(({ base_id, skin_id }) => ({ skin_id: skins.get(base_id) ?? skin_id }));
   }
 
   private on20003({ ids }: RecvRecord<20003>): void {
@@ -289,6 +309,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   }
 
   private on20014(reply: RecvRecord<20014>): void {
+    this.amend(({ id }) => (id === reply.hero_id ? { lock_status: reply.status } : {}));
     this.showTips(reply.status === 1 ? '锁定成功' : '解锁成功');
   }
 }

@@ -43,7 +43,11 @@ export class HeroSkin extends HeroPart {
   override regNetLit(): void {
     this.onAccepted(20045, (reply) => this.keep(reply));
     this.onReply(20046, this.refused);
-    this.onAccepted(20047, (reply) => this.keep(reply));
+    this.onAccepted(20047, (reply) => {
+      const { hero_base_id, skin_id } = reply;
+      this.heroes.amend((hero) => (hero.base_id === hero_base_id ? { skin_id } : {}));
+      this.keep(reply);
+    });
     this.onReply(20049, ({ op_type, base_id }) => {
       if (op_type === Prompt.atOnce) this.alertSk(base_id);
       else if (op_type === Prompt.afterRewards) this.skHId = base_id;

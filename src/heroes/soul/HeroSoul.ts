@@ -8,7 +8,7 @@ import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
 import { getHName } from '../roster/rosterRules';
 import { HERO_CLOTH, HERO_SHEET, HERO_STAGE } from '../roster/sheets';
-import { activationItem, type SoulRow, soulItems, soulLevel, soulRows } from './tables';
+import { activationItem, gASEId, type SoulRow, soulItems, soulLevel, soulRows } from './tables';
 
 export interface SoulState {
   cfg: SoulRow;
@@ -45,13 +45,13 @@ export class HeroSoul extends HeroPart {
   override regNetLit(): void {
     this.onReply(20700, ({ active_list }) => {
       this.active = new Map(active_list.map((soul) => [soul.soul_id, soul]));
-      this.changed();
+      this.dressHeroes();
     });
     this.onReply(20701, this.refused);
     this.onReply(20702, (soul) => {
       if (soul.type === 0) this.active?.set(soul.soul_id, soul);
       else this.active?.delete(soul.soul_id);
-      this.changed();
+      this.dressHeroes();
     });
     this.onReply(20704, this.refused);
   }
@@ -151,6 +151,15 @@ export class HeroSoul extends HeroPart {
         aItem: soul ? undefined : activationItem(cfg.soul_id, bag),
       };
     });
+  }
+
+  /** Each hero shows the soul that it now wears. */
+  private dressHeroes(): void {
+    const { active } = this;
+    if (!active) return;
+    const worn = new Map([...active.values()].map(({ hero_id, soul_id }) => [hero_id, gASEId(soul_id)]));
+    this.heroes.amend(({ id }) => ({ asEId: worn.get(id) ?? 0 }));
+    this.changed();
   }
 
   /** The soul view follows the red dots' event, as it must for the bag too. */
