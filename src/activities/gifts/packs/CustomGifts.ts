@@ -30,8 +30,10 @@ export class CustomGifts extends GiftPart {
     });
     this.onReply(19403, ({ msg }) => this.showTips(msg));
     this.onReply(19404, ({ res, msg }) => {
-      if (res === 1) this.closeView('dzlbSelUi');
       this.showTips(msg);
+      if (res !== 1) return;
+      this.closeView('dzlbSelUi');
+      if (this.record) this.send19401(this.record.activity_id);
     });
   }
 
