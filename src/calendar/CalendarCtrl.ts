@@ -59,7 +59,11 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
       const isListed = row.status === activityStatus.open || row.status === activityStatus.end;
       if (held) {
         if (isListed) assign(held, row);
-        else this.list = this.list.filter((other) => other !== held);
+        else {
+          this.list = this.list.filter((other) => other !== held);
+          // Not every page follows the list: its owner hears from the answer that the activity is over.
+          this.updateSingleActivity(row.activity_id);
+        }
         this.sendEvent('UPDATE_ACTIVITY_SINGLE_EVT', row.activity_id);
       } else if (isListed) {
         this.list.push({ ...row });

@@ -2,6 +2,7 @@ import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { CtrlBase, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
+import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { HALF_YEAR_ACTIVITY } from './tables';
 
@@ -59,7 +60,8 @@ export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
   private keep(info: RecvRecord<19360>): void {
     this.gActInfo = info;
     const look = { isRed: this.redStatus, until: info.end_time };
-    CityCtrl.gInst().setActivityBtn(EActivityId.halfGift, info.reward_status === 0, look);
+    const isOffered = info.reward_status === 0 && info.end_time > NetMgr.gInst().getTime();
+    CityCtrl.gInst().setActivityBtn(EActivityId.halfGift, isOffered, look);
     this.sendEvent('e1');
   }
 }
