@@ -3,6 +3,7 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { nameMarkup } from '#kit/player/looks';
+import { NetMgr } from '#net/NetMgr';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { BOARD_VIEWS, type CrossType, hideKey, PAGE_ROWS, type RankBoard, RankType } from './RankConst';
 import { type RankEvents, RankModel } from './RankModel';
@@ -17,6 +18,12 @@ const ENTRY_BATCH = [
 /** These open without a cached row. */
 const UNGATED: readonly number[] = [T.warlords, T.quick, T.travel, T.expedition, T.adventure, T.maoxian];
 const TOP_ROWS = 3;
+
+/** The board of the current four-kingdom road; 0 for none. */
+function roadBoard(): number {
+  const realm = rankPort.roadType();
+  return realm && T.singCamp_wei + realm - 1;
+}
 
 /** Asks for and keeps every leaderboard of the game. */
 export class RankCtrl extends CtrlBase<RankEvents> {
@@ -62,8 +69,12 @@ export class RankCtrl extends CtrlBase<RankEvents> {
 
   /** With `road`, the board of the current four-kingdom road is asked for, if there is one. */
   send15001(type: number, page = 1, num = PAGE_ROWS, road = false): void {
-    const realm = road ? rankPort.roadType() : 0;
-    this.snMsg(15001, { type: realm ? T.singCamp_wei + realm - 1 : type, page, num });
+    this.snMsg(15001, { type: (road && roadBoard()) || type, page, num });
+  }
+
+  /** The type that `rankRunningManUi` shows: the tower's, or that of the current road. */
+  get floorsType(): number {
+    return (!this.showsTower && roadBoard()) || T.runningMan;
   }
 
   getEndlessTriaRankDataList(): void {
@@ -84,12 +95,14 @@ export class RankCtrl extends CtrlBase<RankEvents> {
   }
 
   showRankView(type: number): void {
-    const viewId = BOARD_VIEWS[type];
-    if (!UNGATED.includes(type) && !this.model.getRankDataByType(type)?.list.length) {
-      this.showTips('排行榜数据为空');
-    } else if (viewId) {
-      this.showsTower = type === T.runningMan;
-      this.showView(viewId);
+    if (UNGATED.includes(type) || this.hasRows(type)) this.openBoard(type);
+    else {
+      // Somebody may have entered it since it was last asked for.
+      this.send15001(type, 1, 1);
+      NetMgr.gInst().whenAnswered(() => {
+        if (this.hasRows(type)) this.openBoard(type);
+        else this.showTips('排行榜数据为空');
+      });
     }
   }
 
@@ -105,11 +118,22 @@ export class RankCtrl extends CtrlBase<RankEvents> {
 
   /** After `rankRunningManUi` is created. */
   exeTowerView(): void {
-    this.send15001(T.runningMan, 1, PAGE_ROWS, !this.showsTower);
+    this.send15001(this.floorsType);
   }
 
   onTowerViewClosed(): void {
     this.showsTower = false;
+  }
+
+  private hasRows(type: number): boolean {
+    return (this.model.getRankDataByType(type)?.list.length ?? 0) > 0;
+  }
+
+  private openBoard(type: number): void {
+    const viewId = BOARD_VIEWS[type];
+    if (!viewId) return;
+    this.showsTower = type === T.runningMan;
+    this.showView(viewId);
   }
 
   private askTop(type: number): void {

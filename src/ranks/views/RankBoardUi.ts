@@ -1,18 +1,18 @@
 import { ownPlayer } from '#kit/rank/RankEntry';
 import { RankBoardView } from '#kit/rank/RankList';
 import { BOARD_TEXTS } from '../boardTexts';
-import { type RankBoard, RankType } from '../RankConst';
+import type { RankBoard } from '../RankConst';
 import { RankCtrl } from '../RankCtrl';
 
 /** A board of this server in full, worded by its row of `BOARD_TEXTS`. Its after-open hook asks for it. */
 class RankBoardUi extends RankBoardView {
-  /** It shows a board of any of the types. */
-  constructor(...types: [number, ...number[]]) {
-    const texts = BOARD_TEXTS[types[0]];
+  constructor(private readonly type: number) {
+    const texts = BOARD_TEXTS[type];
     super(texts?.title ?? '');
     this.board.hasFirstPlace = Boolean(texts?.first);
+    // Other screens ask for boards too, and the server sends some unasked.
     this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', (board) => {
-      if (types.includes(board.type)) this.fill(board);
+      if (board.type === this.type) this.fill(board);
     });
   }
 
@@ -39,8 +39,7 @@ export const boardView = (type: number): (new () => RankBoardView) =>
 /** The tower's board, or a four-kingdom road's. */
 export class RankRunningManViewUi extends RankBoardUi {
   constructor() {
-    const { runningMan, singCamp_wei, singCamp_shu, singCamp_wu, singCamp_qun } = RankType;
-    super(runningMan, singCamp_wei, singCamp_shu, singCamp_wu, singCamp_qun);
+    super(RankCtrl.gInst().floorsType);
   }
 
   protected override onDestroy(): void {
