@@ -65,7 +65,11 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.onAccepted(11812, this.on11812);
     this.onAccepted(11813, this.on11813);
     this.onReply(11814, (gift) => this.changeFriends([gift], { energy_accept_status: GiftStatus.waiting }));
-    this.onReply(11899, ({ code }) => showError(code));
+    this.onReply(11899, ({ code }) => {
+      showError(code);
+      // An application is gone from the list once it is answered, and comes back when that is refused.
+      this.send11811Msg();
+    });
     this.onReply(14030, this.on14030);
   }
 
