@@ -141,14 +141,16 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     const chat = ChatCtrl.gInst();
     const channel = SHARE_CHANNELS[kind];
     if (!this.shareDt || !chat.mayUse(channel, true)) return;
-    if (!this.takePause('share')) {
+    if (!this.isFree('share')) {
       this.showTips('您分享速度过快，请稍后再试');
       return;
     }
     const { record_id, fighter_list } = this.shareDt;
     const category = VdoConst.SGC0[(videoLists.row(this.vTypeId)?.type ?? 0) - 1] ?? '';
     const token = chatToken('video', category, record_id.dataStr, ...fighter_list.map(({ name_1 }) => name_1));
-    if (chat.Send10400(channel, token)) this.snMsg(14043, { id: this.vTypeId, record_id });
+    if (!chat.Send10400(channel, token)) return;
+    this.takePause('share');
+    this.snMsg(14043, { id: this.vTypeId, record_id });
   }
 
   replayGame(record_id: int64): void {
@@ -184,9 +186,13 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     FightCtrl.gInst().showFightCountUi();
   }
 
+  private isFree(action: keyof typeof PAUSES): boolean {
+    return clock.now() >= (this.freeAt.get(action) ?? 0);
+  }
+
   /** Whether the action's pause is over. If so, the next one begins. */
   private takePause(action: keyof typeof PAUSES): boolean {
-    const isOver = clock.now() >= (this.freeAt.get(action) ?? 0);
+    const isOver = this.isFree(action);
     if (isOver) this.freeAt.set(action, clock.now() + PAUSES[action]);
     return isOver;
   }
