@@ -1,3 +1,5 @@
+import { relations } from '#server/social/relations';
+import { FRIEND_MAX_NUM } from '#social/friends/FriendConst';
 import { expect, type Player, test } from '#test/support/journey';
 import { give, openSideButton, selectTab, skipFight, takeReward } from '#test/support/routes';
 
@@ -95,6 +97,14 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
   }
   await player.picture('chatMainUi-hostile');
 
+  // A face that does not fit is left out, and not cut in two.
+  const long = '长'.repeat(57);
+  await player.type(CHAT, 'chatText', long);
+  await player.tap(CHAT, 'openFaceGroup');
+  await player.tap(CHAT, 'faceList_item2');
+  await player.sees('stage', '已超出规定内容长度');
+  expect(await player.texts(CHAT, 'chatText')).toEqual([long]);
+
   await player.tap(CHAT, 'closeBtn');
   await coolDown(player);
   await selectTab(player, 'hero');
@@ -160,12 +170,22 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   await rival.sees(FRIENDS, '友情点：10');
   await rival.hides(FRIENDS, 'loveRed', 0);
 
+  // More partners than the window has room for: it turns to the one who whispers.
+  await inPage(player).meetFriends(5);
   await rival.tap(FRIENDS, 'chatBtn');
   await say(rival, '大哥[#1]');
   await coolDown(player);
   await openChat(player);
   await tab(player, CHAT, '私聊');
-  await player.sees(CHAT, '云长', '大哥');
+  await player.sees(CHAT, '大哥');
+  const whisperer = { path: 'partnerList', text: '云长' };
+  expect(await player.canTap(CHAT, whisperer)).toBe(true);
+  await player.drag(CHAT, whisperer, { by: { x: 2000, y: 0 } });
+  await player.tap(CHAT, 'partnerList_item1_contentGroup');
+  await player.hides(CHAT, whisperer, 0);
+  await say(rival, '在否');
+  await player.tap(CHAT, whisperer);
+  await player.sees(CHAT, '在否');
   await say(player, '二弟');
   await rival.sees(CHAT, '二弟');
   await rival.picture('chatMainUi-private');
@@ -176,7 +196,7 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   await rival.tap('cityMainUi', 'cp1_item1');
   await rival.sees(CHAT, '二弟', '见信速归');
 
-  await player.tap(CHAT, 'partnerList_head');
+  await player.tap(CHAT, 'partnerList_item6_head');
   await player.sees(CARD, '云长', '删除好友', '战斗阵容');
   await player.tap(CARD, 'fightBtn');
   await player.shows(CARD, undefined, 60_000);
@@ -205,6 +225,26 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   await openChat(rival);
   await rival.shows(CHAT, 'contentLabel');
   await rival.hides(CHAT, { text: '何故如此' }, 0);
+});
+
+test('an application that cannot be accepted stays in the list', async ({ player, server }) => {
+  await player.enter({ commands: ['设等级 30'] });
+  await openSideButton(player, 'friend');
+  await tab(player, FRIENDS, '申请列表');
+  await player.shows(FRIENDS, 'item3_agreeBtn');
+  await server.playOffline(({ game }) =>
+    game.transact((world) => {
+      const [friendly] = world.allPlayers();
+      const strangers = world.simulated.slice(-FRIEND_MAX_NUM).map(({ rid }) => rid);
+      if (friendly) relations.of(friendly).friends = strangers;
+    }),
+  );
+  await player.logInAgain();
+  await openSideButton(player, 'friend');
+  await tab(player, FRIENDS, '申请列表');
+  await player.tap(FRIENDS, 'item1_agreeBtn');
+  await player.sees('stage', '您的好友数量已达上限');
+  await player.shows(FRIENDS, 'item3_agreeBtn');
 });
 
 test('mail is read, claimed once and deleted; a packet is sent and grabbed until it is empty', async ({ player }) => {
@@ -280,6 +320,13 @@ test('a record is liked, collected, played, shared and opened from the chat', as
   await player.sees(HALL, '群雄逐鹿-八强赛');
   await tab(player, HALL, '擂台');
   await player.sees(HALL, '排名:');
+  // A share that came too soon after a word can be tried again as soon as one may speak.
+  await inPage(player).speak(WORLD, '路过');
+  await player.wait(COOLDOWN - 2000, 500);
+  await player.tap(HALL, 'item1_shareBtn');
+  await player.tap('vdoChat', 'worldBtn');
+  await player.sees('stage', '您说话太快');
+  await player.wait(3000, 500);
   await player.tap(HALL, 'item1_shareBtn');
   await player.tap('vdoChat', 'worldBtn');
   await player.sees('stage', '分享成功');

@@ -110,10 +110,16 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('PRIVATE_EVT1');
   }
 
-  /** The partners in the order in which they came. The first is selected when none is. */
+  /** The partners in the order in which they came. When none is selected, it is the first with news, or the first. */
   getPrivateChatList(): PrivatePerson[] {
-    if (!this.curPrivatePerson) [this.selectedId] = this.partners.keys();
-    return [...this.partners.values()];
+    const partners = [...this.partners.values()];
+    if (!this.curPrivatePerson) this.selectedId = (this.unreadPartner ?? partners[0])?.id.dataStr;
+    return partners;
+  }
+
+  /** The first partner who has whispered something that is unread. */
+  get unreadPartner(): PrivatePerson | undefined {
+    return [...this.partners.values()].find(({ isUnread }) => isUnread);
   }
 
   /** Takes over the friends' new names, levels and looks. */

@@ -2,11 +2,15 @@
 export class Draft {
   private shared: { placeholder: string; token: string } | undefined;
 
-  /** The typed text with the placeholder of this item, in place of that of an earlier one. */
-  withItem(typed: string, placeholder: string, token: string): string {
+  /** The typed text with the placeholder of an item, in place of that of the one it shows. */
+  withItem(typed: string, placeholder: string): string {
     const earlier = this.shared?.placeholder;
-    this.shared = { placeholder, token };
     return earlier && typed.includes(earlier) ? typed.replace(earlier, () => placeholder) : typed + placeholder;
+  }
+
+  /** The typed text now has this item. */
+  show(placeholder: string, token: string): void {
+    this.shared = { placeholder, token };
   }
 
   /** What is sent for the typed text. An item whose placeholder was edited away is not shown. */

@@ -5,19 +5,29 @@ import { CityCtrl } from '#hub/city/CityCtrl';
 import { EPromptType } from '#hub/city/NCityConst';
 import { ItemGroup } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
+import type { int64 } from '#net/protocol';
 import { FriendCtrl } from '../../friends/FriendCtrl';
 import { ChatCtrl } from '../ChatCtrl';
 import type { ChatData } from '../ChatData';
 import { isOwn } from '../ChatModel';
 import { countFaces } from '../chatRules';
 import { Draft } from '../Draft';
-import { ChatChannel, ChatShowType, interval_time, MAX_FACES, TAB_CHANNELS, THREAD_LENGTH } from '../MsgEumn';
+import {
+  ChatChannel,
+  ChatShowType,
+  interval_time,
+  MAX_FACES,
+  MAX_TYPED,
+  TAB_CHANNELS,
+  THREAD_LENGTH,
+} from '../MsgEumn';
 import { chatToken } from '../tokens';
 import { ChatItemRenderer, type ChatLine, OwnChatItemRenderer } from './ChatItemRenderer';
 import { skin } from './ChatMainUi.skin';
 import { ChatSystemRenderer } from './ChatSystemRenderer';
 
 const TAB_NAMES = ['圈子', '跨服', '世界', '军团', '私聊', '系统', '攻城战', '阵营'];
+const TOO_LONG = '已超出规定内容长度';
 const TOO_MANY_FACES = `发言中不能超过${MAX_FACES}个表情`;
 /** A reader who is nearer than this to the end of the list is taken along. */
 const FOLLOW_WITHIN = 120;
@@ -41,7 +51,7 @@ function lineAfter(before: readonly ChatData[], message: ChatData): ChatLine {
 export class ChatMainUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ChatCtrl.gInst();
   private readonly model = this.ctrl.model;
-  private readonly tabs = makeTabs(TAB_NAMES, (index) => this.tabClick(index), 1);
+  private readonly tabs = makeTabs(TAB_NAMES, (index) => this.tabTapped(index), 1);
   private readonly draft = new Draft();
 
   constructor() {
@@ -108,6 +118,10 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     });
   }
 
+  private tabTapped(index: number): void {
+    if (this.tabClick(index) && this.isPrivate) this.revealPartner(this.model.unreadPartner);
+  }
+
   /** Tells whether the tab's gate let the player in. */
   private tabClick(index: number): boolean {
     const channel = TAB_CHANNELS[index] ?? ChatChannel.World;
@@ -152,8 +166,20 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     const history = partner ? model.GetPrivateMsgList(partner.id) : model.GetHistoryMsg(model.curChannel);
     messages.items = history.map((message, index) => lineAfter(history.slice(0, index), message));
     this.drawPartners();
+    if (partner) this.revealPartner(partner);
     this.drawCooldown();
     messages.scroller?.scrollToEnd();
+  }
+
+  /** Brings a partner into sight, whose mark says whom the news is from. */
+  private revealPartner(partner: { id?: int64 } | undefined): void {
+    const { partnerList } = this.parts;
+    const { scroller } = partnerList;
+    const index = partnerList.items.findIndex(({ id }) => partner?.id?.isEqual(id));
+    if (index < 0 || !scroller) return;
+    const row = partnerList.rowAt(index);
+    const isInSight = row && row.x >= scroller.scrollX && row.x + row.width <= scroller.scrollX + scroller.width;
+    if (!isInSight) partnerList.scrollToIndex(index);
   }
 
   private showMsg(message: ChatData): void {
@@ -161,7 +187,10 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     const { collection, scroller } = messages;
     if (message.channel !== this.model.curChannel || !scroller) return;
     const partner = this.model.curPrivatePerson;
-    if (this.isPrivate && !(partner && this.model.GetPrivateMsgList(partner.id).at(-1) === message)) return;
+    if (this.isPrivate && !(partner && this.model.GetPrivateMsgList(partner.id).at(-1) === message)) {
+      this.revealPartner({ id: message.rid });
+      return;
+    }
     const follows = isOwn(message) || scroller.maxScrollY - scroller.scrollY < FOLLOW_WITHIN;
     collection.add(
       lineAfter(
@@ -195,16 +224,25 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.drawCooldown();
   }
 
+  /** Takes over a text with something chosen in it, unless it has grown too long: a code is worth nothing in part. */
+  private write(text: string): boolean {
+    const fits = [...text].length <= MAX_TYPED;
+    if (fits) this.parts.chatText.text = text;
+    else ViewMgr.gInst().showTips(TOO_LONG);
+    return fits;
+  }
+
   private insertFace(id: number): void {
-    const { chatText } = this.parts;
-    if (countFaces(chatText.text) >= MAX_FACES) ViewMgr.gInst().showTips(TOO_MANY_FACES);
-    else chatText.text += `[#${id}]`;
+    const { text } = this.parts.chatText;
+    if (countFaces(text) >= MAX_FACES) ViewMgr.gInst().showTips(TOO_MANY_FACES);
+    else this.write(`${text}[#${id}]`);
   }
 
   private insertItem(tag: string, id: number, baseId: number, ...keptAs: (string | number)[]): void {
-    const { chatText } = this.parts;
-    const placeholder = `[${++this.model.goods_index}.${itemConfigs.row(baseId)?.name ?? ''}]`;
-    chatText.text = this.draft.withItem(chatText.text, placeholder, chatToken(tag, id, baseId, ...keptAs));
+    const placeholder = `[${this.model.goods_index + 1}.${itemConfigs.row(baseId)?.name ?? ''}]`;
+    if (!this.write(this.draft.withItem(this.parts.chatText.text, placeholder))) return;
+    this.model.goods_index++;
+    this.draft.show(placeholder, chatToken(tag, id, baseId, ...keptAs));
   }
 
   /** A tap beside the picker puts it away. */
