@@ -20,16 +20,28 @@ interface ServerOptions extends Partial<Pick<GameOptions, 'now' | 'seed' | 'name
   dataDir: string;
   /** The built client. */
   staticDir?: string;
+  /** What runs the game. */
+  Game?: typeof GameServer;
   /** Pages other than the server's own that may open a socket, such as "https://game.example". */
   origins?: readonly string[];
 }
 
 /** One HTTP server for the client's files, the web services and the game's socket. */
 export async function startServer(options: ServerOptions) {
-  const { port, host = '127.0.0.1', dataDir, staticDir, origins = [], now = Date.now, seed, nameFor } = options;
+  const {
+    port,
+    host = '127.0.0.1',
+    dataDir,
+    staticDir,
+    origins = [],
+    now = Date.now,
+    seed,
+    nameFor,
+    Game = GameServer,
+  } = options;
   useBuiltTables();
   mkdirSync(dataDir, { recursive: true });
-  const game = new GameServer({ file: join(dataDir, 'game.sqlite'), features, now, seed, nameFor });
+  const game = new Game({ file: join(dataDir, 'game.sqlite'), features, now, seed, nameFor });
 
   const rolesOf = (account: string) =>
     game

@@ -165,7 +165,7 @@ export class GameServer {
     if (failed.size === 0) this.lull = { from, until: 1000 * (Math.floor(from / 1000) + calm) };
   }
 
-  private dispatch(session: Session, command: number, request: NetMessage): void {
+  protected dispatch(session: Session, command: number, request: NetMessage): void {
     const open = loginRequests[command as SendId] as Handler<{ session: Session; world: World }> | undefined;
     if (open) {
       this.transact((world) => open({ session, world }, request));

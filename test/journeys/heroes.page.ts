@@ -15,3 +15,9 @@ export function lendToShownHero(): void {
   assign(heroes.curHDt ?? {}, { isDgn: true, dragon_slot: 2 });
   heroes.udHRed();
 }
+
+/** How many heroes show an animal soul beside them. */
+export const beastsWorn = () =>
+  HeroCtrl.gInst()
+    .getHeroDataByRealm()
+    .filter(({ asEId }) => asEId > 0).length;

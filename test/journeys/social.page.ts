@@ -8,9 +8,9 @@ export const sendRaw = (channel: number, msg: string) => void NetMgr.gInst().sen
 
 export const unread = (channel: number) => ChatCtrl.gInst().model.chat_num_dic.get(channel) ?? 0;
 
-/** Begins a private thread with so many friends. */
+/** Begins private threads with the last of the friends. */
 export function meetFriends(count: number): void {
-  for (const friend of FriendCtrl.gInst().friends.slice(0, count)) ChatCtrl.gInst().model.addPrivatePerson(friend);
+  for (const friend of FriendCtrl.gInst().friends.slice(-count)) ChatCtrl.gInst().model.addPrivatePerson(friend);
 }
 
 export const speak = (channel: number, text: string) => ChatCtrl.gInst().Send10400(channel, text);

@@ -15,6 +15,8 @@ const START_TIME = Date.parse('2030-03-04T10:00:00+08:00');
 /** The real local server with a database of its own. Its time is that of the page that asked last. */
 export class JourneyServer {
   time = START_TIME;
+  /** What runs the game from the next start on, if it is not the local server's own. */
+  Game: typeof GameServer | undefined;
   readonly dataDir = mkdtempSync(join(tmpdir(), 'lantern-'));
   private port = 0;
   private running: Awaited<ReturnType<typeof startServer>> | undefined;
@@ -34,6 +36,7 @@ export class JourneyServer {
     await this.dismissDoorkeeper();
     this.running = await startServer({
       ...options,
+      Game: this.Game,
       port,
       host: '127.0.0.1',
       dataDir,

@@ -3,11 +3,17 @@ import { onReport } from '#engine/report';
 import { JourneyServer } from './JourneyServer';
 import { Player } from './Player';
 import { Tab } from './Tab';
+import { TerseServer } from './TerseServer';
 
 export type { Player };
 export { expect };
 
-interface Fixtures {
+interface Options {
+  /** The server answers a request and says no more (`TerseServer`). `TERSE=1` asks that of every journey's. */
+  isTerse: boolean;
+}
+
+interface Fixtures extends Options {
   server: JourneyServer;
   player: Player;
   /** A second player, in a browser of its own, on the same server. */
@@ -44,9 +50,12 @@ export const test = base.extend<Fixtures, { handover: Handover }>({
     { scope: 'worker' },
   ],
 
-  server: async ({ handover: { server } }, use) => {
+  isTerse: [process.env.TERSE === '1', { option: true }],
+
+  server: async ({ handover: { server }, isTerse }, use) => {
     const problems: unknown[] = [];
     const stopListening = onReport((problem) => problems.push(problem));
+    server.Game = isTerse ? TerseServer : undefined;
     await server.start();
     await use(server);
     await server.forget();

@@ -6,13 +6,13 @@ import { RankCtrl } from '../RankCtrl';
 
 /** A board of this server in full, worded by its row of `BOARD_TEXTS`. Its after-open hook asks for it. */
 class RankBoardUi extends RankBoardView {
-  constructor(private readonly type: number) {
+  constructor(type: number) {
     const texts = BOARD_TEXTS[type];
     super(texts?.title ?? '');
     this.board.hasFirstPlace = Boolean(texts?.first);
     // Other screens ask for boards too, and the server sends some unasked.
     this.aDEvtLit(RankCtrl.gInst(), 'RANK_EVT1', (board) => {
-      if (board.type === this.type) this.fill(board);
+      if (board.type === type) this.fill(board);
     });
   }
 

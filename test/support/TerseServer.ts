@@ -1,0 +1,44 @@
+import type { NetMessage } from '#net/schema';
+import { GameServer } from '#server/core/GameServer';
+import type { Session } from '#server/core/Session';
+
+const HEROES_CHANGED = 20002;
+/** Locking a hero, and dressing it with a skin or a soul: what then looks different is known from the answers. */
+const TELLING = new Set([20014, 20046, 20701, 20704]);
+/**
+ * States that follow every change by themselves: of the dragon vein, the arena and the ring, the passes, the login gifts,
+ * the returning player, the jade mine, the dice board, the siege with its activity, and the target rewards.
+ */
+const FOLLOWING = new Set([
+  12601, 14201, 14211, 14214, 19121, 19122, 19180, 19350, 20101, 20110, 20501, 31881, 31901, 19410, 19425,
+]);
+/** A developer command stands for the payment, which has no answer but pushes. */
+const PURCHASE = '模拟后台充值';
+
+const idOf = (frame: Uint8Array) => new DataView(frame.buffer, frame.byteOffset).getUint16(4, true);
+
+/**
+ * A server that answers a request and says no more: what the client can ask for is not pushed along with the answer.
+ * What it cannot ask for comes as ever, such as changes of the role and the bag, and so do the `FOLLOWING` states.
+ */
+export class TerseServer extends GameServer {
+  protected override dispatch(session: Session, command: number, request: NetMessage): void {
+    const { send } = session;
+    const isPurchase = String(request.cmd).startsWith(PURCHASE);
+    session.send = (frame) => {
+      const id = idOf(frame);
+      const isToldTwice = id === HEROES_CHANGED && TELLING.has(command);
+      const isExtra = isToldTwice || (this.answers(id) && !FOLLOWING.has(id));
+      if (id === command || isPurchase || !isExtra) send.call(session, frame);
+    };
+    try {
+      super.dispatch(session, command, request);
+    } finally {
+      session.send = send;
+    }
+  }
+
+  private answers(command: number): boolean {
+    return this.options.features.some(({ requests = {} }) => command in requests);
+  }
+}
