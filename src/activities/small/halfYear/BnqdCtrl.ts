@@ -1,8 +1,7 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
-import { CtrlBase, RoleCtrl } from '#framework';
+import { activityStatus, CtrlBase, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
-import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { HALF_YEAR_ACTIVITY } from './tables';
 
@@ -50,18 +49,18 @@ export class BnqdCtrl extends CtrlBase<HalfYearEvents> {
     this.snMsg(19361);
   }
 
-  /** The server says nothing of a gift that is over. */
-  calendarChanged(): void {
-    if (this.gActInfo && !CalendarCtrl.gInst().exists(HALF_YEAR_ACTIVITY)) {
-      CityCtrl.gInst().setActivityBtn(EActivityId.halfGift, false);
-    }
+  /** Shows the city's button while the gift can be claimed. The server says nothing of one that is over. */
+  updateButton(): void {
+    const { gActInfo } = this;
+    if (!gActInfo) return;
+    const isOpen = CalendarCtrl.gInst().getActivityStatus(HALF_YEAR_ACTIVITY) === activityStatus.open;
+    const look = { isRed: this.redStatus, until: gActInfo.end_time };
+    CityCtrl.gInst().setActivityBtn(EActivityId.halfGift, isOpen && gActInfo.reward_status === 0, look);
   }
 
   private keep(info: RecvRecord<19360>): void {
     this.gActInfo = info;
-    const look = { isRed: this.redStatus, until: info.end_time };
-    const isOffered = info.reward_status === 0 && info.end_time > NetMgr.gInst().getTime();
-    CityCtrl.gInst().setActivityBtn(EActivityId.halfGift, isOffered, look);
+    this.updateButton();
     this.sendEvent('e1');
   }
 }

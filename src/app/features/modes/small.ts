@@ -38,6 +38,6 @@ export default {
   wire() {
     fillPort(hubPort, { isTaxRed: () => TaxLyCtrl.gInst().Red });
     HangupCtrl.gInst().model.on('viewCreated', (top, goal) => top.addChild(new OnlineGiftEntry(goal)));
-    CalendarCtrl.gInst().model.on('change', () => BnqdCtrl.gInst().calendarChanged());
+    CalendarCtrl.gInst().model.on('change', () => BnqdCtrl.gInst().updateButton());
   },
 } satisfies Feature;
