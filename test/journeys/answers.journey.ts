@@ -35,8 +35,6 @@ test('a hero is locked and dressed, and its double too', async ({ player }) => {
 
   await openHero(player, 1);
   await player.tap(HERO, 'soulBtn');
-  await player.scrollTo(SOULS, 'list', { text: '青龙' }, { x: 240, y: 0 });
-  await player.tap(SOULS, { text: '青龙' });
   await player.tap(SOULS, { text: '激 活' });
   await player.tap(SOULS, { text: '佩 戴' });
   await player.sees(SOULS, '赵云佩戴');

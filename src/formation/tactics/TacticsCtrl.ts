@@ -38,11 +38,19 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
 
   override regNetLit(): void {
     this.onReply(12701, this.on12701);
-    this.onAccepted(12702, this.on12702);
+    this.onAccepted(12702, (reply) => {
+      this.on12702(reply);
+      this.askWearers();
+    });
     this.onReply(12703, this.refused);
     this.onReply(12704, this.on12704);
-    for (const id of [12705, 12706] as const) this.onAccepted(id, () => this.closeView('tacWearUi'));
-    this.onReply(12707, this.refused);
+    for (const id of [12705, 12706] as const) {
+      this.onAccepted(id, () => {
+        this.closeView('tacWearUi');
+        this.askWearers();
+      });
+    }
+    this.onAccepted(12707, this.askWearers);
     this.onReply(12708, this.on12708);
     this.onAccepted(12709, () => this.snMsg(12708));
     this.onReply(12710, ({ list }) => {
@@ -54,7 +62,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   override reqDataBeforeEnter(): void {
     this.snMsg(12701);
     this.snMsg(12708);
-    this.snMsg(12710);
+    this.askWearers();
   }
 
   override clearCtrlState(): void {
@@ -198,6 +206,11 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.showCityRed();
     HeroCtrl.gInst().tactics.setBookRed(red);
     this.sendEvent('EVT7', red);
+  }
+
+  /** Which heroes have a tactic to wear changes with every tactic that is drawn, put on or taken off. */
+  private askWearers(): void {
+    this.snMsg(12710);
   }
 
   private on12701(reply: RecvRecord<12701>): void {

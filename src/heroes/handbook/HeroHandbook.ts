@@ -22,7 +22,7 @@ declare module '../roster/HeroEvents' {
 export class HeroHandbook extends HeroPart {
   /** The cards last listed, which the card window's arrows walk. */
   private hblst: HandbookEntry[] = [];
-  /** What the player has owned; asked once in a connection, and pushed from then on. */
+  /** What the player has owned. */
   private m20013Dt: RecvRecord<20013> | undefined;
   private hbRealm = 0;
   private card: Card | undefined;
@@ -30,12 +30,8 @@ export class HeroHandbook extends HeroPart {
   override regNetLit(): void {
     this.onReply(20013, (collection) => {
       this.m20013Dt = collection;
-      this.gHBDtByRlm(this.hbRealm);
+      this.listRealm();
     });
-  }
-
-  override reqDataBeforeEnter(): void {
-    this.m20013Dt = undefined;
   }
 
   override clearCtrlState(): void {
@@ -44,14 +40,16 @@ export class HeroHandbook extends HeroPart {
     this.hbRealm = 0;
   }
 
-  /** Lists the cards of a realm. */
+  /** Lists the cards of a realm, and again once the server has said what is new among them. */
   gHBDtByRlm(realm: number): void {
     this.hbRealm = realm;
-    if (!this.m20013Dt) {
-      this.snMsg(20013);
-      return;
-    }
-    this.hblst = handbookEntries(realm, this.m20013Dt, this.roleLevel);
+    this.listRealm();
+    this.snMsg(20013);
+  }
+
+  private listRealm(): void {
+    if (!this.m20013Dt) return;
+    this.hblst = handbookEntries(this.hbRealm, this.m20013Dt, this.roleLevel);
     this.sendEvent('EVT19', this.hblst);
   }
 

@@ -31,7 +31,10 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
     });
     this.onReply(31701, ({ remain_num_list, list }) => this.setList({ leftDts: remain_num_list, datas: list }));
     this.onReply(31702, this.on31702);
-    this.onAccepted(31704, () => this.showTips('已分享'));
+    this.onAccepted(31704, () => {
+      this.showTips('已分享');
+      this.snMsg(31701);
+    });
     this.onReply(31705, ({ luck_list }) => this.sendEvent('EVT6', luck_list));
   }
 
@@ -115,5 +118,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
     if (this.refused(reply) || !listData) return;
     for (const packet of listData.datas) if (packet.id.isEqual(reply.id)) packet.status = PacketStatus.grabbed;
     this.setList(listData);
+    // What is left of the day's grabs stands in the list alone.
+    this.snMsg(31701);
   }
 }

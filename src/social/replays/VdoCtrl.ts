@@ -51,7 +51,9 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
 
   override regNetLit(): void {
     this.onReply(14040, this.on14040);
-    this.onReply(14041, (reply) => this.change(reply, { like_num: reply.new_like_num, had_liked: 1 }));
+    this.onReply(14041, (reply) => {
+      if (this.change(reply, { like_num: reply.new_like_num, had_liked: 1 })) this.snMsg(14046);
+    });
     this.onReply(14042, this.on14042);
     this.onReply(14043, (reply) => {
       if (this.change(reply, { share_num: reply.share_num })) this.showTips('分享成功');
