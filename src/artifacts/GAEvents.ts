@@ -11,8 +11,9 @@ export interface GAEvents {
   EVT18: [levels: number[]];
   /** The handbook has arrived. */
   HBOOK_EVT: [];
-  /** The state of the search has arrived, and a search has been made. */
+  /** The state of the search has arrived. */
   SCMD_31401: [];
+  /** A search has been made. */
   SCMD_31402: [reply: RecvRecord<31402>];
   /** The resolve screen is to show this `EUiT` on that `ResolvePage`. */
   E17: [kind: number, page: number];

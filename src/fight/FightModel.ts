@@ -41,8 +41,11 @@ export interface FightEvents {
   mazeLost: [];
   /** The ordinary victory; a siege also names its fight type. */
   UPDATE_SUCCESS_RESULT_EVT: [result: FightResultInfo, viewType?: number];
+  /** The result of a fight in the guild dungeon. */
   UPDATE_GUILD_DUNGEON_SUCCESS_RESULT_EVT: [result: RewardInfo];
+  /** The result of a fight with the event's boss. */
   UPDATE_HY_BOSS_RESULT_EVT: [result: RewardInfo];
+  /** The result of an expedition. */
   UPDATE_EXPEDITION_SUCCESS_RESULT_EVT: [result: RewardInfo];
   /** The result of a guild war fight. */
   FGT0_EVT: [result: RewardInfo, city?: { cityName: string }];
@@ -50,6 +53,7 @@ export interface FightEvents {
   EVT0: [result: YearBeastResult];
   /** The rewards of a lost siege fight. */
   e1: [rewards: readonly Amount[]];
+  /** The statistics of both sides have arrived. */
   INIT_COUNT_UI_EVT: [left: SideStatistics, right: SideStatistics];
   /** A tab of the statistics, counted from 1. */
   SELECT_COUNT_EVT: [tab: number];

@@ -15,8 +15,9 @@ export interface EmbattleEvents {
   EVT4: [heroes: FormationHero[]];
   /** The screen has been created, for the stage boss or for something else. */
   EVT6: [isForBoss: boolean];
-  /** A hero has joined the formation, or left it. */
+  /** A hero has joined the formation. */
   EVT7: [hero: FormationHero];
+  /** A hero has left it. */
   EVT8: [hero: FormationHero];
   /** A hero card is to be deleted, for which the formation is saved first. */
   EVT9: [cardId: number];

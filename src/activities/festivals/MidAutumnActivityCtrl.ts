@@ -6,9 +6,11 @@ import type { RecvRecord } from '#net/protocol';
 import { ETaskState } from '#tasks/AcvConst';
 
 interface FestivalEvents {
-  /** The sign-in, the tasks and the target rewards have changed. */
+  /** The sign-in has changed. */
   SCMD_19145: [signIn: RecvRecord<19145>];
+  /** The tasks have changed. */
   SCMD_19155: [tasks: RecvRecord<19155>];
+  /** The target rewards have changed. */
   EVT3: [targets: RecvRecord<19425>];
 }
 

@@ -64,56 +64,75 @@ export const sceneOf = (activityId: number): string => giftArt(`scene${activityI
 export type PaidGift = RecvRecord<19035>;
 
 export interface GiftEvents {
-  /** A market, also after a purchase. */
+  /** The festival market has arrived, or something of it has been bought. */
   SCMD_19031: [market: RecvRecord<19031>];
+  /** The market has arrived, or something of it has been bought. */
   SCMD_19301: [market: RecvRecord<19301>];
-  /** The festival, limited-time, skin and jade gifts, and a purchase of each. */
+  /** The festival gift has arrived. */
   SCMD_19035: [gift: PaidGift];
+  /** The festival gift has been bought. */
   SCMD_19038: [sale: RecvRecord<19038>];
+  /** The limited-time gift has arrived. */
   SCMD_19076: [gift: PaidGift];
+  /** The limited-time gift has been bought. */
   SCMD_19077: [sale: RecvRecord<19077>];
+  /** The skin gift has arrived. */
   SCMD_19083: [gift: PaidGift];
+  /** The skin gift has been bought. */
   SCMD_19084: [sale: RecvRecord<19084>];
+  /** The jade gift has arrived. */
   SCMD_19091: [gift: PaidGift];
+  /** The jade gift has been bought. */
   SCMD_19092: [sale: RecvRecord<19092>];
-  /** The two offers on city buttons: the rebate and the limited shop. */
+  /** The rebate on its city button. */
   EVT22: [offer: RecvRecord<19088>];
+  /** The limited shop on its city button. */
   EVT25: [shop: RecvRecord<19074>];
   /** The custom gifts. */
   EVT38: [gifts: RecvRecord<19401>];
 
-  /** The goals of charging, of a hero's stars, of spending and of recruiting. */
+  /** The goals of charging. */
   SCMD_19040: [goals: RecvRecord<19040>];
+  /** The goals of a hero's stars. */
   SCMD_19081: [goals: RecvRecord<19081>];
+  /** The goals of spending. */
   EVT24: [goals: RecvRecord<19325>];
+  /** The goals of recruiting. */
   EVT31: [goals: RecvRecord<19370>];
   /** The gold shop. */
   EVT1: [shop: RecvRecord<19089>];
 
   /** The record of one of the four draws has changed in any way. */
   drawChanged: [];
-  /** A new-hero draw, and an artifact draw, has been made. */
+  /** A new-hero draw has been made. */
   SCMD_19079: [];
+  /** An artifact draw has been made. */
   EVT34: [reply: RecvRecord<19382>];
 
-  /** The arrow board, and a shot. */
+  /** The arrow board. */
   SCMD_19085: [board: RecvRecord<19085>];
+  /** An arrow has been shot. */
   SCMD_19086: [shot: RecvRecord<19086>];
   /** The periodic lottery. */
   EVT9: [lottery: RecvRecord<19170>];
 
-  /** The floor treasure: its state, a choice, a dig, a floor's rewards, and the dig statistics. */
+  /** The floor treasure has arrived, or a new floor of it. */
   SD_19221: [floor: RecvRecord<19221>];
+  /** The final treasure has been chosen. */
   SD_19223: [floor: RecvRecord<19221>];
+  /** A cell has been dug. */
   SD_19224: [floor: RecvRecord<19221>, index: number];
+  /** The floor's rewards. */
   SD_19226: [rewards: RecvRecord<19226>];
+  /** The dig statistics. */
   SD_19228: [statistics: RecvRecord<19228>];
 
   /** The boss's state, also after its tries or the score have changed. */
   EVT11: [boss: RecvRecord<19313>];
   /** Its shop, also after a purchase. */
   EVT14: [];
-  /** The stages of its life, and the percentage that has been taken. */
+  /** The stages of the boss's life have arrived. */
   EVT17: [];
+  /** So much of its life has been taken. */
   EVT18: [percent: number];
 }

@@ -7,8 +7,11 @@ import { isListed, markTab } from './DesenoActivityCtrl';
 import { LevelGiftStatus, WeekendStatus } from './LimitedConst';
 
 interface Events {
+  /** The level gifts have changed. */
   SCMD_19011: [levelGifts: RecvRecord<19011>];
+  /** The weekend's gifts have changed. */
   SCMD_31501: [weekend: RecvRecord<31501>];
+  /** The rewards for days with a charge have changed. */
   SCMD_19150: [chargeRun: RecvRecord<19150>];
 }
 

@@ -13,6 +13,7 @@ export type XsFsnInfo = RecvRecord<20305> & {
 };
 
 interface Events {
+  /** The offer of a skin has arrived. */
   EVT0: [offer: XsFsnInfo];
 }
 

@@ -19,6 +19,7 @@ interface Events {
   change: [kind: DrawKind];
   /** It has been drawn; the rewards wait to be shown. Only the artifact draw lists them. */
   drawn: [kind: DrawKind, items: RecvRecord<19072>['item_list']];
+  /** The libraries of jades to wish from have arrived. */
   SD_19306: [libraries: RecvRecord<19306>['wish_show_list']];
 }
 

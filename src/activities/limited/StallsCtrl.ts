@@ -13,6 +13,7 @@ type HelpShop = RecvRecord<19096>;
 interface Events {
   /** An exchange has arrived, or something of it has been bought. */
   SCMD_19024: [exchange: RecvRecord<19024>];
+  /** The snap-up sale has arrived, or a pack of it has been bought. */
   SCMD_19026: [snapUp: RecvRecord<19026>];
   helpShop: [shop: HelpShop];
   /** The skins, those on sale first. */

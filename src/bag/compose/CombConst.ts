@@ -43,8 +43,9 @@ export interface CombSelection {
 export interface CombEvents {
   /** The window's tab. */
   EVT19: [page: number];
-  /** The selected piece of equipment, and the selected treasure; again after every change of the bag. */
+  /** The selected piece of equipment; again after every change of the bag. */
   SCBSEQ_EVT: [selection: CombSelection];
+  /** The selected treasure; again after every change of the bag. */
   EVT17: [selection: CombSelection];
   /** A recipe has been composed. */
   EVT18: [];

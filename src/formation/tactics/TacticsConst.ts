@@ -77,5 +77,6 @@ export interface TacticsEvents {
   EVT7: [red: boolean];
   /** The tips are to show this. */
   EVT12: [tips: TacTipsData];
+  /** The rows of the handbook have changed. */
   EVT30: [rows: BookRow[]];
 }

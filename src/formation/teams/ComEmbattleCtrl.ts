@@ -17,8 +17,9 @@ interface ComEmbattleEvents {
   EVT2: [team: ComTeam, index: number];
   /** The heroes of a realm tab are ready. */
   EVT3: [heroes: FormationHero[]];
-  /** A hero has joined the current team, or left any. */
+  /** A hero has joined the current team. */
   EVT4: [hero: FormationHero];
+  /** A hero has left its team. */
   EVT5: [hero: FormationHero];
 }
 

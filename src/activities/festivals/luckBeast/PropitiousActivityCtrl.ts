@@ -12,9 +12,11 @@ import { BagStatus, type Devotion, LUCK_BEAST, RANK_REWARD_TEXT, rkType } from '
 import { bandsOf, beastActivities, devotionsLeft } from './tables';
 
 interface LuckBeastEvents {
-  /** The beast, the lucky bag and the shop have changed. */
+  /** The beast has changed. */
   SCMD_19060: [];
+  /** The lucky bag has changed. */
   SCMD_19063: [];
+  /** The shop has changed. */
   SCMD_19066: [];
   /** A devotion has been made or refused. */
   SCMD_19062: [reply: RecvRecord<19062>];

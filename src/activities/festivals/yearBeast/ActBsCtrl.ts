@@ -16,6 +16,7 @@ import { type BuffSlot, slotsOf } from './yearBeastRules';
 interface YearBeastEvents {
   /** The state has changed. */
   EVT0: [];
+  /** The ranking has arrived. */
   EVT2: [ranks: RecvRecord<19206>];
 }
 
