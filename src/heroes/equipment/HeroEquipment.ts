@@ -75,7 +75,7 @@ export class HeroEquipment extends HeroPart {
     const group = itemConfigs.row(base_id)?.group;
     const hero = this.currentHero(group === ItemGroup.treasure ? gLang(3413) : NO_HERO);
     if (!hero) return;
-    if (group === ItemGroup.equipment) this.send20010(hero, [item_id]);
+    if (group === ItemGroup.equipment) this.wear(hero, [item_id]);
     else this.snMsg(group === ItemGroup.treasure ? 20040 : 20020, { hero_id: hero.id, item_id });
   }
 
@@ -94,7 +94,7 @@ export class HeroEquipment extends HeroPart {
     const better = EQUIP_SLOTS.flatMap(
       (slot) => this.gEqDList(hero, slot).find(({ showRed }) => showRed)?.item.id ?? [],
     );
-    if (better.length > 0 && !keepsLentGear(hero)) this.send20010(hero, better);
+    if (better.length > 0 && !keepsLentGear(hero)) this.wear(hero, better);
     for (const pos of TREASURE_POSITIONS) {
       const worn = pieceIn(hero.seal_list, pos + TREASURE_SLOT_OFFSET);
       const best = gSealBt(worn, this.heroes.treasure.inBag(hero, pos));
@@ -130,7 +130,7 @@ export class HeroEquipment extends HeroPart {
   }
 
   /** Equipment of its own ends what the dragon vein lends a hero, so the player is asked first, once for all pieces. */
-  private send20010(hero: HeroData, itemIds: readonly number[]): void {
+  private wear(hero: HeroData, itemIds: readonly number[]): void {
     const send = () => {
       for (const item_id of itemIds) this.snMsg(20010, { hero_id: hero.id, item_id });
     };

@@ -39,7 +39,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
   private tranSuiData: TranResult | undefined;
 
   override regNetLit(): void {
-    this.onReply(20048, this.rv20048);
+    this.onReply(20048, this.converted);
   }
 
   override clearCtrlState(): void {
@@ -145,7 +145,7 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
       AlertCtrl.gInst().showAlert({
         rightName: '确认',
         str: conversionQuestion(hero, first, row.five_num, row.loss[0]?.num ?? 0),
-        backFun: () => this.sd20048(hero, first.base_id, material),
+        backFun: () => this.convert(hero, first.base_id, material),
       });
     }
   }
@@ -161,12 +161,12 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.tranSuiData = undefined;
   }
 
-  private sd20048(hero: HeroData, newKind: number, material: readonly HeroData[]): void {
+  private convert(hero: HeroData, newKind: number, material: readonly HeroData[]): void {
     this.converting = hero;
     this.snMsg(20048, { id: hero.id, obj_base_id: newKind, consume_list: material.map(({ id }) => ({ id })) });
   }
 
-  private rv20048({ res, msg }: RecvRecord<20048>): void {
+  private converted({ res, msg }: RecvRecord<20048>): void {
     const curHeroData = this.converting;
     const lastHeroData = curHeroData && HeroCtrl.gInst().getHeroDataByHeroId(curHeroData.id);
     this.converting = undefined;

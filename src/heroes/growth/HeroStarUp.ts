@@ -36,7 +36,7 @@ export class HeroStarUp extends HeroPart {
   private attRltUiDt: GrowthResult | undefined;
 
   override regNetLit(): void {
-    this.onReply(20006, this.on20006);
+    this.onReply(20006, this.starred);
     this.onReply(20009, ({ id, attr_list }) => this.sendEvent('EVT57', id, attr_list));
   }
 
@@ -92,7 +92,7 @@ export class HeroStarUp extends HeroPart {
     this.attRltUiDt = undefined;
   }
 
-  private on20006({ res, msg, id, star }: RecvRecord<20006>): void {
+  private starred({ res, msg, id, star }: RecvRecord<20006>): void {
     GlobalCtrl.gInst().showErrorMsg(msg);
     if (res !== 1) return;
     HeroFuseCtrl.gInst().sendEvent('EVT7');

@@ -28,7 +28,7 @@ export class HeroWake extends HeroPart {
   private wakeRtData: WakeResult | undefined;
 
   override regNetLit(): void {
-    this.onReply(20015, this.scmd20015Handler);
+    this.onReply(20015, this.woken);
   }
 
   override clearCtrlState(): void {
@@ -66,7 +66,7 @@ export class HeroWake extends HeroPart {
     this.wakeRtData = undefined;
   }
 
-  private scmd20015Handler({ res, msg, id }: RecvRecord<20015>): void {
+  private woken({ res, msg, id }: RecvRecord<20015>): void {
     GlobalCtrl.gInst().showErrorMsg(msg);
     if (res !== 1) return;
     this.heroes.materials.clearSaveStarUpChoiceData();

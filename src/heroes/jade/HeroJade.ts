@@ -60,7 +60,7 @@ export class HeroJade extends SlotOwner {
 
   override regNetLit(): void {
     super.regNetLit();
-    this.onReply(20053, this.on20053);
+    this.onReply(20053, this.keepWorn);
   }
 
   override hasRed(hero: HeroData): boolean {
@@ -145,7 +145,7 @@ export class HeroJade extends SlotOwner {
     this.snMsg(20053, { hero_id: hero.id });
   }
 
-  private on20053({ list }: RecvRecord<20053>): void {
+  private keepWorn({ list }: RecvRecord<20053>): void {
     this.heroes.choice.showWorn(ICType.ys, ({ pos }) =>
       list
         .filter((jade) => jade.pos === pos && effectOf(jade))

@@ -29,7 +29,7 @@ export class HeroSilk extends SlotOwner {
 
   override regNetLit(): void {
     super.regNetLit();
-    this.onReply(20033, this.on20033);
+    this.onReply(20033, this.keepWorn);
   }
 
   override hasRed(hero: HeroData): boolean {
@@ -91,7 +91,7 @@ export class HeroSilk extends SlotOwner {
     return this.inBag.filter(({ base_id }) => suits(hero, base_id, roster));
   }
 
-  private on20033({ list }: RecvRecord<20033>): void {
+  private keepWorn({ list }: RecvRecord<20033>): void {
     this.heroes.choice.showWorn(ICType.silk, ({ hero }) =>
       list
         .filter(({ base_id }) => silkInfos.row(base_id))

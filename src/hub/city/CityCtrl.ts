@@ -54,8 +54,8 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   isUnfolded = false;
 
   override regNetLit(): void {
-    this.onReply(19229, this.on19229);
-    this.onReply(19230, this.on19230);
+    this.onReply(19229, this.keepPacketEvent);
+    this.onReply(19230, this.packetTaken);
     this.onReply(11203, ({ type_list }) => {
       this.promptTypes = type_list.map(({ type }) => type);
       this.sendEvent('E1', type_list);
@@ -310,13 +310,13 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.setRed(CITY_HB_RED, isRed);
   }
 
-  private on19229(packet: RedPacket): void {
+  private keepPacketEvent(packet: RedPacket): void {
     if (packet.res === 0) GlobalCtrl.gInst().showErrorMsg(packet.msg);
     this.packet = packet;
     this.showHBIcon();
   }
 
-  private on19230({ res, msg }: RecvRecord<19230>): void {
+  private packetTaken({ res, msg }: RecvRecord<19230>): void {
     this.closeView('hbUi');
     if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
     else if (this.packet) this.packet.is_reward = 1;

@@ -85,7 +85,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   override regNetLit(): void {
     this.onReply(11201, ({ id }) => this.queue(id));
-    this.onReply(12071, this.on12071);
+    this.onReply(12071, this.roleNamed);
     this.onReply(12075, this.showLevelUp);
     RoleCtrl.gInst().model.once('update_role_data', this.welcome, this);
     // The overlay must not cover what the player is told about the connection.
@@ -232,7 +232,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     else this.askForGuides();
   }
 
-  private on12071({ res, msg }: RecvRecord<12071>): void {
+  private roleNamed({ res, msg }: RecvRecord<12071>): void {
     if (res === 0) {
       GlobalCtrl.gInst().showErrorMsg(msg);
       return;
