@@ -29,3 +29,15 @@ test('escaped text comes back as it was, in content and in an attribute, and sty
     }),
   );
 });
+
+test('a long text of broken markup is read in no time', () => {
+  const texts = [
+    `<${' '.repeat(65_000)}`,
+    `<font ${'a'.repeat(65_000)}>`,
+    '<b>a'.repeat(16_000),
+    '<b><i></b>'.repeat(6500),
+  ];
+  const start = process.cpuUsage();
+  for (const text of texts) parseMarkup(text);
+  expect(process.cpuUsage(start).user / 1000, 'milliseconds').toBeLessThan(2000);
+});

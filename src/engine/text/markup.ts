@@ -1,10 +1,14 @@
 import { parseColor } from '../color';
 import type { RunStyle, TextRun } from './format';
 
-const TAG = /<\s*(\/?)\s*(font|br|[abiu])(?=[\s/>])([^<>]*)>/gi;
-const ATTRIBUTE = /([a-z]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|["']?([^\s"']*))/gi;
+// A long text must not make any of them try the same characters again and again.
+const BRACKETS = /<([^<>]*)>/g;
+const TAG = /^(\/?)\s*(font|br|[abiu])(?=[\s/]|$)/i;
+const ATTRIBUTE = /\b([a-z]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|["']?([^\s"']*))/gi;
 const ENTITIES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' };
 const MAX_SIZE = 200;
+/** Tags that are nested deeper are passed over. */
+const MAX_DEPTH = 32;
 
 /** Makes any text safe to put into markup, as content or as a quoted attribute. */
 export function escapeMarkup(text: string): string {
@@ -52,13 +56,18 @@ export function parseMarkup(markup: string): TextRun[] {
     if (text) runs.push({ text, style: Object.assign({}, ...open.map((entry) => entry.style)) });
   };
   let position = 0;
-  for (const { 0: whole, 1: closes, 2: name = '', 3: attributes = '', index } of markup.matchAll(TAG)) {
+  for (const { 0: whole, 1: inner = '', index } of markup.matchAll(BRACKETS)) {
+    const source = inner.trimStart();
+    const [start, closes, name] = TAG.exec(source) ?? [];
+    if (start === undefined || name === undefined) continue;
     write(decode(markup.slice(position, index)));
     position = index + whole.length;
     const tag = name.toLowerCase();
     if (tag === 'br') write('\n');
-    else if (!closes) open.push({ tag, style: styleOf(tag, attributes) });
-    else if (open.some((entry) => entry.tag === tag)) open.splice(open.map((entry) => entry.tag).lastIndexOf(tag), 1);
+    else if (closes) {
+      const last = open.findLastIndex((entry) => entry.tag === tag);
+      if (last >= 0) open.splice(last, 1);
+    } else if (open.length < MAX_DEPTH) open.push({ tag, style: styleOf(tag, source.slice(start.length)) });
   }
   write(decode(markup.slice(position)));
   return runs;
