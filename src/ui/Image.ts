@@ -9,6 +9,8 @@ export function setAssetRoot(root: string): void {
   assetRoot = root;
 }
 
+const nameOf = (source: string) => (source.startsWith('assets/') ? assetRoot + source : source);
+
 /** A picture, at its own size or stretched. A nine-slice picture keeps its corners. */
 export class Image extends UiElement {
   override touchChildren = false;
@@ -25,15 +27,9 @@ export class Image extends UiElement {
     return this.asked;
   }
   set source(source: string) {
-    const isAddress = source.includes('/');
-    const name = source.startsWith('assets/') ? assetRoot + source : source;
-    this.texture = source ? loader.getTexture(name) : undefined;
+    this.texture = source ? loader.getTexture(nameOf(source)) : undefined;
     this.asked = source;
-    if (!source || this.texture) return;
-    void (isAddress ? loader.loadUrl(name, 'image') : loader.load(name)).then((loaded) => {
-      if (loaded !== undefined && !(loaded instanceof Texture)) report(`${source} is not a picture`);
-      else if (this.asked === source) this.show(loaded);
-    });
+    if (source && !this.texture) this.load();
   }
 
   get texture(): Texture | undefined {
@@ -88,6 +84,21 @@ export class Image extends UiElement {
   protected override arrange(width: number, height: number): void {
     this.bitmap.width = width;
     this.bitmap.height = height;
+  }
+
+  protected override stageChanged(onStage: boolean): void {
+    super.stageChanged(onStage);
+    // A picture that has long been off the stage is freed.
+    if (onStage && this.asked && this.texture?.isDestroyed) this.load();
+  }
+
+  private load(): void {
+    const source = this.asked;
+    const name = nameOf(source);
+    void (source.includes('/') ? loader.loadUrl(name, 'image') : loader.load(name)).then((loaded) => {
+      if (loaded !== undefined && !(loaded instanceof Texture)) report(`${source} is not a picture`);
+      else if (this.asked === source) this.show(loaded);
+    });
   }
 
   private show(texture: Texture | undefined): void {

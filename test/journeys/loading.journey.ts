@@ -1,5 +1,5 @@
 import { expect, test } from '#test/support/journey';
-import { chooseAccount, enterGame, selectTab, startPlaying } from '#test/support/routes';
+import { chooseAccount, enterGame, openBuilding, selectTab, startPlaying } from '#test/support/routes';
 
 test('the game loads behind the login screen, and what is fetched ahead follows what the city shows', async ({
   player,
@@ -27,6 +27,16 @@ test('a card that is on its way has a placeholder', async ({ player }) => {
   await selectTab(player, 'hero');
   await player.shows('heroSystemUi');
   expect(await cards.seenPlaceholders()).toEqual({ first: true, now: false });
+});
+
+test('a scene stays when another screen that has it gives it back', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await openBuilding(player, 'adventure');
+  await player.shows('relicsAdvUi');
+  await selectTab(player, 'lilian');
+  await player.shows('experienceUi');
+  // The standing checks then look for lost pictures.
+  await player.wait(240_000, 5000);
 });
 
 test('the city does not wait for the modes, which catch up when they come', async ({ player }) => {

@@ -24,7 +24,9 @@ export class Bitmap extends DisplayObject {
   set texture(value: Texture | undefined) {
     const before = this.picture;
     if (value === before) return;
+    if (this.onStage) this.countShow(-1);
     this.picture = value;
+    if (this.onStage) this.countShow(1);
     this.forgetPatches();
     if (value?.width !== before?.width || value?.height !== before?.height) this.changed('size');
   }
@@ -60,6 +62,10 @@ export class Bitmap extends DisplayObject {
     for (const patch of this.patches()) brush.patch(patch, this.tint);
   }
 
+  protected override stageChanged(onStage: boolean): void {
+    this.countShow(onStage ? 1 : -1);
+  }
+
   protected override changed(change: Change): void {
     if (change === 'size') this.forgetPatches();
     super.changed(change);
@@ -75,6 +81,10 @@ export class Bitmap extends DisplayObject {
       if (!pixels || !rectContains({ x: left, y: top, width, height }, x, y)) return false;
       return pixels.alphaAt(from[0] + ((x - left) / width) * from[2], from[1] + ((y - top) / height) * from[3]) > 0;
     });
+  }
+
+  private countShow(change: 1 | -1): void {
+    if (this.picture) this.picture.pixels.shows += change;
   }
 
   private forgetPatches(): void {

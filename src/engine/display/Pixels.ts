@@ -42,6 +42,8 @@ export class Pixels {
   slot: Slot | undefined;
   /** Absent once destroyed. */
   source: PixelSource | undefined;
+  /** How many bitmaps on the stage show it, in sight or not. */
+  shows = 0;
 
   /** `shrinks` says that the image is often drawn much smaller than it is. */
   constructor(
@@ -68,6 +70,8 @@ export class Pixels {
     if (this.source) live--;
     this.onDestroy?.();
     this.onDestroy = undefined;
+    // A decoded image is large, and the browser may be slow to collect it.
+    if (this.source && 'close' in this.source) this.source.close();
     this.source = undefined;
   }
 }

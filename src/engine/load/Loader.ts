@@ -6,6 +6,8 @@ import { track } from '../inFlight';
 import { report } from '../report';
 import { BitmapFont } from '../text/BitmapFont';
 import { refreshText } from '../text/TextField';
+import { clock } from '../time/Clock';
+import type { Timer } from '../time/Timer';
 import { type Loaded, type Resources, readResource } from './readResource';
 import { SpriteSheet } from './SpriteSheet';
 
@@ -23,7 +25,20 @@ interface LoaderEvents {
   groupError: [group: string, failedKeys: string[]];
 }
 
-/** Loads files by configured key or by address and keeps them until destroyed. Every failure is reported. */
+/** How long a picture that nobody keeps stays after it was last shown, and how often that is looked into. */
+const IDLE_MS = 180_000;
+const SWEEP_MS = 20_000;
+
+interface LoadedFile extends Loaded {
+  keepers: number;
+  /** When a picture was last seen to be shown or kept. */
+  lastUse: number;
+}
+
+/**
+ * Loads files by configured key or by address, each only once. What is shown, kept or part of a group stays. Any other
+ * picture goes after a while, and other files when they are destroyed. Every failure is reported.
+ */
 class Loader extends EventDispatcher<LoaderEvents> {
   private versions: VersionHook | undefined;
   private versionsReady = false;
@@ -31,8 +46,12 @@ class Loader extends EventDispatcher<LoaderEvents> {
   private readonly groups = new Map<string, string[]>();
   /** The keys of the sheets that hold each sub-key. */
   private readonly sheetsOf = new Map<string, string[]>();
-  private readonly loaded = new Map<string, Loaded>();
+  /** The addresses of the files in groups, on which all the game may rely. */
+  private readonly lasting = new Set<string>();
+  /** By address, whether asked for by that or by key. */
+  private readonly loaded = new Map<string, LoadedFile>();
   private readonly loading = new Map<string, Promise<unknown>>();
+  private sweeper: Timer | undefined;
 
   setVersionHook(hook: VersionHook): void {
     this.versions = hook;
@@ -59,6 +78,7 @@ class Loader extends EventDispatcher<LoaderEvents> {
       this.entries.set(name, { type, address: root + url });
       for (const subkey of subkeys) this.sheetsOf.set(subkey, [...(this.sheetsOf.get(subkey) ?? []), name]);
     }
+    for (const key of Object.values(groups).flat()) this.lasting.add(this.addressOf(key));
   }
 
   /** Defines a group as the keys of other groups. */
@@ -86,18 +106,13 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return failed.length === 0;
   }
 
-  /** Whether the key is in a group, so that all the game may rely on it. */
-  isGroupKey(key: string): boolean {
-    return [...this.groups.values()].some((keys) => keys.includes(key));
-  }
-
   /** What is loaded under a key, an address, a sheet's sub-key or "sheet_json.subKey". Starts no load. */
   get(name: string): unknown {
-    const whole = this.loaded.get(name);
+    const whole = this.fileOf(name);
     if (whole) return whole.value;
     const { sheets, subkey } = this.split(name);
     for (const key of sheets) {
-      const sheet = this.loaded.get(key)?.value;
+      const sheet = this.fileOf(key)?.value;
       if (sheet instanceof SpriteSheet) return sheet.getTexture(subkey);
     }
     return undefined;
@@ -123,13 +138,13 @@ class Loader extends EventDispatcher<LoaderEvents> {
       report(`No resource has the key ${key}`);
       return undefined;
     }
-    await this.fetch(owner, entry.address, entry.type);
+    await this.fetch(entry.address, entry.type);
     return this.get(key);
   }
 
-  /** Loads by address and keeps the file under the address as it was asked for. Answers with nothing on failure. */
+  /** Loads by address. Answers with nothing on failure. */
   loadUrl<Type extends ResourceType>(address: string, type: Type): Promise<Resources[Type] | undefined> {
-    return this.fetch(address, address, type) as Promise<Resources[Type] | undefined>;
+    return this.fetch(address, type) as Promise<Resources[Type] | undefined>;
   }
 
   /** Makes a font file usable by its family name; a later face of a family fills in what the earlier ones lack. */
@@ -148,10 +163,45 @@ class Loader extends EventDispatcher<LoaderEvents> {
     }
   }
 
-  /** Frees what is loaded under a key or an address. Whatever still shows it draws nothing. */
+  /** Has a loaded file stay, shown or not, until `release` has been called as often. */
+  keep(name: string): void {
+    const file = this.fileOf(name);
+    if (file) file.keepers++;
+  }
+
+  release(name: string): void {
+    const file = this.fileOf(name);
+    if (file) file.keepers--;
+    this.destroy(name);
+  }
+
+  /** Frees a file at once, or when it is no longer in use. */
   destroy(name: string): void {
-    this.loaded.get(name)?.dispose?.();
-    this.loaded.delete(name);
+    const address = this.addressOf(name);
+    const file = this.loaded.get(address);
+    if (!file || this.isInUse(address, file)) return;
+    this.loaded.delete(address);
+    file.dispose?.();
+  }
+
+  private addressOf(name: string): string {
+    return this.entries.get(name)?.address ?? name;
+  }
+
+  private fileOf(name: string): LoadedFile | undefined {
+    return this.loaded.get(this.addressOf(name));
+  }
+
+  private isInUse(address: string, { keepers, pixels }: LoadedFile): boolean {
+    return keepers > 0 || this.lasting.has(address) || (pixels !== undefined && pixels.shows > 0);
+  }
+
+  private sweep(): void {
+    const now = clock.now();
+    for (const [address, file] of this.loaded) {
+      if (!file.pixels || this.isInUse(address, file)) file.lastUse = now;
+      else if (now - file.lastUse >= IDLE_MS) this.destroy(address);
+    }
   }
 
   private split(name: string): { sheets: string[]; subkey: string } {
@@ -161,22 +211,23 @@ class Loader extends EventDispatcher<LoaderEvents> {
     return { sheets: [name.slice(0, dot)], subkey: name.slice(dot + 1) };
   }
 
-  /** Loads of one name that overlap share a single download. */
-  private fetch(name: string, address: string, type: ResourceType): Promise<unknown> {
-    const cached = this.loaded.get(name);
+  /** Loads of one file that overlap share a single download. */
+  private fetch(address: string, type: ResourceType): Promise<unknown> {
+    const cached = this.loaded.get(address);
     if (cached) return Promise.resolve(cached.value);
-    let work = this.loading.get(name);
+    let work = this.loading.get(address);
     if (!work) {
-      work = track(this.read(name, address, type)).finally(() => this.loading.delete(name));
-      this.loading.set(name, work);
+      work = track(this.read(address, type)).finally(() => this.loading.delete(address));
+      this.loading.set(address, work);
     }
     return work;
   }
 
-  private async read(name: string, address: string, type: ResourceType): Promise<unknown> {
+  private async read(address: string, type: ResourceType): Promise<unknown> {
     try {
       const resource = await readResource(type, address, (each) => this.realAddress(each));
-      this.loaded.set(name, resource);
+      this.loaded.set(address, { ...resource, keepers: 0, lastUse: clock.now() });
+      if (resource.pixels) this.sweeper ??= clock.every(SWEEP_MS, this.sweep, this);
       return resource.value;
     } catch (error) {
       report(`Could not load ${address}`, error);

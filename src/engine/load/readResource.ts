@@ -1,3 +1,4 @@
+import type { Pixels } from '../display/Pixels';
 import { Texture } from '../display/Texture';
 import type { ResourceType, SheetFile } from '../formats';
 import { download } from '../http';
@@ -18,6 +19,8 @@ export interface Resources {
 
 export interface Loaded {
   value: unknown;
+  /** Of an image or a sheet. */
+  pixels?: Pixels;
   dispose?(): void;
 }
 
@@ -33,18 +36,22 @@ export async function readResource(type: ResourceType, address: string, realAddr
       return { value: await (await download(real)).json() };
     case 'bytes':
       return { value: await (await download(real)).arrayBuffer() };
-    case 'image':
+    case 'image': {
+      const image = await readImage(real);
+      return { value: image, pixels: image.pixels, dispose: () => image.destroy() };
+    }
     case 'sound': {
-      const value = await (type === 'image' ? readImage(real) : Sound.load(real));
-      return { value, dispose: () => value.destroy() };
+      const sound = await Sound.load(real);
+      return { value: sound, dispose: () => sound.destroy() };
     }
     case 'sheet':
     case 'font': {
       const file: SheetFile = await (await download(real)).json();
       const folder = address.slice(0, address.lastIndexOf('/') + 1);
       const image = await readImage(realAddress(folder + file.file), file.density);
-      const value = type === 'sheet' ? new SpriteSheet(file, image) : new BitmapFont(file, image);
-      return { value, dispose: () => image.destroy() };
+      const dispose = () => image.destroy();
+      if (type === 'font') return { value: new BitmapFont(file, image), dispose };
+      return { value: new SpriteSheet(file, image), pixels: image.pixels, dispose };
     }
   }
 }

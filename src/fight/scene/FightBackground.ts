@@ -14,9 +14,8 @@ const pathOf = (sceneId: number) => `assets/unpack/fightbg/roundfightbg${sceneId
 export class FightBackground extends Container {
   private readonly painting = this.addChild(new Bitmap());
   private readonly effects = this.addChild(new Container());
-  /** The scene that was last asked for, and the one whose painting shows; 0 for none. */
+  /** The scene that was last asked for; 0 for none. */
   private wantedScene = 0;
-  private shownScene = 0;
   private shakeLeft = 0;
 
   constructor() {
@@ -36,7 +35,7 @@ export class FightBackground extends Container {
     this.wantedScene = sceneId;
     ResMgr.gInst().loadUrlRes(pathOf(sceneId), 'image', (texture) => {
       if (sceneId !== this.wantedScene) return;
-      if (texture) this.showScene(sceneId, texture, effects);
+      if (texture) this.showScene(texture, effects);
       else this.wantedScene = 0;
     });
   }
@@ -61,9 +60,7 @@ export class FightBackground extends Container {
     if (this.shakeLeft <= 0) this.stopShock();
   }
 
-  private showScene(sceneId: number, texture: Texture, effects: readonly EffectRow[]): void {
-    if (this.shownScene !== 0 && this.shownScene !== sceneId) ResMgr.gInst().destroyRes(pathOf(this.shownScene), true);
-    this.shownScene = sceneId;
+  private showScene(texture: Texture, effects: readonly EffectRow[]): void {
     this.painting.texture = texture;
     discardChildren(this.effects);
     for (const { ani_id, angle, delay, offsetX, offsetY, scaleX, scaleY } of effects) {

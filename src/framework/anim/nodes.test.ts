@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { type Clip, clock, Tween } from '#engine';
+import { type Clip, clock, loader, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { atlas, clipFile, skeletonFile } from '#test/support/animationFiles';
 import { useRemoteFiles } from '#test/support/remoteFiles';
@@ -47,8 +47,9 @@ afterEach(() => {
   for (const node of nodes) node.destroy();
   nodes = [];
   const { ticks, timers } = clock.owners();
-  // The one tick is the remote loader's.
-  expect([clips.usage().size, bones.usage().size, Tween.targets(), timers, ticks.length]).toEqual([0, 0, [], [], 1]);
+  expect([clips.usage().size, bones.usage().size, Tween.targets()]).toEqual([0, 0, []]);
+  // The one tick is the remote files'.
+  expect([timers.filter((owner) => owner !== loader), ticks.length]).toEqual([[], 1]);
 });
 
 describe('the clip cache', () => {

@@ -43,8 +43,7 @@ export class RemoteFiles {
   }
 
   isLoaded(path: string): boolean {
-    // A plain destroy by address can take a file from under its count.
-    return this.uses.has(path) && loader.get(this.addressOf(path)) !== undefined;
+    return this.uses.has(path);
   }
 
   request(channelType: EResHttpType, asked: Omit<RemoteRequest, 'type'>): void {
@@ -134,7 +133,10 @@ export class RemoteFiles {
     channel.current = undefined;
     const arrived = resource !== undefined;
     // Two requests can share a download, and the first one's receiver may have destroyed the file already.
-    if (arrived && loader.get(this.addressOf(path)) !== undefined) this.uses.set(path, this.uses.get(path) ?? 0);
+    if (!this.isLoaded(path) && loader.get(this.addressOf(path)) !== undefined) {
+      this.uses.set(path, 0);
+      loader.keep(this.addressOf(path));
+    }
     if (!request) return;
     if (arrived) this.begin(request, channel);
     else contain(`The receiver of ${path}`, () => request.callback?.(undefined, path));
@@ -148,6 +150,6 @@ export class RemoteFiles {
 
   private destroy(path: string): void {
     this.uses.delete(path);
-    loader.destroy(this.addressOf(path));
+    loader.release(this.addressOf(path));
   }
 }

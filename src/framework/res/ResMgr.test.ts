@@ -185,5 +185,6 @@ describe('view files', () => {
     await Promise.all([loader.loadGroup('base'), open('a', ['common.json'])]);
     res.destroyUiViewRes('a');
     expect(res.getData('common_json')).toBeDefined();
+    net.asked = [];
   });
 });

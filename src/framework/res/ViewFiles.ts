@@ -6,8 +6,6 @@ export type ViewFilesCallback = (success: boolean, viewId: string) => void;
 
 /** The sheets and images that views need before they can be created, shared between views and released late. */
 export class ViewFiles {
-  /** For each loaded file, the number of views that hold it or wait to release it. */
-  private readonly uses = new Map<string, number>();
   private readonly held = new Map<string, Set<string>>();
   private readonly loading = new Set<string>();
   /** Closed views keep their files for a while, so that opening them again loads nothing. */
@@ -27,8 +25,7 @@ export class ViewFiles {
       this.held.set(viewId, kept.paths);
       this.stopWaiting(viewId);
     }
-    for (const path of paths) if (this.uses.has(path)) this.hold(viewId, path);
-    const missing = paths.filter((path) => !this.uses.has(path));
+    const missing = paths.filter((path) => !this.holdLoaded(viewId, path));
     if (missing.length === 0) {
       callback(true, viewId);
       return;
@@ -66,9 +63,8 @@ export class ViewFiles {
       report(`${viewId} lists ${path}, which is neither a sheet nor an image`);
       return false;
     }
-    const resource = await (isSheet(path) ? loader.load(name) : loader.loadUrl(name, 'image'));
-    if (resource !== undefined) this.hold(viewId, path);
-    return resource !== undefined;
+    await (isSheet(path) ? loader.load(name) : loader.loadUrl(name, 'image'));
+    return this.holdLoaded(viewId, path);
   }
 
   /** What the loader knows a file by: a sheet by its key, an image by its address. */
@@ -77,10 +73,14 @@ export class ViewFiles {
     return resourceTypeOf(path) === 'image' ? this.addressOf(UI_FOLDER + path) : undefined;
   }
 
-  private hold(viewId: string, path: string): void {
+  /** Answers whether the file is there, and then keeps it for the view. */
+  private holdLoaded(viewId: string, path: string): boolean {
+    const name = this.nameOf(path);
+    if (name === undefined || loader.get(name) === undefined) return false;
     const paths = this.held.get(viewId) ?? new Set();
-    if (!paths.has(path)) this.uses.set(path, (this.uses.get(path) ?? 0) + 1);
+    if (!paths.has(path)) loader.keep(name);
     this.held.set(viewId, paths.add(path));
+    return true;
   }
 
   private countDown(): void {
@@ -98,15 +98,8 @@ export class ViewFiles {
 
   private drop(paths: Set<string>): void {
     for (const path of paths) {
-      const uses = (this.uses.get(path) ?? 0) - 1;
-      if (uses > 0) {
-        this.uses.set(path, uses);
-        continue;
-      }
-      this.uses.delete(path);
       const name = this.nameOf(path);
-      // Every screen draws from the start-up groups' sheets, whether it lists them or not.
-      if (name !== undefined && !loader.isGroupKey(name)) loader.destroy(name);
+      if (name !== undefined) loader.release(name);
     }
   }
 }

@@ -9,6 +9,7 @@ import type { ViewBase } from '#framework/view/ViewBase';
 import type { ViewId } from '#framework/view/ViewConst';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { openViews, textsIn } from './find';
+import { lostPictures } from './pictures';
 
 const BROKEN_TEXT = /undefined|\bnull\b|NaN|\[object |\[\d\]|<\/?(font|b|u)\b/;
 
@@ -69,6 +70,7 @@ export function runChecks(): void {
   for (const text of textsIn(stage))
     if (BROKEN_TEXT.test(reading.textOf(text))) problems.add(`A label shows "${text}"`);
   for (const view of openViews()) remember(view);
+  for (const lost of lostPictures()) problems.add(lost);
   for (const view of justClosed.splice(0)) checkLeaks(view);
 }
 

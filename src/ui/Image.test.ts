@@ -1,0 +1,46 @@
+import { afterEach, expect, test } from 'vitest';
+import { clock, loader, stage } from '#engine';
+import { FakeFiles } from '#test/support/FakeFiles';
+import { Image } from './Image';
+
+const MINUTE = 60_000;
+const net = new FakeFiles();
+
+async function show(source: string): Promise<Image> {
+  net.add({ [source]: 'pixels' });
+  const image = stage.addChild(new Image(source));
+  await net.answerAll();
+  return image;
+}
+
+const wait = (ms: number) => clock.advance(ms, 1000);
+
+afterEach(() => stage.removeChildren());
+
+test('a picture stays while it is shown, whoever gives its file back, and goes some minutes later', async () => {
+  const image = await show('a/shared.png');
+  loader.keep('a/shared.png');
+  loader.release('a/shared.png');
+  wait(10 * MINUTE);
+  expect(image.texture?.isDestroyed).toBe(false);
+  image.removeFromParent();
+  wait(2 * MINUTE);
+  expect(loader.get('a/shared.png')).toBe(image.texture);
+  wait(2 * MINUTE);
+  expect([loader.get('a/shared.png'), image.texture?.isDestroyed]).toEqual([undefined, true]);
+});
+
+test('an image that comes back to the stage after its picture has gone loads it again', async () => {
+  const image = await show('a/page.png');
+  image.removeFromParent();
+  wait(4 * MINUTE);
+  stage.addChild(image);
+  await net.answerAll();
+  expect([image.texture?.isDestroyed, net.asked]).toEqual([false, ['a/page.png', 'a/page.png']]);
+});
+
+test('one file is decoded once, asked for by key or by address', async () => {
+  loader.addConfig({ groups: {}, resources: [{ name: 'hill_png', type: 'image', url: 'a/hill.png' }] }, '');
+  const image = await show('a/hill.png');
+  expect([loader.get('hill_png'), net.asked]).toEqual([image.texture, ['a/hill.png']]);
+});
