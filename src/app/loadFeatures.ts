@@ -1,28 +1,48 @@
-import { host, loader, report } from '#engine';
+import { clock, contain, host, loader, report } from '#engine';
 import { track } from '#engine/inFlight';
 import { LoadFailure } from '#framework/state/LoadFailure';
 
-/** Runs `work` on the first call. What it gives never resolves if that fails. */
-function once(what: string, work: () => Promise<void>): () => Promise<void> {
+/** Nobody waits for the modes, so a failure is first mended quietly: the pauses before each further try, in ms. */
+const MODE_PAUSES = [3000, 15_000, 60_000];
+
+const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
+
+/** When `load` has failed after the last pause too, the player is asked, and this never answers. */
+async function insist<Result>(what: string, load: () => Promise<Result>, pauses: readonly number[]): Promise<Result> {
+  for (const next of [...pauses, undefined]) {
+    try {
+      return await load();
+    } catch (error) {
+      report(`Could not load ${what}`, error);
+    }
+    if (next !== undefined) await pause(next);
+  }
+  // Some browsers remember a failed import, and can try again only in a fresh page.
+  LoadFailure.show('游戏资源加载失败', () => host.reload());
+  return new Promise(() => {});
+}
+
+/** Loads and runs an installer on the first call. */
+function once(what: string, load: () => Promise<() => void>, pauses: readonly number[] = []): () => Promise<void> {
   let loading: Promise<void> | undefined;
   return () => {
-    loading ??= new Promise((resolve) => {
-      track(work()).then(resolve, (error) => {
-        report(`Could not load ${what}`, error);
-        // A browser remembers a failed import, so only a fresh page can try again.
-        LoadFailure.show('游戏资源加载失败', () => host.reload());
-      });
-    });
+    loading ??= insist(what, load, pauses).then((install) => contain(`Installing ${what}`, install));
     return loading;
   };
 }
 
-export const loadFeatures = once('the features', async () => (await import('./installFeatures')).installFeatures());
-
-const loadModeFiles = once('the modes', async () => {
-  const [{ installModes }, hasTables] = await Promise.all([import('./installModes'), loader.loadGroup('modes')]);
-  if (!hasTables) throw new Error('A table is missing');
-  installModes();
+export const loadFeatures = once('the features', async () => {
+  const { installFeatures } = await track(import('./installFeatures'));
+  return installFeatures;
 });
+
+async function fetchModes(): Promise<() => void> {
+  const script = track(import('./installModes'));
+  const [{ installModes }, hasTables] = await Promise.all([script, loader.loadGroup('modes')]);
+  if (!hasTables) throw new Error('A table is missing');
+  return installModes;
+}
+
+const loadModeFiles = once('the modes', fetchModes, MODE_PAUSES);
 
 export const loadModes = () => loadFeatures().then(loadModeFiles);
