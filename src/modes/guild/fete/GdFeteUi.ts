@@ -67,6 +67,7 @@ export class GdFeteUi extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, ruleBtn } = this.parts;
     this.popup({ tween: window, close: closeBtn, modal: true });
+    SoundMgr.gInst().loadSound(GuildSound.rite);
     this.tap(ruleBtn, () => TipsCtrl.gInst().showStringTips({ str: gLang(10001) }));
     this.aDEvtLit(GuildCtrl.gInst(), 'EVT35', this.draw);
   }

@@ -112,6 +112,7 @@ export class GdSkillUi extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, tabs } = this.parts;
     this.popup({ tween: window, close: closeBtn });
+    SoundMgr.gInst().loadSound(GuildSound.skillUp);
     for (const career of CAREERS) this.watchRed(GuildRed.career(career), (isRed) => tabs.setRedDot(career - 1, isRed));
     for (const [index, tab] of tabs.tabs.entries())
       tab.addChildAt(assign(new Image(HeroConst.HCICONLS_SGC[index + 1]), { width: 32, height: 32 }), 1);

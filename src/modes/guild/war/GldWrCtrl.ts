@@ -249,6 +249,8 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
       triesLeft: (warRules.value?.role_times.value ?? 0) - reply.challenge_times,
     };
     if (isOpen) {
+      // It is heard as the map opens, which is too late to fetch it.
+      SoundMgr.gInst().loadSound(GuildSound.war);
       city.addAcivityBtn(EActivityId.guideWar);
       city.setAcivityBtnTime(EActivityId.guideWar, reply.challenge_etime, 'gldwr');
     } else city.delAcivityBtn(EActivityId.guideWar);
