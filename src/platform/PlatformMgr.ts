@@ -210,7 +210,7 @@ export class PlatformMgr extends Singleton {
         if (adapter.executePfLogin(message)) this.reqGameServer();
         break;
       case 'switchAccount':
-        adapter.loginData = message;
+        adapter.executePfSwitch(message);
         LoginCtrl.gInst().switchHCloseConnect();
         break;
       case 'outSwitch':

@@ -15,17 +15,25 @@ async function openOn(platformEx: string, player: Player): Promise<StandInShell>
 const platforms = [
   {
     id: 'quorinmini',
+    channel: 'qr12',
     price: 600,
     paysTwice: false,
     payPath: '/api.php/pf/quorin/pay',
     reports: ['enterGame', 'createRole'],
   },
-  { id: 'sdkout', price: 600, paysTwice: true, payPath: undefined, reports: ['enterGame', 'createRole'] },
-  { id: 'vastel', price: 6, paysTwice: false, payPath: '/api.php/pf/vt/pay/', reports: [3, 2] },
-  { id: 'vttest', price: 6, paysTwice: false, payPath: '/api.php/pf/vt/pay/', reports: [3, 2] },
+  {
+    id: 'sdkout',
+    channel: 'qr12',
+    price: 600,
+    paysTwice: true,
+    payPath: undefined,
+    reports: ['enterGame', 'createRole'],
+  },
+  { id: 'vastel', channel: '12', price: 6, paysTwice: false, payPath: '/api.php/pf/vt/pay/', reports: [3, 2] },
+  { id: 'vttest', channel: '90_6', price: 6, paysTwice: false, payPath: '/api.php/pf/vt/pay/', reports: [3, 2] },
 ];
 
-for (const { id, price, paysTwice, payPath, reports } of platforms) {
+for (const { id, channel, price, paysTwice, payPath, reports } of platforms) {
   test(`${id}: the kit logs in, takes a payment and switches the account`, async ({ player }) => {
     const shell = await openOn(id, player);
     const page = inPage(player);
@@ -62,6 +70,7 @@ for (const { id, price, paysTwice, payPath, reports } of platforms) {
     // The own kit hands the new account over, and the player then logs in with it.
     if (price === 6) await player.tap('loginUi', 'loginBtn');
     await player.sees('selectServerUi', '区');
+    expect(await page.channelId()).toBe(channel);
     await startPlaying(player);
     await shell.say({ evtName: 'pay' });
     await page.pay(1);

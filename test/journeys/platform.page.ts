@@ -9,6 +9,8 @@ export const pay = (productId: number) => PlatformMgr.gInst().pay(productId);
 
 export const switchAccount = () => PlatformMgr.gInst().switchAccount();
 
+export const channelId = () => PlatformMgr.gInst().getPlatformLoginData()?.channelId;
+
 export const openUrl = (address: string) => PlatformMgr.gInst().openUrl(address);
 
 export const stored = (...keys: string[]) => keys.map((key) => localStorage.getItem(key));

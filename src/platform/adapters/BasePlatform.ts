@@ -66,6 +66,11 @@ export abstract class BasePlatform {
     return true;
   }
 
+  /** Another account was chosen in the shell. */
+  executePfSwitch(message: LoginMsgData): void {
+    this.loginData = message;
+  }
+
   resetLoginMsgData(): void {
     this.loginData = undefined;
     this.guidId = '';
