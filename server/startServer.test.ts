@@ -89,7 +89,11 @@ test('it serves the files of the client and nothing beside them', async () => {
   writeFileSync(join(staticDir, 'index.html'), 'the page');
   const { port } = await start({ staticDir });
   const get = (path: string) => fetch(`http://127.0.0.1:${port}${path}`);
-  expect(await (await get('/')).text()).toBe('the page');
+  const page = await get('/');
+  expect([await page.text(), page.headers.get('content-security-policy')]).toEqual([
+    'the page',
+    "frame-ancestors 'self'",
+  ]);
   for (const path of ['/missing.js', '/..%2f..%2fetc/passwd', '/%zz']) expect((await get(path)).status).toBe(404);
 });
 

@@ -3,10 +3,14 @@ import sirv from 'sirv';
 
 const RANGE = /^bytes=(\d+)-(\d*)$/;
 
-/** A file named after its contents never changes; any other is checked each time. */
+/**
+ * A file named after its contents never changes; any other is checked each time. No other site may show the game in a
+ * frame, where it could lay something over the buttons.
+ */
 function setHeaders(response: ServerResponse, path: string): void {
   const isHashed = /^\/js\/|\/[0-9a-f]{8}\.\w+$/.test(path);
   response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+  response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
 }
 
 /** Serves a folder as it is at each request. No request and no failed read ends the process. */
