@@ -3,6 +3,7 @@ import { basename, dirname, extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { digest } from '#content/build/codeHash';
 import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
+import { utcOffset } from '#content/platform/settings';
 import { buildContent, fail } from './run';
 
 export const distRoot = join(projectRoot, 'dist');
@@ -40,7 +41,10 @@ function sourcesDigest(): string {
   const below = (folder: string) => filesBelow(join(projectRoot, folder)).map((path) => `${folder}/${path}`);
   const paths = ['index.html', 'vite.config.ts', 'package-lock.json', ...['src', 'content', 'scripts'].flatMap(below)];
   const settings = Object.entries(process.env).filter(([name]) => /^(GAME|PUBLISHER)_/.test(name));
-  return digest(JSON.stringify(settings), ...paths.flatMap((path) => [path, readFileSync(join(projectRoot, path))]));
+  return digest(
+    JSON.stringify([settings, utcOffset]),
+    ...paths.flatMap((path) => [path, readFileSync(join(projectRoot, path))]),
+  );
 }
 
 /** Builds `dist/`, unless it and the resources were built from the sources as they are now. */

@@ -12,6 +12,9 @@ const {
   PUBLISHER_SERVICE_ACCOUNT = '',
 } = process.env;
 
+/** The local server's days begin at the midnight of its machine, which is the one that builds. */
+export const utcOffset = -new Date().getTimezoneOffset() / 60;
+
 export const platformId = GAME_PLATFORM;
 
 const forEach = <Value>(ids: string[], value: Value) => Object.fromEntries(ids.map((id) => [id, value]));

@@ -1,4 +1,5 @@
 import type { Page, ViewportSize } from '@playwright/test';
+import { utcOffset } from '#content/platform/settings';
 import type { JourneyServer } from './JourneyServer';
 
 type Config = Record<string, unknown>;
@@ -28,7 +29,7 @@ export class Tab {
     await page.exposeFunction('setServerTime', (time: number) => {
       server.time = Math.max(server.time, time);
     });
-    await page.exposeFunction('getConfigOverrides', () => ({ guide: 0, preload: 0, ...tab.config }));
+    await page.exposeFunction('getConfigOverrides', () => ({ guide: 0, preload: 0, utcOffset, ...tab.config }));
     await page.emulateMedia({ reducedMotion: 'reduce' });
     return tab;
   }

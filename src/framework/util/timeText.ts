@@ -1,4 +1,5 @@
 import { DAY, HOUR, MINUTE } from '#engine/time/units';
+import { GameConfig } from '../config/GameConfig';
 
 /** Two digits, with a leading zero below 10. */
 export const secondFill = (n: number): string => String(n).padStart(2, '0');
@@ -35,8 +36,22 @@ export function getTimeFormat3(seconds = 0): string {
 export const convertActivityTime = (seconds: number): string =>
   seconds > DAY ? getTimeFormat2(seconds) : getTimeFormat(seconds);
 
-function dateFields(unixSeconds: number) {
+/** A date that reads as the server's calendar does, wherever the player is: its midnight ends the game's day. */
+export function serverDate(unixSeconds: number): Date {
   const date = new Date(unixSeconds * 1000);
+  const offset = GameConfig.gInst().getDynamicValue('utcOffset');
+  if (offset !== undefined) date.setMinutes(date.getMinutes() + date.getTimezoneOffset() + offset * 60);
+  return date;
+}
+
+/** The server's next midnight. */
+export function endOfDay(unixSeconds: number): number {
+  const date = serverDate(unixSeconds);
+  return unixSeconds + DAY - date.getHours() * HOUR - date.getMinutes() * MINUTE - date.getSeconds();
+}
+
+function dateFields(unixSeconds: number) {
+  const date = serverDate(unixSeconds);
   return {
     year: date.getFullYear(),
     month: secondFill(date.getMonth() + 1),
@@ -45,7 +60,7 @@ function dateFields(unixSeconds: number) {
   };
 }
 
-/** "2024-03-09 08:05:00" in the device's time zone. Without the time it is always the full date. */
+/** "2024-03-09 08:05:00" in the server's time zone. Without the time it is always the full date. */
 export function timeLayout(unixSeconds: number, withTime = true, withDate = true, withYear = true): string {
   const { year, month, day, time } = dateFields(unixSeconds);
   if (!withTime) return `${year}-${month}-${day}`;
@@ -61,6 +76,6 @@ export function timeLayout2(unixSeconds: number, withYear = true): string {
 
 /** "3月5日". */
 export function monthAndDay(unixSeconds: number): string {
-  const date = new Date(unixSeconds * 1000);
+  const date = serverDate(unixSeconds);
   return `${date.getMonth() + 1}月${date.getDate()}日`;
 }

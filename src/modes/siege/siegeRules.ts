@@ -40,8 +40,7 @@ export function wholeUpTo(typed: string, highest: number): number | undefined {
 }
 
 /** The pass's whole days left. Those after the season are not counted. */
-export function passDaysLeft(endTime: number, now: number): number {
-  const date = new Date(now * 1000);
-  const daysOfMonth = new Date(date.getFullYear(), date.getMonth() + 1, 0).getDate();
-  return Math.floor((endTime - now) / DAY) - (daysOfMonth - LAST_DAY);
+export function passDaysLeft(secondsLeft: number, today: Date): number {
+  const daysOfMonth = new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
+  return Math.floor(secondsLeft / DAY) - (daysOfMonth - LAST_DAY);
 }

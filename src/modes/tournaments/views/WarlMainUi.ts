@@ -1,4 +1,4 @@
-import { AlertCtrl, discard, getTimeFormat, ViewUiBase, type Widget } from '#framework';
+import { AlertCtrl, discard, getTimeFormat, serverDate, ViewUiBase, type Widget } from '#framework';
 import { sourceOf } from '#framework/res/paths';
 import { NetMgr } from '#net/NetMgr';
 import { column, defineSkin, group, iconButton, label, redDot, row, screenFrame, tabStrip } from '#ui';
@@ -6,7 +6,7 @@ import { isRunning } from '../records';
 import type { Kind, TournamentCtrl } from '../TournamentCtrl';
 import { tabType } from '../WarlordsConst';
 import { WarlCtFirstUi, WarlCtTTwoUi } from './bracketPages';
-import { dateOf, isTooEarly, OPENING_NOTICE } from './texts';
+import { isTooEarly, OPENING_NOTICE } from './texts';
 import { WarlGueUi } from './WarlGueUi';
 import { WarlMyCtUi } from './WarlMyCtUi';
 import { WarlTopUi } from './WarlTopUi';
@@ -104,9 +104,9 @@ export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     if (!state || isRunning(state) || model.select_tab_index === tabType.tabIndex_1) return ['', ''];
     if (isTooEarly(kind)) return [OPENING_NOTICE, ''];
     const now = NetMgr.gInst().getTime();
-    const isToday = (time: number) => dateOf(time).toDateString() === dateOf(now).toDateString();
+    const isToday = (time: number) => serverDate(time).toDateString() === serverDate(now).toDateString();
     if (isToday(state.start_time)) return ['活动已结束', ''];
-    const next = dateOf(state.end_time);
+    const next = serverDate(state.end_time);
     const [lead, unit] = kind.isCross ? ['下次开启', '日'] : ['下次冠军赛', '号'];
     return [
       `${isToday(state.end_time) ? '下次活动' : lead} ${next.getMonth() + 1}月${next.getDate()}${unit}`,

@@ -12,5 +12,3 @@ export const nameIn = ({ isCross }: Kind, { name, zone_id }: { name: string; zon
   isCross ? `【S${zone_id}】${name}` : name;
 
 export const isOwn = (id: int64): boolean => id.dataNum === RoleCtrl.gInst().getRoleInfo()?.rid.dataNum;
-
-export const dateOf = (time: number) => new Date(time * 1000);

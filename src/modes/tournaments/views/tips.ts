@@ -3,7 +3,7 @@
 import { selectTab } from '#fight/mainFrame';
 import { RoleCtrl, SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { colored } from '#framework/util/StringUtil';
-import { timeLayout } from '#framework/util/timeText';
+import { serverDate, timeLayout } from '#framework/util/timeText';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { nameMarkup } from '#kit/player/looks';
@@ -11,7 +11,7 @@ import { unfold } from '#kit/rewards/bannerPanel';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
 import { button, column, defineSkin, dialog, group, label, nested, panel, picture, repeat, row, widget } from '#ui';
 import type { TournamentCtrl } from '../TournamentCtrl';
-import { dateOf, nameIn } from './texts';
+import { nameIn } from './texts';
 
 const startSkin = defineSkin(
   'warlords/WarlSTipsSk',
@@ -69,7 +69,8 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
     super();
     const { place, timeLab, banner } = this.parts;
     const { ended, state } = ctrl.model;
-    const day = dateOf(state?.start_time ?? 0);
+    const start = state?.start_time ?? 0;
+    const day = serverDate(start);
     this.popup();
     banner.title = '三甲出炉';
     for (const [index, { parts }] of place.entries()) {
@@ -77,7 +78,7 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
       parts.head.updateData(entry);
       parts.nameLab.text = entry ? nameIn(ctrl.kind, entry) : '';
     }
-    timeLab.text = `比赛时间：${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()} ${timeLayout(day.getTime() / 1000, true, false)}`;
+    timeLab.text = `比赛时间：${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()} ${timeLayout(start, true, false)}`;
     unfold(this.parts);
     SoundMgr.gInst().playSound('ui/gainsound1');
   }

@@ -1,4 +1,4 @@
-import { convertActivityTime, setComponentGray, ViewUiBase } from '#framework';
+import { convertActivityTime, endOfDay, setComponentGray, ViewUiBase } from '#framework';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { NetMgr } from '#net/NetMgr';
 import { button, defineSkin, image, label, nested, repeat, row, screenFrame, strip, tiles, widget } from '#ui';
@@ -53,7 +53,7 @@ export class FaMainUi extends ViewUiBase.of(skin) {
 
   private draw(): void {
     const { view, isActive } = this.realms;
-    const midnight = new Date(NetMgr.gInst().getTime() * 1000).setHours(24, 0, 0, 0) / 1000;
+    const midnight = endOfDay(NetMgr.gInst().getTime());
     for (const [index, door] of this.parts.retBtn.entries()) {
       const { img, lockImg, timeLab } = door.parts;
       const isOpen = view !== undefined && listedStages(view, index + 1).length > 0;
