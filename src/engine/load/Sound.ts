@@ -10,6 +10,7 @@ function audioLibrary(): Promise<AudioLibrary> {
     (audio) => {
       audio.Howler.autoSuspend = false;
       document.addEventListener('visibilitychange', () => audio.Howler.mute(document.hidden));
+      document.addEventListener('pointerup', () => resume(audio.Howler.ctx), true);
       return audio;
     },
     (error: unknown) => {
@@ -20,6 +21,11 @@ function audioLibrary(): Promise<AudioLibrary> {
   return library;
 }
 
+/** A phone call or another app stops all sound, and a phone then wants a tap before it goes on. */
+function resume(context: AudioContext | undefined): void {
+  if (context && context.state !== 'running') void context.resume().catch(() => {});
+}
+
 /** A loaded sound. Browsers keep a page silent until its first touch: a loop waits for that, a single play is dropped. */
 export class Sound {
   private loopId: number | undefined;
@@ -27,15 +33,16 @@ export class Sound {
 
   private constructor(
     /** Absent on a device that cannot play the format; the sound is then silent. */
-    private howl: Howl | undefined,
-    private readonly isUnlocked: () => boolean,
+    private howl?: Howl,
+    /** Absent on a device that plays without one. */
+    private readonly context?: AudioContext,
   ) {
-    howl?.on('unlock', () => this.startLoop());
+    context?.addEventListener('statechange', this.startLoop);
   }
 
   static async load(address: string): Promise<Sound> {
     const { Howl, Howler } = await audioLibrary();
-    if (!Howler.codecs('m4a')) return new Sound(undefined, () => false);
+    if (!Howler.codecs('m4a')) return new Sound();
     const howl = new Howl({ src: [address], format: ['m4a'], preload: false });
     await new Promise((loaded, failed) => {
       howl.once('load', loaded);
@@ -45,7 +52,7 @@ export class Sound {
       });
       howl.load();
     });
-    return new Sound(howl, () => !Howler.usingWebAudio || Howler.ctx.state === 'running');
+    return new Sound(howl, Howler.usingWebAudio ? Howler.ctx : undefined);
   }
 
   /** From 0 to 1, for all that plays now and later. */
@@ -55,14 +62,14 @@ export class Sound {
 
   /** Plays once from the start, over whatever of it is still playing. */
   play(): void {
-    if (this.isUnlocked()) this.howl?.play();
+    if (this.isAudible) this.howl?.play();
   }
 
   /** Plays from the start without end, in place of an earlier loop. */
   loop(): void {
     this.stopLoop();
     this.loopWanted = true;
-    if (this.isUnlocked()) this.startLoop();
+    this.startLoop();
   }
 
   stopLoop(): void {
@@ -80,11 +87,16 @@ export class Sound {
   destroy(): void {
     this.howl?.unload();
     this.howl = undefined;
+    this.context?.removeEventListener('statechange', this.startLoop);
   }
 
-  private startLoop(): void {
-    if (!this.howl || !this.loopWanted || this.loopId !== undefined) return;
+  private get isAudible(): boolean {
+    return !this.context || this.context.state === 'running';
+  }
+
+  private readonly startLoop = (): void => {
+    if (!this.howl || !this.loopWanted || this.loopId !== undefined || !this.isAudible) return;
     this.loopId = this.howl.play();
     this.howl.loop(true, this.loopId);
-  }
+  };
 }
