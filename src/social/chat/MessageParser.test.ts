@@ -2,6 +2,7 @@ import fc from 'fast-check';
 import { beforeAll, expect, test } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
 import { parseMarkup } from '#engine';
+import { countFaces } from './chatRules';
 import { type Author, MessageParser } from './MessageParser';
 import { token } from './tokens';
 
@@ -45,6 +46,15 @@ test('a notice keeps its own markup, and no name can add to it', () => {
   expect(links).toEqual(['event:open_1,10']);
   expect(runs[0]?.style).toEqual({ underline: true });
   expect(read('{str_1,甲,red size=90}', 'server').runs).toEqual([{ text: '甲', style: {} }]);
+});
+
+test('a long text of open braces and face codes is read in no time', () => {
+  const start = process.cpuUsage();
+  for (const piece of ['{', '[#']) {
+    read(piece.repeat(30_000));
+    countFaces(piece.repeat(30_000));
+  }
+  expect(process.cpuUsage(start).user / 1000, 'milliseconds').toBeLessThan(1500);
 });
 
 test('whatever a player writes gives only colours and the links of shares', () => {

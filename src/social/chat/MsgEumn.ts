@@ -140,7 +140,7 @@ export const FACE_HEIGHT = 45;
 /** @public */
 export const MESSAGE_LINE_H = 20;
 /** A face in a text; the group is its id. */
-export const FACE_CODE = /\[#(.+?)\]/g;
+export const FACE_CODE = /\[#([^\]\n]{1,20})\]/g;
 export const MAX_FACES = 5;
 
 /** The pause, in seconds, after which a message gets a time header. */

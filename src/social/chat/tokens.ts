@@ -1,7 +1,10 @@
 import { noticeHandles, noticeOpens } from './tables';
 
-/** A `ChatToken`: a tag and its fields, parted by commas, in braces. The group is what lies between the braces. */
-export const TOKEN = /\{(.+?)\}/g;
+/**
+ * A `ChatToken`: a tag and its fields, parted by commas, in braces. The group is what lies between the braces. It has a
+ * limit, or a long text of open braces would take seconds to search.
+ */
+const TOKEN = /\{([^}\n]{1,500})\}/g;
 
 /** The handle whose link applies to a guild. */
 export const JOIN_GUILD = 1;
