@@ -3,9 +3,11 @@ import { join } from 'node:path';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { resourceRoot, tablePath } from './paths';
 
+/** Those read so far: however many servers a process starts, it reads each table once. */
+const tables = new Map<string, unknown>();
+
 /** Lets Node read the tables that the content build wrote, through the same declarations as the client. */
 export function useBuiltTables(): void {
-  const tables = new Map<string, unknown>();
   setTableSource((table) => {
     if (!tables.has(table)) {
       const file = join(resourceRoot, tablePath(table));
