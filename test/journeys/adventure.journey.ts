@@ -109,117 +109,131 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
 
 test('the dice lead to the end of a map, and on to the next', async ({ player }) => {
   const VIEW = 'diceUi';
-  await player.enter({ account: 'veteran', commands: ['清空背包'] });
-  await openMode(player, 4);
-  await player.sees(VIEW, '今日轮次：1/3 完成进度：0%', '免费次数：6');
-  await player.tap(VIEW, 'awardBtn');
-  await player.sees('diceRwardUi', '相马宝匣');
-  await player.tap('diceRwardUi', 'closeBtn');
+  await test.step('the tour shows its rewards', async () => {
+    await player.enter({ account: 'veteran', commands: ['清空背包'] });
+    await openMode(player, 4);
+    await player.sees(VIEW, '今日轮次：1/3 完成进度：0%', '免费次数：6');
+    await player.tap(VIEW, 'awardBtn');
+    await player.sees('diceRwardUi', '相马宝匣');
+    await player.tap('diceRwardUi', 'closeBtn');
+  });
 
-  // Leaving in mid-walk loses nothing, and blocks nothing.
-  await player.tap(VIEW, 'cp21');
-  await player.wait(500);
-  await player.picture('diceUi-tumbling');
-  await player.wait(1300);
-  await player.picture('diceUi-walking');
-  await player.tap(VIEW, 'backBtn');
-  await takeReward(player);
-  await player.tap('relicsAdvUi', 'item4_itemGroup');
-  // Nor does losing the connection: before the roll's reply, and on the way.
-  await player.loseReply(() => player.tap(VIEW, 'cp21'));
-  await player.sees(VIEW, '免费次数：4');
-  await player.tap(VIEW, 'cp21');
-  await player.wait(1800);
-  await player.loseReply(async () => {});
-  await takeReward(player);
-  await player.sees(VIEW, '免费次数：3');
-
-  let purchases = 0;
-  const roll = async () => {
+  await test.step('a walk survives leaving and a lost connection', async () => {
+    // Leaving in mid-walk loses nothing, and blocks nothing.
     await player.tap(VIEW, 'cp21');
-    if ((await player.views()).includes('dBuyUi')) {
-      await player.sees('dBuyUi', '当前骰子数量不足（0/');
-      await player.tap('dBuyUi', 'okBtn');
-      purchases++;
-    }
-    await player.wait(6000, 100);
+    await player.wait(500);
+    await player.picture('diceUi-tumbling');
+    await player.wait(1300);
+    await player.picture('diceUi-walking');
+    await player.tap(VIEW, 'backBtn');
     await takeReward(player);
-  };
-  while (!(await player.views()).includes('dGOverUi')) await roll();
-  await player.sees('dGOverUi', '本轮云游完成', '充值任意金额');
-  await player.tapAt({ x: 4, y: 4 });
-  await player.hides('dGOverUi');
-  await player.sees(VIEW, '完成进度：100%', '可再游一程');
-  await player.picture('diceUi-end');
-  await player.command('模拟后台充值 1303');
-  await takeReward(player);
-  await player.hides(VIEW, 'hintLab');
-  await player.tap(VIEW, 'resetBtn');
-  await player.wait(400);
-  await player.picture('diceUi-clouds');
-  await player.wait(1000);
-  await player.sees(VIEW, '今日轮次：2/3 完成进度：0%');
-  await player.picture('diceUi-second');
-  while (purchases === 0) await roll();
-  expect(await player.timesSent(12101)).toBe(purchases);
+    await player.tap('relicsAdvUi', 'item4_itemGroup');
+    // Nor does losing the connection: before the roll's reply, and on the way.
+    await player.loseReply(() => player.tap(VIEW, 'cp21'));
+    await player.sees(VIEW, '免费次数：4');
+    await player.tap(VIEW, 'cp21');
+    await player.wait(1800);
+    await player.loseReply(async () => {});
+    await takeReward(player);
+    await player.sees(VIEW, '免费次数：3');
+  });
+
+  await test.step('the map is walked to its end, and the next begins', async () => {
+    let purchases = 0;
+    const roll = async () => {
+      await player.tap(VIEW, 'cp21');
+      if ((await player.views()).includes('dBuyUi')) {
+        await player.sees('dBuyUi', '当前骰子数量不足（0/');
+        await player.tap('dBuyUi', 'okBtn');
+        purchases++;
+      }
+      await player.wait(6000, 100);
+      await takeReward(player);
+    };
+    while (!(await player.views()).includes('dGOverUi')) await roll();
+    await player.sees('dGOverUi', '本轮云游完成', '充值任意金额');
+    await player.tapAt({ x: 4, y: 4 });
+    await player.hides('dGOverUi');
+    await player.sees(VIEW, '完成进度：100%', '可再游一程');
+    await player.picture('diceUi-end');
+    await player.command('模拟后台充值 1303');
+    await takeReward(player);
+    await player.hides(VIEW, 'hintLab');
+    await player.tap(VIEW, 'resetBtn');
+    await player.wait(400);
+    await player.picture('diceUi-clouds');
+    await player.wait(1000);
+    await player.sees(VIEW, '今日轮次：2/3 完成进度：0%');
+    await player.picture('diceUi-second');
+    while (purchases === 0) await roll();
+    expect(await player.timesSent(12101)).toBe(purchases);
+  });
 });
 
 test('jade is dug, sped up, collected and combined, and the pass pays', async ({ player }) => {
   const [VIEW, DIG] = ['ysEctUi', 'ysEctKcUi'] as const;
-  await player.enter({ account: 'veteran', commands: ['清空背包', give(4000001, 5), give(28000030)] });
-  await openMode(player, 3);
-  await player.tap(VIEW, 'gp5_gpTch');
-  await player.sees('stage', '该矿脉需要玉石开采特权');
-  for (const [field, time] of ['8小时', '2小时', '2小时'].entries()) {
-    await player.tap(VIEW, `gp${field + 1}_gpTch`);
-    await player.sees(DIG, `开采耗时：${time}`);
-    await player.tap(DIG, 'guideBtn');
-    await player.hides(DIG);
-  }
-  for (const [field, question] of [
-    [2, '本次加速免费'],
-    [3, '是否花费20元宝'],
-  ] as const) {
-    await player.tap(VIEW, `gp${field}_gpTch`);
-    await player.sees(ALERT, question);
-    await player.tap(ALERT, 'okBtn');
-    await player.sees(VIEW, '开采完成');
-  }
-  await player.wait(1200);
-  await player.picture('ysEctUi-digging');
-  await player.doubleTap(VIEW, 'gp2_gpTch');
-  await takeReward(player, '玉原石');
-  await player.tap(VIEW, 'allBtn');
-  await takeReward(player, '玉原石');
-  await player.tap(VIEW, 'allBtn');
-  await player.sees('stage', '没有开采完成的矿脉');
+  await test.step('the mines are dug, sped up and collected', async () => {
+    await player.enter({ account: 'veteran', commands: ['清空背包', give(4000001, 5), give(28000030)] });
+    await openMode(player, 3);
+    await player.tap(VIEW, 'gp5_gpTch');
+    await player.sees('stage', '该矿脉需要玉石开采特权');
+    for (const [field, time] of ['8小时', '2小时', '2小时'].entries()) {
+      await player.tap(VIEW, `gp${field + 1}_gpTch`);
+      await player.sees(DIG, `开采耗时：${time}`);
+      await player.tap(DIG, 'guideBtn');
+      await player.hides(DIG);
+    }
+    for (const [field, question] of [
+      [2, '本次加速免费'],
+      [3, '是否花费20元宝'],
+    ] as const) {
+      await player.tap(VIEW, `gp${field}_gpTch`);
+      await player.sees(ALERT, question);
+      await player.tap(ALERT, 'okBtn');
+      await player.sees(VIEW, '开采完成');
+    }
+    await player.wait(1200);
+    await player.picture('ysEctUi-digging');
+    await player.doubleTap(VIEW, 'gp2_gpTch');
+    await takeReward(player, '玉原石');
+    await player.tap(VIEW, 'allBtn');
+    await takeReward(player, '玉原石');
+    await player.tap(VIEW, 'allBtn');
+    await player.sees('stage', '没有开采完成的矿脉');
+  });
 
-  await player.tap(VIEW, 'gp2_gpTch');
-  await player.tap(DIG, 'combineBtn');
-  await player.sees('ysCbUi', '7/6');
-  await player.tap('ysCbUi', 'okBtn');
-  await takeReward(player, '玉');
-  await player.hides('ysCbUi');
-  await player.tap(DIG, 'closeBtn');
+  await test.step('raw jade is combined', async () => {
+    await player.tap(VIEW, 'gp2_gpTch');
+    await player.tap(DIG, 'combineBtn');
+    await player.sees('ysCbUi', '7/6');
+    await player.tap('ysCbUi', 'okBtn');
+    await takeReward(player, '玉');
+    await player.hides('ysCbUi');
+    await player.tap(DIG, 'closeBtn');
+  });
 
-  await player.tap(VIEW, 'passBtn');
-  await player.sees('ysEctZlUi', '经验值:10');
-  await player.tap('ysEctZlUi', 'item1_getBtn');
-  await takeReward(player, '矿铲');
-  await player.tap('ysEctZlUi', { text: '继续领取' });
-  await player.sees('zhanLingAdvanceUi', '128');
-  await player.tap('zhanLingAdvanceUi', 'closeBtn');
-  await player.tap('ysEctZlUi', 'closeBtn');
+  await test.step('the pass pays', async () => {
+    await player.tap(VIEW, 'passBtn');
+    await player.sees('ysEctZlUi', '经验值:10');
+    await player.tap('ysEctZlUi', 'item1_getBtn');
+    await takeReward(player, '矿铲');
+    await player.tap('ysEctZlUi', { text: '继续领取' });
+    await player.sees('zhanLingAdvanceUi', '128');
+    await player.tap('zhanLingAdvanceUi', 'closeBtn');
+    await player.tap('ysEctZlUi', 'closeBtn');
+  });
 
-  await selectTab(player, 'hero');
-  await player.tap('heroSystemUi', { text: '关羽', nth: 0 });
-  await player.scrollTo('heroMainUi', 'tabList', 'ysui');
-  await player.tap('heroMainUi', 'ysui');
-  const power = async () => Number((await player.texts('heroMainUi', 'powerLabel'))[0]);
-  await player.tap('heroMainUi', 'clearBtn');
-  const bare = await power();
-  await player.tap('heroMainUi', 'wearBtn');
-  expect(await power()).toBeGreaterThan(bare);
+  await test.step('the jade is worn', async () => {
+    await selectTab(player, 'hero');
+    await player.tap('heroSystemUi', { text: '关羽', nth: 0 });
+    await player.scrollTo('heroMainUi', 'tabList', 'ysui');
+    await player.tap('heroMainUi', 'ysui');
+    const power = async () => Number((await player.texts('heroMainUi', 'powerLabel'))[0]);
+    await player.tap('heroMainUi', 'clearBtn');
+    const bare = await power();
+    await player.tap('heroMainUi', 'wearBtn');
+    expect(await power()).toBeGreaterThan(bare);
+  });
 });
 
 test('the tutorial leads through a dispatch, the mine and the dice', async ({ player }) => {

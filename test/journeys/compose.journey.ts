@@ -41,53 +41,63 @@ test('equipment is composed singly and automatically', async ({ player }) => {
 });
 
 test('divine equipment, a treasure and a golden silk bag are composed', async ({ player }) => {
-  const gear = [give(equipmentId(1, 12), 5), give(1000520, 45), give(treasureId(2, 1, 1), 3)];
-  const silk = [give(9050010, 2), give(9050020, 2), give(9030010), give(17, 1000)];
-  await player.enter({ commands: ['清空背包', '设等级 150', give(4, 5_000_000), ...gear, ...silk] });
-  await openBuilding(player, 'combEquip');
-  await player.tap(SMITHY, 'contentGroup_tabList_item5');
-  await player.sees(SMITHY, '5/1', '45/20');
-  await player.picture(`${SMITHY}-divine`);
-  await player.tap(SMITHY, 'hechengBtn');
-  await takeReward(player, '应龙神剑');
-  await player.sees(SMITHY, '4/1', '25/20');
+  await test.step('divine equipment is composed', async () => {
+    const gear = [give(equipmentId(1, 12), 5), give(1000520, 45), give(treasureId(2, 1, 1), 3)];
+    const silk = [give(9050010, 2), give(9050020, 2), give(9030010), give(17, 1000)];
+    await player.enter({ commands: ['清空背包', '设等级 150', give(4, 5_000_000), ...gear, ...silk] });
+    await openBuilding(player, 'combEquip');
+    await player.tap(SMITHY, 'contentGroup_tabList_item5');
+    await player.sees(SMITHY, '5/1', '45/20');
+    await player.picture(`${SMITHY}-divine`);
+    await player.tap(SMITHY, 'hechengBtn');
+    await takeReward(player, '应龙神剑');
+    await player.sees(SMITHY, '4/1', '25/20');
+  });
 
-  await player.tap(SMITHY, { text: '宝器合成' });
-  await player.tap(SMITHY, 'contentGroup_tabList_item2');
-  await player.sees(SMITHY, '3/3');
-  await player.picture(`${SMITHY}-treasures`);
-  await player.tap(SMITHY, 'hechengBtn');
-  await takeReward(player, '蜀·中郎银印');
-  await player.sees(SMITHY, '0/3');
+  await test.step('a treasure is composed', async () => {
+    await player.tap(SMITHY, { text: '宝器合成' });
+    await player.tap(SMITHY, 'contentGroup_tabList_item2');
+    await player.sees(SMITHY, '3/3');
+    await player.picture(`${SMITHY}-treasures`);
+    await player.tap(SMITHY, 'hechengBtn');
+    await takeReward(player, '蜀·中郎银印');
+    await player.sees(SMITHY, '0/3');
+  });
 
-  await player.tap(SMITHY, { text: '锦囊合成' });
-  await player.tap(SMITHY, 'forge_left');
-  for (const number of [1, 2]) await player.tap(CHOICE, `item${number}`);
-  await player.tap(CHOICE, 'btn');
-  await player.tap(SMITHY, 'hechengBtn');
-  await player.sees('stage', '锦囊不足');
-  await player.picture(`${SMITHY}-silk`);
+  await test.step('too few silk bags are refused', async () => {
+    await player.tap(SMITHY, { text: '锦囊合成' });
+    await player.tap(SMITHY, 'forge_left');
+    for (const number of [1, 2]) await player.tap(CHOICE, `item${number}`);
+    await player.tap(CHOICE, 'btn');
+    await player.tap(SMITHY, 'hechengBtn');
+    await player.sees('stage', '锦囊不足');
+    await player.picture(`${SMITHY}-silk`);
+  });
 
-  // A choice that is not confirmed is dropped.
-  await player.tap(SMITHY, 'forge_right');
-  await player.tap(CHOICE, 'item1');
-  await player.tap(CHOICE, 'closeBtn');
-  await player.tap(SMITHY, 'forge_middle');
-  await player.sees(CHOICE, '（已选择：2/3）');
-  expect(await player.count(CHOICE, 'cp1')).toBe(4);
-  for (const number of [3, 4]) await player.tap(CHOICE, `item${number}`);
-  await player.sees('stage', '已达最大选择数量');
-  await player.picture(CHOICE);
-  await player.tap(CHOICE, 'btn');
-  await player.tap(SMITHY, 'targets_item2');
-  await player.tap(SMITHY, 'hechengBtn');
-  await takeReward(player, '江山永固');
-  expect(await player.count(SMITHY, 'imgAdd')).toBe(3);
+  await test.step('a golden silk bag is composed', async () => {
+    // A choice that is not confirmed is dropped.
+    await player.tap(SMITHY, 'forge_right');
+    await player.tap(CHOICE, 'item1');
+    await player.tap(CHOICE, 'closeBtn');
+    await player.tap(SMITHY, 'forge_middle');
+    await player.sees(CHOICE, '（已选择：2/3）');
+    expect(await player.count(CHOICE, 'cp1')).toBe(4);
+    for (const number of [3, 4]) await player.tap(CHOICE, `item${number}`);
+    await player.sees('stage', '已达最大选择数量');
+    await player.picture(CHOICE);
+    await player.tap(CHOICE, 'btn');
+    await player.tap(SMITHY, 'targets_item2');
+    await player.tap(SMITHY, 'hechengBtn');
+    await takeReward(player, '江山永固');
+    expect(await player.count(SMITHY, 'imgAdd')).toBe(3);
+  });
 
-  expect(await player.texts(SMITHY, 'money')).toEqual(['1000']);
-  await player.script<typeof import('./compose.page')>('compose').makeFree(9060030);
-  await player.tap(SMITHY, 'targets_item3');
-  expect(await player.texts(SMITHY, 'money')).toEqual(['0']);
-  await player.tap(SMITHY, 'tjBtn');
-  await player.shows('heroSilkBookSystemUi');
+  await test.step('a recipe without a price is free', async () => {
+    expect(await player.texts(SMITHY, 'money')).toEqual(['1000']);
+    await player.script<typeof import('./compose.page')>('compose').makeFree(9060030);
+    await player.tap(SMITHY, 'targets_item3');
+    expect(await player.texts(SMITHY, 'money')).toEqual(['0']);
+    await player.tap(SMITHY, 'tjBtn');
+    await player.shows('heroSilkBookSystemUi');
+  });
 });

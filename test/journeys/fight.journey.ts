@@ -68,61 +68,69 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
 
 test('the campaign has its victory and defeat, and its rules for skipping and speed', async ({ player }) => {
   const page = fightPage(player);
-  await player.enter({ commands: [`获得物品 2000010 3 ${Notice.fight}`] });
-  await selectTab(player, 'fight');
-  await page.receive('hangup');
-  await player.sees('stage', '神·诸葛亮');
-  await watch(player, 'fight-rare', 3, 2000);
-  await player.sees('stage', '第 3/30 回合');
-  await player.hides('stage', 'passBtn', 0);
-  await player.shows('fightSuccessUi');
-  await player.wait(1200);
-  await player.sees('fightSuccessUi', '1级', '获得奖励');
-  await player.picture('fightSuccessUi');
-  await player.tap('fightSuccessUi', 'countBtn');
-  await player.tap('fightCountUi', { text: '神器效果' });
-  await player.sees('fightCountUi', '青釭剑', '加怒4点');
-  await player.picture('fightCountUi-artifacts');
-  await player.tap('fightCountUi', { text: '特性效果' });
-  await player.sees('fightCountUi', '眩晕2次');
-  await player.picture('fightCountUi-effects');
-  await player.tap('fightCountUi', 'closeBtn');
-  await tapOutside(player);
-  await player.hides('fightSuccessUi');
-  expect((await page.state()).holdsRecord).toBe(false);
+  await test.step('a victory shows its rewards and statistics', async () => {
+    await player.enter({ commands: [`获得物品 2000010 3 ${Notice.fight}`] });
+    await selectTab(player, 'fight');
+    await page.receive('hangup');
+    await player.sees('stage', '神·诸葛亮');
+    await watch(player, 'fight-rare', 3, 2000);
+    await player.sees('stage', '第 3/30 回合');
+    await player.hides('stage', 'passBtn', 0);
+    await player.shows('fightSuccessUi');
+    await player.wait(1200);
+    await player.sees('fightSuccessUi', '1级', '获得奖励');
+    await player.picture('fightSuccessUi');
+    await player.tap('fightSuccessUi', 'countBtn');
+    await player.tap('fightCountUi', { text: '神器效果' });
+    await player.sees('fightCountUi', '青釭剑', '加怒4点');
+    await player.picture('fightCountUi-artifacts');
+    await player.tap('fightCountUi', { text: '特性效果' });
+    await player.sees('fightCountUi', '眩晕2次');
+    await player.picture('fightCountUi-effects');
+    await player.tap('fightCountUi', 'closeBtn');
+    await tapOutside(player);
+    await player.hides('fightSuccessUi');
+    expect((await page.state()).holdsRecord).toBe(false);
+  });
 
-  await player.command('设等级 29');
-  await page.receive('hangup', { result: 0 });
-  await player.tap('stage', 'passBtn');
-  await player.sees('stage', '达到30级或者首充后才能跳过哦');
-  await player.command('设等级 30', '设VIP等级 1');
-  await player.tap('stage', 'speedBtn');
-  await player.sees('stage', '设置成功，将会在下次战斗起效');
-  expect((await page.state()).speed).toBe(1.2);
-  await player.tap('stage', 'passBtn');
-  expect((await page.state()).speed).toBe(1.8);
-  await player.sees('fightFailUi', '10秒后关闭');
-  await player.wait(8500);
-  await player.sees('fightFailUi', '1秒后关闭');
-  await player.hides('fightFailUi');
+  await test.step('a defeat closes by itself', async () => {
+    await player.command('设等级 29');
+    await page.receive('hangup', { result: 0 });
+    await player.tap('stage', 'passBtn');
+    await player.sees('stage', '达到30级或者首充后才能跳过哦');
+    await player.command('设等级 30', '设VIP等级 1');
+    await player.tap('stage', 'speedBtn');
+    await player.sees('stage', '设置成功，将会在下次战斗起效');
+    expect((await page.state()).speed).toBe(1.2);
+    await player.tap('stage', 'passBtn');
+    expect((await page.state()).speed).toBe(1.8);
+    await player.sees('fightFailUi', '10秒后关闭');
+    await player.wait(8500);
+    await player.sees('fightFailUi', '1秒后关闭');
+    await player.hides('fightFailUi');
+  });
 
-  // The guild dungeon shows the damage of a lost fight too, and that view closes like any other.
-  await page.holdRewards([2, 4, 13, 2000010, 2000020, 1000050]);
-  await page.receive('guild', { result: 0 });
-  await player.tap('stage', 'passBtn');
-  await player.shows('fightSuccessUi', 'hurtBmLab');
-  await player.wait(2500);
-  await player.picture('fightSuccessUi-damage');
-  await tapOutside(player);
-  await player.hides('fightSuccessUi');
+  await test.step('a lost guild fight shows its damage', async () => {
+    // The guild dungeon shows the damage of a lost fight too, and that view closes like any other.
+    await page.holdRewards([2, 4, 13, 2000010, 2000020, 1000050]);
+    await page.receive('guild', { result: 0 });
+    await player.tap('stage', 'passBtn');
+    await player.shows('fightSuccessUi', 'hurtBmLab');
+    await player.wait(2500);
+    await player.picture('fightSuccessUi-damage');
+    await tapOutside(player);
+    await player.hides('fightSuccessUi');
+  });
 
-  await page.receive('fairyland_wei', { result: 0 });
-  await player.tap('stage', 'passBtn');
-  await player.tap('fightFailUi', 'replayBtn');
-  await player.tap('stage', 'passBtn');
-  await player.tap('fightFailUi', 'trainBtn');
-  await player.shows('heroSystemUi');
-  expect(await player.views()).not.toContain('fightFailUi');
+  await test.step('a defeat offers a replay and training', async () => {
+    await page.receive('fairyland_wei', { result: 0 });
+    await player.tap('stage', 'passBtn');
+    await player.tap('fightFailUi', 'replayBtn');
+    await player.tap('stage', 'passBtn');
+    await player.tap('fightFailUi', 'trainBtn');
+    await player.shows('heroSystemUi');
+    expect(await player.views()).not.toContain('fightFailUi');
+  });
 });
 
 test('the results of the other modes', async ({ player }) => {

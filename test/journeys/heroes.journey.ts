@@ -158,57 +158,67 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
 });
 
 test('the roster, its slots, the handbook and the preview, on a tall screen', async ({ player }) => {
-  await player.resize(720, 1600);
-  await player.enter({ account: 'veteran' });
-  await selectTab(player, 'hero');
-  await player.sees('heroSystemUi', '神·关羽', '/150');
-  await player.picture('heroSystemUi-veteran');
-  await player.tap('heroSystemUi', 'addBtn');
-  await player.sees('heroBuyGirdUi', '100扩充5个武将位置数量上限？');
-  await player.tap('heroBuyGirdUi', 'okBtn');
-  await player.sees('heroSystemUi', '/155');
+  await test.step('a slot is bought', async () => {
+    await player.resize(720, 1600);
+    await player.enter({ account: 'veteran' });
+    await selectTab(player, 'hero');
+    await player.sees('heroSystemUi', '神·关羽', '/150');
+    await player.picture('heroSystemUi-veteran');
+    await player.tap('heroSystemUi', 'addBtn');
+    await player.sees('heroBuyGirdUi', '100扩充5个武将位置数量上限？');
+    await player.tap('heroBuyGirdUi', 'okBtn');
+    await player.sees('heroSystemUi', '/155');
+  });
 
-  await player.tap('heroSystemUi', 'realms_item4');
-  await player.tap('heroSystemUi', 'itemGroup_item1');
-  await player.sees(MAIN, '吕布');
-  await player.hides(MAIN, 'leftBtn');
-  await player.wait(3000);
-  await player.shows(MAIN, 'downArrow');
-  await player.picture('heroMainUi-veteran');
-  await player.tap(MAIN, 'rightBtn');
-  await player.hides(MAIN, { text: '185/185' });
-  await player.tap(MAIN, 'leftBtn');
-  await player.sees(MAIN, '185/185');
-  await player.tap(MAIN, 'strategyBtn');
-  await player.sees('heroInstructionsUi', '武将特色', '飞将', '貂蝉');
-  await player.tap('heroInstructionsUi', 'closeBtn');
-  await player.tap(MAIN, 'closeBtn');
+  await test.step('one leafs through the heroes', async () => {
+    await player.tap('heroSystemUi', 'realms_item4');
+    await player.tap('heroSystemUi', 'itemGroup_item1');
+    await player.sees(MAIN, '吕布');
+    await player.hides(MAIN, 'leftBtn');
+    await player.wait(3000);
+    await player.shows(MAIN, 'downArrow');
+    await player.picture('heroMainUi-veteran');
+    await player.tap(MAIN, 'rightBtn');
+    await player.hides(MAIN, { text: '185/185' });
+    await player.tap(MAIN, 'leftBtn');
+    await player.sees(MAIN, '185/185');
+    await player.tap(MAIN, 'strategyBtn');
+    await player.sees('heroInstructionsUi', '武将特色', '飞将', '貂蝉');
+    await player.tap('heroInstructionsUi', 'closeBtn');
+    await player.tap(MAIN, 'closeBtn');
+  });
 
-  await player.tap('heroSystemUi', { text: '图鉴' });
-  await player.sees('heroSystemUi', '已收集 13/40');
-  await player.command('激活武将 104010 1 6');
-  await player.sees('heroSystemUi', '已收集 14/40');
-  await player.loseReply(() => player.command('激活武将 104020 1 6'));
-  await player.sees('heroSystemUi', '已收集 15/40');
-  await player.picture('heroSystemUi-handbook');
-  await player.tap('heroSystemUi', 'cards_item5');
-  await player.sees('heroHandBookMainUi', '夏侯渊', '80/80');
-  await player.tap('heroHandBookMainUi', 'rightBtn');
-  await player.sees('heroHandBookMainUi', '司马懿', '100/100');
-  await player.tap('heroHandBookMainUi', 'closeBtn');
+  await test.step('the handbook grows', async () => {
+    await player.tap('heroSystemUi', { text: '图鉴' });
+    await player.sees('heroSystemUi', '已收集 13/40');
+    await player.command('激活武将 104010 1 6');
+    await player.sees('heroSystemUi', '已收集 14/40');
+    await player.loseReply(() => player.command('激活武将 104020 1 6'));
+    await player.sees('heroSystemUi', '已收集 15/40');
+    await player.picture('heroSystemUi-handbook');
+    await player.tap('heroSystemUi', 'cards_item5');
+    await player.sees('heroHandBookMainUi', '夏侯渊', '80/80');
+    await player.tap('heroHandBookMainUi', 'rightBtn');
+    await player.sees('heroHandBookMainUi', '司马懿', '100/100');
+    await player.tap('heroHandBookMainUi', 'closeBtn');
+  });
 
   const script = player.script<typeof import('./heroes.page')>('heroes');
-  await script.openAbsentTab();
-  await player.sees('heroSystemUi', '武将数量');
+  await test.step('a tab that is not there does no harm', async () => {
+    await script.openAbsentTab();
+    await player.sees('heroSystemUi', '武将数量');
+  });
 
-  await script.preview([205010, 304010]);
-  await player.sees('heroPreviewUi', '关羽', '武圣');
-  await player.wait(3000);
-  await player.picture('heroPreviewUi');
-  await player.tap('heroPreviewUi', 'okBtn');
-  await player.sees('heroPreviewUi', '小乔');
-  await player.tap('heroPreviewUi', 'okBtn');
-  await player.hides('heroPreviewUi');
+  await test.step('new heroes are shown one by one', async () => {
+    await script.preview([205010, 304010]);
+    await player.sees('heroPreviewUi', '关羽', '武圣');
+    await player.wait(3000);
+    await player.picture('heroPreviewUi');
+    await player.tap('heroPreviewUi', 'okBtn');
+    await player.sees('heroPreviewUi', '小乔');
+    await player.tap('heroPreviewUi', 'okBtn');
+    await player.hides('heroPreviewUi');
+  });
 });
 
 test('the window follows its hero: a lost tab, a result cut short, and a place in the dragon vein', async ({

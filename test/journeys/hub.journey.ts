@@ -50,69 +50,79 @@ test('the bars follow the role, and a level-up opens what was locked', async ({ 
 });
 
 test('activity buttons, the marquee, prompts, the red packet and the channel gift', async ({ player }) => {
-  await player.enter({ commands: ['设等级 29'] });
-  await scenes(player).offerActivity('warlords', 3725);
-  await player.sees('cityMainUi', '01:02:05');
-  await player.shows('cityMainUi', 'warlords_red');
-  await player.shows('mainUpUi', 'funcRed1');
-  await player.sees('cityMainUi', '01:02:02');
-  await scenes(player).endActivity('warlords');
-  await player.hides('cityMainUi', 'warlords');
-
-  player.tolerate(/A label shows .*<b>/);
-  await scenes(player).postNotice('恭喜<font color="#ffdf8a">[0]</font>招募到名将关羽', '<b>[0]');
-  await scenes(player).postNotice('第二条消息');
-  await player.wait(5000);
-  expect(await player.texts('mainUpUi', 'noticeGroup')).toEqual(['恭喜<b>[0]招募到名将关羽']);
-  expect(await player.box('mainUpUi', 'tweenGroup')).toMatchObject({
-    x: (await player.box('mainUpUi', 'noticeGroup'))?.x,
+  await test.step('an activity counts down and goes', async () => {
+    await player.enter({ commands: ['设等级 29'] });
+    await scenes(player).offerActivity('warlords', 3725);
+    await player.sees('cityMainUi', '01:02:05');
+    await player.shows('cityMainUi', 'warlords_red');
+    await player.shows('mainUpUi', 'funcRed1');
+    await player.sees('cityMainUi', '01:02:02');
+    await scenes(player).endActivity('warlords');
+    await player.hides('cityMainUi', 'warlords');
   });
-  await player.sees('mainUpUi', '第二条消息');
 
-  await player.hides('cityMainUi', 'hbGroup', 0);
-  await player.command('设等级 100', '主城提示 4 擂台遭到挑战', '主城提示 1 有新的私聊');
-  await scenes(player).offerActivity('firstCharge', 200_000);
-  await scenes(player).offerActivity('sevenDays', 600);
-  await scenes(player).offerChannelGift();
-  await player.wait(4000);
-  await player.picture('cityMainUi-busy');
-  await player.hides('mainUpUi', 'noticeGroup');
-  await openActivityButton(player, 'sfGift');
-  await player.sees('sfGift', '888', '10');
-  await player.tap('sfGift', 'cp7');
-  await player.hides('sfGift');
-  await player.picture('cityMainUi-unfolded');
-  await player.tap('cityMainUi', 'foldBtn');
-  await player.hides('cityMainUi', 'sfGift', 0);
+  await test.step('notices run through the marquee one after another', async () => {
+    player.tolerate(/A label shows .*<b>/);
+    await scenes(player).postNotice('恭喜<font color="#ffdf8a">[0]</font>招募到名将关羽', '<b>[0]');
+    await scenes(player).postNotice('第二条消息');
+    await player.wait(5000);
+    expect(await player.texts('mainUpUi', 'noticeGroup')).toEqual(['恭喜<b>[0]招募到名将关羽']);
+    expect(await player.box('mainUpUi', 'tweenGroup')).toMatchObject({
+      x: (await player.box('mainUpUi', 'noticeGroup'))?.x,
+    });
+    await player.sees('mainUpUi', '第二条消息');
+  });
 
-  await player.tap('cityMainUi', 'hbGroup');
-  await player.tap('hbUi', 'cp2');
-  await player.sees('stage', '主公莫要心急');
-  await player.wait(4000);
-  await player.sees('hbUi', '！');
-  await player.picture('hbUi-ready');
-  await player.doubleTap('hbUi', 'cp2');
-  await player.shows('backpackGetAwardTipsUi');
-  expect(await player.timesSent(19230)).toBe(1);
-  await player.hides('cityMainUi', 'hbGroup');
+  await test.step('the buttons fold away', async () => {
+    await player.hides('cityMainUi', 'hbGroup', 0);
+    await player.command('设等级 100', '主城提示 4 擂台遭到挑战', '主城提示 1 有新的私聊');
+    await scenes(player).offerActivity('firstCharge', 200_000);
+    await scenes(player).offerActivity('sevenDays', 600);
+    await scenes(player).offerChannelGift();
+    await player.wait(4000);
+    await player.picture('cityMainUi-busy');
+    await player.hides('mainUpUi', 'noticeGroup');
+    await openActivityButton(player, 'sfGift');
+    await player.sees('sfGift', '888', '10');
+    await player.tap('sfGift', 'cp7');
+    await player.hides('sfGift');
+    await player.picture('cityMainUi-unfolded');
+    await player.tap('cityMainUi', 'foldBtn');
+    await player.hides('cityMainUi', 'sfGift', 0);
+  });
 
-  await player.resize(720, 1600);
-  await player.logInAgain();
-  await player.hides('cityMainUi', 'hbGroup', 0);
-  await player.picture('cityMainUi-tall');
-  await player.tap('cityMainUi', { text: '擂台遭到挑战' });
-  await player.shows('arenaUi');
-  await selectTab(player, 'city');
-  await player.command('触发角色0点处理');
-  await player.tap('cityMainUi', 'hbGroup');
-  await player.wait(4000);
-  await player.loseReply(async () => {
+  await test.step('the red packet can be opened once its time has come', async () => {
+    await player.tap('cityMainUi', 'hbGroup');
     await player.tap('hbUi', 'cp2');
-    await player.wait(600);
+    await player.sees('stage', '主公莫要心急');
+    await player.wait(4000);
+    await player.sees('hbUi', '！');
+    await player.picture('hbUi-ready');
+    await player.doubleTap('hbUi', 'cp2');
+    await player.shows('backpackGetAwardTipsUi');
+    expect(await player.timesSent(19230)).toBe(1);
+    await player.hides('cityMainUi', 'hbGroup');
   });
-  await player.hides('hbUi');
-  await player.hides('cityMainUi', 'hbGroup');
-  // The day turns while the connection is down.
-  await player.loseReply(() => player.command('触发角色0点处理'));
-  await player.shows('cityMainUi', 'hbGroup');
+
+  await test.step('a prompt leads to its place, and midnight brings a new packet', async () => {
+    await player.resize(720, 1600);
+    await player.logInAgain();
+    await player.hides('cityMainUi', 'hbGroup', 0);
+    await player.picture('cityMainUi-tall');
+    await player.tap('cityMainUi', { text: '擂台遭到挑战' });
+    await player.shows('arenaUi');
+    await selectTab(player, 'city');
+    await player.command('触发角色0点处理');
+    await player.tap('cityMainUi', 'hbGroup');
+    await player.wait(4000);
+    await player.loseReply(async () => {
+      await player.tap('hbUi', 'cp2');
+      await player.wait(600);
+    });
+    await player.hides('hbUi');
+    await player.hides('cityMainUi', 'hbGroup');
+    // The day turns while the connection is down.
+    await player.loseReply(() => player.command('触发角色0点处理'));
+    await player.shows('cityMainUi', 'hbGroup');
+  });
 });

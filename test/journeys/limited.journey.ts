@@ -30,61 +30,67 @@ async function openTab(player: Player, caption: string, ...texts: string[]): Pro
 }
 
 test('a contest is played and claimed, purchases earn, and tabs come and go', async ({ player }) => {
-  await enterHub(player);
-  await openTab(player, '速战速决', '快速作战1次（0/1）');
-  await player.tap(HUB, 'rows_item1_goBtn');
-  await player.tap('hgQuickUi', 'quickBtnGroup');
-  await player.wait(1500);
-  await player.logInAgain();
-  await openActivityButton(player, 'LimitedTimeActivities');
-  await openTab(player, '速战速决', '快速作战1次（1/1）');
-  await player.doubleTap(HUB, 'rows_item1_gainBtn');
-  await takeReward(player, '元宝');
-  await player.hides(HUB, 'rows_item1_gainBtn');
-  await player.tap(HUB, 'awardBtn');
-  await player.sees('rankRwUi', '排行奖励将在活动结束后通过邮件发放');
-  await player.tap('rankRwUi', 'closeBtn');
-  await player.tap(HUB, 'rankBtn');
-  await player.sees('rankQuickUi', '速战次数');
-  await player.tap('rankQuickUi', 'closeBtn');
+  await test.step('the contest is played and claimed', async () => {
+    await enterHub(player);
+    await openTab(player, '速战速决', '快速作战1次（0/1）');
+    await player.tap(HUB, 'rows_item1_goBtn');
+    await player.tap('hgQuickUi', 'quickBtnGroup');
+    await player.wait(1500);
+    await player.logInAgain();
+    await openActivityButton(player, 'LimitedTimeActivities');
+    await openTab(player, '速战速决', '快速作战1次（1/1）');
+    await player.doubleTap(HUB, 'rows_item1_gainBtn');
+    await takeReward(player, '元宝');
+    await player.hides(HUB, 'rows_item1_gainBtn');
+    await player.tap(HUB, 'awardBtn');
+    await player.sees('rankRwUi', '排行奖励将在活动结束后通过邮件发放');
+    await player.tap('rankRwUi', 'closeBtn');
+    await player.tap(HUB, 'rankBtn');
+    await player.sees('rankQuickUi', '速战次数');
+    await player.tap('rankQuickUi', 'closeBtn');
+  });
 
-  await openTab(player, '升级有礼', '达到15级（130/15）');
-  await player.tap(HUB, 'rows_item1_gainBtn');
-  await takeReward(player, '招募令');
-  await openTab(player, '礼包抢购', '每周限购2个（0/2）');
-  for (const _ of [1, 2]) {
-    await player.tap(HUB, { text: '68元' });
-    await takeReward(player, '名将令');
-  }
-  await player.hides(HUB, { text: '68元' });
-  for (const [caption, text] of [
-    ['累计充值', '累计充值30元（136/30）可领取'],
-    ['积天豪礼', '累计充值1天可领（1/1）'],
-    ['连充好礼', '再充1天开启'],
-  ] as const) {
-    await openTab(player, caption, text);
+  await test.step('levels and purchases earn rewards', async () => {
+    await openTab(player, '升级有礼', '达到15级（130/15）');
     await player.tap(HUB, 'rows_item1_gainBtn');
-    await takeReward(player);
-  }
-  await player.tap(HUB, 'box1');
-  await takeReward(player, '元宝');
+    await takeReward(player, '招募令');
+    await openTab(player, '礼包抢购', '每周限购2个（0/2）');
+    for (const _ of [1, 2]) {
+      await player.tap(HUB, { text: '68元' });
+      await takeReward(player, '名将令');
+    }
+    await player.hides(HUB, { text: '68元' });
+    for (const [caption, text] of [
+      ['累计充值', '累计充值30元（136/30）可领取'],
+      ['积天豪礼', '累计充值1天可领（1/1）'],
+      ['连充好礼', '再充1天开启'],
+    ] as const) {
+      await openTab(player, caption, text);
+      await player.tap(HUB, 'rows_item1_gainBtn');
+      await takeReward(player);
+    }
+    await player.tap(HUB, 'box1');
+    await takeReward(player, '元宝');
+  });
 
-  for (const id of [1401, 1501, 2401, 123]) await player.command(`开启活动 ${id}`);
-  await openTab(player, '征收达人', '征收3次（0/3）');
-  await openTab(player, '至尊累充', '累计充值500元可领取（0/500）');
-  await openTab(player, '游历天下', '游历接取3次（0/3）');
-  await openTab(player, '单骑救主', '单骑救主完成3次事件（0/3）');
-  await openTab(player, '皇陵探秘', '大汉皇陵累计通关1层（0/1）');
-  await player.command('关闭活动 2401');
-  await player.hides(HUB, { text: '皇陵探秘' });
-  await player.sees(HUB, '雪中送炭');
-  await player.command('跳到周六');
-  // The jump of the clock has filled the idle chest.
-  await player.tap('aletNormalUi', { text: '取消' });
-  await openTab(player, '周末福利', '周六好礼');
-  await player.tap(HUB, 'gifts_item1_getBtn');
-  await takeReward(player, '招募令');
-  await player.sees(HUB, '已领取');
+  await test.step('tabs come and go with their activities', async () => {
+    for (const id of [1401, 1501, 2401, 123]) await player.command(`开启活动 ${id}`);
+    await openTab(player, '征收达人', '征收3次（0/3）');
+    await openTab(player, '至尊累充', '累计充值500元可领取（0/500）');
+    await openTab(player, '游历天下', '游历接取3次（0/3）');
+    await openTab(player, '单骑救主', '单骑救主完成3次事件（0/3）');
+    await openTab(player, '皇陵探秘', '大汉皇陵累计通关1层（0/1）');
+    await player.command('关闭活动 2401');
+    await player.hides(HUB, { text: '皇陵探秘' });
+    await player.sees(HUB, '雪中送炭');
+    await player.command('跳到周六');
+    // The jump of the clock has filled the idle chest.
+    await player.tap('aletNormalUi', { text: '取消' });
+    await openTab(player, '周末福利', '周六好礼');
+    await player.tap(HUB, 'gifts_item1_getBtn');
+    await takeReward(player, '招募令');
+    await player.sees(HUB, '已领取');
+  });
 });
 
 test('the three draws', async ({ player }) => {

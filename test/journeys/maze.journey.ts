@@ -126,60 +126,66 @@ test("the last layer's chest ends the maze, and a defeat asks whether its wounds
 });
 
 test('the token swaps a hero, and the grid is played to its end and reset', async ({ player }) => {
-  await player.enter({ account: 'veteran', commands: [give(SWAP_TOKEN), '设八卦层数 10'] });
-  await page(player).openPlace('mazeHeroSwap');
-  await player.tap('cngItem', 'useBtn');
-  await player.sees('stage', '请选择进行置换的武将');
-  await player.tap('cngItem', { path: 'list', text: '张郃' });
-  await player.tap('cngItem', 'useBtn');
-  await player.hides('cngItem');
-  await player.logInAgain();
+  await test.step('the token swaps a hero', async () => {
+    await player.enter({ account: 'veteran', commands: [give(SWAP_TOKEN), '设八卦层数 10'] });
+    await page(player).openPlace('mazeHeroSwap');
+    await player.tap('cngItem', 'useBtn');
+    await player.sees('stage', '请选择进行置换的武将');
+    await player.tap('cngItem', { path: 'list', text: '张郃' });
+    await player.tap('cngItem', 'useBtn');
+    await player.hides('cngItem');
+    await player.logInAgain();
+  });
 
-  await openActivityButton(player, 'qmbg');
-  await player.tap('elrMain', 'easyBtn');
-  await confirm(player);
-  await player.shows('elrMain', 'options');
-  await player.picture('elrMain-award');
-  await player.tap('elrMain', 'item1_pickBtn');
-  await confirm(player);
-  await player.tap('elrMain', 'eyeBtn');
-  await confirm(player);
-  await player.wait(1500, 100);
-  // Downwards, and round the guards where that can be done.
-  for (let turn = 0; !(await page(player).gridCells()).some(({ event_type }) => event_type === EEtype.gate); turn++) {
-    const open = (await page(player).gridCells()).filter(({ status }) => status === EGtype.revealed).reverse();
-    const gate = open.find(({ event_type }) => event_type === EEtype.gateGuard);
-    const { index, event_type } = gate ?? open.find((cell) => !isGuard(cell.event_type)) ?? open[0]!;
-    await player.tap('elrMain', `cell${index}`);
-    if (turn === 3) {
-      await player.wait(1500, 100);
-      await player.picture('elrMain-grid');
+  await test.step('the grid is crossed', async () => {
+    await openActivityButton(player, 'qmbg');
+    await player.tap('elrMain', 'easyBtn');
+    await confirm(player);
+    await player.shows('elrMain', 'options');
+    await player.picture('elrMain-award');
+    await player.tap('elrMain', 'item1_pickBtn');
+    await confirm(player);
+    await player.tap('elrMain', 'eyeBtn');
+    await confirm(player);
+    await player.wait(1500, 100);
+    // Downwards, and round the guards where that can be done.
+    for (let turn = 0; !(await page(player).gridCells()).some(({ event_type }) => event_type === EEtype.gate); turn++) {
+      const open = (await page(player).gridCells()).filter(({ status }) => status === EGtype.revealed).reverse();
+      const gate = open.find(({ event_type }) => event_type === EEtype.gateGuard);
+      const { index, event_type } = gate ?? open.find((cell) => !isGuard(cell.event_type)) ?? open[0]!;
+      await player.tap('elrMain', `cell${index}`);
+      if (turn === 3) {
+        await player.wait(1500, 100);
+        await player.picture('elrMain-grid');
+      }
+      if (!isGuard(event_type)) continue;
+      await player.tap('elrFight', 'fightBtn');
+      await player.shows('embattleUi', 'itemGroup_item1_progress');
+      await win(player);
     }
-    if (!isGuard(event_type)) continue;
-    await player.tap('elrFight', 'fightBtn');
-    await player.shows('embattleUi', 'itemGroup_item1_progress');
-    await win(player);
-  }
-  for (const [button, view, words] of [
-    ['attrBtn', 'elrAttr', '拥有10个'],
-    ['rankBtn', 'elrRank', '未上榜'],
-    ['bandsBtn', 'rankRwUi', '每期结束后'],
-  ] as const) {
-    await player.tap('elrMain', button);
-    await player.sees(view, words);
-    await player.tap(view, 'closeBtn');
-  }
-  await player.tap('elrMain', 'shopBtn');
-  await player.tap('elrShop', 'item1_buyGroup');
-  await player.tap('shopBatchBuyUi', 'okBtn');
-  await takeReward(player, '100');
-  await player.sees('elrShop', '限购：1/10');
-  await player.tap('elrShop', 'closeBtn');
+    for (const [button, view, words] of [
+      ['attrBtn', 'elrAttr', '拥有10个'],
+      ['rankBtn', 'elrRank', '未上榜'],
+      ['bandsBtn', 'rankRwUi', '每期结束后'],
+    ] as const) {
+      await player.tap('elrMain', button);
+      await player.sees(view, words);
+      await player.tap(view, 'closeBtn');
+    }
+    await player.tap('elrMain', 'shopBtn');
+    await player.tap('elrShop', 'item1_buyGroup');
+    await player.tap('shopBatchBuyUi', 'okBtn');
+    await takeReward(player, '100');
+    await player.sees('elrShop', '限购：1/10');
+    await player.tap('elrShop', 'closeBtn');
+  });
 
-  const gate = (await page(player).gridCells()).find(({ event_type }) => event_type === EEtype.gate);
-  await player.tap('elrMain', `cell${gate?.index}`);
-  await confirm(player);
-  await player.tap('elrFns', 'okBtn');
-  await player.hides('elrFns');
-  expect((await page(player).gridCells()).filter(({ status }) => status !== EGtype.hidden)).toHaveLength(4);
+  await test.step('the gate leads to the next grid', async () => {
+    const gate = (await page(player).gridCells()).find(({ event_type }) => event_type === EEtype.gate);
+    await player.tap('elrMain', `cell${gate?.index}`);
+    await confirm(player);
+    await player.tap('elrFns', 'okBtn');
+    await player.hides('elrFns');
+    expect((await page(player).gridCells()).filter(({ status }) => status !== EGtype.hidden)).toHaveLength(4);
+  });
 });

@@ -79,66 +79,76 @@ test('the guide leads to the first worship and out again', async ({ player }) =>
 });
 
 test('each board words its values, replaces its rows, and leads to a card', async ({ player }) => {
-  await player.enter({ account: 'veteran' });
-  await scenes(player).showRankView(RankType.campagin);
-  await player.sees('rankCampaginUi', '征战进度：第103关');
-  for (const [tapped, named] of [
-    ['first_modelGroup', 'first_nameLab'],
-    ['list_item1_headGroup', 'list_item1_nameLab'],
-  ] as const) {
-    await player.tap('rankCampaginUi', tapped);
-    await player.sees('roleInfoUi', ...(await player.texts('rankCampaginUi', named)));
-    await close(player, 'roleInfoUi');
-  }
-  await close(player, 'rankCampaginUi');
+  await test.step('a name leads to the card', async () => {
+    await player.enter({ account: 'veteran' });
+    await scenes(player).showRankView(RankType.campagin);
+    await player.sees('rankCampaginUi', '征战进度：第103关');
+    for (const [tapped, named] of [
+      ['first_modelGroup', 'first_nameLab'],
+      ['list_item1_headGroup', 'list_item1_nameLab'],
+    ] as const) {
+      await player.tap('rankCampaginUi', tapped);
+      await player.sees('roleInfoUi', ...(await player.texts('rankCampaginUi', named)));
+      await close(player, 'roleInfoUi');
+    }
+    await close(player, 'rankCampaginUi');
+  });
 
-  for (const [type, ...texts] of [
-    [RankType.runningMan, '过关斩将排行榜', '已通关:115', '103层'],
-    [RankType.endlessTrial, '已通关:115', '103层'],
-    [RankType.guild, '团长：', '团长:', '等级：9', '成员：18/30', '成员:18/30', '总战力：115'],
-    [RankType.arena, '积分：115'],
-    [RankType.taxes, '征收次数：115'],
-    [RankType.warlords, '积分：115', '战力：9', '积分：103'],
-    [RankType.quick, '速战排行榜', '速战次数：115'],
-    [RankType.travel, '游历排行榜', '游历次数：115'],
-    [RankType.expedition, '单骑救主排行榜', '通关积分：115'],
-    [RankType.maoxian, '皇陵排行榜', '探索度：9', '115层'],
-  ] as const) {
-    const viewId = BOARD_VIEWS[type]!;
-    await scenes(player).openById(type);
+  await test.step('each board has its own words, and no row twice', async () => {
+    for (const [type, ...texts] of [
+      [RankType.runningMan, '过关斩将排行榜', '已通关:115', '103层'],
+      [RankType.endlessTrial, '已通关:115', '103层'],
+      [RankType.guild, '团长：', '团长:', '等级：9', '成员：18/30', '成员:18/30', '总战力：115'],
+      [RankType.arena, '积分：115'],
+      [RankType.taxes, '征收次数：115'],
+      [RankType.warlords, '积分：115', '战力：9', '积分：103'],
+      [RankType.quick, '速战排行榜', '速战次数：115'],
+      [RankType.travel, '游历排行榜', '游历次数：115'],
+      [RankType.expedition, '单骑救主排行榜', '通关积分：115'],
+      [RankType.maoxian, '皇陵排行榜', '探索度：9', '115层'],
+    ] as const) {
+      const viewId = BOARD_VIEWS[type]!;
+      await scenes(player).openById(type);
+      await player.wait(500);
+      await scenes(player).answerAs(type);
+      await scenes(player).answerAs(type);
+      await player.sees(viewId, ...texts);
+      expect((await player.texts(viewId, 'list_rankLab')).slice(0, 2)).toEqual(['4', '5']);
+      await close(player, viewId);
+    }
+  });
+
+  await test.step('the tower and its roads have a board each', async () => {
+    // Opened by its type, as from the hub, it is the tower's whichever road was visited last.
+    await scenes(player).visitRoad(2);
+    await scenes(player).showRankView(RankType.runningMan);
     await player.wait(500);
-    await scenes(player).answerAs(type);
-    await scenes(player).answerAs(type);
-    await player.sees(viewId, ...texts);
-    expect((await player.texts(viewId, 'list_rankLab')).slice(0, 2)).toEqual(['4', '5']);
-    await close(player, viewId);
-  }
+    await player.sees('rankRunningManUi', '过关斩将排行榜');
+    await close(player, 'rankRunningManUi');
+    await scenes(player).openById(RankType.runningMan);
+    await player.sees('rankRunningManUi', '蜀汉之路排行榜');
+    await close(player, 'rankRunningManUi');
+  });
 
-  // Opened by its type, as from the hub, it is the tower's whichever road was visited last.
-  await scenes(player).visitRoad(2);
-  await scenes(player).showRankView(RankType.runningMan);
-  await player.wait(500);
-  await player.sees('rankRunningManUi', '过关斩将排行榜');
-  await close(player, 'rankRunningManUi');
-  await scenes(player).openById(RankType.runningMan);
-  await player.sees('rankRunningManUi', '蜀汉之路排行榜');
-  await close(player, 'rankRunningManUi');
+  await test.step('the reward bands are read', async () => {
+    await scenes(player).showBands(7);
+    await player.sees('rankRwUi', '排名', '4-10', '保持排名可获得');
+    expect(await player.texts('rankRwUi', 'myRewards')).toEqual(['400', '400', '400']);
+    await scenes(player).showBands(0, '军团排名');
+    await player.sees('rankRwUi', '军团排名', '未上榜', '暂无奖励');
+    await close(player, 'rankRwUi');
+  });
 
-  await scenes(player).showBands(7);
-  await player.sees('rankRwUi', '排名', '4-10', '保持排名可获得');
-  expect(await player.texts('rankRwUi', 'myRewards')).toEqual(['400', '400', '400']);
-  await scenes(player).showBands(0, '军团排名');
-  await player.sees('rankRwUi', '军团排名', '未上榜', '暂无奖励');
-  await close(player, 'rankRwUi');
-
-  player.tolerate(/A label shows "S1.<b>/);
-  await scenes(player).showPlayerPieces();
-  await player.sees('stage', '虚位以待', 'S1.<b>');
-  await player.picture('playerPieces');
-  await player.tap('stage', 'podium_item1_actionBtn');
-  await player.tap('stage', 'cards_heroSlot3');
-  await player.sees('stage', '拜过了', '第3位');
-  await scenes(player).removePlayerPieces();
+  await test.step('the podium and the cards can be tapped', async () => {
+    player.tolerate(/A label shows "S1.<b>/);
+    await scenes(player).showPlayerPieces();
+    await player.sees('stage', '虚位以待', 'S1.<b>');
+    await player.picture('playerPieces');
+    await player.tap('stage', 'podium_item1_actionBtn');
+    await player.tap('stage', 'cards_heroSlot3');
+    await player.sees('stage', '拜过了', '第3位');
+    await scenes(player).removePlayerPieces();
+  });
 });
 
 test('the cross-server boards show what counts, unless its owner hides it', async ({ player }) => {

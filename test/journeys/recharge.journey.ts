@@ -18,60 +18,70 @@ async function comeBack(player: Player, days: number): Promise<void> {
 }
 
 test('a top-up brings gold and the first charges, whose rewards come day by day', async ({ player }) => {
-  await player.enter({ commands: ['设等级 20', '一键全清元宝、铜钱', '开启活动 5501'] });
-  await openActivityButton(player, 'dailyRecharge');
-  await player.sees('dailyRechargeUi', '60');
-  await player.tap('dailyRechargeUi', 'closeBtn');
-  await openActivityButton(player, 'firstCharge');
-  await player.sees('rechargeSuperUi', '已累充：0元');
-  await player.tap('rechargeSuperUi', 'lookBtn');
-  await player.sees('heroHandBookMainUi', '关羽');
-  await player.tap('heroHandBookMainUi', 'closeBtn');
-  await player.tap('rechargeSuperUi', 'recordBtn');
-  await player.tap('stage', 'passBtn');
-  await player.tap('rechargeSuperUi', { text: '前往充值' });
+  await test.step('before the first top-up nothing can be taken', async () => {
+    await player.enter({ commands: ['设等级 20', '一键全清元宝、铜钱', '开启活动 5501'] });
+    await openActivityButton(player, 'dailyRecharge');
+    await player.sees('dailyRechargeUi', '60');
+    await player.tap('dailyRechargeUi', 'closeBtn');
+    await openActivityButton(player, 'firstCharge');
+    await player.sees('rechargeSuperUi', '已累充：0元');
+    await player.tap('rechargeSuperUi', 'lookBtn');
+    await player.sees('heroHandBookMainUi', '关羽');
+    await player.tap('heroHandBookMainUi', 'closeBtn');
+    await player.tap('rechargeSuperUi', 'recordBtn');
+    await player.tap('stage', 'passBtn');
+    await player.tap('rechargeSuperUi', { text: '前往充值' });
+  });
 
-  await openTab(player, '元宝充值');
-  await player.sees(HALL, '另赠300元宝');
-  await player.picture('rechargeHallUi-topUp');
-  await player.doubleTap(HALL, 'item2_buyBtn');
-  await takeReward(player, '600');
-  await player.sees('mainUpUi', '600');
-  await player.sees(HALL, '另赠58元宝');
-  await player.loseReply(() => player.tap(HALL, 'item1_buyBtn'));
-  await player.sees('mainUpUi', '720');
-  await player.hides(HALL, 'item1_dbtitle');
-  await player.tap(HALL, 'backBtn');
+  await test.step('each product gives its gold twice once', async () => {
+    await openTab(player, '元宝充值');
+    await player.sees(HALL, '另赠300元宝');
+    await player.picture('rechargeHallUi-topUp');
+    await player.doubleTap(HALL, 'item2_buyBtn');
+    await takeReward(player, '600');
+    await player.sees('mainUpUi', '600');
+    await player.sees(HALL, '另赠58元宝');
+    await player.loseReply(() => player.tap(HALL, 'item1_buyBtn'));
+    await player.sees('mainUpUi', '720');
+    await player.hides(HALL, 'item1_dbtitle');
+    await player.tap(HALL, 'backBtn');
+  });
 
-  await player.sees('rechargeSuperUi', '已累充：36元');
-  await player.tap('rechargeSuperUi', { text: '领取奖励' });
-  await takeReward(player, '关羽碎片');
-  await player.picture('rechargeSuperUi-claimed');
-  await player.tap('rechargeSuperUi', { text: '明日再来' });
-  await player.hides('cityMainUi', 'firstCharge_red');
-  await openActivityButton(player, 'dailyRecharge');
-  await player.tap('dailyRechargeUi', 'getBtn');
-  await takeReward(player, '名将令');
-  await player.hides('cityMainUi', 'dailyRecharge');
-  await openActivityButton(player, 'citySc');
-  await player.tap('xsscUi', { text: '领取奖励' });
-  await takeReward(player, '关羽碎片');
-  await player.sees('xsscUi', '明日再来', '已累充：36元');
-  await player.command('关闭活动 5501');
-  await player.hides('xsscUi');
-  await player.hides('cityMainUi', 'citySc');
+  await test.step('the first rewards are taken', async () => {
+    await player.sees('rechargeSuperUi', '已累充：36元');
+    await player.tap('rechargeSuperUi', { text: '领取奖励' });
+    await takeReward(player, '关羽碎片');
+    await player.picture('rechargeSuperUi-claimed');
+    await player.tap('rechargeSuperUi', { text: '明日再来' });
+    await player.hides('cityMainUi', 'firstCharge_red');
+    await openActivityButton(player, 'dailyRecharge');
+    await player.tap('dailyRechargeUi', 'getBtn');
+    await takeReward(player, '名将令');
+    await player.hides('cityMainUi', 'dailyRecharge');
+    await openActivityButton(player, 'citySc');
+    await player.tap('xsscUi', { text: '领取奖励' });
+    await takeReward(player, '关羽碎片');
+    await player.sees('xsscUi', '明日再来', '已累充：36元');
+    await player.command('关闭活动 5501');
+    await player.hides('xsscUi');
+    await player.hides('cityMainUi', 'citySc');
+  });
 
-  await comeBack(player, 1);
-  await openActivityButton(player, 'firstCharge');
-  await player.tap('rechargeSuperUi', { text: '领取奖励' });
-  await takeReward(player, '名将令');
-  await player.tap('rechargeSuperUi', { text: '明日再来' });
-  await player.shows('cityMainUi', 'dailyRecharge');
+  await test.step('the next day brings more', async () => {
+    await comeBack(player, 1);
+    await openActivityButton(player, 'firstCharge');
+    await player.tap('rechargeSuperUi', { text: '领取奖励' });
+    await takeReward(player, '名将令');
+    await player.tap('rechargeSuperUi', { text: '明日再来' });
+    await player.shows('cityMainUi', 'dailyRecharge');
+  });
 
-  await comeBack(player, 90);
-  await player.tap('sfResetUi', 'goBtn');
-  await player.shows(HALL, 'item2_dbtitle');
-  await player.hides(HALL, { text: '新服限购' }, 0);
+  await test.step('after three months the double gold is back', async () => {
+    await comeBack(player, 90);
+    await player.tap('sfResetUi', 'goBtn');
+    await player.shows(HALL, 'item2_dbtitle');
+    await player.hides(HALL, { text: '新服限购' }, 0);
+  });
 });
 
 test('the value shop earns the hero gift, and draws stop at their cap', async ({ player }) => {

@@ -15,132 +15,152 @@ async function atRest(player: Player, name: string): Promise<void> {
 }
 
 test('music, speed, name and home are kept over a new login', async ({ player }) => {
-  await player.enter({ commands: ['设VIP等级 1', '获得非绑元宝 200'] });
   const page = inPage(player);
-  expect(await page.state()).toEqual({ music: true, sound: true, speed: 1.2, isQuick: false });
-  await page.quickenTreasures();
-  await selectTab(player, 'fight');
-  await player.command('关战 1 2');
-  await player.tap('stage', 'speedBtn');
-  await player.wait(6000);
-  await player.tap('stage', 'passBtn');
-  await player.wait(1000);
-  await player.logInAgain();
+  await test.step('the speed of a fight is set', async () => {
+    await player.enter({ commands: ['设VIP等级 1', '获得非绑元宝 200'] });
+    expect(await page.state()).toEqual({ music: true, sound: true, speed: 1.2, isQuick: false });
+    await page.quickenTreasures();
+    await selectTab(player, 'fight');
+    await player.command('关战 1 2');
+    await player.tap('stage', 'speedBtn');
+    await player.wait(6000);
+    await player.tap('stage', 'passBtn');
+    await player.wait(1000);
+    await player.logInAgain();
+  });
 
-  await openCard(player);
-  await player.sees(CARD, '未设置');
-  await player.tap(CARD, 'cityBtn');
-  await player.sees(CARD, '请先选择省份');
-  await player.tap(CARD, 'cityBtn');
-  await player.tap(CARD, 'provinceBtn');
-  await atRest(player, `${CARD}-provinces`);
-  await player.tap(CARD, { text: '河北' });
-  await player.hides(CARD, 'provinceGroup');
-  await player.sees(CARD, '石家庄');
-  await player.tap(CARD, 'cityBtn');
-  await player.tap(CARD, { text: '保定' });
-  await player.hides(CARD, 'cityGroup');
+  await test.step('a home is chosen', async () => {
+    await openCard(player);
+    await player.sees(CARD, '未设置');
+    await player.tap(CARD, 'cityBtn');
+    await player.sees(CARD, '请先选择省份');
+    await player.tap(CARD, 'cityBtn');
+    await player.tap(CARD, 'provinceBtn');
+    await atRest(player, `${CARD}-provinces`);
+    await player.tap(CARD, { text: '河北' });
+    await player.hides(CARD, 'provinceGroup');
+    await player.sees(CARD, '石家庄');
+    await player.tap(CARD, 'cityBtn');
+    await player.tap(CARD, { text: '保定' });
+    await player.hides(CARD, 'cityGroup');
+  });
 
-  await player.tap(CARD, 'changeNameBtn');
-  await player.sees('changNameUi', '首次更改免费哦~');
-  await player.tap('changNameUi', 'okBtn');
-  await player.sees('stage', '名字须为');
-  for (const name of ['常山子龙', '卧龙先生']) {
-    await player.type('changNameUi', 'nameInput', name);
-    await player.doubleTap('changNameUi', 'okBtn');
-    await player.hides('changNameUi');
-    await player.sees('mainUpUi', name);
-    await player.sees(CARD, name);
+  await test.step('the name is changed, at first for nothing', async () => {
     await player.tap(CARD, 'changeNameBtn');
-    await player.sees('changNameUi', '改名需消耗200');
-  }
-  expect(await player.texts('mainUpUi', 'currencyGroup2')).toEqual(['0']);
-  await player.tap('changNameUi', 'cancelBtn');
+    await player.sees('changNameUi', '首次更改免费哦~');
+    await player.tap('changNameUi', 'okBtn');
+    await player.sees('stage', '名字须为');
+    for (const name of ['常山子龙', '卧龙先生']) {
+      await player.type('changNameUi', 'nameInput', name);
+      await player.doubleTap('changNameUi', 'okBtn');
+      await player.hides('changNameUi');
+      await player.sees('mainUpUi', name);
+      await player.sees(CARD, name);
+      await player.tap(CARD, 'changeNameBtn');
+      await player.sees('changNameUi', '改名需消耗200');
+    }
+    expect(await player.texts('mainUpUi', 'currencyGroup2')).toEqual(['0']);
+    await player.tap('changNameUi', 'cancelBtn');
+  });
 
-  await player.tap(CARD, 'systemBtn');
-  await player.tap('systemSettingUi', 'musicBox');
-  await player.tap('systemSettingUi', 'quitBtn');
-  await player.sees('stage', '直接关闭即可退出');
-  await player.logInAgain();
-  expect(await inPage(player).state()).toEqual({ music: false, sound: true, speed: 1.8, isQuick: true });
+  await test.step('the music is turned off', async () => {
+    await player.tap(CARD, 'systemBtn');
+    await player.tap('systemSettingUi', 'musicBox');
+    await player.tap('systemSettingUi', 'quitBtn');
+    await player.sees('stage', '直接关闭即可退出');
+    await player.logInAgain();
+    expect(await inPage(player).state()).toEqual({ music: false, sound: true, speed: 1.8, isQuick: true });
+  });
 
-  await page.storeSettings('{broken');
-  await player.wait(100);
-  await player.logInAgain();
-  expect(await page.state()).toMatchObject({ music: true, sound: true });
-  await openCard(player);
-  await player.sees(CARD, '卧龙先生', '河北', '保定');
-  await player.tap(CARD, 'systemBtn');
-  await player.tap('systemSettingUi', 'switchBtn');
-  await player.shows('loginUi');
+  await test.step('broken settings become the usual ones', async () => {
+    await page.storeSettings('{broken');
+    await player.wait(100);
+    await player.logInAgain();
+    expect(await page.state()).toMatchObject({ music: true, sound: true });
+    await openCard(player);
+    await player.sees(CARD, '卧龙先生', '河北', '保定');
+    await player.tap(CARD, 'systemBtn');
+    await player.tap('systemSettingUi', 'switchBtn');
+    await player.shows('loginUi');
+  });
 });
 
 test('a gained title lights the dot, is worn and runs out; the other looks are chosen', async ({ player }) => {
-  await player.enter();
-  await player.hides('mainUpUi', 'headRedImg');
-  await openCard(player);
-  await player.tap(CARD, 'changeTitleBtn');
-  await player.sees(LOOKS, '尚无称号');
-  await player.picture(`${LOOKS}-untitled`);
-  await player.tap(LOOKS, 'getTitleBtn');
-  await player.shows('hangupUi');
-  await openCard(player);
-  await player.tap(CARD, 'changeHeadBtn');
-  await player.command(`激活称号 ${Title.arena1} 30`, `激活称号 ${Title.arena1} 120`, '设等级 100');
-  await player.shows('mainUpUi', 'headRedImg');
-  await player.shows(LOOKS, 'tab5_redDot');
-  await player.tap(LOOKS, 'tab4');
-  expect(await player.count(LOOKS, { text: '演武场赛季第1名' })).toBe(1);
-  await player.tap(LOOKS, 'changeTitleBtn');
-  await player.sees('stage', '请选择称号后点击');
-  await player.tap(LOOKS, { text: '演武场赛季第1名' });
-  await player.tap(LOOKS, 'changeTitleBtn');
-  await player.sees(LOOKS, '使用中');
-  await atRest(player, `${LOOKS}-titles`);
+  await test.step('a title is gained and worn', async () => {
+    await player.enter();
+    await player.hides('mainUpUi', 'headRedImg');
+    await openCard(player);
+    await player.tap(CARD, 'changeTitleBtn');
+    await player.sees(LOOKS, '尚无称号');
+    await player.picture(`${LOOKS}-untitled`);
+    await player.tap(LOOKS, 'getTitleBtn');
+    await player.shows('hangupUi');
+    await openCard(player);
+    await player.tap(CARD, 'changeHeadBtn');
+    await player.command(`激活称号 ${Title.arena1} 30`, `激活称号 ${Title.arena1} 120`, '设等级 100');
+    await player.shows('mainUpUi', 'headRedImg');
+    await player.shows(LOOKS, 'tab5_redDot');
+    await player.tap(LOOKS, 'tab4');
+    expect(await player.count(LOOKS, { text: '演武场赛季第1名' })).toBe(1);
+    await player.tap(LOOKS, 'changeTitleBtn');
+    await player.sees('stage', '请选择称号后点击');
+    await player.tap(LOOKS, { text: '演武场赛季第1名' });
+    await player.tap(LOOKS, 'changeTitleBtn');
+    await player.sees(LOOKS, '使用中');
+    await atRest(player, `${LOOKS}-titles`);
+  });
 
-  await player.tap(LOOKS, 'tab2');
-  await player.tap(LOOKS, { text: '兵符' });
-  await player.sees(LOOKS, '使用期限：30天', '前往充值');
-  await player.hides(LOOKS, { text: '龙腾' });
-  await player.tap(LOOKS, { text: '虎啸' });
-  await player.tap(LOOKS, 'changeBorderHeadBtn');
-  await player.sees(LOOKS, '使用中', '剩余时间：永久');
-  await atRest(player, `${LOOKS}-borders`);
-  await inPage(player).showBorderTips(Border.pass);
-  await player.sees('headBorderTipsUi', '兵符');
+  await test.step('a border is chosen', async () => {
+    await player.tap(LOOKS, 'tab2');
+    await player.tap(LOOKS, { text: '兵符' });
+    await player.sees(LOOKS, '使用期限：30天', '前往充值');
+    await player.hides(LOOKS, { text: '龙腾' });
+    await player.tap(LOOKS, { text: '虎啸' });
+    await player.tap(LOOKS, 'changeBorderHeadBtn');
+    await player.sees(LOOKS, '使用中', '剩余时间：永久');
+    await atRest(player, `${LOOKS}-borders`);
+    await inPage(player).showBorderTips(Border.pass);
+    await player.sees('headBorderTipsUi', '兵符');
+  });
 
-  await player.tap(LOOKS, 'tab5');
-  await player.hides('headBorderTipsUi');
-  await player.tap(LOOKS, 'chaTBBtn');
-  await player.sees('stage', '当前聊天气泡正在使用中');
-  await player.tap(LOOKS, { text: '月明星稀' });
-  await player.tap(LOOKS, 'chaTBBtn');
-  await player.sees(LOOKS, '29天23小时');
-  await atRest(player, `${LOOKS}-bubbles`);
-  await player.hides('mainUpUi', 'headRedImg');
+  await test.step('a bubble is chosen', async () => {
+    await player.tap(LOOKS, 'tab5');
+    await player.hides('headBorderTipsUi');
+    await player.tap(LOOKS, 'chaTBBtn');
+    await player.sees('stage', '当前聊天气泡正在使用中');
+    await player.tap(LOOKS, { text: '月明星稀' });
+    await player.tap(LOOKS, 'chaTBBtn');
+    await player.sees(LOOKS, '29天23小时');
+    await atRest(player, `${LOOKS}-bubbles`);
+    await player.hides('mainUpUi', 'headRedImg');
+  });
 
-  await player.tap(LOOKS, 'tab3');
-  await player.tap(LOOKS, { text: '曹操' });
-  await player.sees(LOOKS, '招募到曹操', '未完成', '已达成');
-  await player.tap(LOOKS, 'changeFigureBtn');
-  await atRest(player, `${LOOKS}-figures`);
-  await player.tap(LOOKS, 'tab1');
-  await player.tap(LOOKS, { text: '司马懿' });
-  await player.tap(LOOKS, 'changeHeadBtn');
-  await player.sees('stage', '需招募到司马懿');
-  await player.tap(LOOKS, { text: '甄姬' });
-  await player.tap(LOOKS, 'changeHeadBtn');
-  await atRest(player, `${LOOKS}-heads`);
-  expect(await player.timesSent(12231)).toBe(1);
-  await player.tap(LOOKS, 'closeBtn');
-  await player.hides(LOOKS);
-  await atRest(player, `${CARD}-dressed`);
+  await test.step('a figure and a head are chosen', async () => {
+    await player.tap(LOOKS, 'tab3');
+    await player.tap(LOOKS, { text: '曹操' });
+    await player.sees(LOOKS, '招募到曹操', '未完成', '已达成');
+    await player.tap(LOOKS, 'changeFigureBtn');
+    await atRest(player, `${LOOKS}-figures`);
+    await player.tap(LOOKS, 'tab1');
+    await player.tap(LOOKS, { text: '司马懿' });
+    await player.tap(LOOKS, 'changeHeadBtn');
+    await player.sees('stage', '需招募到司马懿');
+    await player.tap(LOOKS, { text: '甄姬' });
+    await player.tap(LOOKS, 'changeHeadBtn');
+    await atRest(player, `${LOOKS}-heads`);
+    expect(await player.timesSent(12231)).toBe(1);
+    await player.tap(LOOKS, 'closeBtn');
+    await player.hides(LOOKS);
+    await atRest(player, `${CARD}-dressed`);
+  });
 
-  await player.wait(120_000, 500);
-  await player.tap(CARD, 'changeTitleBtn');
-  await player.sees(LOOKS, '主公达到60级');
-  await player.hides(LOOKS, { text: '演武场赛季第1名' });
-  await player.hides(LOOKS, { text: '使用中' });
+  await test.step('the title runs out', async () => {
+    await player.wait(120_000, 500);
+    await player.tap(CARD, 'changeTitleBtn');
+    await player.sees(LOOKS, '主公达到60级');
+    await player.hides(LOOKS, { text: '演武场赛季第1名' });
+    await player.hides(LOOKS, { text: '使用中' });
+  });
 });
 
 test('another player sees the looks that are worn, and reports their wearer', async ({ player, rival }) => {

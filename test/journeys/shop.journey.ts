@@ -48,58 +48,68 @@ test('a limited good is bought through its price tiers until it is sold out, and
 });
 
 test('every shop page opens with goods, and the hero shop sells and resets', async ({ player }) => {
-  await player.enter({ account: 'veteran' });
-  await openBuilding(player, 'shop');
-  await player.tap('shopUi', 'tabBtn2');
-  await player.tap('shopUi', 'item1_buyGroup');
-  await player.tap('shopBatchBuyUi', 'okBtn');
-  await player.sees('shopUi', '限购1/1个');
-  await player.hides('shopBatchBuyUi');
-  await player.picture('shopUi-hero');
-  await player.tap('shopUi', 'refreshGroup');
-  await player.hides('shopUi', 'item1_yigoumai');
+  await test.step('a hero is bought, and the goods reset', async () => {
+    await player.enter({ account: 'veteran' });
+    await openBuilding(player, 'shop');
+    await player.tap('shopUi', 'tabBtn2');
+    await player.tap('shopUi', 'item1_buyGroup');
+    await player.tap('shopBatchBuyUi', 'okBtn');
+    await player.sees('shopUi', '限购1/1个');
+    await player.hides('shopBatchBuyUi');
+    await player.picture('shopUi-hero');
+    await player.tap('shopUi', 'refreshGroup');
+    await player.hides('shopUi', 'item1_yigoumai');
 
-  await player.tap('shopUi', 'backBtn');
-
-  for (const { tab, patter } of SHOP_PAGES) {
-    await scenes(player).openShop(tab);
-    await player.sees('shopUi', patter);
-    await player.shows('shopUi', 'item3_buyGroup');
-    await player.wait(300);
-    expect(await player.canTap('shopUi', `tabBtn${tab}`)).toBe(true);
-    if (tab === tabType.Treasure) await player.picture('shopUi-treasure');
     await player.tap('shopUi', 'backBtn');
-  }
+  });
 
-  // The money's link leads to the arena, whose button leads back to the shop that still lies beneath it.
-  await scenes(player).openShop(tabType.Arena);
-  await player.tap('shopUi', 'roleAssetAddGroup');
-  await player.tap('backpackNormalItemTips', { text: '演武场' });
-  await player.tap('arenaUi', 'shopBtn');
-  await player.tap('shopUi', 'backBtn');
-  await player.tap('arenaUi', 'backBtn');
+  await test.step('every page has goods', async () => {
+    for (const { tab, patter } of SHOP_PAGES) {
+      await scenes(player).openShop(tab);
+      await player.sees('shopUi', patter);
+      await player.shows('shopUi', 'item3_buyGroup');
+      await player.wait(300);
+      expect(await player.canTap('shopUi', `tabBtn${tab}`)).toBe(true);
+      if (tab === tabType.Treasure) await player.picture('shopUi-treasure');
+      await player.tap('shopUi', 'backBtn');
+    }
+  });
 
-  await scenes(player).openCrossShop(kfTabType.siege);
-  await player.sees('shopKfUi', '先登者', '典韦碎片');
-  for (const [tab, hero] of [
-    [kfTabType.warlords, '曹操'],
-    [kfTabType.kfLol, '司马懿'],
-    [kfTabType.swd, '郭嘉'],
-    [kfTabType.dzr, '张辽'],
-  ] as const) {
-    await player.tap('shopKfUi', `tabBtn${tab}`);
-    await player.sees('shopKfUi', `${hero}碎片`);
-  }
+  await test.step("the money's link leads to the arena and back", async () => {
+    // The money's link leads to the arena, whose button leads back to the shop that still lies beneath it.
+    await scenes(player).openShop(tabType.Arena);
+    await player.tap('shopUi', 'roleAssetAddGroup');
+    await player.tap('backpackNormalItemTips', { text: '演武场' });
+    await player.tap('arenaUi', 'shopBtn');
+    await player.tap('shopUi', 'backBtn');
+    await player.tap('arenaUi', 'backBtn');
+  });
 
-  await scenes(player).quickBuy(1, 1);
-  await player.sees('stage', '不存在此商品！');
-  await scenes(player).offerUnknownItem(shopType.Normal);
-  await player.sees('stage', '不存在此商品！');
-  await player.hides('shopBatchBuyUi');
-  expect(await player.timesSent(12101)).toBe(0);
-  await scenes(player).openQuickBuy(701001, shopType.Disabled);
-  await player.tap('shopBatchBuyUi', 'okBtn');
-  await player.sees('backpackGetAwardTipsUi', '演武令');
+  await test.step('every page of the cross-server shop has goods', async () => {
+    await scenes(player).openCrossShop(kfTabType.siege);
+    await player.sees('shopKfUi', '先登者', '典韦碎片');
+    for (const [tab, hero] of [
+      [kfTabType.warlords, '曹操'],
+      [kfTabType.kfLol, '司马懿'],
+      [kfTabType.swd, '郭嘉'],
+      [kfTabType.dzr, '张辽'],
+    ] as const) {
+      await player.tap('shopKfUi', `tabBtn${tab}`);
+      await player.sees('shopKfUi', `${hero}碎片`);
+    }
+  });
+
+  await test.step('goods that do not exist cannot be bought', async () => {
+    await scenes(player).quickBuy(1, 1);
+    await player.sees('stage', '不存在此商品！');
+    await scenes(player).offerUnknownItem(shopType.Normal);
+    await player.sees('stage', '不存在此商品！');
+    await player.hides('shopBatchBuyUi');
+    expect(await player.timesSent(12101)).toBe(0);
+    await scenes(player).openQuickBuy(701001, shopType.Disabled);
+    await player.tap('shopBatchBuyUi', 'okBtn');
+    await player.sees('backpackGetAwardTipsUi', '演武令');
+  });
 });
 
 test('the market sells once, and refreshes for free and then for gold', async ({ player }) => {

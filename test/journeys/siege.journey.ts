@@ -46,90 +46,102 @@ async function replayBackToCity(player: Player): Promise<void> {
 }
 
 test('a team is sent to the capital by its leader, and the battle is followed and replayed', async ({ player }) => {
-  player.tolerate(/A label shows "<b>今晚/);
-  await openMap(player);
-  await player.hides('siegeUi', 'thresholdBtn');
-  await deployFirstTeam(player);
-  await player.tap('sEmbUi', 'item1_moveBtn');
-  await player.tap('sGhTUi', 'item2');
-  await player.picture('sGhTUi-chosen');
-  await player.tap('sGhTUi', 'okBtn');
-  await player.sees('stage', '队伍已调往该城');
-  await player.hides('sGhTUi');
-  await player.hides('sEmbUi', 'item1_homeMark');
-  await player.picture('sEmbUi-sent');
-  await player.tap('sEmbUi', 'okBtn');
+  await test.step('the leader deploys a team', async () => {
+    player.tolerate(/A label shows "<b>今晚/);
+    await openMap(player);
+    await player.hides('siegeUi', 'thresholdBtn');
+    await deployFirstTeam(player);
+    await player.tap('sEmbUi', 'item1_moveBtn');
+    await player.tap('sGhTUi', 'item2');
+    await player.picture('sGhTUi-chosen');
+    await player.tap('sGhTUi', 'okBtn');
+    await player.sees('stage', '队伍已调往该城');
+    await player.hides('sGhTUi');
+    await player.hides('sEmbUi', 'item1_homeMark');
+    await player.picture('sEmbUi-sent');
+    await player.tap('sEmbUi', 'okBtn');
+  });
 
-  await player.tap('siegeUi', 'editBtn');
-  await player.type('sNoticeUi', 'noticeInput', '<b>今晚</b>直取洛阳');
-  await player.tap('sNoticeUi', 'okBtn');
-  await player.tap('siegeUi', 'thresholdBtn');
-  await player.type('sQxUi', 'levelInput', '');
-  await player.tap('sQxUi', 'okBtn');
-  await player.sees('stage', '请输入整数');
-  await player.type('sQxUi', 'levelInput', '110');
-  await player.tap('sQxUi', 'okBtn');
-  await player.hides('sQxUi');
-  await player.tap('siegeUi', 'thresholdBtn');
-  await player.sees('sQxUi', '110');
-  await player.tap('sQxUi', 'closeBtn');
-  await player.sees('siegeUi', '<b>今晚</b>直取洛阳');
-  await player.tap('siegeUi', 'editBtn');
-  await player.type('sNoticeUi', 'noticeInput', '今晚直取洛阳');
-  await player.tap('sNoticeUi', 'okBtn');
-  await player.hides('sNoticeUi');
+  await test.step('the notice and the threshold are set', async () => {
+    await player.tap('siegeUi', 'editBtn');
+    await player.type('sNoticeUi', 'noticeInput', '<b>今晚</b>直取洛阳');
+    await player.tap('sNoticeUi', 'okBtn');
+    await player.tap('siegeUi', 'thresholdBtn');
+    await player.type('sQxUi', 'levelInput', '');
+    await player.tap('sQxUi', 'okBtn');
+    await player.sees('stage', '请输入整数');
+    await player.type('sQxUi', 'levelInput', '110');
+    await player.tap('sQxUi', 'okBtn');
+    await player.hides('sQxUi');
+    await player.tap('siegeUi', 'thresholdBtn');
+    await player.sees('sQxUi', '110');
+    await player.tap('sQxUi', 'closeBtn');
+    await player.sees('siegeUi', '<b>今晚</b>直取洛阳');
+    await player.tap('siegeUi', 'editBtn');
+    await player.type('sNoticeUi', 'noticeInput', '今晚直取洛阳');
+    await player.tap('sNoticeUi', 'okBtn');
+    await player.hides('sNoticeUi');
+  });
 
-  await player.drag('siegeUi', 'ct2_cityImg', { by: { x: 200, y: 0 } });
-  await player.drag('siegeUi', 'mapScroll', { by: { x: 300, y: 300 } });
-  await checkMapLoad(player);
-  await openCity(player, 17);
-  await player.tap('siegeCtIFUi', 'guardsBtn');
-  await player.tap('sFightUi', 'btFight');
-  await player.tap('siegeCtIFUi', 'markBtn');
-  await player.sees('siegeCtIFUi', '取消标记');
-  await player.tap('siegeCtIFUi', 'marchBtn');
-  await player.tap('sCTeamUi', 'item1_moveBtn');
-  await player.sees('siegeCtIFUi', '己方参战队伍：');
-  await player.picture('siegeCtIFUi-garrison');
+  await test.step('the team marches to the capital', async () => {
+    await player.drag('siegeUi', 'ct2_cityImg', { by: { x: 200, y: 0 } });
+    await player.drag('siegeUi', 'mapScroll', { by: { x: 300, y: 300 } });
+    await checkMapLoad(player);
+    await openCity(player, 17);
+    await player.tap('siegeCtIFUi', 'guardsBtn');
+    await player.tap('sFightUi', 'btFight');
+    await player.tap('siegeCtIFUi', 'markBtn');
+    await player.sees('siegeCtIFUi', '取消标记');
+    await player.tap('siegeCtIFUi', 'marchBtn');
+    await player.tap('sCTeamUi', 'item1_moveBtn');
+    await player.sees('siegeCtIFUi', '己方参战队伍：');
+    await player.picture('siegeCtIFUi-garrison');
+  });
 
-  await player.command('攻城阶段 战斗');
-  await player.sees('siegeCtIFUi', '交战中', '等待中');
-  await player.picture('siegeCtIFUi-capital');
-  await player.tap('siegeCtIFUi', 'backBtn');
-  await player.sees('siegeUi', '交战中 已战0分钟');
-  await checkMapLoad(player);
-  await player.picture('siegeUi-battle');
-  await openCity(player, 17);
-  await player.command('攻城阶段 休战');
-  await player.sees('siegeCtIFUi', '战斗已结束');
-  await player.tap('siegeCtIFUi', 'tab2');
-  await player.tap('siegeCtIFUi', 'item1_detailBtn');
-  await player.tap('sVdItUi', 'closeBtn');
-  await player.tap('siegeCtIFUi', 'tab3');
-  await player.sees('siegeCtIFUi', '人参战', '总伤害 : ');
-  await player.picture('siegeCtIFUi-realms');
-  await player.tap('siegeCtIFUi', 'tab4');
-  await player.shows('siegeCtIFUi', 'item1_lookBtn');
-  await player.picture('siegeCtIFUi-players');
-  await player.tap('siegeCtIFUi', 'item1_lookBtn');
-  await player.tap('sVdItUi', 'item1_playBtn');
-  await replayBackToCity(player);
-  await player.tap('siegeCtIFUi', 'backBtn');
+  await test.step('the battle is followed, and replayed afterwards', async () => {
+    await player.command('攻城阶段 战斗');
+    await player.sees('siegeCtIFUi', '交战中', '等待中');
+    await player.picture('siegeCtIFUi-capital');
+    await player.tap('siegeCtIFUi', 'backBtn');
+    await player.sees('siegeUi', '交战中 已战0分钟');
+    await checkMapLoad(player);
+    await player.picture('siegeUi-battle');
+    await openCity(player, 17);
+    await player.command('攻城阶段 休战');
+    await player.sees('siegeCtIFUi', '战斗已结束');
+    await player.tap('siegeCtIFUi', 'tab2');
+    await player.tap('siegeCtIFUi', 'item1_detailBtn');
+    await player.tap('sVdItUi', 'closeBtn');
+    await player.tap('siegeCtIFUi', 'tab3');
+    await player.sees('siegeCtIFUi', '人参战', '总伤害 : ');
+    await player.picture('siegeCtIFUi-realms');
+    await player.tap('siegeCtIFUi', 'tab4');
+    await player.shows('siegeCtIFUi', 'item1_lookBtn');
+    await player.picture('siegeCtIFUi-players');
+    await player.tap('siegeCtIFUi', 'item1_lookBtn');
+    await player.tap('sVdItUi', 'item1_playBtn');
+    await replayBackToCity(player);
+    await player.tap('siegeCtIFUi', 'backBtn');
+  });
 
-  // The capital's report must not come back in another city.
-  await openCity(player, 2);
-  await player.wait(6000);
-  await player.sees('siegeCtIFUi', '青龙大营', '留守队伍：');
-  await player.tap('siegeCtIFUi', 'backBtn');
-  await player.tap('siegeUi', 'mapBtn');
-  await player.tap('siegeCcRUi', 'img1');
-  await player.sees('stage', '无法查看其他阵营的大本营');
+  await test.step('another city shows a report of its own', async () => {
+    // The capital's report must not come back in another city.
+    await openCity(player, 2);
+    await player.wait(6000);
+    await player.sees('siegeCtIFUi', '青龙大营', '留守队伍：');
+    await player.tap('siegeCtIFUi', 'backBtn');
+    await player.tap('siegeUi', 'mapBtn');
+    await player.tap('siegeCcRUi', 'img1');
+    await player.sees('stage', '无法查看其他阵营的大本营');
+  });
 
-  await openDuel(player);
-  await player.picture('siegeCtIFUi-duels');
-  await player.tap('siegeCtIFUi', 'item1_detailBtn');
-  await player.tap('sTVsIFUi', 'playBtn');
-  await replayBackToCity(player);
+  await test.step('a duel is replayed', async () => {
+    await openDuel(player);
+    await player.picture('siegeCtIFUi-duels');
+    await player.tap('siegeCtIFUi', 'item1_detailBtn');
+    await player.tap('sTVsIFUi', 'playBtn');
+    await replayBackToCity(player);
+  });
 });
 
 /** Opens the first city in which two teams have met. */
@@ -143,81 +155,93 @@ async function openDuel(player: Player): Promise<void> {
 }
 
 test('the boards are read, and the rewards of the activity and the pass are taken', async ({ player }) => {
-  await openMap(player);
-  await player.tap('siegeUi', 'closeBtn');
-  await openBuilding(player, 'crossFight');
-  await player.tap('crossFightUi', 'item4_itemGroup');
-  await openCity(player, 8);
-  await player.sees('siegeCtIFUi', '道路不通');
-  await scenes(player).barByThreshold(120, 9_995_000);
-  await player.sees('siegeCtIFUi', '等级达到120级', '战力达到999万');
-  await player.picture('siegeCtIFUi-threshold');
-  await player.tap('siegeCtIFUi', 'backBtn');
+  await test.step('a city that cannot be reached says why', async () => {
+    await openMap(player);
+    await player.tap('siegeUi', 'closeBtn');
+    await openBuilding(player, 'crossFight');
+    await player.tap('crossFightUi', 'item4_itemGroup');
+    await openCity(player, 8);
+    await player.sees('siegeCtIFUi', '道路不通');
+    await scenes(player).barByThreshold(120, 9_995_000);
+    await player.sees('siegeCtIFUi', '等级达到120级', '战力达到999万');
+    await player.picture('siegeCtIFUi-threshold');
+    await player.tap('siegeCtIFUi', 'backBtn');
+  });
 
-  await player.tap('siegeUi', 'mapBtn');
-  await player.sees('siegeCcRUi', '洛阳', '今日+');
-  await player.tap('siegeCcRUi', 'tab2');
-  await player.picture('siegeCcRUi-rewards');
-  await player.tap('siegeCcRUi', 'closeBtn');
-  await player.tap('siegeUi', 'rankBtn');
-  await player.sees('siegeRUi', '占领城池');
-  await player.tap('siegeRUi', 'boardTabs_tab2');
-  await player.sees('siegeRUi', '玩家伤害', '未上榜');
-  await player.picture('siegeRUi-damage');
-  await player.tap('siegeRUi', 'boardTabs_tab3');
-  await player.tap('siegeRUi', 'viewTabs_tab2');
-  await player.sees('siegeRUi', '无排名奖励');
-  await player.picture('siegeRUi-rewards');
-  await player.tap('siegeRUi', 'closeBtn');
-  await player.tap('siegeUi', 'ruleBtn');
-  await player.sees('stage', '赛程');
-  await player.tapAt({ x: 4, y: 120 });
+  await test.step('the boards and the rules are read', async () => {
+    await player.tap('siegeUi', 'mapBtn');
+    await player.sees('siegeCcRUi', '洛阳', '今日+');
+    await player.tap('siegeCcRUi', 'tab2');
+    await player.picture('siegeCcRUi-rewards');
+    await player.tap('siegeCcRUi', 'closeBtn');
+    await player.tap('siegeUi', 'rankBtn');
+    await player.sees('siegeRUi', '占领城池');
+    await player.tap('siegeRUi', 'boardTabs_tab2');
+    await player.sees('siegeRUi', '玩家伤害', '未上榜');
+    await player.picture('siegeRUi-damage');
+    await player.tap('siegeRUi', 'boardTabs_tab3');
+    await player.tap('siegeRUi', 'viewTabs_tab2');
+    await player.sees('siegeRUi', '无排名奖励');
+    await player.picture('siegeRUi-rewards');
+    await player.tap('siegeRUi', 'closeBtn');
+    await player.tap('siegeUi', 'ruleBtn');
+    await player.sees('stage', '赛程');
+    await player.tapAt({ x: 4, y: 120 });
+  });
 
-  await deployFirstTeam(player);
-  await player.tap('sEmbUi', 'item1_moveBtn');
-  await player.tap('sGhTUi', 'item1');
-  await player.tap('sGhTUi', 'okBtn');
-  await player.tap('sEmbUi', 'okBtn');
-  await player.shows('siegeUi', 'activityRed');
-  await player.tap('siegeUi', 'activityBtn');
-  await player.sees('sgActRwdUi', '1/5');
-  await player.doubleTap('sgActRwdUi', 'item1_gainBtn');
-  await takeReward(player, '50');
-  expect(await player.timesSent(19412)).toBe(1);
-  await player.tap('sgActRwdUi', 'item2_goBtn');
-  await player.hides('sgActRwdUi');
+  await test.step("the activity's first reward is taken", async () => {
+    await deployFirstTeam(player);
+    await player.tap('sEmbUi', 'item1_moveBtn');
+    await player.tap('sGhTUi', 'item1');
+    await player.tap('sGhTUi', 'okBtn');
+    await player.tap('sEmbUi', 'okBtn');
+    await player.shows('siegeUi', 'activityRed');
+    await player.tap('siegeUi', 'activityBtn');
+    await player.sees('sgActRwdUi', '1/5');
+    await player.doubleTap('sgActRwdUi', 'item1_gainBtn');
+    await takeReward(player, '50');
+    expect(await player.timesSent(19412)).toBe(1);
+    await player.tap('sgActRwdUi', 'item2_goBtn');
+    await player.hides('sgActRwdUi');
+  });
 
-  await player.tap('siegeUi', 'passBtn');
-  await player.sees('siegeZlSysUi', '战令等级：1');
-  await player.tap('siegeZlSysUi', 'tabList_item2');
-  await player.picture('siegeZlSysUi-tasks');
-  await player.tap('siegeZlSysUi', 'item1_gainBtn');
-  await player.sees('stage', '战令经验+200');
-  await player.tap('siegeZlSysUi', 'tabList_item1');
-  await player.command('获得攻城战令经验 99999');
-  await player.hides('siegeZlSysUi', 'buyLevelBtn');
-  await player.tap('siegeZlSysUi', 'unlockBtn');
-  await player.sees('zhanLingAdvanceUi', '直升10级');
-  await player.tap('zhanLingAdvanceUi', 'buyBtn');
-  await takeReward(player, '1000');
-  await player.sees('siegeZlSysUi', '已解锁');
-  await player.tap('siegeZlSysUi', 'backBtn');
+  await test.step('the pass is unlocked and pays', async () => {
+    await player.tap('siegeUi', 'passBtn');
+    await player.sees('siegeZlSysUi', '战令等级：1');
+    await player.tap('siegeZlSysUi', 'tabList_item2');
+    await player.picture('siegeZlSysUi-tasks');
+    await player.tap('siegeZlSysUi', 'item1_gainBtn');
+    await player.sees('stage', '战令经验+200');
+    await player.tap('siegeZlSysUi', 'tabList_item1');
+    await player.command('获得攻城战令经验 99999');
+    await player.hides('siegeZlSysUi', 'buyLevelBtn');
+    await player.tap('siegeZlSysUi', 'unlockBtn');
+    await player.sees('zhanLingAdvanceUi', '直升10级');
+    await player.tap('zhanLingAdvanceUi', 'buyBtn');
+    await takeReward(player, '1000');
+    await player.sees('siegeZlSysUi', '已解锁');
+    await player.tap('siegeZlSysUi', 'backBtn');
+  });
 
-  await player.command('攻城阶段 结算');
-  await player.sees('siegeUi', '赛季结算', '赛季已结束');
-  // Weeks have passed, so the idle rewards are full.
-  await player.tap('aletNormalUi', { text: '取消' });
-  await player.hides('aletNormalUi');
-  await player.tap('siegeUi', 'rankBtn');
-  await player.tap('siegeRUi', 'viewTabs_tab2');
-  await player.sees('siegeRUi', '保持排名可获得');
-  await player.tap('siegeRUi', 'closeBtn');
+  await test.step('the season is settled', async () => {
+    await player.command('攻城阶段 结算');
+    await player.sees('siegeUi', '赛季结算', '赛季已结束');
+    // Weeks have passed, so the idle rewards are full.
+    await player.tap('aletNormalUi', { text: '取消' });
+    await player.hides('aletNormalUi');
+    await player.tap('siegeUi', 'rankBtn');
+    await player.tap('siegeRUi', 'viewTabs_tab2');
+    await player.sees('siegeRUi', '保持排名可获得');
+    await player.tap('siegeRUi', 'closeBtn');
+  });
 
-  await player.tap('siegeUi', 'shopBtn');
-  await player.sees('shopKfUi', '先登者');
-  await player.tap('shopKfUi', 'backBtn');
-  await player.tap('siegeUi', 'chatBtn');
-  await player.sees('chatMainUi', '攻城战', '阵营');
+  await test.step('the shop and the chat open', async () => {
+    await player.tap('siegeUi', 'shopBtn');
+    await player.sees('shopKfUi', '先登者');
+    await player.tap('shopKfUi', 'backBtn');
+    await player.tap('siegeUi', 'chatBtn');
+    await player.sees('chatMainUi', '攻城战', '阵营');
+  });
 });
 
 test('a lost connection costs nothing, and the pass warns of the end of the season', async ({ player }) => {

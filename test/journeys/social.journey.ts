@@ -46,185 +46,216 @@ async function named(player: Player, account: string, name: string, ...commands:
 }
 
 test('two players chat, with faces, gear and a hero, and nothing hostile gets through', async ({ player, rival }) => {
-  await named(player, 'veteran', '玄德');
-  await named(rival, 'rival', '孟德', '设等级 19');
-  await rival.picture('cityMainUi-chatButton');
-  await rival.drag('stage', 'chatGroup', { by: { x: 2000, y: 0 } });
-  expect(await rival.box('stage', 'chatGroup')).toMatchObject({ x: 720 - 64 + 16 });
-  expect(await rival.views()).not.toContain(CHAT);
+  await test.step('the chat button is dragged to the edge', async () => {
+    await named(player, 'veteran', '玄德');
+    await named(rival, 'rival', '孟德', '设等级 19');
+    await rival.picture('cityMainUi-chatButton');
+    await rival.drag('stage', 'chatGroup', { by: { x: 2000, y: 0 } });
+    expect(await rival.box('stage', 'chatGroup')).toMatchObject({ x: 720 - 64 + 16 });
+    expect(await rival.views()).not.toContain(CHAT);
+  });
 
-  await openChat(player);
-  await player.tap(CHAT, 'openFaceGroup');
-  await player.tap(CHAT, 'faceList_item2');
-  await player.picture('chatMainUi-faces');
-  await player.tap(CHAT, { path: 'pageTabs', text: '装备' });
-  await player.tap(CHAT, 'itemList_item2');
-  await player.tap(CHAT, 'itemList_item1');
-  await player.picture('chatMainUi-gear');
-  const [typed = ''] = await player.texts(CHAT, 'chatText');
-  expect(typed).toMatch(/^\[#2\]\[2\.[^[]+\]$/);
-  const weapon = typed.slice('[#2][2.'.length, -1);
-  const unread = await inPage(rival).unread(WORLD);
-  await player.tap(CHAT, 'sendBtn');
-  await player.sees(CHAT, '发送10', `[${weapon}]`);
-  await tab(player, CHAT, '跨服');
-  expect(await player.texts(CHAT, 'sendBtn')).toEqual(['发送']);
-  await tab(player, CHAT, '世界');
-  expect(await player.texts(CHAT, 'sendBtn')).not.toEqual(['发送']);
+  const { weapon, unread } = await test.step('a face and a weapon are sent', async () => {
+    await openChat(player);
+    await player.tap(CHAT, 'openFaceGroup');
+    await player.tap(CHAT, 'faceList_item2');
+    await player.picture('chatMainUi-faces');
+    await player.tap(CHAT, { path: 'pageTabs', text: '装备' });
+    await player.tap(CHAT, 'itemList_item2');
+    await player.tap(CHAT, 'itemList_item1');
+    await player.picture('chatMainUi-gear');
+    const [typed = ''] = await player.texts(CHAT, 'chatText');
+    expect(typed).toMatch(/^\[#2\]\[2\.[^[]+\]$/);
+    const weapon = typed.slice('[#2][2.'.length, -1);
+    const unread = await inPage(rival).unread(WORLD);
+    await player.tap(CHAT, 'sendBtn');
+    await player.sees(CHAT, '发送10', `[${weapon}]`);
+    await tab(player, CHAT, '跨服');
+    expect(await player.texts(CHAT, 'sendBtn')).toEqual(['发送']);
+    await tab(player, CHAT, '世界');
+    expect(await player.texts(CHAT, 'sendBtn')).not.toEqual(['发送']);
+    return { weapon, unread };
+  });
 
-  await rival.wait(0);
-  expect(await inPage(rival).unread(WORLD)).toBe(unread + 1);
-  await openChat(rival);
-  await tab(rival, CHAT, '军团');
-  await rival.sees('stage', '您暂时没有加入军团');
-  await tab(rival, CHAT, '世界');
-  await rival.sees(CHAT, '玄德');
-  await say(rival, '久仰');
-  await rival.sees('stage', '20级开启世界聊天');
-  await tapLink(rival, `[${weapon}]`, 80, 34);
-  await rival.sees('shenBingTips', weapon);
-  await rival.tapAt({ x: 700, y: 1270 });
+  await test.step('the other player reads them, and sees the weapon', async () => {
+    await rival.wait(0);
+    expect(await inPage(rival).unread(WORLD)).toBe(unread + 1);
+    await openChat(rival);
+    await tab(rival, CHAT, '军团');
+    await rival.sees('stage', '您暂时没有加入军团');
+    await tab(rival, CHAT, '世界');
+    await rival.sees(CHAT, '玄德');
+    await say(rival, '久仰');
+    await rival.sees('stage', '20级开启世界聊天');
+    await tapLink(rival, `[${weapon}]`, 80, 34);
+    await rival.sees('shenBingTips', weapon);
+    await rival.tapAt({ x: 700, y: 1270 });
+  });
 
-  rival.tolerate(/A label shows/);
-  player.tolerate(/A label shows/);
-  for (const line of [
-    '<font size=90>大</font>{str_1,公告,#ff0000}',
-    "<a href='javascript:alert(1)'>点</a>{open_1,3,充值,#ff0000}",
-    `{qiecuo_share,1'><b>,甲,乙}${'长'.repeat(100)}`,
-  ]) {
-    await sendRaw(player, line);
-    await rival.sees(CHAT, line);
-  }
-  await player.picture('chatMainUi-hostile');
+  await test.step('hostile lines are shown as they are', async () => {
+    rival.tolerate(/A label shows/);
+    player.tolerate(/A label shows/);
+    for (const line of [
+      '<font size=90>大</font>{str_1,公告,#ff0000}',
+      "<a href='javascript:alert(1)'>点</a>{open_1,3,充值,#ff0000}",
+      `{qiecuo_share,1'><b>,甲,乙}${'长'.repeat(100)}`,
+    ]) {
+      await sendRaw(player, line);
+      await rival.sees(CHAT, line);
+    }
+    await player.picture('chatMainUi-hostile');
+  });
 
-  // A face that does not fit is left out, and not cut in two.
-  const long = '长'.repeat(57);
-  await player.type(CHAT, 'chatText', long);
-  await player.tap(CHAT, 'openFaceGroup');
-  await player.tap(CHAT, 'faceList_item2');
-  await player.sees('stage', '已超出规定内容长度');
-  expect(await player.texts(CHAT, 'chatText')).toEqual([long]);
+  await test.step('a hero is shared', async () => {
+    // A face that does not fit is left out, and not cut in two.
+    const long = '长'.repeat(57);
+    await player.type(CHAT, 'chatText', long);
+    await player.tap(CHAT, 'openFaceGroup');
+    await player.tap(CHAT, 'faceList_item2');
+    await player.sees('stage', '已超出规定内容长度');
+    expect(await player.texts(CHAT, 'chatText')).toEqual([long]);
+  });
 
-  await player.tap(CHAT, 'closeBtn');
-  await coolDown(player);
-  await selectTab(player, 'hero');
-  await player.tap('heroSystemUi', 'itemGroup_item1');
-  await player.tap('heroMainUi', 'shareBtn');
-  await player.tap('heroMainUi', 'worldBtn');
-  await player.sees('stage', '分享成功');
-  await tapLink(rival, '大家看看我这个', 180);
-  await rival.shows('heroTips');
+  await test.step("the system's notice leads to the recruits", async () => {
+    await player.tap(CHAT, 'closeBtn');
+    await coolDown(player);
+    await selectTab(player, 'hero');
+    await player.tap('heroSystemUi', 'itemGroup_item1');
+    await player.tap('heroMainUi', 'shareBtn');
+    await player.tap('heroMainUi', 'worldBtn');
+    await player.sees('stage', '分享成功');
+    await tapLink(rival, '大家看看我这个', 180);
+    await rival.shows('heroTips');
+  });
 
-  await player.command('发公告 {role_1,0,0,玄德,0,0,0,#da720d}招贤纳士{open_1,10,[我要招募],#3f9f4f}');
-  await player.sees('mainUpUi', '玄德招贤纳士[我要招募]');
-  await openChat(player);
-  await tab(player, CHAT, '系统');
-  await player.hides(CHAT, 'sendBtn', 0);
-  await player.picture('chatMainUi-system');
-  await tapLink(player, '招贤纳士', 180);
-  await player.shows('recruitUi');
+  await test.step('a long press opens the command line', async () => {
+    await player.command('发公告 {role_1,0,0,玄德,0,0,0,#da720d}招贤纳士{open_1,10,[我要招募],#3f9f4f}');
+    await player.sees('mainUpUi', '玄德招贤纳士[我要招募]');
+    await openChat(player);
+    await tab(player, CHAT, '系统');
+    await player.hides(CHAT, 'sendBtn', 0);
+    await player.picture('chatMainUi-system');
+    await tapLink(player, '招贤纳士', 180);
+    await player.shows('recruitUi');
 
-  await selectTab(player, 'city');
-  await player.hold('stage', 'chatGroup', 700);
-  await player.type('stage', 'chatText', 'opengm');
-  await player.picture('chatUi-command');
-  await player.tap('stage', 'commandGroup_sendBtn');
-  await player.shows('stage', 'gmUi');
+    await selectTab(player, 'city');
+    await player.hold('stage', 'chatGroup', 700);
+    await player.type('stage', 'chatText', 'opengm');
+    await player.picture('chatUi-command');
+    await player.tap('stage', 'commandGroup_sendBtn');
+    await player.shows('stage', 'gmUi');
+  });
 });
 
 test('two players become friends, give, whisper, spar, and fall out', async ({ player, rival }) => {
-  await named(player, 'veteran', '玄德');
-  await named(rival, 'rival', '云长', '设等级 30');
-  await openSideButton(rival, 'friend');
-  await rival.sees(FRIENDS, '主公,您还没有好友哦~');
+  await test.step('the first friend is still missing', async () => {
+    await named(player, 'veteran', '玄德');
+    await named(rival, 'rival', '云长', '设等级 30');
+    await openSideButton(rival, 'friend');
+    await rival.sees(FRIENDS, '主公,您还没有好友哦~');
+  });
 
-  await openSideButton(player, 'friend');
-  await player.sees(FRIENDS, '好友数量：8/100');
-  await player.picture('friendSystemUi-friends');
-  await tab(player, FRIENDS, '添加好友');
-  await player.shows(FRIENDS, 'item4_applyBtn');
-  await player.picture('friendSystemUi-add');
-  await player.type(FRIENDS, 'nameInput', '无名');
-  await player.tap(FRIENDS, 'searchBtn');
-  await player.sees('stage', '玩家不存在');
-  await player.type(FRIENDS, 'nameInput', '云长');
-  await player.tap(FRIENDS, 'searchBtn');
-  await player.tap(FRIENDS, 'applyBtn');
-  await player.sees(FRIENDS, '已申请');
+  await test.step('an application is sent', async () => {
+    await openSideButton(player, 'friend');
+    await player.sees(FRIENDS, '好友数量：8/100');
+    await player.picture('friendSystemUi-friends');
+    await tab(player, FRIENDS, '添加好友');
+    await player.shows(FRIENDS, 'item4_applyBtn');
+    await player.picture('friendSystemUi-add');
+    await player.type(FRIENDS, 'nameInput', '无名');
+    await player.tap(FRIENDS, 'searchBtn');
+    await player.sees('stage', '玩家不存在');
+    await player.type(FRIENDS, 'nameInput', '云长');
+    await player.tap(FRIENDS, 'searchBtn');
+    await player.tap(FRIENDS, 'applyBtn');
+    await player.sees(FRIENDS, '已申请');
+  });
 
-  await tab(rival, FRIENDS, '申请列表');
-  await rival.sees(FRIENDS, '玄德');
-  await rival.picture('friendSystemUi-applications');
-  await rival.doubleTap(FRIENDS, 'item1_agreeBtn');
-  await rival.tap(FRIENDS, 'refuseAllBtn');
-  await rival.sees(FRIENDS, '好友数量：1/100', '主公，暂无好友申请哦~');
+  await test.step('it is accepted', async () => {
+    await tab(rival, FRIENDS, '申请列表');
+    await rival.sees(FRIENDS, '玄德');
+    await rival.picture('friendSystemUi-applications');
+    await rival.doubleTap(FRIENDS, 'item1_agreeBtn');
+    await rival.tap(FRIENDS, 'refuseAllBtn');
+    await rival.sees(FRIENDS, '好友数量：1/100', '主公，暂无好友申请哦~');
+  });
 
-  await tab(player, FRIENDS, '好友');
-  await player.sees(FRIENDS, '好友数量：9/100');
-  await player.tap(FRIENDS, 'loveBtn');
-  await player.shows(FRIENDS, 'loveRed');
-  await player.tap(FRIENDS, 'loveBtn');
-  await player.sees(FRIENDS, '友情点：100080');
-  await tab(rival, FRIENDS, '好友');
-  await rival.loseReply(() => rival.tap(FRIENDS, 'getBtn'));
-  await rival.sees(FRIENDS, '友情点：10');
-  await rival.hides(FRIENDS, 'loveRed', 0);
+  await test.step('hearts are given and taken', async () => {
+    await tab(player, FRIENDS, '好友');
+    await player.sees(FRIENDS, '好友数量：9/100');
+    await player.tap(FRIENDS, 'loveBtn');
+    await player.shows(FRIENDS, 'loveRed');
+    await player.tap(FRIENDS, 'loveBtn');
+    await player.sees(FRIENDS, '友情点：100080');
+    await tab(rival, FRIENDS, '好友');
+    await rival.loseReply(() => rival.tap(FRIENDS, 'getBtn'));
+    await rival.sees(FRIENDS, '友情点：10');
+    await rival.hides(FRIENDS, 'loveRed', 0);
+  });
 
-  // More partners than the window has room for: it turns to the one who whispers.
-  await inPage(player).meetFriends(5);
-  await rival.tap(FRIENDS, 'chatBtn');
-  await say(rival, '大哥[#1]');
-  await coolDown(player);
-  await openChat(player);
-  await tab(player, CHAT, '私聊');
-  await player.sees(CHAT, '大哥');
-  const whisperer = { path: 'partnerList', text: '云长' };
-  expect(await player.canTap(CHAT, whisperer)).toBe(true);
-  await player.drag(CHAT, whisperer, { by: { x: 2000, y: 0 } });
-  await player.tap(CHAT, 'partnerList_item1_contentGroup');
-  await player.hides(CHAT, whisperer, 0);
-  await say(rival, '在否');
-  await player.tap(CHAT, whisperer);
-  await player.sees(CHAT, '在否');
-  await say(player, '二弟');
-  await rival.sees(CHAT, '二弟');
-  await rival.picture('chatMainUi-private');
+  await test.step('they whisper', async () => {
+    // More partners than the window has room for: it turns to the one who whispers.
+    await inPage(player).meetFriends(5);
+    await rival.tap(FRIENDS, 'chatBtn');
+    await say(rival, '大哥[#1]');
+    await coolDown(player);
+    await openChat(player);
+    await tab(player, CHAT, '私聊');
+    await player.sees(CHAT, '大哥');
+    const whisperer = { path: 'partnerList', text: '云长' };
+    expect(await player.canTap(CHAT, whisperer)).toBe(true);
+    await player.drag(CHAT, whisperer, { by: { x: 2000, y: 0 } });
+    await player.tap(CHAT, 'partnerList_item1_contentGroup');
+    await player.hides(CHAT, whisperer, 0);
+    await say(rival, '在否');
+    await player.tap(CHAT, whisperer);
+    await player.sees(CHAT, '在否');
+    await say(player, '二弟');
+    await rival.sees(CHAT, '二弟');
+    await rival.picture('chatMainUi-private');
+  });
 
-  await rival.logOut();
-  await say(player, '见信速归');
-  await rival.enter();
-  await rival.tap('cityMainUi', 'cp1_item1');
-  await rival.sees(CHAT, '二弟', '见信速归');
+  await test.step('a letter to an absent friend is read later', async () => {
+    await rival.logOut();
+    await say(player, '见信速归');
+    await rival.enter();
+    await rival.tap('cityMainUi', 'cp1_item1');
+    await rival.sees(CHAT, '二弟', '见信速归');
+  });
 
-  await player.tap(CHAT, 'partnerList_item6_head');
-  await player.sees(CARD, '云长', '删除好友', '战斗阵容');
-  await player.tap(CARD, 'fightBtn');
-  await player.shows(CARD, undefined, 60_000);
-  await player.tap(CARD, 'heroSlot1');
-  await player.shows('heroTips');
-  await player.tapAt({ x: 700, y: 1270 });
-  await player.tap(CARD, 'closeBtn');
-  await player.tap('stage', 'wordBtn');
-  await player.sees('stage', '分享成功');
-  await player.tapAt({ x: 8, y: 200 });
-  await tab(rival, CHAT, '世界');
-  await rival.sees(CHAT, '实时切磋录像分享[玄德 VS 云长]');
+  await test.step('they spar, and share the fight', async () => {
+    await player.tap(CHAT, 'partnerList_item6_head');
+    await player.sees(CARD, '云长', '删除好友', '战斗阵容');
+    await player.tap(CARD, 'fightBtn');
+    await player.shows(CARD, undefined, 60_000);
+    await player.tap(CARD, 'heroSlot1');
+    await player.shows('heroTips');
+    await player.tapAt({ x: 700, y: 1270 });
+    await player.tap(CARD, 'closeBtn');
+    await player.tap('stage', 'wordBtn');
+    await player.sees('stage', '分享成功');
+    await player.tapAt({ x: 8, y: 200 });
+    await tab(rival, CHAT, '世界');
+    await rival.sees(CHAT, '实时切磋录像分享[玄德 VS 云长]');
+  });
 
-  await tab(rival, CHAT, '私聊');
-  await rival.tap(CHAT, 'partnerList_head');
-  await rival.shows(CARD, 'artifactGroup');
-  await rival.picture('roleInfoUi-veteran');
-  await rival.tap(CARD, 'blockBtn');
-  await rival.tap(ALERT, { text: '确定' });
-  await rival.tap(CHAT, 'addFriendBtn');
-  await tab(rival, FRIENDS, '黑名单');
-  await rival.sees(FRIENDS, '黑名单数：1', '玄德');
-  await sendRaw(player, '何故如此');
-  await openChat(player);
-  await player.sees(CHAT, '何故如此');
-  await openChat(rival);
-  await rival.shows(CHAT, 'contentLabel');
-  await rival.hides(CHAT, { text: '何故如此' }, 0);
+  await test.step('they fall out', async () => {
+    await tab(rival, CHAT, '私聊');
+    await rival.tap(CHAT, 'partnerList_head');
+    await rival.shows(CARD, 'artifactGroup');
+    await rival.picture('roleInfoUi-veteran');
+    await rival.tap(CARD, 'blockBtn');
+    await rival.tap(ALERT, { text: '确定' });
+    await rival.tap(CHAT, 'addFriendBtn');
+    await tab(rival, FRIENDS, '黑名单');
+    await rival.sees(FRIENDS, '黑名单数：1', '玄德');
+    await sendRaw(player, '何故如此');
+    await openChat(player);
+    await player.sees(CHAT, '何故如此');
+    await openChat(rival);
+    await rival.shows(CHAT, 'contentLabel');
+    await rival.hides(CHAT, { text: '何故如此' }, 0);
+  });
 });
 
 test('an application that cannot be accepted stays in the list', async ({ player, server }) => {

@@ -12,76 +12,84 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
     const main = `${prefix}MainUi` as const;
     const isLocal = prefix === 'warlords';
     const openTab = (text: string) => player.tap(main, { path: 'tabs', text });
-    await player.enter({ account: 'veteran' });
-    await (isLocal ? openBuilding(player, 'warlords') : openActivityButton(player, 'crossWarlords'));
-    await player.sees(main, '膜拜：0', '当前排名：未上榜');
-    await player.tap(main, 'place1_actionBtn');
-    await player.sees(main, '膜拜：1');
-    await player.picture(`${main}-top`);
-    await player.tap(main, 'lineUpBtn');
-    await player.tap('embattleUi', { text: '保存' });
-    await player.tap('embattleUi', 'closeBtn');
+    await test.step('the last champion is worshipped', async () => {
+      await player.enter({ account: 'veteran' });
+      await (isLocal ? openBuilding(player, 'warlords') : openActivityButton(player, 'crossWarlords'));
+      await player.sees(main, '膜拜：0', '当前排名：未上榜');
+      await player.tap(main, 'place1_actionBtn');
+      await player.sees(main, '膜拜：1');
+      await player.picture(`${main}-top`);
+      await player.tap(main, 'lineUpBtn');
+      await player.tap('embattleUi', { text: '保存' });
+      await player.tap('embattleUi', 'closeBtn');
+    });
 
-    await player.command(`预告${name}`);
-    await player.sees(`${prefix}StartTipsUi`, '马上开始！');
-    await player.tap(`${prefix}StartTipsUi`, 'goBtn');
-    await player.command(`开启${name}`);
-    await takeReward(player, '竞猜币');
-    await openTab('我的竞赛');
-    await player.sees(main, '选拔赛第1阶段', '竞猜阶段');
-    if (isLocal) {
-      const [hero] = await player.texts(main, 'own_item1');
-      await player.drag(main, 'own_item1', 'own_item5');
-      await player.sees('stage', '站位已调整');
-      expect(await player.texts(main, 'own_item5')).toEqual([hero]);
-    }
+    await test.step('the tournament begins', async () => {
+      await player.command(`预告${name}`);
+      await player.sees(`${prefix}StartTipsUi`, '马上开始！');
+      await player.tap(`${prefix}StartTipsUi`, 'goBtn');
+      await player.command(`开启${name}`);
+      await takeReward(player, '竞猜币');
+      await openTab('我的竞赛');
+      await player.sees(main, '选拔赛第1阶段', '竞猜阶段');
+      if (isLocal) {
+        const [hero] = await player.texts(main, 'own_item1');
+        await player.drag(main, 'own_item1', 'own_item5');
+        await player.sees('stage', '站位已调整');
+        expect(await player.texts(main, 'own_item5')).toEqual([hero]);
+      }
+    });
 
-    await openTab('竞猜');
-    await player.shows(main, 'guessRed');
-    await player.picture(`${main}-guess`);
-    await player.tap(main, 'betBtn1');
-    await player.tap(`${prefix}ContestSelectUi`, { text: '最大' });
-    await player.sees(`${prefix}ContestSelectUi`, `猜中可得：${payout}`);
-    await player.tap(`${prefix}ContestSelectUi`, 'okBtn');
-    await player.sees(main, '已押注', '竞猜币：0');
-    await player.hides(main, 'guessRed');
-    await player.command(`推进${name}`);
-    await skipFight(player);
-    await player.sees(main, '已押注', '观看回放');
-    const hasWon = (await player.count(main, 'own_icon1')) > 0;
-    await player.command(`推进${name}`);
-    await player.sees(main, '选拔赛第2阶段', `竞猜币：${hasWon ? payout : 0}`);
-    await player.tap(main, 'betsBtn');
-    await player.sees(bets, hasWon ? `+${payout - 100}` : '-100');
-    await player.tap(bets, 'closeBtn');
+    await test.step('a bet is placed and settled', async () => {
+      await openTab('竞猜');
+      await player.shows(main, 'guessRed');
+      await player.picture(`${main}-guess`);
+      await player.tap(main, 'betBtn1');
+      await player.tap(`${prefix}ContestSelectUi`, { text: '最大' });
+      await player.sees(`${prefix}ContestSelectUi`, `猜中可得：${payout}`);
+      await player.tap(`${prefix}ContestSelectUi`, 'okBtn');
+      await player.sees(main, '已押注', '竞猜币：0');
+      await player.hides(main, 'guessRed');
+      await player.command(`推进${name}`);
+      await skipFight(player);
+      await player.sees(main, '已押注', '观看回放');
+      const hasWon = (await player.count(main, 'own_icon1')) > 0;
+      await player.command(`推进${name}`);
+      await player.sees(main, '选拔赛第2阶段', `竞猜币：${hasWon ? payout : 0}`);
+      await player.tap(main, 'betsBtn');
+      await player.sees(bets, hasWon ? `+${payout - 100}` : '-100');
+      await player.tap(bets, 'closeBtn');
+    });
 
-    await openTab('32强赛');
-    await player.sees(main, '选拔赛进行中');
-    await player.command(`关闭${name}`);
-    // The hour is that of the player's time zone, which need not be the server's.
-    await player.sees(`${prefix}EndTipsUi`, '比赛时间：2030-3-', ':00:00');
-    await player.wait(1000);
-    await player.picture(`${prefix}EndTipsUi-open`);
-    await player.tapAt({ x: 4, y: 4 });
-    if (isLocal) {
-      await player.sees('warlordslatelyInfoUi', '参赛');
-      await player.tap('warlordslatelyInfoUi', 'closeBtn');
-    }
-    await player.tap(main, { text: '第三组' });
-    await player.sees(main, '2胜', '活动已结束');
-    await player.picture(`${main}-groups`);
-    await openTab('冠军赛');
-    await player.tap(main, 'lookBtn1');
-    await player.sees(`${prefix}ContestVedioUi`, '第2局', '战斗力：');
-    await player.tap(`${prefix}ContestVedioUi`, 'item1_playBtn');
-    await skipFight(player);
-    await player.shows(main, 'seat7');
-    await player.picture(`${main}-final`);
-    await player.tap(main, 'rankBtn');
-    await player.sees(ranks, '积分：5');
-    await player.tap(ranks, 'closeBtn');
-    await player.tap(main, 'awardBtn');
-    await player.sees('rankRwUi', '排行奖励在活动结束后邮件发送');
+    await test.step('the new champion is found', async () => {
+      await openTab('32强赛');
+      await player.sees(main, '选拔赛进行中');
+      await player.command(`关闭${name}`);
+      // The hour is that of the player's time zone, which need not be the server's.
+      await player.sees(`${prefix}EndTipsUi`, '比赛时间：2030-3-', ':00:00');
+      await player.wait(1000);
+      await player.picture(`${prefix}EndTipsUi-open`);
+      await player.tapAt({ x: 4, y: 4 });
+      if (isLocal) {
+        await player.sees('warlordslatelyInfoUi', '参赛');
+        await player.tap('warlordslatelyInfoUi', 'closeBtn');
+      }
+      await player.tap(main, { text: '第三组' });
+      await player.sees(main, '2胜', '活动已结束');
+      await player.picture(`${main}-groups`);
+      await openTab('冠军赛');
+      await player.tap(main, 'lookBtn1');
+      await player.sees(`${prefix}ContestVedioUi`, '第2局', '战斗力：');
+      await player.tap(`${prefix}ContestVedioUi`, 'item1_playBtn');
+      await skipFight(player);
+      await player.shows(main, 'seat7');
+      await player.picture(`${main}-final`);
+      await player.tap(main, 'rankBtn');
+      await player.sees(ranks, '积分：5');
+      await player.tap(ranks, 'closeBtn');
+      await player.tap(main, 'awardBtn');
+      await player.sees('rankRwUi', '排行奖励在活动结束后邮件发送');
+    });
   });
 
 test('an entrant who missed the tournament is told the result once', async ({ player }) => {
