@@ -1,3 +1,4 @@
+import { LoginCtrl } from '../login/LoginCtrl';
 import { BasePlatform, ownLoginArt } from './BasePlatform';
 
 /** In-house builds: there is no account kit, so the account is the one typed on the login screen. */
@@ -5,7 +6,7 @@ export class InsidePlatform extends BasePlatform {
   override art = ownLoginArt();
 
   login(): void {
-    this.answerSelf(30, { evtName: 'login', uid: '', channelId: '', sign: '' });
+    this.answerSelf(30, { evtName: 'login', uid: LoginCtrl.gInst().account, channelId: '', sign: '' });
   }
 
   switchAccount(): void {

@@ -3,7 +3,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { PlatformMgr } from '../PlatformMgr';
 import { UpdateCtrl } from '../update/UpdateCtrl';
 import type { ServerEntry, ServerListData } from '../web/replies';
-import { EServerType } from './LoginConst';
+import type { EServerType } from './LoginConst';
 import type { LoginCtrl } from './LoginCtrl';
 import { defaultServer, firstGroup, type Grouping, serverGroups, serverRows, serversOfType } from './serverRules';
 
@@ -49,13 +49,7 @@ export class ServerChoice {
     this.all = undefined;
   }
 
-  /** A new player is not asked to choose, and goes straight to the preselected server. */
   showServerListView(): void {
-    const isNewPlayer = serversOfType(this.all ?? [], EServerType.self).length === 0;
-    if (isNewPlayer && this.all && this.selected) {
-      this.ctrl.connectServer();
-      return;
-    }
     PlatformMgr.gInst().requestServerList();
     if (!this.all) {
       ViewMgr.gInst().showTips('正在获取服务器中');

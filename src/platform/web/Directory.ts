@@ -27,14 +27,34 @@ export class Directory {
     const { id } = this.platform;
     if (this.isListPending || id === NONE_PF) return;
     this.isListPending = true;
-    const receive = (text?: string) => this.recvServerList(text);
-    if (WITH_LOCAL_LIST.includes(id)) {
-      ResMgr.gInst().loadUrlRes(LOCAL_SERVER_LIST, 'text', receive);
-      return;
-    }
     const listHost = resolveAddress(publisherSettings().loginUrlGroup?.[id]);
-    get(`${listHost}${SERVER_LIST_PATH}?${loginParams}`, receive, () => {
-      this.isListPending = false;
+    const ask = (onReply: (text?: string) => void, onFailure: () => void) =>
+      get(`${listHost}${SERVER_LIST_PATH}?${loginParams}`, onReply, onFailure);
+    if (!WITH_LOCAL_LIST.includes(id)) {
+      ask(
+        (text) => this.recvServerList(parseObject(text)),
+        () => {
+          this.isListPending = false;
+        },
+      );
+    } else if (listHost) {
+      ask(
+        (text) => this.loadLocalList(parseObject(text)),
+        () => this.loadLocalList(),
+      );
+    } else this.loadLocalList();
+  }
+
+  /** The build's own list knows no accounts, so their roles are taken from the publisher's. */
+  private loadLocalList(published?: ServerListReply): void {
+    const known = published?.message?.server_list ?? [];
+    ResMgr.gInst().loadUrlRes(LOCAL_SERVER_LIST, 'text', (text) => {
+      const reply = parseObject<ServerListReply>(text);
+      for (const server of reply?.message?.server_list ?? []) {
+        const same = known.find(({ zone_id }) => Number(zone_id) === Number(server.zone_id));
+        if (same) server.roles = same.roles;
+      }
+      this.recvServerList(reply);
     });
   }
 
@@ -50,9 +70,8 @@ export class Directory {
     return `https://${serverHost}${NOTICE_PATH}${channel && `?${query({ channel, time: Math.floor(clock.date()) })}`}`;
   }
 
-  private recvServerList(text: string | undefined): void {
+  private recvServerList(reply: ServerListReply | undefined): void {
     this.isListPending = false;
-    const reply = parseObject<ServerListReply>(text);
     if (!reply) ViewMgr.gInst().showTips('获取服务器列表失败');
     else if (!reply.success) ViewMgr.gInst().showTips('服务器列解析失败');
     else LoginCtrl.gInst().updateServerListData(reply.message);
