@@ -1,12 +1,14 @@
-import { AlertCtrl, gLang } from '#framework';
-import type { TippedItem } from '#items/bag/BackpackConst';
+import { AlertCtrl, gLang, ViewMgr } from '#framework';
+import type { BagItem, TippedItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+
+import { ItemGroup } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
 import { tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { HeroPart } from '../roster/HeroPart';
 import { HERO_CLOTH, HERO_SHEET, HERO_STAGE } from '../roster/sheets';
-import { getSkinList, gskCfg, type SkinRow } from './tables';
+import { getSkinList, gskCfg, type SkinRow, skinItemIn } from './tables';
 
 export interface SkinEntry {
   skinCfg: SkinRow;
@@ -15,6 +17,8 @@ export interface SkinEntry {
   isCur: boolean;
   /** When it runs out, 0 for never; absent while it is not owned. */
   time?: number;
+  /** What the bag holds to activate it, while it is not owned. */
+  item?: BagItem;
 }
 
 declare module '../roster/HeroEvents' {
@@ -131,18 +135,24 @@ export class HeroSkin extends HeroPart {
 
   private showSkins(): void {
     const worn = this.heroes.getSkinId(this.heroBaseId);
-    const entries = getSkinList(this.heroBaseId).map((skinCfg) => ({
-      skinCfg,
-      time: this.getSkinTime(skinCfg),
-      isWear: skinCfg.skin_id === worn,
-      isCur: skinCfg.skin_id === this.curSkinId,
-    }));
+    const bag = BackpackCtrl.gInst().gBItemByGrp(ItemGroup.skin);
+    const entries = getSkinList(this.heroBaseId).map((skinCfg) => {
+      const time = this.getSkinTime(skinCfg);
+      return {
+        skinCfg,
+        time,
+        item: time === undefined ? skinItemIn(bag, skinCfg) : undefined,
+        isWear: skinCfg.skin_id === worn,
+        isCur: skinCfg.skin_id === this.curSkinId,
+      };
+    });
     this.sendEvent('EVT2', entries);
   }
 
   private alertSk(itemId: number): void {
     const row = itemId ? gskCfg(itemId) : undefined;
-    if (!row) return;
+    // In the skin view its button offers to wear it.
+    if (!row || ViewMgr.gInst().viewIsVisible('heroSkinUi')) return;
     AlertCtrl.gInst().showAlert({
       str: '时装使用成功，是否前往穿戴时装？',
       rightName: '前往',

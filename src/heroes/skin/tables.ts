@@ -1,5 +1,6 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { AttrMap } from '#framework/role/AttrNameConst';
+import { longestLasting } from '../longestLasting';
 
 /** A skin has one row for each item that grants it; the default look, skin 0, has one without an item. */
 export interface SkinRow {
@@ -30,5 +31,12 @@ export const getSkinList = (kind: number): SkinRow[] =>
 /** The row of a skin item. */
 export const gskCfg = (itemId: number): SkinRow | undefined =>
   skinRows.rows().find(({ item_id }) => item_id === itemId);
+
+/** Of these bag entries, the one that grants a skin for longest. */
+export const skinItemIn = <Entry extends { base_id: number }>(bag: readonly Entry[], skin: SkinRow) =>
+  longestLasting(bag, (baseId) => {
+    const row = gskCfg(baseId);
+    return row?.hero_id === skin.hero_id && row.skin_id === skin.skin_id ? row.time : undefined;
+  });
 
 export const SKIN_OWNED = '已永久拥有该时装';

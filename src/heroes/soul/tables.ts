@@ -1,6 +1,7 @@
 import { defineRows } from '#framework/config/ConfigTable';
 import type { AttrMap } from '#framework/role/AttrNameConst';
 import type { ConfigReward } from '#items/tables';
+import { longestLasting } from '../longestLasting';
 
 export interface SoulRow {
   soul_id: number;
@@ -39,6 +40,8 @@ export function activationItem<Entry extends { base_id: number }>(
   soulId: number,
   bag: readonly Entry[],
 ): Entry | undefined {
-  const lasts = ({ base_id }: Entry) => soulItems.row(base_id)?.time || Number.MAX_SAFE_INTEGER;
-  return bag.filter(({ base_id }) => soulItems.row(base_id)?.soul_id === soulId).sort((a, b) => lasts(b) - lasts(a))[0];
+  return longestLasting(bag, (baseId) => {
+    const row = soulItems.row(baseId);
+    return row?.soul_id === soulId ? row.time : undefined;
+  });
 }

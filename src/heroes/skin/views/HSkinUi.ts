@@ -1,4 +1,5 @@
 import { setComponentGray, ViewUiBase } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { defineSkin, scrollList } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { fitToStage } from '../../roster/views/showOnStage';
@@ -30,6 +31,7 @@ export class HSkinUi extends ViewUiBase.of(skin) {
     this.tap(this.parts.closeBtn, this.onHide);
     this.parts.list.on('itemTap', (entry) => this.ctrl.skin.skItemClick(entry), this);
     this.aDEvtLit(this.ctrl, 'EVT2', this.draw);
+    this.aDEvtLit(BackpackCtrl.gInst(), 'change', () => this.ctrl.skin.exeSkinUi());
   }
 
   override resize(width: number, height: number): void {
@@ -42,17 +44,26 @@ export class HSkinUi extends ViewUiBase.of(skin) {
     const selected = entries.find(({ isCur }) => isCur);
     list.items = entries;
     if (!selected) return;
-    const { skinCfg, isWear } = selected;
+    const { skinCfg, isWear, item } = selected;
     const isOwned = selected.time !== undefined;
     fitToStage(this.parts);
     figure.show({ base_id: skinCfg.hero_id, skin_id: skinCfg.skin_id, wakeLev: this.ctrl.curHDt?.wakeLev }, true);
     titleLabel.text = skinCfg.title_name;
     attrLabel.text = skinCfg.att_txt;
     linkLabel.text = skinCfg.link;
-    linkGroup.visible = !isOwned && skinCfg.link !== '';
+    linkGroup.visible = !isOwned && !item && skinCfg.link !== '';
     btn.visible = !linkGroup.visible;
-    btn.label = isOwned ? (isWear ? '穿戴中' : '更 换') : '前往获取';
     setComponentGray(btn, !(isOwned && isWear));
-    this.tap(btn, () => (isOwned ? this.ctrl.skin.send20046(skinCfg) : this.ctrl.skin.onOpenShop()));
+    const { skin } = this.ctrl;
+    if (isOwned) {
+      btn.label = isWear ? '穿戴中' : '更 换';
+      this.tap(btn, () => skin.send20046(skinCfg));
+    } else if (item) {
+      btn.label = '激 活';
+      this.tap(btn, () => skin.clickUseBtn(item));
+    } else {
+      btn.label = '前往获取';
+      this.tap(btn, () => skin.onOpenShop());
+    }
   }
 }

@@ -1,0 +1,8 @@
+/** Of these bag entries, the one that grants its look for longest. `timeOf` gives the seconds, 0 for good. */
+export function longestLasting<Entry extends { base_id: number }>(
+  bag: readonly Entry[],
+  timeOf: (baseId: number) => number | undefined,
+): Entry | undefined {
+  const lasts = ({ base_id }: Entry) => timeOf(base_id) || Number.MAX_SAFE_INTEGER;
+  return bag.filter(({ base_id }) => timeOf(base_id) !== undefined).sort((a, b) => lasts(b) - lasts(a))[0];
+}
