@@ -58,9 +58,14 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
 
   /** After `hsBEditUi` is created. */
   exeEdit(): void {
+    this.askCandidates();
+    this.show(this.positions);
+  }
+
+  /** Asks what could fill a position. The answer holds until the bag or a wearer changes. */
+  askCandidates(): void {
     const hero = this.heroes.curHDt;
     if (hero) this.snMsg(12907, { hero_id: hero.id });
-    this.show(this.positions);
   }
 
   /** Closes the editor when one of the schemes is what it holds: the reply that says so may have been lost. */
@@ -72,6 +77,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
   /** Opens the choice window for a position. */
   opSilkCho(pos: number): void {
     this.chosenPos = pos;
+    this.askCandidates();
     this.heroes.choice.openHeroChoiceSilkUi(0, ICType.silkBox);
   }
 

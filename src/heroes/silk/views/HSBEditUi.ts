@@ -1,4 +1,5 @@
 import { ViewUiBase } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { button, defineSkin, dialog, row, scrollList } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { HSBEditRdr } from './HSBEditRdr';
@@ -22,6 +23,7 @@ export class HSBEditUi extends ViewUiBase.of(skin) {
     this.tap(closeBtn, () => schemeEditor.cloClick());
     this.tap(fillBtn, () => schemeEditor.oneSetScheme());
     this.tap(saveBtn, () => schemeEditor.save());
+    this.aDEvtLit(BackpackCtrl.gInst(), 'change', () => schemeEditor.askCandidates());
     this.aDEvtLit(schemeEditor, 'EVT122', (positions, title) => {
       list.items = positions;
       titleLabel.text = title;
