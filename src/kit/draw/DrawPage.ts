@@ -19,8 +19,6 @@ export interface DrawLook {
   /** On the buttons: "搜寻" makes "搜寻1次" and "搜寻10次". */
   verb: string;
   rules(): void;
-  /** The plus beside the tickets; their get-ways when absent. */
-  moreTickets?(): void;
 }
 
 /** The boxes that the number of draws opens, as the replies have them. */
@@ -109,8 +107,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
 
   private addTickets(): void {
     const ticket = this.draw?.prices.single_item_loss[0];
-    if (this.look.moreTickets) this.look.moreTickets();
-    else if (ticket) GetWayCtrl.gInst().showGetWayUi(ticket.base_id);
+    if (ticket) GetWayCtrl.gInst().showGetWayUi(ticket.base_id);
   }
 
   private refresh(): void {

@@ -10,7 +10,7 @@ import { type DrawRow, poolOf } from '../../kinds/drawRows';
 import type { DrawRecords } from '../DrawsCtrl';
 import { artOf, HORSE_DRAW_EFFECT } from '../LimitedConst';
 import { horseDraws } from '../tables';
-import { goldTerms, LotteryPage, toAdvancePacks } from './LotteryPage';
+import { goldTerms, LotteryPage } from './LotteryPage';
 
 const skin = defineSkin(
   'desenoActivity/RechargerSkin',
@@ -48,7 +48,7 @@ export class ChargerUi extends LotteryPage<'horse'> {
   private readonly paddock = this.addShowcase(new Paddock());
 
   constructor() {
-    super('horse', horseDraws, { verb: '相马', moreTickets: toAdvancePacks });
+    super('horse', horseDraws, '相马');
     this.addLink('spBtn', artOf('link_shop'), '战马商店', () => openPlace('horseShop'));
   }
 

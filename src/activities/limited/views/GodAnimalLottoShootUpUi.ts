@@ -46,7 +46,7 @@ export class GodAnimalLottoShootUpUi extends LotteryPage<'artifact'> {
   private readonly pavilion = this.addShowcase(new Pavilion());
 
   constructor(private readonly activityId: number) {
-    super('artifact', artifactDraws, { verb: '抽取' });
+    super('artifact', artifactDraws, '抽取');
     this.addLink('recordBtn', artOf('link_record'), '战斗预览', this.watch);
   }
 

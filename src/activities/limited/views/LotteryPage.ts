@@ -1,4 +1,3 @@
-import { tabType } from '#calendar/DesenoActivityConst';
 import { assign } from '#engine/assign';
 import { heroBases } from '#heroes/roster/tables';
 import { itemConfigs } from '#items/tables';
@@ -10,14 +9,11 @@ import type { RecvRecord } from '#net/protocol';
 import type { Component } from '#ui';
 import { showAwardInfo } from '../../gifts/draws/awardInfo';
 import { type DrawPrize, type DrawRow, UP_TYPE } from '../../kinds/drawRows';
-import { DesenoActivityCtrl } from '../DesenoActivityCtrl';
 import { type DrawKind, type DrawRecords, DrawsCtrl } from '../DrawsCtrl';
 import { artOf } from '../LimitedConst';
 
 /** A draw that features more names only their class. */
 const MOST_FEATURED = 2;
-
-export const toAdvancePacks = () => DesenoActivityCtrl.gInst().openDesenoActivityUi(tabType.jjth);
 
 export const goldTerms = (goldLeft: number, { gold_times }: DrawRow) => ({
   goldLeft,
@@ -31,10 +27,10 @@ export abstract class LotteryPage<Kind extends DrawKind, Row extends DrawRow = D
   constructor(
     private readonly kind: Kind,
     private readonly editions: { row(uniqueId: number): Row | undefined },
-    look: Pick<DrawLook, 'verb' | 'moreTickets'>,
+    verb: DrawLook['verb'],
   ) {
     const rules = () => this.withEdition((_, { desc }) => TipsCtrl.gInst().showStringTips({ str: desc }));
-    super({ ...look, scene: artOf(`scene_${kind}`), rules });
+    super({ verb, scene: artOf(`scene_${kind}`), rules });
     this.addLink('awardBtn', artOf('link_award'), '奖励预览', () =>
       this.withEdition((record, row) => this.showAwards(record, row)),
     );

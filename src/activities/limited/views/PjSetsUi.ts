@@ -4,8 +4,6 @@ import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { ECjType } from '#recharge/RechargeConst';
 import { EShowType } from '#shop/recruit/RecruitConst';
-import { tabType } from '#tasks/welfare/WelfareConst';
-import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
 import { button, column, defineSkin, group, label, markRed, repeat, tiles, widget } from '#ui';
 import type { DrawRow } from '../../kinds/drawRows';
 import type { DrawRecords } from '../DrawsCtrl';
@@ -50,10 +48,7 @@ export class PjSetsUi extends LotteryPage<'pointHero'> {
   private readonly wishBtn = this.addLink('wishBtn', artOf('link_wish'), '心愿武将', this.openWishes);
 
   constructor() {
-    super('pointHero', pointHeroDraws, {
-      verb: '点将',
-      moreTickets: () => WelfareCtrl.gInst().openWelfareUi(tabType.giftMonth),
-    });
+    super('pointHero', pointHeroDraws, '点将');
     this.tap(this.terrace.parts.wishAddBtn, this.openWishes);
   }
 

@@ -6,7 +6,7 @@ import { defineSkin, group, markRed, picture, repeat, widget } from '#ui';
 import type { DrawRecords } from '../DrawsCtrl';
 import { artOf } from '../LimitedConst';
 import { type JadeDrawRow, jadeDraws, jadePool } from '../tables';
-import { goldTerms, LotteryPage, toAdvancePacks } from './LotteryPage';
+import { goldTerms, LotteryPage } from './LotteryPage';
 
 const RING = { places: 8, radiusX: 196, radiusY: 164 };
 
@@ -44,7 +44,7 @@ export class TgysActUi extends LotteryPage<'jade', JadeDrawRow> {
   );
 
   constructor() {
-    super('jade', jadeDraws, { verb: '雕琢', moreTickets: toAdvancePacks });
+    super('jade', jadeDraws, '雕琢');
   }
 
   protected ask(): void {
