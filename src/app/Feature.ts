@@ -1,3 +1,4 @@
+import type { activityPages } from '#calendar/activityPages';
 import type { activityRequests } from '#calendar/CalendarCtrl';
 import type { fightModes } from '#fight/handBack';
 import type { afterSave } from '#formation/afterSave';
@@ -27,6 +28,8 @@ export interface Feature {
   teams?: RowsOf<typeof teamFamilies>;
   /** By activity id: what asks for the activity's own data when the server lists it. */
   activities?: RowsOf<typeof activityRequests>;
+  /** By activity id: what opens its page, unless one of the three gift hubs has it. */
+  activityPages?: RowsOf<typeof activityPages>;
   /** Fills ports, listens to what lies beneath and brings world layers. It runs once, after the world is entered and before the first login. */
   wire?(): void;
   /** Runs on entering the main state, before the first requests; the lowest `order` first. */

@@ -1,3 +1,4 @@
+import { activityPages } from '#calendar/activityPages';
 import { activityRequests } from '#calendar/CalendarCtrl';
 import { fightModes } from '#fight/handBack';
 import { afterSave } from '#formation/afterSave';
@@ -19,6 +20,7 @@ function addRows(feature: Feature): void {
   afterSave.add(feature.afterSave);
   teamFamilies.add(feature.teams);
   activityRequests.add(feature.activities);
+  activityPages.add(feature.activityPages);
 }
 
 export function install(features: readonly Feature[]): void {

@@ -135,9 +135,14 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.snMsg(31301);
   }
 
+  /** Why the artifacts are still shut. */
+  get refusal(): string | undefined {
+    return this.isOpen ? undefined : `${EFunOpenLevel.godAnimal}级开启`;
+  }
+
   /** Opens the positions. */
   showUpUi(): void {
-    if (this.checkOpen()) this.showView('gAUp', [GA_SHEET, TERRACE]);
+    if (!this.turnsAway(this.refusal)) this.showView('gAUp', [GA_SHEET, TERRACE]);
   }
 
   /** Opens the main window on an artifact of the player's. Without `keep` the window follows the position. */
@@ -207,7 +212,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
 
   /** Opens the search. */
   showLtUi(): void {
-    if (this.checkOpen()) this.showView('gALtUi', [GA_SHEET, SEARCH_SCENE]);
+    if (!this.turnsAway(this.refusal)) this.showView('gALtUi', [GA_SHEET, SEARCH_SCENE]);
   }
 
   /** Asks for the artifact search. */
@@ -239,11 +244,6 @@ export class GACtrl extends CtrlBase<GAEvents> {
 
   private get isOpen(): boolean {
     return RoleCtrl.gInst().level >= EFunOpenLevel.godAnimal;
-  }
-
-  private checkOpen(): boolean {
-    if (!this.isOpen) this.showTips(`${EFunOpenLevel.godAnimal}级开启`);
-    return this.isOpen;
   }
 
   private checkRed(): void {

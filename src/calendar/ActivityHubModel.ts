@@ -7,6 +7,8 @@ interface HubEvents {
   change: [];
   /** A link asks for a tab. */
   select: [tab: number];
+  /** The same by the activity whose page it is. */
+  visit: [activityId: number];
 }
 
 /** Which activities have a live page in one hub, and their red dots. It keeps the hub's city button. */
@@ -34,6 +36,11 @@ export class ActivityHubModel extends ModelBase<HubEvents> {
     if (tab !== undefined) this.sendEvent('select', tab);
   }
 
+  /** Whether the hub has any page to show. */
+  get isLive(): boolean {
+    return this.pages.size > 0;
+  }
+
   getStatusById(activityId: number): boolean {
     return this.pages.has(activityId);
   }
@@ -47,7 +54,7 @@ export class ActivityHubModel extends ModelBase<HubEvents> {
   }
 
   updateIcon(): void {
-    CityCtrl.gInst().setActivityBtn(this.button, this.pages.size > 0, { isRed: this.getRedStatus() });
+    CityCtrl.gInst().setActivityBtn(this.button, this.isLive, { isRed: this.getRedStatus() });
   }
 
   /** Drops the pages of activities that are no longer listed. */

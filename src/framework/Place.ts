@@ -78,6 +78,10 @@ export type Place =
   | 'towerWithReturn'
   | 'kingdomRoad'
   | 'secretRealm'
+  | 'weiSecretRealm'
+  | 'shuSecretRealm'
+  | 'wuSecretRealm'
+  | 'qunSecretRealm'
   | 'endlessTrial'
   // arena ladders
   | 'arena'

@@ -18,3 +18,15 @@ test('a place says that it is closed until a feature brings it, and then has tha
   expect(tips.mock.calls).toEqual([['功能暂未开放']]);
   expect([first, second, problems].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 1]);
 });
+
+test('a link closes what it stands in only when its place can be entered', () => {
+  const steps: string[] = [];
+  vi.spyOn(ViewMgr.gInst(), 'showTips').mockImplementation((tip) => void steps.push(String(tip)));
+  let refusal: string | undefined = '10级开启';
+  const arena = { open: () => steps.push('open'), refusal: () => refusal };
+  const follow = () => openPlace(arena, () => steps.push('leave'));
+  follow();
+  refusal = undefined;
+  follow();
+  expect(steps).toEqual(['10级开启', 'leave', 'open']);
+});

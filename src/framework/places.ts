@@ -2,13 +2,35 @@ import { Registry } from './core/Registry';
 import type { Place } from './Place';
 import { ViewMgr } from './view/ViewMgr';
 
-/** An opener makes its own checks of level, guild and season. */
-export const places = new Registry<Place, () => unknown>('the place');
+/** Where a link leads. */
+export interface Entrance {
+  open(): unknown;
+  /** Why it can't be entered now, as the player is told; nothing while it can. */
+  refusal(): string | undefined;
+}
 
-/** Follows a link of any kind: the place comes into sight, even from beneath dialogs. No place is no link. */
-export function openPlace(place: Place | undefined): void {
+/** The row of a place that can always be entered is its opener alone. */
+export const places = new Registry<Place, Entrance | (() => unknown)>('the place');
+
+const notLoaded: Entrance = { open() {}, refusal: () => '功能暂未开放' };
+
+export function entranceOf(place: Place): Entrance {
+  const row = places.get(place) ?? notLoaded;
+  return typeof row === 'function' ? { open: row, refusal: () => undefined } : row;
+}
+
+/**
+ * Follows a link of any kind: the place comes into sight, even from beneath dialogs. `leave` closes what the link stands
+ * in. When the place can't be entered the player is told why, and nothing closes.
+ */
+export function openPlace(place: Place | Entrance | undefined, leave?: () => void): void {
   if (!place) return;
-  const open = places.get(place);
-  if (open) ViewMgr.gInst().followLink(open);
-  else ViewMgr.gInst().showTips('功能暂未开放');
+  const { open, refusal } = typeof place === 'string' ? entranceOf(place) : place;
+  const reason = refusal();
+  if (reason) {
+    ViewMgr.gInst().showTips(reason);
+    return;
+  }
+  leave?.();
+  ViewMgr.gInst().followLink(open);
 }

@@ -66,6 +66,8 @@ export interface ItemConfig {
   isredpoint: number;
   /** Get-way keys joined by commas. */
   link: string;
+  /** For the get-way of the timed activities: those that give it, the best first. */
+  events?: number[];
   /** An effect that loops over the icon; 0 for none. */
   treasure_effect: number;
   /** The choices of a choice gift. */

@@ -57,25 +57,30 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.model.clear();
   }
 
+  /** Why a tab of the cross-server shops is shut. */
+  crossShopRefusal(tab: number): string | undefined {
+    return isCrossShopOpen(tab) ? undefined : '未开启';
+  }
+
+  /** Why a stall of the market is still shut. */
+  marketRefusal(tab: number): string | undefined {
+    if (tab !== marketTab.Kit) return undefined;
+    return RoleCtrl.gInst().levelRefusal(KIT_MARKET_LEVEL, `锦囊集市${KIT_MARKET_LEVEL}级解锁`);
+  }
+
   openShopUi(tab: number = tabType.Normal): void {
     this.model.currentMain = tab;
     this.showView('shopUi', SHOP_FILES);
   }
 
   openShopKfUi(tab: number = kfTabType.warlords): void {
-    if (!isCrossShopOpen(tab)) {
-      this.showTips('未开启');
-      return;
-    }
+    if (this.turnsAway(this.crossShopRefusal(tab))) return;
     this.model.currentMain = tab;
     this.showView('shopKfUi', SHOP_FILES);
   }
 
   openMarketUi(tab: number = marketTab.Spirit): void {
-    if (tab === marketTab.Kit && roleLevel() < KIT_MARKET_LEVEL) {
-      this.showTips(`锦囊集市${KIT_MARKET_LEVEL}级解锁`);
-      return;
-    }
+    if (this.turnsAway(this.marketRefusal(tab))) return;
     this.model.marketTab = tab;
     this.showView('marketUi', ['market.json']);
   }

@@ -4,7 +4,7 @@ import { HangupCtrl } from '#idle/HangupCtrl';
 import { LevelledPass } from '#kit/pass/LevelledPass';
 import type { RecvRecord } from '#net/protocol';
 import { ETaskState, TaskTab } from './AcvConst';
-import { DAILY_LINKS, LINKS } from './links';
+import { DAILY_LINKS, LINKS, type Route } from './links';
 import { lookOf, PASS_BUTTONS, taskRowOf } from './pass/battlePass';
 import { passes } from './pass/tables';
 import { achievements, dailyTasks } from './tables';
@@ -112,12 +112,14 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     this.snMsg(30504, { index: box + 1 });
   }
 
+  /** Why the tasks are still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.dailyTask, `${EFunOpenLevel.dailyTask}级解锁`);
+  }
+
   /** Opens the tasks window at a tab, or turns the open one to it. */
   openAcvAct(page: number = TaskTab.daily): void {
-    if (RoleCtrl.gInst().level < EFunOpenLevel.dailyTask) {
-      this.showTips(`${EFunOpenLevel.dailyTask}级解锁`);
-      return;
-    }
+    if (this.turnsAway(this.refusal)) return;
     this.acvPage = page;
     const isOpen = ViewMgr.gInst().viewIsVisible('achieveActUi');
     this.showView('achieveActUi');
@@ -147,14 +149,19 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
 
   /** Leads to where a goal of that `EType` is done. */
   jumpToFunc(type: number): void {
-    this.closeView('achieveActUi');
-    for (const place of LINKS[type] ?? []) openPlace(place);
+    this.follow(LINKS[type]);
   }
 
   /** The same for a daily task. */
   taskGoFunc(taskId: number): void {
-    this.closeView('achieveActUi');
-    for (const place of DAILY_LINKS[taskId] ?? []) openPlace(place);
+    this.follow(DAILY_LINKS[taskId]);
+  }
+
+  private follow(route: Route = []): void {
+    openPlace(route.at(-1), () => {
+      this.closeView('achieveActUi');
+      for (const screen of route.slice(0, -1)) openPlace(screen);
+    });
   }
 
   private taskOf(id: number) {

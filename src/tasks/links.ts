@@ -2,7 +2,7 @@ import type { Place } from '#framework';
 import { EType } from './AcvConst';
 
 /** One place, or a main screen and a view over it. */
-type Route = readonly Place[];
+export type Route = readonly Place[];
 
 const BY_NAME: Record<keyof typeof EType, Route> = {
   none: [],

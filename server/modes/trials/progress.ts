@@ -1,7 +1,7 @@
 // How far each player has come in the dungeons, and what is open to it today.
 
 import { EFunOpenLevel } from '#framework/GlobalConst';
-import { ROAD_DAYS, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import { REALM_DAYS, ROAD_DAYS, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
 import {
   entryPrice,
   gDgnBase,
@@ -23,14 +23,6 @@ const FLOOR_BUYS = 3;
 const REALM_BUYS = 2;
 /** Each of these VIP levels lets one more entry of a resource dungeon be bought. */
 const VIP_BUYS = [0, 2, 4, 6, 9];
-/** The weekdays on which each secret realm is open. */
-const REALM_DAYS = [
-  [1, 3, 5, 7],
-  [2, 4, 6, 7],
-  [1, 3, 5, 7],
-  [2, 4, 6, 7],
-];
-
 export const progress = defineState('dungeons', () => ({
   /** By dungeon id: how often it was passed, and when first. */
   passed: {} as Record<number, [count: number, firstTime: number]>,

@@ -30,21 +30,6 @@ export const GiftActivity = {
 /** The role levels below which these are not shown. */
 export const GiftLevel = { limitedGift: 80, chosenArtifact: 80, jadeGift: 125 } as const;
 
-/** The tabs that links ask for. */
-export const tabType = {
-  recruit: 2,
-  silkDraw: 3,
-  artifact: 4,
-  skinGift: 6,
-  treasure: 21,
-  boss: 22,
-  lottery: 29,
-  newHeroRecruit: 33,
-} as const;
-
-/** Where the other two hubs number a tab differently. */
-export const otherTabType = { treasure: 14, lottery: 15, boss: 24 } as const;
-
 export const GiftText = { helpPoints: 554, lotteryRules: 7401 } as const;
 
 export const GiftEffect = {

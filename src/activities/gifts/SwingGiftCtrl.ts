@@ -1,6 +1,6 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
-import { ACTIVITY_ENDED, EEnterType } from '#calendar/DesenoActivityConst';
-import { CtrlBase, openPlace, type Place } from '#framework';
+import { EEnterType } from '#calendar/DesenoActivityConst';
+import { CtrlBase } from '#framework';
 import { ArrowBoard } from './arrow/ArrowBoard';
 import { ActivityBoss } from './boss/ActivityBoss';
 import { EventDraws } from './draws/EventDraws';
@@ -12,9 +12,6 @@ import { EventPacks } from './packs/EventPacks';
 import type { GiftEvents } from './SwingGiftConst';
 import { GoldShop } from './shop/GoldShop';
 import { FloorTreasure } from './treasure/FloorTreasure';
-
-const { swing, midm, propi } = EEnterType;
-const OTHER_HUBS = { [midm]: 'festival', [propi]: 'luckBeast' } satisfies Record<number, Place>;
 
 /** The event gift hub, and the traffic of the activity pages that all three hubs show. */
 export class SwingGiftCtrl extends CtrlBase<GiftEvents> {
@@ -44,22 +41,11 @@ export class SwingGiftCtrl extends CtrlBase<GiftEvents> {
 
   /** Opens the hub, on its first tab unless one is given. */
   showSwingGiftMainUi(tab?: number): void {
-    CalendarCtrl.gInst().hubs[swing].requestTab(tab);
+    CalendarCtrl.gInst().hubs[EEnterType.swing].requestTab(tab);
     this.showView('swingGiftMainUi');
   }
 
   selectTab(tab: number): void {
     this.showSwingGiftMainUi(tab);
-  }
-
-  /** Opens the page of the first of these activities that is listed: `tab` here, `otherTab` in either other hub. */
-  openActivity(ids: readonly number[], tab: number, otherTab = tab): void {
-    const calendar = CalendarCtrl.gInst();
-    const entrance = ids.map((id) => calendar.getActDat(id)).find(Boolean)?.entrance;
-    if (entrance === swing) this.selectTab(tab);
-    else if (entrance === midm || entrance === propi) {
-      openPlace(OTHER_HUBS[entrance]);
-      calendar.hubs[entrance].requestTab(otherTab);
-    } else this.showTips(ACTIVITY_ENDED);
   }
 }

@@ -55,6 +55,9 @@ export class ActivityHubUi extends TabbedHub {
     this.aDEvtLit(calendar, 'change', this.refresh);
     for (const each of Object.values(calendar.hubs)) this.aDEvtLit({ model: each }, 'change', this.refresh);
     this.aDEvtLit({ model: hub }, 'select', this.follow);
+    this.aDEvtLit({ model: hub }, 'visit', (visited) =>
+      this.follow(tabs.find(({ activity }) => activity === visited)?.id),
+    );
   }
 
   override onShow(): void {
@@ -66,11 +69,11 @@ export class ActivityHubUi extends TabbedHub {
     }
   }
 
-  private follow(tab: number): void {
+  private follow(tab: number | undefined): void {
     this.hub.cur_select_index = undefined;
     this.linked.add(tab);
     this.refresh();
-    this.showTab(tab);
+    if (tab !== undefined) this.showTab(tab);
     if (this.selectedTab !== tab) ViewMgr.gInst().showTips(ACTIVITY_ENDED);
   }
 }

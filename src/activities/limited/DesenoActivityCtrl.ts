@@ -40,13 +40,16 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
     this.hub.clear();
   }
 
+  /** Why a tab can't be opened. */
+  refusalOf(tab: number): string | undefined {
+    const level = levelOf(tab);
+    const isLive = this.hub.getStatusById(tab);
+    return RoleCtrl.gInst().levelRefusal(level, `${level}级开启`) ?? (isLive ? undefined : '活动未开启');
+  }
+
   /** Opens the hub, or switches it to the tab if it is open. */
   openDesenoActivityUi(tab?: number): void {
-    const level = levelOf(tab);
-    if (RoleCtrl.gInst().level < level) {
-      this.showTips(`${level}级开启`);
-      return;
-    }
+    if (tab !== undefined && this.turnsAway(this.refusalOf(tab))) return;
     this.hub.requestTab(tab);
     this.showView('desenoActivityUi');
   }

@@ -1,11 +1,11 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
-import { tabType } from '#calendar/DesenoActivityConst';
-import { AlertCtrl, CtrlBase, gLang } from '#framework';
+import { ACTIVITY_ENDED, tabType } from '#calendar/DesenoActivityConst';
+import { AlertCtrl, activityStatus, CtrlBase, gLang } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { isListed, markTab } from './DesenoActivityCtrl';
-import { LimitedActivity, LimitedText } from './LimitedConst';
+import { EXCHANGE_IDS, LimitedActivity, LimitedText } from './LimitedConst';
 
 export type SkinEntry = RecvRecord<19336>['skin_list'][number];
 type HelpShop = RecvRecord<19096>;
@@ -73,10 +73,19 @@ export class StallsCtrl extends CtrlBase<Events> {
     this.nextSkinPurchase = 0;
   }
 
-  openCycleExchangeShopMainUi(activityId: number = LimitedActivity.exchange): void {
+  /** Why no exchange's shop can be visited. */
+  get shopRefusal(): string | undefined {
+    return this.openExchange === undefined ? ACTIVITY_ENDED : undefined;
+  }
+
+  /** Opens the shop of an exchange, which outlasts its run; unless one is given, of whichever runs. */
+  openCycleExchangeShopMainUi(activityId = this.openExchange): void {
+    if (activityId === undefined || !CalendarCtrl.gInst().exists(activityId)) {
+      this.showTips(ACTIVITY_ENDED);
+      return;
+    }
     this.shownExchange = activityId;
-    if (CalendarCtrl.gInst().exists(activityId)) this.showView('cycleExchangeShopUi');
-    else this.showTips('活动已结束');
+    this.showView('cycleExchangeShopUi');
   }
 
   /** Asks for an exchange shop and what has been bought there. */
@@ -128,6 +137,12 @@ export class StallsCtrl extends CtrlBase<Events> {
       this.nextSkinPurchase = now + SKIN_PAUSE_SECONDS;
       buy();
     }
+  }
+
+  private get openExchange(): number | undefined {
+    const calendar = CalendarCtrl.gInst();
+    const isRunning = (id: number) => calendar.getActivityStatus(id) === activityStatus.open;
+    return EXCHANGE_IDS.find(isRunning) ?? EXCHANGE_IDS.find((id) => calendar.exists(id));
   }
 
   private takeExchange(record: RecvRecord<19024>): void {

@@ -56,8 +56,8 @@ export default {
     gAResUi: () => GACtrl.gInst().exeGaResUi(),
   },
   places: {
-    artifacts: () => GACtrl.gInst().showUpUi(),
-    artifactSearch: () => GACtrl.gInst().showLtUi(),
+    artifacts: { open: () => GACtrl.gInst().showUpUi(), refusal: () => GACtrl.gInst().refusal },
+    artifactSearch: { open: () => GACtrl.gInst().showLtUi(), refusal: () => GACtrl.gInst().refusal },
   },
   wire() {
     const updateGoods = () => GACtrl.gInst().updateGoods();

@@ -1,3 +1,4 @@
+import { EFunOpenLevel, RoleCtrl } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
@@ -21,7 +22,10 @@ export default {
   views,
   hooks: { dgnUi: () => DgnCtrl.gInst().exeMain() },
   places: {
-    dragonVein: () => DgnCtrl.gInst().opMain(),
+    dragonVein: {
+      open: () => DgnCtrl.gInst().opMain(),
+      refusal: () => RoleCtrl.gInst().levelRefusal(EFunOpenLevel.dgn),
+    },
   },
   wire() {
     watchBag({ group: ItemGroup.material, type: Material.dragonVein }, () => DgnCtrl.gInst().chkDgnRed());

@@ -40,7 +40,7 @@ export default {
   },
   places: {
     lineUpAdvice: () => EmbattleCtrl.gInst().openRecommondBattle(),
-    tactics: () => TacticsCtrl.gInst().opMain(),
+    tactics: { open: () => TacticsCtrl.gInst().opMain(), refusal: () => TacticsCtrl.gInst().refusal },
   },
   wire() {
     watchBag({}, () => TacticsCtrl.gInst().upGoodsNum());

@@ -50,7 +50,7 @@ export default {
     heroes: () => MainCtrl.gInst().selectMainFunc(funcGroup.hero),
     bag: () => MainCtrl.gInst().selectMainFunc(funcGroup.bag),
     channelGift: () => ViewMgr.gInst().showView('sfGift', [CHANNEL_GIFT_TITLE]),
-    closed: () => ViewMgr.gInst().showTips('暂未开放'),
+    closed: { open() {}, refusal: () => '暂未开放' },
   },
   wire() {
     const city = CityCtrl.gInst();

@@ -29,6 +29,11 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
+const officeAt = (page: number) => ({
+  open: () => GnrlCtrl.gInst().openMainUi(page),
+  refusal: () => GnrlCtrl.gInst().refusal,
+});
+
 export default {
   controllers: { GnrlCtrl, HeroFuseCtrl, HAtticCtrl },
   views,
@@ -38,10 +43,10 @@ export default {
     heroTranSuccessUi: () => HeroFuseCtrl.gInst().exeHTranTip(),
   },
   places: {
-    office: () => GnrlCtrl.gInst().openMainUi(0),
-    heroSwap: () => GnrlCtrl.gInst().openMainUi(1),
+    office: officeAt(0),
+    heroSwap: officeAt(1),
     fusion: () => HeroFuseCtrl.gInst().openHFuUi(),
-    attic: () => HAtticCtrl.gInst().opHaMain(),
+    attic: { open: () => HAtticCtrl.gInst().opHaMain(), refusal: () => HAtticCtrl.gInst().refusal },
   },
   wire() {
     watchBag(

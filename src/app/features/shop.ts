@@ -1,3 +1,5 @@
+import { RoleCtrl } from '#framework';
+import { HeroConst } from '#heroes/roster/HeroConst';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { RecruitDesUi } from '#shop/recruit/views/RecruitDesUi';
 import { RecruitEffectUi } from '#shop/recruit/views/RecruitEffectUi';
@@ -41,9 +43,15 @@ export default {
     arenaShop: () => ShopCtrl.gInst().openShopUi(tabType.Arena),
     guildShop: () => ShopCtrl.gInst().openShopUi(tabType.Guild),
     treasureShop: () => ShopCtrl.gInst().openShopUi(tabType.Treasure),
-    horseShop: () => ShopCtrl.gInst().openShopUi(tabType.hrs),
+    horseShop: {
+      open: () => ShopCtrl.gInst().openShopUi(tabType.hrs),
+      refusal: () => RoleCtrl.gInst().levelRefusal(HeroConst.HRS_SGC),
+    },
     market: () => ShopCtrl.gInst().openMarketUi(marketTab.Spirit),
     weaponMarket: () => ShopCtrl.gInst().openMarketUi(marketTab.Weapon),
-    silkMarket: () => ShopCtrl.gInst().openMarketUi(marketTab.Kit),
+    silkMarket: {
+      open: () => ShopCtrl.gInst().openMarketUi(marketTab.Kit),
+      refusal: () => ShopCtrl.gInst().marketRefusal(marketTab.Kit),
+    },
   },
 } satisfies Feature;

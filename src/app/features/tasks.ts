@@ -42,6 +42,10 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
+const tasksAt = (tab: number) => ({
+  open: () => AcvCtrl.gInst().openAcvAct(tab),
+  refusal: () => AcvCtrl.gInst().refusal,
+});
 const welfareAt = (tab: number) => () => WelfareCtrl.gInst().openWelfareUi(tab);
 
 export default {
@@ -55,18 +59,19 @@ export default {
     backRwd: () => BackRwdCtrl.gInst().exeBackRwd(),
   },
   places: {
-    tasks: () => AcvCtrl.gInst().openAcvAct(),
-    battlePass: () => AcvCtrl.gInst().openAcvAct(TaskTab.pass),
+    tasks: tasksAt(TaskTab.daily),
+    battlePass: tasksAt(TaskTab.pass),
     welfare: welfareAt(tabType.signIn),
     signIn: welfareAt(tabType.signIn),
     monthCard: welfareAt(tabType.monthCard),
     weekGifts: welfareAt(tabType.giftWeek),
     growthFund: welfareAt(tabType.growUpFund),
     sevenLogin: () => SevenLoginCtrl.gInst().openSevenLoginUi(),
-    citySignIn: () => SevenLoginCtrl.gInst().openQtLgnUi(),
+    citySignIn: { open: () => SevenLoginCtrl.gInst().openQtLgnUi(), refusal: () => SevenLoginCtrl.gInst().refusal },
     sevenTargets: () => SeTgtCtrl.gInst().openSevenTargetUi(),
-    returnRewards: () => BackRwdCtrl.gInst().opBackRwdUi(),
+    returnRewards: { open: () => BackRwdCtrl.gInst().opBackRwdUi(), refusal: () => BackRwdCtrl.gInst().refusal },
   },
+  activityPages: { [RETURN_ACTIVITY]: () => BackRwdCtrl.gInst().opBackRwdUi() },
   activities: {
     [CITY_SIGN_IN_ACTIVITY]: (id) => SevenLoginCtrl.gInst().re19180(id),
     [RETURN_ACTIVITY]: (id) => BackRwdCtrl.gInst().sd19350(id),

@@ -76,11 +76,13 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.setBookRed(false);
   }
 
+  /** Why the tactics are still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(HeroConst.TACTICS_SGC, '暂未开启');
+  }
+
   opMain(): void {
-    const role = RoleCtrl.gInst().getRoleInfo();
-    if (!role) return;
-    if (role.lev < HeroConst.TACTICS_SGC) this.showTips('暂未开启');
-    else this.showView('tacMainUi', [TACTICS_GROUND]);
+    if (!this.turnsAway(this.refusal)) this.showView('tacMainUi', [TACTICS_GROUND]);
   }
 
   /** After `tacMainUi` is created. */

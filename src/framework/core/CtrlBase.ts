@@ -57,6 +57,12 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     return true;
   }
 
+  /** Says why something can't be done, if there is a reason, and tells whether there was one. */
+  protected turnsAway(reason: string | undefined): boolean {
+    if (reason) this.showTips(reason);
+    return Boolean(reason);
+  }
+
   /** Sends a request and tells whether it left: it does not without a connection, or while the same is under way. */
   protected snMsg<Id extends SendId>(id: Id, ...record: SendArgs<Id>): boolean {
     return NetMgr.gInst().sendMsg(id, ...record);

@@ -41,6 +41,11 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     return this.roleData?.lev ?? 0;
   }
 
+  /** What a feature that opens at that level says below it; nothing from then on. */
+  levelRefusal(level: number, text = `角色${level}级开启`): string | undefined {
+    return this.level < level ? text : undefined;
+  }
+
   override regNetLit(): void {
     for (const push of [12001, 12002, 12003] as const) {
       this.onReply(push, ({ attrs }) => {

@@ -1,6 +1,6 @@
 import { GACtrl } from '#artifacts/GACtrl';
 import { assign } from '#engine/assign';
-import { CtrlBase } from '#framework';
+import { CtrlBase, gLang } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { RecvRecord } from '#net/protocol';
@@ -54,9 +54,13 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
   }
 
   /** Opens the hero window on the attic. */
+  /** Why the attic is still shut. */
+  get refusal(): string | undefined {
+    return this.IsOpen ? undefined : gLang(AtticText.closed);
+  }
+
   opHaMain(): void {
-    if (this.IsOpen) HeroCtrl.gInst().opHSysUi(heroSysTabType.attic);
-    else this.shLang(AtticText.closed);
+    if (!this.turnsAway(this.refusal)) HeroCtrl.gInst().opHSysUi(heroSysTabType.attic);
   }
 
   selectTab(index: number): void {

@@ -1,4 +1,4 @@
-import { openPlace } from '#framework';
+import type { Place } from '#framework';
 import type { ItemExAttr } from '#items/catalogue';
 import { ICType } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
@@ -44,10 +44,10 @@ export interface ChoiceKind {
   tabs: string[];
   empty: string[];
   buttons: string[];
-  /** The place where such items are obtained, what one does there, and the way to it. */
+  /** Where such items are obtained: its name, and what one does there. */
+  source: Place;
   link: string;
   linkVerb: string;
-  linkTo(): void;
   /** Whether a tap on a row's icon opens the item's tips. */
   hasTips: boolean;
 }
@@ -64,7 +64,7 @@ const silk: ChoiceKind = {
   link: '锦囊集市',
   linkVerb: '购买',
   hasTips: true,
-  linkTo: () => openPlace('silkMarket'),
+  source: 'silkMarket',
 };
 
 /** By `ICType`. */
@@ -76,7 +76,7 @@ export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
     link: '玉石矿场',
     linkVerb: '获得',
     hasTips: false,
-    linkTo: () => openPlace('jadeMine'),
+    source: 'jadeMine',
   },
   [ICType.hrs]: {
     title: '战马骑乘',
@@ -86,6 +86,6 @@ export const CHOICE_KINDS: Partial<Record<number, ChoiceKind>> = {
     link: '云游天下',
     linkVerb: '获得',
     hasTips: true,
-    linkTo: () => openPlace('dice'),
+    source: 'dice',
   },
 };

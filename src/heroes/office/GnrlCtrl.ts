@@ -71,11 +71,13 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
     if (this.tips_data) this.sendEvent('STIPS_EVT', this.tips_data);
   }
 
+  /** Why the office is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.jiangjunfu);
+  }
+
   openMainUi(page: number = OfficePage.summon): void {
-    if (RoleCtrl.gInst().level < EFunOpenLevel.jiangjunfu) {
-      this.showTips(`角色${EFunOpenLevel.jiangjunfu}级开启`);
-      return;
-    }
+    if (this.turnsAway(this.refusal)) return;
     this.sPage = page;
     if (ViewMgr.gInst().viewIsVisible(ViewConst.gnrlMain)) this.exeMainUi();
     this.showView(ViewConst.gnrlMain, [OFFICE_SHEET, OFFICE_SCENE, SWAP_STAGE]);

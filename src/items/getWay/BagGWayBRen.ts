@@ -1,5 +1,6 @@
 import { VRdBase } from '#framework';
 import { defineSkin, image, label } from '#ui';
+import type { ItemConfig } from '../tables';
 import { GetWayCtrl } from './GetWayCtrl';
 
 const skin = defineSkin(
@@ -10,12 +11,12 @@ const skin = defineSkin(
 );
 
 /** One place where an item is obtained, by its get-way key. A tap goes there. */
-export class BagGWayBRen extends VRdBase.of(skin)<string> {
-  protected override dataChanged(key: string): void {
+export class BagGWayBRen extends VRdBase.of(skin)<{ item: ItemConfig; key: string }> {
+  protected override dataChanged({ item, key }: { item: ItemConfig; key: string }): void {
     const ctrl = GetWayCtrl.gInst();
     const way = ctrl.getGetWayDataByKey(key);
     this.loadVIcon(way && `getWayIcon/bb_icon_${key}.png`, this.parts.iconImg);
     this.parts.nameLabel.text = way?.name ?? '';
-    this.tap(this, () => ctrl.getWayHandler(way));
+    this.tap(this, () => ctrl.goFor(item, way));
   }
 }

@@ -1,10 +1,15 @@
-import { CtrlBase, openPlace } from '#framework';
+import { pageOf } from '#calendar/activityPages';
+import { CtrlBase, openPlace, type Place } from '#framework';
+import type { Entrance } from '#framework/places';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 import { PropsCtrl } from '../PropsCtrl';
-import { type Amount, type GetWayRow, getWays, itemConfigs } from '../tables';
+import { type Amount, type GetWayRow, getWays, type ItemConfig, itemConfigs } from '../tables';
 import { TipsCtrl } from '../tips/TipsCtrl';
 import { JUMPS } from './jumps';
+
+/** The jump code of the timed activities. */
+const EVENTS = 14;
 
 /** The links from an item or a task to the place where it is obtained or done. */
 export class GetWayCtrl extends CtrlBase {
@@ -12,11 +17,22 @@ export class GetWayCtrl extends CtrlBase {
     return getWays.row(key);
   }
 
-  /** Closes the tips and opens the row's place. */
-  getWayHandler(row: GetWayRow | undefined): void {
-    if (!row?.value) return;
-    TipsCtrl.gInst().closeAllTips();
-    openPlace(JUMPS[row.value]);
+  /** Closes the tips, and by `leave` what else the link stands in, and opens the row's place. */
+  getWayHandler(row: Pick<GetWayRow, 'value'> | undefined, leave?: () => void): void {
+    if (row?.value) this.follow(JUMPS[row.value], leave);
+  }
+
+  /** The same for a get-way of an item: that of the timed activities leads to one that gives the item. */
+  goFor({ events }: ItemConfig, row: GetWayRow | undefined): void {
+    if (events && row?.value === EVENTS) this.follow(pageOf(events));
+    else this.getWayHandler(row);
+  }
+
+  private follow(place: Place | Entrance | undefined, leave?: () => void): void {
+    openPlace(place, () => {
+      TipsCtrl.gInst().closeAllTips();
+      leave?.();
+    });
   }
 
   /** The item's tips, with its get-ways unfolded. */

@@ -1,6 +1,7 @@
 import { Tween } from '#engine';
 import { Widget } from '#framework';
 import { defineSkin, image, panel, row, scrollList, text } from '#ui';
+import type { ItemConfig } from '../tables';
 import { BagGWayBRen } from './BagGWayBRen';
 
 const SLIDE_MS = 200;
@@ -32,10 +33,11 @@ export class GetWayList extends Widget.of(skin) {
     this.tap(this.parts.getWayBtn, () => this.unfold(!this.isUnfolded), 1.05);
   }
 
-  /** `link` is the item's; without keys the line is hidden. */
-  show(link: string, unfolded = false): void {
-    this.visible = link !== '';
-    this.parts.itemList.items = link ? link.split(',') : [];
+  /** The line is hidden for an item without get-ways. */
+  show(item: ItemConfig, unfolded = false): void {
+    const keys = item.link ? item.link.split(',') : [];
+    this.visible = keys.length > 0;
+    this.parts.itemList.items = keys.map((key) => ({ item, key }));
     this.unfold(unfolded);
   }
 

@@ -15,7 +15,7 @@ export const JUMPS: Partial<Record<number, Place>> = {
   11: 'guildActivity',
   12: 'guildHelp',
   13: 'guildWar',
-  14: 'closed',
+  14: 'closed', // An item names the activities that give it.
   15: 'guildRites',
   16: 'campaign',
   17: 'coinDungeon',
@@ -86,6 +86,5 @@ export const JUMPS: Partial<Record<number, Place>> = {
   84: 'siegeShop',
   86: 'attic',
   87: 'siegeChatFromPass',
-  88: 'festival',
   10000: 'mazeHeroSwap',
 };

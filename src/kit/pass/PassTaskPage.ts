@@ -111,9 +111,7 @@ export class PassTaskPage extends ViewUiBase.of(skin) {
   }
 
   private follow(link: number): void {
-    const way = GetWayCtrl.gInst().getGetWayDataByKey(link);
-    if (!way) return;
-    this.pass.source.closeWindow();
-    GetWayCtrl.gInst().getWayHandler(way);
+    const ways = GetWayCtrl.gInst();
+    ways.getWayHandler(ways.getGetWayDataByKey(link), () => this.pass.source.closeWindow());
   }
 }

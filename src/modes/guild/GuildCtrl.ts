@@ -104,8 +104,13 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     this.closeView('gdCgeNameUi');
   }
 
+  /** Why guilds are still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.guild, `${EFunOpenLevel.guild}级解锁`);
+  }
+
   openGuildMainFunc(): void {
-    if (RoleCtrl.gInst().level < EFunOpenLevel.guild) return;
+    if (this.refusal) return;
     // The bar comes back here, once it has chosen its tab.
     if (!isOnTab('guild')) {
       selectTab('guild');
@@ -170,10 +175,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   /** One without a guild comes to the list of guilds instead. */
   private openForMembers(id: ViewId, { onTab = false, files = [] as string[] } = {}): void {
     if (!RoleCtrl.gInst().getRoleInfo()) return;
-    if (RoleCtrl.gInst().level < EFunOpenLevel.guild) {
-      this.showTips(`${EFunOpenLevel.guild}级解锁`);
-      return;
-    }
+    if (this.turnsAway(this.refusal)) return;
     if (onTab || !hasGuild()) this.openGuildMainFunc();
     if (hasGuild()) this.showView(id, [...GUILD_FILES, ...files]);
   }

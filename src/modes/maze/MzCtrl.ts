@@ -119,11 +119,13 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     EpncCtrl.gInst().setModeRed(IType.hscb, this._isRed);
   }
 
+  /** Why the maze is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(OPEN_LEVEL);
+  }
+
   opMzUi(afterVictory = false): void {
-    if (RoleCtrl.gInst().level < OPEN_LEVEL) {
-      this.showTips(`角色${OPEN_LEVEL}级开启`);
-      return;
-    }
+    if (this.turnsAway(this.refusal)) return;
     this.offersRelic = afterVictory;
     this.isVisited = true;
     if (ViewMgr.gInst().viewIsVisible('mzUi')) this.exeMzUi();

@@ -88,8 +88,13 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     if (!this.infoDt) this.reqDataBeforeEnter();
   }
 
+  /** Why the siege can't be joined. */
+  get refusal(): string | undefined {
+    return this.opStatus ? RoleCtrl.gInst().levelRefusal(openLevel(), `${openLevel()}级后开启`) : CLOSED;
+  }
+
   opSiegeUi(): void {
-    if (this.mayEnter()) this.showView('siegeUi', [SIEGE_SHEET]);
+    if (!this.turnsAway(this.refusal)) this.showView('siegeUi', [SIEGE_SHEET]);
   }
 
   /** After `siegeUi` is created. */
@@ -137,7 +142,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   }
 
   opSiegeZlSysUi(): void {
-    if (this.mayEnter()) this.showView('siegeZlSysUi');
+    if (!this.turnsAway(this.refusal)) this.showView('siegeZlSysUi');
   }
 
   /** A task's link. */
@@ -189,13 +194,6 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   }
 
   /** If not, it says why. */
-  private mayEnter(): boolean {
-    const tooLow = RoleCtrl.gInst().level < openLevel() ? `${openLevel()}级后开启` : undefined;
-    const bar = this.opStatus ? tooLow : CLOSED;
-    if (bar) this.showTips(bar);
-    return !bar;
-  }
-
   private reopenCity(): void {
     const id = this.returnCity;
     this.returnCity = 0;

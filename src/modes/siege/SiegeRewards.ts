@@ -96,7 +96,6 @@ export class SiegeRewards extends SiegePart {
   /** Leads to where a task of the activity is done. */
   follow(link: number): void {
     const ways = GetWayCtrl.gInst();
-    ways.getWayHandler(ways.getGetWayDataByKey(link));
-    this.closeView('sgActRwdUi');
+    ways.getWayHandler(ways.getGetWayDataByKey(link), () => this.closeView('sgActRwdUi'));
   }
 }

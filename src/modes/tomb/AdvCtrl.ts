@@ -91,9 +91,14 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     if (!this.hasHeard) this.reqDataBeforeEnter();
   }
 
+  /** Why the tomb is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.adventure);
+  }
+
   /** Leads to the board, or to the choice of a party. */
   clkAdv(): void {
-    if (!this.isOpen) return;
+    if (this.turnsAway(this.refusal)) return;
     if (this.mainUiDt) this.openMainUi();
     this.snMsg(11060, { sign: this.mainUiDt ? Sign.refresh : Sign.enter });
   }

@@ -40,9 +40,13 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     this.showView(this.isNew ? 'sevenLoginNewUi' : 'sevenLoginUi');
   }
 
+  /** Why the city's sign-in can't be opened. */
+  get refusal(): string | undefined {
+    return this.signIn ? undefined : '活动未开启';
+  }
+
   openQtLgnUi(): void {
-    if (this.signIn) this.showView('qtLoginUi');
-    else this.showTips('活动未开启');
+    if (!this.turnsAway(this.refusal)) this.showView('qtLoginUi');
   }
 
   /** Asks for the first days' login rewards. */

@@ -32,9 +32,12 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     this.info = undefined;
   }
 
+  get refusal(): string | undefined {
+    return this.info ? undefined : '活动未开启';
+  }
+
   opBackRwdUi(): void {
-    if (this.info) this.showView('backRwd');
-    else this.showTips('活动未开启');
+    if (!this.turnsAway(this.refusal)) this.showView('backRwd');
   }
 
   /** After `backRwd` is created. */
@@ -79,8 +82,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
       return;
     }
     const ways = GetWayCtrl.gInst();
-    this.closeView('backRwd');
-    ways.getWayHandler(ways.getGetWayDataByKey(link));
+    ways.getWayHandler(ways.getGetWayDataByKey(link), () => this.closeView('backRwd'));
   }
 
   private rv19350(info: ReturnRewardInfo): void {

@@ -1,3 +1,4 @@
+import { hubRefusal } from '#calendar/activityPages';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import { activityStatus, CtrlBase, gLang } from '#framework';
@@ -62,9 +63,22 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     return beastActivities.row(this.scmd19060Data?.unique_id ?? 0);
   }
 
+  /** Why the shop can't be opened. */
+  get shopRefusal(): string | undefined {
+    return CalendarCtrl.gInst().exists(LUCK_BEAST) ? undefined : '活动未开启';
+  }
+
+  get hubRefusal(): string | undefined {
+    return this.hasEnded ? this.shopRefusal : hubRefusal(EEnterType.propi)();
+  }
+
+  private get hasEnded(): boolean {
+    return this.scmd19060Data?.activity_status === activityStatus.end;
+  }
+
   /** Opens the hub, or switches the open one. Once the beast's run has ended it leads to the shop. */
   selectTab(tab?: number): void {
-    if (this.scmd19060Data?.activity_status === activityStatus.end) this.openPropitiousActivityShopMainUi();
+    if (this.hasEnded) this.openPropitiousActivityShopMainUi();
     else {
       CalendarCtrl.gInst().hubs[EEnterType.propi].requestTab(tab);
       this.showView('propitiousActivityMainUi');
@@ -72,8 +86,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   }
 
   openPropitiousActivityShopMainUi(): void {
-    if (CalendarCtrl.gInst().exists(LUCK_BEAST)) this.showView('propitiousActivityShopMain');
-    else this.showTips('活动未开启');
+    if (!this.turnsAway(this.shopRefusal)) this.showView('propitiousActivityShopMain');
   }
 
   openPropitiousActivityLuckyBagUi(): void {

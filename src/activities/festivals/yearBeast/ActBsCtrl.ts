@@ -55,10 +55,14 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     return (this.bsDt?.score ?? 0) >= (this.nextBox?.score_condition ?? Number.POSITIVE_INFINITY);
   }
 
-  opActBsUi(): void {
+  /** Why the beasts can't be visited. */
+  get refusal(): string | undefined {
     const status = this.bsDt?.activity_status;
-    if (status === activityStatus.open || status === activityStatus.end) this.showView('actBsUi');
-    else this.showTips('活动未开启');
+    return status === activityStatus.open || status === activityStatus.end ? undefined : '活动未开启';
+  }
+
+  opActBsUi(): void {
+    if (!this.turnsAway(this.refusal)) this.showView('actBsUi');
   }
 
   /** Asks for the year beast: the score, the tries and the buffs. */

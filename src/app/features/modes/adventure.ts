@@ -66,11 +66,14 @@ export default {
   },
   places: {
     adventure: () => hub().openRelAdvUi(),
-    dispatch: () => dispatch().openTravelViewWithOut(),
-    treasureHunt: () => hunt().showTreasureView(),
-    advancedTreasureHunt: () => hunt().showTreasureView(treasureTab.advanced),
-    dice: () => dice().opDiceUi(),
-    jadeMine: () => mine().opYsEct(),
+    dispatch: { open: () => dispatch().openTravelViewWithOut(), refusal: () => dispatch().refusal },
+    treasureHunt: { open: () => hunt().showTreasureView(), refusal: () => hunt().refusal },
+    advancedTreasureHunt: {
+      open: () => hunt().showTreasureView(treasureTab.advanced),
+      refusal: () => hunt().refusal,
+    },
+    dice: { open: () => dice().opDiceUi(), refusal: () => dice().refusal },
+    jadeMine: { open: () => mine().opYsEct(), refusal: () => mine().refusal },
   },
   wire() {
     CityCtrl.gInst().model.on('shown', () => {

@@ -56,8 +56,11 @@ export default {
   views,
   hooks: { [ViewConst.anUi]: () => arena().exeAnUi(), crossFightUi: () => hub().exeCFUi() },
   places: {
-    arena: () => arena().opAnUi(),
-    arenaOrItsFight: () => (FightCtrl.gInst().isArenaFight() ? selectTab('fight') : arena().opAnUi()),
+    arena: { open: () => arena().opAnUi(), refusal: () => arena().refusal },
+    arenaOrItsFight: {
+      open: () => (FightCtrl.gInst().isArenaFight() ? selectTab('fight') : arena().opAnUi()),
+      refusal: () => arena().refusal,
+    },
     crossFight: () => hub().openCFight(),
   },
   fights: { [Type.arena]: { handBack: afterArenaFight, takesTab: 'onArrival' } },

@@ -11,7 +11,7 @@ import {
   PropitiousActivityRankAwardUi,
   RankPropitiousViewUi,
 } from '#activities/festivals/luckBeast/views/ranks';
-import { FestivalActivity, tabType } from '#activities/festivals/MidAutumnActivityConst';
+import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
 import { MidAutumnActivityCtrl } from '#activities/festivals/MidAutumnActivityCtrl';
 import { MidAutumnActivityMainUi, PropitiousActivityMainUi } from '#activities/festivals/views/hubs';
 import { YEAR_BEAST } from '#activities/festivals/yearBeast/ActBsConst';
@@ -21,6 +21,9 @@ import { ActBsBf } from '#activities/festivals/yearBeast/views/ActBsBf';
 import { ActBsRank } from '#activities/festivals/yearBeast/views/ActBsRank';
 import { ActBsUi } from '#activities/festivals/yearBeast/views/ActBsUi';
 import { UnlockedBuffs } from '#activities/festivals/yearBeast/views/UnlockedBuffs';
+import { GiftActivity } from '#activities/gifts/SwingGiftConst';
+import { hubRefusal, pageOf } from '#calendar/activityPages';
+import { EEnterType } from '#calendar/DesenoActivityConst';
 import { ERoundFightType } from '#fight/FightConst';
 import { type HandBack, returnTo } from '#fight/handBack';
 import { embattleSecType } from '#formation/EmbattleConst';
@@ -79,12 +82,15 @@ export default {
     actBsRank: () => yearBeast().send19206(),
   },
   places: {
-    festival: () => festival().selectTab(),
-    festivalTab12: () => festival().selectTab(tabType.skinGift),
-    luckBeast: () => luckBeast().selectTab(),
+    festival: { open: () => festival().selectTab(), refusal: hubRefusal(EEnterType.midm) },
+    festivalTab12: pageOf(GiftActivity.skinGift),
+    luckBeast: { open: () => luckBeast().selectTab(), refusal: () => luckBeast().hubRefusal },
     luckyBag: () => luckBeast().openPropitiousActivityLuckyBagUi(),
-    luckBeastShop: () => luckBeast().openPropitiousActivityShopMainUi(),
-    yearBeast: () => yearBeast().opActBsUi(),
+    luckBeastShop: {
+      open: () => luckBeast().openPropitiousActivityShopMainUi(),
+      refusal: () => luckBeast().shopRefusal,
+    },
+    yearBeast: { open: () => yearBeast().opActBsUi(), refusal: () => yearBeast().refusal },
   },
   activities: {
     ...rowFor(FestivalActivity.signIn, (id: number) => festival().send19145(id)),

@@ -7,12 +7,15 @@ import { UpChoiceUi } from '#activities/gifts/draws/views/UpChoiceUi';
 import { DzlbSelUi } from '#activities/gifts/packs/views/DzlbSelUi';
 import { LimitDtUi } from '#activities/gifts/packs/views/LimitDtUi';
 import { XrscActUi } from '#activities/gifts/packs/views/XrscActUi';
-import { GiftActivity as Id, otherTabType, tabType } from '#activities/gifts/SwingGiftConst';
+import { GiftActivity as Id } from '#activities/gifts/SwingGiftConst';
 import { SwingGiftCtrl } from '#activities/gifts/SwingGiftCtrl';
 import type { DrawKind } from '#activities/gifts/tables';
 import { SdgcSeSureUi, SdgcSeUi } from '#activities/gifts/treasure/views/choiceViews';
 import { SdgcActRewUi, SdgcActTipUi } from '#activities/gifts/treasure/views/infoViews';
 import { SwingGiftMainUi } from '#activities/gifts/views/SwingGiftMainUi';
+import { ARTIFACT_DRAW_IDS } from '#activities/limited/LimitedConst';
+import { hubRefusal, pageOf } from '#calendar/activityPages';
+import { EEnterType } from '#calendar/DesenoActivityConst';
 import { ERoundFightType as Type } from '#fight/FightConst';
 import { returnTo } from '#fight/handBack';
 import { embattleSecType as Sign } from '#formation/EmbattleConst';
@@ -50,9 +53,9 @@ const SILK_DRAWS = [2001, 2002, 2003];
 const gifts = () => SwingGiftCtrl.gInst();
 const asks = (kind: keyof typeof Id, ask: (activityId: number) => void) => rowFor(Id[kind], ask);
 const asksDraw = (kind: DrawKind) => asks(kind, (id) => gifts().draws.ask(kind, id));
-const limitedRecruit = () => gifts().openActivity(Id.limitedRecruit, tabType.recruit);
-const newHeroRecruit = () => gifts().openActivity(Id.newHeroRecruit, tabType.newHeroRecruit);
-const chosenRecruit = () => gifts().openActivity(Id.chosenRecruit, tabType.recruit);
+const limitedRecruit = pageOf(Id.limitedRecruit);
+const newHeroRecruit = pageOf(Id.newHeroRecruit);
+const chosenRecruit = pageOf(Id.chosenRecruit);
 
 export default {
   controllers: { SwingGiftCtrl },
@@ -71,12 +74,12 @@ export default {
     limitedRecruitFromChat: limitedRecruit,
     newHeroRecruitFromChat: newHeroRecruit,
     chosenRecruitFromChat: chosenRecruit,
-    silkDrawFromChat: () => gifts().openActivity(SILK_DRAWS, tabType.silkDraw),
-    chosenArtifactDraw: () => gifts().openActivity(Id.chosenArtifact, tabType.artifact),
-    floorTreasure: () => gifts().openActivity(Id.treasure, tabType.treasure, otherTabType.treasure),
-    lottery: () => gifts().openActivity(Id.lottery, tabType.lottery, otherTabType.lottery),
-    giftHub: () => gifts().showSwingGiftMainUi(),
-    giftHubTab6: () => gifts().selectTab(tabType.skinGift),
+    silkDrawFromChat: pageOf(SILK_DRAWS),
+    chosenArtifactDraw: pageOf([...Id.chosenArtifact, ...ARTIFACT_DRAW_IDS]),
+    floorTreasure: pageOf(Id.treasure),
+    lottery: pageOf(Id.lottery),
+    giftHub: { open: () => gifts().showSwingGiftMainUi(), refusal: hubRefusal(EEnterType.swing) },
+    giftHubTab6: pageOf(Id.skinGift),
     limitedDiscount: () => gifts().offers.openLimitDtUi(),
     newcomerCharge: () => gifts().offers.openXrscActUi(),
   },
@@ -108,7 +111,7 @@ export default {
   fights: {
     [Type.hyBs]: {
       handBack({ ctrl }) {
-        returnTo('city', () => gifts().openActivity(Id.boss, tabType.boss, otherTabType.boss));
+        returnTo('city', pageOf(Id.boss).open);
         ctrl.results.showHyBsFightSuccess(gifts().boss.hurt);
       },
       takesTab: 'always',

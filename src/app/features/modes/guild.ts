@@ -76,6 +76,9 @@ const war = () => GldWrCtrl.gInst();
 
 const showBossRed = () => EpncCtrl.gInst().setModeRed(IType.jtboss, boss().getRed());
 
+/** One without a guild comes to the list of guilds instead. */
+const inGuild = (open: () => void) => ({ open, refusal: () => guild().refusal });
+
 export default {
   controllers: { GuildCtrl, GldBsCtrl, GldWrCtrl },
   views,
@@ -96,22 +99,22 @@ export default {
     gldWrAward: () => war().askBoxes(),
   },
   places: {
-    guild: () => guild().openGuildMainFunc(),
-    guildDungeon: () => guild().openGuildDungeonUi(),
-    guildDungeonFromOutside: () => guild().openGuildDungeonUiWithOut(),
-    guildRites: () => guild().openGuildFeteUi(),
-    guildRitesFromOutside: () => guild().openGuildFeteUiWithOut(),
-    guildActivity: () => guild().openGuildActiveUi(),
-    guildHelp: () => guild().openGuildHelpUi(),
-    guildHelpOthers: () => guild().openGuildHelpUi(1),
-    guildSkills() {
+    guild: inGuild(() => guild().openGuildMainFunc()),
+    guildDungeon: inGuild(() => guild().openGuildDungeonUi()),
+    guildDungeonFromOutside: inGuild(() => guild().openGuildDungeonUiWithOut()),
+    guildRites: inGuild(() => guild().openGuildFeteUi()),
+    guildRitesFromOutside: inGuild(() => guild().openGuildFeteUiWithOut()),
+    guildActivity: inGuild(() => guild().openGuildActiveUi()),
+    guildHelp: inGuild(() => guild().openGuildHelpUi()),
+    guildHelpOthers: inGuild(() => guild().openGuildHelpUi(1)),
+    guildSkills: inGuild(() => {
       selectTab('city');
       guild().openGuildSkillUi();
-    },
-    guildBoss: () => boss().openGldBsUi(),
-    guildWar: () => war().openFrom('city'),
-    guildWarFromCity: () => war().openFrom('city'),
-    crossGuildWar: () => war().jumpKfMain(),
+    }),
+    guildBoss: { open: () => boss().openGldBsUi(), refusal: () => boss().refusal },
+    guildWar: { open: () => war().openFrom('city'), refusal: () => war().refusal },
+    guildWarFromCity: { open: () => war().openFrom('city'), refusal: () => war().refusal },
+    crossGuildWar: { open: () => war().jumpKfMain(), refusal: () => war().crossRefusal },
   },
   fights: {
     [Type.guild]: dungeonFight,

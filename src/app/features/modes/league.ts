@@ -51,6 +51,11 @@ function matchingLeague(): string | undefined {
   return league().isDanMatching2 ? '镜像段位赛' : undefined;
 }
 
+const leagueOf = (variant: number) => ({
+  open: () => league().openKfLolUi(variant),
+  refusal: () => league().refusalOf(variant),
+});
+
 export default {
   controllers: { KfLolCtrl, GzlCtrl },
   views,
@@ -63,9 +68,12 @@ export default {
     gzlUi: () => GzlCtrl.gInst().exeZlUi(),
   },
   places: {
-    league: () => void league().openKfLolUi(),
-    mirrorLeague: () => void league().openKfLolUi(Variant.mirror),
-    leagueShop: () => ShopCtrl.gInst().openShopKfUi(kfTabType.kfLol),
+    league: leagueOf(Variant.league),
+    mirrorLeague: leagueOf(Variant.mirror),
+    leagueShop: {
+      open: () => ShopCtrl.gInst().openShopKfUi(kfTabType.kfLol),
+      refusal: () => ShopCtrl.gInst().crossShopRefusal(kfTabType.kfLol),
+    },
     leaguePass: () => GzlCtrl.gInst().showZlView(),
   },
   fights: {

@@ -36,7 +36,8 @@ declare module '#framework/view/viewRegistry' {
 
 const hub = () => DesenoActivityCtrl.gInst();
 const stalls = () => StallsCtrl.gInst();
-const opening = (tab?: number) => () => hub().openDesenoActivityUi(tab);
+const opening = (tab: number) => () => hub().openDesenoActivityUi(tab);
+const hubTab = (tab: number) => ({ open: opening(tab), refusal: () => hub().refusalOf(tab) });
 const askingGoals = (tab: number) => () => GoalsCtrl.gInst().ask(tab);
 
 export default {
@@ -48,12 +49,12 @@ export default {
     tgysActWishUi: () => DrawsCtrl.gInst().exeJadeWishUi(),
   },
   places: {
-    limitedHub: opening(),
-    packRush: opening(tabType.giftBagSnapUp),
-    heroRollCall: opening(tabType.pjSetis),
-    horseDraw: opening(tabType.charger),
-    jadeDraw: opening(tabType.tgys),
-    cycleShop: () => stalls().openCycleExchangeShopMainUi(103),
+    limitedHub: () => hub().openDesenoActivityUi(),
+    packRush: hubTab(tabType.giftBagSnapUp),
+    heroRollCall: hubTab(tabType.pjSetis),
+    horseDraw: hubTab(tabType.charger),
+    jadeDraw: hubTab(tabType.tgys),
+    cycleShop: { open: () => stalls().openCycleExchangeShopMainUi(), refusal: () => stalls().shopRefusal },
     limitedChallenge: () => hub().opXsFsn(),
   },
   activities: {
@@ -65,6 +66,15 @@ export default {
     ...rowFor(EXCHANGE_IDS, (id: number) => stalls().send19024(id)),
     ...rowFor(CHARGE_RUN_IDS, () => ClaimsCtrl.gInst().send19150()),
     ...rowFor(ARTIFACT_DRAW_IDS, (id: number) => DrawsCtrl.gInst().send19071(id)),
+  },
+  activityPages: {
+    [LimitedActivity.levelGift]: opening(tabType.upLevelGift),
+    [LimitedActivity.snapUp]: opening(tabType.giftBagSnapUp),
+    [LimitedActivity.amassCharge]: opening(tabType.amassCharge),
+    [LimitedActivity.totalCharge]: opening(tabType.zzlc),
+    [LimitedActivity.exchange]: opening(tabType.cycleExchange),
+    [LimitedActivity.helpShop]: opening(tabType.backHelp),
+    ...rowFor(CHARGE_RUN_IDS, opening(tabType.lckz)),
   },
   fights: {
     [ERoundFightType.xsFsn]: { handBack: () => returnTo('city', () => hub().opXsFsn()) },

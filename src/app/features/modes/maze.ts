@@ -61,9 +61,9 @@ export default {
     elrAttr: () => grid().exeAttr(),
   },
   places: {
-    maze: () => maze().opMzUi(),
+    maze: { open: () => maze().opMzUi(), refusal: () => maze().refusal },
     mazeHeroSwap: () => maze().swap.opZhdjUi(),
-    eightGates: () => grid().opMain(),
+    eightGates: { open: () => grid().opMain(), refusal: () => grid().refusal },
   },
   fights: {
     [Type.maze]: {

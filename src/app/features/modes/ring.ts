@@ -10,6 +10,8 @@ import { SwdInfo } from '#modes/arenas/ring/views/SwdInfo';
 import { SwdMain } from '#modes/arenas/ring/views/SwdMain';
 import { SwdRank } from '#modes/arenas/ring/views/SwdRank';
 import { SwdVdo } from '#modes/arenas/ring/views/SwdVdo';
+import { kfTabType } from '#shop/ShopConst';
+import { ShopCtrl } from '#shop/ShopCtrl';
 import { shopPort } from '#shop/shopPort';
 import type { Feature } from '../../Feature';
 
@@ -40,7 +42,13 @@ export default {
     swdInfo: () => ring().exeInfo(),
     swdRank: () => ring().send14215(),
   },
-  places: { ring: () => ring().opMain(), ringShop: () => ring().opShop() },
+  places: {
+    ring: { open: () => ring().opMain(), refusal: () => ring().refusal },
+    ringShop: {
+      open: () => ring().opShop(),
+      refusal: () => ShopCtrl.gInst().crossShopRefusal(kfTabType.swd),
+    },
+  },
   fights: { [Type.swd]: { handBack, takesTab: 'onArrival' } },
   wire() {
     fillPort(shopPort, { isRingOpen: () => ring()._opSwd });

@@ -46,6 +46,8 @@ declare module '#framework/view/viewRegistry' {
 
 const siege = () => SiegeCtrl.gInst();
 
+const inSiege = (open: () => void) => ({ open, refusal: () => siege().refusal });
+
 export default {
   controllers: { SiegeCtrl },
   views,
@@ -61,11 +63,11 @@ export default {
     sgActRwdUi: () => siege().rewards.sd19410(),
   },
   places: {
-    siege: () => siege().opSiegeUi(),
-    siegePass: () => siege().opSiegeZlSysUi(),
-    siegeMapFromPass: () => siege().clickZlQw(1),
-    siegeFromPass: () => siege().clickZlQw(2),
-    siegeChatFromPass: () => siege().clickZlQw(3),
+    siege: inSiege(() => siege().opSiegeUi()),
+    siegePass: inSiege(() => siege().opSiegeZlSysUi()),
+    siegeMapFromPass: inSiege(() => siege().clickZlQw(1)),
+    siegeFromPass: inSiege(() => siege().clickZlQw(2)),
+    siegeChatFromPass: inSiege(() => siege().clickZlQw(3)),
     siegeShop: () => siege().openShop(),
   },
   activities: { [SIEGE_ACTIVITY]: () => siege().rewards.sd19410() },

@@ -34,6 +34,7 @@ export default {
     newcomerTasks: () => MxActCtrl.gInst().openMxActUi(),
     halfYearSignIn: () => BnqdCtrl.gInst().showBnqdUi(),
   },
+  activityPages: { [HALF_YEAR_ACTIVITY]: () => BnqdCtrl.gInst().showBnqdUi() },
   activities: { [HALF_YEAR_ACTIVITY]: () => BnqdCtrl.gInst().send19360() },
   wire() {
     fillPort(hubPort, { isTaxRed: () => TaxLyCtrl.gInst().Red });

@@ -48,7 +48,7 @@ export default {
     dzrRUi: () => arena().exeResultUi(),
     dzrRank: () => arena().sd31813(),
   },
-  places: { teamArena: () => arena().opDzrUi() },
+  places: { teamArena: { open: () => arena().opDzrUi(), refusal: () => arena().refusal } },
   fights: {
     [Type.dzrVd]: {
       handBack: series(

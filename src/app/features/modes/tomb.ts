@@ -66,7 +66,7 @@ export default {
     adventureShopUi: () => tomb().shops.exeShopUi(),
     adventureRankUi: () => RankCtrl.gInst().send15001(RankType.adventure),
   },
-  places: { tomb: () => tomb().clkAdv() },
+  places: { tomb: { open: () => tomb().clkAdv(), refusal: () => tomb().refusal } },
   fights: {
     [ERoundFightType.adventure]: {
       handBack({ won }) {

@@ -6,7 +6,7 @@ import { RoleCtrl, rowFor, ViewConst } from '#framework';
 import { fairylandPort, fillPort } from '#framework/ports';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { ETHelpSys } from '#modes/trials/assists/views/ETHelpSys';
-import { dailyDungeonPage as Page } from '#modes/trials/dungeons/DailyDungeonConst';
+import { dailyDungeonType, dailyDungeonPage as Page } from '#modes/trials/dungeons/DailyDungeonConst';
 import { DailyDungeonCtrl } from '#modes/trials/dungeons/DailyDungeonCtrl';
 import { DDgnSysUi } from '#modes/trials/dungeons/views/DDgnSysUi';
 import { ETCtrl } from '#modes/trials/endless/ETCtrl';
@@ -53,6 +53,14 @@ declare module '#framework/view/viewRegistry' {
 const dungeons = () => DailyDungeonCtrl.gInst();
 const endless = () => ETCtrl.gInst();
 
+/** A place whose opening level is that of a dungeon type. */
+const trial = (type: number, open: () => void) => ({ open, refusal: () => dungeons().refusalOf(type) });
+
+const secretRealm = (realm: number) => ({
+  open: () => dungeons().realms.openFightBack(realm),
+  refusal: () => dungeons().realms.refusalOf(realm),
+});
+
 /** A type or a sign for each realm, from that of Wei. */
 const realms = (wei: number) => [wei, wei + 1, wei + 2, wei + 3];
 
@@ -73,16 +81,20 @@ export default {
   },
   places: {
     trainingHub: () => EpncCtrl.gInst().showMain(),
-    coinDungeon: () => dungeons().openDDgn(Page.coin),
-    expDungeon: () => dungeons().openDDgn(Page.exp),
-    heroDungeon: () => dungeons().openDDgn(Page.hero),
-    weaponDungeon: () => dungeons().openDDgn(Page.shenqi),
-    silkDungeon: () => dungeons().openDDgn(Page.fuwen),
-    tower: () => dungeons().floors.openRunManUi(),
-    towerWithReturn: () => dungeons().floors.openRunManUi(0, true),
-    kingdomRoad: () => dungeons().floors.opSCpCyUi(),
-    secretRealm: () => dungeons().realms.openFaMainUi(),
-    endlessTrial: () => endless().opLessUi(),
+    coinDungeon: trial(dailyDungeonType.coin, () => dungeons().openDDgn(Page.coin)),
+    expDungeon: trial(dailyDungeonType.exp, () => dungeons().openDDgn(Page.exp)),
+    heroDungeon: trial(dailyDungeonType.hero, () => dungeons().openDDgn(Page.hero)),
+    weaponDungeon: trial(dailyDungeonType.shenqi, () => dungeons().openDDgn(Page.shenqi)),
+    silkDungeon: trial(dailyDungeonType.fuwen, () => dungeons().openDDgn(Page.fuwen)),
+    tower: trial(dailyDungeonType.runningMan, () => dungeons().floors.openRunManUi()),
+    towerWithReturn: trial(dailyDungeonType.runningMan, () => dungeons().floors.openRunManUi(0, true)),
+    kingdomRoad: trial(dailyDungeonType.runningMan, () => dungeons().floors.opSCpCyUi()),
+    secretRealm: trial(dailyDungeonType.fairyland, () => dungeons().realms.openFaMainUi()),
+    weiSecretRealm: secretRealm(1),
+    shuSecretRealm: secretRealm(2),
+    wuSecretRealm: secretRealm(3),
+    qunSecretRealm: secretRealm(4),
+    endlessTrial: { open: () => endless().opLessUi(), refusal: () => endless().refusal },
   },
   fights: {
     ...rowFor([Type.dungeon, ...realms(Type.singCamp_wei)], { handBack: afterDungeon }),

@@ -1,4 +1,4 @@
-import { ViewUiBase } from '#framework';
+import { openPlace, ViewUiBase } from '#framework';
 import { button, column, defineSkin, dialog, group, label, picture, row, scrollList, tabStrip, text } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { type ChoiceKind, ChoicePage, type WornChoiceRow } from '../ChoiceConst';
@@ -48,10 +48,7 @@ export class HCSUi extends ViewUiBase.of(skin) {
     tabs.labels = kind.tabs;
     linkBtn.label = kind.link;
     linkVerb.text = kind.linkVerb;
-    this.tap(linkBtn, () => {
-      this.choice.closeHeroChoiceSilkUi();
-      kind.linkTo();
-    });
+    this.tap(linkBtn, () => openPlace(kind.source, () => this.choice.closeHeroChoiceSilkUi()));
     this.selectPage(ChoicePage.bag);
   }
 

@@ -1,25 +1,40 @@
-import { ViewUiBase } from '#framework';
-import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
+import { openPlace, type Place, ViewUiBase } from '#framework';
 import { button, column, defineSkin, dialog, group, heading, label, list, picture, row, scrollList, text } from '#ui';
 import { equipTypeList } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { EquipChoiceData } from '../HeroEquipment';
 import { HEqRen } from './HEqRen';
 
-/** The title, and what the view says when nothing fits. `source` is where to get some, with its jump code. */
-const EQUIPMENT = {
+interface GearKind {
+  title: string;
+  /** What the view says when nothing fits, and where to get some. */
+  none: string;
+  source: string;
+  verb: string;
+  /** By the hero's realm, where it matters. */
+  places: readonly Place[];
+}
+
+const EQUIPMENT: GearKind = {
   title: '装备更换',
   none: '当前没有空闲可穿戴的装备',
+  source: '神秘集市',
   verb: '购买',
-  source: { name: '神秘集市', value: 7 },
+  places: ['market'],
 };
-const TREASURE = { none: '当前没有空闲可穿戴的宝器', verb: '获得', source: { name: '九州秘境', value: 52 } };
-const KINDS: Record<number, typeof EQUIPMENT> = {
+const TREASURE = {
+  none: '当前没有空闲可穿戴的宝器',
+  source: '九州秘境',
+  verb: '获得',
+  places: ['weiSecretRealm', 'shuSecretRealm', 'wuSecretRealm', 'qunSecretRealm'],
+} as const;
+const KINDS: Record<number, GearKind> = {
   [equipTypeList.shenbing]: {
     title: '神兵更换',
     none: '当前没有该武将的专属神兵',
+    source: '神兵集市',
     verb: '购买',
-    source: { name: '神兵集市', value: 8 },
+    places: ['weaponMarket'],
   },
   [equipTypeList.seal1]: { title: '宝器更换', ...TREASURE },
   [equipTypeList.seal2]: { title: '战鼓更换', ...TREASURE },
@@ -60,17 +75,19 @@ export class HEqUi extends ViewUiBase.of(skin) {
 
   private fill({ slot, putOnData, equipList }: EquipChoiceData): void {
     const { parts } = this;
-    const { title, none, verb, source } = KINDS[slot] ?? EQUIPMENT;
+    const heroes = HeroCtrl.gInst();
+    const { title, none, source, verb, places } = KINDS[slot] ?? EQUIPMENT;
     parts.titleLabel.text = title;
     parts.wornList.items = putOnData ? [{ item: putOnData }] : [];
     parts.equipList.items = equipList;
     parts.gotoGroup.visible = !putOnData && equipList.length === 0;
     parts.noneLabel.text = none;
     parts.verbLabel.text = verb;
-    parts.gotoBtn.label = source.name;
-    this.tap(parts.gotoBtn, () => {
-      HeroCtrl.gInst().equipment.closeHeroChoiceEquipUiFunc();
-      GetWayCtrl.gInst().getWayHandler(source);
-    });
+    parts.gotoBtn.label = source;
+    this.tap(parts.gotoBtn, () =>
+      openPlace(places[(heroes.curHDt?.realm ?? 1) - 1] ?? places[0], () =>
+        heroes.equipment.closeHeroChoiceEquipUiFunc(),
+      ),
+    );
   }
 }

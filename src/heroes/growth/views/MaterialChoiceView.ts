@@ -1,7 +1,5 @@
-import { ViewUiBase } from '#framework';
-import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
+import { openPlace, ViewUiBase } from '#framework';
 import { button, defineSkin, dialog, emptyNote, label, type RowClass, row, spacer, text } from '#ui';
-import { GnrlCtrl } from '../../office/GnrlCtrl';
 import { heroGrid } from '../../widgets/heroGrid';
 import type { MaterialNode } from '../materials';
 
@@ -37,8 +35,8 @@ export class MaterialChoiceView<Item> extends ViewUiBase<ReturnType<typeof skinO
     super(skinOf(cardRow));
     const { closeBtn, recruitBtn, officeBtn } = this.parts;
     this.popup({ close: closeBtn });
-    this.closingTap(recruitBtn, () => RecruitCtrl.gInst().showRecruitView());
-    this.closingTap(officeBtn, () => GnrlCtrl.gInst().openMainUi());
+    this.tap(recruitBtn, () => openPlace('recruit', () => this.onHide()));
+    this.tap(officeBtn, () => openPlace('office', () => this.onHide()));
   }
 
   protected offer(candidates: Item[], { num }: MaterialNode): void {

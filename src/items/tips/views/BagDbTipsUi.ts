@@ -38,7 +38,7 @@ export class BagDbTipsUi extends ViewUiBase.of(skin) {
     fillHead(this.parts, config, fragment);
     numLabel.text = String(PropsCtrl.gInst().findGoodsNum(base_id));
     descLabel.markup = config.desc;
-    getWays.show(config.link);
+    getWays.show(config);
 
     const needed = compoundOf(base_id)?.num ?? 0;
     const isInBag = wayType === EWayType.backpack;

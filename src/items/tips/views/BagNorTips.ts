@@ -41,7 +41,7 @@ export class BagNorTips extends ViewUiBase.of(skin) {
     numGroup.visible = money ? money.field !== undefined : config.group !== ItemGroup.passExp;
     numLabel.text = String(PropsCtrl.gInst().getOwned(base_id));
     descLabel.markup = config.desc;
-    getWays.show(config.link, is_open_getWay);
+    getWays.show(config, is_open_getWay);
 
     const isHeld = Boolean(wayType && id);
     const isArtifactFragment = config.group === ItemGroup.artifactFragment;
@@ -50,31 +50,18 @@ export class BagNorTips extends ViewUiBase.of(skin) {
     okBtn.visible = !sellBtn.visible && !useBtn.visible;
     okBtn.label = isArtifactFragment ? '详 情' : '确定';
 
-    const closing = (action: () => unknown) => () => {
-      this.onHide();
-      action();
-    };
-    this.tap(
-      sellBtn,
-      closing(() => this.ctrl.sale.openSellGoodsUi({ id, base_id, quantity })),
-    );
-    this.tap(
-      useBtn,
-      closing(() => this.use(config, { id, base_id, quantity })),
-    );
-    this.tap(
-      okBtn,
-      closing(() => {
-        if (isArtifactFragment) GACtrl.gInst().showMainByBId(artifactOfFragment(base_id));
-      }),
-    );
+    const ways = GetWayCtrl.gInst();
+    this.closingTap(sellBtn, () => this.ctrl.sale.openSellGoodsUi({ id, base_id, quantity }));
+    if (config.openview) this.tap(useBtn, () => ways.getWayHandler(ways.getGetWayDataByKey(config.openview)));
+    else this.closingTap(useBtn, () => this.use(config, { id, base_id, quantity }));
+    this.closingTap(okBtn, () => {
+      if (isArtifactFragment) GACtrl.gInst().showMainByBId(artifactOfFragment(base_id));
+    });
   }
 
   private use(config: ItemConfig, stack: BagStack): void {
     const { requests } = this.ctrl;
-    const ways = GetWayCtrl.gInst();
-    if (config.openview) ways.getWayHandler(ways.getGetWayDataByKey(config.openview));
-    else if (config.isuseall && stack.quantity > 1 && !isChoiceGift(config)) requests.showBatchUseUi(stack);
+    if (config.isuseall && stack.quantity > 1 && !isChoiceGift(config)) requests.showBatchUseUi(stack);
     else if (config.group === ItemGroup.redPacket) ChatHBCtrl.gInst().send31704(stack.id, '');
     else if (stack.quantity > 0) requests.useGoods(stack.base_id, stack.id, 1);
   }

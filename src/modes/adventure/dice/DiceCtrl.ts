@@ -73,10 +73,14 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     return info !== undefined && (info.left_free_times > 0 || (this.hasNextRound && this.hasCharged));
   }
 
+  /** Why the board is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(diceSetting('open_lev'));
+  }
+
   opDiceUi(): void {
-    const level = diceSetting('open_lev');
-    if (RoleCtrl.gInst().level < level) this.showTips(`角色${level}级开启`);
-    else this.showView('diceUi', [DICE_SHEET, DICE_CLOUD, ...diceMaps.rows().map(({ bg }) => diceMap(bg))]);
+    if (this.turnsAway(this.refusal)) return;
+    this.showView('diceUi', [DICE_SHEET, DICE_CLOUD, ...diceMaps.rows().map(({ bg }) => diceMap(bg))]);
   }
 
   /** After `diceUi` is created. */

@@ -72,12 +72,15 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     HangupCtrl.gInst().setTravelRed(this.TrlRed);
   }
 
+  /** Why no hero can be dispatched yet. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(TRAVEL_OPEN_LEV);
+  }
+
   openTravelViewWithOut(): void {
-    if (RoleCtrl.gInst().level < TRAVEL_OPEN_LEV) this.showTips(`角色${TRAVEL_OPEN_LEV}级开启`);
-    else {
-      selectTab('fight');
-      this.showView('travelUi', [DISPATCH_SHEET, DISPATCH_SCENE]);
-    }
+    if (this.turnsAway(this.refusal)) return;
+    selectTab('fight');
+    this.showView('travelUi', [DISPATCH_SHEET, DISPATCH_SCENE]);
   }
 
   /** Asks for the dispatches on offer and under way. */

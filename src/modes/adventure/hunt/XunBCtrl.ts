@@ -9,7 +9,17 @@ import { ECjType } from '#recharge/RechargeConst';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { RecruitText } from '#shop/recruit/RecruitConst';
 import { HUNT_SHEET, huntScene, huntWheel } from '../paintings';
-import { huntsIn, latestRecords, luckRewardsOf, NumType, prizesOf, TIERS, tierOf, treasureTab } from './huntRules';
+import {
+  HUNT_LEVEL,
+  huntsIn,
+  latestRecords,
+  luckRewardsOf,
+  NumType,
+  prizesOf,
+  TIERS,
+  tierOf,
+  treasureTab,
+} from './huntRules';
 import { luckRewards } from './tables';
 
 type HuntState = RecvRecord<30601>;
@@ -88,7 +98,13 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     };
   }
 
+  /** Why the hunt is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(HUNT_LEVEL);
+  }
+
   showTreasureView(tab: number = treasureTab.normal): void {
+    if (this.turnsAway(this.refusal)) return;
     this.selectTier(tab + 1);
     this.showView('treasureUi', [HUNT_SHEET, ...TIERS.flatMap((tier) => [huntScene(tier), huntWheel(tier)])]);
   }

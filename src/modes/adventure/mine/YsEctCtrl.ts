@@ -91,11 +91,13 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     return fieldState(field, this.hasPrivilege, NetMgr.gInst().getTime());
   }
 
+  /** Why the mine is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(MINE_LEVEL);
+  }
+
   opYsEct(): void {
-    if (RoleCtrl.gInst().level < MINE_LEVEL) {
-      this.showTips(`角色${MINE_LEVEL}级开启`);
-      return;
-    }
+    if (this.turnsAway(this.refusal)) return;
     const guide = GuideCtrl.gInst();
     if (this.ectBsDt?.frist_award === 0) this.snMsg(20105, {});
     else if (this.ectBsDt && guide.curGuideId === MINE_GUIDE) {

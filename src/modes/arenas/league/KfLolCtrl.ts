@@ -139,13 +139,15 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     return this.scmd14301 !== undefined && canJoinKing(this.scmd14301, NetMgr.gInst().getTime());
   }
 
+  /** Why a league is shut. */
+  refusalOf(variant: number): string | undefined {
+    if (variant === Variant.mirror) return this.mirrorEnd === 0 ? '限时段位赛暂未开启!' : undefined;
+    return this.showKfLol ? undefined : '暂未开启!';
+  }
+
   /** Tells whether the league is open. */
   openKfLolUi(variant: number = Variant.league): boolean {
-    const isMirror = variant === Variant.mirror;
-    if (isMirror ? this.mirrorEnd === 0 : !this.showKfLol) {
-      this.showTips(isMirror ? '限时段位赛暂未开启!' : '暂未开启!');
-      return false;
-    }
+    if (this.turnsAway(this.refusalOf(variant))) return false;
     if (variant !== this.ViewType) for (const id of ['kfMatchingUi', 'kfLolUi'] as const) this.closeView(id);
     this.ViewType = variant;
     // The formation may have gone without being closed, as when a match began.

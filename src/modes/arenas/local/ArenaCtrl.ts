@@ -53,11 +53,13 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
     this.isBackArena = this.isChkRcrd = false;
   }
 
+  /** Why the arena is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.arena);
+  }
+
   opAnUi(): void {
-    if (RoleCtrl.gInst().level < EFunOpenLevel.arena) {
-      this.showTips(`角色${EFunOpenLevel.arena}级开启`);
-      return;
-    }
+    if (this.turnsAway(this.refusal)) return;
     this.showView(ViewConst.anUi, ladderFiles(Scene.arena));
     clearPrompt(EPromptType.arena);
   }

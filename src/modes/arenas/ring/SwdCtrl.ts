@@ -84,12 +84,15 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
     this.topRkDt = [];
   }
 
-  opMain(): void {
+  /** Why the ring is shut. */
+  get refusal(): string | undefined {
     const { worldLev = 0 } = GlobalCtrl.gInst();
-    if (!this._opSwd || worldLev < (crossMode(IFightType.swd)?.cond1 ?? Infinity)) {
-      this.showTips('暂未开启');
-      return;
-    }
+    const isOpen = this._opSwd && worldLev >= (crossMode(IFightType.swd)?.cond1 ?? Infinity);
+    return isOpen ? undefined : '暂未开启';
+  }
+
+  opMain(): void {
+    if (this.turnsAway(this.refusal)) return;
     this.showView('swdMain', ladderFiles(Scene.ring));
     clearPrompt(EPromptType.ring);
   }

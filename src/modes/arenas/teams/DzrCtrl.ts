@@ -96,11 +96,13 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.series.clear();
   }
 
+  /** Why the arena is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.dzr);
+  }
+
   opDzrUi(): void {
-    if (RoleCtrl.gInst().level < EFunOpenLevel.dzr) {
-      this.showTips(`角色${EFunOpenLevel.dzr}级开启`);
-      return;
-    }
+    if (this.turnsAway(this.refusal)) return;
     this.showView('dzrUi', ladderFiles(Scene.teams));
     clearPrompt(EPromptType.teamArena);
   }

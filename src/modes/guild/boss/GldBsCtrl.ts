@@ -108,10 +108,14 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     );
   }
 
+  /** Why the boss can't be visited. */
+  get refusal(): string | undefined {
+    return hasGuild() ? undefined : '尚未加入军团';
+  }
+
   /** `beneath` are the files of a screen that is opening too, and must not open later. */
   openGldBsUi(beneath: readonly string[] = []): void {
-    if (hasGuild()) this.showView('gldBsUi', ['guild.json', BOSS_SCENE, ...beneath]);
-    else this.showTips('尚未加入军团');
+    if (!this.turnsAway(this.refusal)) this.showView('gldBsUi', ['guild.json', BOSS_SCENE, ...beneath]);
   }
 
   /** After `gldBsUi` is created. */

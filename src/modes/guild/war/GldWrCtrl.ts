@@ -124,18 +124,25 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     this.showMainUi();
   }
 
+  /** Why the war's map can't be opened. */
+  get refusal(): string | undefined {
+    if (NetMgr.gInst().getTheServerDay() < WAR_FIRST_DAY) return '开服3天后开启';
+    return hasGuild() ? undefined : '尚未加入军团';
+  }
+
+  /** The same for a link that means the cross-server war. */
+  get crossRefusal(): string | undefined {
+    return this.wrBaseDt?.isKf ? this.refusal : gLang(1115);
+  }
+
   showMainUi(): void {
-    if (NetMgr.gInst().getTheServerDay() < WAR_FIRST_DAY) this.showTips('开服3天后开启');
-    else if (!hasGuild()) this.showTips('尚未加入军团');
-    else {
-      if (this.wrBaseDt?.isOpen) SoundMgr.gInst().playSound(GuildSound.war);
-      this.showView('gldWrUi', ['guild.json', WAR_SHEET, WAR_MAP]);
-    }
+    if (this.turnsAway(this.refusal)) return;
+    if (this.wrBaseDt?.isOpen) SoundMgr.gInst().playSound(GuildSound.war);
+    this.showView('gldWrUi', ['guild.json', WAR_SHEET, WAR_MAP]);
   }
 
   jumpKfMain(): void {
-    if (this.wrBaseDt?.isKf) this.showMainUi();
-    else this.shLang(1115);
+    if (!this.turnsAway(this.crossRefusal)) this.showMainUi();
   }
 
   /** After `gldWrUi` is created. */

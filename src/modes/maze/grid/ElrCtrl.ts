@@ -96,10 +96,15 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     this.isMain = false;
   }
 
+  /** Why the gates are still shut. */
+  get refusal(): string | undefined {
+    const hasWorldLevel = (GlobalCtrl.gInst().worldLev ?? 0) >= GRID_LEVEL;
+    const lowLevel = RoleCtrl.gInst().levelRefusal(GRID_LEVEL, `主公等级${GRID_LEVEL}级开启`);
+    return lowLevel ?? (hasWorldLevel ? undefined : `世界等级${GRID_LEVEL}级开启`);
+  }
+
   opMain(): void {
-    if (RoleCtrl.gInst().level < GRID_LEVEL) this.showTips(`主公等级${GRID_LEVEL}级开启`);
-    else if ((GlobalCtrl.gInst().worldLev ?? 0) < GRID_LEVEL) this.showTips(`世界等级${GRID_LEVEL}级开启`);
-    else this.showView('elrMain', [GRID_SCENE]);
+    if (!this.turnsAway(this.refusal)) this.showView('elrMain', [GRID_SCENE]);
   }
 
   /** After `elrMain` is created. The server answers 20615 only when the run is finished. */

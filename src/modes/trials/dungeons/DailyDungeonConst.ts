@@ -38,7 +38,13 @@ export const REALMS: readonly number[] = Object.values(IFaCopyType);
 /** The realms in the names of pictures. */
 export const IScCyStr = ['wei', 'shu', 'wu', 'qun'] as const;
 export const ROAD_NAMES = ['大魏之路', '蜀汉之路', '东吴之路', '群雄之路'];
-/** The weekdays on which each road is open; Monday is 1. */
+/** The weekdays on which each secret realm is open, and each road; Monday is 1. */
+export const REALM_DAYS = [
+  [1, 3, 5, 7],
+  [2, 4, 6, 7],
+  [1, 3, 5, 7],
+  [2, 4, 6, 7],
+];
 export const ROAD_DAYS = [
   [4, 6, 7],
   [1, 5, 7],

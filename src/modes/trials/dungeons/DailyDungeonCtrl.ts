@@ -112,11 +112,14 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     RedCtrl.gInst().setRedDotState(typeRedKey(type), DDSRED_EVT, hasEntries || (!!view && hasWaitingAward(view)));
   }
 
+  /** Why a type is still shut. */
+  refusalOf(type: number): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(openingLevelOf(type));
+  }
+
   /** Says at which level a type opens, unless it is open. */
   isOpen(type: number): boolean {
-    const level = openingLevelOf(type);
-    if (RoleCtrl.gInst().level < level) this.showTips(`角色${level}级开启`);
-    return RoleCtrl.gInst().level >= level;
+    return !this.turnsAway(this.refusalOf(type));
   }
 
   openDDgn(page: number = dailyDungeonPage.coin): void {

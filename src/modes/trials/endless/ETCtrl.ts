@@ -61,10 +61,15 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     this.snMsg(11030, { sign: Sign.quiet });
   }
 
+  /** Why the trial is still shut. */
+  get refusal(): string | undefined {
+    return RoleCtrl.gInst().levelRefusal(OLV_SGC);
+  }
+
   /** Leads to the main view, the choice of a buff or the running replay, as the day stands. */
   opLessUi(): void {
-    if (RoleCtrl.gInst().level < OLV_SGC) this.showTips(`角色${OLV_SGC}级开启`);
-    else if (this.run.isShowing) selectTab('fight');
+    if (this.turnsAway(this.refusal)) return;
+    if (this.run.isShowing) selectTab('fight');
     else this.snMsg(11030, { sign: Sign.open });
   }
 

@@ -15,6 +15,7 @@ import {
   type DungeonListView,
   type DungeonStageEntry,
   dailyDungeonType,
+  REALM_DAYS,
   REALMS,
 } from '../dungeons/DailyDungeonConst';
 import { DungeonPart } from '../dungeons/DungeonPart';
@@ -22,7 +23,7 @@ import { triesOf } from '../dungeons/dungeonRules';
 import { REALMS_SCENE, realmBanner, realmDoor, TRIALS_SHEET } from '../paintings';
 import { shownBands } from '../rankBands';
 import { dungeonRows, secretAreaRanks } from '../tables';
-import { privilegeEntries, realmNeedOfStage, realmOfStage } from './realmRules';
+import { listedStages, privilegeEntries, realmNeedOfStage, realmOfStage, SECRET_REALM_NAMES } from './realmRules';
 
 /** The titles of the rules' sections; each one's text has the next id. */
 const FIRST_RULE_TEXT = 5006;
@@ -96,8 +97,17 @@ export class SecretRealms extends DungeonPart {
     this.showView('faSelectUi', [REALMS_SCENE, realmBanner(realm)]);
   }
 
-  /** After a fight: the doors, and once they show, the stage list on top of them. */
-  openFightBack(): void {
+  /** Why the stages of a realm can't be visited. */
+  refusalOf(realm: number): string | undefined {
+    const isShut = this.view && listedStages(this.view, realm).length === 0;
+    const days = REALM_DAYS[realm - 1]?.join('/');
+    const refusal = isShut ? `${SECRET_REALM_NAMES[realm - 1]}周${days}开启` : undefined;
+    return this.dungeons.refusalOf(dailyDungeonType.fairyland) ?? refusal;
+  }
+
+  /** For a link, and after a fight: the doors, and once they show, the stage list on top of them. */
+  openFightBack(realm = this.selCopyType): void {
+    this.selCopyType = realm;
     this.isBack = true;
     this.openFaMainUi();
   }
