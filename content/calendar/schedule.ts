@@ -11,6 +11,9 @@ const CHECKED_DAYS = Array.from({ length: 730 }, (_, day) => day);
 /** From here on, the ids of one hundred are the same activity in different hubs. */
 const FIRST_FAMILY = 800;
 
+/** Whether it ever comes by itself: what only a developer opens is put off for centuries. */
+export const isScheduled = ({ first_day }: ActivityRow): boolean => first_day <= CHECKED_DAYS.length;
+
 function check(row: ActivityRow, needs: References): void {
   needs.that(row.every === 0 || (row.days > 0 && row.days + row.settle_days <= row.every), 'its runs overlap');
   for (const { rewardKey } of rankBandsOf(row)) needs.row(activityRewards, rewardKey);

@@ -24,7 +24,7 @@ export type Art =
   | ((context: Context) => void)
   | { path: string };
 
-export interface ItemOptions extends Partial<Omit<ItemConfig, 'base_id' | 'link' | 'effect'>> {
+export interface ItemOptions extends Partial<Omit<ItemConfig, 'base_id' | 'link' | 'events' | 'effect'>> {
   /** Where it is obtained, from `Way`, besides the places that sources.ts finds in the tables. */
   ways?: number[];
   /** What one piece sells for; a number is copper coins. */

@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { beforeAll, expect, test } from 'vitest';
+import { festivalTasks } from '#activities/festivals/tables';
 import { exchanges } from '#activities/limited/tables';
 import { resourceRoot, tablePath } from '#content/build/paths';
 import { GnrlConst } from '#heroes/office/GnrlConst';
@@ -11,8 +12,8 @@ import { getWays, itemConfigs } from '#items/tables';
 import { FAMOUS_TOKEN, RECRUIT_ORDER } from '#shop/recruit/RecruitConst';
 import { goodsRows } from '#shop/tables';
 import { useBuiltTables } from '#test/support/tables';
+import { eventsByItem } from './events';
 import { tradesByWay } from './sources';
-import { Way } from './ways.data';
 
 beforeAll(useBuiltTables);
 
@@ -44,7 +45,11 @@ const idleFinds = () => exchanges.rows().map(({ item_id }) => item_id);
 
 test('whatever a feature costs can be earned, starting from nothing', () => {
   const trades = tradesByWay().flatMap(([, each]) => each);
-  const earned = new Set(heroStars.rows().flatMap(({ decompose }) => decompose.map(({ base_id }) => base_id)));
+  const earned = new Set(
+    [...heroStars.rows().map(({ decompose }) => decompose), ...festivalTasks.rows().map(({ award }) => award)]
+      .flat()
+      .map(({ base_id }) => base_id),
+  );
   for (let before = -1; before < earned.size; ) {
     before = earned.size;
     for (const { gives, takes } of trades)
@@ -83,15 +88,13 @@ test('every item comes from somewhere', () => {
   expect(orphans.flatMap(({ base_id, name }) => (BY_RULE.ids.includes(base_id) ? [] : name))).toEqual([]);
 });
 
-test('only what a timed activity gives leads to the activities', () => {
-  const isActivity = /^(activity|acc_day_charge|half_year|horse_draw|point_hero|return|skin_gift|year_beast)/;
-  const given = new Set([...idleFinds(), ...gains().flatMap(({ id, table }) => (isActivity.test(table) ? id : []))]);
-  const claims = itemConfigs.rows().filter(({ link }) => link.split(',').includes(String(Way.event)));
-  const looks: number[] = [Id.ItemGroup.title, Id.ItemGroup.portraitBorder];
-  expect(claims.length).toBeGreaterThan(20);
-  expect(
-    claims.flatMap(({ base_id, group, name }) => (given.has(base_id) || looks.includes(group) ? [] : name)),
-  ).toEqual([]);
+test('an item that only timed activities give leads to them', () => {
+  const given = new Set(eventsByItem().keys());
+  const lost = itemConfigs.rows().filter(({ base_id, group, link }) => {
+    const hasTips = group !== Id.ItemGroup.skin;
+    return hasTips && link === '' && given.has(base_id);
+  });
+  expect(lost.map(({ name }) => name)).toEqual([]);
 });
 
 test.each([

@@ -1,8 +1,5 @@
 /** Where items come from, read from the tables of those places, so that a get-way row never promises in vain. */
 
-import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
-import { DEVOTIONS } from '#activities/festivals/luckBeast/PropitiousActivityConst';
-import { festivalTasks } from '#activities/festivals/tables';
 import { exchangeGoods, horseDraws, jadeDraws } from '#activities/limited/tables';
 import { searchPrizes } from '#artifacts/tables';
 import { combRecipes, silkRecipes } from '#bag/compose/tables';
@@ -32,6 +29,7 @@ import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
 import { itemsOf } from '#shop/stock';
 import { goodsRows, refreshShopRows } from '#shop/tables';
+import { eventsByItem } from './events';
 import { Way } from './ways.data';
 
 /** Items that a place gives in return for others, all by base id. */
@@ -108,14 +106,6 @@ const cycleShop = (): Trade[] => [
   { gives: ids(exchangeGoods.rows().flatMap(({ award, value }) => (value ? award : []))), takes: [] },
 ];
 
-/** Of all that the festival's tasks pay, what its own pages ask for. */
-function festival(): Trade[] {
-  const asked = [KIT_KEY, ...ids(DEVOTIONS)];
-  return [
-    { gives: ids(festivalTasks.rows().flatMap(({ award }) => award)).filter((id) => asked.includes(id)), takes: [] },
-  ];
-}
-
 const freely = (rows: readonly { award: readonly { base_id: number }[] }[]): Trade[] => [
   { gives: ids(rows.flatMap(({ award }) => award)), takes: [] },
 ];
@@ -176,7 +166,6 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
     [Way.horseDraw, featured(horseDraws.rows())],
     [Way.jadeDraw, featured(jadeDraws.rows())],
     [Way.cycleShop, cycleShop()],
-    [Way.festival, festival()],
     [Way.treasureShop, stall(refreshShopType.Treasure)],
     [Way.coinDungeon, dungeon(dailyDungeonType.coin)],
     [Way.expDungeon, dungeon(dailyDungeonType.exp)],
@@ -206,9 +195,14 @@ export function tradesByWay(): [way: number, trades: Trade[]][] {
 /** Puts these places at the head of each item's `link`. A claim on one of them that its tables do not bear out is dropped. */
 export function linkSources(): void {
   const stocks = new Map(tradesByWay().map(([way, trades]) => [way, new Set(trades.flatMap(({ gives }) => gives))]));
+  const events = eventsByItem();
   for (const row of itemConfigs.rows()) {
     const found = [...stocks].flatMap(([way, stock]) => (stock.has(row.base_id) ? way : []));
-    const named = row.link.split(',').filter((key) => key && !stocks.has(Number(key)));
+    const named = row.link.split(',').flatMap((key) => (key && !stocks.has(Number(key)) ? Number(key) : []));
+    if (named.includes(Way.event)) {
+      row.events = events.get(row.base_id);
+      if (!row.events) named.splice(named.indexOf(Way.event), 1);
+    }
     // Half the game gives a little gold, and would push the ways that always do out of sight.
     row.link = (row.base_id === BASE_ID_GOLD ? [...named, ...found] : [...found, ...named]).join();
   }

@@ -68,7 +68,6 @@ export const PLACES = {
   siege: [82, '攻城略地', 'siege-ram'],
   siegeShop: [84, '攻城商城', 'abacus'],
   attic: [86, '武将阁', 'book-pile'],
-  festival: [88, '佳节活动', 'moon'],
   siegeChat: [87, '攻城战频道', 'teapot'],
   heroConversion: [10000, '武将置换', 'yin-yang'],
 } as const;

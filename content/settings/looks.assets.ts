@@ -10,10 +10,13 @@ import { borderLooks, bubbleLooks, type Honour, titleLooks } from './looks.data'
 
 const SMALL = { indexed: true };
 
+/** Guan Yu in his other robe. */
+const ROBED_PORTRAIT = 20501021;
+
 /** Where looks are won. Those that come with a level or lead a ranking have no place to go to. */
 const WON_AT: [way: number, ...looks: number[]][] = [
   [Way.event, Title.festival, Title.beast, Title.peerless, Border.festival, Bubble.festival, Bubble.beast],
-  [Way.event, Bubble.lotus, Bubble.snow],
+  [Way.event, Bubble.lotus, Bubble.snow, ROBED_PORTRAIT],
   [Way.arena, Title.arena1, Title.arena2, Title.arena3, Border.arena, Bubble.arena],
   [Way.warlords, Title.warlords, Title.warlords2, Title.warlords3, Border.warlords, Bubble.warlords],
   [Way.warlords, Title.crossWarlords, Title.crossWarlords2, Title.crossWarlords3],
@@ -65,7 +68,7 @@ export default [
     5,
     ItemGroup.portrait,
     '使用后永久解锁关羽的时装头像。',
-    unlocking(20501021),
+    unlocking(ROBED_PORTRAIT),
   ),
   ...titleLooks.map((look) =>
     item(

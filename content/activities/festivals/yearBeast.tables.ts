@@ -10,11 +10,12 @@ import {
 import { amend, byId, fill } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
-import { needsItems } from '#content/items/rewards';
+import { gain, needsItems } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
 import { assign } from '#engine/assign';
 import { models } from '#framework/anim/tables';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
+import { Bubble, Title } from '#settings/lookIds';
 import { BOX_KINDS, BUFF_KINDS, beastLooks, YEAR_BEAST_ID, YEAR_CUB_ID } from './beasts.data';
 import * as P from './prizes';
 
@@ -78,7 +79,8 @@ const boxes = BOXES.map(([score_condition, ...box_award], index) => {
 
 // biome-ignore format: a table
 const RANKS = [
-  [1, 1, P.heroChoice(1), P.gold(1000)], [2, 3, P.fiveStar(50), P.gold(600)], [4, 10, P.heroOrders(5), P.gold(300)],
+  [1, 1, gain(Title.peerless), gain(Bubble.snow), P.heroChoice(1), P.gold(1000)],
+  [2, 3, gain(Bubble.snow), P.fiveStar(50), P.gold(600)], [4, 10, P.heroOrders(5), P.gold(300)],
   [11, 30, P.heroOrders(3), P.gold(200)], [31, 100, P.heroOrders(1), P.gold(100)],
 ] as const;
 

@@ -65,7 +65,7 @@ const exchangeRows = TOKENS.map(([activity_id, item_id]) => ({
   minutes: MINUTES_PER_TOKEN,
   delay: SHOP_DAYS * DAY,
   ...(activity_id === exchange
-    ? { show_id: idsOf(1, 3, 9, 10), list: [1, 3, 4, 9, 10, 5, 6, 7, 8] }
+    ? { show_id: idsOf(1, 3, 9, 10), list: [1, 3, 4, 9, 10, 11, 12, 5, 6, 7, 8] }
     : { show_id: idsOf(2, 9, 11, 12), list: [2, 3, 4, 9, 10, 11, 12, 5, 8] }),
 }));
 
