@@ -128,8 +128,8 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
   });
 
   await test.step('a second one is put together by hand', async () => {
-    await player.command(give(9030010, 2), give(9040080));
     await player.tap(BOX, 'newBtn');
+    await player.command(give(9030010, 2), give(9040080));
     await player.tap(EDITOR, 'saveBtn');
     await player.sees('stage', '至少要有一个锦囊');
     await player.tap(EDITOR, 'item1_item');

@@ -93,6 +93,9 @@ test('the widgets and the tips that describe', async ({ player }) => {
   await player.picture('items-get-ways');
   await player.scrollTo(TIPS, 'getWayGroup', { text: '日常任务' }, { x: 240, y: 0 });
   await player.tap(TIPS, { text: '日常任务' });
+  await player.sees('stage', '6级解锁');
+  await player.command('设等级 6');
+  await player.tap(TIPS, { text: '日常任务' });
   await player.hides(TIPS);
 
   await scene.showSkill(20501002);

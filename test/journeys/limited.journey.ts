@@ -119,8 +119,9 @@ test('the three draws', async ({ player }) => {
   await takeReward(player, '相马令');
   await player.sees(HUB, '元宝次数：50/50');
   await player.tap(HUB, 'addBtn');
-  await player.sees(HUB, '6元');
-  await player.picture(`${HUB}-advance`);
+  await player.tap('backpackNormalItemTips', { text: '活动商店' });
+  await player.sees(SHOP, '相马令');
+  await player.tap(SHOP, 'backBtn');
   await player.command('关闭活动 121');
   await player.hides(HUB, { text: '伯乐相马' });
 

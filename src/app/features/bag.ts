@@ -12,6 +12,7 @@ import { BagSSilkAUi } from '#bag/sale/BagSSilkAUi';
 import { BagSSilkUi } from '#bag/sale/BagSSilkUi';
 import { BagSSUi } from '#bag/sale/BagSSUi';
 import { BagSysUi } from '#bag/window/BagSysUi';
+import { EFunOpenLevel, RoleCtrl } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { Feature } from '../Feature';
 
@@ -43,7 +44,10 @@ export default {
     backpackSystemUi: () => BackpackCtrl.gInst().exeBagSysUi(),
   },
   places: {
-    smithy: () => CombCtrl.gInst().openCombUi(),
+    smithy: {
+      open: () => CombCtrl.gInst().openCombUi(),
+      refusal: () => RoleCtrl.gInst().levelRefusal(EFunOpenLevel.tie),
+    },
   },
   wire() {
     BackpackCtrl.gInst().model.on('change', () => CombCtrl.gInst().upGoods());

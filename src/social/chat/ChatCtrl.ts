@@ -151,8 +151,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
 
   /** Follows a notice's link to a place. */
   openHandler(openId: number): void {
-    this.closeChatMainUi();
-    openPlace(OPEN_LINKS[openId]);
+    openPlace(OPEN_LINKS[openId], () => this.closeChatMainUi());
   }
 
   private showChatUi(): void {

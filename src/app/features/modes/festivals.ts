@@ -92,6 +92,7 @@ export default {
     },
     yearBeast: { open: () => yearBeast().opActBsUi(), refusal: () => yearBeast().refusal },
   },
+  activityPages: { [YEAR_BEAST]: () => yearBeast().opActBsUi() },
   activities: {
     ...rowFor(FestivalActivity.signIn, (id: number) => festival().send19145(id)),
     ...rowFor(FestivalActivity.tasks, (id: number) => festival().send19155(id)),

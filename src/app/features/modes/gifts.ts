@@ -83,6 +83,7 @@ export default {
     limitedDiscount: () => gifts().offers.openLimitDtUi(),
     newcomerCharge: () => gifts().offers.openXrscActUi(),
   },
+  activityPages: rowFor(Id.limitedShop, () => gifts().offers.openLimitDtUi()),
   activities: {
     ...asks('festivalMarket', (id) => gifts().packs.send19031(id)),
     ...asks('market', (id) => gifts().packs.send19301(id)),

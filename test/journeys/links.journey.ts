@@ -1,0 +1,39 @@
+import { expect, type Player, test } from '#test/support/journey';
+
+const links = (player: Player) => player.script<typeof import('./links.page')>('links');
+
+const BENEATH = ['cityMainUi', 'mainUpUi', 'achieveActTipsUi'];
+
+/** Something has opened, and nothing but rewards has floated up. */
+async function expectArrival(player: Player, name: string | number): Promise<void> {
+  const hasOpened = (await player.views()).some((view) => !BENEATH.includes(view));
+  const tips = await player.texts('stage', 'floatTips');
+  const complaints = tips.filter((tip) => !/x\d+$/.test(tip));
+  expect({ name, hasOpened, complaints }).toEqual({ name, hasOpened: true, complaints: [] });
+}
+
+test('a get-way names the level that it needs, and at that level leads somewhere', async ({ player }) => {
+  await player.enter();
+  let shut = await links(player).refusals();
+  for (let level = 1; shut.some((place) => place.level > level); ) {
+    level = Math.min(...shut.flatMap((place) => (place.level > level ? place.level : [])));
+    await player.command(`设等级 ${level}`);
+    const still = await links(player).refusals();
+    for (const { place } of shut.filter((before) => !still.some((now) => now.place === before.place))) {
+      await links(player).follow(place);
+      await expectArrival(player, place);
+    }
+    shut = still;
+  }
+  // These wait for a guild, a day or an activity.
+  expect(shut.length).toBeLessThan(6);
+});
+
+test('each activity that gives an item has a page to which the get-way leads', async ({ player }) => {
+  await player.enter({ commands: ['设等级 160', '开启回归活动'] });
+  for (const { activity_id, unique_id } of await links(player).itemEvents()) {
+    if (unique_id) await player.command(`开启活动 ${unique_id}`);
+    await links(player).visit(activity_id);
+    await expectArrival(player, activity_id);
+  }
+});
