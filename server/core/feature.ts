@@ -34,7 +34,7 @@ export interface Hooks {
   /** A daily task has been claimed for so many points. */
   activenessGained: [points: number];
   /** The player has linked a fight in the chat. */
-  fightShared: [];
+  fightShared: [recordIds: readonly number[]];
   /** The player watches the fight that advertises a hero, a skin or an artifact. */
   showcaseWatched: [];
   paid: [currency: Currency, amount: number];

@@ -94,7 +94,8 @@ export const chat = defineFeature({
       if (!roomOf(player, channel)) refuse('频道维护中，暂未开放');
       checkMessage(player, msg);
       checkCooldown(player, channel);
-      if (keepSharedRecords(player.world, msg)) player.emit('fightShared');
+      const shared = keepSharedRecords(player.world, msg);
+      if (shared.length > 0) player.emit('fightShared', shared);
       say(player, channel, msg);
       did(player, 'chat');
     },

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#server/core';
+import { ChatChannel } from '#social/chat/MsgEumn';
 import { videoLists } from '#social/replays/tables';
 import { TestServer } from '#test/support/TestServer';
 
@@ -23,6 +24,11 @@ test('no public list is empty, and a liked record climbs the hot list', () => {
   expect(others.slice(0, 3).map(like)).toEqual([1, 1, 0]);
   server.advance(DAY);
   expect(player.request(14046).like_num).toBe(3);
+
+  const share = () => player.request(14043, { id: HOT, record_id: first!.record_id }).share_num;
+  expect(share()).toBe(0);
+  player.send(10400, { channel: ChatChannel.World, msg: `{video,切磋,${first!.record_id.dataStr},甲,乙}` });
+  expect([share(), share()]).toEqual([1, 0]);
 });
 
 test('a collected record stays when its list has moved on, and goes when it is let go', () => {

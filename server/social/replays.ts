@@ -42,7 +42,11 @@ const hall = defineWorldState('replayHall', () => ({
   /** Record ids, the newest first, by `shelfOf`. */
   shelves: {} as Record<string, number[]>,
 }));
-const today = defineDailyState('replayHall.today', () => ({ likes: 0 }));
+const today = defineDailyState('replayHall.today', () => ({
+  likes: 0,
+  /** The records that the player has posted, until each post is counted. */
+  posted: [] as number[],
+}));
 
 const personalShelf = (type: number, roleId: number) => `${type} of ${roleId}`;
 
@@ -205,7 +209,12 @@ export const replayHall = defineFeature({
     },
 
     14043(player, request) {
-      player.send(14043, { ...DONE, ...request, share_num: ++entryOf(player, request.record_id).share_num });
+      const entry = entryOf(player, request.record_id);
+      const { posted } = today.of(player);
+      const post = posted.indexOf(entry.record_id);
+      if (post < 0) refuse('分享未能发出');
+      posted.splice(post, 1);
+      player.send(14043, { ...DONE, ...request, share_num: ++entry.share_num });
     },
 
     14044(player, request) {
@@ -230,5 +239,12 @@ export const replayHall = defineFeature({
     },
   },
 
-  on: { newDay: sendLikesLeft },
+  on: {
+    newDay: sendLikesLeft,
+
+    fightShared(player, recordIds) {
+      const { entries } = hall.of(player.world);
+      today.of(player).posted.push(...recordIds.filter((id) => entries[id]));
+    },
+  },
 });

@@ -29,14 +29,14 @@ function keep(world: World, what: Omit<Shown, 'id'>): number {
   return id;
 }
 
-/** Pins the records that a message links to, so that they outlive their owners' later fights. Tells whether there are any. */
-export function keepSharedRecords(world: World, msg: string): boolean {
+/** Pins the records that a message links to, so that they outlive their owners' later fights, and gives their ids. */
+export function keepSharedRecords(world: World, msg: string): number[] {
   const linked = sharedRecordIds(msg).filter((id) => findRecord(world, id));
-  if (linked.length === 0) return false;
+  if (linked.length === 0) return linked;
   const kept = sharedRecords.of(world);
   kept.ids = [...new Set([...linked, ...kept.ids])].slice(0, RECORDS_KEPT);
   pinOnly(world, 'chat', kept.ids);
-  return true;
+  return linked;
 }
 
 function wornBy(player: Player, hero: Hero) {
