@@ -1,15 +1,9 @@
-import {
-  campRealm,
-  EMBATTLE_MAX_COUNT,
-  EMPTY_TIP,
-  embattleSecType,
-  embattleType,
-  TeamTypes,
-} from '#formation/EmbattleConst';
+import { campRealm, EMPTY_TIP, embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import type { ReplyRecord } from '#net/protocol';
 import { DONE, defineFeature, type Player, refuse } from '../core';
-import { type Hero, heroEntry, heroesOf, heroOf, kindOf } from '../heroes/roster';
+import { type Hero, heroEntry, heroOf, kindOf } from '../heroes/roster';
 import {
+  bestMembers,
   checkTeams,
   isCard,
   lineUpOf,
@@ -34,7 +28,6 @@ const { base, maze, trial, xsDw } = embattleType;
 const MODES: readonly number[] = Object.values(embattleType);
 /** Negative, because cards and heroes share the id field of a place. */
 const CARD_IDS = [-1, -2];
-const TANK = 3;
 
 /** Where another player's hero or a rental may be all that stands. */
 const hasAssists = (type: number) => type === maze || type === trial || campRealm(type) !== undefined;
@@ -80,15 +73,9 @@ function recountPower(player: Player): void {
   player.role.fc = powerOf(player, membersOf(player, base));
 }
 
-/** Makes the strongest heroes of different kinds the main line, with the tanks in front. */
+/** Makes the best heroes the main line. */
 function fieldTheBest(player: Player): void {
-  const list = heroesOf(player)
-    .map((hero) => heroEntry(player, hero))
-    .sort((a, b) => b.fc - a.fc)
-    .filter((entry, index, all) => all.findIndex(({ base_id }) => base_id === entry.base_id) === index)
-    .slice(0, EMBATTLE_MAX_COUNT)
-    .sort((a, b) => Number(b.career === TANK) - Number(a.career === TANK))
-    .map(({ id }, index) => ({ pos: index + 1, id }));
+  const list = bestMembers(player).map(({ pos, hero }) => ({ pos, id: hero.id }));
   setLineUp(player, base, list);
   sendFormation(player, base, embattleSecType.none);
 }

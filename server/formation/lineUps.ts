@@ -15,7 +15,9 @@ import { defineState, type Player, refuse, wholeNumber } from '../core';
 import { type Member, playerSide } from '../fight/sides';
 import type { Side, Wound } from '../fight/simulator/simulate';
 import { withWounds } from '../fight/wounds';
-import { findHero, heroEntry, heroOf, kindOf, pushHeroes } from '../heroes/roster';
+import { findHero, heroEntry, heroesOf, heroOf, kindOf, pushHeroes } from '../heroes/roster';
+
+const TANK = 3;
 
 declare module '../core/feature' {
   interface Hooks {
@@ -59,6 +61,17 @@ function standing(player: Player, places: readonly Place[]): Member[] {
     const hero = findHero(player, isCard(id) ? (saved.of(player).cards[id] ?? 0) : id);
     return hero ? [{ pos, hero }] : [];
   });
+}
+
+/** The strongest heroes of different kinds, with the tanks in front. */
+export function bestMembers(player: Player): Member[] {
+  const best = heroesOf(player)
+    .map((hero) => ({ hero, ...heroEntry(player, hero) }))
+    .sort((a, b) => b.fc - a.fc)
+    .filter((entry, index, all) => all.findIndex(({ base_id }) => base_id === entry.base_id) === index)
+    .slice(0, EMBATTLE_MAX_COUNT)
+    .sort((a, b) => Number(b.career === TANK) - Number(a.career === TANK));
+  return best.map(({ hero }, index) => ({ pos: index + 1, hero }));
 }
 
 export const powerOf = (player: Player, members: readonly Member[]): number =>

@@ -23,12 +23,12 @@ import { runFight } from '#server/fight/runFight';
 import type { Combatant } from '#server/fight/simulator/Fighter';
 import type { Side } from '#server/fight/simulator/simulate';
 import { asBoss } from '#server/fight/units';
-import { lineUpSide } from '#server/formation/lineUps';
+import { bestMembers, lineUpSide, sideOf } from '#server/formation/lineUps';
 import { grant } from '#server/items/rewards';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { defineRunScores, mailRank } from './runScores';
 
-/** The beasts' power without buffs, as a share of the attackers'. So the contest is open to every level. */
+/** The beasts' power without buffs, as a share of that of the player's best heroes. So the contest is open to every level. */
 const POWER_SHARE = 0.9;
 const SNOW_SCENE = 6;
 const FIRST_LEVEL = 35;
@@ -102,8 +102,10 @@ function withBuffs(beast: Combatant, buffs: readonly BuffRow[]): Combatant {
   return { ...beast, attr_list: [...values].map(([key, value]) => ({ key, value })) };
 }
 
-function beastsFor(attacker: Side, buffs: readonly BuffRow[]): Side {
-  const fc = POWER_SHARE * getFighting2(attacker.heroes.flatMap(({ attr_list }) => attr_list));
+/** Whoever stays at home makes them no weaker. */
+function beastsFor(player: Player, buffs: readonly BuffRow[]): Side {
+  const { heroes } = sideOf(player, bestMembers(player));
+  const fc = POWER_SHARE * getFighting2(heroes.flatMap(({ attr_list }) => attr_list));
   const side = enemyOf({ unit_id: setting('unit_id'), fc });
   return asBoss({ ...side, heroes: side.heroes.map((beast) => withBuffs(beast, buffs)) });
 }
@@ -150,11 +152,10 @@ export const yearBeast = defineFeature({
       const mine = partOf(player, run);
       if (mine.tries-- < 1) refuse('挑战次数不足');
       const { buffs, score, difficulty } = totalsOf(slotted(mine));
-      const attacker = lineUpSide(player, embattleType.actBs);
       runFight(player, {
         type: ERoundFightType.actBs,
-        attacker,
-        defender: beastsFor(attacker, buffs),
+        attacker: lineUpSide(player, embattleType.actBs),
+        defender: beastsFor(player, buffs),
         scene: SNOW_SCENE,
         skip: true,
         settle({ won }) {
