@@ -1,7 +1,10 @@
 import { describe, expect, it } from 'vitest';
 import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
+import { embattleType } from '#formation/EmbattleConst';
 import { int64 } from '#net/protocol';
 import { DAY } from '#server/core';
+import { placesOf } from '#server/formation/lineUps';
+import { admit, capacityOf, dismiss, guildOf, guilds } from '#server/modes/guild/guilds';
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
@@ -90,6 +93,28 @@ describe('the luck beast', () => {
     ).toEqual(['瑞兽供奉排行奖励', '瑞兽良缘']);
   });
 
+  it('pays by the beast that the player has fed most, whichever guild it goes to', () => {
+    const player = new TestServer().enter('veteran', `获得物品 ${COPPER} 30`);
+    const feed = (num: number) => player.request(19062, { type: 3, num }).res;
+    const move = (to: number) =>
+      player.act((self) => {
+        const guild = guildOf(self);
+        if (guild) dismiss(self, guild);
+        admit(self, guilds.find(self.world, to)!);
+      });
+    const home = player.role.guild_id;
+    const other = player.act(({ world }) =>
+      guilds.all(world).find((guild) => guild.id !== home && guild.members.length < capacityOf(guild)),
+    )!.id;
+    const takesPart = () => player.request(19060).join_flag;
+    feed(10);
+    move(other);
+    expect([feed(1), takesPart(), player.request(19065, { lev: 1 }).res]).toEqual([1, 0, 0]);
+    expect([feed(10), takesPart()]).toEqual([1, 1]);
+    move(home);
+    expect(takesPart()).toBe(0);
+  });
+
   it('gives each lucky bag once', () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 40');
@@ -122,5 +147,8 @@ describe('the year beast', () => {
     server.advance(2 * DAY);
     expect(player.request(19201)).toMatchObject({ remain_enter_num: 6, remain_buy_num: 5 });
     expect(player.request(19208).res).toBe(0);
+    const [leader] = player.act((self) => placesOf(self, embattleType.base));
+    player.request(14010, { type: embattleType.actBs, sign: 0, list: [leader!] });
+    expect([attack(), player.last(19204).is_win]).toEqual([1, 0]);
   });
 });

@@ -3,8 +3,8 @@
 import { levelsOf } from '#activities/festivals/luckBeast/tables';
 import { totalOf } from '#modes/guild/guildRules';
 import type { Run } from '#server/calendar/runs';
-import type { Player, World } from '#server/core';
-import { capacityOf, type Guild, guildOf, leaderOf } from '#server/modes/guild/guilds';
+import type { World } from '#server/core';
+import { capacityOf, type Guild, guilds, leaderOf } from '#server/modes/guild/guilds';
 import { LISTED, ranked } from '#server/modes/guild/ranking';
 import { allGuilds } from '#server/modes/guild/simulatedGuilds';
 import { defineRunScores, defineRunTotals } from './runScores';
@@ -24,10 +24,10 @@ function scorer(world: World, run: Run): (guild: Guild) => number {
   return ({ id, members }) => (given[id] ?? 0) + totalOf(members.map((member) => simulated.get(member.id) ?? 0));
 }
 
-/** The level of the player's guild's beast, and its experience within that level. */
-export function beastOf(player: Player, run: Run): { beast_lev: number; beast_exp: number } {
-  const guild = guildOf(player);
-  const beast = { beast_lev: 0, beast_exp: guild ? scorer(player.world, run)(guild) : 0 };
+/** The level of a guild's beast, and its experience within that level. */
+export function beastOf(world: World, run: Run, guildId: number): { beast_lev: number; beast_exp: number } {
+  const guild = guilds.find(world, guildId);
+  const beast = { beast_lev: 0, beast_exp: guild ? scorer(world, run)(guild) : 0 };
   for (const { contribution } of levelsOf(run.unique_id)) {
     if (contribution === 0 || beast.beast_exp < contribution) break;
     beast.beast_exp -= contribution;
@@ -36,11 +36,11 @@ export function beastOf(player: Player, run: Run): { beast_lev: number; beast_ex
   return beast;
 }
 
-export function guildRanks({ world, role }: Player, run: Run) {
+export function guildRanks(world: World, run: Run, ownId: number) {
   const scoreOf = scorer(world, run);
   const entries = allGuilds(world).map((guild) => ({ guild, score: scoreOf(guild) }));
   const standings = ranked(entries, ({ score }) => score);
-  const own = standings.find(({ guild }) => guild.id === role.guild_id);
+  const own = standings.find(({ guild }) => guild.id === ownId);
   const guild_list = standings.slice(0, LISTED).map(({ guild, rank, score }) => {
     const { rid = 0, name = '', zone_id = 0, looks = [] } = world.profile(leaderOf(guild)) ?? {};
     return {

@@ -22,14 +22,26 @@ const state = defineRunState('luckBeast', () => ({
   claimed: [] as number[],
   purchases: newPurchases(),
   isRankPaid: false,
+  /** What the player has given, by guild. */
+  given: {} as Record<number, number>,
 }));
 
 const rowOf = ({ unique_id }: Run) => beastActivities.row(unique_id) ?? refuse('活动未开启');
 const listedRun = (player: Player) => runOf(player, LUCK_BEAST) ?? refuse('活动已结束');
-const takesPart = (player: Player, run: Run) => devotionScores.of(player, run) > 0;
 
-function progressOf(player: Player, run: Run) {
-  const beast = beastOf(player, run);
+/** The guild whose beast the player has fed most. The run's rewards are those of that beast, wherever the player goes. */
+function fedGuild(player: Player, run: Run): number {
+  const { given } = state.of(player, run);
+  const [most] = Object.entries(given).sort(([, a], [, b]) => b - a);
+  if (most) return Number(most[0]);
+  // A run that began before gifts were noted by guild.
+  return devotionScores.of(player, run) > 0 ? player.role.guild_id : 0;
+}
+
+const takesPart = ({ role }: Player, fed: number) => fed > 0 && fed === role.guild_id;
+
+function progressOf(player: Player, run: Run, guildId = player.role.guild_id) {
+  const beast = beastOf(player.world, run, guildId);
   const { claimed } = state.of(player, run);
   const buy_list = levelsOf(run.unique_id).flatMap(({ lev, award }) => {
     const open = lev <= beast.beast_lev ? ETaskState.finish : ETaskState.doing;
@@ -40,17 +52,17 @@ function progressOf(player: Player, run: Run) {
 
 function sendState(player: Player): void {
   const run = headerOf(player, LUCK_BEAST);
-  const join_flag = Number(takesPart(player, run));
+  const join_flag = Number(takesPart(player, fedGuild(player, run)));
   const mine = run.status === activityStatus.close ? NO_RUN : { ...state.of(player, run), ...progressOf(player, run) };
   player.send(19060, { ...run, ...mine, activity_status: run.status, join_flag });
 }
 
 /** The ranks of a run, as the page sums them up. */
-function boardsOf(player: Player, run: Run) {
+function boardsOf(player: Player, run: Run, guildId = player.role.guild_id) {
   const { my_rank, my_score, rank_list } = devotionScores.lookedAtBy(player, run);
   const players = { my_rank, my_value: my_score, rank_data: rank_list.slice(0, SHOWN_ON_PAGE) };
   if (!rowOf(run).is_cross) return [{ ...players, rank_type: rkType.type1 }];
-  const { my_guild_rank, my_guild_score, guild_list } = guildRanks(player, run);
+  const { my_guild_rank, my_guild_score, guild_list } = guildRanks(player.world, run, guildId);
   const rank_data = guild_list
     .slice(0, SHOWN_ON_PAGE)
     .map((line) => ({ ...line, name: line.guild_name, score: line.guild_score }));
@@ -62,14 +74,17 @@ function boardsOf(player: Player, run: Run) {
 
 /** The ranks pay when the run ends; the levels can be claimed until it closes. */
 function settle(player: Player, run: Run): void {
-  if (!takesPart(player, run)) return;
+  const fed = fedGuild(player, run);
+  if (fed === 0) return;
   const mine = state.of(player, run);
-  for (const { rank_type, my_rank } of mine.isRankPaid ? [] : boardsOf(player, run)) {
+  for (const { rank_type, my_rank } of mine.isRankPaid ? [] : boardsOf(player, run, fed)) {
     const board = rank_type === rkType.type2 ? '瑞兽军团排行' : '瑞兽供奉排行';
     mailRank(player, board, my_rank, bandsOf(run.unique_id, rank_type));
   }
   mine.isRankPaid = true;
-  const due = progressOf(player, run).buy_list.filter(({ treasure_status }) => treasure_status === ETaskState.finish);
+  const due = progressOf(player, run, fed).buy_list.filter(
+    ({ treasure_status }) => treasure_status === ETaskState.finish,
+  );
   if (run.status !== activityStatus.close) return;
   mine.claimed.push(...due.map(({ lev }) => lev));
   mailUnclaimed(
@@ -98,7 +113,10 @@ export const luckBeast = defineFeature({
       player.gain('devote_score', score);
       devotionScores.add(player, run, score);
       gifts.add(player.world, run, guild.id, score);
+      mine.given[guild.id] = (mine.given[guild.id] ?? 0) + score;
       player.send(19062, { ...DONE, ...mine, type, score });
+      // The client takes the first gift for taking part.
+      if (!takesPart(player, fedGuild(player, run))) sendState(player);
       for (const member of onlineMembers(player.world, guild)) member.send(19061, progressOf(member, run));
     },
 
@@ -106,7 +124,9 @@ export const luckBeast = defineFeature({
       const run = listedRun(player);
       const level = progressOf(player, run).buy_list.find((each) => each.lev === lev) ?? refuse('没有这个奖励');
       if (level.treasure_status !== ETaskState.finish) refuse(level.treasure_status ? '奖励已领取' : '尚未达成');
-      if (!takesPart(player, run)) refuse('供奉一次后才能领取');
+      const fed = fedGuild(player, run);
+      if (fed === 0) refuse('供奉一次后才能领取');
+      if (!takesPart(player, fed)) refuse('您主要供奉的是其他军团的瑞兽，奖励将在活动关闭时邮件发放');
       state.of(player, run).claimed.push(lev);
       player.send(19065, { ...DONE, lev });
       grant(player, level.award);
@@ -137,7 +157,7 @@ export const luckBeast = defineFeature({
     },
 
     19176: (player) => player.send(19176, devotionScores.lookedAtBy(player, listedRun(player))),
-    19177: (player) => player.send(19177, guildRanks(player, listedRun(player))),
+    19177: (player) => player.send(19177, guildRanks(player.world, listedRun(player), player.role.guild_id)),
   },
 
   on: {

@@ -31,7 +31,13 @@ const tries = defineTries('guild.dungeon.tries', {
   buyLimit: () => DUNGEON_BUYS,
   price: (ordinal) => tryPrices.row(ordinal)?.gold,
 });
-const own = defineState('guild.dungeon', () => ({ best: 0, inspired: 0, inspiredUntil: 0 }));
+const own = defineState('guild.dungeon', () => ({
+  best: 0,
+  inspired: 0,
+  inspiredUntil: 0,
+  /** The chapters whose kill has been paid, in whatever guild. The last one can be killed every day. */
+  paid: [] as number[],
+}));
 
 const inspirationsOf = (player: Player) =>
   own.of(player).inspiredUntil > player.world.now ? own.of(player).inspired : 0;
@@ -61,20 +67,21 @@ const ranksOf = (guild: Guild, chapter: number) =>
 
 function slay(world: World, guild: Guild, row: ChapterRow): void {
   const ranks = ranksOf(guild, row.id);
+  const isLast = !chapters.row(row.id + 1);
   for (const member of realMembers(world, guild)) {
     const rank = ranks.find(({ id }) => id === member.id)?.rank;
     if (!rank) continue;
+    did(member, 'guildDungeonKill');
+    const { paid } = own.of(member);
+    if (!paid.includes(row.id)) paid.push(row.id);
+    else if (!isLast) continue;
     const band = bandsOfChapter(row.id).find(({ min, max }) => min <= rank && rank <= max);
     const content = `军团击败了「${row.name}」的首领，您的伤害名列第${rank}名。`;
     sendMail(member, { subject: '军团副本奖励', content, rewards: [...row.kill_award, ...(band?.award ?? [])] });
-    did(member, 'guildDungeonKill');
   }
   addExp(world, guild, row.kill_guild_exp);
   notifyGuild(world, guild.id, `众志成城，${token.text(row.name)}的首领已被击败！`);
-  Object.assign(
-    guild.dungeon,
-    chapters.row(row.id + 1) ? { chapter: row.id + 1, wounds: 0 } : { clearedOn: world.today },
-  );
+  Object.assign(guild.dungeon, isLast ? { clearedOn: world.today } : { chapter: row.id + 1, wounds: 0 });
   for (const member of onlineMembers(world, guild)) sendChapters(member);
 }
 

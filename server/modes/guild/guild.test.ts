@@ -218,6 +218,12 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   expect(idler.request(18050).cur_id).toBe(2);
   expect([leader, idler].map((who) => subjects(who).includes('军团副本奖励'))).toEqual([true, false]);
 
+  leader.act((self) => assign(ownGuild(self).dungeon, { chapter: 1, wounds: 99_999 }));
+  leader.request(18057, { type: 0 });
+  leader.request(18053, { id: 1 });
+  expect(leader.request(18050).cur_id).toBe(2);
+  expect(leader.mails('军团副本奖励')).toHaveLength(1);
+
   leader.act((self) => assign(ownGuild(self).dungeon, { clearedOn: self.world.today }));
   expect(leader.request(18057, { type: 0 })).toMatchObject({ res: 0, msg: '今日的首领已全部击败' });
 });
@@ -276,4 +282,5 @@ test('a war: three attacks, no change of sides, one box each, and honours for th
   expect(player.request(18132, { pos: closed[0]! }).code).toBe(1);
   expect(player.last(17021).list).toHaveLength(1);
   expect([player.request(18132, { pos: closed[1]! }).code, player.request(18134).has_box]).toEqual([0, 0]);
+  expect(turncoat.request(18134).has_box).toBe(0);
 });

@@ -60,7 +60,7 @@ export interface Hit {
 
 export interface Spoils {
   type: number;
-  /** The members at the end of the war, each of whom may open one box. */
+  /** The members who have served the guild in the war, each of whom may open one box. */
   heirs: number[];
   opened: { pos: number; role_id: number; award_id: number }[];
 }

@@ -5,13 +5,19 @@ import { HOUR, type Player, refuse, type World } from '#server/core';
 import { grantLook } from '#server/settings/looks';
 import { sendMail } from '#server/social/mail';
 import { Border, Bubble, Title } from '#settings/lookIds';
-import { guilds, isSimulated, realMembers } from '../guilds';
-import { campaignOf, guildRanksOf, hitsOf, type Spoils, type War, warAt } from './campaign';
+import { type Guild, guilds, isSimulated, realMembers } from '../guilds';
+import { campaignOf, guildRanksOf, type Hit, hitsOf, type Spoils, type War, warAt } from './campaign';
 
 /** The type of the boxes for every place after the third. */
 const CONSOLATION = 4;
 /** Simulated members open theirs within so many seconds. */
 const OPENING_SPAN = 6 * HOUR;
+
+/** Those who have fought for the guild, and of the others those who were there all the time. */
+const heirsOf = ({ id, members }: Guild, hits: readonly Hit[], { start }: War): number[] => {
+  const fighters = new Set(hits.filter(({ guild }) => guild === id).map((hit) => hit.id));
+  return members.filter((member) => fighters.has(member.id) || member.enter_time < start).map((member) => member.id);
+};
 
 export function settleWar(world: World, war: War): void {
   // While nobody has looked at the guilds there are none to reward.
@@ -25,7 +31,7 @@ export function settleWar(world: World, war: War): void {
     if (!guild) continue;
     campaign.spoils[id] = {
       type: Math.min(rank, CONSOLATION),
-      heirs: guild.members.map((member) => member.id),
+      heirs: heirsOf(guild, hits, war),
       opened: [],
     };
     const rewards =
@@ -77,7 +83,7 @@ export function hasBox(player: Player): boolean {
 
 export function openBox(player: Player, pos: number) {
   const spoils = spoilsOf(player) ?? refuse('没有可开启的宝箱');
-  if (!spoils.heirs.includes(player.id)) refuse('战后加入军团，不能开启宝箱');
+  if (!spoils.heirs.includes(player.id)) refuse('未为本军团参战，不能开启宝箱');
   if (!mayOpen(spoils, player.id)) refuse('每人只能开启一个宝箱');
   if (!closedBoxes(spoils).includes(pos)) refuse('该宝箱已被开启');
   return open(player.world, spoils, player.id, pos);
