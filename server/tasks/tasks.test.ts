@@ -147,11 +147,11 @@ test('the city sign-in counts the days of its own run', () => {
 test('the seven-day targets open day by day, sell their gifts, and end', () => {
   const server = new TestServer();
   const player = server.enter('tester', '设等级 60', '获得非绑元宝 160');
-  const levelEight = 1010;
+  const firstLevelGoal = 1010;
   const ofDayFour = 4010;
   expect(player.request(30904, { task_id: ofDayFour - 10 }).msg).toBe('暂未到达指定天数');
   expect(player.request(30901).day_list[3]?.task_list.every(({ status }) => status === doing)).toBe(true);
-  expect(goldFrom(player, () => player.send(30904, { task_id: levelEight }))).toBe(10);
+  expect(goldFrom(player, () => player.send(30904, { task_id: firstLevelGoal }))).toBe(10);
   expect(player.last(30902).finish_num).toBe(1);
   expect(player.request(30905, { treasure_id: 1 }).msg).toBe('尚未达成');
   expect(goldFrom(player, () => [12, 12, 12].map((gift_id) => player.send(30906, { gift_id })))).toBe(-150);
@@ -162,7 +162,7 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
   ]);
 
   server.advance(6 * DAY);
-  player.act((self) => reached(self, 'stage', 70));
+  player.act((self) => reached(self, 'stage', 100));
   const finished = player
     .request(30901)
     .day_list.flatMap(({ task_list }) => task_list.filter(({ status }) => status === finish));

@@ -75,7 +75,7 @@ test('a contest is played and claimed, purchases earn, and tabs come and go', as
 
   await test.step('tabs come and go with their activities', async () => {
     for (const id of [1401, 1501, 2401, 123]) await player.command(`开启活动 ${id}`);
-    await openTab(player, '征收达人', '征收3次（0/3）');
+    await openTab(player, '征收达人', '征收5次（0/5）');
     await openTab(player, '至尊累充', '累计充值500元可领取（0/500）');
     await openTab(player, '游历天下', '游历接取3次（0/3）');
     await openTab(player, '单骑救主', '单骑救主完成3次事件（0/3）');

@@ -43,7 +43,7 @@ test('the levy, the online gifts, the half-year gift and the newbie tasks', asyn
   expect(await player.texts('cityMainUi')).not.toContain('半年庆典');
 
   await openActivityButton(player, 'noobActivities');
-  await player.sees('newbieActivityUi', '征战0/75关', '完成任务 1/3');
+  await player.sees('newbieActivityUi', '征战0/65关', '完成任务 1/3');
   await player.tap('newbieActivityUi', 'finalBtn');
   await player.sees('stage', '完成上方所有任务后才能领取');
   await player.tap('newbieActivityUi', 'tasks_item2_gainBtn');

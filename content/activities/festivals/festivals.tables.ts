@@ -87,14 +87,14 @@ const PORTRAIT = 19000010;
 
 // biome-ignore format: a table
 const TARGETS: [deed: WordedDeed, target: number, ...award: Reward[]][] = [
-  ['heroLevelUp', 10, P.heroExp(50_000), P.coin(50_000)],
-  ['heroLevelUp', 50, P.heroExp(200_000), gain(Bubble.festival)],
-  ['heroStarUp', 1, P.gold(100), P.pills(200)],
-  ['heroStarUp', 3, gain(Bubble.lotus), P.heroOrders(2)],
-  ['heroStarUp', 6, gain(Border.festival), P.fiveStar(50)],
-  ['fiveStarHero', 2, P.heroOrders(1), P.coin(100_000)],
-  ['fiveStarHero', 5, P.heroOrders(3), gain(Title.festival)],
-  ['fiveStarHero', 8, P.redPackets(1), gain(PORTRAIT)],
+  ['heroLevelUp', 20, P.heroExp(50_000), P.coin(50_000)],
+  ['heroLevelUp', 80, P.heroExp(200_000), gain(Bubble.festival)],
+  ['heroStarUp', 2, P.gold(100), P.pills(200)],
+  ['heroStarUp', 6, gain(Bubble.lotus), P.heroOrders(2)],
+  ['heroStarUp', 12, gain(Border.festival), P.fiveStar(50)],
+  ['fiveStarHero', 3, P.heroOrders(1), P.coin(100_000)],
+  ['fiveStarHero', 7, P.heroOrders(3), gain(Title.festival)],
+  ['fiveStarHero', 12, P.redPackets(1), gain(PORTRAIT)],
 ];
 
 const WEEK = { days: 7, every: 28 };

@@ -69,7 +69,7 @@ interface Timing {
 }
 
 const taxCoins: Special = (step) => coin(50_000 * step);
-const taxRows = [3, 6, 12, 20, 30, 45].map((client_value, index) => ({
+const taxRows = [5, 15, 30, 45, 60, 75].map((client_value, index) => ({
   activity_id: LimitedActivity.taxes,
   name: `征收${client_value}次`,
   client_value,

@@ -62,7 +62,7 @@ export default [
   fill(
     newbieTasks,
     {
-      101: { id: 101, type: EType.lvPs, name: '征战[0]/75关', value: 75, front_ward: [P.fiveStar(50)] },
+      101: { id: 101, type: EType.lvPs, name: '征战[0]/65关', value: 65, front_ward: [P.fiveStar(50)] },
       102: { id: 102, type: EType.login, name: '次日登录', value: 2, front_ward: [P.wholeHero('貂蝉')] },
       103: { id: 103, type: EType.atvMth, name: '激活至尊月卡', value: 1, front_ward: [P.wholeHero('华雄')] },
     },

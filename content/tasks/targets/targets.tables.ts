@@ -10,16 +10,19 @@ const GIFT_TAB = 1;
 
 type Tab = [name: string, deed: WordedDeed, ...targets: number[]];
 
-/** Three tabs a day. A keen player stands at about stage 30 after the first day, and at about 70 after the seventh. */
+/**
+ * Three tabs a day, at the pace of a player who pays nothing: the first goal of a tab is met the evening before, two or
+ * three more on the day, and the last within the ten days.
+ */
 // biome-ignore format: a day to a line
 const DAYS: Tab[][] = [
-  [['主线征战', 'stage', 5, 10, 15, 20, 25], ['主公成长', 'level', 8, 10, 12, 15, 18], ['招贤纳士', 'recruit', 3, 5, 10, 15, 20]],
-  [['操练武将', 'heroLevel', 20, 25, 30, 35, 40], ['演武争锋', 'arenaFight', 1, 3, 5, 8, 12], ['兵贵神速', 'quickIdle', 1, 2, 3, 5, 8]],
-  [['开疆拓土', 'stage', 30, 33, 36, 40, 45], ['日常历练', 'dungeon', 2, 4, 8, 12, 16], ['游历四方', 'travel', 1, 3, 5, 8, 12]],
-  [['声名渐起', 'level', 22, 25, 28, 31, 34], ['过关斩将', 'towerFloor', 3, 6, 10, 15, 20], ['太庙祭祀', 'heroResolve', 1, 3, 5, 10, 15]],
-  [['厉兵秣马', 'power', 20_000, 30_000, 40_000, 50_000, 60_000], ['军团同心', 'guildDungeonFight', 1, 2, 4, 6, 8], ['名将来投', 'famousRecruit', 5, 10, 15, 25, 40]],
-  [['逐鹿中原', 'stage', 48, 52, 56, 60, 65], ['无尽试炼', 'endlessStage', 5, 10, 15, 20, 30], ['寻宝探秘', 'treasureHunt', 1, 3, 5, 10, 20]],
-  [['威震一方', 'level', 36, 39, 42, 45, 50], ['将星云集', 'fiveStarHero', 4, 6, 8, 10, 14], ['百战之师', 'heroLevel', 45, 50, 55, 60, 70]],
+  [['主线征战', 'stage', 5, 15, 25, 35, 50], ['主公成长', 'level', 10, 15, 20, 25, 30], ['招贤纳士', 'recruit', 5, 15, 30, 45, 60]],
+  [['操练武将', 'heroLevel', 50, 60, 65, 70, 80], ['演武争锋', 'arenaFight', 2, 4, 6, 9, 12], ['兵贵神速', 'quickIdle', 1, 2, 3, 5, 7]],
+  [['开疆拓土', 'stage', 60, 68, 72, 76, 80], ['日常历练', 'dungeon', 12, 18, 22, 26, 32], ['游历四方', 'travel', 4, 6, 8, 10, 14]],
+  [['声名渐起', 'level', 50, 62, 66, 70, 75], ['过关斩将', 'towerFloor', 80, 90, 95, 100, 110], ['太庙祭祀', 'heroResolve', 50, 60, 64, 80, 100]],
+  [['厉兵秣马', 'power', 60_000, 70_000, 80_000, 90_000, 110_000], ['军团同心', 'guildDungeonFight', 6, 9, 10, 12, 14], ['名将来投', 'famousRecruit', 90, 110, 120, 130, 150]],
+  [['逐鹿中原', 'stage', 75, 82, 85, 88, 92], ['无尽试炼', 'endlessStage', 70, 82, 84, 95, 115], ['寻宝探秘', 'treasureHunt', 8, 14, 16, 18, 22]],
+  [['威震一方', 'level', 75, 84, 87, 90, 95], ['将星云集', 'fiveStarHero', 35, 40, 42, 45, 50], ['百战之师', 'heroLevel', 110, 121, 123, 128, 135]],
 ];
 
 /** By the place in a tab. */
