@@ -1,10 +1,9 @@
-import { hasLevelForStage, nextLevels, stageCeiling, stageCost, stageFor } from '#heroes/growth/levels';
+import { hasLevelForStage, nextLevels, stageCeiling, stageCost } from '#heroes/growth/levels';
 import { fits, nextStarCost, type StarUpCost, wakeCost } from '#heroes/growth/materials';
-import { resetReturns, sacrificeReturns } from '#heroes/growth/returns';
+import { paidReturns, resetReturns, sacrificeReturns } from '#heroes/growth/returns';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { sumAmounts } from '#items/catalogue';
+import { LEVELS_KEPT } from '#heroes/vein/DgnConst';
 import { ItemGroup } from '#items/PropsConst';
-import type { Amount } from '#items/tables';
 import type { RequestRecord } from '#net/protocol';
 import { did } from '#server/tasks/deeds';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
@@ -24,16 +23,6 @@ function trainee(player: Player, id: number): Hero {
   return heroEntry(player, hero).dragon_vein_status === 1 ? refuse('该武将在龙脉槽位中已上阵') : hero;
 }
 
-/** What a hero gives back, less the training that has become the dragon vein's. */
-function returnsOf(hero: Hero, rule: typeof resetReturns): Amount[] {
-  const grown = withKind(hero);
-  const { veinLev: lev } = hero;
-  const kept = lev ? sumAmounts(resetReturns({ ...grown, lev, stage: stageFor(lev, hero.star) })) : [];
-  return sumAmounts(rule(grown))
-    .map(({ base_id, num }) => ({ base_id, num: num - (kept.find((each) => each.base_id === base_id)?.num ?? 0) }))
-    .filter(({ num }) => num > 0);
-}
-
 /** The heroes that a request offers up: each once, and none that is in use. */
 function victims(player: Player, ids: readonly { id: number }[]): Hero[] {
   const heroes = ids.map(({ id }) => heroOf(player, id));
@@ -48,7 +37,7 @@ export function useUp(player: Player, ids: readonly { id: number }[]): void {
   const worn = removeHeroes(player, material);
   const refund = grant(
     player,
-    material.flatMap((hero) => returnsOf(hero, resetReturns)),
+    material.flatMap((hero) => paidReturns(withKind(hero), resetReturns)),
     Notice.silent,
   );
   announce(player, [...refund, ...worn], Notice.float);
@@ -133,7 +122,7 @@ export const heroGrowth = defineFeature({
       const worn = removeHeroes(player, heroes);
       const returns = grant(
         player,
-        heroes.flatMap((hero) => returnsOf(hero, sacrificeReturns)),
+        heroes.flatMap((hero) => paidReturns(withKind(hero), sacrificeReturns)),
         Notice.silent,
       );
       announce(player, [...returns, ...worn], Notice.resolve);
@@ -152,7 +141,7 @@ export const heroGrowth = defineFeature({
     20016(player, { id }) {
       const hero = trainee(player, id);
       if (hero.lev === 1) refuse('1级武将无需重置');
-      if (hero.veinLev) refuse('该武将的等级已归入龙脉，无法重置');
+      if (hero.veinLev) refuse(LEVELS_KEPT);
       grant(player, resetReturns(withKind(hero)));
       hero.lev = 1;
       hero.stage = 1;

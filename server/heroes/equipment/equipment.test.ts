@@ -163,6 +163,7 @@ describe('the dragon vein', () => {
       expect(player.request(command, { id: ENVOY }).msg).toBe('该武将在龙脉槽位中已上阵');
     }
     const { dragon_level } = player.request(12601);
+    expect(player.last(12610).kept_list).toContainEqual({ hero_id: ENVOY, lev: dragon_level });
     player.send(12607, { index: 1 });
     expect(player.request(20016, { id: ENVOY }).msg).toContain('已归入龙脉');
     player.act((self) => {

@@ -9,7 +9,7 @@ import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { owned, pay } from '#server/items/rewards';
 import { reached } from '#server/tasks/deeds';
 import { kindsOf } from '../equipment/stock';
-import { findHero, heroOf, pushHeroes } from '../roster';
+import { findHero, heroesOf, heroOf, pushHeroes } from '../roster';
 import { emptySlot, envoysOf, isActivated, levelsOf, type Slot, sharesOf, starCap, vein } from './veinState';
 
 const slotList = (player: Player) =>
@@ -28,6 +28,12 @@ function stateOf(player: Player) {
     envoy_list: envoys.map(({ id }, index) => ({ index: index + 1, hero_id: id })),
     slot_hero_list: slotList(player),
   };
+}
+
+/** Tells the client which training is the vein's, so that it promises none of that. */
+function tellKept(player: Player): void {
+  const kept_list = heroesOf(player).flatMap(({ id, veinLev }) => (veinLev ? { hero_id: id, lev: veinLev } : []));
+  if (kept_list.length > 0) player.send(12610, { kept_list });
 }
 
 /** When anything of the vein has changed, tells the client of the heroes in it and then of the vein. */
@@ -70,7 +76,10 @@ export const dragonVein = defineFeature({
   name: 'dragonVein',
 
   requests: {
-    12601: (player) => player.send(12601, stateOf(player)),
+    12601(player) {
+      player.send(12601, stateOf(player));
+      tellKept(player);
+    },
 
     12604(player) {
       player.needLevel(EFunOpenLevel.dgn);
@@ -83,6 +92,7 @@ export const dragonVein = defineFeature({
       for (const envoy of envoys) envoy.veinLev = dragon_level;
       saved.slots.unshift(...envoys.map(({ id }) => ({ ...emptySlot(), hero_id: id })));
       reached(player, 'veinLevel', dragon_level);
+      tellKept(player);
       player.send(12604, DONE);
       settle(player);
     },

@@ -4,6 +4,8 @@ import { HeroConst } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
 import { HERO_ALTAR, HERO_SHEET } from '../roster/sheets';
+import { LEVELS_KEPT } from '../vein/DgnConst';
+import { DgnCtrl } from '../vein/DgnCtrl';
 import { inSacrificeOrder, QUICK_STAR, quickPicks, sacrificePreview } from './returns';
 
 const MOST = HeroConst.SHRESMX_SGC;
@@ -103,7 +105,8 @@ export class HeroSacrifice extends HeroPart {
 
   /** All that the chosen heroes would give back. */
   getResolveRewardData(): SlotItem[] {
-    return sacrificePreview(this.resolveList.flatMap((id) => this.heroes.getHeroDataByHeroId(id) ?? []));
+    const chosen = this.resolveList.flatMap((id) => this.heroes.getHeroDataByHeroId(id) ?? []);
+    return sacrificePreview(chosen.map((hero) => ({ ...hero, veinLev: DgnCtrl.gInst().keptLevel(hero.id) })));
   }
 
   /** Asks before the chosen heroes are sacrificed. */
@@ -130,6 +133,7 @@ export class HeroSacrifice extends HeroPart {
   opRsetUi(hero: HeroData): void {
     if (hero.lev === 1) this.shLang(8402);
     else if (hero.isDgn) this.shLang(8513);
+    else if (DgnCtrl.gInst().keptLevel(hero.id)) this.showTips(LEVELS_KEPT);
     else {
       this.showView('hResetUi');
       this.sendEvent('EVT44', hero);

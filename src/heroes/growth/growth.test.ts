@@ -5,9 +5,9 @@ import { handbookEntries } from '../handbook/entries';
 import { attrValue } from '../roster/HeroData';
 import { heroBases } from '../roster/tables';
 import { fightAttrs, gHAttrSum, mainAttrs } from './attributes';
-import { levelCapOf, nextLevels, stageCeiling, stageCost } from './levels';
+import { levelCapOf, nextLevels, stageCeiling, stageCost, stageFor } from './levels';
 import { cardIds, getlossData, lossList, MaterialStock, nextStarCost, wakeCost } from './materials';
-import { quickPicks, sacrificePreview } from './returns';
+import { paidReturns, quickPicks, resetReturns, sacrificePreview } from './returns';
 import { gHTalentLevLs, stageTalentText, talentLines } from './talents';
 
 useBuiltTables();
@@ -143,6 +143,16 @@ describe('sacrifice', () => {
       { base_id: 11_000_000, quantity: 1, exattr: [{ value: 0 }] },
       { base_id: 11_000_000, quantity: 1, exattr: [{ value: 5 }] },
     ]);
+  });
+
+  test('training that has become the dragon vein’s is not promised', () => {
+    const hero = zhaoYun(100, stageFor(100, 5));
+    const ids = (veinLev: number) => paidReturns({ ...hero, veinLev }, resetReturns).map(({ base_id }) => base_id);
+    expect(ids(0).length).toBeGreaterThan(0);
+    expect(ids(100)).toEqual([]);
+    const [part] = paidReturns({ ...hero, veinLev: 60 }, resetReturns);
+    const [all] = paidReturns(hero, resetReturns);
+    expect(part!.num).toBeLessThan(all!.num);
   });
 });
 

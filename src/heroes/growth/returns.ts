@@ -3,6 +3,7 @@ import type { Amount, ConfigReward } from '#items/tables';
 import type { HeroData } from '../roster/HeroData';
 import { gLock, type HeroUse } from '../roster/rosterRules';
 import { careerKey, careerStages, heroLevels, heroStars, heroWakes } from '../roster/tables';
+import { stageFor } from './levels';
 
 type Grown = Pick<HeroData, 'career' | 'lev' | 'stage' | 'star' | 'wakeLev'>;
 
@@ -18,6 +19,15 @@ export const sacrificeReturns = (hero: Grown): ConfigReward[] => [
   ...resetReturns(hero),
   ...(heroWakes.row(hero.wakeLev)?.decompose ?? []),
 ];
+
+/** What `returns` pays for a hero, less the training up to `veinLev`, which has become the dragon vein's. */
+export function paidReturns(hero: Grown & { veinLev?: number }, returns: (hero: Grown) => ConfigReward[]): Amount[] {
+  const { veinLev: lev, star } = hero;
+  const kept = lev ? sumAmounts(resetReturns({ ...hero, lev, stage: stageFor(lev, star) })) : [];
+  return sumAmounts(returns(hero))
+    .map(({ base_id, num }) => ({ base_id, num: num - (kept.find((each) => each.base_id === base_id)?.num ?? 0) }))
+    .filter(({ num }) => num > 0);
+}
 
 /** Quick add takes no hero above this star. */
 export const QUICK_STAR = 3;
@@ -42,11 +52,14 @@ export const asGoods = (amounts: readonly Amount[]) =>
 type Worn = Pick<HeroData, 'eqm_list' | 'jinnang_list' | 'weapon_list' | 'seal_list' | 'ysList' | 'horse_list'>;
 
 /** All that sacrificing these heroes gives. Gear that grows piece by piece is listed piece by piece. */
-export function sacrificePreview(heroes: readonly (Grown & Worn)[]) {
+export function sacrificePreview(heroes: readonly (Grown & Worn & { veinLev?: number })[]) {
   const plain = heroes.flatMap((hero) => [...hero.eqm_list, ...hero.jinnang_list]);
   const grown = heroes.flatMap((hero) => [...hero.weapon_list, ...hero.seal_list, ...hero.ysList, ...hero.horse_list]);
   return [
-    ...asGoods([...heroes.flatMap(sacrificeReturns), ...plain.map(({ base_id }) => ({ base_id, num: 1 }))]),
+    ...asGoods([
+      ...heroes.flatMap((hero) => paidReturns(hero, sacrificeReturns)),
+      ...plain.map(({ base_id }) => ({ base_id, num: 1 })),
+    ]),
     ...grown.map(({ base_id, exattr }) => ({ base_id, exattr, quantity: 1 })),
   ].sort((a, b) => a.base_id - b.base_id);
 }

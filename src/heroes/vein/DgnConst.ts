@@ -8,6 +8,8 @@ export const VeinSlot = { envoy: 1, receiver: 2 } as const;
 export const NotShared = { gearMissing: 1, envoysMissing: 2 } as const;
 
 export const ENVOY_COUNT = 6;
+/** Why a former envoy cannot be reset. */
+export const LEVELS_KEPT = '该武将的等级已归入龙脉，无法重置';
 /** The item that unlocks slots. */
 export const VEIN_ITEM = 1000420;
 /** Below "assets/ui/". */

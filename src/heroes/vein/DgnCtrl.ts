@@ -82,6 +82,7 @@ const bestFirst = (realm: number) =>
 /** The dragon vein, in which six envoys share their growth with the heroes in its slots. */
 export class DgnCtrl extends CtrlBase<DgnEvents> {
   private record: VeinRecord | undefined;
+  private kept: RecvRecord<12610>['kept_list'] = [];
 
   override regNetLit(): void {
     this.onReply(12601, this.on12601);
@@ -95,6 +96,9 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.onAccepted(12606, this.on12606);
     this.onAccepted(12608, this.on12608);
     for (const id of [12604, 12607, 12609] as const) this.onReply(id, this.refused);
+    this.onReply(12610, ({ kept_list }) => {
+      this.kept = kept_list;
+    });
   }
 
   override reqDataBeforeEnter(): void {
@@ -103,6 +107,12 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
 
   override clearCtrlState(): void {
     this.record = undefined;
+    this.kept = [];
+  }
+
+  /** The level up to which a hero's training is the vein's and is not given back; 0 when all of it is the hero's own. */
+  keptLevel(heroId: number): number {
+    return this.kept.find(({ hero_id }) => hero_id === heroId)?.lev ?? 0;
   }
 
   opMain(): void {

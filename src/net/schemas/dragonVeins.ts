@@ -68,5 +68,7 @@ export const dragonVeins = defineTopic({
     12607: { ...signedResult, index: 'int16' },
     12608: { ...signedResult, index: 'int16' },
     12609: { ...signedResult, index: 'int16' },
+    // The heroes whose training, up to a level, has become the vein's. A server without that rule never sends it.
+    12610: { kept_list: [{ hero_id: 'int32', lev: 'int16' }] },
   },
 });
