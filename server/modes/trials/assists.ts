@@ -5,7 +5,16 @@ import { BASE_ID_ENERGY } from '#items/PropsConst';
 import { powerCap, roadAssistCount } from '#modes/trials/assists/assistRules';
 import { roadLevel } from '#modes/trials/dungeons/dungeonRules';
 import { OLV_SGC } from '#modes/trials/endless/ETConst';
-import { DONE, defineDailyState, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
+import {
+  DONE,
+  defineDailyState,
+  defineFeature,
+  defineState,
+  HOUR,
+  type Player,
+  refuse,
+  wholeNumber,
+} from '#server/core';
 import type { Member } from '#server/fight/sides';
 import { findHero, type Hero, heroEntry, heroesOf, heroOf, kindOf } from '#server/heroes/roster';
 import { sendMail } from '#server/social/mail';
@@ -15,6 +24,9 @@ import { isRoadOpen } from './progress';
 
 const { emdless, singCamp } = embattleHelpType;
 const THANKS = [{ base_id: BASE_ID_ENERGY, num: 10 }];
+/** Up to so many simulated friends take a lent hero out, each within so many hours. */
+const BORROWERS = 3;
+const BORROWED_WITHIN = 4 * HOUR;
 
 /** A hero by its owner and its id. */
 export interface Loan {
@@ -34,6 +46,9 @@ const today = defineDailyState('assists', () => ({
   picked: {} as Record<number, Loan[]>,
   used: {} as Record<number, Loan[]>,
 }));
+
+/** The simulated friends who are about to take a lent hero out. They do so when the day is over, too. */
+const plans = defineState('assists.plans', () => ({ list: [] as { borrower: number; hero: number; time: number }[] }));
 
 const picksOf = (player: Player, type: number) => today.of(player).picked[type] ?? [];
 const usesOf = (player: Player, type: number) => today.of(player).used[type] ?? [];
@@ -103,13 +118,43 @@ export function borrow(player: Player, type: number, rid: number, pos: number, o
   return [{ ...lent, pos: wholeNumber(pos, 1, EMBATTLE_MAX_COUNT) }];
 }
 
+function thank(owner: Player, hero: Hero, borrower: Player): void {
+  const content = `${borrower.role.name}借主公的${kindOf(hero.base_id).name}助战，特备薄礼致谢。`;
+  sendMail(owner, { subject: '助战谢礼', content, rewards: THANKS });
+}
+
 /** The lender is thanked once a day. */
 export function noteUse(player: Player, type: number, { owner, hero }: Member): void {
   if (!owner || isUsed(player, type, owner.id)) return;
   today.of(player).used[type] = [...usesOf(player, type), { rid: owner.id, id: hero.id }];
-  const content = `${player.role.name}借主公的${kindOf(hero.base_id).name}助战，特备薄礼致谢。`;
-  sendMail(owner, { subject: '助战谢礼', content, rewards: THANKS });
+  thank(owner, hero, player);
   sendLists(player, type);
+}
+
+function planLoans(owner: Player, type: number, hero: Hero): void {
+  const { world } = owner;
+  const dice = world.diceFor(`loans ${owner.id} ${type} ${world.today}`);
+  const friends = friendsOf(owner).filter(({ simulated }) => simulated);
+  const count = Math.min(dice.int(1, BORROWERS), friends.length);
+  for (let loans = 0; loans < count; loans++) {
+    const [friend] = friends.splice(dice.int(0, friends.length - 1), 1);
+    if (!friend) continue;
+    const time = world.now + dice.int(1, BORROWED_WITHIN);
+    plans.of(owner).list.push({ borrower: friend.id, hero: hero.id, time });
+  }
+}
+
+/** Carries out the simulated friends' plans that are due. */
+function lendToSimulated(owner: Player): void {
+  const { world } = owner;
+  const due = plans.of(owner).list.filter(({ time }) => time <= world.now);
+  if (due.length === 0) return;
+  plans.of(owner).list = plans.of(owner).list.filter((plan) => !due.includes(plan));
+  for (const plan of due) {
+    const borrower = world.player(plan.borrower);
+    const hero = findHero(owner, plan.hero);
+    if (borrower && hero) thank(owner, hero, borrower);
+  }
 }
 
 function sendAllLists(player: Player): void {
@@ -125,7 +170,9 @@ export const assists = defineFeature({
     14021(player, { type, hero_id }) {
       needOpen(player, type);
       if (offerOf(player, type, () => true).length > 0) refuse('今日已派遣武将');
-      today.of(player).lent[type] = heroOf(player, hero_id).id;
+      const hero = heroOf(player, hero_id);
+      today.of(player).lent[type] = hero.id;
+      planLoans(player, type, hero);
       player.send(14021, { ...DONE, type });
     },
 
@@ -157,6 +204,8 @@ export const assists = defineFeature({
 
   on: {
     newDay: sendAllLists,
+    entered: lendToSimulated,
+    heartbeat: lendToSimulated,
 
     /** The formation marks the lent heroes that have had their road floor. */
     formation(player, reply) {

@@ -115,3 +115,18 @@ test('a real friend lends one hero a day within the cap, and is thanked by mail'
   fight(borrower);
   expect(lender.mails('助战谢礼')).toHaveLength(1);
 });
+
+test('simulated friends borrow, too, also while the lender is away', () => {
+  const server = new TestServer();
+  const lender = server.enter('lender', '设等级 160');
+  const hero_id = lender.act((self) => {
+    relations.of(self).friends = self.world.simulated.slice(0, 5).map(({ rid }) => rid);
+    return heroesOf(self)[0]?.id ?? 0;
+  });
+  expect(lender.request(14021, { type: 1, hero_id }).res).toBe(1);
+  expect(lender.mails('助战谢礼')).toEqual([]);
+  server.advance(DAY);
+  const thanks = server.enter('lender').mails('助战谢礼');
+  expect(thanks.length).toBeGreaterThan(0);
+  expect(thanks[0]!.content).toContain('助战');
+});
