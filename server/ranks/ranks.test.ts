@@ -5,7 +5,7 @@ import { RankType } from '#ranks/RankConst';
 import { Title } from '#settings/lookIds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { DAY, defineFeature, weeks } from '../core';
+import { DAY, defineFeature, HOUR, weeks } from '../core';
 import { features } from '../features';
 import { heldLook } from '../settings/looks';
 import { defineBoard } from './boards';
@@ -147,6 +147,14 @@ it('worship pays once a day on each board of the hub, and tells the first place'
   expect(idol.last(15007).from_name).toBe('fan');
   expect([RankType.fc, RankType.arena].map((type) => worship(type).msg)).toEqual(['今日已膜拜', '该榜单不能膜拜']);
   expect([fan.role.gold - gold, page(fan, RankType.fc).is_worship]).toEqual([5, 1]);
+  const admirersOf = (player: typeof fan) => {
+    player.inbox = [];
+    player.act((self) => self.emit('heartbeat'));
+    return player.received(15007).length;
+  };
+  expect([idol, fan].map(admirersOf)).toEqual([0, 0]);
+  server.advance(HOUR);
+  expect([idol, fan, idol].map(admirersOf)).toEqual([1, 0, 0]);
 
   server.advance(DAY);
   fan.send(10010);

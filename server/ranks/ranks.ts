@@ -3,7 +3,18 @@ import { BASE_ID_GOLD, BASE_ID_ICON } from '#items/PropsConst';
 import { canWorship, PAGE_ROWS, RankType } from '#ranks/RankConst';
 import { did } from '#server/tasks/deeds';
 import { Title } from '#settings/lookIds';
-import { DONE, days, defineDailyState, defineFeature, type Player, refuse, type World, wholeNumber } from '../core';
+import {
+  DONE,
+  days,
+  defineDailyState,
+  defineFeature,
+  defineState,
+  MINUTE,
+  type Player,
+  refuse,
+  type World,
+  wholeNumber,
+} from '../core';
 import { grant, Notice } from '../items/rewards';
 import { grantLook } from '../settings/looks';
 import type { Board, Standing } from './boards';
@@ -21,6 +32,10 @@ const TITLES = [
   { type: RankType.kfGodAnimal, places: 10, title: Title.artifactBoard },
 ];
 const NO_VALUES = { val1: 0, val2: 0, val3: 0, val4: 0, desc: '', extra: [] };
+
+/** A player who leads a board is worshipped by a simulated one every so often, at random within these bounds. */
+const ADMIRED = { soonest: 20 * MINUTE, latest: 60 * MINUTE };
+const admirer = defineState('ranks.admirer', () => ({ next: 0 }));
 
 const worship = defineDailyState('ranks.worship', () => ({ types: [] as number[] }));
 
@@ -56,6 +71,22 @@ function sendBoard(player: Player, type: number, from: number, count: number): v
 function sendWorshipBoards(player: Player): void {
   if (!player.online || player.role.lev < EFunOpenLevel.rank) return;
   for (const type of Object.values(RankType).filter(canWorship)) sendBoard(player, type, 0, PAGE_ROWS);
+}
+
+function beAdmired(player: Player): void {
+  const { world } = player;
+  const { next } = admirer.of(player);
+  if (world.now < next) return;
+  const dice = world.diceFor(`admirer ${player.id} ${world.now}`);
+  admirer.of(player).next = world.now + dice.int(ADMIRED.soonest, ADMIRED.latest);
+  const leads = (type: number) => {
+    const board = boardOf(world, type);
+    const first = board?.standings(world)[0];
+    return first !== undefined && board?.holderOf(world, first)?.rid === player.id;
+  };
+  // The first time only begins the wait.
+  if (next > 0 && Object.values(RankType).some((type) => canWorship(type) && leads(type)))
+    player.send(15007, { from_name: dice.pick(world.simulated).name });
 }
 
 function grantTitles(world: World): void {
@@ -106,5 +137,5 @@ export const ranks = defineFeature({
     },
   },
 
-  on: { newDay: sendWorshipBoards },
+  on: { newDay: sendWorshipBoards, heartbeat: beAdmired },
 });
