@@ -47,7 +47,8 @@ export class PropsCtrl extends CtrlBase {
 
   getHeroQualityByColor(color: number): string {
     if (color === EMPTY_CARD) return 'sz_bg_kkp';
-    return `sys_bg_wujiang${color === WOKEN ? 11 : color >= 1 && color <= 7 ? color : 1}`;
+    if (color === WOKEN) return 'sys_bg_wujiang11';
+    return `sys_bg_wujiang${color >= 1 && color <= 7 ? color : 1}`;
   }
 
   getHeroSilkQualityByColor(color: number): string {

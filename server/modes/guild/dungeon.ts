@@ -56,7 +56,8 @@ function dungeonOf(world: World, { dungeon }: Guild): Guild['dungeon'] {
 
 function lifeOf(world: World, guild: Guild, { id, hp }: ChapterRow): number {
   const { chapter, wounds } = dungeonOf(world, guild);
-  return id < chapter ? 0 : id > chapter ? hp : hp - wounds;
+  if (id === chapter) return hp - wounds;
+  return id < chapter ? 0 : hp;
 }
 
 const ranksOf = (guild: Guild, chapter: number) =>

@@ -43,7 +43,8 @@ export class StatusMarks extends Container {
     const sworn = +this.has('sworn');
     const damageUp = +this.has('damageUp');
     const lightning = +this.has('lightning');
-    const damageUpX = this.isLeft ? (sworn ? -3 : 40) : sworn ? -9 : -52;
+    const damageUpPlaces = this.isLeft ? { beside: -3, alone: 40 } : { beside: -9, alone: -52 };
+    const damageUpX = sworn ? damageUpPlaces.beside : damageUpPlaces.alone;
     const places: Record<Mark, [x: number, y: number]> = {
       sworn: [42 * front, 30],
       damageUp: [damageUpX, 42],

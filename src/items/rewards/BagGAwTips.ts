@@ -74,7 +74,8 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     );
     this.aDEvtLit(this.ctrl, 'EVT6', (hunt) => {
       this.hunt = { type: hunt.type || 1, num: hunt.num || 1 };
-      rightBtn.label = `再寻宝${this.hunt.num !== 2 ? 1 : this.hunt.type === 1 ? 15 : 10}次`;
+      const batch = this.hunt.type === 1 ? 15 : 10;
+      rightBtn.label = `再寻宝${this.hunt.num === 2 ? batch : 1}次`;
     });
     group.scaleY = 0;
     Tween.of(group).to({ scaleY: 1 }, 200).call(this.opened, this);

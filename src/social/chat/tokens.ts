@@ -40,12 +40,18 @@ export function replaceTokens(
     .join('');
 }
 
+/** At which field of its token a link to a fight names the record. */
+function recordField(tag: string): number | undefined {
+  if (tag === 'qiecuo_share') return 0;
+  if (tag === 'video') return 1;
+  return tag.startsWith('share_') ? 2 : undefined;
+}
+
 /** The ids of the fight records that a message links to. */
 export function sharedRecordIds(text: string): number[] {
   return [...text.matchAll(TOKEN)].flatMap(([, inside = '']) => {
     const [tag = '', ...fields] = inside.split(',');
-    const place = tag === 'qiecuo_share' ? 0 : tag === 'video' ? 1 : tag.startsWith('share_') ? 2 : -1;
-    const id = Number(fields[place]);
+    const id = Number(fields[recordField(tag) ?? fields.length]);
     return Number.isSafeInteger(id) ? id : [];
   });
 }

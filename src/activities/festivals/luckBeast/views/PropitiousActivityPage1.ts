@@ -107,11 +107,13 @@ export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
     const { activityBtn, activityTimeLab } = this.parts;
     const { gift_status, gift_next_time = 0, gift_end_time = 0 } = this.ctrl.scmd19063Data ?? {};
     const isOpen = gift_status === BagStatus.open;
-    // Only the last bag of all counts down to its end.
-    const until = isOpen ? (gift_next_time ? 0 : gift_end_time) : gift_next_time;
+    const isLast = gift_next_time === 0;
+    const onceOver = isLast ? '' : '开启中';
     markRed(activityBtn, isOpen);
-    this.countdown(activityTimeLab, until, {
-      format: (left) => (left > 0 ? getTimeFormat(left) : gift_next_time ? '开启中' : ''),
+    // Only the last bag of all counts down to its end.
+    const end = isLast ? gift_end_time : 0;
+    this.countdown(activityTimeLab, isOpen ? end : gift_next_time, {
+      format: (left) => (left > 0 ? getTimeFormat(left) : onceOver),
     });
   }
 }

@@ -78,7 +78,9 @@ export class TjhyActUi extends ViewUiBase.of(skin) {
         prizes: draw_list.find(({ draw_type }) => draw_type === task.draw_type)?.award_list ?? [],
       }));
     gainBtn.enabled = hasPrize(period);
-    gainBtn.label = gainBtn.enabled ? '一键领取' : wasClaimed ? '已领取' : isDrawn ? '已开奖' : '暂未开奖';
+    if (gainBtn.enabled) gainBtn.label = '一键领取';
+    else if (wasClaimed) gainBtn.label = '已领取';
+    else gainBtn.label = isDrawn ? '已开奖' : '暂未开奖';
     markRed(gainBtn, gainBtn.enabled);
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { realmNeedText } from '#formation/modes';
 import { setComponentGray, VRdBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -49,8 +50,9 @@ export class FaSelectItem extends VRdBase.of(skin)<RealmStage> {
     const rewards = is_pass ? [...chances, ...award] : firstPassRewards(stage);
     nameLab.text = stage.name;
     powerLab.text = `推荐战力:  ${stage.fc}`;
-    statusLab.text = is_pass ? '已通关' : isClosed ? '未开启' : need ? realmNeedText(need) : '';
-    statusLab.style = is_pass ? 'newfontStyle45' : isClosed ? 'newfontStyle41' : 'newfontStyle80';
+    if (is_pass) assign(statusLab, { text: '已通关', style: 'newfontStyle45' });
+    else if (isClosed) assign(statusLab, { text: '未开启', style: 'newfontStyle41' });
+    else assign(statusLab, { text: need ? realmNeedText(need) : '', style: 'newfontStyle80' });
     statusLab.fontSize = 20;
     for (const [index, { parts }] of item.entries()) {
       parts.slot.updateData(rewards[index]);
