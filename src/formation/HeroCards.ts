@@ -70,6 +70,7 @@ export class HeroCards extends CtrlBase {
 
   private rv14328(): void {
     this.showTips('设置成功');
+    this.sd14327(this.realm);
   }
 
   private rv14329(reply: RecvRecord<14329>): void {

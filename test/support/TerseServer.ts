@@ -6,11 +6,13 @@ const HEROES_CHANGED = 20002;
 /** Locking a hero, and dressing it with a skin or a soul: what then looks different is known from the answers. */
 const TELLING = new Set([20014, 20046, 20701, 20704]);
 /**
- * States that follow every change by themselves: of the dragon vein, the arena and the ring, the passes, the login gifts,
- * the returning player, the jade mine, the dice board, the siege with its activity, and the target rewards.
+ * States that follow every change by themselves: of the dungeons, the tomb, the refresh shops, the gifts that are
+ * offered, the dragon vein, the arena and the ring, the passes, the year beast, the login gifts and the target rewards,
+ * the returning player, the jade mine, the maze and the eight gates, the dice board, and the siege with its activity.
  */
 const FOLLOWING = new Set([
-  12601, 14201, 14211, 14214, 19121, 19122, 19180, 19350, 20101, 20110, 20501, 31881, 31901, 19410, 19425,
+  11004, 11060, 12110, 12310, 12601, 14201, 14211, 14214, 19121, 19122, 19180, 19201, 19350, 19410, 19425, 20101, 20110,
+  20201, 20217, 20301, 20501, 20601, 31881, 31901,
 ]);
 /** A developer command stands for the payment, which has no answer but pushes. */
 const PURCHASE = '模拟后台充值';

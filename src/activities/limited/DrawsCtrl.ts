@@ -62,7 +62,10 @@ export class DrawsCtrl extends CtrlBase<Events> {
     });
     this.onAccepted(30610, () => this.patch('pointHero', { first_red_status: 1 }));
     this.onReply(19306, ({ wish_show_list }) => this.sendEvent('SD_19306', wish_show_list));
-    this.onReply(19307, ({ msg }) => this.showTips(msg));
+    this.onReply(19307, ({ res, msg }) => {
+      this.showTips(msg);
+      if (res === 1) this.ask('jade');
+    });
     this.onReply(19310, (reply) => this.patch('jade', reply));
   }
 
