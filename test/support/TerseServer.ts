@@ -5,15 +5,23 @@ import type { Session } from '#server/core/Session';
 const HEROES_CHANGED = 20002;
 /** Locking a hero, and dressing it with a skin or a soul: what then looks different is known from the answers. */
 const TELLING = new Set([20014, 20046, 20701, 20704]);
-/**
- * States that follow every change by themselves: of the dungeons, the tomb, the refresh shops, the gifts that are
- * offered, the dragon vein, the arena and the ring, the passes, the year beast, the login gifts and the target rewards,
- * the returning player, the jade mine, the maze and the eight gates, the dice board, and the siege with its activity.
- */
-const FOLLOWING = new Set([
-  11004, 11060, 12110, 12310, 12601, 14201, 14211, 14214, 19121, 19122, 19180, 19201, 19350, 19410, 19425, 20101, 20110,
-  20201, 20217, 20301, 20501, 20601, 31881, 31901,
-]);
+/** The states that follow every change by themselves. */
+const FOLLOWING = Object.values({
+  tutorial: [11201],
+  dungeons: [11004],
+  tomb: [11060],
+  shops: [12110],
+  offers: [12310, 20301],
+  dragonVein: [12601],
+  arenas: [14201, 14211, 14214],
+  passes: [19121, 19122],
+  gifts: [19180, 19350, 19425],
+  yearBeast: [19201],
+  mine: [20101, 20110],
+  maze: [20201, 20217, 20601],
+  dice: [20501],
+  siege: [19410, 31881, 31901],
+}).flat();
 /** A developer command stands for the payment, which has no answer but pushes. */
 const PURCHASE = '模拟后台充值';
 
@@ -30,7 +38,7 @@ export class TerseServer extends GameServer {
     session.send = (frame) => {
       const id = idOf(frame);
       const isToldTwice = id === HEROES_CHANGED && TELLING.has(command);
-      const isExtra = isToldTwice || (this.answers(id) && !FOLLOWING.has(id));
+      const isExtra = isToldTwice || (this.answers(id) && !FOLLOWING.includes(id));
       if (id === command || isPurchase || !isExtra) send.call(session, frame);
     };
     try {
