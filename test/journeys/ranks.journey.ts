@@ -81,6 +81,8 @@ test('the guide leads to the first worship and out again', async ({ player }) =>
 test('each board words its values, replaces its rows, and leads to a card', async ({ player }) => {
   await test.step('a name leads to the card', async () => {
     await player.enter({ account: 'veteran' });
+    // The first have entered it since the login.
+    await scenes(player).emptyBoard(RankType.campagin);
     await scenes(player).showRankView(RankType.campagin);
     await player.sees('rankCampaginUi', '征战进度：第103关');
     for (const [tapped, named] of [
@@ -126,6 +128,8 @@ test('each board words its values, replaces its rows, and leads to a card', asyn
     await player.sees('rankRunningManUi', '过关斩将排行榜');
     await close(player, 'rankRunningManUi');
     await scenes(player).openById(RankType.runningMan);
+    await player.sees('rankRunningManUi', '蜀汉之路排行榜');
+    await scenes(player).answerAs(RankType.runningMan);
     await player.sees('rankRunningManUi', '蜀汉之路排行榜');
     await close(player, 'rankRunningManUi');
   });

@@ -22,6 +22,11 @@ export function openById(type: number): void {
 
 export const hiddenRows = (type: number) => cached(type)?.list.filter(({ desc }) => desc === 'hidden').length;
 
+export function emptyBoard(type: number): void {
+  const board = cached(type);
+  if (board) board.list = [];
+}
+
 export const showRankView = (type: number) => RankCtrl.gInst().showRankView(type);
 export const visitRoad = (realm: number) => fillPort(rankPort, { roadType: () => realm });
 
