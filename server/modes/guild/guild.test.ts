@@ -35,6 +35,10 @@ function recruit(server: TestServer, leader: TestPlayer, name: string): TestPlay
   return player;
 }
 
+/** The guilds that take an adult at once. */
+const openGuilds = (player: TestPlayer) =>
+  player.request(18006).guild_list.filter(({ join_type, join_lev }) => join_type === 1 && join_lev <= 30);
+
 describe('membership', () => {
   test('a newcomer joins an open simulated guild at once, and another after a while', () => {
     const server = new TestServer();
@@ -235,6 +239,12 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   expect(player.commands.indexOf(31204)).toBeLessThan(player.commands.indexOf(14002));
   expect(player.request(31204).msg).toMatch('冷却');
   expect(player.request(31203).self_boss_score.dataNum).toBe(points);
+  const turncoat = adult(server, 'turncoat');
+  const [first, second] = openGuilds(turncoat);
+  turncoat.request(18004, { id: first!.guild_id });
+  turncoat.send(31204);
+  turncoat.request(18005);
+  turncoat.request(18004, { id: second!.guild_id });
 
   server.advance(2 * HOUR);
   expect(player.request(31204).msg).toMatch('挑战阶段');
@@ -248,6 +258,7 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
 
   server.advance(DAY);
   expect(subjects(player).filter((subject) => subject.startsWith('军团boss'))).toHaveLength(2);
+  expect(subjects(turncoat)).not.toContain('军团boss军团排名奖励');
   expect(player.request(31213).log_list[0]?.day_log_list.length).toBeGreaterThan(1);
 });
 
@@ -262,9 +273,7 @@ test('a war: three attacks, no change of sides, one box each, and honours for th
   expect(player.request(18132, { pos: 1 }).code).toBe(0);
 
   const turncoat = adult(server, 'turncoat');
-  const [first, second] = turncoat
-    .request(18006)
-    .guild_list.filter(({ join_type, join_lev }) => join_type === 1 && join_lev <= 30);
+  const [first, second] = openGuilds(turncoat);
   turncoat.request(18004, { id: first!.guild_id });
   expect(turncoat.request(18133, { city_id: 1 }).code).toBe(1);
   turncoat.request(18005);

@@ -76,12 +76,13 @@ function sendPhases(player: Player): void {
 function useTry(player: Player, phase: keyof typeof CLOSED): void {
   const { world } = player;
   const tries = today.of(player)[phase];
-  ownGuild(player);
+  const guild = ownGuild(player);
   if (bossDays.at(world).phase !== phase) refuse(CLOSED[phase]);
   if (tries.used >= BOSS_TRIES) refuse('剩余次数不足');
   if (tries.next > world.now) refuse('冷却中，请稍候');
   tries.used++;
   tries.next = world.now + COOLDOWN;
+  dayOfBoss(world).served[player.id] = guild.id;
   did(player, 'guildBossFight');
 }
 
@@ -113,7 +114,7 @@ function defenceOf(target: Player) {
 }
 
 function payOut(world: World): void {
-  const { boss, snatch } = dayOfBoss(world);
+  const { boss, snatch, served } = dayOfBoss(world);
   const players = guilds
     .all(world)
     .flatMap((guild) => realMembers(world, guild))
@@ -132,7 +133,8 @@ function payOut(world: World): void {
         });
     };
     mail('个人', bossOwnBands.rows(), own.self_nth);
-    mail('军团', guildBands, ownGuild?.rank);
+    // Whoever has only been robbed today has served nobody else.
+    if ((served[player.id] ?? ownGuild?.id) === ownGuild?.id) mail('军团', guildBands, ownGuild?.rank);
   }
 }
 

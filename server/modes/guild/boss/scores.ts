@@ -34,6 +34,8 @@ const newDay = () => ({
   /** By player. A simulated player's boss score is worked out. */
   boss: {} as Record<number, number>,
   snatch: {} as Record<number, number>,
+  /** By real player: the guild that it has last fought for. */
+  served: {} as Record<number, number>,
   blows: [] as { name: string; damage: number }[],
   raids: [] as { result: number; name: string; name2: string; score: number }[],
   simulatedRaids: 0,
