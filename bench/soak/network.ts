@@ -31,6 +31,8 @@ function rememberPictures(): void {
   Object.assign(globalThis, {
     async createImageBitmap(file: Blob, options?: ImageBitmapOptions) {
       const bitmap = bitmaps.get(file) ?? (await createImageBitmap(file, options));
+      // The game closes what it frees, and the next load gets the same one.
+      bitmap.close = () => {};
       bitmaps.set(file, bitmap);
       return bitmap;
     },
