@@ -53,12 +53,3 @@ test('a phone draws every kind of picture, outlives a lost context, and takes ta
   await page.keyboard.press('Enter');
   expect(await scene.takeHeard()).toEqual(['诸葛孔', 'closed']);
 });
-
-test('after a phone call the next tap brings the sound back', async ({ player }) => {
-  const page = player.script<typeof import('./engine.page')>('engine');
-  await player.enter();
-  await page.takeCall('fight');
-  expect(await page.isHeard('fight')).toBe(false);
-  await player.tapAt({ x: 4, y: 4 });
-  await expect.poll(() => page.isHeard('fight')).toBe(true);
-});

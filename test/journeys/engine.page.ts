@@ -1,4 +1,3 @@
-import { Howler } from 'howler';
 import {
   Bitmap,
   Container,
@@ -10,7 +9,6 @@ import {
   TextEditor,
   type Texture,
 } from '#engine';
-import { SoundMgr } from '#framework';
 
 const scene = new Container();
 const heard: string[] = [];
@@ -81,14 +79,3 @@ export async function loseAndRestoreContext(): Promise<void> {
   control.restoreContext();
   await after('webglcontextrestored');
 }
-
-/** What a phone call does to the page, and the music that the game asks for meanwhile. */
-export async function takeCall(music: string): Promise<void> {
-  await Howler.ctx.suspend();
-  SoundMgr.gInst().playMusic(music);
-}
-
-export const isHeard = (music: string) => {
-  const sounds: { _src: string; playing(): boolean }[] = Reflect.get(Howler, '_howls');
-  return Howler.ctx.state === 'running' && sounds.some((sound) => sound._src.includes(music) && sound.playing());
-};

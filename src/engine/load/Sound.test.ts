@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import { Sound } from './Sound';
+
+const { page, context, played } = vi.hoisted(() => {
+  class Context extends EventTarget {
+    state = 'running';
+
+    turn(state: string): void {
+      this.state = state;
+      this.dispatchEvent(new Event('statechange'));
+    }
+
+    async resume(): Promise<void> {
+      this.turn('running');
+    }
+  }
+  return { page: new EventTarget(), context: new Context(), played: [] as string[] };
+});
+
+vi.mock('howler', () => ({
+  Howler: { codecs: () => true, usingWebAudio: true, ctx: context },
+  Howl: class {
+    private readonly name: string;
+
+    constructor({ src: [name = ''] }: { src: string[] }) {
+      this.name = name;
+    }
+
+    once(event: string, listener: () => void): void {
+      if (event === 'load') listener();
+    }
+
+    play(): number {
+      return played.push(this.name);
+    }
+
+    load(): void {}
+    loop(): void {}
+    unload(): void {}
+  },
+}));
+
+vi.stubGlobal('document', page);
+
+test('after a phone call the next tap brings the sound back, with the music that was asked for meanwhile', async () => {
+  const [music, click] = await Promise.all(['music', 'click'].map(Sound.load));
+  context.turn('interrupted');
+  music?.loop();
+  click?.play();
+  expect(played).toEqual([]);
+  page.dispatchEvent(new Event('pointerup'));
+  click?.play();
+  expect(played).toEqual(['music', 'click']);
+});
