@@ -221,8 +221,9 @@ test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall scr
 
   await test.step('both are seen in a fight', async () => {
     const loaded: string[] = [];
-    await player.logInAgain();
+    // On a page of its own, which has not loaded them yet.
     player.page.on('request', (request) => loaded.push(request.url()));
+    await player.logInAgain();
     await selectTab(player, 'fight');
     await player.command('和自己打');
     await player.sees('stage', '关羽');

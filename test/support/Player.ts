@@ -74,20 +74,21 @@ export class Player {
     await this.wait(0);
   }
 
-  /** Logs in, on a page that is loaded unless the journey before left it ready, and sets the scene with developer commands. */
+  /** Logs in, on a page that is loaded unless the game waits at the login screen, and sets the scene with developer commands. */
   async enter({ account = this.account, config = this.config, commands = [] }: EnterOptions = {}): Promise<void> {
     this.account = account;
     this.config = config;
-    if (this.tab.isReady(config)) this.tab.isAtLogin = false;
-    else await this.open(config);
+    if (!(await this.tab.goOn(config))) await this.open(config);
     await enterGame(this);
     await this.command(...commands);
   }
 
-  /** Leaves the page, stays away for `ms`, and logs in with the same account. */
+  /** Logs out, stays away for `ms`, and logs in with the same account. */
   async logInAgain(ms = 0): Promise<void> {
     await this.wait(0);
+    await this.logOut();
     this.server.time += ms;
+    await this.probe.startAt(this.server.time);
     await this.enter();
   }
 

@@ -4,15 +4,19 @@ import type { JourneyServer } from './JourneyServer';
 
 type Config = Record<string, unknown>;
 
-/** A browser page that plays against `server`. A logout leaves the game in it for the next journey to go on with. */
+/** Whether the tutorial is on is read only as a player enters, and so can change without a load. */
+const readWhileLoading = (config: Config) => JSON.stringify({ ...config, guide: 0 });
+
+/** A browser page that plays against `server`. A logout leaves the game in it at the login screen, ready to go on. */
 export class Tab {
   /** What the page has thrown, and what the standing checks have found. */
   readonly problems: string[] = [];
+  /** The game waits at the login screen, after a logout. */
+  isAtLogin = false;
   /** Set by a journey that takes hold of the page itself, and may leave anything behind in it. */
   isLent = false;
   /** Overrides of the dynamic configuration, which the game reads while it loads. */
   private config: Config = {};
-  isAtLogin = false;
   private readonly size: ViewportSize | null;
 
   private constructor(
@@ -34,10 +38,16 @@ export class Tab {
     return tab;
   }
 
-  /** Gives the next journey what a new browser would: the server's time, the usual size, and nothing stored. */
-  async begin(): Promise<void> {
-    if (!this.isAtLogin) return;
-    await this.page.evaluate((time) => Reflect.get(globalThis, 'probe').begin(time), this.server.time);
+  get isReusable(): boolean {
+    return this.isAtLogin && !this.isLent;
+  }
+
+  /** Gives the next journey what a new page would: the server's time, the usual size, and nothing stored. */
+  async reuse(): Promise<void> {
+    await this.page.evaluate((time) => {
+      localStorage.clear();
+      Reflect.get(globalThis, 'probe').startAt(time);
+    }, this.server.time);
     if (this.size) await this.page.setViewportSize(this.size);
   }
 
@@ -47,8 +57,11 @@ export class Tab {
     await this.page.goto(this.server.address);
   }
 
-  /** Whether the game waits at the login screen, as a load with this configuration would show it. */
-  isReady(config: Config): boolean {
-    return this.isAtLogin && !this.isLent && JSON.stringify(config) === JSON.stringify(this.config);
+  /** Whether the game is as a load with this configuration would leave it. It is then no longer at the login screen. */
+  async goOn(config: Config): Promise<boolean> {
+    if (!this.isReusable || readWhileLoading(config) !== readWhileLoading(this.config)) return false;
+    this.isAtLogin = false;
+    await this.page.evaluate((guide) => Reflect.get(globalThis, 'probe').setTutorial(guide), config.guide);
+    return true;
   }
 }

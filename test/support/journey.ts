@@ -1,6 +1,7 @@
 import { test as base, expect, type TestInfo } from '@playwright/test';
 import { onReport } from '#engine/report';
-import { JourneyServer } from './JourneyServer';
+import { Handover } from './Handover';
+import type { JourneyServer } from './JourneyServer';
 import { Player } from './Player';
 import { Tab } from './Tab';
 import { TerseServer } from './TerseServer';
@@ -20,14 +21,6 @@ interface Fixtures extends Options {
   rival: Player;
 }
 
-/** What one journey hands on to the next: an address, and a page that has loaded the game from it. */
-interface Handover {
-  readonly server: JourneyServer;
-  tab?: Tab;
-  /** The kind of screen that the tab has. */
-  device?: string;
-}
-
 async function play(tab: Tab, server: JourneyServer, use: (player: Player) => Promise<void>, info: TestInfo) {
   const player = new Player(tab, server);
   await use(player);
@@ -43,9 +36,9 @@ export const test = base.extend<Fixtures, { handover: Handover }>({
   handover: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads a fixture's needs from this pattern
     async ({}, use) => {
-      const server = new JourneyServer();
-      await use({ server });
-      await server.dispose();
+      const handover = new Handover();
+      await use(handover);
+      await handover.server.dispose();
     },
     { scope: 'worker' },
   ],
@@ -65,13 +58,7 @@ export const test = base.extend<Fixtures, { handover: Handover }>({
 
   player: async ({ browser, server, handover, viewport, deviceScaleFactor, hasTouch }, use, info) => {
     const device = JSON.stringify([viewport, deviceScaleFactor, hasTouch]);
-    if (!handover.tab || handover.tab.isLent || handover.device !== device) {
-      await handover.tab?.page.context().close();
-      handover.tab = await Tab.open(await browser.newPage(), server);
-      handover.device = device;
-    }
-    await handover.tab.begin();
-    await play(handover.tab, server, use, info);
+    await play(await handover.openTab(browser, device), server, use, info);
   },
 
   rival: async ({ browser, server }, use, info) => {

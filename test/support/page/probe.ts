@@ -1,6 +1,7 @@
 /** The half of the journey driver that lives in the page. Waiting here means stepping the game's clock. */
-import { clock, type Point, stage } from '#engine';
+import { clock, loader, type Point, stage } from '#engine';
 import { track } from '#engine/inFlight';
+import type { DynamicConfig } from '#framework/config/tables';
 import { mapClass } from '#framework/view/viewRegistry';
 import { NetMgr } from '#net/NetMgr';
 import { openedViews, problems, runChecks } from './checks';
@@ -112,11 +113,14 @@ export const probe = {
 
   logOut,
 
-  /** After a logout: what a page that was loaded at this time would not hold either is gone. */
-  begin(time: number) {
-    localStorage.clear();
+  /** At the login screen: as if the page had been loaded at this time. */
+  startAt(time: number) {
     wire.sent.length = 0;
     clock.manual(time);
+  },
+
+  setTutorial(guide = 0) {
+    (loader.get('DynamicConfig_json') as DynamicConfig).guide = guide;
   },
 
   async run(script: string, name: string, args: unknown[]): Promise<unknown> {

@@ -1,0 +1,30 @@
+import type { Browser, BrowserContext } from '@playwright/test';
+import { JourneyServer } from './JourneyServer';
+import { Tab } from './Tab';
+
+/** What the journeys of one worker hand on: an address, the files that the browser has, and a page with the game in it. */
+export class Handover {
+  readonly server = new JourneyServer();
+  private context: BrowserContext | undefined;
+  private device = '';
+  private tab: Tab | undefined;
+
+  /** The last journey's page if it can go on from the login screen, and else a new one. */
+  async openTab(browser: Browser, device: string): Promise<Tab> {
+    if (!this.context || device !== this.device) {
+      await this.context?.close();
+      this.context = await browser.newContext();
+      this.device = device;
+      this.tab = undefined;
+    }
+    if (this.tab?.isReusable) await this.tab.reuse();
+    else {
+      await this.tab?.page.close();
+      await this.context.setOffline(false);
+      await this.context.clearPermissions();
+      await this.context.setStorageState({ cookies: [], origins: [] });
+      this.tab = await Tab.open(await this.context.newPage(), this.server);
+    }
+    return this.tab;
+  }
+}
