@@ -119,6 +119,7 @@ test('the three draws', async ({ player }) => {
   await takeReward(player, '相马令');
   await player.sees(HUB, '元宝次数：50/50');
   await player.tap(HUB, 'addBtn');
+  await player.picture(`${HUB}-tickets`);
   await player.tap('backpackNormalItemTips', { text: '活动商店' });
   await player.sees(SHOP, '相马令');
   await player.tap(SHOP, 'backBtn');

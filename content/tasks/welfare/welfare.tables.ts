@@ -1,8 +1,9 @@
 import { byId, fill, keyedBy } from '#content/build/tables';
 import * as P from '#content/items/prizes';
-import { loss } from '#content/items/rewards';
+import { gain, loss } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
 import { green } from '#framework/util/StringUtil';
+import { SpecialItem } from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
 import { GOLD_PER_YUAN } from '#recharge/products';
 import {
@@ -60,7 +61,8 @@ const packs = [
   ...shelf(GiftType.week, [
     [21, '招兵礼包', 3, P.heroOrders(3), P.coin(100_000)],
     [22, '练兵礼包', 3, P.pills(600), P.heroExp(300_000)],
-    [23, '求贤礼包', 2, P.heroOrders(10), P.fiveStar(25)],
+    // The fusion screen's plus leads here for its pills.
+    [23, '求贤礼包', 2, P.heroOrders(10), P.fiveStar(25), gain(SpecialItem.BASE_ID_HEROTRAN, 10)],
     [24, '名将礼包', 2, P.heroOrders(20), P.summons(4), P.fiveStar(50)],
     [25, '霸业礼包', 1, P.heroChoice(1), P.heroOrders(40), P.summons(8)],
   ]),

@@ -1,12 +1,13 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, alertType, EFunOpenLevel, openPlace, RoleCtrl, ruleTexts } from '#framework';
+import { AlertCtrl, alertType, EFunOpenLevel, openPlace, RoleCtrl, ruleTexts, serverDate } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { rankRewards } from '#kit/rank/bands';
 import { offerTry } from '#kit/tries/offerTry';
 import { buysLeft, triesLeft } from '#kit/tries/tryRules';
+import { NetMgr } from '#net/NetMgr';
 import { type RankBoard, RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
@@ -23,11 +24,13 @@ import { triesOf } from '../dungeons/dungeonRules';
 import { REALMS_SCENE, realmBanner, realmDoor, TRIALS_SHEET } from '../paintings';
 import { shownBands } from '../rankBands';
 import { dungeonRows, secretAreaRanks } from '../tables';
-import { listedStages, privilegeEntries, realmNeedOfStage, realmOfStage, SECRET_REALM_NAMES } from './realmRules';
+import { privilegeEntries, realmNeedOfStage, realmOfStage, SECRET_REALM_NAMES } from './realmRules';
 
 /** The titles of the rules' sections; each one's text has the next id. */
 const FIRST_RULE_TEXT = 5006;
 const RULE_SECTIONS = 3;
+/** As the days of the realms count it. */
+const SUNDAY = 7;
 
 /** The secret realms. */
 export class SecretRealms extends DungeonPart {
@@ -99,10 +102,10 @@ export class SecretRealms extends DungeonPart {
 
   /** Why the stages of a realm can't be visited. */
   refusalOf(realm: number): string | undefined {
-    const isShut = this.view && listedStages(this.view, realm).length === 0;
-    const days = REALM_DAYS[realm - 1]?.join('/');
-    const refusal = isShut ? `${SECRET_REALM_NAMES[realm - 1]}周${days}开启` : undefined;
-    return this.dungeons.refusalOf(dailyDungeonType.fairyland) ?? refusal;
+    const days = REALM_DAYS[realm - 1] ?? [];
+    const isOpen = days.includes(serverDate(NetMgr.gInst().getTime()).getDay() || SUNDAY);
+    const shutToday = isOpen ? undefined : `${SECRET_REALM_NAMES[realm - 1]}周${days.join('/')}开启`;
+    return this.dungeons.refusalOf(dailyDungeonType.fairyland) ?? shutToday;
   }
 
   /** For a link, and after a fight: the doors, and once they show, the stage list on top of them. */
