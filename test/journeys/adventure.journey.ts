@@ -20,52 +20,60 @@ async function openDispatch(player: Player): Promise<void> {
 
 test('heroes are dispatched, sped up and collected, and the list is refreshed', async ({ player }) => {
   const [VIEW, CHOICE] = ['travelUi', 'travelDispatchUi'] as const;
-  await player.enter({ account: 'veteran', commands: ['激活特权 102'] });
-  await openDispatch(player);
-  await player.sees(VIEW, '/22000', '免费刷新');
-  await player.tap(VIEW, 'item1_excuteGroup');
-  await player.tap(CHOICE, 'excuteBtn');
-  expect(await player.timesSent(30202)).toBe(0);
-  await player.tap(CHOICE, 'oneKeyBtn');
-  await player.shows(CHOICE, 'condition2_gou');
-  await player.picture('travelDispatchUi-chosen');
-  await player.tap(CHOICE, 'head1');
-  await player.hides(CHOICE, 'condition1_gou');
-  await player.tap(CHOICE, 'heroList_item1');
-  await player.shows(CHOICE, 'condition1_gou');
-  await player.tap(CHOICE, 'oneKeyBtn');
-  await player.doubleTap(CHOICE, 'excuteBtn');
-  await player.hides(CHOICE);
-  await player.sees(VIEW, '剩余时间', '加速');
-  await player.picture('travelUi-running');
+  await test.step('heroes are dispatched', async () => {
+    await player.enter({ account: 'veteran', commands: ['激活特权 102'] });
+    await openDispatch(player);
+    await player.sees(VIEW, '/22000', '免费刷新');
+    await player.tap(VIEW, 'item1_excuteGroup');
+    await player.tap(CHOICE, 'excuteBtn');
+    expect(await player.timesSent(30202)).toBe(0);
+    await player.tap(CHOICE, 'oneKeyBtn');
+    await player.shows(CHOICE, 'condition2_gou');
+    await player.picture('travelDispatchUi-chosen');
+    await player.tap(CHOICE, 'head1');
+    await player.hides(CHOICE, 'condition1_gou');
+    await player.tap(CHOICE, 'heroList_item1');
+    await player.shows(CHOICE, 'condition1_gou');
+    await player.tap(CHOICE, 'oneKeyBtn');
+    await player.doubleTap(CHOICE, 'excuteBtn');
+    await player.hides(CHOICE);
+    await player.sees(VIEW, '剩余时间', '加速');
+    await player.picture('travelUi-running');
+  });
 
-  // A lost reply does not block the next request.
-  await player.loseReply(() => player.tap(VIEW, 'item1_excuteGroup'));
-  await player.sees(VIEW, '已平安归来');
-  await player.tap(VIEW, 'item1_excuteGroup');
-  await takeReward(player);
-  await player.hides(VIEW, { text: '已平安归来' });
+  await test.step('they are sped up and collected, though a reply is lost', async () => {
+    // A lost reply does not block the next request.
+    await player.loseReply(() => player.tap(VIEW, 'item1_excuteGroup'));
+    await player.sees(VIEW, '已平安归来');
+    await player.tap(VIEW, 'item1_excuteGroup');
+    await takeReward(player);
+    await player.hides(VIEW, { text: '已平安归来' });
+  });
 
-  await player.tap(VIEW, 'refreshBtn');
-  if ((await player.views()).includes(ALERT)) await player.tap(ALERT, 'okBtn');
-  await player.tap(VIEW, 'refreshBtn');
-  await player.sees(ALERT, '有史诗以上的游历任务未执行');
-  await player.tap(ALERT, 'okBtn');
-  await player.hides(VIEW, { text: '免费刷新' });
-  await player.tap(VIEW, 'tequanBtn');
-  await player.sees('travelPrivilegeUi', '（已激活）', '（未激活）');
-  await player.tap('travelPrivilegeUi', 'closeBtn');
+  await test.step('the list is refreshed', async () => {
+    await player.tap(VIEW, 'refreshBtn');
+    if ((await player.views()).includes(ALERT)) await player.tap(ALERT, 'okBtn');
+    await player.tap(VIEW, 'refreshBtn');
+    await player.sees(ALERT, '有史诗以上的游历任务未执行');
+    await player.tap(ALERT, 'okBtn');
+    await player.hides(VIEW, { text: '免费刷新' });
+    await player.tap(VIEW, 'tequanBtn');
+    await player.sees('travelPrivilegeUi', '（已激活）', '（未激活）');
+    await player.tap('travelPrivilegeUi', 'closeBtn');
+  });
 
-  await player.tap(VIEW, 'item1_excuteGroup');
-  await player.tap(CHOICE, 'oneKeyBtn');
-  await player.tap(CHOICE, 'excuteBtn');
-  await player.hides(CHOICE);
-  await player.logInAgain(17 * HOUR_MS);
-  await selectTab(player, 'fight');
-  await player.shows('hangupUi', 'travelRed');
-  await player.tap('hangupUi', 'travelGroup');
-  await player.tap(VIEW, 'getBtn');
-  await takeReward(player);
+  await test.step('others come home while the player is away', async () => {
+    await player.tap(VIEW, 'item1_excuteGroup');
+    await player.tap(CHOICE, 'oneKeyBtn');
+    await player.tap(CHOICE, 'excuteBtn');
+    await player.hides(CHOICE);
+    await player.logInAgain(17 * HOUR_MS);
+    await selectTab(player, 'fight');
+    await player.shows('hangupUi', 'travelRed');
+    await player.tap('hangupUi', 'travelGroup');
+    await player.tap(VIEW, 'getBtn');
+    await takeReward(player);
+  });
 });
 
 test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {

@@ -126,50 +126,56 @@ test('the ring: a win takes the place, and the rest is swept and bought', async 
 });
 
 test('three teams: one is hidden, three fights outlast a lost connection, and a chest opens', async ({ player }) => {
-  await player.enter({ account: 'veteran' });
-  await openCrossMode(player, 5);
-  await player.sees('dzrUi', '我的排名：未上榜', '每日宝箱：0/5', '赛季结算倒计时：');
-  await player.tap('dzrUi', 'defendBtn');
-  await player.sees('dzrFsUi', '队伍三');
-  await player.tap('dzrFsUi', 'team1_hideBox');
-  await player.tap('dzrFsUi', 'team2_hideBox');
-  await player.sees('stage', '排行前20名才能隐藏第2支队伍哦');
-  await player.tap('dzrFsUi', 'saveBtn');
-  await player.sees('stage', '保存成功');
+  await test.step('a team is hidden', async () => {
+    await player.enter({ account: 'veteran' });
+    await openCrossMode(player, 5);
+    await player.sees('dzrUi', '我的排名：未上榜', '每日宝箱：0/5', '赛季结算倒计时：');
+    await player.tap('dzrUi', 'defendBtn');
+    await player.sees('dzrFsUi', '队伍三');
+    await player.tap('dzrFsUi', 'team1_hideBox');
+    await player.tap('dzrFsUi', 'team2_hideBox');
+    await player.sees('stage', '排行前20名才能隐藏第2支队伍哦');
+    await player.tap('dzrFsUi', 'saveBtn');
+    await player.sees('stage', '保存成功');
+  });
 
-  await player.tap('dzrUi', 'card1_actionBtn');
-  await player.sees('dzrTzUi', '队伍二', '积分：1000');
-  await player.tap('dzrTzUi', 'swapBtn1');
-  await player.tap('dzrTzUi', 'chanllageBtn');
-  await player.sees('dzrFrUi', '当前：第一局');
-  await player.loseReply(() => skipFight(player));
-  await player.sees('dzrFrUi', '当前：第二局');
-  await player.wait(1500);
-  await player.picture('dzrFrUi-second');
-  await skipFight(player);
-  await player.sees('dzrFrUi', '当前：第三局');
-  await skipFight(player);
-  await player.sees('dzrRUi', '第一场', '积分：10');
-  await player.wait(1500);
-  await player.picture('dzrRUi-shown');
-  await player.tap('dzrRUi', 'item1_countBtn');
-  await player.tap('fightCountUi', 'closeBtn');
-  await player.tap('dzrRUi', 'backBtn');
-  await player.sees('dzrUi', '每日宝箱：1/5');
-  await player.tap('dzrUi', 'chests_box1');
-  await takeReward(player, '100');
+  await test.step('three fights outlast a lost connection', async () => {
+    await player.tap('dzrUi', 'card1_actionBtn');
+    await player.sees('dzrTzUi', '队伍二', '积分：1000');
+    await player.tap('dzrTzUi', 'swapBtn1');
+    await player.tap('dzrTzUi', 'chanllageBtn');
+    await player.sees('dzrFrUi', '当前：第一局');
+    await player.loseReply(() => skipFight(player));
+    await player.sees('dzrFrUi', '当前：第二局');
+    await player.wait(1500);
+    await player.picture('dzrFrUi-second');
+    await skipFight(player);
+    await player.sees('dzrFrUi', '当前：第三局');
+    await skipFight(player);
+    await player.sees('dzrRUi', '第一场', '积分：10');
+    await player.wait(1500);
+    await player.picture('dzrRUi-shown');
+    await player.tap('dzrRUi', 'item1_countBtn');
+    await player.tap('fightCountUi', 'closeBtn');
+    await player.tap('dzrRUi', 'backBtn');
+    await player.sees('dzrUi', '每日宝箱：1/5');
+    await player.tap('dzrUi', 'chests_box1');
+    await takeReward(player, '100');
+  });
 
-  await player.tap('dzrUi', 'recordBtn');
-  await player.tap('dzrCbUi', 'item1_actionBtn');
-  await player.tap('dzrVdUi', 'item2_playBtn');
-  await skipFight(player);
-  await player.sees('dzrCbUi', '进攻成功');
-  await player.tap('dzrCbUi', 'closeBtn');
-  await visit(player, 'dzrUi', 'rankBtn', 'dzrRank', '公会：');
-  await player.tap('dzrUi', { text: '三甲' });
-  await player.tap('dzrUi', 'podium_item1_actionBtn');
-  await player.sees('dzrUi', '被膜拜1次', '历史最高排名：');
-  await player.picture('dzrUi-top');
+  await test.step('the records and the podium are looked at', async () => {
+    await player.tap('dzrUi', 'recordBtn');
+    await player.tap('dzrCbUi', 'item1_actionBtn');
+    await player.tap('dzrVdUi', 'item2_playBtn');
+    await skipFight(player);
+    await player.sees('dzrCbUi', '进攻成功');
+    await player.tap('dzrCbUi', 'closeBtn');
+    await visit(player, 'dzrUi', 'rankBtn', 'dzrRank', '公会：');
+    await player.tap('dzrUi', { text: '三甲' });
+    await player.tap('dzrUi', 'podium_item1_actionBtn');
+    await player.sees('dzrUi', '被膜拜1次', '历史最高排名：');
+    await player.picture('dzrUi-top');
+  });
 });
 
 test('the league: a search outlives no connection, and two wins bring a division and its rewards', async ({

@@ -48,97 +48,111 @@ test('links of notices lead to the pages of a festival while they are listed', a
 });
 
 test('the festival: tasks, the kit draw with its shop, paid pages, targets and the sign-in', async ({ player }) => {
-  const calendar = ['关闭活动 2201', '关闭活动 4901', '开启活动 2002', '开启活动 1003', '开启活动 801'];
-  await player.enter({ commands: ['设等级 30', give(1000190, 10), ...calendar] });
-  await openActivityButton(player, 'zhongqiuActivity');
-  await player.sees(FESTIVAL, '登录有礼');
   const dots = () => player.count(FESTIVAL, 'tabList_redPoint');
-  const dotsBefore = await dots();
-  await player.tap(FESTIVAL, 'rows_item1_gainBtn');
-  await takeReward(player, '铜香炉');
-  expect(await dots()).toBe(dotsBefore - 1);
+  await test.step('the first task pays', async () => {
+    const calendar = ['关闭活动 2201', '关闭活动 4901', '开启活动 2002', '开启活动 1003', '开启活动 801'];
+    await player.enter({ commands: ['设等级 30', give(1000190, 10), ...calendar] });
+    await openActivityButton(player, 'zhongqiuActivity');
+    await player.sees(FESTIVAL, '登录有礼');
+    const dotsBefore = await dots();
+    await player.tap(FESTIVAL, 'rows_item1_gainBtn');
+    await takeReward(player, '铜香炉');
+    expect(await dots()).toBe(dotsBefore - 1);
+  });
 
-  await openTab(player, FESTIVAL, '东汉秘宝', '本次免费');
-  await player.loseReply(() => player.tap(FESTIVAL, 'once_btn'));
-  await player.doubleTap(FESTIVAL, 'ten_btn');
-  await takeReward(player, '武将经验');
-  await player.sees(FESTIVAL, '11/');
-  await player.tap(FESTIVAL, 'stageBar_box1');
-  await takeReward(player, '秘宝钥匙');
-  await player.tap(FESTIVAL, 'infoBtn');
-  await player.sees('godAnimalLottoShootUpAwardInfoUi', '红色锦囊 UP!', '0.5%');
-  await player.tap('godAnimalLottoShootUpAwardInfoUi', 'closeBtn');
-  await pictureUnreachable(player, 'midAutumnKitRecruitAwardUi', '当前已开启次数 : 11');
-  await player.tap(FESTIVAL, 'shopBtn');
-  const shop = 'midAutumnActivityShopMainUi';
-  await player.sees(shop, '60级可购');
-  await player.tap(shop, 'goodsList_item2_buyGroup');
-  await player.tap('shopBatchBuyUi', 'okBtn');
-  await takeReward(player, '谋略');
-  await player.sees(shop, '限购：1/10');
-  expect(await player.texts(shop, 'moneyBar')).toEqual(['6']);
-  await player.tap(shop, 'backBtn');
+  await test.step('the kit is drawn, and the shop takes its keys', async () => {
+    await openTab(player, FESTIVAL, '东汉秘宝', '本次免费');
+    await player.loseReply(() => player.tap(FESTIVAL, 'once_btn'));
+    await player.doubleTap(FESTIVAL, 'ten_btn');
+    await takeReward(player, '武将经验');
+    await player.sees(FESTIVAL, '11/');
+    await player.tap(FESTIVAL, 'stageBar_box1');
+    await takeReward(player, '秘宝钥匙');
+    await player.tap(FESTIVAL, 'infoBtn');
+    await player.sees('godAnimalLottoShootUpAwardInfoUi', '红色锦囊 UP!', '0.5%');
+    await player.tap('godAnimalLottoShootUpAwardInfoUi', 'closeBtn');
+    await pictureUnreachable(player, 'midAutumnKitRecruitAwardUi', '当前已开启次数 : 11');
+    await player.tap(FESTIVAL, 'shopBtn');
+    const shop = 'midAutumnActivityShopMainUi';
+    await player.sees(shop, '60级可购');
+    await player.tap(shop, 'goodsList_item2_buyGroup');
+    await player.tap('shopBatchBuyUi', 'okBtn');
+    await takeReward(player, '谋略');
+    await player.sees(shop, '限购：1/10');
+    expect(await player.texts(shop, 'moneyBar')).toEqual(['6']);
+    await player.tap(shop, 'backBtn');
+  });
 
-  await openTab(player, FESTIVAL, '限时豪礼', '佳节国色礼');
-  await player.tap(FESTIVAL, 'offer_buyBtn');
-  await takeReward(player, '大乔');
-  await player.sees(FESTIVAL, '限购 : 1/2');
-  await openTab(player, FESTIVAL, '灯市夜集', '剩余：');
-  await openTab(player, FESTIVAL, '厉兵秣马', '武将升级20次（0/20）');
-  await openTab(player, FESTIVAL, '佳节签到', '第7天');
-  const dotsWithSignIn = await dots();
-  await player.tap(FESTIVAL, 'days_item1');
-  await takeReward(player, '铜香炉');
-  expect(await dots()).toBe(dotsWithSignIn - 1);
+  await test.step('the other pages sell and pay', async () => {
+    await openTab(player, FESTIVAL, '限时豪礼', '佳节国色礼');
+    await player.tap(FESTIVAL, 'offer_buyBtn');
+    await takeReward(player, '大乔');
+    await player.sees(FESTIVAL, '限购 : 1/2');
+    await openTab(player, FESTIVAL, '灯市夜集', '剩余：');
+    await openTab(player, FESTIVAL, '厉兵秣马', '武将升级20次（0/20）');
+    await openTab(player, FESTIVAL, '佳节签到', '第7天');
+    const dotsWithSignIn = await dots();
+    await player.tap(FESTIVAL, 'days_item1');
+    await takeReward(player, '铜香炉');
+    expect(await dots()).toBe(dotsWithSignIn - 1);
+  });
 });
 
 test('the luck beast is fed, pays its levels and its bag, and leaves its shop', async ({ player }) => {
-  await player.enter({ account: 'veteran', commands: ['设服务器时间 2030-03-04 10:00'] });
-  await openActivityButton(player, 'propitiousMoney');
-  await player.sees('propitiousActivityLuckyBagUi', '剩余时间');
-  await player.tap('propitiousActivityLuckyBagUi', 'grabBtn');
-  await takeReward(player, '元宝', '铜香炉');
-  await player.hides('cityMainUi', 'propitiousMoney');
+  await test.step('the bag is grabbed', async () => {
+    await player.enter({ account: 'veteran', commands: ['设服务器时间 2030-03-04 10:00'] });
+    await openActivityButton(player, 'propitiousMoney');
+    await player.sees('propitiousActivityLuckyBagUi', '剩余时间');
+    await player.tap('propitiousActivityLuckyBagUi', 'grabBtn');
+    await takeReward(player, '元宝', '铜香炉');
+    await player.hides('cityMainUi', 'propitiousMoney');
+  });
 
-  await openActivityButton(player, 'zhongqiuActivity');
-  await player.sees(FESTIVAL, '的良缘进度');
-  await player.tap(FESTIVAL, 'itemGroup2_icon');
-  await player.sees(FESTIVAL, '拥有 499', '我的积分 30');
-  await player.hold(FESTIVAL, 'itemGroup3_icon', 1100);
-  expect(Number((await player.texts(FESTIVAL, 'assetLab'))[0])).toBeGreaterThan(300);
-  await player.picture(`${FESTIVAL}-luckBeast`);
-  await player.tap(FESTIVAL, 'boxBtn');
-  await player.tap('propitiousActivityLevelAwardUi', 'levels_item1_gainBtn');
-  await takeReward(player, '铜钱');
-  await player.tap('propitiousActivityLevelAwardUi', 'closeBtn');
-  await player.tap(FESTIVAL, 'lookLab');
-  await player.sees('rankPropitious', '个人排行', '积分');
-  await player.tap('rankPropitious', 'closeBtn');
-  await pictureUnreachable(player, 'propitiousActivityRankAwardUi', '4-10');
+  await test.step('the beast is fed and pays its levels', async () => {
+    await openActivityButton(player, 'zhongqiuActivity');
+    await player.sees(FESTIVAL, '的良缘进度');
+    await player.tap(FESTIVAL, 'itemGroup2_icon');
+    await player.sees(FESTIVAL, '拥有 499', '我的积分 30');
+    await player.hold(FESTIVAL, 'itemGroup3_icon', 1100);
+    expect(Number((await player.texts(FESTIVAL, 'assetLab'))[0])).toBeGreaterThan(300);
+    await player.picture(`${FESTIVAL}-luckBeast`);
+    await player.tap(FESTIVAL, 'boxBtn');
+    await player.tap('propitiousActivityLevelAwardUi', 'levels_item1_gainBtn');
+    await takeReward(player, '铜钱');
+    await player.tap('propitiousActivityLevelAwardUi', 'closeBtn');
+    await player.tap(FESTIVAL, 'lookLab');
+    await player.sees('rankPropitious', '个人排行', '积分');
+    await player.tap('rankPropitious', 'closeBtn');
+    await pictureUnreachable(player, 'propitiousActivityRankAwardUi', '4-10');
+  });
 
-  await player.command('开启活动 2201008');
-  await player.tap(FESTIVAL, 'loginAwardBtn');
-  await player.sees(FESTIVAL, '第7天');
-  await player.tap(FESTIVAL, 'backBtn');
-  await openActivityButton(player, 'zhongqiuActivity');
-  await player.sees(FESTIVAL, '[S');
-  await player.picture(`${FESTIVAL}-crossServer`);
-  await player.tap(FESTIVAL, 'lookLab');
-  await player.sees('kfGdRkView', '总积分', '团长:');
-  await player.tap('kfGdRkView', 'closeBtn');
-  await player.tap(FESTIVAL, 'backBtn');
+  await test.step('across servers the guilds compete', async () => {
+    await player.command('开启活动 2201008');
+    await player.tap(FESTIVAL, 'loginAwardBtn');
+    await player.sees(FESTIVAL, '第7天');
+    await player.tap(FESTIVAL, 'backBtn');
+    await openActivityButton(player, 'zhongqiuActivity');
+    await player.sees(FESTIVAL, '[S');
+    await player.picture(`${FESTIVAL}-crossServer`);
+    await player.tap(FESTIVAL, 'lookLab');
+    await player.sees('kfGdRkView', '总积分', '团长:');
+    await player.tap('kfGdRkView', 'closeBtn');
+    await player.tap(FESTIVAL, 'backBtn');
+  });
 
-  await player.command('开启活动 1903', '开启活动 804', '开启活动 1602');
-  await openActivityButton(player, 'propitiousActivity');
-  await player.sees('propitiousActivityMainUi', '登录有礼');
-  await openTab(player, 'propitiousActivityMainUi', '连续充值', '充值');
-  await player.tap('propitiousActivityMainUi', 'backBtn');
-  await player.command('结束活动 2201');
-  await openActivityButton(player, 'propitiousActivity');
-  await player.tap('propitiousActivityShopMain', 'goodsList_item4_buyGroup');
-  await player.tap('shopBatchBuyUi', 'okBtn');
-  await takeReward(player, '名将令');
-  await player.sees('propitiousActivityShopMain', '限购：1/5');
+  await test.step('the shop stays when the beast has gone', async () => {
+    await player.command('开启活动 1903', '开启活动 804', '开启活动 1602');
+    await openActivityButton(player, 'propitiousActivity');
+    await player.sees('propitiousActivityMainUi', '登录有礼');
+    await openTab(player, 'propitiousActivityMainUi', '连续充值', '充值');
+    await player.tap('propitiousActivityMainUi', 'backBtn');
+    await player.command('结束活动 2201');
+    await openActivityButton(player, 'propitiousActivity');
+    await player.tap('propitiousActivityShopMain', 'goodsList_item4_buyGroup');
+    await player.tap('shopBatchBuyUi', 'okBtn');
+    await takeReward(player, '名将令');
+    await player.sees('propitiousActivityShopMain', '限购：1/5');
+  });
 });
 
 test('the year beast takes a buff, is fought, and pays a box', async ({ player }) => {

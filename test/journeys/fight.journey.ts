@@ -17,53 +17,63 @@ async function watch(player: Player, name: string, pictures: number, every: numb
 }
 
 test('a fight plays to its victory, shows its statistics, and plays again', async ({ player }) => {
-  await player.enter();
-  await selectTab(player, 'fight');
-  await player.command('关战 1 2');
-  await player.sees('stage', '蜀国演武队', '魏国演武队', '关羽', '夏侯惇', '第 1/15 回合');
-  await watch(player, 'fight', 2, 1500);
+  await test.step('the fight begins', async () => {
+    await player.enter();
+    await selectTab(player, 'fight');
+    await player.command('关战 1 2');
+    await player.sees('stage', '蜀国演武队', '魏国演武队', '关羽', '夏侯惇', '第 1/15 回合');
+    await watch(player, 'fight', 2, 1500);
+  });
 
-  await player.tap('stage', 'speedBtn');
-  await player.sees('stage', '达到vip1后可开启2倍速率');
-  await fightPage(player).lookRecord(1);
-  await player.sees('stage', '战斗中无法查看录像');
-  await player.tap('stage', 'rightSignBtn');
-  await player.tap('embattleMatrixUi', 'closeBtn');
-  await player.hides('embattleMatrixUi');
-  await player.shows('stage', 'skillName', FIGHT_MS);
-  await watch(player, 'fight-rage', 3, 350);
-  await player.tap('stage', 'passBtn');
-  await tapOutside(player);
+  await test.step('it cannot be sped up, but skipped', async () => {
+    await player.tap('stage', 'speedBtn');
+    await player.sees('stage', '达到vip1后可开启2倍速率');
+    await fightPage(player).lookRecord(1);
+    await player.sees('stage', '战斗中无法查看录像');
+    await player.tap('stage', 'rightSignBtn');
+    await player.tap('embattleMatrixUi', 'closeBtn');
+    await player.hides('embattleMatrixUi');
+    await player.shows('stage', 'skillName', FIGHT_MS);
+    await watch(player, 'fight-rage', 3, 350);
+    await player.tap('stage', 'passBtn');
+    await tapOutside(player);
+  });
 
-  await player.command('关战 5 2 3');
-  await player.shows('exchangSuccessUi', '', FIGHT_MS);
-  await player.sees('exchangSuccessUi', '您成功击溃了对方！', '世界分享');
-  expect(await fightPage(player).state()).toMatchObject({ isShown: false, heroes: 0 });
-  await player.tap('exchangSuccessUi', 'countBtn');
-  await player.sees('fightCountUi', '蜀国演武队', '黄巾散兵', '张飞');
-  expect(await player.count('fightCountUi', 'deadImage')).toBe(3);
-  await player.tap('fightCountUi', { text: '特性效果' });
-  await player.tap('fightCountUi', 'closeBtn');
+  await test.step('the victory shows its statistics', async () => {
+    await player.command('关战 5 2 3');
+    await player.shows('exchangSuccessUi', '', FIGHT_MS);
+    await player.sees('exchangSuccessUi', '您成功击溃了对方！', '世界分享');
+    expect(await fightPage(player).state()).toMatchObject({ isShown: false, heroes: 0 });
+    await player.tap('exchangSuccessUi', 'countBtn');
+    await player.sees('fightCountUi', '蜀国演武队', '黄巾散兵', '张飞');
+    expect(await player.count('fightCountUi', 'deadImage')).toBe(3);
+    await player.tap('fightCountUi', { text: '特性效果' });
+    await player.tap('fightCountUi', 'closeBtn');
+  });
 
-  await player.tap('exchangSuccessUi', 'replayBtn');
-  await player.hides('exchangSuccessUi');
-  await player.sees('stage', '黄巾散兵');
-  await player.tap('stage', 'passBtn');
-  expect(await player.views()).not.toContain('exchangSuccessUi');
+  await test.step('it plays again', async () => {
+    await player.tap('exchangSuccessUi', 'replayBtn');
+    await player.hides('exchangSuccessUi');
+    await player.sees('stage', '黄巾散兵');
+    await player.tap('stage', 'passBtn');
+    expect(await player.views()).not.toContain('exchangSuccessUi');
+  });
 
-  await fightPage(player).lookRecord(2);
-  await player.sees('stage', '名将演武', '关羽');
-  await watch(player, 'fight-showcase', 1, 3000);
-  await player.tap('stage', 'passBtn');
-  await fightPage(player).lookRecord(FIRST_RECORD_ID);
-  await player.sees('stage', '魏国演武队');
-  await player.tap('stage', 'passBtn');
-  await fightPage(player).askStatistics(FIRST_RECORD_ID);
-  await player.sees('fightCountUi', '魏国演武队', '夏侯惇');
-  await player.picture('fightCountUi-full');
-  await player.tap('fightCountUi', 'closeBtn');
-  await fightPage(player).askStatistics(99);
-  await player.sees('stage', '录像');
+  await test.step('records are looked up', async () => {
+    await fightPage(player).lookRecord(2);
+    await player.sees('stage', '名将演武', '关羽');
+    await watch(player, 'fight-showcase', 1, 3000);
+    await player.tap('stage', 'passBtn');
+    await fightPage(player).lookRecord(FIRST_RECORD_ID);
+    await player.sees('stage', '魏国演武队');
+    await player.tap('stage', 'passBtn');
+    await fightPage(player).askStatistics(FIRST_RECORD_ID);
+    await player.sees('fightCountUi', '魏国演武队', '夏侯惇');
+    await player.picture('fightCountUi-full');
+    await player.tap('fightCountUi', 'closeBtn');
+    await fightPage(player).askStatistics(99);
+    await player.sees('stage', '录像');
+  });
 });
 
 test('the campaign has its victory and defeat, and its rules for skipping and speed', async ({ player }) => {

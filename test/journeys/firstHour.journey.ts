@@ -126,29 +126,33 @@ test('a new player follows the finger through the first guides, and then wins th
   const start = server.time;
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
-  await newcomer.finish(100140);
-  await player.shows('stage', 'speedBtn', MINUTE);
-  await player.tap('stage', 'speedBtn');
-  await player.sees('stage', '设置成功');
-  await newcomer.goOn();
+  await test.step('the first guides are followed', async () => {
+    await newcomer.finish(100140);
+    await player.shows('stage', 'speedBtn', MINUTE);
+    await player.tap('stage', 'speedBtn');
+    await player.sees('stage', '设置成功');
+    await newcomer.goOn();
+  });
 
   const chores = new Chores(newcomer);
   const stage = async () => Number.parseInt((await player.texts('hangupUi', 'stageName'))[0] ?? '', 10);
   const defeats: number[] = [];
   while (!(await shows(player, 'hangupUi', 'chapterBtn'))) {
     const current = await stage();
-    if (current % 5 === 1 || defeats.includes(current)) {
-      await chores.collect();
-      await chores.claim();
-      await chores.compose();
-      await chores.recruit();
-      await chores.field();
-      await chores.train();
-      await selectTab(player, 'fight');
-    }
-    await chores.challenge();
-    if ((await stage()) === current && !(await shows(player, 'hangupUi', 'chapterBtn'))) defeats.push(current);
-    expect(server.time - start, `beaten at ${defeats}`).toBeLessThan(60 * MINUTE);
+    await test.step(`stage ${current}`, async () => {
+      if (current % 5 === 1 || defeats.includes(current)) {
+        await chores.collect();
+        await chores.claim();
+        await chores.compose();
+        await chores.recruit();
+        await chores.field();
+        await chores.train();
+        await selectTab(player, 'fight');
+      }
+      await chores.challenge();
+      if ((await stage()) === current && !(await shows(player, 'hangupUi', 'chapterBtn'))) defeats.push(current);
+      expect(server.time - start, `beaten at ${defeats}`).toBeLessThan(60 * MINUTE);
+    });
   }
   expect(await stage()).toBe(LAST_STAGE);
   await player.tap('hangupUi', 'chapterBtn');

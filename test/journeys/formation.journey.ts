@@ -23,99 +23,121 @@ async function openMainLine(player: Player): Promise<void> {
 const power = async (player: Player) => Number(await player.texts('embattleUi', 'powerLabel'));
 
 test('heroes are placed, swapped and saved, and stand there after a new login', async ({ player }) => {
-  await player.enter({ commands: recruit(205010, 205010, 205040, 305020, 305030, 305140, 405020) });
-  await openMainLine(player);
-  await player.sees('embattleUi', '暂无阵法');
-  expect(await standing(player, 'embattleUi')).toBe('赵云 - - - - -');
-  const alone = await power(player);
+  const alone = await test.step('one hero stands alone', async () => {
+    await player.enter({ commands: recruit(205010, 205010, 205040, 305020, 305030, 305140, 405020) });
+    await openMainLine(player);
+    await player.sees('embattleUi', '暂无阵法');
+    expect(await standing(player, 'embattleUi')).toBe('赵云 - - - - -');
+    const alone = await power(player);
+    return alone;
+  });
 
-  await player.tap('embattleUi', 'realmTabs_item2');
-  await pick(player, 'embattleUi', '关羽');
-  await pick(player, 'embattleUi', '关羽', 1);
-  await player.sees('stage', '不能上阵2个同样的武将');
-  await pick(player, 'embattleUi', '张飞');
-  await player.sees('embattleUi', '同仇敌忾');
-  await player.tap('embattleUi', 'realmTabs_item3');
-  for (const name of ['周瑜', '大乔', '孙坚']) await pick(player, 'embattleUi', name);
-  await player.sees('embattleUi', '旗鼓相当');
-  expect(await power(player)).toBeGreaterThan(4 * alone);
-  await player.tap('embattleUi', 'realmTabs_item4');
-  await pick(player, 'embattleUi', '吕布');
-  await player.sees('stage', '最多只能上阵6个武将');
+  await test.step('others join, up to six', async () => {
+    await player.tap('embattleUi', 'realmTabs_item2');
+    await pick(player, 'embattleUi', '关羽');
+    await pick(player, 'embattleUi', '关羽', 1);
+    await player.sees('stage', '不能上阵2个同样的武将');
+    await pick(player, 'embattleUi', '张飞');
+    await player.sees('embattleUi', '同仇敌忾');
+    await player.tap('embattleUi', 'realmTabs_item3');
+    for (const name of ['周瑜', '大乔', '孙坚']) await pick(player, 'embattleUi', name);
+    await player.sees('embattleUi', '旗鼓相当');
+    expect(await power(player)).toBeGreaterThan(4 * alone);
+    await player.tap('embattleUi', 'realmTabs_item4');
+    await pick(player, 'embattleUi', '吕布');
+    await player.sees('stage', '最多只能上阵6个武将');
+  });
 
-  await player.tap('embattleUi', 'zhenFaBtn');
-  await player.sees('embattleMatrixUi', '一统天下', '已激活');
-  await player.tap('embattleMatrixUi', 'closeBtn');
+  await test.step('the matrix is active', async () => {
+    await player.tap('embattleUi', 'zhenFaBtn');
+    await player.sees('embattleMatrixUi', '一统天下', '已激活');
+    await player.tap('embattleMatrixUi', 'closeBtn');
+  });
 
-  await player.drag('embattleUi', 'field_item2', 'field_item6');
-  await player.drag('embattleUi', 'field_item4', { by: { x: 0, y: 560 } });
-  await player.drag('embattleUi', 'field_item5', 'field_item4');
-  await player.drag('embattleUi', 'field_item1', { by: { x: 0, y: -150 } });
-  expect(await standing(player, 'embattleUi')).toBe('赵云 孙坚 张飞 大乔 - 关羽');
-  const saved = await power(player);
-  await player.doubleTap('embattleUi', 'saveBtn');
-  await player.sees('stage', '保存成功');
-  expect(await player.timesSent(14010)).toBe(1);
+  const saved = await test.step('they change places and are saved', async () => {
+    await player.drag('embattleUi', 'field_item2', 'field_item6');
+    await player.drag('embattleUi', 'field_item4', { by: { x: 0, y: 560 } });
+    await player.drag('embattleUi', 'field_item5', 'field_item4');
+    await player.drag('embattleUi', 'field_item1', { by: { x: 0, y: -150 } });
+    expect(await standing(player, 'embattleUi')).toBe('赵云 孙坚 张飞 大乔 - 关羽');
+    const saved = await power(player);
+    await player.doubleTap('embattleUi', 'saveBtn');
+    await player.sees('stage', '保存成功');
+    expect(await player.timesSent(14010)).toBe(1);
+    return saved;
+  });
 
-  await player.logInAgain();
-  await openMainLine(player);
-  await player.sees('embattleUi', '同仇敌忾');
-  expect(await standing(player, 'embattleUi')).toBe('赵云 孙坚 张飞 大乔 - 关羽');
-  expect(await power(player)).toBe(saved);
-  await player.tap('embattleUi', 'autoBtn');
-  expect(await standing(player, 'embattleUi')).not.toContain('-');
-  await player.wait(3000);
-  await player.picture('embattleUi-full');
-  await player.tap('embattleUi', 'closeBtn');
-  await player.hides('embattleUi');
+  await test.step('they stand there after a new login', async () => {
+    await player.logInAgain();
+    await openMainLine(player);
+    await player.sees('embattleUi', '同仇敌忾');
+    expect(await standing(player, 'embattleUi')).toBe('赵云 孙坚 张飞 大乔 - 关羽');
+    expect(await power(player)).toBe(saved);
+    await player.tap('embattleUi', 'autoBtn');
+    expect(await standing(player, 'embattleUi')).not.toContain('-');
+    await player.wait(3000);
+    await player.picture('embattleUi-full');
+    await player.tap('embattleUi', 'closeBtn');
+    await player.hides('embattleUi');
+  });
 });
 
 test('a camp offers one realm, the maze shows health, and a card copies a hero', async ({ player, server }) => {
-  await player.enter({ commands: recruit(305020) });
-  await page(player).openFormation('singCamp_wu');
-  await player.shows('embattleUi', 'chanllageBtn');
-  expect(await player.texts('embattleUi', 'itemGroup_nameLabel')).toEqual(['周瑜']);
-  expect(await standing(player, 'embattleUi')).toBe('- - - - - -');
-  expect(await player.canTap('embattleUi', 'realmTabs_item2')).toBe(false);
+  await test.step('a camp offers one realm', async () => {
+    await player.enter({ commands: recruit(305020) });
+    await page(player).openFormation('singCamp_wu');
+    await player.shows('embattleUi', 'chanllageBtn');
+    expect(await player.texts('embattleUi', 'itemGroup_nameLabel')).toEqual(['周瑜']);
+    expect(await standing(player, 'embattleUi')).toBe('- - - - - -');
+    expect(await player.canTap('embattleUi', 'realmTabs_item2')).toBe(false);
+  });
 
-  // A reconnect asks for everything again, but leaves what is being arranged alone.
-  await pick(player, 'embattleUi', '周瑜');
-  server.dropConnections();
-  await player.wait(3000, 50);
-  expect(await player.timesSent(20000)).toBe(2);
-  expect(await standing(player, 'embattleUi')).toBe('周瑜 - - - - -');
-  await player.tap('embattleUi', 'closeBtn');
+  await test.step('a reconnect leaves the line-up alone', async () => {
+    // A reconnect asks for everything again, but leaves what is being arranged alone.
+    await pick(player, 'embattleUi', '周瑜');
+    server.dropConnections();
+    await player.wait(3000, 50);
+    expect(await player.timesSent(20000)).toBe(2);
+    expect(await standing(player, 'embattleUi')).toBe('周瑜 - - - - -');
+    await player.tap('embattleUi', 'closeBtn');
+  });
 
-  await page(player).openFormation('maze');
-  await player.shows('embattleUi', 'itemGroup_progress');
-  await player.tap('embattleUi', { path: 'itemGroup_slot', text: '赵云' });
-  await player.tap('embattleUi', 'chanllageBtn');
-  await player.sees('stage', '至少上阵一个武将');
+  await test.step('the maze shows health', async () => {
+    await page(player).openFormation('maze');
+    await player.shows('embattleUi', 'itemGroup_progress');
+    await player.tap('embattleUi', { path: 'itemGroup_slot', text: '赵云' });
+    await player.tap('embattleUi', 'chanllageBtn');
+    await player.sees('stage', '至少上阵一个武将');
+  });
 
-  // As a link does, from one mode's formation to another's.
-  await page(player).openFormation('xsDw');
-  await player.shows('embattleUi', 'clearBtn');
-  await player.tap('embattleUi', 'itemGroup_item1');
-  await player.tap('dgnSel', { path: 'heroList', text: '赵云' });
-  await player.tap('dgnSel', 'okBtn');
-  await player.sees('stage', '设置成功');
-  await pick(player, 'embattleUi', '赵云');
-  expect(await standing(player, 'embattleUi')).toBe('赵云 赵云 - - - -');
-  await player.wait(500);
-  await player.picture('embattleUi-cards');
+  await test.step('a card copies a hero', async () => {
+    // As a link does, from one mode's formation to another's.
+    await page(player).openFormation('xsDw');
+    await player.shows('embattleUi', 'clearBtn');
+    await player.tap('embattleUi', 'itemGroup_item1');
+    await player.tap('dgnSel', { path: 'heroList', text: '赵云' });
+    await player.tap('dgnSel', 'okBtn');
+    await player.sees('stage', '设置成功');
+    await pick(player, 'embattleUi', '赵云');
+    expect(await standing(player, 'embattleUi')).toBe('赵云 赵云 - - - -');
+    await player.wait(500);
+    await player.picture('embattleUi-cards');
+  });
 
-  // A deletion whose save is refused is forgotten, so the next save keeps the card.
-  await player.tap('embattleUi', 'clearBtn');
-  await player.tap('embattleUi', 'itemGroup_delBtn');
-  await player.sees('stage', '至少上阵一个武将');
-  await pick(player, 'embattleUi', '赵云');
-  await pick(player, 'embattleUi', '周瑜');
-  await player.tap('embattleUi', 'chanllageBtn');
-  await player.sees('stage', '保存成功');
-  expect(await player.timesSent(14329)).toBe(0);
-  await player.tap('embattleUi', 'itemGroup_delBtn');
-  await player.hides('embattleUi', 'itemGroup_delBtn');
-  expect(await standing(player, 'embattleUi')).toBe('- 周瑜 - - - -');
+  await test.step('a refused deletion is forgotten', async () => {
+    // A deletion whose save is refused is forgotten, so the next save keeps the card.
+    await player.tap('embattleUi', 'clearBtn');
+    await player.tap('embattleUi', 'itemGroup_delBtn');
+    await player.sees('stage', '至少上阵一个武将');
+    await pick(player, 'embattleUi', '赵云');
+    await pick(player, 'embattleUi', '周瑜');
+    await player.tap('embattleUi', 'chanllageBtn');
+    await player.sees('stage', '保存成功');
+    expect(await player.timesSent(14329)).toBe(0);
+    await player.tap('embattleUi', 'itemGroup_delBtn');
+    await player.hides('embattleUi', 'itemGroup_delBtn');
+    expect(await standing(player, 'embattleUi')).toBe('- 周瑜 - - - -');
+  });
 });
 
 test('several teams are edited together, and a kind stands in only one', async ({ player }) => {

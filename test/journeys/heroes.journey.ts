@@ -29,99 +29,119 @@ async function chooseMaterial(player: Player, slot: number): Promise<void> {
 }
 
 test('a hero is levelled to its cap, staged up and reset, and stays so', async ({ player }) => {
-  await player.enter();
-  await selectTab(player, 'hero');
-  await player.shows('heroSystemUi', 'item1_redImg');
-  await player.tap('heroSystemUi', 'itemGroup_item1');
-  await player.sees(MAIN, '赵云', '1/30', '升5级');
-  await player.tap(MAIN, 'btnGroup');
-  await player.sees(MAIN, '6/30', '攻击：+');
-  await player.shows('changePowerUi');
-  await player.wait(300);
-  await player.picture('heroMainUi-levelUp');
+  await test.step('five levels are paid at once', async () => {
+    await player.enter();
+    await selectTab(player, 'hero');
+    await player.shows('heroSystemUi', 'item1_redImg');
+    await player.tap('heroSystemUi', 'itemGroup_item1');
+    await player.sees(MAIN, '赵云', '1/30', '升5级');
+    await player.tap(MAIN, 'btnGroup');
+    await player.sees(MAIN, '6/30', '攻击：+');
+    await player.shows('changePowerUi');
+    await player.wait(300);
+    await player.picture('heroMainUi-levelUp');
+  });
 
-  await player.command('一键全清元宝、铜钱');
-  await player.hides(MAIN, 'group_redImg');
-  await player.hides('heroSystemUi', 'item1_redImg');
-  await player.tap(MAIN, 'btnGroup');
-  await player.sees('backpackNormalItemTips', '铜钱');
-  await player.tapAt({ x: 8, y: 8 });
-  expect(await player.timesSent(20004)).toBe(1);
+  await test.step('without money the hero stays as it is', async () => {
+    await player.command('一键全清元宝、铜钱');
+    await player.hides(MAIN, 'group_redImg');
+    await player.hides('heroSystemUi', 'item1_redImg');
+    await player.tap(MAIN, 'btnGroup');
+    await player.sees('backpackNormalItemTips', '铜钱');
+    await player.tapAt({ x: 8, y: 8 });
+    expect(await player.timesSent(20004)).toBe(1);
+  });
 
-  await player.command(...RICH, '获得物品 1000050 25');
-  await player.shows(MAIN, 'group_redImg');
-  await player.hold(MAIN, 'btnGroup', 2000);
-  await player.sees(MAIN, '30/30');
-  expect(await player.timesSent(20004)).toBe(6);
+  await test.step('a held button goes up to the cap', async () => {
+    await player.command(...RICH, '获得物品 1000050 25');
+    await player.shows(MAIN, 'group_redImg');
+    await player.hold(MAIN, 'btnGroup', 2000);
+    await player.sees(MAIN, '30/30');
+    expect(await player.timesSent(20004)).toBe(6);
+  });
 
-  await player.tap(MAIN, 'stageUpBtn');
-  await player.sees('heroPromotionUi', '25/20', '45', '【龙胆】闪避几率+6%');
-  await player.doubleTap('heroPromotionUi', 'okBtn');
-  expect(await player.timesSent(20005)).toBe(1);
-  await watchResult(player, RESULT, RESULT, '突破成功', '30', '45', '【龙胆】');
-  await player.tap(MAIN, 'attrBtn');
-  await player.sees('heroAttrbuteShowUi', '闪避几率', '6%', '军团技能等级-输出');
+  await test.step('the hero is staged up', async () => {
+    await player.tap(MAIN, 'stageUpBtn');
+    await player.sees('heroPromotionUi', '25/20', '45', '【龙胆】闪避几率+6%');
+    await player.doubleTap('heroPromotionUi', 'okBtn');
+    expect(await player.timesSent(20005)).toBe(1);
+    await watchResult(player, RESULT, RESULT, '突破成功', '30', '45', '【龙胆】');
+    await player.tap(MAIN, 'attrBtn');
+    await player.sees('heroAttrbuteShowUi', '闪避几率', '6%', '军团技能等级-输出');
+  });
 
-  await player.logInAgain();
-  await openHero(player);
-  await player.sees(MAIN, '30/45', '已激活2条天赋');
-  await player.tap(MAIN, 'resetBtn');
-  await player.sees('hResetUi', '赵云', '20');
-  await player.tap('hResetUi', 'okBtn');
-  await player.hides('hResetUi');
-  await player.sees('backpackGetAwardTipsUi', '进阶丹');
-  await player.sees(MAIN, '1/30');
+  await test.step('the reset comes after a new login', async () => {
+    await player.logInAgain();
+    await openHero(player);
+    await player.sees(MAIN, '30/45', '已激活2条天赋');
+    await player.tap(MAIN, 'resetBtn');
+    await player.sees('hResetUi', '赵云', '20');
+    await player.tap('hResetUi', 'okBtn');
+    await player.hides('hResetUi');
+    await player.sees('backpackGetAwardTipsUi', '进阶丹');
+    await player.sees(MAIN, '1/30');
+  });
 });
 
 test('a hero gains a star from chosen material, and wakes', async ({ player }) => {
-  const material = [
-    '激活武将 205050',
-    '激活武将 204010 2',
-    '激活武将 204020 2',
-    '激活武将 204030 2',
-    '激活武将 205010 2',
-  ];
-  await player.enter({ commands: ['设等级 120', ...RICH, '获得物品 1000050 20000', '获得物品 3600005 2'] });
-  await openHero(player);
-  await player.command(...material);
-  await player.tap(MAIN, 'starupui');
-  await player.sees(MAIN, '1/1', '2/2', '0/3', '前往铜雀台', '145');
-  await player.picture('heroMainUi-starUp');
-  await player.tap(MAIN, { text: '升 星' });
-  await player.sees('stage', '材料武将不足');
+  await test.step('too little material is refused', async () => {
+    const material = [
+      '激活武将 205050',
+      '激活武将 204010 2',
+      '激活武将 204020 2',
+      '激活武将 204030 2',
+      '激活武将 205010 2',
+    ];
+    await player.enter({ commands: ['设等级 120', ...RICH, '获得物品 1000050 20000', '获得物品 3600005 2'] });
+    await openHero(player);
+    await player.command(...material);
+    await player.tap(MAIN, 'starupui');
+    await player.sees(MAIN, '1/1', '2/2', '0/3', '前往铜雀台', '145');
+    await player.picture('heroMainUi-starUp');
+    await player.tap(MAIN, { text: '升 星' });
+    await player.sees('stage', '材料武将不足');
+  });
 
-  await player.tap(MAIN, 'slot3');
-  for (const card of [1, 2, 3, 4]) await player.tap('heroChoiceUi', `list_item${card}`);
-  await player.sees('stage', '选择数量已满', '已选择：3/3');
-  await player.picture('heroChoiceUi-chosen');
-  await player.tap('heroChoiceUi', 'okBtn');
-  await player.tap(MAIN, { text: '升 星' });
-  await watchResult(player, RESULT, `${RESULT}-star`, '升星成功', '100', '145', '【七进】', '可以穿戴锦囊');
+  await test.step('the chosen material gives a star', async () => {
+    await player.tap(MAIN, 'slot3');
+    for (const card of [1, 2, 3, 4]) await player.tap('heroChoiceUi', `list_item${card}`);
+    await player.sees('stage', '选择数量已满', '已选择：3/3');
+    await player.picture('heroChoiceUi-chosen');
+    await player.tap('heroChoiceUi', 'okBtn');
+    await player.tap(MAIN, { text: '升 星' });
+    await watchResult(player, RESULT, `${RESULT}-star`, '升星成功', '100', '145', '【七进】', '可以穿戴锦囊');
+  });
 
-  await player.command('一键武将 1', '激活武将 205050', '获得物品 3600006 2');
-  await player.sees(MAIN, '255/255');
-  await player.tap(MAIN, 'herogodui');
-  await player.tap(MAIN, 'after');
-  await player.sees('heroComTfUi', '闪避几率+6%', '闪避几率+9%');
-  await player.tap('heroComTfUi', 'closeBtn');
-  await chooseMaterial(player, 1);
-  await chooseMaterial(player, 2);
-  await player.picture('heroMainUi-wake');
-  await player.tap(MAIN, { text: '觉 醒' });
-  await watchResult(player, 'heroWakeRtUi', 'heroWakeRtUi', '觉醒成功', '神·赵云', '255', '300');
+  await test.step('the hero wakes', async () => {
+    await player.command('一键武将 1', '激活武将 205050', '获得物品 3600006 2');
+    await player.sees(MAIN, '255/255');
+    await player.tap(MAIN, 'herogodui');
+    await player.tap(MAIN, 'after');
+    await player.sees('heroComTfUi', '闪避几率+6%', '闪避几率+9%');
+    await player.tap('heroComTfUi', 'closeBtn');
+    await chooseMaterial(player, 1);
+    await chooseMaterial(player, 2);
+    await player.picture('heroMainUi-wake');
+    await player.tap(MAIN, { text: '觉 醒' });
+    await watchResult(player, 'heroWakeRtUi', 'heroWakeRtUi', '觉醒成功', '神·赵云', '255', '300');
+  });
 
-  await player.logInAgain();
-  await openHero(player);
-  await player.sees(MAIN, '神·赵云', '255/300');
-  await player.tap(MAIN, 'starupui');
-  await player.sees(MAIN, '升 阶');
+  await test.step('it is awake after a new login', async () => {
+    await player.logInAgain();
+    await openHero(player);
+    await player.sees(MAIN, '神·赵云', '255/300');
+    await player.tap(MAIN, 'starupui');
+    await player.sees(MAIN, '升 阶');
+  });
 
-  // A refused reset says why and leaves its question open.
-  await player.tap(MAIN, 'resetBtn');
-  await player.command('清空武将和阵容');
-  await player.tap('hResetUi', 'okBtn');
-  await player.sees('stage', '武将不存在');
-  expect(await player.views()).toContain('hResetUi');
+  await test.step('a refused reset leaves its question open', async () => {
+    // A refused reset says why and leaves its question open.
+    await player.tap(MAIN, 'resetBtn');
+    await player.command('清空武将和阵容');
+    await player.tap('hResetUi', 'okBtn');
+    await player.sees('stage', '武将不存在');
+    expect(await player.views()).toContain('hResetUi');
+  });
 });
 
 test('quick sacrifice spares a locked hero, and the returns arrive', async ({ player }) => {

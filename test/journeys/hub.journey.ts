@@ -4,49 +4,59 @@ import { openActivityButton, openBuilding, openSideButton, selectTab } from '#te
 const scenes = (player: Player) => player.script<typeof import('./hub.page')>('hub');
 
 test('the bars follow the role, and a level-up opens what was locked', async ({ player }) => {
-  await player.enter({ commands: ['一键全清元宝、铜钱', '获得非绑铜钱 123456', '获得非绑元宝 123456'] });
-  expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['12.3万']);
-  expect(await player.texts('mainUpUi', 'currencyGroup2')).toEqual(['123456']);
-  await scenes(player).showMoneys(2, 4);
-  expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['123456']);
-  await scenes(player).restoreMoneys();
-  expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['12.3万']);
+  await test.step('the money bar shows what it is told', async () => {
+    await player.enter({ commands: ['一键全清元宝、铜钱', '获得非绑铜钱 123456', '获得非绑元宝 123456'] });
+    expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['12.3万']);
+    expect(await player.texts('mainUpUi', 'currencyGroup2')).toEqual(['123456']);
+    await scenes(player).showMoneys(2, 4);
+    expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['123456']);
+    await scenes(player).restoreMoneys();
+    expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['12.3万']);
+  });
 
-  await selectTab(player, 'fight');
-  await player.hides('cityMainUi');
-  await player.wait(1000);
-  await player.picture('mainUpUi-campaign');
-  await selectTab(player, 'city');
-  await player.shows('cityMainUi');
-  await player.hides('cityMainUi', 'act3');
+  await test.step('the bottom bar changes the screen', async () => {
+    await selectTab(player, 'fight');
+    await player.hides('cityMainUi');
+    await player.wait(1000);
+    await player.picture('mainUpUi-campaign');
+    await selectTab(player, 'city');
+    await player.shows('cityMainUi');
+    await player.hides('cityMainUi', 'act3');
+  });
 
-  await player.command('设等级 5');
-  await player.shows('mainUpUi', 'txtGroup');
-  await player.picture('mainUpUi-hint');
-  await player.command('设等级 14');
-  await player.hides('mainUpUi', 'txtGroup');
-  await selectTab(player, 'lilian');
-  await player.shows('stage', { text: '15级解锁', nth: 1 });
-  await selectTab(player, 'vip');
-  await player.sees('stage', '主线3关后解锁');
-  await player.wait(3000);
+  await test.step('what is locked says so', async () => {
+    await player.command('设等级 5');
+    await player.shows('mainUpUi', 'txtGroup');
+    await player.picture('mainUpUi-hint');
+    await player.command('设等级 14');
+    await player.hides('mainUpUi', 'txtGroup');
+    await selectTab(player, 'lilian');
+    await player.shows('stage', { text: '15级解锁', nth: 1 });
+    await selectTab(player, 'vip');
+    await player.sees('stage', '主线3关后解锁');
+    await player.wait(3000);
+  });
 
-  await player.command('获得经验 1000');
-  await player.sees('guideRoleLevUi', '14', '15', '将军府', '20级开启');
-  await player.hides('guideRoleLevUi', '', 5000);
-  await player.hides('mainUpUi', 'openLevLab4');
-  await player.shows('mainUpUi', 'openLevLab5');
-  await player.sees('mainUpUi', 'Lv.15', '123476');
+  await test.step('a level-up opens it', async () => {
+    await player.command('获得经验 1000');
+    await player.sees('guideRoleLevUi', '14', '15', '将军府', '20级开启');
+    await player.hides('guideRoleLevUi', '', 5000);
+    await player.hides('mainUpUi', 'openLevLab4');
+    await player.shows('mainUpUi', 'openLevLab5');
+    await player.sees('mainUpUi', 'Lv.15', '123476');
+  });
 
-  // The town stays where it was scrolled to.
-  await openBuilding(player, 'adventure');
-  await player.shows('stage', { text: '55级解锁', nth: 1 });
-  await player.wait(3000);
-  await player.picture('cityMainUi-east');
-  await openSideButton(player, 'rank');
-  await player.tap('rankUi', 'closeBtn');
-  await player.hides('rankUi');
-  expect(await player.canTap('cityMainUi', 'func7')).toBe(true);
+  await test.step('the town stays where it was scrolled to', async () => {
+    // The town stays where it was scrolled to.
+    await openBuilding(player, 'adventure');
+    await player.shows('stage', { text: '55级解锁', nth: 1 });
+    await player.wait(3000);
+    await player.picture('cityMainUi-east');
+    await openSideButton(player, 'rank');
+    await player.tap('rankUi', 'closeBtn');
+    await player.hides('rankUi');
+    expect(await player.canTap('cityMainUi', 'func7')).toBe(true);
+  });
 });
 
 test('activity buttons, the marquee, prompts, the red packet and the channel gift', async ({ player }) => {

@@ -153,51 +153,59 @@ test("a chapter's last stage opens the next map, also when that fails to load at
 });
 
 test('an hour away, quick idle, the opening gift and a goal', async ({ player }) => {
-  await player.enter({ commands: ['设等级 60', '主线关卡跳关 31', '获得非绑元宝 50', '关闭活动 1301'] });
-  await player.logInAgain(HOUR);
-  await selectTab(player, 'fight');
-  await player.sees('hangupUi', '01:30');
-  await player.doubleTap('hangupUi', 'downGroup_gainHgRect');
-  await player.sees('hgGainUi', '挂机收益', '01:30:00', '进阶丹');
-  await player.picture('hgGainUi-revealed');
-  expect(await player.timesSent(14103)).toBe(1);
-  await player.tap('hgGainUi', 'guideClose');
-  await player.shows('hgGainEftUi');
-  await player.sees('hangupUi', '00:00');
+  await test.step('an hour away is paid', async () => {
+    await player.enter({ commands: ['设等级 60', '主线关卡跳关 31', '获得非绑元宝 50', '关闭活动 1301'] });
+    await player.logInAgain(HOUR);
+    await selectTab(player, 'fight');
+    await player.sees('hangupUi', '01:30');
+    await player.doubleTap('hangupUi', 'downGroup_gainHgRect');
+    await player.sees('hgGainUi', '挂机收益', '01:30:00', '进阶丹');
+    await player.picture('hgGainUi-revealed');
+    expect(await player.timesSent(14103)).toBe(1);
+    await player.tap('hgGainUi', 'guideClose');
+    await player.shows('hgGainEftUi');
+    await player.sees('hangupUi', '00:00');
+  });
 
-  await player.tap('hangupUi', 'downGroup_quickBtn');
-  await player.sees('hgQuickUi', '本次免费');
-  await player.loseReply(() => player.tap('hgQuickUi', 'bgGroup_quickBtnGroup'));
-  await player.hides('hgQuickUi', { text: '本次免费' }, 0);
-  await player.sees('hgQuickUi', '50');
-  await player.doubleTap('hgQuickUi', 'bgGroup_quickBtnGroup');
-  await player.sees('hgGainUi', '快速作战', '02:00:00');
-  await player.tap('hgGainUi', 'guideClose');
-  await player.sees('hgQuickUi', '100');
-  expect(await player.timesSent(14105)).toBe(2);
-  await player.picture('hgQuickUi-paid');
-  await player.tap('hgQuickUi', 'quickBtnGroup');
-  await player.sees('stage', '元宝不足');
-  await player.command('触发角色0点处理');
-  await player.sees('hgQuickUi', '本次免费');
-  await player.tap('hgQuickUi', 'closeBtn');
+  await test.step('quick idle is free once, and then costs gold', async () => {
+    await player.tap('hangupUi', 'downGroup_quickBtn');
+    await player.sees('hgQuickUi', '本次免费');
+    await player.loseReply(() => player.tap('hgQuickUi', 'bgGroup_quickBtnGroup'));
+    await player.hides('hgQuickUi', { text: '本次免费' }, 0);
+    await player.sees('hgQuickUi', '50');
+    await player.doubleTap('hgQuickUi', 'bgGroup_quickBtnGroup');
+    await player.sees('hgGainUi', '快速作战', '02:00:00');
+    await player.tap('hgGainUi', 'guideClose');
+    await player.sees('hgQuickUi', '100');
+    expect(await player.timesSent(14105)).toBe(2);
+    await player.picture('hgQuickUi-paid');
+    await player.tap('hgQuickUi', 'quickBtnGroup');
+    await player.sees('stage', '元宝不足');
+    await player.command('触发角色0点处理');
+    await player.sees('hgQuickUi', '本次免费');
+    await player.tap('hgQuickUi', 'closeBtn');
+  });
 
-  await player.tap('hangupUi', 'cp0');
-  await player.sees('opGiftUi', '剩余时间：2天22小时');
-  for (let task = 0; task < 5; task++) {
-    await player.tap('opGiftUi', 'item1_cp4');
+  await test.step('the opening gift and a goal are claimed', async () => {
+    await player.tap('hangupUi', 'cp0');
+    await player.sees('opGiftUi', '剩余时间：2天22小时');
+    for (let task = 0; task < 5; task++) {
+      await player.tap('opGiftUi', 'item1_cp4');
+      await dismiss(player, REWARDS);
+    }
+    await player.hides('opGiftUi');
+    await player.sees('hangupUi', '通关25关', '奖励已备好');
+    await player.picture('hangupUi-goal');
+    await player.tap('hangupUi', 'cp0');
     await dismiss(player, REWARDS);
-  }
-  await player.hides('opGiftUi');
-  await player.sees('hangupUi', '通关25关', '奖励已备好');
-  await player.picture('hangupUi-goal');
-  await player.tap('hangupUi', 'cp0');
-  await dismiss(player, REWARDS);
-  await player.sees('hangupUi', '30/40', '再通10关可得黄忠');
+    await player.sees('hangupUi', '30/40', '再通10关可得黄忠');
+  });
 
-  await player.logInAgain(11 * HOUR);
-  await player.tap('aletNormalUi', { text: '前往' });
-  await player.sees('hangupUi', '11:00');
+  await test.step('a full chest is announced', async () => {
+    await player.logInAgain(11 * HOUR);
+    await player.tap('aletNormalUi', { text: '前往' });
+    await player.sees('hangupUi', '11:00');
+  });
 });
 
 test('travel value that would be lost is asked about, and the last stage ends the campaign', async ({ player }) => {

@@ -72,47 +72,55 @@ test('notices float, replace the open popup, or wait for their feature', async (
 });
 
 test('the widgets and the tips that describe', async ({ player }) => {
-  await player.enter({ commands: ['清空背包', '世界等级 66'] });
   const scene = sceneOf(player);
-  await scene.showWidgets();
-  await player.sees('stage', '0/10', '1.2万', '20000', '2.0万', '二阶', '45', '35/50');
-  await player.command('获得物品 1000070 12');
-  await player.sees('stage', '12/10');
-  await player.picture('items-widgets');
-  await player.tap('stage', 'stranger');
-  await player.sees('stage', '同省频道中无法查看');
-  expect(await scene.refillGlowingSlot()).toEqual([3, 1]);
-  await scene.removeWidgets();
+  await test.step('the widgets follow the bag', async () => {
+    await player.enter({ commands: ['清空背包', '世界等级 66'] });
+    await scene.showWidgets();
+    await player.sees('stage', '0/10', '1.2万', '20000', '2.0万', '二阶', '45', '35/50');
+    await player.command('获得物品 1000070 12');
+    await player.sees('stage', '12/10');
+    await player.picture('items-widgets');
+    await player.tap('stage', 'stranger');
+    await player.sees('stage', '同省频道中无法查看');
+    expect(await scene.refillGlowingSlot()).toEqual([3, 1]);
+    await scene.removeWidgets();
+  });
 
-  await scene.showGetWays(1000080);
-  await player.sees(TIPS, '道具商城');
-  await player.tap(TIPS, 'getWayBtn');
-  await player.hides(TIPS, 'itemList');
-  await player.tap(TIPS, 'getWayBtn');
-  await player.wait(300);
-  await player.picture('items-get-ways');
-  await player.scrollTo(TIPS, 'getWayGroup', { text: '日常任务' }, { x: 240, y: 0 });
-  await player.tap(TIPS, { text: '日常任务' });
-  await player.sees('stage', '6级解锁');
-  await player.command('设等级 6');
-  await player.tap(TIPS, { text: '日常任务' });
-  await player.hides(TIPS);
+  await test.step('a get-way leads on once it is unlocked', async () => {
+    await scene.showGetWays(1000080);
+    await player.sees(TIPS, '道具商城');
+    await player.tap(TIPS, 'getWayBtn');
+    await player.hides(TIPS, 'itemList');
+    await player.tap(TIPS, 'getWayBtn');
+    await player.wait(300);
+    await player.picture('items-get-ways');
+    await player.scrollTo(TIPS, 'getWayGroup', { text: '日常任务' }, { x: 240, y: 0 });
+    await player.tap(TIPS, { text: '日常任务' });
+    await player.sees('stage', '6级解锁');
+    await player.command('设等级 6');
+    await player.tap(TIPS, { text: '日常任务' });
+    await player.hides(TIPS);
+  });
 
-  await scene.showSkill(20501002);
-  await player.sees('skillTips', '【');
-  await dismiss(player, 'skillTips');
-  await scene.showTalents(1);
-  await player.sees('stage', '该武将没有配置天赋');
-  await scene.showTalents(205010);
-  await player.shows('talentTips', 'item5');
-  await dismiss(player, 'talentTips');
+  await test.step('skills and talents are described', async () => {
+    await scene.showSkill(20501002);
+    await player.sees('skillTips', '【');
+    await dismiss(player, 'skillTips');
+    await scene.showTalents(1);
+    await player.sees('stage', '该武将没有配置天赋');
+    await scene.showTalents(205010);
+    await player.shows('talentTips', 'item5');
+    await dismiss(player, 'talentTips');
+  });
 
-  await scene.showText('1. 每日<font color="#8bf070">零点</font>重置\n2. 奖励由邮件发放');
-  await player.sees('stringTips', '奖励由邮件发放');
-  await dismiss(player, 'stringTips');
-  await scene.showWorldLevel();
-  await player.sees('worldLevelTips', '66级');
-  await dismiss(player, 'worldLevelTips');
-  await scene.previewBox();
-  await player.sees('comAwardPreUi', '20000');
+  await test.step('texts, the world level and a box are shown', async () => {
+    await scene.showText('1. 每日<font color="#8bf070">零点</font>重置\n2. 奖励由邮件发放');
+    await player.sees('stringTips', '奖励由邮件发放');
+    await dismiss(player, 'stringTips');
+    await scene.showWorldLevel();
+    await player.sees('worldLevelTips', '66级');
+    await dismiss(player, 'worldLevelTips');
+    await scene.previewBox();
+    await player.sees('comAwardPreUi', '20000');
+  });
 });

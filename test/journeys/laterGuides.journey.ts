@@ -34,10 +34,12 @@ test('the later guides come as their features open, and each leads to its end', 
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
   for (const [id, , level] of LATER) {
-    await growTo(level, server, player.account);
-    await player.logInAgain();
-    await newcomer.finish(id);
-    await newcomer.watch();
+    await test.step(`guide ${id} comes at level ${level}`, async () => {
+      await growTo(level, server, player.account);
+      await player.logInAgain();
+      await newcomer.finish(id);
+      await newcomer.watch();
+    });
   }
   expect([...newcomer.shown]).toEqual(LATER.map(([id]) => everyStepOf(id)));
   expect(await player.timesSent(10110)).toBe(0);

@@ -94,96 +94,110 @@ test('a contest is played and claimed, purchases earn, and tabs come and go', as
 });
 
 test('the three draws', async ({ player }) => {
-  await enterHub(player, '获得非绑元宝 9000', give(1000410, 10));
-  await openTab(player, '点将台', '虚位以待', '剩余40次点将必出心愿武将', '元宝次数：20/20');
-  await player.tap(HUB, 'wishAddBtn');
-  await player.tap('pjSetsWishUi', 'okBtn');
-  await player.sees('stage', '请选择心愿武将');
-  for (const hero of ['item1', 'item3']) await player.tap('pjSetsWishUi', `heroes_${hero}_tick`);
-  await player.tap('pjSetsWishUi', 'okBtn');
-  await player.sees(HUB, '心愿武将：关羽');
-  await player.tap(HUB, 'ten_btn');
-  await player.sees(GOLD, '5000');
-  await player.tap(GOLD, 'confirmBtn');
-  await takeReward(player, '武将经验');
-  await player.sees(HUB, '元宝次数：10/20', '10/300');
-  await player.picture(`${HUB}-wish`);
+  await test.step('a wished-for hero is drawn for', async () => {
+    await enterHub(player, '获得非绑元宝 9000', give(1000410, 10));
+    await openTab(player, '点将台', '虚位以待', '剩余40次点将必出心愿武将', '元宝次数：20/20');
+    await player.tap(HUB, 'wishAddBtn');
+    await player.tap('pjSetsWishUi', 'okBtn');
+    await player.sees('stage', '请选择心愿武将');
+    for (const hero of ['item1', 'item3']) await player.tap('pjSetsWishUi', `heroes_${hero}_tick`);
+    await player.tap('pjSetsWishUi', 'okBtn');
+    await player.sees(HUB, '心愿武将：关羽');
+    await player.tap(HUB, 'ten_btn');
+    await player.sees(GOLD, '5000');
+    await player.tap(GOLD, 'confirmBtn');
+    await takeReward(player, '武将经验');
+    await player.sees(HUB, '元宝次数：10/20', '10/300');
+    await player.picture(`${HUB}-wish`);
+  });
 
-  await openTab(player, '伯乐相马', '赤兔', '的卢', '下批UP战马刷新：');
-  await player.tap(HUB, 'awardBtn');
-  await player.sees(AWARDS, '赤兔、的卢', '0.8%');
-  await player.tap(AWARDS, 'closeBtn');
-  await player.tap(HUB, 'ten_btn');
-  await takeReward(player, '战马青草');
-  await player.tap(HUB, 'box1');
-  await takeReward(player, '相马令');
-  await player.sees(HUB, '元宝次数：50/50');
-  await player.tap(HUB, 'addBtn');
-  await player.picture(`${HUB}-tickets`);
-  await player.tap('backpackNormalItemTips', { text: '活动商店' });
-  await player.sees(SHOP, '相马令');
-  await player.tap(SHOP, 'backBtn');
-  await player.command('关闭活动 121');
-  await player.hides(HUB, { text: '伯乐相马' });
+  await test.step('horses are drawn, until the activity ends', async () => {
+    await openTab(player, '伯乐相马', '赤兔', '的卢', '下批UP战马刷新：');
+    await player.tap(HUB, 'awardBtn');
+    await player.sees(AWARDS, '赤兔、的卢', '0.8%');
+    await player.tap(AWARDS, 'closeBtn');
+    await player.tap(HUB, 'ten_btn');
+    await takeReward(player, '战马青草');
+    await player.tap(HUB, 'box1');
+    await takeReward(player, '相马令');
+    await player.sees(HUB, '元宝次数：50/50');
+    await player.tap(HUB, 'addBtn');
+    await player.picture(`${HUB}-tickets`);
+    await player.tap('backpackNormalItemTips', { text: '活动商店' });
+    await player.sees(SHOP, '相马令');
+    await player.tap(SHOP, 'backBtn');
+    await player.command('关闭活动 121');
+    await player.hides(HUB, { text: '伯乐相马' });
+  });
 
-  await openTab(player, '天工玉石', '本次免费');
-  await player.tap(HUB, 'wishBtn');
-  await player.tap('tgysActWishUi', 'libraries_item1_jades_item2_tick');
-  await player.tap('tgysActWishUi', 'okBtn');
-  await player.sees('stage', '心愿设置成功');
-  await player.loseReply(() => player.tap(HUB, 'once_btn'));
-  await player.sees(HUB, '后刷新');
-  await player.tap(HUB, 'awardBtn');
-  await player.sees(AWARDS, '概率有效期：', '47%');
-  await player.tap(AWARDS, 'lookBtn');
-  await player.sees('oddsUi', '红色玉石（1%）', '0.35%');
+  await test.step('a lost reply costs one free jade at most', async () => {
+    await openTab(player, '天工玉石', '本次免费');
+    await player.tap(HUB, 'wishBtn');
+    await player.tap('tgysActWishUi', 'libraries_item1_jades_item2_tick');
+    await player.tap('tgysActWishUi', 'okBtn');
+    await player.sees('stage', '心愿设置成功');
+    await player.loseReply(() => player.tap(HUB, 'once_btn'));
+    await player.sees(HUB, '后刷新');
+    await player.tap(HUB, 'awardBtn');
+    await player.sees(AWARDS, '概率有效期：', '47%');
+    await player.tap(AWARDS, 'lookBtn');
+    await player.sees('oddsUi', '红色玉石（1%）', '0.35%');
+  });
 });
 
 test('tokens, help points and skins buy, and the offer plays its fight', async ({ player }) => {
-  await enterHub(player, '开启活动 7', give(1000701, 900));
-  await player.sees(HUB, '雪中送炭');
-  await player.wait(300);
-  await player.tap(HUB, 'rowList_item2_exchangeBtn');
-  await player.tap(QUANTITY, 'okBtn');
-  await takeReward(player, '招募令');
-  await player.picture(`${HUB}-help`);
+  await test.step('help points buy', async () => {
+    await enterHub(player, '开启活动 7', give(1000701, 900));
+    await player.sees(HUB, '雪中送炭');
+    await player.wait(300);
+    await player.tap(HUB, 'rowList_item2_exchangeBtn');
+    await player.tap(QUANTITY, 'okBtn');
+    await takeReward(player, '招募令');
+    await player.picture(`${HUB}-help`);
+  });
 
-  await openTab(player, '限时兑换', '900', '[红豆]');
-  await player.tap(HUB, { text: '前往兑换' });
-  await player.sees(SHOP, '限购：0/5', '佳酿');
-  await player.tap(SHOP, 'goodsList_item1_buyGroup');
-  await player.tap(QUANTITY, { text: '+10' });
-  await player.tap(QUANTITY, 'okBtn');
-  await takeReward(player, '5星随机碎片');
-  await player.tap(SHOP, 'goodsList_item1_buyGroup');
-  await player.hides(QUANTITY, undefined, 0);
-  await player.picture(`${SHOP}-soldOut`);
-  await player.tap(SHOP, 'backBtn');
-  await player.sees(HUB, '150');
+  await test.step('tokens buy', async () => {
+    await openTab(player, '限时兑换', '900', '[红豆]');
+    await player.tap(HUB, { text: '前往兑换' });
+    await player.sees(SHOP, '限购：0/5', '佳酿');
+    await player.tap(SHOP, 'goodsList_item1_buyGroup');
+    await player.tap(QUANTITY, { text: '+10' });
+    await player.tap(QUANTITY, 'okBtn');
+    await takeReward(player, '5星随机碎片');
+    await player.tap(SHOP, 'goodsList_item1_buyGroup');
+    await player.hides(QUANTITY, undefined, 0);
+    await player.picture(`${SHOP}-soldOut`);
+    await player.tap(SHOP, 'backBtn');
+    await player.sees(HUB, '150');
+  });
 
-  await openTab(player, '时装商城', '曹操·横槊赋诗');
-  await player.tap(HUB, 'realms_item3');
-  await player.hides(HUB, { text: '曹操·横槊赋诗' });
-  await player.tap(HUB, 'skins_item1_lookBtn');
-  await player.sees('heroSkinShowUi', '凤冠霞帔');
-  await player.tap('heroSkinShowUi', 'closeBtn');
-  await player.tap(HUB, 'skins_item1_buyBtn');
-  await player.tap('aletNormalUi', { text: '确定' });
-  await takeReward(player, '凤冠霞帔');
-  await player.tap(HUB, 'skins_item1_cover');
-  await player.sees('stage', '已拥有该时装');
+  await test.step('a skin is bought', async () => {
+    await openTab(player, '时装商城', '曹操·横槊赋诗');
+    await player.tap(HUB, 'realms_item3');
+    await player.hides(HUB, { text: '曹操·横槊赋诗' });
+    await player.tap(HUB, 'skins_item1_lookBtn');
+    await player.sees('heroSkinShowUi', '凤冠霞帔');
+    await player.tap('heroSkinShowUi', 'closeBtn');
+    await player.tap(HUB, 'skins_item1_buyBtn');
+    await player.tap('aletNormalUi', { text: '确定' });
+    await takeReward(player, '凤冠霞帔');
+    await player.tap(HUB, 'skins_item1_cover');
+    await player.sees('stage', '已拥有该时装');
+  });
 
-  await openActivityButton(player, 'xsFsn');
-  await player.tap('xsFsn', 'watchBtn');
-  await player.wait(3000);
-  await player.picture('xsFsn-fight');
-  await player.tap('stage', 'passBtn');
-  await player.tap('xsFsn', 'buyBtn');
-  await takeReward(player, '虎牢战神');
-  await player.sees('xsFsn', '已购买');
-  await player.tap('xsFsn', 'closeBtn');
-  await player.hides('cityMainUi', 'xsFsn');
-  expect(await player.texts('cityMainUi')).toContain('限时活动');
+  await test.step('the offer plays its fight', async () => {
+    await openActivityButton(player, 'xsFsn');
+    await player.tap('xsFsn', 'watchBtn');
+    await player.wait(3000);
+    await player.picture('xsFsn-fight');
+    await player.tap('stage', 'passBtn');
+    await player.tap('xsFsn', 'buyBtn');
+    await takeReward(player, '虎牢战神');
+    await player.sees('xsFsn', '已购买');
+    await player.tap('xsFsn', 'closeBtn');
+    await player.hides('cityMainUi', 'xsFsn');
+    expect(await player.texts('cityMainUi')).toContain('限时活动');
+  });
 });
 
 test('the artifact draw pays for its own lottery, and its fight leads back', async ({ player, page }) => {

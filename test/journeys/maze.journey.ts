@@ -49,51 +49,59 @@ async function advance(player: Player, ...liked: number[]): Promise<number> {
 }
 
 test('a layer of the maze is ridden through, with a rented hero, relics, healing and a reload', async ({ player }) => {
-  await player.enter({ account: 'veteran' });
-  await selectTab(player, 'lilian');
-  await player.tap('experienceUi', 'item4_itemGroup');
-  await player.sees('mzUi', '单骑救主 第一层');
-  await advance(player);
-  await advance(player, T.tavern);
-  await player.tap('mzUi', 'potionBtn');
-  await player.shows('mzCstl', 'item1_yuanzhu');
-  await player.tap('mzCstl', 'closeBtn');
+  await test.step('the first places are passed', async () => {
+    await player.enter({ account: 'veteran' });
+    await selectTab(player, 'lilian');
+    await player.tap('experienceUi', 'item4_itemGroup');
+    await player.sees('mzUi', '单骑救主 第一层');
+    await advance(player);
+    await advance(player, T.tavern);
+    await player.tap('mzUi', 'potionBtn');
+    await player.shows('mzCstl', 'item1_yuanzhu');
+    await player.tap('mzCstl', 'closeBtn');
+  });
 
-  const before = await page(player).standing();
-  expect(Math.min(...before.lives)).toBeLessThan(10_000);
-  await player.logInAgain();
-  await page(player).openPlace('maze');
-  await player.sees('mzUi', '第一层');
-  expect(await page(player).standing()).toEqual(before);
-  await player.picture('mzUi-midway');
-  await player.tap('mzUi', 'potionBtn');
-  await player.tap('mzCstl', 'useBtn');
-  await confirm(player);
-  await player.tap('mzCstl', 'closeBtn');
-  expect(Math.min(...(await page(player).standing()).lives)).toBe(10_000);
+  await test.step('health is kept over a new login, and healed', async () => {
+    const before = await page(player).standing();
+    expect(Math.min(...before.lives)).toBeLessThan(10_000);
+    await player.logInAgain();
+    await page(player).openPlace('maze');
+    await player.sees('mzUi', '第一层');
+    expect(await page(player).standing()).toEqual(before);
+    await player.picture('mzUi-midway');
+    await player.tap('mzUi', 'potionBtn');
+    await player.tap('mzCstl', 'useBtn');
+    await confirm(player);
+    await player.tap('mzCstl', 'closeBtn');
+    expect(Math.min(...(await page(player).standing()).lives)).toBe(10_000);
+  });
 
-  while ((await advance(player, T.shop)) !== T.leader);
-  await player.tap('mzUi', 'relicBtn');
-  await player.sees('mzRmBag', '全军');
-  await player.tap('mzRmBag', 'closeBtn');
-  await player.tap('mzUi', 'heroBtn');
-  await player.sees('mzHBag', '关羽');
-  await player.tap('mzHBag', 'closeBtn');
-  await player.tap('mzUi', 'node29');
-  await takeReward(player, '30');
-  await player.tap('mzUi', 'node29');
-  await player.tap('mzNext', 'hardBtn');
-  await player.sees('mzUi', '第二层');
-  await player.tap('mzUi', 'passBtn');
-  await player.sees('mazeZlUi', '经验值:30');
-  await player.tap('mazeZlUi', { text: '领 取' });
-  await takeReward(player, '100');
+  await test.step('the leader falls, and the next layer begins', async () => {
+    while ((await advance(player, T.shop)) !== T.leader);
+    await player.tap('mzUi', 'relicBtn');
+    await player.sees('mzRmBag', '全军');
+    await player.tap('mzRmBag', 'closeBtn');
+    await player.tap('mzUi', 'heroBtn');
+    await player.sees('mzHBag', '关羽');
+    await player.tap('mzHBag', 'closeBtn');
+    await player.tap('mzUi', 'node29');
+    await takeReward(player, '30');
+    await player.tap('mzUi', 'node29');
+    await player.tap('mzNext', 'hardBtn');
+    await player.sees('mzUi', '第二层');
+    await player.tap('mzUi', 'passBtn');
+    await player.sees('mazeZlUi', '经验值:30');
+    await player.tap('mazeZlUi', { text: '领 取' });
+    await takeReward(player, '100');
+  });
 
-  await player.tap('mazeZlUi', 'closeBtn');
-  await player.tap('mzUi', 'heroBtn');
-  await player.command('设服务器时间 2030-03-08 12:00');
-  await player.sees('stage', '迷宫已重置');
-  await player.hides('mzHBag');
+  await test.step('a new day resets the maze', async () => {
+    await player.tap('mazeZlUi', 'closeBtn');
+    await player.tap('mzUi', 'heroBtn');
+    await player.command('设服务器时间 2030-03-08 12:00');
+    await player.sees('stage', '迷宫已重置');
+    await player.hides('mzHBag');
+  });
 });
 
 test("the last layer's chest ends the maze, and a defeat asks whether its wounds are to be kept", async ({

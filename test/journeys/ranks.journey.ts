@@ -21,48 +21,56 @@ async function worshipAll(player: Player, area: string): Promise<void> {
 }
 
 test('worship pays and puts the dots out until midnight, and a player who grows climbs', async ({ player }) => {
-  await player.enter({ commands: ['设等级 3'] });
-  expect(await player.timesSent(15001)).toBe(0);
-  await player.command('设等级 4', '设等级 5');
-  await player.shows('cityMainUi', 'act3_red');
-  await selectTab(player, 'fight');
-  expect(await player.timesSent(15001)).toBe(13);
-  await player.tap('hangupUi', 'rankBtn');
-  await player.sees('rankCampaginUi', '未上榜', '征战进度：尚未通关', '第115关');
-  await close(player, 'rankCampaginUi');
+  await test.step('the boards are asked for from level 5', async () => {
+    await player.enter({ commands: ['设等级 3'] });
+    expect(await player.timesSent(15001)).toBe(0);
+    await player.command('设等级 4', '设等级 5');
+    await player.shows('cityMainUi', 'act3_red');
+    await selectTab(player, 'fight');
+    expect(await player.timesSent(15001)).toBe(13);
+    await player.tap('hangupUi', 'rankBtn');
+    await player.sees('rankCampaginUi', '未上榜', '征战进度：尚未通关', '第115关');
+    await close(player, 'rankCampaginUi');
+  });
 
-  await openSideButton(player, 'rank');
-  await player.sees('rankUi', '第115关', '战力：');
-  await player.doubleTap('rankUi', 'woshipBtn1');
-  await player.sees('stage', '2000');
-  await player.hides('rankUi', 'woshipBtn1');
-  await player.sees('rankUi', '已膜拜');
-  expect(await player.timesSent(15006)).toBe(1);
-  await player.loseReply(() => player.tap('rankUi', 'woshipBtn5'));
-  await player.hides('rankUi', 'woshipBtn5');
-  await worshipAll(player, 'thisServerRankGroup');
-  await player.hides('rankUi', 'tab1_redPoint');
-  await player.shows('rankUi', 'tab2_redPoint');
-  await player.picture('rankUi-worshipped');
+  await test.step('worship pays once for each', async () => {
+    await openSideButton(player, 'rank');
+    await player.sees('rankUi', '第115关', '战力：');
+    await player.doubleTap('rankUi', 'woshipBtn1');
+    await player.sees('stage', '2000');
+    await player.hides('rankUi', 'woshipBtn1');
+    await player.sees('rankUi', '已膜拜');
+    expect(await player.timesSent(15006)).toBe(1);
+    await player.loseReply(() => player.tap('rankUi', 'woshipBtn5'));
+    await player.hides('rankUi', 'woshipBtn5');
+    await worshipAll(player, 'thisServerRankGroup');
+    await player.hides('rankUi', 'tab1_redPoint');
+    await player.shows('rankUi', 'tab2_redPoint');
+    await player.picture('rankUi-worshipped');
+  });
 
-  const ownRank = async () => {
-    await player.tap('rankUi', 'rankGroup5');
-    await player.shows('rankFcUi', 'own_rankLab');
-    const [rank] = await player.texts('rankFcUi', 'own_rankLab');
-    await close(player, 'rankFcUi');
-    return Number(rank);
-  };
-  const before = await ownRank();
-  await player.command('激活武将 205010', '一键武将 2', '一键上阵');
-  expect(await ownRank()).toBeLessThan(before - 50);
+  await test.step('a player who grows climbs', async () => {
+    const ownRank = async () => {
+      await player.tap('rankUi', 'rankGroup5');
+      await player.shows('rankFcUi', 'own_rankLab');
+      const [rank] = await player.texts('rankFcUi', 'own_rankLab');
+      await close(player, 'rankFcUi');
+      return Number(rank);
+    };
+    const before = await ownRank();
+    await player.command('激活武将 205010', '一键武将 2', '一键上阵');
+    expect(await ownRank()).toBeLessThan(before - 50);
+  });
 
-  await player.tap('rankUi', 'tab2');
-  await player.sees('rankUi', '武将数量 : ', ' S1');
-  await worshipAll(player, 'crossServerRankGroup');
-  await close(player, 'rankUi');
-  await player.hides('cityMainUi', 'act3_red');
-  await player.command('触发排行榜0点处理');
-  await player.shows('cityMainUi', 'act3_red');
+  await test.step('the dots go out until midnight', async () => {
+    await player.tap('rankUi', 'tab2');
+    await player.sees('rankUi', '武将数量 : ', ' S1');
+    await worshipAll(player, 'crossServerRankGroup');
+    await close(player, 'rankUi');
+    await player.hides('cityMainUi', 'act3_red');
+    await player.command('触发排行榜0点处理');
+    await player.shows('cityMainUi', 'act3_red');
+  });
 });
 
 test('the guide leads to the first worship and out again', async ({ player }) => {

@@ -201,51 +201,59 @@ test('another player sees the looks that are worn, and reports their wearer', as
 });
 
 test('the service window redeems a code once, copies, and takes a bug report', async ({ player }) => {
-  await player.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
-  await player.enter({ commands: ['设等级 6'] });
   const page = inPage(player);
-  await page.giveChannelContacts();
-  await openCard(player);
-  await player.tap(CARD, 'serviceBtn');
-  await player.tap(SERVICE, 'mainBtn');
-  await player.sees('stage', '当前兑换码为空', '公众号：灯影戏班');
-  await player.type(SERVICE, 'codeInput', 'DENGYING');
-  await player.tap(SERVICE, 'mainBtn');
-  await player.sees('stage', '兑换成功');
-  await takeReward(player);
+  await test.step('a code is redeemed', async () => {
+    await player.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+    await player.enter({ commands: ['设等级 6'] });
+    await page.giveChannelContacts();
+    await openCard(player);
+    await player.tap(CARD, 'serviceBtn');
+    await player.tap(SERVICE, 'mainBtn');
+    await player.sees('stage', '当前兑换码为空', '公众号：灯影戏班');
+    await player.type(SERVICE, 'codeInput', 'DENGYING');
+    await player.tap(SERVICE, 'mainBtn');
+    await player.sees('stage', '兑换成功');
+    await takeReward(player);
+  });
 
-  await player.tap(SERVICE, 'tab2');
-  await player.sees(SERVICE, '区服名称：一区', '切换账号');
-  await player.tap(SERVICE, 'firstLine_copyBtn');
-  await expect.poll(() => player.page.evaluate(() => navigator.clipboard.readText())).toBe('123456');
-  await atRest(player, `${SERVICE}-info`);
-  await player.tap(SERVICE, 'tab4');
-  await atRest(player, `${SERVICE}-community`);
-  await player.tap(SERVICE, 'mainBtn');
-  await player.sees('stage', '当前版本没有论坛');
-  await player.tap(SERVICE, 'tab3');
-  await atRest(player, `${SERVICE}-contact`);
-  await player.tap(SERVICE, 'bugBtn');
-  await player.tap('commitBugUi', 'commitBtn');
-  await player.sees('stage', '请输入标题');
-  await player.type('commitBugUi', 'titleInput', '灯不亮');
-  await player.type('commitBugUi', 'contentInput', '城门的灯不亮');
-  await player.tap('commitBugUi', 'commitBtn');
-  await player.sees('stage', '提交成功');
-  for (const view of ['commitBugUi', SERVICE, CARD] as const) await player.tap(view, 'closeBtn');
+  await test.step('the pages copy, and take a bug report', async () => {
+    await player.tap(SERVICE, 'tab2');
+    await player.sees(SERVICE, '区服名称：一区', '切换账号');
+    await player.tap(SERVICE, 'firstLine_copyBtn');
+    await expect.poll(() => player.page.evaluate(() => navigator.clipboard.readText())).toBe('123456');
+    await atRest(player, `${SERVICE}-info`);
+    await player.tap(SERVICE, 'tab4');
+    await atRest(player, `${SERVICE}-community`);
+    await player.tap(SERVICE, 'mainBtn');
+    await player.sees('stage', '当前版本没有论坛');
+    await player.tap(SERVICE, 'tab3');
+    await atRest(player, `${SERVICE}-contact`);
+    await player.tap(SERVICE, 'bugBtn');
+    await player.tap('commitBugUi', 'commitBtn');
+    await player.sees('stage', '请输入标题');
+    await player.type('commitBugUi', 'titleInput', '灯不亮');
+    await player.type('commitBugUi', 'contentInput', '城门的灯不亮');
+    await player.tap('commitBugUi', 'commitBtn');
+    await player.sees('stage', '提交成功');
+    for (const view of ['commitBugUi', SERVICE, CARD] as const) await player.tap(view, 'closeBtn');
+  });
 
-  await page.openGiftExchange();
-  await player.type('giftExchangeUi', 'codeInput', 'DENGYING');
-  await player.tap('giftExchangeUi', 'exchangeBtn');
-  await player.sees('stage', '该兑换码已使用过');
-  expect(await player.texts('mainUpUi', 'currencyGroup2')).toEqual(['300']);
-  await player.tap('giftExchangeUi', 'closeBtn');
+  await test.step('the code does not work twice', async () => {
+    await page.openGiftExchange();
+    await player.type('giftExchangeUi', 'codeInput', 'DENGYING');
+    await player.tap('giftExchangeUi', 'exchangeBtn');
+    await player.sees('stage', '该兑换码已使用过');
+    expect(await player.texts('mainUpUi', 'currencyGroup2')).toEqual(['300']);
+    await player.tap('giftExchangeUi', 'closeBtn');
+  });
 
-  await player.hides('cityMainUi', 'scsmGroup');
-  await page.announce('开箱大吉', "戏班今日开箱，<font color='#b8392e'>诸位主公</font>请入座。");
-  await player.tap('cityMainUi', 'scsmGroup');
-  await player.sees('scsmUi', '开箱大吉', '诸位主公请入座');
-  await player.tap('scsmUi', 'okBtn');
+  await test.step('an announcement is read', async () => {
+    await player.hides('cityMainUi', 'scsmGroup');
+    await page.announce('开箱大吉', "戏班今日开箱，<font color='#b8392e'>诸位主公</font>请入座。");
+    await player.tap('cityMainUi', 'scsmGroup');
+    await player.sees('scsmUi', '开箱大吉', '诸位主公请入座');
+    await player.tap('scsmUi', 'okBtn');
+  });
 });
 
 test('the questionnaire is answered and claimed', async ({ player }) => {

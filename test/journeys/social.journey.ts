@@ -279,103 +279,119 @@ test('an application that cannot be accepted stays in the list', async ({ player
 });
 
 test('mail is read, claimed once and deleted; a packet is sent and grabbed until it is empty', async ({ player }) => {
-  const links = '{link_1,https://example.com/a,官网}{link_1,javascript:alert(1),陷阱}<b>';
-  player.tolerate(/A label shows .*<b>/);
-  await player.enter({ commands: ['设等级 30', give(27000020), `邮件发送测试 问候 ${links}`, '邮件发送测试'] });
-  await openSideButton(player, 'email');
-  await player.sees(MAILS, '未读邮件：4');
-  await player.tap(MAILS, { text: '军情急报' });
-  await player.sees(MAIL, '有效期：14天23小时');
-  await player.doubleTap(MAIL, 'claimBtn');
-  await takeReward(player, '元宝');
-  await player.sees('mainUpUi', '100');
-  await player.tap(MAIL, 'deleteBtn');
-  await player.hides(MAILS, { text: '军情急报' });
+  await test.step('a mail is claimed once and deleted', async () => {
+    const links = '{link_1,https://example.com/a,官网}{link_1,javascript:alert(1),陷阱}<b>';
+    player.tolerate(/A label shows .*<b>/);
+    await player.enter({ commands: ['设等级 30', give(27000020), `邮件发送测试 问候 ${links}`, '邮件发送测试'] });
+    await openSideButton(player, 'email');
+    await player.sees(MAILS, '未读邮件：4');
+    await player.tap(MAILS, { text: '军情急报' });
+    await player.sees(MAIL, '有效期：14天23小时');
+    await player.doubleTap(MAIL, 'claimBtn');
+    await takeReward(player, '元宝');
+    await player.sees('mainUpUi', '100');
+    await player.tap(MAIL, 'deleteBtn');
+    await player.hides(MAILS, { text: '军情急报' });
+  });
 
-  await player.tap(MAILS, { text: '问候' });
-  await player.sees(MAIL, '官网陷阱<b>');
-  await player.tap(MAIL, 'closeBtn');
-  await player.tap(MAILS, 'deleteAllBtn');
-  await player.hides(MAILS, { text: '问候' });
-  await player.tap(MAILS, 'claimAllBtn');
-  await takeReward(player, '吉庆红包');
-  await player.sees('mainUpUi', '150');
-  await player.tap(MAILS, 'deleteAllBtn');
-  await player.sees(MAILS, '主公，暂时没有邮件哦~', '未读邮件：0');
-  await player.picture('emailUi-empty');
-  await player.tap(MAILS, 'closeBtn');
+  await test.step('hostile links stay text, and the rest is claimed together', async () => {
+    await player.tap(MAILS, { text: '问候' });
+    await player.sees(MAIL, '官网陷阱<b>');
+    await player.tap(MAIL, 'closeBtn');
+    await player.tap(MAILS, 'deleteAllBtn');
+    await player.hides(MAILS, { text: '问候' });
+    await player.tap(MAILS, 'claimAllBtn');
+    await takeReward(player, '吉庆红包');
+    await player.sees('mainUpUi', '150');
+    await player.tap(MAILS, 'deleteAllBtn');
+    await player.sees(MAILS, '主公，暂时没有邮件哦~', '未读邮件：0');
+    await player.picture('emailUi-empty');
+    await player.tap(MAILS, 'closeBtn');
+  });
 
-  await selectTab(player, 'bag');
-  await player.hides('stage', 'packetBtn', 0);
-  await player.tap('backpackSystemUi', { path: 'slot', nth: 0 });
-  await player.sees('backpackNormalItemTips', '周年红包');
-  await player.tap('backpackNormalItemTips', 'useBtn');
-  await player.sees('stage', '已分享');
-  await player.tap('stage', 'packetBtn');
-  await player.tap(PACKETS, { text: '同袍同泽' });
-  await takeReward(player, '元宝');
-  await player.sees(PACKETS, '今日已领周年红包：1/5');
-  await player.picture('chatHBMain-grabbed');
+  await test.step('a packet is sent and grabbed', async () => {
+    await selectTab(player, 'bag');
+    await player.hides('stage', 'packetBtn', 0);
+    await player.tap('backpackSystemUi', { path: 'slot', nth: 0 });
+    await player.sees('backpackNormalItemTips', '周年红包');
+    await player.tap('backpackNormalItemTips', 'useBtn');
+    await player.sees('stage', '已分享');
+    await player.tap('stage', 'packetBtn');
+    await player.tap(PACKETS, { text: '同袍同泽' });
+    await takeReward(player, '元宝');
+    await player.sees(PACKETS, '今日已领周年红包：1/5');
+    await player.picture('chatHBMain-grabbed');
+  });
 
-  await player.logInAgain(3_600_000);
-  await player.tap('cityMainUi', 'packetBtn');
-  await player.tap(PACKETS, 'packets_item2');
-  await player.sees('chatHBInfo', '剩余领取个数：0/10', '我');
-  await player.tap('chatHBInfo', 'closeBtn');
-  await player.tap(PACKETS, { text: '手气榜' });
-  await player.shows(PACKETS, 'lucky_item5');
-  await player.picture('chatHBMain-luck');
+  await test.step('an hour later it is empty', async () => {
+    await player.logInAgain(3_600_000);
+    await player.tap('cityMainUi', 'packetBtn');
+    await player.tap(PACKETS, 'packets_item2');
+    await player.sees('chatHBInfo', '剩余领取个数：0/10', '我');
+    await player.tap('chatHBInfo', 'closeBtn');
+    await player.tap(PACKETS, { text: '手气榜' });
+    await player.shows(PACKETS, 'lucky_item5');
+    await player.picture('chatHBMain-luck');
+  });
 });
 
 test('a record is liked, collected, played, shared and opened from the chat', async ({ player }) => {
-  await player.enter({ commands: ['设等级 90'] });
-  await openSideButton(player, 'video');
-  await player.sees(HALL, '点赞数:3/3');
-  await player.doubleTap(HALL, 'item1_likeBtn');
-  await player.sees(HALL, '点赞数:2/3', '点赞 1');
-  await player.tap(HALL, 'item1_collectBtn');
-  await player.tap(HALL, 'collectionBtn');
-  await player.sees('vdoClctUi', '收藏数:1/30');
-  await player.tap('vdoClctUi', 'uncollectBtn');
-  await player.sees('vdoClctUi', '收藏数:0/30');
-  await player.tap('vdoClctUi', 'closeBtn');
-  await player.shows(HALL, 'item1_collectBtn');
-  await player.tap(HALL, 'recordBtn');
-  await player.sees('vdoRcrdUi', '暂无录像');
-  await player.tap('vdoRcrdUi', 'closeBtn');
+  await test.step('a record is liked and collected', async () => {
+    await player.enter({ commands: ['设等级 90'] });
+    await openSideButton(player, 'video');
+    await player.sees(HALL, '点赞数:3/3');
+    await player.doubleTap(HALL, 'item1_likeBtn');
+    await player.sees(HALL, '点赞数:2/3', '点赞 1');
+    await player.tap(HALL, 'item1_collectBtn');
+    await player.tap(HALL, 'collectionBtn');
+    await player.sees('vdoClctUi', '收藏数:1/30');
+    await player.tap('vdoClctUi', 'uncollectBtn');
+    await player.sees('vdoClctUi', '收藏数:0/30');
+    await player.tap('vdoClctUi', 'closeBtn');
+    await player.shows(HALL, 'item1_collectBtn');
+    await player.tap(HALL, 'recordBtn');
+    await player.sees('vdoRcrdUi', '暂无录像');
+    await player.tap('vdoRcrdUi', 'closeBtn');
+  });
 
-  await tab(player, HALL, '群雄逐鹿');
-  await player.tap(HALL, 'sortBtn');
-  await player.picture('vdoMainUi-rounds');
-  await player.tap(HALL, { path: 'sortList', text: '八强赛' });
-  await player.sees(HALL, '群雄逐鹿-八强赛');
-  await tab(player, HALL, '擂台');
-  await player.sees(HALL, '排名:');
-  // A share that came too soon after a word can be tried again as soon as one may speak.
-  await inPage(player).speak(WORLD, '路过');
-  await player.wait(COOLDOWN - 2000, 500);
-  await player.tap(HALL, 'item1_shareBtn');
-  await player.tap('vdoChat', 'worldBtn');
-  await player.sees('stage', '您说话太快');
-  await player.wait(3000, 500);
-  await player.tap(HALL, 'item1_shareBtn');
-  await player.tap('vdoChat', 'worldBtn');
-  await player.sees('stage', '分享成功');
-  await player.sees(HALL, '分享 1');
+  await test.step('another is shared once one may speak again', async () => {
+    await tab(player, HALL, '群雄逐鹿');
+    await player.tap(HALL, 'sortBtn');
+    await player.picture('vdoMainUi-rounds');
+    await player.tap(HALL, { path: 'sortList', text: '八强赛' });
+    await player.sees(HALL, '群雄逐鹿-八强赛');
+    await tab(player, HALL, '擂台');
+    await player.sees(HALL, '排名:');
+    // A share that came too soon after a word can be tried again as soon as one may speak.
+    await inPage(player).speak(WORLD, '路过');
+    await player.wait(COOLDOWN - 2000, 500);
+    await player.tap(HALL, 'item1_shareBtn');
+    await player.tap('vdoChat', 'worldBtn');
+    await player.sees('stage', '您说话太快');
+    await player.wait(3000, 500);
+    await player.tap(HALL, 'item1_shareBtn');
+    await player.tap('vdoChat', 'worldBtn');
+    await player.sees('stage', '分享成功');
+    await player.sees(HALL, '分享 1');
+  });
 
-  await player.tap(HALL, 'item1_playBtn');
-  await skipFight(player);
-  await player.shows(HALL);
-  await player.tap('vdoRslt', 'closeBtn');
-  await player.sees(HALL, '播放 1');
+  await test.step('it is played', async () => {
+    await player.tap(HALL, 'item1_playBtn');
+    await skipFight(player);
+    await player.shows(HALL);
+    await player.tap('vdoRslt', 'closeBtn');
+    await player.sees(HALL, '播放 1');
+  });
 
-  await openChat(player);
-  await tapLink(player, '擂台录像分享', 180);
-  await skipFight(player);
-  await player.tap('vdoRslt', 'countBtn');
-  await player.tap('fightCountUi', 'closeBtn');
-  await player.tap('vdoRslt', 'replayBtn');
-  await skipFight(player);
-  await player.shows('vdoRslt');
-  expect((await player.views()).slice(-2)).toEqual([CHAT, 'vdoRslt']);
+  await test.step('it is opened from the chat', async () => {
+    await openChat(player);
+    await tapLink(player, '擂台录像分享', 180);
+    await skipFight(player);
+    await player.tap('vdoRslt', 'countBtn');
+    await player.tap('fightCountUi', 'closeBtn');
+    await player.tap('vdoRslt', 'replayBtn');
+    await skipFight(player);
+    await player.shows('vdoRslt');
+    expect((await player.views()).slice(-2)).toEqual([CHAT, 'vdoRslt']);
+  });
 });

@@ -8,48 +8,56 @@ test('a new role is named and led through a guide, which a reconnect repeats and
   player,
   server,
 }) => {
-  await player.enter({ config: { guide: 1 } });
-  await player.tap('guideNameUi', 'cp3');
-  await player.type('guideNameUi', 'cp5', '');
-  await player.tap('guideNameUi', 'cp4');
-  await player.sees('stage', '请输入您的名字');
-  await player.type('guideNameUi', 'cp5', '无 名');
-  await player.tap('guideNameUi', 'cp4');
-  await player.sees('stage', '名字须为');
-  await player.type('guideNameUi', 'cp5', '提灯客');
-  await player.loseReply(() => player.tap('guideNameUi', 'cp4'));
-  await player.hides('guideNameUi');
-  await player.sees('mainUpUi', '提灯客');
+  await test.step('the role is named', async () => {
+    await player.enter({ config: { guide: 1 } });
+    await player.tap('guideNameUi', 'cp3');
+    await player.type('guideNameUi', 'cp5', '');
+    await player.tap('guideNameUi', 'cp4');
+    await player.sees('stage', '请输入您的名字');
+    await player.type('guideNameUi', 'cp5', '无 名');
+    await player.tap('guideNameUi', 'cp4');
+    await player.sees('stage', '名字须为');
+    await player.type('guideNameUi', 'cp5', '提灯客');
+    await player.loseReply(() => player.tap('guideNameUi', 'cp4'));
+    await player.hides('guideNameUi');
+    await player.sees('mainUpUi', '提灯客');
+  });
 
-  await player.sees('guideStoryUi', '我叫小灯');
-  await player.tap('guideStoryUi', 'guideGroup');
-  await player.tap('guideStoryUi', 'guideGroup');
-  await player.sees('guideStoryUi', '我叫小灯', '来了位壮士');
-  await player.wait(3000);
-  await player.picture('guideStoryUi-lines');
-  await player.tap('guideStoryUi', 'guideGroup');
-  await player.sees('guideUi', '豪杰都在客栈歇脚');
-  await player.picture('guideUi-bubble');
-  expect(await player.canTap('cityMainUi', 'func2')).toBe(true);
-  expect(await player.canTap('cityMainUi', 'func6')).toBe(false);
-  expect(await player.canTap('mainUpUi', 'funcBtn7')).toBe(false);
+  await test.step('the guide points at the inn', async () => {
+    await player.sees('guideStoryUi', '我叫小灯');
+    await player.tap('guideStoryUi', 'guideGroup');
+    await player.tap('guideStoryUi', 'guideGroup');
+    await player.sees('guideStoryUi', '我叫小灯', '来了位壮士');
+    await player.wait(3000);
+    await player.picture('guideStoryUi-lines');
+    await player.tap('guideStoryUi', 'guideGroup');
+    await player.sees('guideUi', '豪杰都在客栈歇脚');
+    await player.picture('guideUi-bubble');
+    expect(await player.canTap('cityMainUi', 'func2')).toBe(true);
+    expect(await player.canTap('cityMainUi', 'func6')).toBe(false);
+    expect(await player.canTap('mainUpUi', 'funcBtn7')).toBe(false);
+  });
 
-  // The last guide of the chain needs no view but the city.
-  await player.command('设等级 100', '跳过引导 100260');
-  server.dropConnections();
-  await player.sees('guideStoryUi', '龙吟');
-  await readStory(player);
-  await player.shows('guideUi');
-  server.dropConnections();
-  await readStory(player);
-  await player.tap('cityMainUi', 'act8');
-  await player.hides('guideUi');
-  expect(await player.timesSent(11202)).toBe(1);
+  await test.step('a reconnect repeats the guide', async () => {
+    // The last guide of the chain needs no view but the city.
+    await player.command('设等级 100', '跳过引导 100260');
+    server.dropConnections();
+    await player.sees('guideStoryUi', '龙吟');
+    await readStory(player);
+    await player.shows('guideUi');
+    server.dropConnections();
+    await readStory(player);
+    await player.tap('cityMainUi', 'act8');
+    await player.hides('guideUi');
+    expect(await player.timesSent(11202)).toBe(1);
+  });
 
-  await player.logInAgain();
-  await player.wait(5000);
-  expect(await player.timesSent(11201)).toBe(1);
-  expect(await player.views()).toEqual(['cityMainUi', 'mainUpUi']);
+  await test.step('a new login does not', async () => {
+    await player.logInAgain();
+    await player.wait(5000);
+    expect(await player.timesSent(11201)).toBe(1);
+    expect(await player.views()).toEqual(['cityMainUi', 'mainUpUi']);
+  });
 });
 
 test('a skipped guide counts as done and its target no longer moves another guide on', async ({ player }) => {

@@ -46,44 +46,50 @@ test('signing in, with the extra of a top-up and the box of three days, and the 
 });
 
 test('packs sell out, the fund pays by level, and the share is rewarded', async ({ player }) => {
-  await player.enter({ commands: ['设等级 5'] });
-  await openActivityButton(player, 'welfareGroup');
-  await player.tap(VIEW, { text: '每月礼包' });
-  await player.sees(VIEW, '寻宝月礼', '剩余时间：');
-  await player.tap(VIEW, { text: '每周礼包' });
-  await player.picture('welfareUi-packs');
-  for (const left of [2, 1, 0]) {
-    await player.doubleTap(VIEW, { text: '30元' });
-    await takeReward(player, '名将令');
-    await player.sees(VIEW, `剩余：${left}`);
-  }
-  await player.sees(VIEW, '已售完');
+  await test.step('packs sell out', async () => {
+    await player.enter({ commands: ['设等级 5'] });
+    await openActivityButton(player, 'welfareGroup');
+    await player.tap(VIEW, { text: '每月礼包' });
+    await player.sees(VIEW, '寻宝月礼', '剩余时间：');
+    await player.tap(VIEW, { text: '每周礼包' });
+    await player.picture('welfareUi-packs');
+    for (const left of [2, 1, 0]) {
+      await player.doubleTap(VIEW, { text: '30元' });
+      await takeReward(player, '名将令');
+      await player.sees(VIEW, `剩余：${left}`);
+    }
+    await player.sees(VIEW, '已售完');
+  });
 
-  await player.scrollTo(VIEW, 'tabScroll', { text: '分享有礼' }, { x: 200, y: 0 });
-  await player.tap(VIEW, { text: '成长基金' });
-  await player.tap(VIEW, 'item1_gainBtn');
-  await player.sees('stage', '请先购买成长基金');
-  await player.picture('welfareUi-fund');
-  await player.tap(VIEW, { text: '30元' });
-  await player.sees(VIEW, '已购买');
-  await player.command('设等级 30');
-  for (let reward = 1; reward <= 6; reward++) {
+  await test.step('the fund pays by level', async () => {
+    await player.scrollTo(VIEW, 'tabScroll', { text: '分享有礼' }, { x: 200, y: 0 });
+    await player.tap(VIEW, { text: '成长基金' });
     await player.tap(VIEW, 'item1_gainBtn');
-    await takeReward(player, '500');
-  }
-  await player.sees('aletNormalUi', '成长基金已自动进入下一档');
-  await confirm(player);
-  await player.sees(VIEW, '第2档', '50元');
+    await player.sees('stage', '请先购买成长基金');
+    await player.picture('welfareUi-fund');
+    await player.tap(VIEW, { text: '30元' });
+    await player.sees(VIEW, '已购买');
+    await player.command('设等级 30');
+    for (let reward = 1; reward <= 6; reward++) {
+      await player.tap(VIEW, 'item1_gainBtn');
+      await takeReward(player, '500');
+    }
+    await player.sees('aletNormalUi', '成长基金已自动进入下一档');
+    await confirm(player);
+    await player.sees(VIEW, '第2档', '50元');
+  });
 
-  await player.tap(VIEW, { text: '分享有礼' });
-  await player.tap(VIEW, 'waitBtn');
-  await player.sees('stage', '请截图并切到QQ或微信分享');
-  await player.picture('welfareUi-share');
-  await player.tap(VIEW, 'shareBtn');
-  await player.sees('adInfo', '区服：一区 桃园结义', '等级：30');
-  await player.tap('adInfo', 'closeBtn');
-  await player.tap(VIEW, 'reward_gainBtn');
-  await takeReward(player, '200');
-  await player.hides(VIEW, 'reward');
-  expect(await player.texts('mainUpUi')).toContain(String(900 + 3000 + 200));
+  await test.step('the share is rewarded', async () => {
+    await player.tap(VIEW, { text: '分享有礼' });
+    await player.tap(VIEW, 'waitBtn');
+    await player.sees('stage', '请截图并切到QQ或微信分享');
+    await player.picture('welfareUi-share');
+    await player.tap(VIEW, 'shareBtn');
+    await player.sees('adInfo', '区服：一区 桃园结义', '等级：30');
+    await player.tap('adInfo', 'closeBtn');
+    await player.tap(VIEW, 'reward_gainBtn');
+    await takeReward(player, '200');
+    await player.hides(VIEW, 'reward');
+    expect(await player.texts('mainUpUi')).toContain(String(900 + 3000 + 200));
+  });
 });
