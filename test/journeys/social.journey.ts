@@ -143,7 +143,8 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
     await player.type('stage', 'chatText', 'opengm');
     await player.picture('chatUi-command');
     await player.tap('stage', 'commandGroup_sendBtn');
-    await player.shows('stage', 'gmUi');
+    await player.tap('stage', 'gmUi_closeBtn');
+    await player.hides('stage', 'gmUi');
   });
 });
 
