@@ -223,6 +223,7 @@ test('an endless run takes a lent hero through its batches, a lost reply and a q
   await test.step('a lost reply and a quit between two records do no harm', async () => {
     await player.loseReply(() => player.tap('eTBfUi', 'item1_chooseBtn'));
     await player.sees('eTBfUi', '守卫荆州40关');
+    await player.sees('eTMainUi', '已打到第40关');
     await player.shows('eTFightUi', undefined, 70_000);
     await player.sees('eTFightUi', '第40关', '46000');
     await player.tap('eTFightUi', 'quitBtn');

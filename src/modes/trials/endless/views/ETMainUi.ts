@@ -110,7 +110,8 @@ export class ETMainUi extends ViewUiBase.of(skin) {
     const { ctrl } = this;
     const hasRun = status === EState.end;
     const isOn = status === EState.fighting;
-    startLab.text = `从${stageName(sId)}开始`;
+    const stage = isOn ? ctrl.run.fightId : 0;
+    startLab.text = stage > sId ? `已打到${stageName(stage)}` : `从${stageName(sId)}开始`;
     todayLab.text = `今日已通${maxNums}关`;
     todayLab.visible = hasRun;
     lineUpBtn.visible = ctrl.run.isFresh;
