@@ -16,6 +16,8 @@ interface CalendarEvents {
   UPDATE_ACTIVITY_SINGLE_EVT: [activityId: number];
   /** The list has changed in any way. */
   change: [];
+  /** A push has told that activities have begun or are over. */
+  turned: [];
 }
 
 /** What asks for an activity's own data when it enters the list. The features' modules bring the rows. */
@@ -54,23 +56,21 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
   }
 
   scmd19003Handler({ activity_list }: RecvRecord<19003>): void {
+    let hasTurned = false;
     for (const row of activity_list) {
       const held = this.getActDat(row.activity_id);
       const isListed = row.status === activityStatus.open || row.status === activityStatus.end;
-      if (held) {
-        if (isListed) assign(held, row);
-        else {
-          this.list = this.list.filter((other) => other !== held);
-          // Not every page follows the list: its owner hears from the answer that the activity is over.
-          this.updateSingleActivity(row.activity_id);
-        }
-        this.sendEvent('UPDATE_ACTIVITY_SINGLE_EVT', row.activity_id);
-      } else if (isListed) {
-        this.list.push({ ...row });
-        this.updateSingleActivity(row.activity_id);
-      }
+      const isNews = held ? held.status !== row.status || held.start_time !== row.start_time : isListed;
+      if (held && isListed) assign(held, row);
+      else if (held) this.list = this.list.filter((other) => other !== held);
+      else if (isListed) this.list.push({ ...row });
+      if (held) this.sendEvent('UPDATE_ACTIVITY_SINGLE_EVT', row.activity_id);
+      // Not every page follows the list: the owner hears from the answer that the activity has begun or is over.
+      if (isNews) this.updateSingleActivity(row.activity_id);
+      hasTurned ||= isNews;
     }
     this.listChanged();
+    if (hasTurned) this.sendEvent('turned');
   }
 
   updateSingleActivity(activityId: number): void {

@@ -75,7 +75,9 @@ export class HeroCards extends CtrlBase {
 
   private rv14329(reply: RecvRecord<14329>): void {
     const card = this.list.find((each) => each.id === reply.id);
-    if (!this.refused(reply) && card) this.formation.delEmbattleById(recordOf(card));
+    if (this.refused(reply)) return;
+    if (card) this.formation.delEmbattleById(recordOf(card));
+    this.sd14327(this.realm);
   }
 
   private rv14331(reply: RecvRecord<14331> | null): void {

@@ -69,7 +69,8 @@ export class MzCtrl extends CtrlBase<MzEvents> {
       this.heroes.takeRentals(state);
       this.sendEvent('EVT0', state, true);
     });
-    for (const id of [20202, 20204, 20205, 20207, 20212, 20214, 20215] as const) this.onReply(id, this.refused);
+    for (const id of [20202, 20204, 20205, 20207, 20212, 20215] as const) this.onReply(id, this.refused);
+    this.onAccepted(20214, () => this.askGoods(this.gridIndex));
     this.onAccepted(20206, (reply) => this.sendEvent('EVT6', reply));
     this.onReply(20208, ({ event_list }) => {
       if (this.baseDt) this.takeEvents(this.baseDt, event_list);
@@ -161,7 +162,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     } else if (type === EEvtTp.herb || type === EEvtTp.healer) this.showView('mzHp')?.show(type, stage);
     else if (type === EEvtTp.shop) {
       this.showView('mzShop')?.show(stage);
-      this.snMsg(20213, { index });
+      this.askGoods(index);
     }
   }
 
@@ -262,9 +263,14 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     else if (changed.some(({ index, status }) => index === BOSS_CELL && status === EEvtSt.seled)) this.delayMvIdx();
   }
 
+  private askGoods(index: number): void {
+    this.snMsg(20213, { index });
+  }
+
+  /** A stall that is sold out is left, once. */
   private takeGoods(goods: MzGoods[]): void {
     this.sendEvent('EVT11', goods);
-    if (goods.some(({ left_num }) => left_num > 0)) return;
+    if (goods.some(({ left_num }) => left_num > 0) || !ViewMgr.gInst().viewIsVisible('mzShop')) return;
     this.sd20205();
     this.closeView('mzShop');
   }

@@ -14,6 +14,7 @@ import { CycleExchangeShopMainUi } from '#activities/limited/views/CycleExchange
 import { DesenoActivityUi } from '#activities/limited/views/DesenoActivityUi';
 import { PjSetsWishUi, TgysActWishUi } from '#activities/limited/views/wishViews';
 import { XsFsn } from '#activities/limited/views/XsFsn';
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { tabType } from '#calendar/DesenoActivityConst';
 import { ERoundFightType } from '#fight/FightConst';
 import { returnTo } from '#fight/handBack';
@@ -39,6 +40,14 @@ const stalls = () => StallsCtrl.gInst();
 const opening = (tab: number) => () => hub().openDesenoActivityUi(tab);
 const hubTab = (tab: number) => ({ open: opening(tab), refusal: () => hub().refusalOf(tab) });
 const askingGoals = (tab: number) => () => GoalsCtrl.gInst().ask(tab);
+
+/** The pages that the list of activities may not name. A new level, or the turn of any activity, may open or close one. */
+function askUnlisted(): void {
+  for (const tab of [tabType.amassChargeDays, tabType.zzlc]) GoalsCtrl.gInst().ask(tab);
+  ClaimsCtrl.gInst().reqDataBeforeEnter();
+  DrawsCtrl.gInst().reqDataBeforeEnter();
+  hub().reqDataBeforeEnter();
+}
 
 export default {
   controllers: { DesenoActivityCtrl, GoalsCtrl, ClaimsCtrl, DrawsCtrl, StallsCtrl },
@@ -83,6 +92,8 @@ export default {
     RankCtrl.gInst().model.on('RANK_EVT1', (board) => GoalsCtrl.gInst().boardArrived(board));
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'help_point') stalls().upBackAct();
+      if (field === 'lev') askUnlisted();
     });
+    CalendarCtrl.gInst().model.on('turned', askUnlisted);
   },
 } satisfies Feature;

@@ -78,7 +78,10 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
       if (this.isOk(reply)) this.boxOpened(reply);
     });
     this.onReply(18133, (reply) => {
-      if (this.isOk(reply)) this._hurt = reply.damage.dataNum;
+      if (!this.isOk(reply)) return;
+      this._hurt = reply.damage.dataNum;
+      // One try is gone.
+      for (const id of [18125, 18134] as const) this.snMsg(id);
     });
     this.onReply(18134, ({ has_box, is_before }) => {
       this.isEnter = is_before === 1;

@@ -61,6 +61,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     this.onReply(20603, this.refused);
     for (const id of [20604, 20609] as const) this.onAccepted(id, () => this.sendEvent('EVT10'));
     this.onAccepted(20605, (reply) => {
+      this.askWhetherOver();
       if (reply.op_type !== EOtype.open) return;
       if (isGuard(this.baseDt?.event_list[reply.index - 1]?.event_type ?? 0)) this.sendEvent('EVT12', reply.index);
     });
@@ -107,11 +108,11 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     if (!this.turnsAway(this.refusal)) this.showView('elrMain', [GRID_SCENE]);
   }
 
-  /** After `elrMain` is created. The server answers 20615 only when the run is finished. */
+  /** After `elrMain` is created. */
   exeMain(): void {
     this.isMain = true;
     this.snMsg(20601);
-    this.snMsg(20615);
+    this.askWhetherOver();
   }
 
   /** After `elrShop` is created. */
@@ -214,6 +215,11 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
       until: end_time,
     });
     this.sendEvent('EVT0', this.baseDt);
+  }
+
+  /** The server answers only when the run is finished. */
+  private askWhetherOver(): void {
+    this.snMsg(20615);
   }
 
   private showBands({ my_rank, rank_list }: RecvRecord<20611>): void {
