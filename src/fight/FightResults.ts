@@ -116,6 +116,7 @@ export class FightResults {
 
   closeExchangSuccessUi(): void {
     this.ctrl.closeView('exchangSuccessUi');
+    fightModes.get(this.ctrl.record?.type ?? Type.none)?.resultClosed?.();
     if (!EntityMgr.gInst().getIsFighting()) backToIdleView();
   }
 

@@ -50,7 +50,6 @@ const duel: HandBack = ({ ctrl, won, isRecord }) => {
     VdoCtrl.gInst().opRslt();
     return 'stop';
   }
-  FriendCtrl.gInst().qieCuoEndHandler();
   if (won) {
     ctrl.results.showExchangSuccessUi();
     ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', EFinghtExchangType.qiecuo);
@@ -89,7 +88,7 @@ export default {
     replayHall: () => VdoCtrl.gInst().showVideoUi(),
   },
   fights: {
-    [Type.chanllage]: { handBack: duel },
+    [Type.chanllage]: { handBack: duel, resultClosed: () => FriendCtrl.gInst().qieCuoEndHandler() },
     [Type.video]: { handBack: watched(() => VdoCtrl.gInst().showVideoUi()) },
     [Type.share]: { handBack: watched(() => ChatCtrl.gInst().openChatMainUi()) },
   },

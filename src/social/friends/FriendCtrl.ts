@@ -202,7 +202,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     if (FightCtrl.gInst().gCanFight() && this.snMsg(14030, { id })) this.opponentId = id;
   }
 
-  /** The spar is over: the opponent's card comes back. */
+  /** The spar's result has been looked at: the opponent's card comes back. */
   qieCuoEndHandler(): void {
     if (this.opponentId) RoleCtrl.gInst().Send12064(this.opponentId);
     this.opponentId = undefined;
