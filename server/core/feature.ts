@@ -21,6 +21,8 @@ export interface Hooks {
   heartbeat: [];
   /** The player's first request after midnight. Daily state has already been reset. */
   newDay: [];
+  /** The city has come on the player's screen. */
+  cityShown: [];
   /** The player has chosen a name and a sex in the tutorial. */
   named: [];
   levelChanged: [from: number, to: number];

@@ -56,7 +56,11 @@ export const city = defineFeature({
   name: 'city',
 
   requests: {
-    11203: (player) => player.send(11203, { type_list: prompts.of(player).list }),
+    // The client asks whenever it shows the city.
+    11203(player) {
+      player.send(11203, { type_list: prompts.of(player).list });
+      player.emit('cityShown');
+    },
     11204: (player, { type }) => dropPrompt(player, type),
 
     19229(player, { activity_id }) {

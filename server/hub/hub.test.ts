@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { EPromptType } from '#hub/city/NCityConst';
-import { DAY } from '#server/core';
+import { DAY, MINUTE } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { heroesOf } from '../heroes/roster';
 import { addPrompt } from './city';
 
 const guidesSent = (player: TestPlayer) => player.received(11201).map(({ id }) => id);
@@ -17,42 +18,74 @@ test('a role is named once, and may keep the name that it was created with', () 
   expect(player.role).toMatchObject({ sex: 1, rename_cnt: 1 });
 });
 
-test('guides come one by one, to a named role that has asked and has the level, after its level-up', () => {
+/** A named player whose client runs guides. */
+function newcomer(...commands: string[]) {
   const server = new TestServer();
   const player = server.enter();
+  player.send(12071, { name: '玄德', sex: 1 });
+  for (const command of commands) player.command(command);
   const sentAfter = (act: () => unknown) => {
     act();
     return guidesSent(player);
   };
-  const finish = (id: number) => sentAfter(() => player.send(11202, { id }));
-  const heartbeat = () => sentAfter(() => player.send(10010));
-  expect(sentAfter(() => player.send(11201))).toEqual([]);
+  return {
+    server,
+    player,
+    ask: () => sentAfter(() => player.send(11201)),
+    finish: (id: number) => sentAfter(() => player.send(11202, { id })),
+    heartbeat: () => sentAfter(() => player.send(10010)),
+    visitCity: () => sentAfter(() => player.send(11203)),
+  };
+}
+
+test('a guide comes to a named role that has asked, and again when it was broken off', () => {
+  const server = new TestServer();
+  const player = server.enter();
+  player.send(11201);
+  expect(guidesSent(player)).toEqual([]);
   player.send(12071, { name: '玄德', sex: 1 });
   expect(player.request(11201).id).toBe(100010);
-  expect([finish(100010), finish(100010), finish(100020)]).toEqual([[100020], [], []]);
   expect(player.request(11202, { id: 7 }).res).toBe(0);
-  player.command('主线关卡跳关 2');
-  expect(sentAfter(() => player.command('获得经验 100'))).toEqual([]);
-  expect([heartbeat(), heartbeat()]).toEqual([[100240], []]);
 
   const again = server.enter();
-  again.send(10010);
+  again.send(11203);
   expect(guidesSent(again)).toEqual([]);
-  expect(again.request(11201).id).toBe(100240);
+  expect(again.request(11201).id).toBe(100010);
 });
 
-test('a guide is passed over when the player no longer has what it would have them tap', () => {
-  const player = new TestServer().enter();
-  player.send(12071, { name: '玄德', sex: 1 });
-  player.command('设等级 4');
+test('after a guide the player is left alone, until the next visit to the city or level after some minutes', () => {
+  const { server, player, ask, finish, heartbeat, visitCity } = newcomer();
+  expect([ask(), finish(100010), finish(100010), finish(100020)]).toEqual([[100010], [100020], [], []]);
+  player.command('主线关卡跳关 2');
+  player.command('获得经验 100');
+  expect([heartbeat(), visitCity(), ask()]).toEqual([[], [], []]);
+  server.advance(2 * MINUTE);
+  expect([heartbeat(), visitCity(), visitCity()]).toEqual([[], [100240], []]);
+  expect(finish(100240)).toEqual([]);
+  server.advance(2 * MINUTE);
+  expect(heartbeat()).toEqual([]);
+  player.command('获得经验 1000');
+  expect(guidesSent(player)).toEqual([]);
+  expect(heartbeat()).toEqual([100040]);
+});
+
+test('a guide is passed over when the player knows what it shows, or no longer has what it would have them tap', () => {
+  const { server, player, ask, finish, visitCity } = newcomer('设等级 4');
   for (const type of [1, 3]) player.send(30402, { type, times: 1 });
   player.send(14105);
-  const sent = [player.request(11201).id];
+  const sent = ask();
   while (sent.length < 5) {
-    player.send(11202, { id: sent.at(-1) ?? 0 });
-    sent.push(...guidesSent(player));
+    finish(sent.at(-1) ?? 0);
+    server.advance(2 * MINUTE);
+    sent.push(...visitCity());
   }
   expect(sent).toEqual([100020, 100040, 100050, 100060, 100100]);
+
+  for (const hero of player.act(heroesOf)) player.send(20004, hero);
+  player.command('一键上阵');
+  player.command('跳过引导 100040');
+  server.advance(2 * MINUTE);
+  expect(visitCity()).toEqual([100060]);
 });
 
 test('the veteran is named and past every guide', () => {

@@ -1,14 +1,28 @@
 import { assign } from '#engine/assign';
+import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
 import { type GuideRow, guides } from '#hub/guide/tables';
 import { compoundOf } from '#items/catalogue';
-import { checkRoleName, DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
+import {
+  checkRoleName,
+  DONE,
+  defineFeature,
+  defineState,
+  MINUTE,
+  type Player,
+  refuse,
+  wholeNumber,
+} from '#server/core';
 import { ERecruitType } from '#shop/recruit/RecruitConst';
+import { lineUpOf } from '../formation/lineUps';
+import { heroesOf } from '../heroes/roster';
 import { quickCounts } from '../idle/gains';
 import { hasAwardToClaim } from '../idle/progress';
 import { entriesOf } from '../items/bag';
-import { fitsVipGuide } from '../recharge/vip';
+import { fitsVipGuide, isNearFirstVip } from '../recharge/vip';
 import { secondsToFree } from '../shop/recruit';
+import { fitsMarketGuide } from '../shop/refreshShops';
 import { hasOpenDailyTask } from '../tasks/daily';
+import { lifetime } from '../tasks/deeds';
 import { hasClaimedLoginDay } from '../tasks/login/loginRewards';
 import { isAtFirstSignIn } from '../tasks/welfare/signIn';
 
@@ -17,19 +31,29 @@ type Need = (player: Player) => boolean;
 declare module '../core/feature' {
   interface Feature {
     /**
-     * By guide: whether the player can do what it has them tap. One who has skipped the guide before, or gone ahead
-     * alone, may not have it, and would be held at a step that cannot be done or made to pay for a free draw. The guide
-     * then counts as done.
+     * By guide: whether the player has yet to learn what it shows, and can do what it has them tap. One who has gone
+     * ahead alone would be bored, held at a step that cannot be done, or made to pay for a free draw. The guide then
+     * counts as done.
      */
     guideNeeds?: Partial<Record<number, Need>>;
   }
 }
+
+/** After a guide the player is left alone for so long. */
+const PLAY_SECONDS = 2 * MINUTE;
+/** These go on with what the guide before has begun, so they follow it at once. */
+const SEQUELS = [100020, 100030];
 
 const progress = defineState('tutorial', () => ({
   done: [] as number[],
   /** Whether the client of this connection runs guides, and the last one that it was sent. */
   asked: false,
   sent: 0,
+  /** The last guide that the player was shown to its end or has skipped, and when. */
+  ended: 0,
+  endedAt: 0,
+  /** A level was gained since the last heartbeat. */
+  hasRisen: false,
 }));
 
 /** The guides in the order in which each names the one before. */
@@ -38,19 +62,35 @@ function chain(after = 0): GuideRow[] {
   return next ? [next, ...chain(next.id)] : [];
 }
 
-function sendDueGuide(player: Player): void {
+/** The first of the chain whose level the player has. One that waits for its level does not hold up those behind it. */
+function dueGuide(player: Player): GuideRow | undefined {
+  const { done } = progress.of(player);
+  const due = chain().find(({ id, lev }) => lev <= player.role.lev && !done.includes(id));
+  const { features } = player.world.server.options;
+  const isNeedless = due && features.some(({ guideNeeds }) => guideNeeds?.[due.id]?.(player) === false);
+  if (!isNeedless) return due;
+  done.push(due.id);
+  return dueGuide(player);
+}
+
+/** Sends the guide that is due, unless the last one has only just ended. */
+function offerGuide(player: Player): void {
   const state = progress.of(player);
   if (!state.asked || player.role.rename_cnt === 0) return;
-  // In the order of the chain, but one that waits for its level does not hold up those behind it.
-  const due = chain().find(({ id, lev }) => lev <= player.role.lev && !state.done.includes(id));
+  const due = dueGuide(player);
   if (!due || due.id === state.sent) return;
-  if (player.world.server.options.features.some(({ guideNeeds }) => guideNeeds?.[due.id]?.(player) === false)) {
-    state.done.push(due.id);
-    sendDueGuide(player);
-    return;
-  }
+  const isSequel = SEQUELS.includes(due.id) && due.prev === state.ended;
+  if (!isSequel && player.world.now < state.endedAt + PLAY_SECONDS) return;
   state.sent = due.id;
   player.send(11201, { id: due.id });
+}
+
+const trainedHeroes = (player: Player) => heroesOf(player).filter(({ lev }) => lev > 1).length;
+
+/** Whether a hero waits for a free place in the line-up. */
+function hasReserve(player: Player): boolean {
+  const fielded = lineUpOf(player).members.length;
+  return fielded < Math.min(heroesOf(player).length, EMBATTLE_MAX_COUNT);
 }
 
 /** Counts the guides before one as done; without one, all. */
@@ -66,15 +106,16 @@ export const tutorial = defineFeature({
   requests: {
     11201(player) {
       assign(progress.of(player), { asked: true, sent: 0 });
-      sendDueGuide(player);
+      offerGuide(player);
     },
 
     11202(player, { id }) {
       if (!guides.row(id)) refuse('没有这个引导');
-      const { done } = progress.of(player);
-      if (!done.includes(id)) done.push(id);
+      const state = progress.of(player);
+      if (!state.done.includes(id)) state.done.push(id);
+      assign(state, { ended: id, endedAt: player.world.now });
       player.send(11202, { ...DONE, id });
-      sendDueGuide(player);
+      offerGuide(player);
     },
 
     12071(player, { name, sex }) {
@@ -89,12 +130,19 @@ export const tutorial = defineFeature({
 
   guideNeeds: {
     100010: (player) => secondsToFree(player, ERecruitType.war) === 0,
+    100040: (player) => trainedHeroes(player) === 0,
+    100050: hasReserve,
+    100060: fitsMarketGuide,
     100240: hasAwardToClaim,
     100030: (player) =>
       entriesOf(player).some((entry) => entry.quantity >= (compoundOf(entry.base_id)?.num ?? Infinity)),
     100070: (player) => secondsToFree(player, ERecruitType.famous) === 0,
     100080: (player) => quickCounts(player).left_free_count > 0,
+    100100: hasReserve,
     100110: fitsVipGuide,
+    100120: isNearFirstVip,
+    100130: (player) => trainedHeroes(player) < 2,
+    100140: (player) => lifetime.of(player, 'idleCollect') === 0,
     100150: hasOpenDailyTask,
     100160: (player) => !hasClaimedLoginDay(player, 1),
     100170: isAtFirstSignIn,
@@ -109,8 +157,18 @@ export const tutorial = defineFeature({
       progress.of(player).asked = false;
     },
 
-    // Not on `levelChanged`: a guide sent ahead of the level-up's popup would be skipped by it.
-    heartbeat: sendDueGuide,
+    // A guide takes the screen, so it comes at a rest: on the way into the city, or with a new level.
+    cityShown: offerGuide,
+    levelledUp(player) {
+      progress.of(player).hasRisen = true;
+    },
+    // Not at once: a guide sent ahead of the level-up's popup would be skipped by it.
+    heartbeat(player) {
+      const state = progress.of(player);
+      if (!state.hasRisen) return;
+      state.hasRisen = false;
+      offerGuide(player);
+    },
 
     veteran(player) {
       player.role.rename_cnt = Math.max(player.role.rename_cnt, 1);

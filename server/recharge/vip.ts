@@ -27,6 +27,10 @@ export function fitsVipGuide(player: Player): boolean {
   return player.role.vip_lev === 0 && first?.status === ETaskState.finish && second?.status === ETaskState.doing;
 }
 
+/** Whether the first level still waits for a task. */
+export const isNearFirstVip = (player: Player): boolean =>
+  player.role.vip_lev === 0 && openTasks(player)[0]?.status === ETaskState.doing;
+
 const sendState = (player: Player) =>
   player.send(12401, { vip_lv: player.role.vip_lev, task_list: openTasks(player), buy_list: [] });
 

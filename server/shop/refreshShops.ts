@@ -1,5 +1,5 @@
 import { moneyByLabel } from '#items/money';
-import { did } from '#server/tasks/deeds';
+import { did, lifetime } from '#server/tasks/deeds';
 import type { RefreshGoods } from '#shop/goodsRules';
 import { KIT_MARKET_LEVEL, refreshShopType } from '#shop/ShopConst';
 import { itemsOf } from '#shop/stock';
@@ -12,6 +12,9 @@ interface Stall {
   /** When every free refresh will have come back. */
   restedAt: number;
 }
+
+/** Where the market offers what a beginner needs, for coins. */
+const GUIDED_POSITION = 4;
 
 const stalls = defineState('refreshShops', () => ({ byType: {} as Record<number, Stall> }));
 const today = defineDailyState('refreshShops.today', () => ({ paidRefreshes: {} as Record<number, number> }));
@@ -53,6 +56,12 @@ function freeRefreshes(player: Player, shop: RefreshShopRow) {
 }
 
 const paidRefreshes = (player: Player, type: number) => today.of(player).paidRefreshes[type] ?? 0;
+
+/** Whether the market has yet to sell anything, and the player can pay for what its guide points at. */
+export function fitsMarketGuide(player: Player): boolean {
+  const goods = stallOf(player, shopOf(refreshShopType.Spirit)).list.find(({ pos }) => pos === GUIDED_POSITION);
+  return lifetime.of(player, 'marketBuy') === 0 && goods !== undefined && player.role.coin >= goods.price;
+}
 
 function sendShop(player: Player, shop: RefreshShopRow): void {
   const { shop_type: type, total_refresh, total_free_refresh } = shop;

@@ -110,7 +110,7 @@ test('the first guides go on after a reload, a lost connection or a skipped guid
   await player.tap('guideUi', 'nextStepBtn');
 
   // Without the award there are no fragments, and no new hero to field.
-  await newcomer.finish(100050);
-  expect([...newcomer.shown.keys()]).toEqual([100010, 100020, 100240, 100040, 100050]);
+  await newcomer.finish(100060);
+  expect([...newcomer.shown.keys()]).toEqual([100010, 100020, 100240, 100040, 100060]);
   expect(await player.script<typeof import('./idle.page')>('idle').mapState()).toMatchObject({ heroes: { length: 2 } });
 });

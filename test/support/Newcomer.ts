@@ -13,6 +13,8 @@ const PATIENCE_MS = 15_000;
 const GLANCE_MS = 700;
 const HESITATION_MS = 2250;
 const MOST_WAYS_OUT = 8;
+/** For so long the tutorial leaves a player alone, who may well look into the city after that. */
+const REST_MS = 121_000;
 const BESIDE_POPUP = { x: 8, y: 200 };
 /** What says "tap to close", or closes by a tap beside it. */
 const RESULTS: ViewId[] = [
@@ -62,7 +64,8 @@ export class Newcomer {
       if (isThere(now)) return now;
       const place = `guide ${now.guide}, step ${now.step}, in ${now.views}${now.isFighting ? ', fighting' : ''}`;
       if (place !== last) [last, since] = [place, now.time];
-      expect(now.time - since, `stuck at ${place}`).toBeLessThan(now.isFighting ? FIGHT_MS : PATIENCE_MS);
+      const longest = now.isFighting ? FIGHT_MS : PATIENCE_MS + (now.guide ? 0 : REST_MS);
+      expect(now.time - since, `stuck at ${place}`).toBeLessThan(longest);
       await this.obey(now);
     }
   }
@@ -103,6 +106,12 @@ export class Newcomer {
     else if (RESULTS.some((view) => views.includes(view))) await player.tapAt(BESIDE_POPUP);
     else if (isAsked) await this.closeDialog();
     else if (await player.canTap('recruitEffectUi', 'confirmBtn')) await player.tap('recruitEffectUi', 'confirmBtn');
+    else if (!guide && (await player.canTap('mainUpUi', 'emptyBtn1'))) await this.rest();
+  }
+
+  private async rest(): Promise<void> {
+    await this.player.wait(REST_MS, 2000);
+    await this.player.tap('mainUpUi', 'emptyBtn1');
   }
 
   private async closeDialog(): Promise<void> {

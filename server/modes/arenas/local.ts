@@ -22,7 +22,7 @@ import { showLive } from '#server/fight/records';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { defineBoard } from '#server/ranks/boards';
 import { publishRecord } from '#server/social/replays';
-import { did, reached } from '#server/tasks/deeds';
+import { did, lifetime, reached } from '#server/tasks/deeds';
 import { EMchType } from '#social/replays/VdoConst';
 import { type Duel, defineLog, defineWatch, duelFields, resultFor } from './duels';
 import { cardOf, contender, defineOffers } from './opponents';
@@ -125,6 +125,7 @@ function beginSeason(world: World): void {
 export const localArena = defineFeature({
   name: 'arena',
   boards: { [RankType.arena]: arenaBoard },
+  guideNeeds: { 100180: (player) => lifetime.of(player, 'arenaFight') === 0 },
   requests: {
     14201: sendState,
 
