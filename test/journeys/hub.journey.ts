@@ -40,7 +40,9 @@ test('the bars follow the role, and a level-up opens what was locked', async ({ 
   await test.step('a level-up opens it', async () => {
     await player.command('获得经验 1000');
     await player.sees('guideRoleLevUi', '14', '15', '将军府', '20级开启');
-    await player.hides('guideRoleLevUi', '', 5000);
+    await player.wait(5000);
+    await player.shows('guideRoleLevUi');
+    await player.hides('guideRoleLevUi');
     await player.hides('mainUpUi', 'openLevLab4');
     await player.shows('mainUpUi', 'openLevLab5');
     await player.sees('mainUpUi', 'Lv.15', '123476');

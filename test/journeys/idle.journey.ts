@@ -30,7 +30,7 @@ async function seeResult(player: Player, view: 'fightSuccessUi' | 'fightFailUi')
 test('a new player walks the map, wins the first stage, and claims its award', async ({ player }) => {
   await player.enter();
   await selectTab(player, 'fight');
-  await player.sees('hangupUi', '第1回 桃园结义 1关', '1/20', '40/m', '00:30');
+  await player.sees('hangupUi', '第1回 桃园结义 1关', '1/20', '40/分', '00:30');
   const start = await scene(player).mapState();
   expect(start.heroes).toEqual([205050]);
   await player.shows('hangupUi', 'loot', 30_000);
@@ -252,6 +252,7 @@ test('broken rows and files hold up neither the challenge nor the collection', a
   await selectTab(player, 'fight');
   await player.tap('hangupUi', 'gainHgRect');
   await player.tap('hgGainUi', 'guideClose');
+  await player.tap('guideRoleLevUi', 'cp0');
   await player.hides('guideRoleLevUi');
 
   // The server refuses each challenge for the level, which only the client's row lets pass.

@@ -3,22 +3,27 @@ import { unfold } from '#kit/rewards/bannerPanel';
 import { GuideCtrl } from '../GuideCtrl';
 import { skin } from './GuideRoleLevUpUi.skin';
 
+/** Without a list, and what each row of it adds. */
 const SHOWN_MS = 5000;
+const ROW_MS = 1000;
 
-/** Shows a rise in level, with its gold and what it opens. It closes on any tap, or by itself. */
+/** Shows a rise in level, with its gold and what it opens. It closes on any tap, or by itself when it can have been read. */
 export class GuideRoleLevUpUi extends ViewUiBase.of(skin) {
+  private stopClosing: (() => void) | undefined;
+
   constructor() {
     super();
     const { cp0: panel, cp5, cp6, cp7, cp14: effectGroup, cp15 } = this.parts;
     this.popup({ black: true });
     this.addVTapLit(panel, this.onHide);
-    this.after(SHOWN_MS, this.onHide);
     this.aDEvtLit(GuideCtrl.gInst(), 'EVT4', (rewards, functions, from, to) => {
       cp5.text = String(from);
       cp6.text = String(to);
       cp7.visible = functions.length > 0;
       cp15.items = functions;
       this.parts.cp10.show(rewards);
+      this.stopClosing?.();
+      this.stopClosing = this.after(SHOWN_MS + ROW_MS * functions.length, this.onHide);
     });
     unfold({ panel, effectGroup });
     SoundMgr.gInst().playSound('ui/gainsound1');
