@@ -110,7 +110,7 @@ test.each([1, 2, 3])('a new player who never trains wins the first stages and no
   const idler = new Campaigner(seed);
   idler.push(false);
   expect(idler.won).toBeGreaterThanOrEqual(4);
-  expect(idler.won).toBeLessThan(10);
+  expect(idler.won).toBeLessThan(7);
 });
 
 test('one who trains meets a boss that idle gains overcome, and the first hour unlocks the early features', () => {
