@@ -8,7 +8,7 @@ export default [
   item(27000010, '吉庆红包', tally('#d03020', '福'), 4, Group.redPacket, '使用后向全服发出一个元宝红包。', usable),
   item(27000020, '周年红包', tally('#d03020', '庆'), 5, Group.redPacket, '使用后向全服发出一个元宝大红包。', usable),
   item(27000030, '回归红包', tally('#d03020', '归'), 4, Group.redPacket, '使用后向全服发出一个铜钱红包。', usable),
-  item(29000010, '神秘药水', ['porcelain-vase', '#48b868'], 4, Group.maze, '在迷宫中使用，可救回阵亡的武将。', {
+  item(29000010, '神秘药水', ['porcelain-vase', '#48b868'], 4, Group.maze, '在单骑救主中使用，可救回阵亡的武将。', {
     ways: [Way.maze],
   }),
   item(30000010, '战令经验', ['scroll-unfurled', '#f0b070'], 3, Group.passExp, '积满即可提升战令等级。', {

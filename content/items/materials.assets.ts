@@ -57,7 +57,7 @@ const MATERIALS: Material[] = [
     '演武令',
     tally('#2f7060', '武'),
     3,
-    '免费次数用完后，凭此令可继续在演武场挑战。',
+    '免费次数用完后，凭此令可继续在竞技场挑战。',
     { ...ticket(Way.arena, Way.dailyTasks), type: 4 },
   ],
   [1000120, '招贤令', tally('#7a3ca8', '贤'), 5, '求贤若渴。可在将军府向一国招贤一次。', ticket(Way.office, Way.event)],

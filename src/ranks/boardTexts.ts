@@ -52,7 +52,7 @@ export const BOARD_TEXTS: Partial<Record<number, BoardTexts>> = {
   [RankType.singCamp_shu]: floors('蜀汉之路排行榜'),
   [RankType.singCamp_wu]: floors('东吴之路排行榜'),
   [RankType.singCamp_qun]: floors('群雄之路排行榜'),
-  [RankType.endlessTrial]: floors('无尽试炼排行榜'),
+  [RankType.endlessTrial]: floors('守卫荆州排行榜'),
   [RankType.guild]: {
     title: '军团排行榜',
     row: (row) => ({

@@ -26,7 +26,7 @@ async function startMatch(player: Player): Promise<void> {
 }
 
 test('the arena: an opponent is inspected and beaten, and the fight is replayed from the log', async ({ player }) => {
-  await player.enter({ account: 'veteran', commands: ['演武场挑战次数 9'] });
+  await player.enter({ account: 'veteran', commands: ['竞技场挑战次数 9'] });
   await openBuilding(player, 'arena');
   await player.sees('arenaUi', '积分：1600', '免费挑战', '每日奖励：元宝+', '9次');
   await visit(player, 'arenaUi', 'describeBtn', 'arenaDesUi', '演武与赛季');

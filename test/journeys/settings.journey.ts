@@ -101,10 +101,10 @@ test('a gained title lights the dot, is worn and runs out; the other looks are c
     await player.shows('mainUpUi', 'headRedImg');
     await player.shows(LOOKS, 'tab5_redDot');
     await player.tap(LOOKS, 'tab4');
-    expect(await player.count(LOOKS, { text: '演武场赛季第1名' })).toBe(1);
+    expect(await player.count(LOOKS, { text: '竞技场赛季第1名' })).toBe(1);
     await player.tap(LOOKS, 'changeTitleBtn');
     await player.sees('stage', '请选择称号后点击');
-    await player.tap(LOOKS, { text: '演武场赛季第1名' });
+    await player.tap(LOOKS, { text: '竞技场赛季第1名' });
     await player.tap(LOOKS, 'changeTitleBtn');
     await player.sees(LOOKS, '使用中');
     await atRest(player, `${LOOKS}-titles`);
@@ -158,7 +158,7 @@ test('a gained title lights the dot, is worn and runs out; the other looks are c
     await player.wait(120_000, 500);
     await player.tap(CARD, 'changeTitleBtn');
     await player.sees(LOOKS, '主公达到60级');
-    await player.hides(LOOKS, { text: '演武场赛季第1名' });
+    await player.hides(LOOKS, { text: '竞技场赛季第1名' });
     await player.hides(LOOKS, { text: '使用中' });
   });
 });

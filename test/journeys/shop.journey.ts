@@ -87,7 +87,7 @@ test('every shop page opens with goods, and the hero shop sells and resets', asy
     // The money's link leads to the arena, whose button leads back to the shop that still lies beneath it.
     await scenes(player).openShop(tabType.Arena);
     await player.tap('shopUi', 'roleAssetAddGroup');
-    await player.tap('backpackNormalItemTips', { text: '演武场' });
+    await player.tap('backpackNormalItemTips', { text: '竞技场' });
     await player.tap('arenaUi', 'shopBtn');
     await player.tap('shopUi', 'backBtn');
     await player.tap('arenaUi', 'backBtn');

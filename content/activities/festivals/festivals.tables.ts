@@ -33,7 +33,7 @@ const dayGoals = (day: number): Goal[] => [
 ];
 
 const help = (times: number): Goal => ['guildHelp', times, '同袍之谊', `军团互助${times}次`, Way.guildHelp];
-const wins = (times: number): Goal => ['arenaWin', times, '演武扬名', `演武场获胜${times}次`, Way.arena];
+const wins = (times: number): Goal => ['arenaWin', times, '演武扬名', `竞技场获胜${times}次`, Way.arena];
 const SPEND: Goal = ['coin_loss', 8_000_000, '腰缠万贯', '累计消耗800万铜钱', Way.heroes];
 const FORGE: Goal = ['forge', 10, '千锤百炼', '铁匠铺合成10次', Way.compose];
 const CHAT: Goal = ['chat', 5, '高谈阔论', '在聊天中发言5次', Way.chat];

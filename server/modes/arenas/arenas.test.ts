@@ -27,7 +27,7 @@ describe('the local arena', () => {
   }
 
   test('three challenges are free, the next takes a token, and a chest opens once', () => {
-    const player = new TestServer().enter('tester', '设等级 8', `获得物品 ${TOKEN} 1`, '演武场挑战次数 6');
+    const player = new TestServer().enter('tester', '设等级 8', `获得物品 ${TOKEN} 1`, '竞技场挑战次数 6');
     expect(player.request(14201)).toMatchObject({ pos: 0, point: 1000, free_count: 3 });
     expect(player.request(14202, { order: 1, id: player.role.rid }).msg).toBe('对手已变化，请刷新');
     for (let count = 0; count < 3; count++) challenge(player);
@@ -72,8 +72,8 @@ describe('the local arena', () => {
     const { s_point } = player.last(14206);
     server.advance(6 * DAY + 10 * HOUR);
     for (let look = 0; look < 2; look++) {
-      expect(player.mails('演武场每日奖励')).toHaveLength(7);
-      expect(player.mails('演武场赛季奖励')).toHaveLength(1);
+      expect(player.mails('竞技场每日奖励')).toHaveLength(7);
+      expect(player.mails('竞技场赛季奖励')).toHaveLength(1);
     }
     server.advance(3 * HOUR);
     expect(player.request(14201)).toMatchObject({ point: Math.floor(s_point * 0.7), total_count: 0 });
@@ -112,7 +112,7 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   expect([player.role.sword_door - before.sword_door, before.gold - player.role.gold]).toEqual([8 * 60 + 20, 100]);
 
   server.advance(2 * DAY);
-  expect(player.mails('剑门擂台排名奖励')).toHaveLength(1);
+  expect(player.mails('剑门论剑排名奖励')).toHaveLength(1);
   expect(player.request(14211).my_rank_lev).toBe(0);
 });
 

@@ -51,7 +51,7 @@ const today = defineDailyState('arena.today', () => ({ freeUsed: 0 }));
 const season = definePeriodicState('arena.season', seasonOf, () => ({ challenges: 0 }));
 const offers = defineOffers('arena.offers', opponentsOf);
 const log = defineLog<Duel>('arena.log');
-const watch = defineWatch('arena.watch', EPromptType.arena, '演武场');
+const watch = defineWatch('arena.watch', EPromptType.arena, '竞技场');
 const chests = defineChests('arena.chests', {
   table: arenaChests,
   periodOf: seasonOf,
@@ -166,15 +166,15 @@ export const localArena = defineFeature({
   },
   settles: [
     evenings.atEnd('arena.day', (world) =>
-      arenaBoard.payOut(world, bandsOf(arenaDailyBands), rankLetter('演武场每日奖励')),
+      arenaBoard.payOut(world, bandsOf(arenaDailyBands), rankLetter('竞技场每日奖励')),
     ),
     seasons.atPhaseEnd('arena.season', (world, { phase }) => {
-      if (phase === 'ranked') arenaBoard.payOut(world, bandsOf(arenaSeasonBands), rankLetter('演武场赛季奖励'));
+      if (phase === 'ranked') arenaBoard.payOut(world, bandsOf(arenaSeasonBands), rankLetter('竞技场赛季奖励'));
       else beginSeason(world);
     }),
   ],
   commands: {
-    演武场挑战次数(player, [count]) {
+    竞技场挑战次数(player, [count]) {
       season.of(player).challenges = wholeNumber(count, 0, 999);
       sendState(player);
     },

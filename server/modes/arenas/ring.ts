@@ -45,7 +45,7 @@ const weeks = definePeriod({ days: 7, phases: { waiting: 0, open: timeInto(5), o
 const ladder = defineWorldState('ring', () => ({ week: 0, ids: [] as number[] }));
 const career = defineState('ring.career', () => ({ bestRank: 0 }));
 const log = defineLog<Duel>('ring.log');
-const watch = defineWatch('ring.watch', EPromptType.ring, '剑门擂台');
+const watch = defineWatch('ring.watch', EPromptType.ring, '剑门论剑');
 const worship = defineWorship('ring.worship', (world) => orderOf(world).slice(0, 3), WORSHIP_AWARD);
 const tries = defineTries('ring.tries', {
   free: () => setting('kf_arena_free_count'),
@@ -82,7 +82,7 @@ function isQualified(player: Player): boolean {
 function needEntry(player: Player): void {
   needLevelsFor(player, IFightType.swd);
   if (!isRunning(player)) refuse('活动尚未开始');
-  if (!isQualified(player)) refuse(`演武场排名前${QUALIFYING_RANK}方可参赛`);
+  if (!isQualified(player)) refuse(`竞技场排名前${QUALIFYING_RANK}方可参赛`);
 }
 
 const rowOf = (player: Player, index = rankOf(player)) => ({
@@ -259,7 +259,7 @@ export const ring = defineFeature({
         if (phase === 'over') offers.renew(player);
         const rank = phase === 'open' ? rankOf(player) : 0;
         const band = ringBands.rows().find(({ low, up }) => low <= rank && rank <= up);
-        if (band) sendMail(player, { ...rankLetter('剑门擂台排名奖励')(rank), rewards: band.award });
+        if (band) sendMail(player, { ...rankLetter('剑门论剑排名奖励')(rank), rewards: band.award });
       }
     }),
   ],

@@ -109,7 +109,7 @@ const bandsOf = (board: number) =>
   rankRewardsOf(board).map(({ low, up, award }) => ({ rank1: low, rank2: up, rewards: award }));
 
 const letter = (board: string, who: string) => (rank: number) => ({
-  subject: `攻城略地${board}奖励`,
+  subject: `攻城战${board}奖励`,
   content: `本赛季${who}名列${board}第${rank}名，奖励随信奉上。`,
 });
 

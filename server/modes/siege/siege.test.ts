@@ -146,8 +146,8 @@ test('a season comes out the same whether or not it is watched, and its boards s
   expect(unwatched.status).toBe(Phase.over);
   const subjects = unwatched.mails.map(([subject]) => subject);
   expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(2);
-  expect(subjects.filter((subject) => subject === '攻城略地阵营榜奖励')).toHaveLength(1);
-  expect(subjects).toContain('攻城略地伤害榜奖励');
+  expect(subjects.filter((subject) => subject === '攻城战阵营榜奖励')).toHaveLength(1);
+  expect(subjects).toContain('攻城战伤害榜奖励');
 });
 
 test('while nobody has come for days no battle is fought, but the season is paid', () => {
@@ -155,7 +155,7 @@ test('while nobody has come for days no battle is fought, but the season is paid
   server.advance(25 * DAY);
   const subjects = siegeMails(player).map(({ subject }) => subject);
   expect(subjects.filter((subject) => subject === '攻城战报')).toHaveLength(2);
-  expect(subjects).toContain('攻城略地伤害榜奖励');
+  expect(subjects).toContain('攻城战伤害榜奖励');
   player.request(31901, { type: 1 });
   const hasReport = (city_id: number) => player.request(31903, { city_id, combat_seq: 1 }).total_combat_seq > 0;
   expect(player.last(31901).city_list.some(({ city_id }) => hasReport(city_id))).toBe(true);

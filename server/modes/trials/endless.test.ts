@@ -52,7 +52,7 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
 
   server.advance(DAY);
   expect(stateOf(player)).toMatchObject({ status: EState.ready, start_id: 34, today_pass_ids: [] });
-  expect(JSON.stringify(player.inbox)).toContain('无尽试炼排行奖励');
+  expect(JSON.stringify(player.inbox)).toContain('守卫荆州排行奖励');
 });
 
 test('wounds carry over, buffs act, and the run ends with the first defeat', () => {

@@ -188,8 +188,8 @@ export const endlessTrial = defineFeature({
   settles: [
     days.atEnd('endless.day', (world) => {
       board.payOut(world, bandsOf(endlessRanks.rows()), (rank) => ({
-        subject: '无尽试炼排行奖励',
-        content: `主公昨日在无尽试炼名列第${rank}名，特此嘉奖。`,
+        subject: '守卫荆州排行奖励',
+        content: `主公昨日在守卫荆州名列第${rank}名，特此嘉奖。`,
       }));
       for (const { player } of board.winners(world, [{ rank1: 1, rank2: TITLED, rewards: [] }]))
         grantLook(player, 'title', Title.endless);

@@ -25,7 +25,7 @@ export const cityPlan: Record<EFuncType, Plot> = {
   [EFuncType.adventure]: { name: '探险', x: 1500, y: 548, width: 230, height: 200, board: [4, 4] },
   [EFuncType.combEquip]: { name: '铁匠铺', x: 930, y: 910, width: 230, height: 176, board: [226, 6] },
   [EFuncType.warlords]: { name: '群雄逐鹿', x: 925, y: 716, width: 220, height: 176, board: [0, -10] },
-  [EFuncType.arena]: { name: '擂台', x: 590, y: 716, width: 240, height: 186, board: [0, 24] },
+  [EFuncType.arena]: { name: '竞技场', x: 590, y: 716, width: 240, height: 186, board: [0, 24] },
   [EFuncType.crossFight]: { name: '跨服战场', x: 1440, y: 770, width: 280, height: 206, board: [270, 10] },
   [EFuncType.key12]: { name: '司天台', x: 1230, y: 910, width: 160, height: 176, board: [166, 30] },
 };

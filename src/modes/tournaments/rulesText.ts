@@ -30,7 +30,7 @@ const rules = (entry: string, odds: string, money: string): RuleSection[] => [
   ruleSection('奖励发放', '比赛结束后，按最终排名通过邮件发放奖励。'),
 ];
 
-export const LOCAL_RULES = rules('开服第三天起，每周二、周四开赛，演武场前128名自动参赛。', '1.5', '名望');
+export const LOCAL_RULES = rules('开服第三天起，每周二、周四开赛，竞技场前128名自动参赛。', '1.5', '名望');
 export const CROSS_RULES = rules('每周日开赛，各服群雄逐鹿的前四名自动参赛。', '1.4', '逐鹿积分');
 
 /** The cross-server rules are language texts from this id on: a title, then its text. */

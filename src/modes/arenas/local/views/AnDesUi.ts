@@ -23,7 +23,7 @@ const SECTIONS = {
 const skin = defineSkin(
   'arena/AnDesUiSk',
   dialog(
-    { title: '演武规则' },
+    { title: '竞技规则' },
     scroller(
       { width: '100%', height: 640 },
       column(

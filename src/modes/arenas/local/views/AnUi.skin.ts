@@ -9,7 +9,7 @@ export const skin = defineSkin(
   'arena/AnUiSk',
   screenFrame(
     {
-      title: '演武场',
+      title: '竞技场·擂台',
       ground: sourceOf(Scene.arena),
       footer: row(
         { width: '100%', gap: 12 },

@@ -39,7 +39,7 @@ const skin = defineSkin(
   'sword/SwdMainSk',
   screenFrame(
     {
-      title: '剑门擂台',
+      title: '剑门论剑',
       ground: sourceOf(Scene.ring),
       footer: row(
         { width: '100%', gap: 8 },

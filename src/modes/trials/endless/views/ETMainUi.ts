@@ -31,7 +31,7 @@ const skin = defineSkin(
   'endlesstrial/ETMainUiSk',
   screenFrame(
     {
-      title: '无尽试炼',
+      title: '守卫荆州',
       ground: sourceOf(ENDLESS_SCENE),
       footer: row({ width: '100%', justify: 'end' }, roundButton('ruleBtn', 'help')),
     },
