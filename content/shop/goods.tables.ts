@@ -34,7 +34,7 @@ const spoils = (unit: number): Ware[] => [
 // biome-ignore format: one good to a line
 export default [
   shelf('Normal', [
-    [RECRUIT_ORDER, 1, 4000, { daily: 3, money: 'coin', sale: [[1, 5]] }],
+    [RECRUIT_ORDER, 1, 4000, { weekly: 20, money: 'coin', sale: [[7, 5]] }],
     [FAMOUS_TOKEN, 1, 220, { daily: 5, sale: [[1, 5], [2, 8]] }],
     [STAGE_PILL, 50, 50, { daily: 10, sale: [[2, 6]] }],
     [RECRUIT_ORDER, 10, 180, { daily: 5 }],

@@ -98,7 +98,7 @@ export default [
   shelf(
     'Normal',
     [
-      [PLAIN, 1, 100_000, { daily: 3, lev: MINE_LEVEL, money: 'coin' }],
+      [PLAIN, 1, 100_000, { weekly: 21, lev: MINE_LEVEL, money: 'coin' }],
       [STEEL, 1, 80, { daily: 3, lev: MINE_LEVEL }],
       [SILVER, 1, 300, { daily: 1, lev: MINE_LEVEL }],
       [GOLDEN, 1, 900, { weekly: 2, lev: MINE_LEVEL }],

@@ -1,6 +1,6 @@
 import { gLang, setComponentGray, ViewMgr, VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { bar, button, card, column, defineSkin, image, label, row, widget } from '#ui';
+import { bar, button, card, column, defineSkin, image, label, markRed, row, widget } from '#ui';
 import { type OpGiftTask, TaskStatus } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
 
@@ -37,9 +37,10 @@ export class OpGiftRd extends VRdBase.of(skin)<OpGiftTask> {
     cp2.visible = isClaimed;
     cp4.label = gLang(8612);
     cp4.visible = isCur;
-    cp8.text = gLang(8613);
-    cp8.visible = !isCur && !isClaimed;
+    cp8.text = gLang(isClaimable ? 8613 : 8616);
+    cp8.visible = !isClaimed && !(isClaimable && isCur);
     setComponentGray(cp4, isClaimable);
+    markRed(cp4, isClaimable);
     this.tap(cp4, () => (isClaimable ? HangupCtrl.gInst().gift.sd14122(id) : ViewMgr.gInst().showLangTips(8614)));
   }
 }
