@@ -24,7 +24,7 @@ export class RateRow extends Widget.of(skin) {
   show(rate: IdleRate | undefined): void {
     for (const [index, key] of RATE_KEYS.entries()) {
       const part = this.parts.curreny[index];
-      if (part) part.text = `${rate?.[key] ?? 0}/m`;
+      if (part) part.text = `${rate?.[key] ?? 0}/分`;
     }
   }
 }

@@ -1,6 +1,6 @@
 import { type DisplayObject, Tween } from '#engine';
 import { assign } from '#engine/assign';
-import { type GuideStep, ViewUiBase } from '#framework';
+import { type GuideStep, ViewMgr, ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { findByPath } from '#ui';
 import { RechargeEffect } from '../../RechargeConst';
@@ -62,6 +62,8 @@ export class VipUi extends ViewUiBase.of(skin) {
     progress.value = Math.min(num, task_num);
     topImg.visible = isDone && next_level === vip_lv;
     guideGroup.visible = !topImg.visible;
+    const missing = Math.max(0, task_num - num);
+    this.tap(guideGroup, () => ViewMgr.gInst().showTips(`再完成${missing}项任务，即可激活VIP${next_level}`));
     activateBtn.visible = glow.visible = isDone && !topImg.visible;
     activateBtn.label = `激活 VIP${next_level}`;
     this.tap(activateBtn, () => this.ctrl.send12405(next_level));

@@ -115,8 +115,8 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     const { phaseLab, seasonLab } = this.parts;
     const now = NetMgr.gInst().getTime();
     const title = PHASE_TITLES[status];
-    const minutes = Math.max(0, Math.floor((now - battle_s_time) / 60));
-    phaseLab.text = status === Phase.battle ? format(gLang(10620), minutes) : title ? gLang(title) : '';
+    const fought = getTimeFormat3(now - battle_s_time);
+    phaseLab.text = status === Phase.battle ? format(gLang(10620), fought) : title ? gLang(title) : '';
     const isOn = status !== Phase.closed && end_time > now;
     seasonLab.text = isOn ? gLang(10611) + getTimeFormat3(end_time - now) : gLang(10610);
   }
