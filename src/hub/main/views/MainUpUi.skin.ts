@@ -28,19 +28,19 @@ const TAB_WIDTH = 96;
 const TAB_LEFT = [2, 98, 194, 428, 524, 620, 291] as const;
 const tabLeft = (index: number) => TAB_LEFT[index] ?? 0;
 
-/** The button of the open screen is disabled, and so lit. */
+/** The button of the open screen is selected, and so lit. */
 const tab = <Name extends string>(name: Name, x: number, icon: string, caption: string) =>
   pressable(
     name,
     { x, y: 8, width: TAB_WIDTH, height: 120 },
-    picture('main_tab_lit', { centerX: 0, bottom: 0, only: ['disabled'] }),
-    picture(icon, { centerX: 0, top: 10, when: { disabled: { top: 2 } } }),
+    picture('main_tab_lit', { centerX: 0, bottom: 0, only: ['selected'] }),
+    picture(icon, { centerX: 0, top: 10, when: { selected: { top: 2 } } }),
     text(caption, {
       style: 'lightHeading',
       fontSize: 28,
       centerX: 0,
       bottom: 6,
-      when: { disabled: { color: 0xffffff } },
+      when: { selected: { color: 0xffffff } },
     }),
   );
 
@@ -84,7 +84,6 @@ const bottomBar = group(
   'mainDownGroup',
   { left: 0, right: 0, bottom: 0, height: MAIN_BOTTOM_HEIGHT, solid: true },
   picture('main_bottom', { fill: true }),
-  // Taps on the city's button reach this group whether the button is enabled or not.
   group(
     'emptyBtn1',
     { x: tabLeft(0), width: TAB_WIDTH, height: 128, solid: true },

@@ -119,9 +119,10 @@ export class MainUpUi extends ViewUiBase.of(skin) {
   }
 
   private markSelected(group: FuncGroup): void {
-    for (const [index, button] of this.buttons.entries()) button.enabled = index !== group;
+    // Its tap still leads back to the screen, from whatever has opened over it.
+    for (const [index, button] of this.buttons.entries()) button.selected = index === group;
     const animated = group === funcGroup.fight && this.fightEffect?.isLoadFinish() === true;
-    this.parts.funcBtn7.visible = !animated;
+    this.parts.funcBtn7.alpha = Number(!animated);
     this.parts.fightEffect.visible = animated;
     if (animated) this.fightEffect?.playAni(-1);
     else this.fightEffect?.stopAni();
