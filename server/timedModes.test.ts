@@ -18,15 +18,15 @@ const sees =
   (look: (player: Player) => unknown) =>
   (player: TestPlayer): boolean =>
     Boolean(player.act(look));
-/** The command that plays a round is refused while none is held. */
-const advances = (tournament: string) => (player: TestPlayer) => player.command(`推进${tournament}`) !== '';
+/** Also when the arena's season has just begun, and nobody is on its board yet. */
+const takesPart = (ownMatch: 14242 | 14272) => (player: TestPlayer) => player.request(ownMatch).is_join === 1;
 
 /** Each command of the README that moves the clock to a mode, and whether the mode is then open. */
 const MODES: Record<string, (player: TestPlayer) => boolean> = {
   开启新军团: sees(({ world }) => warAt(world)),
   开启跨服军团战: sees(({ world }) => warAt(world)?.isCross),
-  开启群雄逐鹿: advances('群雄逐鹿'),
-  开启跨服群雄逐鹿: advances('跨服群雄逐鹿'),
+  开启群雄逐鹿: takesPart(14242),
+  开启跨服群雄逐鹿: takesPart(14272),
   '攻城阶段 战斗': sees(({ world }) => statusOf(world) === Phase.battle),
   开启奇门八卦: sees((player) => openState(player) === OpenState.open),
   '开启活动 3401': sees((player) => openRunOf(player, 3401)),

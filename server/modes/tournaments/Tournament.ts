@@ -63,6 +63,8 @@ export class Tournament {
       run: null as Run | null,
       /** The best of the last finished run, and who has worshipped each. */
       top: [] as { id: number; admirers: number[] }[],
+      /** Who takes part in the next run without having qualified. */
+      guests: [] as number[],
     }));
     this.results = defineState(`${rules.name}.result`, () => ({ rank: 0, best: 0, join: 0, win: 0, isSeen: true }));
   }
@@ -145,7 +147,8 @@ export class Tournament {
     else if (isHeld && phase === 'announced') {
       for (const player of listeners) player.send(commands.start, { start_time: this.nextStart(world) });
     } else if (isHeld && phase === 'called') {
-      this.begin(world, entrants(world), world.now);
+      const { guests } = this.saved.of(world);
+      this.begin(world, [...new Set([...guests.splice(0), ...entrants(world)])], world.now);
       for (const player of audience) {
         const coin = this.bets.topUp(player);
         if (listeners.includes(player)) player.send(commands.coins, { coin });

@@ -86,7 +86,11 @@ export function commandsOf(tournament: Tournament, name: string) {
   const runOf = ({ world }: Player) => tournament.running(world) ?? refuse('比赛尚未开始');
   return {
     [`预告${name}`]: (player: Player) => moveClock(player, tournament.nextStart(player.world) - STEP_SECONDS),
-    [`开启${name}`]: (player: Player) => moveClock(player, tournament.nextStart(player.world)),
+    /** Whoever opens one wants to see it from within. */
+    [`开启${name}`](player: Player) {
+      tournament.saved.of(player.world).guests = [player.id];
+      return moveClock(player, tournament.nextStart(player.world));
+    },
     [`推进${name}`]: (player: Player) =>
       moveClock(player, runOf(player).start + (runOf(player).step + 1) * STEP_SECONDS),
     [`关闭${name}`]: (player: Player) => moveClock(player, runOf(player).start + STEPS * STEP_SECONDS),

@@ -43,7 +43,7 @@ declare module '#framework/view/viewRegistry' {
 }
 
 export default {
-  controllers: { SettingCtrl, SurveyCtrl, ScsmCtrl },
+  controllers: { SettingCtrl, SurveyCtrl, ScsmCtrl, GmCtrl },
   views,
   hooks: {
     serviceSettingUi: () => SettingCtrl.gInst().eASerSetUi(),

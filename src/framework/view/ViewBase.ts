@@ -82,7 +82,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   }
 
   /** Does what a tap on the mask does. */
-  protected tapMask(): void {
+  tapMask(): void {
     this.onMaskTap?.();
   }
 

@@ -1,4 +1,4 @@
-import { CtrlBase, GameWorld, ViewMgr } from '#framework';
+import { CtrlBase, GameWorld, ViewMgr, type ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { PlatformMgr } from '#platform/PlatformMgr';
@@ -13,6 +13,12 @@ export const gmPort = {
 /** The developer commands of in-house platforms. The panel outlasts a logout, with its history. */
 export class GmCtrl extends CtrlBase {
   private panel: GmUi | undefined;
+  /** What was open when the panel came. */
+  private seen: readonly ViewUiBase[] = [];
+
+  override regNetLit(): void {
+    this.onReply(10110, ({ msg }) => this.panel?.showAnswer(msg));
+  }
 
   get isInside(): boolean {
     return !PlatformMgr.gInst().isOutside();
@@ -24,11 +30,16 @@ export class GmCtrl extends CtrlBase {
     if (!this.panel) return;
     this.panel.width = GameWorld.winWidth;
     this.panel.height = GameWorld.winHeight;
+    this.seen = ViewMgr.gInst().openViews;
     ViewMgr.gInst().addChildToTop(this.panel);
   }
 
+  /** With the panel go the dialogs that its commands have brought up beneath it. */
   closeUi(): void {
     this.panel?.removeFromParent();
+    const fresh = ViewMgr.gInst().openViews.filter((view) => !this.seen.includes(view));
+    this.seen = [];
+    for (const view of fresh.reverse()) if (!view.isMainDown) view.tapMask();
   }
 
   /** Runs a developer command. */

@@ -120,6 +120,7 @@ export const skin = defineSkin(
     }),
     button('sendBtn', '发送', { tone: 'primary', size: 'small', minWidth: 104, x: 493, y: 1010 }),
     button('historyBtn', '历史', { size: 'small', minWidth: 104, x: 599, y: 1010 }),
+    label('answerLab', { style: 'lightAccent', left: 28, right: 28, y: 1078, maxLines: 1 }),
     linesAt('resultGroup', 'results', 110, 276),
     linesAt('historyGroup', 'history', 405, 706),
     roundButton('closeBtn', 'close', { right: 0, top: 0 }),

@@ -28,7 +28,13 @@ export class GmUi extends Widget.of(skin) {
     this.selectTab(0);
   }
 
+  /** What the server says to the latest command. */
+  showAnswer(answer: string): void {
+    this.parts.answerLab.text = answer;
+  }
+
   genHistory(text: string): void {
+    this.parts.answerLab.text = '';
     this.history = remembered(this.history, { tabIndex: this.tabIndex, showStr: text });
     this.parts.history.items = this.history.map(({ tabIndex, showStr }) => ({
       showStr,
