@@ -43,7 +43,7 @@ test('a box opens into the reward popup, and fragments make a hero', async ({ pl
   expect(await player.texts(FRAGMENT_TIPS, 'numLabel')).toEqual(['1']);
 });
 
-test('notices float, replace the open popup, or wait for their feature', async ({ player }) => {
+test('notices float, join what the open popup shows, or wait for their feature', async ({ player }) => {
   await player.enter({ commands: ['获得物品 1000120 3 5', '获得物品 1000100 4 8', '获得物品 1000080 2 2'] });
   const scene = sceneOf(player);
   await player.sees('stage', '名将令x2');
@@ -57,10 +57,11 @@ test('notices float, replace the open popup, or wait for their feature', async (
   await player.sees(POPUP, '寻宝符', '再寻宝15次');
   await player.hides(POPUP, { text: '招贤令' });
   await player.picture('items-hunt');
+  // What the hunt has won is still the first of them.
   await scene.showRewards(18);
-  await player.shows(POPUP, 'item18');
+  await player.shows(POPUP, 'item19');
   await player.wait(600);
-  expect(await player.canTap(POPUP, 'item18_itemGroup')).toBe(true);
+  expect(await player.canTap(POPUP, 'item19_itemGroup')).toBe(true);
   await player.picture('items-many');
   await dismiss(player, POPUP);
 

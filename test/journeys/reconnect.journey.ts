@@ -10,6 +10,7 @@ const FORMS = [
   { view: 'giftExchangeUi', field: 'codeInput' },
   { view: 'commitBugUi', field: 'contentInput' },
   { view: 'gdCgeNoticeUi', field: 'textInput' },
+  { view: 'gdCgeNameUi', field: 'nameInput' },
   { view: 'guildMailUi', field: 'contentInput' },
   { view: 'sQxUi', field: 'levelInput' },
   { view: 'hsBNameUi', field: 'nameInput' },
