@@ -262,7 +262,7 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   expect(player.request(31213).log_list[0]?.day_log_list.length).toBeGreaterThan(1);
 });
 
-test('a war: three attacks, no change of sides, one box each, and honours for the champion', () => {
+test('a war: three attacks, none for who joins too late, one box each, and honours for the champion', () => {
   const server = new TestServer();
   const player = server.enter('veteran');
   expect(player.request(18133, { city_id: 1 }).msg).toBe('挑战未开启');
@@ -272,13 +272,9 @@ test('a war: three attacks, no change of sides, one box each, and honours for th
   expect(player.request(18128, { city_id: 1 }).my_rank).toBeGreaterThan(0);
   expect(player.request(18132, { pos: 1 }).code).toBe(0);
 
-  const turncoat = adult(server, 'turncoat');
-  const [first, second] = openGuilds(turncoat);
-  turncoat.request(18004, { id: first!.guild_id });
-  expect(turncoat.request(18133, { city_id: 1 }).code).toBe(1);
-  turncoat.request(18005);
-  turncoat.request(18004, { id: second!.guild_id });
-  expect([turncoat.request(18134).is_before, turncoat.request(18133, { city_id: 1 }).code]).toEqual([0, 0]);
+  const latecomer = adult(server, 'latecomer');
+  latecomer.request(18004, { id: openGuilds(latecomer)[0]!.guild_id });
+  expect([latecomer.request(18134).is_before, latecomer.request(18133, { city_id: 1 }).code]).toEqual([0, 0]);
 
   player.command('结束新军团');
   expect(player.request(18129).my_rank).toBe(1);
@@ -291,5 +287,5 @@ test('a war: three attacks, no change of sides, one box each, and honours for th
   expect(player.request(18132, { pos: closed[0]! }).code).toBe(1);
   expect(player.last(17021).list).toHaveLength(1);
   expect([player.request(18132, { pos: closed[1]! }).code, player.request(18134).has_box]).toEqual([0, 0]);
-  expect(turncoat.request(18134).has_box).toBe(0);
+  expect(latecomer.request(18134).has_box).toBe(0);
 });

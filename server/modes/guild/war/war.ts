@@ -8,7 +8,7 @@ import { lineUpSide } from '#server/formation/lineUps';
 import { grant } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { moveClock } from '#server/time/time';
-import { guilds, onlineMembers, ownGuild } from '../guilds';
+import { guilds, memberOf, onlineMembers, ownGuild } from '../guilds';
 import { LISTED } from '../ranking';
 import { BOSS_ROUNDS } from '../simulatedGuilds';
 import {
@@ -47,9 +47,12 @@ function isCross({ world }: Player): boolean {
 /** Only a cross-server war names servers. This server is its own group. */
 const zoneOf = (player: Player) => (isCross(player) ? player.role.zone_id : 0);
 
-/** A newcomer may fight at once, unless it has fought this war for another guild. */
-const mayFight = ({ world, id, role }: Player) =>
-  !campaignOf(world).hits.some((hit) => hit.id === id && hit.guild !== role.guild_id);
+/** Who has joined after its beginning sits the war out. */
+function mayFight(player: Player): boolean {
+  const war = warAt(player.world);
+  if (!war || !player.role.guild_id) return true;
+  return memberOf(ownGuild(player), player.id).enter_time < war.start;
+}
 
 function sendState(player: Player): void {
   const { world } = player;
