@@ -81,7 +81,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   }
 
   setRed(key: string, isRed: boolean): void {
-    RedCtrl.gInst().setRedDotState(key, GuildRed.all, isRed);
+    RedCtrl.gInst().setRedDotState(key, GuildRed.all, isRed && hasGuild());
     this.uptRed();
   }
 
