@@ -1,6 +1,14 @@
 import { fill, keyedBy } from '#content/build/tables';
 import { checkAward, coin, gold, heroExp, heroOrders, pills } from '#content/items/prizes';
-import { VipPrivilege, type VipPrivilegeRow, vipLevels, vipPrivileges, vipTasks } from '#recharge/vip/tables';
+import {
+  ENTRY_PURCHASE_LEVELS,
+  LEVELS_PER_AID,
+  VipPrivilege,
+  type VipPrivilegeRow,
+  vipLevels,
+  vipPrivileges,
+  vipTasks,
+} from '#recharge/vip/tables';
 import { type Deed, linkOf } from '#tasks/deeds';
 
 /** From VIP 1 on. */
@@ -55,12 +63,15 @@ const lit = (words: string | number) => `<font color=#9df08a>${words}</font>`;
 
 function privilegesOf(office: string, lev: number): VipPrivilegeRow[] {
   type Line = [from: number, type: string, value: number, remark: string];
+  const entries = ENTRY_PURCHASE_LEVELS.filter((from) => from <= lev).length;
+  const aids = Math.floor(lev / LEVELS_PER_AID);
   const lines: Line[] = [
     [1, VipPrivilege.idleMinutes, 60 * lev, `挂机时长上限增加${lit(lev)}小时`],
     [1, VipPrivilege.levyBonus, 500 * lev, `征税所得铜钱增加${lit(`${5 * lev}%`)}`],
     lev < 5 ? [1, 'speed', 0, `战斗可开启${lit('2倍')}速率`] : [5, 'speed', 0, `战斗可开启${lit('3倍')}速率`],
     [2, VipPrivilege.draws, 20 * lev, `每日招募、抽奖上限增加${lit(20 * lev)}次`],
-    [2, 'badge', 0, `名字前佩戴${lit('官阶徽记')}`],
+    [2, 'entries', entries, `资源副本每日可购买${lit(entries)}次`],
+    [LEVELS_PER_AID, 'aids', aids, `每日可多援助军团成员${lit(aids)}次`],
     [3, 'goods', 0, `可购买商城${lit('VIP专属商品')}`],
   ];
   const title = {

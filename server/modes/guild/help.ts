@@ -2,6 +2,7 @@ import { sumAmounts } from '#items/catalogue';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import { AidRole, HELP_FINAL_REWARD, HELP_FRAGMENTS, HELP_POSITIONS } from '#modes/guild/GuildConst';
+import { LEVELS_PER_AID } from '#recharge/vip/tables';
 import { DONE, defineDailyState, defineFeature, defineState, type Player, refuse, type World } from '#server/core';
 import { grant, Notice } from '#server/items/rewards';
 import { otherPlayer, playersOf } from '#server/social/contacts';
@@ -13,7 +14,6 @@ import { type Guild, guildOf, isSimulated, memberOf, onlineMembers, ownGuild, to
 
 const FULL_AID = 5;
 const FREE_AIDS = 3;
-const VIP_LEVELS_PER_AID = 3;
 const AID_REWARD = [{ base_id: BASE_ID_CONTRIBUTION, num: 40 }];
 /** The seconds between the aids of simulated members, and those after which a call may be repeated. */
 export const AID_PAUSE = 300;
@@ -36,7 +36,7 @@ const today = defineDailyState('guild.help', () => ({ pleas: [] as Plea[], given
 const unclaimed = defineState('guild.help.unclaimed', () => ({ amounts: [] as Amount[] }));
 
 const isOpen = ({ be_count }: Plea) => be_count < FULL_AID;
-const vipAids = ({ role }: Player) => Math.floor(role.vip_lev / VIP_LEVELS_PER_AID);
+const vipAids = ({ role }: Player) => Math.floor(role.vip_lev / LEVELS_PER_AID);
 const lineOf = (plea: Plea) => ({ ...plea, max_count: FULL_AID });
 
 const pleaOf = (player: Player, pos: number): Plea =>

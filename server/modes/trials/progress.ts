@@ -12,6 +12,7 @@ import {
 } from '#modes/trials/dungeons/dungeonRules';
 import { privilegeEntries, realmOfStage } from '#modes/trials/realms/realmRules';
 import { type DungeonBaseRow, dungeonTypes } from '#modes/trials/tables';
+import { ENTRY_PURCHASE_LEVELS } from '#recharge/vip/tables';
 import { defineDailyState, defineState, type Player, type Profile, type World } from '#server/core';
 import { defineTries } from '#server/kit/tries';
 import { defineClaims } from '#server/tasks/claims';
@@ -21,8 +22,6 @@ import { Privilege } from '#tasks/welfare/WelfareConst';
 const ROAD_FLOORS_A_DAY = 20;
 const FLOOR_BUYS = 3;
 const REALM_BUYS = 2;
-/** Each of these VIP levels lets one more entry of a resource dungeon be bought. */
-const VIP_BUYS = [0, 2, 4, 6, 9];
 export const progress = defineState('dungeons', () => ({
   /** By dungeon id: how often it was passed, and when first. */
   passed: {} as Record<number, [count: number, firstTime: number]>,
@@ -42,7 +41,7 @@ export const entries = defineTries('dungeons.entries', {
     (dungeonTypes.row(type)?.count ?? 0) + privilegeEntries(type === Type.fairyland && hasRealmPrivilege(player)),
   buyLimit(player, type) {
     if (type === Type.fairyland) return REALM_BUYS + Number(hasRealmPrivilege(player));
-    return hasFloors(type) ? FLOOR_BUYS : VIP_BUYS.filter((level) => player.role.vip_lev >= level).length;
+    return hasFloors(type) ? FLOOR_BUYS : ENTRY_PURCHASE_LEVELS.filter((level) => player.role.vip_lev >= level).length;
   },
   price: (ordinal, type) => entryPrice(type, ordinal),
 });

@@ -15,6 +15,11 @@ export const VipPrivilege = {
   draws: 'draw_num',
 } as const;
 
+/** The VIP levels that each bring one more purchase of a resource dungeon's entry. */
+export const ENTRY_PURCHASE_LEVELS = [0, 2, 4, 6, 9];
+/** So many VIP levels bring one more aid to the guild's members a day. */
+export const LEVELS_PER_AID = 3;
+
 export interface VipPrivilegeRow {
   lev: number;
   type: string;
