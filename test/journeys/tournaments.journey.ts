@@ -42,14 +42,14 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
 
     await test.step('a bet is placed and settled', async () => {
       await openTab('竞猜');
-      await player.shows(main, 'guessRed');
+      await player.shows(main, 'tabs_tab3_redDot');
       await player.picture(`${main}-guess`);
       await player.tap(main, 'betBtn1');
       await player.tap(`${prefix}ContestSelectUi`, { text: '最大' });
       await player.sees(`${prefix}ContestSelectUi`, `猜中可得：${payout}`);
       await player.tap(`${prefix}ContestSelectUi`, 'okBtn');
       await player.sees(main, '已押注', '竞猜币：0');
-      await player.hides(main, 'guessRed');
+      await player.hides(main, 'tabs_tab3_redDot');
       await player.command(`推进${name}`);
       await skipFight(player);
       await player.sees(main, '已押注', '观看回放');

@@ -188,10 +188,12 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     const end = tabScroll.scrollX + tabScroll.width;
     const rows = this.tabs.flatMap((tab, index) => {
       const row = tab.isVisible && tabList.rowAt(index);
-      return row ? { middle: row.x + row.width / 2, isRed: tab.isRedVisible } : [];
+      return row instanceof UiTabRenderer5 ? { row, middle: row.x + row.width / 2, isRed: tab.isRedVisible } : [];
     });
     const before = rows.filter(({ middle }) => middle < tabScroll.scrollX);
     const beyond = rows.filter(({ middle }) => middle > end);
+    // The arrow has a dot for those that it covers.
+    for (const { row, middle } of rows) row.parts.redPoint.alpha = middle < tabScroll.scrollX || middle > end ? 0 : 1;
     beforeBtn.visible = before.length > 0;
     beyondBtn.visible = beyond.length > 0;
     beforeBtn.parts.red.visible = before.some(({ isRed }) => isRed);

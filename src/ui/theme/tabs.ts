@@ -19,7 +19,14 @@ function tabSkin(kind: TabKind, minWidth = 136) {
   const lit = <Props>(props: Props) => ({ selected: props, disabled: props });
   return defineSkin(
     `theme/${kind}Tab`,
-    { layout: 'row', minWidth, height, padding: [0, 16, lift], align: 'center', justify: 'center' },
+    {
+      layout: 'row',
+      minWidth,
+      height,
+      padding: [0, minWidth < 136 ? 8 : 16, lift],
+      align: 'center',
+      justify: 'center',
+    },
     picture(`${source}_off`, { fill: true, when: lit({ source: `${source}_on` }) }),
     label('caption', { style: off, when: lit({ style: on }) }),
     redDot('redDot', { right: -2, top: 2 }),

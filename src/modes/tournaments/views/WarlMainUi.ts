@@ -1,7 +1,7 @@
 import { AlertCtrl, discard, getTimeFormat, serverDate, ViewUiBase, type Widget } from '#framework';
 import { sourceOf } from '#framework/res/paths';
 import { NetMgr } from '#net/NetMgr';
-import { column, defineSkin, group, iconButton, label, redDot, row, screenFrame, tabStrip } from '#ui';
+import { column, defineSkin, group, iconButton, label, row, screenFrame, tabStrip } from '#ui';
 import { isRunning } from '../records';
 import type { Kind, TournamentCtrl } from '../TournamentCtrl';
 import { tabType } from '../WarlordsConst';
@@ -15,7 +15,7 @@ type Page = Widget & { ask(): void };
 
 const TABS = ['竞赛王者', '我的竞赛', '竞猜', '32强赛', '冠军赛'];
 const PAGES: (new (ctrl: TournamentCtrl) => Page)[] = [WarlTopUi, WarlMyCtUi, WarlGueUi, WarlCtTTwoUi, WarlCtFirstUi];
-const TAB_WIDTH = 116;
+const GUESS_TAB = 2;
 
 const link = <Name extends string>(name: Name, caption: string) =>
   iconButton(name, `zy_${name}`, caption, { scale: 0.8 });
@@ -28,10 +28,7 @@ const skinOf = ({ title, scene }: Kind) =>
         title,
         ground: sourceOf(scene),
         gap: 4,
-        footer: group(
-          tabStrip('tabs', TABS, { kind: 'strip', tabWidth: TAB_WIDTH }),
-          group({ x: 3 * TAB_WIDTH - 20, y: 8, size: 24, touchable: false }, redDot('guessRed')),
-        ),
+        footer: tabStrip('tabs', TABS, { kind: 'strip', tabWidth: 116 }),
       },
       row(
         { width: '100%', gap: 4 },
@@ -66,7 +63,7 @@ export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     parts.tabs.on('change', () => this.selectTab(parts.tabs.selectedIndex));
     this.aDEvtLit(ctrl, 'state', this.showTime);
     this.aDEvtLit(ctrl, 'red', (isRed) => {
-      parts.guessRed.visible = isRed;
+      parts.tabs.setRedDot(GUESS_TAB, isRed);
     });
     this.aDEvtLit(ctrl, 'top', ({ is_recent_record }) => {
       if (is_recent_record === 0) ctrl.oWarLInfoUi();
