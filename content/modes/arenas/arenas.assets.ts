@@ -34,6 +34,7 @@ const LINKS = {
   stats: ['abacus', '#286c78'],
   sweep: ['sword-array', '#286c78'],
   pass: ['tattered-banner', '#a82820'],
+  passHeld: ['tattered-banner', '#b07d1c'],
 } as const;
 
 export default [

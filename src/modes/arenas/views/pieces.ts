@@ -2,11 +2,13 @@
 import { ItemCost } from '#items/widgets/ItemCost';
 import { group, iconButton, redDot, roundButton, row, widget } from '#ui';
 
-type Link = 'rank' | 'shop' | 'log' | 'team' | 'award' | 'top' | 'stats' | 'sweep' | 'pass';
+export type Link = 'rank' | 'shop' | 'log' | 'team' | 'award' | 'top' | 'stats' | 'sweep' | 'pass' | 'passHeld';
+
+export const linkIcon = (kind: Link) => `lt_btn_${kind}`;
 
 /** The way into one of a ladder's dialogs. */
 export const link = <Name extends string>(name: Name, kind: Link, caption: string) =>
-  iconButton(name, `lt_btn_${kind}`, caption);
+  iconButton(name, linkIcon(kind), caption);
 
 export const dottedLink = <Name extends string, Dot extends string>(
   name: Name,

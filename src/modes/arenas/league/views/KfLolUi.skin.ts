@@ -11,6 +11,7 @@ import {
   redDot,
   roundButton,
   row,
+  scene,
   screenFrame,
   spacer,
   strip,
@@ -28,7 +29,7 @@ export const skinOf = (ground: string) =>
     'kflol/KfLolUiSk',
     screenFrame(
       {
-        ground,
+        ground: scene('groundImg', ground),
         footer: row(
           { width: '100%' },
           tabStrip('tabs', ['常规赛', '王者赛'], { kind: 'strip' }),

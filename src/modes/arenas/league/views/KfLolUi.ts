@@ -6,6 +6,7 @@ import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { rankText } from '../../LadderConst';
 import { Scene, sourceOf } from '../../paintings';
+import { linkIcon } from '../../views/pieces';
 import { GzlCtrl } from '../GzlCtrl';
 import { FIRST_HALF, KING_PHASE, tableOf, Variant } from '../KfLolConst';
 import { KfLolCtrl } from '../KfLolCtrl';
@@ -87,6 +88,7 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     const dates = `时间：${lightGreen(`${monthAndDay(state.season_start_time)}-${monthAndDay(state.season_end_time - 1)}`)}`;
     parts.seasonLab.markup = state.sys_type === Variant.league ? `第${state.season_id}赛季（${zone}）${dates}` : dates;
     parts.passRed.visible = GzlCtrl.gInst().isShowRed;
+    parts.gzlBtn.icon = linkIcon(GzlCtrl.gInst().pass.isAdvanced ? 'passHeld' : 'pass');
     showCounters(parts.tries, state);
     this.drawPhase();
     parts.figure.show(ownPlayer());
@@ -102,13 +104,15 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     const isBarred = tab === KINGS && ownTab !== KINGS;
     const division = ctrl.gDanInfo(state.level);
     parts.tabs.selectedIndex = tab;
+    if (state.sys_type === Variant.league)
+      parts.groundImg.image.source = sourceOf(tab === KINGS ? Scene.kings : Scene.league);
     parts.badge.show(isBarred ? KINGS_BADGE : division, isBarred);
     setComponentGray(parts.badge, !isBarred);
     parts.progress.show(division, state.level_exp, state.cache_exp, state.adv_res_list);
     parts.progress.visible = parts.nextGroup.visible = !isBarred;
     parts.closedGroup.visible = isBarred;
     parts.closedLab.text = isKingPhase(state, now())
-      ? '提升至“超凡王者”段位可参与王者赛'
+      ? '提升至“王者大将”段位可参与王者赛'
       : '王者赛未开启\n请留意上方时间';
     parts.matchGroup.visible = tab === ownTab;
     parts.freeRed.visible = state.free_count > 0;
