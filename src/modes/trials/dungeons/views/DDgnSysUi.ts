@@ -82,9 +82,10 @@ export class DDgnSysUi extends ViewUiBase.of(skin) {
     const { dungeonsList, remain } = this.parts;
     const tries = triesOf(view);
     const free = view.day_count - view.enter_count;
-    const cost_money = triesLeft(tries) > 0 || buysLeft(tries) === 0 ? 0 : (view.price ?? 0);
+    const isSpent = triesLeft(tries) === 0 && buysLeft(tries) === 0;
+    const cost_money = triesLeft(tries) > 0 || isSpent ? 0 : (view.price ?? 0);
     remain.show(free > 0 ? `今日免费次数：${free}` : `今日剩余次数：${Math.max(0, view.total_buy_count + free)}`);
-    dungeonsList.items = view.dungeon_data_list.map((entry) => ({ ...entry, cost_money }));
+    dungeonsList.items = view.dungeon_data_list.map((entry) => ({ ...entry, cost_money, isSpent }));
     // The stage before the recommended one is the best that can be swept.
     if (view.type !== this.curType) {
       dungeonsList.scrollToIndex(0);

@@ -1,4 +1,4 @@
-import { RoleCtrl, ViewMgr, VRdBase } from '#framework';
+import { RoleCtrl, setComponentGray, ViewMgr, VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { button, card, column, defineSkin, group, image, label, picture, tag, widget } from '#ui';
 import { buyType, type DungeonStageEntry } from '../DailyDungeonConst';
@@ -9,6 +9,8 @@ import { EntryButton } from './EntryButton';
 export interface PricedStage extends DungeonStageEntry {
   /** 0 while an entry is left, or none can be bought. */
   cost_money: number;
+  /** Nothing is left today, and nothing can be bought. */
+  isSpent: boolean;
 }
 
 const skin = defineSkin(
@@ -46,7 +48,7 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     return this.data.is_pass ? this.parts.saodangBtn : this.parts.tiaozhanBtn;
   }
 
-  protected override dataChanged({ dungeon_cfg: stage, is_pass, is_tuijian, cost_money }: PricedStage): void {
+  protected override dataChanged({ dungeon_cfg: stage, is_pass, is_tuijian, cost_money, isSpent }: PricedStage): void {
     const { parts } = this;
     const ctrl = DailyDungeonCtrl.gInst();
     const unmet = is_pass ? undefined : unmetCondition(stage, RoleCtrl.gInst().getRoleInfo() ?? { lev: 0, fc: 0 });
@@ -63,6 +65,7 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     parts.weikaiqi.visible = unmet !== undefined;
     parts.saodangBtn.show('扫荡', cost_money);
     parts.tiaozhanBtn.show('挑战', cost_money);
+    for (const entryButton of [parts.saodangBtn, parts.tiaozhanBtn]) setComponentGray(entryButton, !isSpent);
     this.tap(parts.tiaozhanBtn, () => {
       if (cost_money) ctrl.send11007(stage, buyType.tiaozhan);
       else ctrl.send11001(stage.id);
