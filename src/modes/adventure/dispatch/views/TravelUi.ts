@@ -19,7 +19,6 @@ import {
   row,
   screenFrame,
   scrollList,
-  spacer,
   text,
   widget,
 } from '#ui';
@@ -57,13 +56,12 @@ const skin = defineSkin(
       group(group('glow', { x: 44, y: 40 }), iconButton('tequanBtn', 'yl_icon_tequan', '特权')),
       panel(
         { tone: 'shade', padding: [10, 16], gap: 4, align: 'start' },
+        row({ width: 280, gap: 8 }, text('刷新令', { style: 'light' }), widget('orders', ItemCost, { mode: 'owned' })),
         row(
-          { width: 240, gap: 8 },
+          { width: 280, gap: 8 },
           text('游历值', { style: 'lightAccent' }),
-          spacer(),
-          widget('orders', ItemCost, { mode: 'owned' }),
+          bar('travelProgress', { width: 200, tone: 'green' }),
         ),
-        bar('travelProgress', { width: 240, tone: 'green' }),
       ),
       roundButton('helpBtn', 'help'),
     ),
