@@ -14,7 +14,7 @@ import { CellKind, type CellRow, diceMaps } from '../tables';
 
 const FIGURE_SCALE = 0.66;
 /** Stage units in a millisecond, at fight speed 1. */
-const PACE = 0.16;
+const PACE = 0.09;
 const RISE = { size: 50, from: -150, to: -220, ms: 500, gapMs: 200 };
 
 function iconOf(amount: Amount | undefined): string | undefined {
