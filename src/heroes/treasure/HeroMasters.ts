@@ -25,11 +25,11 @@ declare module '../roster/HeroEvents' {
 
 /** The bonuses for raising both of a hero's treasures. */
 export class HeroMasters extends HeroPart {
-  /** By track: the master levels before the last request. */
-  private lastLevels: number[] = [];
+  /** A hero's master levels, by track, before the last request. */
+  private last: { heroId: number; levels: number[] } | undefined;
 
   override clearCtrlState(): void {
-    this.lastLevels = [];
+    this.last = undefined;
   }
 
   showHeroSealDsUi(heroId: number): void {
@@ -39,14 +39,17 @@ export class HeroMasters extends HeroPart {
 
   /** Notes a hero's master levels before a request that may raise them. */
   remember(heroId: number): void {
-    this.lastLevels = MASTER_TRACKS.map((track) => masterLevel(this.pairOf(heroId), track));
+    this.last = { heroId, levels: MASTER_TRACKS.map((track) => masterLevel(this.pairOf(heroId), track)) };
   }
 
   /** Announces the master level that the request has brought, if any. */
   checkDsLevUp(heroId: number): void {
+    // The answer may come once another hero's treasure is being raised.
+    if (this.last?.heroId !== heroId) return;
+    const { levels } = this.last;
     const worn = this.pairOf(heroId);
     for (const type of MASTER_TRACKS) {
-      const lastLev = this.lastLevels[type] ?? 0;
+      const lastLev = levels[type] ?? 0;
       const curLev = masterLevel(worn, type);
       if (curLev <= lastLev) continue;
       const attrs = (lev: number) => masterAttrs(mastersOf(type).row(lev));
