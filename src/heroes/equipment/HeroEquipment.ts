@@ -95,6 +95,7 @@ export class HeroEquipment extends HeroPart {
       (slot) => this.gEqDList(hero, slot).find(({ showRed }) => showRed)?.item.id ?? [],
     );
     if (better.length > 0 && !keepsLentGear(hero)) this.wear(hero, better);
+    if (!this.heroes.treasure.isOpen) return;
     for (const pos of TREASURE_POSITIONS) {
       const worn = pieceIn(hero.seal_list, pos + TREASURE_SLOT_OFFSET);
       const best = gSealBt(worn, this.heroes.treasure.inBag(hero, pos));
