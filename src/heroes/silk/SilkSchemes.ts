@@ -47,7 +47,7 @@ export class SilkSchemes extends HeroPart {
   }
 
   get isFull(): boolean {
-    return this.schemes.length >= this.limit;
+    return this.limit > 0 && this.schemes.length >= this.limit;
   }
 
   opSilkBox(): void {
