@@ -31,7 +31,8 @@ export class RechargeGrowUpGiftNewUi extends PaidPackPage {
         contents: award,
         price: present_price > 0 ? { gold: present_price } : '免费领取',
         closed: (bought?.buy_times ?? 0) >= purchase_time && SOLD_OUT,
-        isRed: !bought && model.groupUpGiftFlag && money >= price && gold >= present_price,
+        // What is free stays marked; what merely can be paid for is marked once.
+        isRed: !bought && money >= price && (present_price === 0 || (model.groupUpGiftFlag && gold >= present_price)),
         buy: () => this.buy(gift_id),
       })),
     );
