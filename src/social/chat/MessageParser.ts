@@ -17,7 +17,7 @@ type Template = (fields: (string | undefined)[]) => string | undefined;
 
 const SHARE_COLOR = '#177a06';
 const UNKNOWN_ITEM = '[未知物品]';
-const COLOR = /^#[0-9a-f]{6}$/i;
+const COLOR = /^#([0-9a-f]{3}){1,2}$/i;
 const ID = /^\d{1,18}$/;
 /** What may follow the first id of a link: ids and platform names, or nothing. */
 const ARGUMENT = /^[\w.-]{0,32}$/;
