@@ -88,7 +88,9 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
   private rv19350(info: ReturnRewardInfo): void {
     this.info = info.status === activityStatus.open || info.status === activityStatus.end ? info : undefined;
     this.changed(info);
-    if (!this.info) this.closeView('backRwd');
+    if (this.info) return;
+    this.closeView('backDayRwd');
+    this.closeView('backRwd');
   }
 
   private changed(info: ReturnRewardInfo): void {
