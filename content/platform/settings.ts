@@ -5,6 +5,7 @@ import { NOTICE_PATH, type PublisherSettings, type ServerEntry } from '#platform
 const {
   GAME_PLATFORM = INSIDE_PF,
   GAME_SERVER = '',
+  GAME_UTC_OFFSET = -new Date().getTimezoneOffset() / 60,
   PUBLISHER_ORIGIN = '{origin}',
   PUBLISHER_PAY_HOST = '{host}',
   PUBLISHER_GAME_KEY = 'LocalGameKeyForDevelopmentOnly00000000000',
@@ -12,8 +13,8 @@ const {
   PUBLISHER_SERVICE_ACCOUNT = '',
 } = process.env;
 
-/** The local server's days begin at the midnight of its machine, which is the one that builds. */
-export const utcOffset = -new Date().getTimezoneOffset() / 60;
+/** Hours by which the server's zone is ahead of UTC. The local server's is that of the machine, which also builds. */
+export const utcOffset = Number(GAME_UTC_OFFSET);
 
 export const platformId = GAME_PLATFORM;
 
