@@ -37,9 +37,11 @@ function compressTexts(): void {
   }
 }
 
-function sourcesDigest(): string {
+/** Of all that a built page depends on: the settings, and the files in these folders. */
+export function sourcesDigest(folders: readonly string[]): string {
   const below = (folder: string) => filesBelow(join(projectRoot, folder)).map((path) => `${folder}/${path}`);
-  const paths = ['index.html', 'vite.config.ts', 'package-lock.json', ...['src', 'content', 'scripts'].flatMap(below)];
+  const isInPage = (path: string) => !path.endsWith('.journey.ts');
+  const paths = ['index.html', 'vite.config.ts', 'package-lock.json', ...folders.flatMap(below).filter(isInPage)];
   const settings = Object.entries(process.env).filter(([name]) => /^(GAME|PUBLISHER)_/.test(name));
   return digest(
     JSON.stringify([settings, utcOffset]),
@@ -49,7 +51,7 @@ function sourcesDigest(): string {
 
 /** Builds `dist/`, unless it and the resources were built from the sources as they are now. */
 export async function buildSite(): Promise<void> {
-  const stamp = sourcesDigest();
+  const stamp = sourcesDigest(['src', 'content', 'scripts']);
   const built = [stampFile, resourceRoot, join(distRoot, versionListPath)].every(existsSync);
   if (built && readFileSync(stampFile, 'utf8') === stamp) return;
 

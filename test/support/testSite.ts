@@ -1,12 +1,26 @@
-import { cpSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { projectRoot, resourceRoot } from '#content/build/paths';
-import { versionListPath } from '../../scripts/site';
+import { digest } from '#content/build/codeHash';
+import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
+import { sourcesDigest, versionListPath } from '../../scripts/site';
 
 export const testSiteRoot = join(projectRoot, '.cache', 'test-site');
 
-/** Builds the page that journeys play. Names are kept, of classes and of resources, so that failures read well. */
+const stampFile = join(projectRoot, '.cache', 'test-site-stamp');
+
+function inputsDigest(): string {
+  const resources = filesBelow(resourceRoot).map((path) => {
+    const { size, mtimeMs } = statSync(join(resourceRoot, path));
+    return [path, size, mtimeMs];
+  });
+  return digest(sourcesDigest(['src', 'content', 'scripts', 'test', 'bench']), JSON.stringify(resources));
+}
+
+/** Builds the page that journeys play, unless it is up to date. Names are kept, of classes and of resources, so that failures read well. */
 export default async function buildTestSite(): Promise<void> {
+  const stamp = inputsDigest();
+  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return;
+  rmSync(stampFile, { force: true });
   const { build } = await import('vite');
   const handler = (html: string) => html.replace('/src/app/main.ts', '/test/support/page/main.ts');
   await build({
@@ -16,4 +30,5 @@ export default async function buildTestSite(): Promise<void> {
   });
   cpSync(resourceRoot, join(testSiteRoot, 'resource'), { recursive: true });
   writeFileSync(join(testSiteRoot, versionListPath), '{}');
+  writeFileSync(stampFile, stamp);
 }
