@@ -85,9 +85,13 @@ export class Container extends DisplayObject {
     return object !== undefined && (object === this || this.contains(object.parent));
   }
 
-  /** Everything in it at any depth, each object before its children. */
-  descendants(): DisplayObject[] {
-    return this.list.flatMap((child) => (child instanceof Container ? [child, ...child.descendants()] : child));
+  /** Everything in it at any depth, each object before its children, added to `found`. */
+  descendants(found: DisplayObject[] = []): DisplayObject[] {
+    for (const child of this.list) {
+      found.push(child);
+      if (child instanceof Container) child.descendants(found);
+    }
+    return found;
   }
 
   /** Hook: a child's position, size, transform or visibility changed. */

@@ -17,10 +17,12 @@ export interface Target {
 
 export const openViews = () => ViewMgr.gInst().openViews;
 
-/** The object and all in it, without what is hidden. */
-function shownIn(object: DisplayObject): DisplayObject[] {
-  if (!object.visible) return [];
-  return object instanceof Container ? [object, ...object.children.flatMap(shownIn)] : [object];
+/** The object and all in it, without what is hidden, added to `found`. */
+function shownIn(object: DisplayObject, found: DisplayObject[] = []): DisplayObject[] {
+  if (!object.visible) return found;
+  found.push(object);
+  if (object instanceof Container) for (const child of object.children) shownIn(child, found);
+  return found;
 }
 
 function matchPath(root: DisplayObject, path: string): DisplayObject[] {
@@ -41,7 +43,7 @@ export function findAll({ scope, path = '', text }: Target): DisplayObject[] {
   const root = scope === 'stage' ? stage : openViews().find((view) => view.viewId === scope && view.visible);
   const found = [...new Set(root ? matchPath(root, path) : [])];
   if (text === undefined) return found;
-  const labels = found.flatMap(shownIn).filter((object) => textOf(object).includes(text));
+  const labels = found.flatMap((object) => shownIn(object)).filter((object) => textOf(object).includes(text));
   const exact = labels.filter((object) => textOf(object) === text);
   return exact.length > 0 ? exact : labels;
 }
