@@ -10,7 +10,7 @@ export default defineConfig({
   testMatch: '*.journey.ts',
   globalSetup: './test/support/testSite.ts',
   fullyParallel: true,
-  workers: Number(process.env.WORKERS) || Math.ceil(availableParallelism() * 0.75),
+  workers: Number(process.env.WORKERS) || availableParallelism(),
   timeout: 180_000,
   // A browser that dies on a starved machine should not fail a build; the report still lists such a journey as flaky.
   retries: process.env.CI ? 1 : 0,
