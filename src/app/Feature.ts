@@ -18,7 +18,7 @@ export interface Feature {
   hooks?: AfterOpenHooks;
   /** The openers of its places, which every kind of link shares. */
   places?: RowsOf<typeof places>;
-  /** By `ERoundFightType`: above all, where the player lands after its fights. */
+  /** By `ERoundFightType`: above all, the result that follows its fights. */
   fights?: RowsOf<typeof fightModes>;
   /** By `embattleType`: its assist heroes, health and conditions. */
   formations?: RowsOf<typeof formationModes>;

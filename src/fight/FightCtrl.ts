@@ -1,12 +1,13 @@
-import { CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
+import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import type { int64 } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
 import { ERoundFightType as Type } from './FightConst';
 import { type FightEvents, FightModel } from './FightModel';
 import { FightResults } from './FightResults';
-import { fightModes, fightPort, type HandBack, returnTo } from './handBack';
-import { backToIdleView, hideIdleView, selectTab } from './mainFrame';
+import { fightModes, fightPort } from './handBack';
+import { isOnTab } from './mainFrame';
 import { isPassShownAtStart, isStored, maySkip } from './passRules';
 import type { FightRecord, FightStats } from './record';
 import { sideStatistics } from './statistics';
@@ -25,8 +26,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** While an endless trial is on the screen, its next record continues there. */
   isShowEndless = false;
   private fightType: number = Type.none;
-  /** Opens again the offer whose showcase is playing. */
-  private reopenOffer: (() => void) | undefined;
+  /** The record plays again for a result view, which waits for its end. */
+  private isPlayedAgain = false;
+  /** The connection was lost during the fight, and what waits for its end has not been renewed. */
+  private isScreenStale = false;
 
   override regNetLit(): void {
     this.onReply(14002, this.recvFightFrame);
@@ -39,9 +42,13 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** A replay ends without its hand-back, which would only open views for a player who has left. */
   override clearCtrlState(): void {
     replay().stop();
-    this.record = this.reopenOffer = undefined;
-    this.isShowEndless = false;
+    this.record = undefined;
+    this.isShowEndless = this.isPlayedAgain = this.isScreenStale = false;
     this.fightType = Type.none;
+  }
+
+  override finishAutoConnect(): void {
+    this.isScreenStale = replay().getIsFighting();
   }
 
   /** Whether a fight or a record may be asked for. When not, the player is told why. */
@@ -57,21 +64,14 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     return beforeFight === undefined;
   }
 
-  /**
-   * Asks for a stored fight, which then arrives and is replayed, and tells whether it could. A showcase ends in the city,
-   * with `reopenOffer`.
-   */
-  lookRecord(recordId: int64, reopenOffer?: () => void): boolean {
-    if (!this.gCanFight(FightGate.record)) return false;
-    this.reopenOffer = reopenOffer;
-    selectTab('fight');
-    return this.snMsg(14009, { record_id: recordId });
+  /** Asks for a stored fight, which is played when it arrives. */
+  lookRecord(recordId: int64): void {
+    if (this.gCanFight(FightGate.record)) this.snMsg(14009, { record_id: recordId });
   }
 
   /** Asks for a stored fight of a feature that keeps its own. */
   send14047(recordId: int64, type: number): void {
     if (!this.gCanFight(FightGate.record)) return;
-    selectTab('fight');
     const isMirrored = type === Type.kflolVd && fightPort.isMirrorLeague();
     this.snMsg(14047, { record_id: recordId, type: isMirrored ? Type.xslolVd : type });
   }
@@ -83,13 +83,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
 
   /** Plays the held record again, as a stored one. */
   replayCurRoundFight(): void {
-    const { record } = this;
-    if (!record || replay().getIsFighting()) return;
-    record.record_type = 1;
-    // Started first, so that what waits for the result views to close goes on waiting.
-    this.executeShowRoundFight(record);
-    this.results.closeAll();
-    selectTab('fight');
+    if (!this.record || replay().getIsFighting()) return;
+    this.record = { ...this.record, record_type: 1 };
+    this.isPlayedAgain = true;
+    this.executeShowRoundFight(this.record);
   }
 
   /** The statistics of a stored fight, or of the held record. */
@@ -111,16 +108,29 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     return allowed;
   }
 
-  /** The replay has ended: its feature takes over. */
+  /** The replay has ended: the screen that it began on comes back, and its feature takes over. */
   executeFinishFight(skipped = false): void {
-    const ending = { ctrl: this, skipped, won: this.getIsFightSuccess(), isRecord: this.getIsRecord() };
-    const handBack: HandBack = fightModes.get(this.fightType)?.handBack ?? backToIdleView;
-    const { reopenOffer } = this;
-    this.reopenOffer = undefined;
-    if (reopenOffer && ending.isRecord) returnTo('city', reopenOffer);
-    else if (handBack(ending) === 'stop') return;
+    const mode = fightModes.get(this.fightType);
+    const isRecord = this.getIsRecord();
+    if (!isRecord && mode?.goesOn?.({ skipped })) return;
+    const isWatched = isOnTab('fight');
+    const { isPlayedAgain } = this;
+    this.isPlayedAgain = false;
+    this.comeBack();
+    if (!isRecord) mode?.handBack?.({ ctrl: this, skipped, won: this.getIsFightSuccess(), isWatched });
+    else if (!isPlayedAgain) mode?.watched?.();
     this.fightType = Type.none;
     HangupCtrl.gInst().comfirmUpdateChanllageView();
+  }
+
+  /** Ends the stay on the fight's scene, where a match may have waited for its next record. */
+  comeBack(): void {
+    const overlay = fightModes.get(this.fightType)?.overlay;
+    if (overlay) this.closeView(overlay);
+    const views = MainCtrl.gInst().uncover();
+    // A live fight has changed what its screens show.
+    if (!this.getIsRecord() || this.isScreenStale) ViewMgr.gInst().renew(views);
+    this.isScreenStale = false;
   }
 
   /** An `ERoundFightType`; `none` between fights. */
@@ -154,9 +164,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
       replay().enterRemainEndlessRoundFight(record);
       return;
     }
+    // The campaign's fight also goes on unseen, or beneath an open chat.
+    if (!isStored(record) && record.type !== Type.hangup) this.closeChallenge();
     this.executeShowRoundFight(record);
-    if (record.type === Type.hangup) EntityMgr.gInst().idle.prepareHangupFight();
-    if (mode?.takesTab === 'onArrival') selectTab('fight');
+    if (record.type === Type.hangup && !isStored(record)) EntityMgr.gInst().idle.prepareHangupFight();
     this.isShowEndless = record.type === Type.endlessTrial;
     mode?.arrived?.();
   }
@@ -164,7 +175,15 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private executeShowRoundFight(record: FightRecord): void {
     this.fightType = record.type;
     replay().startRoundFight(record, isPassShownAtStart(record, RoleCtrl.gInst().level));
-    hideIdleView();
-    if (fightModes.get(record.type)?.takesTab === 'always') selectTab('fight');
+    if (record.type !== Type.hangup || isStored(record) || isOnTab('fight')) {
+      MainCtrl.gInst().cover({ withDialogs: isStored(record) });
+    }
+  }
+
+  /** The cards and formations that have led to a fight are done with. */
+  private closeChallenge(): void {
+    const views = ViewMgr.gInst();
+    views.closeDialogs();
+    for (const id of ['embattleUi', 'comEmbattleUi'] as const) views.closeView(id);
   }
 }

@@ -13,7 +13,7 @@ import { ERoundFightType as Type } from './FightConst';
 import type { FightCtrl } from './FightCtrl';
 import type { YearBeastResult } from './FightModel';
 import { fightModes } from './handBack';
-import { backToIdleView, restoreIdleView, selectTab } from './mainFrame';
+import { selectTab } from './mainFrame';
 
 const rewards = () => BackpackCtrl.gInst().rewards;
 
@@ -76,9 +76,9 @@ export class FightResults {
   }
 
   /** The result of a maze fight. */
-  opMzRsl(won: boolean, isRecord: boolean): void {
+  opMzRsl(won: boolean): void {
     this.showOutcome(won);
-    if (!won && !isRecord) this.ctrl.sendEvent('mazeLost');
+    if (!won) this.ctrl.sendEvent('mazeLost');
   }
 
   showFightFailUi(viewType?: number): void {
@@ -108,16 +108,13 @@ export class FightResults {
     this.closeAll();
     if (viewType === Type.test && won) HangupCtrl.gInst().openStageShowUi();
     fightModes.get(viewType)?.resultClosed?.();
-    // A countdown may close the view after the next fight has begun.
-    if (EntityMgr.gInst().getIsFighting()) return;
-    restoreIdleView();
-    this.ctrl.record = undefined;
+    // The campaign's result may be closed after the next fight has begun.
+    if (!EntityMgr.gInst().getIsFighting()) this.ctrl.record = undefined;
   }
 
   closeExchangSuccessUi(): void {
     this.ctrl.closeView('exchangSuccessUi');
     fightModes.get(this.ctrl.record?.type ?? Type.none)?.resultClosed?.();
-    if (!EntityMgr.gInst().getIsFighting()) backToIdleView();
   }
 
   /** Closes every result view, and lets out what was held back while the victory showed. */

@@ -1,24 +1,27 @@
-/** How a feature takes part in its fights, and above all where the player lands afterwards. */
+/** How a feature takes part in its fights, and above all what follows them. */
 import { Registry } from '#framework/core/Registry';
+import type { ViewId } from '#framework/view/ViewConst';
 import type { FightCtrl } from './FightCtrl';
-import { backToIdleView, isOnTab, selectTab } from './mainFrame';
 
 export interface Ending {
   ctrl: FightCtrl;
   won: boolean;
   skipped: boolean;
-  /** It was a stored fight, or the last one played again. */
-  isRecord: boolean;
+  /** Whether the player has stayed to the end. One who went elsewhere is left there. */
+  isWatched: boolean;
 }
 
-/** "stop" keeps the fight type until the next replay, and leaves the idle campaign alone. */
 export type HandBack = (ending: Ending) => unknown;
 
 export interface FightMode {
-  /** Without it the idle view comes back. */
+  /** A fight has ended, and the screen that it began on is back: the feature shows the result. */
   handBack?: HandBack;
-  /** When the fight tab is selected: for a record that arrives from the server, or for a replay too. */
-  takesTab?: 'onArrival' | 'always';
+  /** Asks for the next fight of the same match, and tells whether there is one. Until the last, the screen stays away. */
+  goesOn?(ending: Pick<Ending, 'skipped'>): boolean;
+  /** A stored fight has been watched, and the screen that it was started on is back. */
+  watched?(): void;
+  /** Lies over these fights, and ends with them. */
+  overlay?: ViewId;
   /** Whether a live record is still wanted. One that is not is dropped. */
   isAwaited?(): boolean;
   /** A record has arrived, and its replay has begun. */
@@ -42,17 +45,13 @@ export const fightPort = {
   isEndlessOver: (): boolean => true,
 };
 
-/** A player who watched the fight is taken to the tab and to the feature's screen; one who went elsewhere is left there. */
-export function returnTo(tab: Parameters<typeof selectTab>[0], reopen: () => void): void {
-  if (!isOnTab('fight')) return;
-  selectTab(tab);
-  reopen();
-}
-
-/** A fight of several records: the idle view comes back only after the last. */
-export const series =
-  (isOver: () => boolean, goOn: () => void): HandBack =>
-  () => {
-    if (isOver()) backToIdleView();
+/** A match of several fights, which ends with its own result. */
+export const series = (isOver: () => boolean, goOn: () => void, overlay?: ViewId): FightMode => ({
+  overlay,
+  goesOn() {
+    if (isOver()) return false;
     goOn();
-  };
+    return true;
+  },
+  handBack: goOn,
+});

@@ -83,8 +83,11 @@ test('a lost challenge costs no points, and can be watched again', async ({ play
   await skipFight(player);
   await player.sees('arenaFightFailUi', '积分:1000');
   await player.tap('arenaFightFailUi', 'replayBtn');
+  await player.hides('arenaFightFailUi');
   await skipFight(player);
-  await player.shows('hangupUi');
+  await player.sees('arenaFightFailUi', '积分:1000');
+  await player.tap('arenaFightFailUi', 'confirmBtn');
+  await player.sees('arenaUi', '排名：');
 });
 
 test('the ring: a win takes the place, and the rest is swept and bought', async ({ player }) => {
@@ -119,7 +122,7 @@ test('the ring: a win takes the place, and the rest is swept and bought', async 
   await player.tap('swdVdo', { text: '高手对决' });
   await player.tap('swdVdo', 'item3_actionBtn');
   await skipFight(player);
-  await player.sees('swdVdo', `排名：${rank}`);
+  await player.shows('swdVdo', 'item3_actionBtn');
   await player.tap('swdVdo', 'closeBtn');
   await player.tap('swdMain', 'backBtn');
   await player.sees('crossFightUi', '全天开启');
@@ -168,6 +171,7 @@ test('three teams: one is hidden, three fights outlast a lost connection, and a 
     await player.tap('dzrCbUi', 'item1_actionBtn');
     await player.tap('dzrVdUi', 'item2_playBtn');
     await skipFight(player);
+    await player.tap('dzrVdUi', 'closeBtn');
     await player.sees('dzrCbUi', '进攻成功');
     await player.tap('dzrCbUi', 'closeBtn');
     await visit(player, 'dzrUi', 'rankBtn', 'dzrRank', '公会：');

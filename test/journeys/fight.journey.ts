@@ -56,7 +56,8 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
     await player.hides('exchangSuccessUi');
     await player.sees('stage', '黄巾散兵');
     await player.tap('stage', 'passBtn');
-    expect(await player.views()).not.toContain('exchangSuccessUi');
+    await player.sees('exchangSuccessUi', '您成功击溃了对方！');
+    await tapOutside(player);
   });
 
   await test.step('records are looked up', async () => {

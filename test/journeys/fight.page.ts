@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { EFinghtExchangType, ERoundFightType, ChangeKey as Key } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import type { FightRecord } from '#fight/record';
-import { GameConfig } from '#framework';
+import { GameConfig, ViewMgr } from '#framework';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { int64 } from '#net/protocol';
@@ -62,3 +62,25 @@ export const state = () => ({
   holdsRecord: FightCtrl.gInst().record !== undefined,
   speed: GameConfig.globalSpeed,
 });
+
+const openViews = () => ViewMgr.gInst().systemViews.flatMap(({ visible, viewId }) => (visible && viewId ? viewId : []));
+
+/** Ends the fight that plays alone on the stage, and gives the views that are open then. */
+function endFight(): string {
+  const during = openViews().join(' ');
+  EntityMgr.gInst().replay.fightPass(true);
+  return during === 'mainUpUi' ? openViews().join(' ') : `the fight was covered by ${during}`;
+}
+
+/** Plays a fight, and its record twice more. Gives the views that are open after each, and closes what has opened. */
+export function watchThrice(type: keyof typeof ERoundFightType, more: Partial<FightRecord>): string[] {
+  const before = openViews();
+  receive(type, more);
+  const ends = [endFight()];
+  while (ends.length < 3) {
+    FightCtrl.gInst().replayCurRoundFight();
+    ends.push(endFight());
+  }
+  for (const id of openViews()) if (!before.includes(id)) ViewMgr.gInst().closeView(id);
+  return ends;
+}

@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { confirm, FIGHT_MS, openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
+import { confirm, openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./siege.page')>('siege');
 const DAY_MS = 86_400_000;
@@ -37,12 +37,6 @@ async function checkMapLoad(player: Player): Promise<void> {
   expect(pieces).toBeGreaterThan(1);
   expect(pieces).toBeLessThanOrEqual(MOST_PIECES);
   expect(drawCalls).toBeLessThanOrEqual(40);
-}
-
-async function replayBackToCity(player: Player): Promise<void> {
-  await skipFight(player);
-  await player.shows('siegeCtIFUi', undefined, FIGHT_MS);
-  expect(await player.views()).toContain('siegeUi');
 }
 
 test('a team is sent to the capital by its leader, and the battle is followed and replayed', async ({ player }) => {
@@ -120,7 +114,8 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.picture('siegeCtIFUi-players');
     await player.tap('siegeCtIFUi', 'item1_lookBtn');
     await player.tap('sVdItUi', 'item1_playBtn');
-    await replayBackToCity(player);
+    await skipFight(player);
+    await player.tap('sVdItUi', 'closeBtn');
     await player.tap('siegeCtIFUi', 'backBtn');
   });
 
@@ -140,7 +135,9 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.picture('siegeCtIFUi-duels');
     await player.tap('siegeCtIFUi', 'item1_detailBtn');
     await player.tap('sTVsIFUi', 'playBtn');
-    await replayBackToCity(player);
+    await skipFight(player);
+    await player.tap('sTVsIFUi', 'closeBtn');
+    await player.shows('siegeCtIFUi', 'item1_detailBtn');
   });
 });
 

@@ -1,6 +1,4 @@
-import { ERoundFightType as Type } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
-import { backToIdleView } from '#fight/mainFrame';
 import { FightCountUi } from '#fight/views/FightCountUi';
 import { FightExchangSuccessUi } from '#fight/views/FightExchangSuccessUi';
 import { FightFailUi } from '#fight/views/FightFailUi';
@@ -25,15 +23,6 @@ declare module '#framework/view/viewRegistry' {
 export default {
   controllers: { FightCtrl },
   views,
-  fights: {
-    [Type.expedition]: { takesTab: 'onArrival' },
-    [Type.cstCd]: {
-      handBack({ isRecord }) {
-        backToIdleView();
-        return isRecord ? 'stop' : undefined;
-      },
-    },
-  },
   wire() {
     const { replay } = EntityMgr.gInst();
     GameWorld.instance.setRoundFight(replay.layer);

@@ -1,7 +1,6 @@
 import { EFinghtExchangType, ERoundFightType as Type } from '#fight/FightConst';
-import { type HandBack, returnTo } from '#fight/handBack';
-import { backToIdleView } from '#fight/mainFrame';
-import { RoleCtrl } from '#framework';
+import type { HandBack } from '#fight/handBack';
+import { RoleCtrl, rowFor } from '#framework';
 import { fillPort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -44,12 +43,7 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
-const duel: HandBack = ({ ctrl, won, isRecord }) => {
-  backToIdleView();
-  if (isRecord) {
-    VdoCtrl.gInst().opRslt();
-    return 'stop';
-  }
+const duel: HandBack = ({ ctrl, won }) => {
   if (won) {
     ctrl.results.showExchangSuccessUi();
     ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', EFinghtExchangType.qiecuo);
@@ -57,15 +51,9 @@ const duel: HandBack = ({ ctrl, won, isRecord }) => {
     ctrl.results.showFightFailUi(Type.chanllage);
     ctrl.results.showExchangeEndUiData();
   }
-  return undefined;
 };
 
-const watched =
-  (reopen: () => void): HandBack =>
-  () => {
-    returnTo('city', reopen);
-    VdoCtrl.gInst().opRslt();
-  };
+const watched = () => VdoCtrl.gInst().opRslt();
 
 export default {
   controllers: { ChatCtrl, ChatHBCtrl, EmailCtrl, FriendCtrl, VdoCtrl },
@@ -88,9 +76,8 @@ export default {
     replayHall: () => VdoCtrl.gInst().showVideoUi(),
   },
   fights: {
-    [Type.chanllage]: { handBack: duel, resultClosed: () => FriendCtrl.gInst().qieCuoEndHandler() },
-    [Type.video]: { handBack: watched(() => VdoCtrl.gInst().showVideoUi()) },
-    [Type.share]: { handBack: watched(() => ChatCtrl.gInst().openChatMainUi()) },
+    [Type.chanllage]: { handBack: duel, watched, resultClosed: () => FriendCtrl.gInst().qieCuoEndHandler() },
+    ...rowFor([Type.video, Type.share], { watched }),
   },
   wire() {
     const friends = FriendCtrl.gInst();

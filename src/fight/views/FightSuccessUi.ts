@@ -1,6 +1,5 @@
 import type { DisplayObject } from '#engine';
 import { RoleCtrl } from '#framework';
-import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { ERoundFightType as Type } from '../FightConst';
 import type { FightResultInfo, RewardInfo, YearBeastResult } from '../FightModel';
 import { skin } from './FightSuccessUi.skin';
@@ -31,11 +30,6 @@ export class FightSuccessUi extends ResultView<typeof skin> {
 
   protected override closeBackFunc(): void {
     this.ctrl.results.closeFightResultView(this.viewType);
-  }
-
-  protected override replay(): void {
-    SongliGifCtrl.gInst().sWatchFight();
-    super.replay();
   }
 
   /** The tutorial can only point at the way out. */

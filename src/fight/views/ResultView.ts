@@ -18,20 +18,21 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
       if (!isButton(touch) && !isOwnTap(touch)) this.onHide();
     });
     this.tap(countBtn, () => this.ctrl.showFightCountUi());
-    this.tap(replayBtn, this.replay);
+    this.tap(replayBtn, () => this.ctrl.replayCurRoundFight());
   }
 
-  /** Closes the view after a while. */
+  /** Closes the view after a while. It waits while the fight plays again. */
   protected startCountdown(label: { text: string }): void {
     let left = CLOSE_SECONDS;
     const show = () => {
       label.text = `${left}秒后关闭`;
     };
     show();
-    this.every(1000, () => (--left > 0 ? show() : this.onHide()));
-  }
-
-  protected replay(): void {
-    this.ctrl.replayCurRoundFight();
+    this.every(1000, () => {
+      if (!this.visible) return;
+      left--;
+      if (left > 0) show();
+      else this.onHide();
+    });
   }
 }

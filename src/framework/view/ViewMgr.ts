@@ -45,6 +45,8 @@ export class ViewMgr extends Singleton {
   private isFollowingLink = false;
   private isRenewing = false;
   private readonly parkedSteps = new Map<string, GuideStep>();
+  /** What a fight has sent off the stage. */
+  private readonly aside = new Set<ViewUiBase>();
   private readonly notices = new PacedQueue<TimedNotice>(this.showNotice.bind(this), this.hideNotice.bind(this));
   private notice: FloatTips2 | undefined;
   private size = { ...DESIGN_RESOLUTION };
@@ -91,7 +93,10 @@ export class ViewMgr extends Singleton {
   /** Has views go through their opening again, after a reconnect. */
   renew(views: readonly ViewUiBase[]): void {
     this.isRenewing = true;
-    for (const view of views) if (!view.isDestroyed) contain(`Renewing ${view.viewId}`, () => view.onReconnect());
+    for (const view of views) {
+      // What waits for the end of a fight is renewed then.
+      if (!view.isDestroyed && !this.aside.has(view)) contain(`Renewing ${view.viewId}`, () => view.onReconnect());
+    }
     this.isRenewing = false;
   }
 
@@ -123,6 +128,33 @@ export class ViewMgr extends Singleton {
 
   closeExceptMainView(): void {
     this.closeExceptPointView();
+  }
+
+  /** Closes the dialogs, and leaves the screens beneath the main frame's bars. */
+  closeDialogs(): void {
+    for (const { viewId, isMainDown } of this.systemViews) if (viewId && !isMainDown) this.closeView(viewId);
+  }
+
+  /** Clears the stage for a fight: the screens are hidden, just as they are, until `bringBack`. */
+  setAside({ withDialogs }: { withDialogs: boolean }): void {
+    for (const view of this.systemViews) {
+      if (!view.visible || view.viewId === ViewConst.mainUpUi) continue;
+      if (!view.isMainDown && !withDialogs) continue;
+      view.visible = false;
+      this.aside.add(view);
+    }
+  }
+
+  /** Shows again what `setAside` has hidden, and gives those views that have not been closed since. */
+  bringBack(): ViewUiBase[] {
+    const views = [...this.aside];
+    this.aside.clear();
+    for (const view of views) {
+      view.visible = true;
+      const step = view.viewId && this.parkedSteps.get(view.viewId);
+      if (view.viewId && step) this.showViewGuideByName(view.viewId, step);
+    }
+    return views;
   }
 
   /** Closes every view, system and up, and drops what would otherwise open later: loading views and parked steps. */
@@ -163,7 +195,7 @@ export class ViewMgr extends Singleton {
   /** Hands a tutorial step to a view: now if it is open, else when it is created. The id comes from a table. */
   showViewGuideByName(id: string, step: GuideStep): void {
     const view = this.views.get(id as ViewId);
-    if (!view) {
+    if (!view || (this.aside.has(view) && !view.visible)) {
       this.parkedSteps.set(id, step);
       return;
     }
@@ -319,6 +351,7 @@ export class ViewMgr extends Singleton {
     const view = table.get(id);
     if (!view) return false;
     table.delete(id);
+    this.aside.delete(view);
     contain(`Closing ${id}`, () => view.destroy());
     this.events.emit('closed', id, view);
     return true;

@@ -18,12 +18,8 @@ export interface Notice {
 }
 
 export interface MainEvents {
-  /** A main screen is about to show. */
-  switching: [];
   /** The other views have closed, and the campaign's screen is about to show. */
   campaignShowing: [];
-  /** The player has tapped a button of the bottom bar. */
-  leftByBar: [];
   /** A main screen has opened. */
   updateFuncSelectEvent: [group: FuncGroup];
   /** The red dot of a bottom-bar button. */

@@ -1,4 +1,4 @@
-import { CtrlBase, GlobalCtrl, openPlace, type Place, RedCtrl, SoundMgr, ViewMgr } from '#framework';
+import { CtrlBase, GlobalCtrl, openPlace, type Place, RedCtrl, SoundMgr, ViewMgr, type ViewUiBase } from '#framework';
 import { places } from '#framework/places';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -23,9 +23,12 @@ const TAB_PLACES: Partial<Record<FuncGroup, Place>> = {
 export class MainCtrl extends CtrlBase<MainEvents> {
   override readonly model = new MainModel();
   private current: FuncGroup = funcGroup.city;
+  /** The main screen that a fight has taken the place of. */
+  private covered: FuncGroup | undefined;
 
   override clearCtrlState(): void {
     this.current = funcGroup.city;
+    this.covered = undefined;
   }
 
   /** Opens a main screen. One that is a window confirms its selection from its after-open hook. */
@@ -54,7 +57,6 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   confirmSelectMainFunc(group: FuncGroup): void {
     if (group !== this.current) return;
     this.switchSounds(group === funcGroup.fight);
-    this.sendEvent('switching');
     EntityMgr.gInst().idle.setOpenSceneVisible(false);
     this.sendEvent('SET_MAIN_UP_MONEY_TYPE', ...DEFAULT_MONEYS);
     this.setMainUpVisible(true);
@@ -62,6 +64,35 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     else if (group === funcGroup.city) this.showCity();
     else if (group === funcGroup.lilian) this.showTrainingHub();
     this.sendEvent('updateFuncSelectEvent', group);
+  }
+
+  /** A fight takes the screen, on the campaign's tab. What is open waits beneath it, just as it is. */
+  cover(screen: { withDialogs: boolean }): void {
+    // The next fight of a match finds the campaign's tab taken, unless the player has gone elsewhere meanwhile.
+    if (this.covered === undefined || !this.isCurFunc(funcGroup.fight)) this.covered = this.current;
+    ViewMgr.gInst().setAside(screen);
+    EntityMgr.gInst().idle.setOpenSceneVisible(true);
+    this.markTab(funcGroup.fight);
+    this.setMainUpVisible(false);
+  }
+
+  /**
+   * The fight is over, and what it has covered comes back: these views. A player who has left the fight by the bar stays
+   * there, and one who has returned to it comes to the main screen where it began.
+   */
+  uncover(): ViewUiBase[] {
+    const group = this.covered;
+    this.covered = undefined;
+    if (group === undefined || !this.isCurFunc(funcGroup.fight)) return [];
+    const views = ViewMgr.gInst().bringBack();
+    if (views.length === 0) {
+      this.selectMainFunc(group);
+      return [];
+    }
+    EntityMgr.gInst().idle.setOpenSceneVisible(group === funcGroup.fight);
+    this.markTab(group);
+    this.setMainUpVisible(true);
+    return views;
   }
 
   getSelectFuncIndex(): FuncGroup {
@@ -101,14 +132,15 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.sendEvent('EVT2', hubPort.isTaxRed());
   }
 
-  /** The player leaves by the bottom bar, so no arena replay is to be returned to. */
-  handJumpToOther(): void {
-    this.sendEvent('leftByBar');
-  }
-
   /** What is typed into the chat strip goes nowhere, but for the word that opens the developer panel. */
   sendTalkChat(text: string): void {
     if (text === 'opengm') openPlace('developerPanel');
+  }
+
+  private markTab(group: FuncGroup): void {
+    this.current = group;
+    this.switchSounds(group === funcGroup.fight);
+    this.sendEvent('updateFuncSelectEvent', group);
   }
 
   private switchSounds(isCampaign: boolean): void {
@@ -126,6 +158,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     EntityMgr.gInst().idle.setOpenSceneVisible(true);
     HangupCtrl.gInst().openHangupUi();
     if (!EntityMgr.gInst().getIsFighting()) return;
+    this.covered ??= funcGroup.fight;
     const campaign = views.getViewByName('hangupUi');
     if (campaign) campaign.visible = false;
     this.setMainUpVisible(false);

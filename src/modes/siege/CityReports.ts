@@ -14,8 +14,6 @@ const Occasion = { refresh: 0, opened: 1 } as const;
 export class CityReports extends SiegePart {
   /** The city of the open window; 0 while there is none. */
   opCityId = 0;
-  /** The city that a replay returns to. */
-  lastCtId = 0;
   private header: RecvRecord<31902> | undefined;
   private battle: RecvRecord<31903> | undefined;
   /** What the two popups show once their sheets are there. */
@@ -50,7 +48,6 @@ export class CityReports extends SiegePart {
 
   override clearCtrlState(): void {
     this.clearCtIfDt();
-    this.lastCtId = 0;
     this.fight = undefined;
     this.participants = [];
   }
@@ -122,7 +119,6 @@ export class CityReports extends SiegePart {
 
   private setHeader(header: RecvRecord<31902>): void {
     this.header = header;
-    this.lastCtId = header.city_id;
     this.ctrl.sendEvent('header', header);
   }
 

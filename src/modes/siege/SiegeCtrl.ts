@@ -37,8 +37,6 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   opStatus = 0;
   /** The map as it stands; absent below the siege's level. */
   infoDt: SiegeState | undefined;
-  /** The city that the map is to open once it is there. */
-  private returnCity = 0;
 
   override regNetLit(): void {
     this.onReply(31901, (state) => {
@@ -78,7 +76,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   }
 
   override clearCtrlState(): void {
-    this.opStatus = this.returnCity = 0;
+    this.opStatus = 0;
     this.infoDt = undefined;
     for (const part of [this.reports, this.teams, this.rewards]) part.clearCtrlState();
   }
@@ -101,15 +99,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   exeSiegeUi(): void {
     this.snMsg(31901, { type: Occasion.map });
     this.rewards.sd19410();
-    this.reopenCity();
     if (this.infoDt) this.sendEvent('state', this.infoDt);
-  }
-
-  /** After a replay: the map, and the city that was looked at last. */
-  fightBack(): void {
-    this.returnCity = this.reports.lastCtId;
-    this.opSiegeUi();
-    if (this.isMapOpen) this.reopenCity();
   }
 
   selectCity(id: number): void {
@@ -191,13 +181,6 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
 
   private get isMapOpen(): boolean {
     return ViewMgr.gInst().viewIsVisible('siegeUi');
-  }
-
-  /** If not, it says why. */
-  private reopenCity(): void {
-    const id = this.returnCity;
-    this.returnCity = 0;
-    if (id) this.selectCity(id);
   }
 
   private change(fields: Partial<SiegeState>): void {

@@ -1,5 +1,4 @@
 import { FightCtrl, FightGate } from '#fight/FightCtrl';
-import { selectTab } from '#fight/mainFrame';
 import { EFunOpenLevel, RoleCtrl, type RuleSection, ruleTexts } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -57,9 +56,7 @@ export class WarlordsKfCtrl extends TournamentCtrl {
   }
 
   replay(record_id: int64): void {
-    if (!FightCtrl.gInst().gCanFight(FightGate.record)) return;
-    selectTab('fight');
-    this.snMsg(14292, { record_id });
+    if (FightCtrl.gInst().gCanFight(FightGate.record)) this.snMsg(14292, { record_id });
   }
 
   openRanking(): void {

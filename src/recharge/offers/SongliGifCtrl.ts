@@ -18,9 +18,6 @@ interface OfferEvents {
   EVT2: [offers: readonly ListedOffer[]];
 }
 
-/** A popup that waits: for the result view of a fight to close, or for the end of its replay. */
-type Wait = 'result' | 'replay' | undefined;
-
 const isGuiding = () => GuideCtrl.gInst().isGuideIng;
 const isReplaying = () => EntityMgr.gInst().getIsFighting();
 const isInFight = () => isReplaying() || ViewMgr.gInst().getViewByName('fightSuccessUi') !== undefined;
@@ -33,7 +30,8 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   private timed: TimedOffer | undefined;
   private oneGift: OneOffGift | undefined;
   private list: ListedOffer[] = [];
-  private waits: { timed?: Wait; list?: Wait } = {};
+  /** The popups that wait for a fight's result view to close. */
+  private readonly waiting = new Set<'timed' | 'list'>();
 
   override regNetLit(): void {
     this.onReply(31601, ({ gift_list: [offer] }) => {
@@ -45,7 +43,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
       if (isGuiding()) return;
       this.timed = offer;
       this.updateButtons();
-      if (isInFight()) this.waits.timed = 'result';
+      if (isInFight()) this.waiting.add('timed');
       else this.openSongliGifUi();
     });
 
@@ -66,7 +64,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
       if (gift_list.length === 0 || isGuiding()) return;
       const isOld = (held: ListedOffer) => !gift_list.some(({ charge_id }) => charge_id === held.charge_id);
       this.setList([...this.list.filter(isOld), ...gift_list]);
-      if (isInFight()) this.waits.list = 'result';
+      if (isInFight()) this.waiting.add('list');
       else this.opRfmGifUi();
     });
   }
@@ -80,12 +78,12 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   override clearCtrlState(): void {
     this.timed = this.oneGift = undefined;
     this.list = [];
-    this.waits = {};
+    this.waiting.clear();
   }
 
   /** Opens the timed offer. */
   openSongliGifUi(): void {
-    this.waits.timed = undefined;
+    this.waiting.delete('timed');
     if (this.timed) this.showView('songliGitUi');
   }
 
@@ -111,7 +109,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
 
   /** Opens the list of offers. */
   opRfmGifUi(): void {
-    this.waits.list = undefined;
+    this.waiting.delete('list');
     if (this.list.length > 0) this.showView('rfmGifUi');
   }
 
@@ -121,19 +119,11 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     this.snMsg(20401);
   }
 
-  /** The player watches the fight again: what waits, waits for the end of that. */
-  sWatchFight(): void {
-    this.waits = { timed: this.waits.timed && 'replay', list: this.waits.list && 'replay' };
-  }
-
-  /** A replay has ended: opens what has waited for it. */
-  delayRfmView(): void {
-    this.release('replay');
-  }
-
   /** A result view has closed, or a fight has ended without one: opens what has waited for that. */
   delayRfmView2(): void {
-    this.release('result');
+    if (isReplaying()) return;
+    if (this.waiting.has('list')) this.opRfmGifUi();
+    if (this.waiting.has('timed')) this.openSongliGifUi();
   }
 
   /** A button stays for as long as an offer of its kind runs. */
@@ -147,12 +137,6 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
       const until = offer?.expire ?? 0;
       CityCtrl.gInst().setActivityBtn(button, until > NetMgr.gInst().getTime(), { until });
     }
-  }
-
-  private release(wait: Wait): void {
-    if (isReplaying()) return;
-    if (this.waits.list === wait) this.opRfmGifUi();
-    if (this.waits.timed === wait) this.openSongliGifUi();
   }
 
   private setList(offers: ListedOffer[]): void {

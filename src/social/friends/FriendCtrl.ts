@@ -1,6 +1,5 @@
 import { escapeMarkup } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
-import { selectTab } from '#fight/mainFrame';
 import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl } from '#framework';
 import { getTipsNetDt } from '#heroes/details/tipsRecord';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
@@ -301,6 +300,5 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
       return;
     }
     this.qieCuoRecordId = reply.record_id;
-    selectTab('fight');
   }
 }

@@ -1,6 +1,5 @@
 import { clock, type Point } from '#engine';
 import { FightCtrl, FightGate } from '#fight/FightCtrl';
-import { selectTab } from '#fight/mainFrame';
 import type { FightRecord, FightRole } from '#fight/record';
 import { CtrlBase } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
@@ -158,12 +157,12 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   replayGame(record_id: int64): void {
     if (!FightCtrl.gInst().gCanFight(FightGate.record)) return;
     if (!this.takePause('play')) this.showTips('您的播放速度过快，请稍后再试');
-    else if (this.snMsg(14044, { id: this.vTypeId, record_id })) selectTab('fight');
+    else this.snMsg(14044, { id: this.vTypeId, record_id });
   }
 
   /** Plays a record that the chat links to. */
   send14045(record_id: int64): void {
-    if (FightCtrl.gInst().gCanFight(FightGate.record) && this.snMsg(14045, { record_id })) selectTab('fight');
+    if (FightCtrl.gInst().gCanFight(FightGate.record)) this.snMsg(14045, { record_id });
   }
 
   /** Shows how a replay has ended: by default the one that has just been played. */

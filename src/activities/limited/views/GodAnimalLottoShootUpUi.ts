@@ -1,9 +1,8 @@
 import { GACtrl } from '#artifacts/GACtrl';
 import { ArtifactFigure } from '#artifacts/views/ArtifactFigure';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
-import { EEnterType } from '#calendar/DesenoActivityConst';
 import { FightCtrl } from '#fight/FightCtrl';
-import { activityStatus, openPlace, Widget } from '#framework';
+import { activityStatus, Widget } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { itemConfigs } from '#items/tables';
 import { showDrawn } from '#kit/draw/requestDraw';
@@ -18,11 +17,6 @@ import { artifactDraws } from '../tables';
 import { LotteryPage } from './LotteryPage';
 
 const PAVILION_EFFECT = 1000223;
-/** The page's tab in the two hubs that host it. */
-const HOSTS = {
-  gift: { entrance: EEnterType.swing, tab: 27, place: 'giftHub' },
-  beast: { entrance: EEnterType.propi, tab: 4, place: 'luckBeast' },
-} as const;
 
 const skin = defineSkin(
   'desenoActivity/GodAnimalLottoShootUpSkin',
@@ -82,11 +76,6 @@ export class GodAnimalLottoShootUpUi extends LotteryPage<'artifact'> {
 
   private watch(): void {
     const record = this.ctrl.records.artifact;
-    if (!record) return;
-    const { entrance, tab, place } = record.entrance === EEnterType.propi ? HOSTS.beast : HOSTS.gift;
-    FightCtrl.gInst().lookRecord(record.record_id, () => {
-      openPlace(place);
-      CalendarCtrl.gInst().hubs[entrance].requestTab(tab);
-    });
+    if (record) FightCtrl.gInst().lookRecord(record.record_id);
   }
 }

@@ -42,7 +42,7 @@ export class XsFsn extends ViewUiBase.of(skin) {
       closed: !isOp && (is_charge ? '已购买' : ACTIVITY_ENDED),
       buy: () => RechargeCtrl.gInst().rechargeMoney(charge_id),
     });
-    this.closingTap(watchBtn, () => this.ctrl.playVdo(info));
+    this.tap(watchBtn, () => this.ctrl.playVdo(info));
     this.countdown(timeLab, end_time, { format: timeLeftText, onEnd: this.onHide });
   }
 }

@@ -53,7 +53,7 @@ export class MxActUi extends ViewUiBase.of(skin) {
     this.popup({ tween: window, close: closeBtn });
     prize.show(newbieActivity()?.extra_award ?? []);
     this.tap(lookBtn, () => HeroCtrl.gInst().handbook.opHeroHBMUi(HERO, { showBtn: false }));
-    this.tap(recordBtn, () => FightCtrl.gInst().lookRecord(SAMPLE_FIGHT, () => this.ctrl.openMxActUi()));
+    this.tap(recordBtn, () => FightCtrl.gInst().lookRecord(SAMPLE_FIGHT));
     this.tap(finalBtn, this.claimFinal);
     this.aDEvtLit(this.ctrl, 'EVT1', this.draw);
     this.draw();

@@ -1,11 +1,10 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
 import type { HandBack } from '#fight/handBack';
-import { backToIdleView, isOnTab, selectTab } from '#fight/mainFrame';
+import { selectTab } from '#fight/mainFrame';
 import { RoleCtrl, ViewConst } from '#framework';
 import { fillPort } from '#framework/ports';
 import { hubPort } from '#hub/hubPort';
-import { MainCtrl } from '#hub/main/MainCtrl';
 import { CFightCtrl } from '#modes/arenas/hub/CFightCtrl';
 import { CFightUi } from '#modes/arenas/hub/CFightUi';
 import { ArenaCtrl, ERsl } from '#modes/arenas/local/ArenaCtrl';
@@ -39,14 +38,8 @@ const hub = () => CFightCtrl.gInst();
 
 const showResult = (won: boolean, kind: number) => (won ? arena().showChnlgeSuc(kind) : arena().showChnlgeFail(kind));
 
-const afterArenaFight: HandBack = ({ won, isRecord }) => {
-  if (!isRecord) showResult(won, ERsl.nml);
-  else if (arena().isShowRcrd()) {
-    arena().resetRcrdSt();
-    arena().backToArena();
-    arena().showRecordUi();
-    VdoCtrl.gInst().opRslt();
-  } else backToIdleView();
+const handBack: HandBack = ({ won, isWatched }) => {
+  if (isWatched) showResult(won, ERsl.nml);
   SongliGifCtrl.gInst().delayRfmView2();
 };
 
@@ -63,14 +56,10 @@ export default {
     },
     crossFight: () => hub().openCFight(),
   },
-  fights: { [Type.arena]: { handBack: afterArenaFight, takesTab: 'onArrival' } },
+  fights: { [Type.arena]: { handBack, watched: () => VdoCtrl.gInst().opRslt() } },
   wire() {
     fillPort(hubPort, { isArenaRed: () => arena().isAnRed() });
     RoleCtrl.gInst().model.on('worldState', (state) => hub().setWorldState(state));
-    MainCtrl.gInst().model.on('switching', () => {
-      arena().isBackArena = isOnTab('fight');
-    });
-    MainCtrl.gInst().model.on('leftByBar', () => arena().resetRcrdSt());
     FightCtrl.gInst().model.on('ringResult', (won) => showResult(won, ERsl.swd));
   },
 } satisfies Feature;

@@ -25,7 +25,7 @@ import { GiftActivity } from '#activities/gifts/SwingGiftConst';
 import { hubRefusal, pageOf } from '#calendar/activityPages';
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import { ERoundFightType } from '#fight/FightConst';
-import { type HandBack, returnTo } from '#fight/handBack';
+import type { HandBack } from '#fight/handBack';
 import { embattleSecType } from '#formation/EmbattleConst';
 import { rowFor } from '#framework/core/Registry';
 import type { Feature } from '../../Feature';
@@ -56,7 +56,6 @@ const luckBeast = () => PropitiousActivityCtrl.gInst();
 const yearBeast = () => ActBsCtrl.gInst();
 
 const handBack: HandBack = ({ ctrl, won }) => {
-  returnTo('city', () => yearBeast().opActBsUi());
   const {
     difficulty_lev: hDif = 0,
     add_lev: cDif = 0,
@@ -105,6 +104,6 @@ export default {
     [LUCK_BEAST_SHOP]: (id) => luckBeast().send19066(id),
     [YEAR_BEAST]: () => yearBeast().send19201(),
   },
-  fights: { [ERoundFightType.actBs]: { handBack, takesTab: 'always' } },
+  fights: { [ERoundFightType.actBs]: { handBack } },
   afterSave: { [embattleSecType.actBs]: () => yearBeast().send19203() },
 } satisfies Feature;

@@ -17,7 +17,6 @@ import { ARTIFACT_DRAW_IDS } from '#activities/limited/LimitedConst';
 import { hubRefusal, pageOf } from '#calendar/activityPages';
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import { ERoundFightType as Type } from '#fight/FightConst';
-import { returnTo } from '#fight/handBack';
 import { embattleSecType as Sign } from '#formation/EmbattleConst';
 import { rowFor } from '#framework';
 import { watchBag } from '#items/bag/watchBag';
@@ -112,10 +111,9 @@ export default {
   fights: {
     [Type.hyBs]: {
       handBack({ ctrl }) {
-        returnTo('city', pageOf(Id.boss).open);
         ctrl.results.showHyBsFightSuccess(gifts().boss.hurt);
       },
-      takesTab: 'always',
+      overlay: 'hyBsProgressUi',
       bossHurt: (percent) => gifts().boss.uptBossJd(percent),
       resultClosed: () => gifts().boss.clearJdDat(),
     },

@@ -13,7 +13,7 @@ import { GldBsUi } from '#modes/guild/boss/views/GldBsUi';
 import { GdDgnUi } from '#modes/guild/dungeon/GdDgnUi';
 import { GdFeteUi } from '#modes/guild/fete/GdFeteUi';
 import { GuildCtrl } from '#modes/guild/GuildCtrl';
-import { bossFight, dungeonFight, warFight } from '#modes/guild/handBacks';
+import { afterDungeonBoss, afterGuildBoss, afterWarFight } from '#modes/guild/handBacks';
 import { GdHpSelUi } from '#modes/guild/help/GdHpSelUi';
 import { GdHpUi } from '#modes/guild/help/GdHpUi';
 import { GdSkillUi } from '#modes/guild/skills/GdSkillUi';
@@ -32,7 +32,6 @@ import { GldWrRank } from '#modes/guild/war/views/GldWrRank';
 import { GldWrUi } from '#modes/guild/war/views/GldWrUi';
 import { IType } from '#modes/trials/hub/EpncConst';
 import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
-import { HUB_SCENE } from '#modes/trials/paintings';
 import { socialPort } from '#social/socialPort';
 import type { Feature } from '../../Feature';
 
@@ -117,10 +116,9 @@ export default {
     crossGuildWar: { open: () => war().jumpKfMain(), refusal: () => war().crossRefusal },
   },
   fights: {
-    [Type.guild]: dungeonFight,
-    [Type.guildWar]: { takesTab: 'onArrival' },
-    [Type.gldWr]: warFight,
-    ...rowFor([Type.guildBoss, Type.guildBossSnatch], bossFight([HUB_SCENE])),
+    [Type.guild]: { handBack: afterDungeonBoss },
+    [Type.gldWr]: { handBack: afterWarFight },
+    ...rowFor([Type.guildBoss, Type.guildBossSnatch], { handBack: afterGuildBoss }),
   },
   afterSave: {
     [Sign.guildDungeon]: () => guild().dungeon.send18053Msg(),

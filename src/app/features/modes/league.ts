@@ -76,17 +76,13 @@ export default {
     },
     leaguePass: () => GzlCtrl.gInst().showZlView(),
   },
-  fights: {
-    ...rowFor([Type.kflol, Type.xsDw], {
-      handBack: series(
-        () => league().isStageEmpty(),
-        () => league().remainStage(),
-      ),
-      takesTab: 'onArrival',
-    } as const),
-    [Type.kflolVd]: { handBack: () => league().lookVdEnd() },
-    [Type.xslolVd]: { handBack: () => league().lookVdEnd(Variant.mirror) },
-  },
+  fights: rowFor(
+    [Type.kflol, Type.xsDw],
+    series(
+      () => league().isStageEmpty(),
+      () => league().remainStage(),
+    ),
+  ),
   teams: rowFor(TeamTypes.league, {
     load: () => NetMgr.gInst().sendMsg(14310),
     save: (list) => NetMgr.gInst().sendMsg(14311, { list }),

@@ -16,8 +16,6 @@ import { PjSetsWishUi, TgysActWishUi } from '#activities/limited/views/wishViews
 import { XsFsn } from '#activities/limited/views/XsFsn';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { tabType } from '#calendar/DesenoActivityConst';
-import { ERoundFightType } from '#fight/FightConst';
-import { returnTo } from '#fight/handBack';
 import { RoleCtrl } from '#framework';
 import { rowFor } from '#framework/core/Registry';
 import { RankCtrl } from '#ranks/RankCtrl';
@@ -84,9 +82,6 @@ export default {
     [LimitedActivity.exchange]: opening(tabType.cycleExchange),
     [LimitedActivity.helpShop]: opening(tabType.backHelp),
     ...rowFor(CHARGE_RUN_IDS, opening(tabType.lckz)),
-  },
-  fights: {
-    [ERoundFightType.xsFsn]: { handBack: () => returnTo('city', () => hub().opXsFsn()) },
   },
   wire() {
     RankCtrl.gInst().model.on('RANK_EVT1', (board) => GoalsCtrl.gInst().boardArrived(board));

@@ -1,6 +1,5 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
-import { returnTo } from '#fight/handBack';
 import { embattleType, embattleSecType as Sign } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RoleCtrl } from '#framework';
@@ -67,19 +66,12 @@ export default {
   },
   fights: {
     [Type.maze]: {
-      handBack({ ctrl, won, isRecord }) {
-        returnTo('lilian', () => maze().opMzUi(won && !isRecord));
-        ctrl.results.opMzRsl(won, isRecord);
+      handBack({ ctrl, won, isWatched }) {
+        if (isWatched) maze().opMzUi(won);
+        ctrl.results.opMzRsl(won);
       },
-      takesTab: 'always',
     },
-    [Type.qmbg]: {
-      handBack({ ctrl, won }) {
-        returnTo('city', () => grid().opMain());
-        ctrl.results.showOutcome(won);
-      },
-      takesTab: 'always',
-    },
+    [Type.qmbg]: { handBack: ({ ctrl, won }) => ctrl.results.showOutcome(won) },
   },
   formations: {
     [embattleType.maze]: {

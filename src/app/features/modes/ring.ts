@@ -1,9 +1,6 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
-import { type HandBack, returnTo } from '#fight/handBack';
-import { backToIdleView } from '#fight/mainFrame';
 import { RoleCtrl } from '#framework';
 import { fillPort } from '#framework/ports';
-import { MainCtrl } from '#hub/main/MainCtrl';
 import { SwdCtrl } from '#modes/arenas/ring/SwdCtrl';
 import { SwdFight } from '#modes/arenas/ring/views/SwdFight';
 import { SwdInfo } from '#modes/arenas/ring/views/SwdInfo';
@@ -23,16 +20,6 @@ declare module '#framework/view/viewRegistry' {
 
 const ring = () => SwdCtrl.gInst();
 
-const handBack: HandBack = ({ ctrl, won, isRecord }) => {
-  if (!isRecord) return ctrl.results.opSwdRsl(won);
-  if (!ring()._isVdo) return backToIdleView();
-  ring().resetIsVdo();
-  returnTo('city', () => {
-    ring().opMain();
-    ring().opVideo();
-  });
-};
-
 export default {
   controllers: { SwdCtrl },
   views,
@@ -49,12 +36,11 @@ export default {
       refusal: () => ShopCtrl.gInst().crossShopRefusal(kfTabType.swd),
     },
   },
-  fights: { [Type.swd]: { handBack, takesTab: 'onArrival' } },
+  fights: { [Type.swd]: { handBack: ({ ctrl, won }) => ctrl.results.opSwdRsl(won) } },
   wire() {
     fillPort(shopPort, { isRingOpen: () => ring()._opSwd });
     RoleCtrl.gInst().model.on('worldState', ({ kfarena_status }) => {
       ring()._opSwd = kfarena_status === 1;
     });
-    MainCtrl.gInst().model.on('leftByBar', () => ring().resetIsVdo());
   },
 } satisfies Feature;

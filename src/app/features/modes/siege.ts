@@ -1,5 +1,3 @@
-import { ERoundFightType as Type } from '#fight/FightConst';
-import { returnTo } from '#fight/handBack';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RoleCtrl, rowFor } from '#framework';
@@ -71,9 +69,6 @@ export default {
     siegeShop: () => siege().openShop(),
   },
   activities: { [SIEGE_ACTIVITY]: () => siege().rewards.sd19410() },
-  fights: {
-    [Type.siege]: { handBack: () => returnTo('city', () => siege().fightBack()), takesTab: 'onArrival' },
-  },
   formations: { [embattleType.siegeJg]: { afterSend: () => EmbattleCtrl.gInst().closeEmbattleUi() } },
   teams: rowFor(TeamTypes.siege, {
     load: () => siege().teams.sd31912(),

@@ -50,14 +50,11 @@ export default {
   },
   places: { teamArena: { open: () => arena().opDzrUi(), refusal: () => arena().refusal } },
   fights: {
-    [Type.dzrVd]: {
-      handBack: series(
-        () => arena().isStageEmpty(),
-        () => arena().remainStage(),
-      ),
-      takesTab: 'onArrival',
-    },
-    [Type.dzrfVd]: { handBack: () => arena().lookVdEnd() },
+    [Type.dzrVd]: series(
+      () => arena().isStageEmpty(),
+      () => arena().remainStage(),
+      'dzrFrUi',
+    ),
   },
   teams: {
     ...rowFor(TeamTypes.arenaAttack, teamsOf(TeamSide.attack)),

@@ -1,5 +1,4 @@
 import { ERoundFightType } from '#fight/FightConst';
-import { returnTo } from '#fight/handBack';
 import { RoleCtrl } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { RelicsAdvCtrl } from '#modes/adventure/hub/RelicsAdvCtrl';
@@ -69,12 +68,11 @@ export default {
   places: { tomb: { open: () => tomb().clkAdv(), refusal: () => tomb().refusal } },
   fights: {
     [ERoundFightType.adventure]: {
-      handBack({ won }) {
-        returnTo('city', () => tomb().clkAdv());
+      handBack({ won, isWatched }) {
+        if (isWatched) tomb().clkAdv();
         if (won) BackpackCtrl.gInst().rewards.showFightEndReward();
         else tomb().openFailUi();
       },
-      takesTab: 'always',
     },
   },
   wire() {

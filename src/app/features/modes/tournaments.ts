@@ -1,5 +1,3 @@
-import { ERoundFightType as Type } from '#fight/FightConst';
-import { returnTo } from '#fight/handBack';
 import type { ViewUiBase } from '#framework';
 import type { TournamentCtrl } from '#modes/tournaments/TournamentCtrl';
 import { WarlCtSelUi, WarlMyJcUi } from '#modes/tournaments/views/betting';
@@ -44,8 +42,6 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
-const reopen = (ctrl: TournamentCtrl) => returnTo('city', () => ctrl.openWarMainUi(ctrl.model.select_tab_index));
-
 export default {
   controllers: { WarlordsCtrl, WarlordsKfCtrl },
   views,
@@ -55,8 +51,4 @@ export default {
     rankWarlordsKfUi: () => cross().send14288(),
   },
   places: { warlords: () => local().openWarMainUi(), crossWarlords: () => cross().openWarMainUi() },
-  fights: {
-    [Type.warlords]: { handBack: () => reopen(local()) },
-    [Type.warlordsKf]: { handBack: () => reopen(cross()) },
-  },
 } satisfies Feature;

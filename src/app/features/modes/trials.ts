@@ -1,5 +1,5 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
-import { fightPort } from '#fight/handBack';
+import { type FightMode, fightPort } from '#fight/handBack';
 import { campRealm, embattleHelpType, embattleType, embattleSecType as Sign } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RoleCtrl, rowFor, ViewConst } from '#framework';
@@ -19,7 +19,7 @@ import { RunningManPassAwardUi } from '#modes/trials/floors/views/RunningManPass
 import { RunningManUi } from '#modes/trials/floors/views/RunningManUi';
 import { SCampCopyUi } from '#modes/trials/floors/views/SCampCopyUi';
 import { SCampCyTip } from '#modes/trials/floors/views/SCampCyTip';
-import { afterDungeon, afterSecretRealm } from '#modes/trials/handBacks';
+import { afterDungeon } from '#modes/trials/handBacks';
 import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
 import { EpncUi } from '#modes/trials/hub/EpncUi';
 import { FaMainUi } from '#modes/trials/realms/views/FaMainUi';
@@ -61,6 +61,8 @@ const secretRealm = (realm: number) => ({
   refusal: () => dungeons().realms.refusalOf(realm),
 });
 
+const afterSecretRealm: FightMode = { handBack: ({ ctrl, won }) => ctrl.results.showOutcome(won) };
+
 /** A type or a sign for each realm, from that of Wei. */
 const realms = (wei: number) => [wei, wei + 1, wei + 2, wei + 3];
 
@@ -98,9 +100,11 @@ export default {
   },
   fights: {
     ...rowFor([Type.dungeon, ...realms(Type.singCamp_wei)], { handBack: afterDungeon }),
-    ...rowFor(realms(Type.fairyland_wei), { handBack: afterSecretRealm }),
+    ...rowFor(realms(Type.fairyland_wei), afterSecretRealm),
     [Type.endlessTrial]: {
-      handBack: (ending) => endless().run.handBack(ending),
+      overlay: 'eTFightUi',
+      goesOn: ({ skipped }) => !skipped && endless().run.exeStageShow(),
+      handBack: ({ isWatched }) => endless().run.finishEtFight(isWatched),
       isAwaited: () => endless().run.batch !== undefined,
       arrived: () => endless().run.opETFightUi(),
     },

@@ -98,7 +98,6 @@ export class MainUpUi extends ViewUiBase.of(skin) {
   }
 
   private select(group: FuncGroup): void {
-    this.ctrl.handJumpToOther();
     const lock = this.lockOf(group);
     if (lock) {
       ViewMgr.gInst().showTips(lock);

@@ -1,6 +1,4 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { returnTo } from '#fight/handBack';
-import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
@@ -277,11 +275,6 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.series.goOn();
   }
 
-  /** A replay from the log has ended. */
-  lookVdEnd(variant: number = Variant.league): void {
-    returnTo('city', () => this.openKfLolUi(variant) && this.openCbLogUi());
-  }
-
   /** Hands out the dots of both leagues, and has the screens redraw. */
   checkRed(): void {
     const isRed = (state?: LeagueState) =>
@@ -310,8 +303,10 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   }
 
   private finishFight(): void {
-    selectTab('city');
-    if (this.openKfLolUi(this.resultData?.sys_type ?? this.ViewType)) this.opMatchUi();
+    FightCtrl.gInst().comeBack();
+    // The line-up may have taken the place of the matching screen when the match began.
+    this.backMathing = false;
+    if (isOpen('kfLolUi')) this.opMatchUi();
     if (this.resultData) this.showView('kfLolSucceedUi');
   }
 }

@@ -1,5 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { backToIdleView, selectTab } from '#fight/mainFrame';
+import { selectTab } from '#fight/mainFrame';
 import { CtrlBase, EFunOpenLevel, openPlace, RoleCtrl, SoundMgr, ViewConst } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EPromptType } from '#hub/city/NCityConst';
@@ -29,10 +29,6 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   state: ArenaState | undefined;
   /** Of the last challenge, in the arena or the ring. */
   _chanllInfo: ChallengeInfo | undefined;
-  /** Whether the fight tab is selected, so that a fight's end may lead back here. */
-  isBackArena = false;
-  /** Whether the replay that is playing was started from the log. */
-  private isChkRcrd = false;
 
   override regNetLit(): void {
     this.onReply(14201, this.take);
@@ -50,7 +46,6 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
 
   override clearCtrlState(): void {
     this.state = this._chanllInfo = undefined;
-    this.isBackArena = this.isChkRcrd = false;
   }
 
   /** Why the arena is still shut. */
@@ -106,7 +101,6 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   /** A result's confirm button. */
   enterHangup(): void {
     FightCtrl.gInst().results.closeAll();
-    backToIdleView();
   }
 
   backToArena(kind: number = ERsl.nml): void {
@@ -123,22 +117,11 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   }
 
   showFightRcrd(recordId: int64): void {
-    this.isChkRcrd = FightCtrl.gInst().lookRecord(recordId);
-  }
-
-  isShowRcrd(): boolean {
-    return this.isChkRcrd;
-  }
-
-  resetRcrdSt(): void {
-    this.isChkRcrd = false;
+    FightCtrl.gInst().lookRecord(recordId);
   }
 
   private showResult(view: typeof ViewConst.anSucUi | typeof ViewConst.anFailUi, kind: number): void {
-    const info = this._chanllInfo;
-    if (!info || (kind === ERsl.nml && !this.isBackArena)) return;
-    if (this.isBackArena) this.backToArena(kind);
-    this.showView(view)?.show(info, kind);
+    if (this._chanllInfo) this.showView(view)?.show(this._chanllInfo, kind);
   }
 
   private take(state: ArenaState): void {

@@ -40,8 +40,6 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   topRkDt: readonly TopPlace[] = [];
   /** Whether the log has entries that are unseen. */
   isRRed = false;
-  /** Whether the replay that is playing was started from the log. */
-  _isVdo = false;
   private chosen: Challenger | undefined;
 
   /** Whether the player may take part now. */
@@ -78,7 +76,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   }
 
   override clearCtrlState(): void {
-    this._opSwd = this.isRRed = this._isVdo = false;
+    this._opSwd = this.isRRed = false;
     this.bsDt = this.chosen = undefined;
     this.clgLs = [];
     this.topRkDt = [];
@@ -137,11 +135,7 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   }
 
   replayVdo(recordId: int64): void {
-    this._isVdo = FightCtrl.gInst().lookRecord(recordId);
-  }
-
-  resetIsVdo(): void {
-    this._isVdo = false;
+    FightCtrl.gInst().lookRecord(recordId);
   }
 
   /** Looks a challenger over before the fight. */

@@ -1,7 +1,5 @@
 import { clock } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
-import { returnTo } from '#fight/handBack';
-import { selectTab } from '#fight/mainFrame';
 import { saySaved } from '#formation/afterSave';
 import { TeamTypes } from '#formation/EmbattleConst';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
@@ -233,14 +231,6 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.showView('dzrFrUi')?.show(earlier.map(({ result }) => result === 1));
   }
 
-  /** A replay from the log has ended. */
-  lookVdEnd(): void {
-    returnTo('city', () => {
-      this.opDzrUi();
-      this.opCbUi();
-    });
-  }
-
   private startPlayback(result: RecvRecord<31803>): void {
     this.closeView('dzrTzUi');
     this.resultDt = result;
@@ -249,8 +239,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   }
 
   private finishFight(): void {
-    selectTab('city');
-    this.opDzrUi();
+    FightCtrl.gInst().comeBack();
     if (this.resultDt) this.showView('dzrRUi', ladderFiles());
   }
 

@@ -1,5 +1,4 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { CtrlBase, EFunOpenLevel, RoleCtrl } from '#framework';
@@ -113,9 +112,8 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     return hasGuild() ? undefined : '尚未加入军团';
   }
 
-  /** `beneath` are the files of a screen that is opening too, and must not open later. */
-  openGldBsUi(beneath: readonly string[] = []): void {
-    if (!this.turnsAway(this.refusal)) this.showView('gldBsUi', ['guild.json', BOSS_SCENE, ...beneath]);
+  openGldBsUi(): void {
+    if (!this.turnsAway(this.refusal)) this.showView('gldBsUi', ['guild.json', BOSS_SCENE]);
   }
 
   /** After `gldBsUi` is created. */
@@ -185,6 +183,5 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
     this.outcome = outcome;
     // The tries have changed, and with them the dot.
     this.exeGldBsUi();
-    selectTab('fight');
   }
 }

@@ -23,7 +23,6 @@ export const triesLeft = ({ max_count, fight_count }: DungeonState): number => m
 export class Dungeon {
   /** The chapter that is looked at, and that an attack or a sweep is for. */
   guildDungeonId = 0;
-  isChanllageSuccess = false;
   hurt = 0;
   /** Once the last boss of all has fallen, none is left until the next day. */
   private hasFoe = false;
@@ -37,7 +36,6 @@ export class Dungeon {
 
   clear(): void {
     this.guildDungeonId = 0;
-    this.isChanllageSuccess = false;
     this.hurt = 0;
     this.hasFoe = false;
     this.hasTries = false;
@@ -78,7 +76,6 @@ export class Dungeon {
   }
 
   attacked(isDone: boolean, hurt: number): void {
-    this.isChanllageSuccess = isDone;
     this.hurt = hurt;
     // Another member may have killed the boss meanwhile.
     if (!isDone) this.ask();

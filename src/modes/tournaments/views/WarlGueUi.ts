@@ -38,8 +38,8 @@ export class WarlGueUi extends Widget<ReturnType<typeof skinOf>> {
       });
     this.aDEvtLit(ctrl, 'guess', this.show);
     this.aDEvtLit(ctrl, 'guessGame', (recordId) => {
-      ctrl.replay(recordId);
-      ctrl.closeView(ctrl.kind.views.main);
+      // The game before it may still be playing.
+      if (this.isShown) ctrl.replay(recordId);
     });
   }
 

@@ -27,8 +27,8 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
     this.aDEvtLit(ctrl, 'ownMatch', this.show);
     this.aDEvtLit(ctrl, 'state', this.showHint);
     this.aDEvtLit(ctrl, 'ownGame', (recordId) => {
-      ctrl.replay(recordId);
-      ctrl.closeView(ctrl.kind.views.main);
+      // The game before it may still be playing.
+      if (this.isShown) ctrl.replay(recordId);
     });
     for (const item of this.items)
       this.addObjEvtLit(item, 'touchBegin', () => {

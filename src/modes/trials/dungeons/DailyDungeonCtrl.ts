@@ -181,7 +181,6 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     this.dunFightSta = isResource(type);
     this.rMFightSta = hasFloors(type);
     if (this.rMFightSta) EmbattleCtrl.gInst().setScHelper(undefined);
-    selectTab('fight');
   }
 
   private useBoughtEntry({ type, dungeon_type, dungeon_id }: RecvRecord<11007>): void {

@@ -1,10 +1,7 @@
 import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
-import type { HandBack } from '#fight/handBack';
-import { isOnTab, selectTab } from '#fight/mainFrame';
 import type { AssistChoice } from '#formation/records';
 import { CtrlPart } from '#framework';
-import { MainCtrl } from '#hub/main/MainCtrl';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { RecvRecord } from '#net/protocol';
@@ -86,7 +83,6 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
   /** Lays the overlay over the replay. */
   opETFightUi(): void {
     if (!this.isShowing) return;
-    if (!isOnTab('fight')) selectTab('fight');
     this.showView('eTFightUi');
     this.closeView('eTBfUi');
   }
@@ -117,15 +113,29 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     if (!this.batch) BackpackCtrl.gInst().rewards.showHeld(Notice.endOfFight);
   }
 
-  /** A record has ended. While more follow the fight keeps its type, so that a skip between two comes here too. */
-  handBack({ ctrl, skipped, isRecord }: Parameters<HandBack>[0]): ReturnType<HandBack> {
-    if (!skipped && !isRecord && !this.isStageEmpty()) {
-      this.exeStageShow();
-      return 'stop';
+  /** Asks for the next record of the batch, and tells whether there is one. */
+  exeStageShow(): boolean {
+    const id = this.batch?.queue[0];
+    if (id) this.snMsg(11034, { id });
+    return id !== undefined;
+  }
+
+  /** The batch has been watched, or skipped. */
+  finishEtFight(isWatched: boolean): void {
+    const { won = [], goesOn = false } = this.batch ?? {};
+    FightCtrl.gInst().isShowEndless = false;
+    this.batch = undefined;
+    this.count(won);
+    if (!isWatched) {
+      this.trial.askState();
+      return;
     }
-    ctrl.isShowEndless = false;
-    this.finishEtFight();
-    return undefined;
+    if (goesOn) {
+      this.opEBuffUi();
+      return;
+    }
+    this.trial.opLessUi();
+    if (BackpackCtrl.gInst().rewards.gEndFightRw()) FightCtrl.gInst().results.showFightSuccess(true);
   }
 
   private get assistFields() {
@@ -138,11 +148,6 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
     const won = is_win === 1 ? [...queue] : queue.slice(0, -1);
     this.batch = { buffId: buff_id, won, queue, goesOn: is_win === 1 && !is_quit };
     this.exeStageShow();
-  }
-
-  private exeStageShow(): void {
-    const id = this.batch?.queue[0];
-    if (id) this.snMsg(11034, { id });
   }
 
   private enterStage(id: number): void {
@@ -173,25 +178,5 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
       this.batch = undefined;
       this.trial.askState();
     }
-  }
-
-  private finishEtFight(): void {
-    const { won = [], goesOn = false } = this.batch ?? {};
-    this.batch = undefined;
-    this.count(won);
-    if (isOnTab('fight')) this.clsETFightUi(goesOn);
-    else this.trial.askState();
-    MainCtrl.gInst().setMainUpVisible(true);
-  }
-
-  /** The settlement of a batch. */
-  private clsETFightUi(goesOn: boolean): void {
-    selectTab('city');
-    if (goesOn) {
-      this.opEBuffUi();
-      return;
-    }
-    this.trial.opLessUi();
-    if (BackpackCtrl.gInst().rewards.gEndFightRw()) FightCtrl.gInst().results.showFightSuccess(true);
   }
 }

@@ -108,8 +108,8 @@ export class SecretRealms extends DungeonPart {
     return this.dungeons.refusalOf(dailyDungeonType.fairyland) ?? shutToday;
   }
 
-  /** For a link, and after a fight: the doors, and once they show, the stage list on top of them. */
-  openFightBack(realm = this.selCopyType): void {
+  /** For a link: the doors, and once they show, the stage list on top of them. */
+  openFightBack(realm: number): void {
     this.selCopyType = realm;
     this.isBack = true;
     this.openFaMainUi();

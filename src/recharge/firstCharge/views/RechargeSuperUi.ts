@@ -1,11 +1,10 @@
 import { RoleCtrl } from '#framework';
-import { RechargeCtrl } from '../../RechargeCtrl';
 import { TierOfferUi } from './TierOfferUi';
 
 /** The first charge's two tiers. */
 export class RechargeSuperUi extends TierOfferUi {
   constructor() {
-    super('首充豪礼', 'first', () => RechargeCtrl.gInst().showRechargeSuperView());
+    super('首充豪礼', 'first');
     this.aDEvtLit(this.ctrl, 'SCMD_12301', () =>
       this.showTiers(this.ctrl.firstCharges.tiers, RoleCtrl.gInst().getRoleInfo()?.money ?? 0),
     );

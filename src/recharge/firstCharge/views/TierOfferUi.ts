@@ -40,7 +40,7 @@ export abstract class TierOfferUi extends ViewUiBase.of(skin) {
   protected readonly ctrl = RechargeCtrl.gInst();
   private tiers: readonly Tier[] = [];
 
-  constructor(title: string, poster: string, reopen: () => void) {
+  constructor(title: string, poster: string) {
     super();
     const { window, closeBtn, titleLabel, posterImg, tabGroup, lookBtn, recordBtn } = this.parts;
     this.popup({ tween: window, close: closeBtn });
@@ -48,7 +48,7 @@ export abstract class TierOfferUi extends ViewUiBase.of(skin) {
     posterImg.source = posterSource(poster);
     tabGroup.on('change', this.showTier, this);
     this.tap(lookBtn, () => HeroCtrl.gInst().handbook.opHeroHBMUi(HERO, { showBtn: false }));
-    this.tap(recordBtn, () => FightCtrl.gInst().lookRecord(int64.from(SHOWCASE), reopen));
+    this.tap(recordBtn, () => FightCtrl.gInst().lookRecord(int64.from(SHOWCASE)));
   }
 
   protected abstract claim(type: number, rewardId: number): void;

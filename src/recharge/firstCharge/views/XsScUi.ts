@@ -1,11 +1,10 @@
 import { timeLayout } from '#framework';
-import { RechargeCtrl } from '../../RechargeCtrl';
 import { TierOfferUi } from './TierOfferUi';
 
 /** The limited-time first charge. */
 export class XsScUi extends TierOfferUi {
   constructor() {
-    super('限时首充', 'limited', () => RechargeCtrl.gInst().showXsScUi());
+    super('限时首充', 'limited');
     this.aDEvtLit(this.ctrl, 'EVT3', ({ tiers, charge, sTime, eTime }) => {
       // A run ends at midnight, which belongs to the day after its last.
       const text = `活动时间：${timeLayout(sTime, false)}-${timeLayout(eTime - 1, false)}`;

@@ -52,7 +52,7 @@ export class DbGiftUi extends ViewUiBase.of(skin) {
     const { goBtn, getBtn, recordBtn, goods, timeLab } = this.parts;
     goBtn.visible = status < EDbgType.act;
     getBtn.visible = status === EDbgType.act;
-    this.tap(recordBtn, () => FightCtrl.gInst().lookRecord(rId, () => this.ctrl.showDbgUi()));
+    this.tap(recordBtn, () => FightCtrl.gInst().lookRecord(rId));
     goods.show(items);
     const hero = items.findIndex(({ base_id }) => itemConfigs.row(base_id)?.group === ItemGroup.heroFragment);
     goods.slots[hero]?.playEff(RechargeEffect.fragmentGlow);
