@@ -7,7 +7,7 @@ import type { Milestone } from '#kit/claim/MilestoneBar';
 import type { LoggedFight } from '#kit/log/FightLogRow';
 import type { ShownPlayer } from '#kit/player/looks';
 import { VERSUS_SHEET } from '#kit/replay/Versus';
-import type { RecvRecord } from '#net/protocol';
+import type { int64, RecvRecord } from '#net/protocol';
 import { shopType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { chestState, EAwardStatus, EFightResultType as Result, TOKEN_GOODS } from './LadderConst';
@@ -64,6 +64,10 @@ export const playersOf = (duel: Duelists): [ShownPlayer, ShownPlayer] => [
   { name: duel.s_name, id: duel.s_role_id, lev: duel.s_lev, looks: duel.s_looks },
   { name: duel.t_name, id: duel.t_role_id, lev: duel.t_lev, looks: duel.t_looks },
 ];
+
+/** Whether a match of several fights was won by that player, who may be its attacker (1) or its defender (-1). */
+export const isWonBy = (roleId: int64, match: { t_role_id: int64; all_result: number }): boolean =>
+  match.all_result === (match.t_role_id.isEqual(roleId) ? -1 : 1);
 
 /** One side of a challenge as its result shows it: the points or the rank afterwards, and the change. */
 export interface Duelist {

@@ -1,10 +1,10 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { numberToChinese, ViewUiBase, VRdBase } from '#framework';
+import { numberToChinese, RoleCtrl, ViewUiBase, VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { replayCard } from '#kit/replay/ReplayRow';
 import type { RecvRecord } from '#net/protocol';
 import { button, defineSkin, scrollList, widget } from '#ui';
-import { pointSides } from '../../ladder';
+import { isWonBy, pointSides } from '../../ladder';
 import { Duelists } from '../../views/Duelists';
 import { lineUpOf } from '../../views/loggedFights';
 import { dressResult, resultBand } from '../../views/resultBand';
@@ -56,7 +56,8 @@ export class DzrRUi extends ViewUiBase.of(skin) {
   private draw(result: Result): void {
     const { duelists, awards, fights } = this.parts;
     const count = (outcome: number) => result.combat_list.filter((fight) => fight.result === outcome).length;
-    dressResult(this.parts, result.all_result === 1);
+    const self = RoleCtrl.gInst().getRoleInfo();
+    dressResult(this.parts, self !== undefined && isWonBy(self.rid, result));
     duelists.show(pointSides(result, '积分：'), `${count(1)}：${count(2)}`);
     awards.show(result.award);
     fights.items = result.combat_list;

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { int64 } from '#net/protocol';
+import { isWonBy } from './ladder';
+
+test.each([
+  ['attacker', 1, true],
+  ['attacker', -1, false],
+  ['defender', -1, true],
+  ['defender', 1, false],
+])('for the %s a match that ended with %i is won: %s', (side, all_result, won) => {
+  const self = int64.from(7);
+  expect(isWonBy(self, { t_role_id: side === 'defender' ? int64.from(7) : int64.from(8), all_result })).toBe(won);
+});
