@@ -107,6 +107,8 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
   await test.step('a defeat closes by itself', async () => {
     await player.command('设等级 29');
     await page.receive('hangup', { result: 0 });
+    await player.shows('stage', 'passLock');
+    await player.picture('fight-locked');
     await player.tap('stage', 'passBtn');
     await player.sees('stage', '达到30级或者首充后才能跳过哦');
     await player.command('设等级 30', '设VIP等级 1');
@@ -125,6 +127,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
     // The guild dungeon shows the damage of a lost fight too, and that view closes like any other.
     await page.holdRewards([2, 4, 13, 2000010, 2000020, 1000050]);
     await page.receive('guild', { result: 0 });
+    await player.hides('stage', 'passLock', 0);
     await player.tap('stage', 'passBtn');
     await player.shows('fightSuccessUi', 'hurtBmLab');
     await player.wait(2500);

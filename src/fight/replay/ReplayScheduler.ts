@@ -1,10 +1,10 @@
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { GlobalCtrl } from '#framework';
+import { GlobalCtrl, RoleCtrl } from '#framework';
 import { ERoundObjType } from '#render/EntityConst';
 import { LIGHTNING_ARTIFACT } from '../FightConst';
 import { FightCtrl } from '../FightCtrl';
 import { fightModes } from '../handBack';
-import { isLeaveButton, isPassShownInRound } from '../passRules';
+import { isLeaveButton, isPassShownInRound, maySkip } from '../passRules';
 import type { FightRecord } from '../record';
 import { RoundFightNode } from '../scene/RoundFightNode';
 import { getFightSceneEftDataGroup } from '../skillData';
@@ -38,6 +38,7 @@ export class ReplayScheduler {
     layer.hud.setPlayScale(curSpeedIndex, maxSpeedIndex);
     layer.hud.setPassBtnVisible(showsPass);
     layer.hud.setPassBtnLeaves(isLeaveButton(record));
+    this.lockPass(record);
     this.enter(record, true);
   }
 
@@ -117,12 +118,18 @@ export class ReplayScheduler {
   private beginRound(record: FightRecord, round: number): void {
     const { hud } = this.layer;
     hud.setRoundText(round, record.max_round);
+    this.lockPass(record);
     if (isPassShownInRound(record, round)) hud.setPassBtnVisible(true);
     const bossHurt = fightModes.get(record.type)?.bossHurt;
     if (!bossHurt) return;
     const defenders = [...this.field.fighters.heroes].filter((hero) => !hero.isLeft);
     const [boss] = defenders.sort((a, b) => b.getFightAttri('pos') - a.getFightAttri('pos'));
     if (boss) boss.hpCutCb = bossHurt;
+  }
+
+  /** A level gained meanwhile may open the lock. */
+  private lockPass(record: FightRecord): void {
+    this.layer.hud.setPassBtnLocked(!maySkip(record, RoleCtrl.gInst().getRoleInfo()));
   }
 
   private showFightMatrixView(isLeft: boolean): void {

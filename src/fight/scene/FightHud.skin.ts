@@ -45,7 +45,12 @@ export const skin = defineSkin(
     image('speedStep', 'zz_icon_sudu1', { right: 14, centerY: 0 }),
   ),
   label('speedTip', { style: 'newfontStyle52', centerX: 0, bottom: 164, visible: false }),
-  pressable('passBtn', { right: 32, bottom: 136, size: 96 }, image('passIcon', 'y_yh_tb2', { center: true })),
+  pressable(
+    'passBtn',
+    { right: 32, bottom: 136, size: 96 },
+    image('passIcon', 'y_yh_tb2', { center: true }),
+    image('passLock', 'ui_lock', { right: 0, bottom: 0, scale: 0.8, visible: false }),
+  ),
   image('spinner', 'sys_pic_loading', { center: true, anchorCenter: true, visible: false }),
   image('startWord', 'fight_start', { centerX: 0, centerY: -8, anchorCenter: true, visible: false }),
   image('skillName', { anchorCenter: true, visible: false }),

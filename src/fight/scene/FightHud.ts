@@ -55,6 +55,11 @@ export class FightHud extends Widget.of(skin) {
     this.parts.passBtn.visible = visible;
   }
 
+  /** While the player may not skip yet, the button carries a lock. A tap says what it takes. */
+  setPassBtnLocked(locked: boolean): void {
+    this.parts.passLock.visible = locked;
+  }
+
   /** The button reads "leave" or "skip"; it does the same either way. */
   setPassBtnLeaves(leaves: boolean): void {
     this.parts.passIcon.source = leaves ? 'zz_icon_tuichu' : 'y_yh_tb2';
