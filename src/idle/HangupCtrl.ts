@@ -96,6 +96,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   override finishAutoConnect(): void {
     // The march has ended with the connection.
     this.ischanllaging = false;
+    this.uncoverUnlessFighting();
     this.walk.updateMajorBornPos();
     this.prepareMoveMonsPoint();
     this.comfirmUpdateChanllageView();
@@ -332,7 +333,19 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   private enterChanllageBoss(): void {
-    this.challengeDelay = clock.after(MS.challenge, () => this.gains.ask(14102), this);
+    this.challengeDelay = clock.after(MS.challenge, this.meetBoss, this);
+  }
+
+  /** The answer comes ahead of the fight, so what shows the stage, the level and the awards makes way before it. */
+  private meetBoss(): void {
+    if (MainCtrl.gInst().isCurFunc(funcGroup.fight)) MainCtrl.gInst().cover({ withDialogs: false });
+    this.gains.ask(14102);
+    NetMgr.gInst().whenAnswered(this.uncoverUnlessFighting.bind(this));
+  }
+
+  /** After a refusal, or when the record has been lost, there is no fight to wait for. */
+  private uncoverUnlessFighting(): void {
+    if (!EntityMgr.gInst().getIsFighting()) MainCtrl.gInst().uncover();
   }
 
   private recvChangllageResult(reply: RecvRecord<14102> | null): void {

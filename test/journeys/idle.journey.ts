@@ -47,11 +47,14 @@ test('a new player walks the map, wins the first stage, and claims its award', a
   expect(later.tiles.length).toBeLessThanOrEqual(96);
   expect(later.tiles).not.toEqual(expect.arrayContaining(start.tiles));
 
+  await scene(player).noteStanding();
   await challenge(player);
   await player.sees('stage', '上报国家');
   await player.tap('hangupUi', 'gainHgRect');
   await player.sees('stage', '正在攻城中', '来者何人');
   await seeResult(player, 'fightSuccessUi');
+  // Nothing has told of the victory before the fight had shown it.
+  expect(await scene(player).standingTold()).toEqual(['1关  挂机奖励', 'Lv.1']);
   await player.sees('hgStageShowUi', '大兴山前哨');
   await player.sees('hangupUi', '2/20', '有奖励可领');
   expect((await scene(player).mapState()).isWalking).toBe(true);

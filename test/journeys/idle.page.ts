@@ -1,5 +1,6 @@
+import { clock } from '#engine';
 import { assign } from '#engine/assign';
-import { ResMgr } from '#framework';
+import { ResMgr, ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -33,6 +34,30 @@ export function offerChapter(chapter: number): void {
   Reflect.set(HangupCtrl.gInst(), 'needActiveChapterId', chapter);
   HangupCtrl.gInst().comfirmUpdateChanllageView();
 }
+
+let told = new Set<string>();
+
+/** Notes the stage and the level that the screen shows in any frame from now on, until the next fight has ended. */
+export function noteStanding(): void {
+  told = new Set();
+  let hasBegun = false;
+  const look = () => {
+    const isFighting = EntityMgr.gInst().getIsFighting();
+    if (hasBegun && !isFighting) {
+      clock.removeTick(look);
+      return;
+    }
+    hasBegun ||= isFighting;
+    const labels = [
+      ViewMgr.gInst().getViewByName('hangupUi')?.parts.stageName,
+      ViewMgr.gInst().getViewByName('mainUpUi')?.parts.levLabel,
+    ];
+    for (const label of labels) if (label?.isShown) told.add(label.text);
+  };
+  clock.addTick(look);
+}
+
+export const standingTold = () => [...told].sort();
 
 export const logOut = (): void => LoginCtrl.gInst().backToLogin();
 
