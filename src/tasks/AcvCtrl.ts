@@ -1,5 +1,6 @@
 import { CtrlBase, EFunOpenLevel, openPlace, RoleCtrl, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { LevelledPass } from '#kit/pass/LevelledPass';
 import type { RecvRecord } from '#net/protocol';
@@ -195,7 +196,8 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
   }
 
   private showActTips(isTask: boolean, name: string): void {
-    if (RoleCtrl.gInst().level > EFunOpenLevel.dailyTask) this.showUpView('achieveActTipsUi')?.show(isTask, name);
+    if (RoleCtrl.gInst().level <= EFunOpenLevel.dailyTask) return;
+    MainCtrl.gInst().tellAfterFight(() => this.showUpView('achieveActTipsUi')?.show(isTask, name));
   }
 
   private changed(): void {

@@ -25,10 +25,12 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private current: FuncGroup = funcGroup.city;
   /** The main screen that a fight has taken the place of. */
   private covered: FuncGroup | undefined;
+  private untold: (() => void)[] = [];
 
   override clearCtrlState(): void {
     this.current = funcGroup.city;
     this.covered = undefined;
+    this.untold = [];
   }
 
   /** Opens a main screen. One that is a window confirms its selection from its after-open hook. */
@@ -83,6 +85,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   uncover(): ViewUiBase[] {
     const group = this.covered;
     this.covered = undefined;
+    for (const tell of this.untold.splice(0)) tell();
     if (group === undefined || !this.isCurFunc(funcGroup.fight)) return [];
     const views = ViewMgr.gInst().bringBack();
     if (views.length === 0) {
@@ -93,6 +96,12 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.markTab(group);
     this.setMainUpVisible(true);
     return views;
+  }
+
+  /** Tells of something that a fight may have brought: not before its end, or the outcome would be known. */
+  tellAfterFight(tell: () => void): void {
+    if (this.covered === undefined && !EntityMgr.gInst().getIsFighting()) tell();
+    else this.untold.push(tell);
   }
 
   getSelectFuncIndex(): FuncGroup {
@@ -109,7 +118,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   }
 
   setFuncRedPointVisible(group: FuncGroup, visible: boolean): void {
-    this.sendEvent('SET_MAIN_UP_BTN_VISIBLE', group, visible);
+    this.tellAfterFight(() => this.sendEvent('SET_MAIN_UP_BTN_VISIBLE', group, visible));
   }
 
   /** The city's button shows a dot while anything in the city does. */

@@ -71,7 +71,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(roles, 'update_role_attribute', this.showRole);
     this.aDEvtLit(roles, 'update_role_data', this.showAll);
     this.aDEvtLit(roles, 'UPDATE_ROLE_LOOK', this.showLooks);
-    this.aDEvtLit(HangupCtrl.gInst(), 'UPDATE_FIGHT_STAGE_INFO_EVT', this.showLocks);
+    this.aDEvtLit(HangupCtrl.gInst(), 'UPDATE_FIGHT_STAGE_INFO_EVT', () => ctrl.tellAfterFight(() => this.showLocks()));
     const settings = SettingCtrl.gInst();
     const showHeadRed = () => {
       parts.headRedImg.visible = settings.model.getSettingRedStatus();
@@ -142,7 +142,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     vipLv.text = String(role?.vip_lev ?? 0);
     expImg.width = role ? Math.min(1, role.exp.dataNum / role.exp_max.dataNum || 0) * EXP_BAR_WIDTH : 0;
     for (const currency of this.currencies) currency.show();
-    this.showLocks();
+    this.ctrl.tellAfterFight(() => this.showLocks());
     this.checkTipsShow();
   }
 
