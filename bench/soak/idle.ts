@@ -14,8 +14,8 @@ const WARM_UP_FIGHTS = 12;
 const FRAME_MS = 100;
 /** Longer than any file is kept after its last use. */
 const REST_MS = 11 * MINUTE;
-/** On several maps; the veteran wins the early ones and loses the last. */
-const STAGES = [3, 27, 64, 104, 118, 175];
+/** On several maps. A won last stage would leave nothing to challenge. */
+const STAGES = [3, 27, 64, 88, 104, 118];
 
 const COUNTS = {
   displayObjects: 'display objects on the stage',
