@@ -70,10 +70,8 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.wait(1000);
       await player.picture(`${prefix}EndTipsUi-open`);
       await player.tapAt({ x: 4, y: 4 });
-      if (isLocal) {
-        await player.sees('warlordslatelyInfoUi', '参赛');
-        await player.tap('warlordslatelyInfoUi', 'closeBtn');
-      }
+      await player.sees(`${prefix}latelyInfoUi`, '参赛');
+      await player.tap(`${prefix}latelyInfoUi`, 'closeBtn');
       await player.tap(main, { text: '第三组' });
       await player.sees(main, '2胜', '活动已结束');
       await player.picture(`${main}-groups`);
