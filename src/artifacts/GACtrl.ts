@@ -61,7 +61,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
       this.checkRed();
       this.sendEvent('SCMD_31401');
     });
-    this.onAccepted(31402, this.rv31402);
+    this.onAccepted(31402, this.searched);
   }
 
   override reqDataBeforeEnter(): void {
@@ -251,7 +251,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
     CityCtrl.gInst().setActBtnRed(EActType.godAnimal, Object.values(this.getRedData()).flat().includes(true));
   }
 
-  private rv31402(reply: RecvRecord<31402>): void {
+  private searched(reply: RecvRecord<31402>): void {
     if (!this.scmd31401Data) return;
     const { left_free_times, next_free_time, left_buy_times } = reply;
     assign(this.scmd31401Data, { left_free_times, next_free_time, left_buy_times });

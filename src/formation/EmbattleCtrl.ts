@@ -56,8 +56,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   private readonly idleLineUp = new IdleLineUp();
 
   override regNetLit(): void {
-    this.onAccepted(14010, this.scmd14010Handler);
-    this.onAccepted(14012, this.scmd14012Handler);
+    this.onAccepted(14010, this.formationSaved);
+    this.onAccepted(14012, this.showSaved);
     this.cards.regNetLit();
   }
 
@@ -201,7 +201,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     if (need && !this.getFairylandCopyType(kindsOf(items))) this.showTips(realmNeedText(need));
     else if (needsSomebody && items.length === 0) this.showTips(EMPTY_TIP);
     else if (type === embattleType.xsDw) this.cards.sd14331(type, sign, own);
-    else this.send14010(own, assists);
+    else this.sendFormation(own, assists);
   }
 
   /** Asks for the saved formation of a mode. */
@@ -209,7 +209,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.snMsg(14012, { type, sign });
   }
 
-  private send14010(list: Place[], assists: readonly AssistChoice[]): void {
+  private sendFormation(list: Place[], assists: readonly AssistChoice[]): void {
     const { embType: type, sign } = this;
     const mode = formationModes.get(type);
     mode?.beforeSend?.(assists);
@@ -261,11 +261,11 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     return !this.isOwn(hero) && this.chosen.some((other) => !this.isOwn(other));
   }
 
-  private scmd14010Handler(): void {
+  private formationSaved(): void {
     (afterSave.get(this.sign) ?? saySaved)(this.scHelper);
   }
 
-  private scmd14012Handler(reply: Formation): void {
+  private showSaved(reply: Formation): void {
     const { type, sign, pos_list } = reply;
     this.hpList = reply.hp_list;
     const dieList = pos_list.map(({ id }) => id).filter((id) => this.isDeadH(id));

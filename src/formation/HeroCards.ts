@@ -28,10 +28,10 @@ export class HeroCards extends CtrlBase {
   }
 
   override regNetLit(): void {
-    this.onReply(14327, this.rv14327);
-    this.onAccepted(14328, this.rv14328);
-    this.onReply(14329, this.rv14329);
-    this.aNetLit(14331, ({ netData }) => this.rv14331(netData));
+    this.onReply(14327, this.keepCards);
+    this.onAccepted(14328, this.cardFilled);
+    this.onReply(14329, this.cardWiped);
+    this.aNetLit(14331, ({ netData }) => this.formationSaved(netData));
   }
 
   override clearCtrlState(): void {
@@ -61,26 +61,26 @@ export class HeroCards extends CtrlBase {
     this.formation.sendEvent('EVT9', cardId);
   }
 
-  private rv14327({ list }: RecvRecord<14327>): void {
+  private keepCards({ list }: RecvRecord<14327>): void {
     this.list = list;
     const heroes = HeroCtrl.gInst();
     const own = sortHeroList(heroes.getHeroDataByRealm(this.realm));
     this.formation.sendEvent('EVT4', [...list.map(recordOf), ...own]);
   }
 
-  private rv14328(): void {
+  private cardFilled(): void {
     this.showTips('设置成功');
     this.sd14327(this.realm);
   }
 
-  private rv14329(reply: RecvRecord<14329>): void {
+  private cardWiped(reply: RecvRecord<14329>): void {
     const card = this.list.find((each) => each.id === reply.id);
     if (this.refused(reply)) return;
     if (card) this.formation.delEmbattleById(recordOf(card));
     this.sd14327(this.realm);
   }
 
-  private rv14331(reply: RecvRecord<14331> | null): void {
+  private formationSaved(reply: RecvRecord<14331> | null): void {
     const { doomedId } = this;
     this.doomedId = 0;
     if (!reply || this.refused(reply)) return;

@@ -25,12 +25,12 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.onReply(12406, this.recvRechargeGiftStatus);
     this.onReply(12390, this.upCjDt);
     this.onReply(12391, this.upCjDt);
-    this.onAccepted(19328, this.rv19328);
+    this.onAccepted(19328, this.keepSnapUps);
     this.onReply(12301, (reply) => firstCharges.take(reply));
     this.onAccepted(12302, () => this.send12301());
     this.onReply(19420, (reply) => firstCharges.takeLimited(reply));
     this.onAccepted(19421, (reply) => firstCharges.markClaimed(reply));
-    this.onReply(12310, this.rv12310);
+    this.onReply(12310, this.keepGiftOffer);
     this.onAccepted(12311, () => this.closeView('dbGiftUi'));
     this.onReply(19231, () => this.showView('sfResetUi', [posterOf('reset')]));
     RoleCtrl.gInst().model.on('update_role_attribute', this.updateMoney, this);
@@ -161,7 +161,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     }
   }
 
-  private rv19328(reply: RecvRecord<19328>): void {
+  private keepSnapUps(reply: RecvRecord<19328>): void {
     const gifts = reply.show_list.map((gift) => ({ ...gift, isAll: gift.buy_num >= gift.limit_num }));
     gifts.sort((a, b) => Number(a.isAll) - Number(b.isAll));
     const wasOpen = this.valueShop?.isOpen;
@@ -172,7 +172,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.sendEvent('EVT0', this.valueShop);
   }
 
-  private rv12310({ is_show, status, record_id, list, is_alert, end_time }: RecvRecord<12310>): void {
+  private keepGiftOffer({ is_show, status, record_id, list, is_alert, end_time }: RecvRecord<12310>): void {
     const items = list.map(({ item_id, num }) => ({ base_id: item_id, num }));
     this.heroGift = { status, rId: int64.from(record_id), items, eTime: end_time };
     const isRed = status === EDbgType.act;

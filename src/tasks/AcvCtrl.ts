@@ -53,7 +53,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
       this.acvDt = achieve_list;
       this.changed();
     });
-    this.onReply(12502, this.on12502);
+    this.onReply(12502, this.achievementMoved);
     this.onAccepted(12503, (reply) => {
       this.acvDt = this.acvDt?.filter(({ id }) => id !== reply.id);
       this.changed();
@@ -62,7 +62,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
       this.taskDt = task_list;
       this.setActivity(activity);
     });
-    this.onReply(30502, this.on30502);
+    this.onReply(30502, this.taskMoved);
     this.onAccepted(30503, (reply) => this.markClaimed(this.taskOf(reply.task_id)));
     this.onAccepted(30504, (reply) => this.markClaimed(this.activity?.active_list[reply.index - 1]));
     this.onReply(30505, this.setActivity);
@@ -169,7 +169,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     return this.taskDt?.find(({ task_id }) => task_id === id);
   }
 
-  private on12502({ id, progress }: RecvRecord<12502>): void {
+  private achievementMoved({ id, progress }: RecvRecord<12502>): void {
     const row = achievements.row(id);
     if (!this.acvDt || !row) return;
     const entry = this.acvDt.find((each) => each.id === id);
@@ -178,7 +178,7 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     this.changed();
   }
 
-  private on30502({ task_id, progress }: RecvRecord<30502>): void {
+  private taskMoved({ task_id, progress }: RecvRecord<30502>): void {
     const entry = this.taskOf(task_id);
     const row = dailyTasks.row(task_id);
     if (entry && row && advance(entry, progress, row.value)) this.showActTips(true, row.name);

@@ -28,11 +28,11 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
 
   override regNetLit(): void {
     this.onReply(19145, this.keepSignIn);
-    this.onReply(19146, this.on19146);
+    this.onReply(19146, this.signedIn);
     this.onReply(19155, this.keepTasks);
     this.onAccepted(19156, (reply) => this.changeTasks([{ id: reply.id, status: ETaskState.gain }]));
     this.onReply(19157, ({ list }) => this.changeTasks(list));
-    this.onReply(19425, this.on19425);
+    this.onReply(19425, this.keepTargets);
     this.onReply(19426, ({ msg }) => this.showTips(msg));
   }
 
@@ -83,7 +83,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.sendEvent('SCMD_19145', signIn);
   }
 
-  private on19146(reply: RecvRecord<19146>): void {
+  private signedIn(reply: RecvRecord<19146>): void {
     const signIn = this.scmd19145Data;
     if (this.refused(reply) || !signIn) return;
     for (const row of signIn.list) if (row.day === reply.day) row.status = ETaskState.gain;
@@ -103,7 +103,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
     this.keepTasks({ ...tasks, list });
   }
 
-  private on19425(targets: RecvRecord<19425>): void {
+  private keepTargets(targets: RecvRecord<19425>): void {
     const isRed = targets.list.some((target) => targetState(target) === 'claimable');
     if (CalendarCtrl.gInst().markPage(targets, isRed)) this.sendEvent('EVT3', targets);
   }

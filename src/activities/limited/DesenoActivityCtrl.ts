@@ -29,7 +29,7 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
   readonly hub = new ActivityHubModel(EActivityId.LimitedTimeActivities);
 
   override regNetLit(): void {
-    this.onAccepted(20305, this.rv20305);
+    this.onAccepted(20305, this.keepOffer);
   }
 
   override reqDataBeforeEnter(): void {
@@ -68,7 +68,7 @@ export class DesenoActivityCtrl extends CtrlBase<Events> {
     FightCtrl.gInst().lookRecord(record_id);
   }
 
-  private rv20305(reply: RecvRecord<20305>): void {
+  private keepOffer(reply: RecvRecord<20305>): void {
     const isOp = reply.is_open === 1 && reply.is_charge !== 1;
     this.sendEvent('EVT0', { ...reply, isOp });
     CityCtrl.gInst().setActivityBtn(EActivityId.xsFsn, isOp, { until: reply.end_time });

@@ -37,13 +37,13 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   private wearers: number[] = [];
 
   override regNetLit(): void {
-    this.onReply(12701, this.on12701);
+    this.onReply(12701, this.keepState);
     this.onAccepted(12702, (reply) => {
-      this.on12702(reply);
+      this.tacticActivated(reply);
       this.askWearers();
     });
     this.onReply(12703, this.refused);
-    this.onReply(12704, this.on12704);
+    this.onReply(12704, this.keepWearable);
     for (const id of [12705, 12706] as const) {
       this.onAccepted(id, () => {
         this.closeView('tacWearUi');
@@ -51,7 +51,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
       });
     }
     this.onAccepted(12707, this.askWearers);
-    this.onReply(12708, this.on12708);
+    this.onReply(12708, this.keepBook);
     this.onAccepted(12709, () => this.snMsg(12708));
     this.onReply(12710, ({ list }) => {
       this.wearers = list.map(({ hero_id }) => hero_id);
@@ -215,26 +215,26 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.snMsg(12710);
   }
 
-  private on12701(reply: RecvRecord<12701>): void {
+  private keepState(reply: RecvRecord<12701>): void {
     this.state = reply;
     this.showCityRed();
     this.selectTab(this.color);
   }
 
-  private on12702(reply: RecvRecord<12702>): void {
+  private tacticActivated(reply: RecvRecord<12702>): void {
     this.lastDrawn = reply.base_id;
     const candidates = this.gTacViewDt(this.color)?.list.flatMap(({ base_id, status }) => (status ? [] : base_id));
     if (!ViewMgr.gInst().viewIsVisible('tacMainUi')) this.opAct();
     else this.sendEvent('EVT5', flashesOf(candidates ?? [], reply.base_id, randomArrayIndex));
   }
 
-  private on12704({ list }: RecvRecord<12704>): void {
+  private keepWearable({ list }: RecvRecord<12704>): void {
     this.wearRows = list;
     this.seWearTab(this.wearTab);
     HeroCtrl.gInst().tactics.sTacWearRed(list.some(({ pos, is_suit }) => pos === 0 && is_suit));
   }
 
-  private on12708({ book_list }: RecvRecord<12708>): void {
+  private keepBook({ book_list }: RecvRecord<12708>): void {
     const rows = bookRows(book_list);
     this.setBookRed(rows.some(({ status }) => status === BookStatus.ready));
     this.sendEvent('EVT30', rows);

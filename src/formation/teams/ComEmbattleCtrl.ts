@@ -44,7 +44,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
 
   override regNetLit(): void {
     this.onReply(14310, ({ list }) => this.embattleBackList(list));
-    this.onAccepted(14311, this.on14311);
+    this.onAccepted(14311, this.teamsSaved);
   }
 
   override clearCtrlState(): void {
@@ -179,7 +179,7 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
     }
   }
 
-  private on14311(): void {
+  private teamsSaved(): void {
     saySaved();
     this.snMsg(14310);
   }

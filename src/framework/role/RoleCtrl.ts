@@ -52,10 +52,10 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
         for (const { key, val } of attrs) this.updateAttr(key, val);
       });
     }
-    this.onReply(12011, this.on12011);
-    this.onReply(12064, this.on12064);
-    this.onReply(12067, this.on12067);
-    this.onReply(12072, this.on12072);
+    this.onReply(12011, this.keepRole);
+    this.onReply(12064, this.showCard);
+    this.onReply(12067, this.keepWorldState);
+    this.onReply(12072, this.renamed);
     this.onReply(12096, ({ msg }) => GlobalCtrl.gInst().showErrorMsg(msg));
   }
 
@@ -113,7 +113,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     this.snMsg(12072, { name });
   }
 
-  private on12011(record: RecvRecord<12011>): void {
+  private keepRole(record: RecvRecord<12011>): void {
     const before = this.roleData && { ...this.roleData };
     const role = Object.assign(this.roleData ?? {}, toRoleInfo(record));
     this.roleData = role;
@@ -169,12 +169,12 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     for (const { action } of due) contain('A first request', action);
   }
 
-  private on12064(reply: RecvRecord<12064>): void {
+  private showCard(reply: RecvRecord<12064>): void {
     rolePort.openRoleCard();
     this.sendEvent('EVT9', buildRoleCard(reply));
   }
 
-  private on12067(state: RecvRecord<12067>): void {
+  private keepWorldState(state: RecvRecord<12067>): void {
     const global = GlobalCtrl.gInst();
     global.worldLev = state.world_lv;
     global.crossWarlords = state.kfwarlords_status;
@@ -182,7 +182,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     this.sendEvent('worldState', state);
   }
 
-  private on12072({ res, msg }: RecvRecord<12072>): void {
+  private renamed({ res, msg }: RecvRecord<12072>): void {
     GlobalCtrl.gInst().showErrorMsg(msg);
     if (res === NNetConst.errorCode.success) rolePort.closeChangeNameView();
   }

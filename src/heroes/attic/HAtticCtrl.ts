@@ -18,8 +18,8 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
   index = 0;
 
   override regNetLit(): void {
-    this.onReply(12801, this.rv12801);
-    this.onReply(12802, this.rv12802);
+    this.onReply(12801, this.keepAttics);
+    this.onReply(12802, this.changeAttics);
     this.onAccepted(12803, (reply) => this.sendEvent('EVT1', reply));
     this.onReply(12804, this.refused);
   }
@@ -102,7 +102,7 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     });
   }
 
-  private rv12801({ is_open, hero_attic_list }: RecvRecord<12801>): void {
+  private keepAttics({ is_open, hero_attic_list }: RecvRecord<12801>): void {
     const heroes = HeroCtrl.gInst();
     const wasOpen = this.IsOpen;
     this.IsOpen = is_open === 1;
@@ -112,7 +112,7 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     this.sendEvent('EVT0');
   }
 
-  private rv12802({ hero_attic_list: [pushed], update_type }: RecvRecord<12802>): void {
+  private changeAttics({ hero_attic_list: [pushed], update_type }: RecvRecord<12802>): void {
     const attic = pushed && this.gViewDt(pushed.id - 1);
     if (!attic) return;
     assign(attic, pushed);

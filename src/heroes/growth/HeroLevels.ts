@@ -26,8 +26,8 @@ export class HeroLevels extends HeroPart {
     this.onReply(20004, (reply) => {
       if (!SILENT_REFUSALS.includes(reply.msg)) this.refused(reply);
     });
-    this.onAccepted(20005, this.on20005);
-    this.onReply(20008, this.on20008);
+    this.onAccepted(20005, this.promoted);
+    this.onReply(20008, this.showStagePreview);
   }
 
   override hasRed(hero: HeroData): boolean {
@@ -59,14 +59,14 @@ export class HeroLevels extends HeroPart {
     if (this.snMsg(20005, { id })) this.heroes.starUp.remember(id);
   }
 
-  private on20008({ id, attr_list }: RecvRecord<20008>): void {
+  private showStagePreview({ id, attr_list }: RecvRecord<20008>): void {
     const hero = this.heroes.getHeroDataByHeroId(id);
     if (!hero) return;
     this.showView('heroPromotionUi');
     this.sendEvent('EVT29', hero, attr_list);
   }
 
-  private on20005(reply: RecvRecord<20005>): void {
+  private promoted(reply: RecvRecord<20005>): void {
     this.closeView('heroPromotionUi');
     const { starUp } = this.heroes;
     const last = starUp.lastStarUpDt;

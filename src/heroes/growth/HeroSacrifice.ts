@@ -48,7 +48,7 @@ export class HeroSacrifice extends HeroPart {
   private resolvePage = 0;
 
   override regNetLit(): void {
-    this.onAccepted(20012, this.on20012);
+    this.onAccepted(20012, this.sacrificed);
     this.onAccepted(20016, () => this.closeView('hResetUi'));
   }
 
@@ -154,7 +154,7 @@ export class HeroSacrifice extends HeroPart {
     this.sendEvent('EVT63', heroId);
   }
 
-  private on20012(): void {
+  private sacrificed(): void {
     this.clearAllResolve();
     this.gResDtByRlm(this.cRveRealm);
     this.sendEvent('EVT46');

@@ -25,7 +25,7 @@ export class HeroHorse extends SlotOwner {
 
   override regNetLit(): void {
     super.regNetLit();
-    this.onAccepted(20058, this.rv20058);
+    this.onAccepted(20058, this.keepRidden);
   }
 
   override hasRed(hero: HeroData): boolean {
@@ -79,7 +79,7 @@ export class HeroHorse extends SlotOwner {
     };
   }
 
-  private rv20058(reply: RecvRecord<20058>): void {
+  private keepRidden(reply: RecvRecord<20058>): void {
     this.heroes.choice.showWorn(ICType.hrs, (target) =>
       reply.list.map((horse) => ({ ...this.rowOf(horse, target), wearer: horse })).sort(finestFirst),
     );

@@ -33,7 +33,7 @@ export class HorseHandbook extends HeroPart {
   private readonly missing = new Set<number>();
 
   override regNetLit(): void {
-    this.onReply(20063, this.rv20063);
+    this.onReply(20063, this.keepPairs);
     this.onAccepted(20064, this.sd20063);
   }
 
@@ -77,7 +77,7 @@ export class HorseHandbook extends HeroPart {
     BackpackCtrl.gInst().upBagRed();
   }
 
-  private rv20063({ horse_book_list }: RecvRecord<20063>): void {
+  private keepPairs({ horse_book_list }: RecvRecord<20063>): void {
     const entries = horse_book_list.flatMap(({ handbood_id, status, horse_id, horse_id2 }) => {
       const row = horseBook.row(handbood_id);
       return row ? { ...row, status, isJh1: horse_id === row.horse_id1, isJh2: horse_id2 === row.horse_id2 } : [];

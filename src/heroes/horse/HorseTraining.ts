@@ -31,8 +31,8 @@ export class HorseTraining extends HeroPart {
   private trained: WornItem | undefined;
 
   override regNetLit(): void {
-    this.onAccepted(20059, this.rv20059);
-    this.onAccepted(20060, this.rv20060);
+    this.onAccepted(20059, this.levelRaised);
+    this.onAccepted(20060, this.starred);
   }
 
   override clearCtrlState(): void {
@@ -93,12 +93,12 @@ export class HorseTraining extends HeroPart {
     );
   }
 
-  private rv20059(): void {
+  private levelRaised(): void {
     this.upHrsLs();
     this.sendEvent('EVT31');
   }
 
-  private rv20060(reply: RecvRecord<20060>): void {
+  private starred(reply: RecvRecord<20060>): void {
     this.upHrsLs();
     this.sendEvent('EVT32');
     const { trained } = this;

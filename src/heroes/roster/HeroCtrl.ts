@@ -95,12 +95,12 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   private heroIdLs: number[] = [];
 
   override regNetLit(): void {
-    this.onReply(20000, this.on20000);
-    this.onReply(20001, this.on20001);
-    this.onReply(20002, this.on20002);
-    this.onReply(20003, this.on20003);
-    this.onReply(20007, this.on20007);
-    this.onAccepted(20014, this.on20014);
+    this.onReply(20000, this.keepHeroes);
+    this.onReply(20001, this.keepHero);
+    this.onReply(20002, this.changeHeroes);
+    this.onReply(20003, this.removeHeroes);
+    this.onReply(20007, this.roomBought);
+    this.onAccepted(20014, this.lockChanged);
     this.onReply(20099, ({ msg }) => GlobalCtrl.gInst().showErrorMsg(msg));
     for (const part of this.parts) part.regNetLit();
   }
@@ -271,14 +271,14 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.sendEvent('EVT27', max_num, buy_count);
   }
 
-  private on20000(reply: RecvRecord<20000>): void {
+  private keepHeroes(reply: RecvRecord<20000>): void {
     this.heroScmdDt = Object.fromEntries(reply.list.map((entry) => [entry.id, get20001Data(entry)]));
     this.curHDt &&= this.heroScmdDt[this.curHDt.id];
     this.setCapacity(reply);
     this.udHRed();
   }
 
-  private on20001(entry: RecvRecord<20001>): void {
+  private keepHero(entry: RecvRecord<20001>): void {
     this.opHMainFun(get20001Data(entry));
   }
 
@@ -287,7 +287,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     if (hero.id === this.curHDt?.id) this.curHDt = hero;
   }
 
-  private on20002({ flag, list }: RecvRecord<20002>): void {
+  private changeHeroes({ flag, list }: RecvRecord<20002>): void {
     const roster = this.heroScmdDt;
     if (!roster) return;
     for (const entry of list) if (flag !== 1 || entry.id in roster) this.keep(get20001Data(entry));
@@ -297,18 +297,18 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.amend(({ base_id, skin_id }) => ({ skin_id: skins.get(base_id) ?? skin_id }));
   }
 
-  private on20003({ ids }: RecvRecord<20003>): void {
+  private removeHeroes({ ids }: RecvRecord<20003>): void {
     for (const { id } of ids) delete this.heroScmdDt?.[id];
     this.heroIdLs = this.heroIdLs.filter((id) => this.getHeroDataByHeroId(id));
     this.udHRed();
   }
 
-  private on20007(reply: RecvRecord<20007>): void {
+  private roomBought(reply: RecvRecord<20007>): void {
     GlobalCtrl.gInst().showErrorMsg(reply.msg);
     if (reply.res === 1) this.setCapacity(reply);
   }
 
-  private on20014(reply: RecvRecord<20014>): void {
+  private lockChanged(reply: RecvRecord<20014>): void {
     this.amend(({ id }) => (id === reply.hero_id ? { lock_status: reply.status } : {}));
     this.showTips(reply.status === 1 ? '锁定成功' : '解锁成功');
   }

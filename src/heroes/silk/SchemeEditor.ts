@@ -28,8 +28,8 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
   private chosenPos = 0;
 
   override regNetLit(): void {
-    this.onAccepted(12903, this.on12903);
-    this.onReply(12907, this.on12907);
+    this.onAccepted(12903, this.schemeSaved);
+    this.onReply(12907, this.keepCandidates);
   }
 
   override clearCtrlState(): void {
@@ -114,8 +114,8 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
 
   /** A new scheme is named first. */
   save(): void {
-    if (this.scheme) this.sd12903(this.scheme.name);
-    else this.heroes.schemes.opGetName(filled(this.positions), (name) => this.sd12903(name));
+    if (this.scheme) this.sendScheme(this.scheme.name);
+    else this.heroes.schemes.opGetName(filled(this.positions), (name) => this.sendScheme(name));
   }
 
   /** Closes the editor, asking first whether to save when something has changed. */
@@ -163,7 +163,7 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.sendEvent('EVT122', positions, this.scheme?.name ?? '新方案');
   }
 
-  private sd12903(name: string): void {
+  private sendScheme(name: string): void {
     const jinnang_list = filled(this.positions).map(({ id, pos, src_hero_id, src_pos }) => ({
       id,
       pos,
@@ -173,13 +173,13 @@ export class SchemeEditor extends HeroPart implements ChoiceSource {
     this.snMsg(12903, { scheme_id: this.scheme?.id ?? 0, name, jinnang_list });
   }
 
-  private on12903(): void {
+  private schemeSaved(): void {
     this.closeView('hsBEditUi');
     this.positions = [];
     this.heroes.schemes.sd12901();
   }
 
-  private on12907({ jinnang_list }: RecvRecord<12907>): void {
+  private keepCandidates({ jinnang_list }: RecvRecord<12907>): void {
     const hero = this.heroes.curHDt;
     if (!hero) return;
     this.candidates = jinnang_list

@@ -32,11 +32,11 @@ export class SilkSchemes extends HeroPart {
   private isPaused = false;
 
   override regNetLit(): void {
-    this.onReply(12901, this.on12901);
+    this.onReply(12901, this.keepSchemes);
     for (const id of [12904, 12905, 12909] as const) this.onAccepted(id, () => this.sd12901());
     for (const id of [12908, 12911] as const) this.onReply(id, this.refused);
-    this.onAccepted(12906, this.on12906);
-    this.onReply(12910, this.on12910);
+    this.onAccepted(12906, this.schemeApplied);
+    this.onReply(12910, this.schemeRenamed);
   }
 
   override clearCtrlState(): void {
@@ -129,7 +129,7 @@ export class SilkSchemes extends HeroPart {
     this.sendEvent('EVT127', proposed, (typed) => (typed.trim() ? use(typed.trim()) : this.shLang(10805)));
   }
 
-  private on12901({ limit, next_cost, scheme_list }: RecvRecord<12901>): void {
+  private keepSchemes({ limit, next_cost, scheme_list }: RecvRecord<12901>): void {
     const hero = this.heroes.curHDt;
     if (!hero) return;
     this.limit = limit;
@@ -145,12 +145,12 @@ export class SilkSchemes extends HeroPart {
     this.sendEvent('EVT125', { maxNum: limit, curNum: scheme_list.length, isShowBtn });
   }
 
-  private on12906(): void {
+  private schemeApplied(): void {
     this.closeView('hsBEquipUi');
     this.sd12901();
   }
 
-  private on12910(reply: RecvRecord<12910>): void {
+  private schemeRenamed(reply: RecvRecord<12910>): void {
     const { renaming } = this;
     if (this.refused(reply) || !renaming) return;
     this.renaming = undefined;

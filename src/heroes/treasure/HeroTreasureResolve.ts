@@ -28,7 +28,7 @@ export class HeroTreasureResolve extends HeroPart {
   private resSealList: number[] = [];
 
   override regNetLit(): void {
-    this.onAccepted(20044, this.rv20044);
+    this.onAccepted(20044, this.resolved);
   }
 
   override clearCtrlState(): void {
@@ -92,7 +92,7 @@ export class HeroTreasureResolve extends HeroPart {
     this.resSealList = [];
   }
 
-  private rv20044(): void {
+  private resolved(): void {
     this.clearSReList();
     this.sendEvent('EVT8');
   }

@@ -85,16 +85,16 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   private kept: RecvRecord<12610>['kept_list'] = [];
 
   override regNetLit(): void {
-    this.onReply(12601, this.on12601);
+    this.onReply(12601, this.keepVein);
     this.onReply(12602, (envoys) => this.change(() => envoys));
     this.onReply(12603, ({ slot_hero_list: pushed }) =>
       this.change(({ slot_hero_list: held }) => ({
         slot_hero_list: [...held.filter(({ index }) => !pushed.some((slot) => slot.index === index)), ...pushed],
       })),
     );
-    this.onAccepted(12605, this.on12605);
-    this.onAccepted(12606, this.on12606);
-    this.onAccepted(12608, this.on12608);
+    this.onAccepted(12605, this.veinRaised);
+    this.onAccepted(12606, this.heroPlaced);
+    this.onAccepted(12608, this.slotUnlocked);
     for (const id of [12604, 12607, 12609] as const) this.onReply(id, this.refused);
     this.onReply(12610, ({ kept_list }) => {
       this.kept = kept_list;
@@ -258,19 +258,19 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     if (price) ask(gLang(8511, price.num), () => this.snMsg(12609, { index: pos }));
   }
 
-  private on12601(record: VeinRecord): void {
+  private keepVein(record: VeinRecord): void {
     if (this.record?.active_status === VeinState.sec0 && record.active_status === VeinState.sec1)
       this.sendEvent('EVT4');
     this.record = record;
     this.chkDgnRed();
   }
 
-  private on12605(reply: RecvRecord<12605>): void {
+  private veinRaised(reply: RecvRecord<12605>): void {
     this.change(() => ({ dragon_level: reply.dragon_level }));
     this.sendEvent('EVT5');
   }
 
-  private on12606(reply: RecvRecord<12606>): void {
+  private heroPlaced(reply: RecvRecord<12606>): void {
     const row = this.vein?.rows.find(({ heroDt }) => heroDt?.id === reply.hero_id);
     const seated =
       row && this.seated(row, shareOf(reply, row.isEnvoy ? reply.all_weapon_lev : reply.weapon_lev), [8531, 8521]);
@@ -279,7 +279,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
     this.sendEvent('EVT10', seated);
   }
 
-  private on12608(): void {
+  private slotUnlocked(): void {
     this.change(({ slot_num, player_unlock_num }) => ({
       slot_num: slot_num + 1,
       player_unlock_num: player_unlock_num + 1,

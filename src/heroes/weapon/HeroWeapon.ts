@@ -35,7 +35,7 @@ export class HeroWeapon extends HeroPart {
   notTips = false;
 
   override regNetLit(): void {
-    this.onAccepted(20022, this.on20022);
+    this.onAccepted(20022, this.strengthened);
     this.onAccepted(20023, () => this.closeView('shenBingResolveUi'));
   }
 
@@ -110,7 +110,7 @@ export class HeroWeapon extends HeroPart {
     if (id) this.snMsg(20023, { list: [{ id, num: 1 }] });
   }
 
-  private on20022(reply: RecvRecord<20022>): void {
+  private strengthened(reply: RecvRecord<20022>): void {
     this.closeView('shenBingCostAlertUi');
     const worn = this.heroes.getHeroDataByHeroId(reply.hero_id)?.weapon_list[0];
     if (worn) this.sendEvent('EVT59', worn);

@@ -122,7 +122,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     if (!cell.is_open) this.showTips('击败附近守卫后可探索该区域');
     else if (cell.auto_open) this.send11063(grid_id);
     else if (cell.is_fin) return;
-    else if (isFight(etype)) this.send11077(grid_id);
+    else if (isFight(etype)) this.askForGuard(grid_id);
     else if (etype === CellType.gather) this.send11063(grid_id);
     else if (etype === CellType.merchant) this.shops.send11067(grid_id);
     else if (etype === CellType.stairs) {
@@ -220,7 +220,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     return isAnyAlive;
   }
 
-  private send11077(grid_id: number): void {
+  private askForGuard(grid_id: number): void {
     if (this.hasFighter()) this.snMsg(11077, { grid_id });
   }
 

@@ -20,7 +20,7 @@ export class FundsCtrl extends CtrlBase<FundsEvents> {
   private funds: Fund[] = [];
 
   override regNetLit(): void {
-    this.onReply(12303, this.on12303);
+    this.onReply(12303, this.keepFunds);
     this.onAccepted(12304, () => this.send12303());
   }
 
@@ -66,7 +66,7 @@ export class FundsCtrl extends CtrlBase<FundsEvents> {
     this.snMsg(12304, { reward_id: rewardId });
   }
 
-  private on12303(reply: RecvRecord<12303>): void {
+  private keepFunds(reply: RecvRecord<12303>): void {
     const { status, buy_start_time, buy_end_time } = reply;
     const now = NetMgr.gInst().getTime();
     const isClaiming = status === FundsStatus.claiming;

@@ -22,8 +22,8 @@ export class VipCtrl extends CtrlBase<VipEvents> {
       this.reply = reply;
       this.update();
     });
-    this.onReply(12402, this.on12402);
-    this.onAccepted(12403, this.on12403);
+    this.onReply(12402, this.taskMoved);
+    this.onAccepted(12403, this.taskClaimed);
     this.onReply(12404, this.refused);
     this.onAccepted(12405, () => this.send12401());
   }
@@ -62,14 +62,14 @@ export class VipCtrl extends CtrlBase<VipEvents> {
     this.snMsg(12405, { vip_lev: level });
   }
 
-  private on12402({ task_id, progress }: RecvRecord<12402>): void {
+  private taskMoved({ task_id, progress }: RecvRecord<12402>): void {
     const task = this.reply?.task_list.find((entry) => entry.task_id === task_id);
     if (task) task.progress = progress;
     if (task && progress >= (vipTasks.row(task_id)?.client_value ?? Infinity)) task.status = ETaskState.finish;
     this.update();
   }
 
-  private on12403(reply: RecvRecord<12403>): void {
+  private taskClaimed(reply: RecvRecord<12403>): void {
     if (this.reply) this.reply.task_list = this.reply.task_list.filter(({ task_id }) => task_id !== reply.task_id);
     this.update();
   }

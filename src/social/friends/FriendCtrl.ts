@@ -50,10 +50,10 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
 
   override regNetLit(): void {
     this.onReply(11800, (reply) => this.sendEvent('EVT1', reply));
-    this.onReply(11801, this.on11801);
-    this.onReply(11802, this.on11802);
+    this.onReply(11801, this.keepFriends);
+    this.onReply(11802, this.changeList);
     this.onReply(11803, (reply) => this.sendEvent('EVT3', reply));
-    this.onReply(11804, this.on11804);
+    this.onReply(11804, this.applied);
     this.aNetLit(11805, () => this.send11811Msg());
     this.aNetLit(11806, () => {});
     this.onReply(11807, ({ flag, msg }) => this.refused({ res: flag, msg }));
@@ -61,15 +61,15 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.onReply(11809, (application) => this.setApplications([application, ...this.applicationsBut(application.id)]));
     this.onReply(11810, ({ attrs }) => this.showCandidates(attrs));
     this.onReply(11811, ({ friend_request }) => this.setApplications(friend_request));
-    this.onAccepted(11812, this.on11812);
-    this.onAccepted(11813, this.on11813);
+    this.onAccepted(11812, this.giftsGiven);
+    this.onAccepted(11813, this.giftsTaken);
     this.onReply(11814, (gift) => this.changeFriends([gift], { energy_accept_status: GiftStatus.waiting }));
     this.onReply(11899, ({ code }) => {
       showError(code);
       // An application is gone from the list once it is answered, and comes back when that is refused.
       this.send11811Msg();
     });
-    this.onReply(14030, this.on14030);
+    this.onReply(14030, this.sparBegins);
   }
 
   override reqDataBeforeEnter(): void {
@@ -246,7 +246,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.listChanged();
   }
 
-  private on11801(reply: FriendList): void {
+  private keepFriends(reply: FriendList): void {
     const online = reply.list.filter((entry) => entry.online === 1);
     const away = reply.list.filter((entry) => entry.online !== 1).sort((a, b) => b.online_time - a.online_time);
     this.data = { ...reply, list: [...online, ...away] };
@@ -255,7 +255,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.isHistoryDue = false;
   }
 
-  private on11802({ type, attrs }: RecvRecord<11802>): void {
+  private changeList({ type, attrs }: RecvRecord<11802>): void {
     const { data } = this;
     if (!data) return;
     if (type === friendType.add) this.showTips('添加成功');
@@ -274,7 +274,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.listChanged();
   }
 
-  private on11804({ res, code, id }: RecvRecord<11804>): void {
+  private applied({ res, code, id }: RecvRecord<11804>): void {
     if (res !== 1) {
       showError(code);
       return;
@@ -283,18 +283,18 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     this.showCandidates(this.m_tuijian_list.map((each) => (each.id.isEqual(id) ? { ...each, ysq: true } : each)));
   }
 
-  private on11812({ ids, energy_give_count }: RecvRecord<11812>): void {
+  private giftsGiven({ ids, energy_give_count }: RecvRecord<11812>): void {
     this.showTips('赠送成功');
     if (this.data) this.data.energy_give_count = energy_give_count;
     this.changeFriends(ids, { energy_give_status: 1 });
   }
 
-  private on11813({ ids, energy_accept_count }: RecvRecord<11813>): void {
+  private giftsTaken({ ids, energy_accept_count }: RecvRecord<11813>): void {
     if (this.data) this.data.energy_accept_count = energy_accept_count;
     this.changeFriends(ids, { energy_accept_status: GiftStatus.taken });
   }
 
-  private on14030(reply: RecvRecord<14030>): void {
+  private sparBegins(reply: RecvRecord<14030>): void {
     if (this.refused(reply)) {
       this.opponentId = undefined;
       return;

@@ -30,7 +30,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
       this.showView('chatHBInfo', SHEETS);
     });
     this.onReply(31701, ({ remain_num_list, list }) => this.setList({ leftDts: remain_num_list, datas: list }));
-    this.onReply(31702, this.on31702);
+    this.onReply(31702, this.packetGrabbed);
     this.onAccepted(31704, () => {
       this.showTips('已分享');
       this.snMsg(31701);
@@ -113,7 +113,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
     this.sendEvent('EVT2', list);
   }
 
-  private on31702(reply: RecvRecord<31702>): void {
+  private packetGrabbed(reply: RecvRecord<31702>): void {
     const { listData } = this;
     if (this.refused(reply) || !listData) return;
     for (const packet of listData.datas) if (packet.id.isEqual(reply.id)) packet.status = PacketStatus.grabbed;

@@ -49,16 +49,16 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
   private readonly freeAt = new Map<keyof typeof PAUSES, number>();
 
   override regNetLit(): void {
-    this.onReply(14040, this.on14040);
+    this.onReply(14040, this.keepShelf);
     this.onReply(14041, (reply) => {
       if (this.change(reply, { like_num: reply.new_like_num, had_liked: 1 })) this.snMsg(14046);
     });
-    this.onReply(14042, this.on14042);
+    this.onReply(14042, this.shelfChanged);
     this.onReply(14043, (reply) => {
       if (this.change(reply, { share_num: reply.share_num })) this.showTips('分享成功');
     });
     this.onReply(14044, (reply) => this.change(reply, { play_num: reply.share_num }));
-    this.onAccepted(14046, this.on14046);
+    this.onAccepted(14046, this.keepLikes);
   }
 
   override reqDataBeforeEnter(): void {
@@ -217,7 +217,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     return true;
   }
 
-  private on14040(reply: RecvRecord<14040>): void {
+  private keepShelf(reply: RecvRecord<14040>): void {
     const row = videoLists.row(reply.id);
     if (this.refused(reply) || !row) return;
     const list = { id: row.id, lbSort: row.ft_txt, rcrdLs: reply.record_list, isTop: true };
@@ -225,7 +225,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.sendComEvt(list, true);
   }
 
-  private on14042(reply: RecvRecord<14042>): void {
+  private shelfChanged(reply: RecvRecord<14042>): void {
     const list = this.lists.get(reply.id);
     if (reply.res !== 0 && list && videoLists.row(list.id)?.type === EMchType.collection) {
       list.rcrdLs = list.rcrdLs.filter(({ record_id }) => !record_id.isEqual(reply.record_id));
@@ -233,7 +233,7 @@ export class VdoCtrl extends CtrlBase<VdoEvents> {
     this.change(reply, { had_stored: Number(reply.type === EOpClct.add) });
   }
 
-  private on14046(reply: RecvRecord<14046>): void {
+  private keepLikes(reply: RecvRecord<14046>): void {
     this.likeNums = reply.like_num;
     this.sendEvent('EVT5', this.likeNums);
     CityCtrl.gInst().setActBtnRed(EActType.video, this.likeNums > 0);

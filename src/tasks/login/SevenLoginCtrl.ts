@@ -21,9 +21,9 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
   signIn: (LoginRewardInfo & { sTime: number; eTime: number }) | undefined;
 
   override regNetLit(): void {
-    this.onReply(30801, this.on30801);
-    this.onAccepted(30802, this.on30802);
-    this.onReply(19180, this.on19180);
+    this.onReply(30801, this.keepDays);
+    this.onAccepted(30802, this.dayClaimed);
+    this.onReply(19180, this.keepSignIn);
     this.onReply(19181, this.refused);
   }
 
@@ -69,7 +69,7 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     this.snMsg(19181, { day });
   }
 
-  private on30801({ is_new, day, day_list: claimed }: RecvRecord<30801>): void {
+  private keepDays({ is_new, day, day_list: claimed }: RecvRecord<30801>): void {
     const isClaimed = (each: number) => claimed.some((row) => row.day === each);
     const days = loginDaysOf(is_new).rows();
     this.isNew = is_new;
@@ -77,7 +77,7 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     this.show(this.info, day > days.length);
   }
 
-  private on30802(reply: RecvRecord<30802>): void {
+  private dayClaimed(reply: RecvRecord<30802>): void {
     const row = this.info?.day_list.find(({ day }) => day === reply.day);
     if (row) row.state = 'claimed';
     if (this.info) this.show(this.info, true);
@@ -95,7 +95,7 @@ export class SevenLoginCtrl extends CtrlBase<SevenLoginEvents> {
     this.sendEvent('SCMD_30801');
   }
 
-  private on19180({ status, day, start_time, end_time, list }: RecvRecord<19180>): void {
+  private keepSignIn({ status, day, start_time, end_time, list }: RecvRecord<19180>): void {
     const day_list = list.map((row) => ({ ...row, state: claimState(row.status), award: row.items }));
     day_list.sort((a, b) => a.day - b.day);
     const info = status === activityStatus.open ? { day, day_list, sTime: start_time, eTime: end_time } : undefined;

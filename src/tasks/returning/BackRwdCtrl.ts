@@ -18,7 +18,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
   info: ReturnRewardInfo | undefined;
 
   override regNetLit(): void {
-    this.onReply(19350, this.rv19350);
+    this.onReply(19350, this.keepWelcome);
     this.onReply(19353, (changed) => {
       const { info } = this;
       if (!info) return;
@@ -85,7 +85,7 @@ export class BackRwdCtrl extends CtrlBase<{ change: [] }> {
     ways.getWayHandler(ways.getGetWayDataByKey(link), () => this.closeView('backRwd'));
   }
 
-  private rv19350(info: ReturnRewardInfo): void {
+  private keepWelcome(info: ReturnRewardInfo): void {
     this.info = info.status === activityStatus.open || info.status === activityStatus.end ? info : undefined;
     this.changed(info);
     if (this.info) return;

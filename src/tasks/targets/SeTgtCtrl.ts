@@ -16,7 +16,7 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
   info: SeTgtInfo | undefined;
 
   override regNetLit(): void {
-    this.onReply(30901, this.on30901);
+    this.onReply(30901, this.keepTargets);
     this.onReply(30902, ({ finish_num }) => this.update((info) => assign(info, { finish_num })));
     this.onReply(30903, ({ task_id, progress }) =>
       this.update((info) => {
@@ -80,7 +80,7 @@ export class SeTgtCtrl extends CtrlBase<{ change: [] }> {
     this.snMsg(30906, { gift_id });
   }
 
-  private on30901(info: SeTgtInfo): void {
+  private keepTargets(info: SeTgtInfo): void {
     this.info = info.end_time > NetMgr.gInst().getTime() ? info : undefined;
     this.changed();
   }

@@ -65,7 +65,7 @@ export class WelfareCtrl extends CtrlBase {
       model.changed('SCMD_30112');
     });
     this.onAccepted(30113, () => this.send30112());
-    this.onReply(30114, this.on30114);
+    this.onReply(30114, this.fundClaimed);
 
     this.onReply(30116, (state) => model.setOldGrowthGifts(state));
     this.onReply(30118, (state) => model.setGrowthGifts(state));
@@ -74,7 +74,7 @@ export class WelfareCtrl extends CtrlBase {
     });
 
     this.onReply(31001, (state) => model.setPrivileges(state));
-    this.onReply(31002, this.on31002);
+    this.onReply(31002, this.privilegeBought);
     this.onReply(31003, ({ privilege_id }) => model.sendEvent('SCMD_31003', privilege_id));
     this.onReply(31004, ({ privilege_id }) => model.sendEvent('SCMD_31004', privilege_id));
     this.onAccepted(31006, (reply) => {
@@ -231,7 +231,7 @@ export class WelfareCtrl extends CtrlBase {
     this.model.changed('SCMD_30108');
   }
 
-  private on30114(reply: RecvRecord<30114>): void {
+  private fundClaimed(reply: RecvRecord<30114>): void {
     const record = this.model.getFundDataById(reply.fund_id);
     if (this.refused(reply) || !record) return;
     if (reply.reward_all === 1) AlertCtrl.gInst().showAlert({ str: FUND_DONE, isSingle: true });
@@ -241,7 +241,7 @@ export class WelfareCtrl extends CtrlBase {
     if (this.model.scmd30112Data?.fund_list.every(({ is_reward }) => is_reward === 1)) this.send30112();
   }
 
-  private on31002({ gift_id, expire_date, ...result }: RecvRecord<31002>): void {
+  private privilegeBought({ gift_id, expire_date, ...result }: RecvRecord<31002>): void {
     const list = this.model.scmd31001Data?.privilege_list;
     if (this.refused(result) || !list) return;
     list.push({ gift_id, expire_date });

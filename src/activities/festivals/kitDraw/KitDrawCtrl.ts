@@ -28,7 +28,7 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     });
     this.onReply(19057, this.change);
     this.onReply(19058, this.keepShop);
-    this.onAccepted(19059, this.on19059);
+    this.onAccepted(19059, this.bought);
   }
 
   override clearCtrlState(): void {
@@ -103,7 +103,7 @@ export class KitDrawCtrl extends CtrlBase<KitDrawEvents> {
     this.sendEvent('SCMD_19058');
   }
 
-  private on19059(reply: RecvRecord<19059>): void {
+  private bought(reply: RecvRecord<19059>): void {
     if (!this.scmd19058Data) return;
     const others = this.scmd19058Data.buy_list.filter(({ shop_id }) => shop_id !== reply.shop_id);
     this.keepShop({ buy_list: [...others, reply] });

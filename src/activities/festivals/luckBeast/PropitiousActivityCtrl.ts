@@ -38,12 +38,12 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   override regNetLit(): void {
     this.onReply(19060, this.keep);
     this.onReply(19061, this.change);
-    this.onReply(19062, this.on19062);
+    this.onReply(19062, this.devoted);
     this.onReply(19063, this.keepBag);
-    this.onAccepted(19064, this.on19064);
-    this.onAccepted(19065, this.on19065);
+    this.onAccepted(19064, this.bagGrabbed);
+    this.onAccepted(19065, this.levelClaimed);
     this.onReply(19066, this.keepShop);
-    this.onReply(19067, this.on19067);
+    this.onReply(19067, this.bought);
     this.onReply(19175, (reply) => this.sendEvent('e75', reply));
     this.onReply(19176, (reply) => this.sendEvent('e76', reply));
     this.onReply(19177, (reply) => this.sendEvent('e77', reply));
@@ -179,13 +179,13 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     if (this.scmd19060Data) this.keep({ ...this.scmd19060Data, ...changes });
   }
 
-  private on19062(reply: RecvRecord<19062>): void {
+  private devoted(reply: RecvRecord<19062>): void {
     const { devote_copper_num, devote_silver_num } = reply;
     if (!this.refused(reply)) this.change({ devote_copper_num, devote_silver_num, join_flag: 1 });
     this.sendEvent('SCMD_19062', reply);
   }
 
-  private on19065(reply: RecvRecord<19065>): void {
+  private levelClaimed(reply: RecvRecord<19065>): void {
     const claimed = { lev: reply.lev, treasure_status: ETaskState.gain };
     this.change({ buy_list: this.scmd19060Data?.buy_list.map((level) => (level.lev === reply.lev ? claimed : level)) });
   }
@@ -202,7 +202,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     this.sendEvent('SCMD_19063');
   }
 
-  private on19064(reply: RecvRecord<19064>): void {
+  private bagGrabbed(reply: RecvRecord<19064>): void {
     this.closeView('propitiousActivityLuckyBagUi');
     this.keepBag({ ...reply, gift_status: BagStatus.grabbed });
   }
@@ -212,7 +212,7 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     this.sendEvent('SCMD_19066');
   }
 
-  private on19067(reply: RecvRecord<19067>): void {
+  private bought(reply: RecvRecord<19067>): void {
     const shop = this.scmd19066Data;
     if (this.refused(reply) || !shop) return;
     const others = shop.shop_list.filter(({ shop_id }) => shop_id !== reply.shop_id);

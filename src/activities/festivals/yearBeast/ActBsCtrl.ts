@@ -35,7 +35,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     });
     this.onAccepted(19206, (reply) => this.sendEvent('EVT2', reply));
     this.onAccepted(19207, (reply) => this.opRankRw(reply.my_rank));
-    this.onReply(19208, this.on19208);
+    this.onReply(19208, this.tryBought);
   }
 
   override clearCtrlState(): void {
@@ -128,7 +128,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
     RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: gLang(ActBsText.rankRewards), rank, rwLs: rankBands() }));
   }
 
-  private on19208(reply: RecvRecord<19208>): void {
+  private tryBought(reply: RecvRecord<19208>): void {
     const state = this.bsDt;
     if (this.refused(reply) || !state) return;
     this.keep({ ...state, remain_buy_num: state.remain_buy_num - 1, remain_enter_num: state.remain_enter_num + 1 });

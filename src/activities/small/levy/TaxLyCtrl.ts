@@ -15,7 +15,7 @@ export class TaxLyCtrl extends CtrlBase<LevyEvents> {
 
   override regNetLit(): void {
     this.onReply(30701, this.keep);
-    this.onAccepted(30702, this.on30702);
+    this.onAccepted(30702, this.levied);
   }
 
   override reqDataBeforeEnter(): void {
@@ -45,7 +45,7 @@ export class TaxLyCtrl extends CtrlBase<LevyEvents> {
     this.snMsg(30702, { type });
   }
 
-  private on30702(reply: RecvRecord<30702>): void {
+  private levied(reply: RecvRecord<30702>): void {
     if (!this.tDat) return;
     for (const row of this.tDat.tax_list) if (row.type === reply.type) row.left_times = reply.left_times;
     this.keep(this.tDat);

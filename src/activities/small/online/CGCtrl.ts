@@ -21,7 +21,7 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
       this.scmd_30110Data = reply;
       this.changed();
     });
-    this.onAccepted(30111, this.on30111);
+    this.onAccepted(30111, this.giftClaimed);
   }
 
   override reqDataBeforeEnter(): void {
@@ -67,7 +67,7 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
     return this.stateOf(this.nextGift?.id ?? 0) === 'claimable' && this.nextGift !== undefined;
   }
 
-  private on30111(reply: RecvRecord<30111>): void {
+  private giftClaimed(reply: RecvRecord<30111>): void {
     if (!this.scmd_30110Data) return;
     this.scmd_30110Data.reward_id_list.push({ id: reply.ol_gift_id });
     this.changed();

@@ -100,7 +100,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
       DzrCtrl.gInst().on14318(reply);
       this.series.answered(reply);
     });
-    this.onReply(14326, this.on14326);
+    this.onReply(14326, this.keepMirrorState);
   }
 
   override reqDataBeforeEnter(): void {
@@ -290,7 +290,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.checkRed();
   }
 
-  private on14326({ status, end_time }: RecvRecord<14326>): void {
+  private keepMirrorState({ status, end_time }: RecvRecord<14326>): void {
     this.mirrorEnd = status ? end_time : 0;
     if (status) this.snMsg(14301, { sys_type: Variant.mirror });
     else delete this.states[Variant.mirror];

@@ -71,10 +71,10 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.onAccepted(31812, (reply) => this.setTop(withWorship(this.topThree, reply.rank)));
     this.onAccepted(31813, (board) => this.sendEvent('E2', board));
     this.onReply(31814, ({ list }) => ComEmbattleCtrl.gInst().embattleBackList(list));
-    this.onAccepted(31815, this.on31815);
+    this.onAccepted(31815, this.teamsSaved);
     this.onReply(31816, ({ total_num }) => this.amend({ total_num }));
-    this.onReply(31819, this.on31819);
-    this.onReply(31820, this.on31820);
+    this.onReply(31819, this.keepPreview);
+    this.onReply(31820, this.keepPosted);
     this.onReply(31821, ({ point, my_rank_lev }) => this.amend({ point, my_rank_lev }));
   }
 
@@ -258,21 +258,21 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.amend({});
   }
 
-  private on31815(reply: RecvRecord<31815>): void {
+  private teamsSaved(reply: RecvRecord<31815>): void {
     saySaved();
     this.sd31814(reply.type);
     if (isOpen('dzrFsUi')) this.exeFsUi();
     else if (isOpen('dzrTzUi') && this.previewed) this.snMsg(31819, this.previewed);
   }
 
-  private on31819(preview: RecvRecord<31819>): void {
+  private keepPreview(preview: RecvRecord<31819>): void {
     this.previewed = { order: preview.order, id: preview.id };
     // Showing an open preview again would bring it in front of the formation screen.
     const view = ViewMgr.gInst().getViewByName('dzrTzUi') ?? (isOpen('dzrUi') ? this.showView('dzrTzUi') : undefined);
     view?.show(preview);
   }
 
-  private on31820({ type, embattle_list }: RecvRecord<31820>): void {
+  private keepPosted({ type, embattle_list }: RecvRecord<31820>): void {
     if (type === TeamSide.defence)
       this.hideLs = embattle_list.filter(({ is_hide }) => is_hide).map((team) => team.type);
     this.sendEvent('E10', type, embattle_list);
