@@ -12,7 +12,8 @@ const skin = defineSkin(
   group('effects', { x: 39, y: 38 }),
   label('caption', { style: 'outlinedSmall', centerX: 0, bottom: 4 }),
   label('timeTxt', { style: 'newfontStyle29', centerX: 0, top: 81, align: 'center', lineSpacing: 0, visible: false }),
-  redDot('red', { right: 0, top: -2 }),
+  // Well within, or it would seem to be the next one's.
+  redDot('red', { right: 8, top: 0 }),
 );
 
 /** A round entry of the city, with its caption and a red dot. */
