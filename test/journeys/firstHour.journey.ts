@@ -54,6 +54,9 @@ class Chores {
 
   async recruit(): Promise<void> {
     const { player } = this;
+    await selectTab(player, 'city');
+    // A guide may have waited for the visit.
+    await this.newcomer.watch();
     await openBuilding(player, 'recruit');
     await player.shows('recruitUi');
     for (const [banner, kind] of [
