@@ -20,10 +20,10 @@ const FOLLOWING = Object.values({
   mine: [20101, 20110],
   maze: [20201, 20217, 20601],
   dice: [20501],
-  siege: [19410, 31881, 31901],
+  siege: [19410, 31881, 31901, 31903, 31916],
 }).flat();
-/** A developer command stands for the payment, which has no answer but pushes. */
-const PURCHASE = '模拟后台充值';
+/** Sets a scene, with all that goes with it. But an activity begins and ends as it does for a player. */
+const DEVELOPER_COMMAND = 10110;
 
 const idOf = (frame: Uint8Array) => new DataView(frame.buffer, frame.byteOffset).getUint16(4, true);
 
@@ -34,12 +34,12 @@ const idOf = (frame: Uint8Array) => new DataView(frame.buffer, frame.byteOffset)
 export class TerseServer extends GameServer {
   protected override dispatch(session: Session, command: number, request: NetMessage): void {
     const { send } = session;
-    const isPurchase = String(request.cmd).startsWith(PURCHASE);
+    const isScene = command === DEVELOPER_COMMAND && !String(request.cmd).includes('活动');
     session.send = (frame) => {
       const id = idOf(frame);
       const isToldTwice = id === HEROES_CHANGED && TELLING.has(command);
       const isExtra = isToldTwice || (this.answers(id) && !FOLLOWING.includes(id));
-      if (id === command || isPurchase || !isExtra) send.call(session, frame);
+      if (id === command || isScene || !isExtra) send.call(session, frame);
     };
     try {
       super.dispatch(session, command, request);
