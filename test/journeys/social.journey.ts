@@ -85,6 +85,8 @@ test('two players chat, with faces, gear and a hero, and nothing hostile gets th
     await rival.sees('stage', '您暂时没有加入军团');
     await tab(rival, CHAT, '世界');
     await rival.sees(CHAT, '玄德');
+    expect(await rival.texts(CHAT, 'chatText')).toEqual(['20级开启世界聊天']);
+    await rival.picture('chatMainUi-newcomer');
     await say(rival, '久仰');
     await rival.sees('stage', '20级开启世界聊天');
     await tapLink(rival, `[${weapon}]`, 80, 34);

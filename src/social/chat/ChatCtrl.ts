@@ -73,12 +73,15 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
 
   /** Whether the player may read a channel, or with `speaks` write in it. When not, it is told why. */
   mayUse(channel: number, speaks = false): boolean {
+    return !this.turnsAway(this.barOf(channel, speaks));
+  }
+
+  /** Why the player may not read a channel, or with `speaks` write in it. */
+  barOf(channel: number, speaks = false): string | undefined {
+    if (isSiegeChannel(channel) && !this.siegeIsOpen) return '跨服攻城战未开启';
     const role = RoleCtrl.gInst().getRoleInfo();
     const listener = { lev: role?.lev ?? 0, hasGuild: role?.guild_id.isEqualNum(0) === false };
-    const isShut = isSiegeChannel(channel) && !this.siegeIsOpen;
-    const bar = isShut ? '跨服攻城战未开启' : (speaks ? speakingBar : readingBar)(channel, listener);
-    if (bar) this.showTips(bar);
-    return !bar;
+    return speaks ? speakingBar(channel, listener) : readingBar(channel, listener);
   }
 
   /** The seconds until the player may speak in a channel again. */

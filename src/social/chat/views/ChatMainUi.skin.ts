@@ -48,7 +48,7 @@ export const skin = defineSkin(
     row(
       'inputGroup',
       { width: '100%', gap: 8 },
-      input('chatText', { width: '100%', maxLength: MAX_TYPED, prompt: '点击输入' }),
+      input('chatText', { width: '100%', maxLength: MAX_TYPED }),
       pressable('openFaceGroup', { size: 64 }, picture('lt_btn_face')),
       button('sendBtn', '发送', { tone: 'primary', size: 'small' }),
     ),

@@ -167,6 +167,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     messages.items = history.map((message, index) => lineAfter(history.slice(0, index), message));
     this.drawPartners();
     if (partner) this.revealPartner(partner);
+    this.parts.chatText.prompt = this.ctrl.barOf(model.curChannel, true) ?? '点击输入';
     this.drawCooldown();
     messages.scroller?.scrollToEnd();
   }
