@@ -124,7 +124,8 @@ test('the market sells once, and refreshes for free and then for gold', async ({
   await player.enter({ commands: ['获得非绑元宝 30'] });
   await openBuilding(player, 'market');
   await player.tap('marketUi', 'item4_buyGroup');
-  await player.sees('aletNormalUi', '是否购买进阶丹(拥有:0)?');
+  await player.sees('aletNormalUi', '是否购买进阶丹x', '(拥有:0)?', '价格：');
+  await player.picture('marketUi-question');
   await confirm(player);
   await player.shows('marketUi', 'item4_yigoumai');
   await player.tap('marketUi', 'item4_buyGroup');

@@ -1,12 +1,14 @@
 import { AlertCtrl } from '#framework';
+import { green } from '#framework/util/StringUtil';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { heroBases } from '#heroes/roster/tables';
 import { getHeroBaseIdByShenBingBaseId } from '#heroes/weapon/weaponRules';
 import { playEffect } from '#heroes/widgets/playEffect';
+import { moneyByLabel } from '#items/money';
 import { ItemGroup, SpecialItem } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
-import type { RefreshGoods } from '../goodsRules';
+import { priceText, type RefreshGoods } from '../goodsRules';
 import { NEW_GOODS_EFFECT } from '../ShopConst';
 import { ShopCtrl } from '../ShopCtrl';
 import { GoodsCell, labelIcon } from './GoodsCell';
@@ -32,12 +34,13 @@ export class MarketItemUi extends GoodsCell<MarketGoods> {
     goods.isNew = false;
   }
 
-  protected override clickBuyBtn({ base_id, type, pos }: MarketGoods): void {
+  protected override clickBuyBtn({ base_id, num, price, lable, type, pos }: MarketGoods): void {
     const name = itemConfigs.row(base_id)?.name;
     const owned = PropsCtrl.gInst().getOwned(base_id);
     if (!name) return;
+    const money = itemConfigs.row(moneyByLabel(lable)?.base_id ?? 0)?.name ?? '';
     AlertCtrl.gInst().showAlert({
-      str: `是否购买<font color='#448822'>${name}</font>(拥有:<font color='#448822'>${owned}</font>)?`,
+      str: `是否购买${green(`${name}x${num}`)}(拥有:${green(owned)})?\n价格：${green(priceText(price) + money)}`,
       backFun: () => ShopCtrl.gInst().send12111(type, pos),
     });
   }
