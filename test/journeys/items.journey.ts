@@ -63,9 +63,11 @@ test('notices float, join what the open popup shows, or wait for their feature',
   await player.wait(600);
   expect(await player.canTap(POPUP, 'item19_itemGroup')).toBe(true);
   await player.picture('items-many');
-  await dismiss(player, POPUP);
 
   await scene.changePower(10_000, 10_120);
+  await player.wait(1000);
+  await player.hides('changePowerUi', '', 0);
+  await dismiss(player, POPUP);
   await player.sees('changePowerUi', '120');
   await scene.changePower(10_120, 9000);
   await player.sees('changePowerUi', '9000');

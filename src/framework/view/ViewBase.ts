@@ -8,6 +8,7 @@ import { Widget } from './Widget';
 
 const TWEEN_MS = 500;
 const MASK_FADE_OUT_MS = 400;
+const DARK_MASK = 'sys_mask_hei';
 /** The second tap on the button that has opened a popup must not close it. */
 const DOUBLE_TAP_MS = 300;
 
@@ -62,10 +63,15 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
       assign(new Image(), { name: 'mask', left: 0, right: 0, top: 0, bottom: 0, alpha: 0, touchable: false }),
       0,
     );
-    this.maskImage.source = black ? 'sys_mask_hei' : 'maskbg';
+    this.maskImage.source = black ? DARK_MASK : 'maskbg';
     this.maskImage.visible = true;
     this.maskedAt = clock.now();
     if (!clear) this.fadeMask(this.maskImage, 1, TWEEN_MS);
+  }
+
+  /** Whether it stands alone before the dark mask, as a result or a reward does. */
+  get hasDarkMask(): boolean {
+    return this.maskImage?.source === DARK_MASK && this.maskImage.visible;
   }
 
   protected setMaskVisible(visible: boolean): void {

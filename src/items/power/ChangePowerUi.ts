@@ -1,5 +1,6 @@
 import { Tween } from '#engine';
-import { ViewUiBase } from '#framework';
+import type { ViewUiBase } from '#framework';
+import { PassingNotice } from '#hub/main/PassingNotice';
 import { bitmapLabel, defineSkin, image, label, strip, text } from '#ui';
 import { ChangePowerCtrl } from './ChangePowerCtrl';
 
@@ -19,13 +20,13 @@ const skin = defineSkin(
 );
 
 /** Counts from the old fighting power to the new one, and fades. */
-export class ChangePowerUi extends ViewUiBase.of(skin) {
+export class ChangePowerUi extends PassingNotice<typeof skin> {
   private readonly ctrl = ChangePowerCtrl.gInst();
 
   constructor() {
-    super();
+    super(skin);
     this.aDEvtLit(this.ctrl, 'SHOW_CHANGE_POWER_VIEW', ({ last_power, cur_power }) =>
-      this.count(last_power, cur_power),
+      this.whenQuiet(() => this.count(last_power, cur_power)),
     );
   }
 

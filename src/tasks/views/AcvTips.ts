@@ -1,27 +1,31 @@
 import { Tween } from '#engine';
-import { openPlace, ViewUiBase } from '#framework';
+import { openPlace } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { PassingNotice } from '#hub/main/PassingNotice';
 import { column, defineSkin, image, label, picture, row } from '#ui';
 
 const skin = defineSkin(
   'achieve/AcvTipsSk',
   row(
     'group',
-    { centerX: 0, minWidth: 360, height: 96, padding: [0, 32, 0, 16], gap: 12, solid: true },
+    { centerX: 0, minWidth: 360, height: 74, padding: [0, 32, 0, 16], gap: 12, solid: true },
     picture('ui_panel_dark', { fill: true }),
-    image('icon', '', { size: 72 }),
+    image('icon', '', { size: 60 }),
     column(
-      { gap: 6, align: 'start' },
+      { gap: 2, align: 'start' },
       label('titleLab', { style: 'lightAccent' }),
       label('nameLab', { style: 'light' }),
     ),
   ),
 );
 
+/** Between the captions of the city's first two rows of buttons, and beneath the progress on the map. */
+const LANDING_Y = 194;
+
 /** Drops in for three seconds when a goal is reached. */
-export class AcvTips extends ViewUiBase.of(skin) {
+export class AcvTips extends PassingNotice<typeof skin> {
   constructor() {
-    super();
+    super(skin);
     this.addVTapLit(this.parts.group, () => {
       this.onHide();
       if (!GuideCtrl.gInst().isGuideIng) openPlace('tasks');
@@ -33,8 +37,10 @@ export class AcvTips extends ViewUiBase.of(skin) {
     icon.source = `assets/ui/tasks/${isTask ? 'taskicon' : 'achieveicon'}.webp`;
     titleLab.text = isTask ? '任务达成' : '成就达成';
     nameLab.markup = name;
-    group.y = 0;
     Tween.remove(group);
-    Tween.of(group).to({ y: 138 }, 300).wait(3000).call(this.onHide, this);
+    this.whenQuiet(() => {
+      group.y = 0;
+      Tween.of(group).to({ y: LANDING_Y }, 300).wait(3000).call(this.onHide, this);
+    });
   }
 }
