@@ -27,17 +27,22 @@ const QUICK_RULES = [
 
 const role = () => RoleCtrl.gInst().getRoleInfo();
 
+const READ_FIRST = ['hgGainUi', 'guideRoleLevUi'] as const;
+
 /** Collecting what idling has brought, and quick idle. */
 export class IdleGains {
   private expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
   /** What flies to the bars when the gain view closes. */
   private flying: Amount[] = [];
+  /** Whether the player has yet to be told that a collection went well. */
+  private isTipDue = false;
 
   constructor(private readonly ctrl: HangupCtrl) {}
 
   clear(): void {
     this.expAtRequest = { lastCurExp: 0, lastMaxExp: 0 };
     this.flying = [];
+    this.isTipDue = false;
   }
 
   /** The role's experience at the last request and now, between which the result views grow their bar. */
@@ -70,9 +75,18 @@ export class IdleGains {
       GlobalCtrl.gInst().showErrorMsg(msg);
       return;
     }
-    ViewMgr.gInst().showTips('获取奖励成功');
+    this.isTipDue = true;
+    NetMgr.gInst().whenAnswered(() => this.confirmCollection());
     if (this.ctrl.baseInfo) this.ctrl.baseInfo.last_time = last_time;
     this.ctrl.calculateHgTime();
+  }
+
+  /** The tip would cover the gains, and the new level that they may have brought: it waits until those are closed. */
+  confirmCollection(): void {
+    const isReading = READ_FIRST.some((id) => ViewMgr.gInst().viewIsVisible(id));
+    if (!this.isTipDue || isReading) return;
+    this.isTipDue = false;
+    ViewMgr.gInst().showTips('获取奖励成功');
   }
 
   updateGainView({ type, res: seconds, list: awardsInfo }: RecvRecord<14106>): void {
@@ -100,6 +114,7 @@ export class IdleGains {
       this.ctrl.sendEvent('EVT1', flying);
     }
     GuideCtrl.gInst().finishOpenRoleLevUi();
+    this.confirmCollection();
   }
 
   /** A flying icon has landed. */

@@ -62,6 +62,7 @@ export default {
     GameWorld.instance.setOpenScene(assign(SceneMgr.gInst().node, { visible: false }));
     ViewMgr.gInst().events.on('closed', (id) => {
       if (id === 'fightSuccessUi' || id === 'fightFailUi') HangupCtrl.gInst().executeFinishFight();
+      if (id === 'guideRoleLevUi') HangupCtrl.gInst().gains.confirmCollection();
     });
     fillPort(rolePort, {
       comfirmUpdateChanllageView: () => HangupCtrl.gInst().comfirmUpdateChanllageView(),
