@@ -21,11 +21,11 @@ import { CTUiRenIt } from './CTUiRenIt';
 const cityIcon = <Name extends string>(name: Name, source: string, caption: string) =>
   widget(name, () => new CityIcon(source, caption), { visible: false });
 
-/** The arrow at an edge beyond which the town goes on, with a dot for the buildings there. */
+/** The arrow at an edge beyond which the town goes on, with a dot for the buildings there. It stands above the chat button. */
 const wayOn = <Name extends string>(name: Name, source: string, place: { left: 0 } | { right: 0 }) =>
   nested(
     name,
-    { centerY: -40, solid: true, touchChildren: false, ...place },
+    { centerY: -150, solid: true, touchChildren: false, ...place },
     picture(source),
     redDot('red', { right: undefined, centerX: 0, top: 8 }),
   );
