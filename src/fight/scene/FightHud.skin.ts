@@ -14,8 +14,8 @@ export const skin = defineSkin(
     haloSign('rightSignBtn', 'rightSign', { right: 11 }),
     label('leftName', { ...sideName, centerX: -152 }),
     label('rightName', { ...sideName, centerX: 152 }),
-    tiles('leftArtifacts', { left: 115, top: 76, columns: 4, gap: 5 }),
-    tiles('rightArtifacts', { right: 115, top: 76, columns: 4, gap: 5 }),
+    tiles('leftArtifacts', { left: 115, top: 76, columns: 3, gap: 5 }),
+    tiles('rightArtifacts', { right: 115, top: 76, columns: 3, gap: 5 }),
     row(
       { centerX: 0, top: 116, minWidth: 200, height: 40, padding: [0, 32, 2], justify: 'center' },
       picture('fightroundbg', { fill: true }),
