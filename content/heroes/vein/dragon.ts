@@ -31,21 +31,21 @@ function onSpine(context: Context, share: number, paint: (girth: number) => void
   });
 }
 
-function leg(carver: Carver): void {
+function leg(carver: Carver, dye: string): void {
   for (const claw of ['M12 50L34 44L20 58Z', 'M14 54L34 66L12 64Z', 'M8 56L10 78L0 60Z']) carver.panel(claw, LAMP);
-  carver.panel('M-14 0L-24 34L-38 40L-20 42L6 62Q22 60 16 48L-6 32L12 4Z', JADE);
+  carver.panel('M-14 0L-24 34L-38 40L-20 42L6 62Q22 60 16 48L-6 32L12 4Z', dye);
 }
 
-function head(context: Context, carver: Carver): void {
+function head(context: Context, carver: Carver, dye: string): void {
   carver.panel('M4 -20L-40 -44L-24 -20L-56 -14L-26 -2L-48 20L-16 14L-20 42L14 20Z', FLAME);
   carver.panel('M16 -22Q2 -44 -6 -50L-2 -72L-14 -56L-40 -68Q-14 -46 2 -18Z', GOLD);
   carver.panel('M26 22L30 48L40 30L50 44L54 26Z', FLAME);
   carver.panel('M20 2L78 2L70 24L22 18Z', '#8c1f1a');
   for (const x of [48, 60, 72]) carver.panel(`M${x} 2L${x + 4} 14L${x + 8} 2Z`, LAMP);
-  carver.panel('M2 6Q30 12 44 20L72 20Q78 32 62 33L22 28Q0 24 2 6Z', JADE);
+  carver.panel('M2 6Q30 12 44 20L72 20Q78 32 62 33L22 28Q0 24 2 6Z', dye);
   carver.panel(
     'M-8 -6Q-4 -28 22 -28Q36 -34 44 -18L66 -16Q74 -30 86 -20Q94 -8 84 4L40 5Q20 20 2 16Q-10 10 -8 -6Z',
-    JADE,
+    dye,
     { border: GOLD },
   );
   fillShape(context, disc(28, -13, 9), INK);
@@ -56,10 +56,10 @@ function head(context: Context, carver: Carver): void {
 }
 
 /** A leather dragon of many joints, about 480 long, that winds towards the right round the origin. */
-export function paintDragon(context: Context): void {
+export function paintDragon(context: Context, dye = JADE): void {
   const carver = new Carver(context);
   onSpine(context, 0, () => carver.panel('M6 0L-30 -26L-22 -8L-52 -4L-24 6L-36 26Z', FLAME));
-  for (const share of [0.28, 0.72]) onSpine(context, share, () => leg(carver));
+  for (const share of [0.28, 0.72]) onSpine(context, share, () => leg(carver, dye));
   for (let joint = 0; joint <= SEGMENTS; joint++) {
     onSpine(context, joint / SEGMENTS, (girth) =>
       carver.panel(`M10 ${2 - girth}L-12 ${-girth - 15}L-10 ${2 - girth}Z`, FLAME),
@@ -67,7 +67,7 @@ export function paintDragon(context: Context): void {
   }
   for (let joint = 0; joint <= 2 * SEGMENTS; joint++) {
     onSpine(context, joint / (2 * SEGMENTS), (girth) => {
-      carver.panel(`M8 ${-girth}H-6Q-18 0 -6 ${girth}H8Z`, JADE);
+      carver.panel(`M8 ${-girth}H-6Q-18 0 -6 ${girth}H8Z`, dye);
       strokeShape(context, outline(`M-7 ${girth * 0.72}H8`), GOLD, girth * 0.42);
       for (const row of [-0.55, 0.05]) fillShape(context, disc(-5, girth * row, girth * 0.08), LAMP);
     });
@@ -75,6 +75,6 @@ export function paintDragon(context: Context): void {
   const { x, y } = spine(1);
   isolated(context, () => {
     context.translate(x, y);
-    head(context, carver);
+    head(context, carver, dye);
   });
 }

@@ -6,6 +6,7 @@ import { cloud, goldEdge, keyFret, lacquer, stud } from '#content/art/ornament';
 import { darken, lighten, palette, withAlpha } from '#content/art/palette';
 import { disc, fillShape, inside, outline, rounded, starShape, strokeShape } from '#content/art/shapes';
 import { warFlag } from '#content/fight/warFlag';
+import { paintDragon } from '#content/heroes/vein/dragon';
 import * as wood from '#content/hub/town/carpentry';
 
 const WIDTH = 720;
@@ -76,18 +77,23 @@ const greatHall: Paint = (brush, color) => {
   });
 };
 
-const dragons: Paint = ({ context }, color) => {
-  land.wash(context, [MIDDLE, 410], [260, 200], '#ffe0a0', 0.8);
-  for (const side of SIDES)
-    land.placed(
-      context,
-      MIDDLE + side * 150,
-      420,
-      1,
-      () => glyph(context, 'sea-dragon', 0, 0, 220, side < 0 ? '#e8b840' : lighten(color, 0.2)),
-      -side,
-    );
-  land.placed(context, MIDDLE, BACK + 4, 2.4, () => wood.tripod(context, 0, 0, 44));
+/** Two that come down from the sky for a pearl. Their heads stand where the screen leaves the painting free. */
+const dragons: Paint = ({ context }) => {
+  const pearl = { x: MIDDLE, y: 478 };
+  land.wash(context, [pearl.x, pearl.y], [230, 130], '#ffe0a0', 0.8);
+  for (const side of SIDES) {
+    const descending = () => {
+      context.rotate(1);
+      paintDragon(context, side < 0 ? undefined : '#c04838');
+    };
+    land.placed(context, pearl.x + side * 178, pearl.y - 80, 0.66, descending, -side);
+  }
+  fillShape(
+    context,
+    disc(pearl.x, pearl.y, 19),
+    radial(context, pearl.x - 6, pearl.y - 6, 25, ['#ffffff', '#ffd870', '#d88820']),
+  );
+  strokeShape(context, disc(pearl.x, pearl.y, 19), '#5a2a10', 2);
 };
 
 const BACKDROPS = { drumTower, swordGate, greatHall, dragons };
