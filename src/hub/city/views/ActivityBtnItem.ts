@@ -10,7 +10,7 @@ import { CityIcon } from './CityIcon';
 const URGENT_TEXTS = ['guildWarzdz', 'guildWarzdjs', 'warlords'];
 const URGENT_TIMES = ['gldwr', 'siegebd', 'siegezd'];
 /** A longer label is narrowed, so that it does not run into its neighbour's. */
-const LABEL_ROOM = 88;
+const LABEL_ROOM = 80;
 
 /** An activity button. It draws its record, which the controller changes in place. */
 export class ActivityBtnItem extends CityIcon {
