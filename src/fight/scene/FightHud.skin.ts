@@ -49,7 +49,7 @@ export const skin = defineSkin(
     'passBtn',
     { right: 32, bottom: 136, size: 96 },
     image('passIcon', 'y_yh_tb2', { center: true }),
-    image('passLock', 'ui_lock', { right: 0, bottom: 0, scale: 0.8, visible: false }),
+    image('passLock', 'ui_lock', { right: 0, top: 0, scale: 0.8, visible: false }),
   ),
   image('spinner', 'sys_pic_loading', { center: true, anchorCenter: true, visible: false }),
   image('startWord', 'fight_start', { centerX: 0, centerY: -8, anchorCenter: true, visible: false }),
