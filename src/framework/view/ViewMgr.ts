@@ -145,6 +145,13 @@ export class ViewMgr extends Singleton {
     }
   }
 
+  /** Closes what has opened since `setAside`. */
+  closeNewer(): void {
+    for (const view of this.systemViews) {
+      if (view.viewId && view.viewId !== ViewConst.mainUpUi && !this.aside.has(view)) this.closeView(view.viewId);
+    }
+  }
+
   /** Shows again what `setAside` has hidden, and gives those views that have not been closed since. */
   bringBack(): ViewUiBase[] {
     const views = [...this.aside];

@@ -35,6 +35,12 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   /** Opens a main screen. One that is a window confirms its selection from its after-open hook. */
   selectMainFunc(group: FuncGroup): void {
+    // The fight on the screen has taken this tab, and what it covers still waits.
+    if (group === funcGroup.fight && this.isCurFunc(group) && this.covered !== undefined) {
+      ViewMgr.gInst().closeNewer();
+      this.sendEvent('campaignShowing');
+      return;
+    }
     const place = TAB_PLACES[group];
     // A screen that no feature has brought only says so.
     if (place && !places.get(place)) {
