@@ -200,8 +200,8 @@ test('tokens, help points and skins buy, and the offer plays its fight', async (
   });
 });
 
-test('the artifact draw pays for its own lottery, and its fight leads back', async ({ player, page }) => {
-  await page.setViewportSize({ width: 720, height: 1600 });
+test('the artifact draw pays for its own lottery, and its fight leads back', async ({ player }) => {
+  await player.resize(720, 1600);
   const BEAST = 'propitiousActivityMainUi';
   await enterHub(player, '开启活动 2503', '获得非绑元宝 2100');
   await openTab(player, '点将台', '虚位以待');
