@@ -11,7 +11,15 @@ const skin = defineSkin(
   image('icon', { centerX: 0, top: -2, size: 80, anchorCenter: true }),
   group('effects', { x: 39, y: 38 }),
   label('caption', { style: 'outlinedSmall', centerX: 0, bottom: 4 }),
-  label('timeTxt', { style: 'newfontStyle29', centerX: 0, top: 81, align: 'center', lineSpacing: 0, visible: false }),
+  label('timeTxt', {
+    style: 'newfontStyle29',
+    centerX: 0,
+    top: 81,
+    anchorCenter: true,
+    align: 'center',
+    lineSpacing: 0,
+    visible: false,
+  }),
   // Well within, or it would seem to be the next one's.
   redDot('red', { right: 8, top: 0 }),
 );
