@@ -126,7 +126,6 @@ test('a new player follows the finger through the first guides, and then wins th
 }) => {
   test.setTimeout(900_000);
   await player.enter({ config: { guide: 1 } });
-  const start = server.time;
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
   await test.step('the first guides are followed', async () => {
@@ -137,6 +136,8 @@ test('a new player follows the finger through the first guides, and then wins th
     await newcomer.goOn();
   });
 
+  // Between those guides others play on, where this one only waits.
+  const start = server.time;
   const chores = new Chores(newcomer);
   const stage = async () => Number.parseInt((await player.texts('hangupUi', 'stageName'))[0] ?? '', 10);
   const defeats: number[] = [];
