@@ -162,6 +162,7 @@ test('a new player follows the finger through the first guides, and then wins th
   await player.tap('hangupUi', 'chapterBtn');
   await player.tap('hgChapterUi', 'goBtn');
   await player.sees('hangupUi', '第2回 讨伐董卓 21关');
+  for (const [id] of GUIDES) await newcomer.finish(id);
   expect([...newcomer.shown].slice(0, GUIDES.length)).toEqual(GUIDES);
   expect(await player.timesSent(10110)).toBe(0);
 });
