@@ -1,6 +1,6 @@
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
-import { give, openBuilding, selectTab, takeReward } from '#test/support/routes';
+import { give, openBuilding, playOn, selectTab, takeReward } from '#test/support/routes';
 
 const REWARDS = 'backpackGetAwardTipsUi';
 const ALERT = 'aletNormalUi';
@@ -255,8 +255,8 @@ test('the tutorial leads through a dispatch, the mine and the dice', async ({ pl
   await newcomer.finish(100250);
   await newcomer.finish(100251);
   await player.sees('diceUi', '免费次数：5');
-  // The next guide is due, and waits until the walk is over and its rewards are seen.
   await takeReward(player);
+  await playOn(player);
   await player.shows('guideStoryUi');
   expect([...newcomer.shown]).toEqual([100190, 100250, 100251].map(everyStepOf));
 });

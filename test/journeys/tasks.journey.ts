@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { confirm, openActivityButton, openSideButton, selectTab, takeReward } from '#test/support/routes';
+import { confirm, openActivityButton, openSideButton, playOn, selectTab, takeReward } from '#test/support/routes';
 
 const TASKS = 'achieveActUi';
 const NEXT_DAY = '触发角色0点处理';
@@ -203,12 +203,6 @@ test('the login rewards of eight days, and the seven-day targets', async ({ play
     await player.hides('cityMainUi', 'eightDays');
   });
 });
-
-/** The tutorial leaves a player alone for a while, and goes on with the next visit to the city. */
-async function playOn(player: Player): Promise<void> {
-  await player.wait(121_000, 2000);
-  await selectTab(player, 'city');
-}
 
 test('the guides lead through the tasks, the seven login days and the sign-in', async ({ player }) => {
   await player.enter({ commands: ['设登录奖励天数 7', '设等级 7', '跳过引导 100150'] });

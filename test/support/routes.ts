@@ -94,3 +94,9 @@ export async function skipFight(player: Player): Promise<void> {
   await player.shows('stage', 'passBtn', FIGHT_MS);
   await player.tap('stage', 'passBtn');
 }
+
+/** The tutorial leaves a player alone for a while, and goes on with the next visit to the city. */
+export async function playOn(player: Player): Promise<void> {
+  await player.wait(121_000, 2000);
+  await selectTab(player, 'city');
+}
