@@ -186,22 +186,21 @@ test('the recommended line-ups keep their tab from one realm to the next', async
   await player.sees('heroHandBookMainUi', '孙策');
 });
 
-test.describe('on a tall screen', () => {
-  test.use({ viewport: { width: 720, height: 1600 } });
-
-  test('the boss is challenged as the formation is saved, but not by an empty one', async ({ player }) => {
-    await player.enter({ commands: ['激活全部武将'] });
-    await selectTab(player, 'fight');
-    await player.tap('hangupUi', 'challengeBtn');
-    await player.drag('embattleUi', 'field_item1', { by: { x: 0, y: 600 } });
-    await player.tap('embattleUi', 'group_downGroup_chanllageBtn');
-    await player.sees('stage', '至少上阵一个武将');
-    await player.tap('embattleUi', 'autoBtn');
-    await player.wait(3000);
-    await player.picture('embattleUi-tall');
-    await player.tap('embattleUi', 'chanllageBtn');
-    await player.hides('embattleUi');
-    await player.wait(8000, 100);
-    expect(await player.timesSent(14102)).toBe(1);
-  });
+test('on a tall screen the boss is challenged as the formation is saved, but not by an empty one', async ({
+  player,
+}) => {
+  await player.resize(720, 1600);
+  await player.enter({ commands: ['激活全部武将'] });
+  await selectTab(player, 'fight');
+  await player.tap('hangupUi', 'challengeBtn');
+  await player.drag('embattleUi', 'field_item1', { by: { x: 0, y: 600 } });
+  await player.tap('embattleUi', 'group_downGroup_chanllageBtn');
+  await player.sees('stage', '至少上阵一个武将');
+  await player.tap('embattleUi', 'autoBtn');
+  await player.wait(3000);
+  await player.picture('embattleUi-tall');
+  await player.tap('embattleUi', 'chanllageBtn');
+  await player.hides('embattleUi');
+  await player.wait(8000, 100);
+  expect(await player.timesSent(14102)).toBe(1);
 });
