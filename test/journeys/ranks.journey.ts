@@ -130,6 +130,7 @@ test('each board words its values, replaces its rows, and leads to a card', asyn
 
   await test.step('the tower and its roads have a board each', async () => {
     // Opened by its type, as from the hub, it is the tower's whichever road was visited last.
+    player.discardPage();
     await scenes(player).visitRoad(2);
     await scenes(player).showRankView(RankType.runningMan);
     await player.wait(500);

@@ -62,6 +62,11 @@ export class Player {
     return this.tab.page;
   }
 
+  /** For a journey that rewires the game: the next one gets another page. */
+  discardPage(): void {
+    this.tab.isLent = true;
+  }
+
   get wantsTutorial(): boolean {
     return this.config.guide === 1;
   }
