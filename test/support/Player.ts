@@ -17,6 +17,9 @@ const LOOK_MS = 300;
 /** Two taps nearer than this in quick succession are a double tap. */
 const DOUBLE_TAP_SLOP = 64;
 
+/** The page scripts that put stand-ins into the game and leave them there. */
+const REWIRING = ['framework', 'loading', 'platform'];
+
 /** A child-name path, or a closer description of something in a view. */
 export type Part = string | Omit<Target, 'scope'>;
 
@@ -244,6 +247,7 @@ export class Player {
 
   /** The functions of `NAME.page.ts`, which run in the page: for scenes that no tap or command can set. */
   script<Module>(name: string): Remote<Module> {
+    if (REWIRING.includes(name)) this.discardPage();
     return remote<Module>((method, args) => this.probe.run(name, method, args));
   }
 
