@@ -139,7 +139,7 @@ export class SwdMain extends ViewUiBase.of(skin) {
       onEnd: () => ctrl.exeMain(),
     });
     if (isF) parts.tries.show(`剩余挑战次数：${bsDt.remain_count}`, `（剩余购买次数：${bsDt.remain_buy_count}）`);
-    else parts.tries.show('参赛资格：', "演武场排名前<font color='#8bff70'>100</font>");
+    else parts.tries.show('参赛资格：', "擂台排名前<font color='#8bff70'>100</font>");
     parts.tries.onBuy(isF ? () => ctrl.addNums() : undefined);
     parts.freshBtn.visible = isF;
   }
