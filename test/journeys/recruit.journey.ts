@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { confirm, openBuilding, readStory } from '#test/support/routes';
+import { confirm, openBuilding, playOn, readStory } from '#test/support/routes';
 
 /** Taps through the new-hero previews until the result shows its buttons. */
 async function watchShow(player: Player): Promise<void> {
@@ -25,6 +25,7 @@ test('the tutorial leads a new player through both free draws and the market', a
 
   await player.command('设等级 2', '跳过引导 100060');
   server.dropConnections();
+  await playOn(player);
   await player.sees('guideStoryUi', '商贩');
   await readStory(player);
   await player.tap('mainUpUi', 'emptyBtn1');
@@ -35,6 +36,7 @@ test('the tutorial leads a new player through both free draws and the market', a
   await player.shows('marketUi', 'item4_yigoumai');
   await player.tap('marketUi', 'backBtn');
 
+  await playOn(player);
   await readStory(player);
   await player.tap('cityMainUi', 'func2');
   await player.sees('guideUi', '备下厚礼');
@@ -45,6 +47,7 @@ test('the tutorial leads a new player through both free draws and the market', a
   await player.sees('recruitEffectUi', '0/220');
   await player.tap('recruitEffectUi', 'confirmBtn');
   await player.tap('recruitUi', 'retBtn');
+  await playOn(player);
   await player.sees('guideStoryUi', '兵贵神速');
 });
 

@@ -98,5 +98,6 @@ export async function skipFight(player: Player): Promise<void> {
 /** The tutorial leaves a player alone for a while, and goes on with the next visit to the city. */
 export async function playOn(player: Player): Promise<void> {
   await player.wait(121_000, 2000);
-  await selectTab(player, 'city');
+  const isGuided = (await player.views()).some((view) => view.startsWith('guide'));
+  if (!isGuided) await selectTab(player, 'city');
 }

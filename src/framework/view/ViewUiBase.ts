@@ -35,6 +35,8 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   isMainDown = true;
   private waitingStep: GuideStep | undefined;
   private stopGuiding: (() => void) | undefined;
+  /** What the tutorial has the player tap in this view. */
+  private guided: { step: GuideStep; target: DisplayObject } | undefined;
 
   /** The base class for a view with this skin: `class SellUi extends ViewUiBase.of(skin)`. */
   static override of<S extends Skin>(skin: S): new () => ViewUiBase<S> {
@@ -70,7 +72,11 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     };
     // Not owned by the view: the target's own handler runs first and may close it, and the step must still go on.
     this.stopGuiding?.();
-    this.stopGuiding = () => target.off('tap', tapped);
+    this.guided = { step, target };
+    this.stopGuiding = () => {
+      this.guided = undefined;
+      target.off('tap', tapped);
+    };
     target.on('tap', tapped);
     guidePort.openGuideUi(target, step);
   }
@@ -108,9 +114,11 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     guidePort.clickGuideStep(step);
   }
 
-  /** Tries again a step whose target was not there yet. A view calls it once it has filled its list. */
+  /** Tries again a step whose target was not there yet, or is another now. A view calls it once it has been filled. */
   protected resumeGuide(): void {
+    const { guided } = this;
     if (this.waitingStep) this.guideProgress(this.waitingStep);
+    else if (guided && this.guideTarget(guided.step) !== guided.target) this.guideProgress(guided.step);
   }
 
   protected override tweenShowCallBack(): void {

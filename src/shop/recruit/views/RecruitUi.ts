@@ -22,6 +22,7 @@ export class RecruitUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'UPDATE_FREE_VIEW_EVT', (warIsFree, famousIsFree, takesGold) => {
       war.showOnce(warIsFree, false);
       famous.showOnce(famousIsFree, takesGold);
+      this.resumeGuide();
     });
     this.aDEvtLit(ctrl, 'UPDATE_TIME_VIEW_EVT', (warTime, famousTime) => {
       war.parts.freeTime.text = warTime;
