@@ -80,6 +80,7 @@ for (const { name, prefix, bets, ranks, payout } of TOURNAMENTS)
       await player.sees(`${prefix}ContestVedioUi`, '第2局', '战斗力：');
       await player.tap(`${prefix}ContestVedioUi`, 'item1_playBtn');
       await skipFight(player);
+      await player.tap(`${prefix}ContestVedioUi`, 'closeBtn');
       await player.shows(main, 'seat7');
       await player.picture(`${main}-final`);
       await player.tap(main, 'rankBtn');

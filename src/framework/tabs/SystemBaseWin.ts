@@ -72,7 +72,7 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     });
     this.tap(this.parts.backBtn, this.onHide);
     const { beforeBtn, beyondBtn, tabScroll } = this.parts;
-    tabScroll.on('change', this.markEnds, this);
+    tabScroll.on('viewChange', this.markEnds, this);
     const turn = (pages: number) =>
       Tween.of(tabScroll).to({ scrollX: tabScroll.scrollX + pages * tabScroll.width }, 200);
     this.tap(beforeBtn, () => turn(-PAGE));
