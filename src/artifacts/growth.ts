@@ -51,8 +51,8 @@ export function artifactOf(piece: { id?: number; base_id: number; exattr?: reado
   };
 }
 
-const getLvUpCfg = (color: number, lev: number) => artifactLevels.row(1000 * color + lev);
-const getStUpCfg = (color: number, star: number) => artifactStars.row(100 * color + star);
+const levelRow = (color: number, lev: number) => artifactLevels.row(1000 * color + lev);
+const starRow = (color: number, star: number) => artifactStars.row(100 * color + star);
 export const getSkillDt = (baseId: number, star: number) => starSkills.row(100 * baseId + star);
 export const getXzCfg = (color: number, star: number) => assists.row(100 * color + star);
 export const transformCost = (): Amount[] => transforms.row(1)?.item_loss ?? [];
@@ -84,7 +84,7 @@ export const canTransform = ({ base_id, isHx }: Artifact): boolean =>
 
 /** What its stars and its transform add to every attribute, in ten-thousandths. */
 const bonusParts = ({ color, star, isHx }: Artifact) => [
-  getStUpCfg(color, star)?.attr_per ?? 0,
+  starRow(color, star)?.attr_per ?? 0,
   (isHx && transforms.row(1)?.attr_per) || 0,
 ];
 
@@ -93,7 +93,7 @@ export const bonusPercent = (artifact: Artifact): number => bonusParts(artifact)
 
 /** Attack, life and the two defences. */
 export function getLvAttrLs(artifact: Artifact, assist?: Artifact): AttrEntry[] {
-  const gained = getLvUpCfg(artifact.color, artifact.lev)?.attr ?? {};
+  const gained = levelRow(artifact.color, artifact.lev)?.attr ?? {};
   const help = (assist && getXzCfg(assist.color, assist.star)?.attr_per) ?? 0;
   return AttrNameConst.GETATTRLISTBYATTR(artifactKinds.row(artifact.base_id)?.base_attr ?? {}).map((entry) => {
     const plain = entry.value + (gained[entry.key] ?? 0);
@@ -118,11 +118,11 @@ export function totalBonus(deployed: readonly Deployed[]): AttrEntry[] {
 
 /** Of the way from its level to `toLev`. */
 export const getLvCost = ({ color, lev }: Artifact, toLev = lev + 1): Amount[] =>
-  sumAmounts(Array.from({ length: toLev - lev }, (_, step) => getLvUpCfg(color, lev + step)?.item_cost ?? []).flat());
+  sumAmounts(Array.from({ length: toLev - lev }, (_, step) => levelRow(color, lev + step)?.item_cost ?? []).flat());
 
 /** The next star takes fresh copies of the same kind, and materials. */
 export function getStUpCost({ color, star }: Artifact): { copies: number; materials: Amount[] } {
-  const row = getStUpCfg(color, star);
+  const row = starRow(color, star);
   return { copies: Number(row?.loss.match(/^\{self,(\d+)\}$/)?.[1] ?? 0), materials: row?.item_loss ?? [] };
 }
 
@@ -132,11 +132,11 @@ export const isFresh = ({ lev, star }: Artifact): boolean => lev === 1 && star =
 /** The kind's own yield for each artifact that has gone into this one, and all that its growth has cost. */
 function givenBack(artifact: Artifact, column: 'soul_score' | 'return'): Amount[] {
   const { base_id, color, lev, star, isHx } = artifact;
-  const { num = 1, return: ofStars = [] } = getStUpCfg(color, star) ?? {};
+  const { num = 1, return: ofStars = [] } = starRow(color, star) ?? {};
   return [
     ...sumAmounts(artifactKinds.row(base_id)?.[column] ?? [], Math.max(1, num)),
     ...(isHx ? transformCost() : []),
-    ...(getLvUpCfg(color, lev)?.return ?? []),
+    ...(levelRow(color, lev)?.return ?? []),
     ...ofStars,
   ];
 }

@@ -23,8 +23,8 @@ const hasClaimable = (rows: readonly { status: number }[]) => rows.some(({ statu
 
 /** The festival hub, and the sign-in, the tasks and the target rewards in whichever hub they show. */
 export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
-  private scmd19145Data: RecvRecord<19145> | undefined;
-  private scmd19155Data: RecvRecord<19155> | undefined;
+  private keptSignIn: RecvRecord<19145> | undefined;
+  private keptTasks: RecvRecord<19155> | undefined;
 
   override regNetLit(): void {
     this.onReply(19145, this.keepSignIn);
@@ -37,7 +37,7 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
   }
 
   override clearCtrlState(): void {
-    this.scmd19145Data = this.scmd19155Data = undefined;
+    this.keptSignIn = this.keptTasks = undefined;
   }
 
   /** Opens the hub, or switches the open one, to a tab if one is given. */
@@ -79,12 +79,12 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
   /** The word that another activity of the kind has closed must not replace the record of the one that runs. */
   private keepSignIn(signIn: RecvRecord<19145>): void {
     if (!CalendarCtrl.gInst().markPage(signIn, hasClaimable(signIn.list))) return;
-    this.scmd19145Data = signIn;
+    this.keptSignIn = signIn;
     this.sendEvent('SCMD_19145', signIn);
   }
 
   private signedIn(reply: RecvRecord<19146>): void {
-    const signIn = this.scmd19145Data;
+    const signIn = this.keptSignIn;
     if (this.refused(reply) || !signIn) return;
     for (const row of signIn.list) if (row.day === reply.day) row.status = ETaskState.gain;
     this.keepSignIn(signIn);
@@ -92,12 +92,12 @@ export class MidAutumnActivityCtrl extends CtrlBase<FestivalEvents> {
 
   private keepTasks(tasks: RecvRecord<19155>): void {
     if (!CalendarCtrl.gInst().markPage(tasks, hasClaimable(tasks.list), tasks.status > 0)) return;
-    this.scmd19155Data = tasks;
+    this.keptTasks = tasks;
     this.sendEvent('SCMD_19155', tasks);
   }
 
   private changeTasks(changes: readonly { id: number; status: number }[]): void {
-    const tasks = this.scmd19155Data;
+    const tasks = this.keptTasks;
     if (!tasks) return;
     const list = tasks.list.map((task) => ({ ...task, ...changes.find(({ id }) => id === task.id) }));
     this.keepTasks({ ...tasks, list });

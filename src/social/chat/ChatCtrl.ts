@@ -34,7 +34,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.onReply(10400, (record) => model.ShowMsg(playerMessage(record, record.channel, now())));
     this.onReply(10402, (record) => model.AppendPrivateMsg(playerMessage(record, ChatChannel.Private, now())));
     this.onReply(10410, (notice) => model.Dispatch(notice));
-    this.onReply(10411, this.on10411);
+    this.onReply(10411, this.heroShared);
     this.onReply(10412, (reply) => model.scmd10412Handler(reply));
     this.onReply(10413, (reply) => model.scmd10413Handler(reply));
     this.onReply(10415, ({ eqm_list }) => this.sendEvent('SCMD_10415', eqm_list));
@@ -42,7 +42,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.onAccepted(10417, (reply) => showSharedItem(reply));
     this.onReply(10418, (record) => SettingCtrl.gInst().showChatRecord(record));
     this.onReply(10499, ({ code }) => GlobalCtrl.gInst().showErrorMsg(code));
-    this.onReply(12091, this.on12091);
+    this.onReply(12091, this.showSharedHero);
   }
 
   override reqDataBeforeEnter(): void {
@@ -170,7 +170,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     return !isHasty;
   }
 
-  private on10411(reply: RecvRecord<10411>): void {
+  private heroShared(reply: RecvRecord<10411>): void {
     const hero = HeroCtrl.gInst().getHeroDataByHeroId(reply.hero_id);
     const role = RoleCtrl.gInst().getRoleInfo();
     if (this.refused(reply) || !hero || !role) return;
@@ -178,7 +178,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     if (this.Send10400(reply.sign, token)) this.showTips('分享成功');
   }
 
-  private on12091(reply: RecvRecord<12091>): void {
+  private showSharedHero(reply: RecvRecord<12091>): void {
     const [entry] = reply.hero_list;
     if (this.refused(reply) || !entry) return;
     const hero = get20001Data(entry, false, guildSkillsOf(entry, reply.guild_skill_list));

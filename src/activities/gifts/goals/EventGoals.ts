@@ -14,58 +14,58 @@ function advance<Each extends Goal>(goals: readonly Each[], status: number, fits
 
 /** The lists of goals: days, charging, spending, a hero's stars and recruiting. */
 export class EventGoals extends GiftPart {
-  private scmd19033Data: RecvRecord<19033> | undefined;
-  private scmd19040Data: RecvRecord<19040> | undefined;
-  private scmd19081Data: RecvRecord<19081> | undefined;
-  private scmd19325Data: RecvRecord<19325> | undefined;
-  private ljwxInfo: RecvRecord<19370> | undefined;
+  private days: RecvRecord<19033> | undefined;
+  private charge: RecvRecord<19040> | undefined;
+  private stars: RecvRecord<19081> | undefined;
+  private spending: RecvRecord<19325> | undefined;
+  private targets: RecvRecord<19370> | undefined;
 
   override regNetLit(): void {
     const { finish, gain } = ETaskState;
     this.onReply(19033, this.setDays);
     this.onDone(19034, ({ day }) => {
-      advance(this.scmd19033Data?.list ?? [], gain, (goal) => goal.day === day);
-      this.setDays(this.scmd19033Data);
+      advance(this.days?.list ?? [], gain, (goal) => goal.day === day);
+      this.setDays(this.days);
     });
 
     this.onReply(19040, this.setCharge);
     this.onReply(19041, ({ activity_id, acc_charge }) => {
-      if (this.scmd19040Data?.activity_id !== activity_id) return;
-      advance(this.scmd19040Data.acc_list, finish, ({ money }) => money <= acc_charge);
-      this.setCharge({ ...this.scmd19040Data, acc_charge });
+      if (this.charge?.activity_id !== activity_id) return;
+      advance(this.charge.acc_list, finish, ({ money }) => money <= acc_charge);
+      this.setCharge({ ...this.charge, acc_charge });
     });
     this.onDone(19042, ({ activity_id, money }) => {
-      if (this.scmd19040Data?.activity_id !== activity_id) return;
-      advance(this.scmd19040Data.acc_list, gain, (goal) => goal.money === money);
-      this.setCharge(this.scmd19040Data);
+      if (this.charge?.activity_id !== activity_id) return;
+      advance(this.charge.acc_list, gain, (goal) => goal.money === money);
+      this.setCharge(this.charge);
     });
 
     this.onReply(19081, this.setStars);
     this.onDone(19082, ({ id }) => {
-      advance(this.scmd19081Data?.list ?? [], gain, (goal) => goal.id === id);
-      this.setStars(this.scmd19081Data);
+      advance(this.stars?.list ?? [], gain, (goal) => goal.id === id);
+      this.setStars(this.stars);
     });
 
     this.onReply(19325, this.setSpending);
     this.onReply(19326, ({ activity_id, total }) => {
-      if (this.scmd19325Data?.activity_id !== activity_id) return;
-      advance(this.scmd19325Data.acc_list, finish, ({ cost }) => cost <= total);
-      this.setSpending({ ...this.scmd19325Data, total });
+      if (this.spending?.activity_id !== activity_id) return;
+      advance(this.spending.acc_list, finish, ({ cost }) => cost <= total);
+      this.setSpending({ ...this.spending, total });
     });
     this.onDone(19327, ({ cost }) => {
-      advance(this.scmd19325Data?.acc_list ?? [], gain, (goal) => goal.cost === cost);
-      this.setSpending(this.scmd19325Data);
+      advance(this.spending?.acc_list ?? [], gain, (goal) => goal.cost === cost);
+      this.setSpending(this.spending);
     });
 
     this.onReply(19370, this.setTargets);
     this.onDone(19371, ({ target }) => {
-      advance(this.ljwxInfo?.task_list ?? [], gain, (goal) => goal.target === target);
-      this.setTargets(this.ljwxInfo);
+      advance(this.targets?.task_list ?? [], gain, (goal) => goal.target === target);
+      this.setTargets(this.targets);
     });
   }
 
   override clearCtrlState(): void {
-    this.scmd19033Data = this.scmd19040Data = this.scmd19081Data = this.scmd19325Data = this.ljwxInfo = undefined;
+    this.days = this.charge = this.stars = this.spending = this.targets = undefined;
   }
 
   /** Asks for the goals for days with a charge. */
@@ -115,27 +115,27 @@ export class EventGoals extends GiftPart {
 
   /** It has no page and no entrance, and marks this hub. */
   private setDays(record: RecvRecord<19033> | undefined): void {
-    this.scmd19033Data = record;
+    this.days = record;
     if (record) this.calendar.markPage({ ...record, entrance: EEnterType.swing }, hasClaim(record.list));
   }
 
   private setCharge(record: RecvRecord<19040>): void {
-    this.scmd19040Data = record;
+    this.charge = record;
     if (this.calendar.markPage(record, hasClaim(record.acc_list))) this.sendEvent('SCMD_19040', record);
   }
 
   private setStars(record: RecvRecord<19081> | undefined): void {
-    this.scmd19081Data = record;
+    this.stars = record;
     if (record && this.calendar.markPage(record, hasClaim(record.list))) this.sendEvent('SCMD_19081', record);
   }
 
   private setSpending(record: RecvRecord<19325> | undefined): void {
-    this.scmd19325Data = record;
+    this.spending = record;
     if (record && this.calendar.markPage(record, hasClaim(record.acc_list))) this.sendEvent('EVT24', record);
   }
 
   private setTargets(record: RecvRecord<19370> | undefined): void {
-    this.ljwxInfo = record;
+    this.targets = record;
     if (record && this.calendar.markPage(record, hasClaim(record.task_list))) this.sendEvent('EVT31', record);
   }
 }

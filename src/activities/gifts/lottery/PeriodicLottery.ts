@@ -4,22 +4,22 @@ import { TicketStatus } from '../tables';
 
 /** Tasks earn numbers, and each period ends with a draw. */
 export class PeriodicLottery extends GiftPart {
-  private scmd19170Data: RecvRecord<19170> | undefined;
+  private lottery: RecvRecord<19170> | undefined;
 
   override regNetLit(): void {
     this.onReply(19170, this.setRecord);
     this.onDone(19171);
     this.onDone(19172);
     this.onReply(19173, ({ list: [changed] }) => {
-      const period = this.scmd19170Data?.list.find(({ loop }) => loop === changed?.loop);
-      if (!this.scmd19170Data || !period || !changed) return;
+      const period = this.lottery?.list.find(({ loop }) => loop === changed?.loop);
+      if (!this.lottery || !period || !changed) return;
       period.task_list = changed.task_list;
-      this.setRecord(this.scmd19170Data);
+      this.setRecord(this.lottery);
     });
   }
 
   override clearCtrlState(): void {
-    this.scmd19170Data = undefined;
+    this.lottery = undefined;
   }
 
   /** Asks for the periodic lottery: its periods, prizes and tasks. */
@@ -34,7 +34,7 @@ export class PeriodicLottery extends GiftPart {
 
   private setRecord(record: RecvRecord<19170>): void {
     const hasPrize = record.list.some(({ task_list }) => task_list.some(({ status }) => status === TicketStatus.won));
-    this.scmd19170Data = record;
+    this.lottery = record;
     if (this.calendar.markPage(record, hasPrize)) this.sendEvent('EVT9', record);
   }
 }

@@ -24,7 +24,7 @@ const skin = defineSkin(
   button('okBtn', '分解', { tone: 'danger' }),
 );
 
-const showRwd = () => BackpackCtrl.gInst().rewards.showHeroResolveReward();
+const showReward = () => BackpackCtrl.gInst().rewards.showHeroResolveReward();
 
 /** The page on which treasures are resolved. */
 export class SeResUi extends ViewUiBase.of(skin) {
@@ -44,7 +44,7 @@ export class SeResUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(resolve, 'EVT8', () => {
       altar.burn();
       SoundMgr.gInst().playSound('ui/resolve');
-      this.after(FLAMES_MS, showRwd);
+      this.after(FLAMES_MS, showReward);
       this.listTreasures();
     });
   }
@@ -57,7 +57,7 @@ export class SeResUi extends ViewUiBase.of(skin) {
 
   protected override onDestroy(): void {
     this.resolve.clearSReList();
-    showRwd();
+    showReward();
   }
 
   private listTreasures(): void {
