@@ -46,7 +46,6 @@ export class Player {
   private readonly tolerated: RegExp[] = [];
   private readonly pictured = new Set<string>();
   private config: Record<string, unknown> = {};
-  private lastTap: Point = { x: 0, y: 0 };
   private readonly probe = remote<Probe>((name, args) =>
     this.tab.page.evaluate(([method, values]) => Reflect.get(globalThis, 'probe')[method](...values), [
       name,
@@ -121,7 +120,7 @@ export class Player {
 
   async tap(scope: Scope, part?: Part): Promise<void> {
     const { x, y } = await this.aim(scope, part);
-    const isSamePlace = Math.hypot(x - this.lastTap.x, y - this.lastTap.y) <= DOUBLE_TAP_SLOP;
+    const isSamePlace = Math.hypot(x - this.tab.lastTap.x, y - this.tab.lastTap.y) <= DOUBLE_TAP_SLOP;
     if (isSamePlace) await this.wait(LOOK_MS, 100);
     await this.press(isSamePlace ? await this.aim(scope, part) : { x, y });
   }
@@ -277,7 +276,7 @@ export class Player {
   }
 
   private async press({ x, y }: Point): Promise<void> {
-    this.lastTap = { x, y };
+    this.tab.lastTap = { x, y };
     await this.tab.page.mouse.click(x, y);
     await this.wait(0);
   }

@@ -1,5 +1,6 @@
 import type { Page, ViewportSize } from '@playwright/test';
 import { utcOffset } from '#content/platform/settings';
+import type { Point } from '#engine';
 import type { JourneyServer } from './JourneyServer';
 
 type Config = Record<string, unknown>;
@@ -11,6 +12,8 @@ const readWhileLoading = (config: Config) => JSON.stringify({ ...config, guide: 
 export class Tab {
   /** What the page has thrown, and what the standing checks have found. */
   readonly problems: string[] = [];
+  /** Also of the journey before, as the game remembers it too. */
+  lastTap: Point = { x: 0, y: 0 };
   /** The game waits at the login screen, after a logout. */
   isAtLogin = false;
   /** Set by a journey that takes hold of the page itself, and may leave anything behind in it. */
