@@ -46,6 +46,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     for (const hub of Object.values(this.hubs)) hub.clear();
   }
 
+  /** Takes the whole list of activities. */
   scmd19002Handler({ activity_list }: RecvRecord<19002>): void {
     const before = this.list;
     this.list = activity_list;
@@ -55,6 +56,7 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     this.listChanged();
   }
 
+  /** Takes activities that have come, changed or gone. */
   scmd19003Handler({ activity_list }: RecvRecord<19003>): void {
     let hasTurned = false;
     for (const row of activity_list) {

@@ -67,6 +67,7 @@ export class BossAwards {
     else if (goal) ViewMgr.gInst().showTips(gLang(8600, goal.tVal - goal.cVal, goal.name));
   }
 
+  /** The reward for a stage goal has been claimed or refused. */
   rv14109({ res, msg, id }: RecvRecord<14109>): void {
     if (res === 0) GlobalCtrl.gInst().showErrorMsg(msg);
     else if (this.ctrl.baseInfo) this.ctrl.baseInfo.his_ext_id = id;

@@ -143,25 +143,39 @@ export interface HangupEvents {
   viewCreated: [top: Container, goal: Container];
   /** It has come into sight: the time to set its dots. */
   shown: [];
+  /** The rate at which idling brings its gains. */
   UPDATE_HG_INFO_EVT: [rate: IdleRate];
+  /** How long the chest has been filling. */
   UPDATE_HG_TIME_EVT: [text: string, fill: number, timeType: number];
+  /** Whether the stage can be challenged. */
   UPDATE_CHANLLAGE_EVT: [state: ChallengeState];
+  /** The present stage and the way through the chapter. */
   UPDATE_FIGHT_STAGE_INFO_EVT: [title: string, progress: { content: string; precent: number }, label: string];
   /** The chapters, from the first on. */
   INIT_CHAPTER_EVT: [entries: ChapterEntry[], current: number];
   /** The figure may march on from the finished chapter. */
   ENTER_CHAPTER_MOVE_EVT: [finished: number];
+  /** A stage has been won: what idling brought before, and brings now. */
   INIT_STAGE_SHOW_EVT: [stageName: string, before: IdleRate, now: IdleRate];
+  /** What the quick idling would bring. */
   UPDATE_QUICK_BASE_EVT: [data: QuickBaseData];
+  /** How often quick idling is left, and its price. */
   UPDATE_QUICK_CHALLAGE_EVT: [data: QuickCountData];
+  /** The idle gains to show. */
   UPDATE_GAIN_VIEW_EVT: [data: GainViewData];
+  /** The awards for the stages' bosses. */
   UPDATE_BOSS_VIEW_EVT: [entries: BossAwardEntry[]];
   /** The stage's award has been claimed. */
   UPDATE_BOSS_ITEM_STATUS_EVT: [stageId: number];
+  /** Whether a boss award waits, and how many stages are left to the next. */
   UPDATE_BOSS_RED_POINT_EVT: [claimable: boolean, stagesToWin: number];
+  /** Quick idling's red dot. */
   UPDATE_QUICK_RED_POINT_EVT: [isShown: boolean];
+  /** The tasks' red dot. */
   UPDATE_ACHIEVE_ACT_RED_EVT: [isShown: boolean];
+  /** The challenge's red dot. */
   CHANLLAGE_RED_EVT: [isShown: boolean];
+  /** The dispatches' red dot. */
   TRAVEL_RED_EVT: [isShown: boolean];
   /** These gains fly to where they are shown. */
   EVT1: [items: Amount[]];

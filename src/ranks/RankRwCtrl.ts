@@ -2,6 +2,7 @@ import { CtrlBase } from '#framework';
 import type { RankRwInfo } from '#kit/rank/bands';
 
 interface RankRwEvents {
+  /** The rank rewards to show. */
   EVT1: [info: RankRwInfo];
 }
 

@@ -33,8 +33,11 @@ export interface RechargeEvents {
   RECHARGE_EVT1: [bonuses: ReadonlyMap<number, number>];
   /** The first charges have been worked out anew. */
   SCMD_12301: [];
+  /** The value shop has changed. */
   EVT0: [shop: ValueShopInfo];
+  /** The pushed gift offer has changed. */
   EVT2: [gift: DbGiftInfo];
+  /** The timed first charge has changed. */
   EVT3: [activity: XsScInfo];
   /** The cap of an `ECjType` has arrived: the feature that owns the kind listens. */
   drawCap: [kind: number];

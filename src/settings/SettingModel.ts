@@ -28,27 +28,39 @@ export interface ChatRecord {
 }
 
 export interface SettingEvents {
-  /** The customer-service window's questions, its two switches, and the tab to show. */
+  /** The customer-service window's questions. */
   EVT1: [questions: readonly QuestionRow[]];
+  /** Its two switches. */
   EVT2: [switches: { isShowKf: boolean; isAllKf: boolean }];
+  /** Its tab to show. */
   EVT4: [tab: ServiceTab];
-  /** The list of titles, borders, heads, figures or bubbles has changed. */
+  /** The list of titles has changed. */
   SCMD_12211: [];
+  /** The list of head borders has changed. */
   SCMD_12221: [];
+  /** The list of heads has changed. */
   SCMD_12231: [];
+  /** The list of figures has changed. */
   SCMD_12241: [];
+  /** The list of bubbles has changed. */
   SCMD_12251: [];
-  /** A head or a figure has been put on. */
+  /** A head has been put on. */
   SCMD_12232: [id: number];
+  /** A figure has been put on. */
   SCMD_12242: [id: number];
   /** The home city is saved. */
   SCMD_12076: [];
+  /** Music has been turned on or off. */
   UPDATE_SETTING_MUSIC: [];
+  /** Sounds have been turned on or off. */
   UPDATE_SETTING_SOUND: [];
+  /** The border that its tips describe. */
   SET_HEAD_BORDER_TIPS_DATA_EVT: [borderId: number];
   /** The flag of a newly gained look was set or cleared. */
   SET_SYS_TITLE_RED: [];
+  /** Whom a report is about. */
   SET_INFORM_EVT: [target: InformTarget];
+  /** What that player has said. */
   SHOW_MSG_RECORD: [record: ChatRecord];
 }
 

@@ -10,10 +10,13 @@ export interface ShopEvents {
   bought: [purchase: RecvRecord<12101>];
   /** The counters of some shop have arrived. */
   SHOP_DATA_UPDATE: [];
+  /** Something has been bought. */
   SHOP_DATA_SINGLE: [purchase: RecvRecord<12101>];
   /** The quantity-buy window is to offer this. */
   SHOP_BUS_EVT: [goods: ShopGoods | RefreshGoods];
+  /** A shop has drawn other goods. */
   REFRESH_SHOP_UPDATE: [type: number];
+  /** One of the drawn goods has been bought. */
   REFRESH_SHOP_SINGLE: [pos: number];
 }
 

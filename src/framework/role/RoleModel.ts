@@ -9,7 +9,9 @@ import { type Unit, type UnitHero, unitHeroes, units } from './tables';
 export interface RoleEvents {
   /** The whole record has arrived. */
   update_role_data: [];
+  /** One attribute of the role has changed. */
   update_role_attribute: [field: RoleAttribute, value: RoleValue, old: RoleValue | undefined];
+  /** One of the role's looks has changed. */
   UPDATE_ROLE_LOOK: [key: number];
   /** The world level has arrived, and which cross-server modes are open. */
   worldState: [state: RecvRecord<12067>];

@@ -1,4 +1,5 @@
 export interface LoadEvents {
+  /** So much of the game has loaded. */
   UPDATE_PROGRESS_EVENT: [percent: number];
 }
 

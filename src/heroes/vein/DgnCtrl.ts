@@ -55,11 +55,13 @@ export interface Picking {
 }
 
 interface DgnEvents {
+  /** The vein has changed. */
   EVT0: [vein: DgnBaseDt];
   /** The picker is to choose. */
   EVT2: [picking: Picking];
-  /** The take-out preview, and the placing result. */
+  /** The take-out preview is to show this hero. */
   EVT3: [seated: SeatedHero, confirm: () => void];
+  /** The placing result is to show this hero. */
   EVT10: [seated: SeatedHero];
   /** The vein has just been activated; its new state follows. */
   EVT4: [];

@@ -131,13 +131,17 @@ export interface CityEvents {
   shown: [];
   /** The activity buttons to show, in order. */
   SHOW_ACTIVITY_BTN_EVT: [buttons: readonly ActivityButton[]];
+  /** An activity button's countdown has changed. */
   SET_ACTIVITY_BTN_TIME_EVT: [button: ActivityButton];
+  /** An activity button's caption has changed. */
   SET_ACTIVITY_BTN_DESC_EVT: [button: ActivityButton];
+  /** An activity button's red dot has changed. */
   SET_ACTIVITY_BTN_RED_EVT: [button: ActivityButton];
   /** A building's red dot. */
   UPDATE_CITY_RED_EVT: [type: EFuncType, isRed: boolean];
   /** A side button's red dot. */
   UPDATE_RED_EVT: [type: EActType, isRed: boolean];
+  /** The questionnaire's button. */
   SHOW_SURVEY_BTN_EVT: [shown: boolean];
   /** The announcement icon. */
   SHOW_SCSM_BTN_EVT: [shown: boolean];
@@ -147,6 +151,7 @@ export interface CityEvents {
   GICON_EVT: [isCrossServer: boolean];
   /** The red packet's icon. */
   SCMD_19229: [packet: RedPacket | undefined, shown: boolean, isRed: boolean];
+  /** The red packet is to open. */
   HB_INIT_EVT: [packet: RedPacket];
   /** The server's prompts. */
   E1: [prompts: readonly Prompt[]];

@@ -28,9 +28,11 @@ export interface MainEvents {
   SET_MAIN_UP_MONEY_TYPE: number[];
   /** Back to the moneys from before the last change. */
   RESTORE_MAIN_UP_MONEY_TYPE: [];
+  /** Whether the top bar shows. */
   MAIN_UP_VISIBLE_EVT: [shown: boolean];
   /** The campaign button's animation, which the listener then owns. */
   MAIN_INIT_FIGHT_EFFECT_EVT: [node: AnimationNode];
+  /** A notice for the notice bar. */
   CHAT_SHOW_NOTICE_SCROLL: [notice: Notice];
   /** A gain of that money has flown into the top bar. */
   EVT1: [baseId: number];

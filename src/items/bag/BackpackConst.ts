@@ -161,17 +161,21 @@ export interface TreasureHunt {
 export interface BagEvents {
   /** The bag has changed in any way; it follows each of the next three. */
   change: [];
-  /** The whole bag has arrived; entries have been added or changed; entries have been removed. */
+  /** The whole bag has arrived. */
   BAGUPDATE_EVT: [];
+  /** Entries of the bag have been added or changed. */
   BAGUPDITEM_EVT: [message: RecvRecord<17001>];
+  /** Entries of the bag have been removed. */
   BAGDELITEM_EVT: [message: RecvRecord<17002>];
   /** The same three with their entries, last of all, for the features that work something out from the bag. */
   entriesReplaced: [entries: readonly BagItem[]];
   entriesUpdated: [entries: readonly BagItem[]];
   entriesRemoved: [entries: readonly BagItem[]];
-  /** The same three for the artifact storage. */
+  /** The whole artifact storage has arrived. */
   BAGGODUD_EVT: [];
+  /** Entries of the artifact storage have been added or changed. */
   BAGGODUDIT_EVT: [message: RecvRecord<17001>];
+  /** Entries of the artifact storage have been removed. */
   BAGGODDELIT_EVT: [message: RecvRecord<17002>];
   /** A page's cells; null is an empty one. */
   BAGSGOODS_EVT: [cells: (BagItem | null)[], page: EItemType];
@@ -193,9 +197,11 @@ export interface BagEvents {
   /** The reward popup has closed: what waited for that may show now. */
   awardPopupClosed: [];
 
-  /** The entry of the batch-use dialog, of the sale dialog and of the compound dialog. */
+  /** The entry of the batch-use dialog. */
   BAGBUSD_EVT: [entry: BagStack];
+  /** The entry of the sale dialog. */
   BAGSELL_EVT: [entry: BagStack];
+  /** The entry of the compound dialog. */
   BAGSDCTS_EVT: [entry: Pick<BagItem, 'base_id' | 'quantity'>];
   /** The choice-gift dialog. */
   SNGIFTSL_EVT: [gift: GiftData];
@@ -203,9 +209,12 @@ export interface BagEvents {
   BAGSGCH_EVT: [choice: GiftChoice];
   /** The equipment bulk sale; `showTips` warns of orange or better pieces. */
   BAGSESAUI_EVT: [summary: { num: number; price: number; showTips: boolean }];
-  /** The silk-bag sale: its rows, new totals, its confirmation, and whether all purple, orange and red ones are ticked. */
+  /** The silk-bag sale's rows and totals. */
   E2: [rows: SilkSaleRow[], count: number, price: number];
+  /** The silk-bag sale's new totals. */
   E3: [count: number, price: number];
+  /** The silk-bag sale's confirmation. */
   E4: [markup: string, price: number];
+  /** Whether all purple, orange and red silk bags are ticked for sale. */
   E5: [purple: boolean, orange: boolean, red: boolean];
 }

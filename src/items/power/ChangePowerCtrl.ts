@@ -2,6 +2,7 @@ import { CtrlBase, RoleCtrl } from '#framework';
 import type { RoleEvents } from '#framework/role/RoleModel';
 
 interface ChangePowerEvents {
+  /** The player's power has changed. */
   SHOW_CHANGE_POWER_VIEW: [change: { cur_power: number; last_power: number }];
 }
 

@@ -11,22 +11,27 @@ import type { SlotItem } from './openTips';
 import { EWayType, type StringTipsData } from './TipsConst';
 
 export interface TipsEvents {
-  /** The tips of equipment, of a divine weapon and of a treasure. */
+  /** The equipment tips. */
   EVT3: [tips: GearTipsData];
+  /** The tips of a divine weapon. */
   EVT7: [tips: GearTipsData];
+  /** The treasure tips. */
   EVT11: [tips: GearTipsData];
   /** The horse tips. */
   E2: [horse: SlotItem, wayType: EWayType];
-  /** The skill tips and the talent tips. */
+  /** The skill tips. */
   EVT4: [tips: { skill_id: number; skill_base: SkillRow; isHx: boolean }];
+  /** The talent tips. */
   EVT5: [lines: TalentLine[]];
   /** The text tips. */
   EVT6: [tips: StringTipsData];
-  /** The silk-bag tips, and the jade tips. `worn` is the jade as the current hero wears it. */
+  /** The silk-bag tips. */
   EVT8: [bag: SlotItem];
+  /** The jade tips. `worn` is the jade as the current hero wears it. */
   E1: [jade: SlotItem, worn?: WornItem];
-  /** The world-level tips: where they were opened, and the server's answer. */
+  /** The world-level tips: where they were opened. */
   EVT9: [anchor: Point];
+  /** The world-level tips: the server's answer. */
   EVT10: [state: RecvRecord<12067>];
 }
 

@@ -29,9 +29,11 @@ interface MzEvents {
   EVT0: [state: MzBaseInfo, scrolls: boolean];
   /** A choice has destroyed these cells. */
   EVT1: [cells: number[]];
-  /** The enemy, the heroes of a tavern and the goods of a shop. */
+  /** The enemy of an event. */
   EVT6: [enemy: RecvRecord<20206>];
+  /** The heroes of a tavern. */
   EVT8: [heroes: RecvRecord<20210>['hero_list']];
+  /** The goods of a shop. */
   EVT11: [goods: MzGoods[]];
   /** A relic has flown into the bag. */
   EVT15: [];

@@ -20,6 +20,7 @@ interface AdvEvents {
   MAIN_EVT: [state: AdvMainData];
   /** `getRed` may have changed. */
   MRED_EVT: [];
+  /** The ranking. */
   RANK_EVT: [board: RankBoard];
 }
 

@@ -3,7 +3,9 @@ import type { RecvRecord } from '#net/protocol';
 import { type AdvGridCell, CellType } from './AdvConst';
 
 interface Events {
+  /** The quiz's next question. */
   ANSWER_EVT: [question: RecvRecord<11069>];
+  /** The given answer, and the right one. */
   ASRUI_EVT: [given: number, right: number];
   /** The hands of the player and the host. */
   MRARS_EVT: [own: number, other: number];

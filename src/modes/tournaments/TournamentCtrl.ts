@@ -54,6 +54,7 @@ interface TournamentEvents {
   INGUSE_EVT: [index: number];
   /** The window of a match's games has opened. */
   INVEIN_EVT: [pair: readonly BracketEntry[]];
+  /** The bets so far. */
   E1: [bets: PastBet[]];
 }
 

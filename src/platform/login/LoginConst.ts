@@ -38,17 +38,25 @@ export interface ServerRow {
 export type LoginEvents = {
   /** The version label's text. */
   BR: [text: string];
+  /** The lines of advice. */
   UPDATE_LOGIN_WARING_EVT: [lines: readonly string[]];
+  /** The logo, and the channel's place for it. */
   UPDATE_LOGO_EVT: [name: string, isAddress: boolean, position: { x: number; y: number } | undefined];
+  /** The channel's background. */
   UPDATE_LOGIN_BG_EVT: [address: string | undefined];
+  /** Whether the channel does the login. */
   UPDATE_LOGIN_EVT: [isChannelBuild: boolean];
   /** Whether the policy row shows, and whether its box is ticked. */
   POYVIS: [visible: boolean];
   POYSLT: [consent: boolean];
   /** The notices for the present state of the game. */
   e1: [notices: Notice[]];
+  /** The server to start on. */
   SELECT_BEGIN_SERVER_EVT: [server: ServerEntry];
+  /** The groups of servers. */
   UPDATE_BIG_SERVER_EVT: [groups: ServerGroupRow[]];
+  /** A group has been selected. */
   SELECT_BIG_SERVER_EVT: [groupIndex: number];
+  /** The selected group's servers. */
   UPDATE_SMALL_SERVER_EVT: [rows: ServerRow[]];
 };

@@ -19,7 +19,9 @@ export const ESwitchType = { none: 0, normal: 1, taste: 2 } as const;
 export type ESwitchType = (typeof ESwitchType)[keyof typeof ESwitchType];
 
 export type UpdateEvents = {
+  /** What the update is doing. */
   UPDATE_CONTENT_EVT: [text: string];
+  /** How far the update has come. */
   UPDATE_PROGRESS_EVT: [text: string, percent: number];
 };
 

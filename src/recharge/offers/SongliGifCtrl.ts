@@ -12,7 +12,9 @@ export type OneOffGift = RecvRecord<20301>['gift_list'][number];
 export type ListedOffer = RecvRecord<20401>['gift_list'][number];
 
 interface OfferEvents {
+  /** The timed offer to show. */
   timed: [offer: TimedOffer];
+  /** The one-off offer to show. */
   EVT1: [gift: OneOffGift];
   /** The latest end first. */
   EVT2: [offers: readonly ListedOffer[]];

@@ -10,6 +10,7 @@ const OPEN_LEVEL = 4;
 export const VIP_SCENE = 'vip/vip_bg_1.jpg';
 
 interface VipEvents {
+  /** The VIP level or its tasks have changed. */
   SCMD_12401_EVT: [state: VipState];
 }
 

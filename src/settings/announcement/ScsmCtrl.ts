@@ -12,6 +12,7 @@ export interface Section {
 }
 
 interface ScsmEvents {
+  /** The announcement's text. */
   SET_SCSM_DESC_UI_DATA: [sections: Section[]];
 }
 

@@ -74,14 +74,23 @@ export interface RecruitAgainInfo {
 }
 
 export interface RecruitEvents {
+  /** Which single draws are free, and whether the famous one takes gold. */
   UPDATE_FREE_VIEW_EVT: [warIsFree: boolean, famousIsFree: boolean, famousTakesGold: boolean];
+  /** How long until the next free draws. */
   UPDATE_TIME_VIEW_EVT: [war: string, famous: string];
+  /** The tickets and the friendship points. */
   UPDATE_CURRENY_VIEW_EVT: [orders: number, friendship: number, tokens: number];
+  /** The points that recruiting earns. */
   UPDATE_POINT_VIEW_EVT: [points: number, max: number];
+  /** What the points buy, and whether they suffice. */
   UPDATE_ITEM_VIEW_EVT: [item: ItemConfig | undefined, affordable: boolean, showsNotice: boolean];
+  /** Whether the banners show, or make way for the draw. */
   VIEW_VISIBLE_EVT: [visible: boolean];
+  /** Whether ten famous draws take gold. */
   UPDATE_TEN_RECRUIT_EVT: [takesGold: boolean];
+  /** The question before gold is spent. */
   UPDATE_TIPS_VIEW_EVT: [priceLine: string, goodsLine: string, showType: EShowType];
+  /** The red dots of the free draws. */
   UPDATE_RED_POINT_EVT: [war: boolean, famous: boolean];
   /** Whether the return button shows. */
   IS_RECRUIT_RET_EVT: [visible: boolean];

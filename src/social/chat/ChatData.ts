@@ -44,12 +44,15 @@ export function noticeLine(text: string, channel: number, prefix: number): Notic
 }
 
 export interface ChatEvents {
+  /** A message has come. */
   SHOW_MESSAGE: [message: ChatData];
   /** Messages have been loaded or struck out, so an open list is drawn anew. */
   HISTORY_CHANGED: [];
-  /** A partner has been removed; another has been selected; a partner or its mark has changed. */
+  /** A partner has been removed. */
   PRIVATE_EVT1: [];
+  /** Another partner has been selected. */
   PRIVATE_EVT2: [];
+  /** A partner or its mark has changed. */
   PRIVATE_EVT3: [];
   /** An item of the picker is to go into the message, with its group. */
   CHAT_EVT1: [group: number, item: SlotItem];

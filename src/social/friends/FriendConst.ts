@@ -28,8 +28,9 @@ export type Contact = RoleAddress & Pick<FriendEntry, 'name' | 'lev' | 'fc' | 'g
 export type FriendCandidate = Contact & { ysq?: boolean };
 
 export interface FriendEvents {
-  /** The replies to 11800 and 11803, which this client never asks for. */
+  /** The reply to 11800, which this client never asks for. */
   EVT1: [reply: RecvRecord<11800>];
+  /** The reply to 11803, which this client never asks for. */
   EVT3: [reply: RecvRecord<11803>];
   /** The list or the counts of gifts have changed. */
   EVT2: [data: FriendList | undefined];
@@ -37,6 +38,7 @@ export interface FriendEvents {
   EVT4: [found: FriendCandidate];
   /** Candidates, and how many friends the player has. */
   EVT5: [data: { list: FriendCandidate[]; hasnum: number }];
+  /** The applications have changed. */
   EVT6: [applications: readonly FriendApply[]];
   /** Whether a gift waits, and whether an application does. */
   EVT8: [gift: boolean, application: boolean];

@@ -9,8 +9,9 @@ import { ALL_CLAIMED } from './mailRules';
 export interface EmailEvents {
   /** The list has come, or mails have been deleted. */
   EVT1: [];
-  /** A mail's attachments have been claimed; mails have been read. */
+  /** A mail's attachments have been claimed. */
   EVT6: [id: int64];
+  /** Mails have been read. */
   EVT7: [ids: readonly { id: int64 }[]];
   /** What the reading view is to show; nothing when the mail is gone. */
   EVT10: [mail: MailInfo | undefined];

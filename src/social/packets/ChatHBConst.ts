@@ -24,10 +24,13 @@ export interface HBListInfo {
 }
 
 export interface ChatHBEvents {
+  /** Who has grabbed what of a packet. */
   EVT1: [detail: HBDetail];
+  /** The packets have changed. */
   EVT2: [list: HBListInfo];
   /** Whether the entry button is to shake. */
   EVT3: [isShake: boolean];
+  /** Who has had the most luck. */
   EVT6: [lucky: HBLuck[]];
   /** The tab of the window. */
   EVT7: [tab: number];

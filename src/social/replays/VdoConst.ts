@@ -65,6 +65,7 @@ export interface VdoRsltInfo {
 }
 
 export interface VdoEvents {
+  /** Who has won the record that was watched. */
   EVT0: [result: VdoRsltInfo];
   /** The page of the hall. */
   EVT1: [page: number];
@@ -72,9 +73,12 @@ export interface VdoEvents {
   EVT2: [point: Point];
   /** The lists of a page's category. */
   EVT3: [rows: VideoList[]];
-  /** A public list, the own records and the collection. */
+  /** A public list. */
   EVT4: [list: VdoList, type: number];
+  /** The own records. */
   EVT6: [list: VdoList, type: number];
+  /** The collection. */
   EVT7: [list: VdoList, type: number];
+  /** The likes that are left today. */
   EVT5: [likesLeft: number];
 }

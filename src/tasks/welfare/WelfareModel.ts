@@ -8,19 +8,29 @@ import { GiftType, SignType, tabType } from './WelfareConst';
 
 /** Each `SCMD_` event says that the record of that reply has changed. */
 interface WelfareEvents {
+  /** The sign-in has changed. */
   SCMD_30101: [];
+  /** The month cards have changed. */
   SCMD_30105: [];
+  /** The packs have changed. */
   SCMD_30108: [];
+  /** The growth fund has changed. */
   SCMD_30112: [];
+  /** The growth gifts of the old kind have changed. */
   SCMD_30116: [];
+  /** The growth gifts have changed. */
   SCMD_30118: [];
+  /** The privileges have changed. */
   SCMD_31001: [];
   /** A privilege has been bought with gold. */
   SCMD_31002: [giftId: number];
+  /** A privilege has been won. */
   SCMD_31003: [privilegeId: number];
+  /** A privilege has run out. */
   SCMD_31004: [privilegeId: number];
   /** The share link and the address of its QR picture have arrived. */
   EVT1: [url: string, qrUrl: string];
+  /** The state of the share's reward. */
   EVT2: [shareStatus: number];
 }
 

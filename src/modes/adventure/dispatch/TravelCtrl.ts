@@ -33,6 +33,7 @@ interface TravelInfo {
 }
 
 interface TravelEvents {
+  /** The dispatches have changed. */
   SCMD_30201: [info: TravelInfo];
   /** An event has been dispatched. */
   SCMD_30202: [info: TravelInfo, eventId: number];

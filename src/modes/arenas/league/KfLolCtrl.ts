@@ -24,11 +24,15 @@ interface KfLolEvents {
   EVT0: [state: LeagueState];
   /** The line-ups of the matching screen. */
   EVT2: [lineUps: RecvRecord<14303>];
+  /** The legends of a season's zone. */
   EVT7: [legends: RecvRecord<14317>];
+  /** The result of a match. */
   EVT8: [result: MatchResult];
+  /** The zones of a season. */
   EVT9: [zones: RecvRecord<14316>];
   /** Without a season they are those of all seasons. */
   EVT10: [statistics: Statistics, season?: number];
+  /** The logged matches. */
   EVT12: [log: RecvRecord<14307>];
 }
 

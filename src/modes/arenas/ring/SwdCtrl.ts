@@ -23,8 +23,11 @@ type TopPlace = RecvRecord<14216>['top_rank_list'][number];
 interface SwdEvents {
   /** The base info, the challengers, the top three or a red flag has changed. */
   change: [];
+  /** The ranking has arrived. */
   EVT2: [board: RecvRecord<14215>];
+  /** The records have arrived. */
   EVT4: [records: RecvRecord<14217>];
+  /** A challenger's line-up has arrived. */
   EVT5: [detail: RecvRecord<14220>];
 }
 

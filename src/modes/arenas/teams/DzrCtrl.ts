@@ -20,9 +20,13 @@ export type PostedTeam = RecvRecord<31820>['embattle_list'][number];
 interface DzrEvents {
   /** The main record or the top three have changed. */
   change: [];
+  /** The ranking has arrived. */
   E2: [board: RecvRecord<31813>];
+  /** The log has arrived. */
   E7: [log: RecvRecord<31809>['list']];
+  /** A side's teams, as others see them. */
   E10: [side: number, teams: readonly PostedTeam[]];
+  /** The result of a challenge. */
   E11: [result: RecvRecord<31803>];
 }
 

@@ -16,14 +16,19 @@ import { blowText, type GldBsInfo, type Phase, phasesOf, raidText } from './boss
 const FIRST_DAY = 2;
 
 interface GldBsEvents {
+  /** The phases and the tries. */
   BSINFO_EVT: [info: GldBsInfo];
+  /** A ranking of guilds or members. */
   RANK_EVT: [scores: Scores];
   /** The plunder targets. */
   SORE_EVT: [targets: RecvRecord<31205>['snatch_list'], own: RankLine];
+  /** The rank rewards, for members or for guilds. */
   REWARD_EVT: [isSingle: boolean, bands: RankRwBand[], rank: number];
-  /** The live messages so far, and one more. */
+  /** The live messages so far. */
   DANMU_EVT: [texts: string[]];
+  /** One more live message. */
   DANMU2_EVT: [text: string];
+  /** Who has plundered the player. */
   RECORD_EVT: [days: RecvRecord<31213>['log_list']];
 }
 

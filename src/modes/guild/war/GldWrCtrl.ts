@@ -19,12 +19,15 @@ import { cityOf, type GldWrBase, type GldWrCity, guildScores, playerScores } fro
 export type GldWrAwardDt = Pick<RecvRecord<18131>, 'all_num' | 'type' | 'award_list'>;
 
 interface GldWrEvents {
-  /** `wrBaseDt` or `cityLs` has changed. */
+  /** `wrBaseDt` has changed. */
   BASE_EVT: [];
+  /** `cityLs` has changed. */
   CITYS_EVT: [];
-  /** A city's ranking, and the whole war's. */
+  /** A city's ranking. */
   CRANK_EVT: [scores: Scores];
+  /** The whole war's ranking. */
   ARANK_EVT: [scores: Scores];
+  /** The spoils' boxes. */
   AWARD_EVT: [boxes: GldWrAwardDt];
   /** The servers of a cross-server war. */
   KFSER_EVT: [own: number, servers: number[]];

@@ -26,9 +26,11 @@ import {
 interface ElrEvents {
   /** Anything of the state or the shop has changed. */
   EVT0: [state: ElrBaseInfo];
-  /** The enemy, the ranking and the plates' bonuses. */
+  /** The enemy of a cell. */
   EVT4: [enemy: RecvRecord<20608>];
+  /** The ranking. */
   EVT5: [ranking: RecvRecord<20610>];
+  /** The plates' bonuses. */
   EVT8: [bonuses: RecvRecord<20614>];
   /** A new grid comes in. */
   EVT10: [];

@@ -106,8 +106,9 @@ export interface DungeonEvents {
   EVT1: [view: DungeonListView];
   /** The resource window is to show this page. */
   DDGNTA_EVT: [page: number];
-  /** The challenge popup's floor, and its records. */
+  /** The challenge popup's floor. */
   INRMCI_EVT: [dungeonId: number];
+  /** The records of the challenge popup's floor. */
   SCMD_11015: [info: FloorRecordInfo];
   /** The secret-realm privilege is known. */
   EVT2: [isActive: boolean];

@@ -46,6 +46,7 @@ export type BuffChoice = RecvRecord<11033>;
 export type EndlessRunTotal = typeof PLAIN_PAY;
 
 export interface EndlessEvents {
+  /** The buffs to choose from. */
   EVT0: [choice: BuffChoice];
   /** The assist lists have changed. */
   EVT4: [];
@@ -53,6 +54,7 @@ export interface EndlessEvents {
   EVT5: [state: EndlessState];
   /** The current stage has changed, or a first-pass reward has been claimed. */
   EVT10: [];
+  /** What a whole run has brought. */
   EVT11: [total: EndlessRunTotal];
   /** The first places of the board. */
   EVT12: [board: RankBoard];

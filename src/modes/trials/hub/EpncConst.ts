@@ -15,5 +15,6 @@ export interface HubEntry {
 }
 
 export interface EpncEvents {
+  /** The hub's entries. */
   SLST_EVT: [entries: HubEntry[]];
 }
