@@ -21,7 +21,10 @@ test('the game loads behind the login screen, and what is fetched ahead follows 
 });
 
 test('a card that is on its way has a placeholder', async ({ player }) => {
-  await player.enter({ account: 'veteran' });
+  // Afresh, as the journey before may have loaded the cards.
+  await player.open();
+  player.account = 'veteran';
+  await enterGame(player);
   const cards = player.script<typeof import('./loading.page')>('loading');
   await cards.watchCards();
   await selectTab(player, 'hero');
