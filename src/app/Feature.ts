@@ -1,4 +1,4 @@
-import type { activityPages } from '#calendar/activityPages';
+import type { activityPages, runRewards } from '#calendar/activityPages';
 import type { activityRequests } from '#calendar/CalendarCtrl';
 import type { fightModes } from '#fight/handBack';
 import type { afterSave } from '#formation/afterSave';
@@ -30,6 +30,8 @@ export interface Feature {
   activities?: RowsOf<typeof activityRequests>;
   /** By activity id: what opens its page, unless one of the three gift hubs has it. */
   activityPages?: RowsOf<typeof activityPages>;
+  /** By activity id: what a run gives, if that changes from run to run. */
+  runRewards?: RowsOf<typeof runRewards>;
   /** Fills ports, listens to what lies beneath and brings world layers. It runs once, after the world is entered and before the first login. */
   wire?(): void;
   /** Runs on entering the main state, before the first requests; the lowest `order` first. */

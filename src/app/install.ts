@@ -1,4 +1,4 @@
-import { activityPages } from '#calendar/activityPages';
+import { activityPages, runRewards } from '#calendar/activityPages';
 import { activityRequests } from '#calendar/CalendarCtrl';
 import { fightModes } from '#fight/handBack';
 import { afterSave } from '#formation/afterSave';
@@ -21,6 +21,7 @@ function addRows(feature: Feature): void {
   teamFamilies.add(feature.teams);
   activityRequests.add(feature.activities);
   activityPages.add(feature.activityPages);
+  runRewards.add(feature.runRewards);
 }
 
 export function install(features: readonly Feature[]): void {

@@ -1,12 +1,20 @@
 import { activityStatus, openPlace, type Place, RoleCtrl } from '#framework';
 import { Registry } from '#framework/core/Registry';
 import type { Entrance } from '#framework/places';
+import type { Amount } from '#items/tables';
+import { NetMgr } from '#net/NetMgr';
 import { CalendarCtrl } from './CalendarCtrl';
 import { ACTIVITY_ENDED, EEnterType } from './DesenoActivityConst';
 import { activityRows } from './tables';
 
 /** What opens the page of an activity that lies in none of the three hubs. The features' modules bring the rows. */
 export const activityPages = new Registry<number, () => unknown>('the page of activity');
+
+/** What the run that began at `start_time` gives, for an activity that gives something else in a later run. */
+export const runRewards = new Registry<
+  number,
+  (start_time: number, openTime: number) => readonly { award: readonly Amount[] }[]
+>('the rewards of activity');
 
 const HUBS = {
   [EEnterType.swing]: 'giftHub',
@@ -18,8 +26,16 @@ const HUBS = {
 export const hubRefusal = (entrance: keyof CalendarCtrl['hubs']) => () =>
   CalendarCtrl.gInst().hubs[entrance].isLive ? undefined : ACTIVITY_ENDED;
 
+function gives(activityId: number, itemId: number): boolean {
+  const rewardsOf = runRewards.get(activityId);
+  if (!rewardsOf) return true;
+  const start = CalendarCtrl.gInst().getActDat(activityId)?.start_time ?? 0;
+  const rewards = rewardsOf(start, NetMgr.gInst().getOpenServerTime());
+  return rewards.some(({ award }) => award.some(({ base_id }) => base_id === itemId));
+}
+
 const runningOf = (ids: readonly number[]) =>
-  ids.find((id) => CalendarCtrl.gInst().getActivityStatus(id) === activityStatus.open);
+  ids.filter((id) => CalendarCtrl.gInst().getActivityStatus(id) === activityStatus.open);
 
 function openPage(activityId: number): void {
   const calendar = CalendarCtrl.gInst();
@@ -38,11 +54,14 @@ function refusalOf(ids: readonly number[]): string {
   return RoleCtrl.gInst().levelRefusal(levels.sort((a, b) => a - b)[0] ?? 0) ?? ACTIVITY_ENDED;
 }
 
-/** The page of the first of these activities that runs, wherever the calendar has it now. */
-export const pageOf = (ids: readonly number[]): Entrance => ({
-  open() {
-    const id = runningOf(ids);
-    if (id !== undefined) openPage(id);
-  },
-  refusal: () => (runningOf(ids) === undefined ? refusalOf(ids) : undefined),
-});
+/** The page of the first of these activities that runs, and gives the item if one is named, wherever the calendar has it now. */
+export function pageOf(ids: readonly number[], itemId?: number): Entrance {
+  const find = () => runningOf(ids).find((id) => itemId === undefined || gives(id, itemId));
+  return {
+    open() {
+      const id = find();
+      if (id !== undefined) openPage(id);
+    },
+    refusal: () => (find() === undefined ? refusalOf(ids) : undefined),
+  };
+}

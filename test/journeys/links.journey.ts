@@ -37,3 +37,13 @@ test('each activity that gives an item has a page to which the get-way leads', a
     await expectArrival(player, activity_id);
   }
 });
+
+test('an item leads to the timed activity whose present run gives it', async ({ player }) => {
+  await player.enter({ commands: ['设等级 130'] });
+  const ticket = 1000400;
+  await links(player).seek(ticket);
+  await player.sees('desenoActivityUi', '累计充值：0天');
+  await player.logInAgain(28 * 86_400_000);
+  await links(player).seek(ticket);
+  await player.sees('desenoActivityUi', '每周限购2个（0/2）');
+});

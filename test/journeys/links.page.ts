@@ -31,3 +31,6 @@ function followFromCity(link: Place | Entrance): void {
 
 export const follow = (place: Place) => followFromCity(place);
 export const visit = (activityId: number) => followFromCity(pageOf([activityId]));
+
+/** Follows an item's link to the timed activities. */
+export const seek = (itemId: number) => followFromCity(pageOf(itemConfigs.row(itemId)?.events ?? [], itemId));

@@ -23,8 +23,8 @@ export class GetWayCtrl extends CtrlBase {
   }
 
   /** The same for a get-way of an item: that of the timed activities leads to one that gives the item. */
-  goFor({ events }: ItemConfig, row: GetWayRow | undefined): void {
-    if (events && row?.value === EVENTS) this.follow(pageOf(events));
+  goFor({ base_id, events }: ItemConfig, row: GetWayRow | undefined): void {
+    if (events && row?.value === EVENTS) this.follow(pageOf(events, base_id));
     else this.getWayHandler(row);
   }
 

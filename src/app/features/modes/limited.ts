@@ -10,6 +10,7 @@ import {
   LimitedActivity,
 } from '#activities/limited/LimitedConst';
 import { StallsCtrl } from '#activities/limited/StallsCtrl';
+import { getAmassChargeConfigList, getGiftSnapUpConfigList } from '#activities/limited/tables';
 import { CycleExchangeShopMainUi } from '#activities/limited/views/CycleExchangeShopMainUi';
 import { DesenoActivityUi } from '#activities/limited/views/DesenoActivityUi';
 import { PjSetsWishUi, TgysActWishUi } from '#activities/limited/views/wishViews';
@@ -82,6 +83,10 @@ export default {
     [LimitedActivity.exchange]: opening(tabType.cycleExchange),
     [LimitedActivity.helpShop]: opening(tabType.backHelp),
     ...rowFor(CHARGE_RUN_IDS, opening(tabType.lckz)),
+  },
+  runRewards: {
+    [LimitedActivity.snapUp]: (start, openTime) => getGiftSnapUpConfigList(start, openTime, RoleCtrl.gInst().level),
+    [LimitedActivity.amassCharge]: getAmassChargeConfigList,
   },
   wire() {
     RankCtrl.gInst().model.on('RANK_EVT1', (board) => GoalsCtrl.gInst().boardArrived(board));
