@@ -1,12 +1,14 @@
 import { defineConfig } from 'vitest/config';
-import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { BaseSequencer } from 'vitest/node';
+
+type Files = Parameters<BaseSequencer['sort']>[0];
 
 /** The longest by far: it would hold up the end of a run that began with the others. */
 const FIRST = 'server/freePlayer.test.ts';
 
 class LongestFirst extends BaseSequencer {
-  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
-    const isFirst = ({ moduleId }: TestSpecification) => moduleId.endsWith(FIRST);
+  override async sort(files: Files): Promise<Files> {
+    const isFirst = ({ moduleId }: Files[number]) => moduleId.endsWith(FIRST);
     return (await super.sort(files)).sort((a, b) => Number(isFirst(b)) - Number(isFirst(a)));
   }
 }
