@@ -54,6 +54,9 @@ export class FloatTips extends Component<typeof skin> {
 
   private startText(markup: string): number {
     const { strGroup } = this.parts;
+    // What is said again takes the place of the first time, so that a tapping finger piles nothing up.
+    const same = strGroup.children.find((shown) => shown instanceof MainStrTips && shown.markup === markup);
+    if (same) discard(same);
     const tip = strGroup.addChild(new MainStrTips(markup));
     this.layoutNow();
     let y = 0;

@@ -12,7 +12,7 @@ const skin = defineSkin(
 
 /** One floating text tip. */
 export class MainStrTips extends Component<typeof skin> {
-  constructor(markup: string) {
+  constructor(readonly markup: string) {
     super(skin);
     this.parts.lblTips.markup = markup;
   }
