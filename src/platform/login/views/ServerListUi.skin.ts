@@ -1,4 +1,4 @@
-import { defineSkin, dialog, panel, picture, row, scrollList, text } from '#ui';
+import { defineSkin, dialog, emptyNote, panel, picture, row, scrollList, text } from '#ui';
 import { statusDot } from '../serverRules';
 import { BigServerRender } from './BigServerRender';
 import { SmallServerRender } from './SmallServerRender';
@@ -15,6 +15,7 @@ export const skin = defineSkin(
       panel(
         { tone: 'well', width: '100%', height: '100%', padding: 8 },
         scrollList('serverList', SmallServerRender, { width: '100%', height: '100%', gap: 8 }),
+        emptyNote('empty', '暂无服务器'),
       ),
     ),
     row(

@@ -6,7 +6,7 @@ import { skin } from './ServerListUi.skin';
 export class ServerListUi extends ViewUiBase.of(skin) {
   protected override onCreate(): void {
     const ctrl = LoginCtrl.gInst();
-    const { closeBtn, groupList, serverList } = this.parts;
+    const { closeBtn, empty, groupList, serverList } = this.parts;
     this.popup({ modal: true });
     this.tap(closeBtn, () => ctrl.servers.closeServerList());
 
@@ -18,6 +18,7 @@ export class ServerListUi extends ViewUiBase.of(skin) {
     });
     this.aDEvtLit(ctrl, 'UPDATE_SMALL_SERVER_EVT', (rows) => {
       serverList.items = rows;
+      empty.visible = rows.length === 0;
     });
   }
 }
