@@ -59,8 +59,9 @@ export class SilkSchemes extends HeroPart {
     this.snMsg(12901);
   }
 
-  /** Offers room for one more scheme. */
+  /** Offers room for one more scheme, once its price is known. */
   clickAdd(): void {
+    if (this.limit === 0) return;
     if (this.limit >= (GlobalCtrl.gInst().gConstVByK(GlobalParam.maxSilkBagSchemes) ?? 0)) this.shLang(10806);
     else this.heroes.openHeroBuyGirdUi({ money: this.nextCost, txt: gLang(10808), buy: () => this.snMsg(12909) });
   }

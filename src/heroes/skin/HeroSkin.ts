@@ -1,7 +1,6 @@
 import { AlertCtrl, gLang, ViewMgr } from '#framework';
 import type { BagItem, TippedItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-
 import { ItemGroup } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
 import { tabType } from '#shop/ShopConst';
