@@ -20,6 +20,11 @@ export class GmCtrl extends CtrlBase {
     this.onReply(10110, ({ msg }) => this.panel?.showAnswer(msg));
   }
 
+  override clearCtrlState(): void {
+    this.panel?.removeFromParent();
+    this.seen = [];
+  }
+
   get isInside(): boolean {
     return !PlatformMgr.gInst().isOutside();
   }
