@@ -19,7 +19,7 @@ export const unlocks: Unlock[] = [
   [EFunOpenLevel.dgn, '龙脉', '武将共享等级与装备', 'sea-dragon'],
   [EFunOpenLevel.adventure, '探险', '深入山野，寻访奇珍', 'treasure-map'],
   [HeroConst.HSLIKOPLV_SGC, '锦囊', '身怀妙计，临阵制胜', 'swap-bag'],
-  [EFunOpenLevel.fairyland, '秘境', '探索秘境，夺取宝物', 'cave-entrance'],
+  [EFunOpenLevel.fairyland, '九州秘境', '探索秘境，夺取宝物', 'cave-entrance'],
   [HeroConst.HSEALOPLV_SGC, '宝器', '佩戴宝器，强化精炼', 'stamper'],
   [EFunOpenLevel.godAnimal, '神器', '上古神器为全军助阵', 'relic-blade'],
   [80, '攻城战', '四方争霸，攻取洛阳', 'siege-ram'],

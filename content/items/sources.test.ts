@@ -101,7 +101,7 @@ test.each([
   ['兵魂', ['集市', '神兵副本']],
   ['魏军谋士碎片', ['招募']],
   ['应龙神剑', ['铁匠铺']],
-  ['黄骠', ['战马商店', '道具商城', '掷骰游历']],
+  ['黄骠', ['战马商店', '道具商城', '云游天下']],
 ])('%s leads to the places that have it', (name, places) => {
   const link = itemConfigs.rows().find((row) => row.name === name)?.link ?? '';
   expect(link.split(',').map((key) => getWays.row(key)?.name)).toEqual(places);

@@ -37,7 +37,8 @@ export function modeCard({ title, mood, color, puppets }: ModeCardArt, more?: (b
         land.wash(context, [580, 100], [130, 130], '#fff0c0', 0.7);
         for (const [index, recipe] of puppets.slice(0, 2).entries())
           figure(context, recipe, 596 - index * 196, 236, 226, index === 0 ? -1 : 1);
-        const letter = Math.min(60, 280 / title.length);
+        // Beyond this a closed mode says why.
+        const letter = Math.min(60, 252 / title.length);
         lettering(context, title, 32 + (letter * title.length) / 2, 70, { size: letter });
       });
       goldEdge(context, frame, 0, HEIGHT, 3);

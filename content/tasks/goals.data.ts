@@ -46,7 +46,7 @@ const WORDS = {
   guild: '加入一个军团',
   towerFloor: '过关斩将通过第#关',
   endlessStage: '守卫荆州通过第#关',
-  tombFloor: '皇陵探险到达第#层',
+  tombFloor: '大汉皇陵到达第#层',
 } satisfies Partial<Record<Deed, string>>;
 
 export type WordedDeed = keyof typeof WORDS;

@@ -99,7 +99,7 @@ test('a layer of the maze is ridden through, with a rented hero, relics, healing
     await player.tap('mazeZlUi', 'closeBtn');
     await player.tap('mzUi', 'heroBtn');
     await player.command('设服务器时间 2030-03-08 12:00');
-    await player.sees('stage', '迷宫已重置');
+    await player.sees('stage', '单骑救主已重置');
     await player.hides('mzHBag');
   });
 });

@@ -18,7 +18,7 @@ const STAGES: Record<string, Stage> = {
 // biome-ignore format: a table
 const CARDS: Record<string, [title: string, MoodName, color: string, ...cast: string[]]> = {
   kf_bg_zl: ['跨服逐鹿', 'autumn', '#a06818', '曹操', '袁绍'],
-  kf_bg_dw: ['段位赛', 'summer', '#2c6a58', '马超', '许褚'],
+  kf_bg_dw: ['跨服段位赛', 'summer', '#2c6a58', '马超', '许褚'],
   jm_bg_jmsd: ['剑门论剑', 'winter', '#28508c', '姜维', '赵云'],
   kf_bg_title5: ['攻城战', 'fire', '#a82820', '张辽', '孙权'],
   kf_bg_title4: ['龙战于野', 'desert', '#6a3890', '吕布', '关羽'],

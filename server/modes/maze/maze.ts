@@ -45,7 +45,7 @@ const OPS: Record<number, number> = {
 
 function runOf(player: Player): Run {
   const run = runs.of(player);
-  return run.layer > 0 ? run : refuse('迷宫已重置，请重新进入');
+  return run.layer > 0 ? run : refuse('单骑救主已重置，请重新进入');
 }
 
 const eventAt = (player: Player, cell: number): MazeEvent =>

@@ -244,7 +244,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   /** The run has ended beneath the open map, which goes on with the next. */
   private startAnew(): void {
     for (const id of RUN_DIALOGS) this.closeView(id);
-    this.showTips('迷宫已重置');
+    this.showTips('单骑救主已重置');
     this.opMzUi();
   }
 

@@ -13,10 +13,8 @@ const pages = (): [name: string, page: PageClass, from: number][] => [
 
 /** Where heroes are sacrificed and treasures resolved. */
 export class ResSysUi extends SystemBaseWin {
-  protected override isCanSetName = true;
-
   constructor() {
-    super();
+    super('太庙');
     const roleLevel = RoleCtrl.gInst().level;
     const open = pages().filter(([, , from]) => roleLevel >= from);
     this.addTabGroup(

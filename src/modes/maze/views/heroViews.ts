@@ -45,7 +45,7 @@ export class MzHBag extends ViewUiBase.of(heroesSkin('武将', MzHeroRd)) {
     super();
     const { window, closeBtn, noteLab, useGroup } = this.parts;
     this.popup({ tween: window, close: closeBtn });
-    noteLab.text = '武将的生命在迷宫重置时恢复';
+    noteLab.text = '武将的生命在下一轮开始时恢复';
     useGroup.visible = false;
     this.aDEvtLit(MzCtrl.gInst().heroes, 'EVT12', this.draw);
     this.draw();

@@ -93,7 +93,7 @@ const choiceSkin = defineSkin(
       { gap: 20 },
       repeat('card', OFFERED, (name) => widget(name, MzRmItem, { anchorCenter: true })),
     ),
-    text('三选其一，本轮迷宫中对全军生效', { style: 'outlined' }),
+    text('三选其一，本轮对全军生效', { style: 'outlined' }),
     button('okBtn', '确定', { tone: 'primary' }),
   ),
 );
@@ -170,7 +170,7 @@ const bagSkin = defineSkin(
       scrollList('list', MzRmRd, { fill: true, columns: 3, gap: 4 }),
       emptyNote('empty', '击败守卫可获得遗物'),
     ),
-    text('遗物在迷宫重置时消失', { style: 'note' }),
+    text('遗物在本轮结束时消失', { style: 'note' }),
   ),
 );
 

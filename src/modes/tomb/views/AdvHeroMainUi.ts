@@ -27,7 +27,7 @@ class AdvHeroItemRndr extends VRdBase.of(rowSkin)<Candidate> {
 const skin = defineSkin(
   'tomb/AdvHeroMainUiSk',
   dialog(
-    { title: '皇陵探险', gap: 10 },
+    { title: '大汉皇陵', gap: 10 },
     picture(tombBanner('party'), { width: 552, height: 200 }),
     row(
       'itemGroup',
