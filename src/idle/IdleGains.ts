@@ -8,6 +8,7 @@ import type { Amount } from '#items/tables';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
+import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { EHgRedType, GainId, GainType, MAX_TRAVEL_VALUE, QUICK_MINUTES } from './HangupConst';
 import type { HangupCtrl } from './HangupCtrl';
 import { awardItems } from './stageConfig';
@@ -114,6 +115,7 @@ export class IdleGains {
       this.ctrl.sendEvent('EVT1', flying);
     }
     GuideCtrl.gInst().finishOpenRoleLevUi();
+    SongliGifCtrl.gInst().delayRfmView2();
     this.confirmCollection();
   }
 

@@ -105,7 +105,7 @@ test('the value shop earns the hero gift, and draws stop at their cap', async ({
   await player.sees('recruitUi', '今日次数：300/300');
 });
 
-test('pushed offers wait for the victory, are bought, and end one by one', async ({ player }) => {
+test('pushed offers wait for what is read first, are bought, and end one by one', async ({ player }) => {
   await player.enter({ account: 'veteran', commands: ['主线关卡跳关 10'] });
   await selectTab(player, 'fight');
   await player.tap('hangupUi', 'challengeBtn');
@@ -126,7 +126,10 @@ test('pushed offers wait for the victory, are bought, and end one by one', async
   await player.hides('cityMainUi', 'oneGif');
   expect(await player.timesSent(20303)).toBe(1);
 
-  await player.command('推送礼包 1101');
+  await player.command('设等级 17', '获得经验 3000');
+  await player.shows('guideRoleLevUi');
+  await player.hides('rfmGifUi', undefined, 0);
+  await player.tapAt({ x: 4, y: 4 });
   await player.tap('rfmGifUi', 'closeBtn');
   await player.logInAgain(DAY / 2 - 60_000);
   await player.command('推送礼包 1002');

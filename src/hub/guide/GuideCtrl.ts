@@ -13,6 +13,7 @@ import { HangupCtrl } from '#idle/HangupCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
+import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { EntityMgr } from '#render/EntityMgr';
 import { findByPath } from '#ui';
@@ -225,6 +226,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   closeGuideRoleLevUi(): void {
     this.closeView('guideRoleLevUi');
     this.goOnAfterResult();
+    SongliGifCtrl.gInst().delayRfmView2();
   }
 
   private welcome(): void {

@@ -22,7 +22,9 @@ interface OfferEvents {
 
 const isGuiding = () => GuideCtrl.gInst().isGuideIng;
 const isReplaying = () => EntityMgr.gInst().getIsFighting();
-const isInFight = () => isReplaying() || ViewMgr.gInst().getViewByName('fightSuccessUi') !== undefined;
+/** What a player reads first: a popup would cover it. */
+const READ_FIRST = ['fightSuccessUi', 'hgGainUi', 'guideRoleLevUi'] as const;
+const isReading = () => READ_FIRST.some((id) => ViewMgr.gInst().viewIsVisible(id));
 
 /**
  * The deals that the server offers at moments of its own: a timed offer, a gift for gold, and a list. A popup that opens
@@ -32,7 +34,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
   private timed: TimedOffer | undefined;
   private oneGift: OneOffGift | undefined;
   private list: ListedOffer[] = [];
-  /** The popups that wait for a fight's result view to close. */
+  /** The popups that wait until the player has read what else has come. */
   private readonly waiting = new Set<'timed' | 'list'>();
 
   override regNetLit(): void {
@@ -45,7 +47,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
       if (isGuiding()) return;
       this.timed = offer;
       this.updateButtons();
-      if (isInFight()) this.waiting.add('timed');
+      if (isReplaying() || isReading()) this.waiting.add('timed');
       else this.openSongliGifUi();
     });
 
@@ -66,7 +68,7 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
       if (gift_list.length === 0 || isGuiding()) return;
       const isOld = (held: ListedOffer) => !gift_list.some(({ charge_id }) => charge_id === held.charge_id);
       this.setList([...this.list.filter(isOld), ...gift_list]);
-      if (isInFight()) this.waiting.add('list');
+      if (isReplaying() || isReading()) this.waiting.add('list');
       else this.opRfmGifUi();
     });
   }
@@ -121,9 +123,9 @@ export class SongliGifCtrl extends CtrlBase<OfferEvents> {
     this.snMsg(20401);
   }
 
-  /** A result view has closed, or a fight has ended without one: opens what has waited for that. */
+  /** A result or a level-up has been closed, or a fight has ended without one: opens what has waited for that. */
   delayRfmView2(): void {
-    if (isReplaying()) return;
+    if (isReplaying() || isReading() || isGuiding()) return;
     if (this.waiting.has('list')) this.opRfmGifUi();
     if (this.waiting.has('timed')) this.openSongliGifUi();
   }
