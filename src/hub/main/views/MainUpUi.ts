@@ -23,6 +23,8 @@ const VIP_STAGE = 3;
 const VIP_LOOK = 5;
 const FIRST_NAME_STYLE = 119;
 const HIGHEST_OFFICE = 13;
+/** A fight's gains come so shortly before its record, and would tell how it ends. */
+const RECORD_WAIT_MS = 300;
 
 /** The main frame: the top bar, the bottom bar and the marquee. It stays open for the whole of play. */
 export class MainUpUi extends ViewUiBase.of(skin) {
@@ -41,6 +43,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
   private readonly currencies = [this.parts.currencyGroup1, this.parts.currencyGroup2];
   private moneyHistory: [older: number[], newer: number[]] = [[], []];
   private fightEffect: AnimationNode | undefined;
+  private isGrowthDue = false;
 
   constructor() {
     super();
@@ -68,7 +71,10 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'EVT2', (isRed) => {
       parts.currencyGroup1.isRed = isRed;
     });
-    this.aDEvtLit(roles, 'update_role_attribute', this.showRole);
+    this.aDEvtLit(roles, 'update_role_attribute', () => {
+      this.showRole();
+      this.expectGrowth();
+    });
     this.aDEvtLit(roles, 'update_role_data', this.showAll);
     this.aDEvtLit(roles, 'UPDATE_ROLE_LOOK', this.showLooks);
     this.aDEvtLit(HangupCtrl.gInst(), 'UPDATE_FIGHT_STAGE_INFO_EVT', () => ctrl.tellAfterFight(() => this.showLocks()));
@@ -131,19 +137,34 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.showMoneys(...DEFAULT_MONEYS);
     this.showLooks();
     this.showRole();
+    this.showGrowth();
   }
 
   private showRole(): void {
     const role = this.roles.getRoleInfo();
-    const { levLabel, nameLabel, fightLabel, vipLv, expImg } = this.parts;
-    levLabel.text = role ? `Lv.${role.lev}` : '';
+    const { nameLabel, fightLabel, vipLv } = this.parts;
     nameLabel.text = role?.name ?? '';
     fightLabel.text = String(role?.fc ?? 0);
     vipLv.text = String(role?.vip_lev ?? 0);
-    expImg.width = role ? Math.min(1, role.exp.dataNum / role.exp_max.dataNum || 0) * EXP_BAR_WIDTH : 0;
     for (const currency of this.currencies) currency.show();
-    this.ctrl.tellAfterFight(() => this.showLocks());
     this.checkTipsShow();
+  }
+
+  private expectGrowth(): void {
+    if (this.isGrowthDue) return;
+    this.isGrowthDue = true;
+    this.after(RECORD_WAIT_MS, () => {
+      this.isGrowthDue = false;
+      this.ctrl.tellAfterFight(() => this.showGrowth());
+    });
+  }
+
+  private showGrowth(): void {
+    const role = this.roles.getRoleInfo();
+    const { levLabel, expImg } = this.parts;
+    levLabel.text = role ? `Lv.${role.lev}` : '';
+    expImg.width = role ? Math.min(1, role.exp.dataNum / role.exp_max.dataNum || 0) * EXP_BAR_WIDTH : 0;
+    this.showLocks();
   }
 
   private showLocks(): void {
