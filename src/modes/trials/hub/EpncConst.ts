@@ -11,6 +11,8 @@ export interface HubEntry {
   desc: string;
   lev: number;
   isOpen: boolean;
+  /** Why it is closed. */
+  lock: string | undefined;
   isRed: boolean;
 }
 

@@ -62,9 +62,13 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
   }
 
   private openGuildBoss(): void {
-    if (!RoleCtrl.gInst().getRoleInfo()?.guild_id.dataNum) this.showTips('尚未加入军团');
-    else if (NetMgr.gInst().getTheServerDay() < GUILD_BOSS_DAY) this.showTips('开服第二天开启');
-    else openPlace('guildBoss');
+    if (!this.turnsAway(this.guildBossBar())) openPlace('guildBoss');
+  }
+
+  /** Why there is no guild boss to fight, if there is a reason. */
+  private guildBossBar(): string | undefined {
+    if (!RoleCtrl.gInst().getRoleInfo()?.guild_id.dataNum) return '尚未加入军团';
+    return NetMgr.gInst().getTheServerDay() < GUILD_BOSS_DAY ? '开服第二天开启' : undefined;
   }
 
   private getLLDtls(): HubEntry[] {
@@ -74,7 +78,9 @@ export class EpncCtrl extends CtrlBase<EpncEvents> {
       const type = Number(key);
       const isOpen = role.lev >= row.lev;
       const lendsNobody = type === IType.ggzj && RedCtrl.gInst().getRedDotIsShow(EndlessRed.road);
-      return { ...row, type, isOpen, isRed: isOpen && (lendsNobody || this.getRedByType(type)) };
+      const bar = type === IType.jtboss ? this.guildBossBar() : undefined;
+      const lock = isOpen ? bar : `角色${row.lev}级开启`;
+      return { ...row, type, isOpen, lock, isRed: isOpen && (lendsNobody || this.getRedByType(type)) };
     });
   }
 

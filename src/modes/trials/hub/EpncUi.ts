@@ -16,7 +16,7 @@ export class EpncUi extends ModeMenu {
         entries.map((entry) => ({
           picture: `experience/${entry.bgImg}.png`,
           note: entry.desc,
-          lock: entry.isOpen ? undefined : `角色${entry.lev}级开启`,
+          lock: entry.lock,
           isRed: entry.isRed,
           guide: GUIDE_NAMES[entry.type],
           open: () => ctrl.clickItem(entry),
