@@ -15,6 +15,7 @@ import {
   row,
   scroller,
   spacer,
+  strip,
   tag,
 } from '#ui';
 import { MAP } from '../../paintings';
@@ -79,7 +80,7 @@ export const skin = defineSkin(
       column(
         'deployGroup',
         { centerX: 0, bottom: 104, gap: 4, visible: false },
-        label('hintLab', { style: 'outlined', touchable: false }),
+        strip('hintGroup', { padding: [4, 32], touchable: false }, label('hintLab', { style: 'light' })),
         group(
           button('deployBtn', '编队', { tone: 'primary' }),
           redDot('deployRed'),

@@ -104,7 +104,7 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     if (this.notice !== state.annoucement) this.showNotice(true);
     this.notice = state.annoucement;
     parts.deployGroup.visible = parts.startLab.visible = state.status === Phase.deploy;
-    parts.hintLab.visible = parts.deployRed.visible = !isDeployed;
+    parts.hintGroup.visible = parts.deployRed.visible = !isDeployed;
     parts.deployedMark.visible = isDeployed;
     this.countdown(parts.startLab, state.battle_s_time, { format: (left) => `${convertActivityTime(left)}后开战` });
     this.drawClock(state);
