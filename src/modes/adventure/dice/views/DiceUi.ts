@@ -37,6 +37,7 @@ const skin = defineSkin(
   screenFrame(
     {
       name: 'guideGp',
+      title: '云游天下',
       ground: 'dark',
       footer: group(
         { width: 512, height: 80 },
@@ -63,7 +64,11 @@ const skin = defineSkin(
         repeat('cloud', 2, (name) => image(name, sourceOf(DICE_CLOUD), { ...MAP_SIZE, width: CLOUD_WIDTH })),
       ),
     ),
-    strip({ padding: [4, 40] }, label('progressLab', { style: 'light' })),
+    strip(
+      { padding: [4, 40], gap: 16 },
+      label('mapLab', { style: 'lightAccent' }),
+      label('progressLab', { style: 'light' }),
+    ),
     strip('hintGroup', { padding: [4, 32], visible: false }, label('hintLab', { style: 'lightSmall' })),
     roundButton('helpBtn', 'help', { left: 0, top: -64 }),
     iconButton('awardBtn', 'yt_icon_award', '奖励', { right: -8, top: -80 }),
@@ -97,11 +102,11 @@ export class DiceUi extends ViewUiBase.of(skin) {
   }
 
   private build(info: DiceInfo): void {
-    const { board, titleLabel, faceImg, dieGroup } = this.parts;
+    const { board, mapLab, faceImg, dieGroup } = this.parts;
     Tween.remove(faceImg);
     discardChildren(dieGroup);
     faceImg.visible = false;
-    titleLabel.text = diceMaps.row(info.maze_id)?.name ?? '';
+    mapLab.text = diceMaps.row(info.maze_id)?.name ?? '';
     board.show(info);
     this.isInitOver = true;
   }
