@@ -1,5 +1,6 @@
+import type { DisplayObject } from '#engine';
 import { assign } from '#engine/assign';
-import { gLang, RedCtrl, setComponentGray, ViewUiBase } from '#framework';
+import { type GuideStep, gLang, RedCtrl, setComponentGray, ViewUiBase } from '#framework';
 import {
   bar,
   button,
@@ -101,6 +102,12 @@ export class SCampCopyUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(floors, 'EVT5', this.draw);
     this.aDEvtLit(RedCtrl.gInst(), 'change', this.drawOpenRoads);
     this.drawOpenRoads();
+  }
+
+  /** The tutorial's finger points at a road that is open today, not at the middle of the four. */
+  protected override guideTarget(step: GuideStep): DisplayObject | undefined {
+    const openRoad = this.parts.group.find((_, index) => this.floors.gOpArr.includes(index + 1));
+    return (step.targetPath.endsWith('cp14') && openRoad) || super.guideTarget(step);
   }
 
   private draw(rows: RoadOverviewRow[], { num, nowDes, nextDes }: DestinyProgress): void {
