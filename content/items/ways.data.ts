@@ -41,7 +41,7 @@ export const PLACES = {
   advancedHunt: [40, '高级寻宝', 'locked-chest'],
   heroSwap: [41, '武将置换', 'yin-yang'],
   warlords: [42, '群雄逐鹿', 'deer'],
-  guildBoss: [43, '军团首领', 'tiger-head'],
+  guildBoss: [43, '军团BOSS', 'tiger-head'],
   fusion: [44, '铜雀台', 'triple-yin'],
   compose: [45, '铁匠铺', 'flat-hammer'],
   chat: [46, '聊天', 'teapot'],

@@ -30,7 +30,7 @@ const WORDS = {
   guildRite: '军团祭祀#次',
   guildDungeonFight: '挑战军团副本#次',
   guildHelp: '军团互助#次',
-  guildBossFight: '挑战军团首领#次',
+  guildBossFight: '挑战军团BOSS#次',
   travel: '派遣武将游历#次',
   treasureHunt: '寻宝#次',
   diceRoll: '云游天下掷骰#次',

@@ -37,7 +37,7 @@ const wins = (times: number): Goal => ['arenaWin', times, '演武扬名', `竞�
 const SPEND: Goal = ['coin_loss', 8_000_000, '腰缠万贯', '累计消耗800万铜钱', Way.heroes];
 const FORGE: Goal = ['forge', 10, '千锤百炼', '铁匠铺合成10次', Way.compose];
 const CHAT: Goal = ['chat', 5, '高谈阔论', '在聊天中发言5次', Way.chat];
-const BOSS: Goal = ['guildBossFight', 3, '共讨强敌', '挑战军团首领3次', Way.guildBoss];
+const BOSS: Goal = ['guildBossFight', 3, '共讨强敌', '挑战军团BOSS3次', Way.guildBoss];
 const watch = (way: number): Goal => ['play_skin_record', 1, '一睹风采', '观看1次名将战斗演示', way];
 const GIVE: Goal = ['guild_contribution_consume', 1000, '论功行赏', '消耗1000军团贡献', Way.guildShop];
 

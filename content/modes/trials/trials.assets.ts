@@ -30,7 +30,7 @@ const HUB_CARDS = {
   ll_bg_ggzj: TOWER,
   ll_bg_swjz: look('守卫荆州', 'fire', '#a82820', '吕布', '张飞'),
   ll_bg_hscb: look('单骑救主', 'night', '#28508c', '陆逊', '诸葛亮'),
-  ll_bg_jtboss: look('军团首领', 'desert', '#6a3890', '孟获', '马超'),
+  ll_bg_jtboss: look('军团BOSS', 'desert', '#6a3890', '孟获', '马超'),
 };
 
 /** With the emblem, and the name of the tab's icon. */

@@ -257,8 +257,8 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
   expect(player.request(31203).self_snatch_score.dataNum).toBe(taken);
 
   server.advance(DAY);
-  expect(subjects(player).filter((subject) => subject.startsWith('军团boss'))).toHaveLength(2);
-  expect(subjects(turncoat)).not.toContain('军团boss军团排名奖励');
+  expect(subjects(player).filter((subject) => subject.startsWith('军团BOSS'))).toHaveLength(2);
+  expect(subjects(turncoat)).not.toContain('军团BOSS军团排名奖励');
   expect(player.request(31213).log_list[0]?.day_log_list.length).toBeGreaterThan(1);
 });
 

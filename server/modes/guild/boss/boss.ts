@@ -127,7 +127,7 @@ function payOut(world: World): void {
       const rewards = bands.find(({ lower, upper }) => lower <= rank && rank <= upper)?.award;
       if (rewards)
         sendMail(player, {
-          subject: `军团boss${whose}排名奖励`,
+          subject: `军团BOSS${whose}排名奖励`,
           content: `今日${whose}积分名列第${rank}名。`,
           rewards,
         });

@@ -31,7 +31,7 @@ const skin = defineSkin(
   'guildboss/GldBsUiSk',
   screenFrame(
     {
-      title: '军团首领',
+      title: '军团BOSS',
       ground: sourceOf(BOSS_SCENE),
       gap: 4,
       footer: row(
