@@ -136,7 +136,7 @@ export class GameServer {
     this.store.close();
   }
 
-  private greet(roleId: number): void {
+  protected greet(roleId: number): void {
     this.asPlayer(roleId, turnDay);
     this.greeted.add(roleId);
   }

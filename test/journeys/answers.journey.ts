@@ -73,3 +73,19 @@ test('a pair of horses, a chosen gift, and activities that end', async ({ player
   await player.command('结束活动 5701');
   await player.hides('cityMainUi', 'halfGift');
 });
+
+test('the open screen learns of the new day', async ({ player }) => {
+  const [EVENING, DUNGEONS] = [21.95 * 3_600_000, 'dailyDungeonSysUi'] as const;
+  await player.enter({ commands: ['设等级 60', '设副本进度 2 4'] });
+  await player.logInAgain(EVENING);
+  await player.tap('aletNormalUi', { text: '取消' });
+  await selectTab(player, 'lilian');
+  await player.tap('experienceUi', { text: '铜钱、经验、武将碎片' });
+  for (const left of ['今日免费次数：1', '今日剩余次数：1']) {
+    await player.tap(DUNGEONS, 'saodangBtn');
+    await takeReward(player, '铜钱');
+    await player.sees(DUNGEONS, left);
+  }
+  await player.wait(300_000, 1000);
+  await player.sees(DUNGEONS, '今日免费次数：2');
+});

@@ -27,25 +27,42 @@ const DEVELOPER_COMMAND = 10110;
 
 const idOf = (frame: Uint8Array) => new DataView(frame.buffer, frame.byteOffset).getUint16(4, true);
 
+/** Keeps from the player what `isExtra` names while `work` runs. */
+function withhold(session: Session | undefined, isExtra: (id: number) => boolean, work: () => void): void {
+  if (!session) return;
+  const { send } = session;
+  session.send = (frame) => {
+    if (!isExtra(idOf(frame))) send.call(session, frame);
+  };
+  try {
+    work();
+  } finally {
+    session.send = send;
+  }
+}
+
 /**
- * A server that answers a request and says no more: what the client can ask for is not pushed along with the answer.
- * What it cannot ask for comes as ever, such as changes of the role and the bag, and so do the `FOLLOWING` states.
+ * A server that answers a request and says no more: what the client can ask for is not pushed along with the answer, nor
+ * at midnight. What it cannot ask for comes as ever, such as changes of the role and the bag, and so do the `FOLLOWING`
+ * states after a request.
  */
 export class TerseServer extends GameServer {
+  protected override greet(roleId: number): void {
+    withhold(
+      this.sessionOf(roleId),
+      (id) => this.answers(id),
+      () => super.greet(roleId),
+    );
+  }
+
   protected override dispatch(session: Session, command: number, request: NetMessage): void {
-    const { send } = session;
     const isScene = command === DEVELOPER_COMMAND && !String(request.cmd).includes('活动');
-    session.send = (frame) => {
-      const id = idOf(frame);
+    const isExtra = (id: number) => {
+      if (id === command || isScene) return false;
       const isToldTwice = id === HEROES_CHANGED && TELLING.has(command);
-      const isExtra = isToldTwice || (this.answers(id) && !FOLLOWING.includes(id));
-      if (id === command || isScene || !isExtra) send.call(session, frame);
+      return isToldTwice || (this.answers(id) && !FOLLOWING.includes(id));
     };
-    try {
-      super.dispatch(session, command, request);
-    } finally {
-      session.send = send;
-    }
+    withhold(session, isExtra, () => super.dispatch(session, command, request));
   }
 
   private answers(command: number): boolean {

@@ -43,15 +43,20 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     return wearing(ViewUiBase, skin);
   }
 
+  /** A dialog without an after-open hook has only what its opener gave it, and nothing can fill it again. */
+  get isFilledOnce(): boolean {
+    return this.viewId !== undefined && !afterOpenHooks[this.viewId] && !this.isMainDown;
+  }
+
   /**
    * Hook: the connection is back, and the controllers have their state anew. The view goes through its opening again:
-   * `onShow`, its after-open hook, and `onShow` of its shown pages. A dialog without a hook has nothing to fill it
-   * again, so it is dismissed as by a tap beside it, unless the player has written something into it.
+   * `onShow`, its after-open hook, and `onShow` of its shown pages. A dialog that nothing can fill again is dismissed as
+   * by a tap beside it, unless the player has written something into it.
    */
   onReconnect(): void {
     if (this.isClosing) return;
     const fill = this.viewId && afterOpenHooks[this.viewId];
-    if (this.viewId && !fill && !this.isMainDown && this.visible && !hasWriting(this)) this.tapMask();
+    if (this.isFilledOnce && this.visible && !hasWriting(this)) this.tapMask();
     if (this.isClosing || this.isDestroyed) return;
     if (this.isShown) this.showInPlace();
     if (!this.isDestroyed) fill?.();

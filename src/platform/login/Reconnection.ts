@@ -1,6 +1,7 @@
 import { clock, type Timer } from '#engine';
 import { FileSet } from '#framework/anim/FileSet';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
+import { fillAfresh } from '#framework/fillAfresh';
 import { EResHttpItemType, EResHttpType } from '#framework/res/NResMgrConst';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -69,16 +70,13 @@ export class Reconnection {
   }
 
   /**
-   * The game is resumed. Replies and pushes may have been lost, so every mirror is filled afresh, and then every view.
-   * The overlay stays until then: nobody is to act on an old price.
+   * The game is resumed. Replies and pushes may have been lost. The overlay stays until all is current: nobody is to act
+   * on an old price.
    */
   catchUp(): void {
     const views = ViewMgr.gInst();
-    const stale = views.systemViews;
     this.endOutage();
-    callCtrlGroup('reqDataBeforeEnter');
-    NetMgr.gInst().whenAnswered(() => {
-      views.renew(stale);
+    fillAfresh(views.systemViews, () => {
       callCtrlGroup('finishAutoConnect');
       NetMgr.gInst().whenAnswered(() => views.closeUpView('reconnectUi'));
     });

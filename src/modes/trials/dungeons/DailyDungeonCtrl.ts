@@ -2,6 +2,7 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { selectTab } from '#fight/mainFrame';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { CtrlBase, RedCtrl, RoleCtrl, type ViewId, ViewMgr } from '#framework';
+import { fillAfresh } from '#framework/fillAfresh';
 import type { RecvRecord } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
 import { Floors } from '../floors/Floors';
@@ -193,9 +194,12 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     else this.send11001(dungeon_id);
   }
 
+  /** Of the new day the server says no more than that it has come. */
   private passMidnight(): void {
     for (const id of CLOSED_AT_MIDNIGHT) this.closeView(id);
     if (ViewMgr.gInst().viewIsVisible('elrMain')) selectTab('city');
     this.showTips('当前时间已过0点，已自动返回主城界面');
+    // A dialog that the player is in the middle of stays as it is.
+    fillAfresh(ViewMgr.gInst().systemViews.filter(({ isFilledOnce }) => !isFilledOnce));
   }
 }
