@@ -54,3 +54,23 @@ test('a stored fight of any kind leads back to the log or the link that it was s
     }
   }
 });
+
+test('a player who leaves a fight and comes back to it ends where it began, too', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  for (const [place, type] of [
+    ['arena', 'arena'],
+    ['tower', 'dungeon'],
+    ['guildDungeon', 'guild'],
+    ['maze', 'maze'],
+  ] as const) {
+    await player.script<typeof import('./links.page')>('links').follow(place);
+    await player.wait(1000);
+    const screens = await player.views();
+    await fightPage(player).receive(type);
+    await selectTab(player, 'bag');
+    await selectTab(player, 'fight');
+    await skipFight(player);
+    await player.wait(1000);
+    expect(await player.views(), place).toEqual(expect.arrayContaining(screens));
+  }
+});

@@ -40,6 +40,8 @@ export class ViewMgr extends Singleton {
   private readonly upViews = new Map<ViewId, ViewUiBase>();
   /** The views that are to open once their sheets have loaded. */
   private readonly loading = new Set<ViewId>();
+  /** The files that each view was last opened with. */
+  private readonly files = new Map<ViewId, readonly string[]>();
   /** The screens that a link leads to, each with the dialogs that lie beneath it until it closes. */
   private readonly linked = new Map<ViewId, DisplayObject[]>();
   private isFollowingLink = false;
@@ -162,6 +164,11 @@ export class ViewMgr extends Singleton {
       if (view.viewId && step) this.showViewGuideByName(view.viewId, step);
     }
     return views;
+  }
+
+  /** Opens views again that have been closed meanwhile. Like after a reconnect, their hooks fill them. */
+  reopen(ids: readonly ViewId[]): void {
+    for (const id of ids) if (!this.views.has(id)) this.showView(id, this.files.get(id));
   }
 
   /** Closes every view, system and up, and drops what would otherwise open later: loading views and parked steps. */
@@ -294,6 +301,7 @@ export class ViewMgr extends Singleton {
 
   private loadViewRes(id: ViewId, resList: readonly string[]): void {
     this.loading.add(id);
+    this.files.set(id, resList);
     ResMgr.gInst().loadUiUrlRes(id, resList, (success) => this.finishLoadViewRes(id, success));
     if (this.loading.has(id)) this.showUpView(ViewConst.viewLoadUi);
   }

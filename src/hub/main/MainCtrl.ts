@@ -1,4 +1,14 @@
-import { CtrlBase, GlobalCtrl, openPlace, type Place, RedCtrl, SoundMgr, ViewMgr, type ViewUiBase } from '#framework';
+import {
+  CtrlBase,
+  GlobalCtrl,
+  openPlace,
+  type Place,
+  RedCtrl,
+  SoundMgr,
+  type ViewId,
+  ViewMgr,
+  type ViewUiBase,
+} from '#framework';
 import { places } from '#framework/places';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -25,11 +35,14 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private current: FuncGroup = funcGroup.city;
   /** The main screen that a fight has taken the place of. */
   private covered: FuncGroup | undefined;
+  /** It, and what was open over it. */
+  private coveredScreens: ViewId[] = [];
   private untold: (() => void)[] = [];
 
   override clearCtrlState(): void {
     this.current = funcGroup.city;
     this.covered = undefined;
+    this.coveredScreens = [];
     this.untold = [];
   }
 
@@ -76,9 +89,14 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   /** A fight takes the screen, on the campaign's tab. What is open waits beneath it, just as it is. */
   cover(screen: { withDialogs: boolean }): void {
+    const views = ViewMgr.gInst();
     // The next fight of a match finds the campaign's tab taken, unless the player has gone elsewhere meanwhile.
-    if (this.covered === undefined || !this.isCurFunc(funcGroup.fight)) this.covered = this.current;
-    ViewMgr.gInst().setAside(screen);
+    if (this.covered === undefined || !this.isCurFunc(funcGroup.fight)) {
+      this.covered = this.current;
+      const screens = views.systemViews.filter(({ visible, isMainDown }) => visible && isMainDown);
+      this.coveredScreens = screens.flatMap(({ viewId }) => viewId ?? []);
+    }
+    views.setAside(screen);
     EntityMgr.gInst().idle.setOpenSceneVisible(true);
     this.markTab(funcGroup.fight);
     this.setMainUpVisible(false);
@@ -86,7 +104,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   /**
    * The fight is over, and what it has covered comes back: these views. A player who has left the fight by the bar stays
-   * there, and one who has returned to it comes to the main screen where it began.
+   * there. For one who has returned to it the screens are opened anew.
    */
   uncover(): ViewUiBase[] {
     const group = this.covered;
@@ -96,6 +114,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     const views = ViewMgr.gInst().bringBack();
     if (views.length === 0) {
       this.selectMainFunc(group);
+      ViewMgr.gInst().reopen(this.coveredScreens);
       return [];
     }
     EntityMgr.gInst().idle.setOpenSceneVisible(group === funcGroup.fight);
