@@ -147,8 +147,12 @@ test('a guild is founded and run by two players, handed over and dissolved', asy
   await test.step('the new leader dissolves it', async () => {
     await rival.tap('guildMainUi', 'infoBtn');
     await rival.tap('guildInfoUi', { text: '解散' });
+    await player.shows('mainUpUi', 'funcRed5');
     await confirm(rival);
-    for (const each of [player, rival]) await each.shows('guildUi');
+    for (const each of [player, rival]) {
+      await each.shows('guildUi');
+      await each.hides('mainUpUi', 'funcRed5');
+    }
     await player.hides('guildInfoUi');
   });
 });

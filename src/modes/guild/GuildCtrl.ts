@@ -88,12 +88,15 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   /** The dot of the bottom bar's tab. */
   uptRed(): void {
     const isRed = [GuildRed.all, GuildRed.war].some((key) => RedCtrl.gInst().getRedDotIsShow(key));
-    MainCtrl.gInst().setFuncRedPointVisible(funcGroup.guild, isRed && RoleCtrl.gInst().level >= EFunOpenLevel.guild);
+    const isOpen = hasGuild() && RoleCtrl.gInst().level >= EFunOpenLevel.guild;
+    MainCtrl.gInst().setFuncRedPointVisible(funcGroup.guild, isRed && isOpen);
   }
 
   /** The role's guild is another, or none. */
   guildChanged(): void {
     this.membership.clear();
+    // Only an officer asks for the applicants, and nobody's answer would put these out.
+    this.setRed(GuildRed.applications, false);
     this.reqDataBeforeEnter();
     for (const id of MEMBER_VIEWS) this.closeView(id);
     if (hasGuild() || isOnTab('guild')) this.openGuildMainFunc();
