@@ -28,8 +28,6 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private fightType: number = Type.none;
   /** The record plays again for a result view, which waits for its end. */
   private isPlayedAgain = false;
-  /** The connection was lost during the fight, and what waits for its end has not been renewed. */
-  private isScreenStale = false;
 
   override regNetLit(): void {
     this.onReply(14002, this.recvFightFrame);
@@ -43,12 +41,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   override clearCtrlState(): void {
     replay().stop();
     this.record = undefined;
-    this.isShowEndless = this.isPlayedAgain = this.isScreenStale = false;
+    this.isShowEndless = this.isPlayedAgain = false;
     this.fightType = Type.none;
-  }
-
-  override finishAutoConnect(): void {
-    this.isScreenStale = replay().getIsFighting();
   }
 
   /** Whether a fight or a record may be asked for. When not, the player is told why. */
@@ -127,10 +121,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   comeBack(): void {
     const overlay = fightModes.get(this.fightType)?.overlay;
     if (overlay) this.closeView(overlay);
-    const views = MainCtrl.gInst().uncover();
+    const screens = MainCtrl.gInst().uncover();
+    const views = ViewMgr.gInst();
     // A live fight has changed what its screens show.
-    if (!this.getIsRecord() || this.isScreenStale) ViewMgr.gInst().renew(views);
-    this.isScreenStale = false;
+    if (!this.getIsRecord() || views.isAsideStale) views.renew(screens);
   }
 
   /** An `ERoundFightType`; `none` between fights. */

@@ -49,6 +49,8 @@ export class ViewMgr extends Singleton {
   private readonly parkedSteps = new Map<string, GuideStep>();
   /** What a fight has sent off the stage. */
   private readonly aside = new Set<ViewUiBase>();
+  /** The other views have been renewed since. */
+  isAsideStale = false;
   private readonly notices = new PacedQueue<TimedNotice>(this.showNotice.bind(this), this.hideNotice.bind(this));
   private notice: FloatTips2 | undefined;
   private size = { ...DESIGN_RESOLUTION };
@@ -97,7 +99,8 @@ export class ViewMgr extends Singleton {
     this.isRenewing = true;
     for (const view of views) {
       // What waits for the end of a fight is renewed then.
-      if (!view.isDestroyed && !this.aside.has(view)) contain(`Renewing ${view.viewId}`, () => view.onReconnect());
+      if (this.aside.has(view)) this.isAsideStale = true;
+      else if (!view.isDestroyed) contain(`Renewing ${view.viewId}`, () => view.onReconnect());
     }
     this.isRenewing = false;
   }
@@ -139,6 +142,7 @@ export class ViewMgr extends Singleton {
 
   /** Clears the stage for a fight: the screens are hidden, just as they are, until `bringBack`. */
   setAside({ withDialogs }: { withDialogs: boolean }): void {
+    if (this.aside.size === 0) this.isAsideStale = false;
     for (const view of this.systemViews) {
       if (!view.visible || view.viewId === ViewConst.mainUpUi) continue;
       if (!view.isMainDown && !withDialogs) continue;
