@@ -15,7 +15,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   welfareGroup: ['福利', 'peach', JADE, 1, 1, 'always'],
   LimitedTimeActivities: ['限时活动', 'asian-lantern', AMBER, 1, 8, 'always'],
   luckyRoulette: ['寻宝', 'treasure-map', BLUE, 1, 10, 'always'],
-  autumnGift: ['精彩活动', 'circling-fish', PLUM, 1, 20, 'always'],
+  singDrinking: ['对酒当歌', 'sake-bottle', PLUM, 1, 10],
   firstCharge: ['首充', 'open-treasure-chest', RED, 1, 6, 'glows'],
   dailyRecharge: ['每日充值', 'two-coins', AMBER, 1, 16],
 
@@ -36,7 +36,7 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   warlords: ['群雄逐鹿', 'deer-head', BLUE, 3, 8],
   crossWarlords: ['跨服逐鹿', 'deer-head', PLUM, 3, 30],
   wangzhe: ['王者之争', 'double-dragon', AMBER, 3, 30],
-  actBs: ['讨伐', 'oni', RED, 3, 15],
+  actBs: ['年兽来袭', 'oni', RED, 3, 15],
   qmbg: ['奇门八卦', 'yin-yang', JADE, 3, 50],
   xsDw: ['限时段位', 'crossed-sabres', BLUE, 3, 30],
 
@@ -44,9 +44,11 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   zhongqiuActivity: ['佳节', 'moon', BLUE, 4, 10, 'glows'],
   propitiousActivity: ['瑞兽', 'spiked-dragon-head', RED, 4, 10],
   propitiousMoney: ['福袋', 'swap-bag', RED, 4, 10],
-  singDrinking: ['对酒当歌', 'sake-bottle', JADE, 4, 10],
   halfGift: ['半年庆典', 'drum', RED, 4, 10],
   sfGift: ['新春好礼', 'fireflake', RED, 4, 1, 'always'],
+
+  // not in use: 对酒当歌 leads to the same hub
+  autumnGift: ['精彩活动', 'circling-fish', PLUM, 4, 20],
 
   // offers
   citySc: ['限时首充', 'gold-bar', AMBER, 5, 3],
@@ -57,6 +59,6 @@ export const activityButtons: Record<keyof typeof EActivityId, Button> = {
   songliGif: ['超值礼包', 'chest', BLUE, 5, 5, 'glows'],
   oneGif: ['特惠礼包', 'knapsack', RED, 5, 5],
   rfmGif: ['专属礼包', 'gem-pendant', PLUM, 5, 5],
-  xsFsn: ['限时放送', 'handheld-fan', AMBER, 5, 5],
+  xsFsn: ['限时时装', 'handheld-fan', AMBER, 5, 5],
   dbGift: ['惊喜礼包', 'locked-chest', RED, 5, 12, 'glows'],
 };

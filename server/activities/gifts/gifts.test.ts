@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest';
 import { EEnterType } from '#calendar/DesenoActivityConst';
-import { EActivityId } from '#hub/city/NCityConst';
-import { activityIcons } from '#hub/city/tables';
 import { SpecialItem } from '#items/PropsConst';
 import { activityCalendar } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
@@ -21,9 +19,9 @@ function enter(activity: number, ...commands: string[]) {
 
 const buy = (player: TestPlayer, product: number) => player.command(`模拟后台充值 ${product}`);
 
-test('the hub is never empty once its lasting button shows', () => {
+test('a player of level 20 never finds the hub empty', () => {
   const server = new TestServer([role, activityCalendar]);
-  const player = server.enter('tester', `设等级 ${activityIcons.row(EActivityId.autumnGift)?.lev}`);
+  const player = server.enter('tester', '设等级 20');
   for (let day = 1; day <= 28; day++) {
     expect(player.request(19002).activity_list.map(({ entrance }) => entrance)).toContain(EEnterType.swing);
     server.advance(DAY);

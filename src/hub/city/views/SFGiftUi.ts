@@ -10,7 +10,7 @@ import { channelGifts } from '../tables';
 const skin = defineSkin(
   'city/SFGiftUiSk',
   dialog(
-    { name: 'cp0', title: '专属礼包', close: 'cp7', gap: 20 },
+    { name: 'cp0', title: '新春好礼', close: 'cp7', gap: 20 },
     image('cp1', sourceOf(CHANNEL_GIFT_TITLE)),
     text('前往活动页面，即可领取以下好礼', { style: 'body' }),
     panel(

@@ -65,7 +65,7 @@ class GdInfoRndr extends VRdBase.of(rowSkin)<GuildMember> {
 const skin = defineSkin(
   'guild/GuildInfoSkin',
   dialog(
-    { title: '军团信息', width: 700, height: 1100, padding: [72, 40, 36], gap: 8 },
+    { title: '议事厅', width: 700, height: 1100, padding: [72, 40, 36], gap: 8 },
     row(
       { width: '100%', gap: 16 },
       widget('flag', GuildFlag, { scale: 1.2 }),

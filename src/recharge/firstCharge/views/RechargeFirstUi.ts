@@ -10,7 +10,7 @@ import { claimableDay } from '../tiers';
 const skin = defineSkin(
   'recharge/RechargeFirstUiSkin',
   dialog(
-    { title: '每日首充' },
+    { title: '每日充值' },
     posterPicture('daily'),
     row(
       { gap: 8 },
