@@ -117,8 +117,8 @@ export default [
       ss_btn_cs: entry('cycle', '#3848a0'),
       ss_btn_gh: entry('back-forth', '#2f8068'),
       ss_btn_xx: entry('hand', '#8c1f1a'),
-      ss_icon_sqtq1: icon('crown-coin', { medallion: '#585858', color: '#c8c8c8', size: 84 }),
-      ss_icon_sqtq2: entry('crown-coin', '#b8301f'),
+      ss_icon_sqtq1: icon('stamper', { medallion: '#585858', color: '#c8c8c8', size: 84 }),
+      ss_icon_sqtq2: entry('stamper', '#b8301f'),
     };
     out.sheet('assets/ui/godAnimal', pictures, { density: DENSITY });
   }),

@@ -26,7 +26,7 @@ const MEDALLIONS: Record<string, readonly [glyph: string, ground: string]> = {
   [gridPicture(EEtype.guard)]: ['crossed-swords', RED], [gridPicture(EEtype.plate)]: ['yin-yang', JADE],
   [gridPicture(EEtype.eye)]: ['semi-closed-eye', BLUE], [gridPicture(EEtype.box)]: ['open-treasure-chest', OCHRE],
   [gridPicture(EEtype.gateGuard)]: ['tiger-head', PLUM],
-  [gridPicture('token')]: ['wax-seal', RED], [gridPicture('shop')]: ['swap-bag', PLUM],
+  [gridPicture('token')]: ['stamper', RED], [gridPicture('shop')]: ['swap-bag', PLUM],
   [gridPicture('rank')]: ['flying-flag', RED], [gridPicture('bands')]: ['chest', OCHRE],
   [gridPicture('reset')]: ['cycle', PLUM],
 };

@@ -11,7 +11,7 @@ export const RELICS: Relic[] = [
   ['雕弓', 'bow-arrow', 1, Attr.Player_crit_pro_per, 6],
   ['鹤羽', 'feather', 1, Attr.Player_evasion_pro_per, 4],
   ['铜雀瓦', 'pagoda', 2, Attr.Player_dmg_reduce, 2, 1],
-  ['汉中王印', 'wax-seal', 2, Attr.Player_dmg_per, 3, 2],
+  ['汉中王印', 'stamper', 2, Attr.Player_dmg_per, 3, 2],
   ['赤壁火种', 'fire-bowl', 2, Attr.Player_crit_pro_per, 4, 3],
   ['西凉战旗', 'flying-flag', 2, Attr.Player_dmg_enhance, 3, 4],
   ['渔阳鼓', 'drum', 2, Attr.Player_dmg_enhance, 8],

@@ -122,7 +122,7 @@ export const array = () =>
             );
         });
       glyph(context, 'yin-yang', 360, 740, 300, '#90b8c8');
-      for (const x of [70, 650]) cloud(context, x, 1130, 120, { fill: '#90b8c8' });
+      for (const x of [70, 650]) cloud(context, x, 1030, 120, { fill: '#90b8c8' });
     },
   );
 

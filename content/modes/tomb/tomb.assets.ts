@@ -22,7 +22,7 @@ const ICONS: Record<string, readonly [glyph: string, ground: string]> = {
   [T.richQuiz]: ['scroll-unfurled', PLUM], [T.talk]: ['asian-lantern', BLUE], [T.event]: ['incense', PLUM],
   [FIND_ICONS[1] ?? 0]: ['cauldron', OCHRE],
   [T.box]: ['locked-chest', OCHRE], [T.key]: ['key', JADE], [T.lifePotion]: ['porcelain-vase', JADE],
-  [T.soulPotion]: ['poison-bottle', PLUM], [T.token]: ['wax-seal', OCHRE], [T.morra]: ['fist', RED],
+  [T.soulPotion]: ['covered-jar', PLUM], [T.token]: ['stamper', OCHRE], [T.morra]: ['fist', RED],
   [T.gather]: ['crystal-growth', JADE], [T.merchant]: ['swap-bag', OCHRE], [T.wheel]: ['cartwheel', RED],
   [T.stairs]: ['3d-stairs', BLUE], target: ['open-treasure-chest', RED], treasury: ['coins-pile', OCHRE],
   rank: ['flying-flag', PLUM],
