@@ -47,11 +47,12 @@ function openPage(activityId: number): void {
 }
 
 /** None is listed below the lowest of their levels. */
-function refusalOf(ids: readonly number[]): string {
+function refusalOf(ids: readonly number[], itemId?: number): string {
+  const ended = itemId === undefined ? ACTIVITY_ENDED : '暂无活动产出该道具';
   const levels = activityRows
     .rows()
     .flatMap(({ activity_id, condition }) => (ids.includes(activity_id) ? condition.lev : []));
-  return RoleCtrl.gInst().levelRefusal(levels.sort((a, b) => a - b)[0] ?? 0) ?? ACTIVITY_ENDED;
+  return RoleCtrl.gInst().levelRefusal(levels.sort((a, b) => a - b)[0] ?? 0) ?? ended;
 }
 
 /** The page of the first of these activities that runs, and gives the item if one is named, wherever the calendar has it now. */
@@ -62,6 +63,6 @@ export function pageOf(ids: readonly number[], itemId?: number): Entrance {
       const id = find();
       if (id !== undefined) openPage(id);
     },
-    refusal: () => (find() === undefined ? refusalOf(ids) : undefined),
+    refusal: () => (find() === undefined ? refusalOf(ids, itemId) : undefined),
   };
 }
