@@ -5,9 +5,12 @@ import { launchOptions } from './scripts/chromium';
 // The game's days begin at the server's midnight, and the journeys expect those of this zone.
 process.env.TZ = 'UTC';
 
+/** The longest go first: begun later, they would hold up the end of a run. */
+const LONG = /(firstHour|laterGuides)\.journey\.ts$/;
+
 export default defineConfig({
   testDir: 'test/journeys',
-  testMatch: '*.journey.ts',
+  projects: [{ testMatch: LONG }, { testMatch: '*.journey.ts', testIgnore: LONG }],
   globalSetup: './test/support/testSite.ts',
   fullyParallel: true,
   workers: Number(process.env.WORKERS) || availableParallelism(),

@@ -20,6 +20,8 @@ interface ServerOptions extends Partial<Pick<GameOptions, 'now' | 'seed' | 'name
   dataDir: string;
   /** The built client. */
   staticDir?: string;
+  /** Nothing in `staticDir` changes while the server runs, so a browser may keep it all. */
+  isClientFixed?: boolean;
   /** What runs the game. */
   Game?: typeof GameServer;
   /** Pages other than the server's own that may open a socket, such as "https://game.example". */
@@ -33,6 +35,7 @@ export async function startServer(options: ServerOptions) {
     host = '127.0.0.1',
     dataDir,
     staticDir,
+    isClientFixed,
     origins = [],
     now = Date.now,
     seed,
@@ -49,7 +52,7 @@ export async function startServer(options: ServerOptions) {
       .filter((role) => role.account === account)
       .map((role) => ({ zoneId: role.zone_id, level: role.lev, loginTime: role.login_time }));
   const services = webServices({ rolesOf, patchDir: join(dataDir, 'patches') });
-  const files = staticDir && staticFiles(staticDir);
+  const files = staticDir && staticFiles(staticDir, isClientFixed);
   const http = createServer((request, response) => {
     const notFound = () => void response.writeHead(404).end();
     void services(request, response, () => (files ? files(request, response, notFound) : notFound()));

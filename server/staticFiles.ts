@@ -7,15 +7,20 @@ const RANGE = /^bytes=(\d+)-(\d*)$/;
  * A file named after its contents never changes; any other is checked each time. No other site may show the game in a
  * frame, where it could lay something over the buttons.
  */
-function setHeaders(response: ServerResponse, path: string): void {
-  const isHashed = /^\/js\/|\/[0-9a-f]{8}\.\w+$/.test(path);
-  response.setHeader('Cache-Control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+function setHeaders(response: ServerResponse, path: string, isFixed: boolean): void {
+  const mayKeep = isFixed || /^\/js\/|\/[0-9a-f]{8}\.\w+$/.test(path);
+  response.setHeader('Cache-Control', mayKeep ? 'public, max-age=31536000, immutable' : 'no-cache');
   response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
 }
 
 /** Serves a folder as it is at each request. No request and no failed read ends the process. */
-export function staticFiles(folder: string) {
-  const files = sirv(folder, { dev: true, etag: true, gzip: true, setHeaders });
+export function staticFiles(folder: string, isFixed = false) {
+  const files = sirv(folder, {
+    dev: true,
+    etag: true,
+    gzip: true,
+    setHeaders: (response, path) => setHeaders(response, path, isFixed),
+  });
   return (request: IncomingMessage, response: ServerResponse, notFound: () => void): void => {
     const [, first, last] = RANGE.exec(request.headers.range ?? '') ?? [];
     if (last && Number(last) < Number(first)) {

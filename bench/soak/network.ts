@@ -1,5 +1,4 @@
 /** In the page: a network that can be made to fail. It must be installed before the game connects. */
-import { assign } from '#engine/assign';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { wire } from '#test/support/page/wire';
 
@@ -13,32 +12,6 @@ export const CUT_OFF = 'cut off by the soak';
 
 let socket: WebSocket | undefined;
 
-/** The driver turns the browser's cache off, and fetching and decoding the same pictures would take most of a run. */
-function rememberPictures(): void {
-  const { fetch, createImageBitmap } = globalThis;
-  const files = new Map<string, Blob>();
-  const bitmaps = new WeakMap<Blob, ImageBitmap>();
-  globalThis.fetch = async (address, options) => {
-    let file = files.get(String(address));
-    if (!file) {
-      const response = await fetch(address, options);
-      if (!response.ok || !response.headers.get('Content-Type')?.startsWith('image/')) return response;
-      file = await response.blob();
-      files.set(String(address), file);
-    }
-    return assign(new Response(), { blob: async () => file });
-  };
-  Object.assign(globalThis, {
-    async createImageBitmap(file: Blob, options?: ImageBitmapOptions) {
-      const bitmap = bitmaps.get(file) ?? (await createImageBitmap(file, options));
-      // The game closes what it frees, and the next load gets the same one.
-      bitmap.close = () => {};
-      bitmaps.set(file, bitmap);
-      return bitmap;
-    },
-  });
-}
-
 export const network = {
   /** The share of downloads that fail. */
   lossRate: 0,
@@ -48,7 +21,7 @@ export const network = {
   drops: 0,
 
   install(seed: number): void {
-    rememberPictures();
+    globalThis.keepsFiles = true;
     const { fetch, WebSocket } = globalThis;
     const attempts = new Map<string, number>();
     globalThis.fetch = async (address, options) => {

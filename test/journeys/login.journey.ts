@@ -59,10 +59,10 @@ test('the start button fetches a server list that did not come', async ({ player
   player.tolerate(/Could not load/);
   await player.open();
   await player.type('loginUi', 'accountInput', player.account);
-  await player.page.context().setOffline(true);
+  await player.page.route('**/InsideListConfig.json*', (route) => route.abort());
   await player.tap('loginUi', 'loginBtn');
   await player.sees('stage', '获取服务器列表失败');
-  await player.page.context().setOffline(false);
+  await player.page.unroute('**/InsideListConfig.json*');
   await player.tap('selectServerUi', 'startBtn');
   await player.sees('selectServerUi', '一区 桃园结义');
   await startPlaying(player);

@@ -24,6 +24,7 @@ export class Handover {
       await this.context.clearPermissions();
       await this.context.setStorageState({ cookies: [], origins: [] });
       this.tab = await Tab.open(await this.context.newPage(), this.server);
+      await this.tab.keepFiles();
     }
     return this.tab;
   }

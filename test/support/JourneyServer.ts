@@ -7,6 +7,7 @@ import { GameServer } from '#server/core/GameServer';
 import { features } from '#server/features';
 import { startServer } from '#server/startServer';
 import type { Playground } from './FreePlayer';
+import { listeningForTime } from './pageTime';
 import { testSiteRoot } from './testSite';
 
 /** A Monday morning. */
@@ -36,7 +37,8 @@ export class JourneyServer {
     await this.dismissDoorkeeper();
     this.running = await startServer({
       ...options,
-      Game: this.Game,
+      Game: listeningForTime(this.Game ?? GameServer, (time) => this.moveTo(time)),
+      isClientFixed: true,
       port,
       host: '127.0.0.1',
       dataDir,
@@ -73,6 +75,11 @@ export class JourneyServer {
     play({ game, advance });
     game.close();
     await this.start();
+  }
+
+  /** A page that is behind does not turn the clock back. */
+  moveTo(time: number): void {
+    this.time = Math.max(this.time, time);
   }
 
   dropConnections(): void {

@@ -60,8 +60,7 @@ export class Player {
 
   /** The browser's own page. The next journey gets another. */
   get page(): Page {
-    this.tab.isLent = true;
-    return this.tab.page;
+    return this.tab.lend();
   }
 
   /** For a journey that rewires the game: the next one gets another page. */
@@ -103,13 +102,8 @@ export class Player {
     for (const command of commands) await this.probe.command(command);
   }
 
-  /** Gives the page another size, and waits until the game has followed: the browser tells it with a later frame. */
   async resize(width: number, height: number): Promise<void> {
-    await this.tab.page.setViewportSize({ width, height });
-    await this.tab.page.waitForFunction(([w, h]) => innerWidth === w && innerHeight === h, [width, height]);
-    await this.tab.page.evaluate(
-      () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
-    );
+    await this.tab.resize({ width, height });
     if (await this.hasProbe()) await this.wait(0);
   }
 

@@ -33,12 +33,21 @@ export class Tab {
     const tab = new Tab(page, server);
     page.on('pageerror', (error) => tab.problems.push(error.stack || error.message));
     await page.exposeFunction('getServerTime', () => server.time);
-    await page.exposeFunction('setServerTime', (time: number) => {
-      server.time = Math.max(server.time, time);
-    });
+    await page.exposeFunction('setServerTime', (time: number) => server.moveTo(time));
     await page.exposeFunction('getConfigOverrides', () => ({ guide: 0, preload: 0, utcOffset, ...tab.config }));
     await page.emulateMedia({ reducedMotion: 'reduce' });
     return tab;
+  }
+
+  /** Has the page keep what it fetches, until a journey takes hold of it and may change what it gets. */
+  async keepFiles(): Promise<void> {
+    await this.page.addInitScript('keepsFiles = true');
+  }
+
+  lend(): Page {
+    this.isLent = true;
+    void this.page.evaluate('keepsFiles = false').catch(() => {});
+    return this.page;
   }
 
   get isReusable(): boolean {
@@ -51,7 +60,18 @@ export class Tab {
       localStorage.clear();
       Reflect.get(globalThis, 'probe').startAt(time);
     }, this.server.time);
-    if (this.size) await this.page.setViewportSize(this.size);
+    if (this.size) await this.resize(this.size);
+  }
+
+  /** Waits until the game has followed: the browser tells it with a later frame. */
+  async resize(size: ViewportSize): Promise<void> {
+    const now = this.page.viewportSize();
+    if (now?.width === size.width && now.height === size.height) return;
+    await this.page.setViewportSize(size);
+    await this.page.waitForFunction(({ width, height }) => innerWidth === width && innerHeight === height, size);
+    await this.page.evaluate(
+      () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))),
+    );
   }
 
   async load(config: Config): Promise<void> {

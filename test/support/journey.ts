@@ -63,7 +63,9 @@ export const test = base.extend<Fixtures, { handover: Handover }>({
 
   rival: async ({ browser, server }, use, info) => {
     const page = await browser.newPage();
-    await play(await Tab.open(page, server), server, use, info);
+    const tab = await Tab.open(page, server);
+    await tab.keepFiles();
+    await play(tab, server, use, info);
     await page.close();
   },
 

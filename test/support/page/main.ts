@@ -1,4 +1,5 @@
 /** The entry of the page that journeys play: the real client, with a stepped clock and the driver's handle. */
+import './keptFiles';
 import { boot } from '#app/boot';
 import { clock } from '#engine';
 import { track } from '#engine/inFlight';
@@ -16,7 +17,7 @@ declare global {
 const plainFetch = fetch;
 globalThis.fetch = async (address, options) => {
   const response = await plainFetch(address, options);
-  if (!response.ok || !response.url.endsWith('/DynamicConfig.json')) return response;
+  if (!response.ok || !String(address).includes('/DynamicConfig.json')) return response;
   return Response.json({ ...(await response.json()), ...(await getConfigOverrides()) });
 };
 
@@ -30,6 +31,10 @@ class SilentAudio extends AudioContext {
 
   override resume(): Promise<void> {
     return Promise.resolve();
+  }
+
+  override async decodeAudioData(_file: ArrayBuffer): Promise<AudioBuffer> {
+    return this.createBuffer(1, 1, this.sampleRate);
   }
 }
 

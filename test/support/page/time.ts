@@ -16,14 +16,18 @@ const nextTask = () =>
     port2.postMessage(null);
   });
 
-/** Waits, with the clock standing, for all that takes real time: loads and replies. */
-async function catchUp(): Promise<void> {
+/** Waits, with the clock standing, for all that takes real time: loads and replies. Whether the server was asked. */
+async function catchUp(): Promise<boolean> {
+  let hasAsked = false;
   await nextTask();
   while (inFlight() > 0 || wire.isHolding) {
-    if (wire.isHolding) await wire.exchange();
-    else await new Promise((resolve) => setTimeout(resolve, 4));
+    if (wire.isHolding) {
+      await wire.exchange();
+      hasAsked = true;
+    } else await new Promise((resolve) => setTimeout(resolve, 4));
     await nextTask();
   }
+  return hasAsked;
 }
 
 /** One tick of the game, with whatever it asked of the outside answered. */
@@ -35,8 +39,7 @@ export async function tick(ms = FRAME_MS): Promise<void> {
 
 /** Runs short ticks until every reply is handled and every picture asked for is there. */
 export async function settle(): Promise<void> {
-  await catchUp();
-  await wire.exchange();
+  if (!(await catchUp())) await wire.exchange();
   let ticks = 0;
   do await tick(1);
   while ((wire.unread > 0 || ResMgr.gInst().usage().waiting > 0) && ++ticks < MAX_SETTLE_TICKS);

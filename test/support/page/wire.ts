@@ -1,9 +1,12 @@
 /**
- * Keeps the game's socket in step with the stepped clock. What the game sends is held until `exchange`, which tells
- * the server the time, sends it with a heartbeat behind it, and waits for that heartbeat's answer: the server answers
- * in order, so every reply has then arrived.
+ * Keeps the game's socket in step with the stepped clock. What the game sends is held until `exchange`, which sends it
+ * with the page's time in front and a heartbeat behind it, and waits for that heartbeat's answer: the server answers in
+ * order, so every reply has then arrived.
  */
 import { clock } from '#engine';
+import { writeFrame } from '#net/frames';
+import { GProtoSendMsg } from '#net/protocol';
+import { DEVELOPER_COMMAND, tellTime } from '../pageTime';
 
 const HEARTBEAT_ID = 10010;
 const HEARTBEAT = new Uint8Array([2, 0, 0, 0, HEARTBEAT_ID & 0xff, HEARTBEAT_ID >> 8]);
@@ -39,10 +42,16 @@ export const wire = {
   },
 
   async exchange(): Promise<void> {
-    await setServerTime(clock.date());
+    const isConnected = [...sockets].some(({ readyState }) => readyState === WebSocket.OPEN);
+    if (!isConnected) await setServerTime(clock.date());
     await Promise.all([...sockets].map((socket) => socket.exchange()));
   },
 };
+
+function timeFrame(): Uint8Array<ArrayBuffer> {
+  const frame = writeFrame(DEVELOPER_COMMAND, GProtoSendMsg[DEVELOPER_COMMAND] ?? [], { cmd: tellTime(clock.date()) });
+  return new Uint8Array(frame ?? []);
+}
 
 class SteppedSocket extends WebSocket {
   readonly held: Uint8Array<ArrayBuffer>[] = [];
@@ -86,7 +95,9 @@ class SteppedSocket extends WebSocket {
   }
 
   private release(extra: Uint8Array<ArrayBuffer>[]): void {
-    for (const bytes of [...this.held.splice(0), ...extra]) {
+    const frames = [...this.held.splice(0), ...extra];
+    if (frames.length > 0) frames.unshift(timeFrame());
+    for (const bytes of frames) {
       if (this.readyState !== WebSocket.OPEN) continue;
       this.unanswered += heartbeatsIn(bytes.buffer);
       super.send(bytes);

@@ -1,0 +1,19 @@
+/** How a page tells its server the time: as a developer command, which only a journey's server knows. */
+import type { GameServer } from '#server/core/GameServer';
+
+export const DEVELOPER_COMMAND = 10110;
+
+const TIME = /^页面时间 (\d+)$/;
+
+export const tellTime = (milliseconds: number) => `页面时间 ${Math.floor(milliseconds)}`;
+
+/** The server, which hands the time that it is told to `setTime`. */
+export function listeningForTime(Game: typeof GameServer, setTime: (milliseconds: number) => void): typeof GameServer {
+  return class extends Game {
+    override handle(...[session, command, request]: Parameters<GameServer['handle']>): void {
+      const [, time] = (command === DEVELOPER_COMMAND && TIME.exec(String(request.cmd))) || [];
+      if (time) setTime(Number(time));
+      else super.handle(session, command, request);
+    }
+  };
+}
