@@ -1,5 +1,6 @@
 import { createRequire } from 'node:module';
 import { GlobalFonts } from '@napi-rs/canvas';
+import { charactersIn } from '#content/theme/coverage';
 
 const sources = {
   brush: '@fontsource/ma-shan-zheng/files/ma-shan-zheng-chinese-simplified-400-normal.woff',
@@ -16,4 +17,15 @@ export function font(size: number, face: Typeface = 'brush'): string {
   const family = `art-${face}`;
   if (!GlobalFonts.has(family)) GlobalFonts.registerFromPath(typefaceFile(face), family);
   return `${size}px "${family}"`;
+}
+
+let brushCharacters: Set<string> | undefined;
+
+/** The brush face lacks rare characters, and would paint boxes in their place. */
+export function checkBrush(text: string): void {
+  brushCharacters ??= charactersIn(typefaceFile('brush'));
+  for (const character of text) {
+    if (/\p{Script=Han}/u.test(character) && !brushCharacters.has(character))
+      throw new Error(`The brush face cannot write ${character} of ${text}`);
+  }
 }

@@ -1,6 +1,6 @@
 import type { Canvas } from '@napi-rs/canvas';
 import { type Context, draw, linear } from './canvas';
-import { font, type Typeface } from './typefaces';
+import { checkBrush, font, type Typeface } from './typefaces';
 
 /** The shades of a letter from top to bottom, and its outline. */
 export const letterTones = {
@@ -33,6 +33,7 @@ export function textWidth(text: string, { size = 48, face }: Lettering): number 
 export function lettering(context: Context, text: string, x: number, y: number, look: Lettering = {}): void {
   const { size = 48, tone = 'gold', face = 'brush' } = look;
   const { shades, edge } = letterTones[tone];
+  if (face === 'brush') checkBrush(text);
   const baseline = y + size * (face === 'brush' ? 0.34 : 0.37);
   context.font = font(size, face);
   context.textAlign = 'center';

@@ -61,7 +61,7 @@ export const kits: Record<number, Kit> = {
   304010: ['花扇', hit('天香曼舞', 'three', 90, bless('might', 'mightiest'), bless('regain', 'neediest')), ['blossom', 'petals', 'lotus-flower']],
   304020: ['短戟', hit('神亭酣战', 'front', 310, keen(25)), ['fire', 'cross', 'crossed-axes']],
   304030: ['铁鞭', hit('苦肉火船', 'frontRow', 90, curse('burn', 70), shield(100)), ['fire', 'inferno', 'fire-dash']],
-  303010: ['论策', mend('指囷相赠', 'neediest', 135), ['gold', 'array', 'wheat']],
+  303010: ['论策', mend('倾仓相赠', 'neediest', 135), ['gold', 'array', 'wheat']],
   303020: ['吴钩', hit('白衣渡江', 'back', 270, curse('silence')), ['frost', 'tide', 'big-wave']],
   302010: ['挥刀', hit('连环劈', 'front', 240), ['gold', 'cross', 'crossed-sabres']],
   301010: ['挥刀', hit('踏浪冲', 'front', 190, bless('guard')), ['frost', 'tide', 'big-wave']],
