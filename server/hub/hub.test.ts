@@ -53,7 +53,7 @@ test('a guide comes to a named role that has asked, and again when it was broken
   expect(again.request(11201).id).toBe(100010);
 });
 
-test('after a guide the player is left alone, until the next visit to the city or level after some minutes', () => {
+test('after a guide the player is left alone for some minutes, and no new level carries them off to the city', () => {
   const { server, player, ask, finish, heartbeat, visitCity } = newcomer();
   expect([ask(), finish(100010), finish(100010), finish(100020)]).toEqual([[100010], [100020], [], []]);
   player.command('主线关卡跳关 2');
@@ -66,7 +66,11 @@ test('after a guide the player is left alone, until the next visit to the city o
   expect(heartbeat()).toEqual([]);
   player.command('获得经验 1000');
   expect(guidesSent(player)).toEqual([]);
-  expect(heartbeat()).toEqual([100040]);
+  expect([heartbeat(), visitCity()]).toEqual([[], [100040]]);
+  player.command('跳过引导 100110');
+  server.advance(2 * MINUTE);
+  player.command('获得经验 1000');
+  expect(heartbeat()).toEqual([100110]);
 });
 
 test('a guide is passed over when the player knows what it shows, or no longer has what it would have them tap', () => {

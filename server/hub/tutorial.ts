@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
-import { type GuideRow, guides } from '#hub/guide/tables';
+import { type GuideRow, guideSteps, guides } from '#hub/guide/tables';
 import { compoundOf } from '#items/catalogue';
 import {
   checkRoleName,
@@ -21,7 +21,6 @@ import { entriesOf } from '../items/bag';
 import { fitsVipGuide, isNearFirstVip } from '../recharge/vip';
 import { secondsToFree } from '../shop/recruit';
 import { fitsMarketGuide } from '../shop/refreshShops';
-import { hasOpenDailyTask } from '../tasks/daily';
 import { lifetime } from '../tasks/deeds';
 import { hasClaimedLoginDay } from '../tasks/login/loginRewards';
 import { isAtFirstSignIn } from '../tasks/welfare/signIn';
@@ -73,12 +72,16 @@ function dueGuide(player: Player): GuideRow | undefined {
   return dueGuide(player);
 }
 
+const startsInCity = (guide: GuideRow) => guideSteps.rows().find(({ id }) => id === guide.id)?.story_win === 1;
+
 /** Sends the guide that is due, unless the last one has only just ended. */
-function offerGuide(player: Player): void {
+function offerGuide(player: Player, isCityShown = true): void {
   const state = progress.of(player);
   if (!state.asked || player.role.rename_cnt === 0) return;
   const due = dueGuide(player);
   if (!due || due.id === state.sent) return;
+  // It would carry the player off from a fight just won.
+  if (!isCityShown && startsInCity(due)) return;
   const isSequel = SEQUELS.includes(due.id) && due.prev === state.ended;
   if (!isSequel && player.world.now < state.endedAt + PLAY_SECONDS) return;
   state.sent = due.id;
@@ -143,7 +146,7 @@ export const tutorial = defineFeature({
     100120: isNearFirstVip,
     100130: (player) => trainedHeroes(player) < 2,
     100140: (player) => lifetime.of(player, 'idleCollect') === 0,
-    100150: hasOpenDailyTask,
+    100150: (player) => lifetime.of(player, 'dailyTask') === 0,
     100160: (player) => !hasClaimedLoginDay(player, 1),
     100170: isAtFirstSignIn,
   },
@@ -158,7 +161,7 @@ export const tutorial = defineFeature({
     },
 
     // A guide takes the screen, so it comes at a rest: on the way into the city, or with a new level.
-    cityShown: offerGuide,
+    cityShown: (player) => offerGuide(player),
     levelledUp(player) {
       progress.of(player).hasRisen = true;
     },
@@ -167,7 +170,7 @@ export const tutorial = defineFeature({
       const state = progress.of(player);
       if (!state.hasRisen) return;
       state.hasRisen = false;
-      offerGuide(player);
+      offerGuide(player, false);
     },
 
     veteran(player) {

@@ -16,8 +16,6 @@ const progressOf = (player: Player, row: DailyTaskRow) => Math.min(today.of(play
 
 const isMet = (player: Player, row: DailyTaskRow) => progressOf(player, row) === row.value;
 
-export const hasOpenDailyTask = (player: Player): boolean => listed(player).some(({ id }) => !tasks.has(player, id));
-
 function boxState(player: Player) {
   const { active } = player.role;
   const rows = activityBoxes.rows();

@@ -55,8 +55,9 @@ class Chores {
   async recruit(): Promise<void> {
     const { player } = this;
     await selectTab(player, 'city');
-    // A guide may have waited for the visit.
-    await this.newcomer.watch();
+    // A guide may have waited for the visit, and leave its page open.
+    await this.newcomer.goOn();
+    await selectTab(player, 'city');
     await openBuilding(player, 'recruit');
     await player.shows('recruitUi');
     for (const [banner, kind] of [
