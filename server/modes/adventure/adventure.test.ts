@@ -37,7 +37,7 @@ test('a dispatch checks its party, costs travel value, and pays once when it is 
     '派遣的武将有误',
     '武将不存在',
   ]);
-  expect([player.role.travel, send(first.id), player.role.travel]).toEqual([2000, '', 0]);
+  expect([player.role.travel, send(first.id), player.role.travel]).toEqual([4000, '', 2000]);
   expect([send(first.id), send(second.id)]).toEqual(['该游历已经出发', '武将正在游历中']);
   expect(player.request(30205).res).toBe(0);
 

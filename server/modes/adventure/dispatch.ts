@@ -81,12 +81,12 @@ function fillOffers(player: Player, dice: SeededRandom): void {
   while (saved.of(player).events.filter(isOffered).length < OFFERS) offer(player, dice);
 }
 
-/** The very first event is one that the player can send somebody on, and can pay for. */
+/** The very first event is one that the player can send somebody on. It leaves enough for one of their own choice. */
 function offerFirst(player: Player, dice: SeededRandom): void {
   const event = offer(player, dice, (rarity) => rarity === rules.Rarity.common);
   const [hero] = heroesOf(player);
   if (hero) event.conditions.splice(1, 1, REALM_CONDITIONS + traveller(hero).realm);
-  player.role.travel = Math.max(player.role.travel, rarityOf(event).travel_value);
+  player.role.travel = Math.max(player.role.travel, 2 * rarityOf(event).travel_value);
 }
 
 /** Each day fills the offers up; those that were left stay. */
