@@ -44,8 +44,9 @@ export const skin = defineSkin(
       { columns: 2, gap: 8, lineGap: 4 },
       repeat('Equipitem', 4, (name) => gearCard(name, widget('slot', HeroEquipItemSlot, onHero)), 0),
     ),
+    // Empty or not, so that the buttons keep their place from hero to hero.
     row(
-      { width: 576, gap: 8 },
+      { width: 576, height: CARD.height, gap: 8 },
       gearCard('sbGroup', widget('slot', ShenBingItemSlot, onHero), '100%'),
       row(
         'sealGroup',
