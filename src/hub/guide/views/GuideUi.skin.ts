@@ -28,7 +28,7 @@ export const skin = defineSkin(
       ),
       image('arrowImg', 'xs_arrow', { anchorCenter: true, x: BUBBLE.width - 40, y: 143 }),
     ),
-    image('mouseImg', 'xs_finger', { anchorX: 14, anchorY: 8 }),
+    image('mouseImg', 'xs_finger', { anchorX: 14, anchorY: -12 }),
   ),
   pressable(
     'nextStepBtn',
