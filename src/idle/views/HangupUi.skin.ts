@@ -54,6 +54,12 @@ const upGroup = group(
     label('chapterName', { style: 'outlinedGold', fontSize: 26 }),
   ),
   bar('chapterProgress', { centerX: 0, top: 54, width: 420, height: 26, tone: 'green', touchable: false }),
+  row(
+    'txtGroup',
+    { centerX: 0, top: 88, height: 34, padding: [0, 20], visible: false, touchable: false },
+    picture('ui_panel_shade', { fill: true }),
+    text('攻城略地，升级更快', { style: 'outlinedSmall' }),
+  ),
   widget('cp0', GoalEntry, { x: 12, y: 104, visible: false }),
   column(
     'guideGroup',
@@ -98,12 +104,6 @@ const downGroup = group(
       redDot('chanllageRed'),
     ),
     iconButton('hgChapterBtn', 'zz_btn_chapters', '章回'),
-  ),
-  row(
-    'txtGroup',
-    { left: 452, top: 176, padding: [10, 14, 22], visible: false, touchable: false },
-    picture('zz_bg_qipao', { fill: true }),
-    text('攻城略地，升级更快', { style: 'small' }),
   ),
 );
 
