@@ -71,6 +71,10 @@ test('notices float, join what the open popup shows, or wait for their feature',
   await player.sees('changePowerUi', '120');
   await scene.changePower(10_120, 9000);
   await player.sees('changePowerUi', '9000');
+  await scene.showRewards(1);
+  await player.hides('changePowerUi', '', 1000);
+  await dismiss(player, POPUP);
+  await player.sees('changePowerUi', '9000');
   await player.hides('changePowerUi');
 });
 

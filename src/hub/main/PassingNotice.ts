@@ -3,6 +3,8 @@ import { EntityMgr } from '#render/EntityMgr';
 import type { Skin } from '#ui';
 
 const LOOK_MS = 200;
+/** So long after a fight or a reward, for its result may be about to open. */
+const CALM_MS = 1000;
 
 /** Whether the player watches a fight, or reads what it or a reward has brought. */
 function isAbsorbed(): boolean {
@@ -12,21 +14,31 @@ function isAbsorbed(): boolean {
 
 /** A notice that comes by itself and soon goes. It keeps out of sight while it would cover what the player reads. */
 export abstract class PassingNotice<S extends Skin> extends ViewUiBase<S> {
-  private stopWaiting: (() => void) | undefined;
+  private stopLooking: (() => void) | undefined;
+  private cancelShow: (() => void) | undefined;
 
-  /** Runs `show` at the first quiet moment, unless another one takes its place before. */
-  protected whenQuiet(show: () => void): void {
-    this.stopWaiting?.();
-    this.visible = !isAbsorbed();
-    if (this.visible) {
-      show();
-      return;
-    }
-    this.stopWaiting = this.every(LOOK_MS, () => {
-      if (isAbsorbed()) return;
-      this.stopWaiting?.();
+  /**
+   * Runs `show` at the first quiet moment, unless another one takes its place before. When a fight or a reward comes up
+   * meanwhile, what `show` returned cancels it, and it starts over afterwards.
+   */
+  protected whenQuiet(show: () => () => void): void {
+    let calmMs = CALM_MS;
+    const look = () => {
+      calmMs = isAbsorbed() ? 0 : calmMs + LOOK_MS;
+      if (calmMs === 0) this.withdraw();
+      if (calmMs < CALM_MS || this.cancelShow) return;
       this.visible = true;
-      show();
-    });
+      this.cancelShow = show();
+    };
+    this.stopLooking?.();
+    this.withdraw();
+    look();
+    this.stopLooking = this.every(LOOK_MS, look);
+  }
+
+  private withdraw(): void {
+    this.visible = false;
+    this.cancelShow?.();
+    this.cancelShow = undefined;
   }
 }

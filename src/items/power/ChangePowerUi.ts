@@ -30,7 +30,7 @@ export class ChangePowerUi extends PassingNotice<typeof skin> {
     );
   }
 
-  private count(from: number, to: number): void {
+  private count(from: number, to: number): () => void {
     const { powerLabel, changePowerLabel, arrowImg } = this.parts;
     const distance = Math.abs(to - from);
     const step = Math.ceil(distance / COUNTING_FRAMES);
@@ -38,6 +38,7 @@ export class ChangePowerUi extends PassingNotice<typeof skin> {
     changePowerLabel.text = String(distance);
     if (to < from) changePowerLabel.style = 'newfontStyle57';
     powerLabel.text = String(from);
+    this.alpha = 1;
     let counted = 0;
     const stop = this.every(0, () => {
       counted = Math.min(counted + step, distance);
@@ -48,5 +49,9 @@ export class ChangePowerUi extends PassingNotice<typeof skin> {
         .to({ alpha: 0 }, FADE_MS)
         .call(() => this.ctrl.closeUpView('changePowerUi'));
     });
+    return () => {
+      stop();
+      Tween.remove(this);
+    };
   }
 }

@@ -37,10 +37,10 @@ export class AcvTips extends PassingNotice<typeof skin> {
     icon.source = `assets/ui/tasks/${isTask ? 'taskicon' : 'achieveicon'}.webp`;
     titleLab.text = isTask ? '任务达成' : '成就达成';
     nameLab.markup = name;
-    Tween.remove(group);
     this.whenQuiet(() => {
       group.y = 0;
       Tween.of(group).to({ y: LANDING_Y }, 300).wait(3000).call(this.onHide, this);
+      return () => Tween.remove(group);
     });
   }
 }
