@@ -1,4 +1,4 @@
-import { button, type Child, column, group, label, picture, row, widget } from '#ui';
+import { button, type Child, column, group, label, picture, row, wayOut, widget } from '#ui';
 import { ResultBanner } from './ResultBanner';
 
 /** A banner over a band across the screen, which holds the children and the buttons that every result has. */
@@ -14,7 +14,7 @@ export const resultFrame = <C extends Child[]>(won: boolean, ...children: C) =>
         ...children,
         row({ gap: 40 }, button('countBtn', '战斗统计'), button('replayBtn', '战斗回放')),
       ),
-      label('remainLabel', '点击空白处关闭', { style: 'outlined' }),
+      wayOut(label('remainLabel', '点击空白处关闭', { style: 'outlined' })),
     ),
     widget('', () => new ResultBanner(won), { centerX: 0, top: 0 }),
   );

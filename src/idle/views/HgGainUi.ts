@@ -3,7 +3,7 @@ import { RewardReveal } from '#fight/views/RewardReveal';
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
-import { column, defineSkin, group, label, panel, row, text, widget } from '#ui';
+import { column, defineSkin, group, label, panel, row, text, wayOut, widget } from '#ui';
 import type { GainViewData } from '../HangupConst';
 import { HangupCtrl } from '../HangupCtrl';
 
@@ -27,7 +27,7 @@ const skin = defineSkin(
     group(
       'guideClose',
       { width: 320, height: 64, solid: true },
-      text('点击任意处关闭', { style: 'light', center: true }),
+      wayOut(text('点击任意处关闭', { style: 'light' }), { center: true }),
     ),
   ),
 );

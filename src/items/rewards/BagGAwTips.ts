@@ -3,7 +3,20 @@ import { assign } from '#engine/assign';
 import { discardChildren, type GuideStep, SoundMgr, ViewUiBase } from '#framework';
 import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
-import { button, column, defineSkin, group, image, label, picture, resultBanner, row, scroller, tiles } from '#ui';
+import {
+  button,
+  column,
+  defineSkin,
+  group,
+  image,
+  picture,
+  resultBanner,
+  row,
+  scroller,
+  text,
+  tiles,
+  wayOut,
+} from '#ui';
 import { type AwardTipsType, type Goods, getAwardTipsType, type TreasureHunt } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
 import { BagGAwItem } from '../widgets/BagGAwItem';
@@ -38,7 +51,7 @@ const skin = defineSkin(
         button('rightBtn', '', { tone: 'primary' }),
       ),
       group({ centerX: 0, top: -56 }, resultBanner('', '恭喜获得')),
-      label('tipsImg', '点击空白处关闭', { style: 'lightNote', centerX: 0, bottom: -44 }),
+      group('tipsImg', { centerX: 0, bottom: -52 }, wayOut(text('点击空白处关闭', { style: 'light' }))),
     ),
     // The tutorial's hole: it lights the reward, and has the finger just below it.
     group('guideClose', { width: 688, height: 440, centerX: 0, centerY: 110, solid: true, visible: false }),

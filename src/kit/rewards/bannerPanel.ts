@@ -1,7 +1,7 @@
 import { Tween } from '#engine';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';
 import { playEffect } from '#heroes/widgets/playEffect';
-import { type Child, column, type Group, group, label, picture, resultBanner } from '#ui';
+import { type Child, column, type Group, group, picture, resultBanner, text, wayOut } from '#ui';
 
 const UNFOLD_MS = 200;
 
@@ -16,7 +16,7 @@ export const bannerPanel = <C extends Child[]>(title: string, ...children: C) =>
       picture('ui_grain', { fill: 40, tile: true }),
       ...children,
     ),
-    label('', '点击屏幕继续', { style: 'lightNote' }),
+    wayOut(text('点击屏幕继续', { style: 'light' })),
     resultBanner('titleLabel', title, { centerX: 0, top: 0 }),
     group('effectGroup', { centerX: 0, top: 56, size: 0 }),
   );

@@ -3,6 +3,7 @@ import type { Button } from '../Button';
 import { Image } from '../Image';
 import { group, type ImageProps, image, label, picture, row } from '../skin/builders';
 import type { GroupProps, Stateful } from '../skin/props';
+import type { Child } from '../skin/SkinNode';
 
 /** Hidden at first, at its parent's top right corner. */
 export const redDot = <Name extends string>(name: Name, props?: ImageProps) =>
@@ -22,6 +23,10 @@ export function tag<Name extends string>(
     label(name, caption, { style: 'outlinedSmall' }),
   );
 }
+
+/** A popup's way out, on a plate below it: the page that shines through has words there, too. */
+export const wayOut = <C extends Child>(hint: C, props?: Stateful<GroupProps>) =>
+  row({ height: 44, padding: [0, 28], ...props }, picture('ui_panel_shade', { fill: true }), hint);
 
 /** A line that parts two sections on parchment. */
 export const divider = (props?: ImageProps) => picture('ui_divider', { width: '100%', height: 16, ...props });

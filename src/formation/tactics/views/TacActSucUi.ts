@@ -4,7 +4,7 @@ import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
-import { column, defineSkin, group, image, label, picture, resultBanner, text, widget } from '#ui';
+import { column, defineSkin, group, image, label, picture, resultBanner, text, wayOut, widget } from '#ui';
 import { TacticsCtrl } from '../TacticsCtrl';
 
 const TURN_MS = 3000;
@@ -23,7 +23,7 @@ const skin = defineSkin(
     label('nameLabel'),
     label('descLabel', { style: 'light', lineSpacing: 10 }),
     group({ centerX: 0, top: -56 }, resultBanner('', '激活成功')),
-    text('点击空白处关闭', { style: 'lightNote', centerX: 0, bottom: -44 }),
+    wayOut(text('点击空白处关闭', { style: 'light' }), { centerX: 0, bottom: -52 }),
   ),
 );
 

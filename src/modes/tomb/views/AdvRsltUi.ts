@@ -3,7 +3,7 @@ import type { Amount } from '#items/tables';
 import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
 import { unfold } from '#kit/rewards/bannerPanel';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
-import { column, defineSkin, group, panel, scrollList, text, widget } from '#ui';
+import { column, defineSkin, group, panel, scrollList, text, wayOut, widget } from '#ui';
 
 const SHOWN_MS = 5000;
 
@@ -13,7 +13,7 @@ const skin = defineSkin(
     'panel',
     { center: true, anchorCenter: true, width: 640, padding: [100, 0, 0], gap: 12, align: 'center' },
     panel({ tone: 'dark', padding: [64, 24, 24] }, scrollList('itemList', AdvRsltRndr, { width: 440, height: 416 })),
-    text('点击空白处关闭', { style: 'outlined' }),
+    wayOut(text('点击空白处关闭', { style: 'light' })),
     widget('banner', ShiningBanner, { centerX: 0, top: 0 }),
     group('effectGroup', { centerX: 0, top: 56, size: 0 }),
   ),

@@ -6,7 +6,21 @@ import { ItemCost } from '#items/widgets/ItemCost';
 import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
 import { unfold } from '#kit/rewards/bannerPanel';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
-import { button, cancelOr, column, defineSkin, dialog, group, label, panel, row, scrollList, text, widget } from '#ui';
+import {
+  button,
+  cancelOr,
+  column,
+  defineSkin,
+  dialog,
+  group,
+  label,
+  panel,
+  row,
+  scrollList,
+  text,
+  wayOut,
+  widget,
+} from '#ui';
 import { DiceCtrl } from '../DiceCtrl';
 import { diceCells, diceSetting } from '../tables';
 
@@ -55,7 +69,7 @@ const overSkin = defineSkin(
     ),
     widget('banner', ShiningBanner, { centerX: 0, top: 0 }),
     group('effectGroup', { centerX: 0, top: 56, size: 0 }),
-    text('点击空白处关闭', { style: 'light' }),
+    wayOut(text('点击空白处关闭', { style: 'light' })),
   ),
 );
 
