@@ -33,6 +33,8 @@ function savedLife(server: JourneyServer): string {
 }
 
 async function goHome(player: Player): Promise<void> {
+  // A match may have begun its fight meanwhile, and would bar the next.
+  while (await page(player).isFighting()) await player.wait(5000, 200);
   for (let tries = 0; (await player.views()).join() !== HOME; tries++) {
     if (tries === 4) await player.logInAgain();
     else if (await player.canTap('mainUpUi', 'emptyBtn1')) await selectTab(player, 'city');

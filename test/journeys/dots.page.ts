@@ -1,4 +1,5 @@
 import { Container, type DisplayObject, type Point, stage, TextField } from '#engine';
+import { EntityMgr } from '#render/EntityMgr';
 import { describe, openViews, textsIn } from '#test/support/page/find';
 import { Image } from '#ui';
 
@@ -79,3 +80,5 @@ export function buttons(words: string): Spot[] {
       return spotAt(label, x + width / 2, y + height / 2);
     });
 }
+
+export const isFighting = () => EntityMgr.gInst().getIsFighting();
