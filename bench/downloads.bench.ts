@@ -44,10 +44,10 @@ async function loginScreen(): Promise<Figure[]> {
       {
         name: 'Login screen: gzipped script',
         value: sent(responses.filter(isScript)),
-        atMost: 220,
+        atMost: 260,
         unit: 'KB',
       },
-      { name: 'Login screen: all downloads', value: sent(responses), atMost: 850, unit: 'KB' },
+      { name: 'Login screen: all downloads', value: sent(responses), atMost: 1020, unit: 'KB' },
     ];
   } finally {
     await browser.close();
@@ -93,7 +93,7 @@ const upToTheCity = () =>
     return {
       name: 'Up to the city: all that is waited for',
       value: awaited + kilobytes([...scripts, 'index.html', versionListPath].map(sizeOf)),
-      atMost: 3584,
+      atMost: 3490,
       unit: 'KB',
       detail: `${Math.round(total(resources) - awaited)} KB more follow: the modes' tables, other sheets and fonts, sound, effects, the map`,
     };

@@ -1,40 +1,64 @@
+import { activityRows } from '#calendar/tables';
 import type { Player } from '#test/support/Player';
-import { type Bench, type Figure, mean, median, milliseconds, pageTimes, ratio } from './measure';
-import { enterForTiming, framesOf, goToFullCity, goToMap, startFight } from './scenes';
-import { withPlayer } from './withPlayer';
+import { selectTab } from '#test/support/routes';
+import { type Bench, costOf, pageCosts, stepsFigure } from './measure';
+import { enterForMeasuring, framesOf, goToCity } from './scenes';
 
-/** The browser goes on compiling what runs often for the first thousand frames of a scene. */
-const WARM_UP = 960;
-const FRAMES = 480;
+/** The first frames of a scene still draw its texts. */
+const WARM_UP = 60;
+const FRAMES = 240;
 
-async function measureFrames(player: Player, scene: string): Promise<Figure[]> {
-  const page = framesOf(player);
-  const sprites = median((await page.play(60)).map(({ quads }) => quads));
-  await page.compareWith(sprites);
-  await page.play(WARM_UP);
-  let drawCalls = Number.NaN;
-  const times = await pageTimes(player.page, async () => {
-    drawCalls = median((await page.play(FRAMES)).map((frame) => frame.drawCalls));
-  });
-  const game = times('game');
-  const bare = times('bare');
-  const note = `${sprites} sprites; means ${milliseconds(mean(game))} and ${milliseconds(mean(bare))}`;
-  return [
-    ratio(`${scene}: the median frame, against bare pixi.js`, median(game), median(bare), 3, note),
-    { name: `${scene}: the median frame`, value: drawCalls, atMost: 40, unit: 'draw calls' },
-  ];
+interface Scene {
+  name: string;
+  show(player: Player): Promise<void>;
+  mostSteps: number;
+  mostDrawCalls: number;
 }
 
-const bench: Bench = () =>
-  withPlayer(async (player) => {
-    await enterForTiming(player, { account: 'veteran' });
-    const figures: Figure[] = [];
-    for (const [scene, show] of Object.entries({ City: goToFullCity, 'Idle map': goToMap, Fight: startFight })) {
+/** The city with every button that it can have at a time. */
+async function goToFullCity(player: Player): Promise<void> {
+  await player.command(...activityRows.rows().map(({ unique_id }) => `开启活动 ${unique_id}`));
+  await goToCity(player);
+}
+
+async function goToMap(player: Player): Promise<void> {
+  await selectTab(player, 'fight');
+  await player.wait(3000, 100);
+}
+
+/** Six against six, all still standing, with the artifacts of both sides. */
+async function startFight(player: Player): Promise<void> {
+  await player.command('和自己打');
+  await player.wait(17_000, 50);
+}
+
+const SCENES: Scene[] = [
+  { name: 'City', show: goToFullCity, mostSteps: 10_900, mostDrawCalls: 3.75 },
+  { name: 'Idle map', show: goToMap, mostSteps: 34_000, mostDrawCalls: 3.75 },
+  { name: 'Fight', show: startFight, mostSteps: 48_000, mostDrawCalls: 2.6 },
+];
+
+const bench: Bench = async () => {
+  const costs = await pageCosts(async (player, lap) => {
+    await enterForMeasuring(player, { account: 'veteran' });
+    for (const { name, show } of SCENES) {
       await show(player);
-      figures.push(...(await measureFrames(player, scene)));
+      await framesOf(player).play(WARM_UP);
+      await lap();
+      await framesOf(player).play(FRAMES);
+      await lap(name);
     }
-    await player.sees('stage', '第 2/15 回合');
-    return figures;
+    await player.sees('stage', '/15 回合');
   });
+  return SCENES.flatMap(({ name, mostSteps, mostDrawCalls }) => [
+    stepsFigure(`${name}: a frame`, costOf(costs, name), mostSteps, FRAMES),
+    {
+      name: `${name}: a frame`,
+      value: costOf(costs, name).drawCalls / FRAMES,
+      atMost: mostDrawCalls,
+      unit: 'draw calls',
+    },
+  ]);
+};
 
 export default bench;

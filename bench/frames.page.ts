@@ -1,26 +1,16 @@
-import { stage } from '#engine';
-import { bareScene } from './bareScene';
-import { fillNoPixels, nextFrame, playFrame, timed } from './stopwatch';
+import { SeededRandom } from '#framework/util/SeededRandom';
+import { playFrame } from './frame';
 
-let bareFrame: (() => void) | undefined;
-
-export const prepare = () => fillNoPixels();
-
-/** From now on each frame of the game is followed by one of a bare renderer that moves this many sprites. */
-export async function compareWith(sprites: number): Promise<void> {
-  bareFrame = await bareScene(sprites);
+/** Each run is to show the same. Without a graphics card the processor would fill the pixels, so none are filled. */
+export function prepare(): void {
+  const chance = new SeededRandom(1);
+  Math.random = () => chance.next();
+  const canvas = document.querySelector('canvas');
+  const context = canvas?.getContext('webgl2');
+  context?.enable(context.RASTERIZER_DISCARD);
+  canvas?.style.setProperty('opacity', '0');
 }
 
-/** Plays on, and gives what each frame showed. */
-export async function play(frames: number): Promise<{ quads: number; drawCalls: number }[]> {
-  const shown = [];
-  while (stage.screen && shown.length < frames) {
-    await nextFrame();
-    timed('game', playFrame);
-    shown.push({ ...stage.screen.stats });
-    if (!bareFrame) continue;
-    await nextFrame();
-    timed('bare', bareFrame);
-  }
-  return shown;
+export async function play(frames: number): Promise<void> {
+  for (let played = 0; played < frames; played++) await playFrame();
 }

@@ -1,40 +1,18 @@
 import type { Player } from '#test/support/Player';
 import { selectTab } from '#test/support/routes';
-import { type Bench, type Figure, median, pageTimes, ratio } from './measure';
-import { enterForTiming, secondPlayer } from './scenes';
-import { withPlayer } from './withPlayer';
+import { type Bench, costOf, pageCosts, stepsFigure } from './measure';
+import { enterForMeasuring } from './scenes';
 
 const FEW = 100;
 const MANY = 1000;
 const BAG_ENTRIES = 2000;
 const SILK_BAG = 9030010;
+const SCROLLED_FRAMES = 40;
 
 /** Five-star heroes who all lack the same material, so that the red-dot pass cannot stop at the first. */
 const recruit = (count: number) => [`激活武将 105010 ${count / 2}`, `激活武将 305010 ${count / 2}`];
 
-const listsOf = (player: Player) => player.script<typeof import('./lists.page')>('lists');
-
-async function redDots(many: Player, few: Player): Promise<Figure> {
-  const times = await pageTimes(many.page, async () => {
-    for (let round = 0; round < 41; round++) {
-      await listsOf(many).changeBag('many', 10);
-      await listsOf(few).changeBag('few', (10 * MANY) / FEW);
-    }
-  });
-  const name = 'Red dots: one pass over 1,000 heroes, against ten over 100';
-  // A pass that compared every hero with every other would give 10.
-  return ratio(name, median(times('many')) / 10, median(times('few')) / 10, 1.3);
-}
-
-async function roster(player: Player): Promise<Figure> {
-  await selectTab(player, 'hero');
-  await player.sees('heroSystemUi', `${MANY + 1}/`);
-  const times = await pageTimes(player.page, () => listsOf(player).scrollRoster(50));
-  const name = 'Roster: 40 scrolling frames with 1,000 heroes, against 50';
-  return ratio(name, median(times('all')), median(times('few')), 1.3);
-}
-
-async function bag(player: Player): Promise<Figure> {
+async function countCells(player: Player): Promise<number> {
   await player.command('清空背包', '设等级 56', `获得物品 ${SILK_BAG} ${BAG_ENTRIES}`);
   await selectTab(player, 'bag');
   await player.tap('backpackSystemUi', { text: '锦 囊' });
@@ -42,15 +20,36 @@ async function bag(player: Player): Promise<Figure> {
   const cells = [];
   for (const index of [0, BAG_ENTRIES / 2, BAG_ENTRIES - 1]) cells.push(await page.cellsAliveAt(index));
   await player.shows('backpackSystemUi', `itemGroup_item${BAG_ENTRIES}`);
-  return { name: 'Bag of 2,000 entries: alive at once', value: Math.max(...cells), atMost: 40, unit: 'cells' };
+  return Math.max(...cells);
 }
 
-const bench: Bench = () =>
-  withPlayer(async (many, server) => {
-    const few = await secondPlayer(many, server);
-    await enterForTiming(many, { account: 'many', commands: recruit(MANY) });
-    await enterForTiming(few, { account: 'few', commands: recruit(FEW) });
-    return [await redDots(many, few), await roster(many), await bag(few)];
+const bench: Bench = async () => {
+  let cells = Number.NaN;
+  const costs = await pageCosts(async (player, lap) => {
+    const lists = player.script<typeof import('./lists.page')>('lists');
+    await enterForMeasuring(player, { commands: recruit(FEW) });
+    await lap();
+    await lists.changeBag();
+    await lap('few');
+    await player.command(...recruit(MANY - FEW));
+    await lap();
+    await lists.changeBag();
+    await lap('many');
+    await selectTab(player, 'hero');
+    await player.sees('heroSystemUi', `${MANY + 1}/`);
+    await lap();
+    await lists.scrollRoster(SCROLLED_FRAMES);
+    await lap('scrolling');
+    cells = await countCells(player);
   });
+  const growth = costOf(costs, 'many').steps / costOf(costs, 'few').steps;
+  return [
+    stepsFigure('Red dots: one pass over 1,000 heroes', costOf(costs, 'many'), 84_000),
+    // A pass that compared every hero with every other would give 10.
+    { name: 'Red dots: the same, against ten over 100', value: (growth * FEW) / MANY, atMost: 0.98, unit: 'x' },
+    stepsFigure('Roster of 1,000: a scrolling frame', costOf(costs, 'scrolling'), 70_000, SCROLLED_FRAMES),
+    { name: 'Bag of 2,000 entries: alive at once', value: cells, atMost: 31, unit: 'cells' },
+  ];
+};
 
 export default bench;

@@ -5,7 +5,6 @@ import { type Bench, type Figure, printFigures } from './measure';
 
 if (!buildContent()) fail('The content could not be built.');
 
-// By name, so the codec comes first: beside a bundler and a server this process runs it several times slower.
 const figures: Figure[] = [];
 for (const name of readdirSync(new URL('.', import.meta.url)).sort()) {
   if (!name.endsWith('.bench.ts') || !name.includes(process.argv[2] ?? '')) continue;

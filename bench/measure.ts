@@ -1,85 +1,126 @@
-/** What every bench measures with. Times are processor time, which leaves out the waits of a busy machine. */
+/** What every bench measures with. Limits are counts of work, which are the same on any machine, however busy it is. */
 import assert from 'node:assert';
-import type { Page } from '@playwright/test';
+import { Session } from 'node:inspector/promises';
+import type { Player } from '#test/support/Player';
+import { withPlayer } from './withPlayer';
 
-/** One line of the table. Limits are ratios within one run, or counts, so that they hold on any machine. */
+/** One line of the table. Without a limit it only informs. */
 export interface Figure {
   name: string;
   value: number;
-  atMost: number;
   unit: string;
-  /** What the value was worked out from. */
+  atMost?: number;
   detail?: string;
 }
 
 /** The default export of a `*.bench.ts` module. */
-export type Bench = () => Figure[] | Promise<Figure[]>;
+export type Bench = () => Promise<Figure[]>;
 
-/** The samples of each kind of work, in ms. */
-export type Times = (label: string) => number[];
-
-export const median = (values: readonly number[]) => values.toSorted((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
-
-export const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
-
-export const milliseconds = (time: number) => `${Number(time.toPrecision(3))} ms`;
-
-/** How many times as long as the baseline some work takes. Their samples must have been taken in turns. */
-export function ratio(name: string, work: number, baseline: number, atMost: number, note?: string): Figure {
-  const detail = `${milliseconds(work)} against ${milliseconds(baseline)}${note ? `; ${note}` : ''}`;
-  return { name, value: work / baseline, atMost, unit: 'x', detail };
+export interface Cost {
+  /** How often functions of the script, and in a page also the blocks within them, ran. */
+  steps: number;
+  /** Processor time, which leaves out the waits of a busy machine. */
+  milliseconds: number;
 }
 
-/** Runs each kind of work in turn, many times over. One run should take a dozen ms or more. */
-export function nodeTimes(works: Record<string, () => unknown>, rounds = 41): Times {
-  const samples = new Map<string, number[]>();
-  for (let round = 0; round < rounds; round++) {
-    for (const [label, work] of Object.entries(works)) {
-      const start = process.cpuUsage();
-      work();
-      const { user, system } = process.cpuUsage(start);
-      samples.set(label, [...(samples.get(label) ?? []), (user + system) / 1000]);
-    }
+/** What a page also asked of the browser's own drawing, which takes no steps. */
+export interface PageCost extends Cost {
+  drawCalls: number;
+  textsDrawn: number;
+  texturesFilled: number;
+}
+
+/** Ends a lap, and notes under its name, if it has one, what it has cost. */
+export type Lap = (name?: string) => Promise<void>;
+
+/** Gives what was used up since it was last asked. */
+type Meter = () => Promise<Partial<PageCost>>;
+
+interface Coverage {
+  result: { url: string; functions: { ranges: { count: number }[] }[] }[];
+}
+
+function stepsOf({ result }: Coverage): number {
+  // What has no address is the driver's.
+  const functions = result.filter(({ url }) => url).flatMap((script) => script.functions);
+  return functions.flatMap(({ ranges }) => ranges).reduce((sum, { count }) => sum + count, 0);
+}
+
+async function startTimer({ page }: Player): Promise<Meter> {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Performance.enable', { timeDomain: 'threadTicks' });
+  let last = 0;
+  return async () => {
+    const { metrics } = await browser.send('Performance.getMetrics');
+    const now = metrics.find(({ name }) => name === 'TaskDuration')?.value ?? assert.fail();
+    const milliseconds = 1000 * (now - last);
+    last = now;
+    return { milliseconds };
+  };
+}
+
+async function startCounter(player: Player): Promise<Meter> {
+  const browser = await player.page.context().newCDPSession(player.page);
+  await browser.send('Profiler.enable');
+  // Blocks are counted only in what is loaded from now on.
+  await browser.send('Profiler.startPreciseCoverage', { callCount: true, detailed: true });
+  return async () => {
+    const drawing = await player.script<typeof import('./drawing.page')>('drawing').take();
+    return { ...drawing, steps: stepsOf(await browser.send('Profiler.takePreciseCoverage')) };
+  };
+}
+
+/** Plays the same in two new pages, as counting makes a script several times slower: one is timed, and one counts. */
+export async function pageCosts(
+  play: (player: Player, lap: Lap) => Promise<void>,
+): Promise<ReadonlyMap<string, PageCost>> {
+  const costs = new Map<string, Partial<PageCost>>();
+  for (const startMeter of [startTimer, startCounter]) {
+    await withPlayer(async (player) => {
+      const take = await startMeter(player);
+      await play(player, async (name = '') => {
+        costs.set(name, { ...costs.get(name), ...(await take()) });
+      });
+    });
   }
-  return (label) => samples.get(label) ?? assert.fail(`Nothing was timed as "${label}"`);
+  costs.delete('');
+  return costs as Map<string, PageCost>;
 }
 
-interface TraceEvent {
-  name: string;
-  /** The processor time of its thread so far, in microseconds. */
-  tts: number;
-  args: { data: { message: string } };
+export const costOf = (costs: ReadonlyMap<string, PageCost>, name: string): PageCost =>
+  costs.get(name) ?? assert.fail(`Nothing was measured as "${name}"`);
+
+/** Does the work in this process three times: to warm up, for the time, and to count. */
+export async function processCost(work: () => unknown): Promise<Cost> {
+  work();
+  const start = process.cpuUsage();
+  work();
+  const { user, system } = process.cpuUsage(start);
+  const profiler = new Session();
+  profiler.connect();
+  await profiler.post('Profiler.enable');
+  await profiler.post('Profiler.startPreciseCoverage', { callCount: true });
+  work();
+  const steps = stepsOf(await profiler.post('Profiler.takePreciseCoverage'));
+  profiler.disconnect();
+  return { steps, milliseconds: (user + system) / 1000 };
 }
 
-/** What the pages of a browser time with `stopwatch.ts` while `run` lasts. */
-export async function pageTimes(page: Page, run: () => Promise<unknown>): Promise<Times> {
-  const browser = page.context().browser() ?? assert.fail();
-  await browser.startTracing(undefined, { categories: ['-*', 'devtools.timeline'] });
-  await run();
-  const events: TraceEvent[] = JSON.parse(String(await browser.stopTracing())).traceEvents;
-  const stamps = events.filter(({ name }) => name === 'TimeStamp');
-  const samples = new Map<string, number[]>();
-  for (const [index, { tts, args }] of stamps.entries()) {
-    const [kind, label = ''] = args.data.message.split(':');
-    const before = stamps[index - 1];
-    const after = stamps[index + 1];
-    if (!before || !after || (kind !== 'start' && kind !== 'resume')) continue;
-    // The stamp before shows what a stamp itself costs.
-    const time = (after.tts - tts - (tts - before.tts)) / 1000;
-    const list = samples.get(label) ?? [];
-    list.push(time + (kind === 'resume' ? (list.pop() ?? 0) : 0));
-    samples.set(label, list);
-  }
-  return (label) => samples.get(label) ?? assert.fail(`Nothing was timed as "${label}"`);
+export const inMilliseconds = (time: number) => `${Number(time.toPrecision(3))} ms`;
+
+/** The steps of work that was done `times` times, and how long it took. */
+export function stepsFigure(name: string, { steps, milliseconds }: Cost, atMost: number, times = 1): Figure {
+  return { name, value: steps / times, atMost, unit: 'steps', detail: inMilliseconds(milliseconds / times) };
 }
 
 /** Prints the table, and says whether every limit is kept. */
 export function printFigures(figures: readonly Figure[]): boolean {
-  const isKept = ({ value, atMost }: Figure) => value <= atMost;
+  const isKept = ({ value, atMost = Number.POSITIVE_INFINITY }: Figure) => value <= atMost;
+  const written = (value: number) => value.toLocaleString('en', { maximumFractionDigits: value < 100 ? 2 : 0 });
   const rows = figures.map((figure) => [
     figure.name,
-    `${Number(figure.value.toFixed(2))} ${figure.unit}`,
-    `at most ${figure.atMost}`,
+    `${written(figure.value)} ${figure.unit}`,
+    figure.atMost === undefined ? '' : `at most ${written(figure.atMost)}`,
     isKept(figure) ? 'ok' : 'MISSED',
     figure.detail ?? '',
   ]);

@@ -1,38 +1,27 @@
-import assert from 'node:assert';
-import { largeCard } from './largeCard';
-import { type Bench, median, milliseconds, nodeTimes, pageTimes, ratio } from './measure';
-import { enterForTiming } from './scenes';
-import { withPlayer } from './withPlayer';
+import { type Bench, costOf, pageCosts, stepsFigure } from './measure';
+import { enterForMeasuring, framesOf } from './scenes';
 
-const FINALISTS = 4;
-const MOST_PARSES = 3;
+/** Enough for a text that is no longer shown to be forgotten, and so to be drawn anew. */
+const FORGETTING_FRAMES = 80;
 
-/** Opens every window of the veteran to find the heaviest, in turns with the codec bench's `JSON.parse`. */
-const bench: Bench = () =>
-  withPlayer(async (player) => {
-    await enterForTiming(player, { account: 'veteran' });
+const bench: Bench = async () => {
+  const costs = await pageCosts(async (player, lap) => {
+    await enterForMeasuring(player, { account: 'veteran' });
     const views = player.script<typeof import('./views.page')>('views');
-    const { json } = largeCard();
-
-    async function rank(names: string[], rounds: number) {
-      const parses: number[] = [];
-      const times = await pageTimes(player.page, async () => {
-        for (let round = 0; round < rounds; round++) {
-          for (const name of names) await views.open(name);
-          parses.push(...nodeTimes({ parse: () => JSON.parse(json) }, 9)('parse'));
-        }
-      });
-      const ranking = names.map((name) => ({ name, time: median(times(name)) })).sort((a, b) => b.time - a.time);
-      return { ranking, parse: median(parses) };
-    }
-
-    const names = await views.findWindows();
-    const finalists = (await rank(names, 3)).ranking.slice(0, FINALISTS).map(({ name }) => name);
-    const { ranking, parse } = await rank(finalists, 11);
-    const [heaviest = assert.fail(), ...others] = ranking;
-    const note = `next: ${others.map(({ name, time }) => `${name} ${milliseconds(time)}`).join(', ')}`;
-    const title = `Opening the heaviest of ${names.length} views (${heaviest.name}), against JSON.parse`;
-    return [ratio(title, heaviest.time, parse, MOST_PARSES, note)];
+    // The first time also loads their pictures.
+    await views.visitHeaviest();
+    await framesOf(player).play(FORGETTING_FRAMES);
+    await lap();
+    await views.visitHeaviest();
+    await lap('heaviest');
   });
+  const name = 'Views: opening the five heaviest';
+  const cost = costOf(costs, 'heaviest');
+  return [
+    stepsFigure(name, cost, 5_900_000),
+    { name, value: cost.textsDrawn, atMost: 137, unit: 'texts drawn' },
+    { name, value: cost.texturesFilled, atMost: 90, unit: 'textures filled' },
+  ];
+};
 
 export default bench;
