@@ -9,8 +9,11 @@ import { farRidge, mountain, range, rocks } from './mountains';
 import { birds, cloud, mist, sky, sun } from './sky';
 import { blossomTree, farTree, grove, pine, willow } from './trees';
 
-/** Sky, sun and three distances of mountains that stand on the area's lower edge. */
-export function skyline(brush: Brush, area: Area): void {
+/**
+ * Sky, sun and three distances of mountains that stand on the area's lower edge. `sunShare` is the sun's distance from
+ * the middle, as a share of the width.
+ */
+export function skyline(brush: Brush, area: Area, sunShare = 0.22): void {
   const { random } = brush;
   const { x, y, width, height } = area;
   const left = x;
@@ -27,7 +30,7 @@ export function skyline(brush: Brush, area: Area): void {
   const across = (share: number) => x + width * (0.5 + share * hostSide);
 
   sky(brush, area);
-  sun(brush, across(-0.22), horizon - tall * 1.02, tall * 0.085);
+  sun(brush, across(-sunShare), horizon - tall * 1.02, tall * 0.085);
   farRidge(brush, { left, right, y: horizon - tall * 0.3, height: tall * 0.68, distance: 0.76 });
   farRidge(brush, { left, right, y: horizon - tall * 0.2, height: tall * 0.58, distance: 0.6 });
   range(brush, { left, right, y: horizon - tall * 0.14, height: tall * 0.56, distance: 0.5 });

@@ -227,8 +227,8 @@ function frontWall(brush: Brush, width: number, height: number): void {
 export function paintTown(brush: Brush, width: number, height: number, plots: readonly Plot[]): void {
   const { context, mood } = brush;
   const whole = { x: 0, y: 0, width, height };
-  // Mirrored, which brings the sun over the general's office.
-  placed(context, width, 0, 1, () => skyline(brush, { ...whole, height: HORIZON }), -1);
+  // Mirrored, which brings the sun into the gap between the city's buttons.
+  placed(context, width, 0, 1, () => skyline(brush, { ...whole, height: HORIZON }, 0.4), -1);
   meadow(brush, { x: 0, y: HORIZON, width, height: height - HORIZON });
   const streets = STREETS.map(([top, depth]) => `M-10 ${top}H${width + 10}v${depth}H-10z`).join('');
   pave(brush, `${streets}M${GATE_X - 66} 520h132l36 400h-204z`, width);
