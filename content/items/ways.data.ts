@@ -67,7 +67,7 @@ export const PLACES = {
   jadeDraw: [81, '天工玉石', 'emerald'],
   siege: [82, '攻城战', 'siege-ram'],
   siegeShop: [84, '攻城商城', 'abacus'],
-  attic: [86, '武将阁', 'book-pile'],
+  attic: [86, '武阁', 'book-pile'],
   siegeChat: [87, '攻城战频道', 'teapot'],
   heroConversion: [10000, '武将置换', 'yin-yang'],
 } as const;
