@@ -13,7 +13,8 @@ export default defineConfig({
   projects: [{ testMatch: LONG }, { testMatch: '*.journey.ts', testIgnore: LONG }],
   globalSetup: './test/support/testSite.ts',
   fullyParallel: true,
-  workers: Number(process.env.WORKERS) || availableParallelism(),
+  // A browser keeps two cores busy: more of them would only hold one another up, and the unit tests beside them.
+  workers: Number(process.env.WORKERS) || Math.ceil(availableParallelism() / 2),
   timeout: 180_000,
   // A browser that dies on a starved machine should not fail a build; the report still lists such a journey as flaky.
   retries: process.env.CI ? 1 : 0,

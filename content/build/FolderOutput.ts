@@ -1,10 +1,10 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
-import { basename, dirname, extname, join } from 'node:path';
+import { basename, extname, join } from 'node:path';
 import type { Canvas } from '@napi-rs/canvas';
 import type { Movie, ResourceType, SheetFile, SkeletonFile } from '#engine/formats';
 import type { FileOptions, Group, Output, Picture, SheetOptions } from './assets';
 import { packAtlas } from './atlas';
 import { encodeIndexedPng } from './indexedPng';
+import { writeChanged } from './writeChanged';
 
 /** One file that the build made. It is listed in the resource configuration when it has a `type`. */
 export interface BuiltFile {
@@ -83,9 +83,7 @@ export class FolderOutput implements Output {
   }
 
   private write(file: BuiltFile, data: Uint8Array | string): void {
-    const target = join(this.folder, file.path);
-    mkdirSync(dirname(target), { recursive: true });
-    writeFileSync(target, data);
+    writeChanged(join(this.folder, file.path), data);
     this.files.push(file);
   }
 }

@@ -1,7 +1,7 @@
 /** Builds `resource/` from the content sources. With a word, only the jobs whose file or name contains it are drawn. */
 
-import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { assign } from '#engine/assign';
 import { setTableSource } from '#framework/config/ConfigTable';
@@ -12,6 +12,7 @@ import { FolderOutput } from './FolderOutput';
 import { contentRoot, filesBelow, projectRoot, resourceRoot, tablePath } from './paths';
 import { outputOf, pruneCache, runTasks, tasksOf } from './runJobs';
 import type { Filling } from './tables';
+import { writeChanged } from './writeChanged';
 
 const word = process.argv[2] ?? '';
 const problems: string[] = [];
@@ -28,13 +29,6 @@ async function load<Entry>(ending: string): Promise<{ module: string; entries: E
     }
   }
   return loaded;
-}
-
-function place(source: string, path: string): void {
-  const target = join(resourceRoot, path);
-  if (existsSync(target) && readFileSync(target).equals(readFileSync(source))) return;
-  mkdirSync(dirname(target), { recursive: true });
-  copyFileSync(source, target);
 }
 
 /** The tables that only modes and activities declare are loaded with those, and the city does not wait for them. */
@@ -56,7 +50,7 @@ const tasks = assets.flatMap(({ module, entries }) => tasksOf(module, entries));
 problems.push(...(await runTasks(tasks.filter(({ title }) => title.includes(word)))));
 
 const drawn = tasks.flatMap(outputOf);
-for (const { source, path } of drawn) place(source, path);
+for (const { source, path } of drawn) writeChanged(join(resourceRoot, path), readFileSync(source));
 
 const tables = mergeTables(fillings, problems);
 setTableSource((name) => tables[name]);
@@ -68,10 +62,9 @@ for (const [name, table] of Object.entries(tables)) {
 }
 
 const files = [...drawn, ...output.files];
-mkdirSync(resourceRoot, { recursive: true });
 const config = resourceConfig(files, problems);
 assign(config.groups, byReader(config.groups.config ?? []));
-writeFileSync(join(resourceRoot, 'default.res.json'), JSON.stringify(config));
+writeChanged(join(resourceRoot, 'default.res.json'), JSON.stringify(config));
 
 if (!word) {
   const wanted = new Set(['default.res.json', ...files.map(({ path }) => path)]);
