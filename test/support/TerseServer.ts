@@ -1,6 +1,7 @@
 import type { NetMessage } from '#net/schema';
 import { GameServer } from '#server/core/GameServer';
 import type { Session } from '#server/core/Session';
+import { DEVELOPER_COMMAND } from './pageTime';
 
 const HEROES_CHANGED = 20002;
 /** Locking a hero, and dressing it with a skin or a soul: what then looks different is known from the answers. */
@@ -22,8 +23,6 @@ const FOLLOWING = Object.values({
   dice: [20501],
   siege: [19410, 31881, 31901, 31903, 31916],
 }).flat();
-/** Sets a scene, with all that goes with it. But an activity begins and ends as it does for a player. */
-const DEVELOPER_COMMAND = 10110;
 
 const idOf = (frame: Uint8Array) => new DataView(frame.buffer, frame.byteOffset).getUint16(4, true);
 
@@ -56,6 +55,7 @@ export class TerseServer extends GameServer {
   }
 
   protected override dispatch(session: Session, command: number, request: NetMessage): void {
+    // It sets a scene, with all that goes with it. But an activity begins and ends as it does for a player.
     const isScene = command === DEVELOPER_COMMAND && !String(request.cmd).includes('活动');
     const isExtra = (id: number) => {
       if (id === command || isScene) return false;
