@@ -1,4 +1,29 @@
-import type { Page } from '@playwright/test';
+import type { CDPSession, Page } from '@playwright/test';
+
+interface HeapSnapshot {
+  /** The fields of one node after the other, as `node_fields` names them: first the number of its type. */
+  nodes: number[];
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } };
+}
+
+/** The browser goes on compiling for hours, and has objects of its own behind the game's. */
+const NOT_THE_GAMES = ['code', 'native'];
+
+/** The size of the game's data, after a collection. */
+async function dataSize(browser: CDPSession): Promise<number> {
+  const chunks: string[] = [];
+  browser.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
+  await browser.send('HeapProfiler.takeHeapSnapshot');
+  const { nodes, snapshot }: HeapSnapshot = JSON.parse(chunks.join(''));
+  const { node_fields: fields, node_types: types } = snapshot.meta;
+  const counts = types[0].map((type) => !NOT_THE_GAMES.includes(type));
+  const size = fields.indexOf('self_size');
+  let sum = 0;
+  for (let node = 0; node < nodes.length; node += fields.length) {
+    if (counts[nodes[node] ?? 0]) sum += nodes[node + size] ?? 0;
+  }
+  return sum;
+}
 
 /** The heap after a collection, and how many display objects it holds. */
 export async function weigh(page: Page) {
@@ -12,10 +37,9 @@ export async function weigh(page: Page) {
   });
   const classes: string[] = result.value;
   await browser.send('Runtime.releaseObject', { objectId: objects.objectId ?? '' });
-  await browser.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await browser.send('Runtime.getHeapUsage');
+  const megabytes = (await dataSize(browser)) / 2 ** 20;
   await browser.detach();
-  return { classes, kept: classes.length, megabytes: usedSize / 2 ** 20 };
+  return { classes, kept: classes.length, megabytes };
 }
 
 /** The classes that have more objects than before, as "Label +2": where to look for a leak. */
