@@ -1,5 +1,6 @@
 import type { Browser, BrowserContext } from '@playwright/test';
 import { JourneyServer } from './JourneyServer';
+import { openPage } from './openPage';
 import { Tab } from './Tab';
 
 /** What the journeys of one worker hand on: an address, the files that the browser has, and a page with the game in it. */
@@ -23,8 +24,7 @@ export class Handover {
       await this.context.setOffline(false);
       await this.context.clearPermissions();
       await this.context.setStorageState({ cookies: [], origins: [] });
-      this.tab = await Tab.open(await this.context.newPage(), this.server);
-      await this.tab.keepFiles();
+      this.tab = await Tab.open(await openPage(this.context, this.server.address), this.server);
     }
     return this.tab;
   }

@@ -39,14 +39,10 @@ export class Tab {
     return tab;
   }
 
-  /** Has the page keep what it fetches, until a journey takes hold of it and may change what it gets. */
-  async keepFiles(): Promise<void> {
-    await this.page.addInitScript('keepsFiles = true');
-  }
-
+  /** A route that is set on the page must hold for every file, so none may come from an earlier page. */
   lend(): Page {
     this.isLent = true;
-    void this.page.evaluate('keepsFiles = false').catch(() => {});
+    void this.page.evaluate('if (opener) opener.keepsFiles = false').catch(() => {});
     return this.page;
   }
 

@@ -2,6 +2,7 @@ import { test as base, expect, type TestInfo } from '@playwright/test';
 import { onReport } from '#engine/report';
 import { Handover } from './Handover';
 import type { JourneyServer } from './JourneyServer';
+import { openPage } from './openPage';
 import { Player } from './Player';
 import { Tab } from './Tab';
 import { TerseServer } from './TerseServer';
@@ -62,11 +63,9 @@ export const test = base.extend<Fixtures, { handover: Handover }>({
   },
 
   rival: async ({ browser, server }, use, info) => {
-    const page = await browser.newPage();
-    const tab = await Tab.open(page, server);
-    await tab.keepFiles();
-    await play(tab, server, use, info);
-    await page.close();
+    const context = await browser.newContext();
+    await play(await Tab.open(await openPage(context, server.address), server), server, use, info);
+    await context.close();
   },
 
   page: ({ player }, use) => use(player.page),

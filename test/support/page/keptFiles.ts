@@ -1,43 +1,54 @@
 /**
- * While `keepsFiles` is set, a file that the page has had before is there at once, with its picture decoded. Hours of
- * play pass in seconds here, and again and again the game lets go of its pictures and fetches them anew.
+ * While `keepsFiles` is set, a file that was there before is there at once, with its picture decoded. Hours of play pass
+ * in seconds here, and again and again the game lets go of its pictures and fetches them anew. The page that has opened
+ * this one keeps them, if there is one, so that the next page has them, too.
  */
 import { assign } from '#engine/assign';
 
-declare global {
-  var keepsFiles: boolean | undefined;
-}
-
 interface KeptFile {
   bytes: ArrayBuffer;
-  blob: Blob;
+  picture?: Promise<ImageBitmap>;
 }
 
-const files = new Map<string, KeptFile>();
-const pictures = new WeakMap<Blob, Promise<ImageBitmap>>();
-const { fetch, createImageBitmap } = globalThis;
+declare global {
+  var keepsFiles: boolean | undefined;
+  var keptFiles: Map<string, KeptFile> | undefined;
+}
 
-const responseOf = ({ bytes, blob }: KeptFile) => assign(new Response(bytes), { blob: async () => blob });
+const { fetch, createImageBitmap } = globalThis;
+const keeper: typeof globalThis = globalThis.opener ?? globalThis;
+/** The keeper's own: what a closed page has begun to decode would never be ready. */
+const decode = keeper.createImageBitmap.bind(keeper);
+keeper.keptFiles ??= new Map();
+const files = keeper.keptFiles;
+/** What stands for a kept picture until it is decoded. */
+const fileOf = new WeakMap<Blob, KeptFile>();
+
+function blobOf(file: KeptFile): Blob {
+  const blob = new Blob();
+  fileOf.set(blob, file);
+  return blob;
+}
 
 globalThis.fetch = async (address, options) => {
-  if (!globalThis.keepsFiles) return fetch(address, options);
-  const key = String(address);
-  const known = files.get(key);
-  if (known) return responseOf(known);
-  const response = await fetch(address, options);
-  if (!response.ok || !new URL(response.url).pathname.startsWith('/resource/')) return response;
-  const bytes = await response.arrayBuffer();
-  const file = { bytes, blob: new Blob([bytes]) };
-  files.set(key, file);
-  return responseOf(file);
+  const { href, pathname } = new URL(String(address), location.href);
+  if (!keeper.keepsFiles || !pathname.startsWith('/resource/')) return fetch(address, options);
+  let file = files.get(href);
+  if (!file) {
+    const response = await fetch(address, options);
+    if (!response.ok) return response;
+    file = { bytes: await response.arrayBuffer() };
+    files.set(href, file);
+  }
+  return assign(new Response(file.bytes), { blob: async () => blobOf(file) });
 };
 
 Object.assign(globalThis, {
   async createImageBitmap(source: ImageBitmapSource, options?: ImageBitmapOptions) {
-    if (!globalThis.keepsFiles || !(source instanceof Blob)) return createImageBitmap(source, options);
-    const picture = pictures.get(source) ?? createImageBitmap(source, options);
-    pictures.set(source, picture);
+    const file = source instanceof Blob && fileOf.get(source);
+    if (!file) return createImageBitmap(source, options);
+    file.picture ??= decode(new Blob([file.bytes]), options);
     // The game closes what it frees. A copy shares the pixels, and costs nothing.
-    return createImageBitmap(await picture, options);
+    return createImageBitmap(await file.picture, options);
   },
 });
