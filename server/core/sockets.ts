@@ -31,7 +31,13 @@ export function acceptSockets(http: Server, game: GameServer, origins: readonly 
         send: (frame) => (socket.bufferedAmount > MAX_UNSENT_BYTES ? socket.terminate() : socket.send(frame)),
         close: () => socket.close(),
       });
-      socket.on('message', (data: Buffer, isBinary) => (isBinary ? session.receive(data) : session.close()));
+      socket.on('message', (data: Buffer, isBinary) => {
+        if (!isBinary) return session.close();
+        // All that a request brings leaves together.
+        stream.cork();
+        process.nextTick(() => stream.uncork());
+        session.receive(data);
+      });
       socket.on('error', () => session.close());
       socket.on('close', () => session.close());
     });
