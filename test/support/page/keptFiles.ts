@@ -5,8 +5,9 @@
  */
 import { assign } from '#engine/assign';
 
-interface KeptFile {
-  bytes: ArrayBuffer;
+interface KeptFile<Content = Blob | ArrayBuffer> {
+  /** A picture's is a blob from the start: to make one later takes longer than a small download. */
+  content: Content;
   picture?: Promise<ImageBitmap>;
 }
 
@@ -21,14 +22,6 @@ const keeper: typeof globalThis = globalThis.opener ?? globalThis;
 const decode = keeper.createImageBitmap.bind(keeper);
 keeper.keptFiles ??= new Map();
 const files = keeper.keptFiles;
-/** What stands for a kept picture until it is decoded. */
-const fileOf = new WeakMap<Blob, KeptFile>();
-
-function blobOf(file: KeptFile): Blob {
-  const blob = new Blob();
-  fileOf.set(blob, file);
-  return blob;
-}
 
 globalThis.fetch = async (address, options) => {
   const { href, pathname } = new URL(String(address), location.href);
@@ -37,18 +30,19 @@ globalThis.fetch = async (address, options) => {
   if (!file) {
     const response = await fetch(address, options);
     if (!response.ok) return response;
-    file = { bytes: await response.arrayBuffer() };
+    const isPicture = response.headers.get('content-type')?.startsWith('image/');
+    file = { content: await (isPicture ? response.blob() : response.arrayBuffer()) };
     files.set(href, file);
   }
-  return assign(new Response(file.bytes), { blob: async () => blobOf(file) });
+  // In place of a blob the game gets the file itself, and hands it to the function below.
+  return assign(new Response(file.content), { blob: async () => file as unknown as Blob });
 };
 
 Object.assign(globalThis, {
-  async createImageBitmap(source: ImageBitmapSource, options?: ImageBitmapOptions) {
-    const file = source instanceof Blob && fileOf.get(source);
-    if (!file) return createImageBitmap(source, options);
-    file.picture ??= decode(new Blob([file.bytes]), options);
+  async createImageBitmap(source: ImageBitmapSource | KeptFile<Blob>, options?: ImageBitmapOptions) {
+    if (!('content' in source)) return createImageBitmap(source, options);
+    source.picture ??= decode(source.content, options);
     // The game closes what it frees. A copy shares the pixels, and costs nothing.
-    return createImageBitmap(await file.picture, options);
+    return createImageBitmap(await source.picture, options);
   },
 });
