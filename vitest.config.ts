@@ -16,6 +16,8 @@ class LongestFirst extends BaseSequencer {
 export default defineConfig({
   cacheDir: '.cache/vite',
   test: {
+    // A file's own world loads a quarter faster in a thread than in a process.
+    pool: 'threads',
     setupFiles: ['test/support/unitSetup.ts'],
     // Some play weeks of the whole world, with every tournament and siege in them.
     testTimeout: 120_000,
