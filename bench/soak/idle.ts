@@ -92,7 +92,7 @@ export const idle: Run = (seed) =>
         `classes that grew: ${grown(before.classes, after.classes).join(', ') || 'none'}`,
       ],
       figures: [
-        { name: 'growth of the collected heap', value: after.megabytes - before.megabytes, atMost: 2, unit: 'MB' },
+        { name: 'growth of the collected heap', value: after.megabytes - before.megabytes, atMost: 0.5, unit: 'MB' },
         ...names.map((name) => ({ name: COUNTS[name], value: after[name], atMost: before[name], unit: '' })),
         none('exceptions and other problems', problems + deadEnds),
       ],

@@ -1,6 +1,6 @@
 import { ECountryType, GlobalCtrl, sortActorShield } from '#framework';
 import type { OpenSceneNode } from '#render/map/OpenSceneNode';
-import type { HangupFigure } from './HangupFigure';
+import { HangupFigure } from './HangupFigure';
 import { HangupHeroActor } from './HangupHeroActor';
 import { HangupLittleActor } from './HangupLittleActor';
 import { GROUP_SIZE } from './places';
@@ -13,10 +13,8 @@ const SOLDIER_MODELS: Partial<Record<number, number>> = {
   [ECountryType.qun]: 800040,
 };
 
-/** Makes the figures of the map, and keeps the lower ones in front. A destroyed figure drops out by itself. */
+/** Makes the figures of the map, and keeps the lower ones in front. */
 export class Figures {
-  private onMap: HangupFigure[] = [];
-
   constructor(private readonly scene: OpenSceneNode) {}
 
   /** A hero with its soldiers, or the given one in another hero's look; nothing for an id without a map model. */
@@ -47,31 +45,24 @@ export class Figures {
 
   sortByDepth(): void {
     if (this.scene.isHidden || this.isInDepthOrder()) return;
-    this.forgetDestroyed();
-    this.onMap.sort(sortActorShield);
-    for (const [index, figure] of this.onMap.entries()) this.scene.setEntityZorder(figure, index);
-  }
-
-  forgetDestroyed(): void {
-    this.onMap = this.onMap.filter((figure) => !figure.isDestroy());
+    const figures = this.scene.entities.filter((entity) => entity instanceof HangupFigure).sort(sortActorShield);
+    for (const [index, figure] of figures.entries()) this.scene.setEntityZorder(figure, index);
   }
 
   /** It mostly is, and asking costs a fraction of sorting. */
   private isInDepthOrder(): boolean {
-    const shown = this.scene.entities;
     let lastY = -Infinity;
-    return this.onMap.every((figure, index) => {
+    return this.scene.entities.every((entity) => {
       const above = lastY;
-      lastY = figure.y;
-      return shown[index] === figure && lastY >= above;
+      // What is no figure lies in front of them all.
+      lastY = entity instanceof HangupFigure ? entity.y : Infinity;
+      return lastY >= above;
     });
   }
 
   private enlist<Figure extends HangupFigure>(figure: Figure, isLittle: boolean): Figure {
     figure.setShadowSprite(this.scene.newShadowItem(isLittle));
     this.scene.addEntityChild(figure);
-    this.forgetDestroyed();
-    this.onMap.push(figure);
     return figure;
   }
 }

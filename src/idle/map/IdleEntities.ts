@@ -111,7 +111,6 @@ export class IdleEntities {
     this.cityAttack.stop();
     this.enemy.stopAllMove();
     this.enemy.clearAllChild();
-    this.figures.forgetDestroyed();
   }
 
   showGhostBubble(words: string, isOwnSide = true): void {
@@ -126,7 +125,6 @@ export class IdleEntities {
   clear(): void {
     this.majorStopMove();
     this.formation.clearAllChild();
-    this.figures.forgetDestroyed();
     this.isOnMap = false;
     clock.offOwner(this);
   }
