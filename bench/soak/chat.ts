@@ -1,4 +1,4 @@
-import { grown, weigh } from './heap';
+import { grown, heapGrowth, weigh } from './heap';
 import { none, type Run } from './run';
 import { withVeteran } from './veteran';
 
@@ -38,7 +38,7 @@ export const chat: Run = (seed) =>
         `classes that grew: ${grown(before.classes, after.classes).join(', ') || 'none'}`,
       ],
       figures: [
-        { name: 'growth of the collected heap', value: after.megabytes - before.megabytes, atMost: 1, unit: 'MB' },
+        heapGrowth(before, after),
         // Which rows are in sight, and how many faces they have, differs from moment to moment.
         { name: 'display objects in memory', value: after.kept, atMost: Math.round(before.kept * 1.1), unit: '' },
         none('exceptions and other problems', problems),

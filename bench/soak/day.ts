@@ -1,4 +1,4 @@
-import { grown } from './heap';
+import { grown, heapGrowth } from './heap';
 import { measure } from './idle';
 import { none, type Run } from './run';
 import { withVeteran } from './veteran';
@@ -55,9 +55,6 @@ export const day: Run = (seed) =>
         `${hours.toFixed(1)} hours; the heap began at ${before.megabytes.toFixed(1)} MB`,
         `classes that grew: ${grown(before.classes, after.classes).join(', ') || 'none'}`,
       ],
-      figures: [
-        { name: 'growth of the collected heap', value: after.megabytes - before.megabytes, atMost: 2, unit: 'MB' },
-        none('exceptions and other problems', problems + deadEnds),
-      ],
+      figures: [heapGrowth(before, after), none('exceptions and other problems', problems + deadEnds)],
     };
   });

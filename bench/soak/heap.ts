@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from '@playwright/test';
+import type { Figure } from '../measure';
 
 interface HeapSnapshot {
   /** The fields of one node after the other, as `node_fields` names them: first the number of its type. */
@@ -50,3 +51,10 @@ export function grown(before: string[], after: string[]): string[] {
     return more > 0 ? `${name} +${more}` : [];
   });
 }
+
+export const heapGrowth = (before: { megabytes: number }, after: { megabytes: number }): Figure => ({
+  name: 'growth of the collected heap',
+  value: after.megabytes - before.megabytes,
+  atMost: 0.5,
+  unit: 'MB',
+});

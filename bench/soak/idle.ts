@@ -1,7 +1,7 @@
 import { SeededRandom } from '#framework/util/SeededRandom';
 import type { Player } from '#test/support/Player';
 import { enterGame, selectTab } from '#test/support/routes';
-import { grown, weigh } from './heap';
+import { grown, heapGrowth, weigh } from './heap';
 import { none, type Run } from './run';
 import { type SoakPage, withVeteran } from './veteran';
 
@@ -92,7 +92,7 @@ export const idle: Run = (seed) =>
         `classes that grew: ${grown(before.classes, after.classes).join(', ') || 'none'}`,
       ],
       figures: [
-        { name: 'growth of the collected heap', value: after.megabytes - before.megabytes, atMost: 0.5, unit: 'MB' },
+        heapGrowth(before, after),
         ...names.map((name) => ({ name: COUNTS[name], value: after[name], atMost: before[name], unit: '' })),
         none('exceptions and other problems', problems + deadEnds),
       ],

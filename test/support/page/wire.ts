@@ -96,10 +96,12 @@ class SteppedSocket extends WebSocket {
 
   private release(extra: Uint8Array<ArrayBuffer>[]): void {
     const frames = [...this.held.splice(0), ...extra];
-    if (frames.length === 0 || this.readyState !== WebSocket.OPEN) return;
-    const bytes = Uint8Array.from([timeFrame(), ...frames].flatMap((frame) => [...frame]));
-    this.unanswered += heartbeatsIn(bytes.buffer);
-    super.send(bytes);
+    if (frames.length > 0) frames.unshift(timeFrame());
+    for (const bytes of frames) {
+      if (this.readyState !== WebSocket.OPEN) continue;
+      this.unanswered += heartbeatsIn(bytes.buffer);
+      super.send(bytes);
+    }
   }
 }
 
