@@ -34,6 +34,7 @@ export class OpeningGift {
     const tasks = this.data.tasks.map((task) => (task.id === id ? { ...task, cVal: progress, status } : task));
     this.show({ ...this.data, tasks });
     this.ctrl.sendEvent('EVT4', this.data);
+    if (tasks.every(({ status }) => status === TaskStatus.claimed)) this.askForGoal();
   }
 
   /** Claims a task. */
@@ -56,12 +57,17 @@ export class OpeningGift {
     else ctrl.closeView('opGiftUi');
   }
 
-  /** At the end of its days the gift goes, and the server is asked for the goal that follows it. */
+  /** At the end of its days the gift goes. */
   endWhenDue(): void {
     const isOver = this.data && this.data.eTime < NetMgr.gInst().getTime();
     if (!isOver || !this.ctrl.baseInfo?.show_new_task) return;
     this.exeHgUi();
     this.data = undefined;
+    this.askForGoal();
+  }
+
+  /** Once the gift is over a goal takes its place. */
+  private askForGoal(): void {
     NetMgr.gInst().sendMsg(14101);
   }
 

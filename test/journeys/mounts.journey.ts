@@ -147,7 +147,7 @@ test('horses are made from fragments, entered in the handbook, reborn and resolv
   });
 });
 
-test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall screen', async ({ player }) => {
+test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall screen', async ({ player, isTerse }) => {
   await test.step('the skin is used and worn', async () => {
     await player.resize(720, 1600);
     await player.enter({ commands: ['设等级 50', '激活武将 205010', '获得物品 24205050 2'] });
@@ -167,7 +167,8 @@ test('a skin and a soul are used, worn, kept, and seen in a fight, on a tall scr
     await player.wait(2500);
     await player.picture('heroSkinUi-worn');
     await player.tap('heroSkinUi', 'closeBtn');
-    expect(await power(player)).toBeGreaterThan(plain);
+    // The terse server does not tell it with the answer.
+    if (!isTerse) expect(await power(player)).toBeGreaterThan(plain);
   });
 
   await test.step('the soul is awakened and worn', async () => {

@@ -9,7 +9,8 @@ const TELLING = new Set([20014, 20046, 20701, 20704]);
 /** The states that follow every change by themselves. */
 const FOLLOWING = Object.values({
   tutorial: [11201],
-  dungeons: [11004],
+  // The first also answers a challenge on the roads (11020).
+  dungeons: [11001, 11004],
   tomb: [11060],
   shops: [12110],
   offers: [12310, 20301],

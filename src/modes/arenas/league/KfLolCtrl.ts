@@ -311,6 +311,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     // The line-up may have taken the place of the matching screen when the match began.
     this.backMathing = false;
     if (isOpen('kfLolUi')) this.opMatchUi();
+    this.exeAfterKfLolUi();
     if (this.resultData) this.showView('kfLolSucceedUi');
   }
 }
