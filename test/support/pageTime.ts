@@ -5,6 +5,9 @@ export const DEVELOPER_COMMAND = 10110;
 
 const TIME = /^页面时间 (\d+)$/;
 
+/** The server's answer: an empty frame of a command that the game does not have. */
+export const TIME_HEARD = 0xffff;
+
 export const tellTime = (milliseconds: number) => `页面时间 ${Math.floor(milliseconds)}`;
 
 /** The server, which hands the time that it is told to `setTime`. */
@@ -12,8 +15,10 @@ export function listeningForTime(Game: typeof GameServer, setTime: (milliseconds
   return class extends Game {
     override handle(...[session, command, request]: Parameters<GameServer['handle']>): void {
       const [, time] = (command === DEVELOPER_COMMAND && TIME.exec(String(request.cmd))) || [];
-      if (time) setTime(Number(time));
-      else super.handle(session, command, request);
+      if (time) {
+        setTime(Number(time));
+        session.send(Uint8Array.of(2, 0, 0, 0, TIME_HEARD & 0xff, TIME_HEARD >> 8));
+      } else super.handle(session, command, request);
     }
   };
 }

@@ -1,12 +1,12 @@
 /**
  * Keeps the game's socket in step with the stepped clock. What the game sends is held until `exchange`, which sends it
- * with the page's time in front and a heartbeat behind it, and waits for that heartbeat's answer: the server answers in
- * order, so every reply has then arrived.
+ * between the page's time and that time once more, with a heartbeat, and waits until the server has heard the second: it
+ * answers in order, so every reply has then arrived.
  */
 import { clock } from '#engine';
 import { writeFrame } from '#net/frames';
 import { GProtoSendMsg } from '#net/protocol';
-import { DEVELOPER_COMMAND, tellTime } from '../pageTime';
+import { DEVELOPER_COMMAND, TIME_HEARD, tellTime } from '../pageTime';
 
 const HEARTBEAT_ID = 10010;
 const HEARTBEAT = new Uint8Array([2, 0, 0, 0, HEARTBEAT_ID & 0xff, HEARTBEAT_ID >> 8]);
@@ -23,8 +23,6 @@ function frameIds(bytes: ArrayBufferLike): number[] {
     ids.push(view.getUint16(at + 4, true));
   return ids;
 }
-
-const heartbeatsIn = (bytes: ArrayBufferLike) => frameIds(bytes).filter((id) => id === HEARTBEAT_ID).length;
 
 const sockets = new Set<SteppedSocket>();
 
@@ -55,7 +53,8 @@ function timeFrame(): Uint8Array<ArrayBuffer> {
 
 class SteppedSocket extends WebSocket {
   readonly held: Uint8Array<ArrayBuffer>[] = [];
-  private unanswered = 0;
+  /** How often the server has been told the time and has yet to hear it. */
+  private unheard = 0;
   private quiet = () => {};
 
   constructor(address: string) {
@@ -63,11 +62,11 @@ class SteppedSocket extends WebSocket {
     sockets.add(this);
     wire.isDeaf = false;
     this.addEventListener('message', (event) => {
-      const { data } = event;
-      if (wire.isDeaf) event.stopImmediatePropagation();
-      else wire.unread += frameIds(data).length;
-      this.unanswered -= heartbeatsIn(data);
-      if (this.unanswered <= 0) this.quiet();
+      const ids = frameIds(event.data);
+      const isHeard = ids.includes(TIME_HEARD);
+      if (isHeard || wire.isDeaf) event.stopImmediatePropagation();
+      else wire.unread += ids.length;
+      if (isHeard && --this.unheard === 0) this.quiet();
     });
     this.addEventListener('close', () => {
       sockets.delete(this);
@@ -82,26 +81,32 @@ class SteppedSocket extends WebSocket {
   }
 
   override close(): void {
-    this.release([]);
+    this.release();
     super.close();
   }
 
   exchange(): Promise<void> {
     return new Promise((resolve) => {
       this.quiet = resolve;
-      if (this.readyState === WebSocket.CONNECTING) resolve();
-      else this.release([HEARTBEAT]);
+      if (this.readyState === WebSocket.CONNECTING) {
+        resolve();
+        return;
+      }
+      this.held.push(HEARTBEAT);
+      this.release();
+      this.tellTime();
     });
   }
 
-  private release(extra: Uint8Array<ArrayBuffer>[]): void {
-    const frames = [...this.held.splice(0), ...extra];
-    if (frames.length > 0) frames.unshift(timeFrame());
-    for (const bytes of frames) {
-      if (this.readyState !== WebSocket.OPEN) continue;
-      this.unanswered += heartbeatsIn(bytes.buffer);
-      super.send(bytes);
-    }
+  private release(): void {
+    if (this.held.length > 0) this.tellTime();
+    for (const bytes of this.held.splice(0)) if (this.readyState === WebSocket.OPEN) super.send(bytes);
+  }
+
+  private tellTime(): void {
+    if (this.readyState !== WebSocket.OPEN) return;
+    this.unheard++;
+    super.send(timeFrame());
   }
 }
 
