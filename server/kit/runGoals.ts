@@ -7,7 +7,7 @@ import { grant } from '#server/items/rewards';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 import type { Deed } from '#tasks/deeds';
-import { settleClaims } from './unclaimed';
+import { mailUnclaimed, takeDue } from './unclaimed';
 
 export interface RunGoal {
   /** What a claim names. */
@@ -37,7 +37,15 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     });
   }
 
+  /** What a run that is over has left unclaimed, for an activity that mails more than its goals. */
+  function collect(player: Player, run: Run): Amount[] {
+    const { claimed } = state.of(player, run);
+    return takeDue(standing(player, run), ({ id }) => claimed.push(id));
+  }
+
   return {
+    collect,
+
     /** The goals of any run, also of one that has left the list. */
     standing,
 
@@ -74,8 +82,7 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     /** For the hook `activityChanged`: what a run that is over has left unclaimed comes by mail. */
     settle(player: Player, run: Run): void {
       if (!ids.includes(run.activity_id) || run.status === activityStatus.open) return;
-      const { claimed } = state.of(player, run);
-      settleClaims(player, subject, standing(player, run), ({ id }) => claimed.push(id));
+      mailUnclaimed(player, subject, collect(player, run));
     },
   };
 }

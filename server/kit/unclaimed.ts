@@ -10,17 +10,26 @@ export function mailUnclaimed(player: Player, subject: string, rewards: readonly
   sendMail(player, { subject, content: `${subject}已结束，您尚未领取的奖励现随信奉上。`, rewards });
 }
 
-/** The same for a list of claims: mails those that are due, each of which `take` marks as claimed. */
-export function settleClaims<Row extends { status: number; award: readonly Amount[] }>(
+interface Claimable {
+  status: number;
+  award: readonly Amount[];
+}
+
+/** What a list of claims still owes. `take` marks each of them as claimed. */
+export function takeDue<Row extends Claimable>(rows: readonly Row[], take: (row: Row) => void): Amount[] {
+  const due = rows.filter(({ status }) => status === ETaskState.finish);
+  for (const row of due) take(row);
+  return due.flatMap(({ award }) => award);
+}
+
+/** Mails what a list of claims still owes. */
+export function settleClaims<Row extends Claimable>(
   player: Player,
   subject: string,
   rows: readonly Row[],
   take: (row: Row) => void,
 ): void {
-  const due = rows.filter(({ status }) => status === ETaskState.finish);
-  for (const row of due) take(row);
-  const rewards = due.flatMap(({ award }) => award);
-  mailUnclaimed(player, subject, rewards);
+  mailUnclaimed(player, subject, takeDue(rows, take));
 }
 
 /** The same for rewards that have all been earned, each under its claims. */

@@ -6,7 +6,7 @@ import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { defineRunGoals } from '#server/kit/runGoals';
-import { settleClaims } from '#server/kit/unclaimed';
+import { mailUnclaimed, takeDue } from '#server/kit/unclaimed';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 
@@ -50,6 +50,13 @@ function sendActivity(player: Player): void {
   });
 }
 
+/** One mail brings the goals and the boxes. */
+function settle(player: Player, run: Run): void {
+  const { nums } = opened.of(player, run);
+  const boxes = takeDue(boxesOf(player, run), ({ num }) => nums.push(num));
+  mailUnclaimed(player, SUBJECT, [...goals.collect(player, run), ...boxes]);
+}
+
 export const siegeActivity = defineFeature({
   name: 'siegeActivity',
 
@@ -84,11 +91,7 @@ export const siegeActivity = defineFeature({
 
     activityChanged(player, run) {
       if (run.activity_id !== SIEGE_ACTIVITY) return;
-      goals.settle(player, run);
-      if (run.status !== activityStatus.open) {
-        const { nums } = opened.of(player, run);
-        settleClaims(player, SUBJECT, boxesOf(player, run), ({ num }) => nums.push(num));
-      }
+      if (run.status !== activityStatus.open) settle(player, run);
       sendActivity(player);
     },
   },

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
 import { ALL_AT_ONCE, FightsOf, MarkButton, Phase, Sight } from '#modes/siege/SiegeConst';
+import { activityBoxes } from '#modes/siege/tables';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
@@ -184,14 +185,17 @@ test('the pass and the activity count the deeds of the siege, and pay each rewar
   expect(player.request(31882).daily_tasks[0]).toMatchObject({ value: 0, status: 0 });
 });
 
-test('what the activity has left unclaimed comes by mail, its box too', () => {
+test('what the activity has left unclaimed comes by one mail, its box too', () => {
   const player = new TestServer().enter('veteran');
   player.act((self) => {
     for (const deed of ['siegeMarch', 'siegeFight', 'siegeKill'] as const) did(self, deed, 10);
   });
   player.command('结束活动 5401');
   expect(player.last(19410).status).toBe(0);
-  expect(siegeMails(player)).toHaveLength(2);
+  const [mail, ...others] = siegeMails(player);
+  expect(others).toEqual([]);
+  const boxed = activityBoxes.rows().flatMap(({ award }) => award.map(({ base_id }) => base_id));
+  expect(mail?.items.map(({ base_id }) => base_id)).toEqual(expect.arrayContaining(boxed));
 });
 
 test("the camp channel is heard by the speaker's realm alone", () => {
