@@ -54,8 +54,9 @@ test('a run opens at its level, ends, leaves, and comes round clean', () => {
   expect(earn).toThrow('活动已结束');
   server.advance(5 * DAY);
   expect(listed()).toEqual(['801:1']);
-  expect(player.last(19003).activity_list.map(({ status }) => status)).toEqual([0, 1]);
-  expect(heard).toEqual(['801:1:0', '801:2:1', '801:0:1', '801:1:0']);
+  // One that came and went in between is told, too.
+  const meanwhile = ['802:1:0', '802:2:0', '802:0:0'];
+  expect(heard).toEqual(['801:1:0', '801:2:1', '801:0:1', ...meanwhile, '801:1:0']);
 });
 
 test('a developer opens an activity in the place of its kind, and ends it', () => {

@@ -1,15 +1,16 @@
 import { activityRows } from '#calendar/tables';
 import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
-import { defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
-import { endActivity, openActivity, type Run, runKey, worldRuns } from './runs';
+import { dayOf, defineFeature, defineState, type Player, refuse, type World, wholeNumber } from '../core';
+import type { Settlement } from '../core/periods';
+import { endActivity, nextEnd, openActivity, type Run, runKey, worldRuns } from './runs';
 
 declare module '../core/feature' {
   interface Hooks {
     /**
-     * A run has opened for the player, has ended (`end`) or has left the list (`close`). Each is told once, also after
-     * an absence, and a run's leaving is told before the next one opens: the place to mail what was not claimed. For a
-     * run that is not new the client asks nothing, so push the activity's reply.
+     * A run has opened for the player, has ended (`end`) or has left the list (`close`): the place to mail what was not
+     * claimed. Each is told once and at its time, also to a player who is away, and a run's leaving is told before the
+     * next one opens. For a run that is not new the client asks nothing, so push the activity's reply.
      */
     activityChanged: [run: Run];
     /** Add the runs that are this player's alone. */
@@ -78,12 +79,27 @@ function catchUp(player: Player): void {
   for (const run of activity_list) player.emit('activityChanged', run);
 }
 
+function tellAll(world: World): void {
+  for (const player of world.allPlayers()) catchUp(player);
+}
+
+/** Before anything can begin the next run's state for a player: an evening's battle, say, or a guildmate's gift. */
+const ends: Settlement = {
+  name: 'calendar.ends',
+  spanAt(world, start) {
+    const end = nextEnd(world, start);
+    return { number: dayOf(start), start, end, phase: '', phaseStart: start, phaseEnd: end };
+  },
+  endOf: ({ end }) => end,
+  settle: tellAll,
+};
+
 /** A developer command that changes the calendar for everybody. */
 const forAll =
   (change: (player: Player, id: number) => void) =>
   (player: Player, [id]: string[]): void => {
     change(player, wholeNumber(id, 1));
-    for (const other of player.world.allPlayers()) if (other.online) catchUp(other);
+    tellAll(player.world);
   };
 
 export const activityCalendar = defineFeature({
@@ -96,6 +112,8 @@ export const activityCalendar = defineFeature({
     结束活动: forAll(({ world }, id) => endActivity(world, id, true)),
     关闭活动: forAll(({ world }, id) => endActivity(world, id, false)),
   },
+
+  settles: [ends],
 
   on: { entered: catchUp, newDay: catchUp, heartbeat: catchUp, levelChanged: catchUp },
 });

@@ -1,7 +1,7 @@
 import { type RunTimes, scheduledRun, timesFrom } from '#calendar/runs';
 import { type ActivityRow, activityRows } from '#calendar/tables';
 import { activityStatus } from '#framework/ComCt';
-import { refuse, type World } from '../core';
+import { DAY, refuse, type World } from '../core';
 import { defineWorldState } from '../core/state';
 
 /** One run of an activity. The names are those of the messages, so a reply can spread it. */
@@ -17,21 +17,27 @@ const overrides = defineWorldState('calendar.overrides', () => ({
   byKind: {} as Record<number, RunTimes & { unique_id: number; until: number }>,
 }));
 
-function timesOf(world: World, row: ActivityRow): RunTimes | undefined {
+function timesOf(world: World, row: ActivityRow, time: number): RunTimes | undefined {
   const override = overrides.of(world).byKind[row.kind];
-  if (!override || world.now >= override.until) return scheduledRun(row, world.openTime, world.now);
+  if (!override || time >= override.until) return scheduledRun(row, world.openTime, time);
   const { unique_id, start_time, end_time, close_time } = override;
-  return unique_id === row.unique_id && world.now < close_time ? { start_time, end_time, close_time } : undefined;
+  return unique_id === row.unique_id && time < close_time ? { start_time, end_time, close_time } : undefined;
 }
 
 /** Every run that is open or settling, whatever level it asks for. */
-export const worldRuns = (world: World): Run[] =>
+export const worldRuns = (world: World, time = world.now): Run[] =>
   activityRows.rows().flatMap((row) => {
-    const times = timesOf(world, row);
+    const times = timesOf(world, row, time);
     if (!times) return [];
-    const status = world.now < times.end_time ? activityStatus.open : activityStatus.end;
+    const status = time < times.end_time ? activityStatus.open : activityStatus.end;
     return { activity_id: row.activity_id, unique_id: row.unique_id, entrance: row.entrance, status, ...times };
   });
+
+/** When a run that is listed at `time` next ends or leaves the list; a day later when none does sooner. */
+export function nextEnd(world: World, time: number): number {
+  const ends = worldRuns(world, time).flatMap(({ end_time, close_time }) => [end_time, close_time]);
+  return Math.min(time + DAY, ...ends.filter((end) => end > time));
+}
 
 /** Tells a run from every other, also from the other runs of its row. */
 export const runKey = ({ unique_id, start_time }: Run): string => `${unique_id}@${start_time}`;

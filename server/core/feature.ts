@@ -19,6 +19,11 @@ export interface Hooks {
   entered: [];
   /** Every two seconds or so while the player is online: the place for pushes that depend on the time. */
   heartbeat: [];
+  /**
+   * The last second before midnight, also of a player who is away: mail what was earned and lapses with the day. For
+   * longer periods there is `atCloseForAll`.
+   */
+  dayEnds: [];
   /** The player's first request after midnight. Daily state has already been reset. */
   newDay: [];
   /** The city has come on the player's screen. */

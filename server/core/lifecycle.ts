@@ -30,6 +30,7 @@ export function turnDay(player: Player): void {
 }
 
 export function forceNewDay(player: Player): void {
+  player.emit('dayEnds');
   bookkeeping.of(player).extraDays++;
   turnDay(player);
 }

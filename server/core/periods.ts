@@ -1,4 +1,5 @@
 import { dayOf, midnightOf } from './calendar';
+import type { Player } from './Player';
 import { defineWorldState } from './state';
 import type { World } from './World';
 
@@ -41,6 +42,8 @@ export interface Settlement extends SettleOptions {
   endOf(span: Span): number;
   /** Runs with `world.now` at that end, so the outcome is the same whether or not anybody was there. */
   settle(world: World, span: Span): void;
+  /** It runs so many seconds before that end. */
+  ahead?: number;
 }
 
 /** Seconds after a midnight: `timeInto(5, 23)` is Saturday at 23:00 in a week. */
@@ -75,8 +78,26 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
       ...options,
     });
 
+  /**
+   * For a feature's `settles`: runs in each turn's last second, when all that begins anew with the next turn still
+   * stands. So a rank is the one with which the board closes.
+   */
+  const atClose = (name: string, settle: (world: World, span: Span<Phase>) => void, options?: SettleOptions) => ({
+    ...settledAt(({ end }) => end)(name, settle, options),
+    ahead: 1,
+  });
+
   return {
     at,
+    atClose,
+    /**
+     * The same for each real player, also for those who are away: the place to mail what was earned in the turn and not
+     * taken. Nobody can have touched the next turn's state yet.
+     */
+    atCloseForAll: (name: string, settle: (player: Player, span: Span<Phase>) => void): Settlement =>
+      atClose(name, (world, span) => {
+        for (const player of world.allPlayers()) settle(player, span);
+      }),
     /** When a phase begins next. */
     nextStart(world: World, phase: Phase): number {
       const { start, end } = at(world);
@@ -121,9 +142,9 @@ export function dueSettlements(world: World, settlements: readonly Settlement[])
     next = Math.min(next, spans.next);
     return spans.ended.map((span) => ({
       name: settlement.name,
-      time: settlement.endOf(span),
+      time: settlement.endOf(span) - (settlement.ahead ?? 0),
       run(then: World): void {
-        settled.of(then).until[settlement.name] = then.now;
+        settled.of(then).until[settlement.name] = settlement.endOf(span);
         settlement.settle(then, span);
       },
     }));

@@ -1,3 +1,6 @@
+// What has been earned and not taken comes by mail when its day, its season or its run ends. Only these lapse, as their
+// pages say: the daily tasks with their activity boxes, the days of a month card, and the battle passes.
+
 import type { Amount } from '#items/tables';
 import type { Player } from '#server/core';
 import { sendMail } from '#server/social/mail';

@@ -1,4 +1,4 @@
-import { defineFeature, type Player, refuse, wholeNumber } from '../core';
+import { days, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { calendar } from '../core/calendar';
 
 /** Seconds since the epoch, or a local date such as "2027-01-31 20:00:00" with any separators and an optional time. */
@@ -30,9 +30,10 @@ function restoreTime(player: Player): string {
   return announce(player);
 }
 
-/** The developer commands that move the server's clock. There is one clock here, cross-server or not. */
+/** The days, and the developer commands that move the server's clock. There is one clock here, cross-server or not. */
 export const time = defineFeature({
   name: 'time',
+  settles: [days.atCloseForAll('time.day', (player) => player.emit('dayEnds'))],
   commands: {
     设服务器时间: setTime,
     设置跨服和全部服时间: setTime,
