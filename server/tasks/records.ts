@@ -1,11 +1,12 @@
 import { defineFeature, type Player } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
+import { shownLevel } from '#server/heroes/vein/veinState';
 import { wonStages } from '#server/idle/progress';
 import { did, didToday, reached } from './deeds';
 
 function readHeroes(player: Player): void {
   const heroes = heroesOf(player);
-  reached(player, 'heroLevel', Math.max(0, ...heroes.map(({ lev }) => lev)));
+  reached(player, 'heroLevel', Math.max(0, ...heroes.map((hero) => shownLevel(player, hero))));
   reached(player, 'heroStar', Math.max(0, ...heroes.map(({ star }) => star)));
   reached(player, 'power', player.role.fc);
 }

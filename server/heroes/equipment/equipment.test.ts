@@ -11,8 +11,9 @@ import { VEIN_ITEM } from '#heroes/vein/DgnConst';
 import { getExattrVByK } from '#items/catalogue';
 import { DAY } from '#server/core';
 import { saved, setLineUp } from '#server/formation/lineUps';
-import { heroEntry, heroOf } from '#server/heroes/roster';
+import { heroEntry, heroesOf, heroOf } from '#server/heroes/roster';
 import { configOf, entriesOf } from '#server/items/bag';
+import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
@@ -154,6 +155,18 @@ describe('the dragon vein', () => {
     expect([slots[0]!.hero_id, slots[6]!.hero_id]).toEqual([ENVOY, NOVICE]);
     expect(player.request(12605).dragon_level).toBe(dragon_level + 1);
     expect(player.owned(VEIN_ITEM)).toBeLessThan(500);
+  });
+
+  test('counts the levels that it lends toward the goals for a hero’s level', () => {
+    const player = new TestServer().enter('tester', '设等级 150', '激活全部武将', give(VEIN_ITEM, 500));
+    player.act((self) => {
+      for (const each of heroesOf(self).slice(-6)) assign(each, { lev: 140, star: 10, wakeLev: 1 });
+      self.gain('hero_exp', 1e9);
+      self.gain('coin', 1e9);
+    });
+    player.send(12604);
+    expect(player.request(12605).dragon_level).toBe(141);
+    expect(player.act((self) => lifetime.of(self, 'heroLevel'))).toBe(141);
   });
 
   test('keeps the levels that became its own, and lets no seated hero train', () => {

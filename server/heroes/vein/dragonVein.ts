@@ -10,7 +10,7 @@ import { owned, pay } from '#server/items/rewards';
 import { reached } from '#server/tasks/deeds';
 import { kindsOf } from '../equipment/stock';
 import { findHero, heroesOf, heroOf, pushHeroes } from '../roster';
-import { emptySlot, envoysOf, isActivated, levelsOf, type Slot, sharesOf, starCap, vein } from './veinState';
+import { emptySlot, envoysOf, isActivated, levelsOf, type Slot, sharesOf, shownLevel, vein } from './veinState';
 
 const slotList = (player: Player) =>
   vein
@@ -165,8 +165,7 @@ export const dragonVein = defineFeature({
       const index = vein.of(player).slots.findIndex(({ hero_id }) => hero_id === entry.id);
       if (index < 0) return;
       const isEnvoy = isActivated(player) && index < ENVOY_COUNT;
-      const cap = starCap({ star: entry.star, wakeLev: entry.wake_lev });
-      entry.lev = Math.max(entry.lev, Math.min(levelsOf(player).dragon_level, cap));
+      entry.lev = shownLevel(player, { ...entry, wakeLev: entry.wake_lev });
       entry.stage = Math.max(entry.stage, stageFor(entry.lev, entry.star));
       entry.dragon_vein_status = 1;
       entry.dragon_slot = isEnvoy ? VeinSlot.envoy : VeinSlot.receiver;

@@ -57,6 +57,12 @@ export function levelsOf(player: Player, envoys = envoysOf(player)) {
   return { dragon_level: lowest, max_dragon_level: lowest, active_status };
 }
 
+/** A hero's level with what the vein lends it, as everybody sees it. */
+export function shownLevel(player: Player, hero: Pick<Hero, 'id' | 'lev' | 'star' | 'wakeLev'>): number {
+  if (!vein.of(player).slots.some(({ hero_id }) => hero_id === hero.id)) return hero.lev;
+  return Math.max(hero.lev, Math.min(levelsOf(player).dragon_level, starCap(hero)));
+}
+
 /** One kind of growth: the worst piece among the envoys and who wears it, or why nothing is shared. */
 interface Share {
   status: number;

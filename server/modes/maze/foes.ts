@@ -1,16 +1,17 @@
 /** The guards of the maze and of the grid, who are as strong as the player is. */
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
 import { units } from '#framework/role/tables';
+import type { OwnHeroEntry } from '#heroes/roster/HeroData';
 import type { Player } from '#server/core';
 import { blank } from '#server/core/messages';
-import { type Hero, heroEntry, heroesOf } from '#server/heroes/roster';
+import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { type Foe, foeSide, lifeFields } from '#server/kit/party';
 import { lookType } from '#settings/SettingConst';
 
-/** The player's best heroes, whatever line-ups it has saved. */
-export const strongest = (player: Player): { hero: Hero; fc: number }[] =>
+/** The player's best heroes as they are shown, whatever line-ups it has saved. */
+export const strongest = (player: Player): OwnHeroEntry[] =>
   heroesOf(player)
-    .map((hero) => ({ hero, fc: heroEntry(player, hero).fc }))
+    .map((hero) => heroEntry(player, hero))
     .sort((a, b) => b.fc - a.fc)
     .slice(0, EMBATTLE_MAX_COUNT);
 
@@ -18,7 +19,7 @@ export const strongest = (player: Player): { hero: Hero; fc: number }[] =>
 export function foeMaker(player: Player): (unit_id: number, share: number) => Foe {
   const best = strongest(player);
   const power = best.reduce((sum, { fc }) => sum + fc, 0);
-  return (unit_id, share) => ({ unit_id, fc: Math.ceil(power * share), lev: best[0]?.hero.lev ?? 1, wounds: [] });
+  return (unit_id, share) => ({ unit_id, fc: Math.ceil(power * share), lev: best[0]?.lev ?? 1, wounds: [] });
 }
 
 /** The fields of a reply that shows a foe. */

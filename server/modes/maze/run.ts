@@ -84,7 +84,7 @@ export const awardOf = ({ layer, isHard }: Run, type: number) =>
 export function enterLayer(player: Player, layer: number, isHard: boolean): void {
   const { dice } = player;
   const makeFoe = foeMaker(player);
-  const { lev = 1, stage = 1, star = 5 } = strongest(player)[0]?.hero ?? {};
+  const { lev = 1, stage = 1, star = 5 } = strongest(player)[0] ?? {};
   const guest = (index: number) => (base_id: number, at: number) => ({
     id: FIRST_RENTAL + layer * 10_000 + index * 10 + at,
     base_id,
