@@ -2,7 +2,7 @@ import { draw } from '#content/art/canvas';
 import { effect } from '#content/art/effect/index';
 import { lettering } from '#content/art/wordArt';
 import { job } from '#content/build/assets';
-import { ItemGroup, item, Way } from '#content/items/item';
+import { gain, ItemGroup, item, Way } from '#content/items/item';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import { Border, Bubble, Title } from '#settings/lookIds';
 import { borderLayer, bubbleSample, paintBubble, titlePicture } from './lookArt';
@@ -32,9 +32,10 @@ const WON_AT: [way: number, ...looks: number[]][] = [
   [Way.recharge, Border.jade, Border.lotus, Border.phoenix, Border.dragon],
 ];
 
-/** The item that unlocks a look names it in `extra`. */
-const unlocking = (extra: number) => ({
+/** The item that unlocks a look names it in `extra`. Who already has the look for good can sell it. */
+const unlocking = (extra: number, isTimed = false) => ({
   extra,
+  sell: gain('cloth', isTimed ? 2 : 10),
   use_type: 1,
   isredpoint: 1,
   ways: WON_AT.flatMap(([way, ...looks]) => (looks.includes(extra) ? way : [])),
@@ -78,7 +79,7 @@ export default [
       look.grade + 2,
       ItemGroup.title,
       words('称号', look),
-      unlocking(look.id),
+      unlocking(look.id, look.days > 0),
     ),
   ),
   ...won(borderLooks).map((look) =>
@@ -92,7 +93,7 @@ export default [
       look.grade + 2,
       ItemGroup.portraitBorder,
       words('头像框', look),
-      unlocking(look.id),
+      unlocking(look.id, look.days > 0),
     ),
   ),
   ...won(bubbleLooks).map((look) =>
@@ -107,7 +108,7 @@ export default [
       4,
       ItemGroup.title,
       words('聊天气泡', look),
-      unlocking(look.id),
+      unlocking(look.id, look.days > 0),
     ),
   ),
 ];
