@@ -105,6 +105,8 @@ describe('membership', () => {
     expect([member.request(18014).list.length, elder.request(18014).list.length]).toEqual([0, 1]);
     expect(leader.request(18008, { role_id: member.role.rid, post: Positions.Leader }).res).toBe(0);
     expect(leader.request(18009, { role_id: stranger.role.rid }).res).toBe(0);
+    stranger.request(18004, { id: openGuilds(stranger)[0]!.guild_id });
+    expect(elder.last(18014).list).toEqual([]);
 
     expect(elder.request(18009, { role_id: member.role.rid }).res).toBe(1);
     expect(subjects(member)).toContain('离开军团');

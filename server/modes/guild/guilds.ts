@@ -170,9 +170,6 @@ export function admit(player: Player, guild: Guild, post: number = Positions.Mem
   guild.members.push(member);
   assign(role, { guild_id: guild.id, guild_name: guild.name, guild_job: post });
   announce(player, guild, member, MemberChange.changed);
-  for (const other of player.simulated ? [guild] : guilds.all(world)) {
-    other.applicants = other.applicants.filter((applicant) => applicant.id !== id);
-  }
   if (player.simulated) return;
   reached(player, 'guild', 1);
   player.emit('guildChanged');

@@ -11,7 +11,7 @@ import { NoticeType } from '#social/chat/MsgEumn';
 import { token } from '#social/chat/tokens';
 import { checkedName, checkedNotice, checkedTerms, checkedText } from './checks';
 import { admit, appoint, dismiss, guildOf, memberOf, onlineMembers, ownGuild, realMembers, todayOf } from './guilds';
-import { sendApplicants, sendGuild } from './membership';
+import { dropApplication, sendApplicants, sendGuild } from './membership';
 
 const { Member, Elder, ScoutLeader, Leader } = Positions;
 const SEATS: Record<number, number> = { [ScoutLeader]: 2, [Elder]: 4 };
@@ -71,7 +71,7 @@ export const guildManagement = defineFeature({
       const guild = ownGuild(player, Elder);
       const other = otherPlayer(player, role_id.dataNum);
       if (!guild.applicants.some(({ id }) => id === other.id)) refuse('申请已失效');
-      guild.applicants = guild.applicants.filter(({ id }) => id !== other.id);
+      dropApplication(player.world, guild, other.id);
       // Not a refusal, which would keep the application.
       const isTaken = guildOf(other) !== undefined;
       if (type === 1 && !isTaken) admit(other, guild);

@@ -74,6 +74,12 @@ export function sendApplicants(player: Player): void {
   player.send(18014, { list });
 }
 
+/** Takes an application off every officer's list. */
+export function dropApplication(world: World, guild: Guild, id: number): void {
+  guild.applicants = guild.applicants.filter((applicant) => applicant.id !== id);
+  for (const member of onlineMembers(world, guild)) sendApplicants(member);
+}
+
 const hasApplied = (guild: Guild, { id }: Player) => guild.applicants.some((applicant) => applicant.id === id);
 
 /** Joins the guild, or waits for its officers. */
@@ -209,6 +215,12 @@ export const guildMembership = defineFeature({
       const amount = rewards.find(({ base_id }) => base_id === BASE_ID_CONTRIBUTION)?.num;
       const guild = amount && guildOf(player);
       if (guild) noteContribution(player, guild, amount);
+    },
+
+    guildChanged(player) {
+      const { world, id } = player;
+      if (!guildOf(player)) return;
+      for (const guild of guilds.all(world)) if (hasApplied(guild, player)) dropApplication(world, guild, id);
     },
 
     newDay(player) {

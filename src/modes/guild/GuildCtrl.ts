@@ -21,7 +21,6 @@ type Answered =
   | 18005
   | 18008
   | 18009
-  | 18015
   | 18019
   | 18020
   | 18021
@@ -186,7 +185,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   /** Shows the message, if there is one. After a success it closes the popup that asked, and asks for what has changed. */
   private onAnswer(
     id: Answered,
-    again: (18000 | 18001 | 18006 | 18014 | 18025 | 18030 | 18035 | 18040 | 18052)[] = [],
+    again: (18000 | 18001 | 18006 | 18025 | 18030 | 18035 | 18040 | 18052)[] = [],
     popup?: ViewId,
   ): void {
     this.onReply(id, (reply) => {
@@ -225,7 +224,11 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     for (const id of [18003, 18005] as const) this.onAnswer(id);
     this.onAnswer(18004, [18006]);
     for (const id of [18008, 18009, 18021] as const) this.onAnswer(id, [18000, 18001], 'gdMgerSetUi');
-    this.onAnswer(18015, [18014]);
+    this.onReply(18015, (reply) => {
+      this.isDone(reply);
+      // Also after a refusal: the application may have lapsed.
+      membership.askApplicants();
+    });
     this.onAnswer(18019, [18000, 18001], 'gdCgeNameUi');
     this.onAnswer(18020, [18000]);
     this.onAnswer(18048, [], 'guildMailUi');
