@@ -73,6 +73,7 @@ function whisper(from: Player, to: Player, msg: string): void {
 
 /** All that the player can read: on asking, and whenever other people come within hearing. */
 export function sendChatHistory(player: Player): void {
+  if (!player.online) return;
   const { lines } = letters.of(player);
   catchUpTalk(player);
   player.send(10413, { arr1: linesFor(player), arr2: lines });

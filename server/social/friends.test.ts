@@ -82,6 +82,8 @@ test('a private message waits for an absent friend, and is new only once', () =>
   const address = at(guan);
   guan.session.close();
   expect(liu.request(10402, { ...address, msg: '二弟安在' }).msg).toBe('二弟安在');
+  // A guild may take the absent friend in.
+  liu.act(({ world }) => world.player(address.id)?.emit('guildChanged'));
   const back = server.enter('guan');
   expect(liu.last(11802)).toMatchObject({ type: 2, attrs: [{ name: 'guan', online: 1 }] });
   expect(back.request(11203).type_list).toMatchObject([{ type: 1 }]);
