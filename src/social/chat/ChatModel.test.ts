@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
+import { storage } from '#engine';
 import { RoleCtrl } from '#framework';
 import type { RoleInfo } from '#framework/role/RoleInfo';
 import { MainCtrl } from '#hub/main/MainCtrl';
@@ -42,6 +43,7 @@ const said = (from: number, sendtime: number, more = {}) =>
 let model: ChatModel;
 beforeEach(() => {
   model = new ChatModel();
+  for (const channel of [World, Private]) storage.remove(`chatRead.${OWN}.${channel}`);
 });
 
 const textsOf = (channel: number) => model.GetHistoryMsg(channel).map(({ msgData }) => msgData.sourceString);
@@ -67,11 +69,25 @@ test('a long history keeps its newest lines, and when it comes again nothing is 
   expect(unread()).toEqual({ [World]: 20, [Private]: 1 });
   expect(model.getPrivateChatList()).toMatchObject([{ id: int64.from(FRIEND), isUnread: true }]);
 
-  model.setChatNum(0, World);
+  model.readChannel(World);
   model.chat_num_dic.set(Guild, 5);
-  model.scmd10413Handler({ arr1: [...arr1, said(STRANGER, 31)], arr2: [said(FRIEND, 5, { is_offline: 0 })] });
+  model.scmd10413Handler({ arr1: [...arr1, said(STRANGER, 40)], arr2: [said(FRIEND, 5, { is_offline: 0 })] });
   expect(unread()).toEqual({ [World]: 1, [Private]: 1, [Guild]: 0 });
   expect(model.GetPrivateMsgList(int64.from(FRIEND))).toHaveLength(1);
+});
+
+test('the next login counts only what the last one has not read', () => {
+  const history = (time: number) => ({
+    arr1: [said(STRANGER, 10), said(STRANGER, time)],
+    arr2: [said(FRIEND, 10, { is_offline: 0 }), said(FRIEND, time, { is_offline: 0 })],
+  });
+  model.scmd10413Handler(history(10));
+  expect(unread()).toEqual({ [World]: 2 });
+  for (const channel of [World, Private]) model.readChannel(channel);
+  model = new ChatModel();
+  model.scmd10413Handler(history(50));
+  expect(unread()).toEqual({ [World]: 1, [Private]: 1 });
+  expect(model.unreadPartner?.id.dataNum).toBe(FRIEND);
 });
 
 test('both directions of a private talk are one thread, of a bounded length', () => {

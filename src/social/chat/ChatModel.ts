@@ -1,3 +1,4 @@
+import { storage } from '#engine';
 import { assign } from '#engine/assign';
 import { ModelBase, RoleCtrl } from '#framework';
 import { MainCtrl } from '#hub/main/MainCtrl';
@@ -28,7 +29,12 @@ const isBlocked = ({ rid }: ChatData) =>
 
 const partnerOf = (message: PlayerMessage) => (isOwn(message) && message.t_id) || message.rid;
 
-const signatureOf = ({ channel, rid, msgData }: ChatData) => `${channel} ${rid} ${msgData.sourceString}`;
+/** The time of a line said just now is the client's, which may be that much behind the server's. */
+const CLOCK_SLACK = 2;
+/** Where the device remembers until when the role has read a channel. The server does not know. */
+const readKey = (channel: number) => `chatRead.${role()?.rid}.${channel}`;
+const readUntil = (channel: number) => Number(storage.get(readKey(channel))) || 0;
+const isNews = (message: ChatData) => !isOwn(message) && message.timeInfo > readUntil(message.channel);
 
 const byTime = (a: { sendtime: number }, b: { sendtime: number }) => a.sendtime - b.sendtime;
 
@@ -70,6 +76,12 @@ export class ChatModel extends ModelBase<ChatEvents> {
     if (counted === (this.chat_num_dic.get(channel) ?? 0)) return;
     this.chat_num_dic.set(channel, counted);
     this.sendEvent('CHAT_EVT4');
+  }
+
+  /** The player looks at the channel. */
+  readChannel(channel: number): void {
+    this.setChatNum(0, channel);
+    this.rememberRead(channel);
   }
 
   GetHistoryMsg(channel: number): readonly ChatData[] {
@@ -138,24 +150,24 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('HISTORY_CHANGED');
   }
 
-  /** The server's history takes the place of what is held; only what is new to the player counts as unread. */
+  /** The server's history takes the place of what is held; what the player has not seen yet counts as unread. */
   scmd10413Handler({ arr1, arr2 }: RecvRecord<10413>): void {
-    const known = new Set([...this.historyTab.values()].flat().map(signatureOf));
+    const channels = new Set([...this.chat_num_dic.keys(), ...arr1.map(({ channel }) => channel)]);
     this.historyTab.clear();
     this.threads.clear();
-    // A guild that the player has left takes its unread lines along.
-    this.setChatNum(this.chat_num_dic.get(ChatChannel.Guild) ?? 0, ChatChannel.Guild);
     for (const entry of arr1.toSorted(byTime)) this.fileInChannel(playerMessage(entry, entry.channel, entry.sendtime));
-    for (const message of [...this.historyTab.values()].flat()) {
-      if (!isOwn(message) && !known.has(signatureOf(message))) this.countUnread(message.channel);
+    for (const channel of channels) this.recount(channel, this.GetHistoryMsg(channel));
+
+    const whispers = arr2.toSorted(byTime);
+    // A device that has seen none yet relies on the server for which of them came while the player was away.
+    if (storage.get(readKey(ChatChannel.Private)) === undefined) {
+      const heard = whispers.findLast(({ is_offline }) => is_offline === 0);
+      storage.set(readKey(ChatChannel.Private), String(heard?.sendtime ?? 0));
     }
-    for (const entry of arr2.toSorted(byTime)) {
-      const isFiled = this.fileInThread(
-        playerMessage(entry, ChatChannel.Private, entry.sendtime),
-        entry.is_offline !== 0,
-      );
-      if (isFiled && entry.is_offline !== 0) this.countUnread(ChatChannel.Private);
-    }
+    const filed = whispers
+      .map((entry) => playerMessage(entry, ChatChannel.Private, entry.sendtime))
+      .filter((message) => this.fileInThread(message, isNews(message)));
+    this.recount(ChatChannel.Private, filed);
     this.sendEvent('HISTORY_CHANGED');
   }
 
@@ -183,8 +195,20 @@ export class ChatModel extends ModelBase<ChatEvents> {
     return this.viewIsOpen && this.curChannel === channel;
   }
 
+  private rememberRead(channel: number): void {
+    const lines = channel === ChatChannel.Private ? [...this.threads.values()].flat() : this.GetHistoryMsg(channel);
+    const last = Math.max(0, ...lines.map(({ timeInfo }) => timeInfo));
+    storage.set(readKey(channel), String(Math.max(last + CLOCK_SLACK, readUntil(channel))));
+  }
+
   private countUnread(channel: number): void {
-    if (!this.isShowing(channel)) this.setChatNum((this.chat_num_dic.get(channel) ?? 0) + 1, channel);
+    if (this.isShowing(channel)) this.rememberRead(channel);
+    else this.setChatNum((this.chat_num_dic.get(channel) ?? 0) + 1, channel);
+  }
+
+  private recount(channel: number, lines: readonly ChatData[]): void {
+    if (this.isShowing(channel)) this.readChannel(channel);
+    else this.setChatNum(lines.filter(isNews).length, channel);
   }
 
   private fileInChannel(message: ChatData): boolean {

@@ -130,7 +130,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     const answersPrompt = channel === ChatChannel.Private || channel === ChatChannel.Province;
     if (answersPrompt && city.gHasTsDt(EPromptType.privateChat)) city.sd11204(EPromptType.privateChat);
     this.model.curChannel = channel;
-    this.model.setChatNum(0, channel);
+    this.model.readChannel(channel);
     this.drawTabs();
     this.drawChannel();
     return true;
