@@ -7,6 +7,7 @@ import { DAY, defineCollection, defineDailyState, defineFeature, defineState, ty
 import { role } from '../role/role';
 import { time } from '../time/time';
 import type { Feature } from './feature';
+import { DiskFull } from './Store';
 
 const purse = defineState('test.purse', () => ({ rolls: [] as number[], days: 0, gifts: 0 }));
 const today = defineDailyState('test.today', () => ({ bought: 0 }));
@@ -22,6 +23,7 @@ function buy(player: Player, outcome: number): void {
   if (outcome === 1) refuse('次数不足');
   if (outcome === 2) refuse('今日已售罄');
   if (outcome === 3) throw new Error('A faulty handler');
+  if (outcome === 5) throw new DiskFull();
   if (outcome === 4) purse.of(player).gifts = Number.NaN;
 }
 
@@ -75,6 +77,7 @@ describe('a request', () => {
     ['is refused', 1, '次数不足', 0],
     ['throws', 3, '服务器繁忙，请稍后再试', 1],
     ['would save what JSON cannot hold', 4, '服务器繁忙，请稍后再试', 1],
+    ['meets a full disk', 5, '服务器空间已满，无法保存进度', 1],
   ])('that %s changes nothing, not even the dice', (_, id, msg, problems) => {
     const { server, player } = open();
     player.request(12503, { id });

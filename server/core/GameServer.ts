@@ -15,7 +15,7 @@ import { dueSettlements } from './periods';
 import { POPULATION, Population } from './population/Population';
 import { Refusal, refuse } from './refusal';
 import type { Session } from './Session';
-import { Store } from './Store';
+import { DiskFull, Store } from './Store';
 import { defineWorldState } from './state';
 import { World } from './World';
 
@@ -124,7 +124,7 @@ export class GameServer {
       this.dispatch(session, command, request);
     } catch (error) {
       if (!(error instanceof Refusal)) report(`Request ${command} failed`, error);
-      const reason = error instanceof Refusal ? error.message : '服务器繁忙，请稍后再试';
+      const reason = reasonFor(error);
       const errorReply = this.handlers.get(command)?.feature.errorReply;
       for (const frame of failureFrames(command, request, reason, errorReply)) session.send(frame);
       if (command === DEVELOPER_COMMAND) session.send(frameOf(command, { msg: `失败：${reason}` }));
@@ -176,6 +176,11 @@ export class GameServer {
       this.asPlayer(session.roleId, (player) => handler(player, request));
     }
   }
+}
+
+function reasonFor(error: unknown): string {
+  if (error instanceof Refusal) return error.message;
+  return error instanceof DiskFull ? '服务器空间已满，无法保存进度' : '服务器繁忙，请稍后再试';
 }
 
 function register<Key, Value>(registry: Map<Key, Value>, key: Key, value: Value): void {

@@ -1,5 +1,8 @@
+import { copyFileSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type Database from 'libsql';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { Store } from './Store';
 
 test('a disk that is full is named as such, and loses nothing', () => {
@@ -15,4 +18,34 @@ test('a disk that is full is named as such, and loses nothing', () => {
   expect(store.ids('mail')).toEqual([1]);
   write(2);
   expect(store.ids('mail')).toEqual([1, 2]);
+});
+
+function savedFolder(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'store-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const store = new Store(join(folder, 'game.sqlite'));
+  for (let id = 1; id <= 50; id++) store.write('mail', id, JSON.stringify({ text: 'x'.repeat(1000) }));
+  expect(store.ids('mail').length).toBe(50);
+  store.close();
+  return folder;
+}
+
+test('a closed save is one file, which can be copied alone', () => {
+  const folder = savedFolder();
+  expect(readdirSync(folder)).toEqual(['game.sqlite']);
+  copyFileSync(join(folder, 'game.sqlite'), join(folder, 'copy.sqlite'));
+  const copy = new Store(join(folder, 'copy.sqlite'));
+  expect(copy.ids('mail').length).toBe(50);
+  copy.close();
+});
+
+test.each([
+  ['pages', 8192],
+  ['one text', 100],
+])('damage to %s in the middle of a save is found when it is opened', (_, length) => {
+  const file = join(savedFolder(), 'game.sqlite');
+  const bytes = readFileSync(file);
+  const middle = bytes.indexOf('x'.repeat(500), bytes.length / 2);
+  writeFileSync(file, bytes.fill(0, middle, middle + length));
+  expect(() => new Store(file)).toThrow(expect.objectContaining({ code: 'SQLITE_CORRUPT' }));
 });

@@ -1,4 +1,33 @@
 import Database from 'libsql';
+import { report } from '#engine/report';
+
+const DISK_FULL = 'SQLITE_FULL';
+
+const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code;
+
+/** Every change fails until there is room again. Where that was met says nothing, so it shows no stack. */
+export class DiskFull extends Error {
+  override readonly stack = 'The disk is full';
+
+  constructor() {
+    super('The disk is full');
+  }
+
+  get code(): string {
+    return DISK_FULL;
+  }
+}
+
+/** What the database itself says of a file that it cannot open. */
+class Damage extends Error {
+  readonly code = 'SQLITE_CORRUPT';
+}
+
+/** Damage in the middle of a file would otherwise show only to whoever's records it has hit. */
+function needWhole(database: Database.Database, check: string): void {
+  const [answer] = database.prepare(check).raw().get() as [string];
+  if (answer !== 'ok') throw new Damage(answer.replaceAll('\n', ' '));
+}
 
 /** Everything that the server keeps: JSON documents by kind and number, in one SQLite file. */
 export class Store {
@@ -7,10 +36,15 @@ export class Store {
 
   constructor(file: string) {
     const database = new Database(file);
+    needWhole(database, 'PRAGMA integrity_check(1)');
     // A commit is in the log file before it returns, so it outlives the process.
     database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 2000');
     database.exec(`CREATE TABLE IF NOT EXISTS documents (
       kind TEXT NOT NULL, id INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, id))`);
+    needWhole(
+      database,
+      "SELECT coalesce(min(kind || ' ' || id || ' is unreadable'), 'ok') FROM documents WHERE NOT json_valid(json)",
+    );
     this.database = database;
     this.statements = {
       read: database.prepare('SELECT json FROM documents WHERE kind = ? AND id = ?').raw(),
@@ -47,11 +81,18 @@ export class Store {
     } catch (error) {
       // A full disk has ended the transaction already, and a second end would hide why.
       if (database.inTransaction) database.exec('ROLLBACK');
-      throw error;
+      throw codeOf(error) === DISK_FULL ? new DiskFull() : error;
     }
   }
 
+  /** Leaves all in the one file, which can then be copied alone. */
   close(): void {
+    // The database stays open as long as its statements exist, so it would not do this by itself.
+    try {
+      this.database.exec('PRAGMA journal_mode = DELETE');
+    } catch (error) {
+      report(`The newest changes stay in the files beside the save: ${(error as Error).message}`);
+    }
     this.database.close();
   }
 }
