@@ -1,10 +1,34 @@
+import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { projectRoot } from '#content/build/paths';
 import { fail } from './run';
 
 const { PORT = '8720', HOST = '127.0.0.1', DATA_DIR = join(projectRoot, 'data'), ORIGINS } = process.env;
 
+if (!/^\d{1,5}$/.test(PORT) || Number(PORT) > 65535) fail(`PORT must be a number up to 65535, not "${PORT}".`);
+
 export const address = { port: Number(PORT), host: HOST };
+
+/** Where a browser finds the server: one that listens everywhere has an address in each network. */
+export function pageUrls(port: number): string[] {
+  const isEverywhere = ['0.0.0.0', '::', ''].includes(HOST);
+  const outward = Object.values(networkInterfaces())
+    .flatMap((addresses = []) => addresses)
+    .filter(({ internal, family }) => !internal && family === 'IPv4');
+  const hosts = isEverywhere ? [...outward.map((found) => found.address), '127.0.0.1'] : [HOST];
+  return hosts.map((host) => `http://${host.includes(':') ? `[${host}]` : host}:${port}`);
+}
+
+/** What the player can mend, in one line; nothing for a fault of ours. */
+function reasonFor({ code = '', syscall = '', message }: NodeJS.ErrnoException): string | undefined {
+  if (code === 'EADDRINUSE') return `Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`;
+  if (['listen', 'getaddrinfo'].includes(syscall)) return `The server cannot listen at ${HOST}:${PORT} (${message}).`;
+  if (['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(code))
+    return `The save in ${DATA_DIR} is damaged (${message}). Move it away to begin a new game.`;
+  if (syscall || /^SQLITE_(FULL|IOERR|READONLY|CANTOPEN|BUSY)/.test(code))
+    return `The game cannot be saved in ${DATA_DIR} (${message}).`;
+  return undefined;
+}
 
 /** Starts the local server with the settings of the environment and, if given, the built client. Gives its port. */
 export async function serve(staticDir?: string): Promise<number> {
@@ -12,12 +36,12 @@ export async function serve(staticDir?: string): Promise<number> {
   const { startServer } = await import('#server/startServer');
   const origins = ORIGINS?.split(/,\s*/);
   const server = await startServer({ ...address, dataDir: DATA_DIR, origins, staticDir }).catch((error) => {
-    if (error?.code === 'EADDRINUSE')
-      fail(`Port ${PORT} is in use. Choose another: PORT=${address.port + 1} npm start`);
-    if (['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(error?.code))
-      fail(`The save in ${DATA_DIR} is damaged (${error.message}). Move it away to begin a new game.`);
+    const reason = reasonFor(error);
+    if (reason) fail(reason);
     throw error;
   });
-  for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => server.close().then(() => process.exit()));
+  // A second signal, which a terminal's is apt to be, must not break off the first one's work.
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'])
+    process.on(signal, () => server.close().then(() => process.exit()));
   return server.port;
 }

@@ -1,7 +1,7 @@
 import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { hostname, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { SocketPlayer } from '#test/support/SocketPlayer';
@@ -76,6 +76,8 @@ test("only the server's own page and the listed origins may open a socket", asyn
     connect(port, { origin, headers: { host } }).then(Boolean, () => false);
   expect(await opens(`http://127.0.0.1:${port}`)).toBe(true);
   expect(await opens(`http://localhost:${port}`, `localhost:${port}`)).toBe(true);
+  const named = `${hostname().toLowerCase()}:${port}`;
+  expect(await opens(`http://${named}`, named)).toBe(true);
   expect(await opens('https://game.example')).toBe(true);
   expect(await opens('https://evil.example')).toBe(false);
   expect(await opens('http://127.0.0.1:1')).toBe(false);

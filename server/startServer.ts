@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdirSync } from 'node:fs';
+import { closeSync, mkdirSync, openSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -43,8 +43,11 @@ export async function startServer(options: ServerOptions) {
     Game = GameServer,
   } = options;
   useBuiltTables();
+  const file = join(dataDir, 'game.sqlite');
   mkdirSync(dataDir, { recursive: true });
-  const game = new Game({ file: join(dataDir, 'game.sqlite'), features, now, seed, nameFor });
+  // The database would not say why it cannot have the file.
+  closeSync(openSync(file, 'a'));
+  const game = new Game({ file, features, now, seed, nameFor });
 
   const rolesOf = (account: string) =>
     game
