@@ -1,4 +1,5 @@
 import type { IncomingMessage, Server } from 'node:http';
+import { hostname } from 'node:os';
 import { WebSocketServer } from 'ws';
 import type { GameServer } from './GameServer';
 import { MAX_REQUEST_BYTES, Session } from './Session';
@@ -9,10 +10,18 @@ const MAX_UNSENT_BYTES = 32 * 1024 * 1024;
 /** Names that a foreign site cannot make its own by pointing them at this machine. */
 const UNFORGEABLE_HOST = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
+/** What this machine is called, in full and in its own network. */
+function ownNames(): string[] {
+  const name = hostname().toLowerCase();
+  const [label] = name.split('.');
+  return [name, `${label}`, `${label}.local`];
+}
+
 /** Accounts have no password, so no other site's page may play from the player's browser. */
 function isOwnPage({ headers: { origin, host = '' } }: IncomingMessage, origins: readonly string[]): boolean {
   if (origin === undefined || origins.includes(origin)) return true;
-  return UNFORGEABLE_HOST.test(host) && [`http://${host}`, `https://${host}`].includes(origin);
+  const isOwnHost = UNFORGEABLE_HOST.test(host) || ownNames().includes(host.toLowerCase().replace(/:\d+$/, ''));
+  return isOwnHost && [`http://${host}`, `https://${host}`].includes(origin);
 }
 
 /** Lets the HTTP server's sockets play. The returned function cuts them all. */
