@@ -25,6 +25,9 @@ interface LoaderEvents {
   groupError: [group: string, failedKeys: string[]];
 }
 
+/** How long whoever needs a file that could not be had waits before asking for it again. */
+export const RETRY_MS = 3000;
+
 /** How long a picture that nobody keeps stays after it was last shown, and how often that is looked into. */
 const IDLE_MS = 180_000;
 const SWEEP_MS = 20_000;

@@ -5,6 +5,9 @@ import { Image } from '#ui';
 import { HEAL_FONT, LOSS_FONT } from '../floats/NFightFloatConst';
 import { skin } from './FightHud.skin';
 
+/** A name whose picture takes longer than this has missed its skill. */
+const NAME_PATIENCE_MS = 1000;
+
 export interface HudActions {
   pass(): void;
   showHalo(isLeft: boolean): void;
@@ -99,10 +102,17 @@ export class FightHud extends Widget.of(skin) {
       .set({ visible: false });
   }
 
-  /** Shows a rage skill's name over a point (from the window's centre). Without its picture it ends at once. */
+  /** Shows a rage skill's name over a point (from the window's centre). Without its picture it ends early. */
   showSkillNameEffect(path: string, point: Point, sound: string, onEnd: () => void): void {
     const show = ++this.nameShow;
+    const giveUp = () => {
+      if (show !== this.nameShow) return;
+      this.nameShow++;
+      onEnd();
+    };
+    const stopWaiting = this.after(NAME_PATIENCE_MS, giveUp);
     ResMgr.gInst().loadUrlRes(path, 'image', (texture) => {
+      stopWaiting();
       if (show !== this.nameShow) return;
       if (!texture) return onEnd();
       const banner = assign(this.parts.skillName, { texture, visible: true, scale: 0.8 });

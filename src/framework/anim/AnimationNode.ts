@@ -6,7 +6,10 @@ import { ClipNode } from './ClipNode';
 
 const LABEL = 'run';
 
-/** An effect: a clip that plays its label "run" and is hidden between plays. Settings wait for the clip to arrive. */
+/**
+ * An effect: a clip that plays its label "run" and is hidden between plays. Settings wait for the clip to arrive. A play
+ * that waits for a clip which can't be had completes without it, unless it is endless.
+ */
 export class AnimationNode extends ClipNode {
   /** Whether `setParentEx` puts it above the parent's other children, or beneath them. */
   isUpChild = true;
@@ -111,7 +114,10 @@ export class AnimationNode extends ClipNode {
   }
 
   protected override arrived(movie: Clip | undefined): void {
-    if (!movie) return;
+    if (!movie) {
+      this.skipPlay();
+      return;
+    }
     movie.on('complete', this.completed, this);
     movie.visible = !this.autoVisible;
     assign(movie, this.placement);
@@ -120,6 +126,12 @@ export class AnimationNode extends ClipNode {
     const play = this.waitingPlay;
     this.waitingPlay = undefined;
     if (play) this.playAni(play.times, play.delay);
+  }
+
+  private skipPlay(): void {
+    if (!this.waitingPlay || this.waitingPlay.times < 0) return;
+    this.waitingPlay = undefined;
+    this.onComplete?.();
   }
 
   private place(values: Partial<AnimationNode['placement']>): void {

@@ -1,13 +1,15 @@
-import { Container, type FrameEvent, type Skeleton, Tween } from '#engine';
+import { Container, clock, type FrameEvent, RETRY_MS, type Skeleton, type Timer, Tween } from '#engine';
 import { BonesMgr } from './BonesMgr';
 
-const RETRY_DELAY = 3000;
 /** The bone of the ornament behind a woken hero. */
 const BACK_BONE = 'beishi';
 
 type Source = [bonesUrl: string, texDataUrl: string, texUrl: string, name: string];
 
-/** A skeletal figure. Plays and settings wait for it to arrive; a failed load is tried again until `destroy`. */
+/**
+ * A skeletal figure. Plays and settings wait for it to arrive; a failed load is tried again until `destroy`. A finite play
+ * that waits for it then completes without it.
+ */
 export class BonesAni extends Container {
   /** Called when a finite play has run all its passes. */
   bonesCompleteCb: (() => void) | undefined;
@@ -17,6 +19,7 @@ export class BonesAni extends Container {
   private skeleton: Skeleton | undefined;
   private source: Source | undefined;
   private waitingPlay: { name: string; times: number } | undefined;
+  private retry: Timer | undefined;
   private playScale = 1;
   private backShown = false;
 
@@ -78,7 +81,8 @@ export class BonesAni extends Container {
 
   private arrived(skeleton: Skeleton | undefined): void {
     if (!skeleton) {
-      Tween.of(this).wait(RETRY_DELAY).call(this.request, this);
+      this.retry = clock.after(RETRY_MS, this.request, this);
+      this.skipPlay();
       return;
     }
     this.skeleton = this.addChildAt(skeleton, 0);
@@ -92,8 +96,15 @@ export class BonesAni extends Container {
     this.bonesLoadedCb?.();
   }
 
+  private skipPlay(): void {
+    if (!this.waitingPlay || this.waitingPlay.times <= 0) return;
+    this.waitingPlay = undefined;
+    this.bonesCompleteCb?.();
+  }
+
   private release(): void {
     const { skeleton, source } = this;
+    this.retry?.cancel();
     this.skeleton = undefined;
     this.source = undefined;
     Tween.remove(this);

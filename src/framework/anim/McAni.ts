@@ -4,7 +4,7 @@ import { ClipNode } from './ClipNode';
 
 const LOAD_NOTICE_DELAY = 100;
 
-/** A frame-animated body that plays any of its labels. */
+/** A frame-animated body that plays any of its labels. A finite play whose clip can't be had completes without it. */
 export class McAni extends ClipNode {
   /** Called when a play completes. */
   finishCallback: (() => void) | undefined;
@@ -55,11 +55,20 @@ export class McAni extends ClipNode {
 
   protected override arrived(movie: Clip | undefined): void {
     clock.after(LOAD_NOTICE_DELAY, () => this.loadCallback?.(movie !== undefined), this);
-    if (!movie) return;
+    if (!movie) {
+      this.skipPlay();
+      return;
+    }
     movie.on('complete', () => this.finishCallback?.(), this);
     movie.on('frameLabel', (event) => this.frameCallback?.(event), this);
     const play = this.waitingPlay;
     this.waitingPlay = undefined;
     if (play) movie.play(play.label, play.times);
+  }
+
+  private skipPlay(): void {
+    if (!this.waitingPlay || this.waitingPlay.times < 0) return;
+    this.waitingPlay = undefined;
+    this.finishCallback?.();
   }
 }

@@ -132,8 +132,8 @@ describe('an effect', () => {
 
 test.each([
   ['good', clipFile, ['loaded true', 'hit', 'finished']],
-  ['missing', undefined, ['loaded false']],
-  ['not a clip', { frames: null }, ['loaded false']],
+  ['missing', undefined, ['finished', 'loaded false']],
+  ['not a clip', { frames: null }, ['finished', 'loaded false']],
 ])('a frame body whose file is %s', async (kind, file, expected) => {
   net.add({ 'fx.json': file });
   const heard: string[] = [];
@@ -145,9 +145,34 @@ test.each([
   node.playAct('run', 1);
   await loadAll();
   clock.step(99);
-  expect(heard).toEqual([]);
+  expect(heard.filter((event) => event !== 'finished')).toEqual([]);
   clock.advance(1000);
   expect([heard, net.takeReports().length]).toEqual([expected, kind === 'good' ? 0 : 1]);
+});
+
+test('what waits for files that fail goes on without them, and shows when they come', async () => {
+  for (const name of ['fx.json', 'guan_ske.json']) net.files.delete(name);
+  const done = vi.fn();
+  const once = effect();
+  const endless = effect();
+  const fighter = figure();
+  for (const node of [once, endless]) node.setBackFun(() => done(node === once ? 'effect' : 'endless'));
+  fighter.bonesCompleteCb = () => done('figure');
+  once.playAni();
+  endless.playAni(-1);
+  fighter.playAni('attack1', 1);
+  await loadAll();
+  expect(done.mock.calls.flat().sort()).toEqual(['effect', 'figure']);
+  expect(net.takeReports()).toHaveLength(2);
+
+  net.add({ 'fx.json': clipFile });
+  addFigure('guan');
+  // Whoever moves a figure also ends the tweens that others have put on it.
+  Tween.remove(fighter);
+  clock.step(3000);
+  await loadAll();
+  expect([once, endless].map((node) => node.children[0]?.visible)).toEqual([false, true]);
+  expect([fighter.isFinishLoaded, done.mock.calls.length]).toEqual([true, 2]);
 });
 
 describe('a figure', () => {

@@ -7,7 +7,7 @@ export interface EffectOptions {
   y?: number;
   scale?: number;
   loop?: boolean;
-  /** Called when an effect that does not loop has ended and is gone. */
+  /** Called when an effect that does not loop has ended and is gone, or can't be had. */
   onEnd?: () => void;
 }
 
@@ -15,7 +15,10 @@ export interface EffectOptions {
 export function playEffect(parent: Container, id: number, options: EffectOptions = {}): AnimationNode | undefined {
   const { x = 0, y = 0, scale = 1, loop, onEnd } = options;
   const node = GlobalCtrl.gInst().res.getAnimation(id);
-  if (!node) return undefined;
+  if (!node) {
+    onEnd?.();
+    return undefined;
+  }
   parent.addChild(assign(node, { x, y, scale }));
   node.setBackFun(() => {
     node.destroy();

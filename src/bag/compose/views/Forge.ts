@@ -84,8 +84,7 @@ export class Forge extends Widget.of(skin) {
     this.timers = [
       this.after(STEP_MS, () => assign(playEffect(effectGroup, CombEffect.flight, LEFT) ?? {}, { rotation: -45 })),
       this.after(2 * STEP_MS, () => {
-        const onEnd = () => this.finish();
-        if (!playEffect(effectGroup, CombEffect.made, { ...TARGET, scale: 2, onEnd })) onEnd();
+        playEffect(effectGroup, CombEffect.made, { ...TARGET, scale: 2, onEnd: () => this.finish() });
       }),
     ];
   }

@@ -94,8 +94,7 @@ export class GnrlSmn extends Widget.of(skin) {
     this.fire?.setFrameRate(FIRE_RATE.calm);
     discardChildren(effectGroup2);
     playEffect(effectGroup2, OfficeEffect.beam, { scale: 2 });
-    const shown = playEffect(effectGroup2, OfficeEffect.burst, { y: -80, scale: 4, onEnd: () => this.showReward() });
-    if (!shown) this.showReward();
+    playEffect(effectGroup2, OfficeEffect.burst, { y: -80, scale: 4, onEnd: () => this.showReward() });
   }
 
   private showReward(): void {
