@@ -21,10 +21,7 @@ export class BitmapLabel extends UiElement {
   set font(key: string) {
     this.fontKey = key;
     this.line.font = loader.getFont(key);
-    if (this.line.font) return;
-    void loader.load(key).then(() => {
-      this.line.font = loader.getFont(this.fontKey);
-    });
+    if (!this.line.font) this.load();
   }
 
   get text(): string {
@@ -50,6 +47,17 @@ export class BitmapLabel extends UiElement {
 
   override childChanged(): void {
     if (!this.isArranging) this.invalidateLayout();
+  }
+
+  protected override stageChanged(onStage: boolean): void {
+    super.stageChanged(onStage);
+    if (onStage && !this.line.font) this.load();
+  }
+
+  private load(): void {
+    void loader.load(this.fontKey).then(() => {
+      this.line.font = loader.getFont(this.fontKey);
+    });
   }
 
   protected override measureWidth(): number {

@@ -1,4 +1,4 @@
-import { Bitmap, loader, report, Texture } from '#engine';
+import { Bitmap, clock, loader, RETRY_MS, report, Texture, type Timer } from '#engine';
 import type { Box } from '#engine/formats';
 import { UiElement } from './UiElement';
 
@@ -16,6 +16,7 @@ export class Image extends UiElement {
   override touchChildren = false;
   private readonly bitmap = this.addChild(new Bitmap());
   private asked = '';
+  private retry: Timer | undefined;
 
   constructor(source = '') {
     super();
@@ -38,6 +39,7 @@ export class Image extends UiElement {
   /** Takes the place of the source, also of one that is still loading. */
   set texture(texture: Texture | undefined) {
     this.asked = '';
+    this.retry?.cancel();
     this.show(texture);
   }
 
@@ -88,8 +90,9 @@ export class Image extends UiElement {
 
   protected override stageChanged(onStage: boolean): void {
     super.stageChanged(onStage);
-    // A picture that has long been off the stage is freed.
-    if (onStage && this.asked && this.texture?.isDestroyed) this.load();
+    // A picture that has long been off the stage is freed, and one that could not be had is asked for again.
+    if (!onStage) this.retry?.cancel();
+    else if (this.asked && (!this.texture || this.texture.isDestroyed)) this.load();
   }
 
   private load(): void {
@@ -97,8 +100,14 @@ export class Image extends UiElement {
     const name = nameOf(source);
     void (source.includes('/') ? loader.loadUrl(name, 'image') : loader.load(name)).then((loaded) => {
       if (loaded !== undefined && !(loaded instanceof Texture)) report(`${source} is not a picture`);
-      else if (this.asked === source) this.show(loaded);
+      else if (this.asked === source) this.arrived(loaded);
     });
+  }
+
+  private arrived(texture: Texture | undefined): void {
+    this.show(texture);
+    this.retry?.cancel();
+    if (!texture && this.onStage) this.retry = clock.after(RETRY_MS, this.load, this);
   }
 
   private show(texture: Texture | undefined): void {

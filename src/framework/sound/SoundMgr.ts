@@ -99,10 +99,11 @@ export class SoundMgr extends Singleton {
 
   /** Loops the music as soon as it is loaded; asking for the current one does not restart it. */
   playMusic(name: string): void {
-    if (name === this.currentMusic) return;
+    const node = this.music.nodes.get(name);
+    // What could not be had when it was first asked for is loaded now.
+    if (node && name === this.currentMusic) return;
     this.stopMusic();
     this.currentMusic = name;
-    const node = this.music.nodes.get(name);
     if (node) node.playMusic();
     else this.music.load(name);
   }

@@ -1,4 +1,4 @@
-import type { DisplayEvents, DisplayObject, EventArgs, Texture, Touch } from '#engine';
+import { type DisplayEvents, type DisplayObject, type EventArgs, RETRY_MS, type Texture, type Touch } from '#engine';
 import { contain } from '#engine/report';
 import { NetMgr } from '#net/NetMgr';
 import { Component, type Skin } from '#ui';
@@ -182,14 +182,12 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
     image.texture = undefined;
     if (!path || this.isDestroyed) return;
     image.texture = placeholderFor(path);
-    let failed = false;
     const requester = {};
-    this.bind(image, () => {
-      if (!failed) ResMgr.gInst().removeIcon(path, requester);
-    });
+    let release = () => ResMgr.gInst().removeIcon(path, requester);
+    this.bind(image, () => release());
     const arrived = (texture: Texture | undefined) => {
-      failed = !texture;
-      image.texture = texture;
+      if (texture) image.texture = texture;
+      else release = this.after(RETRY_MS, () => this.loadVIcon(path, image));
     };
     ResMgr.gInst().loadRemoteIcon(path, arrived, requester);
   }

@@ -27,7 +27,10 @@ export class Reconnection {
   prepare(): void {
     if (this.overlayFiles) return;
     this.overlayFiles = new FileSet([...BUSY_RING, ...BUSY_RUNNER]);
-    this.overlayFiles.load(EResHttpType.effect, EResHttpItemType.uiEft, () => {});
+    this.overlayFiles.load(EResHttpType.effect, EResHttpItemType.uiEft, (resources) => {
+      // The next login tries again.
+      if (!resources) this.overlayFiles = undefined;
+    });
   }
 
   /** The socket closed and nobody asked for it. */
