@@ -78,6 +78,11 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     return ViewMgr.gInst().showView(id, resList);
   }
 
+  /** `showView` for a view without which the game would not go on. It opens even when its files can't be had. */
+  showOwedView<Id extends ViewId>(id: Id, resList: readonly string[]): ViewOf<Id> | undefined {
+    return ViewMgr.gInst().showOwedView(id, resList);
+  }
+
   closeView(id: ViewId): void {
     ViewMgr.gInst().closeView(id);
   }

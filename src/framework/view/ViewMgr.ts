@@ -28,6 +28,8 @@ interface ViewMgrEvents {
   opened: [id: ViewId, view: ViewUiBase];
   /** A view has been destroyed. */
   closed: [id: ViewId, view: ViewUiBase];
+  /** A view does not open, because its files can't be had. */
+  missing: [id: ViewId];
 }
 
 /** The one place where views are created, stacked, found and closed. It is inert until `initMgr`. */
@@ -40,6 +42,8 @@ export class ViewMgr extends Singleton {
   private readonly upViews = new Map<ViewId, ViewUiBase>();
   /** The views that are to open once their sheets have loaded. */
   private readonly loading = new Set<ViewId>();
+  /** The views for which the game waits. */
+  private readonly owed = new Set<ViewId>();
   /** The files that each view was last opened with. */
   private readonly files = new Map<ViewId, readonly string[]>();
   /** The screens that a link leads to, each with the dialogs that lie beneath it until it closes. */
@@ -85,6 +89,12 @@ export class ViewMgr extends Singleton {
     else if (resList.length > 0) this.loadViewRes(id, resList);
     else this.confirmCreateView(id);
     return this.getViewByName(id);
+  }
+
+  /** `showView` for a view without which the game would not go on. It opens even when its files can't be had. */
+  showOwedView<Id extends ViewId>(id: Id, resList: readonly string[]): ViewOf<Id> | undefined {
+    this.owed.add(id);
+    return this.showView(id, resList);
   }
 
   /** Runs an opener whose screen must come into sight, even from beneath dialogs or other screens. */
@@ -313,8 +323,12 @@ export class ViewMgr extends Singleton {
   private finishLoadViewRes(id: ViewId, success: boolean): void {
     const wanted = this.loading.delete(id);
     if (this.loading.size === 0) this.closeUpView(ViewConst.viewLoadUi);
-    if (wanted && !success) this.showTips('资源加载失败，请稍后重试');
-    if (wanted && success && !this.views.has(id)) this.confirmCreateView(id);
+    const canOpen = success || this.owed.has(id);
+    if (wanted && canOpen && !this.views.has(id)) this.confirmCreateView(id);
+    if (wanted && !canOpen) {
+      this.showTips('资源加载失败，请稍后重试');
+      this.events.emit('missing', id);
+    }
     if (success && !this.views.has(id)) this.releaseSheets(id);
   }
 

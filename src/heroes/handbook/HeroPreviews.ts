@@ -34,7 +34,7 @@ export class HeroPreviews extends HeroPart {
       this.closeView('heroPreviewUi');
       RecruitCtrl.gInst().previewEndHandler();
     } else if (ViewMgr.gInst().viewIsVisible('heroPreviewUi')) this.exeAHPrevUi();
-    else this.showView('heroPreviewUi', [HERO_SHEET, HERO_STAGE]);
+    else this.showOwedView('heroPreviewUi', [HERO_SHEET, HERO_STAGE]);
   }
 
   /** After `heroPreviewUi` is created. */

@@ -230,7 +230,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   private welcome(): void {
-    if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt === 0) this.showView('guideNameUi', ['guide2.json']);
+    if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt === 0) this.showOwedView('guideNameUi', ['guide2.json']);
     else this.askForGuides();
   }
 

@@ -252,7 +252,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     this.sendEvent('VIEW_VISIBLE_EVT', false);
     this.resultTimer = Schedule.gInst().onceCall(RESULT_DELAY_MS, () => {
       if (ViewMgr.gInst().viewIsVisible('recruitEffectUi')) this.showGainHeroEffect();
-      else this.showView('recruitEffectUi', RESULT_FILES);
+      else this.showOwedView('recruitEffectUi', RESULT_FILES);
     });
   }
 

@@ -160,7 +160,7 @@ export class EventDraws extends GiftPart {
       this.update(kind, reply);
       this.drawn = { kind, heroes: hero_list.map(({ base_id }) => base_id) };
       if (ViewMgr.gInst().viewIsVisible(SHOWS[kind])) this.showGainHeroEffect();
-      else this.showView(SHOWS[kind], RESULT_FILES);
+      else this.showOwedView(SHOWS[kind], RESULT_FILES);
     }
   }
 
