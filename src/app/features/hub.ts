@@ -55,6 +55,7 @@ export default {
   wire() {
     const city = CityCtrl.gInst();
     fillPort(rolePort, { initShowBtnList: () => city.initShowBtnList(), showArenaRed: () => city.showArenaRed() });
+    ViewMgr.gInst().events.on('missing', (id) => MainCtrl.gInst().missMainFunc(id));
     const guide = GuideCtrl.gInst();
     fillPort(guidePort, {
       isGuideIng: () => guide.isGuideIng,

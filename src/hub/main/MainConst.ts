@@ -1,8 +1,17 @@
-import type { AnimationNode } from '#framework';
+import type { AnimationNode, ViewId } from '#framework';
 
 /** The main screens, one for each button of the bottom bar. */
 export const funcGroup = { city: 0, hero: 1, bag: 2, lilian: 3, guild: 4, vip: 5, fight: 6 } as const;
 export type FuncGroup = (typeof funcGroup)[keyof typeof funcGroup];
+
+/** The main screens that are windows, and load their files first. */
+export const MAIN_WINDOWS: Partial<Record<ViewId, FuncGroup>> = {
+  heroSystemUi: funcGroup.hero,
+  backpackSystemUi: funcGroup.bag,
+  guildUi: funcGroup.guild,
+  guildMainUi: funcGroup.guild,
+  vipUi: funcGroup.vip,
+};
 
 /** The base ids of the moneys that the top bar knows. */
 export const barMoney = { exp: 1, gold: 2, coin: 4, heroExp: 13 } as const;

@@ -18,7 +18,7 @@ import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { CityCtrl } from '../city/CityCtrl';
 import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';
 import { hubPort } from '../hubPort';
-import { DEFAULT_MONEYS, type FuncGroup, funcGroup, type MainEvents } from './MainConst';
+import { DEFAULT_MONEYS, type FuncGroup, funcGroup, MAIN_WINDOWS, type MainEvents } from './MainConst';
 import { MainModel } from './MainModel';
 
 const FIGHT_ICON_EFFECT = 1000081;
@@ -33,6 +33,8 @@ const TAB_PLACES: Partial<Record<FuncGroup, Place>> = {
 export class MainCtrl extends CtrlBase<MainEvents> {
   override readonly model = new MainModel();
   private current: FuncGroup = funcGroup.city;
+  /** The main screen on show, while the current one may still be loading. */
+  private shown: FuncGroup = funcGroup.city;
   /** The main screen that a fight has taken the place of. */
   private covered: FuncGroup | undefined;
   /** It, and what was open over it. */
@@ -40,7 +42,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   private untold: (() => void)[] = [];
 
   override clearCtrlState(): void {
-    this.current = funcGroup.city;
+    this.current = this.shown = funcGroup.city;
     this.covered = undefined;
     this.coveredScreens = [];
     this.untold = [];
@@ -77,6 +79,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   /** Completes a selection, unless a later one has overtaken it. */
   confirmSelectMainFunc(group: FuncGroup): void {
     if (group !== this.current) return;
+    this.shown = group;
     this.switchSounds(group === funcGroup.fight);
     EntityMgr.gInst().idle.setOpenSceneVisible(false);
     this.sendEvent('SET_MAIN_UP_MONEY_TYPE', ...DEFAULT_MONEYS);
@@ -85,6 +88,11 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     else if (group === funcGroup.city) this.showCity();
     else if (group === funcGroup.lilian) this.showTrainingHub();
     this.sendEvent('updateFuncSelectEvent', group);
+  }
+
+  /** A window can't be had. If it is the main screen that was selected, the one on show stays the current one. */
+  missMainFunc(id: ViewId): void {
+    if (MAIN_WINDOWS[id] === this.current) this.current = this.shown;
   }
 
   /** A fight takes the screen, on the campaign's tab. What is open waits beneath it, just as it is. */
@@ -172,7 +180,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
   }
 
   private markTab(group: FuncGroup): void {
-    this.current = group;
+    this.current = this.shown = group;
     this.switchSounds(group === funcGroup.fight);
     this.sendEvent('updateFuncSelectEvent', group);
   }
