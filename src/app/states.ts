@@ -46,7 +46,10 @@ export const stateActions: StateActions = {
 
   [EStateGroup.load]: {
     enter: () => LoadCtrl.gInst().loadGameRes(),
-    leave: closing('loadUi', 'loginBgUi'),
+    leave() {
+      LoadCtrl.gInst().leaveLoadState();
+      ViewMgr.gInst().closeView('loginBgUi');
+    },
   },
 
   [EStateGroup.main]: {

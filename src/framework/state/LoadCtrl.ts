@@ -24,6 +24,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
   private hasEnteredWorld = false;
   /** Counts the runs of the load state, so that one which was left or restarted does not finish. */
   private loadRun = 0;
+  private failure: LoadFailure | undefined;
 
   constructor() {
     super();
@@ -65,10 +66,17 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     const loaded = await this.loadGameFiles();
     if (!this.isLoading(run)) return;
     if (!loaded) {
-      LoadFailure.show('游戏资源加载失败', () => this.isLoading(run) && this.loadGameRes());
+      this.failure = LoadFailure.show('游戏资源加载失败', () => this.loadGameRes());
       return;
     }
     platformPort.checkIsCreateRole();
+  }
+
+  /** The load state is left, or entered anew by a reconnect. What it asks the player no longer matters. */
+  leaveLoadState(): void {
+    this.failure?.close();
+    this.failure = undefined;
+    this.closeView(ViewConst.loadUi);
   }
 
   /** While the player looks at the login screen: all that the load state would otherwise wait for. */

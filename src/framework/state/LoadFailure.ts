@@ -28,17 +28,21 @@ export class LoadFailure extends Container {
     button.addChild(new Shape().roundRect(170, 210, 220, 72, 14, { fill: 0xe6bf5e, stroke: 0x8c5a1a, lineWidth: 3 }));
     button.addChild(line('重试', 230, 28, 0x5a2408));
     button.on('tap', () => {
-      stage.offOwner(this);
-      this.removeFromParent();
+      this.close();
       retry();
     });
     stage.on('resize', this.place, this);
     this.place();
   }
 
-  static show(message: string, retry: () => void): void {
+  static show(message: string, retry: () => void): LoadFailure {
     host.closeLoadingView();
-    stage.addChild(new LoadFailure(message, retry));
+    return stage.addChild(new LoadFailure(message, retry));
+  }
+
+  close(): void {
+    stage.offOwner(this);
+    this.removeFromParent();
   }
 
   private place(): void {
