@@ -6,7 +6,7 @@ import type { Scope, Target } from './page/find';
 import type { Probe } from './page/probe';
 import { type EnterOptions, enterGame } from './routes';
 import { isNewPicture, noteViews, picturePath, takesPictures } from './screens';
-import type { Tab } from './Tab';
+import { isLinePatchy, type Tab } from './Tab';
 
 /** How much game time a player waits for something to show, in ms. */
 const PATIENCE = 10_000;
@@ -14,6 +14,8 @@ const PATIENCE = 10_000;
 const OPENING_MS = 520;
 /** How long the player looks before tapping at a mere point, as beside a popup. */
 const LOOK_MS = 300;
+/** By then the modes have come over a patchy line. */
+const MODES_MS = 1500;
 /** Two taps nearer than this in quick succession are a double tap. */
 const DOUBLE_TAP_SLOP = 64;
 
@@ -86,6 +88,7 @@ export class Player {
     this.config = config;
     if (!(await this.tab.goOn(config))) await this.open(config);
     await enterGame(this);
+    if (isLinePatchy) await this.wait(MODES_MS);
     await this.command(...commands);
   }
 

@@ -5,6 +5,9 @@ import type { JourneyServer } from './JourneyServer';
 
 type Config = Record<string, unknown>;
 
+/** Has every journey play on a patchy line (`page/patchyLine.ts`). */
+export const isLinePatchy = process.env.PATCHY === '1';
+
 /** Whether the tutorial is on is read only as a player enters, and so can change without a load. */
 const readWhileLoading = (config: Config) => JSON.stringify({ ...config, guide: 0 });
 
@@ -35,6 +38,7 @@ export class Tab {
     await page.exposeFunction('getServerTime', () => server.time);
     await page.exposeFunction('setServerTime', (time: number) => server.moveTo(time));
     await page.exposeFunction('getConfigOverrides', () => ({ guide: 0, preload: 0, utcOffset, ...tab.config }));
+    if (isLinePatchy) await page.addInitScript('globalThis.isLinePatchy = true');
     await page.emulateMedia({ reducedMotion: 'reduce' });
     return tab;
   }
@@ -47,7 +51,8 @@ export class Tab {
   }
 
   get isReusable(): boolean {
-    return this.isAtLogin && !this.isLent;
+    // Once the modes are there, they can't come late again.
+    return this.isAtLogin && !this.isLent && !isLinePatchy;
   }
 
   /** Gives the next journey what a new page would: the server's time, the usual size, and nothing stored. */

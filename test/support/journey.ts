@@ -4,7 +4,7 @@ import { Handover } from './Handover';
 import type { JourneyServer } from './JourneyServer';
 import { openPage } from './openPage';
 import { Player } from './Player';
-import { Tab } from './Tab';
+import { isLinePatchy, Tab } from './Tab';
 import { TerseServer } from './TerseServer';
 
 export type { Player };
@@ -24,6 +24,7 @@ interface Fixtures extends Options {
 
 async function play(tab: Tab, server: JourneyServer, use: (player: Player) => Promise<void>, info: TestInfo) {
   const player = new Player(tab, server);
+  if (isLinePatchy) player.tolerate(/^Could not load resource\/assets/);
   await use(player);
   if (info.status === 'timedOut') return;
   if (info.status === 'failed') {

@@ -5,6 +5,7 @@ import { clock } from '#engine';
 import { track } from '#engine/inFlight';
 import { startChecks } from './checks';
 import { watchControllers } from './logout';
+import { makeLinePatchy } from './patchyLine';
 import { probe } from './probe';
 
 declare global {
@@ -45,5 +46,6 @@ void track(
   getServerTime().then((date) => {
     clock.manual(date);
     void boot();
+    makeLinePatchy();
   }),
 );
