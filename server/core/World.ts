@@ -42,12 +42,17 @@ export class World {
 
   /** 1 on the day on which the server opened, counted as the client counts it. */
   get serverDay(): number {
-    return Math.floor((this.now - this.openTime) / DAY) + 1;
+    return this.serverDayAt(this.now);
   }
 
   /** The simulated players, by ascending id. */
   get simulated(): readonly Profile[] {
-    const day = this.serverDay;
+    return this.simulatedAt(this.now);
+  }
+
+  /** The same as they were at another time: a contest that is over ranks nobody by what has grown since. */
+  simulatedAt(time: number): readonly Profile[] {
+    const day = this.serverDayAt(time);
     return this.server.population.on(day, this.openTime + (day - 1) * DAY);
   }
 
@@ -105,6 +110,10 @@ export class World {
     for (const player of this.players.values()) player.finish();
     this.documents.save();
     return this.outbox;
+  }
+
+  private serverDayAt(time: number): number {
+    return Math.floor((time - this.openTime) / DAY) + 1;
   }
 
   /** What features write into it, such as a guild, is kept. Its profile always follows the day. */

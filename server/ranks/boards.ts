@@ -39,6 +39,8 @@ interface BoardRules {
    * is the time since then.
    */
   simulated?(profile: Profile, chance: { luck: number; days: number }, world: World): Score;
+  /** The last second of what the board ranks. From then on the simulated players stand still. */
+  closesAt?(world: World): number;
   /** For a board of something other than players, such as guilds: its entrants, a player's own, and who heads each. */
   groups?: {
     all(world: World): { id: number; score: Score }[];
@@ -172,8 +174,9 @@ export class Board {
     if (!simulated) return entries;
     const taken = new Set(entries.map(({ id }) => id));
     const dice = world.diceFor(`board ${this.name} ${since}`);
-    const days = Math.max(0, world.now - (since || world.openTime)) / DAY;
-    const invented = world.simulated.map((profile) => ({
+    const time = Math.min(world.now, this.rules.closesAt?.(world) ?? world.now);
+    const days = Math.max(0, time - (since || world.openTime)) / DAY;
+    const invented = world.simulatedAt(time).map((profile) => ({
       id: profile.rid,
       score: listed(simulated(profile, { luck: dice.next(), days }, world)),
     }));

@@ -115,6 +115,27 @@ describe('the luck beast', () => {
     expect(takesPart()).toBe(0);
   });
 
+  it('pays the place with which the board closed, and shows it while the run settles', () => {
+    const feed = () => {
+      const server = new TestServer();
+      const player = server.enter('veteran', `获得物品 ${COPPER} 40`);
+      player.request(19062, { type: 3, num: 40 });
+      return { server, player };
+    };
+    const { server, player } = feed();
+    const place = () => player.request(19176, { rank_type: 1 }).my_rank;
+    server.advance(player.request(19060).end_time - 1 - player.act(({ world }) => world.now));
+    const last = place();
+    const letter = { content: expect.stringContaining(`第${last}名`) };
+    server.advance(DAY);
+    expect(place()).toBe(last);
+    expect(player.mails('瑞兽供奉排行奖励')).toMatchObject([letter]);
+
+    const absent = feed();
+    absent.server.advance(9 * DAY);
+    expect(absent.player.mails('瑞兽供奉排行奖励')).toMatchObject([letter]);
+  });
+
   it('gives each lucky bag once', () => {
     const server = new TestServer();
     const player = server.enter('tester', '设等级 40');

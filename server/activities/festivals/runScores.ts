@@ -17,6 +17,7 @@ export function defineRunTotals(name: string) {
     of: (world: World, run: Run): Readonly<Record<number, number>> => find(world, run)?.totals ?? {},
 
     add(world: World, run: Run, id: number, amount: number): void {
+      if (amount === 0) return;
       const kept = state.of(world);
       const held = find(world, run) ?? { key: runKey(run), totals: {} };
       if (!kept.runs.includes(held)) kept.runs = [held, ...kept.runs].slice(0, RUNS_KEPT);
@@ -29,14 +30,16 @@ export function defineRunTotals(name: string) {
 export function defineRunScores(name: string, finalScore: (profile: Profile, luck: number) => number) {
   const totals = defineRunTotals(name);
 
+  /** The board closes with the run's last second. However late somebody looks, it stands as it did then. */
   function simulated(world: World, run: Run): Map<number, number> {
     const dice = world.diceFor(`${name} ${runKey(run)}`);
-    const length = run.end_time + 1 - run.start_time;
-    const gone = Math.max(0, world.now - run.start_time);
+    const close = run.end_time - 1;
+    const time = Math.min(world.now, close);
     // They score once an hour, so that a board does not creep while somebody reads it.
-    const share = HEAD_START + (1 - HEAD_START) * (gone < length ? (gone - (gone % HOUR)) / length : 1);
+    const hoursAt = (moment: number) => Math.floor((moment - run.start_time) / HOUR);
+    const share = HEAD_START + (1 - HEAD_START) * (hoursAt(close) > 0 ? hoursAt(time) / hoursAt(close) : 1);
     return new Map(
-      world.simulated.map((profile) => [profile.rid, Math.floor(finalScore(profile, dice.next()) * share)]),
+      world.simulatedAt(time).map((profile) => [profile.rid, Math.floor(finalScore(profile, dice.next()) * share)]),
     );
   }
 

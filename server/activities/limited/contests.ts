@@ -46,12 +46,14 @@ function bandsOf({ activity_id, unique_id }: Run) {
 /** `pace` is what the keenest simulated player does in a day. */
 function defineContest(id: number, subject: string, deed: Deed, pace: number) {
   const goals = defineRunGoals(`limited.contest${id}`, { ids: [id], subject, goalsOf: (run) => goalsOf(run, deed) });
+  const closesAt = (world: World) => (boardRuns.of(world).byId[id]?.end_time ?? Number.POSITIVE_INFINITY) - 1;
   const board = defineBoard(`contest${id}`, {
     size: 100,
+    closesAt,
     simulated({ lev }, { luck }, world) {
       const run = boardRuns.of(world).byId[id];
       if (!run || luck > ENTRANTS || lev < (activityRows.row(run.unique_id)?.condition.lev ?? 0)) return 0;
-      const days = (Math.min(world.now, run.end_time) - run.start_time) / DAY + HEAD_START;
+      const days = (Math.min(world.now, closesAt(world)) - run.start_time) / DAY + HEAD_START;
       const count = Math.floor(pace * days * (luck / ENTRANTS) ** 2);
       return deed === 'tombClear' ? [count, count * EXPLORED_A_LAYER] : count;
     },
