@@ -1,12 +1,16 @@
 import { describe, expect, it } from 'vitest';
 import { KIT_KEY } from '#activities/festivals/kitDraw/tables';
+import { LUCK_BEAST } from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { embattleType } from '#formation/EmbattleConst';
+import { Positions } from '#modes/guild/GuildConst';
 import { int64 } from '#net/protocol';
+import { needOpen } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
-import { admit, capacityOf, dismiss, guildOf, guilds } from '#server/modes/guild/guilds';
+import { admit, appoint, capacityOf, dismiss, guildOf, guilds } from '#server/modes/guild/guilds';
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
+import { beastOf } from './guildBeasts';
 
 type TestPlayer = ReturnType<TestServer['enter']>;
 
@@ -134,6 +138,26 @@ describe('the luck beast', () => {
     const absent = feed();
     absent.server.advance(9 * DAY);
     expect(absent.player.mails('瑞兽供奉排行奖励')).toMatchObject([letter]);
+  });
+
+  it('owes the levels of a beast whose guild is smaller since, or dissolved', () => {
+    const server = new TestServer();
+    const player = server.enter('veteran', `获得物品 ${COPPER} 60`);
+    player.request(19062, { type: 3, num: 60 });
+    const home = player.role.guild_id;
+    const beast = () => player.act((self) => beastOf(self.world, needOpen(self, LUCK_BEAST), home));
+    const before = beast();
+    player.act((self) => {
+      const guild = guildOf(self)!;
+      const [first] = guild.members;
+      dismiss(self.world.player(first!.id)!, guild);
+      appoint(self, guild, Positions.Leader);
+    });
+    expect(beast()).toEqual(before);
+    expect(player.request(18005).msg).toBe('军团已解散');
+    expect(beast()).toEqual(before);
+    player.command('关闭活动 2201');
+    expect(player.mails('瑞兽良缘')).toHaveLength(1);
   });
 
   it('gives each lucky bag once', () => {

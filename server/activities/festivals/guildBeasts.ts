@@ -4,30 +4,53 @@ import { levelsOf } from '#activities/festivals/luckBeast/tables';
 import { totalOf } from '#modes/guild/guildRules';
 import type { Run } from '#server/calendar/runs';
 import type { World } from '#server/core';
-import { capacityOf, type Guild, guilds, leaderOf } from '#server/modes/guild/guilds';
+import { capacityOf, guilds, leaderOf, type Member } from '#server/modes/guild/guilds';
 import { LISTED, ranked } from '#server/modes/guild/ranking';
 import { allGuilds } from '#server/modes/guild/simulatedGuilds';
 import { defineRunScores, defineRunTotals } from './runScores';
 
 const FIRST_LEVEL = 30;
+/** The gifts of those who have none count for no beast. */
+const NO_GUILD = 0;
 
 export const devotionScores = defineRunScores('luckBeast.scores', ({ lev }, luck) =>
   lev < FIRST_LEVEL ? 0 : (200 + 8 * lev) * luck ** 2,
 );
 
-/** What real players have given, by guild. It stays with the guild when they leave. */
+/** What each guild's beast keeps, whoever leaves: the gifts of real players, and of simulated ones who have gone. */
 export const gifts = defineRunTotals('luckBeast.guilds');
 
-function scorer(world: World, run: Run): (guild: Guild) => number {
-  const given = gifts.of(world, run);
+/** By simulated player: what a beast has kept of its gifts. The rest goes to the guild in which it is now. */
+const kept = defineRunTotals('luckBeast.kept');
+
+function scorer(world: World, run: Run): (guildId: number) => number {
+  const ofGuilds = gifts.of(world, run);
+  const ofPlayers = kept.of(world, run);
   const simulated = devotionScores.simulated(world, run);
-  return ({ id, members }) => (given[id] ?? 0) + totalOf(members.map((member) => simulated.get(member.id) ?? 0));
+  const stillWith = ({ id }: Pick<Member, 'id'>) => (simulated.get(id) ?? 0) - (ofPlayers[id] ?? 0);
+  return (id) => (ofGuilds[id] ?? 0) + totalOf((guilds.find(world, id)?.members ?? []).map(stillWith));
+}
+
+/** Leaves what simulated players have given with their guilds' beasts, where it stays. */
+export function keepGifts(world: World, run: Run, members: readonly { id: number; guildId: number }[]): void {
+  const simulated = devotionScores.simulated(world, run);
+  for (const { id, guildId } of members) {
+    const amount = (simulated.get(id) ?? 0) - (kept.of(world, run)[id] ?? 0);
+    gifts.add(world, run, guildId, amount);
+    kept.add(world, run, id, amount);
+  }
+}
+
+/** When a run is over, whoever joins a guild or leaves it changes its beast no more. */
+export function closeBeasts(world: World, run: Run): void {
+  const members = allGuilds(world).flatMap((guild) => guild.members.map(({ id }) => ({ id, guildId: guild.id })));
+  const others = world.simulated.map(({ rid }) => ({ id: rid, guildId: NO_GUILD }));
+  keepGifts(world, run, [...members, ...others]);
 }
 
 /** The level of a guild's beast, and its experience within that level. */
 export function beastOf(world: World, run: Run, guildId: number): { beast_lev: number; beast_exp: number } {
-  const guild = guilds.find(world, guildId);
-  const beast = { beast_lev: 0, beast_exp: guild ? scorer(world, run)(guild) : 0 };
+  const beast = { beast_lev: 0, beast_exp: guildId ? scorer(world, run)(guildId) : 0 };
   for (const { contribution } of levelsOf(run.unique_id)) {
     if (contribution === 0 || beast.beast_exp < contribution) break;
     beast.beast_exp -= contribution;
@@ -38,7 +61,7 @@ export function beastOf(world: World, run: Run, guildId: number): { beast_lev: n
 
 export function guildRanks(world: World, run: Run, ownId: number) {
   const scoreOf = scorer(world, run);
-  const entries = allGuilds(world).map((guild) => ({ guild, score: scoreOf(guild) }));
+  const entries = allGuilds(world).map((guild) => ({ guild, score: scoreOf(guild.id) }));
   const standings = ranked(entries, ({ score }) => score);
   const own = standings.find(({ guild }) => guild.id === ownId);
   const guild_list = standings.slice(0, LISTED).map(({ guild, rank, score }) => {

@@ -2,14 +2,14 @@ import { DEVOTIONS, LUCK_BEAST, rkType } from '#activities/festivals/luckBeast/P
 import { bandsOf, beastActivities, beastWares, devotionsLeft, levelsOf } from '#activities/festivals/luckBeast/tables';
 import { activityStatus } from '#framework/ComCt';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
-import type { Run } from '#server/calendar/runs';
+import { type Run, worldRuns } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { grant, pay } from '#server/items/rewards';
 import { newPurchases } from '#server/kit/exchange';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { onlineMembers, ownGuild } from '#server/modes/guild/guilds';
 import { ETaskState } from '#tasks/AcvConst';
-import { beastOf, devotionScores, gifts, guildRanks } from './guildBeasts';
+import { beastOf, closeBeasts, devotionScores, gifts, guildRanks, keepGifts } from './guildBeasts';
 import { boughtOf, sellForPoints } from './pointsShop';
 import { mailRank } from './runScores';
 
@@ -163,8 +163,14 @@ export const luckBeast = defineFeature({
   on: {
     activityChanged(player, run) {
       if (run.activity_id !== LUCK_BEAST || run.status === activityStatus.open) return;
+      closeBeasts(player.world, run);
       settle(player, run);
       sendState(player);
+    },
+
+    guildLeft({ id, simulated, world }, guildId) {
+      const run = simulated && worldRuns(world).find(({ activity_id }) => activity_id === LUCK_BEAST);
+      if (run) keepGifts(world, run, [{ id, guildId }]);
     },
 
     guildChanged(player) {

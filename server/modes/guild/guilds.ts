@@ -13,6 +13,8 @@ declare module '../../core/feature' {
   interface Hooks {
     /** The player has joined a guild or left one; its role says which. */
     guildChanged: [];
+    /** The same for one who has left, also a simulated player, with the guild that it was in. */
+    guildLeft: [guildId: number];
   }
 }
 
@@ -180,6 +182,7 @@ export function dismiss(player: Player, guild: Guild): void {
   guild.members = guild.members.filter((other) => other !== member);
   assign(player.role, { guild_id: 0, guild_name: '', guild_job: 0 });
   announce(player, guild, member, MemberChange.gone);
+  player.emit('guildLeft', guild.id);
   if (!player.simulated) player.emit('guildChanged');
 }
 
