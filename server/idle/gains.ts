@@ -14,8 +14,14 @@ import { standing } from './progress';
 declare module '../core/feature' {
   interface Hooks {
     /** Idling is paid out: add what else drops, each one piece in so many `minutes`. */
-    idleDrops: [drops: { base_id: number; minutes: number }[]];
+    idleDrops: [drops: { base_id: number; minutes: number }[], idled: Idled];
   }
+}
+
+/** When the idling was done that is paid out. A quick idle is done all at once. */
+export interface Idled {
+  from: number;
+  to: number;
 }
 
 const CAP_MINUTES = 720;
@@ -48,11 +54,17 @@ export function quickCounts(player: Player) {
   };
 }
 
-function gainsOf(player: Player, minutes: number): Amount[] {
+/** The share of the idling that was done while something ran. */
+export function shareWithin({ from, to }: Idled, start: number, end: number): number {
+  if (from === to) return Number(start <= from && from < end);
+  return Math.max(0, Math.min(to, end) - Math.max(from, start)) / (to - from);
+}
+
+function gainsOf(player: Player, minutes: number, idled: Idled): Amount[] {
   const { stageId } = standing(player);
   const stage = stages.row(stageId) ?? refuse('没有这个关卡');
   const drops = [...(stageFights.row(stageId)?.drops ?? [])];
-  player.emit('idleDrops', drops);
+  player.emit('idleDrops', drops, idled);
   const finds = drops.map((drop) => ({
     base_id: drop.base_id,
     // The fraction counts as a chance, so collecting often loses nothing.
@@ -67,8 +79,8 @@ function gainsOf(player: Player, minutes: number): Amount[] {
   ].filter(({ num }) => num > 0);
 }
 
-function payOut(player: Player, type: number, minutes: number): void {
-  const list = grant(player, gainsOf(player, minutes), Notice.silent);
+function payOut(player: Player, type: number, minutes: number, idled: Idled): void {
+  const list = grant(player, gainsOf(player, minutes, idled), Notice.silent);
   player.send(14106, { type, res: minutes * 60, list });
 }
 
@@ -77,10 +89,12 @@ export function collect(player: Player): void {
   const state = idling.of(player);
   const seconds = idleSeconds(now, state.since, capMinutes(player));
   if (seconds < 60) refuse('挂机不足1分钟，请稍后再来');
+  // A full chest has been waiting since it was full.
+  const idled = { from: state.since, to: state.since + seconds };
   // The minute that has begun runs on.
   state.since = now - (seconds % 60);
   player.send(14103, { ...DONE, last_time: state.since });
-  payOut(player, GainType.idle, Math.floor(seconds / 60));
+  payOut(player, GainType.idle, Math.floor(seconds / 60), idled);
   did(player, 'idleCollect');
 }
 
@@ -90,6 +104,7 @@ export function quickIdle(player: Player): void {
   if (left_free_count === 0) player.pay('gold', next_cost);
   quickIdles.of(player)[left_free_count > 0 ? 'free' : 'bought']++;
   player.send(14105, { ...DONE, ...quickCounts(player) });
-  payOut(player, GainType.quick, QUICK_MINUTES * (isDoubled(player) ? 2 : 1));
+  const { now } = player.world;
+  payOut(player, GainType.quick, QUICK_MINUTES * (isDoubled(player) ? 2 : 1), { from: now, to: now });
   did(player, 'quickIdle');
 }

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { CHARGE_RUN_IDS, CONTESTS, LimitedActivity } from '#activities/limited/LimitedConst';
 import { jadeDraws, jadePool, NO_WISH_PRIZE } from '#activities/limited/tables';
 import { SpecialItem } from '#items/PropsConst';
-import { DAY } from '#server/core';
+import { DAY, HOUR } from '#server/core';
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
@@ -80,6 +80,22 @@ test('a purchase counts for every charge page, and a day only once', () => {
   pass(10);
   expect(player.last(19150)).toMatchObject({ activity_id: CHARGE_RUN_IDS[0], status: 0 });
   expect([mails('连充好礼'), mails('累计充值')]).toEqual([1, 1]);
+});
+
+test('tokens are found while the activity is open, whenever the chest is', () => {
+  const { server, player } = setUp();
+  const { end_time } = player.request(19024, { activity_id: 103 });
+  const collect = () => {
+    const before = player.owned(TOKEN);
+    player.send(14103);
+    return player.owned(TOKEN) - before;
+  };
+  server.advance(end_time - player.act(({ world }) => world.now) - 3 * HOUR);
+  collect();
+  server.advance(9 * HOUR);
+  expect(Math.abs(collect() - 30)).toBeLessThanOrEqual(1);
+  server.advance(9 * HOUR);
+  expect(collect()).toBe(0);
 });
 
 test('the charge days begin anew on the day after their last claim', () => {

@@ -5,6 +5,7 @@ import { BASE_ID_HELP } from '#items/PropsConst';
 import { ProductKind } from '#recharge/products';
 import { defineRunState, headerOf, openRunOf, runOf } from '#server/calendar/calendar';
 import { DONE, defineDailyState, defineFeature, type Player, refuse } from '#server/core';
+import { shareWithin } from '#server/idle/gains';
 import { grant, Notice, owned, pay } from '#server/items/rewards';
 import { exchange, newPurchases } from '#server/kit/exchange';
 import { defineRunPacks } from '../kinds/runPacks';
@@ -89,9 +90,13 @@ export const limitedStalls = defineFeature({
   sells: { [ProductKind.snapUp]: packs.sell },
 
   on: {
-    idleDrops(player, drops) {
-      const open = exchanges.rows().filter(({ activity_id }) => openRunOf(player, activity_id));
-      drops.push(...open.map(({ item_id, minutes }) => ({ base_id: item_id, minutes })));
+    /** Tokens are found while the activity is open, whenever the chest is. */
+    idleDrops(player, drops, idled) {
+      for (const { activity_id, item_id, minutes } of exchanges.rows()) {
+        const run = runOf(player, activity_id);
+        const share = run ? shareWithin(idled, run.start_time, run.end_time) : 0;
+        if (share > 0) drops.push({ base_id: item_id, minutes: minutes / share });
+      }
     },
 
     deed(player, deed, _advanced, gained) {
