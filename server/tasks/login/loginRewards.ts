@@ -97,11 +97,10 @@ export const citySignIn = defineFeature({
       if (visit(player)) sendSignIn(player);
     },
     activityChanged(player, run) {
-      if (run.activity_id !== CITY_SIGN_IN_ACTIVITY) return;
-      if (run.status !== activityStatus.open) {
-        const saved = visits.of(player, run);
-        settleClaims(player, '签到有礼', signInRows(saved), ({ day }) => saved.claimed.push(day));
-      }
+      // The opening is no visit: many are away, and the client of whoever is here asks at once.
+      if (run.activity_id !== CITY_SIGN_IN_ACTIVITY || run.status === activityStatus.open) return;
+      const saved = visits.of(player, run);
+      settleClaims(player, '签到有礼', signInRows(saved), ({ day }) => saved.claimed.push(day));
       sendSignIn(player);
     },
   },
