@@ -12,7 +12,7 @@ import { unitSide } from '../fight/units';
 import { lineUpSide } from '../formation/lineUps';
 import { grant } from '../items/rewards';
 import { capMinutes, collect, DOUBLE_ACTIVITY, idling, isDoubled, isPrivileged, quickCounts, quickIdle } from './gains';
-import { advanceGift, claimGift, gift, isGiftOn, sendGift, startGift } from './openingGift';
+import { advanceGift, claimGift, gift, isGiftOn, sendGift, settleGift, startGift } from './openingGift';
 import { lastStageId, newProgress, progress, standing } from './progress';
 
 /** A new player's chest already holds something. */
@@ -164,6 +164,9 @@ export const campaign = defineFeature({
       gift.of(player).endTime = 0;
       player.role.travel = MAX_TRAVEL_VALUE / 2;
     },
+    entered: settleGift,
+    heartbeat: settleGift,
+    dayEnds: settleGift,
     newDay: sendBaseInfo,
     privilegeGained: sendBaseInfo,
     activityChanged(player, { activity_id }) {

@@ -4,14 +4,20 @@ import { awardItems } from '#idle/stageConfig';
 import { type OpeningTaskRow, openingTasks } from '#idle/tables';
 import { DAY, DONE, defineState, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
+import { mailUnclaimed } from '../kit/unclaimed';
 import { wonStages } from './progress';
 
 const GIFT_DAYS = 3;
 
-export const gift = defineState('campaign.openingGift', () => ({ endTime: 0, claimed: [] as number[] }));
+/** `endTime` is 0 for a player who has none. */
+export const gift = defineState('campaign.openingGift', () => ({
+  endTime: 0,
+  claimed: [] as number[],
+  isSettled: false,
+}));
 
 export function startGift(player: Player): void {
-  assign(gift.of(player), { endTime: player.world.now + GIFT_DAYS * DAY, claimed: [] });
+  assign(gift.of(player), { endTime: player.world.now + GIFT_DAYS * DAY, claimed: [], isSettled: false });
 }
 
 function stateOf(player: Player, { id, stage_id }: OpeningTaskRow) {
@@ -51,4 +57,18 @@ export function claimGift(player: Player, id: number): void {
   player.send(14122, DONE);
   player.send(14121, stateOf(player, task));
   grant(player, awardItems(task.reward));
+}
+
+/** Once its days are over, what was earned and not claimed comes by mail. */
+export function settleGift(player: Player): void {
+  const saved = gift.of(player);
+  if (saved.isSettled || saved.endTime === 0 || player.world.now < saved.endTime) return;
+  saved.isSettled = true;
+  const due = openingTasks.rows().filter((task) => stateOf(player, task).status === TaskStatus.claimable);
+  saved.claimed.push(...due.map(({ id }) => id));
+  mailUnclaimed(
+    player,
+    '开服豪礼',
+    due.flatMap(({ reward }) => awardItems(reward)),
+  );
 }

@@ -1,5 +1,6 @@
 // What has been earned and not taken comes by mail when its day, its season or its run ends. Only these lapse, as their
-// pages say: the daily tasks with their activity boxes, the days of a month card, and the battle passes.
+// pages say: the daily tasks with their activity boxes, the days of a month card, and the battle passes. So do gifts that
+// ask for nothing but to be fetched (the day's, the weekend's, the lucky bag), and points and tokens with their shop.
 
 import type { Amount } from '#items/tables';
 import type { Player } from '#server/core';
@@ -7,10 +8,10 @@ import { sendMail } from '#server/social/mail';
 import type { Claims } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
 
-/** Mails what an activity that is over has left unclaimed, if anything. */
+/** Mails what has been left unclaimed, if anything. */
 export function mailUnclaimed(player: Player, subject: string, rewards: readonly Amount[]): void {
   if (rewards.length === 0) return;
-  sendMail(player, { subject, content: `${subject}已结束，您尚未领取的奖励现随信奉上。`, rewards });
+  sendMail(player, { subject, content: `您在“${subject}”中还有未领取的奖励，现随信奉上。`, rewards });
 }
 
 interface Claimable {

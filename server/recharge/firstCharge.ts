@@ -3,7 +3,6 @@ import { type FirstChargeRow, firstCharges, limitedCharges } from '#recharge/fir
 import { DayStatus, daysBetween, type Tier, tierOf } from '#recharge/firstCharge/tiers';
 import { chargeType, LIMITED_CHARGE_ACTIVITY } from '#recharge/RechargeConst';
 import { defineRunState, headerOf, needOpen, openRunOf } from '../calendar/calendar';
-import type { Run } from '../calendar/runs';
 import { DONE, defineDailyState, defineFeature, defineState, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
 import { mailUnclaimed } from '../kit/unclaimed';
@@ -66,14 +65,14 @@ function sendLimited(player: Player): void {
   player.send(19420, { ...headerOf(player, LIMITED_CHARGE_ACTIVITY), charge: state?.charge ?? 0, list });
 }
 
-/** What has been paid for comes by mail, also for the days that the run no longer had. */
-function settleLimited(player: Player, run: Run): void {
-  const state = limited.of(player, run);
-  const days = limitedCharges.rows().flatMap((row) => standing(player, row, state, state.charge).days);
+/** What has been paid for comes by mail, also for the days that the offer no longer had. */
+function settle(player: Player, subject: string, rows: readonly FirstChargeRow[], progress: Progress): void {
+  // Each purchase has noted the tiers that it reached.
+  const days = rows.flatMap((row) => standing(player, row, progress, 0).days);
   const due = days.filter(({ status }) => status === DayStatus.claimable || status === DayStatus.waiting);
   const rewards = due.flatMap(({ award }) => award);
-  state.claimed.push(...due.map(({ id }) => id));
-  mailUnclaimed(player, '限时首充', rewards);
+  progress.claimed.push(...due.map(({ id }) => id));
+  mailUnclaimed(player, subject, rewards);
 }
 
 export const firstCharge = defineFeature({
@@ -106,6 +105,12 @@ export const firstCharge = defineFeature({
       sendLimited(player);
     },
 
+    // The role's own count of the day's recharges still stands at that of the player's last visit.
+    dayEnds(player) {
+      const rows = firstCharges.rows().filter(({ type }) => type === chargeType.type3);
+      settle(player, '每日充值', rows, daily.of(player));
+    },
+
     newDay(player) {
       sendFirst(player);
       if (openRunOf(player, LIMITED_CHARGE_ACTIVITY)) sendLimited(player);
@@ -113,7 +118,8 @@ export const firstCharge = defineFeature({
 
     activityChanged(player, run) {
       if (run.activity_id !== LIMITED_CHARGE_ACTIVITY) return;
-      if (run.status !== activityStatus.open) settleLimited(player, run);
+      if (run.status !== activityStatus.open)
+        settle(player, '限时首充', limitedCharges.rows(), limited.of(player, run));
       sendLimited(player);
     },
   },

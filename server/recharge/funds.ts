@@ -1,13 +1,16 @@
 import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
+import { chargeProducts } from '#framework/global/tables';
 import { FundsStatus, foldTerm, NEEDS_CARD } from '#recharge/funds/FundsConst';
 import { fundDays, fundRows, getAwardList } from '#recharge/funds/tables';
 import { ProductKind } from '#recharge/products';
-import { DAY, DONE, defineFeature, defineState, type Player, refuse, type World } from '../core';
+import { DAY, DONE, defineFeature, definePeriod, defineState, type Player, refuse, type World } from '../core';
 import { grant } from '../items/rewards';
+import { mailUnclaimed } from '../kit/unclaimed';
 import { hasMonthCard, heldMonthCards } from '../tasks/welfare/monthCards';
 
 /** Who buys on the last day of the window still has the days to claim it all. */
 const TERM = { days: 45, sellingDays: 14 };
+const terms = definePeriod({ days: TERM.days });
 
 interface Holding {
   term: number;
@@ -39,6 +42,20 @@ function currentDay(player: Player, fundId: number, holding: Holding): number {
   const { term, claimed, claimDay, firstDay } = holding;
   const day = term === 0 ? claimed.length + Number(claimDay !== player.day) : player.day - firstDay + 1;
   return Math.max(0, Math.min(day, lengthOf(fundId, holding)));
+}
+
+/** A term is over: the days that are left have been paid for. */
+function settle(player: Player): void {
+  for (const { fund_id } of fundRows.rows()) {
+    const held = holdingOf(player, fund_id);
+    const due = held ? getAwardList(fund_id, foldTerm(held.term)).filter(({ id }) => !held.claimed.includes(id)) : [];
+    held?.claimed.push(...due.map(({ id }) => id));
+    mailUnclaimed(
+      player,
+      chargeProducts.row(fund_id)?.name ?? '',
+      due.flatMap(({ award }) => award),
+    );
+  }
 }
 
 function sendFunds(player: Player): void {
@@ -96,6 +113,8 @@ export const premiumFunds = defineFeature({
       holdings.of(player).byFund[id] = { term: number, boughtAt: world.now, firstDay: day, claimDay: 0, claimed: [] };
     },
   },
+
+  settles: [terms.atCloseForAll('funds.term', settle)],
 
   // Any purchase may bring the month card.
   on: { purchased: sendFunds, newDay: sendFunds },

@@ -20,6 +20,7 @@ describe('first charges', () => {
     const claim = (type: number, reward_id: number) => player.request(12302, { type, reward_id }).msg;
     expect(claim(chargeType.type1, 11)).toBe('充值金额不足');
     server.advance(3 * DAY);
+    beat(player);
     buy(player, 1);
     const answers = [11, 11, 12, 21].map((id) => claim(chargeType.type1, id));
     expect(answers).toEqual(['', '奖励已领取', '明日再来', '没有这个奖励']);

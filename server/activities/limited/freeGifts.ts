@@ -1,9 +1,11 @@
 import { LevelGiftStatus, LimitedActivity, WeekendStatus } from '#activities/limited/LimitedConst';
 import { levelGifts, weekendGifts } from '#activities/limited/tables';
+import { activityStatus } from '#framework/ComCt';
 import { headerOf, needOpen, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse, weeks } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { defineClaims } from '#server/tasks/claims';
 import { moveClock } from '#server/time/time';
 import { defineRunStock } from '../kinds/runShop';
@@ -28,6 +30,22 @@ function levelGiftsOf(player: Player, run: Run) {
     const status = levelClaims.has(player, lev) ? LevelGiftStatus.claimed : left > 0 ? open : LevelGiftStatus.gone;
     return { lev, left, status, award };
   });
+}
+
+function takeLevelGift(player: Player, run: Run, lev: number): void {
+  levelClaims.take(player, lev);
+  const taken = takenIn(player, run);
+  taken[lev] = (taken[lev] ?? 0) + 1;
+}
+
+function settleLevelGifts(player: Player, run: Run): void {
+  const due = levelGiftsOf(player, run).filter(({ status }) => status === LevelGiftStatus.claimable);
+  for (const { lev } of due) takeLevelGift(player, run, lev);
+  mailUnclaimed(
+    player,
+    '升级有礼',
+    due.flatMap(({ award }) => award),
+  );
 }
 
 function sendLevelGifts(player: Player): void {
@@ -67,9 +85,8 @@ export const freeGifts = defineFeature({
       const run = needOpen(player, levelGift);
       const { status, award } = levelGiftsOf(player, run).find((gift) => gift.lev === lev) ?? refuse('没有这个奖励');
       if (status === LevelGiftStatus.gone) refuse('礼包已被领完');
-      levelClaims.take(player, lev, status === LevelGiftStatus.claimable);
-      const taken = takenIn(player, run);
-      taken[lev] = (taken[lev] ?? 0) + 1;
+      if (status === LevelGiftStatus.early) refuse('尚未达成');
+      takeLevelGift(player, run, lev);
       player.send(19012, { ...DONE, lev });
       grant(player, award);
     },
@@ -98,6 +115,10 @@ export const freeGifts = defineFeature({
       if (runOf(player, levelGift)) sendLevelGifts(player);
     },
 
-    activityChanged: (player, run) => run.activity_id === levelGift && sendLevelGifts(player),
+    activityChanged(player, run) {
+      if (run.activity_id !== levelGift) return;
+      if (run.status !== activityStatus.open) settleLevelGifts(player, run);
+      sendLevelGifts(player);
+    },
   },
 });

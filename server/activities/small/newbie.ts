@@ -24,7 +24,9 @@ const DEEDS: Partial<Record<number, Deed>> = {
 
 function progressOf(player: Player, { type }: NewbieTask): number {
   const deed = DEEDS[type];
-  if (deed === 'monthCards') return Number(hasMonthCard(player, MonthCard.supreme));
+  // A card that has run out since does not undo the task.
+  const time = Math.min(player.world.now, state.of(player).end_time);
+  if (deed === 'monthCards') return Number(hasMonthCard(player, MonthCard.supreme, time));
   return deed ? lifetime.of(player, deed) : 0;
 }
 
@@ -87,8 +89,9 @@ export const newbieTaskList = defineFeature({
     },
 
     entered: settle,
-    newDay: settle,
     heartbeat: settle,
+    dayEnds: settle,
+    newDay: settle,
 
     deed(player, deed) {
       const task = newbieTasks.rows().find(({ type }) => DEEDS[type] === deed);

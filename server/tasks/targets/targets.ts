@@ -58,10 +58,10 @@ function dayState(player: Player, day: number) {
   };
 }
 
-/** Once the days are over, what was earned and not claimed comes by mail. */
+/** At the end of the last day, what was earned and not claimed comes by mail. */
 function settle(player: Player): void {
   const saved = state.of(player);
-  if (saved.isSettled || dayOf(player) <= DAYS) return;
+  if (saved.isSettled || dayOf(player) < DAYS) return;
   saved.isSettled = true;
   const done = targetTasks.rows().filter((row) => tasks.has(player, row.task_id) || isMet(player, row));
   const reached = targetBoxes.rows().filter(({ num }) => done.length >= num);
@@ -135,9 +135,7 @@ export const sevenDayTargets = defineFeature({
       if (from < SHOWN_LEVEL && isShown(player)) sendState(player);
     },
 
-    newDay(player) {
-      settle(player);
-      sendState(player);
-    },
+    dayEnds: settle,
+    newDay: sendState,
   },
 });

@@ -16,8 +16,8 @@ function cardOf(player: Player, id: number) {
   return cards[id];
 }
 
-export const hasMonthCard = (player: Player, id: number): boolean =>
-  (state.of(player).cards[id]?.expire ?? 0) >= player.world.now;
+export const hasMonthCard = (player: Player, id: number, time = player.world.now): boolean =>
+  (state.of(player).cards[id]?.expire ?? 0) >= time;
 
 export const heldMonthCards = (player: Player): number[] =>
   monthCardRows.rows().flatMap(({ month_id }) => (hasMonthCard(player, month_id) ? month_id : []));

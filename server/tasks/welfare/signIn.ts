@@ -1,5 +1,6 @@
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { signInRowsOf } from '#tasks/welfare/tables';
 import { SignType } from '#tasks/welfare/WelfareConst';
 import { did } from '../deeds';
@@ -27,8 +28,23 @@ function current(player: Player) {
 
 export const isAtFirstSignIn = (player: Player): boolean => current(player).grid.days === 0;
 
-const awardOf = (signType: number, { cycle, days }: { cycle: number; days: number }) =>
-  signInRowsOf(signType, cycle).find(({ day }) => day === days)?.award ?? refuse('未达到签到天数');
+const findAward = (signType: number, { cycle, days }: { cycle: number; days: number }) =>
+  signInRowsOf(signType, cycle).find(({ day }) => day === days)?.award;
+
+const awardOf = (...place: Parameters<typeof findAward>) => findAward(...place) ?? refuse('未达到签到天数');
+
+/** The streak's box and the extra reward are for the day that is signed, so they come by mail when it ends. */
+function settle(player: Player): void {
+  const saved = state.of(player);
+  if (saved.signedOn !== player.day) return;
+  const { grid, streak } = saved;
+  const box = streak.boxAt === streak.days ? undefined : findAward(SignType.box, streak);
+  const isExtraDue = player.role.every_day_charge > 0 && saved.extraOn !== player.day;
+  const extra = isExtraDue ? findAward(SignType.grid, grid) : undefined;
+  if (box) streak.boxAt = streak.days;
+  if (extra) saved.extraOn = player.day;
+  mailUnclaimed(player, '每日签到', [...(box ?? []), ...(extra ?? [])]);
+}
 
 function sendState(player: Player): void {
   const { signedOn, extraOn, grid, streak } = current(player);
@@ -80,5 +96,5 @@ export const signIn = defineFeature({
     },
   },
 
-  on: { newDay: sendState, purchased: sendState },
+  on: { dayEnds: settle, newDay: sendState, purchased: sendState },
 });
