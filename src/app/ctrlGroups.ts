@@ -201,7 +201,7 @@ const CLEAR_DATA_CTRL_GROUP = [
 ];
 
 /** Hear that the connection dropped and a reconnect begins. */
-const START_AUTO_DATA_CTRL_GROUP = ['HangupCtrl', 'RoleCtrl'];
+const START_AUTO_DATA_CTRL_GROUP = ['HangupCtrl'];
 
 /** Hear that the reconnect succeeded. */
 const FINISH_AUTO_DATA_CTRL_GROUP = [

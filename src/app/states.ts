@@ -1,5 +1,6 @@
 import { contain } from '#engine';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
+import { askForAll } from '#framework/firstRequests';
 import { RedCtrl } from '#framework/red/RedCtrl';
 import { SoundMgr } from '#framework/sound/SoundMgr';
 import { LoadCtrl } from '#framework/state/LoadCtrl';
@@ -56,7 +57,7 @@ export const stateActions: StateActions = {
     enter() {
       for (const screen of mainScreens) contain('Showing a main screen', () => screen.run());
       LoginCtrl.gInst().clearServerList();
-      callCtrlGroup('reqDataBeforeEnter');
+      askForAll();
       LoadCtrl.gInst().prefetchRest();
     },
     leave() {

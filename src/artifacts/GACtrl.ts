@@ -40,8 +40,8 @@ export class GACtrl extends CtrlBase<GAEvents> {
   scmd31401Data: RecvRecord<31401> | undefined;
   /** The `EUiT` and the `ResolvePage` of the resolve screen. */
   furnace: { kind: number; page: number } = { kind: EUiT.ui0, page: ResolvePage.whole };
-  private posLs: RecvRecord<31301>['list'] = [];
-  private wasOpen = false;
+  /** Absent until the server has told it. */
+  private posLs: RecvRecord<31301>['list'] | undefined;
 
   override regNetLit(): void {
     this.growth.regNetLit();
@@ -65,32 +65,25 @@ export class GACtrl extends CtrlBase<GAEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    this.wasOpen = this.isOpen;
-    if (!this.wasOpen) return;
-    this.send31301();
-    this.snMsg(31302);
-    this.send31401();
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.godAnimal, () => {
+      this.send31301();
+      this.snMsg(31302);
+      this.send31401();
+    });
   }
 
   override clearCtrlState(): void {
     this.growth.clearCtrlState();
-    this.posLs = [];
+    this.posLs = undefined;
     this.handbook = [];
     this.scmd31401Data = undefined;
     this.furnace = { kind: EUiT.ui0, page: ResolvePage.whole };
-    this.wasOpen = false;
-  }
-
-  /** The role has a new level, which may open the artifacts or a position. */
-  levelChanged(): void {
-    if (this.wasOpen) this.checkRed();
-    else if (this.isOpen) this.reqDataBeforeEnter();
   }
 
   get holdings(): Holdings {
     const stored = BackpackCtrl.gInst().gGodData().map(artifactOf);
     const find = (id: number) => stored.find((artifact) => artifact.id === id);
-    const deployed = this.posLs.flatMap(({ pos, id, help_id }): Deployed | [] => {
+    const deployed = (this.posLs ?? []).flatMap(({ pos, id, help_id }): Deployed | [] => {
       const artifact = find(id);
       return artifact ? { pos, artifact, assist: find(help_id) } : [];
     });
@@ -121,7 +114,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
 
   /** The artifacts or what they take have changed. */
   updateGoods(): void {
-    if (this.wasOpen) this.checkRed();
+    this.checkRed();
     this.growth.exeMainUi();
   }
 
@@ -137,7 +130,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
 
   /** Why the artifacts are still shut. */
   get refusal(): string | undefined {
-    return this.isOpen ? undefined : `${EFunOpenLevel.godAnimal}级开启`;
+    return RoleCtrl.gInst().levelRefusal(EFunOpenLevel.godAnimal, `${EFunOpenLevel.godAnimal}级开启`);
   }
 
   /** Opens the positions. */
@@ -242,11 +235,9 @@ export class GACtrl extends CtrlBase<GAEvents> {
     return items.findLast(({ base_id }) => isTop(base_id))?.base_id;
   }
 
-  private get isOpen(): boolean {
-    return RoleCtrl.gInst().level >= EFunOpenLevel.godAnimal;
-  }
-
-  private checkRed(): void {
+  /** Also after a new level, which may open a position. */
+  checkRed(): void {
+    if (!this.posLs) return;
     this.sendEvent('change');
     CityCtrl.gInst().setActBtnRed(EActType.godAnimal, Object.values(this.getRedData()).flat().includes(true));
   }

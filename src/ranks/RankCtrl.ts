@@ -28,7 +28,6 @@ function roadBoard(): number {
 /** Asks for and keeps every leaderboard of the game. */
 export class RankCtrl extends CtrlBase<RankEvents> {
   override readonly model = new RankModel();
-  private owesBatch = false;
   /** The types whose next board goes to the trials. */
   private readonly awaitedTops = new Set<number>();
   /** The tower's view was opened by type, and not by a road's screen. */
@@ -49,22 +48,16 @@ export class RankCtrl extends CtrlBase<RankEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    this.owesBatch = true;
     this.awaitedTops.clear();
-    this.sendBatchIfDue();
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.rank, () => {
+      for (const type of ENTRY_BATCH) this.send15001(type, 1, 1);
+    });
   }
 
   override clearCtrlState(): void {
     this.model.rankDataDic.clear();
     this.awaitedTops.clear();
-    this.owesBatch = this.showsTower = false;
-  }
-
-  /** Once after entering, as soon as the role has the level. */
-  sendBatchIfDue(): void {
-    if (!this.owesBatch || (RoleCtrl.gInst().getRoleInfo()?.lev ?? 0) < EFunOpenLevel.rank) return;
-    this.owesBatch = false;
-    for (const type of ENTRY_BATCH) this.send15001(type, 1, 1);
+    this.showsTower = false;
   }
 
   /** With `road`, the board of the current four-kingdom road is asked for, if there is one. */

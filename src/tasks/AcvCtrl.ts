@@ -76,19 +76,15 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    if (RoleCtrl.gInst().level < EFunOpenLevel.dailyTask) return;
-    for (const id of [12501, 30501, 19121, 19122] as const) this.snMsg(id);
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.dailyTask, () => {
+      for (const id of [12501, 30501, 19121, 19122] as const) this.snMsg(id);
+    });
   }
 
   override clearCtrlState(): void {
     this.acvDt = this.taskDt = this.activity = undefined;
     this.acvPage = TaskTab.daily;
     this.pass.clear();
-  }
-
-  /** The first requests of a role that was not there yet on entering, or too low for them. */
-  onLevelChanged(): void {
-    if (!this.acvDt) this.reqDataBeforeEnter();
   }
 
   onPassChanged(): void {

@@ -71,7 +71,7 @@ export default {
       BackpackCtrl.gInst().model.on(event, updateGoods);
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'knife_stone') updateGoods();
-      if (field === 'lev') GACtrl.gInst().levelChanged();
+      if (field === 'lev') GACtrl.gInst().checkRed();
     });
   },
 } satisfies Feature;

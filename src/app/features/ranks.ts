@@ -1,4 +1,3 @@
-import { RoleCtrl } from '#framework';
 import { PAGE_ROWS, RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
@@ -59,10 +58,5 @@ export default {
   places: {
     ranks: () => RankCtrl.gInst().showRankMainView(),
     powerRank: () => RankCtrl.gInst().showRankView(RankType.fc),
-  },
-  wire() {
-    for (const event of ['update_role_data', 'update_role_attribute'] as const) {
-      RoleCtrl.gInst().model.on(event, () => RankCtrl.gInst().sendBatchIfDue());
-    }
   },
 } satisfies Feature;

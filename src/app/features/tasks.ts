@@ -1,4 +1,3 @@
-import { RoleCtrl } from '#framework';
 import { fillPort, resumePort } from '#framework/ports';
 import { ZLAdvUi } from '#kit/pass/ZLAdvUi';
 import { ZLBuyLvUi } from '#kit/pass/ZLBuyLvUi';
@@ -80,10 +79,6 @@ export default {
     const tasks = AcvCtrl.gInst();
     const welfare = WelfareCtrl.gInst();
     tasks.pass.model.on('change', () => tasks.onPassChanged());
-    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
-      if (field === 'lev') tasks.onLevelChanged();
-    });
-    RoleCtrl.gInst().model.on('update_role_data', () => tasks.onLevelChanged());
     fillPort(resumePort, { seeAdGain: () => welfare.seeAdGain() });
     fillPort(publisherPort, { updShareUrl: (url, qrUrl) => welfare.updShareUrl(url, qrUrl) });
   },

@@ -65,11 +65,6 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     this.whenLevel(0, () => rolePort.sd12310());
   }
 
-  /** The first requests are made anew after the reconnect, and would else wait twice. */
-  override startAutoConnect(): void {
-    this.levelWaits = [];
-  }
-
   override clearCtrlState(): void {
     this.roleData = undefined;
     this.levelWaits = [];
@@ -77,11 +72,16 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
 
   /**
    * Runs `action` once, as soon as the record is there and the role has the level; leaving the game forgets it.
-   * This is how `reqDataBeforeEnter` sends a first request that needs the role: the record comes a moment later.
+   * This is how `reqDataBeforeEnter` sends a first request that needs the role: the record or the level may come later.
    */
   whenLevel(level: number, action: () => void): void {
     this.levelWaits.push({ level, action });
     this.runLevelWaits();
+  }
+
+  /** Before all that waits is about to be asked for anew, and would else go twice. */
+  forgetWaits(): void {
+    this.levelWaits = [];
   }
 
   getLookInfoByType(key: number): LooksEntry | undefined {

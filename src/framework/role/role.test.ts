@@ -2,6 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { NetMgr } from '#net/NetMgr';
 import { GProtoRecvMsg, int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { sampleMessage } from '#test/support/arbitraryMessages';
+import { setCtrlGroups } from '../core/ctrlGroups';
+import { askForAll } from '../firstRequests';
 import { platformPort } from '../ports';
 import { AttrNameConst } from './AttrNameConst';
 import { RoleCtrl } from './RoleCtrl';
@@ -78,12 +80,12 @@ describe('the role record', () => {
     expect([first, late].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
   });
 
-  test('a first request that waits for a level goes once, however many reconnects lie between', () => {
+  test('a first request that waits for a level goes once, however often all is asked for meanwhile', () => {
     const leaguePass = vi.spyOn(rolePort, 'sd19158');
-    ctrl.reqDataBeforeEnter();
+    setCtrlGroups(() => [RoleCtrl]);
+    askForAll();
     receive(12011, sample(12011, { lev: 9 }));
-    ctrl.startAutoConnect();
-    ctrl.reqDataBeforeEnter();
+    askForAll();
     receive(12001, { attrs: [{ key: -10, val: 10 }] });
     expect(leaguePass).toHaveBeenCalledOnce();
   });

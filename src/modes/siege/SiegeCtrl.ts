@@ -70,20 +70,16 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    if (RoleCtrl.gInst().level < openLevel()) return;
-    this.snMsg(31901, { type: Occasion.entering });
-    this.rewards.reqDataBeforeEnter();
+    RoleCtrl.gInst().whenLevel(openLevel(), () => {
+      this.snMsg(31901, { type: Occasion.entering });
+      this.rewards.reqDataBeforeEnter();
+    });
   }
 
   override clearCtrlState(): void {
     this.opStatus = 0;
     this.infoDt = undefined;
     for (const part of [this.reports, this.teams, this.rewards]) part.clearCtrlState();
-  }
-
-  /** The first requests of a role that was not there yet on entering, or too low for them. */
-  askIfNewlyOpen(): void {
-    if (!this.infoDt) this.reqDataBeforeEnter();
   }
 
   /** Why the siege can't be joined. */

@@ -40,7 +40,6 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   readonly shops = new TombShops();
   /** Absent while the cycle has no party. */
   mainUiDt: AdvMainData | undefined;
-  private hasHeard = false;
   private lastFoughtCell = 0;
 
   override regNetLit(): void {
@@ -77,19 +76,13 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   }
 
   override reqDataBeforeEnter(): void {
-    if (this.isOpen) this.snMsg(11060, { sign: Sign.refresh });
+    RoleCtrl.gInst().whenLevel(EFunOpenLevel.adventure, () => this.snMsg(11060, { sign: Sign.refresh }));
   }
 
   override clearCtrlState(): void {
     this.mainUiDt = undefined;
-    this.hasHeard = false;
     this.lastFoughtCell = 0;
     this.events.clearCtrlState();
-  }
-
-  /** The role has come, or has a new level. */
-  updateRoleDt(): void {
-    if (!this.hasHeard) this.reqDataBeforeEnter();
   }
 
   /** Why the tomb is still shut. */
@@ -242,7 +235,6 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   }
 
   private takeState(state: AdvMainData): void {
-    this.hasHeard = true;
     this.mainUiDt = state.hero_list.length > 0 ? state : undefined;
     this.chooseLiving(state);
     this.patch({});

@@ -78,13 +78,8 @@ export default {
   wire() {
     fillPort(shopPort, { isSiegeOpen: () => siege().opStatus === 1 });
     siege().rewards.pass.model.on('change', () => siege().udAllRed());
-    const role = RoleCtrl.gInst().model;
-    role.on('worldState', ({ kf_siege_status }) => {
+    RoleCtrl.gInst().model.on('worldState', ({ kf_siege_status }) => {
       siege().opStatus = kf_siege_status;
-    });
-    role.on('update_role_data', () => siege().askIfNewlyOpen());
-    role.on('update_role_attribute', (field) => {
-      if (field === 'lev') siege().askIfNewlyOpen();
     });
   },
 } satisfies Feature;

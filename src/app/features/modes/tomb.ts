@@ -1,5 +1,4 @@
 import { ERoundFightType } from '#fight/FightConst';
-import { RoleCtrl } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { RelicsAdvCtrl } from '#modes/adventure/hub/RelicsAdvCtrl';
 import { AdvCtrl } from '#modes/tomb/AdvCtrl';
@@ -78,9 +77,5 @@ export default {
   wire() {
     tomb().model.on('MRED_EVT', () => RelicsAdvCtrl.gInst().checkRed());
     RankCtrl.gInst().model.on('RANK_EVT1', (board) => tomb().getAdvDt(board));
-    RoleCtrl.gInst().model.on('update_role_data', () => tomb().updateRoleDt());
-    RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
-      if (field === 'lev') tomb().updateRoleDt();
-    });
   },
 } satisfies Feature;

@@ -135,11 +135,8 @@ export default {
       fairylandTop: (board) => dungeons().realms.sFaAwardData(board),
     });
     MainCtrl.gInst().model.on('campaignShowing', () => endless().run.opETFightUi());
-    RoleCtrl.gInst().model.on('update_role_data', () => dungeons().askNewlyOpen());
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
-      if (field !== 'lev') return;
-      dungeons().askNewlyOpen();
-      endless().updateRed();
+      if (field === 'lev') endless().updateRed();
     });
   },
 } satisfies Feature;

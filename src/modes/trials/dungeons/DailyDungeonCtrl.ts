@@ -51,8 +51,6 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   /** The stage of the last challenge. */
   fightId = 0;
   private readonly held = new Map<number, { state: DungeonTypeState; view: DungeonListView }>();
-  /** The types whose state has been asked for; absent until the game is entered. */
-  private asked: Set<number> | undefined;
 
   override regNetLit(): void {
     this.onAccepted(11001, () => this.startFight());
@@ -65,9 +63,10 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     for (const part of [this.floors, this.realms]) part.regNetLit();
   }
 
+  /** For the sake of the red dots. */
   override reqDataBeforeEnter(): void {
-    this.asked = new Set();
-    this.askNewlyOpen();
+    for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei])
+      RoleCtrl.gInst().whenLevel(openingLevelOf(type), () => this.askForType(type));
   }
 
   /** The record of a challenge may have been lost with the connection. */
@@ -77,23 +76,10 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
 
   override clearCtrlState(): void {
     this.held.clear();
-    this.asked = undefined;
     this.dunFightSta = this.rMFightSta = false;
     this.fightId = 0;
     this.dailyDungeonPage = dailyDungeonPage.coin;
     for (const part of [this.floors, this.realms]) part.clearCtrlState();
-  }
-
-  /** Asks once for each type that the role's level has opened, for the sake of the red dots. */
-  askNewlyOpen(): void {
-    const { asked } = this;
-    for (const type of [...RESOURCE_TYPES, Type.runningMan, Type.fairyland, Type.singCamp_wei]) {
-      if (!asked || asked.has(type) || RoleCtrl.gInst().level < openingLevelOf(type)) continue;
-      asked.add(type);
-      if (roadRealmOf(type)) this.floors.sd11021();
-      else this.send11004(type);
-      if (type === Type.fairyland) this.realms.send11008();
-    }
   }
 
   /** The latest state of a type. */
@@ -192,6 +178,12 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
       if (dungeon_type === Type.fairyland) this.realms.challenge(dungeon_id);
     } else if (roadRealmOf(dungeon_type)) this.floors.send11020(dungeon_id);
     else this.send11001(dungeon_id);
+  }
+
+  private askForType(type: number): void {
+    if (roadRealmOf(type)) this.floors.sd11021();
+    else this.send11004(type);
+    if (type === Type.fairyland) this.realms.send11008();
   }
 
   /** Of the new day the server says no more than that it has come. */
