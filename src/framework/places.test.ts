@@ -3,7 +3,7 @@ import { onReport } from '#engine/report';
 import { openPlace, places } from './places';
 import { ViewMgr } from './view/ViewMgr';
 
-test('a place says that it is closed until a feature brings it, and then has that one owner', () => {
+test('a place says that it is loading until a feature brings it, and then has that one owner', () => {
   const tips = vi.spyOn(ViewMgr.gInst(), 'showTips').mockImplementation(() => {});
   const first = vi.fn();
   const second = vi.fn();
@@ -15,7 +15,7 @@ test('a place says that it is closed until a feature brings it, and then has tha
   places.add({ maze: second });
   stop();
   openPlace('maze');
-  expect(tips.mock.calls).toEqual([['功能暂未开放']]);
+  expect(tips.mock.calls).toEqual([['正在加载，请稍候']]);
   expect([first, second, problems].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 1]);
 });
 

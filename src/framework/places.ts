@@ -12,7 +12,8 @@ export interface Entrance {
 /** The row of a place that can always be entered is its opener alone. */
 export const places = new Registry<Place, Entrance | (() => unknown)>('the place');
 
-const notLoaded: Entrance = { open() {}, refusal: () => '功能暂未开放' };
+/** Every place has its owner: it is still to come. */
+const notLoaded: Entrance = { open() {}, refusal: () => '正在加载，请稍候' };
 
 export function entranceOf(place: Place): Entrance {
   const row = places.get(place) ?? notLoaded;

@@ -1,4 +1,4 @@
-import { type DisplayObject, Shape, Tween } from '#engine';
+import { type Container, type DisplayObject, Shape, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, openPlace, RoleCtrl, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
@@ -25,7 +25,12 @@ export class HangupUi extends ViewUiBase.of(skin) {
     this.wireTaps();
     this.listen();
     this.showRole();
-    this.ctrl.sendEvent('viewCreated', this.parts.upGroup, this.parts.cp0);
+    this.ctrl.sendEvent('viewCreated', ...this.entryPlace);
+  }
+
+  /** Where other features put their entries, and the goal beside which they stand. */
+  get entryPlace(): [top: Container, goal: Container] {
+    return [this.parts.upGroup, this.parts.cp0];
   }
 
   /** The award button stands one level deeper than the tutorial's path, in a group with its note. */

@@ -9,6 +9,8 @@ import { CGCtrl } from '#activities/small/online/CGCtrl';
 import { CGUi } from '#activities/small/online/CGUi';
 import { OnlineGiftEntry } from '#activities/small/online/OnlineGiftEntry';
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import type { Container } from '#engine';
+import { ViewMgr } from '#framework';
 import { fillPort } from '#framework/ports';
 import { hubPort } from '#hub/hubPort';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -38,7 +40,11 @@ export default {
   activities: { [HALF_YEAR_ACTIVITY]: () => BnqdCtrl.gInst().send19360() },
   wire() {
     fillPort(hubPort, { isTaxRed: () => TaxLyCtrl.gInst().Red });
-    HangupCtrl.gInst().model.on('viewCreated', (top, goal) => top.addChild(new OnlineGiftEntry(goal)));
+    const addGift = (top: Container, goal: Container) => top.addChild(new OnlineGiftEntry(goal));
+    HangupCtrl.gInst().model.on('viewCreated', addGift);
+    // The campaign may have been opened before the modes came.
+    const campaign = ViewMgr.gInst().getViewByName('hangupUi');
+    if (campaign) addGift(...campaign.entryPlace);
     CalendarCtrl.gInst().model.on('change', () => BnqdCtrl.gInst().updateButton());
   },
 } satisfies Feature;
