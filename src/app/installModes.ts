@@ -1,5 +1,5 @@
 import { contain } from '#engine';
-import { callCtrlGroup } from '#framework/core/ctrlGroups';
+import { askForAll } from '#framework/firstRequests';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { NetMgr } from '#net/NetMgr';
 import type { Feature } from './Feature';
@@ -12,9 +12,9 @@ const isPlaying = () => StateMgr.gInst().isCurState(EStateGroup.main);
 /** The modes and activities. A player who was quicker than they has them catch up, as after a reconnect. */
 export function installModes(): void {
   install(modes);
-  const hasConnected = NetMgr.gInst().isConnecting() || isPlaying();
-  const missed = hasConnected ? modes.flatMap(({ controllers = {} }) => Object.values(controllers)) : [];
-  for (const ctrl of missed) contain(`${ctrl.name}.regNetLit`, () => ctrl.gInst().regNetLit());
+  // The next login would register them, but not a reconnect: the line may be down just now.
+  const controllers = modes.flatMap((mode) => Object.values(mode.controllers ?? {}));
+  for (const ctrl of controllers) contain(`${ctrl.name}.regNetLit`, () => ctrl.gInst().regNetLit());
   NetMgr.gInst().dispatchUnheard();
-  if (isPlaying()) callCtrlGroup('reqDataBeforeEnter');
+  if (isPlaying()) askForAll();
 }

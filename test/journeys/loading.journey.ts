@@ -1,3 +1,4 @@
+import { EFuncType } from '#hub/city/NCityConst';
 import { expect, test } from '#test/support/journey';
 import { chooseAccount, enterGame, openBuilding, selectTab, startPlaying } from '#test/support/routes';
 
@@ -47,14 +48,43 @@ test('the city does not wait for the modes, which catch up when they come', asyn
   await player.script<typeof import('./loading.page')>('loading').holdModes();
   player.account = 'veteran';
   await enterGame(player);
-  await player.shows('cityMainUi');
+  await player.tap('cityMainUi', `func${EFuncType.arena}`);
+  await player.sees('stage', '正在加载');
+  await selectTab(player, 'fight');
+  await player.hides('hangupUi', { text: '在线奖励' });
   expect(await player.timesSent(11004)).toBe(0);
 
   await player.script<typeof import('./loading.page')>('loading').letModesIn();
-  await player.wait(1000);
+  await player.sees('hangupUi', '在线奖励');
   await selectTab(player, 'lilian');
   await player.shows('experienceUi');
   expect(await player.timesSent(11004)).toBeGreaterThan(0);
+});
+
+test('what is asked at login is the same, whether the modes come early, late or while the line is down', async ({
+  player,
+}) => {
+  await player.enter({ account: 'veteran' });
+  // The first login of all also saves a setting.
+  await player.logInAgain();
+  await player.wait(3000);
+  const asked = await player.askedInGame();
+
+  await player.open();
+  const modes = player.script<typeof import('./loading.page')>('loading');
+  await modes.holdModes();
+  await enterGame(player);
+  await player.wait(3000);
+  await modes.letModesIn();
+  await player.wait(3000);
+  expect(await player.askedInGame(), 'late').toEqual(asked);
+
+  await player.open();
+  await modes.holdModes();
+  await modes.letModesInOffline();
+  await enterGame(player);
+  await player.wait(3000);
+  expect(await player.askedInGame(), 'while the line is down').toEqual(asked);
 });
 
 test('a table of the modes that fails is fetched again while one plays, and asked for only when it stays away', async ({

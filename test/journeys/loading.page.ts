@@ -1,6 +1,7 @@
 import { loadModes } from '#app/loadFeatures';
 import { Bitmap, clock, loader, stage } from '#engine';
-import { featuresPort, fillPort } from '#framework/ports';
+import { featuresPort, fillPort, platformPort } from '#framework/ports';
+import { NetMgr } from '#net/NetMgr';
 
 let first = false;
 
@@ -20,3 +21,14 @@ export const seenPlaceholders = () => ({ first, now: isShown() });
 export const holdModes = () => fillPort(featuresPort, { loadModes: async () => {} });
 
 export const letModesIn = loadModes;
+
+/** The modes come while the game loads, at a moment when its line is down. */
+export function letModesInOffline(): void {
+  const { checkIsCreateRole } = platformPort;
+  const loseLine = () => {
+    fillPort(platformPort, { checkIsCreateRole });
+    NetMgr.gInst().closeSocket();
+    void loadModes();
+  };
+  fillPort(platformPort, { checkIsCreateRole: loseLine });
+}

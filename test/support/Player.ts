@@ -241,6 +241,12 @@ export class Player {
     return (await this.probe.sent()).filter((id) => id === commandId).length;
   }
 
+  /** All that the client has asked since it entered the game, each command once. */
+  async askedInGame(): Promise<number[]> {
+    const sent = await this.probe.sent();
+    return [...new Set(sent.slice(sent.lastIndexOf(10006) + 1))].toSorted((a, b) => a - b);
+  }
+
   /** The functions of `NAME.page.ts`, which run in the page: for scenes that no tap or command can set. */
   script<Module>(name: string): Remote<Module> {
     if (REWIRING.includes(name)) this.discardPage();
