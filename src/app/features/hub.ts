@@ -38,6 +38,7 @@ function showMainFrame(): void {
   ViewMgr.gInst().showView('mainUpUi');
   MainCtrl.gInst().initFightIconEffect();
   MainCtrl.gInst().selectMainFunc(funcGroup.city);
+  GuideCtrl.gInst().welcome();
 }
 
 export default {

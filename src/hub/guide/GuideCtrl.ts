@@ -88,7 +88,6 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.onReply(11201, ({ id }) => this.queue(id));
     this.onReply(12071, this.roleNamed);
     this.onReply(12075, this.showLevelUp);
-    RoleCtrl.gInst().model.once('update_role_data', this.welcome, this);
     // The overlay must not cover what the player is told about the connection.
     NetMgr.gInst().on('socketclose', this.dropGuides, this);
   }
@@ -229,7 +228,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     SongliGifCtrl.gInst().delayRfmView2();
   }
 
-  private welcome(): void {
+  /** The player has entered: a new one is asked for a name. */
+  welcome(): void {
     if (RoleCtrl.gInst().getRoleInfo()?.rename_cnt === 0) this.showOwedView('guideNameUi', ['guide2.json']);
     else this.askForGuides();
   }

@@ -337,6 +337,13 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
       return;
     }
     NetMgr.gInst().setTime(reply.timestamp);
+    // The role follows. Until then the city would show nobody, with everything locked.
+    const roles = RoleCtrl.gInst();
+    roles.forgetWaits();
+    roles.whenLevel(0, () => this.enterMain());
+  }
+
+  private enterMain(): void {
     StateMgr.gInst().setState(EStateGroup.main);
     publisherPort.backScsmData();
     this.notices.reqGg();
