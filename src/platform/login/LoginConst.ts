@@ -49,6 +49,8 @@ export type LoginEvents = {
   /** Whether the policy row shows, and whether its box is ticked. */
   POYVIS: [visible: boolean];
   POYSLT: [consent: boolean];
+  /** Whether the login on the chosen server is under way. */
+  loggingIn: [isUnderWay: boolean];
   /** The notices for the present state of the game. */
   e1: [notices: Notice[]];
   /** The server to start on. */

@@ -204,7 +204,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   /** Ends the connection, with whatever it was doing, and shows the login screen. */
   backToLogin(): void {
     this.isCloseExpected = true;
-    this.isLoginServer = false;
+    this.markLogin(false);
     this.reconnection.end();
     NetMgr.gInst().resetSocket();
     StateMgr.gInst().setState(EStateGroup.login);
@@ -226,7 +226,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   }
 
   private async openConnection(server: ServerEntry): Promise<void> {
-    this.isLoginServer = true;
+    this.markLogin(true);
     await featuresPort.ready();
     // The platform may have logged the account out meanwhile.
     if (!this.isLoginServer) return;
@@ -271,7 +271,13 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
 
   private loginBrokeOff(): void {
     if (this.isLoginServer) this.showTips('登录服务器失败');
-    this.isLoginServer = false;
+    this.markLogin(false);
+  }
+
+  /** A slow line takes seconds, so the start button says at once that it has been tapped. */
+  private markLogin(isUnderWay: boolean): void {
+    this.isLoginServer = isUnderWay;
+    this.sendEvent('loggingIn', isUnderWay);
   }
 
   private recvSocketClosed(): void {
@@ -280,7 +286,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   }
 
   private recvLoginServer({ netData: reply }: NetEvent<10000>): void {
-    this.isLoginServer = false;
+    this.markLogin(false);
     const isOutdated = reply !== null && reply.version > GameConfig.forceVer;
     if (reply?.code !== SUCCESS || isOutdated) {
       if (reply?.code !== SUCCESS) this.showTips(reply?.msg || LOGIN_FAILED);

@@ -23,6 +23,9 @@ export class SelectServerUi extends ViewUiBase.of(skin) {
     policyCheck.on('change', this.giveConsent, this);
 
     this.aDEvtLit(ctrl, 'SELECT_BEGIN_SERVER_EVT', this.showServer);
+    this.aDEvtLit(ctrl, 'loggingIn', (isUnderWay) => {
+      startBtn.label = isUnderWay ? '正在登录' : '开始游戏';
+    });
     this.aDEvtLit(ctrl, 'e1', this.offerNotices);
     this.aDEvtLit(ctrl, 'POYVIS', (visible) => {
       policyGroup.visible = visible;
