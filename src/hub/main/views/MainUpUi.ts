@@ -119,7 +119,9 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     const below = (needed: number) => (level < needed ? `${needed}级解锁` : undefined);
     if (group === funcGroup.lilian) return below(EFunOpenLevel.lilian);
     if (group === funcGroup.guild) return below(EFunOpenLevel.guild);
-    if (group === funcGroup.vip && HangupCtrl.gInst().getCurStage() < VIP_STAGE) return '主线3关后解锁';
+    const stage = HangupCtrl.gInst().getCurStage();
+    // The stage comes a moment after the role, and few have yet to pass the first ones.
+    if (group === funcGroup.vip && stage > 0 && stage < VIP_STAGE) return '主线3关后解锁';
     return undefined;
   }
 
