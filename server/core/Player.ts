@@ -2,6 +2,7 @@ import { assign } from '#engine/assign';
 import { roleLevels } from '#framework/role/tables';
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import type { RecvId, ReplyArgs } from '#net/protocol';
+import { dayOf } from './calendar';
 import type { Hooks } from './feature';
 import { frameOf, TIP } from './messages';
 import { refuse, wholeNumber } from './refusal';
@@ -56,6 +57,12 @@ export class Player {
   /** The number of the player's day: the calendar day plus the midnights that a developer has forced. */
   get day(): number {
     return this.world.today + bookkeeping.of(this).extraDays;
+  }
+
+  /** Whether the player has come on the day of that time, or later. */
+  hasComeSince(time: number): boolean {
+    const { day = Number.NEGATIVE_INFINITY } = bookkeeping.of(this);
+    return this.day - day <= this.world.today - dayOf(time);
   }
 
   /** The player's own dice. They are saved with the rest, so a refused request does not use up a roll. */

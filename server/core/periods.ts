@@ -86,10 +86,13 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
     ...settledAt(({ end }) => end)(name, settle, options),
     ahead: 1,
   });
+  const atPhaseEnd = settledAt(({ phaseEnd }) => phaseEnd);
 
   return {
     at,
     atClose,
+    /** The same for each phase. */
+    atPhaseClose: (...rules: Parameters<typeof atPhaseEnd>): Settlement => ({ ...atPhaseEnd(...rules), ahead: 1 }),
     /**
      * The same for each real player, also for those who are away: the place to mail what was earned in the turn and not
      * taken. Nobody can have touched the next turn's state yet.
@@ -107,7 +110,7 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
     /** For a feature's `settles`: runs once for each turn that has ended. */
     atEnd: settledAt(({ end }) => end),
     /** The same for each phase; `span.phase` is the one that has ended. */
-    atPhaseEnd: settledAt(({ phaseEnd }) => phaseEnd),
+    atPhaseEnd,
   };
 }
 

@@ -53,6 +53,7 @@ const offers = defineOffers('arena.offers', opponentsOf);
 const log = defineLog<Duel>('arena.log');
 const watch = defineWatch('arena.watch', EPromptType.arena, '竞技场');
 const chests = defineChests('arena.chests', {
+  subject: '竞技场赛季',
   table: arenaChests,
   periodOf: seasonOf,
   countOf: (player) => season.of(player).challenges,
@@ -168,6 +169,7 @@ export const localArena = defineFeature({
     evenings.atEnd('arena.day', (world) =>
       arenaBoard.payOut(world, bandsOf(arenaDailyBands), rankLetter('竞技场每日奖励')),
     ),
+    seasons.atCloseForAll('arena.chests', chests.settle),
     seasons.atPhaseEnd('arena.season', (world, { phase }) => {
       if (phase === 'ranked') arenaBoard.payOut(world, bandsOf(arenaSeasonBands), rankLetter('竞技场赛季奖励'));
       else beginSeason(world);

@@ -4,6 +4,7 @@ import { EAwardStatus } from '#modes/arenas/LadderConst';
 import type { AwardRow, BandRow } from '#modes/arenas/tables';
 import { DONE, defineDailyState, defineWorldState, type Player, refuse, type World } from '#server/core';
 import { grant, Notice } from '#server/items/rewards';
+import { settleEarned } from '#server/kit/unclaimed';
 import type { Band } from '#server/ranks/boards';
 import { defineClaims } from '#server/tasks/claims';
 
@@ -17,6 +18,8 @@ export const rankLetter = (subject: string) => (rank: number) => ({
 });
 
 interface ChestRules {
+  /** What the challenges belong to, for the mail. */
+  subject: string;
   /** By the count that opens each. */
   table: ConfigRows<AwardRow>;
   periodOf(player: Player): number;
@@ -24,8 +27,10 @@ interface ChestRules {
 }
 
 /** Chests that open at so many challenges in a period. */
-export function defineChests(name: string, { table, periodOf, countOf }: ChestRules) {
+export function defineChests(name: string, { subject, table, periodOf, countOf }: ChestRules) {
   const claims = defineClaims(name, periodOf);
+
+  const nums = () => Object.keys(table.value ?? {}).map(Number);
 
   function statusOf(player: Player, num: number): number {
     if (claims.has(player, num)) return EAwardStatus.have;
@@ -33,8 +38,14 @@ export function defineChests(name: string, { table, periodOf, countOf }: ChestRu
   }
 
   return {
-    list: (player: Player) =>
-      Object.keys(table.value ?? {}).map((key) => ({ num: Number(key), status: statusOf(player, Number(key)) })),
+    list: (player: Player) => nums().map((num) => ({ num, status: statusOf(player, num) })),
+
+    /** For the period's end: mails the chests that were reached and not opened. */
+    settle(player: Player): void {
+      const reached = nums().filter((num) => countOf(player) >= num);
+      const earned = reached.map((id) => ({ claims, id, award: table.row(id)?.award ?? [] }));
+      settleEarned(player, subject, earned);
+    },
 
     /** Grants a chest, and gives the reply. */
     claim(player: Player, num: number) {

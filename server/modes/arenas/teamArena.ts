@@ -68,6 +68,7 @@ const log = defineLog<Match>('teamArena.log');
 const watch = defineWatch('teamArena.watch', EPromptType.teamArena, '龙战于野');
 const worship = defineWorship('teamArena.worship', (world) => firstIds(world, 3), coins(20));
 const chests = defineChests('teamArena.chests', {
+  subject: '龙战于野每日挑战',
   table: teamChests,
   periodOf: ({ day }) => day,
   countOf: (player) => today.of(player).challenges,
@@ -312,6 +313,7 @@ export const teamArena = defineFeature({
     },
   },
   on: {
+    dayEnds: chests.settle,
     newDay(player) {
       if (hasLevelsFor(player, IFightType.dzr)) sendState(player);
     },

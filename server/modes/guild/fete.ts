@@ -3,10 +3,12 @@ import { ActiveEvent } from '#modes/guild/GuildConst';
 import { feteChests, type RiteRow, rites } from '#modes/guild/tables';
 import { DONE, defineDailyState, defineFeature, type Player, refuse } from '#server/core';
 import { grant, pay } from '#server/items/rewards';
+import { settleEarned } from '#server/kit/unclaimed';
 import { defineClaims } from '#server/tasks/claims';
 import { did } from '#server/tasks/deeds';
 import { beActive } from './activeness';
-import { addExp, guildOf, noteContribution, ownGuild, todayOf } from './guilds';
+import { addExp, guildOf, guilds, noteContribution, ownGuild, todayOf } from './guilds';
+import { holdVisits } from './life';
 
 /** A rite brings the day's progress forward by so many times its guild experience. */
 const PROGRESS_PER_EXP = 3;
@@ -23,6 +25,20 @@ function sendFete(player: Player): void {
     fate_num: guild ? todayOf(player.world, guild).fete : 0,
     raward_list: chests.ids(player).map((num) => ({ num })),
   });
+}
+
+/** Mails the chests that were reached on a day on which the player has been here. */
+function mailChests(player: Player, guildId = player.role.guild_id): void {
+  const { world } = player;
+  const guild = guilds.find(world, guildId);
+  if (!guild || !player.hasComeSince(world.now)) return;
+  holdVisits(world, guild);
+  const reached = feteChests.rows().filter(({ count }) => count <= todayOf(world, guild).fete);
+  settleEarned(
+    player,
+    '军团祭祀',
+    reached.map(({ count, award }) => ({ claims: chests, id: count, award })),
+  );
 }
 
 export const guildFete = defineFeature({
@@ -57,6 +73,9 @@ export const guildFete = defineFeature({
   },
 
   on: {
+    dayEnds: (player) => mailChests(player),
+    guildLeft: mailChests,
+
     guildVisit(member, guild, { isToday, luck }) {
       const rite = rites.row(luck < 0.55 ? 1 : luck < 0.9 ? 2 : 3);
       if (!rite) return;

@@ -291,3 +291,24 @@ test('a war: three attacks, none for who joins too late, one box each, and honou
   expect([player.request(18132, { pos: closed[1]! }).code, player.request(18134).has_box]).toEqual([0, 0]);
   expect(latecomer.request(18134).has_box).toBe(0);
 });
+
+test('who leaves a guild, or loses it, keeps what was earned there', () => {
+  const server = new TestServer();
+  const leader = founder(server);
+  const member = recruit(server, leader, 'member');
+  member.send(31204);
+  server.advance(2 * DAY);
+  expect(member.request(18133, { city_id: 1 }).code).toBe(1);
+  server.advance(DAY - 2 * HOUR);
+  for (const player of [leader, member]) expect(player.request(18134).has_box).toBe(1);
+  member.send(31204);
+  member.act((self) => assign(ownGuild(self).today, { fete: 1000 }));
+
+  leader.request(18005);
+  expect(member.role.guild_id).toBe(0);
+  server.advance(DAY);
+  for (const subject of ['军团祭祀', '军团BOSS个人排名奖励', '军团战'])
+    expect([subject, member.mails(subject).length]).toEqual([subject, subject.startsWith('军团BOSS') ? 2 : 1]);
+  expect(member.mails('军团BOSS军团排名奖励')).toHaveLength(1);
+  expect(leader.mails('军团战')).toHaveLength(1);
+});

@@ -13,7 +13,10 @@ declare module '../../core/feature' {
   interface Hooks {
     /** The player has joined a guild or left one; its role says which. */
     guildChanged: [];
-    /** The same for one who has left, also a simulated player, with the guild that it was in. */
+    /**
+     * The same for one who has left, also a simulated player, with the guild that it was in: the place to mail what was
+     * earned there.
+     */
     guildLeft: [guildId: number];
   }
 }

@@ -5,12 +5,12 @@ import { AidRole, HELP_FINAL_REWARD, HELP_FRAGMENTS, HELP_POSITIONS } from '#mod
 import { LEVELS_PER_AID } from '#recharge/vip/tables';
 import { DONE, defineDailyState, defineFeature, defineState, type Player, refuse, type World } from '#server/core';
 import { grant, Notice } from '#server/items/rewards';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { otherPlayer, playersOf } from '#server/social/contacts';
-import { sendMail } from '#server/social/mail';
 import { notifyGuild } from '#server/social/rooms';
 import { did } from '#server/tasks/deeds';
 import { token } from '#social/chat/tokens';
-import { type Guild, guildOf, isSimulated, memberOf, onlineMembers, ownGuild, todayOf } from './guilds';
+import { type Guild, guildOf, guilds, isSimulated, memberOf, onlineMembers, ownGuild, todayOf } from './guilds';
 
 const FULL_AID = 5;
 const FREE_AIDS = 3;
@@ -32,10 +32,12 @@ interface Plea {
 }
 
 const today = defineDailyState('guild.help', () => ({ pleas: [] as Plea[], given: 0, isFinal: false, nextCall: 0 }));
-/** The aid that has not been claimed. It outlasts the day's requests, and then comes by mail. */
+/** The aid that has not been claimed. */
 const unclaimed = defineState('guild.help.unclaimed', () => ({ amounts: [] as Amount[] }));
 
 const isOpen = ({ be_count }: Plea) => be_count < FULL_AID;
+const isComplete = (pleas: readonly Plea[]) =>
+  pleas.filter(({ reward_count }) => reward_count === FULL_AID).length === HELP_POSITIONS.length;
 const vipAids = ({ role }: Player) => Math.floor(role.vip_lev / LEVELS_PER_AID);
 const lineOf = (plea: Plea) => ({ ...plea, max_count: FULL_AID });
 
@@ -58,11 +60,11 @@ function aid(guild: Guild, from: number, to: Player, plea: Plea, time = to.world
   day.aids = [{ time, from, to: to.id, base_id: plea.base_id }, ...day.aids].slice(0, AIDS_KEPT);
 }
 
-function aidFromSimulated(player: Player): void {
+function aidFromSimulated(player: Player, guildId = player.role.guild_id): void {
   const { world } = player;
   const isDue = (plea: Plea) => isOpen(plea) && plea.nextAid <= world.now;
-  const due = player.role.guild_id ? today.of(player).pleas.filter(isDue) : [];
-  const guild = due.length > 0 && guildOf(player);
+  const due = guildId ? today.of(player).pleas.filter(isDue) : [];
+  const guild = due.length > 0 && guilds.find(world, guildId);
   const helpers = guild ? guild.members.filter(({ id }) => isSimulated(world, id)) : [];
   if (!guild || helpers.length === 0) return;
   for (const plea of due) {
@@ -90,6 +92,18 @@ function sendHelp(player: Player): void {
         .map((plea) => ({ ...lineOf(plea), id: other.id, name: other.role.name })),
     ),
   });
+}
+
+/** Mails what the day's requests have brought, with the final reward if they are complete. */
+function mailAid(player: Player): void {
+  aidFromSimulated(player);
+  const state = today.of(player);
+  const { amounts } = unclaimed.of(player);
+  for (const plea of state.pleas) plea.reward_count = plea.be_count;
+  unclaimed.reset(player);
+  const isEarned = !state.isFinal && isComplete(state.pleas);
+  state.isFinal ||= isEarned;
+  mailUnclaimed(player, '军团援助', [...amounts, ...(isEarned ? HELP_FINAL_REWARD : [])]);
 }
 
 export const guildHelp = defineFeature({
@@ -134,8 +148,7 @@ export const guildHelp = defineFeature({
     18044(player) {
       const state = today.of(player);
       if (state.isFinal) refuse('奖励已领取');
-      if (state.pleas.filter(({ reward_count }) => reward_count === FULL_AID).length < HELP_POSITIONS.length)
-        refuse('尚未达成');
+      if (!isComplete(state.pleas)) refuse('尚未达成');
       state.isFinal = true;
       grant(player, HELP_FINAL_REWARD);
       player.send(18044, { res: 1, msg: '领取成功' });
@@ -187,6 +200,10 @@ export const guildHelp = defineFeature({
 
   on: {
     heartbeat: aidFromSimulated,
+    guildLeft(player, guildId) {
+      if (!player.simulated) aidFromSimulated(player, guildId);
+    },
+    dayEnds: mailAid,
 
     guildVisit(member, guild, { isToday, luck }) {
       const { world } = member;
@@ -199,11 +216,6 @@ export const guildHelp = defineFeature({
     },
 
     newDay(player) {
-      const { amounts } = unclaimed.of(player);
-      if (amounts.length > 0) {
-        sendMail(player, { subject: '军团援助', content: '同袍援助的碎片尚未领取，现随信送上。', rewards: amounts });
-        unclaimed.reset(player);
-      }
       if (guildOf(player)) sendHelp(player);
     },
   },

@@ -103,10 +103,12 @@ function needsNoGuild(player: Player): void {
 }
 
 function dissolve(leader: Player, guild: Guild): void {
-  for (const member of playersOf(
+  const members = playersOf(
     leader.world,
     guild.members.map(({ id }) => id),
-  )) {
+  );
+  // The aid that simulated members still owe is paid as a real one goes, so these go first.
+  for (const member of members.sort((a, b) => Number(a.simulated) - Number(b.simulated))) {
     dismiss(member, guild);
     if (member !== leader) sendMail(member, { subject: '军团解散', content: `军团「${guild.name}」已被团长解散。` });
   }

@@ -3,6 +3,7 @@ import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { BASE_ID_ELRS } from '#items/PropsConst';
+import type { Amount } from '#items/tables';
 import { EEtype, EMtype, EOtype, ERtype, GRID_LEVEL, OpenState } from '#modes/maze/grid/ElrConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { healthAfter } from '#server/fight/wounds';
@@ -10,6 +11,7 @@ import { lineUpOf } from '#server/formation/lineUps';
 import { grant, Notice } from '#server/items/rewards';
 import { exchange } from '#server/kit/exchange';
 import { fightFoe } from '#server/kit/party';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { defineBoard } from '#server/ranks/boards';
 import { did } from '#server/tasks/deeds';
 import { moveClock } from '#server/time/time';
@@ -25,6 +27,7 @@ import {
   jadeOf,
   openState,
   PLATE_BONUS,
+  PLAY_DAYS,
   platesFound,
   purse,
   sendGrid,
@@ -41,7 +44,7 @@ const RANKED = 100;
 
 const board = defineBoard('grid', {
   simulated({ lev }, { luck, days }) {
-    const layers = Math.min(gridLayers.rows().length, Math.floor((days + 1) * (0.2 + luck)));
+    const layers = Math.min(gridLayers.rows().length, Math.floor((Math.min(days, PLAY_DAYS) + 1) * (0.2 + luck)));
     return lev < GRID_LEVEL || layers === 0 ? 0 : [layers, Number(luck > 0.9)];
   },
 });
@@ -103,10 +106,23 @@ function fight(player: Player, run: GridRun, cell: Cell): void {
   });
 }
 
-function passGate(player: Player, run: GridRun): void {
+/** What the layer pays when it is passed for the first time. */
+function takeLayerAward(run: GridRun): Amount[] {
   const option = gridLayers.row(run.layer)?.options[run.award - 1];
-  if (option && run.layer > run.cleared) grant(player, [option], Notice.float);
+  if (!option || run.layer <= run.cleared) return [];
   run.cleared = run.layer;
+  return [option];
+}
+
+/** A gate whose guard has fallen only waits to be passed. */
+function mailLayerAward(player: Player): void {
+  const run = gridRuns.of(player);
+  if (run.cells.some(({ type }) => type === EEtype.gate)) mailUnclaimed(player, '奇门八卦', takeLayerAward(run));
+}
+
+function passGate(player: Player, run: GridRun): void {
+  const award = takeLayerAward(run);
+  if (award.length > 0) grant(player, award, Notice.float);
   board.raise(player, [run.cleared, run.diff ?? 0]);
   if (gridLayers.row(run.layer + 1)) assign(run, { layer: run.layer + 1, award: 0, cells: [] });
   else run.isFinished = true;
@@ -153,13 +169,16 @@ export const eightGates = defineFeature({
   },
 
   settles: [
-    terms.atPhaseEnd('grid.term', (world, { phase }) => {
-      if (phase === 'shop') board.clear(world);
-      else
-        board.payOut(world, gridBands.value ?? [], (rank) => ({
-          subject: '奇门八卦排行奖励',
-          content: `主公在本期奇门八卦中名列第${rank}名，特此嘉奖。`,
-        }));
+    terms.atPhaseClose('grid.term', (world, { phase }) => {
+      if (phase === 'shop') {
+        board.clear(world);
+        return;
+      }
+      board.payOut(world, gridBands.value ?? [], (rank) => ({
+        subject: '奇门八卦排行奖励',
+        content: `主公在本期奇门八卦中名列第${rank}名，特此嘉奖。`,
+      }));
+      for (const player of world.allPlayers()) mailLayerAward(player);
     }),
   ],
 

@@ -16,7 +16,8 @@ export interface Cell {
   foe?: Foe;
 }
 
-export const terms = definePeriod({ days: 12, phases: { play: 0, shop: 10 * DAY } });
+export const PLAY_DAYS = 10;
+export const terms = definePeriod({ days: 12, phases: { play: 0, shop: PLAY_DAYS * DAY } });
 const MOST_TOKENS = 40;
 const TOKEN_SECONDS = 30 * 60;
 const PLATES = 4;

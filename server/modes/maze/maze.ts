@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EMBATTLE_MAX_COUNT, embattleType, SAME_KIND_TIP } from '#formation/EmbattleConst';
 import { EEvtOp, EEvtSt, LAST_LAYER, OPEN_LEVEL, POTION, EEvtTp as T } from '#modes/maze/MzConst';
-import { EVENT_ROWS, isCleared, isOperable } from '#modes/maze/path';
+import { BOSS_CELL, EVENT_ROWS, isCleared, isOperable } from '#modes/maze/path';
 import { relics } from '#modes/maze/tables';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import type { Member } from '#server/fight/sides';
@@ -10,6 +10,7 @@ import { lineUpOf } from '#server/formation/lineUps';
 import { type Hero, heroEntry, kindOf } from '#server/heroes/roster';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { type Foe, fightFoe, heal, keepScars, lifeOf, restore } from '#server/kit/party';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { grantLook } from '#server/settings/looks';
 import { did } from '#server/tasks/deeds';
 import { Bubble, Title } from '#settings/lookIds';
@@ -17,6 +18,7 @@ import { foeRecord } from './foes';
 import { earnPassExp } from './pass';
 import {
   awardOf,
+  cycles,
   enterLayer,
   isHardOpen,
   type MazeEvent,
@@ -148,10 +150,20 @@ function restart(player: Player, layer: number, isHard = false): void {
   sendLives(player);
 }
 
+/** The leader's fall earns the layer's chest, even if its relic was never chosen. */
+function mailChest(player: Player): void {
+  const run = runs.of(player);
+  const { status = EEvtSt.nSel } = run.events.find(({ index }) => index === BOSS_CELL) ?? {};
+  if (run.isChestClaimed || (status !== EEvtSt.isRm && status !== EEvtSt.fns)) return;
+  run.isChestClaimed = true;
+  mailUnclaimed(player, '单骑救主', awardOf(run, 0));
+}
+
 const tellIfEntered = (player: Player) => player.send(20220, { is_pass: Number(runs.of(player).layer > 0) });
 
 export const maze = defineFeature({
   name: 'maze',
+  settles: [cycles.atCloseForAll('maze.cycle', mailChest)],
 
   requests: {
     20201(player) {

@@ -25,7 +25,7 @@ export interface MazeEvent {
   offers?: number[];
 }
 
-const cycles = definePeriod({ days: 2 });
+export const cycles = definePeriod({ days: 2 });
 /** Beyond the ids of any roster. */
 const FIRST_RENTAL = 1_000_000;
 const GUESTS = 3;

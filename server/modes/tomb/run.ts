@@ -11,7 +11,7 @@ import { grant, type Notice } from '#server/items/rewards';
 import { lifeFields } from '#server/kit/party';
 import { type Cell, cellRecord } from './board';
 
-const cycles = definePeriod({ days: 2 });
+export const cycles = definePeriod({ days: 2 });
 const LIFE_USES = 10;
 const SOUL_USES = 5;
 /** The stacks of one find. */

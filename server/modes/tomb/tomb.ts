@@ -9,6 +9,7 @@ import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/c
 import { type Hero, heroOf, kindOf } from '#server/heroes/roster';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { fightFoe, foeSide, heal, lifeFields, lifeOf, restore } from '#server/kit/party';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
 import { did, reached } from '#server/tasks/deeds';
@@ -18,6 +19,7 @@ import {
   addBuff,
   bonusesOf,
   cellOf,
+  cycles,
   finish,
   killRecord,
   noteLoot,
@@ -122,8 +124,20 @@ function usePotion({ supplies }: Run, type: typeof CellType.lifePotion | typeof 
   if (supplies[`left_${supply}`]-- === 0) refuse('本轮使用次数已用完');
 }
 
+function mailTargets(player: Player): void {
+  const { kills, claimed } = runs.of(player);
+  const due = killTargets.rows().filter(({ num }) => num <= kills && !claimed.includes(num));
+  claimed.push(...due.map(({ num }) => num));
+  mailUnclaimed(
+    player,
+    '大汉皇陵',
+    due.flatMap(({ award }) => award),
+  );
+}
+
 export const tomb = defineFeature({
   name: 'tomb',
+  settles: [cycles.atCloseForAll('tomb.cycle', mailTargets)],
   boards: { [RankType.adventure]: board },
 
   requests: {

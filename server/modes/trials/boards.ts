@@ -22,7 +22,7 @@ const towerBoard = floorBoard(Type.runningMan);
 /** Each stage that is won or swept in the week counts as many points as its number. */
 export const realmBoard = defineBoard('secretRealms', {
   simulated: (profile, { luck, days }) =>
-    hasSecretRealms(profile) ? Math.round(Math.ceil(days % 7) * (profile.lev / 15 - 4) * (1 + 2 * luck)) : 0,
+    hasSecretRealms(profile) ? Math.round(Math.min(7, Math.ceil(days)) * (profile.lev / 15 - 4) * (1 + 2 * luck)) : 0,
 });
 
 export const dungeonBoards = {
@@ -35,14 +35,14 @@ export const bandsOf = (rows: readonly RankBandRow[] = []): Band[] =>
   rows.map(({ min, max, award }) => ({ rank1: min, rank2: max, rewards: award }));
 
 export const dungeonSettlements = [
-  weeks.atEnd('secretRealms.week', (world) => {
+  weeks.atClose('secretRealms.week', (world) => {
     realmBoard.payOut(world, bandsOf(secretAreaRanks.value), (rank) => ({
       subject: '九州秘境排行奖励',
       content: `主公上周在九州秘境名列第${rank}名，特此嘉奖。`,
     }));
     realmBoard.clear(world);
   }),
-  days.atEnd('tower.day', (world) => {
+  days.atClose('tower.day', (world) => {
     for (const { player } of towerBoard.winners(world, [{ rank1: 1, rank2: TITLED, rewards: [] }])) {
       grantLook(player, 'title', Title.tower);
       grantLook(player, 'bubble', Bubble.tower);

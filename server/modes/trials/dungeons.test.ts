@@ -4,12 +4,13 @@ import { ECountryType } from '#framework';
 import { buyType, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
 import { floorsTypeOf, gDgnBase } from '#modes/trials/dungeons/dungeonRules';
 import { RankType } from '#ranks/RankConst';
-import { DAY } from '#server/core';
+import { DAY, HOUR } from '#server/core';
 import { RECORDS_KEPT } from '#server/fight/records';
 import { heroesOf } from '#server/heroes/roster';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
+import { realmBoard } from './boards';
 
 const COIN = 20_000;
 const TOWER = 10_000;
@@ -141,9 +142,16 @@ test('a secret realm asks for heroes of its realm, the privilege adds entries, a
   player.command(`激活特权 ${Privilege.secretRealm}`);
   expect(sweeps()).toEqual([1, 1, 0]);
 
-  const points = () => player.request(15001, { type: RankType.fairyland, page: 1, num: 3 }).self_val1.dataNum;
-  expect(points()).toBe(8);
-  server.advance(7 * DAY);
-  expect(points()).toBe(0);
-  expect(JSON.stringify(player.inbox)).toContain('九州秘境排行奖励');
+  const board = () => player.request(15001, { type: RankType.fairyland, page: 1, num: 3 });
+  expect(board().self_val1.dataNum).toBe(8);
+  server.advance(6 * DAY + 11 * HOUR);
+  for (let week = 0; week < 2; week++) {
+    player.act((self) => realmBoard.set(self, 60));
+    const { self_rank } = board();
+    expect(self_rank).toBeGreaterThan(1);
+    server.advance(HOUR);
+    expect(board().self_val1.dataNum).toBe(0);
+    expect(player.mails('九州秘境排行奖励')[0]?.content).toContain(`第${self_rank}名`);
+    server.advance(7 * DAY - HOUR);
+  }
 });

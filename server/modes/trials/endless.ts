@@ -186,7 +186,7 @@ export const endlessTrial = defineFeature({
   boards: { [RankType.endlessTrial]: board },
 
   settles: [
-    days.atEnd('endless.day', (world) => {
+    days.atClose('endless.day', (world) => {
       board.payOut(world, bandsOf(endlessRanks.rows()), (rank) => ({
         subject: '守卫荆州排行奖励',
         content: `主公昨日在守卫荆州名列第${rank}名，特此嘉奖。`,

@@ -70,13 +70,13 @@ function closeSeason(league: League, world: World, season: number): void {
 }
 
 export const settlements = [
-  seasons.atPhaseEnd('league.season', (world, { phase, number }) => {
+  seasons.atPhaseClose('league.season', (world, { phase, number }) => {
     payDivisions(mainLeague, world);
     if (phase === 'firstHalf') return;
     honourTheBest(world, number);
     closeSeason(mainLeague, world, number);
   }),
-  mirrorRuns.atEnd('mirrorLeague.season', (world, { number }) => {
+  mirrorRuns.atClose('mirrorLeague.season', (world, { number }) => {
     payDivisions(mirrorLeague, world);
     closeSeason(mirrorLeague, world, number);
   }),

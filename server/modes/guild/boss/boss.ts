@@ -22,7 +22,7 @@ import { heroEntry } from '#server/heroes/roster';
 import { otherPlayer } from '#server/social/contacts';
 import { sendMail } from '#server/social/mail';
 import { did } from '#server/tasks/deeds';
-import { guildOf, guilds, ownGuild, profilesOf, realMembers } from '../guilds';
+import { guildOf, ownGuild, profilesOf } from '../guilds';
 import { grouped, LISTED } from '../ranking';
 import { BOSS_ROUNDS } from '../simulatedGuilds';
 import {
@@ -115,10 +115,7 @@ function defenceOf(target: Player) {
 
 function payOut(world: World): void {
   const { boss, snatch, served } = dayOfBoss(world);
-  const players = guilds
-    .all(world)
-    .flatMap((guild) => realMembers(world, guild))
-    .filter(({ id }) => id in boss || id in snatch);
+  const players = world.allPlayers().filter(({ id }) => id in boss || id in snatch);
   if (players.length === 0) return;
   const guildBands = guildBandsOf(worldLevel(world), bossUnit(world));
   for (const player of players) {

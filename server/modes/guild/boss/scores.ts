@@ -15,7 +15,7 @@ import {
   type World,
 } from '#server/core';
 import { onlinePlayers } from '#server/social/contacts';
-import { type Guild, isSimulated, profilesOf } from '../guilds';
+import { type Guild, guildOf, isSimulated, profilesOf } from '../guilds';
 import { grouped, ranked } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
 
@@ -68,29 +68,36 @@ export function simulatedBlows(world: World, profile: Profile): number[] {
 
 export interface Scorer {
   profile: Profile;
-  guild: Guild;
+  /** None for a real player who has left it since, or whose guild is gone. */
+  guild?: Guild;
   boss_score: number;
   snatch_score: number;
   score: number;
 }
 
-/** Every member of a guild who has a score, the best first. */
+type GuildScorer = Scorer & { guild: Guild };
+
+const hasGuild = <Entry extends Scorer>(entry: Entry): entry is Entry & GuildScorer => entry.guild !== undefined;
+
+/** Everybody who has a score, the best first. */
 export function scorersOf(world: World): (Scorer & { rank: number })[] {
   const { boss, snatch } = dayOfBoss(world);
-  const scorers = allGuilds(world).flatMap((guild) =>
-    profilesOf(world, guild).map((profile) => {
-      const boss_score = isSimulated(world, profile.rid)
-        ? scoreFor(totalOf(simulatedBlows(world, profile)))
-        : (boss[profile.rid] ?? 0);
-      const snatch_score = snatch[profile.rid] ?? 0;
-      return { profile, guild, boss_score, snatch_score, score: boss_score + snatch_score };
-    }),
+  const scorerOf = (profile: Profile, guild?: Guild): Scorer => {
+    const boss_score = isSimulated(world, profile.rid)
+      ? scoreFor(totalOf(simulatedBlows(world, profile)))
+      : (boss[profile.rid] ?? 0);
+    const snatch_score = snatch[profile.rid] ?? 0;
+    return { profile, guild, boss_score, snatch_score, score: boss_score + snatch_score };
+  };
+  const members = allGuilds(world).flatMap((guild) =>
+    profilesOf(world, guild).map((profile) => scorerOf(profile, guild)),
   );
-  return ranked(scorers, ({ score }) => score);
+  const others = world.allPlayers().filter((player) => !guildOf(player));
+  return ranked([...members, ...others.map(({ role }) => scorerOf(role))], ({ score }) => score);
 }
 
 export function guildRanksOf(scorers: readonly Scorer[]) {
-  const lines = grouped(scorers, ({ guild }) => guild).map(([guild, members]) => ({
+  const lines = grouped(scorers.filter(hasGuild), ({ guild }) => guild).map(([guild, members]) => ({
     id: guild.id,
     name: guild.name,
     num: members.length,
@@ -100,8 +107,9 @@ export function guildRanksOf(scorers: readonly Scorer[]) {
 }
 
 /** The members of other guilds, those nearest in power first. */
-export const rivalsOf = <Rival extends Scorer>(scorers: readonly Rival[], guildId: number, fc: number): Rival[] =>
+export const rivalsOf = <Rival extends Scorer>(scorers: readonly Rival[], guildId: number, fc: number) =>
   scorers
+    .filter(hasGuild)
     .filter(({ guild }) => guild.id !== guildId)
     .sort((a, b) => Math.abs(a.profile.fc - fc) - Math.abs(b.profile.fc - fc));
 
@@ -144,7 +152,7 @@ export function holdRaids(world: World): void {
   while (timeOf(day.simulatedRaids) <= Math.min(world.now, start + PHASES.over - 1)) {
     const turn = day.simulatedRaids++;
     const dice = world.diceFor(`raid ${world.today} ${turn}`);
-    const scorers = scorersOf(world);
+    const scorers = scorersOf(world).filter(hasGuild);
     const isOnReal = turn % RAIDS_ON_REAL === RAIDS_ON_REAL - 1;
     const targets = scorers.filter(({ profile }) => isSimulated(world, profile.rid) !== isOnReal);
     if (targets.length === 0) continue;

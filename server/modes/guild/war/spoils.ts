@@ -2,7 +2,9 @@
 
 import { crossWarBands, warAwards } from '#modes/guild/tables';
 import { HOUR, type Player, refuse, type World } from '#server/core';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { grantLook } from '#server/settings/looks';
+import { playersOf } from '#server/social/contacts';
 import { sendMail } from '#server/social/mail';
 import { Border, Bubble, Title } from '#settings/lookIds';
 import { type Guild, guilds, isSimulated, realMembers } from '../guilds';
@@ -74,6 +76,21 @@ export function spoilsOf({ world, role }: Player): Spoils | undefined {
       open(world, spoils, id, dice.pick(closedBoxes(spoils)));
   }
   return spoils;
+}
+
+/**
+ * The next war takes the boxes away. Whoever has been here since the last one gets its own by mail, in whatever guild it
+ * is by now.
+ */
+export function mailBoxes(world: World): void {
+  const { war, spoils: all } = campaignOf(world);
+  for (const spoils of Object.values(all)) {
+    const heirs = spoils.heirs.filter((id) => !isSimulated(world, id) && mayOpen(spoils, id));
+    for (const player of playersOf(world, heirs)) {
+      const [pos = 0] = closedBoxes(spoils);
+      if (player.hasComeSince(war.start)) mailUnclaimed(player, '军团战', open(world, spoils, player.id, pos).award);
+    }
+  }
 }
 
 export function hasBox(player: Player): boolean {

@@ -24,7 +24,7 @@ import {
   warAt,
   warWeeks,
 } from './campaign';
-import { hasBox, openBox, settleWar, spoilsOf } from './spoils';
+import { hasBox, mailBoxes, openBox, settleWar, spoilsOf } from './spoils';
 
 const OK = { code: 1, msg: '' };
 
@@ -123,6 +123,9 @@ const endWar = (player: Player) => moveClock(player, (warAt(player.world) ?? ref
 export const guildWar = defineFeature({
   name: 'guild.war',
   settles: [
+    warWeeks.atPhaseClose('guild.war.boxes', (world, { phaseEnd }) => {
+      if (warAt(world, phaseEnd)) mailBoxes(world);
+    }),
     warWeeks.atPhaseEnd('guild.war', (world, { phaseStart }) => {
       const war = warAt(world, phaseStart);
       if (war) settleWar(world, war);

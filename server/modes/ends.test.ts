@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import { assign } from '#engine/assign';
+import { EEtype } from '#modes/maze/grid/ElrConst';
+import { EEvtSt } from '#modes/maze/MzConst';
+import { BOSS_CELL } from '#modes/maze/path';
+import { DAY } from '#server/core';
+import type { TestPlayer } from '#test/support/TestPlayer';
+import { TestServer } from '#test/support/TestServer';
+import { ownGuild, todayOf } from './guild/guilds';
+import { gridRuns } from './maze/gridRun';
+import { runs as mazeRuns } from './maze/run';
+import { runs as tombRuns } from './tomb/run';
+
+/** By the subject of the mail: what the player does, and how many kinds of things it is then owed. */
+const EARNINGS: Record<string, { kinds: number; earn(player: TestPlayer): unknown }> = {
+  竞技场赛季: { kinds: 2, earn: (player) => player.command('竞技场挑战次数 12') },
+  龙战于野每日挑战: {
+    kinds: 1,
+    earn(player) {
+      const [{ index: order, id } = { index: 0, id: 0 }] = player.request(31801).enemy_list;
+      player.send(31802, { order, id });
+    },
+  },
+  单骑救主: {
+    kinds: 4,
+    earn(player) {
+      player.send(20201);
+      player.act((self) => {
+        const leader = mazeRuns.of(self).events.find(({ index }) => index === BOSS_CELL);
+        assign(leader!, { status: EEvtSt.isRm });
+      });
+    },
+  },
+  大汉皇陵: { kinds: 4, earn: (player) => player.act((self) => assign(tombRuns.of(self), { kills: 20 })) },
+  奇门八卦: {
+    kinds: 1,
+    earn(player) {
+      player.send(20603, { diff: 0 });
+      player.send(20604, { select_award: 1 });
+      player.act((self) => assign(gridRuns.of(self).cells[0]!, { type: EEtype.gate }));
+    },
+  },
+  军团祭祀: {
+    kinds: 2,
+    earn: (player) => player.act((self) => assign(todayOf(self.world, ownGuild(self)), { fete: 2000 })),
+  },
+  // The fragments of two requests, all given while the player is away, and the final reward.
+  军团援助: {
+    kinds: 4,
+    earn(player) {
+      player.send(18041, { pos: 1, base_id: 100030 });
+      player.send(18041, { pos: 2, base_id: 100040 });
+    },
+  },
+};
+
+test('what a player has earned in the modes and not taken comes by mail, once, also when somebody else comes first', () => {
+  const server = new TestServer();
+  const player = server.enter('veteran', '一键角色');
+  const other = server.enter('other');
+  for (const { earn } of Object.values(EARNINGS)) earn(player);
+  server.advance(13 * DAY);
+  other.send(10010);
+  const mails = player.mails();
+  const kindsIn = (subject: string) =>
+    mails.filter((mail) => mail.subject === subject).map(({ assets, items }) => assets.length + items.length);
+  expect(Object.keys(EARNINGS).map((subject) => [subject, kindsIn(subject)])).toEqual(
+    Object.entries(EARNINGS).map(([subject, { kinds }]) => [subject, [kinds]]),
+  );
+});
