@@ -3,6 +3,7 @@ import { assign } from '#engine/assign';
 import { EEtype } from '#modes/maze/grid/ElrConst';
 import { EEvtSt } from '#modes/maze/MzConst';
 import { BOSS_CELL } from '#modes/maze/path';
+import { CellType } from '#modes/tomb/AdvConst';
 import { DAY } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -31,7 +32,14 @@ const EARNINGS: Record<string, { kinds: number; earn(player: TestPlayer): unknow
       });
     },
   },
-  大汉皇陵: { kinds: 4, earn: (player) => player.act((self) => assign(tombRuns.of(self), { kills: 20 })) },
+  大汉皇陵: {
+    kinds: 5,
+    earn: (player) =>
+      player.act((self) => {
+        const key = { id: 1, type: CellType.key, isOpen: true, isDone: false, seed: 1 };
+        assign(tombRuns.of(self), { kills: 20, cells: [key] });
+      }),
+  },
   奇门八卦: {
     kinds: 1,
     earn(player) {

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
+import type { Amount } from '#items/tables';
 import { BOSS_SGC, BOX_PRIZES, BUFFS, CellType, KEY, MOST_BOUGHT } from '#modes/tomb/AdvConst';
 import { killTargets } from '#modes/tomb/tables';
 import { foeLevel, foeName, joinRefusal } from '#modes/tomb/tombRules';
@@ -92,10 +93,16 @@ function slay(player: Player, run: Run, cell: Cell) {
   return award;
 }
 
+function goodsIn({ dice }: Player, { type }: Cell): Amount[] {
+  if (type === CellType.key) return [{ base_id: KEY, num: 1 }];
+  return type === CellType.gather ? [dice.pick(finds.value ?? [])] : [];
+}
+
+const openFinds = ({ cells }: Run): Cell[] => cells.filter((cell) => cellRecord(cell).auto_open);
+
 function pickUp(player: Player, run: Run, cell: Cell): void {
   const { type } = cell;
-  const found = type === CellType.gather ? [player.dice.pick(finds.value ?? [])] : [];
-  finish(player, cell, type === CellType.key ? [{ base_id: KEY, num: 1 }] : found, Notice.float);
+  finish(player, cell, goodsIn(player, cell), Notice.float);
   if (type === CellType.buff) addBuff(player, Number(player.dice.pick(Object.keys(BUFFS))));
   if (type === CellType.spring) {
     heal(run, SPRING_SHARE);
@@ -112,7 +119,7 @@ function pickUp(player: Player, run: Run, cell: Cell): void {
 
 function descend(player: Player, run: Run): void {
   if (!layers.row(run.layer + 1)) refuse('当前已达最大层数');
-  for (const cell of run.cells) if (cellRecord(cell).auto_open) pickUp(player, run, cell);
+  for (const cell of openFinds(run)) pickUp(player, run, cell);
   player.send(11081, { list: run.loot });
   enter(player, run.layer + 1);
   sendState(player);
@@ -124,20 +131,18 @@ function usePotion({ supplies }: Run, type: typeof CellType.lifePotion | typeof 
   if (supplies[`left_${supply}`]-- === 0) refuse('本轮使用次数已用完');
 }
 
-function mailTargets(player: Player): void {
-  const { kills, claimed } = runs.of(player);
-  const due = killTargets.rows().filter(({ num }) => num <= kills && !claimed.includes(num));
-  claimed.push(...due.map(({ num }) => num));
-  mailUnclaimed(
-    player,
-    '大汉皇陵',
-    due.flatMap(({ award }) => award),
-  );
+/** The kill targets that were reached, and what lay open. */
+function mailSpoils(player: Player): void {
+  const run = runs.of(player);
+  const due = killTargets.rows().filter(({ num }) => num <= run.kills && !run.claimed.includes(num));
+  const spoils = [...due.flatMap(({ award }) => award), ...openFinds(run).flatMap((cell) => goodsIn(player, cell))];
+  runs.reset(player);
+  mailUnclaimed(player, '大汉皇陵', spoils);
 }
 
 export const tomb = defineFeature({
   name: 'tomb',
-  settles: [cycles.atCloseForAll('tomb.cycle', mailTargets)],
+  settles: [cycles.atCloseForAll('tomb.cycle', mailSpoils)],
   boards: { [RankType.adventure]: board },
 
   requests: {
