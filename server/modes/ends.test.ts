@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
+import { BASE_ID_CONTRIBUTION, BASE_ID_DZR, BASE_ID_GOLD, BASE_ID_PRESTIGE } from '#items/PropsConst';
 import { EEtype } from '#modes/maze/grid/ElrConst';
 import { EEvtSt } from '#modes/maze/MzConst';
 import { BOSS_CELL } from '#modes/maze/path';
-import { CellType } from '#modes/tomb/AdvConst';
+import { CellType, KEY } from '#modes/tomb/AdvConst';
 import { DAY } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -12,18 +13,18 @@ import { gridRuns } from './maze/gridRun';
 import { runs as mazeRuns } from './maze/run';
 import { runs as tombRuns } from './tomb/run';
 
-/** By the subject of the mail: what the player does, and how many kinds of things it is then owed. */
-const EARNINGS: Record<string, { kinds: number; earn(player: TestPlayer): unknown }> = {
-  竞技场赛季: { kinds: 2, earn: (player) => player.command('竞技场挑战次数 12') },
+/** By the subject of the mail: what the player does, and some of what it is then owed, by base id. */
+const EARNINGS: Record<string, { owed: Record<number, number>; earn(player: TestPlayer): unknown }> = {
+  竞技场赛季: { owed: { [BASE_ID_PRESTIGE]: 100 }, earn: (player) => player.command('竞技场挑战次数 12') },
   龙战于野每日挑战: {
-    kinds: 1,
+    owed: { [BASE_ID_DZR]: 100 },
     earn(player) {
       const [{ index: order, id } = { index: 0, id: 0 }] = player.request(31801).enemy_list;
       player.send(31802, { order, id });
     },
   },
   单骑救主: {
-    kinds: 4,
+    owed: { [BASE_ID_GOLD]: 30 },
     earn(player) {
       player.send(20201);
       player.act((self) => {
@@ -33,7 +34,7 @@ const EARNINGS: Record<string, { kinds: number; earn(player: TestPlayer): unknow
     },
   },
   大汉皇陵: {
-    kinds: 5,
+    owed: { [KEY]: 2 },
     earn: (player) =>
       player.act((self) => {
         const key = { id: 1, type: CellType.key, isOpen: true, isDone: false, seed: 1 };
@@ -41,7 +42,7 @@ const EARNINGS: Record<string, { kinds: number; earn(player: TestPlayer): unknow
       }),
   },
   奇门八卦: {
-    kinds: 1,
+    owed: { 100020: 3 },
     earn(player) {
       player.send(20603, { diff: 0 });
       player.send(20604, { select_award: 1 });
@@ -49,12 +50,12 @@ const EARNINGS: Record<string, { kinds: number; earn(player: TestPlayer): unknow
     },
   },
   军团祭祀: {
-    kinds: 2,
+    owed: { [BASE_ID_CONTRIBUTION]: 150 },
     earn: (player) => player.act((self) => assign(todayOf(self.world, ownGuild(self)), { fete: 2000 })),
   },
   // The fragments of two requests, all given while the player is away, and the final reward.
   军团援助: {
-    kinds: 4,
+    owed: { [BASE_ID_CONTRIBUTION]: 200, 100030: 5, 100040: 5 },
     earn(player) {
       player.send(18041, { pos: 1, base_id: 100030 });
       player.send(18041, { pos: 2, base_id: 100040 });
@@ -69,10 +70,15 @@ test('what a player has earned in the modes and not taken comes by mail, once, a
   for (const { earn } of Object.values(EARNINGS)) earn(player);
   server.advance(13 * DAY);
   other.send(10010);
-  const mails = player.mails();
-  const kindsIn = (subject: string) =>
-    mails.filter((mail) => mail.subject === subject).map(({ assets, items }) => assets.length + items.length);
-  expect(Object.keys(EARNINGS).map((subject) => [subject, kindsIn(subject)])).toEqual(
-    Object.entries(EARNINGS).map(([subject, { kinds }]) => [subject, [kinds]]),
-  );
+  for (const [subject, { owed }] of Object.entries(EARNINGS)) {
+    const rewards = player
+      .mails(subject)
+      .map(({ assets, items }) =>
+        Object.fromEntries([
+          ...assets.map(({ type, val }) => [type, val]),
+          ...items.map(({ base_id, quantity }) => [base_id, quantity]),
+        ]),
+      );
+    expect([subject, rewards]).toMatchObject([subject, [owed]]);
+  }
 });
