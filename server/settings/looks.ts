@@ -73,7 +73,8 @@ export function sendBubbles(player: Player): void {
 export function grantLook(player: Player, kind: LookKind, id: number, until?: number): void {
   const { now } = player.world;
   const row = CATALOGUES[kind].row(id) ?? refuse('没有这个外观');
-  const time = Math.min(until ?? ('time' in row && row.time ? now + row.time : 0), LATEST);
+  // What is granted in the last second of a day, or of a season, lasts through the next.
+  const time = Math.min(until ?? ('time' in row && row.time ? now + row.time + 1 : 0), LATEST);
   const before = heldLook(player, kind, id);
   if (before?.time === 0 || (time !== 0 && time <= Math.max(now, before?.time ?? 0))) return;
   const state = wardrobe.of(player);

@@ -5,7 +5,7 @@ import { Border, Bubble, Title } from '#settings/lookIds';
 import { lookType } from '#settings/SettingConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
-import { DAY } from '../core';
+import { DAY, HOUR } from '../core';
 import { features } from '../features';
 import { entriesOf } from '../items/bag';
 import { grantLook } from './looks';
@@ -167,4 +167,15 @@ test('the questionnaire takes only valid answers, and pays once', () => {
   const { gold } = player.role;
   expect([player.request(11144).res, player.request(11144).res, answer('1', '1', '', '')]).toEqual([1, 0, 0]);
   expect(player.role.gold).toBe(gold + 200);
+});
+
+test('a title for a day that is gained in the last second of one lasts through the next', () => {
+  const server = new TestServer();
+  const player = server.enter();
+  server.advance(12 * HOUR - 1);
+  player.act((self) => grantLook(self, 'title', Title.power));
+  player.send(12213, { id: Title.power });
+  server.advance(DAY);
+  player.act((self) => self.emit('heartbeat'));
+  expect(worn(player, lookType.title)).toBe(Title.power);
 });
