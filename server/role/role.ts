@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { embattleType } from '#formation/EmbattleConst';
 import { reached } from '#server/tasks/deeds';
 import { FREE_RENAMES, RENAME_GOLD } from '#settings/SettingConst';
 
@@ -28,6 +29,9 @@ export function setVipLevel(player: Player, level: number): void {
   player.emit('vipChanged');
 }
 
+/** The line-ups that everybody may see. The others would tell how to beat a defence that is hidden. */
+const ON_CARDS: readonly number[] = [embattleType.base, embattleType.warlords];
+
 /** This server is its own cross-server group, so every cross-server mode is open. */
 const worldState = (world: World) => ({
   world_lv: worldLevel(world),
@@ -43,8 +47,9 @@ export const role = defineFeature({
   name: 'role',
 
   requests: {
-    12064(player, { role_id, type }) {
+    12064(player, { role_id, type: wanted }) {
       const other = player.world.player(role_id.dataNum) ?? refuse('玩家不存在');
+      const type = other === player || ON_CARDS.includes(wanted) ? wanted : embattleType.base;
       const { rid, zone_id, name, sex, reg_pf, lev, fc, guild_name, vip_lev, looks } = other.role;
       const card = { ...blank(12064), rid, zone_id, name, sex, lev, fc, guild_name, looks, type };
       card.platform = reg_pf;

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EFightResultType, ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
 import { DAY, HOUR } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
@@ -142,6 +143,8 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
     [0, true],
     [0, true],
   ]);
+  const onCard = (type: number) => player.request(12064, { role_id: found.id, type }).pos_list;
+  expect(onCard(TeamTypes.arenaDefence[0])).toEqual(onCard(embattleType.base));
 
   player.command('无视开放时间 0');
   expect(player.request(31801)).toMatchObject({
