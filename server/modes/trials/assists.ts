@@ -50,9 +50,9 @@ const today = defineDailyState('assists', () => ({
 /** The simulated friends who are about to take a lent hero out. They do so when the day is over, too. */
 const plans = defineState('assists.plans', () => ({ list: [] as { borrower: number; hero: number; time: number }[] }));
 
-const picksOf = (player: Player, type: number) => today.of(player).picked[type] ?? [];
 const usesOf = (player: Player, type: number) => today.of(player).used[type] ?? [];
-const isUsed = (player: Player, type: number, rid: number) => usesOf(player, type).some((loan) => loan.rid === rid);
+const isUsed = (player: Player, type: number, { rid, id }: Loan) =>
+  usesOf(player, type).some((loan) => loan.rid === rid && loan.id === id);
 
 const isOpen = ({ role }: Player, type: number) =>
   type === emdless ? role.lev >= OLV_SGC : type === singCamp && role.lev >= roadLevel();
@@ -66,6 +66,10 @@ export function lentOn(player: Player, { rid, id }: Loan): Lent[] {
   const hero = owner && findHero(owner, id);
   return owner && hero ? [{ owner, hero }] : [];
 }
+
+/** Without those that are gone: their owners may have lent another since. */
+const picksOf = (player: Player, type: number) =>
+  (today.of(player).picked[type] ?? []).filter((loan) => lentOn(player, loan).length > 0);
 
 /** Tells whether a hero is weak enough for the borrower. */
 function capOf(borrower: Player, type: number): (lent: Lent) => boolean {
@@ -110,10 +114,10 @@ function sendLists(player: Player, type: number): void {
 export function borrow(player: Player, type: number, rid: number, pos: number, own: readonly Member[]): Member[] {
   if (rid === 0) return [];
   const loan = picksOf(player, type).find((each) => each.rid === rid) ?? refuse('请先选择援助武将');
-  const [lent = refuse('援助武将已被收回')] = lentOn(player, loan);
+  const [lent = refuse('请先选择援助武将')] = lentOn(player, loan);
   if (!capOf(player, type)(lent)) refuse('该武将战力超出上限');
   if (own.some((member) => member.pos !== pos && member.hero.base_id === lent.hero.base_id)) refuse(SAME_KIND_TIP);
-  if (type === singCamp && isUsed(player, type, rid)) refuse('该武将已出战');
+  if (type === singCamp && isUsed(player, type, loan)) refuse('该武将已出战');
   if (type === singCamp && usesOf(player, type).length >= roadAssistCount()) refuse('今日援助次数已用完');
   return [{ ...lent, pos: wholeNumber(pos, 1, EMBATTLE_MAX_COUNT) }];
 }
@@ -123,10 +127,11 @@ function thank(owner: Player, hero: Hero, borrower: Player): void {
   sendMail(owner, { subject: '助战谢礼', content, rewards: THANKS });
 }
 
-/** The lender is thanked once a day. */
+/** The lender is thanked once a day for a hero. */
 export function noteUse(player: Player, type: number, { owner, hero }: Member): void {
-  if (!owner || isUsed(player, type, owner.id)) return;
-  today.of(player).used[type] = [...usesOf(player, type), { rid: owner.id, id: hero.id }];
+  const loan = owner && { rid: owner.id, id: hero.id };
+  if (!loan || isUsed(player, type, loan)) return;
+  today.of(player).used[type] = [...usesOf(player, type), loan];
   thank(owner, hero, player);
   sendLists(player, type);
 }
@@ -189,8 +194,10 @@ export const assists = defineFeature({
 
     14023(player, { type, role_id }) {
       needOpen(player, type);
-      if (isUsed(player, type, role_id.dataNum)) refuse('该武将已出战');
-      today.of(player).picked[type] = picksOf(player, type).filter(({ rid }) => rid !== role_id.dataNum);
+      const picks = picksOf(player, type);
+      const returned = picks.find(({ rid }) => rid === role_id.dataNum);
+      if (returned && isUsed(player, type, returned)) refuse('该武将已出战');
+      today.of(player).picked[type] = picks.filter((loan) => loan !== returned);
       player.send(14023, { ...DONE, type, role_id });
     },
   },

@@ -6,7 +6,7 @@ import { ANY_BUFF, EState } from '#modes/trials/endless/ETConst';
 import { totalPay } from '#modes/trials/endless/endlessRules';
 import { DAY } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
-import { heroesOf } from '#server/heroes/roster';
+import { heroesOf, heroOf, removeHeroes } from '#server/heroes/roster';
 import { relations } from '#server/social/relations';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -114,6 +114,27 @@ test('a real friend lends one hero a day within the cap, and is thanked by mail'
   expect(lender.mails('助战谢礼')).toEqual([]);
   fight(borrower);
   expect(lender.mails('助战谢礼')).toHaveLength(1);
+});
+
+test('once a lent hero is gone its owner may lend another, which the borrower may pick', () => {
+  const server = new TestServer();
+  const [lender, borrower] = ['lender', 'borrower'].map((name) =>
+    server.enter(name, '设等级 160', '激活武将 205010 2'),
+  );
+  if (!lender || !borrower) throw new Error('No players');
+  const role_id = lender.role.rid;
+  borrower.act((self) => assign(relations.of(self), { friends: [role_id] }));
+  const heroIds = lender.act((self) =>
+    heroesOf(self)
+      .slice(-2)
+      .map(({ id }) => id),
+  );
+  for (const hero_id of heroIds) {
+    expect(lender.request(14021, { type: 3, hero_id }).res).toBe(1);
+    expect(borrower.request(14022, { type: 3, role_id }).msg).toBe('');
+    expect(borrower.request(14020, { type: 3 }).select_list).toMatchObject([{ id: hero_id }]);
+    lender.act((self) => void removeHeroes(self, [heroOf(self, hero_id)]));
+  }
 });
 
 test('simulated friends borrow, too, also while the lender is away', () => {
