@@ -6,6 +6,7 @@ import { TestServer } from '#test/support/TestServer';
 
 const HOT = 101;
 const SPARS = 401;
+const OWN = 701;
 const COLLECTION = 801;
 
 test('no public list is empty, and a liked record climbs the hot list', () => {
@@ -44,4 +45,17 @@ test('a collected record stays when its list has moved on, and goes when it is l
   expect(player.last(14002).type).toBe(99);
   player.request(14042, { ...about, type: 2 });
   expect(player.request(14009, { record_id }).res).toBe(0);
+});
+
+test('the spars of one challenger share a few places in every list', () => {
+  const server = new TestServer();
+  const player = server.enter('tester', '设等级 20');
+  const { record_id } = player.request(14030, { id: 90001 });
+  const rival = server.enter('rival', '设等级 20');
+  for (let count = 0; count < 21; count++) rival.request(14030, { id: player.role.rid });
+  for (const id of [OWN, SPARS]) {
+    const { record_list } = player.request(14040, { id });
+    expect(record_list).toHaveLength(6);
+    expect(record_list.at(-1)).toMatchObject({ record_id });
+  }
 });

@@ -29,6 +29,8 @@ const WEEK = 7 * DAY;
 /** The fights that simulated players hold for a list that has had none for a week. */
 const EXHIBITIONS = 3;
 const EXHIBITORS = 40;
+/** In each list, so that nobody can push out all the others' records. */
+const SPARS_OF_ONE_CHALLENGER = 5;
 
 type Listed = ReplyRecord<14040>['record_list'][number];
 
@@ -62,6 +64,17 @@ function sweep(world: World): void {
   pinOnly(world, 'replay hall', [...held]);
 }
 
+function shelve(world: World, shelf: string, recordId: number): void {
+  const { entries, shelves } = hall.of(world);
+  const challengerOf = (id: number) =>
+    entries[id]?.type === EMchType.spar ? entries[id].fighter_list[0]?.role_id_1 : undefined;
+  const challenger = challengerOf(recordId);
+  const ids = [...new Set([recordId, ...idsOn(world, shelf)])];
+  const alike = challenger === undefined ? [] : ids.filter((id) => challengerOf(id) === challenger);
+  const surplus = alike.slice(SPARS_OF_ONE_CHALLENGER);
+  shelves[shelf] = ids.filter((id) => !surplus.includes(id)).slice(0, LISTED);
+}
+
 /** What a mode knows of a fight beside its record; each pair is the attacker's and the defender's. */
 export interface Standing {
   /** In a tournament, the number of players left in the round. */
@@ -92,8 +105,7 @@ export function publishRecord(world: World, recordId: number, type: number, stan
       })),
     };
   });
-  const { entries, shelves } = hall.of(world);
-  entries[recordId] = {
+  hall.of(world).entries[recordId] = {
     record_id: recordId,
     type,
     time: world.now,
@@ -112,7 +124,7 @@ export function publishRecord(world: World, recordId: number, type: number, stan
     fighter_list.map(({ role_id_1 }) => role_id_1),
   ).filter(({ simulated }) => !simulated);
   for (const shelf of [`${list?.id}`, ...real.map(({ id }) => personalShelf(EMchType.own, id))]) {
-    shelves[shelf] = [...new Set([recordId, ...idsOn(world, shelf)])].slice(0, LISTED);
+    shelve(world, shelf, recordId);
   }
   sweep(world);
 }
