@@ -52,7 +52,9 @@ export class Lines {
       let start = 0;
       for (let each = 0; each <= this.count; each++) {
         this.starts.push(start);
-        start += this.sizeOf(each) + this.gap;
+        const size = this.sizeOf(each);
+        // A row that shows nothing, like the tab of a closed activity, leaves no gap either.
+        if (size > 0) start += size + this.gap;
       }
     }
     return this.starts[line] ?? 0;

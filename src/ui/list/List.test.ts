@@ -67,6 +67,12 @@ it('shows ten thousand items with a handful of rows that never leave the stage',
   expect(bars.rowAt(0)).toBeUndefined();
 });
 
+it('leaves no gap for a row that shows nothing', () => {
+  const { bars } = barList([0, 50, 0, 0, 50, 0], { gap: 10 });
+  expect([1, 4].map((index) => topOf(bars.rowAt(index)))).toEqual([0, 60]);
+  expect(bars.height).toBe(110);
+});
+
 it('reaches an item and the end among rows of unknown height, and scrolls back without a jump', () => {
   const { bars, scroller } = barList(many(300, (index) => 30 + ((index * 37) % 90)));
   bars.scrollToIndex(150);
