@@ -137,6 +137,11 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     else this.untold.push(tell);
   }
 
+  /** These screens are closed to the player, so the end of a fight does not bring them back either. */
+  forgetScreens(ids: readonly ViewId[]): void {
+    this.coveredScreens = this.coveredScreens.filter((id) => !ids.includes(id));
+  }
+
   getSelectFuncIndex(): FuncGroup {
     return this.current;
   }

@@ -98,6 +98,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     this.setRed(GuildRed.applications, false);
     this.reqDataBeforeEnter();
     for (const id of MEMBER_VIEWS) this.closeView(id);
+    MainCtrl.gInst().forgetScreens(MEMBER_VIEWS);
     if (hasGuild() || isOnTab('guild')) this.openGuildMainFunc();
   }
 

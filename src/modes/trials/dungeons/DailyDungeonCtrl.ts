@@ -3,6 +3,7 @@ import { selectTab } from '#fight/mainFrame';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { CtrlBase, RedCtrl, RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { fillAfresh } from '#framework/fillAfresh';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
 import { Floors } from '../floors/Floors';
@@ -189,6 +190,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
   /** Of the new day the server says no more than that it has come. */
   private passMidnight(): void {
     for (const id of CLOSED_AT_MIDNIGHT) this.closeView(id);
+    MainCtrl.gInst().forgetScreens(CLOSED_AT_MIDNIGHT);
     if (ViewMgr.gInst().viewIsVisible('elrMain')) selectTab('city');
     this.showTips('当前时间已过0点，已自动返回主城界面');
     // A dialog that the player is in the middle of stays as it is.
