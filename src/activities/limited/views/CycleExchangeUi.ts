@@ -1,4 +1,4 @@
-import { ViewUiBase } from '#framework';
+import { getTimeFormat2, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { pointsOf } from '#kit/exchange/offers';
@@ -41,7 +41,7 @@ export class CycleExchangeUi extends ViewUiBase.of(skin) {
   constructor(private readonly activityId: number) {
     super();
     const { banner, item, ruleLab, assetImg, roleAssetLab, goBtn, timeGroup, timeLab } = this.parts;
-    const { item_id = 0, show_id = [] } = exchanges.row(activityId) ?? {};
+    const { item_id = 0, show_id = [], delay = 0 } = exchanges.row(activityId) ?? {};
     const token = `<font color=#da720d>[${itemConfigs.row(item_id)?.name}]</font>`;
     banner.source = exchangeBanner(activityId);
     assetImg.source = pointsOf({ base_id: item_id }).icon;
@@ -52,7 +52,10 @@ export class CycleExchangeUi extends ViewUiBase.of(skin) {
       if (activity_id !== activityId) return;
       roleAssetLab.text = String(item_num);
       timeGroup.visible = true;
-      this.countdown(timeLab, end_time, { format: timeLeftText });
+      // The shop outlasts the exchange.
+      const format = (left: number) =>
+        left > 0 && left <= delay ? `商店剩余时间：${getTimeFormat2(left)}` : timeLeftText(Math.max(0, left - delay));
+      this.countdown(timeLab, end_time + delay, { format });
     });
   }
 
