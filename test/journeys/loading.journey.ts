@@ -61,30 +61,33 @@ test('the city does not wait for the modes, which catch up when they come', asyn
   expect(await player.timesSent(11004)).toBeGreaterThan(0);
 });
 
-test('what is asked at login is the same, whether the modes come early, late or while the line is down', async ({
+test('a login asks and shows the same, whether the modes come early, late or while the line is down', async ({
   player,
 }) => {
+  const modes = player.script<typeof import('./loading.page')>('loading');
+  const outcome = async () => {
+    await player.wait(3000);
+    const asked = await player.askedInGame();
+    return { asked, dots: await modes.litDots(), bars: await player.texts('mainUpUi') };
+  };
   await player.enter({ account: 'veteran' });
   // The first login of all also saves a setting.
   await player.logInAgain();
-  await player.wait(3000);
-  const asked = await player.askedInGame();
+  const usual = await outcome();
+  expect(usual.asked, 'the deployed artifacts').toContain(31301);
 
   await player.open();
-  const modes = player.script<typeof import('./loading.page')>('loading');
   await modes.holdModes();
   await enterGame(player);
   await player.wait(3000);
   await modes.letModesIn();
-  await player.wait(3000);
-  expect(await player.askedInGame(), 'late').toEqual(asked);
+  expect(await outcome(), 'late').toEqual(usual);
 
   await player.open();
   await modes.holdModes();
   await modes.letModesInOffline();
   await enterGame(player);
-  await player.wait(3000);
-  expect(await player.askedInGame(), 'while the line is down').toEqual(asked);
+  expect(await outcome(), 'while the line is down').toEqual(usual);
 });
 
 test('a table of the modes that fails is fetched again while one plays, and asked for only when it stays away', async ({
