@@ -8,7 +8,7 @@ export interface HttpOptions {
 }
 
 /** Even the largest file has arrived by then; a download that stalls must fail, so that it can be tried again. */
-const DOWNLOAD_LIMIT_MS = 120_000;
+export const DOWNLOAD_LIMIT_MS = 120_000;
 
 /** Fetches an address; a status outside 2xx is a failure like any other. */
 export async function download(address: string, options?: HttpOptions): Promise<Response> {

@@ -1,4 +1,5 @@
 import type { Howl } from 'howler';
+import { DOWNLOAD_LIMIT_MS } from '../http';
 
 type AudioLibrary = typeof import('howler');
 
@@ -44,14 +45,18 @@ export class Sound {
     const { Howl, Howler } = await audioLibrary();
     if (!Howler.codecs('m4a')) return new Sound();
     const howl = new Howl({ src: [address], format: ['m4a'], preload: false });
+    let limit: ReturnType<typeof setTimeout> | undefined;
     await new Promise((loaded, failed) => {
-      howl.once('load', loaded);
-      howl.once('loaderror', (_id, error) => {
+      const fail = (error: unknown) => {
         howl.unload();
         failed(new Error(String(error)));
-      });
+      };
+      howl.once('load', loaded);
+      howl.once('loaderror', (_id, error) => fail(error));
+      // The library's own downloads may stall for good, and others wait for this one to end.
+      limit = setTimeout(fail, DOWNLOAD_LIMIT_MS, 'It took too long');
       howl.load();
-    });
+    }).finally(() => clearTimeout(limit));
     return new Sound(howl, Howler.usingWebAudio ? Howler.ctx : undefined);
   }
 
