@@ -13,7 +13,9 @@ declare global {
   var isLinePatchy: boolean | undefined;
 }
 
-const FRAGILE = /\/assets\/(effect|model|icon|map|unpack)\//;
+const FRAGILE = /\/assets\/(effect|model|icon|map|unpack)\/.*\.(json|png|webp|jpg)$/;
+/** The greeter of the red packet: without it nobody has to wait, which a journey wants to see. */
+const SPARED = /\/900020_/;
 /** Of so many requests for a file one fails; which one depends on its name. */
 const ONE_IN = 4;
 const MODES_DELAY_MS = 1000;
@@ -21,7 +23,7 @@ const MODES_DELAY_MS = 1000;
 const asked = new Map<string, number>();
 
 function fails(path: string): boolean {
-  if (!FRAGILE.test(path)) return false;
+  if (!FRAGILE.test(path) || SPARED.test(path)) return false;
   const count = (asked.get(path) ?? 0) + 1;
   asked.set(path, count);
   const sum = [...path].reduce((total, letter) => total + letter.charCodeAt(0), 0);
