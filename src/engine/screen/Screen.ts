@@ -113,8 +113,11 @@ export class Screen {
   }
 
   hideOverlay(element: HTMLElement): void {
-    this.overlay = undefined;
-    this.frame.style.top = '0';
+    // The tap that has closed one field may have opened the next.
+    if (this.overlay === element) {
+      this.overlay = undefined;
+      this.frame.style.top = '0';
+    }
     element.blur();
     element.remove();
   }
@@ -132,7 +135,8 @@ export class Screen {
       return { x: (x - origin.x) / this.scale, y: (y - origin.y) / this.scale };
     });
     new ResizeObserver(() => {
-      if (!this.isKeyboardResize() && this.resize()) stage.draw();
+      if (this.overlay && matchMedia('(pointer: coarse)').matches && this.isForKeyboard()) return;
+      if (this.resize()) stage.draw();
     }).observe(this.host);
     canvas.addEventListener('webglcontextlost', () => {
       this.isContextLost = true;
@@ -150,10 +154,14 @@ export class Screen {
     addEventListener('offline', () => stage.emit('offline'));
   }
 
-  /** Some phones shrink the page for their keyboard; the game must not shrink with it. */
-  private isKeyboardResize(): boolean {
-    const keepsWidth = this.host.clientWidth === this.frame.offsetWidth;
-    return this.overlay !== undefined && keepsWidth && matchMedia('(pointer: coarse)').matches;
+  /**
+   * Some phones shrink the page for their keyboard; the game must not shrink with it. The keyboard goes when the phone is
+   * turned, for then it leaves no room to speak of.
+   */
+  private isForKeyboard(): boolean {
+    const isTurned = this.host.clientWidth !== this.frame.offsetWidth;
+    if (isTurned) this.overlay?.blur();
+    return !isTurned && this.host.clientHeight < this.frame.offsetHeight;
   }
 
   /** Gives the canvas one pixel for each of the screen's. False when there was nothing to change. */

@@ -37,7 +37,8 @@ export function limitText(text: string, { allow, maxLength }: Pick<EditOptions, 
 /**
  * The browser's own input element, laid over a display object while the player types, so that input methods, phone
  * keyboards, selection and paste all work. Create it within a tap, or a phone shows no keyboard. It closes on a touch
- * elsewhere, when it loses the focus, and when its object is hidden or leaves the stage.
+ * elsewhere, when it loses the focus, and when its object is hidden or leaves the stage. The keyboard, whose going moves
+ * the page, stays until the finger is up.
  */
 export class TextEditor extends EventDispatcher<EditorEvents> {
   private static current: TextEditor | undefined;
@@ -45,6 +46,7 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
   private text: string;
   private isComposing = false;
   private isOpen = true;
+  private readonly listening = new AbortController();
 
   /** `area` gives the place and size; it should hide its own text meanwhile. */
   constructor(
@@ -52,7 +54,7 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     private readonly options: EditOptions,
   ) {
     super();
-    TextEditor.current?.close();
+    TextEditor.closeCurrent();
     TextEditor.current = this;
     this.text = options.text;
     this.element = this.createElement();
@@ -63,6 +65,11 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     clock.addTick(this.follow, this);
     stage.on('touchBegin', this.closeUnlessInside, this);
     area.on('removedFromStage', this.close, this);
+  }
+
+  /** Ends the typing, wherever it goes on. */
+  static closeCurrent(): void {
+    TextEditor.current?.close();
   }
 
   /** Replaces what is being edited, without raising "change". */
@@ -77,10 +84,12 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
     this.isComposing = false;
     TextEditor.current = undefined;
     this.readText();
+    this.listening.abort();
     clock.offOwner(this);
     stage.offOwner(this);
     this.area.offOwner(this);
-    stage.screen?.hideOverlay(this.element);
+    this.element.style.opacity = '0';
+    stage.touch.whenLifted(() => stage.screen?.hideOverlay(this.element));
     this.emit('close');
   }
 
@@ -104,16 +113,21 @@ export class TextEditor extends EventDispatcher<EditorEvents> {
   }
 
   private listenTo(element: HTMLElement): void {
-    element.addEventListener('compositionstart', () => {
+    const { signal } = this.listening;
+    const listen = <Type extends keyof HTMLElementEventMap>(
+      type: Type,
+      handle: (event: HTMLElementEventMap[Type]) => void,
+    ) => element.addEventListener(type, handle, { signal });
+    listen('compositionstart', () => {
       this.isComposing = true;
     });
-    element.addEventListener('compositionend', () => {
+    listen('compositionend', () => {
       this.isComposing = false;
       this.readText();
     });
-    element.addEventListener('input', () => this.readText());
-    element.addEventListener('blur', () => this.close());
-    element.addEventListener('keydown', ({ key, keyCode }) => {
+    listen('input', () => this.readText());
+    listen('blur', () => this.close());
+    listen('keydown', ({ key, keyCode }) => {
       // Some browsers end the composition before they send the Enter that chose the word, and mark it only by 229.
       if (this.isComposing || keyCode === 229) return;
       const submits = key === 'Enter' && !this.options.multiline;

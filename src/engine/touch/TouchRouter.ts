@@ -30,6 +30,7 @@ function commonAncestor(a: DisplayObject, b: DisplayObject): DisplayObject | und
 export class TouchRouter {
   private press: Press | undefined;
   private lastTap: (Point & { time: number; layer: DisplayObject | undefined }) | undefined;
+  private untilLifted: (() => void)[] = [];
 
   constructor(private readonly stage: Stage) {}
 
@@ -56,18 +57,8 @@ export class TouchRouter {
   end(x: number, y: number): void {
     const { press } = this;
     if (!press) return;
-    press.last = { x, y };
-    const target = this.stage.hitTest(x, y);
-    this.raise('touchEnd', target, press);
-    this.press = undefined;
-    if (press.isCancelled) return;
-    if (target !== press.target) this.raise('releaseOutside', press.target, press);
-    // A finger that slips from a button's icon to its label still taps the button.
-    const slipped = Math.hypot(x - press.start.x, y - press.start.y) <= TAP_SLOP;
-    const tapped = target === press.target ? target : slipped && commonAncestor(press.target, target);
-    if (!tapped) return;
-    this.lastTap = { x, y, time: clock.now(), layer: layerOf(tapped) };
-    this.raise('tap', tapped, press);
+    this.release(press, x, y);
+    this.runWaiting();
   }
 
   /** A press and release at one point. */
@@ -91,10 +82,36 @@ export class TouchRouter {
     this.cancel();
     this.press = undefined;
     this.raise('touchEnd', this.stage, press);
+    this.runWaiting();
+  }
+
+  /** Runs `work` when no finger is down: now, or once the tap that is under way has been dealt with. */
+  whenLifted(work: () => void): void {
+    if (this.press) this.untilLifted.push(work);
+    else work();
   }
 
   wheel(x: number, y: number, deltaX: number, deltaY: number): void {
     assign(new Touch('wheel', this.stage.hitTest(x, y), x, y), { deltaX, deltaY }).dispatch();
+  }
+
+  private runWaiting(): void {
+    for (const work of this.untilLifted.splice(0)) work();
+  }
+
+  private release(press: Press, x: number, y: number): void {
+    press.last = { x, y };
+    const target = this.stage.hitTest(x, y);
+    this.raise('touchEnd', target, press);
+    this.press = undefined;
+    if (press.isCancelled) return;
+    if (target !== press.target) this.raise('releaseOutside', press.target, press);
+    // A finger that slips from a button's icon to its label still taps the button.
+    const slipped = Math.hypot(x - press.start.x, y - press.start.y) <= TAP_SLOP;
+    const tapped = target === press.target ? target : slipped && commonAncestor(press.target, target);
+    if (!tapped) return;
+    this.lastTap = { x, y, time: clock.now(), layer: layerOf(tapped) };
+    this.raise('tap', tapped, press);
   }
 
   /** Whether it is the second of a double tap whose layer is no longer there, or covered. */

@@ -1,4 +1,4 @@
-import { clock, type DisplayObject, Ease, Tween } from '#engine';
+import { clock, type DisplayObject, Ease, TextEditor, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { Image, type Skin, UiElement } from '#ui';
 import { GameWorld } from '../world/GameWorld';
@@ -57,8 +57,9 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
     if (maskImage) this.fadeMask(maskImage, 0, MASK_FADE_OUT_MS);
   }
 
-  /** Darkens what lies behind the view. The mask takes no taps by itself. */
+  /** Darkens what lies behind the view, and ends the typing there. The mask takes no taps by itself. */
   protected showMask(black = false, clear = false): void {
+    TextEditor.closeCurrent();
     this.maskImage ??= this.addChildAt(
       assign(new Image(), { name: 'mask', left: 0, right: 0, top: 0, bottom: 0, alpha: 0, touchable: false }),
       0,

@@ -40,7 +40,7 @@ async function until(target: Target, patience: number, obstacle: () => string | 
 }
 
 function toPage({ x, y }: Point): Point {
-  return { x: (x * innerWidth) / stage.width, y: (y * innerHeight) / stage.height };
+  return stage.screen?.toPage(x, y) ?? { x, y };
 }
 
 function locate(target: Target): Point | string {
