@@ -170,14 +170,18 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     if (!this.acvDt || !row) return;
     const entry = this.acvDt.find((each) => each.id === id);
     if (!entry) this.acvDt.push({ id, progress, status: Number(progress >= row.client_value) });
-    else if (advance(entry, progress, row.client_value)) this.showActTips(false, row.name);
+    else if (advance(entry, progress, row.client_value)) {
+      this.showActTips(false, row.name, () => this.acvDt?.some((each) => each.id === id && isClaimable(each)) ?? false);
+    }
     this.changed();
   }
 
   private taskMoved({ task_id, progress }: RecvRecord<30502>): void {
     const entry = this.taskOf(task_id);
     const row = dailyTasks.row(task_id);
-    if (entry && row && advance(entry, progress, row.value)) this.showActTips(true, row.name);
+    if (entry && row && advance(entry, progress, row.value)) {
+      this.showActTips(true, row.name, () => this.taskOf(task_id)?.status === ETaskState.finish);
+    }
     this.changed();
   }
 
@@ -191,9 +195,9 @@ export class AcvCtrl extends CtrlBase<AcvEvents> {
     this.changed();
   }
 
-  private showActTips(isTask: boolean, name: string): void {
+  private showActTips(isTask: boolean, name: string, isNews: () => boolean): void {
     if (RoleCtrl.gInst().level <= EFunOpenLevel.dailyTask) return;
-    MainCtrl.gInst().tellAfterFight(() => this.showUpView('achieveActTipsUi')?.show(isTask, name));
+    MainCtrl.gInst().tellAfterFight(() => this.showUpView('achieveActTipsUi')?.show(isTask, name, isNews));
   }
 
   private changed(): void {

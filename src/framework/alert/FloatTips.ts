@@ -11,11 +11,12 @@ const TEXT_GAP_MS = 400;
 const ITEM_GAP_MS = 200;
 const CLOSE_DELAY_MS = 2000;
 
+/** Tips have their place over the main frame's bottom bar: there they hide no title, price or reward of any window. */
 const skin = defineSkin(
   'compentex/floatTipsSkin',
   { touchable: false, touchChildren: false },
-  group('dropOutGroup', { left: 0, right: 0, height: 0, centerY: 120 }),
-  group('strGroup', { left: 0, right: 0, height: 0, centerY: -120 }),
+  group('dropOutGroup', { left: 0, right: 0, height: 0, bottom: 94 }),
+  group('strGroup', { left: 0, right: 0, height: 0, bottom: 4 }),
 );
 
 /** The host of the floating tips. Texts and got-item notices each have a queue and a pace of their own. */

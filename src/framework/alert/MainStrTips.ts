@@ -1,4 +1,4 @@
-import { Component, defineSkin, label, strip } from '#ui';
+import { Component, defineSkin, label, picture, strip } from '#ui';
 
 const skin = defineSkin(
   'main/MainStrTipsSkin',
@@ -6,6 +6,8 @@ const skin = defineSkin(
   strip(
     'tweenGroup',
     { minWidth: 440, minHeight: 52, padding: [8, 72] },
+    // A second ground, against the pictures of the bar beneath.
+    picture('ui_strip_dark', { fill: true }),
     label('lblTips', { style: 'outlined', fontSize: 26, maxWidth: 560, align: 'center' }),
   ),
 );

@@ -105,6 +105,8 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       this.coveredScreens = screens.flatMap(({ viewId }) => viewId ?? []);
     }
     views.setAside(screen);
+    // A change that came before the fight is no news after it.
+    this.closeUpView('changePowerUi');
     EntityMgr.gInst().idle.setOpenSceneVisible(true);
     this.markTab(funcGroup.fight);
     this.setMainUpVisible(false);
@@ -129,6 +131,11 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.markTab(group);
     this.setMainUpVisible(true);
     return views;
+  }
+
+  /** A fight may also go on beneath another screen. */
+  get isWatchingFight(): boolean {
+    return this.isCurFunc(funcGroup.fight) && EntityMgr.gInst().getIsFighting();
   }
 
   /** Tells of something that a fight may have brought: not before its end, or the outcome would be known. */

@@ -1,15 +1,18 @@
 import { ViewMgr, ViewUiBase } from '#framework';
-import { EntityMgr } from '#render/EntityMgr';
 import type { Skin } from '#ui';
+import { MainCtrl } from './MainCtrl';
 
 const LOOK_MS = 200;
 /** So long after a fight or a reward, for its result may be about to open. */
 const CALM_MS = 1000;
 
-/** Whether the player watches a fight, or reads what it or a reward has brought. */
+/** The shows of draws whose last card is yet to be turned. No notice may tell what it is. */
+export const unrevealed = new Set<object>();
+
+/** Whether the player watches a fight or a draw, or reads what it or a reward has brought. */
 function isAbsorbed(): boolean {
   const isReading = ViewMgr.gInst().systemViews.some((view) => view.visible && view.hasDarkMask);
-  return isReading || EntityMgr.gInst().getIsFighting();
+  return isReading || unrevealed.size > 0 || MainCtrl.gInst().isWatchingFight;
 }
 
 /** A notice that comes by itself and soon goes. It keeps out of sight while it would cover what the player reads. */
@@ -24,7 +27,7 @@ export abstract class PassingNotice<S extends Skin> extends ViewUiBase<S> {
   protected whenQuiet(show: () => () => void): void {
     let calmMs = CALM_MS;
     const look = () => {
-      calmMs = isAbsorbed() ? 0 : calmMs + LOOK_MS;
+      calmMs = isAbsorbed() || !this.hasRoom() ? 0 : calmMs + LOOK_MS;
       if (calmMs === 0) this.withdraw();
       if (calmMs < CALM_MS || this.cancelShow) return;
       this.visible = true;
@@ -34,6 +37,11 @@ export abstract class PassingNotice<S extends Skin> extends ViewUiBase<S> {
     this.withdraw();
     look();
     this.stopLooking = this.every(LOOK_MS, look);
+  }
+
+  /** Hook: whether its place on the screen is free. */
+  protected hasRoom(): boolean {
+    return true;
   }
 
   private withdraw(): void {

@@ -11,7 +11,7 @@ const skin = defineSkin(
   'changepower/ChangePowerUiSkin',
   { touchable: false },
   strip(
-    { tone: 'red', minWidth: 560, height: 80, centerX: 0, centerY: -280, gap: 12 },
+    { tone: 'red', minWidth: 560, height: 68, centerX: 0, bottom: 60, gap: 12 },
     text('战力', { style: 'title' }),
     bitmapLabel('powerLabel', 'fightnum3_fnt'),
     image('arrowImg', { size: 36 }),

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { getTimeFormat, getTimeFormat2, gLang, ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
+import { unrevealed } from '#hub/main/PassingNotice';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import type { SlotItem } from '#items/tips/openTips';
@@ -87,6 +88,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
     const { maskGroup, effectGroup } = this.parts;
     this.reveal();
     this.waitingReveal = reveal;
+    unrevealed.add(this);
     maskGroup.visible = true;
     if (effect) playEffect(effectGroup, effect, { scale: 4 });
     this.after(revealMs, this.reveal);
@@ -102,6 +104,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
   private reveal(): void {
     const reveal = this.waitingReveal;
     this.waitingReveal = undefined;
+    unrevealed.delete(this);
     reveal?.();
   }
 

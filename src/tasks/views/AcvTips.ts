@@ -1,5 +1,5 @@
 import { Tween } from '#engine';
-import { openPlace } from '#framework';
+import { openPlace, type ViewId, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { PassingNotice } from '#hub/main/PassingNotice';
 import { column, defineSkin, image, label, picture, row } from '#ui';
@@ -21,6 +21,8 @@ const skin = defineSkin(
 
 /** Between the captions of the city's first two rows of buttons, and beneath the progress on the map. */
 const LANDING_Y = 194;
+/** It has a place on these. On any other screen it would lie over a title. */
+const OPEN_SCREENS: (ViewId | undefined)[] = ['cityMainUi', 'hangupUi', 'mainUpUi'];
 
 /** Drops in for three seconds when a goal is reached. */
 export class AcvTips extends PassingNotice<typeof skin> {
@@ -32,15 +34,24 @@ export class AcvTips extends PassingNotice<typeof skin> {
     });
   }
 
-  show(isTask: boolean, name: string): void {
+  /** `isNews` is asked when there is room at last: the goal may have been claimed meanwhile. */
+  show(isTask: boolean, name: string, isNews: () => boolean): void {
     const { group, icon, titleLab, nameLab } = this.parts;
     icon.source = `assets/ui/tasks/${isTask ? 'taskicon' : 'achieveicon'}.webp`;
     titleLab.text = isTask ? '任务达成' : '成就达成';
     nameLab.markup = name;
     this.whenQuiet(() => {
+      if (!isNews()) {
+        this.onHide();
+        return () => {};
+      }
       group.y = 0;
       Tween.of(group).to({ y: LANDING_Y }, 300).wait(3000).call(this.onHide, this);
       return () => Tween.remove(group);
     });
+  }
+
+  protected override hasRoom(): boolean {
+    return ViewMgr.gInst().systemViews.every(({ visible, viewId }) => !visible || OPEN_SCREENS.includes(viewId));
   }
 }

@@ -2,6 +2,7 @@ import { Tween } from '#engine';
 import { discardChildren, gLang, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import type { HandbookHero } from '#heroes/roster/HeroData';
+import { unrevealed } from '#hub/main/PassingNotice';
 import type { DrawCapInfo } from '#recharge/RechargeConst';
 import { button, column, defineSkin, group, image, label, resultBanner, row, scene } from '#ui';
 import { type RecruitAgainInfo, RecruitText } from '../RecruitConst';
@@ -44,6 +45,7 @@ export class DrawShowUi extends ViewUiBase.of(skin) {
     super();
     const { backdrop } = this.parts;
     backdrop.alpha = 0;
+    this.own(() => unrevealed.delete(this));
     Tween.of(backdrop).to({ alpha: 1 }, 200);
     this.aDEvtLit(RecruitCtrl.gInst(), 'EVT5', () => {
       this.waitingShow?.deal(DEAL_AFTER_PREVIEWS_MS, () => this.finish());
@@ -69,6 +71,7 @@ export class DrawShowUi extends ViewUiBase.of(skin) {
   }
 
   protected play(cards: HandbookHero[]): void {
+    unrevealed.add(this);
     discardChildren(this.parts.stage);
     const show = this.parts.stage.addChild(new RecruitShow(cards));
     const previewed = cards.filter(({ star }) => star >= PREVIEW_STAR).map(({ base_id }) => base_id);
@@ -83,6 +86,7 @@ export class DrawShowUi extends ViewUiBase.of(skin) {
   /** The last card has settled. */
   protected finish(): void {
     const { banner, btnGroup } = this.parts;
+    unrevealed.delete(this);
     banner.visible = btnGroup.visible = true;
     banner.alpha = 0;
     Tween.of(banner).to({ alpha: 1 }, 250);
