@@ -85,6 +85,8 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   await player.doubleTap(VIEW, 'batch_btn');
   await player.tap(VIEW, { text: '高级寻宝' });
   await player.sees('stage', '当前正在寻宝');
+  // The records tell nothing before the needle does.
+  expect(await player.texts(VIEW, 'recordLab')).toEqual(['还没有人寻得宝物']);
   expect(await player.views()).not.toContain(REWARDS);
   await player.tap(REWARDS, { text: '再寻宝15次' });
   await takeReward(player);

@@ -169,15 +169,15 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
 
   private setHunted(reply: RecvRecord<30602>): void {
     const { res, type, item_list, record_list, luck, stop_base_id } = reply;
+    const spins = !this.hunt.isAgain && type === this.tier && ViewMgr.gInst().viewIsVisible('treasureUi');
+    // Ahead of the news, which the screen then keeps back until the needle stands still.
+    if (res !== 0 && spins) this.sendEvent('EVT4', stop_base_id);
     this.update(reply, (state) => {
       for (const box of this.infoOf(type)?.boxes ?? [])
         if (item_list.some(({ box_index }) => box_index === box.box_index)) box.is_reward = 0;
       state.record_list = latestRecords([...state.record_list, ...record_list]);
       state[luckField(type)] = luck;
     });
-    if (res === 0) return;
-    const spins = !this.hunt.isAgain && type === this.tier && ViewMgr.gInst().viewIsVisible('treasureUi');
-    if (spins) this.sendEvent('EVT4', stop_base_id);
-    else this.showReward();
+    if (res !== 0 && !spins) this.showReward();
   }
 }

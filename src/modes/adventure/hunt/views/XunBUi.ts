@@ -29,6 +29,7 @@ const recordLine = ({ name, base_id }: { name: string; base_id: number }) =>
 /** The treasure hunt's screen, with a tab for each tier. */
 export class XunBUi extends ViewUiBase.of(skin) {
   private readonly ctrl = XunBCtrl.gInst();
+  private isSpinning = false;
 
   constructor() {
     super();
@@ -70,8 +71,16 @@ export class XunBUi extends ViewUiBase.of(skin) {
   private spin(boxIndex: number): void {
     const { ctrl } = this;
     const target = ctrl.infoOf(ctrl.tier)?.boxes.findIndex(({ box_index }) => box_index === boxIndex) ?? -1;
-    if (target < 0) ctrl.showReward();
-    else this.parts.wheel.spinTo(target, () => ctrl.showReward());
+    this.isSpinning = target >= 0;
+    if (!this.isSpinning) {
+      ctrl.showReward();
+      return;
+    }
+    this.parts.wheel.spinTo(target, () => {
+      this.isSpinning = false;
+      this.draw();
+      ctrl.showReward();
+    });
   }
 
   private drawCap(): void {
@@ -80,6 +89,8 @@ export class XunBUi extends ViewUiBase.of(skin) {
   }
 
   private draw(): void {
+    // The boxes and the records would tell where the needle is going to stop.
+    if (this.isSpinning) return;
     const { parts, ctrl } = this;
     const { tier } = ctrl;
     const { key, batch, batchKeys } = tierOf(tier);
