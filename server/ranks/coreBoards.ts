@@ -5,7 +5,7 @@ import { packStarCounts } from '#ranks/crossValues';
 import { RankType } from '#ranks/RankConst';
 import { artifactsOf, deployedOf, simulatedStars } from '../artifacts/positions';
 import type { Player, World } from '../core';
-import { stageAt } from '../core/population/growth';
+import { stageWith } from '../core/population/growth';
 import { type Hero, heroesOf } from '../heroes/roster';
 import { wonStages } from '../idle/progress';
 import { rosterOf, starOf, TEAM_SIZE, TEAMS } from '../world/roster';
@@ -24,7 +24,7 @@ export const powerBoard = defineBoard('power', {
 
 export const campaignBoard = defineBoard('campaign', {
   measure: wonStages,
-  simulated: ({ lev }) => stageAt(lev),
+  simulated: ({ fc }) => stageWith(fc),
   line({ score: [won = 0] }) {
     const stage = stages.row(won);
     return { desc: stage ? `第${won}关 ${stage.name}` : '尚未通关' };

@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { embattleType, type Place, TeamTypes } from '#formation/EmbattleConst';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { defineFeature, defineState, type Player } from '../core';
-import { gearGradeAt, lineSizeAt, stageAt } from '../core/population/growth';
+import { gearGradeAt, lineSizeAt, stageWith } from '../core/population/growth';
 import { membersOf, powerOf, saved } from '../formation/lineUps';
 import { wornEquipment } from '../heroes/equipment/equipment';
 import { type Hero, roster } from '../heroes/roster';
@@ -56,7 +56,7 @@ export const simulatedPlayers = defineFeature({
     grown(player) {
       const heroes = rosterOf(player.world, player.role);
       assign(roster.of(player), { heroes, nextId: heroes.length + 1 });
-      progress.of(player).won = stageAt(player.role.lev);
+      progress.of(player).won = stageWith(player.role.fc);
       field(player, heroes);
       dress(player, heroes);
       train(player);

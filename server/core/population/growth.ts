@@ -35,6 +35,19 @@ export const heroLevelAt = curve({
 export const leaderStarAt = curve({ 1: 5, 60: 5, 90: 7, 120: 9, 150: 11, 200: 15 });
 /** An index of the equipment's grades. */
 export const gearGradeAt = curve({ 1: 0, 10: 0, 20: 3, 60: 9, 150: 13, 200: 15 });
-/** The last stage won in the campaign. */
-export const stageAt = curve({ 1: 1, 5: 8, 10: 16, 20: 30, 40: 58, 60: 78, 100: 94, 155: 104, 200: 120 });
+/** The last stage won in the campaign, by the power of the main line: as far as a free player comes with as much. */
+export const stageWith = curve({
+  0: 1,
+  6000: 8,
+  11_000: 16,
+  17_000: 30,
+  30_000: 56,
+  58_000: 74,
+  90_000: 84,
+  125_000: 94,
+  210_000: 105,
+  400_000: 112,
+  540_000: 117,
+  650_000: 120,
+});
 export const vipAt = curve({ 1: 0, 10: 1, 60: 4, 150: 9, 200: 12 });
