@@ -11,8 +11,11 @@ export type AfterOpenHooks = { [Id in ViewId]?: () => unknown };
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface ViewClasses {}
 
-/** An interface can extend a named type only: `interface ViewClasses extends Rows<typeof views> {}`. */
-export type Rows<Views extends ViewRows> = Views;
+/**
+ * An interface can extend a named type only: `interface ViewClasses extends Rows<typeof views> {}`. A key that is no view's
+ * id does not compile.
+ */
+export type Rows<Views extends ViewRows & Record<Exclude<keyof Views, ViewId>, never>> = Views;
 
 export type ViewOf<Id extends ViewId> = Id extends keyof ViewClasses
   ? ViewClasses[Id] extends new () => infer View
