@@ -34,7 +34,7 @@ export class ComTabBarUi extends Widget.of(skin) {
   }
 
   setIndexRed(index: number, isRedVisible: boolean): void {
-    assign(this.tabs[index] ?? {}, { isRedVisible });
+    assign(this.tabs[index], { isRedVisible });
     this.parts.tabList.items = this.tabs;
   }
 

@@ -178,8 +178,8 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.parts.resizeGroup.centerY = offset;
   }
 
-  private changeTab(index: number, changes: Partial<TabItemData>): void {
-    assign(this.tabs[index] ?? {}, changes);
+  private changeTab<Key extends keyof TabItemData>(index: number, changes: Pick<TabItemData, Key>): void {
+    assign(this.tabs[index], changes);
     this.showTabs();
   }
 

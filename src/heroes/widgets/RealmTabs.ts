@@ -35,7 +35,7 @@ export class RealmTabs extends Widget.of(skin) {
 
   /** Takes away the button for all realms. */
   hideAll(): void {
-    assign(this.parts.item[0] ?? {}, { visible: false });
+    assign(this.parts.item[0], { visible: false });
   }
 
   /** Marks a realm and tells `onSelect`. */

@@ -41,8 +41,8 @@ export class HgStageShowUi extends ViewUiBase.of(skin) {
     const { curreny, nextCurreny } = this.parts;
     this.parts.stageName.title = stageName;
     for (const [index, key] of RATE_KEYS.entries()) {
-      assign(curreny[index] ?? {}, { text: String(before[key]) });
-      assign(nextCurreny[index] ?? {}, {
+      assign(curreny[index], { text: String(before[key]) });
+      assign(nextCurreny[index], {
         text: String(now[key]),
         style: now[key] > before[key] ? 'lightGood' : 'light',
       });

@@ -82,7 +82,7 @@ export class Forge extends Widget.of(skin) {
     SoundMgr.gInst().playSound('ui/equipcomb');
     playEffect(effectGroup, CombEffect.flare, LEFT);
     this.timers = [
-      this.after(STEP_MS, () => assign(playEffect(effectGroup, CombEffect.flight, LEFT) ?? {}, { rotation: -45 })),
+      this.after(STEP_MS, () => assign(playEffect(effectGroup, CombEffect.flight, LEFT), { rotation: -45 })),
       this.after(2 * STEP_MS, () => {
         playEffect(effectGroup, CombEffect.made, { ...TARGET, scale: 2, onEnd: () => this.finish() });
       }),
