@@ -240,11 +240,9 @@ const handlers = (): Handlers => Reflect.get(NetMgr.gInst(), 'handlers');
 function refusal(id: number) {
   const schema = GProtoRecvMsg[id] ?? [];
   const bytes = new ByteBuffer();
-  StreamParse.encode(
-    schema,
-    { ...blank(id), ...(schema.some(({ name, type }) => name === 'msg' && type === 'string') && { msg: '不行' }) },
-    bytes,
-  );
+  const record: Record<string, unknown> = blank(id);
+  if (schema.some(({ name, type }) => name === 'msg' && type === 'string')) record.msg = '不行';
+  StreamParse.encode(schema, record, bytes);
   return StreamParse.decode(schema, new ByteBuffer(bytes.bytes));
 }
 

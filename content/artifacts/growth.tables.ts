@@ -90,16 +90,11 @@ const PAIRS: [id: number, first: number, second: number, title: string, grade: n
   [18, 13040070, 13040040, '幽琴玄斧', ORANGE, 23],
 ];
 
-const pairs = PAIRS.map(
-  ([id, god_animal_id1, god_animal_id2, title, grade, rate]): tables.HandbookRow => ({
-    id,
-    god_animal_id1,
-    god_animal_id2,
-    title,
-    power: PAIR_POWER[grade] ?? 0,
-    attr: { 11: 2000 * grade, 13: 200 * grade, ...(rate && { [rate]: 200 * (grade + 1) }) },
-  }),
-);
+const pairs = PAIRS.map(([id, god_animal_id1, god_animal_id2, title, grade, rate]): tables.HandbookRow => {
+  const attr: tables.HandbookRow['attr'] = { 11: 2000 * grade, 13: 200 * grade };
+  if (rate) attr[rate] = 200 * (grade + 1);
+  return { id, god_animal_id1, god_animal_id2, title, power: PAIR_POWER[grade] ?? 0, attr };
+});
 
 const modelIdOf = (id: number) => id * 100 + 1;
 

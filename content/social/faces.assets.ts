@@ -135,11 +135,11 @@ function head(context: Context, [skin, hat, dye, eyes]: Face): void {
 function write(out: Output, { name, face }: { name: string; face: Face }): void {
   const [, , , , mouth, motion, prop] = face;
   const [lips, filling] = MOUTHS[mouth];
-  const pictures = {
+  const pictures: Record<string, ReturnType<typeof piece>> = {
     head: piece((context) => head(context, face)),
     mouth: piece((context) => (filling ? cut(context, lips, filling, 3) : line(context, lips))),
-    ...(prop && { prop: piece(PROPS[prop]) }),
   };
+  if (prop) pictures.prop = piece(PROPS[prop]);
   const mouthY = 24 * UNIT;
   const bones = [{ name: 'head' }, { name: 'mouth', parent: 'head', y: mouthY }, { name: 'prop' }];
   const slots = Object.keys(pictures).map((part) => ({

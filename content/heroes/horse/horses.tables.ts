@@ -64,7 +64,8 @@ const stars = GRADES.flatMap(({ color, might }) => {
 const entries = bookTitles.map((title, index) => {
   const [first, second] = stable.slice(2 * index);
   const might = first?.might ?? 0;
-  const attr = { ...mainAttrs(30 * might), ...(might > 2 && { [index % 2 ? 29 : 30]: 10 * might }) };
+  const attr: Record<number, number> = mainAttrs(30 * might);
+  if (might > 2) attr[index % 2 ? 29 : 30] = 10 * might;
   return {
     handbook_id: index + 1,
     horse_id1: first?.id ?? 0,

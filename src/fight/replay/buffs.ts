@@ -114,8 +114,8 @@ function tick(field: Battlefield, { play, hero, kind, look }: BuffEvent): void {
   const mends = kind === EBuffActType.addHp && !hero.isUnyield;
   rules.applyChanges(field, hero, play.target_change_effs, {
     ...rules.SHIELDS,
-    ...(mends && { [ChangeKey.hp]: rules.heal, [ChangeKey.anger]: rules.plainAnger }),
-    ...(look.harms && { [ChangeKey.hp]: (_field, _hero, value) => harm(value) }),
+    [ChangeKey.hp]: look.harms ? (_field, _hero, value) => harm(value) : mends ? rules.heal : undefined,
+    [ChangeKey.anger]: mends ? rules.plainAnger : undefined,
     [ChangeKey.damageOverTime]: (_field, _hero, value) => value < 0 && harm(value),
     [ChangeKey.actOnDeath]: rules.MARKS[ChangeKey.actOnDeath],
     [ChangeKey.unyield]: rules.unyield,

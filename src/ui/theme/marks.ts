@@ -60,7 +60,7 @@ export function resultBanner<Name extends string>(
     { width: 640, height: 132, touchable: false, ...props },
     !lost && picture('ui_radiance', { width: 560, height: 400, centerX: 0, centerY: -16 }),
     picture(lost ? 'ui_banner_grey' : 'ui_banner_red'),
-    label(name, caption, { style: 'banner', centerX: 0, centerY: -16, ...(lost && { color: 0xe4e8ee }) }),
+    label(name, caption, { style: 'banner', centerX: 0, centerY: -16, color: lost ? 0xe4e8ee : undefined }),
   );
 }
 

@@ -72,7 +72,7 @@ export function dialog<
       gap: 16,
       align: 'center',
       ...props,
-      ...(isTall && { height: `${(100 * height) / LOWEST_SCREEN}%` }),
+      height: isTall ? `${(100 * height) / LOWEST_SCREEN}%` : height,
     },
     picture('ui_dialog', { fill: true }),
     tiled('ui_grain', { fill: 40 }),

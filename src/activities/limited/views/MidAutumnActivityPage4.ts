@@ -57,7 +57,8 @@ export class MidAutumnActivityPage4 extends ClaimPage {
         state: claimState(status),
         note: day > counted && !isNext ? `再充${day - counted}天开启` : '',
         claim: () => ctrl.send19151(day),
-        ...(isNext && { caption: '充值', go: () => openPlace('recharge') }),
+        caption: isNext ? '充值' : undefined,
+        go: isNext ? () => openPlace('recharge') : undefined,
       };
     });
     this.showClaims(claims, end_time);

@@ -55,13 +55,16 @@ export class WarlTopUi extends Widget.of(skin) {
     parts.worshipLab.text = `被膜拜：${worship}次`;
     for (const [index, place] of parts.place.entries()) {
       const entry = top_list.find(({ pos }) => pos === index + 1);
+      const title = ctrl.kind.titles[index];
+      if (!entry) {
+        place.show(index + 1, { title });
+        continue;
+      }
       place.show(index + 1, {
-        title: ctrl.kind.titles[index],
-        ...(entry && {
-          player: { ...entry, name: nameIn(ctrl.kind, entry) },
-          detail: `膜拜：${entry.worship}`,
-          action: { caption: '膜拜', enabled: entry.is_worship === 0, run: () => ctrl.worship(entry.pos) },
-        }),
+        title,
+        player: { ...entry, name: nameIn(ctrl.kind, entry) },
+        detail: `膜拜：${entry.worship}`,
+        action: { caption: '膜拜', enabled: entry.is_worship === 0, run: () => ctrl.worship(entry.pos) },
       });
     }
     this.showTime();
