@@ -1,4 +1,5 @@
 import type { ConfigRows, ConfigSection } from '#framework/config/ConfigTable';
+import type { ConfigReward } from '#items/tables';
 
 /** What a row may point at. A reference to something that does not exist fails the build and names the row. */
 export interface References {
@@ -23,13 +24,25 @@ export interface Filling {
   amend?(): void;
 }
 
+type KeyOf<Shape> = Shape extends unknown ? keyof Shape : never;
+type Column<Shape, Key> = Shape extends unknown ? (Key extends keyof Shape ? Shape[Key] : never) : never;
+
+/** `Given`, with `never` for each column that `Shape` lacks. The compiler itself finds those only in plain literals. */
+type Exact<Shape, Given> = Given extends readonly (infer Item)[]
+  ? readonly Exact<Shape extends readonly (infer Wanted)[] ? Wanted : never, Item>[]
+  : Given extends ConfigReward
+    ? Given
+    : Given extends object
+      ? { [Key in keyof Given]: Key extends KeyOf<Shape> ? Exact<Column<Shape, Key>, Given[Key]> : never }
+      : Given;
+
 /**
  * Gives a section its rows; a `*.tables.ts` module's default export is a list of these. Several modules may add rows to
  * one section, but never the same key. `check` runs for each row once everything is built.
  */
-export function fill<Row>(
+export function fill<Row, Given extends NoInfer<Row>>(
   section: ConfigRows<Row>,
-  rows: Record<string | number, NoInfer<Row>>,
+  rows: Record<string | number, Given & Exact<Row, Given>>,
   check?: (row: Row, needs: References) => void,
 ): Filling {
   return { section, value: rows, keyed: true, check: check && ((key, needs) => check(rows[key] as Row, needs)) };
@@ -49,15 +62,18 @@ export function amend(section: ConfigRows<unknown>, change: () => void): Filling
   return { section, value: {}, keyed: true, amend: change };
 }
 
-/** Rows keyed by one of their fields. */
-export function keyedBy<Row>(rows: readonly Row[], keyOf: (row: Row) => string | number): Record<string, Row> {
-  const keyed: Record<string, Row> = {};
-  for (const row of rows) {
-    const key = keyOf(row);
-    if (key in keyed) throw new Error(`Two rows have the key ${key}`);
-    keyed[key] = row;
+/** Rows by hand-written keys. Unlike `Object.fromEntries`, it refuses a key that is taken. */
+export function keyed<Row>(entries: Iterable<readonly [key: string | number, row: Row]>): Record<string, Row> {
+  const rows: Record<string, Row> = {};
+  for (const [key, row] of entries) {
+    if (key in rows) throw new Error(`Two rows have the key ${key}`);
+    rows[key] = row;
   }
-  return keyed;
+  return rows;
 }
+
+/** Rows keyed by one of their fields. */
+export const keyedBy = <Row>(rows: readonly Row[], keyOf: (row: Row) => string | number): Record<string, Row> =>
+  keyed(rows.map((row) => [keyOf(row), row] as const));
 
 export const byId = <Row extends { id: number }>(rows: readonly Row[]) => keyedBy(rows, ({ id }) => id);

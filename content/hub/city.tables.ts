@@ -1,4 +1,4 @@
-import { fill } from '#content/build/tables';
+import { fill, keyed } from '#content/build/tables';
 import { aniData } from '#framework/anim/tables';
 import { EBlendType } from '#framework/GlobalConst';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -9,9 +9,8 @@ import { LifeEffect, lifePlaces } from './life.data';
 const BUTTON_GLINT = 1005001;
 const ids: Record<string, number> = EActivityId;
 
-const iconRows = Object.entries(activityButtons).map(([icon_name, [name, , , icon_type, lev, flags]], sort) => [
-  ids[icon_name],
-  {
+const iconRows = Object.entries(activityButtons).map(([icon_name, [name, , , icon_type, lev, flags]], sort) => {
+  const row = {
     icon_name,
     name,
     icon_type,
@@ -19,8 +18,9 @@ const iconRows = Object.entries(activityButtons).map(([icon_name, [name, , , ico
     lev,
     effect: flags === 'glows' ? BUTTON_GLINT : 0,
     is_always: Number(flags === 'always'),
-  },
-]);
+  };
+  return [ids[icon_name] ?? icon_name, row] as const;
+});
 
 const lifeRows = lifePlaces.map(([name, offsetX, offsetY, scale = 1]) => ({
   ani_id: LifeEffect[name],
@@ -32,7 +32,7 @@ const lifeRows = lifePlaces.map(([name, offsetX, offsetY, scale = 1]) => ({
 }));
 
 export default [
-  fill(activityIcons, Object.fromEntries(iconRows), ({ icon_name, effect }, needs) => {
+  fill(activityIcons, keyed(iconRows), ({ icon_name, effect }, needs) => {
     needs.file(activityIconPath(icon_name));
     needs.row(aniData, effect);
   }),

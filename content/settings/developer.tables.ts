@@ -1,4 +1,4 @@
-import { fill } from '#content/build/tables';
+import { fill, keyed } from '#content/build/tables';
 import { gmCommands, PARAM } from '#settings/developer/tables';
 
 /** The row id, the button's label, and the command where it differs. */
@@ -57,4 +57,4 @@ const rows = Object.entries(TABS).flatMap(([type, buttons], index) =>
   ),
 );
 
-export default [fill(gmCommands, Object.fromEntries(rows))];
+export default [fill(gmCommands, keyed(rows))];

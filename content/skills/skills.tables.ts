@@ -1,6 +1,6 @@
 import { buffClipId } from '#content/art/effect/skills/states';
 import { blowsOf } from '#content/art/puppet/blows';
-import { fill, type References } from '#content/build/tables';
+import { fill, keyed, type References } from '#content/build/tables';
 import { skeletonPath } from '#content/heroes/cast/addresses';
 import type { SkeletonFile } from '#engine/formats';
 import { ECasterEffectType, EFrameType, ESkillType, FightEffect } from '#fight/FightConst';
@@ -79,9 +79,9 @@ export default [
   ...skillList.map((skill) =>
     fill(skills, { [skill.id]: skillRow(skill) }, (row, needs) => checkSkill(skill, row, needs)),
   ),
-  fill(skillRules, Object.fromEntries(skillList.map(({ id, rule }) => [id, rule]))),
-  fill(buffs, Object.fromEntries(kinds.map((kind) => [kind.id, buffRow(kind)]))),
-  fill(buffRules, Object.fromEntries(kinds.map(({ id, name: _, ...rule }) => [id, rule]))),
+  fill(skillRules, keyed(skillList.map(({ id, rule }) => [id, rule] as const))),
+  fill(buffs, keyed(kinds.map((kind) => [kind.id, buffRow(kind)] as const))),
+  fill(buffRules, keyed(kinds.map(({ id, name: _, ...rule }) => [id, rule] as const))),
   fill(
     effects,
     {

@@ -1,7 +1,7 @@
 import { CONTESTS, LimitedActivity, LimitedText } from '#activities/limited/LimitedConst';
 import { taxBands, taxTasks } from '#activities/limited/tables';
 import { activityRewards } from '#calendar/tables';
-import { fill } from '#content/build/tables';
+import { fill, keyed } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
 import {
@@ -53,11 +53,11 @@ function contest(activity_id: number, unique_id: number, when: Timing, needs: nu
   const bandKey = activity_id * 100 + 50;
   const rules = `[${needs.map((need, index) => `{${need},${targetKey + index}}`)}]`;
   const rules2 = `[${BANDS.map(([first, last], index) => `{${first},${last},${bandKey + index}}`)}]`;
-  const milestones = needs.map((_, index) => ({ award: milestoneAward(index, special) }));
-  const bands = bandsOf(special).map(({ award }) => ({ award }));
+  const milestones = needs.map((_, index) => [targetKey + index, { award: milestoneAward(index, special) }] as const);
+  const bands = bandsOf(special).map(({ award }, index) => [bandKey + index, { award }] as const);
   return [
     schedule([{ activity_id, unique_id, every: CYCLE, settle_days: 1, rules, rules2, ...when }]),
-    fill(activityRewards, { ...numbered(milestones, targetKey), ...numbered(bands, bandKey) }, checkAward),
+    fill(activityRewards, keyed([...milestones, ...bands]), checkAward),
   ];
 }
 

@@ -3,6 +3,7 @@ import {
   exchangeGoods,
   exchanges,
   HELP_POINTS,
+  type HelpWare,
   helpWares,
   skinOffer,
   skinPacks,
@@ -93,7 +94,9 @@ const skinPack = (skin: number, index: number) => ({
 });
 const offer = skinPack(OFFER_SKIN, SHOP_SKINS.length);
 
-const helpWare = (title: string, gives: ConfigReward, points: number, limits: object) => ({
+type Limits = Pick<HelpWare, 'limit' | 'dailyLimit' | 'serverLimit'>;
+
+const helpWare = (title: string, gives: ConfigReward, points: number, limits: Limits) => ({
   title,
   gives: [gives],
   costs: [gain(BASE_ID_HELP, points)],

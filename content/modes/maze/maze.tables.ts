@@ -1,7 +1,7 @@
 import { byId, fill, fillWhole } from '#content/build/tables';
 import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
 import { FRAGMENTS, HERO_ORDER, RECRUIT_ORDER, STAGE_PILL } from '#content/idle/balance';
-import { heroId } from '#content/items/prizes';
+import { heroId, numbered } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
 import { type MonsterGroup, monsterGroups } from '#content/units/monsters';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
@@ -76,23 +76,27 @@ const PASS_VALUES = [20, 60, 120, 200, 300, 400, 500, 600, 700, 800, 900, 1000];
 const FREE = [gain(STAGE_PILL, 100), gain(POTION, 1), gain(RECRUIT_ORDER, 2), gain(FRAGMENTS[5], 5)];
 const ADVANCED = [gain(HERO_ORDER, 3), gain(FRAGMENTS[5], 25), gain(NIGHT_PEARL, 100), gain(SWAP_TOKEN, 1)];
 
-// biome-ignore format: a table
-const STOCK = [
-  [gain(POTION, 1), loss('gold', 80), 8], [gain(SWAP_TOKEN, 1), loss('gold', 600), 0],
-  [gain(STAGE_PILL, 100), loss('coin', 200_000), 7], [gain(RECRUIT_ORDER, 2), loss('coin', 150_000), 7],
-  [gain(FRAGMENTS[5], 10), loss('gold', 280), 7], [gain(FRAGMENTS[4], 15), loss('coin', 240_000), 6],
-  [gain(HERO_ORDER, 1), loss('gold', 160), 7],
-] as const;
+/** `discount` is in tenths of the price; 0 is none. */
+const stock = [
+  { id: 1, gives: gain(POTION, 1), price: loss('gold', 80), discount: 8 },
+  { id: 2, gives: gain(SWAP_TOKEN, 1), price: loss('gold', 600), discount: 0 },
+  { id: 3, gives: gain(STAGE_PILL, 100), price: loss('coin', 200_000), discount: 7 },
+  { id: 4, gives: gain(RECRUIT_ORDER, 2), price: loss('coin', 150_000), discount: 7 },
+  { id: 5, gives: gain(FRAGMENTS[5], 10), price: loss('gold', 280), discount: 7 },
+  { id: 6, gives: gain(FRAGMENTS[4], 15), price: loss('coin', 240_000), discount: 6 },
+  { id: 7, gives: gain(HERO_ORDER, 1), price: loss('gold', 160), discount: 7 },
+];
 
-// biome-ignore format: a table
-const GRID_WARES = [
-  [gain(STAGE_PILL, 100), 100, 10, 1], [gain(RECRUIT_ORDER, 1), 80, 10, 1], [gain('coin', 100_000), 60, 0, 1],
-  [gain(NIGHT_PEARL, 50), 200, 5, 3], [gain(HERO_ORDER, 1), 400, 3, 4], [gain(FRAGMENTS[5], 25), 1000, 2, 6],
-  [gain(SWAP_TOKEN, 1), 1500, 1, 8],
-] as const;
-
-const numbered = <Row>(rows: readonly Row[]) =>
-  Object.fromEntries(rows.map((row, at) => [at + 1, { id: at + 1, ...row }]));
+/** `jade` is the price, and `layer` the one that puts it on sale. */
+const gridWares = [
+  { id: 1, gives: gain(STAGE_PILL, 100), jade: 100, limit: 10, layer: 1 },
+  { id: 2, gives: gain(RECRUIT_ORDER, 1), jade: 80, limit: 10, layer: 1 },
+  { id: 3, gives: gain('coin', 100_000), jade: 60, limit: 0, layer: 1 },
+  { id: 4, gives: gain(NIGHT_PEARL, 50), jade: 200, limit: 5, layer: 3 },
+  { id: 5, gives: gain(HERO_ORDER, 1), jade: 400, limit: 3, layer: 4 },
+  { id: 6, gives: gain(FRAGMENTS[5], 25), jade: 1000, limit: 2, layer: 6 },
+  { id: 7, gives: gain(SWAP_TOKEN, 1), jade: 1500, limit: 1, layer: 8 },
+];
 
 export default [
   fill(
@@ -126,7 +130,7 @@ export default [
       unit: unit(name, `- ${name}`),
     })),
   }),
-  fill(rules.mazeStock, numbered(STOCK.map(([gives, price, discount]) => ({ gives, price, discount })))),
+  fill(rules.mazeStock, byId(stock)),
 
   fill(
     rules.gridLayers,
@@ -144,7 +148,7 @@ export default [
     unit('惊门守军', '文丑 颜良 西凉铁卫 公孙瓒 袁绍 蔡文姬'),
     unit('死门守军', '张梁 程远志 黄巾力士 黄巾术士 张角 张宝'),
   ]),
-  fill(rules.gridWares, numbered(GRID_WARES.map(([gives, jade, limit, layer]) => ({ gives, jade, limit, layer })))),
+  fill(rules.gridWares, byId(gridWares)),
   fillWhole(
     rules.gridBands,
     [1, 3, 10, 30, 100, 400].map((rank2, at, ends) => ({

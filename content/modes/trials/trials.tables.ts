@@ -1,4 +1,4 @@
-import { byId, fill, fillWhole, keyedBy } from '#content/build/tables';
+import { byId, fill, fillWhole, keyed, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
 import { gain, needsItems } from '#content/items/rewards';
@@ -93,13 +93,15 @@ export default [
   ),
   fill(
     table.endlessBuffs,
-    Object.fromEntries(BUFFS.map(([id, , , , , does]) => [id, { id, attr: {}, heal: 0, revive: 0, ...does }])),
+    keyed(BUFFS.map(([id, , , , , does]) => [id, { id, attr: {}, heal: 0, revive: 0, ...does }] as const)),
     ({ id }, needs) => needs.file(`assets/icon/buff/${id}.png`),
   ),
   fill(
     buffs,
-    Object.fromEntries(
-      BUFFS.map(([id, name, desc]) => [id, { name, desc, eff_type: EBuffActType.none, caster_eff: 0, eft_group: '' }]),
+    keyed(
+      BUFFS.map(
+        ([id, name, desc]) => [id, { name, desc, eff_type: EBuffActType.none, caster_eff: 0, eft_group: '' }] as const,
+      ),
     ),
   ),
   ...monsterGroups(usedUnits()),
