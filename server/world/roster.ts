@@ -27,11 +27,14 @@ export function rosterOf(world: World, { rid, lev }: Profile): Hero[] {
   return Array.from({ length: TEAMS * TEAM_SIZE }, (_, place) => {
     const career = CAREERS[(POSITIONS[place % TEAM_SIZE] ?? 0) - 1];
     const wantsFamous = lev >= ALL_FAMOUS_FROM || place * 8 <= lev;
-    const fitness = (kind: HeroBase) =>
-      4 * Number(kind.career === career) +
-      2 * Number(kind.star >= FAMOUS === wantsFamous) +
-      0.5 * Number(kind.realm === realm) +
-      (lots.get(kind) ?? 0);
+    const fitness = (kind: HeroBase) => {
+      const isFamous = kind.star >= FAMOUS;
+      let score = lots.get(kind) ?? 0;
+      if (kind.career === career) score += 4;
+      if (isFamous === wantsFamous) score += 2;
+      if (kind.realm === realm) score += 0.5;
+      return score;
+    };
     const kind = [...lots.keys()].reduce((best, other) => (fitness(other) > fitness(best) ? other : best));
     lots.delete(kind);
     return grown(kind, place, lev);

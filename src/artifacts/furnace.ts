@@ -65,7 +65,11 @@ const horses: Fuel = {
   reward: (pieces, isRebirth) => stable().gHrsRsvAwrd(pieces, isRebirth ? EReborn.op1 : EReborn.op0),
   fragmentReward: gHrsChipRb,
   question: (isRebirth) => gLang(isRebirth ? 8104 : 8103),
-  send: (pieces, isRebirth) => stable()[isRebirth ? 'sd20062' : 'sd20061'](pieces.map(({ id }) => ({ id, num: 1 }))),
+  send(pieces, isRebirth) {
+    const list = pieces.map(({ id }) => ({ id, num: 1 }));
+    if (isRebirth) stable().sd20062(list);
+    else stable().sd20061(list);
+  },
   sendFragments: (id, num) => stable().sd20061([{ id, num }]),
 };
 

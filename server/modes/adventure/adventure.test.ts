@@ -55,12 +55,18 @@ test('a dispatch checks its party, costs travel value, and pays once when it is 
 
 test('a refresh is free, then takes an order, then gold; the privileges add refreshes and rarity', () => {
   const { player } = enter('设等级 12', '获得非绑元宝 30', `获得物品 ${REFRESH_ORDER} 1`);
-  const purses = Array.from({ length: 5 }, () => [
-    player.request(30204).res,
-    player.owned(REFRESH_ORDER),
-    player.role.gold,
+  const refresh = () => ({
+    res: player.request(30204).res,
+    orders: player.owned(REFRESH_ORDER),
+    gold: player.role.gold,
+  });
+  expect(Array.from({ length: 5 }, refresh)).toEqual([
+    { res: 1, orders: 1, gold: 30 },
+    { res: 1, orders: 1, gold: 30 },
+    { res: 1, orders: 0, gold: 30 },
+    { res: 1, orders: 0, gold: 0 },
+    { res: 0, orders: 0, gold: 0 },
   ]);
-  expect(purses.join(' ')).toBe('1,1,30 1,1,30 1,0,30 1,0,0 0,0,0');
   for (const id of [101, 102]) player.command(`激活特权 ${id}`);
   for (const left of [1, 0]) {
     player.request(30204);

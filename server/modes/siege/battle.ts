@@ -94,8 +94,11 @@ const featOf = (unit: Unit, own: Aftermath, foe: Aftermath, won: boolean, record
   kills: foe.heroes.filter(({ hp }) => hp <= 0).length,
 });
 
-const sideCount = (army: readonly Unit[]) =>
-  army.slice(0, 1).map(({ team }) => ({ realm: team.realm, teams: army.length }));
+/** The realm of an army and how many teams it has; nothing for one that has none. */
+function sideCount(army: readonly Unit[]) {
+  const [first] = army;
+  return first ? [{ realm: first.team.realm, teams: army.length }] : [];
+}
 
 /** Two armies fight wave after wave until one is gone. Winners keep their wounds. Gives the survivors. */
 function fightSequence(front: Front, clash: Clash, attackers: Unit[], defenders: Unit[]): Unit[] {
