@@ -99,8 +99,11 @@ export const probe = {
   },
 
   async command(cmd: string): Promise<void> {
+    wire.answers = [];
     NetMgr.gInst().sendMsg(10110, { cmd });
     await settle();
+    const refusal = wire.answers.find((answer) => answer.startsWith('失败'));
+    if (refusal) throw new Error(`The command "${cmd}" was refused: ${refusal}`);
   },
 
   /** From now until the next connection the game hears nothing from the server. */

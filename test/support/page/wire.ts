@@ -4,8 +4,8 @@
  * answers in order, so every reply has then arrived.
  */
 import { clock } from '#engine';
-import { writeFrame } from '#net/frames';
-import { GProtoSendMsg } from '#net/protocol';
+import { FrameReader, writeFrame } from '#net/frames';
+import { GProtoRecvMsg, GProtoSendMsg, StreamParse } from '#net/protocol';
 import { DEVELOPER_COMMAND, TIME_HEARD, tellTime } from '../pageTime';
 
 const HEARTBEAT_ID = 10010;
@@ -16,12 +16,12 @@ declare global {
   function setServerTime(milliseconds: number): Promise<void>;
 }
 
-function frameIds(bytes: ArrayBufferLike): number[] {
-  const view = new DataView(bytes);
-  const ids = [];
-  for (let at = 0; at + 6 <= view.byteLength; at += 4 + view.getUint32(at, true))
-    ids.push(view.getUint16(at + 4, true));
-  return ids;
+function framesIn(bytes: ArrayBufferLike) {
+  const reader = new FrameReader(bytes.byteLength);
+  reader.push(new Uint8Array(bytes));
+  const frames = [];
+  for (let frame = reader.next(); typeof frame === 'object'; frame = reader.next()) frames.push(frame);
+  return frames;
 }
 
 const sockets = new Set<SteppedSocket>();
@@ -31,6 +31,8 @@ export const wire = {
   unread: 0,
   /** The command id of everything that the game has sent. */
   sent: [] as number[],
+  /** What the server has said to developer commands. */
+  answers: [] as string[],
 
   /** The server's answers are thrown away, until a new socket is opened. */
   isDeaf: false,
@@ -62,10 +64,15 @@ class SteppedSocket extends WebSocket {
     sockets.add(this);
     wire.isDeaf = false;
     this.addEventListener('message', (event) => {
-      const ids = frameIds(event.data);
-      const isHeard = ids.includes(TIME_HEARD);
+      const frames = framesIn(event.data);
+      const isHeard = frames.some(({ command }) => command === TIME_HEARD);
       if (isHeard || wire.isDeaf) event.stopImmediatePropagation();
-      else wire.unread += ids.length;
+      else wire.unread += frames.length;
+      for (const { command, payload } of frames) {
+        if (command !== DEVELOPER_COMMAND) continue;
+        const answer = StreamParse.decode(GProtoRecvMsg[DEVELOPER_COMMAND] ?? [], payload);
+        wire.answers.push(String(answer?.msg));
+      }
       if (isHeard && --this.unheard === 0) this.quiet();
     });
     this.addEventListener('close', () => {
@@ -77,7 +84,7 @@ class SteppedSocket extends WebSocket {
   override send(bytes: Uint8Array<ArrayBuffer>): void {
     const copy = bytes.slice();
     this.held.push(copy);
-    wire.sent.push(...frameIds(copy.buffer));
+    wire.sent.push(...framesIn(copy.buffer).map(({ command }) => command));
   }
 
   override close(): void {
