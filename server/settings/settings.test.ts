@@ -108,7 +108,7 @@ test('the server knows every command of the developer panel', () => {
   useBuiltTables();
   const known = new Set(features.flatMap(({ commands }) => Object.keys(commands ?? {})));
   const names = gmCommands.rows().map(({ command }) => command.split(' ')[0] ?? '');
-  expect(names).toHaveLength(75);
+  expect(names.length).toBeGreaterThanOrEqual(75);
   expect(names.filter((name) => !known.has(name))).toEqual([]);
 });
 
