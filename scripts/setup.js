@@ -5,9 +5,12 @@ import { readFileSync } from 'node:fs';
 const read = (path) => JSON.parse(readFileSync(path, 'utf8'));
 const { engines, dependencies, devDependencies } = read('package.json');
 
-const oldest = engines.node.replace('>=', '');
-if (process.versions.node.localeCompare(oldest, 'en', { numeric: true }) < 0) {
-  console.error(`灯影三国 needs Node ${oldest} or later; this is Node ${process.versions.node}.`);
+// `^20.19 || >=22.12`: within the first line, or from the second version on.
+const { node } = process.versions;
+const reaches = (version) => node.localeCompare(version, 'en', { numeric: true }) >= 0;
+const [line, newer] = engines.node.split(' || ').map((range) => range.replace(/^\D+/, ''));
+if (!reaches(newer) && !(reaches(line) && node.split('.')[0] === line.split('.')[0])) {
+  console.error(`灯影三国 needs Node ${engines.node}; this is Node ${node}.`);
   process.exit(1);
 }
 
