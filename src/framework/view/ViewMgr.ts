@@ -310,7 +310,20 @@ export class ViewMgr extends Singleton {
   private showAgain(view: ViewUiBase): void {
     if (view.visible) return;
     view.visible = true;
+    const id = this.aside.delete(view) && view.viewId;
+    // What a fight has set aside opens as if it were new: in front of all, and with its hook.
+    if (id) this.place(view);
     view.onShow();
+    if (!id) return;
+    contain(`Opening ${id}`, () => this.enter(id));
+    view.renewPages();
+  }
+
+  /** Hands an opened view what waits for it. */
+  private enter(id: ViewId): void {
+    const step = this.parkedSteps.get(id);
+    if (step) this.showViewGuideByName(id, step);
+    afterOpenHooks[id]?.();
   }
 
   private loadViewRes(id: ViewId, resList: readonly string[]): void {
@@ -339,10 +352,7 @@ export class ViewMgr extends Singleton {
   private confirmCreateView(id: ViewId): void {
     contain(`Opening ${id}`, () => {
       const view = this.create(id, this.views, (created) => this.place(created));
-      if (!view || this.views.get(id) !== view) return;
-      const step = this.parkedSteps.get(id);
-      if (step) this.showViewGuideByName(id, step);
-      afterOpenHooks[id]?.();
+      if (view && this.views.get(id) === view) this.enter(id);
     });
   }
 

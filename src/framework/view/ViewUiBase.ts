@@ -60,6 +60,10 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     if (this.isClosing || this.isDestroyed) return;
     if (this.isShown) this.showInPlace();
     if (!this.isDestroyed) fill?.();
+    this.renewPages();
+  }
+
+  renewPages(): void {
     for (const page of pagesIn(this)) if (page.isShown) page.onReconnect();
   }
 
