@@ -1,4 +1,5 @@
 import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import type { int64 } from '#net/protocol';
@@ -43,6 +44,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.record = undefined;
     this.isShowEndless = this.isPlayedAgain = false;
     this.fightType = Type.none;
+    this.results.clear();
   }
 
   /** Whether a fight or a record may be asked for. When not, the player is told why. */
@@ -83,6 +85,11 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.executeShowRoundFight(this.record);
   }
 
+  /** Ends the replay of a result that the player has left by the bar. */
+  leaveReplay(): void {
+    if (this.isPlayedAgain && !isOnTab('fight')) replay().fightPass(true);
+  }
+
   /** The statistics of a stored fight, or of the held record. */
   showFightCountUi(stats: FightStats | undefined = this.record): void {
     if (!stats?.hero_stat.length) return;
@@ -115,6 +122,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     else if (!isPlayedAgain) mode?.watched?.();
     this.fightType = Type.none;
     HangupCtrl.gInst().comfirmUpdateChanllageView();
+    GuideCtrl.gInst().goOnSoon();
   }
 
   /** Ends the stay on the fight's scene, where a match may have waited for its next record. */

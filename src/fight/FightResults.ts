@@ -1,4 +1,5 @@
 import { CombCtrl } from '#bag/compose/CombCtrl';
+import { clock } from '#engine';
 import { embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { RoleCtrl, SoundMgr, ViewMgr } from '#framework';
@@ -102,23 +103,8 @@ export class FightResults {
     this.ctrl.sendEvent('SET_FIGHT_EXCHANG_END_EVT', this.ctrl.record?.role_list ?? []);
   }
 
-  /** Closes the victory or defeat view, and goes on as its view type asks. */
-  closeFightResultView(viewType: number = Type.test): void {
-    const won = this.ctrl.getIsFightSuccess();
-    this.closeAll();
-    if (viewType === Type.test && won) HangupCtrl.gInst().openStageShowUi();
-    fightModes.get(viewType)?.resultClosed?.();
-    // The campaign's result may be closed after the next fight has begun.
-    if (!EntityMgr.gInst().getIsFighting()) this.ctrl.record = undefined;
-  }
-
-  closeExchangSuccessUi(): void {
-    this.ctrl.closeView('exchangSuccessUi');
-    fightModes.get(this.ctrl.record?.type ?? Type.none)?.resultClosed?.();
-  }
-
-  /** Closes every result view, and lets out what was held back while the victory showed. */
-  closeAll(): void {
+  /** Closes every result view. */
+  closeFightResultView(): void {
     for (const id of [
       'fightSuccessUi',
       'fightFailUi',
@@ -127,8 +113,19 @@ export class FightResults {
       'arenaFightFailUi',
     ] as const)
       ViewMgr.gInst().closeView(id);
-    GuideCtrl.gInst().finishOpenRoleLevUi(true);
-    SongliGifCtrl.gInst().delayRfmView2();
+  }
+
+  /**
+   * A result view has closed, by a tap or with the screen that the player has left. Whatever closed it may still be changing
+   * the screen, so what it has held back waits a frame.
+   */
+  viewClosed(viewType: number = Type.none): void {
+    const won = this.ctrl.getIsFightSuccess();
+    clock.after(0, () => this.goOn(viewType, won), this);
+  }
+
+  clear(): void {
+    clock.offOwner(this);
   }
 
   showRecruitView(): void {
@@ -150,6 +147,17 @@ export class FightResults {
   showFormationView(): void {
     this.closeFightResultView();
     EmbattleCtrl.gInst().openEmbattle(embattleType.base);
+  }
+
+  private goOn(viewType: number, won: boolean): void {
+    this.ctrl.leaveReplay();
+    // The campaign's result may be closed after the next fight has begun.
+    if (!EntityMgr.gInst().getIsFighting()) this.ctrl.record = undefined;
+    HangupCtrl.gInst().executeFinishFight();
+    GuideCtrl.gInst().finishOpenRoleLevUi(true);
+    SongliGifCtrl.gInst().delayRfmView2();
+    if (viewType === Type.test && won) HangupCtrl.gInst().openStageShowUi();
+    fightModes.get(viewType)?.resultClosed?.();
   }
 
   private showFightSuccessUi(): void {

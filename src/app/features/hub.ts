@@ -63,6 +63,9 @@ export default {
       openGuideUi: (target, step) => guide.openGuideUi(target, step),
       clickGuideStep: (step) => guide.clickGuideStep(step),
     });
+    ViewMgr.gInst().events.on('closed', (_, view) => {
+      if (view.hasDarkMask) guide.goOnSoon();
+    });
     fillPort(publisherPort, { showGgIcon: (shown) => city.showGgIcon(shown) });
   },
   enterMain: { order: 0, run: showMainFrame },

@@ -61,7 +61,6 @@ export default {
     // The main frame shows the map with the campaign's screen.
     GameWorld.instance.setOpenScene(assign(SceneMgr.gInst().node, { visible: false }));
     ViewMgr.gInst().events.on('closed', (id) => {
-      if (id === 'fightSuccessUi' || id === 'fightFailUi') HangupCtrl.gInst().executeFinishFight();
       if (id === 'guideRoleLevUi') HangupCtrl.gInst().gains.confirmCollection();
     });
     fillPort(rolePort, {

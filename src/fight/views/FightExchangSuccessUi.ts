@@ -1,5 +1,5 @@
 import { column, defineSkin, label, widget } from '#ui';
-import { EFinghtExchangType } from '../FightConst';
+import { EFinghtExchangType, ERoundFightType as Type } from '../FightConst';
 import type { FightEvents } from '../FightModel';
 import { ResultView } from './ResultView';
 import { resultFrame } from './resultFrame';
@@ -20,11 +20,8 @@ export class FightExchangSuccessUi extends ResultView<typeof skin> {
   constructor() {
     super(skin);
     this.wireFrame(this.parts);
+    this.viewType = this.ctrl.record?.type ?? Type.none;
     this.aDEvtLit(this.ctrl, 'SET_FIGHT_EXCHANG_TYPE', this.showKind);
-  }
-
-  protected override closeBackFunc(): void {
-    this.ctrl.results.closeExchangSuccessUi();
   }
 
   private showKind(...[kind, { value1, value2 } = { value1: 0 }]: FightEvents['SET_FIGHT_EXCHANG_TYPE']): void {

@@ -4,8 +4,6 @@ import { ResultView } from './ResultView';
 
 /** The defeat, with shortcuts to the ways of growing stronger. */
 export class FightFailUi extends ResultView<typeof skin> {
-  private viewType: number = Type.test;
-
   constructor() {
     super(skin);
     const { ctrl, parts } = this;
@@ -24,9 +22,5 @@ export class FightFailUi extends ResultView<typeof skin> {
       parts.cp0.items = rewards;
       parts.share.visible = false;
     });
-  }
-
-  protected override closeBackFunc(): void {
-    this.ctrl.results.closeFightResultView(this.viewType);
   }
 }

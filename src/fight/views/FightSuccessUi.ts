@@ -9,8 +9,6 @@ type Variant = 'ordinary' | 'damage' | 'expedition' | 'guildWar' | 'yearBeast';
 
 /** The victory. What it shows above the rewards, and what closing it leads to, depend on the fight. */
 export class FightSuccessUi extends ResultView<typeof skin> {
-  private viewType: number = Type.test;
-
   constructor() {
     super(skin);
     const { ctrl, parts } = this;
@@ -26,10 +24,6 @@ export class FightSuccessUi extends ResultView<typeof skin> {
       if (city) parts.lbTgt.text = `您挑战了${city.cityName}守城将`;
     });
     this.aDEvtLit(ctrl, 'EVT0', this.showYearBeast);
-  }
-
-  protected override closeBackFunc(): void {
-    this.ctrl.results.closeFightResultView(this.viewType);
   }
 
   /** The tutorial can only point at the way out. */

@@ -1,6 +1,7 @@
 import type { DisplayObject, Touch } from '#engine';
 import { ViewUiBase } from '#framework';
 import { Button, type Skin } from '#ui';
+import { ERoundFightType as Type } from '../FightConst';
 import { FightCtrl } from '../FightCtrl';
 
 const CLOSE_SECONDS = 10;
@@ -10,6 +11,12 @@ type FrameParts = Record<'bgGroup' | 'countBtn' | 'replayBtn', DisplayObject>;
 /** What the three result views share: the statistics and replay buttons, and a tap anywhere else that closes. */
 export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   protected readonly ctrl = FightCtrl.gInst();
+  /** An `ERoundFightType`, which says what follows. */
+  protected viewType: number = Type.test;
+
+  protected override onDestroy(): void {
+    this.ctrl.results.viewClosed(this.viewType);
+  }
 
   protected wireFrame({ bgGroup, countBtn, replayBtn }: FrameParts, isOwnTap = (_touch: Touch) => false): void {
     const isButton = ({ target }: Touch) => target.lineage().some((node) => node instanceof Button);

@@ -92,7 +92,7 @@ test('the next guide waits until the reward popup has been seen', () => {
   receive(11201, { id: 100030 });
   expect(guide.isGuideIng).toBe(false);
   views.closeView('backpackGetAwardTipsUi');
-  guide.rewardsSeen();
+  guide.goOnSoon();
   clock.step(20);
   expect(guide.curGuideId).toBe(100030);
 });

@@ -184,9 +184,12 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (this.isGetRewardGuide) this.nextStep();
   }
 
-  /** The reward popup has closed. Whatever closed it may still be changing the screen, so the next guide waits a frame. */
-  rewardsSeen(): void {
-    clock.after(0, this.startWaiting, this);
+  /**
+   * A fight has ended, or a popup that is read alone has closed: the level-up or the guide that has waited for that comes.
+   * Whatever closed the popup may still be changing the screen, so it waits a frame.
+   */
+  goOnSoon(): void {
+    clock.after(0, this.goOnWhenRead, this);
   }
 
   /** The recruit result shows its buttons. */
@@ -196,6 +199,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   /** A result view has closed: shows the level-up that it held back, or lets the tutorial go on. */
   finishOpenRoleLevUi(fromFight = false): void {
+    if (this.waitsForWindow(() => this.finishOpenRoleLevUi(fromFight))) return;
     this.resultWasFight = fromFight;
     if (this.heldLevelUp) this.showLevelUp(this.heldLevelUp);
     else this.goOnAfterResult();
@@ -247,6 +251,13 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (PlatformMgr.gInst().isOutside() || GameConfig.gInst().getDynamicValue('guide') === 1) this.snMsg(11201);
   }
 
+  private goOnWhenRead(): void {
+    if (views().systemViews.some((view) => view.visible && view.hasDarkMask)) return;
+    if (this.waitsForWindow(this.goOnWhenRead)) return;
+    if (this.heldLevelUp) this.showLevelUp(this.heldLevelUp);
+    else this.startWaiting();
+  }
+
   private queue(guideId: number): void {
     if (guideId !== this.guideId && !this.waiting.includes(guideId)) this.waiting.push(guideId);
     // The last tap of the guide before may have asked for a fight, which would close this one's story.
@@ -255,16 +266,19 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   private startWaiting(): void {
     if (this.waiting.length === 0) return;
-    // A window that is still loading would close the guide's story when it opens.
-    if (views().isUpViewVisible('viewLoadUi')) {
-      clock.after(LOADING_CHECK_MS, this.startWaiting, this);
-      return;
-    }
+    if (this.waitsForWindow(this.startWaiting)) return;
     // A guide begins by closing all views, and the player has yet to see what the last one has won them.
     const isFree = !this.isGuideIng && this.isCanGoOnGuide && !views().viewIsVisible('backpackGetAwardTipsUi');
     const isWatching = isFighting() || HangupCtrl.gInst().ischanllaging || hubPort.isShowRunning();
     const next = isFree && !isWatching && this.waiting.shift();
     if (next) this.starGuide(next);
+  }
+
+  /** A window that is still loading will close whatever opens before it. */
+  private waitsForWindow(retry: () => void): boolean {
+    const isLoading = views().isUpViewVisible('viewLoadUi');
+    if (isLoading) clock.after(LOADING_CHECK_MS, retry, this);
+    return isLoading;
   }
 
   private finishGuide(): void {

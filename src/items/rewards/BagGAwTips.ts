@@ -107,7 +107,6 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
 
   protected override onDestroy(): void {
     this.ctrl.rewards.closeGetAwardUi();
-    GuideCtrl.gInst().rewardsSeen();
   }
 
   /** While the tutorial is on its way to this popup, taps do not close it. */

@@ -100,11 +100,11 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
 
   /** A result's confirm button. */
   enterHangup(): void {
-    FightCtrl.gInst().results.closeAll();
+    FightCtrl.gInst().results.closeFightResultView();
   }
 
   backToArena(kind: number = ERsl.nml): void {
-    FightCtrl.gInst().results.closeAll();
+    FightCtrl.gInst().results.closeFightResultView();
     if (isOpen(kind === ERsl.swd ? 'swdMain' : ViewConst.anUi)) return;
     selectTab('city');
     openPlace(kind === ERsl.swd ? 'ring' : 'arena');

@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { FightCtrl } from '#fight/FightCtrl';
 import { ViewUiBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { verdictPicture } from '#kit/replay/Versus';
@@ -41,6 +42,10 @@ export class VdoRslt extends ViewUiBase.of(skin) {
     this.tap(replayBtn, () => ctrl.replay());
     this.aDEvtLit(ctrl, 'EVT0', this.show);
     Tween.of(shine, { loop: true }).to({ rotation: 360 }, TURN_MS);
+  }
+
+  protected override onDestroy(): void {
+    FightCtrl.gInst().results.viewClosed();
   }
 
   private show({ isSuc, atkNm, defNm, atkHd, defHd }: VdoRsltInfo): void {

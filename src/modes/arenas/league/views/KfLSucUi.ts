@@ -47,6 +47,10 @@ export class KfLSucUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(KfLolCtrl.gInst(), 'EVT8', this.draw);
   }
 
+  protected override onDestroy(): void {
+    FightCtrl.gInst().results.viewClosed();
+  }
+
   private draw(result: MatchResult): void {
     const { parts } = this;
     const { divisions } = tableOf(result.sys_type);

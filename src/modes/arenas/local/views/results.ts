@@ -28,6 +28,10 @@ class AnResultUi extends ViewUiBase.of(skin) {
     this.tap(parts.replayBtn, () => FightCtrl.gInst().replayCurRoundFight());
   }
 
+  protected override onDestroy(): void {
+    FightCtrl.gInst().results.viewClosed();
+  }
+
   show({ sides, award }: ChallengeInfo, kind: number): void {
     const { duelists, awards, backBtn } = this.parts;
     duelists.show(sides);
