@@ -1,4 +1,4 @@
-import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr, type ViewUiBase } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -29,6 +29,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private fightType: number = Type.none;
   /** The record plays again for a result view, which waits for its end. */
   private isPlayedAgain = false;
+  /** What was open when a fight was last asked for, until it is over. */
+  private openAtRequest: ViewUiBase[] = [];
 
   override regNetLit(): void {
     this.onReply(14002, this.recvFightFrame);
@@ -44,6 +46,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.record = undefined;
     this.isShowEndless = this.isPlayedAgain = false;
     this.fightType = Type.none;
+    this.openAtRequest = [];
     this.results.clear();
   }
 
@@ -57,7 +60,14 @@ export class FightCtrl extends CtrlBase<FightEvents> {
         ? [`当前正在${league}匹配中`, `${league}匹配中无法查看录像`]
         : [];
     GlobalCtrl.gInst().showErrorMsg(mode === FightGate.record ? beforeRecord : beforeFight);
-    return beforeFight === undefined;
+    if (beforeFight) return false;
+    if (mode === FightGate.fight) this.expectFight();
+    return true;
+  }
+
+  /** A fight is about to be asked for, and what is open now has led to it. */
+  expectFight(): void {
+    this.openAtRequest = ViewMgr.gInst().systemViews;
   }
 
   /** Asks for a stored fight, which is played when it arrives. */
@@ -133,6 +143,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     const views = ViewMgr.gInst();
     // A live fight has changed what its screens show.
     if (!this.getIsRecord() || views.isAsideStale) views.renew(screens);
+    this.openAtRequest = [];
   }
 
   /** An `ERoundFightType`; `none` between fights. */
@@ -177,15 +188,24 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private executeShowRoundFight(record: FightRecord): void {
     this.fightType = record.type;
     replay().startRoundFight(record, isPassShownAtStart(record, RoleCtrl.gInst().level));
-    if (record.type !== Type.hangup || isStored(record) || isOnTab('fight')) {
+    // The campaign's fight is asked for on its own tab.
+    const isAwaitedHere = record.type !== Type.hangup && !this.hasPlayerLeft();
+    if (isStored(record) || isOnTab('fight') || isAwaitedHere) {
       MainCtrl.gInst().cover({ withDialogs: isStored(record) });
     }
   }
 
-  /** The cards and formations that have led to a fight are done with. */
+  /** Whether the player has gone elsewhere since the fight, or the match that it belongs to, was asked for. */
+  private hasPlayerLeft(): boolean {
+    const screens = this.openAtRequest.filter(({ viewId }) => viewId !== 'mainUpUi');
+    return screens.length > 0 && screens.every(({ isDestroyed }) => isDestroyed);
+  }
+
+  /** The cards and formations that have led to a fight are done with. What has been opened since stays. */
   private closeChallenge(): void {
-    const views = ViewMgr.gInst();
-    views.closeDialogs();
-    for (const id of ['embattleUi', 'comEmbattleUi'] as const) views.closeView(id);
+    for (const { viewId, isDestroyed, isMainDown } of this.openAtRequest) {
+      const isChallenge = !isMainDown || viewId === 'embattleUi' || viewId === 'comEmbattleUi';
+      if (viewId && !isDestroyed && isChallenge) this.closeView(viewId);
+    }
   }
 }

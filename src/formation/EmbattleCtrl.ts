@@ -1,3 +1,4 @@
+import { FightCtrl } from '#fight/FightCtrl';
 import { CtrlBase, gLang, RoleCtrl, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { get20001Data } from '#heroes/roster/heroRecord';
@@ -262,7 +263,9 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   }
 
   private formationSaved(): void {
-    (afterSave.get(this.sign) ?? saySaved)(this.scHelper);
+    const next = afterSave.get(this.sign);
+    if (next) FightCtrl.gInst().expectFight();
+    (next ?? saySaved)(this.scHelper);
   }
 
   private showSaved(reply: Formation): void {

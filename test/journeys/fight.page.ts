@@ -43,6 +43,8 @@ export function receive(type: keyof typeof ERoundFightType, more?: Partial<Fight
   }
   const artifact = { base_id: 1000050, name: '青釭剑', group: 1, color: 4, change_lev: 0 };
   record.ga_stat.push({ ...counts, ...artifact, exile_count: 0, light_count: 0, kill_count: 0 });
+  // As its feature would ask for it.
+  FightCtrl.gInst().expectFight();
   FightCtrl.gInst().recvFightFrame(record);
 }
 

@@ -145,11 +145,6 @@ export class ViewMgr extends Singleton {
     this.closeExceptPointView();
   }
 
-  /** Closes the dialogs, and leaves the screens beneath the main frame's bars. */
-  closeDialogs(): void {
-    for (const { viewId, isMainDown } of this.systemViews) if (viewId && !isMainDown) this.closeView(viewId);
-  }
-
   /** Clears the stage for a fight: the screens are hidden, just as they are, until `bringBack`. */
   setAside({ withDialogs }: { withDialogs: boolean }): void {
     if (this.aside.size === 0) this.isAsideStale = false;

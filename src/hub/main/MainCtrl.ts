@@ -117,14 +117,15 @@ export class MainCtrl extends CtrlBase<MainEvents> {
    * there. For one who has returned to it the screens are opened anew.
    */
   uncover(): ViewUiBase[] {
-    const group = this.covered;
+    const { covered: group, coveredScreens } = this;
     this.covered = undefined;
+    this.coveredScreens = [];
     for (const tell of this.untold.splice(0)) tell();
     if (group === undefined || !this.isCurFunc(funcGroup.fight)) return [];
     const views = ViewMgr.gInst().bringBack();
     if (views.length === 0) {
       this.selectMainFunc(group);
-      ViewMgr.gInst().reopen(this.coveredScreens);
+      ViewMgr.gInst().reopen(coveredScreens);
       return [];
     }
     EntityMgr.gInst().idle.setOpenSceneVisible(group === funcGroup.fight);

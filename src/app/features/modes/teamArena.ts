@@ -3,6 +3,7 @@ import { series } from '#fight/handBack';
 import { TeamTypes } from '#formation/EmbattleConst';
 import type { TeamFamily } from '#formation/teams/families';
 import { RoleCtrl, rowFor } from '#framework';
+import { MainCtrl } from '#hub/main/MainCtrl';
 import { TeamSide } from '#modes/arenas/LadderConst';
 import { DzrCtrl } from '#modes/arenas/teams/DzrCtrl';
 import { DzrCbUi } from '#modes/arenas/teams/views/DzrCbUi';
@@ -64,5 +65,6 @@ export default {
     RoleCtrl.gInst().model.on('worldState', ({ kf_multiarena_status }) => {
       arena().status = kf_multiarena_status;
     });
+    MainCtrl.gInst().model.on('campaignShowing', () => arena().showStanding());
   },
 } satisfies Feature;

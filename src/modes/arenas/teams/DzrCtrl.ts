@@ -1,5 +1,7 @@
 import { clock } from '#engine';
+import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
+import { isOnTab } from '#fight/mainFrame';
 import { saySaved } from '#formation/afterSave';
 import { TeamTypes } from '#formation/EmbattleConst';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
@@ -229,9 +231,15 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
 
   /** The server has answered for a record, which may be one of the challenge. */
   on14318(reply: RecvRecord<14318>): void {
-    const earlier = this.resultDt?.combat_list.slice(0, this.played) ?? [];
     if (!this.series.answered(reply)) return;
     this.played++;
+    this.showStanding();
+  }
+
+  /** Over the fight of a challenge: which of the three it is, and how the earlier ones went. */
+  showStanding(): void {
+    if (FightCtrl.gInst().getFightType() !== ERoundFightType.dzrVd || !isOnTab('fight')) return;
+    const earlier = this.resultDt?.combat_list.slice(0, this.played - 1) ?? [];
     this.showView('dzrFrUi')?.show(earlier.map(({ result }) => result === 1));
   }
 

@@ -1,0 +1,27 @@
+import { GACtrl } from '#artifacts/GACtrl';
+import { ViewMgr } from '#framework';
+import { funcGroup } from '#hub/main/MainConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { EntityMgr } from '#render/EntityMgr';
+
+/** Searches for an artifact and goes away at once. */
+export function searchAndLeave(): void {
+  GACtrl.gInst().send31402(1);
+  ViewMgr.gInst().closeView('gALtUi');
+}
+
+/** What would be joined to the next reward. */
+export const countHeldRewards = (): number => Reflect.get(BackpackCtrl.gInst().rewards, 'held').size;
+
+/** What the main frame shows: its marked tab, whether it has its top bar, and the screens above the fight. */
+export function frame() {
+  const group = MainCtrl.gInst().getSelectFuncIndex();
+  const views = ViewMgr.gInst();
+  return {
+    tab: Object.entries(funcGroup).find(([, value]) => value === group)?.[0],
+    hasTopBar: views.getViewByName('mainUpUi')?.parts.mainUpGroup.visible,
+    screens: views.systemViews.filter(({ visible }) => visible).map(({ viewId }) => viewId),
+    isFighting: EntityMgr.gInst().getIsFighting(),
+  };
+}
