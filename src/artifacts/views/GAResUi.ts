@@ -84,7 +84,7 @@ export class GAResUi extends ViewUiBase.of(skin) {
   }
 
   protected override onDestroy(): void {
-    showRwd();
+    BackpackCtrl.gInst().rewards.revealAtClosing(showRwd);
   }
 
   private get isFragments(): boolean {

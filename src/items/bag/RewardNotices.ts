@@ -1,5 +1,6 @@
 import { ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { sumAmounts } from '../catalogue';
 import { BASE_ID_JADE } from '../PropsConst';
@@ -79,6 +80,15 @@ export class RewardNotices {
   showHeld(notice: Notice): void {
     const list = this.take(notice);
     if (list) this.showAwGUi(list);
+  }
+
+  /**
+   * For a view that reveals a reward at the end of a show, and closes before: `reveal` runs now, and again when the server
+   * has answered what it was asked. So the next reward is not joined to this one.
+   */
+  revealAtClosing(reveal: () => void): void {
+    reveal();
+    NetMgr.gInst().whenAnswered(reveal);
   }
 
   showFightEndReward(): void {

@@ -97,8 +97,10 @@ export class DrawPage extends ViewUiBase.of(skin) {
     });
   }
 
+  /** What has been drawn is shown all the same, also when the server has yet to answer. */
   protected override onDestroy(): void {
-    this.reveal();
+    if (this.waitingReveal) this.reveal();
+    else NetMgr.gInst().whenAnswered(showDrawn);
   }
 
   private reveal(): void {

@@ -84,7 +84,7 @@ export class HRlveUi extends ViewUiBase.of(skin) {
 
   protected override onDestroy(): void {
     this.sacrifice.clearAllResolve();
-    showReturns();
+    BackpackCtrl.gInst().rewards.revealAtClosing(showReturns);
   }
 
   /** The foot of a hero's card in the altar's space, if the card is in sight. */

@@ -57,7 +57,7 @@ export class SeResUi extends ViewUiBase.of(skin) {
 
   protected override onDestroy(): void {
     this.resolve.clearSReList();
-    showReward();
+    BackpackCtrl.gInst().rewards.revealAtClosing(showReward);
   }
 
   private listTreasures(): void {

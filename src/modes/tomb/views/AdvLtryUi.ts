@@ -75,9 +75,9 @@ export class AdvLtryUi extends ViewUiBase.of(skin) {
     }
   }
 
-  protected override closeBackFunc(): void {
-    super.closeBackFunc();
-    BackpackCtrl.gInst().rewards.showHeld(Notice.adventure);
+  protected override onDestroy(): void {
+    const { rewards } = BackpackCtrl.gInst();
+    rewards.revealAtClosing(() => rewards.showHeld(Notice.adventure));
   }
 
   private spin(waits: readonly number[], made: number): void {

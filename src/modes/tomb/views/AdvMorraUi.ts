@@ -111,9 +111,9 @@ export class AdvMorraUi extends ViewUiBase.of(skin) {
     );
   }
 
-  protected override closeBackFunc(): void {
-    super.closeBackFunc();
-    BackpackCtrl.gInst().rewards.showHeld(Notice.adventure);
+  protected override onDestroy(): void {
+    const { rewards } = BackpackCtrl.gInst();
+    rewards.revealAtClosing(() => rewards.showHeld(Notice.adventure));
   }
 
   private choose(bet: number, guess: number): void {

@@ -84,7 +84,8 @@ export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
   }
 
   protected override onDestroy(): void {
-    if (this.isShooting) BackpackCtrl.gInst().rewards.showHeld(Notice.arrow);
+    const { rewards } = BackpackCtrl.gInst();
+    rewards.revealAtClosing(() => rewards.showHeld(Notice.arrow));
   }
 
   private updateInfo(): void {

@@ -126,7 +126,8 @@ export class SdgcActUi extends ViewUiBase.of(skin) {
   }
 
   protected override onDestroy(): void {
-    if (this.isPlaying) BackpackCtrl.gInst().rewards.showSdgcEndReward();
+    const { rewards } = BackpackCtrl.gInst();
+    rewards.revealAtClosing(() => rewards.showSdgcEndReward());
   }
 
   private dig(index: number): void {

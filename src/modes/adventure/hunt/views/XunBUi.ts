@@ -1,5 +1,6 @@
 import { escapeMarkup } from '#engine';
 import { getTimeFormat, gLang, ViewMgr, ViewUiBase } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
@@ -59,7 +60,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
 
   /** What a spin has not yet shown is not kept from the player. */
   protected override onDestroy(): void {
-    this.ctrl.showReward();
+    BackpackCtrl.gInst().rewards.revealAtClosing(() => this.ctrl.showReward());
   }
 
   private isIdle(): boolean {
