@@ -61,6 +61,17 @@ export class AdvHeroMainUi extends ViewUiBase.of(skin) {
     this.draw();
   }
 
+  /** The choice stays, unless these heroes have set out. */
+  override onReconnect(): void {
+    if (AdvCtrl.gInst().mainUiDt) {
+      this.onHide();
+      return;
+    }
+    for (const [place, hero] of this.slots.entries())
+      this.slots[place] = hero && HeroCtrl.gInst().getHeroDataByHeroId(hero.id);
+    this.draw();
+  }
+
   private get chosen(): HeroData[] {
     return this.slots.filter((hero) => hero !== undefined);
   }

@@ -112,11 +112,23 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
     this.fill([]);
   }
 
+  /** The choice stays, unless these heroes have left or the event has gone. */
+  override onReconnect(): void {
+    const { chosen, ctrl } = this;
+    const event = ctrl.travelInfo?.events.find(({ id }) => id === this.event?.id);
+    if (event?.finish_time !== 0) {
+      this.onHide();
+      return;
+    }
+    this.show(event);
+    this.fill(chosen.map((hero) => hero && HeroCtrl.gInst().getHeroDataByHeroId(hero.id)));
+  }
+
   private get party(): Traveller[] {
     return this.chosen.flatMap((hero) => hero ?? []);
   }
 
-  private fill(heroes: readonly Traveller[]): void {
+  private fill(heroes: readonly (Traveller | undefined)[]): void {
     this.chosen = Array.from({ length: this.event?.rarity.number ?? 0 }, (_, slot) => heroes[slot]);
     this.draw();
   }
