@@ -33,6 +33,8 @@ const HOME = ['cityMainUi', 'mainUpUi'];
 /** The bars round every screen. Tapped like all else, they would end each visit after a few taps. */
 const BARS = /^(mainUpUi|chatGroup)/;
 const BAR_SHARE = 0.03;
+/** A fight is often left by them. */
+const BAR_SHARE_IN_FIGHT = 0.25;
 
 export const isInGame = () => StateMgr.gInst().isCurState(EStateGroup.main) && NetMgr.gInst().isConnecting();
 
@@ -127,7 +129,8 @@ export class Monkey {
   private choose(): { target: Target; point: Point } | undefined {
     const { screen, targets } = survey();
     for (const name of this.lastNames) this.leadsTo.set(name, screen);
-    const inside = this.random.chance(BAR_SHARE) ? [] : targets.filter(({ path }) => !BARS.test(path));
+    const barShare = EntityMgr.gInst().getIsFighting() ? BAR_SHARE_IN_FIGHT : BAR_SHARE;
+    const inside = this.random.chance(barShare) ? [] : targets.filter(({ path }) => !BARS.test(path));
     const within = inside.length > 0 ? inside : targets;
     const kinds = within.map(({ path }) => path.replace(ROW, 'item'));
     const timesPressed = (name: string) => this.presses.get(name) ?? 0;

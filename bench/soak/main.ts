@@ -1,4 +1,4 @@
-/** `npm run soak -- [idle] [taps] [replies] [kills] [settles] [chat] [day] [SEED...]`: the named runs, or all, with each seed. */
+/** `npm run soak -- [idle] [taps] [guides] [replies] [kills] [settles] [chat] [day] [SEED...]`: the named runs, or all, with each seed. */
 import { availableParallelism } from 'node:os';
 import { onReport } from '#engine/report';
 import { buildContent, fail } from '../../scripts/run';
@@ -6,6 +6,7 @@ import { printFigures } from '../measure';
 import { chat } from './chat';
 import { coverage } from './coverage';
 import { day } from './day';
+import { guides } from './guides';
 import { idle } from './idle';
 import { kills } from './kills';
 import { replies } from './replies';
@@ -13,7 +14,7 @@ import { Log, none, type Outcome, type Run } from './run';
 import { settles } from './settles';
 import { taps } from './taps';
 
-const RUNS: Record<string, Run> = { idle, taps, replies, kills, settles, chat, day };
+const RUNS: Record<string, Run> = { idle, taps, guides, replies, kills, settles, chat, day };
 
 const workers = Number(process.env.WORKERS) || Math.ceil(availableParallelism() / 2);
 const isNumber = (word: string) => /^\d+$/.test(word);

@@ -36,8 +36,8 @@ export async function mirrorDifferences(): Promise<string[]> {
   const savedRole = { ...toRoleInfo(saved.role as RecvRecord<12011> & SavedState['role']), active: saved.role.active };
   const bag = BackpackCtrl.gInst();
   const found = [
-    // The save also holds what is never sent.
-    ...Object.entries({ ...role, active: role.active ?? 0 }).flatMap(([field, value]) =>
+    // The save also holds what is never sent. The sex is told at a login only, and the client has no use for it.
+    ...Object.entries({ ...role, active: role.active ?? 0, sex: savedRole.sex }).flatMap(([field, value]) =>
       differences(`role.${field}`, value, Reflect.get(savedRole, field)),
     ),
     ...differences('bag', bagOf([...bag.gBagData(), ...bag.gGodData()]), bagOf(saved.bag)),

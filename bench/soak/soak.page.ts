@@ -10,6 +10,7 @@ import { SeededRandom } from '#framework/util/SeededRandom';
 import type { ViewId } from '#framework/view/ViewConst';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { mapClass } from '#framework/view/viewRegistry';
+import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { ByteBuffer } from '#net/ByteBuffer';
 import { NetMgr } from '#net/NetMgr';
 import { GProtoRecvMsg, StreamParse } from '#net/protocol';
@@ -212,6 +213,14 @@ export async function play(count: number, withMishaps: boolean): Promise<void> {
     if (left % 4 === 1) check();
   }
   network.lossRate = 0;
+}
+
+/** Notes a tutorial that waits in the quiet city for what has long come and gone. */
+export async function checkGuide(): Promise<void> {
+  await pass(2000);
+  const { isGuideIng, paused, curGuideId, currentStep } = GuideCtrl.gInst();
+  if (isGuideIng && paused && monkey.isHome())
+    logs.deadEnds.fail(`Guide ${curGuideId} waits for ever after step ${currentStep}`);
 }
 
 /** Looks for the way back to the city. Where there is none, it logs out so that the run can go on. */

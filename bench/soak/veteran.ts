@@ -20,12 +20,22 @@ export type SoakPage = ReturnType<typeof pageOf>;
 const ACCOUNT = 'veteran';
 const nameFor = (dice: SeededRandom) => hostileName(dice.int(0, 9999));
 
-/** Logs the veteran in among players with hostile names, with the page's chance seeded and its network in the
- * run's hands. */
-export function withVeteran<Result>(
+type Work<Result> = (page: SoakPage, player: Player) => Promise<Result>;
+
+/** Logs the veteran in among players with hostile names. */
+export const withVeteran = <Result>(run: string, seed: number, work: Work<Result>): Promise<Result> =>
+  atLogin(run, seed, {}, async (page, player) => {
+    player.account = ACCOUNT;
+    await enterGame(player);
+    return work(page, player);
+  });
+
+/** At the login screen, with the page's chance seeded and its network in the run's hands. */
+export function atLogin<Result>(
   run: string,
   seed: number,
-  work: (page: SoakPage, player: Player) => Promise<Result>,
+  config: Record<string, unknown>,
+  work: Work<Result>,
 ): Promise<Result> {
   return withPlayer(async (player, server) => {
     // A second reader of the save file sees what is committed, and nothing that went through the client.
@@ -48,13 +58,12 @@ export function withVeteran<Result>(
       await player.page.exposeFunction('dropConnections', () => server.dropConnections());
       // The stage is the same in a small window, and a frame is far cheaper to draw.
       await player.page.setViewportSize({ width: 180, height: 320 });
-      player.account = ACCOUNT;
-      await player.open();
+      await player.open(config);
       await pageOf(player).start(run, seed);
-      await enterGame(player);
       return await work(pageOf(player), player);
     } finally {
-      save.close();
+      // Not the whole server: it would gather the save in one file, which the other has yet to do.
+      Reflect.get(save, 'store').database.close();
     }
   }, new JourneyServer({ nameFor }));
 }
