@@ -115,6 +115,18 @@ test('a guide is saved once when the view of its last tap closes before the tap 
   expect([guide.isGuideIng, saved]).toEqual([false, [100080]]);
 });
 
+test('a guide whose last tap has led to nothing ends in the city', () => {
+  for (const id of [100030, 100040]) receive(11201, { id });
+  guide.clickGuideStep(playTo('uiGroup_btnGroup_hechengBtn'));
+  expect([guide.curGuideId, guide.paused]).toEqual([100030, true]);
+  views.showView('backpackGetAwardTipsUi');
+  guide.closeCampHd();
+  expect(guide.curGuideId).toBe(100030);
+  views.closeView('backpackGetAwardTipsUi');
+  guide.closeCampHd();
+  expect(guide.curGuideId).toBe(100040);
+});
+
 test('a cleared guide leaves no parked step and no listener, and its step moves no other guide', () => {
   guide.starGuide(100210);
   const step = playTo('mainDownGroup_funcBtn5');

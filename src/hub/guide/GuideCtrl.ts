@@ -207,6 +207,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   /** The city has been shown. */
   closeCampHd(): void {
+    if (this.isPaused) NetMgr.gInst().whenAnswered(() => this.finishForsaken());
     if (!this.waitsForCity) return;
     this.waitsForCity = false;
     this.startWaiting();
@@ -267,11 +268,19 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   private startWaiting(): void {
     if (this.waiting.length === 0) return;
     if (this.waitsForWindow(this.startWaiting)) return;
-    // A guide begins by closing all views, and the player has yet to see what the last one has won them.
-    const isFree = !this.isGuideIng && this.isCanGoOnGuide && !views().viewIsVisible('backpackGetAwardTipsUi');
-    const isWatching = isFighting() || HangupCtrl.gInst().ischanllaging || hubPort.isShowRunning();
-    const next = isFree && !isWatching && this.waiting.shift();
+    const next = !this.isGuideIng && !this.isPlayerBusy && this.waiting.shift();
     if (next) this.starGuide(next);
+  }
+
+  /** A guide begins by closing all views, and the player has yet to see what the last one has won them. */
+  private get isPlayerBusy(): boolean {
+    const isReading = !this.isCanGoOnGuide || views().viewIsVisible('backpackGetAwardTipsUi');
+    return isReading || isFighting() || HangupCtrl.gInst().ischanllaging || hubPort.isShowRunning();
+  }
+
+  /** A paused guide waits for what its last tap has led to. Who is back in the city without it has left that half-way. */
+  private finishForsaken(): void {
+    if (this.isPaused && !this.isPlayerBusy) this.finishGuide();
   }
 
   /** A window that is still loading will close whatever opens before it. */
