@@ -162,8 +162,7 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
 
   /** After `heroSystemUi` is created. */
   exeHSysUi(): void {
-    ViewMgr.gInst().closeExceptPointView('heroSystemUi');
-    MainCtrl.gInst().confirmSelectMainFunc(funcGroup.hero);
+    if (!MainCtrl.gInst().enterWindow('heroSystemUi')) return;
     this.starUp.setViewType(starUpViewType.heroStarUp);
     HAtticCtrl.gInst().sd12801();
     this.upHaTab();

@@ -90,6 +90,21 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.sendEvent('updateFuncSelectEvent', group);
   }
 
+  /**
+   * After a window that is a main screen is created: it takes the stage. Tells whether it has; not when it has come too late,
+   * because another screen or a fight has been shown meanwhile.
+   */
+  enterWindow(id: ViewId): boolean {
+    const group = MAIN_WINDOWS[id];
+    if (group === undefined || !this.isCurFunc(group)) {
+      this.closeView(id);
+      return false;
+    }
+    ViewMgr.gInst().closeExceptPointView(id);
+    this.confirmSelectMainFunc(group);
+    return true;
+  }
+
   /** A window can't be had. If it is the main screen that was selected, the one on show stays the current one. */
   missMainFunc(id: ViewId): void {
     if (MAIN_WINDOWS[id] === this.current) this.current = this.shown;

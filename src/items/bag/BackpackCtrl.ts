@@ -146,8 +146,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
 
   /** After `backpackSystemUi` is created. */
   exeBagSysUi(): void {
-    ViewMgr.gInst().closeExceptPointView('backpackSystemUi');
-    MainCtrl.gInst().confirmSelectMainFunc(funcGroup.bag);
+    MainCtrl.gInst().enterWindow('backpackSystemUi');
   }
 
   /** Opens the jade handbook. */

@@ -1,4 +1,4 @@
-import { CtrlBase, RoleCtrl, ViewMgr } from '#framework';
+import { CtrlBase, RoleCtrl } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import type { RecvRecord } from '#net/protocol';
@@ -44,8 +44,7 @@ export class VipCtrl extends CtrlBase<VipEvents> {
 
   /** After `vipUi` is created. */
   exeAfterVipUi(): void {
-    ViewMgr.gInst().closeExceptPointView('vipUi');
-    MainCtrl.gInst().confirmSelectMainFunc(funcGroup.vip);
+    MainCtrl.gInst().enterWindow('vipUi');
   }
 
   /** Asks for the level and its tasks. */
