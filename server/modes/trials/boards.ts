@@ -38,7 +38,7 @@ export const dungeonSettlements = [
   weeks.atClose('secretRealms.week', (world) => {
     realmBoard.payOut(world, bandsOf(secretAreaRanks.value), (rank) => ({
       subject: '九州秘境排行奖励',
-      content: `主公上周在九州秘境名列第${rank}名，特此嘉奖。`,
+      content: `主公当周在九州秘境名列第${rank}名，特此嘉奖。`,
     }));
     realmBoard.clear(world);
   }),

@@ -189,7 +189,7 @@ export const endlessTrial = defineFeature({
     days.atClose('endless.day', (world) => {
       board.payOut(world, bandsOf(endlessRanks.rows()), (rank) => ({
         subject: '守卫荆州排行奖励',
-        content: `主公昨日在守卫荆州名列第${rank}名，特此嘉奖。`,
+        content: `主公当日在守卫荆州名列第${rank}名，特此嘉奖。`,
       }));
       for (const { player } of board.winners(world, [{ rank1: 1, rank2: TITLED, rewards: [] }]))
         grantLook(player, 'title', Title.endless);
