@@ -79,8 +79,8 @@ const jadeGift = (name: string, hero: string) =>
 const SALES: Record<number, Sale> = {
   801: market(from(1214, 6), per.tickets, per.pills, per.exp),
   802: market([1204, 1205, 1202, 1201, 1206, 1207], per.tickets, per.arrows, per.coin),
-  803: market(from(1702, 4), per.wine, per.spades, per.coin),
-  804: market(from(1706, 4), per.tickets, per.summons, per.pills),
+  803: market(from(1214, 4), per.wine, per.spades, per.coin),
+  804: market([1204, 1205, 1202, 1201], per.tickets, per.summons, per.pills),
   3901: market(from(1208, 6), per.hunts, per.iron, per.stars),
   3902: market(from(1220, 7), per.horses, per.orders, per.exp),
   1001: heroGift('虎将驰援礼', 1404, '马超', eventOrders(10), pills(1000)),

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { GiftActivity } from '#activities/gifts/SwingGiftConst';
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import { SpecialItem } from '#items/PropsConst';
 import { activityCalendar } from '#server/calendar/calendar';
@@ -38,6 +39,19 @@ test('a pack is sold up to its limit while its run is open, and anew in the next
   player.command('开启活动 3901');
   expect(player.request(19301, { activity_id: 3901 }).good_list[0]?.left_times).toBe(3);
 });
+
+test.each(GiftActivity.festivalMarket)(
+  'every ware of market %d can be had, also while the caravan is here',
+  (activity) => {
+    const { player } = enter(activity, ...[1, 2, 5, 6].map((offer) => `推送礼包 170${offer + 1}`));
+    const caravan = player.request(31601).gift_list;
+    for (const { charge_id, left_times } of player.request(19031, { activity_id: activity }).good_list) {
+      buy(player, charge_id);
+      expect(player.last(19032)).toEqual({ charge_id, left_times: left_times - 1 });
+    }
+    expect(player.request(31601).gift_list).toEqual(caravan);
+  },
+);
 
 test('a custom gift needs every choice, and gives exactly what was chosen', () => {
   const { player } = enter(5201);

@@ -93,7 +93,6 @@ export const eventPacks = defineFeature({
 
   sells: {
     [ProductKind.limitedMarket]: festivalMarket.sell,
-    [ProductKind.luoyangCaravan]: festivalMarket.sell,
     [ProductKind.curioPavilion]: market.sell,
     [ProductKind.limitedGift]: festivalGift.sell,
     [ProductKind.jingzhouTrade]: limitedShop.sell,
