@@ -29,6 +29,12 @@ export interface Band {
   rewards: readonly Amount[];
 }
 
+export interface Chance {
+  luck: number;
+  days: number;
+  isFirst: boolean;
+}
+
 interface BoardRules {
   /** How many are ranked; everybody when absent. */
   size?: number;
@@ -36,9 +42,9 @@ interface BoardRules {
   measure?(player: Player): Score;
   /**
    * A simulated player's score, unless one has been `set`. `luck` lies between 0 and 1 and holds until `clear`; `days`
-   * is the time since then.
+   * is the time since then, or since the server opened if it `isFirst`.
    */
-  simulated?(profile: Profile, chance: { luck: number; days: number }, world: World): Score;
+  simulated?(profile: Profile, chance: Chance, world: World): Score;
   /** The last second of what the board ranks. From then on the simulated players stand still. */
   closesAt?(world: World): number;
   /** For a board of something other than players, such as guilds: its entrants, a player's own, and who heads each. */
@@ -178,7 +184,7 @@ export class Board {
     const days = Math.max(0, time - (since || world.openTime)) / DAY;
     const invented = world.simulatedAt(time).map((profile) => ({
       id: profile.rid,
-      score: listed(simulated(profile, { luck: dice.next(), days }, world)),
+      score: listed(simulated(profile, { luck: dice.next(), days, isFirst: since === 0 }, world)),
     }));
     return [...invented.filter(({ id }) => !taken.has(id)), ...entries];
   }

@@ -66,6 +66,16 @@ describe('the local arena', () => {
     expect(rival.last(14002).record_type).toBe(1);
   });
 
+  test('a new season cuts everybody alike, so the strongest still meet the strong', () => {
+    const server = new TestServer();
+    const player = strong(server);
+    const before = player.request(14201).pos;
+    server.advance(7 * DAY);
+    const { pos, enemy_list } = player.request(14201);
+    expect(Math.abs(pos - before)).toBeLessThan(40);
+    expect(Math.min(...enemy_list.map(({ lev }) => lev))).toBeGreaterThan(60);
+  });
+
   test('rewards come once by mail, points fall at the turn of the season, and strangers attack', () => {
     const server = new TestServer();
     const player = strong(server);

@@ -26,7 +26,7 @@ import { did, lifetime, reached } from '#server/tasks/deeds';
 import { EMchType } from '#social/replays/VdoConst';
 import { type Duel, defineLog, defineWatch, duelFields, resultFor } from './duels';
 import { cardOf, contender, defineOffers } from './opponents';
-import { movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
+import { climb, movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
 import { bandsOf, defineChests, rankLetter } from './prizes';
 import { clash } from './squads';
 
@@ -42,9 +42,15 @@ const seasonOf = ({ world }: Player) => seasons.at(world).number;
 /** Against whom a newcomer wins, as a share of its own power. */
 const BEATABLE = 0.75;
 
+/** What a season leaves of everybody's points. */
+const keptOf = (points: number) => Math.max(START_POINTS, Math.floor(points * KEPT_SHARE));
+
 /** A real player stands on it from the first challenge on. A newcomer's first opponents are of about its level. */
 export const arenaBoard = defineBoard('arena', {
-  simulated: ({ lev }, { luck }) => START_POINTS + Math.round(5 * (lev - EFunOpenLevel.arena) + 20 * luck),
+  simulated({ lev }, chance) {
+    const end = START_POINTS + Math.round(5 * (lev - EFunOpenLevel.arena) + 20 * chance.luck);
+    return climb(Math.min(end, keptOf(end)), end, chance);
+  },
 });
 
 const today = defineDailyState('arena.today', () => ({ freeUsed: 0 }));
@@ -115,10 +121,10 @@ function spoilsOf({ dice, role }: Player, won: boolean): Amount[] {
 
 function beginSeason(world: World): void {
   const ranked = world.allPlayers().filter((player) => arenaBoard.rankOf(player) > 0);
-  const kept = ranked.map((player) => [player, Math.floor(pointsOn(arenaBoard, player) * KEPT_SHARE)] as const);
+  const kept = ranked.map((player) => [player, keptOf(pointsOn(arenaBoard, player))] as const);
   arenaBoard.clear(world);
   for (const [player, points] of kept) {
-    arenaBoard.set(player, Math.max(START_POINTS, points));
+    arenaBoard.set(player, points);
     offers.renew(player);
   }
 }

@@ -1,25 +1,44 @@
 // What the two ladders that rank by points share.
 import type { Player } from '#server/core';
-import type { Board } from '#server/ranks/boards';
+import type { Board, Chance } from '#server/ranks/boards';
 import { contender, pickNear } from './opponents';
 
 export const START_POINTS = 1000;
 const OPPONENTS = 3;
 const REACH = 12;
+/** Within so many points, players count as equal. */
+const LEEWAY = 50;
+const SEASON_DAYS = 7;
 
 export const pointsOn = (board: Board, player: Player): number => board.scoreOf(player)[0] ?? START_POINTS;
 
-/** Three opponents of about the player's points, the weakest first. */
+/**
+ * Where a simulated player stands in a season that all begin lower than they end it. Otherwise whoever is real would have
+ * to pass the weakest each time.
+ */
+export function climb(start: number, end: number, { days, isFirst }: Chance): number {
+  return isFirst ? end : Math.round(start + (end - start) * Math.min(1, days / SEASON_DAYS));
+}
+
+/** Three opponents of about the player's points, the weakest first. Of a crowd it meets those of about its power. */
 export function rivalsOn(board: Board, player: Player): number[] {
-  const { world, id, dice } = player;
+  const { world, id, dice, role } = player;
   const own = pointsOn(board, player);
-  const standings = board.standings(world).filter((standing) => standing.id !== id);
-  const place = standings.filter(({ score: [points = 0] }) => points > own).length;
-  const others = standings.map((standing) => standing.id);
-  const powerOf = (rival: number) => world.profile(rival)?.fc ?? 0;
-  return pickNear(dice, { others, place, above: REACH, below: REACH }, OPPONENTS).sort(
-    (a, b) => powerOf(a) - powerOf(b),
-  );
+  const powers = new Map(world.profiles().map(({ rid, fc }) => [rid, fc]));
+  const near = board
+    .standings(world)
+    .filter((standing) => standing.id !== id)
+    .map((standing) => {
+      const { id, score } = standing;
+      const power = powers.get(id) ?? 0;
+      const gap = Math.max(0, Math.abs((score[0] ?? 0) - own) - LEEWAY);
+      return { id, power, gap, unlikeness: Math.abs(power - role.fc) };
+    })
+    .sort((a, b) => a.gap - b.gap || a.unlikeness - b.unlikeness)
+    .slice(0, 2 * REACH)
+    .sort((a, b) => a.power - b.power);
+  const others = near.map((rival) => rival.id);
+  return pickNear(dice, { others, place: REACH, above: REACH, below: REACH }, OPPONENTS);
 }
 
 /** A win takes points from the defender, the more the higher it stood. A failed attack costs nothing. */

@@ -26,7 +26,7 @@ import { Bubble, Title } from '#settings/lookIds';
 import { defineLog, defineWatch, duelFields, resultFor } from './duels';
 import { hasLevelsFor, ignoresHours, needLevelsFor } from './hours';
 import { contender, defineOffers, playerOf } from './opponents';
-import { movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
+import { climb, movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
 import { bandsOf, defineChests, defineWorship, rankLetter } from './prizes';
 import { loggedFights, type Match, type MatchFight, offerSeries } from './series';
 import { clash, teamOf } from './squads';
@@ -53,7 +53,10 @@ const OPEN_DAYS = ['tuesday', 'thursday', 'saturday'] as const;
 
 /** Few newcomers have eighteen grown heroes, so they begin among far lower levels than their own. */
 const board = defineBoard('teamArena', {
-  simulated: ({ lev }, { luck }) => (lev < 40 ? 0 : START_POINTS + Math.round(5 * (lev - 60) + 20 * luck)),
+  simulated({ lev }, chance) {
+    const end = START_POINTS + Math.round(5 * (lev - 60) + 20 * chance.luck);
+    return lev < 40 ? 0 : climb(START_POINTS, end, chance);
+  },
 });
 const firstIds = (world: World, count: number) =>
   board
