@@ -109,6 +109,13 @@ describe('several teams', () => {
     expect(player.request(14012, { type: runningMan, sign: 0 }).pos_list).toEqual(places(2));
   });
 
+  it('and the road of a realm loses a hero that leaves the realm', () => {
+    const player = enter();
+    player.request(14010, { type: singCamp_wu, sign: 0, list: places(5, 7) });
+    player.act((self) => changeKind(self, heroOf(self, 7), 205030));
+    expect(player.request(14012, { type: singCamp_wu, sign: 0 }).pos_list).toEqual(places(5));
+  });
+
   it('may not be empty in the arena, nor beyond the level in the siege', () => {
     const player = enter();
     expect(player.request(31815, { type: 2, list: teams(29, [1], [], [2]) }).res).toBe(0);

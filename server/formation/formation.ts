@@ -153,10 +153,11 @@ export const formation = defineFeature({
     },
 
     kindChanged(player, hero) {
+      const { realm } = kindOf(hero.base_id);
       for (const type of Object.keys(saved.of(player).places).map(Number)) {
         const others = placesOf(player, type).filter(({ id }) => id !== hero.id);
-        if (others.length < placesOf(player, type).length && standsTwice(player, type, hero))
-          setLineUp(player, type, others);
+        const isMisplaced = (campRealm(type) ?? realm) !== realm || standsTwice(player, type, hero);
+        if (others.length < placesOf(player, type).length && isMisplaced) setLineUp(player, type, others);
       }
     },
 

@@ -36,6 +36,11 @@ export function lifeOf({ wounds }: Party, heroId: number): number {
   return wound ? wound.hp / wound.hp_max : 1;
 }
 
+/** For the hook `heroRemoved`: no remedy may go to somebody who has left. */
+export function forget(party: Party, player: Player, heroId: number): void {
+  party.wounds = party.wounds.filter(({ rid, id }) => rid !== player.id || id !== heroId);
+}
+
 export function restore(wound: Wound, share: number): void {
   wound.hp = Math.min(wound.hp_max, wound.hp + Math.ceil(wound.hp_max * share));
 }

@@ -11,6 +11,7 @@ import { VEIN_ITEM } from '#heroes/vein/DgnConst';
 import { getExattrVByK } from '#items/catalogue';
 import { DAY } from '#server/core';
 import { saved, setLineUp } from '#server/formation/lineUps';
+import { changeKind } from '#server/heroes/changeKind';
 import { heroEntry, heroesOf, heroOf } from '#server/heroes/roster';
 import { configOf, entriesOf } from '#server/items/bag';
 import { lifetime } from '#server/tasks/deeds';
@@ -97,6 +98,13 @@ describe('gear', () => {
     expect(player.request(20022, { hero_id: 1, pos: 1 }).msg).toBe('神兵精铁不足');
     player.send(20023, { list: [{ id: bagId(player, SPEAR), num: 1 }] });
     expect([player.owned(1000150), player.role.coin, player.role.gold]).toEqual([1, coin - 20_000, gold - 50]);
+  });
+
+  test('a hero that changes its realm gives its treasures back', () => {
+    const player = new TestServer().enter('tester', '设等级 75', give(SEAL));
+    player.send(20040, { hero_id: 1, item_id: bagId(player, SEAL) });
+    player.act((self) => changeKind(self, heroOf(self, 1), 305020));
+    expect([hero(player, 1).seal_list, player.owned(SEAL)]).toEqual([[], 1]);
   });
 
   test('quick strengthening stops where the soul runs out, and a treasure resolves only once', () => {

@@ -7,12 +7,12 @@ import { MASTER_TRACKS, masterLevel, mastersOf, resolveReturns, withLentLevels }
 import { VeinSlot } from '#heroes/vein/DgnConst';
 import { ItemGroup, Quality } from '#items/PropsConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
-import { setExattr } from '#server/items/bag';
+import { configOf, setExattr } from '#server/items/bag';
 import { grant, Notice, owned, pay } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { highestSix, kindInBag, kindsOf, makePiece, takeToResolve } from '../equipment/stock';
 import { Wardrobe } from '../equipment/Wardrobe';
-import { heroEntry, heroesOf, heroOf, kindOf, pushHeroes } from '../roster';
+import { type Hero, heroEntry, heroesOf, heroOf, kindOf, pushHeroes } from '../roster';
 
 const VETERAN_LEVELS = { [IEquipAttrType.sealStren]: 19, [IEquipAttrType.sealRefine]: 1 };
 const VETERAN_FLOORS = 60;
@@ -24,6 +24,8 @@ const pushWearers = (player: Player) =>
     player,
     heroesOf(player).filter((hero) => wornTreasures.of(player, hero).length > 0),
   );
+
+const mayWear = (hero: Hero, realm: number) => kindOf(hero.base_id).realm === realm;
 
 /** Raises a worn treasure by as many of the steps as can be paid, and by one at least. */
 function cultivate(player: Player, track: Track, { hero_id, pos }: { hero_id: number; pos: number }, steps: number) {
@@ -58,7 +60,7 @@ export const treasures = defineFeature({
       const hero = heroOf(player, hero_id);
       const { type, realm } = kindInBag(player, item_id, ItemGroup.treasure);
       if (player.role.lev < HeroConst.HSEALOPLV_SGC) refuse(`主公${HeroConst.HSEALOPLV_SGC}级开启宝器`);
-      if (realm !== kindOf(hero.base_id).realm) refuse('宝器与武将的阵营不符');
+      if (!mayWear(hero, realm)) refuse('宝器与武将的阵营不符');
       wornTreasures.wear(player, hero, type, item_id);
       player.send(20040, DONE);
     },
@@ -92,6 +94,9 @@ export const treasures = defineFeature({
 
   on: {
     ...wornTreasures.hooks,
+
+    kindChanged: (player, hero) =>
+      wornTreasures.keepOnly(player, hero, (baseId) => mayWear(hero, configOf(baseId).realm)),
 
     /** Whoever looks at a treasure needs its owner's floors to tell which destiny attributes count. */
     heroEntry(player, entry) {

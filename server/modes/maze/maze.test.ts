@@ -4,7 +4,7 @@ import { EEtype, EGtype, EOtype, ERtype } from '#modes/maze/grid/ElrConst';
 import { EEvtOp, EEvtSt, SWAP_RESULTS, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
 import { BOSS_CELL, isCleared, isOperable } from '#modes/maze/path';
 import { DAY } from '#server/core';
-import { heroesOf } from '#server/heroes/roster';
+import { heroesOf, heroOf, removeHeroes } from '#server/heroes/roster';
 import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -76,6 +76,22 @@ test('a defeat leaves wounds only when they are kept, and rentals and relics joi
     player.request(20216, { embattle_rent_list: [{ pos: 6, id }] });
   });
   expect(helped.lives).toEqual([0, 0]);
+});
+
+test('a healer heals the worst of those who are still there', () => {
+  const player = new TestServer().enter('tester', '设等级 30', '激活武将 105040', '激活武将 105040');
+  player.request(20201);
+  const { rid } = player.role;
+  const livesOf = () => player.act((self) => runs.of(self).wounds.map(({ id, hp }) => [id, hp]));
+  player.act((self) => {
+    const run = runs.of(self);
+    const [event] = run.events;
+    assign(event!, { type: T.healer, status: EEvtSt.seled });
+    run.wounds = [1, 2].map((id) => ({ rid, id, hp: 50 - 20 * id, hp_max: 100, anger: 0 }));
+    removeHeroes(self, [heroOf(self, 2)]);
+  });
+  player.request(20215, { index: eventsOf(player)[0]!.index, use: 1 });
+  expect(livesOf()).toEqual([[1, 100]]);
 });
 
 test('a swap takes a token and only a hero of its kinds', () => {

@@ -9,7 +9,7 @@ import type { Member } from '#server/fight/sides';
 import { lineUpOf } from '#server/formation/lineUps';
 import { type Hero, heroEntry, kindOf } from '#server/heroes/roster';
 import { grant, Notice, pay } from '#server/items/rewards';
-import { type Foe, fightFoe, heal, keepScars, lifeOf, restore } from '#server/kit/party';
+import { type Foe, fightFoe, forget, heal, keepScars, lifeOf, restore } from '#server/kit/party';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { grantLook } from '#server/settings/looks';
 import { did } from '#server/tasks/deeds';
@@ -300,6 +300,7 @@ export const maze = defineFeature({
 
   on: {
     newDay: tellIfEntered,
+    heroRemoved: (player, { id }) => forget(runs.of(player), player, id),
 
     formation(player, reply) {
       if (reply.type !== embattleType.maze) return;

@@ -4,7 +4,8 @@ import { OPEN_LEVEL, SGC5, SWAP_RESULTS, SWAP_STAR, SWAP_TOKEN } from '#modes/ma
 import { passTerms, stepsOf } from '#modes/maze/tables';
 import { ProductKind } from '#recharge/products';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
-import { heroOf, needFree, pushHeroes } from '#server/heroes/roster';
+import { changeKind } from '#server/heroes/changeKind';
+import { heroOf, needFree } from '#server/heroes/roster';
 import { pay } from '#server/items/rewards';
 import { defineThresholdPass } from '#server/kit/pass/thresholdPass';
 import { rollingTerms } from '#server/kit/pass/tracks';
@@ -46,9 +47,7 @@ export const mazePass = defineFeature({
       if (!SGC5.includes(hero.base_id) || hero.star !== SWAP_STAR) refuse('该武将无法置换');
       needFree(player, hero);
       pay(player, [{ base_id: SWAP_TOKEN, num: 1 }]);
-      hero.base_id = player.dice.pick(SWAP_RESULTS);
-      player.emit('kindChanged', hero);
-      pushHeroes(player, [hero]);
+      changeKind(player, hero, player.dice.pick(SWAP_RESULTS));
       player.send(30310, { ...DONE, new_base_id: hero.base_id });
     },
   },

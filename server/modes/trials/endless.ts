@@ -31,6 +31,7 @@ import { woundsAfter } from '#server/fight/wounds';
 import { membersOf, sideOf } from '#server/formation/lineUps';
 import { heroEntry } from '#server/heroes/roster';
 import { grant, Notice } from '#server/items/rewards';
+import { forget } from '#server/kit/party';
 import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
 import { defineClaims } from '#server/tasks/claims';
@@ -259,6 +260,11 @@ export const endlessTrial = defineFeature({
   on: {
     newDay(player) {
       if (player.role.lev >= OLV_SGC) sendState(player, 1);
+    },
+
+    heroRemoved(player, { id }) {
+      const { run } = today.of(player);
+      if (run) forget(run, player, id);
     },
 
     lineUpSaved(player, type) {
