@@ -4,6 +4,7 @@ import { DAY, MINUTE } from '#server/core';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { heroesOf } from '../heroes/roster';
+import { did, reached } from '../tasks/deeds';
 import { addPrompt } from './city';
 
 const guidesSent = (player: TestPlayer) => player.received(11201).map(({ id }) => id);
@@ -90,6 +91,20 @@ test('a guide is passed over when the player knows what it shows, or no longer h
   player.command('跳过引导 100040');
   server.advance(2 * MINUTE);
   expect(visitCity()).toEqual([100060]);
+});
+
+test.each([
+  ['首充', 100181, 10, (player: TestPlayer) => player.command('模拟后台充值 2')],
+  ['游历', 100190, 12, (player: TestPlayer) => player.act((self) => did(self, 'travel'))],
+  ['军团', 100210, 18, (player: TestPlayer) => player.act((self) => reached(self, 'guild', 1))],
+])('the guide to %s is only for who has not been there', (_, guide, level, goAhead) => {
+  const meet = (prepare = (_player: TestPlayer) => {}) => {
+    const { player, ask } = newcomer(`设等级 ${level}`, `跳过引导 ${guide}`);
+    prepare(player);
+    return ask()[0];
+  };
+  expect(meet()).toBe(guide);
+  expect(meet(goAhead)).not.toBe(guide);
 });
 
 test('the veteran is named and past every guide', () => {

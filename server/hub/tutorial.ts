@@ -13,6 +13,7 @@ import {
   wholeNumber,
 } from '#server/core';
 import { ERecruitType } from '#shop/recruit/RecruitConst';
+import type { Deed } from '#tasks/deeds';
 import { lineUpOf } from '../formation/lineUps';
 import { heroesOf } from '../heroes/roster';
 import { quickCounts } from '../idle/gains';
@@ -88,6 +89,11 @@ function offerGuide(player: Player, isCityShown = true): void {
   player.send(11201, { id: due.id });
 }
 
+const isNewTo =
+  (deed: Deed): Need =>
+  (player) =>
+    lifetime.of(player, deed) === 0;
+
 const trainedHeroes = (player: Player) => heroesOf(player).filter(({ lev }) => lev > 1).length;
 
 /** Whether a hero waits for a free place in the line-up. */
@@ -145,10 +151,16 @@ export const tutorial = defineFeature({
     100110: fitsVipGuide,
     100120: isNearFirstVip,
     100130: (player) => trainedHeroes(player) < 2,
-    100140: (player) => lifetime.of(player, 'idleCollect') === 0,
-    100150: (player) => lifetime.of(player, 'dailyTask') === 0,
+    100140: isNewTo('idleCollect'),
+    100150: isNewTo('dailyTask'),
     100160: (player) => !hasClaimedLoginDay(player, 1),
     100170: isAtFirstSignIn,
+    100181: ({ role }) => role.money === 0,
+    100210: isNewTo('guild'),
+    100220: isNewTo('summon'),
+    100221: isNewTo('roadFight'),
+    100222: isNewTo('tacticActivate'),
+    100260: isNewTo('veinLevel'),
   },
 
   commands: {

@@ -15,7 +15,10 @@ const FIRST = guideChain.findIndex(([id]) => id === 100200);
 /** In the order in which the levels bring them. */
 const LATER = guideChain.slice(FIRST).sort(([, , one], [, , other]) => one - other);
 
-/** Plays the account twice a day, without the browser, until it has the level. The modes stay new to it. */
+/**
+ * Plays the account twice a day, without the browser, until it has the level. What brings levels comes last, so that
+ * whatever a new one opens stays new to it.
+ */
 const growTo = (level: number, server: JourneyServer, account: string) =>
   server.playOffline((place) => {
     const bot = new FreePlayer(place, account);
@@ -24,7 +27,7 @@ const growTo = (level: number, server: JourneyServer, account: string) =>
       expect(visits, `level ${bot.role.lev} on the way to ${level}`).toBeLessThan(MOST_VISITS);
       place.advance(HALF_DAY);
       bot.player.send(10010);
-      for (const play of [collectIdle, claimStages, claimAll, recruitAndShop, grow, clearCampaign]) play(bot);
+      for (const play of [recruitAndShop, grow, clearCampaign, collectIdle, claimStages, claimAll]) play(bot);
     }
   });
 

@@ -6,7 +6,7 @@ import { openRunOf } from '#server/calendar/calendar';
 import { DONE, defineDailyState, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { type Hero, heroesOf, heroOf, kindOf } from '#server/heroes/roster';
 import { grant, owned, pay } from '#server/items/rewards';
-import { did } from '#server/tasks/deeds';
+import { did, lifetime } from '#server/tasks/deeds';
 import { hasPrivilege } from '#server/tasks/welfare/privileges';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 
@@ -111,8 +111,9 @@ function listed(player: Player): TravelEvent[] {
 const eventOf = (player: Player, id: number) =>
   eventsOf(player).find((event) => event.id === id) ?? refuse('事件不存在');
 
-/** Whether the automatic choice can send the first event of the list on its way. */
+/** Whether nobody was ever sent, and the automatic choice can send the first event of the list on its way. */
 function fitsDispatchGuide(player: Player): boolean {
+  if (lifetime.of(player, 'travel') > 0) return false;
   const [first] = listed(player);
   if (!first || !isOffered(first) || player.role.travel < rarityOf(first).travel_value) return false;
   const conditions = rules.conditionsOf(first.conditions);
