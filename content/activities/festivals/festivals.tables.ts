@@ -11,6 +11,7 @@ import { schedule } from '#content/calendar/schedule';
 import { gain, Way } from '#content/items/item';
 import { goalName, type WordedDeed } from '#content/tasks/goals.data';
 import { getWays, type ConfigReward as Reward } from '#items/tables';
+import { dailyDungeonOpenLev } from '#modes/trials/dungeons/DailyDungeonConst';
 import { Border, Bubble, Title } from '#settings/lookIds';
 import * as P from './prizes';
 
@@ -25,9 +26,12 @@ const DUNGEONS: Goal[] = [
   ['fin_jinnang_dun', 3, '锦囊妙计', '通关3次锦囊副本', Way.silkDungeon],
 ];
 
+const LOWEST_LEVEL = 20;
+const openDungeons = DUNGEONS.filter((_, index) => (dailyDungeonOpenLev[index] ?? 0) <= LOWEST_LEVEL);
+
 const dayGoals = (day: number): Goal[] => [
   ['login', 1, '登录有礼', '登录1次', 0],
-  ...DUNGEONS.filter((_, index) => index === (day - 1) % DUNGEONS.length),
+  ...openDungeons.filter((_, index) => index === (day - 1) % openDungeons.length),
   ['add_active', 100, '日理万机', '获得100点活跃度', Way.dailyTasks],
   ['challenge_share', 1, '以武会友', '分享1次切磋或录像', Way.friends],
 ];
@@ -98,7 +102,7 @@ const TARGETS: [deed: WordedDeed, target: number, ...award: Reward[]][] = [
 ];
 
 const WEEK = { days: 7, every: 28 };
-const IN_GIFT_HUB = { ...WEEK, entrance: EEnterType.swing, lev: 20 };
+const IN_GIFT_HUB = { ...WEEK, entrance: EEnterType.swing, lev: LOWEST_LEVEL };
 const IN_FESTIVAL = { ...WEEK, entrance: EEnterType.midm, lev: 25 };
 const IN_LUCK_HUB = { ...WEEK, entrance: EEnterType.propi, lev: 30, first_day: 22 };
 
