@@ -60,7 +60,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   /** The cell last tapped. */
   private gridIndex = 0;
   private isVisited = true;
-  /** The map is being opened after a victory. */
+  /** The map is being opened after a victory, whose relics are offered once its state has come. */
   private offersRelic = false;
   /** The last layer's chest has been claimed, and its rewards are on show. */
   private isAll = false;
@@ -70,6 +70,9 @@ export class MzCtrl extends CtrlBase<MzEvents> {
       this.baseDt = state;
       this.heroes.takeRentals(state);
       this.sendEvent('EVT0', state, true);
+      // Only now: the run may have ended during the fight, and its relics with it.
+      if (this.offersRelic && this.current?.status === EEvtSt.isRm) this.oprEvt(this.gridIndex);
+      this.offersRelic = false;
     });
     for (const id of [20202, 20204, 20205, 20207, 20212, 20215] as const) this.onReply(id, this.refused);
     this.onAccepted(20214, () => this.askGoods(this.gridIndex));
@@ -141,8 +144,6 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.snMsg(20201);
     this.snMsg(20217);
     this.zl.sd20230();
-    if (this.offersRelic && this.current?.status === EEvtSt.isRm) this.oprEvt(this.gridIndex);
-    this.offersRelic = false;
   }
 
   /** Opens what a cell's event asks for. With `fightsAtOnce` a guard goes without its dialog. */
