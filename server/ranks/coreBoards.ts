@@ -22,12 +22,15 @@ export const powerBoard = defineBoard('power', {
   simulated: ({ fc }) => fc,
 });
 
+/** Of those who stand at the same stage, as at the last one, the stronger leads. */
+const stageScore = (won: number, power: number) => (won > 0 ? [won, power] : []);
+
 export const campaignBoard = defineBoard('campaign', {
-  measure: wonStages,
-  simulated: ({ fc }) => stageWith(fc),
+  measure: (player) => stageScore(wonStages(player), player.role.fc),
+  simulated: ({ fc }) => stageScore(stageWith(fc), fc),
   line({ score: [won = 0] }) {
     const stage = stages.row(won);
-    return { desc: stage ? `第${won}关 ${stage.name}` : '尚未通关' };
+    return { desc: stage ? `第${won}关 ${stage.name}` : '尚未通关', val2: 0 };
   },
 });
 

@@ -145,7 +145,7 @@ export const appearance = defineFeature({
       const id = use.config.extra;
       const seconds = isHonour(kind) ? (CATALOGUES[kind].row(id)?.time ?? 0) : 0;
       const held = heldLook(player, kind, id);
-      if (held?.time === 0 || (seconds === 0 && use.quantity > 1)) refuse('已永久拥有该外观');
+      if (held?.time === 0 || (seconds === 0 && use.quantity > 1)) refuse('已永久拥有该外观，多余的可以出售');
       grantLook(player, kind, id, prolonged(player, held && { expire: held.time }, seconds * use.quantity));
       use.done = true;
     },

@@ -169,6 +169,9 @@ test('tokens, help points and skins buy, and the offer plays its fight', async (
     await player.picture(`${SHOP}-soldOut`);
     await player.tap(SHOP, 'backBtn');
     await player.sees(HUB, '150');
+    await player.command('结束活动 7');
+    await player.sees(HUB, '商店剩余时间：');
+    await player.picture(`${HUB}-exchangeOver`);
   });
 
   await test.step('a skin is bought', async () => {
