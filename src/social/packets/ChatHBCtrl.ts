@@ -115,10 +115,11 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
 
   private packetGrabbed(reply: RecvRecord<31702>): void {
     const { listData } = this;
-    if (this.refused(reply) || !listData) return;
-    for (const packet of listData.datas) if (packet.id.isEqual(reply.id)) packet.status = PacketStatus.grabbed;
-    this.setList(listData);
-    // What is left of the day's grabs stands in the list alone.
+    if (!this.refused(reply) && listData) {
+      for (const packet of listData.datas) if (packet.id.isEqual(reply.id)) packet.status = PacketStatus.grabbed;
+      this.setList(listData);
+    }
+    // What is left of the day's grabs stands in the list alone, and a packet that was refused may be empty by now.
     this.snMsg(31701);
   }
 }
