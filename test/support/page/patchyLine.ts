@@ -14,8 +14,8 @@ declare global {
 }
 
 const FRAGILE = /\/assets\/(effect|model|icon|map|unpack)\/.*\.(json|png|webp|jpg)$/;
-/** The greeter of the red packet: without it nobody has to wait, which a journey wants to see. */
-const SPARED = /\/900020_/;
+/** The greeter of the red packet and the summons' burst: without them nobody has to wait, and journeys look at the wait. */
+const SPARED = /\/(900020_|100003402\.)/;
 /** Of so many requests for a file one fails; which one depends on its name. */
 const ONE_IN = 4;
 const MODES_DELAY_MS = 1000;
