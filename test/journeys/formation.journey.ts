@@ -95,9 +95,10 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
   await test.step('a reconnect leaves the line-up alone', async () => {
     // A reconnect asks for everything again, but leaves what is being arranged alone.
     await pick(player, 'embattleUi', '周瑜');
+    const timesAsked = await player.timesSent(20000);
     server.dropConnections();
     await player.wait(3000, 50);
-    expect(await player.timesSent(20000)).toBe(2);
+    expect(await player.timesSent(20000)).toBe(timesAsked + 1);
     expect(await standing(player, 'embattleUi')).toBe('周瑜 - - - - -');
     await player.tap('embattleUi', 'closeBtn');
   });
