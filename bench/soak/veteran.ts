@@ -62,8 +62,7 @@ export function atLogin<Result>(
       await pageOf(player).start(run, seed);
       return await work(pageOf(player), player);
     } finally {
-      // Not the whole server: it would gather the save in one file, which the other has yet to do.
-      Reflect.get(save, 'store').database.close();
+      save.close();
     }
   }, new JourneyServer({ nameFor }));
 }
