@@ -25,7 +25,7 @@ export const JUMPS: Partial<Record<number, Place>> = {
   21: 'office',
   22: 'recruit',
   23: 'taxes',
-  24: 'tower',
+  24: 'towerWithReturn',
   26: 'endlessTrial',
   27: 'arena',
   28: 'tasks',
