@@ -127,7 +127,7 @@ const GROWTH: [yuan: number, shownFrom: number, gold: number, ...award: ConfigRe
   [5000, 2000, 6888, P.heroChoice(2), P.nightPearls(200)],
   [10_000, 3000, 8888, P.heroChoice(3), P.heroOrders(40)],
   [15_000, 5000, 12_888, P.heroChoice(4), P.summons(15)],
-  [30_000, 10_000, 18_888, P.heroChoice(6), P.weaponIron(600)],
+  [30_000, 10_000, 16_888, P.heroChoice(6), P.weaponIron(600)],
 ];
 
 /** The same gifts under two runs of ids, by the time at which a server opened. */
@@ -147,7 +147,7 @@ const growth = [
       show_price,
       present_price,
       award,
-      original_price: Math.max(200, 4 * present_price),
+      original_price: price === 0 ? 238 : 4 * present_price,
     };
   }),
 );
