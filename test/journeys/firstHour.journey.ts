@@ -108,6 +108,15 @@ class Chores {
     await this.newcomer.goOn();
   }
 
+  async activateVip(): Promise<void> {
+    const { player } = this;
+    await selectTab(player, 'vip');
+    await player.tap('vipUi', { text: '领取' });
+    await player.tap('vipUi', 'activateBtn');
+    await player.sees('vipUi', '县尉');
+    await selectTab(player, 'fight');
+  }
+
   async challenge(): Promise<void> {
     await this.player.tap('hangupUi', { text: '攻击城池' });
     await this.take('embattleUi', 'chanllageBtn');
@@ -129,7 +138,13 @@ test('a new player follows the finger through the first guides, and then wins th
   await player.enter({ config: { guide: 1 } });
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
-  await test.step('the first guides are followed', async () => {
+  const chores = new Chores(newcomer);
+  await test.step('the first guides are followed, up to VIP 1', async () => {
+    await newcomer.finish(100120);
+    await newcomer.goOn();
+    await chores.activateVip();
+  });
+  await test.step('the fights are then faster', async () => {
     await newcomer.finish(100140);
     await player.shows('stage', 'speedBtn', MINUTE);
     await player.tap('stage', 'speedBtn');
@@ -139,7 +154,6 @@ test('a new player follows the finger through the first guides, and then wins th
 
   // Between those guides others play on, where this one only waits.
   const start = server.time;
-  const chores = new Chores(newcomer);
   const stage = async () => Number.parseInt((await player.texts('hangupUi', 'stageName'))[0] ?? '', 10);
   const defeats: number[] = [];
   while (!(await shows(player, 'hangupUi', 'chapterBtn'))) {

@@ -19,12 +19,6 @@ const fieldById: Partial<Record<number, RoleAttribute>> = AttrNameConst.roleCons
 const differs = (value: RoleValue, old: RoleValue | undefined) =>
   value instanceof int64 && old instanceof int64 ? !value.isEqual(old) : value !== old;
 
-/** From this level on a player has the fight speeds of VIP 1, whose tasks take a little longer. */
-const FASTER_FIGHTS_LEVEL = 4;
-
-const initSpeeds = ({ vip_lev, lev }: RoleInfo) =>
-  GlobalCtrl.gInst().initSpeedStatus(Math.max(vip_lev, Number(lev >= FASTER_FIGHTS_LEVEL)));
-
 /** Keeps the player's own role record up to date. */
 export class RoleCtrl extends CtrlBase<RoleEvents> {
   override readonly model = new RoleModel();
@@ -128,7 +122,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
     this.sendEvent('update_role_data');
     rolePort.initShowBtnList();
     rolePort.showArenaRed();
-    initSpeeds(role);
+    GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);
     this.runLevelWaits();
   }
 
@@ -148,14 +142,13 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
   /** These follow every push of their field, changed or not. */
   private followAttr(role: RoleInfo, field: RoleAttribute): void {
     if (field === 'lev') this.onLevel(role);
-    else if (field === 'vip_lev') initSpeeds(role);
+    else if (field === 'vip_lev') GlobalCtrl.gInst().initSpeedStatus(role.vip_lev);
     else if (field === 'every_day_charge') rolePort.rechargeChange(role.every_day_charge);
     else if (field === 'exp' || field === 'coin' || field === 'hero_exp') rolePort.chkDgnRed();
   }
 
   private onLevel(role: RoleInfo): void {
     platformPort.reportLevelUp({ roleName: role.name, roleVip: String(role.vip_lev), roleLv: String(role.lev) });
-    initSpeeds(role);
     rolePort.comfirmUpdateChanllageView();
     rolePort.updateQuickRedPoint();
     rolePort.showArenaRed();
