@@ -53,6 +53,23 @@ test('what ended while the server was off is settled once, in order, each at its
   ]);
 });
 
+test('a settlement that is new to a save takes up what has ended since the save was left', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'periods-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const log: string[] = [];
+  const settle = (name: string) => days.atEnd(name, (_, { number }) => void log.push(`${name} ${number}`));
+  const open = (when: number, ...settles: Settlement[]) =>
+    new GameServer({
+      file: join(folder, 'game.sqlite'),
+      features: settling(...settles),
+      now: () => when * 1000,
+    }).close();
+  open(on(5, 12), settle('old'));
+  open(on(6, 12), settle('old'));
+  open(on(8, 12), settle('old'), settle('new'));
+  expect(log).toEqual(['old 1', 'old 2', 'new 2', 'old 3', 'new 3']);
+});
+
 test('a long absence settles the turn that was under way and the latest, and a clock set back repeats none', () => {
   const numbers: number[] = [];
   const server = new TestServer(

@@ -122,10 +122,10 @@ export const weeks = definePeriod({ days: WEEK });
 const settled = defineWorldState('settled', () => ({ until: {} as Record<string, number> }));
 
 /** The turns that have ended, and when the next one will. */
-function endedSpans(world: World, settlement: Settlement): { ended: Span[]; next: number } {
+function endedSpans(world: World, settlement: Settlement, begun: number): { ended: Span[]; next: number } {
   const { name, spanAt, endOf, missed = MISSED, backdated } = settlement;
   const { until } = settled.of(world);
-  until[name] ??= backdated ? spanAt(world, spanAt(world, world.now).start - 1).start : world.now;
+  until[name] ??= backdated ? spanAt(world, spanAt(world, world.now).start - 1).start : begun;
   const spans: Span[] = [];
   let span = spanAt(world, until[name]);
   for (; endOf(span) <= world.now; span = spanAt(world, endOf(span))) spans.push(span);
@@ -140,8 +140,10 @@ function endedSpans(world: World, settlement: Settlement): { ended: Span[]; next
  */
 export function dueSettlements(world: World, settlements: readonly Settlement[]) {
   let next = Number.POSITIVE_INFINITY;
+  // A settlement that an older save has never had begins where the others stand: what has ended since is owed, too.
+  const begun = Object.values(settled.of(world).until).reduce((latest, time) => Math.max(latest, time), 0) || world.now;
   const due = settlements.flatMap((settlement) => {
-    const spans = endedSpans(world, settlement);
+    const spans = endedSpans(world, settlement, begun);
     next = Math.min(next, spans.next);
     return spans.ended.map((span) => ({
       name: settlement.name,
