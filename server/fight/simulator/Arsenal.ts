@@ -74,9 +74,9 @@ class Wielded extends Fighter {
     if (wonder?.kind !== 'lightning' || field.isDecided) return;
     record.startTurn();
     for (const foe of marked.filter((each) => !each.has(EBuffActType.invincible))) {
-      const amount = this.toll(foe, wonder.share);
-      record.change(actOf(this), foe, ChangeKey.lightningStrike, -amount);
-      this.stat.total_dmg += foe.hurt(amount);
+      const lost = foe.hurt(this.toll(foe, wonder.share));
+      record.change(actOf(this), foe, ChangeKey.lightningStrike, -lost);
+      this.stat.total_dmg += lost;
       this.counts.hits++;
     }
     for (const foe of marked.filter(({ alive }) => alive)) {

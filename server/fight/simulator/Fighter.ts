@@ -105,7 +105,7 @@ export class Fighter {
     return this.buffs.some(({ rule }) => rule.type === type);
   }
 
-  /** Gives what shield and life really lost. */
+  /** Gives what shield and life really lost. The record tells that, so that the statistics agree with the numbers in the fight. */
   hurt(amount: number): number {
     const absorbed = Math.min(this.shield, amount);
     const lost = Math.min(this.hp, amount - absorbed);

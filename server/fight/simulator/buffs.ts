@@ -48,9 +48,9 @@ export function tickBuffs({ record }: Field, bearer: Fighter): void {
     const { caster, rule } = buff;
     if (!rule.tick || !bearer.alive || (rule.harmful && bearer.has(invincible))) continue;
     const strength = (caster.attack * Math.abs(rule.tick)) / 100;
-    const val = rule.harmful ? -wholeAmount(strength) : healingOf(caster, bearer, strength);
-    if (val < 0) caster.stat.total_dmg += bearer.hurt(-val);
-    else caster.stat.total_heal += bearer.heal(val);
+    const val = rule.harmful ? -bearer.hurt(wholeAmount(strength)) : bearer.heal(healingOf(caster, bearer, strength));
+    if (val < 0) caster.stat.total_dmg -= val;
+    else caster.stat.total_heal += val;
     record.buff(EBuffExeType.timeEffect, buff, bearer, { key: ChangeKey.hp, val });
   }
 }

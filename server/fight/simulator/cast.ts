@@ -53,8 +53,8 @@ function strike(field: Field, act: Act, rule: SkillRule & { heals: false }, opti
     else {
       const power = (options.power ?? rule.power) * (target.health < 0.5 ? 1 + finish : 1);
       const { amount, critical } = damageOf(field, caster, target, { power, spell: rule.spell, keenness });
-      field.record.change(act, target, critical ? ChangeKey.criticalBlow : ChangeKey.blow, -amount);
       const lost = target.hurt(amount);
+      field.record.change(act, target, critical ? ChangeKey.criticalBlow : ChangeKey.blow, -lost);
       if (target.group !== caster.group) landed.dealt += lost;
       landed.struck.push(target);
     }
@@ -68,8 +68,9 @@ function heal(field: Field, act: Act, rule: SkillRule & { heals: true }): Landed
   for (const friend of field.friends(caster, rule.aim)) {
     const factor = healingFactor(field, caster);
     const amount = healingOf(caster, friend, ((caster.attack * rule.power) / 100) * factor);
-    field.record.change(act, friend, factor > 1 ? ChangeKey.criticalBlow : ChangeKey.blow, amount);
-    caster.stat.total_heal += friend.heal(amount);
+    const gained = friend.heal(amount);
+    field.record.change(act, friend, factor > 1 ? ChangeKey.criticalBlow : ChangeKey.blow, gained);
+    caster.stat.total_heal += gained;
   }
   return { struck: [], dealt: 0 };
 }
@@ -112,9 +113,9 @@ function applyExtra(field: Field, act: Act, extra: Extra, { struck, dealt }: Lan
   }
   if (extra.kind === 'revive') revive(field, act, extra.life);
   if (extra.kind === 'drain' && dealt > 0) {
-    const amount = healingOf(caster, caster, (dealt * extra.share) / 100);
-    field.record.change(act, caster, ChangeKey.hp, amount);
-    caster.stat.total_heal += caster.heal(amount);
+    const gained = caster.heal(healingOf(caster, caster, (dealt * extra.share) / 100));
+    field.record.change(act, caster, ChangeKey.hp, gained);
+    caster.stat.total_heal += gained;
   }
 }
 

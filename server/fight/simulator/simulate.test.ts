@@ -131,6 +131,30 @@ describe('the record', () => {
     );
   });
 
+  it('shows the same damage and healing as its statistics', () => {
+    const { blow, criticalBlow, hp, setHp } = ChangeKey;
+    const keys: number[] = [blow, criticalBlow, hp, setHp];
+    for (const seed of seeds(50)) {
+      const simulation = simulate(sideOf(drawn(seed)), sideOf(drawn(-seed)), seed, MAX_ROUNDS);
+      const shown = { damage: 0, healing: 0 };
+      for (const { plays, events } of framesOf(simulation)) {
+        const foes = plays.filter(({ self_group, target_group }) => self_group !== target_group);
+        const helped = plays.filter((play) => !foes.includes(play));
+        const amounts = (list: readonly { target_change_effs: readonly { key: number; val: number }[] }[]) =>
+          list.flatMap((it) => it.target_change_effs).filter(({ key }) => keys.includes(key));
+        for (const { val } of amounts([...foes, ...events])) shown.damage -= Math.min(val, 0);
+        for (const { val } of amounts([...helped, ...events])) shown.healing += Math.max(val, 0);
+      }
+      const { hero_stat } = simulation.record;
+      const counted = { damage: 0, healing: 0 };
+      for (const { total_dmg, total_heal } of hero_stat) {
+        counted.damage += total_dmg;
+        counted.healing += total_heal;
+      }
+      expect(shown, `seed ${seed}`).toEqual(counted);
+    }
+  });
+
   it('is the same for the same seed, and another for another', () => {
     const left = sideOf(drawn(1));
     const right = sideOf(drawn(2));

@@ -17,6 +17,8 @@ export class Battlefield {
   }
 
   float(actor: BonesActor, kind: FloatKind, value?: number): void {
+    // Such as a heal at full life.
+    if (value === 0) return;
     this.layer.showFloat(actor, kind, value);
   }
 }
