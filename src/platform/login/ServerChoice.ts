@@ -3,7 +3,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { PlatformMgr } from '../PlatformMgr';
 import { UpdateCtrl } from '../update/UpdateCtrl';
 import type { ServerEntry, ServerListData } from '../web/replies';
-import type { EServerType } from './LoginConst';
+import { EServerType } from './LoginConst';
 import type { LoginCtrl } from './LoginCtrl';
 import { defaultServer, firstGroup, type Grouping, serverGroups, serverRows, serversOfType } from './serverRules';
 
@@ -33,6 +33,11 @@ export class ServerChoice {
     return (this.selected ?? this.defaultZone)?.host;
   }
 
+  /** The account has no role anywhere. */
+  get isNewPlayer(): boolean {
+    return serversOfType(this.all ?? [], EServerType.self).length === 0;
+  }
+
   update({ is_white, default_zone, server_list }: ServerListData): void {
     this.isWhiteAccount = Boolean(is_white);
     this.defaultZone = default_zone;
@@ -49,7 +54,12 @@ export class ServerChoice {
     this.all = undefined;
   }
 
+  /** A new player is not asked to choose, and goes straight to the preselected server. */
   showServerListView(): void {
+    if (this.isNewPlayer && this.all && this.selected) {
+      this.ctrl.connectServer();
+      return;
+    }
     PlatformMgr.gInst().requestServerList();
     if (!this.all) {
       ViewMgr.gInst().showTips('正在获取服务器中');

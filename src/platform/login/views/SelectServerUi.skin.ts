@@ -1,4 +1,4 @@
-import { button, checkBox, column, defineSkin, group, iconButton, image, label, picture, row, spacer, text } from '#ui';
+import { button, checkBox, column, defineSkin, group, iconButton, image, label, picture, row, spacer } from '#ui';
 
 const link = (name: string) => `<font color=0x8bff70><u>${name}</u></font>`;
 const POLICY_SIZE = 20;
@@ -19,7 +19,7 @@ export const skin = defineSkin(
       image('statusImg'),
       label('serverLabel', '正在加载服务器', { style: 'lightStrong' }),
       spacer(),
-      text('点击选区', { style: 'lightNote' }),
+      label('hintLabel', '点击选区', { style: 'lightNote' }),
     ),
     button('startBtn', '开始游戏', { tone: 'primary', size: 'large' }),
   ),

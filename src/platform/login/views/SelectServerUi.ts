@@ -42,6 +42,8 @@ export class SelectServerUi extends ViewUiBase.of(skin) {
   private showServer(server: ServerEntry): void {
     this.parts.serverLabel.text = server.zone_name;
     this.parts.statusImg.source = statusDot(isMaintained(server), isNewServer(server));
+    // A new player's tap starts the game.
+    this.parts.hintLabel.visible = !LoginCtrl.gInst().servers.isNewPlayer;
   }
 
   private offerNotices(notices: Notice[]): void {
