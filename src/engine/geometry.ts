@@ -10,6 +10,10 @@ export interface Rect extends Point {
 
 export const RADIANS_PER_DEGREE = Math.PI / 180;
 
+export function isSameRect(one: Rect | undefined, other: Rect): boolean {
+  return one?.x === other.x && one.y === other.y && one.width === other.width && one.height === other.height;
+}
+
 export function rectContains(rect: Rect, x: number, y: number): boolean {
   return x >= rect.x && y >= rect.y && x < rect.x + rect.width && y < rect.y + rect.height;
 }

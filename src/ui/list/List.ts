@@ -256,7 +256,7 @@ export class List<Item, Row extends ItemRow<Item> = ItemRow<Item>> extends Group
     const { lines, perLine, pool } = this;
     const count = Math.ceil(this.source.length / perLine);
     lines.setShape(count, this.lineGap ?? this.gap);
-    const sight = scroller ? (scroller.clip?.[this.isVertical ? 'height' : 'width'] ?? 0) : Infinity;
+    const sight = scroller ? scroller.sight[this.isVertical ? 'height' : 'width'] : Infinity;
     const from = scroller ? -this.startIn(scroller) : 0;
     const first = scroller && lines.hasEstimate ? lines.lineAt(from) : 0;
     if (lines.hasEstimate) pool.releaseOutside(first * perLine, (lines.lineAt(from + sight) + 1) * perLine);

@@ -88,3 +88,14 @@ it('keeps an offset within content that has just changed', () => {
   clock.step();
   expect(outer.scrollY).toBe(50);
 });
+
+it('cuts off only what has been scrolled out', () => {
+  const { outer } = setUp();
+  const dot = () => [outer.clip?.x, outer.clip?.y].map((edge) => (edge ?? 0) < 0);
+  expect(dot()).toEqual([true, true]);
+  outer.scrollY = 100;
+  expect(dot()).toEqual([true, false]);
+  expect((outer.clip?.y ?? 0) + (outer.clip?.height ?? 0)).toBe(200);
+  outer.scrollToEnd();
+  expect((outer.clip?.y ?? 0) + (outer.clip?.height ?? 0)).toBeGreaterThan(200);
+});

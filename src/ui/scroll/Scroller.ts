@@ -8,6 +8,8 @@ import {
   type Touch,
   Tween,
 } from '#engine';
+import { assign } from '#engine/assign';
+import { isSameRect } from '#engine/geometry';
 import { Group } from '../Group';
 import { across } from '../layout/flowLayouts';
 import { alignedAt } from '../layout/Layout';
@@ -28,6 +30,8 @@ export interface ScrollerEvents extends DisplayEvents {
 
 /** How far a finger moves before a press turns into a drag, in stage units. */
 const DRAG_THRESHOLD = 12;
+/** How far dots, glows and flashes may hang over an edge beyond which there is nothing to scroll to. */
+const OVERHANG = 40;
 
 /** The one finger drags one scroller: the innermost that runs its way. */
 let dragged: Scroller | undefined;
@@ -43,6 +47,8 @@ export class Scroller extends Group {
   override solid = true;
   private readonly axes = { x: new ScrollAxis(), y: new ScrollAxis() };
   private readonly home = { x: 0, y: 0 };
+  /** How much of the content is in sight, overhang apart. */
+  readonly sight = { width: 0, height: 0 };
   private finger: Point | undefined;
   private isGliding = false;
 
@@ -118,9 +124,12 @@ export class Scroller extends Group {
 
   protected override arrange(width: number, height: number): void {
     const [content, ...floating] = this.elements;
-    this.clip = { x: 0, y: 0, width, height };
-    pinLayout.arrange(floating, this.clip, this);
-    if (!content) return;
+    assign(this.sight, { width, height });
+    pinLayout.arrange(floating, { x: 0, y: 0, width, height }, this);
+    if (!content) {
+      this.clip = { x: 0, y: 0, width, height };
+      return;
+    }
     const givenWidth = this.contentWidth(width);
     const givenHeight = this.runs('y') ? undefined : across(undefined, content.explicitHeight, 'stretch', height);
     const contentWidth = content.boxWidth(givenWidth);
@@ -160,7 +169,22 @@ export class Scroller extends Group {
     if (!content) return;
     content.x = this.home.x - this.axes.x.offset + content.anchorX * content.layoutScale;
     content.y = this.home.y - this.axes.y.offset + content.anchorY * content.layoutScale;
+    this.cutOff();
     this.emit('viewChange');
+  }
+
+  /** Hides what has been scrolled out, and only that. */
+  private cutOff(): void {
+    const [left, right] = this.spareRoom('x');
+    const [top, bottom] = this.spareRoom('y');
+    const { width, height } = this.sight;
+    const clip = { x: -left, y: -top, width: left + width + right, height: top + height + bottom };
+    if (!isSameRect(this.clip, clip)) this.clip = clip;
+  }
+
+  private spareRoom(axis: 'x' | 'y'): [before: number, after: number] {
+    const { offset, max } = this.axes[axis];
+    return [offset > 0 ? 0 : OVERHANG, offset < max ? 0 : OVERHANG];
   }
 
   /** The axes that the player can move. */
