@@ -1,6 +1,6 @@
 import { Tween } from '#engine';
 import { type BonesAni, format, GlobalCtrl, getTimeFormat2, gLang, Widget } from '#framework';
-import { bar, defineSkin, group, image, label, picture, row } from '#ui';
+import { bar, defineSkin, group, image, label, picture, redDot, row } from '#ui';
 import { EOGST, type OpGiftData, type StageGoal } from '../HangupConst';
 
 const BUBBLE_MS = 5000;
@@ -17,6 +17,7 @@ const skin = defineSkin(
   bar('cp1', { centerX: 0, top: 148, width: 130, height: 26 }),
   label('cp5', { style: 'newfontStyle91', centerX: 0, top: 176 }),
   label('cp12', { style: 'newfontStyle81', centerX: 0, top: 198 }),
+  redDot('red', { right: 8, top: 8 }),
   row(
     'cp9',
     { left: 124, top: -4, padding: [10, 14, 22], touchable: false },
@@ -40,9 +41,7 @@ export class GoalEntry extends Widget.of(skin) {
   }
 
   showGoal(goal: StageGoal): void {
-    this.show(goal, gLang(8600, goal.tVal - goal.cVal, goal.name));
-    this.parts.cp5.style = 'newfontStyle91';
-    this.parts.cp5.text = gLang(8602, goal.tVal);
+    this.show(goal, gLang(8600, goal.tVal - goal.cVal, goal.name), gLang(8602, goal.tVal));
     this.unbind(this.parts.cp12);
     this.parts.cp12.text = '';
   }
@@ -50,15 +49,16 @@ export class GoalEntry extends Widget.of(skin) {
   showGift({ eTime, tasks: [task] }: OpGiftData): void {
     if (!task) return;
     const missing = task.tVal - task.cVal;
-    this.show(task, gLang(8615, task.name));
-    this.parts.cp5.style = 'newfontStyle161';
-    this.parts.cp5.text = missing > 0 ? format(task.tips, missing) : '';
+    this.show(task, gLang(8615, task.name), format(task.tips, missing));
     this.countdown(this.parts.cp12, eTime, { format: (left) => (left > 0 ? getTimeFormat2(left) : '') });
   }
 
-  private show(goal: StageGoal, hint: string): void {
-    const { cp1, cp4, cp9 } = this.parts;
+  private show(goal: StageGoal, hint: string, condition: string): void {
+    const { cp1, cp4, cp5, cp9, red } = this.parts;
     const isReached = goal.cVal >= goal.tVal;
+    red.visible = isReached;
+    cp5.style = isReached ? 'newfontStyle81' : 'newfontStyle91';
+    cp5.text = isReached ? '可领取' : condition;
     this.showSARes(goal);
     cp1.setProgress(goal.cVal, goal.tVal);
     cp4.style = isReached ? 'newfontStyle45' : 'newfontStyle54';
