@@ -8,7 +8,7 @@ import { onlinePlayers } from '#server/social/contacts';
 import { winnerOf } from './battle';
 import { canAttack, cityOf, cityOfTeam, comradesOf, holderOf, isThreatened, restOf } from './campaign';
 import { frontOf, isDecided } from './progress';
-import { canSee, leaderOf, ordersOf, realmOf, teamsOf } from './realms';
+import { canSee, leaderOf, noticeOf, ordersOf, realmOf, teamsOf } from './realms';
 import { monthAt, roundAt, statusOf } from './schedule';
 
 /** A city changes hands on the map as soon as its last fight is over. */
@@ -31,7 +31,7 @@ function stateOf(player: Player) {
   const { world } = player;
   const realm = realmOf(player);
   const sees = canSee(player);
-  const { marks, notice } = ordersOf(world, realm);
+  const { marks } = ordersOf(world, realm);
   const leader = leaderOf(world, realm);
   const comrades = sees ? comradesOf(player) : [];
   const teams = teamsOf(player);
@@ -43,7 +43,7 @@ function stateOf(player: Player) {
     end_time: season.over,
     my_realm: realm,
     can_see: Number(sees),
-    annoucement: sees ? notice : '',
+    annoucement: sees ? noticeOf(world, realm) : '',
     is_leader: Number(leader?.rid === player.id),
     leader_name: leader?.name ?? '',
     leader_zid: leader?.zone_id ?? 0,

@@ -1,10 +1,11 @@
 // Who fights for whom, and who leads.
 
 import { TeamTypes } from '#formation/EmbattleConst';
-import { REALM_NAMES, REALMS } from '#modes/siege/SiegeConst';
+import { Phase, REALM_NAMES, REALMS } from '#modes/siege/SiegeConst';
 import { openLevel } from '#modes/siege/siegeRules';
 import { defineWorldState, type Player, type Profile, type World } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
+import { statusOf } from './schedule';
 
 /** So many of the simulated players have the siege's level from the first day. Two in three of them take part. */
 const SEASONED = 96;
@@ -21,11 +22,26 @@ interface Orders {
 
 const orders = defineWorldState('siege.orders', () => ({ byRealm: {} as Record<number, Orders> }));
 
+const callToArms = (realm: number) => `${REALM_NAMES[realm]}的将士们，请在20点前派出队伍，随我直取洛阳！`;
+
+/** What the leader says in place of the call once it is too late for that. */
+const LATER_WORDS: Partial<Record<number, string>> = {
+  [Phase.battle]: '大军已经出征，且看诸位攻城拔寨！',
+  [Phase.truce]: '今日鸣金收兵，好生休整，来日再战！',
+  [Phase.over]: '本季征战已毕，诸位辛苦，来季再会！',
+};
+
 export function ordersOf(world: World, realm: number): Orders {
   const { byRealm } = orders.of(world);
-  const notice = `${REALM_NAMES[realm]}的将士们，请在20点前派出队伍，随我直取洛阳！`;
-  byRealm[realm] ??= { marks: [], notice, min_lev: 0, min_fc: 0 };
+  byRealm[realm] ??= { marks: [], notice: callToArms(realm), min_lev: 0, min_fc: 0 };
   return byRealm[realm];
+}
+
+/** A leader's own words stand until they are changed. */
+export function noticeOf(world: World, realm: number): string {
+  const { notice } = ordersOf(world, realm);
+  const later = LATER_WORDS[statusOf(world)];
+  return later && notice === callToArms(realm) ? `${REALM_NAMES[realm]}的将士们，${later}` : notice;
 }
 
 /** The simulated players who take part, the weakest first. */

@@ -49,8 +49,11 @@ test('a team goes only where its realm can go, and only before the battle', () =
   expect([move(1), move(16), move(99)]).toEqual(['队伍无法到达这座城池', '队伍无法到达这座城池', '没有这座城池']);
   move(14);
   expect(player.request(31925, { city_id: CAPITAL }).city_emb_lists).toMatchObject([{ city_id: 14 }]);
+  const call = '派出队伍';
+  expect(player.request(31901, { type: 1 }).annoucement).toContain(call);
   server.advance(8 * HOUR);
   expect(move(CAPITAL)).toBe('编队阶段才能调动队伍');
+  expect(player.request(31901, { type: 1 }).annoucement).not.toContain(call);
 });
 
 test("only the leader commands, and a member below the threshold learns nothing of the realm's plans", () => {
