@@ -3,17 +3,30 @@ import type { RoleEvents } from '#framework/role/RoleModel';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { NetMgr } from '#net/NetMgr';
 
+interface PowerChange {
+  cur_power: number;
+  last_power: number;
+}
+
 interface ChangePowerEvents {
   /** The player's power has changed. */
-  SHOW_CHANGE_POWER_VIEW: [change: { cur_power: number; last_power: number }];
+  SHOW_CHANGE_POWER_VIEW: [change: PowerChange];
 }
 
 /** Shows every change of the player's fighting power, whatever caused it. */
 export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
+  /** What the open notice tells. */
+  private told: PowerChange | undefined;
+
   override regNetLit(): void {
     const { model } = RoleCtrl.gInst();
     model.off('update_role_attribute', this.attributeChanged, this);
     model.on('update_role_attribute', this.attributeChanged, this);
+  }
+
+  /** The notice has closed. */
+  endNotice(): void {
+    this.told = undefined;
   }
 
   private attributeChanged(...[field, value, old]: RoleEvents['update_role_attribute']): void {
@@ -28,8 +41,12 @@ export class ChangePowerCtrl extends CtrlBase<ChangePowerEvents> {
     });
   }
 
-  private show(change: ChangePowerEvents['SHOW_CHANGE_POWER_VIEW'][0]): void {
+  /** A change that comes while the last one is still to be told, or being told, is told with it. */
+  private show({ last_power, cur_power }: PowerChange): void {
+    const change = { last_power: this.told?.last_power ?? last_power, cur_power };
     this.closeUpView('changePowerUi');
+    if (change.last_power === cur_power) return;
+    this.told = change;
     this.showUpView('changePowerUi');
     this.sendEvent('SHOW_CHANGE_POWER_VIEW', change);
   }

@@ -30,6 +30,10 @@ export class ChangePowerUi extends PassingNotice<typeof skin> {
     );
   }
 
+  protected override onDestroy(): void {
+    this.ctrl.endNotice();
+  }
+
   private count(from: number, to: number): () => void {
     const { powerLabel, changePowerLabel, arrowImg } = this.parts;
     const distance = Math.abs(to - from);
