@@ -1,7 +1,6 @@
 import { Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { BonesAni, discard, discardChildren, GameConfig, RoleCtrl, Widget } from '#framework';
-import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemIconPath } from '#items/catalogue';
 import { type Amount, itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -117,9 +116,9 @@ export class DiceBoard extends Widget.of(skin) {
     for (const each of this.cells) if (each.cell.ground <= ground) each.empty();
   }
 
+  /** What lay there rises. The popup at the end of the walk names it. */
   private reach({ cell, rewards }: Step): void {
     this.emptyUpTo(cell.ground);
-    BackpackCtrl.gInst().rewards.float(rewards);
     for (const [index, reward] of rewards.entries()) this.after(index * RISE.gapMs, () => this.rise(reward));
   }
 
