@@ -23,8 +23,9 @@ const skin = defineSkin(
     ),
     row({ gap: 12 }, total('coinLab', 'tubiao_4'), total('expLab', 'tubiao_13')),
   ),
+  // Beneath the enemy's formation and artifacts.
   row(
-    { right: 4, top: 76, gap: 0, align: 'start' },
+    { right: 4, top: 172, gap: 0, align: 'start' },
     column(
       'rewardGroup',
       { solid: true, touchChildren: false },
