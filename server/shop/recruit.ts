@@ -140,8 +140,12 @@ export const recruit = defineFeature({
       player.role.call_score_max = POINT_DRAW.points;
     },
 
-    veteran({ role }) {
-      role.money = Math.max(role.money, POINT_DRAW.recharged);
+    veteran(player) {
+      const { role } = player;
+      const missing = POINT_DRAW.recharged - role.money;
+      if (missing <= 0) return;
+      role.money += missing;
+      did(player, 'recharge', missing);
     },
   },
 });

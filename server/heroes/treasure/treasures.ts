@@ -15,7 +15,6 @@ import { Wardrobe } from '../equipment/Wardrobe';
 import { type Hero, heroEntry, heroesOf, heroOf, kindOf, pushHeroes } from '../roster';
 
 const VETERAN_LEVELS = { [IEquipAttrType.sealStren]: 19, [IEquipAttrType.sealRefine]: 1 };
-const VETERAN_FLOORS = 60;
 
 export const wornTreasures = new Wardrobe('seal_list');
 
@@ -88,9 +87,7 @@ export const treasures = defineFeature({
     },
   },
 
-  commands: {
-    设四国层数: (player, [floors]) => setPassedFloors(player, wholeNumber(floors, 0, 9999)),
-  },
+  commands: {},
 
   on: {
     ...wornTreasures.hooks,
@@ -136,7 +133,6 @@ export const treasures = defineFeature({
         for (const { base_id, type } of pair)
           wornTreasures.put(player, hero, type, makePiece(player, base_id, VETERAN_LEVELS));
       }
-      player.role.country_pass_sum = Math.max(player.role.country_pass_sum, VETERAN_FLOORS);
       pushWearers(player);
       grant(
         player,

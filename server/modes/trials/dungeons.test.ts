@@ -111,7 +111,7 @@ test('a road opens on its days for its realm, up to a daily limit, and its floor
 });
 
 test("a friend's hero must be picked, helps with one road floor a day, and three do in all", () => {
-  const player = new TestServer().enter('veteran');
+  const player = new TestServer().enter('veteran', '设四国层数 0');
   fieldGuanYu(player);
   const offers = player.request(14020, { type: 3 }).friend_list.filter(({ base_id }) => base_id !== GUAN_YU);
   const [first = 0, ...others] = offers.map(({ role_id }) => role_id.dataNum);

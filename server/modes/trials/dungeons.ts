@@ -43,6 +43,7 @@ import {
 /** Of each thing that a secret realm may drop. */
 const DROP_CHANCE = 0.3;
 const MOST_COUNTED = 2 ** 15 - 1;
+const VETERAN_ROAD_FLOORS = 60;
 const ROADS = REALMS.map(floorsTypeOf);
 
 const rowOf = (id: number) => dungeonRows.row(id) ?? refuse('没有这个关卡');
@@ -108,9 +109,11 @@ function deedOf({ type }: DungeonBaseRow): CountedDeed {
   return roadRealmOf(type) ? 'roadFight' : type === Type.runningMan ? 'towerFight' : 'dungeon';
 }
 
+const roadFloorsOf = (player: Player) => ROADS.reduce((sum, type) => sum + floorsOf(player, type), 0);
+
 /** Tells the tasks and the treasures how far the player has come. */
 function countFloors(player: Player): void {
-  const total = ROADS.reduce((sum, type) => sum + floorsOf(player, type), 0);
+  const total = roadFloorsOf(player);
   reached(player, 'towerFloor', floorsOf(player, Type.runningMan));
   reached(player, 'roadFloor', total);
   if (total > player.role.country_pass_sum) setPassedFloors(player, total);
@@ -178,6 +181,14 @@ function setPassed(player: Player, type: number, count: number): void {
   countFloors(player);
 }
 
+/** The floors are spread over the four roads. */
+function setRoadFloors(player: Player, floors: number): void {
+  for (const [index, type] of ROADS.entries()) {
+    setPassed(player, type, Math.ceil((floors - index) / ROADS.length));
+  }
+  setPassedFloors(player, roadFloorsOf(player));
+}
+
 export const dungeons = defineFeature({
   name: 'dungeons',
   errorReply: 11099,
@@ -241,6 +252,11 @@ export const dungeons = defineFeature({
       setPassed(player, type, wholeNumber(count, 0));
       sendState(player, type);
     },
+
+    设四国层数(player, [floors]) {
+      setRoadFloors(player, wholeNumber(floors, 0));
+      for (const type of ROADS) sendState(player, type);
+    },
   },
 
   on: {
@@ -255,6 +271,7 @@ export const dungeons = defineFeature({
       for (const type of RESOURCE_TYPES) setPassed(player, type, 4);
       setPassed(player, Type.runningMan, 29);
       setPassed(player, Type.fairyland, 1);
+      setRoadFloors(player, VETERAN_ROAD_FLOORS);
     },
   },
 });
