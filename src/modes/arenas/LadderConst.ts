@@ -1,4 +1,5 @@
 // What the ladders have in common, for client and server alike.
+import { getTimeFormat } from '#framework/util/timeText';
 import type { ClaimState } from '#kit/claim/claimState';
 import type { RankRwBand } from '#kit/rank/bands';
 import type { BandRow } from './tables';
@@ -38,3 +39,5 @@ export const shownBands = (rows: readonly BandRow[]): RankRwBand[] =>
   rows.map(({ low, up, award }) => ({ rank1: low, rank2: up, rwDtLs: award }));
 
 export const rankText = (rank: number) => (rank > 0 ? String(rank) : '未上榜');
+
+export const seasonText = (left: number) => (left > 0 ? `赛季剩余时间：${getTimeFormat(left)}` : '赛季结算中');

@@ -168,7 +168,8 @@ export class MarketUi extends ViewUiBase.of(skin) {
   private countDown(seconds: number | undefined): void {
     let left = seconds ?? 0;
     const show = () => {
-      this.parts.freeTimeLab.markup = `免费刷新：${lightGreen(getTimeFormat(Math.max(0, left)))}`;
+      const text = seconds === undefined ? '次数已满' : getTimeFormat(Math.max(0, left));
+      this.parts.freeTimeLab.markup = `免费刷新：${lightGreen(text)}`;
     };
     this.stopCountdown?.();
     show();

@@ -1,7 +1,7 @@
 import { getTimeFormat, ViewMgr, ViewUiBase } from '#framework';
 import { DayCell } from '#kit/claim/DayCell';
 import { NetMgr } from '#net/NetMgr';
-import { defineSkin, dialog, label, list, picture, row, text } from '#ui';
+import { defineSkin, dialog, label, list, picture } from '#ui';
 import { posterProps, smallPicture } from '../pictures';
 import { CGCtrl } from './CGCtrl';
 import { onlineGifts, thresholdOf } from './tables';
@@ -12,7 +12,7 @@ const skin = defineSkin(
     { title: '在线奖励', gap: 12 },
     picture(smallPicture('online'), posterProps),
     list('gifts', DayCell, { columns: 4, gap: 12 }),
-    row({ gap: 8 }, text('距下一份奖励'), label('timeLab', { style: 'accent' })),
+    label('timeLab', { style: 'accent' }),
   ),
 );
 
@@ -38,7 +38,8 @@ export class CGUi extends ViewUiBase.of(skin) {
       tap: () => this.claim(id),
     }));
     const dueTime = ctrl.dueTime(ctrl.scmd_30110Data.ol_gift_id);
-    this.countdown(parts.timeLab, dueTime, { format: getTimeFormat, onEnd: this.draw });
+    const format = (left: number) => (left > 0 ? `距下一份奖励 ${getTimeFormat(left)}` : '奖励已备好，点击领取');
+    this.countdown(parts.timeLab, dueTime, { format, onEnd: this.draw });
   }
 
   private claim(id: number): void {

@@ -61,8 +61,9 @@ export class DzrSysUi extends ViewUiBase.of(skin) {
     parts.rankLab.text = `我的排名：${rankText(state.my_rank_lev)}`;
     parts.pointLab.text = `我的积分：${state.point}`;
     parts.timeLab.style = isRunning ? 'light' : 'lightBad';
+    const [caption, over] = isRunning ? ['赛季结算倒计时：', '赛季结算中'] : ['距离玩法开始：', '玩法即将开始'];
     this.countdown(parts.timeLab, isRunning ? state.end_time : state.open_time, {
-      format: (left) => `${isRunning ? '赛季结算倒计时：' : '距离玩法开始：'}${convertActivityTime(left)}`,
+      format: (left) => (left > 0 ? caption + convertActivityTime(left) : over),
       onEnd: () => ctrl.exeDzrUi(),
     });
     parts.chestLab.text = `每日宝箱：${state.total_num}/${state.target_awards.at(-1)?.num ?? 0}`;

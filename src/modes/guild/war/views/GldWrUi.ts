@@ -131,7 +131,8 @@ export class GldWrUi extends ViewUiBase.of(skin) {
   /** Gives the seconds that are left. */
   private drawTime({ isOpen, sTime, eTime }: GldWrBase): number {
     const left = Math.max(0, (isOpen ? eTime : sTime) - NetMgr.gInst().getTime());
-    this.parts.lbTime.text = `${isOpen ? '挑战剩余时间' : '每周一、三、五开启'}：${getTimeFormat(left)}`;
+    const waiting = isOpen ? '正在结算' : '即将开启';
+    this.parts.lbTime.text = `${isOpen ? '挑战剩余时间' : '每周一、三、五开启'}：${left > 0 ? getTimeFormat(left) : waiting}`;
     return left;
   }
 
