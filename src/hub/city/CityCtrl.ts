@@ -49,7 +49,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   private packet: RedPacket | undefined;
   private promptTypes: number[] = [];
   private offersChannelGift = false;
-  private scroll = 0;
+  private scroll: number | undefined;
   /** Whether the activity buttons beyond the second row show. */
   isUnfolded = false;
 
@@ -74,7 +74,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.buttons = undefined;
     this.packet = undefined;
     this.promptTypes = [];
-    this.scroll = 0;
+    this.scroll = undefined;
     this.isUnfolded = false;
     this.offersChannelGift = false;
   }
@@ -91,12 +91,12 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.sendEvent('shown');
   }
 
-  /** Where the buildings were last scrolled to. A guide starts at the left end. */
-  get cityScrollH(): number {
+  /** Where the buildings were last scrolled to, if at all. A guide starts at the left end. */
+  get cityScrollH(): number | undefined {
     return GuideCtrl.gInst().isGuideIng ? 0 : this.scroll;
   }
 
-  set cityScrollH(position: number) {
+  set cityScrollH(position: number | undefined) {
     this.scroll = position;
   }
 

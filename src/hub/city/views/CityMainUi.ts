@@ -95,7 +95,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   }
 
   protected override onCreate(): void {
-    this.parts.funcScroll.scrollX = this.ctrl.cityScrollH;
+    this.parts.funcScroll.scrollX = this.ctrl.cityScrollH ?? this.mainStreet;
     HeroCtrl.gInst().reds.checkHeroSysRed();
     this.showLevel();
     this.ctrl.initShowBtnList();
@@ -141,6 +141,11 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     const scale = (this.height - BARS_HEIGHT) / CITY_SIZE.height;
     assign(this.parts.funcScroll, { scaleX: scale, scaleY: scale, width: this.width / scale });
     this.showWaysOn();
+  }
+
+  /** A tall screen shows less than the town's first part. It opens on the middle of that. */
+  private get mainStreet(): number {
+    return cityPlan[EFuncType.generalOffice].x - this.parts.funcScroll.width / 2;
   }
 
   private get eastEnd(): number {
