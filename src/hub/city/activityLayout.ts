@@ -4,6 +4,8 @@ const ICON_STAR_X = 675;
 const ICON_STAR_Y = 71;
 const COLUMN_STEP = 94;
 const ROW_STEP = 100;
+/** Modes that keep hours stand no higher than the second row, and have labels of two lines. */
+const SECOND_LABEL_LINE = 22;
 const ROW_LENGTH = 7;
 /** The second row leaves room for the red packet. */
 const SECOND_ROW = 6;
@@ -15,7 +17,7 @@ interface Place {
 
 const placeAt = (row: number, column: number): Place => ({
   x: ICON_STAR_X - COLUMN_STEP * column,
-  y: ICON_STAR_Y + ROW_STEP * row,
+  y: ICON_STAR_Y + ROW_STEP * row + SECOND_LABEL_LINE * Math.max(0, row - 1),
 });
 
 function flow(groups: readonly number[], secondRow: number): Place[] {
