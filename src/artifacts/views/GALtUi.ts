@@ -9,7 +9,7 @@ import { showDrawn } from '#kit/draw/requestDraw';
 import type { RecvRecord } from '#net/protocol';
 import { ECjType } from '#recharge/RechargeConst';
 import { EShowType } from '#shop/recruit/RecruitConst';
-import { betweenBars, defineSkin, group, image, label, repeat, roundButton, widget } from '#ui';
+import { betweenBars, CORNER_WIDTH, defineSkin, group, image, label, repeat, roundButton, widget } from '#ui';
 import { GAEffect, LATE_ARTIFACT, PRIVILEGE_SHARE, SEARCH_SCENE } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { searchBand } from '../growth';
@@ -44,7 +44,7 @@ const skin = defineSkin(
     group('effectGroup2', { x: 56, y: 54, size: 0 }),
     label('lateLab', { style: 'outlinedSmall', centerX: 0, bottom: 0 }),
   ),
-  roundButton('closeBtn', 'back', { left: 12, top: 12 }),
+  roundButton('closeBtn', 'back', { left: CORNER_WIDTH, top: 12 }),
 );
 
 /** What the search can find, round the compass. */

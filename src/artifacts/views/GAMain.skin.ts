@@ -2,6 +2,7 @@ import { sourceOf } from '#heroes/roster/sheets';
 import {
   betweenBars,
   button,
+  CORNER_WIDTH,
   column,
   defineSkin,
   group,
@@ -65,7 +66,7 @@ export const skin = defineSkin(
       widget('stars', ArtifactStars),
     ),
     group('mark', { left: 16, top: 104 }, tag('markLabel', '', { tone: 'green' })),
-    roundButton('backBtn', 'back', { left: 12, top: 16 }),
+    roundButton('backBtn', 'back', { left: CORNER_WIDTH, top: 16 }),
     column(
       { right: 8, top: 12, gap: 0, scale: 0.9 },
       iconButton('changeBtn', 'ss_btn_gh', '更换'),

@@ -3,6 +3,7 @@ import { ViewUiBase } from '#framework';
 import { sourceOf } from '#heroes/roster/sheets';
 import {
   betweenBars,
+  CORNER_WIDTH,
   defineSkin,
   group,
   iconButton,
@@ -41,7 +42,7 @@ const skin = defineSkin(
       { width: 720, height: 1020, centerX: 0, centerY: -62, scale: 0.89 },
       repeat('item', GAConst.MPOS_SGC, (name) => widget(name, GAItemSlot)),
     ),
-    roundButton('backBtn', 'back', { left: 12, top: 16 }),
+    roundButton('backBtn', 'back', { left: CORNER_WIDTH, top: 16 }),
     row(
       { left: 0, right: 0, bottom: 0, height: 132, gap: 20, justify: 'center' },
       picture('ui_strip_dark', { fill: true }),

@@ -7,7 +7,7 @@ import type { Child, Part, PartsOf, SkinNode } from '../skin/SkinNode';
 import { Backdrop } from './Backdrop';
 import { roundButton } from './buttons';
 import { landscape } from './Landscape';
-import { betweenBars } from './metrics';
+import { betweenBars, CORNER_WIDTH } from './metrics';
 import { scene } from './Scene';
 
 const tiled = (source: string, props: Placement) => picture(source, { tile: true, ...props });
@@ -145,8 +145,8 @@ export function screenFrame<
       coversBars ? { fill: true } : betweenBars,
       screenGround(ground as string | Ground),
       tiled('ui_eave', { left: 0, right: 0, top: 0, height: 76 }),
-      picture('ui_lantern', { left: 36, top: 4, scale: 0.74, touchable: false }),
-      picture('ui_lantern', { right: 36, top: 4, scale: 0.74, touchable: false }),
+      picture('ui_lantern', { left: CORNER_WIDTH, top: 4, scale: 0.74, touchable: false }),
+      picture('ui_lantern', { right: CORNER_WIDTH, top: 4, scale: 0.74, touchable: false }),
       column({ fill: 24, top: 96, bottom: RAIL_HEIGHT + 12, gap: 12, align: 'center', ...props }, ...children),
       titlePlaque(titleName, title, { centerX: 0, top: 2 }),
       row(

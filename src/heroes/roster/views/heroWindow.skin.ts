@@ -3,6 +3,7 @@ import {
   betweenBars,
   bitmapLabel,
   type Child,
+  CORNER_WIDTH,
   column,
   group,
   image,
@@ -63,7 +64,7 @@ const stage = <C extends Child[]>(...extras: C) =>
         ),
       ),
     ),
-    roundButton('closeBtn', 'back', { left: 8, top: 4 }),
+    roundButton('closeBtn', 'back', { left: CORNER_WIDTH, top: 4 }),
     ...extras,
   );
 

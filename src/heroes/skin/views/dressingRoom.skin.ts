@@ -2,6 +2,7 @@ import {
   betweenBars,
   button,
   type Child,
+  CORNER_WIDTH,
   column,
   group,
   label,
@@ -49,7 +50,7 @@ export const dressingRoom = <C extends Child[]>(...choices: C) =>
           picture('wj_pic_rail', { fill: true }),
           label('attrLabel', { style: 'outlined' }),
         ),
-        roundButton('closeBtn', 'back', { left: 8, top: 4 }),
+        roundButton('closeBtn', 'back', { left: CORNER_WIDTH, top: 4 }),
       ),
     ),
   );

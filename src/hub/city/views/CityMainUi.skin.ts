@@ -21,7 +21,7 @@ import { CTUiRenIt } from './CTUiRenIt';
 const cityIcon = <Name extends string>(name: Name, source: string, caption: string) =>
   widget(name, () => new CityIcon(source, caption), { visible: false });
 
-/** The arrow at an edge beyond which the town goes on, with a dot for the buildings there. It stands above the chat button. */
+/** The arrow at an edge beyond which the town goes on, with a dot for the buildings there. */
 const wayOn = <Name extends string>(name: Name, source: string, place: { left: 0 } | { right: 0 }) =>
   nested(
     name,
@@ -31,7 +31,7 @@ const wayOn = <Name extends string>(name: Name, source: string, place: { left: 0
   );
 
 /** Where the rows begin that fold away. */
-export const FOLD_TOP = 222;
+export const FOLD_TOP = 240;
 
 const ABOVE_SIDE_BUTTONS = MAIN_BOTTOM_HEIGHT + 96;
 
@@ -55,9 +55,9 @@ export const skin = defineSkin(
       widget('foldBtn', () => new CityIcon('zc_icon_more', '更多'), { anchorCenter: true, visible: false }),
       widget('hbGroup', () => new CityIcon('zc_icon_hb', '红包'), { x: 90, y: 130, visible: false }),
     ),
-    // Small enough to stand clear of the seventh button of the first row.
+    // Small enough to stand clear of the seventh button of the first row, and below the chat button.
     column(
-      { left: 0, top: MAIN_TOP_HEIGHT + 18, gap: 28, scale: 0.9 },
+      { left: 0, top: MAIN_TOP_HEIGHT + 84, gap: 14, scale: 0.9 },
       cityIcon('noticeGroup', 'zc_icon_notice', '公告'),
       cityIcon('surveyGroup', 'zc_icon_survey', '问卷'),
       cityIcon('scsmGroup', 'zc_icon_scsm', '告示'),

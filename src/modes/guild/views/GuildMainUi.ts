@@ -1,6 +1,7 @@
 import { openPlace, ViewUiBase } from '#framework';
 import {
   betweenBars,
+  CORNER_WIDTH,
   column,
   defineSkin,
   group,
@@ -48,7 +49,7 @@ const skin = defineSkin(
       building('activeBtn', 494, 1050),
     ),
     row(
-      { left: 8, top: 8, padding: [6, 24, 6, 8], gap: 8, touchable: false },
+      { left: CORNER_WIDTH, top: 8, padding: [6, 24, 6, 8], gap: 8, touchable: false },
       picture('ui_panel_shade', { fill: true }),
       widget('flag', GuildFlag, { scale: 0.85 }),
       column(

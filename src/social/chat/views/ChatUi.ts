@@ -1,12 +1,13 @@
-import { GameWorld, type ViewId, ViewMgr } from '#framework';
+import { assign } from '#engine/assign';
+import { ViewMgr } from '#framework';
 import { MainCtrl } from '#hub/main/MainCtrl';
-import { button, defineSkin, group, input, label, picture, row } from '#ui';
+import { button, defineSkin, group, input, label, MAIN_TOP_HEIGHT, picture, row } from '#ui';
 import { FloatingButton, OVERHANG } from '../../widgets/FloatingButton';
 import type { ChatCtrl } from '../ChatCtrl';
 
 const MOST_SHOWN = 99;
-/** What it floats over. Any other view is a window, whose edge it would hide. */
-const OPEN_SCREENS: (ViewId | undefined)[] = ['mainUpUi', 'cityMainUi', 'hangupUi'];
+/** In the corner beneath the top bar, which every screen leaves to it. */
+const PLACE = { x: -OVERHANG, y: MAIN_TOP_HEIGHT + 8 };
 
 const skin = defineSkin(
   'chat/ChatSkin',
@@ -43,8 +44,7 @@ export class ChatUi extends FloatingButton<typeof skin> {
       commandGroup.visible = false;
       ctrl.openChatMainUi();
     };
-    this.x = -OVERHANG;
-    this.y = Math.round(GameWorld.winHeight * 0.47);
+    assign(this, PLACE);
     this.float(chatGroup, openChat, () => {
       commandGroup.visible = !commandGroup.visible;
       // There is room for the line only at the left edge.
@@ -63,10 +63,10 @@ export class ChatUi extends FloatingButton<typeof skin> {
     this.giveWay();
   }
 
-  /** It waits while a window is open, or a fight has taken the top bar away. */
+  /** It waits while the tutorial points at something else, or a fight has taken the top bar away. */
   private giveWay(): void {
-    const isOpen = ViewMgr.gInst().systemViews.every(({ viewId }) => OPEN_SCREENS.includes(viewId));
-    this.parts.chatGroup.visible = isOpen && !this.isInFight;
+    const isGuided = ViewMgr.gInst().openViews.some(({ viewId }) => viewId?.startsWith('guide'));
+    this.parts.chatGroup.visible = !isGuided && !this.isInFight;
   }
 
   private sendCommand(): void {

@@ -4,6 +4,7 @@ import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemCost } from '#items/widgets/ItemCost';
 import {
   button,
+  CORNER_WIDTH,
   defineSkin,
   group,
   iconButton,
@@ -70,7 +71,7 @@ const skin = defineSkin(
       label('progressLab', { style: 'light' }),
     ),
     strip('hintGroup', { padding: [4, 32], visible: false }, label('hintLab', { style: 'lightSmall' })),
-    roundButton('helpBtn', 'help', { left: 0, top: -64 }),
+    roundButton('helpBtn', 'help', { left: CORNER_WIDTH - 24, top: -64 }),
     iconButton('awardBtn', 'yt_icon_award', '奖励', { right: -8, top: -80 }),
   ),
 );

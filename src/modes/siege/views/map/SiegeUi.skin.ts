@@ -1,6 +1,7 @@
 import {
   betweenBars,
   button,
+  CORNER_WIDTH,
   column,
   defineSkin,
   group,
@@ -35,7 +36,7 @@ export const skin = defineSkin(
       ),
 
       row(
-        { left: 8, right: 8, top: 8, gap: 8, align: 'start' },
+        { left: CORNER_WIDTH, right: 8, top: 8, gap: 8, align: 'start' },
         column(
           { width: '100%', gap: 6, align: 'start' },
           row(
