@@ -1,4 +1,5 @@
 import { giftCodes } from '#content/settings/gifts.data';
+import { isBlank } from '#framework/util/StringUtil';
 import {
   BugKind,
   DAILY_REPORTS,
@@ -57,7 +58,7 @@ export const settings = defineFeature({
     },
 
     11130(player, { type, title, content }) {
-      if (!title.trim() || !content.trim()) refuse('请填写标题和内容');
+      if (isBlank(title) || isBlank(content)) refuse('请填写标题和内容');
       if (++today.of(player).bugs > DAILY_REPORTS) refuse('今日反馈次数已达上限');
       bugReports.add(player.world, () => ({
         from: player.id,

@@ -1,4 +1,5 @@
 import { ANSWERS } from '#content/social/lines.data';
+import { isBlank } from '#framework/util/StringUtil';
 import { EPromptType } from '#hub/city/NCityConst';
 import type { ReplyRecord } from '#net/protocol';
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
@@ -33,7 +34,7 @@ function checkMessage(player: Player, msg: string): void {
   if (speech.of(player).mutedUntil > player.world.now) refuse('您已被禁言');
   if ([...msg].length > MAX_MESSAGE || countFaces(msg) > MAX_FACES) refuse('已超出规定内容长度');
   // Line breaks and direction marks would let a message pose as other rows.
-  if (msg.trim() === '' || /[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/u.test(msg)) refuse('检测到非法字符');
+  if (isBlank(msg) || /[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/u.test(msg)) refuse('检测到非法字符');
 }
 
 function checkCooldown(player: Player, channel: number): void {

@@ -1,3 +1,4 @@
+import { isBlank } from '#framework/util/StringUtil';
 import {
   DAY,
   DONE,
@@ -177,7 +178,13 @@ export const redPackets = defineFeature({
       const kind = packetKinds.row(takeFromEntry(player, item_id, 1).base_id) ?? refuse('这不是红包');
       if ([...mark].length > MAX_GREETING || /\p{C}/u.test(mark)) refuse('祝福语不合规定');
       // One portion always waits for a real player.
-      addPacket(world, player.id, { ...kind, greeting: mark.trim() || kind.greeting }, world.now, kind.portions - 1);
+      addPacket(
+        world,
+        player.id,
+        { ...kind, greeting: isBlank(mark) ? kind.greeting : mark.trim() },
+        world.now,
+        kind.portions - 1,
+      );
       player.send(31704, DONE);
       notifyAll(world, NoticeType.ChuanwenI, `${token.role(role.name)}发出了一个红包，快去主城领取吧！`);
       tellAll(world);

@@ -7,6 +7,9 @@ export function format(template: string, ...args: FormatArgument[]): string {
   return args.reduce<string>((text, arg, index) => text.split(`[${index}]`).join(String(arg ?? '')), template);
 }
 
+/** Whether there is nothing to see in a text: no fillers, joiners or empty braille cells make it a message. */
+export const isBlank = (text: string): boolean => !/[^\s\p{Default_Ignorable_Code_Point}\p{Cc}\u2800]/u.test(text);
+
 /** Points under each other, with their numbers. */
 export const numbered = (...points: string[]): string =>
   points.map((point, index) => `${index + 1}.${point}`).join('\n');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GameConfig } from '../config/GameConfig';
 import { compareMore, compareUpMore } from './SortTools';
-import { convertNumAtBaseToStr, convertNumber, format, numberToChinese } from './StringUtil';
+import { convertNumAtBaseToStr, convertNumber, format, isBlank, numberToChinese } from './StringUtil';
 import { getAngle, normalize } from './TwVector';
 import { convertActivityTime, endOfDay, getTimeFormat2, getTimeFormat3, timeLayout, timeLayout2 } from './timeText';
 
@@ -29,6 +29,11 @@ test('other number texts', () => {
   expect([3, 10, 12, 20, 105, 110, 1001, 100_500].map(numberToChinese).join(' ')).toBe(
     '三 十 十二 二十 一百零五 一百一十 一千零一 十万零五百',
   );
+});
+
+test('a text of invisible characters alone is blank', () => {
+  const texts = ['', ' \n\u3000', '\u200b\ufeff', '\u3164', '\u2800', '\u2060\u00ad', '❤️', ' a\u200b'];
+  expect(texts.map(isBlank)).toEqual([true, true, true, true, true, true, false, false]);
 });
 
 test('durations and dates', () => {

@@ -1,6 +1,6 @@
 import { stage, type Touch } from '#engine';
 import { assign } from '#engine/assign';
-import { makeTabs, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
+import { isBlank, makeTabs, RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EPromptType } from '#hub/city/NCityConst';
 import { ItemGroup } from '#items/PropsConst';
@@ -214,6 +214,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     const { ctrl, model, draft } = this;
     const { chatText } = this.parts;
     const message = draft.messageOf(chatText.text.trim());
+    if (isBlank(message)) return;
     if (countFaces(message) > MAX_FACES) {
       ViewMgr.gInst().showTips(TOO_MANY_FACES);
       return;
