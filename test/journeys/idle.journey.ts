@@ -197,7 +197,7 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
       await dismiss(player, REWARDS);
     }
     await player.hides('opGiftUi');
-    await player.sees('hangupUi', '通关25关', '奖励已备好');
+    await player.sees('hangupUi', '可领取', '奖励已备好');
     await player.picture('hangupUi-goal');
     await player.tap('hangupUi', 'cp0');
     await dismiss(player, REWARDS);
