@@ -27,13 +27,18 @@ export interface Filling {
 type KeyOf<Shape> = Shape extends unknown ? keyof Shape : never;
 type Column<Shape, Key> = Shape extends unknown ? (Key extends keyof Shape ? Shape[Key] : never) : never;
 
-/** `Given`, with `never` for each column that `Shape` lacks. The compiler itself finds those only in plain literals. */
+/** What a value would have to be in a column that does not exist. The compiler's message ends with this name. */
+interface NoSuchColumn {
+  readonly isMisspelt: unique symbol;
+}
+
+/** `Given`, refused in each column that `Shape` lacks. The compiler itself finds those only in plain literals. */
 type Exact<Shape, Given> = Given extends readonly (infer Item)[]
   ? readonly Exact<Shape extends readonly (infer Wanted)[] ? Wanted : never, Item>[]
   : Given extends ConfigReward
     ? Given
     : Given extends object
-      ? { [Key in keyof Given]: Key extends KeyOf<Shape> ? Exact<Column<Shape, Key>, Given[Key]> : never }
+      ? { [Key in keyof Given]: Key extends KeyOf<Shape> ? Exact<Column<Shape, Key>, Given[Key]> : NoSuchColumn }
       : Given;
 
 /**

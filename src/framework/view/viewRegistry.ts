@@ -11,11 +11,16 @@ export type AfterOpenHooks = { [Id in ViewId]?: () => unknown };
 // biome-ignore lint/suspicious/noEmptyInterface: filled by declaration merging
 export interface ViewClasses {}
 
+/** The compiler's message ends with this name. */
+interface MissingInViewConst {
+  readonly isMisspelt: unique symbol;
+}
+
 /**
  * An interface can extend a named type only: `interface ViewClasses extends Rows<typeof views> {}`. A key that is no view's
  * id does not compile.
  */
-export type Rows<Views extends ViewRows & Record<Exclude<keyof Views, ViewId>, never>> = Views;
+export type Rows<Views extends ViewRows & Record<Exclude<keyof Views, ViewId>, MissingInViewConst>> = Views;
 
 export type ViewOf<Id extends ViewId> = Id extends keyof ViewClasses
   ? ViewClasses[Id] extends new () => infer View
