@@ -91,6 +91,7 @@ const ends: Settlement = {
     return { number: dayOf(start), start, end, phase: '', phaseStart: start, phaseEnd: end };
   },
   endOf: ({ end }) => end,
+  followed: 21,
   settle: tellAll,
 };
 

@@ -73,15 +73,17 @@ test('a settlement that is new to a save takes up what has ended since the save 
 test('a long absence settles the turn that was under way and the latest, and a clock set back repeats none', () => {
   const numbers: number[] = [];
   const server = new TestServer(
-    settling(days.atEnd('day', (_, { number }) => void numbers.push(number), { missed: 2, backdated: true })),
+    settling(
+      days.atEnd('day', (_, { number }) => void numbers.push(number), { missed: 2, followed: 1, backdated: true }),
+    ),
   );
   const player = server.enter();
   server.advance(100 * DAY);
   player.send(10010);
-  expect(numbers).toEqual([0, 1, 99, 100]);
+  expect(numbers).toEqual([0, 1, 2, 99, 100]);
   player.command('设服务器时间 2026-01-06');
   player.command('恢复服务器时间');
-  expect(numbers).toHaveLength(4);
+  expect(numbers).toHaveLength(5);
 });
 
 test('a settlement that fails is tried again, and does not hold up the others', () => {

@@ -31,6 +31,8 @@ interface Schedule<Phase extends string> {
 interface SettleOptions {
   /** After a long absence the one that was under way is settled, and so many of the latest. The rest never happened. */
   missed?: number;
+  /** So many that follow the one under way are settled, too. Of days: for what a player has left to run out by itself. */
+  followed?: number;
   /** A new save begins with the turn before the current one, so that there is a last run to show. */
   backdated?: boolean;
 }
@@ -97,10 +99,18 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
      * The same for each real player, also for those who are away: the place to mail what was earned in the turn and not
      * taken. Nobody can have touched the next turn's state yet.
      */
-    atCloseForAll: (name: string, settle: (player: Player, span: Span<Phase>) => void): Settlement =>
-      atClose(name, (world, span) => {
-        for (const player of world.allPlayers()) settle(player, span);
-      }),
+    atCloseForAll: (
+      name: string,
+      settle: (player: Player, span: Span<Phase>) => void,
+      options?: SettleOptions,
+    ): Settlement =>
+      atClose(
+        name,
+        (world, span) => {
+          for (const player of world.allPlayers()) settle(player, span);
+        },
+        options,
+      ),
     /** When a phase begins next. */
     nextStart(world: World, phase: Phase): number {
       const { start, end } = at(world);
@@ -123,14 +133,15 @@ const settled = defineWorldState('settled', () => ({ until: {} as Record<string,
 
 /** The turns that have ended, and when the next one will. */
 function endedSpans(world: World, settlement: Settlement, begun: number): { ended: Span[]; next: number } {
-  const { name, spanAt, endOf, missed = MISSED, backdated } = settlement;
+  const { name, spanAt, endOf, missed = MISSED, followed = 0, backdated } = settlement;
   const { until } = settled.of(world);
   until[name] ??= backdated ? spanAt(world, spanAt(world, world.now).start - 1).start : begun;
   const spans: Span[] = [];
   let span = spanAt(world, until[name]);
   for (; endOf(span) <= world.now; span = spanAt(world, endOf(span))) spans.push(span);
   const latest = span.number - missed;
-  const ended = spans.filter(({ number }) => number === spans[0]?.number || number >= latest);
+  const first = (spans[0] ?? span).number + followed;
+  const ended = spans.filter(({ number }) => number <= first || number >= latest);
   return { ended, next: endOf(span) };
 }
 

@@ -33,7 +33,7 @@ function restoreTime(player: Player): string {
 /** The days, and the developer commands that move the server's clock. There is one clock here, cross-server or not. */
 export const time = defineFeature({
   name: 'time',
-  settles: [days.atCloseForAll('time.day', (player) => player.emit('dayEnds'))],
+  settles: [days.atCloseForAll('time.day', (player) => player.emit('dayEnds'), { followed: 21 })],
   commands: {
     设服务器时间: setTime,
     设置跨服和全部服时间: setTime,

@@ -160,5 +160,5 @@ export const settlement = rounds.atPhaseEnd(
     turnSeason(world);
     if (isFought && world.now === round.start) fightBattle(world, round);
   },
-  { missed: LONGEST_MONTH },
+  { followed: LONGEST_MONTH },
 );
