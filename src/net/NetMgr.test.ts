@@ -106,8 +106,21 @@ test('a request is not sent again until its receipt comes, or another connection
   expect(await taps(1)).toEqual([true]);
   net.whenAnswered(() => log.push('answered'));
   await taps(2);
-  for (let count = 0; count < 3; count++) receipt();
+  for (let count = 0; count < 4; count++) receipt();
   expect(log).toEqual(['answered']);
+});
+
+test('what has been answered may be asked again, though much else that was asked with it has not', () => {
+  open();
+  const ask = () => [net.sendMsg(12066), net.sendMsg(30302), net.sendMsg(18050)];
+  expect([ask(), ask()]).toEqual([
+    [true, true, true],
+    [false, false, false],
+  ]);
+  const receipt = frame(10012, { now: 1, open_time: 1 });
+  arrive(receipt, tip('the first answer'), receipt, tip('the second answer'), receipt);
+  expect(ticks(2)).toEqual([['the first answer'], ['the second answer']]);
+  expect(ask()).toEqual([true, false, false]);
 });
 
 test('one frame a tick goes to the first handler, whatever is wrong with its neighbours', () => {

@@ -89,7 +89,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
         this.lastHeartbeatReply = clock.now();
         // The listener sends the login, which must be the first request on the wire.
         this.emit(NNetConst.socketConnectedEvent);
-        this.ledger.closeBatch();
+        this.ledger.begin();
       },
       onData: (bytes) => this.reader.push(bytes),
       onError: () => this.emit(NNetConst.socketErrorEvent),
@@ -129,8 +129,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   sendMsg<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): boolean {
     const frame = this.isConnecting() && frameOf(command, record);
     if (!frame || (!this.isDispatching && this.ledger.isRepeat(command, frame))) return false;
-    this.ledger.add(command, frame);
     this.socket?.send(frame);
+    this.ledger.add(command, frame);
     return true;
   }
 
@@ -187,9 +187,13 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     if (frame) this.socket?.send(frame);
   }
 
-  /** One frame a tick, so that a burst never stalls the screen. */
+  /** One frame a tick, so that a burst never stalls the screen. Receipts are no work, and come with the next frame. */
   private checkRecvStream(): void {
-    const frame = this.reader.next();
+    let frame = this.reader.next();
+    while (typeof frame === 'object' && frame.command === NProtoNum.R10012) {
+      this.dispatch(frame);
+      frame = this.reader.next();
+    }
     if (frame === 'oversized') {
       report('The server announced a frame that is too long');
       this.closeSocket();
