@@ -51,6 +51,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   private needActiveChapterId = 0;
   /** Set while the chapter list is to show the step from this stage into a new chapter. */
   private leftStageId: number | undefined;
+  /** The banner of a new stage waits for its map. */
+  private owesStageShow = false;
   private cooldownEnd = 0;
   private challengeDelay: Timer | undefined;
   private mapRetry: Timer | undefined;
@@ -84,7 +86,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     for (const part of [this.walk, this.gains, this.awards, this.gift, this.reds]) part.clear();
     this.baseInfo = this.leftStageId = undefined;
     this.curStageId = this.hgTime = this.needActiveChapterId = this.cooldownEnd = 0;
-    this.ischanllaging = false;
+    this.ischanllaging = this.owesStageShow = false;
     this.challengeDelay = this.mapRetry = undefined;
   }
 
@@ -192,6 +194,8 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
   }
 
   openStageShowUi(): void {
+    this.owesStageShow = SceneMgr.gInst().isLoading;
+    if (this.owesStageShow) return;
     const before = getStageHgInfo(this.curStageId - 1);
     const now = getStageHgInfo(this.curStageId);
     if (!before || !now || this.wonStage === this.curStageId || !MainCtrl.gInst().isCurFunc(funcGroup.fight)) return;
@@ -242,6 +246,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.updateChanllageView();
     this.showStage();
     this.awards.refresh();
+    if (this.owesStageShow) this.openStageShowUi();
   }
 
   getMapEffect(stageId: number): AnimationNode[] {

@@ -35,6 +35,11 @@ export class SceneMgr extends Singleton {
     return mapId === this.mapId;
   }
 
+  /** Also between the attempts at a map that fails. */
+  get isLoading(): boolean {
+    return this.entry !== undefined && this.mapId === undefined;
+  }
+
   moveScenePos(target: PosData, ms: number, callback: () => void): void {
     this.node.cameraMoveToPos(target, ms, callback);
   }

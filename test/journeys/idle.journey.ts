@@ -132,11 +132,11 @@ test("a chapter's last stage opens the next map, also when that fails to load at
   await player.page.route('**/2.jmap*', (route) => route.abort());
   await player.tap('hangupUi', 'chapterBtn');
   await player.sees('stage', '地图加载失败');
-  await player.page.unroute('**/2.jmap*');
   await player.wait(1500, 50);
   await player.picture('hgChapterUi-march');
   await player.wait(2000, 50);
   await player.tap('hgChapterUi', 'goBtn');
+  await player.page.unroute('**/2.jmap*');
   await player.sees('hgStageShowUi', '汜水关斥候');
   await player.picture('hgStageShowUi-chapter');
   await player.sees('hangupUi', '第2回 讨伐董卓 21关');
