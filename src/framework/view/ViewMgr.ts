@@ -203,6 +203,7 @@ export class ViewMgr extends Singleton {
     if (open) this.showAgain(open);
     else if (this.ready) {
       contain(`Opening ${id}`, () => this.create(id, this.upViews, (view) => this.upNode.addChild(view)));
+      this.raiseTips();
     }
     return this.upViews.get(id) as ViewOf<Id> | undefined;
   }
@@ -247,8 +248,7 @@ export class ViewMgr extends Singleton {
   showTips(tip: string | FloatItemTip): void {
     if (!this.ready) return;
     this.tips ??= assign(new FloatTips(() => this.closeTips()), this.size);
-    // Always on top: an up view opened since the last tip must not hide this one.
-    this.upNode.addChild(this.tips);
+    this.raiseTips();
     if (typeof tip === 'string') this.tips.showStrTips(tip);
     else this.tips.showItemTips(tip);
   }
@@ -266,6 +266,11 @@ export class ViewMgr extends Singleton {
   /** Queues a rich-text notice that shows for `time` ms, after those before it. */
   pushFtDt2(txt: string, time: number): void {
     this.notices.push({ txt, time });
+  }
+
+  /** No up view hides a tip. */
+  private raiseTips(): void {
+    if (this.tips) this.upNode.addChild(this.tips);
   }
 
   private showNotice(notice: TimedNotice): number {
