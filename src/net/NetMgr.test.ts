@@ -120,7 +120,7 @@ test('what has been answered may be asked again, though much else that was asked
   const receipt = frame(10012, { now: 1, open_time: 1 });
   arrive(receipt, tip('the first answer'), receipt, tip('the second answer'), receipt);
   expect(ticks(2)).toEqual([['the first answer'], ['the second answer']]);
-  expect(ask()).toEqual([true, false, false]);
+  expect(ask()).toEqual([true, true, false]);
 });
 
 test('one frame a tick goes to the first handler, whatever is wrong with its neighbours', () => {

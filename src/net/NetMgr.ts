@@ -187,21 +187,28 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     if (frame) this.socket?.send(frame);
   }
 
-  /** One frame a tick, so that a burst never stalls the screen. Receipts are no work, and come with the next frame. */
+  /** One frame a tick, so that a burst never stalls the screen. */
   private checkRecvStream(): void {
-    let frame = this.reader.next();
-    while (typeof frame === 'object' && frame.command === NProtoNum.R10012) {
-      this.dispatch(frame);
-      frame = this.reader.next();
-    }
+    this.takeReceipts();
+    const frame = this.reader.next();
     if (frame === 'oversized') {
       report('The server announced a frame that is too long');
       this.closeSocket();
     } else if (frame) {
       this.dispatch(frame);
+      this.takeReceipts();
     } else if (this.closePending) {
       this.resetSocket();
       this.emit(NNetConst.socketClosedEvent);
+    }
+  }
+
+  /** They are no work, and go with the answer before them: a page that opened in between would ask in vain. */
+  private takeReceipts(): void {
+    while (this.reader.nextCommand === NProtoNum.R10012) {
+      const frame = this.reader.next();
+      if (typeof frame !== 'object') return;
+      this.dispatch(frame);
     }
   }
 

@@ -53,6 +53,14 @@ export class FrameReader {
     };
   }
 
+  /** The command of the frame that `next` would give, as far as its head has arrived. */
+  get nextCommand(): number | undefined {
+    const { stream } = this;
+    return stream.bytesAvailable < HEAD_BYTES
+      ? undefined
+      : stream.view.getUint16(stream.position + LENGTH_BYTES, LITTLE);
+  }
+
   clear(): void {
     this.stream.clear();
   }
