@@ -2,7 +2,7 @@ import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { give, openSideButton, selectTab, takeReward } from '#test/support/routes';
 
-const OUTSIDE = { x: 4, y: 120 };
+const OUTSIDE = { x: 4, y: 200 };
 const [UP, MAIN, SEARCH] = ['gAUp', 'gAMain', 'gALtUi'] as const;
 const IRON = 62;
 const STONE = 63;

@@ -30,7 +30,7 @@ async function dismiss(
   await player.sees(view, ...texts);
   await player.wait(1500);
   await player.picture(view);
-  await player.tapAt({ x: 8, y: 120 });
+  await player.tapAt({ x: 8, y: 200 });
   await player.hides(view);
 }
 

@@ -18,7 +18,7 @@ async function closeVictory(player: Player): Promise<void> {
   await player.hides('fightSuccessUi');
 }
 
-const closePopup = (player: Player) => player.tapAt({ x: 4, y: 120 });
+const closePopup = (player: Player) => player.tapAt({ x: 4, y: 200 });
 
 test('a dungeon is won, swept and bought, and the next day its tries are back', async ({ player }) => {
   await player.enter({ account: 'veteran' });
