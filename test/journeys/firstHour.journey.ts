@@ -64,7 +64,7 @@ class Chores {
       ['war', 1],
       ['famous', 3],
     ] as const) {
-      while ((await player.texts('recruitUi', `${banner}_curreny`))[0] !== '0')
+      while ((await player.texts('recruitUi', `${banner}_currency`))[0] !== '0')
         await this.take('recruitUi', `onceBtn${kind}`);
     }
     await player.tap('recruitUi', 'retBtn');

@@ -20,9 +20,9 @@ const skin = defineSkin(
       row(
         { gap: 24 },
         column(RATE_KEYS.map((_, index) => row(LINE, rateIcon(index)))),
-        column(repeat('curreny', RATE_KEYS.length, (name) => row(LINE, label(name, { style: 'lightLarge' })))),
+        column(repeat('currency', RATE_KEYS.length, (name) => row(LINE, label(name, { style: 'lightLarge' })))),
         column(RATE_KEYS.map(() => row(LINE, picture('ui_arrow', { scale: 0.7 })))),
-        column(repeat('nextCurreny', RATE_KEYS.length, (name) => row(LINE, label(name, { fontSize: 26 })))),
+        column(repeat('nextCurrency', RATE_KEYS.length, (name) => row(LINE, label(name, { fontSize: 26 })))),
       ),
     ),
     widget('stageName', ShiningBanner, { centerX: 0, top: 0 }),
@@ -38,11 +38,11 @@ export class HgStageShowUi extends ViewUiBase.of(skin) {
   }
 
   private show(stageName: string, before: IdleRate, now: IdleRate): void {
-    const { curreny, nextCurreny } = this.parts;
+    const { currency, nextCurrency } = this.parts;
     this.parts.stageName.title = stageName;
     for (const [index, key] of RATE_KEYS.entries()) {
-      assign(curreny[index], { text: String(before[key]) });
-      assign(nextCurreny[index], {
+      assign(currency[index], { text: String(before[key]) });
+      assign(nextCurrency[index], {
         text: String(now[key]),
         style: now[key] > before[key] ? 'lightGood' : 'light',
       });

@@ -9,7 +9,7 @@ export const rateIcon = (index: number) => picture(`tubiao_${GainId[RATE_KEYS[in
 const skin = defineSkin(
   'hangup/RateRowSkin',
   { layout: 'row', gap: 8, touchable: false },
-  repeat('curreny', RATE_KEYS.length, (name, index) =>
+  repeat('currency', RATE_KEYS.length, (name, index) =>
     row(
       { width: 148, height: 40, padding: [0, 6], gap: 6 },
       picture('ui_panel_shade', { fill: true, top: 2, bottom: 2 }),
@@ -23,7 +23,7 @@ const skin = defineSkin(
 export class RateRow extends Widget.of(skin) {
   show(rate: IdleRate | undefined): void {
     for (const [index, key] of RATE_KEYS.entries()) {
-      const part = this.parts.curreny[index];
+      const part = this.parts.currency[index];
       if (part) part.text = `${rate?.[key] ?? 0}/分`;
     }
   }

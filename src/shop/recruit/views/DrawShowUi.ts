@@ -26,7 +26,7 @@ const skin = defineSkin(
       'againGroup',
       { gap: 8 },
       label('cp0', { style: 'outlinedSmall' }),
-      row({ gap: 8 }, image('currenyImage', { size: 40 }), label('countLabel', { style: 'outlined' })),
+      row({ gap: 8 }, image('currencyImage', { size: 40 }), label('countLabel', { style: 'outlined' })),
       button('againBtn', '', { size: 'large', minWidth: 256 }),
     ),
     button('confirmBtn', '确定', { tone: 'primary', size: 'large', minWidth: 256 }),
@@ -61,12 +61,12 @@ export class DrawShowUi extends ViewUiBase.of(skin) {
   }
 
   protected prepare(again: Again): void {
-    const { banner, btnGroup, againGroup, againBtn, currenyImage, countLabel } = this.parts;
+    const { banner, btnGroup, againGroup, againBtn, currencyImage, countLabel } = this.parts;
     const { count, haveCount, needCount } = again;
     banner.visible = btnGroup.visible = false;
     againGroup.visible = !again.isPoint;
     againBtn.label = `再招募${count}次`;
-    currenyImage.source = again.iconPath;
+    currencyImage.source = again.iconPath;
     countLabel.markup = `${haveCount < needCount ? `<font color='#ff3a3a'>${haveCount}</font>` : haveCount}/${needCount}`;
   }
 

@@ -30,7 +30,7 @@ const skin = defineSkin(
     { centerX: 0, top: 342, minWidth: 140, height: 36, padding: [0, 16, 0, 6], gap: 6, justify: 'center' },
     picture('ui_panel_shade', { fill: true }),
     image('heldIcon', { size: 36 }),
-    label('curreny', '0', { style: 'light' }),
+    label('currency', '0', { style: 'light' }),
   ),
   drawButton('onceBtn', '招募1次', 386),
   group(
@@ -76,7 +76,7 @@ export class RecruitBanner extends Widget.of(skin) {
   }
 
   showHeld(count: number): void {
-    this.parts.curreny.text = convertNumber(count, 1);
+    this.parts.currency.text = convertNumber(count, 1);
   }
 
   showOnce(isFree: boolean, takesGold: boolean): void {
