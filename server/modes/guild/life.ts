@@ -32,12 +32,14 @@ const lookedAt = defineState('guild.lookedAt', () => ({ time: 0 }));
 /** Lets the members whose hour has come do their part. A rally brings all who have not been there today. */
 export function holdVisits(world: World, guild: Guild, isRally = false): void {
   const { today, now } = world;
-  for (const member of guild.members) {
-    if (!isSimulated(world, member.id)) continue;
-    for (let day = Math.max((member.visited ?? today - 1) + 1, today - MISSED_DAYS); day <= today; day++) {
+  const members = guild.members.filter(({ id }) => isSimulated(world, id));
+  // Day by day: the first member's week must not come before everybody else's first day.
+  for (let day = today - MISSED_DAYS; day <= today; day++) {
+    for (const member of members) {
+      if (day <= (member.visited ?? today - 1)) continue;
       const dice = world.diceFor(`guild visit ${member.id} ${day}`);
       const hour = dice.between(...VISIT_HOURS);
-      if (day === today && !isRally && midnightOf(now) + hour * HOUR > now) break;
+      if (day === today && !isRally && midnightOf(now) + hour * HOUR > now) continue;
       member.visited = day;
       world.player(member.id)?.emit('guildVisit', guild, { isToday: day === today, luck: dice.next() });
     }
