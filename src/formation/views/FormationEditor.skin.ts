@@ -4,6 +4,7 @@ import {
   betweenBars,
   bitmapLabel,
   type Child,
+  CORNER_WIDTH,
   column,
   defineSkin,
   group,
@@ -79,7 +80,7 @@ export const skin = defineSkin(
     ),
   ),
   row(
-    { left: 8, top: 12, height: 64, minWidth: 280, padding: [0, 40, 0, 24], gap: 8 },
+    { left: CORNER_WIDTH, top: 12, height: 64, minWidth: 280, padding: [0, 40, 0, 24], gap: 8 },
     picture('bz_bg_zhanli', { fill: true }),
     picture('bz_art_zhanli'),
     bitmapLabel('powerLabel', 'mainfightnum1_fnt'),

@@ -19,6 +19,7 @@ import { type HeroTab, heroTabs } from './heroTabs';
 import { fitToStage, showOnStage } from './showOnStage';
 
 /** From the foot of the stage, which keeps them clear of the power popup on every screen. */
+const BURST_MS = 600;
 const FLOAT = { from: 70, to: 120, ms: 1500 };
 const BLINK_MS = 1000;
 
@@ -29,6 +30,8 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   private tabs: HeroTab[] = [];
   private selected: HeroTabKey = 'infoui';
   private hero: HeroData | undefined;
+  /** The hero as it was before the changes that one tap brings, such as a whole set of gear. */
+  private burstFrom: HeroData | undefined;
 
   constructor() {
     super();
@@ -127,7 +130,14 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
       discardChildren(this.parts.effectGroup);
       playEffect(this.parts.effectGroup, HeroEffect.levelUp, { scale: 2 });
     }
-    this.floatChanges(attrChanges(before.attr_list, hero.attr_list));
+    if (attrChanges(before.attr_list, hero.attr_list).length === 0) return;
+    if (this.burstFrom?.id !== hero.id) {
+      this.burstFrom = before;
+      this.after(BURST_MS, () => {
+        this.burstFrom = undefined;
+      });
+    }
+    this.floatChanges(attrChanges(this.burstFrom.attr_list, hero.attr_list));
   }
 
   private show(hero: HeroData): void {
@@ -186,7 +196,6 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   }
 
   private floatChanges(changes: Attr[]): void {
-    if (changes.length === 0) return;
     const { attrFloats } = this.parts;
     discardChildren(attrFloats);
     for (const { key, value } of changes) {
