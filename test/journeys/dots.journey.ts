@@ -58,7 +58,7 @@ async function follow(player: Player, server: JourneyServer, first: Spot): Promi
     if (views.join() === HOME) break;
     // An earlier fight may have come to its end meanwhile.
     if (views.at(-1) === 'fightSuccessUi') await player.tapAt(BESIDE);
-    const dots = (await page(player).litDots()).filter(({ name }) => !/mainUpUi_/.test(name));
+    const dots = (await page(player).litDots()).filter(({ name }) => !/mainUpUi_|chatGroup/.test(name));
     const fresh = ({ name }: Spot) => !tapped.includes(name);
     const next =
       dots.findLast((dot) => fresh(dot) && !isStripEnd(dot)) ??
