@@ -56,8 +56,11 @@ export default {
   wire() {
     const city = CityCtrl.gInst();
     fillPort(rolePort, { initShowBtnList: () => city.initShowBtnList(), showArenaRed: () => city.showArenaRed() });
-    ViewMgr.gInst().events.on('missing', (id) => MainCtrl.gInst().missMainFunc(id));
     const guide = GuideCtrl.gInst();
+    ViewMgr.gInst().events.on('missing', (id) => {
+      MainCtrl.gInst().missMainFunc(id);
+      guide.missWindow(id);
+    });
     fillPort(guidePort, {
       isGuideIng: () => guide.isGuideIng,
       openGuideUi: (target, step) => guide.openGuideUi(target, step),

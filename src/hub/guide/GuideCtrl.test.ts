@@ -155,6 +155,18 @@ test('an overlay whose next target never shows lets go of the screen', () => {
   expect(views.isUpViewVisible('guideUi')).toBe(true);
 });
 
+test('a window that fails to load has its tap asked for again, once', () => {
+  guide.starGuide(100010);
+  const inside = playTo('bgGroup_freeBtn1');
+  guide.missWindow('heroSystemUi');
+  expect(handed.at(-1)).toBe(inside);
+  guide.missWindow('recruitUi');
+  expect(handed.at(-1)?.uiName).toBe('cityMainUi');
+  playTo('bgGroup_freeBtn1');
+  guide.missWindow('recruitUi');
+  expect([handed.at(-1), saved]).toEqual([inside, []]);
+});
+
 test('the travel guide waits for the city after the road guide', () => {
   for (const id of [100221, 100251]) receive(11201, { id });
   guide.clickGuideStep(playTo('guideGp_cp0_cp14'));

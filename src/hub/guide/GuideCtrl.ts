@@ -7,6 +7,7 @@ import {
   type GuideStep,
   RoleCtrl,
   SoundMgr,
+  type ViewId,
   ViewMgr,
 } from '#framework';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -50,6 +51,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   private guideId = 0;
   private steps: Step[] = [];
   private index = -1;
+  /** The step whose window could not be had. */
+  private missedStep: Step | undefined;
   private isPaused = false;
   private voice = '';
   private heldLevelUp: RecvRecord<12075> | undefined;
@@ -161,6 +164,19 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     else this.nextStep();
   }
 
+  /**
+   * A window that can't be had. When the due step points into it, the tap that has asked for it is due again; after a
+   * second failure the player is left alone, and the step waits for the window.
+   */
+  missWindow(id: ViewId): void {
+    const { step } = this.pointer;
+    if (step?.uiName !== id || step === this.missedStep || this.index === 0) return;
+    this.missedStep = step;
+    this.pointer.stop();
+    this.index -= 2;
+    this.nextStep();
+  }
+
   /** Ends the running guide. If it is the one named, it counts as done. */
   skipGuide(guideId: number): void {
     const saving = this.steps.findIndex(({ save }) => save === 1);
@@ -174,6 +190,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.guideId = 0;
     this.steps = [];
     this.index = -1;
+    this.missedStep = undefined;
     this.isPaused = false;
     this.closeGuideUi();
     this.closeView('guideStoryUi');
