@@ -23,9 +23,13 @@ const isStripEnd = ({ name }: Spot) => /(before|beyond)Btn_red /.test(name);
 
 /** All that the player has and has done, in one text. */
 function savedLife(server: JourneyServer): string {
-  const save = new Database(join(server.dataDir, 'game.sqlite'));
-  const rows = save.prepare('SELECT kind, json FROM documents WHERE id = 100001 ORDER BY kind').raw().all();
-  save.close();
+  // A statement would hold the save open, and keep the server from finishing it when it stops.
+  const copy = new Database(':memory:');
+  copy.exec(`ATTACH '${join(server.dataDir, 'game.sqlite')}' AS save;
+    CREATE TABLE life AS SELECT kind, json FROM save.documents WHERE id = 100001 ORDER BY kind;
+    DETACH save`);
+  const rows = copy.prepare('SELECT kind, json FROM life').raw().all();
+  copy.close();
   return (rows as [string, string][])
     .filter(([kind]) => !MERE_LOOKS.test(kind))
     .map(([kind, json]) => (kind === 'roles' ? JSON.stringify(JSON.parse(json), Object.keys(CURRENCY_NAMES)) : json))
