@@ -5,6 +5,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createServer } from 'vite';
 import { contentRoot, projectRoot, resourceRoot } from '#content/build/paths';
+import { ownNames } from '#server/core/ownNames';
 import { buildContent } from './run';
 import { address } from './serve';
 import { versionListPath } from './site';
@@ -33,6 +34,7 @@ const vite = await createServer({
   server: {
     ...address,
     strictPort: true,
+    allowedHosts: ownNames(),
     watch: { ignored: ['**/{resource,dist,data,screens,.cache}/**'] },
     proxy: {
       '^/(index.php|api.php|patch)/': { target: gameServer },

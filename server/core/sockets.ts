@@ -1,7 +1,7 @@
 import type { IncomingMessage, Server } from 'node:http';
-import { hostname } from 'node:os';
 import { WebSocketServer } from 'ws';
 import type { GameServer } from './GameServer';
+import { ownNames } from './ownNames';
 import { MAX_REQUEST_BYTES, Session } from './Session';
 
 /** A peer that lets this much pile up unread is not playing. */
@@ -9,13 +9,6 @@ const MAX_UNSENT_BYTES = 32 * 1024 * 1024;
 
 /** Names that a foreign site cannot make its own by pointing them at this machine. */
 const UNFORGEABLE_HOST = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
-
-/** What this machine is called, in full and in its own network. */
-function ownNames(): string[] {
-  const name = hostname().toLowerCase();
-  const [label] = name.split('.');
-  return [name, `${label}`, `${label}.local`];
-}
 
 /** Accounts have no password, so no other site's page may play from the player's browser. */
 function isOwnPage({ headers: { origin, host = '' } }: IncomingMessage, origins: readonly string[]): boolean {
