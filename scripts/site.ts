@@ -1,4 +1,14 @@
-import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  accessSync,
+  constants,
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  rmSync,
+  statfsSync,
+  writeFileSync,
+} from 'node:fs';
 import { basename, dirname, extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { digest } from '#content/build/codeHash';
@@ -8,6 +18,9 @@ import { buildContent, fail } from './run';
 
 export const distRoot = join(projectRoot, 'dist');
 export const versionListPath = 'resource/1_01.52_version.json';
+
+/** What is drawn is kept in `.cache/`, `resource/` and `dist/`. */
+const FIRST_BUILD_MB = 450;
 
 const stampFile = join(projectRoot, '.cache', 'dist-stamp');
 
@@ -49,12 +62,26 @@ export function sourcesDigest(folders: readonly string[]): string {
   );
 }
 
+/** Ends with one clear line what would otherwise break off in the middle, each builder with a complaint of its own. */
+function needRoom(): void {
+  try {
+    accessSync(projectRoot, constants.W_OK);
+  } catch (error) {
+    fail(`The game cannot be built in ${projectRoot} (${(error as Error).message}).`);
+  }
+  const { bavail, bsize } = statfsSync(projectRoot);
+  const free = Math.floor((bavail * bsize) / 2 ** 20);
+  if (!existsSync(distRoot) && free < FIRST_BUILD_MB)
+    fail(`Building the game takes ${FIRST_BUILD_MB} MB in ${projectRoot}, where only ${free} MB are free.`);
+}
+
 /** Builds `dist/`, unless it and the resources were built from the sources as they are now. */
 export async function buildSite(): Promise<void> {
   const stamp = sourcesDigest(['src', 'content', 'scripts']);
   const built = [stampFile, resourceRoot, join(distRoot, versionListPath)].every(existsSync);
   if (built && readFileSync(stampFile, 'utf8') === stamp) return;
 
+  needRoom();
   // A build that is broken off must not pass for the one before it.
   rmSync(stampFile, { force: true });
   if (!buildContent()) fail('The content could not be built.');
