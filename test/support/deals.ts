@@ -1,0 +1,108 @@
+import { vi } from 'vitest';
+import type { Amount } from '#items/tables';
+import type { NetMessage } from '#net/schema';
+import type { Player } from '#server/core';
+import type { Feature } from '#server/core/feature';
+import { features } from '#server/features';
+import { type Entry, entriesOf } from '#server/items/bag';
+import type { TestPlayer } from './TestPlayer';
+
+export interface Request {
+  command: number;
+  request: NetMessage;
+}
+
+type Handler = (player: Player, request: NetMessage) => void;
+
+const handlers = new Map(
+  features.flatMap(({ requests = {} }) =>
+    Object.entries(requests).map(([id, handler]) => [Number(id), handler as Handler] as const),
+  ),
+);
+
+export const carryOut =
+  ({ command, request }: Request) =>
+  (player: Player): void =>
+    handlers.get(command)?.(player, request);
+
+/** What something has brought a player, whether it took anything or rolled the dice, and what was sent. */
+export interface Deal {
+  gained: Amount[];
+  isPaid: boolean;
+  isChance: boolean;
+  replies: unknown[];
+  /** Why nothing of it can happen now. */
+  refusal?: string;
+}
+
+/** Takes back what has been done, and tells what it was. */
+class Undone extends Error {
+  constructor(readonly deal: Deal) {
+    super('Undone');
+  }
+}
+
+function countsOf(player: Player): Map<number, number> {
+  const counts = new Map<number, number>();
+  for (const { base_id, quantity } of entriesOf(player)) counts.set(base_id, (counts.get(base_id) ?? 0) + quantity);
+  return counts;
+}
+
+function watch(player: Player, work: (player: Player) => void): Deal {
+  const emit = vi.spyOn(player, 'emit');
+  const send = vi.spyOn(player, 'send');
+  const before = countsOf(player);
+  const { state } = player.dice;
+  work(player);
+  const after = countsOf(player);
+  const told = emit.mock.calls as unknown as [hook: string, value: unknown][];
+  const isSpent = [...before].some(([id, count]) => (after.get(id) ?? 0) < count);
+  return {
+    gained: told.flatMap(([hook, rewards]) => (hook === 'granted' ? (rewards as Amount[]) : [])),
+    isPaid: isSpent || told.some(([hook]) => hook === 'paid'),
+    isChance: player.dice.state !== state,
+    replies: send.mock.calls.map(([, record]) => record),
+  };
+}
+
+/** What would come of it now. Nothing of it stays. */
+export function foresee(player: TestPlayer, work: (player: Player) => void): Deal {
+  try {
+    return player.act((self) => {
+      throw new Undone(watch(self, work));
+    });
+  } catch (error) {
+    if (error instanceof Undone) return error.deal;
+    return { gained: [], isPaid: false, isChance: false, replies: [], refusal: (error as Error).message };
+  }
+}
+
+/** Carries it out, but only counts the rewards. */
+export function countRewards(player: TestPlayer, work: (player: Player) => void): Amount[] {
+  return player.act((self) => {
+    const role = { ...self.role };
+    const entries = structuredClone(entriesOf(self));
+    const { gained } = watch(self, work);
+    Object.assign(self.role, role);
+    (entriesOf(self) as Entry[]).splice(0, Number.POSITIVE_INFINITY, ...entries);
+    return gained;
+  });
+}
+
+/** What had been earned before is handed over as it is. Fights, draws and finds roll the dice. */
+export const isClaim = ({ gained, isPaid, isChance }: Deal): boolean => gained.length > 0 && !isPaid && !isChance;
+
+/** The server's features, with a judge who hears what came of each request and can still refuse it. */
+export const judged = (judge: (deal: Deal, feature: Feature) => void): Feature[] =>
+  features.map((feature) => {
+    const handlers = Object.entries((feature.requests ?? {}) as Record<string, Handler>);
+    const requests = handlers.map(([id, handler]) => [
+      id,
+      (player: Player, request: NetMessage) =>
+        judge(
+          watch(player, (self) => handler(self, request)),
+          feature,
+        ),
+    ]);
+    return { ...feature, requests: Object.fromEntries(requests) };
+  });
