@@ -58,6 +58,12 @@ test('the bars follow the role, and a level-up opens what was locked', async ({ 
     await player.tap('rankUi', 'closeBtn');
     await player.hides('rankUi');
     expect(await player.canTap('cityMainUi', 'func7')).toBe(true);
+    await player.tap('cityMainUi', 'westBtn');
+    await player.hides('cityMainUi', 'westBtn');
+    await selectTab(player, 'bag');
+    await selectTab(player, 'city');
+    await player.shows('cityMainUi', 'eastBtn');
+    await player.hides('cityMainUi', 'westBtn', 0);
   });
 });
 

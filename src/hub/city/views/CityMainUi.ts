@@ -71,9 +71,13 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     });
   }
 
+  /** What is in the middle stays there, however much of the town shows around it. */
   override resize(width: number, height: number): void {
+    const { funcScroll } = this.parts;
+    const middle = funcScroll.scrollX + funcScroll.width / 2;
     super.resize(width, height);
     this.fitTown();
+    funcScroll.scrollX = middle - funcScroll.width / 2;
   }
 
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
@@ -163,8 +167,11 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   }
 
   private walkTo(scrollX: number): void {
+    this.ctrl.cityScrollH = scrollX;
     Tween.remove(this.parts.funcScroll);
-    Tween.of(this.parts.funcScroll).to({ scrollX }, WALK_MS, Ease.quadOut);
+    Tween.of(this.parts.funcScroll)
+      .to({ scrollX }, WALK_MS, Ease.quadOut)
+      .call(() => this.showWaysOn());
   }
 
   private addBuildings(): void {
