@@ -29,13 +29,13 @@ test('worship pays and puts the dots out until midnight, and a player who grows 
     await selectTab(player, 'fight');
     expect(await player.timesSent(15001)).toBe(13);
     await player.tap('hangupUi', 'rankBtn');
-    await player.sees('rankCampaginUi', '未上榜', '征战进度：尚未通关', '第115关');
+    await player.sees('rankCampaginUi', '未上榜', '征战进度：尚未通关', '第120关');
     await close(player, 'rankCampaginUi');
   });
 
   await test.step('worship pays once for each', async () => {
     await openSideButton(player, 'rank');
-    await player.sees('rankUi', '第115关', '战力：');
+    await player.sees('rankUi', '第120关', '战力：');
     await player.doubleTap('rankUi', 'woshipBtn1');
     await player.sees('stage', '2000');
     await player.hides('rankUi', 'woshipBtn1');
@@ -106,16 +106,16 @@ test('each board words its values, replaces its rows, and leads to a card', asyn
 
   await test.step('each board has its own words, and no row twice', async () => {
     for (const [type, ...texts] of [
-      [RankType.runningMan, '过关斩将排行榜', '已通关:115', '103层'],
-      [RankType.endlessTrial, '已通关:115', '103层'],
-      [RankType.guild, '团长：', '团长:', '等级：9', '成员：18/30', '成员:18/30', '总战力：115'],
-      [RankType.arena, '积分：115'],
-      [RankType.taxes, '征收次数：115'],
-      [RankType.warlords, '积分：115', '战力：9', '积分：103'],
-      [RankType.quick, '速战排行榜', '速战次数：115'],
-      [RankType.travel, '游历排行榜', '游历次数：115'],
-      [RankType.expedition, '单骑救主排行榜', '通关积分：115'],
-      [RankType.maoxian, '皇陵排行榜', '探索度：9', '115层'],
+      [RankType.runningMan, '过关斩将排行榜', '已通关:120', '103层'],
+      [RankType.endlessTrial, '已通关:120', '103层'],
+      [RankType.guild, '团长：', '团长:', '等级：9', '成员：18/30', '成员:18/30', '总战力：120'],
+      [RankType.arena, '积分：120'],
+      [RankType.taxes, '征收次数：120'],
+      [RankType.warlords, '积分：120', '战力：9', '积分：103'],
+      [RankType.quick, '速战排行榜', '速战次数：120'],
+      [RankType.travel, '游历排行榜', '游历次数：120'],
+      [RankType.expedition, '单骑救主排行榜', '通关积分：120'],
+      [RankType.maoxian, '皇陵排行榜', '探索度：9', '120层'],
     ] as const) {
       const viewId = BOARD_VIEWS[type]!;
       await scenes(player).openById(type);
