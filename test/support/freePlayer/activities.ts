@@ -31,5 +31,6 @@ export function visitActivities(bot: FreePlayer): void {
     for (const { day } of bot.look(19145, { activity_id }).list.filter(isDone)) bot.ask(19146, { day });
   for (const { day } of bot.look(19180, { activity_id: 0 }).list.filter(isDone)) bot.ask(19181, { day });
   for (const { lev } of bot.look(19011).list.filter(isDone)) bot.ask(19012, { lev });
+  if (bot.ask(19360)) bot.ask(19361);
   for (const { id } of bot.look(31501).gift_list.filter(isDone)) bot.ask(31502, { id });
 }

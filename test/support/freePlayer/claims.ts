@@ -11,10 +11,10 @@ function claimTasks(bot: FreePlayer): void {
   for (const { task_id } of bot.look(30501).task_list.filter(isDone)) bot.ask(30503, { task_id });
   const { active_list } = bot.look(30501);
   for (const [index, box] of active_list.entries()) if (isDone(box)) bot.ask(30504, { index: index + 1 });
-  for (let due = bot.look(12501).achieve_list.filter(isDone); due.length > 0; ) {
-    for (const { id } of due) bot.ask(12503, { id });
-    due = bot.look(12501).achieve_list.filter(isDone);
-  }
+  // Each that is claimed shows the next of its kind.
+  const claimAchievements = () =>
+    bot.look(12501).achieve_list.filter((achievement) => isDone(achievement) && bot.ask(12503, { id: achievement.id }));
+  while (claimAchievements().length > 0);
 }
 
 function claimTargets(bot: FreePlayer): void {
