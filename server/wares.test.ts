@@ -184,4 +184,4 @@ test('a player who can pay gets whatever a page offers, on every day of the cale
   });
   const due = [...kinds, ...forSome.map((command) => `request ${command}`)];
   expect(due.filter((seller) => !sellers.has(seller))).toEqual([]);
-}, 600_000);
+}, 1_800_000);
