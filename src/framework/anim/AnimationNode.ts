@@ -1,20 +1,23 @@
-import { type Clip, type Container, Tween } from '#engine';
+import { type Clip, type Container, clock, type Timer, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { EResHttpItemType } from '../res/NResMgrConst';
 import { getAngle, type PosData, subtract } from '../util/TwVector';
 import { ClipNode } from './ClipNode';
 
 const LABEL = 'run';
+/** A play whose clip takes longer than this has missed its moment, though the download may go on for minutes. */
+const PATIENCE_MS = 3000;
 
 /**
  * An effect: a clip that plays its label "run" and is hidden between plays. Settings wait for the clip to arrive. A play
- * that waits for a clip which can't be had completes without it, unless it is endless.
+ * that waits for a clip which is slow or can't be had completes without it, unless it is endless.
  */
 export class AnimationNode extends ClipNode {
   /** Whether `setParentEx` puts it above the parent's other children, or beneath them. */
   isUpChild = true;
   private readonly placement = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
   private waitingPlay: { times: number; delay: number } | undefined;
+  private patience: Timer | undefined;
   private ownFrameRate = 1;
   private playScale = 1;
   private onComplete: (() => void) | undefined;
@@ -45,8 +48,11 @@ export class AnimationNode extends ClipNode {
 
   /** Plays `times` times (0 means once, a negative count without end) after `delay` ms. */
   playAni(times = 1, delay = 0): void {
-    if (!this.movie) this.waitingPlay = { times, delay };
-    else if (delay <= 0) this.run(times, this.autoVisible);
+    this.patience?.cancel();
+    if (!this.movie) {
+      this.waitingPlay = { times, delay };
+      this.patience = clock.after(delay + PATIENCE_MS, this.skipPlay, this);
+    } else if (delay <= 0) this.run(times, this.autoVisible);
     else
       Tween.of(this)
         .wait(delay)
@@ -110,6 +116,7 @@ export class AnimationNode extends ClipNode {
     this.removeFromParent();
     this.onComplete = undefined;
     Tween.remove(this);
+    this.patience?.cancel();
     this.release();
   }
 

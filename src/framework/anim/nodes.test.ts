@@ -175,6 +175,19 @@ test('what waits for files that fail goes on without them, and shows when they c
   expect([fighter.isFinishLoaded, done.mock.calls.length]).toEqual([true, 2]);
 });
 
+test('what waits for the end of an effect does not wait for a slow download', async () => {
+  const done = vi.fn();
+  const node = effect();
+  node.setBackFun(done);
+  node.playAni();
+  clock.step(2999);
+  expect(done).not.toHaveBeenCalled();
+  clock.step(1);
+  await loadAll();
+  clock.advance(1000);
+  expect([done.mock.calls.length, node.children[0]?.visible]).toEqual([1, false]);
+});
+
 describe('a figure', () => {
   test('plays the last request made before it came, with its back ornament hidden', async () => {
     const node = figure();
