@@ -32,8 +32,7 @@ export class GALtRslt extends ViewUiBase.of(skin) {
     SoundMgr.gInst().playSound('ui/gainsound1');
   }
 
-  override onHide(): void {
-    super.onHide();
+  protected override onDestroy(): void {
     showDrawn();
   }
 
