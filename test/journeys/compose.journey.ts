@@ -1,6 +1,6 @@
 import { equipmentId, treasureId } from '#content/heroes/equipment/gearIds';
 import { expect, test } from '#test/support/journey';
-import { give, openBuilding, takeReward } from '#test/support/routes';
+import { give, openBuilding, selectTab, takeReward } from '#test/support/routes';
 
 const SMITHY = 'combSystemUi';
 const POPUP = 'backpackGetAwardTipsUi';
@@ -38,6 +38,12 @@ test('equipment is composed singly and automatically', async ({ player }) => {
   await takeReward(player, '精铁剑');
   await player.tap(SMITHY, 'products_item3');
   await player.sees(SMITHY, '2/3');
+
+  await player.command(give(equipmentId(1, 0), 3));
+  await player.tap(SMITHY, 'products_item1');
+  await player.tap(SMITHY, 'hechengBtn');
+  await selectTab(player, 'hero');
+  await takeReward(player, '乡勇刀');
 });
 
 test('divine equipment, a treasure and a golden silk bag are composed', async ({ player }) => {

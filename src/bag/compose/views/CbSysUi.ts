@@ -1,5 +1,6 @@
 import { RoleCtrl, SystemBaseWin } from '#framework';
 import type { PageClass } from '#framework/tabs/SystemBaseWin';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { COMB_GUAN_TAB_LEV, COMB_SILK_TAB_LEV, CombPage } from '../CombConst';
 import { CombCtrl } from '../CombCtrl';
 import { CbEquipUi } from './CbEquipUi';
@@ -18,6 +19,7 @@ export class CbSysUi extends SystemBaseWin {
   constructor() {
     super('铁匠铺');
     const ctrl = CombCtrl.gInst();
+    const { rewards } = BackpackCtrl.gInst();
     const level = RoleCtrl.gInst().level;
     const open = PAGES.filter(([, , from]) => level >= from);
     this.addTabGroup(
@@ -27,5 +29,6 @@ export class CbSysUi extends SystemBaseWin {
     this.parts.tabScroll.visible = open.length > 1;
     this.aDEvtLit(ctrl, 'EVT19', (page) => this.selectTab(page in open ? page : CombPage.equipment));
     this.own(() => ctrl.clearCtrlState());
+    this.own(() => rewards.revealAtClosing(() => rewards.showCombEndReward()));
   }
 }
