@@ -28,6 +28,15 @@ interface ServerOptions extends Partial<Pick<GameOptions, 'now' | 'seed' | 'name
   origins?: readonly string[];
 }
 
+/** The save file of a folder. */
+function saveIn(dataDir: string): string {
+  const file = join(dataDir, 'game.sqlite');
+  mkdirSync(dataDir, { recursive: true });
+  // The database would not say why it cannot have the file.
+  closeSync(openSync(file, 'a'));
+  return file;
+}
+
 /** One HTTP server for the client's files, the web services and the game's socket. */
 export async function startServer(options: ServerOptions) {
   const {
@@ -43,11 +52,16 @@ export async function startServer(options: ServerOptions) {
     Game = GameServer,
   } = options;
   useBuiltTables();
-  const file = join(dataDir, 'game.sqlite');
-  mkdirSync(dataDir, { recursive: true });
-  // The database would not say why it cannot have the file.
-  closeSync(openSync(file, 'a'));
-  const game = new Game({ file, features, now, seed, nameFor });
+  // Before the save is touched: where the port is taken, it is likely in the hands of the server there.
+  const http = createServer();
+  await once(http.listen(port, host), 'listening');
+  let game: GameServer;
+  try {
+    game = new Game({ file: saveIn(dataDir), features, now, seed, nameFor });
+  } catch (error) {
+    http.close();
+    throw error;
+  }
 
   const rolesOf = (account: string) =>
     game
@@ -56,18 +70,11 @@ export async function startServer(options: ServerOptions) {
       .map((role) => ({ zoneId: role.zone_id, level: role.lev, loginTime: role.login_time }));
   const services = webServices({ rolesOf, patchDir: join(dataDir, 'patches') });
   const files = staticDir && staticFiles(staticDir, isClientFixed);
-  const http = createServer((request, response) => {
+  http.on('request', (request, response) => {
     const notFound = () => void response.writeHead(404).end();
     void services(request, response, () => (files ? files(request, response, notFound) : notFound()));
   });
   const dropConnections = acceptSockets(http, game, origins);
-
-  try {
-    await once(http.listen(port, host), 'listening');
-  } catch (error) {
-    game.close();
-    throw error;
-  }
 
   return {
     port: (http.address() as AddressInfo).port,
