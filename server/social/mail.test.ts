@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { BASE_ID_GOLD } from '#items/PropsConst';
 import { DAY } from '#server/core';
 import { TestServer } from '#test/support/TestServer';
 import { sendMail } from './mail';
@@ -61,4 +62,24 @@ test('after fifteen days only the mails with unclaimed rewards are left', () => 
   expect(player.last(16000).mails).toHaveLength(2);
   server.advance(15 * DAY);
   expect(player.mails().map(({ subject }) => subject)).toEqual(['致主公书']);
+});
+
+test('after a week away, letters that keep coming are gathered in the latest, with all that they bring', () => {
+  const server = new TestServer();
+  const player = server.enter();
+  const { rid } = player.role;
+  player.session.close();
+  const other = server.enter('other');
+  const content = (day: number) => `第${day}日。`;
+  for (let day = 1; day <= 20; day++) {
+    server.advance(DAY);
+    other.act(({ world }) => {
+      const absent = world.player(rid);
+      if (absent)
+        sendMail(absent, { subject: '战报', content: content(day), rewards: [{ base_id: BASE_ID_GOLD, num: 1 }] });
+    });
+  }
+  const mails = server.enter().mails('战报');
+  expect(mails.map(({ assets }) => assets[0]?.val)).toEqual([13, 1, 1, 1, 1, 1, 1, 1]);
+  expect(mails[0]?.content).toContain(content(20));
 });

@@ -3,13 +3,14 @@ import { moneyKind } from '#items/money';
 import { BASE_ID_GOLD, BASE_ID_ICON } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import type { int64 } from '#net/protocol';
-import { defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
+import { DAY, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { configOf } from '#server/items/bag';
 import { grant } from '#server/items/rewards';
 import { ALL_CLAIMED, MAIL_LIFETIME, MailKind } from '#social/mail/mailRules';
 
 /** Older mails wait on the server until there is room in the list. */
 const LISTED = 100;
+const ABSENCE = 7 * DAY;
 const MAX_AMOUNT = 2 ** 32 - 1;
 const TEST_MAIL = ['军情急报', '前方大捷，缴获已随信送上。', `${BASE_ID_GOLD}`, '100', `${BASE_ID_ICON}`, '10000'];
 
@@ -70,18 +71,31 @@ function sendList(player: Player, sign: number): void {
   player.send(16000, { mails: listed.map((mail) => recordOf(player, mail)), sign });
 }
 
-/** Puts a mail into a player's box, online or not. */
+/** Takes out the last mail of this kind, if it came after a week's absence, which has lasted since. */
+function takeWaiting(player: Player, { subject, from }: Pick<Mail, 'subject' | 'from'>): Mail | undefined {
+  const mails = mailsOf(player);
+  const index = mails.findIndex((mail) => mail.subject === subject && mail.from === from);
+  const last = mails[index];
+  if (!last || !isWaiting(last) || player.online || player.hasComeSince(last.time - ABSENCE)) return undefined;
+  return mails.splice(index, 1)[0];
+}
+
+/**
+ * Puts a mail into a player's box, online or not. Who stays away for long is not to find a hundred of a kind: what
+ * comes again and again is gathered in the latest.
+ */
 export function sendMail(player: Player, { subject, content, rewards = [], from = '系统' }: Letter): void {
   if (player.simulated) return;
   const id = mailbox.of(player).nextId++;
   const time = player.world.now;
+  const earlier = rewards.length > 0 && takeWaiting(player, { subject, from });
   mailsOf(player).unshift({
     id,
     time,
     subject,
-    content,
+    content: earlier ? `${content}此前同类信件的奖励，也一并附上。` : content,
     from,
-    rewards: sumAmounts(rewards),
+    rewards: sumAmounts(earlier ? [...earlier.rewards, ...rewards] : rewards),
     read: false,
     claimed: false,
   });
