@@ -100,9 +100,14 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       this.closeView(id);
       return false;
     }
-    ViewMgr.gInst().closeExceptPointView(id);
+    this.makeRoomFor(id);
     this.confirmSelectMainFunc(group);
     return true;
+  }
+
+  /** Closes all but this window, and a reward that has come up while it loaded: that is still to be read. */
+  makeRoomFor(id: ViewId): void {
+    ViewMgr.gInst().closeExceptPointView(id, 'backpackGetAwardTipsUi');
   }
 
   /** A window can't be had. If it is the main screen that was selected, the one on show stays the current one. */

@@ -129,7 +129,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   exeAfterGuildMain(): void {
     const isLate = !isOnTab('guild');
     if (isLate) for (const id of ['guildMainUi', 'guildUi'] as const) this.closeView(id);
-    else ViewMgr.gInst().closeExceptPointView(hasGuild() ? 'guildMainUi' : 'guildUi');
+    else MainCtrl.gInst().makeRoomFor(hasGuild() ? 'guildMainUi' : 'guildUi');
     MainCtrl.gInst().confirmSelectMainFunc(funcGroup.guild);
     if (hasGuild()) this.snMsg(18000);
   }
