@@ -137,6 +137,14 @@ test('one frame a tick goes to the first handler, whatever is wrong with its nei
   expect(ticks(1)).toEqual([['b']]);
 });
 
+test('a slow screen makes up for the ticks that it has missed', () => {
+  open();
+  arrive(...Array.from('abcdef', tip));
+  clock.step(50);
+  expect(log.splice(0)).toEqual(['a', 'b', 'c']);
+  expect(ticks(1)).toEqual([['d']]);
+});
+
 test('whole frames are dispatched before the close, and half a frame does not reach the next connection', () => {
   open();
   arrive(tip('a'), tip('kicked'), tip('lost').subarray(0, 8));

@@ -17,6 +17,8 @@ import {
 import { RequestLedger } from './RequestLedger';
 
 const MAX_FRAME_BYTES = 16 * 1024 * 1024;
+const TICK_MS = 1000 / 60;
+const MOST_PER_TICK = 12;
 
 interface SocketEvents {
   [NNetConst.socketConnectedEvent]: undefined;
@@ -187,8 +189,18 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     if (frame) this.socket?.send(frame);
   }
 
-  /** One frame a tick, so that a burst never stalls the screen. */
-  private checkRecvStream(): void {
+  /**
+   * One frame a tick, so that a burst never stalls the screen. A slow screen makes up for the ticks that it has missed:
+   * else a login of some hundred answers would keep the player's first request waiting for half a minute.
+   */
+  private checkRecvStream(elapsed: number): void {
+    const due = Math.min(Math.floor(elapsed / TICK_MS), MOST_PER_TICK);
+    let taken = 1;
+    while (this.takeFrame() && taken < due) taken++;
+  }
+
+  /** Tells whether there was one. */
+  private takeFrame(): boolean {
     this.takeReceipts();
     const frame = this.reader.next();
     if (frame === 'oversized') {
@@ -201,6 +213,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
       this.resetSocket();
       this.emit(NNetConst.socketClosedEvent);
     }
+    return typeof frame === 'object';
   }
 
   /** They are no work, and go with the answer before them: a page that opened in between would ask in vain. */
