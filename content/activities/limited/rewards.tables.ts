@@ -65,7 +65,10 @@ const dayRows = (cycle_start: number, cycle_end: number, grand: (day: number) =>
   });
 
 const byDay = (rows: [day: number, ...award: ConfigReward[]][]) =>
-  Object.fromEntries(rows.map(([day, ...award]) => [day, { day, award }]));
+  keyedBy(
+    rows.map(([day, ...award]) => ({ day, award })),
+    ({ day }) => day,
+  );
 
 // biome-ignore format: a table
 export default [
