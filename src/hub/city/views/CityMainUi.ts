@@ -77,7 +77,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     const middle = funcScroll.scrollX + funcScroll.width / 2;
     super.resize(width, height);
     this.fitTown();
-    funcScroll.scrollX = middle - funcScroll.width / 2;
+    this.lookAt(middle - funcScroll.width / 2);
   }
 
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {
@@ -99,7 +99,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   }
 
   protected override onCreate(): void {
-    this.parts.funcScroll.scrollX = this.ctrl.cityScrollH ?? this.mainStreet;
+    this.lookAt(this.ctrl.cityScrollH ?? this.mainStreet);
     HeroCtrl.gInst().reds.checkHeroSysRed();
     this.showLevel();
     this.ctrl.initShowBtnList();
@@ -164,6 +164,11 @@ export class CityMainUi extends ViewUiBase.of(skin) {
     const marked = [...this.buildings.values()].filter(({ isRed }) => isRed).map(({ x, width }) => x + width / 2);
     eastBtn.parts.red.visible = marked.some((x) => x > funcScroll.scrollX + funcScroll.width);
     westBtn.parts.red.visible = marked.some((x) => x < funcScroll.scrollX);
+  }
+
+  private lookAt(scrollX: number): void {
+    this.parts.funcScroll.scrollX = scrollX;
+    this.showWaysOn();
   }
 
   private walkTo(scrollX: number): void {
@@ -250,7 +255,7 @@ export class CityMainUi extends ViewUiBase.of(skin) {
   private bringIntoSight({ x, width }: CityBuilding): void {
     const { funcScroll } = this.parts;
     const isInSight = x >= funcScroll.scrollX && x + width <= funcScroll.scrollX + funcScroll.width;
-    if (!isInSight) funcScroll.scrollX = x + (width - funcScroll.width) / 2;
+    if (!isInSight) this.lookAt(x + (width - funcScroll.width) / 2);
     this.layoutNow();
   }
 }
