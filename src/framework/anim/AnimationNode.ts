@@ -51,7 +51,8 @@ export class AnimationNode extends ClipNode {
     this.patience?.cancel();
     if (!this.movie) {
       this.waitingPlay = { times, delay };
-      this.patience = clock.after(delay + PATIENCE_MS, this.skipPlay, this);
+      // Nothing waits for the end of an endless play.
+      if (times >= 0) this.patience = clock.after(delay + PATIENCE_MS, this.skipPlay, this);
     } else if (delay <= 0) this.run(times, this.autoVisible);
     else
       Tween.of(this)
