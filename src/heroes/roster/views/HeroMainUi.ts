@@ -19,7 +19,6 @@ import { type HeroTab, heroTabs } from './heroTabs';
 import { fitToStage, showOnStage } from './showOnStage';
 
 /** From the foot of the stage, which keeps them clear of the power popup on every screen. */
-const BURST_MS = 600;
 const FLOAT = { from: 70, to: 120, ms: 1500 };
 const BLINK_MS = 1000;
 
@@ -30,8 +29,8 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   private tabs: HeroTab[] = [];
   private selected: HeroTabKey = 'infoui';
   private hero: HeroData | undefined;
-  /** The hero as it was before the changes that one tap brings, such as a whole set of gear. */
-  private burstFrom: HeroData | undefined;
+  /** The hero as it was before the changes that are being told: a whole set of gear comes with several replies. */
+  private toldFrom: HeroData | undefined;
 
   constructor() {
     super();
@@ -131,13 +130,8 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
       playEffect(this.parts.effectGroup, HeroEffect.levelUp, { scale: 2 });
     }
     if (attrChanges(before.attr_list, hero.attr_list).length === 0) return;
-    if (this.burstFrom?.id !== hero.id) {
-      this.burstFrom = before;
-      this.after(BURST_MS, () => {
-        this.burstFrom = undefined;
-      });
-    }
-    this.floatChanges(attrChanges(this.burstFrom.attr_list, hero.attr_list));
+    if (this.toldFrom?.id !== hero.id) this.toldFrom = before;
+    this.floatChanges(attrChanges(this.toldFrom.attr_list, hero.attr_list));
   }
 
   private show(hero: HeroData): void {
@@ -208,6 +202,9 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     Tween.of(attrFloats)
       .set({ bottom: FLOAT.from, alpha: 1 })
       .to({ bottom: FLOAT.to, alpha: 0 }, FLOAT.ms, (time) => time ** 2)
-      .call(() => discardChildren(attrFloats));
+      .call(() => {
+        discardChildren(attrFloats);
+        this.toldFrom = undefined;
+      });
   }
 }
