@@ -14,7 +14,7 @@ const MIDDLE = { name: 'the middle', point: { x: 260, y: 640 } };
 const MOST_TAPS = 16;
 const MOST_STRIPS = 4;
 /** What else a player does on a screen without dots. */
-const DEEDS = '领取|免费|征收|膜拜|同意|挑战|开始战斗|匹配|点赞|签到|合成|激活|升级|确定|更换|使用|收下|简单|出战';
+const DEEDS = '领取|免费|征收|膜拜|同意|挑战|开始战斗|匹配|点赞|签到|合成|激活|升级|确定|更换|使用|收下|简单|出战|掷骰';
 /** What the server notes when somebody only looks or waits. */
 const MERE_LOOKS = /^(bookkeeping|onlineGifts|settings|tutorial|city\.|social\.)|lookedAt|helpVisit|told/;
 
