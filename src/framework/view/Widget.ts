@@ -19,6 +19,8 @@ const modelOf = <Events>(source: EventSource<Events>) => ('model' in source ? so
 export interface CountdownOptions {
   /** The text for the seconds left; `convertActivityTime` when absent. */
   format?: (seconds: number) => string;
+  /** The text once the time has run out; that of `format` for 0 when absent. */
+  over?: string;
   /** Called when the time runs out while it is shown. */
   onEnd?: () => void;
 }
@@ -138,10 +140,10 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
 
   /** Keeps a label showing the time left until `endTime`, in seconds of the server's clock. */
   protected countdown(label: { text: string }, endTime: number, options: CountdownOptions = {}): void {
-    const { format = convertActivityTime, onEnd } = options;
+    const { format = convertActivityTime, over, onEnd } = options;
     const show = () => {
       const left = Math.max(0, endTime - NetMgr.gInst().getTime());
-      label.text = format(left);
+      label.text = left > 0 || over === undefined ? format(left) : over;
       return left;
     };
     this.unbind(label);

@@ -50,7 +50,7 @@ export class GoalEntry extends Widget.of(skin) {
     if (!task) return;
     const missing = task.tVal - task.cVal;
     this.show(task, gLang(8615, task.name), format(task.tips, missing));
-    this.countdown(this.parts.cp12, eTime, { format: (left) => (left > 0 ? getTimeFormat2(left) : '') });
+    this.countdown(this.parts.cp12, eTime, { format: getTimeFormat2, over: '' });
   }
 
   private show(goal: StageGoal, hint: string, condition: string): void {

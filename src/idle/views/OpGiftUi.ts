@@ -28,6 +28,6 @@ export class OpGiftUi extends ViewUiBase.of(skin) {
 
   private show({ eTime, tasks }: OpGiftData): void {
     this.parts.cp2.items = tasks;
-    this.countdown(this.parts.cp5, eTime, { format: (left) => (left > 0 ? gLang(8611, getTimeFormat2(left)) : '') });
+    this.countdown(this.parts.cp5, eTime, { format: (left) => gLang(8611, getTimeFormat2(left)), over: '' });
   }
 }

@@ -48,7 +48,7 @@ export class DayCell extends VRdBase.of(skin)<Day> {
   protected override dataChanged({ caption, opensAt, note = '', flag = '', reward, state, effectId, tap }: Day): void {
     const { dayLab, slot, effects, flagGroup, flagLab, noteLab } = this.parts;
     this.currentState = state;
-    this.countdown(dayLab, opensAt ?? 0, { format: (left) => (left > 0 ? getTimeFormat(left) : caption) });
+    this.countdown(dayLab, opensAt ?? 0, { format: getTimeFormat, over: caption });
     noteLab.text = note;
     noteLab.visible = note !== '';
     flagLab.text = flag;

@@ -126,8 +126,8 @@ export class DrawPage extends ViewUiBase.of(skin) {
     capLab.text = cap ? `${gLang(RecruitText.drawsToday)}${cap.cur}/${cap.max}` : '';
     pityGroup.visible = pity.length > 0;
     numLab.markup = pity.join('\n');
-    const format = (left: number) => timeCaption + (left > 0 ? getTimeFormat2(left) : '活动已结束');
-    if (end_time !== undefined) this.countdown(timeLab, end_time, { format });
+    const format = (left: number) => timeCaption + getTimeFormat2(left);
+    if (end_time !== undefined) this.countdown(timeLab, end_time, { format, over: `${timeCaption}活动已结束` });
     this.showBoxes(state);
     this.showButtons(state);
   }

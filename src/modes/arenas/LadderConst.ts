@@ -40,4 +40,4 @@ export const shownBands = (rows: readonly BandRow[]): RankRwBand[] =>
 
 export const rankText = (rank: number) => (rank > 0 ? String(rank) : '未上榜');
 
-export const seasonText = (left: number) => (left > 0 ? `赛季剩余时间：${getTimeFormat(left)}` : '赛季结算中');
+export const seasonCountdown = { format: (left: number) => `赛季剩余时间：${getTimeFormat(left)}`, over: '赛季结算中' };

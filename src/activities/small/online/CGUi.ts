@@ -38,8 +38,11 @@ export class CGUi extends ViewUiBase.of(skin) {
       tap: () => this.claim(id),
     }));
     const dueTime = ctrl.dueTime(ctrl.scmd_30110Data.ol_gift_id);
-    const format = (left: number) => (left > 0 ? `距下一份奖励 ${getTimeFormat(left)}` : '奖励已备好，点击领取');
-    this.countdown(parts.timeLab, dueTime, { format, onEnd: this.draw });
+    this.countdown(parts.timeLab, dueTime, {
+      format: (left) => `距下一份奖励 ${getTimeFormat(left)}`,
+      over: '奖励已备好，点击领取',
+      onEnd: this.draw,
+    });
   }
 
   private claim(id: number): void {

@@ -41,7 +41,6 @@ export class OnlineGiftEntry extends Widget.of(skin) {
     else item.removeEff();
     redImg.visible = isDue;
     timeLab.style = isDue ? 'newfontStyle81' : 'newfontStyle4';
-    const format = (left: number) => (left > 0 ? getTimeFormat(left) : '可领取');
-    this.countdown(timeLab, gift ? this.ctrl.dueTime(gift.id) : 0, { format });
+    this.countdown(timeLab, gift ? this.ctrl.dueTime(gift.id) : 0, { format: getTimeFormat, over: '可领取' });
   }
 }

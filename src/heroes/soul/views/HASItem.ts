@@ -1,5 +1,4 @@
 import { gLang, VRdBase } from '#framework';
-import { convertActivityTime } from '#framework/util/timeText';
 import { nameStyle, STYLE_COLOR_LIST1 } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { defineSkin, group, image, label, picture, redDot } from '#ui';
@@ -29,6 +28,6 @@ export class HASItem extends VRdBase.of(skin)<SoulState> {
     statusLabel.text = hId > 0 ? hName + gLang(10411) : gLang(eTime === undefined ? 10413 : 10412);
     this.unbind(timeLabel);
     timeLabel.text = eTime === 0 ? '永久' : '';
-    if (eTime) this.countdown(timeLabel, eTime, { format: (left) => (left > 0 ? convertActivityTime(left) : '') });
+    if (eTime) this.countdown(timeLabel, eTime, { over: '' });
   }
 }

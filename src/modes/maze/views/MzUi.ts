@@ -144,8 +144,10 @@ export class MzUi extends ViewUiBase.of(skin) {
     const standing = standingOf(state.event_list);
     imgBg.source = sourceOf(mazeScene(state.is_diff === 1));
     layerLab.text = `单骑救主 第${numberToChinese(state.layer)}层  `;
-    const format = (left: number) => (left > 0 ? `剩余时间：${getTimeFormat(left)}` : '即将重置');
-    this.countdown(timeLab, state.reset_time, { format });
+    this.countdown(timeLab, state.reset_time, {
+      format: (left) => `剩余时间：${getTimeFormat(left)}`,
+      over: '即将重置',
+    });
     for (const [at, node] of this.nodes.entries()) {
       const look = nodeLook(state, at + 1);
       node.show(look);

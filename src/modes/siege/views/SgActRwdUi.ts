@@ -43,7 +43,8 @@ export class SgActRwdUi extends ViewUiBase.of(skin) {
     if (!rewards.activity) return;
     const { end_time, finish_num, finish_num_max, progress_list, task_list } = rewards.activity;
     this.countdown(timeLab, end_time, {
-      format: (left) => (left > 0 ? `剩余时间：${getTimeFormat2(left)}` : end_time ? '已结束' : '未开启'),
+      format: (left) => `剩余时间：${getTimeFormat2(left)}`,
+      over: end_time ? '已结束' : '未开启',
     });
     doneLab.text = `${finish_num}/${finish_num_max}`;
     boxes.show(

@@ -104,7 +104,9 @@ export class AdvMainUi extends ViewUiBase.of(skin) {
     parts.tokenLab.text = String(state.call_shop);
     for (const cell of state.grid_list) parts.grid[cell.id - 1]?.updateData(cell);
     parts.party.show(state.hero_list, state.select_hero_id);
-    const format = (left: number) => (left > 0 ? `皇陵重置时间：${convertActivityTime(left)}` : '');
-    this.countdown(parts.timeLabel, state.end_time, { format });
+    this.countdown(parts.timeLabel, state.end_time, {
+      format: (left) => `皇陵重置时间：${convertActivityTime(left)}`,
+      over: '',
+    });
   }
 }

@@ -69,8 +69,10 @@ export class AdvShopUi extends AdvMyShopUi {
         goods.toSorted((a, b) => a.is_sell - b.is_sell),
         (aid) => ctrl.shops.send11062(aid),
       );
-      const format = (left: number) => (left > 0 ? `货物将于${convertActivityTime(left)}后消失` : '');
-      this.countdown(noteLab, ctrl.mainUiDt?.end_time ?? 0, { format });
+      this.countdown(noteLab, ctrl.mainUiDt?.end_time ?? 0, {
+        format: (left) => `货物将于${convertActivityTime(left)}后消失`,
+        over: '',
+      });
     });
   }
 }

@@ -57,7 +57,8 @@ export class DbGiftUi extends ViewUiBase.of(skin) {
     const hero = items.findIndex(({ base_id }) => itemConfigs.row(base_id)?.group === ItemGroup.heroFragment);
     goods.slots[hero]?.playEff(RechargeEffect.fragmentGlow);
     this.countdown(timeLab, eTime, {
-      format: (left) => (left > 0 ? gLang(TIME_LEFT_TEXT, convertActivityTime(left)) : ''),
+      format: (left) => gLang(TIME_LEFT_TEXT, convertActivityTime(left)),
+      over: '',
     });
   }
 }

@@ -45,7 +45,7 @@ export class OfferUi extends ViewUiBase.of(skin) {
     };
     if (expire > NetMgr.gInst().getTime()) offer.show(pack);
     else end();
-    const format = (left: number) => (left > 0 ? `剩余时间:${timeText(left)}` : ACTIVITY_ENDED);
-    this.countdown(timeLab, expire, { format, onEnd: end });
+    const format = (left: number) => `剩余时间:${timeText(left)}`;
+    this.countdown(timeLab, expire, { format, over: ACTIVITY_ENDED, onEnd: end });
   }
 }

@@ -1,4 +1,4 @@
-import { convertActivityTime, ViewMgr, Widget } from '#framework';
+import { ViewMgr, Widget } from '#framework';
 import { defineSkin, image, label, panel, row, scrollList, text } from '#ui';
 import { SettingConst } from '../../SettingConst';
 import { SettingCtrl } from '../../SettingCtrl';
@@ -51,7 +51,7 @@ export class BubblePage extends Widget.of(skin) {
     this.loadVIcon(`bubble/XS_${id}.png`, bubbleImg);
     const end = model.scmd12251Data?.arr.find((bubble) => bubble.id === id)?.time;
     this.unbind(timeTxt);
-    if (end) this.countdown(timeTxt, end, { format: (left) => (left > 0 ? convertActivityTime(left) : '已过期') });
+    if (end) this.countdown(timeTxt, end, { over: '已过期' });
     else timeTxt.text = '永久';
   }
 }

@@ -93,8 +93,8 @@ export class BackRwdUi extends ViewUiBase.of(skin) {
 
   private drawTasks(info: ReturnRewardInfo): void {
     const { ctrl, parts } = this;
-    const format = (left: number) => (left > 0 ? `剩余时间：${getTimeFormat2(left)}` : '活动已结束');
-    this.countdown(parts.timeLab, info.task_end_time, { format });
+    const format = (left: number) => `剩余时间：${getTimeFormat2(left)}`;
+    this.countdown(parts.timeLab, info.task_end_time, { format, over: '活动已结束' });
     this.drawLogin(info);
     parts.countLab.text = `${info.finish_num}/${info.finish_num_max}`;
     const boxes = info.treasure_list.slice(0, 1).map(({ num, status, award }) => ({

@@ -115,7 +115,8 @@ export class SeTgtUi extends ViewUiBase.of(skin) {
     const { timeLab, numLab, days, tabList } = this.parts;
     const tabs = tabsOf(info, this.day);
     this.countdown(timeLab, info.end_time, {
-      format: (left) => (left > 0 ? `剩余${getTimeFormat2(left)}` : '活动已结束'),
+      format: (left) => `剩余${getTimeFormat2(left)}`,
+      over: '活动已结束',
     });
     numLab.text = String(info.finish_num);
     this.drawBoxes(info);

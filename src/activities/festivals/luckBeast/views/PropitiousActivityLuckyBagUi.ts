@@ -30,8 +30,6 @@ export class PropitiousActivityLuckyBagUi extends ViewUiBase.of(skin) {
     const isOpen = gift_status === BagStatus.open;
     const [caption, until] = isOpen ? ['剩余时间', gift_end_time] : ['抢福袋倒计时', gift_next_time];
     this.parts.grabBtn.enabled = isOpen;
-    this.countdown(this.parts.timeLab, until, {
-      format: (left) => (left > 0 ? `${caption}  ${getTimeFormat(left)}` : ''),
-    });
+    this.countdown(this.parts.timeLab, until, { format: (left) => `${caption}  ${getTimeFormat(left)}`, over: '' });
   }
 }

@@ -113,7 +113,8 @@ export class PropitiousActivityPage1 extends ViewUiBase.of(skin) {
     // Only the last bag of all counts down to its end.
     const end = isLast ? gift_end_time : 0;
     this.countdown(activityTimeLab, isOpen ? end : gift_next_time, {
-      format: (left) => (left > 0 ? getTimeFormat(left) : onceOver),
+      format: getTimeFormat,
+      over: onceOver,
     });
   }
 }

@@ -47,8 +47,10 @@ export class ActBsUi extends ViewUiBase.of(skin) {
     if (!ctrl.bsDt) return;
     const { activity_status, end_time, score, difficulty_lev, remain_enter_num, remain_buy_num, buff_list } = ctrl.bsDt;
     const added = totalsOf(buff_list);
-    const format = (left: number) => (left > 0 ? `剩余时间：${getTimeFormat2(left)}` : '结算中');
-    this.countdown(parts.timeLab, activity_status === activityStatus.open ? end_time : 0, { format });
+    this.countdown(parts.timeLab, activity_status === activityStatus.open ? end_time : 0, {
+      format: (left) => `剩余时间：${getTimeFormat2(left)}`,
+      over: '结算中',
+    });
     parts.slots.items = ctrl.slots;
     parts.scoreLab.text = `累计积分：${score}`;
     parts.difficultyLab.text = gLang(ActBsText.difficulty, difficulty_lev);

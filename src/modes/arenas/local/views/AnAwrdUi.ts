@@ -2,7 +2,7 @@ import { ViewUiBase } from '#framework';
 import { rewardsOfRank } from '#kit/rank/bands';
 import { RankRwItem, rewardStrip } from '#kit/rank/RankRwItem';
 import { card, defineSkin, dialog, label, scrollList, tabStrip } from '#ui';
-import { rankText, seasonText, shownBands } from '../../LadderConst';
+import { rankText, seasonCountdown, shownBands } from '../../LadderConst';
 import { arenaDailyBands, arenaSeasonBands } from '../../tables';
 import { ArenaCtrl } from '../ArenaCtrl';
 
@@ -41,7 +41,7 @@ export class AnAwrdUi extends ViewUiBase.of(skin) {
     const bands = shownBands((isDaily ? arenaDailyBands : arenaSeasonBands).rows());
     parts.dailyTips.visible = isDaily;
     parts.queueTips.visible = !isDaily;
-    this.countdown(parts.queueTips, end_time, { format: seasonText });
+    this.countdown(parts.queueTips, end_time, seasonCountdown);
     parts.bands.items = bands;
     parts.bands.scrollToIndex(0);
     parts.myQueue.text = `我的排名\n${rankText(pos)}`;

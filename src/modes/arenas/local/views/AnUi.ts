@@ -8,7 +8,7 @@ import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
-import { ERecordStatus, rankText, seasonText, shownBands, TOKEN } from '../../LadderConst';
+import { ERecordStatus, rankText, seasonCountdown, shownBands, TOKEN } from '../../LadderConst';
 import { buyTokens, milestonesOf } from '../../ladder';
 import { arenaChests, arenaDailyBands, arenaSeasonBands, type BandRow } from '../../tables';
 import { ArenaCtrl, type ArenaState } from '../ArenaCtrl';
@@ -53,7 +53,7 @@ export class AnUi extends ViewUiBase.of(skin) {
     parts.selfFight.text = `战力：${role?.fc ?? 0}`;
     parts.curQueue.text = `排名：${rankText(pos)}`;
     parts.curPoint.text = `积分：${point}`;
-    this.countdown(parts.remainTime, end_time, { format: seasonText });
+    this.countdown(parts.remainTime, end_time, seasonCountdown);
     parts.dailyAward.markup = `每日奖励：${rewardText(arenaDailyBands.rows(), pos)}`;
     parts.queueAward.markup = `赛季奖励：${rewardText(arenaSeasonBands.rows(), pos)}`;
     parts.chanllageTime.text = `挑战\n${total_count}次`;

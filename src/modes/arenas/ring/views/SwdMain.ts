@@ -136,7 +136,8 @@ export class SwdMain extends ViewUiBase.of(skin) {
     parts.myRank.text = `我的排名：${rankText(bsDt.my_rank_lev)}`;
     const [caption, over] = isAhead ? ['活动开始时间：', '活动即将开始'] : ['活动结束时间：', '活动已结束'];
     this.countdown(parts.timeLab, isAhead ? bsDt.next_time : bsDt.end_time, {
-      format: (left) => (left > 0 ? caption + getTimeFormat(left) : over),
+      format: (left) => caption + getTimeFormat(left),
+      over,
       onEnd: () => ctrl.exeMain(),
     });
     if (isF) parts.tries.show(`剩余挑战次数：${bsDt.remain_count}`, `（剩余购买次数：${bsDt.remain_buy_count}）`);

@@ -63,7 +63,8 @@ export class DzrSysUi extends ViewUiBase.of(skin) {
     parts.timeLab.style = isRunning ? 'light' : 'lightBad';
     const [caption, over] = isRunning ? ['赛季结算倒计时：', '赛季结算中'] : ['距离玩法开始：', '玩法即将开始'];
     this.countdown(parts.timeLab, isRunning ? state.end_time : state.open_time, {
-      format: (left) => (left > 0 ? caption + convertActivityTime(left) : over),
+      format: (left) => caption + convertActivityTime(left),
+      over,
       onEnd: () => ctrl.exeDzrUi(),
     });
     parts.chestLab.text = `每日宝箱：${state.total_num}/${state.target_awards.at(-1)?.num ?? 0}`;

@@ -69,7 +69,9 @@ export class GldWrAward extends ViewUiBase.of(skin) {
       opened: award_list.find(({ pos }) => pos === index + 1),
     }));
     lbTime.visible = all_num > 0;
-    const format = (left: number) => (left > 0 ? `请在${getTimeFormat(left)}内领取宝箱` : '宝箱的领取时间已过');
-    this.countdown(lbTime, deadline, { format });
+    this.countdown(lbTime, deadline, {
+      format: (left) => `请在${getTimeFormat(left)}内领取宝箱`,
+      over: '宝箱的领取时间已过',
+    });
   }
 }

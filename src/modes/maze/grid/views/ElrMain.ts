@@ -174,8 +174,10 @@ export class ElrMain extends ViewUiBase.of(skin) {
     parts.awardGroup.visible = is_set_mod === 1 && !is_set_award;
     parts.gridGroup.visible = is_set_mod === 1 && is_set_award === 1;
     parts.layerLab.text = is_set_mod ? `${state.diff ? '困难' : '简单'}模式 第${layer}层` : '请选择难度';
-    const format = (left: number) => (left > 0 ? `剩余时间：${getTimeFormat2(left)}` : '已结束');
-    this.countdown(parts.timeLab, isOpen ? state.end_time : 0, { format });
+    this.countdown(parts.timeLab, isOpen ? state.end_time : 0, {
+      format: (left) => `剩余时间：${getTimeFormat2(left)}`,
+      over: '已结束',
+    });
     parts.tokenLab.text = `${state.gualing_num}/${state.max_galing_num}`;
     parts.plateLab.text = String(state.trigrams_num);
     parts.eyeLab.text = String(state.eyes_num);

@@ -107,7 +107,8 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     parts.hintGroup.visible = parts.deployRed.visible = !isDeployed;
     parts.deployedMark.visible = isDeployed;
     this.countdown(parts.startLab, state.battle_s_time, {
-      format: (left) => (left > 0 ? `${convertActivityTime(left)}后开战` : '即将开战'),
+      format: (left) => `${convertActivityTime(left)}后开战`,
+      over: '即将开战',
     });
     this.drawClock(state);
     this.focus(state.my_realm);
@@ -129,8 +130,6 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     passRed.visible = pass.isRed;
     activityGroup.visible = activity !== undefined;
     activityRed.visible = isActivityRed;
-    this.countdown(activityLab, activity?.end_time ?? 0, {
-      format: (left) => (left > 0 ? convertActivityTime(left) : '已结束'),
-    });
+    this.countdown(activityLab, activity?.end_time ?? 0, { over: '已结束' });
   }
 }
