@@ -107,6 +107,17 @@ test('a guide lets a window open that is still loading, which would close its st
   expect(guide.curGuideId).toBe(100010);
 });
 
+test('what waits for a window ends with the logout, and moves no guide of the next account', () => {
+  views.showUpView('viewLoadUi');
+  guide.finishOpenRoleLevUi(true);
+  guide.clearCtrlState();
+  views.closeAllView();
+  guide.starGuide(100020);
+  guide.clickGuideStep(playTo('group_downGroup_chanllageBtn'));
+  clock.step(1000);
+  expect(guide.paused).toBe(true);
+});
+
 test('a guide is saved once when the view of its last tap closes before the tap is heard', () => {
   guide.starGuide(100080);
   const last = playTo('bgGroup_quickBtnGroup');

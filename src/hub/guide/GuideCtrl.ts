@@ -96,6 +96,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   override clearCtrlState(): void {
+    clock.offOwner(this);
     this.dropGuides();
     this.heldLevelUp = undefined;
     this.resultWasFight = false;
