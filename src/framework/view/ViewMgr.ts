@@ -78,6 +78,11 @@ export class ViewMgr extends Singleton {
     return this.openViews.filter((view) => view.parent === this.systemNode);
   }
 
+  /** Whether the player reads something that stands alone before the dark mask, as a result or a reward does. */
+  get isReading(): boolean {
+    return this.systemViews.some((view) => view.visible && view.hasDarkMask);
+  }
+
   /** Opens or re-shows a view after loading `resList` (files below "assets/ui/"). Gives nothing while those load. */
   showView<Id extends ViewId>(id: Id, resList: readonly string[] = []): ViewOf<Id> | undefined {
     // The tutorial's story keeps the screen to itself, but a question must still reach the player.

@@ -271,7 +271,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   }
 
   private goOnWhenRead(): void {
-    if (views().systemViews.some((view) => view.visible && view.hasDarkMask)) return;
+    if (views().isReading) return;
     if (this.waitsForWindow(this.goOnWhenRead)) return;
     if (this.heldLevelUp) this.showLevelUp(this.heldLevelUp);
     else this.startWaiting();

@@ -11,8 +11,7 @@ export const unrevealed = new Set<object>();
 
 /** Whether the player watches a fight or a draw, or reads what it or a reward has brought. */
 function isAbsorbed(): boolean {
-  const isReading = ViewMgr.gInst().systemViews.some((view) => view.visible && view.hasDarkMask);
-  return isReading || unrevealed.size > 0 || MainCtrl.gInst().isWatchingFight;
+  return ViewMgr.gInst().isReading || unrevealed.size > 0 || MainCtrl.gInst().isWatchingFight;
 }
 
 /** A notice that comes by itself and soon goes. It keeps out of sight while it would cover what the player reads. */
