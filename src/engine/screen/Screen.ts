@@ -134,10 +134,7 @@ export class Screen {
       const origin = this.toPage(0, 0);
       return { x: (x - origin.x) / this.scale, y: (y - origin.y) / this.scale };
     });
-    new ResizeObserver(() => {
-      if (this.overlay && matchMedia('(pointer: coarse)').matches && this.isForKeyboard()) return;
-      if (this.resize()) stage.draw();
-    }).observe(this.host);
+    new ResizeObserver(() => this.hostResized()).observe(this.host);
     canvas.addEventListener('webglcontextlost', () => {
       this.isContextLost = true;
     });
@@ -154,14 +151,16 @@ export class Screen {
     addEventListener('offline', () => stage.emit('offline'));
   }
 
-  /**
-   * Some phones shrink the page for their keyboard; the game must not shrink with it. The keyboard goes when the phone is
-   * turned, for then it leaves no room to speak of.
-   */
-  private isForKeyboard(): boolean {
-    const isTurned = this.host.clientWidth !== this.frame.offsetWidth;
-    if (isTurned) this.overlay?.blur();
-    return !isTurned && this.host.clientHeight < this.frame.offsetHeight;
+  private hostResized(): void {
+    const { host, frame, overlay, stage } = this;
+    if (overlay && matchMedia('(pointer: coarse)').matches) {
+      const isTurned = host.clientWidth !== frame.offsetWidth;
+      // On a phone that has been turned the keyboard leaves no room to speak of.
+      if (isTurned) overlay.blur();
+      // Some phones shrink the page for their keyboard; the game must not shrink with it.
+      else if (host.clientHeight < frame.offsetHeight) return;
+    }
+    if (this.resize()) stage.draw();
   }
 
   /** Gives the canvas one pixel for each of the screen's. False when there was nothing to change. */
