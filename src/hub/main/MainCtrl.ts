@@ -100,14 +100,10 @@ export class MainCtrl extends CtrlBase<MainEvents> {
       this.closeView(id);
       return false;
     }
-    this.makeRoomFor(id);
+    // A reward that has come up while it loaded is still to be read.
+    ViewMgr.gInst().closeExceptPointView(id, 'backpackGetAwardTipsUi');
     this.confirmSelectMainFunc(group);
     return true;
-  }
-
-  /** Closes all but this window, and a reward that has come up while it loaded: that is still to be read. */
-  makeRoomFor(id: ViewId): void {
-    ViewMgr.gInst().closeExceptPointView(id, 'backpackGetAwardTipsUi');
   }
 
   /** A window can't be had. If it is the main screen that was selected, the one on show stays the current one. */

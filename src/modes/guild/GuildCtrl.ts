@@ -127,11 +127,10 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
 
   /** After `guildUi` or `guildMainUi` is created. */
   exeAfterGuildMain(): void {
-    const isLate = !isOnTab('guild');
-    if (isLate) for (const id of ['guildMainUi', 'guildUi'] as const) this.closeView(id);
-    else MainCtrl.gInst().makeRoomFor(hasGuild() ? 'guildMainUi' : 'guildUi');
-    MainCtrl.gInst().confirmSelectMainFunc(funcGroup.guild);
-    if (hasGuild()) this.snMsg(18000);
+    // The player may have joined a guild or left it while the window loaded.
+    this.closeView(hasGuild() ? 'guildUi' : 'guildMainUi');
+    const isShown = MainCtrl.gInst().enterWindow(hasGuild() ? 'guildMainUi' : 'guildUi');
+    if (isShown && hasGuild()) this.snMsg(18000);
   }
 
   openGuildActiveUi(): void {
