@@ -87,8 +87,6 @@ export const treasures = defineFeature({
     },
   },
 
-  commands: {},
-
   on: {
     ...wornTreasures.hooks,
 
