@@ -2,7 +2,7 @@ import { activityRows } from '#calendar/tables';
 import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
 import { dayOf, defineFeature, defineState, type Player, refuse, type World, wholeNumber } from '../core';
-import type { Settlement } from '../core/periods';
+import { DAYS_TO_RUN_OUT, type Settlement } from '../core/periods';
 import { endActivity, nextEnd, openActivity, type Run, runKey, worldRuns } from './runs';
 
 declare module '../core/feature' {
@@ -91,7 +91,7 @@ const ends: Settlement = {
     return { number: dayOf(start), start, end, phase: '', phaseStart: start, phaseEnd: end };
   },
   endOf: ({ end }) => end,
-  followed: 21,
+  followed: DAYS_TO_RUN_OUT,
   settle: tellAll,
 };
 

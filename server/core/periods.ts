@@ -7,6 +7,8 @@ const WEEK = 7;
 /** Of the days that `dayOf` counts. */
 const FIRST_MONDAY = 4;
 const MISSED = 14;
+/** So many days after a player's last visit, whatever it had begun has run out, but for a term of the funds. */
+export const DAYS_TO_RUN_OUT = 21;
 
 /** One turn of a period, and one of its phases. Times are the server's; an end is the next start. */
 export interface Span<Phase extends string = string> {
@@ -31,7 +33,7 @@ interface Schedule<Phase extends string> {
 interface SettleOptions {
   /** After a long absence the one that was under way is settled, and so many of the latest. The rest never happened. */
   missed?: number;
-  /** So many that follow the one under way are settled, too. Of days: for what a player has left to run out by itself. */
+  /** So many that follow the one under way are settled, too. */
   followed?: number;
   /** A new save begins with the turn before the current one, so that there is a last run to show. */
   backdated?: boolean;
@@ -71,56 +73,53 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
   };
 
   const settledAt =
-    (endOf: Settlement['endOf']) =>
+    (endOf: Settlement['endOf'], ahead = 0) =>
     (name: string, settle: (world: World, span: Span<Phase>) => void, options?: SettleOptions): Settlement => ({
       name,
       spanAt: at,
       endOf,
+      ahead,
       settle,
       ...options,
     });
-
-  /**
-   * For a feature's `settles`: runs in each turn's last second, when all that begins anew with the next turn still
-   * stands. So a rank is the one with which the board closes.
-   */
-  const atClose = (name: string, settle: (world: World, span: Span<Phase>) => void, options?: SettleOptions) => ({
-    ...settledAt(({ end }) => end)(name, settle, options),
-    ahead: 1,
-  });
-  const atPhaseEnd = settledAt(({ phaseEnd }) => phaseEnd);
+  const atClose = settledAt(({ end }) => end, 1);
 
   return {
     at,
-    atClose,
-    /** The same for each phase. */
-    atPhaseClose: (...rules: Parameters<typeof atPhaseEnd>): Settlement => ({ ...atPhaseEnd(...rules), ahead: 1 }),
-    /**
-     * The same for each real player, also for those who are away: the place to mail what was earned in the turn and not
-     * taken. Nobody can have touched the next turn's state yet.
-     */
-    atCloseForAll: (
-      name: string,
-      settle: (player: Player, span: Span<Phase>) => void,
-      options?: SettleOptions,
-    ): Settlement =>
-      atClose(
-        name,
-        (world, span) => {
-          for (const player of world.allPlayers()) settle(player, span);
-        },
-        options,
-      ),
     /** When a phase begins next. */
     nextStart(world: World, phase: Phase): number {
       const { start, end } = at(world);
       const offset = phases?.[phase] ?? 0;
       return (start + offset > world.now ? start : end) + offset;
     },
-    /** For a feature's `settles`: runs once for each turn that has ended. */
+
+    // For a feature's `settles`:
+
+    /** Runs once for each turn that has ended. */
     atEnd: settledAt(({ end }) => end),
     /** The same for each phase; `span.phase` is the one that has ended. */
-    atPhaseEnd,
+    atPhaseEnd: settledAt(({ phaseEnd }) => phaseEnd),
+    /**
+     * Runs in each turn's last second, when all that begins anew with the next turn still stands. So a rank is the one with
+     * which the board closes.
+     */
+    atClose,
+    /** The same for each phase. */
+    atPhaseClose: settledAt(({ phaseEnd }) => phaseEnd, 1),
+    /**
+     * Runs then for each real player, also for those who are away: the place to mail what was earned in the turn and not
+     * taken. Nobody can have touched the next turn's state yet.
+     */
+    atCloseForAll(
+      name: string,
+      settle: (player: Player, span: Span<Phase>) => void,
+      options?: SettleOptions,
+    ): Settlement {
+      const settleAll = (world: World, span: Span<Phase>) => {
+        for (const player of world.allPlayers()) settle(player, span);
+      };
+      return atClose(name, settleAll, options);
+    },
   };
 }
 

@@ -1,5 +1,6 @@
 import { days, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { calendar } from '../core/calendar';
+import { DAYS_TO_RUN_OUT } from '../core/periods';
 
 /** Seconds since the epoch, or a local date such as "2027-01-31 20:00:00" with any separators and an optional time. */
 function parseTime(args: string[]): number {
@@ -33,7 +34,7 @@ function restoreTime(player: Player): string {
 /** The days, and the developer commands that move the server's clock. There is one clock here, cross-server or not. */
 export const time = defineFeature({
   name: 'time',
-  settles: [days.atCloseForAll('time.day', (player) => player.emit('dayEnds'), { followed: 21 })],
+  settles: [days.atCloseForAll('time.day', (player) => player.emit('dayEnds'), { followed: DAYS_TO_RUN_OUT })],
   commands: {
     设服务器时间: setTime,
     设置跨服和全部服时间: setTime,
