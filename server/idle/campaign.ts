@@ -164,7 +164,6 @@ export const campaign = defineFeature({
       gift.of(player).endTime = 0;
       player.role.travel = MAX_TRAVEL_VALUE / 2;
     },
-    entered: settleGift,
     heartbeat: settleGift,
     dayEnds: settleGift,
     newDay: sendBaseInfo,

@@ -88,10 +88,8 @@ export const newbieTaskList = defineFeature({
       state.of(player).end_time = player.world.now + (newbieActivity()?.time ?? 0);
     },
 
-    entered: settle,
     heartbeat: settle,
     dayEnds: settle,
-    newDay: settle,
 
     deed(player, deed) {
       const task = newbieTasks.rows().find(({ type }) => DEEDS[type] === deed);
