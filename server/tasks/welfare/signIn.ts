@@ -28,10 +28,15 @@ function current(player: Player) {
 
 export const isAtFirstSignIn = (player: Player): boolean => current(player).grid.days === 0;
 
-const findAward = (signType: number, { cycle, days }: { cycle: number; days: number }) =>
+interface Standing {
+  cycle: number;
+  days: number;
+}
+
+const findAward = (signType: number, { cycle, days }: Standing) =>
   signInRowsOf(signType, cycle).find(({ day }) => day === days)?.award;
 
-const awardOf = (...place: Parameters<typeof findAward>) => findAward(...place) ?? refuse('未达到签到天数');
+const awardOf = (signType: number, standing: Standing) => findAward(signType, standing) ?? refuse('未达到签到天数');
 
 /** The streak's box and the extra reward are for the day that is signed, so they come by mail when it ends. */
 function settle(player: Player): void {
