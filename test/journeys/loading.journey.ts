@@ -30,6 +30,8 @@ test('a card that is on its way has a placeholder', async ({ player }) => {
   await cards.watchCards();
   await selectTab(player, 'hero');
   await player.shows('heroSystemUi');
+  // A card that fails on a patchy line is asked for again.
+  await player.wait(4000);
   expect(await cards.seenPlaceholders()).toEqual({ first: true, now: false });
 });
 

@@ -4,7 +4,6 @@
  */
 import { loadModes } from '#app/loadFeatures';
 import { clock } from '#engine';
-import { track } from '#engine/inFlight';
 import { featuresPort, fillPort } from '#framework/ports';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 
@@ -38,7 +37,7 @@ function loadModesLate(): Promise<void> {
       if (StateMgr.gInst().isCurState(EStateGroup.main)) playedMs += elapsed;
       if (playedMs < MODES_DELAY_MS) return;
       clock.removeTick(wait);
-      resolve(track(loadModes()));
+      resolve(loadModes());
     };
     clock.addTick(wait);
   });
