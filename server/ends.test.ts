@@ -120,6 +120,7 @@ test('who stays away until all has ended gets by mail whatever could have been c
         : [{ ...request, gained: countRewards(present, carryOut(request)) }],
     );
     present.session.close();
+    expect(claims.length, 'the claims that were found').toBeGreaterThan(30);
     const claimed = claims.flatMap(({ gained }) => gained);
     const both = totals([...claimed, ...mailed(stayAway(server, meanwhile))]);
     const summary = claims.map(
