@@ -18,7 +18,7 @@ export function writeStrangeWords(save: GameServer, account: string): void {
     for (const [index, guild] of allGuilds(world).entries()) {
       guild.name = hostileName(index);
       guild.board = hostileName(index + 1);
-      for (const { id } of guild.members) assign(world.player(id)?.role ?? {}, { guild_name: guild.name });
+      for (const { id } of guild.members) assign(world.player(id)?.role, { guild_name: guild.name });
     }
     player.role.name = hostileName(player.id);
     for (let index = 0; index < LETTERS; index++) {

@@ -175,7 +175,7 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.sendEvent('bought', reply);
     // The dice board keeps its own counters.
     if (type === shopType.dice) return;
-    assign(this.getGoodsDataById(id, type) ?? {}, { today_buy_count, total_buy_count, week_buy_count });
+    assign(this.getGoodsDataById(id, type), { today_buy_count, total_buy_count, week_buy_count });
     this.sendEvent('SHOP_DATA_SINGLE', reply);
   }
 

@@ -12,7 +12,7 @@ export function openAbsentTab(): void {
 /** As the push does that puts the main window's hero into a dragon-vein slot. */
 export function lendToShownHero(): void {
   const heroes = HeroCtrl.gInst();
-  assign(heroes.curHDt ?? {}, { isDgn: true, dragon_slot: 2 });
+  assign(heroes.curHDt, { isDgn: true, dragon_slot: 2 });
   heroes.udHRed();
 }
 

@@ -29,7 +29,7 @@ export function eraseStory(storyId: number): void {
 /** Makes the build that of a channel with a gift. */
 export function offerChannelGift(): void {
   Object.defineProperty(PlatformMgr.gInst(), 'channelId', { value: 'spring' });
-  assign(channelGifts.value ?? {}, {
+  assign(channelGifts.value, {
     spring: { award: ['gold,888', '', 'coin,50000', '1000070,1,10'], link: '' },
   });
   CityCtrl.gInst().sfGiftShow = true;

@@ -1,5 +1,4 @@
 import { clock } from '#engine';
-import { assign } from '#engine/assign';
 import { ResMgr, ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
@@ -25,8 +24,8 @@ export function mapState() {
 /** Changes the client's rows of the current stage; the server keeps its own. */
 export function spoil(stage: Partial<StageRow>, chapter: Partial<ChapterRow> = {}): void {
   const stageId = HangupCtrl.gInst().getCurStage();
-  assign(stages.row(stageId) ?? {}, stage);
-  assign(chapterOf(stageId) ?? {}, chapter);
+  Object.assign(stages.row(stageId) ?? {}, stage);
+  Object.assign(chapterOf(stageId) ?? {}, chapter);
 }
 
 /** Makes the client offer a chapter that the server has not opened. */

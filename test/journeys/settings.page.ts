@@ -21,7 +21,7 @@ export const quickenTreasures = () => HeroCtrl.gInst().treasure.setQuickMode(tru
 export const storeSettings = (content: string) => NetMgr.gInst().sendMsg(11102, { content });
 
 export const giveChannelContacts = () =>
-  assign(channelServices.value ?? {}, { '': { desc1: '灯影戏班', desc2: '客服群：123456', desc3: '' } });
+  assign(channelServices.value, { '': { desc1: '灯影戏班', desc2: '客服群：123456', desc3: '' } });
 
 export function dress(titleId: number, bubbleId: number): void {
   SettingCtrl.gInst().wearLook(LookTab.title, titleId);
@@ -40,7 +40,7 @@ export const announce = (title: string, text: string) => ScsmCtrl.gInst().backSc
 
 /** Makes the third question one of a kind that has no page. */
 export function spoilThirdQuestion(): void {
-  SurveyCtrl.gInst().model.once('EVT1', ({ answer_list }) => assign(answer_list[2] ?? {}, { specific_type: 2 }));
+  SurveyCtrl.gInst().model.once('EVT1', ({ answer_list }) => assign(answer_list[2], { specific_type: 2 }));
 }
 
 /** What the service window's buttons do; the tutorial bars the way to it on a channel's build. */

@@ -113,7 +113,7 @@ export default [
   ]),
   amend(models, () => {
     for (const [name, { fighter = 0 }] of Object.entries(beastLooks))
-      assign(models.row(fighter) ?? {}, { filePath: `hero/${name}` });
+      assign(models.row(fighter), { filePath: `hero/${name}` });
   }),
   schedule([
     { ...RUN, unique_id: 3401001, first_day: 1 },

@@ -107,7 +107,7 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
   const act = (index: number, op_type: number) => player.request(20605, { index, op_type }).res;
   const playThrough = () => {
     for (let index = 1; index <= 20; index++) {
-      player.act((self) => assign(gridRuns.of(self).cells[index - 1]?.foe ?? {}, { fc: 1000 }));
+      player.act((self) => assign(gridRuns.of(self).cells[index - 1]?.foe, { fc: 1000 }));
       expect(act(index, EOtype.open)).toBe(1);
       if (player.last(20606).event_list[index - 1]?.status === EGtype.opened) act(index, EOtype.fight);
     }

@@ -77,6 +77,6 @@ export class ResultBanner extends Widget.of(skin) {
     const { behind, front } = this.parts;
     playEffect(behind, RAYS, { y: -40, scale: 1.4, loop: true });
     playEffect(behind, GLOW, { y: -40, loop: true });
-    for (const scaleX of [1, -1]) assign(playEffect(front, EMBERS, { loop: true }) ?? {}, { scaleX });
+    for (const scaleX of [1, -1]) assign(playEffect(front, EMBERS, { loop: true }), { scaleX });
   }
 }

@@ -136,7 +136,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
 
   /** Takes over the friends' new names, levels and looks. */
   upPriCList(friends: readonly FriendEntry[]): void {
-    for (const friend of friends) assign(this.partners.get(friend.id.dataStr) ?? {}, friend);
+    for (const friend of friends) assign(this.partners.get(friend.id.dataStr), friend);
     this.sendEvent('PRIVATE_EVT3');
   }
 
