@@ -54,12 +54,6 @@ export class BitmapLabel extends UiElement {
     if (onStage && !this.line.font) this.load();
   }
 
-  private load(): void {
-    void loader.load(this.fontKey).then(() => {
-      this.line.font = loader.getFont(this.fontKey);
-    });
-  }
-
   protected override measureWidth(): number {
     return this.line.textWidth;
   }
@@ -71,5 +65,11 @@ export class BitmapLabel extends UiElement {
   protected override arrange(width: number, height: number): void {
     this.line.width = width;
     this.line.height = height;
+  }
+
+  private load(): void {
+    void loader.load(this.fontKey).then(() => {
+      this.line.font = loader.getFont(this.fontKey);
+    });
   }
 }

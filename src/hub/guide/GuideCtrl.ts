@@ -217,7 +217,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   /** A result view has closed: shows the level-up that it held back, or lets the tutorial go on. */
   finishOpenRoleLevUi(fromFight = false): void {
-    if (this.waitsForWindow(() => this.finishOpenRoleLevUi(fromFight))) return;
+    if (this.waitForWindow(() => this.finishOpenRoleLevUi(fromFight))) return;
     this.resultWasFight = fromFight;
     if (this.heldLevelUp) this.showLevelUp(this.heldLevelUp);
     else this.goOnAfterResult();
@@ -228,7 +228,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (this.isPaused) NetMgr.gInst().whenAnswered(() => this.finishForsaken());
     if (!this.waitsForCity) return;
     this.waitsForCity = false;
-    this.startWaiting();
+    this.startNextGuide();
   }
 
   closeGuideStoryUi(): void {
@@ -272,20 +272,20 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
 
   private goOnWhenRead(): void {
     if (views().isReading) return;
-    if (this.waitsForWindow(this.goOnWhenRead)) return;
+    if (this.waitForWindow(this.goOnWhenRead)) return;
     if (this.heldLevelUp) this.showLevelUp(this.heldLevelUp);
-    else this.startWaiting();
+    else this.startNextGuide();
   }
 
   private queue(guideId: number): void {
     if (guideId !== this.guideId && !this.waiting.includes(guideId)) this.waiting.push(guideId);
     // The last tap of the guide before may have asked for a fight, which would close this one's story.
-    NetMgr.gInst().whenAnswered(() => this.startWaiting());
+    NetMgr.gInst().whenAnswered(() => this.startNextGuide());
   }
 
-  private startWaiting(): void {
+  private startNextGuide(): void {
     if (this.waiting.length === 0) return;
-    if (this.waitsForWindow(this.startWaiting)) return;
+    if (this.waitForWindow(this.startNextGuide)) return;
     const next = !this.isGuideIng && !this.isPlayerBusy && this.waiting.shift();
     if (next) this.starGuide(next);
   }
@@ -301,8 +301,8 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     if (this.isPaused && !this.isPlayerBusy) this.finishGuide();
   }
 
-  /** A window that is still loading will close whatever opens before it. */
-  private waitsForWindow(retry: () => void): boolean {
+  /** A window that is still loading will close whatever opens before it. Tells whether `retry` runs later for one. */
+  private waitForWindow(retry: () => void): boolean {
     const isLoading = views().isUpViewVisible('viewLoadUi');
     if (isLoading) clock.after(LOADING_CHECK_MS, retry, this);
     return isLoading;
@@ -311,7 +311,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   private finishGuide(): void {
     this.waitsForCity = this.guideId === ROAD_GUIDE && this.waiting.includes(TRAVEL_GUIDE);
     this.clearGuide();
-    if (!this.waitsForCity) this.startWaiting();
+    if (!this.waitsForCity) this.startNextGuide();
   }
 
   private dropGuides(): void {
@@ -348,7 +348,7 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
   private goOnAfterResult(): void {
     const resumed = this.resultWasFight ? AFTER_FIGHT_GUIDES : AFTER_VIEW_GUIDES;
     if (this.isCanGoOnGuide && resumed.includes(this.guideId)) this.nextStep();
-    else this.startWaiting();
+    else this.startNextGuide();
   }
 
   private showLevelUp(levels: RecvRecord<12075>): void {
