@@ -107,7 +107,7 @@ function dissolve(leader: Player, guild: Guild): void {
     leader.world,
     guild.members.map(({ id }) => id),
   );
-  // The aid that simulated members still owe is paid as a real one goes, so these go first.
+  // The aid that simulated members still owe is paid as a real one goes, so the real ones go first.
   for (const member of members.sort((a, b) => Number(a.simulated) - Number(b.simulated))) {
     dismiss(member, guild);
     if (member !== leader) sendMail(member, { subject: '军团解散', content: `军团「${guild.name}」已被团长解散。` });
