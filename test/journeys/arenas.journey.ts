@@ -1,6 +1,6 @@
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
-import { confirm, openActivityButton, openBuilding, selectTab, skipFight, takeReward } from '#test/support/routes';
+import { confirm, fieldStrongest, openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
 
 const DAY_MS = 86_400_000;
 
@@ -78,12 +78,7 @@ test('the tutorial leads into the arena, and the cross-server modes are still cl
 test('a lost challenge costs no points, and can be watched again', async ({ player }) => {
   // One untrained hero alone beats nobody.
   await player.enter({ commands: ['设等级 30', '清空武将和阵容', '激活武将 103010'] });
-  await selectTab(player, 'hero');
-  await player.tap('heroSystemUi', 'embattleBtn');
-  await player.tap('embattleUi', 'autoBtn');
-  await player.tap('embattleUi', 'saveBtn');
-  await player.tap('embattleUi', 'closeBtn');
-  await selectTab(player, 'city');
+  await fieldStrongest(player);
   await openBuilding(player, 'arena');
   await player.sees('arenaUi', '排名：未上榜', '上榜后可得');
   await player.tap('arenaUi', 'card3_actionBtn');

@@ -1,7 +1,7 @@
 import { guideChain } from '#content/hub/guides.data';
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
-import { openBuilding, selectTab } from '#test/support/routes';
+import { fieldStrongest, openBuilding, selectTab } from '#test/support/routes';
 
 /** `laterGuides` plays on from here. */
 const LATER_GUIDE = 100200;
@@ -68,15 +68,6 @@ class Chores {
         await this.take('recruitUi', `onceBtn${kind}`);
     }
     await player.tap('recruitUi', 'retBtn');
-  }
-
-  async field(): Promise<void> {
-    const { player } = this;
-    await selectTab(player, 'hero');
-    await player.tap('heroSystemUi', 'embattleBtn');
-    await player.tap('embattleUi', 'autoBtn');
-    await player.tap('embattleUi', 'saveBtn');
-    await player.tap('embattleUi', 'closeBtn');
   }
 
   /** Raises each of the line-up a little in turn, and dresses it, until nothing more can be paid. */
@@ -164,7 +155,7 @@ test('a new player follows the finger through the first guides, and then wins th
         await chores.claim();
         await chores.compose();
         await chores.recruit();
-        await chores.field();
+        await fieldStrongest(player);
         await chores.train();
         await selectTab(player, 'fight');
       }

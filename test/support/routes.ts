@@ -37,6 +37,15 @@ export function selectTab(player: Player, tab: keyof typeof funcGroup): Promise<
   return player.tap('mainUpUi', `funcBtn${funcGroup[tab] + 1}`);
 }
 
+/** Fields the strongest heroes for ordinary fights. */
+export async function fieldStrongest(player: Player): Promise<void> {
+  await selectTab(player, 'hero');
+  await player.tap('heroSystemUi', 'embattleBtn');
+  await player.tap('embattleUi', 'autoBtn');
+  await player.tap('embattleUi', 'saveBtn');
+  await player.tap('embattleUi', 'closeBtn');
+}
+
 async function goToCity(player: Player): Promise<void> {
   await player.tap('mainUpUi', 'emptyBtn1');
 }
