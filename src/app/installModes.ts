@@ -1,5 +1,5 @@
 import { contain } from '#engine';
-import { askForAll } from '#framework/firstRequests';
+import { askForAll } from '#framework/fillAfresh';
 import { EStateGroup, StateMgr } from '#framework/state/StateMgr';
 import { NetMgr } from '#net/NetMgr';
 import type { Feature } from './Feature';

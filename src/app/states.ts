@@ -1,6 +1,6 @@
 import { contain } from '#engine';
 import { callCtrlGroup } from '#framework/core/ctrlGroups';
-import { askForAll } from '#framework/firstRequests';
+import { askForAll } from '#framework/fillAfresh';
 import { RedCtrl } from '#framework/red/RedCtrl';
 import { SoundMgr } from '#framework/sound/SoundMgr';
 import { LoadCtrl } from '#framework/state/LoadCtrl';

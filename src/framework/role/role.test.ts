@@ -3,7 +3,7 @@ import { NetMgr } from '#net/NetMgr';
 import { GProtoRecvMsg, int64, type RecvId, type RecvRecord } from '#net/protocol';
 import { sampleMessage } from '#test/support/arbitraryMessages';
 import { setCtrlGroups } from '../core/ctrlGroups';
-import { askForAll } from '../firstRequests';
+import { askForAll } from '../fillAfresh';
 import { platformPort } from '../ports';
 import { AttrNameConst } from './AttrNameConst';
 import { RoleCtrl } from './RoleCtrl';
