@@ -50,7 +50,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.results.clear();
   }
 
-  /** Whether a fight or a record may be asked for. When not, the player is told why. */
+  /** Whether a fight or a record may be asked for. If not, the player is told why; if so, it is expected. */
   gCanFight(mode: number = FightGate.fight): boolean {
     const league = fightPort.matchingLeague();
     const isBusy = replay().getIsFighting() || HangupCtrl.gInst().ischanllaging;
