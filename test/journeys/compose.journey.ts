@@ -104,6 +104,14 @@ test('divine equipment, a treasure and a golden silk bag are composed', async ({
     await player.tap(SMITHY, 'targets_item3');
     expect(await player.texts(SMITHY, 'money')).toEqual(['0']);
     await player.tap(SMITHY, 'tjBtn');
-    await player.shows('heroSilkBookSystemUi');
+    await player.tap('heroSilkBookSystemUi', 'closeBtn');
+  });
+
+  await test.step('what is answered after a change of tab shows at once', async () => {
+    await player.command(give(equipmentId(1, 0), 3));
+    await player.tap(SMITHY, { text: '装备合成' });
+    await player.script<typeof import('./compose.page')>('compose').composeAndTurn();
+    await takeReward(player, '乡勇刀');
+    await player.sees(SMITHY, '选择要合成的锦囊');
   });
 });

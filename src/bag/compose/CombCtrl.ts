@@ -5,7 +5,7 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import { COMPOSE_SHEET, FORGE } from '../paintings';
 import { COMB_SILK_NEED_NUM, type CombEvents, CombPage, type CombSelection, cbType } from './CombConst';
 import { recipeFor, recipesOf, type Stock, selectionOf } from './recipes';
-import { silkRecipes } from './tables';
+import { combRecipes, silkRecipes } from './tables';
 
 /** A piece that has been grown is never used up. */
 const stock: Stock = (baseId) => PropsCtrl.gInst().findSealGoodsNum(baseId);
@@ -15,6 +15,8 @@ export class CombCtrl extends CtrlBase<CombEvents> {
   private curPage: number = CombPage.equipment;
   /** The selected product. */
   private cur_id = 0;
+  /** One of `cbType`: what was last composed by a recipe. */
+  composedKind = 0;
   /** The silk bag to make. */
   private choice_target_base_id = 0;
   /** The bag ids of the materials: while the choice window is open, and as confirmed. */
@@ -36,7 +38,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
   /** Also when the window closes. */
   override clearCtrlState(): void {
     this.curPage = CombPage.equipment;
-    this.cur_id = this.choice_target_base_id = 0;
+    this.cur_id = this.composedKind = this.choice_target_base_id = 0;
     this.tSiChList = [];
     this.cbClLs = [];
   }
@@ -77,7 +79,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
   /** Composes `num` times by a recipe. */
   sd17050(id: number, num: number): void {
     if (num === 0) this.showTips('材料不足');
-    else this.snMsg(17050, { id, num, bind: 1 });
+    else if (this.snMsg(17050, { id, num, bind: 1 })) this.composedKind = combRecipes.row(id)?.type2 ?? 0;
   }
 
   /** Asks what the automatic compose of an equipment slot would make. */

@@ -73,11 +73,15 @@ export class Forge extends Widget.of(skin) {
     else compose();
   }
 
-  /** Shows a compose, and then its reward. */
+  /** Shows a compose, and then its reward; the reward at once when the player has gone to another tab meanwhile. */
   play(): void {
     const { effectGroup } = this.parts;
     for (const stop of this.timers) stop();
     discardChildren(effectGroup);
+    if (!this.isShown) {
+      this.finish();
+      return;
+    }
     this.isPlaying = true;
     SoundMgr.gInst().playSound('ui/equipcomb');
     playEffect(effectGroup, CombEffect.flare, LEFT);

@@ -57,7 +57,7 @@ export class RecipePage extends ViewUiBase.of(skin) {
     products.on('itemTap', ({ base_id }) => this.ctrl.selectItem(base_id), this);
     this.aDEvtLit(this.ctrl, kind === cbType.seal ? 'EVT17' : 'SCBSEQ_EVT', this.showSelection);
     this.aDEvtLit(this.ctrl, 'EVT18', () => {
-      if (this.visible) forge.play();
+      if (this.ctrl.composedKind === kind) forge.play();
     });
   }
 
