@@ -4,7 +4,7 @@ import subsetFont from 'subset-font';
 import { typefaceFile } from '#content/art/typefaces';
 import { job } from '#content/build/assets';
 import { contentRoot } from '#content/build/paths';
-import { type FontStage, fontFamilies, type ThemeFile } from '#ui/theme/themeFile';
+import { type FontStage, fontFamilies, type ThemeFile, type WebFont } from '#ui/theme/themeFile';
 import { charactersIn, fromSlices } from './coverage';
 
 type Face = keyof typeof fontFamilies;
@@ -12,6 +12,7 @@ type Face = keyof typeof fontFamilies;
 const ASCII = String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index));
 const BEFORE_LOGIN = /^(src\/(app|ui|framework|platform)|server\/web|content\/(platform|framework))\//;
 const BRUSH_BEFORE_LOGIN = /^src\/(ui\/theme\/|platform\/.*\/views\/|framework\/alert\/)/;
+const CORE = /^src\/(items|bag|heroes|fight|formation|render|idle|shop|kit|ui|framework)\//;
 
 const sources = ['src', 'content', 'server'].flatMap((folder) =>
   readdirSync(join(contentRoot, '..', folder), { recursive: true, encoding: 'utf8' })
@@ -36,6 +37,7 @@ const gameSans = charactersOf((path) => BEFORE_LOGIN.test(path) || /^(src|conten
 // Brush characters are heavy, and the brush face is for titles, which skins and views name.
 const startBrush = charactersOf((path) => BRUSH_BEFORE_LOGIN.test(path));
 const gameBrush = charactersOf((path) => BRUSH_BEFORE_LOGIN.test(path) || path.startsWith('src/hub/'));
+const coreBrush = charactersOf((path) => CORE.test(path));
 
 const lackedBy = (face: Face) => without(all, [...charactersIn(typefaceFile(face))]);
 const rareSans = fromSlices(typefaceFile('sans'), lackedBy('sans'));
@@ -51,7 +53,8 @@ const cuts: { stage: FontStage; face: Face; characters?: string[]; file?: string
   { stage: 'game', face: 'sans', characters: without(gameSans, startSans) },
   { stage: 'game', face: 'brush', characters: without(gameBrush, startBrush) },
   { stage: 'later', face: 'sans', characters: without(all, gameSans) },
-  { stage: 'later', face: 'brush', characters: without(all, gameBrush) },
+  { stage: 'titles', face: 'brush', characters: without(coreBrush, gameBrush) },
+  { stage: 'names', face: 'brush', characters: without(all, [...gameBrush, ...coreBrush]) },
   ...rareSans.map((slice) => ({ stage: 'later' as const, face: 'sans' as const, ...slice })),
   { stage: 'full', face: 'sans' },
 ];
@@ -64,11 +67,18 @@ const files = cuts
     return { stage, face, name, source, text: characters?.join(''), url: `assets/font/${name}.woff2` };
   });
 
-const fontsOf = (stage: FontStage) =>
+const fontsOf = (stage: FontStage): WebFont[] =>
   files.filter((file) => file.stage === stage).map(({ face, url }) => ({ family: fontFamilies[face], url }));
 
 const theme: ThemeFile = {
-  fonts: { start: fontsOf('start'), game: fontsOf('game'), later: fontsOf('later'), full: fontsOf('full') },
+  fonts: {
+    start: fontsOf('start'),
+    game: fontsOf('game'),
+    later: fontsOf('later'),
+    titles: fontsOf('titles'),
+    names: fontsOf('names'),
+    full: fontsOf('full'),
+  },
   brushLacks: lackedBy('brush')
     .filter((character) => /\p{Script=Han}/u.test(character))
     .join(''),

@@ -2,7 +2,7 @@ import { EFuncType } from '#hub/city/NCityConst';
 import { expect, test } from '#test/support/journey';
 import { chooseAccount, enterGame, openBuilding, selectTab, startPlaying } from '#test/support/routes';
 
-test('the game loads behind the login screen, and what is fetched ahead follows what the city shows', async ({
+test('the game loads behind the login screen, the characters of its texts before the city, and the rest after it', async ({
   player,
 }) => {
   const fetched: string[] = [];
@@ -16,7 +16,7 @@ test('the game loads behind the login screen, and what is fetched ahead follows 
 
   await startPlaying(player);
   await player.wait(4000);
-  const order = [/icon\/hero\//, /sans-later/, /heroWidgets/, /effect\/1000064/, /sans-full/].map(placeOf);
+  const order = [/sans-later/, /icon\/hero\//, /heroWidgets/, /effect\/1000064/, /sans-full/].map(placeOf);
   expect(order).not.toContain(-1);
   expect(order).toEqual(order.toSorted((a, b) => a - b));
 });

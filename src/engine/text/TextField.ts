@@ -20,10 +20,14 @@ const LINK_PREFIX = 'event:';
 /** A finger is not exact, and a line of text is thin. */
 const LINK_REACH = 8;
 
-/** Measures and draws all text anew. To be called when a web font has arrived. */
+function invalidateTexts(): void {
+  for (const node of stage.descendants()) if (node instanceof TextField) node.invalidateText();
+}
+
+/** Measures and draws all text anew, once for all the web fonts that have arrived since the last picture. */
 export function refreshText(): void {
   forgetMeasurements();
-  for (const node of stage.descendants()) if (node instanceof TextField) node.invalidateText();
+  stage.defer(invalidateTexts);
 }
 
 /** Plain or rich text, which wraps at its width (or `wrapWidth`) and can be measured at once. */

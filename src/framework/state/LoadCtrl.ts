@@ -1,4 +1,4 @@
-import { host, loader } from '#engine';
+import { clock, host, loader } from '#engine';
 import { report } from '#engine/report';
 import { loadFonts, loadTheme, setAssetRoot } from '#ui';
 import { GameConfig } from '../config/GameConfig';
@@ -18,6 +18,8 @@ import { EStateGroup, StateMgr } from './StateMgr';
 
 const START_GROUP = 'gameStartRes';
 const GAME_GROUP = 'firstLoadRes';
+/** The city's own icons go first. */
+const CITY_PICTURES_MS = 2000;
 
 /** Loads what the start state and the load state need. A step that fails is offered again. */
 export class LoadCtrl extends CtrlBase<LoadEvents> {
@@ -70,6 +72,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       return;
     }
     platformPort.checkIsCreateRole();
+    // Until the server has answered the line has nothing else to carry, and any text may follow the city.
+    void loadFonts('later');
   }
 
   /** The load state is left, or entered anew by a reconnect. What it asks the player no longer matters. */
@@ -79,19 +83,23 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     this.closeView(ViewConst.loadUi);
   }
 
-  /** While the player looks at the login screen: all that the load state would otherwise wait for. */
+  /** While the player looks at the login screen: all that the load state would otherwise wait for, and what is next. */
   prefetchGame(): void {
     Prefetch.gInst().add(
       () => featuresPort.ready(),
       () => this.loadGameFiles(),
+      () => loadFonts('later'),
       () => featuresPort.loadModes(),
+      () => loadFonts('titles'),
     );
   }
 
   /** Once the city shows: first what other screens draw with, then sounds and effects, last what players may type. */
   prefetchRest(): void {
+    // Behind the city the march can keep a slow line busy for half a minute, and these are missed before that.
+    clock.after(CITY_PICTURES_MS, () => void featuresPort.loadModes().then(() => loadFonts('titles')));
     const prefetch = Prefetch.gInst();
-    prefetch.add(() => loadFonts('later'));
+    prefetch.add(() => loadFonts('names'));
     if (GameConfig.gInst().getDynamicValue('preload') === 0) return;
     const sound = SoundMgr.gInst();
     const { res } = GlobalCtrl.gInst();

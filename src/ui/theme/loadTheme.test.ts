@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { clock, RETRY_MS } from '#engine';
 import { FakeFiles } from '#test/support/FakeFiles';
 import { loadFonts, loadTheme } from './loadTheme';
 import type { ThemeFile } from './themeFile';
 
 const net = new FakeFiles();
 
-test('a font that could not be fetched is fetched again when it is next needed', async () => {
+test('a font that could not be fetched is fetched again when it is next needed, or by itself', async () => {
   const faces = new Set<unknown>();
   vi.stubGlobal('document', { fonts: faces });
   vi.stubGlobal(
@@ -17,7 +18,9 @@ test('a font that could not be fetched is fetched again when it is next needed',
   const fonts: ThemeFile['fonts'] = {
     start: [],
     game: [{ family: 'LanternSans', url: 'game.woff2' }],
-    later: [],
+    later: [{ family: 'LanternSans', url: 'later.woff2' }],
+    titles: [],
+    names: [],
     full: [],
   };
   net.add({ 'resource/default.thm.json': { fonts, brushLacks: '' } });
@@ -28,5 +31,12 @@ test('a font that could not be fetched is fetched again when it is next needed',
   net.add({ 'resource/game.woff2': 'glyphs' });
   for (const _ of ['retry', 'cached']) await Promise.all([loadFonts('game'), net.answerAll()]);
   expect(faces.size).toBe(1);
-  expect(net.asked.filter((address) => address.endsWith('woff2'))).toHaveLength(2);
+  expect(net.asked.filter((address) => address.endsWith('game.woff2'))).toHaveLength(2);
+
+  await Promise.all([loadFonts('later'), net.answerAll()]);
+  expect(net.takeReports()).toEqual(['Could not load the font resource/later.woff2']);
+  net.add({ 'resource/later.woff2': 'glyphs' });
+  clock.step(RETRY_MS);
+  await net.answerAll();
+  expect(faces.size).toBe(2);
 });

@@ -1,22 +1,30 @@
-import { defaultTextFormat, loader, setFaceGaps } from '#engine';
+import { clock, defaultTextFormat, loader, RETRY_MS, setFaceGaps } from '#engine';
 import { textStyles } from './textStyles';
-import { type FontStage, fontFamilies, type ThemeFile } from './themeFile';
+import { type FontStage, fontFamilies, type ThemeFile, type WebFont } from './themeFile';
 
 const ROOT = 'resource/';
 const THEME = `${ROOT}default.thm.json`;
 
 let theme: ThemeFile | undefined;
-const stages = new Map<FontStage, Promise<boolean[]>>();
+/** Those that have arrived or are on their way. */
+const fonts = new Map<WebFont, Promise<void>>();
 
-/** A font that fails is reported by the loader, and the device's own face stands in until the stage is asked for again. */
+/** The device's own face, which may lack Chinese, stands in for a font that has failed, until a later try succeeds. */
+async function fetchFont(font: WebFont): Promise<void> {
+  if (await loader.loadWebFont(font.family, ROOT + font.url)) return;
+  fonts.delete(font);
+  clock.after(RETRY_MS, () => void loadFont(font));
+}
+
+function loadFont(font: WebFont): Promise<void> {
+  const loading = fonts.get(font) ?? fetchFont(font);
+  fonts.set(font, loading);
+  return loading;
+}
+
+/** Ends when each font of the stage has arrived, or failed for the first time. */
 export async function loadFonts(stage: FontStage): Promise<void> {
-  if (!theme) return;
-  const loading =
-    stages.get(stage) ??
-    Promise.all(theme.fonts[stage].map(({ family, url }) => loader.loadWebFont(family, ROOT + url)));
-  stages.set(stage, loading);
-  const loaded = await loading;
-  if (loaded.includes(false)) stages.delete(stage);
+  if (theme) await Promise.all(theme.fonts[stage].map(loadFont));
 }
 
 /** Loads the theme and the fonts of the login screens. Rejects when the theme cannot be had. */

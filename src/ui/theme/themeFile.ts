@@ -7,14 +7,20 @@ export const fontFamilies = { sans: 'LanternSans', brush: 'LanternBrush' } as co
 
 /**
  * Fonts come in stages, so that no screen waits for characters that it does not show: "start" has those of the
- * screens before the progress bar, "game" those of the city, "later" those of all other texts, "full" whatever a
- * player may type.
+ * screens before the progress bar, "game" those of the city, "later" those of all other texts, "titles" what the core
+ * game writes with the brush, "names" what else may be, "full" whatever a player may type.
  */
-export type FontStage = 'start' | 'game' | 'later' | 'full';
+export type FontStage = 'start' | 'game' | 'later' | 'titles' | 'names' | 'full';
 
-/** "default.thm.json". A font's `url` is relative to that file. */
+export interface WebFont {
+  family: string;
+  /** Relative to the theme file. */
+  url: string;
+}
+
+/** "default.thm.json". */
 export interface ThemeFile {
-  fonts: Record<FontStage, { family: string; url: string }[]>;
+  fonts: Record<FontStage, WebFont[]>;
   /** The characters of the game's texts that the brush face does not have. */
   brushLacks: string;
 }
