@@ -68,7 +68,13 @@ const files = cuts
   });
 
 const fontsOf = (stage: FontStage): WebFont[] =>
-  files.filter((file) => file.stage === stage).map(({ face, url }) => ({ family: fontFamilies[face], url }));
+  files
+    .filter((file) => file.stage === stage)
+    .map(({ face, url, text }) => ({
+      family: fontFamilies[face],
+      url,
+      characters: face === 'brush' && stage !== 'start' ? text : undefined,
+    }));
 
 const theme: ThemeFile = {
   fonts: {

@@ -8,10 +8,21 @@ const THEME = `${ROOT}default.thm.json`;
 let theme: ThemeFile | undefined;
 /** Those that have arrived or are on their way. */
 const fonts = new Map<WebFont, Promise<void>>();
+const arrived = new Set<WebFont>();
+
+/** A title whose characters are not all there yet is written in the plain face, rather than in two. */
+function showBrushGaps({ fonts, brushLacks }: ThemeFile): void {
+  const awaited = Object.values(fonts).flatMap((stage) => stage.filter((font) => !arrived.has(font)));
+  setFaceGaps(fontFamilies.brush, brushLacks + awaited.map(({ characters = '' }) => characters).join(''));
+}
 
 /** The device's own face, which may lack Chinese, stands in for a font that has failed, until a later try succeeds. */
 async function fetchFont(font: WebFont): Promise<void> {
-  if (await loader.loadWebFont(font.family, ROOT + font.url)) return;
+  if (await loader.loadWebFont(font.family, ROOT + font.url)) {
+    arrived.add(font);
+    if (theme) showBrushGaps(theme);
+    return;
+  }
   fonts.delete(font);
   clock.after(RETRY_MS, () => void loadFont(font));
 }
@@ -32,6 +43,6 @@ export async function loadTheme(): Promise<void> {
   defaultTextFormat.fontFamily = textStyles.body.fontFamily ?? defaultTextFormat.fontFamily;
   theme = (await loader.loadUrl(THEME, 'json')) as ThemeFile | undefined;
   if (!theme) throw new Error('Could not load the theme');
-  setFaceGaps(fontFamilies.brush, theme.brushLacks);
+  showBrushGaps(theme);
   await loadFonts('start');
 }

@@ -16,6 +16,8 @@ export interface WebFont {
   family: string;
   /** Relative to the theme file. */
   url: string;
+  /** Of the brush face: what only this file can draw. */
+  characters?: string;
 }
 
 /** "default.thm.json". */
