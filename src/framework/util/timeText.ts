@@ -36,6 +36,10 @@ export function getTimeFormat3(seconds = 0): string {
 export const convertActivityTime = (seconds: number): string =>
   seconds > DAY ? getTimeFormat2(seconds) : getTimeFormat(seconds);
 
+/** The `format` of an activity's countdown. */
+export const timeLeftText = (seconds: number): string =>
+  `剩余时间：${seconds > 0 ? getTimeFormat2(seconds) : '活动已结束'}`;
+
 /** A date that reads as the server's calendar does, wherever the player is: its midnight ends the game's day. */
 export function serverDate(unixSeconds: number): Date {
   const date = new Date(unixSeconds * 1000);

@@ -1,8 +1,7 @@
-import { ViewUiBase } from '#framework';
+import { timeLeftText, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { defineSkin, scrollList } from '#ui';
 import { pageBanner } from '../hub/pageBanner';
-import { timeLeftText } from '../pack/paidPack';
 import { type Claim, ClaimRow } from './ClaimRow';
 import { claimableFirst } from './claimState';
 

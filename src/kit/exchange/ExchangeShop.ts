@@ -1,4 +1,4 @@
-import { getTimeFormat2, Widget } from '#framework';
+import { timeLeftText, Widget } from '#framework';
 import { MoneyBar } from '#shop/views/MoneyBar';
 import { defineSkin, emptyNote, group, label, row, scrollList, spacer, widget } from '#ui';
 import { ExchangeCell, ExchangeRow } from './ExchangeRows';
@@ -35,8 +35,7 @@ export interface Stall {
 export class ExchangeShop extends Widget.of(skin) {
   show({ goods, money, end_time, isWide = false }: Stall): void {
     const { timeLab, moneyBar, goodsList, rowList, empty } = this.parts;
-    const format = (left: number) => `剩余时间：${getTimeFormat2(left)}`;
-    if (end_time !== undefined) this.countdown(timeLab, end_time, { format, over: '剩余时间：活动已结束' });
+    if (end_time !== undefined) this.countdown(timeLab, end_time, { format: timeLeftText });
     moneyBar.visible = money !== undefined;
     if (money !== undefined) moneyBar.show(money);
     for (const list of [goodsList, rowList]) {

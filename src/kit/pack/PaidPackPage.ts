@@ -1,8 +1,8 @@
-import { ViewUiBase } from '#framework';
+import { timeLeftText, ViewUiBase } from '#framework';
 import { defineSkin, emptyNote, scrollList } from '#ui';
 import { pageBanner } from '../hub/pageBanner';
 import { PaidPackRow } from './PaidPackRow';
-import { type PaidPack, timeLeftText } from './paidPack';
+import type { PaidPack } from './paidPack';
 
 const skin = defineSkin(
   'kit/PaidPackPage',

@@ -1,4 +1,4 @@
-import { getTimeFormat2, Widget } from '#framework';
+import { Widget } from '#framework';
 import { getAssetsImgByLabel } from '#framework/global/currencyIcons';
 import type { SlotItem } from '#items/tips/openTips';
 import { button, defineSkin, image, label, redDot, type TagTone } from '#ui';
@@ -26,10 +26,6 @@ export interface PaidPack {
 }
 
 export const SOLD_OUT = '已售完';
-
-/** The `format` of a sale's countdown. */
-export const timeLeftText = (seconds: number): string =>
-  `剩余时间：${seconds > 0 ? getTimeFormat2(seconds) : '活动已结束'}`;
 
 const skin = defineSkin(
   'kit/PriceButton',

@@ -1,9 +1,8 @@
-import { ViewUiBase } from '#framework';
+import { timeLeftText, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { claimState } from '#kit/claim/claimState';
 import { DayCell } from '#kit/claim/DayCell';
 import { pageBanner } from '#kit/hub/pageBanner';
-import { timeLeftText } from '#kit/pack/paidPack';
 import type { RecvRecord } from '#net/protocol';
 import { defineSkin, group, list, scene } from '#ui';
 import { festivalArt, festivalBanner } from '../MidAutumnActivityConst';

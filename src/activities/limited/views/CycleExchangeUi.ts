@@ -1,9 +1,8 @@
-import { getTimeFormat2, ViewUiBase } from '#framework';
+import { getTimeFormat2, timeLeftText, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { pointsOf } from '#kit/exchange/offers';
 import { pageBanner } from '#kit/hub/pageBanner';
-import { timeLeftText } from '#kit/pack/paidPack';
 import { button, defineSkin, heading, image, label, panel, repeat, row, widget } from '#ui';
 import { exchangeBanner } from '../LimitedConst';
 import { StallsCtrl } from '../StallsCtrl';

@@ -1,8 +1,7 @@
 import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
-import { gLang, ViewUiBase } from '#framework';
+import { gLang, timeLeftText, ViewUiBase } from '#framework';
 import { chargeProducts } from '#framework/global/tables';
 import { PaidOffer } from '#kit/pack/PaidOffer';
-import { timeLeftText } from '#kit/pack/paidPack';
 import { contentsOf } from '#recharge/offers/views/OfferUi';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { button, defineSkin, dialog, group, label, picture, widget } from '#ui';

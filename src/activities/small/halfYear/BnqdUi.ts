@@ -1,7 +1,6 @@
-import { ViewUiBase } from '#framework';
+import { timeLeftText, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { timeLeftText } from '#kit/pack/paidPack';
 import { button, defineSkin, dialog, label, markRed, panel, picture, widget } from '#ui';
 import { posterProps, smallPicture } from '../pictures';
 import { BnqdCtrl } from './BnqdCtrl';

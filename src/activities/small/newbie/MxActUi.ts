@@ -1,10 +1,9 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { format, setComponentGray, ViewMgr, ViewUiBase } from '#framework';
+import { format, setComponentGray, timeLeftText, ViewMgr, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { ClaimRow } from '#kit/claim/ClaimRow';
 import { stateOf } from '#kit/claim/claimState';
-import { timeLeftText } from '#kit/pack/paidPack';
 import { int64 } from '#net/protocol';
 import { posterSource } from '#recharge/RechargeConst';
 import { AcvCtrl } from '#tasks/AcvCtrl';

@@ -1,6 +1,6 @@
 import { Ease, Tween } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
-import { setComponentGray, ViewMgr, ViewUiBase } from '#framework';
+import { setComponentGray, timeLeftText, ViewMgr, ViewUiBase } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -8,7 +8,6 @@ import { SpecialItem } from '#items/PropsConst';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { timeLeftText } from '#kit/pack/paidPack';
 import { button, column, defineSkin, group, iconButton, image, picture, repeat, roundButton, strip, widget } from '#ui';
 import { GiftActivity, GiftEffect, giftArt, sceneOf } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';

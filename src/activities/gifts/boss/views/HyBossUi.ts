@@ -1,9 +1,8 @@
-import { activityStatus, discardChildren, ViewUiBase } from '#framework';
+import { activityStatus, discardChildren, timeLeftText, ViewUiBase } from '#framework';
 import { lightGreen } from '#framework/util/StringUtil';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { RewardRow } from '#items/widgets/RewardRow';
-import { timeLeftText } from '#kit/pack/paidPack';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import type { RecvRecord } from '#net/protocol';
 import { button, defineSkin, group, iconButton, label, picture, roundButton, row, spacer, text, widget } from '#ui';

@@ -1,8 +1,8 @@
-import { ViewUiBase, VRdBase } from '#framework';
+import { timeLeftText, ViewUiBase, VRdBase } from '#framework';
 import { chargeProducts } from '#framework/global/tables';
 import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { pageBanner } from '#kit/hub/pageBanner';
-import { PriceButton, SOLD_OUT, timeLeftText } from '#kit/pack/paidPack';
+import { PriceButton, SOLD_OUT } from '#kit/pack/paidPack';
 import { card, column, defineSkin, label, list, scrollList, widget } from '#ui';
 import { bannerOf } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';

@@ -1,6 +1,5 @@
-import { ViewUiBase } from '#framework';
+import { timeLeftText, ViewUiBase } from '#framework';
 import { PaidPackRow } from '#kit/pack/PaidPackRow';
-import { timeLeftText } from '#kit/pack/paidPack';
 import { defineSkin, dialog, label, list, picture } from '#ui';
 import { giftArt } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';

@@ -1,9 +1,8 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { FightCtrl } from '#fight/FightCtrl';
-import { discardChildren, ViewUiBase } from '#framework';
+import { discardChildren, timeLeftText, ViewUiBase } from '#framework';
 import { getSkinList } from '#heroes/skin/tables';
 import { PaidOffer } from '#kit/pack/PaidOffer';
-import { timeLeftText } from '#kit/pack/paidPack';
 import { column, defineSkin, group, iconButton, panel, widget } from '#ui';
 import { GiftActivity, giftArt, type PaidGift, sceneOf } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';

@@ -1,12 +1,11 @@
 import { Tween } from '#engine';
 import { assign } from '#engine/assign';
-import { numberToChinese, ViewMgr, ViewUiBase, Widget } from '#framework';
+import { numberToChinese, timeLeftText, ViewMgr, ViewUiBase, Widget } from '#framework';
 import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { SpecialItem } from '#items/PropsConst';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { timeLeftText } from '#kit/pack/paidPack';
 import {
   button,
   column,
