@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock, type DisplayObject, leftBehind, loader, stage, Texture, Tween } from '#engine';
 import { onReport } from '#engine/report';
+import { NetMgr } from '#net/NetMgr';
 import { defineSkin, group, Label } from '#ui';
 import { AlertCtrl } from '../alert/AlertCtrl';
 import { ComNormalAlertUi } from '../alert/ComNormalAlertUi';
@@ -176,6 +177,25 @@ test('the latest icon wins, and each use is given back once', () => {
   load.mock.calls[2]![1](undefined, '');
   views.closeView('vipUi');
   expect(remove.mock.calls).toEqual([0, 1].map((call) => [load.mock.calls[call]![0], load.mock.calls[call]![2]]));
+});
+
+test('a countdown ends in what follows it, and tells of its end once', () => {
+  const label = { text: '' };
+  class Countdown extends Screen {
+    constructor() {
+      super();
+      this.countdown(label, 1002, { format: String, over: 'over', onEnd: () => log.push('end') });
+    }
+  }
+  NetMgr.gInst().setTime(1000);
+  registerViews({ shopUi: Countdown });
+  open('shopUi');
+  const texts = [label.text];
+  for (let seconds = 0; seconds < 4; seconds++) {
+    clock.advance(1000, 50);
+    texts.push(label.text);
+  }
+  expect([texts, log.filter((event) => event === 'end')]).toEqual([['2', '1', 'over', 'over', 'over'], ['end']]);
 });
 
 test('only alerts open over the story, each from the defaults, and a callback may open the next', () => {
