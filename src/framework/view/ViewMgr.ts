@@ -1,14 +1,10 @@
 import { Container, type DisplayObject, EventDispatcher } from '#engine';
-import { assign } from '#engine/assign';
 import { contain } from '#engine/report';
-import { FloatTips } from '../alert/FloatTips';
-import { FloatTips2, type TimedNotice } from '../alert/FloatTips2';
-import { PacedQueue } from '../alert/PacedQueue';
+import { FloatingTexts } from '../alert/FloatingTexts';
 import { gLang, type LangId } from '../config/language';
 import { Singleton } from '../core/Singleton';
 import type { FloatItemTip, GuideStep } from '../ports';
 import { ResMgr } from '../res/ResMgr';
-import { DESIGN_RESOLUTION } from '../world/fit';
 import { ViewConst, type ViewId } from './ViewConst';
 import type { ViewUiBase } from './ViewUiBase';
 import { afterOpenHooks, mapClass, type ViewOf } from './viewRegistry';
@@ -55,10 +51,7 @@ export class ViewMgr extends Singleton {
   private readonly aside = new Set<ViewUiBase>();
   /** The other views have been renewed since. */
   isAsideStale = false;
-  private readonly notices = new PacedQueue<TimedNotice>(this.showNotice.bind(this), this.hideNotice.bind(this));
-  private notice: FloatTips2 | undefined;
-  private size = { ...DESIGN_RESOLUTION };
-  private tips: FloatTips | undefined;
+  private readonly floating = new FloatingTexts(this.upNode);
   private ready = false;
 
   initMgr(viewNode: Container): void {
@@ -208,7 +201,7 @@ export class ViewMgr extends Singleton {
     if (open) this.showAgain(open);
     else if (this.ready) {
       contain(`Opening ${id}`, () => this.create(id, this.upViews, (view) => this.upNode.addChild(view)));
-      this.raiseTips();
+      this.floating.raiseTips();
     }
     return this.upViews.get(id) as ViewOf<Id> | undefined;
   }
@@ -239,8 +232,7 @@ export class ViewMgr extends Singleton {
   }
 
   resizeAllShowUi(width: number, height: number): void {
-    this.size = { width, height };
-    if (this.tips) assign(this.tips, this.size);
+    this.floating.resize(width, height);
     for (const view of this.openViews) contain(`Resizing ${view.viewId}`, () => view.resize(width, height));
   }
 
@@ -251,11 +243,7 @@ export class ViewMgr extends Singleton {
 
   /** One floating tip: a text with markup (escape what other players wrote), or a got-item notice. */
   showTips(tip: string | FloatItemTip): void {
-    if (!this.ready) return;
-    this.tips ??= assign(new FloatTips(() => this.closeTips()), this.size);
-    this.raiseTips();
-    if (typeof tip === 'string') this.tips.showStrTips(tip);
-    else this.tips.showItemTips(tip);
+    if (this.ready) this.floating.showTip(tip);
   }
 
   showLangTips(id: LangId): void {
@@ -264,29 +252,12 @@ export class ViewMgr extends Singleton {
   }
 
   closeTips(): void {
-    this.tips?.destroy();
-    this.tips = undefined;
+    this.floating.closeTips();
   }
 
   /** Queues a rich-text notice that shows for `time` ms, after those before it. */
   pushFtDt2(txt: string, time: number): void {
-    this.notices.push({ txt, time });
-  }
-
-  /** No up view hides a tip. */
-  private raiseTips(): void {
-    if (this.tips) this.upNode.addChild(this.tips);
-  }
-
-  private showNotice(notice: TimedNotice): number {
-    this.hideNotice();
-    this.notice = this.upNode.addChild(new FloatTips2(notice));
-    this.notice.x = (this.size.width - DESIGN_RESOLUTION.width) / 2;
-    return notice.time;
-  }
-
-  private hideNotice(): void {
-    this.notice?.removeFromParent();
+    this.floating.queueNotice({ txt, time });
   }
 
   private link(id: ViewId, open: ViewUiBase | undefined): void {
