@@ -7,6 +7,8 @@ export interface RemoteRequest {
   itemType: EResHttpItemType;
   requester: object | undefined;
   callback: ((resource: unknown, path: string) => void) | undefined;
+  /** Made again a while after a failure, of which the callback then never hears. */
+  isPatient?: boolean;
 }
 
 /** One loading channel: the request that it carries and those that wait for it. */

@@ -1,4 +1,4 @@
-import { clock, loader } from '#engine';
+import { clock, loader, RETRY_MS, type Timer } from '#engine';
 import { contain, report } from '#engine/report';
 import { Channel, type RemoteRequest } from './Channel';
 import { EResHttpItemType, EResHttpType } from './NResMgrConst';
@@ -23,6 +23,8 @@ export class RemoteFiles {
     this.channels[EResHttpType.model],
     this.channels[EResHttpType.map],
   ];
+  /** The patient requests that have failed, until each is made again. */
+  private readonly resting = new Map<RemoteRequest, Timer>();
   private nextSweep: number | undefined;
 
   constructor(private readonly addressOf: (path: string) => string) {}
@@ -67,6 +69,7 @@ export class RemoteFiles {
         channel.cancelWaiting(matches);
         channel.cancelCurrent(matches);
       }
+      this.cancelResting(matches);
       return;
     }
     const uses = this.uses.get(path);
@@ -88,11 +91,29 @@ export class RemoteFiles {
     const matches = (request: RemoteRequest) => request.path === path;
     this.channels[channelType].cancelWaiting(matches);
     for (const channel of this.all) channel.cancelCurrent(matches);
+    this.cancelResting(matches);
     if (this.uses.has(path)) this.destroy(path);
   }
 
   private isPending(path: string, requester: object | undefined): boolean {
-    return this.all.some((channel) => channel.has((each) => each.path === path && each.requester === requester));
+    const matches = (request: RemoteRequest) => request.path === path && request.requester === requester;
+    return this.all.some((channel) => channel.has(matches)) || [...this.resting.keys()].some(matches);
+  }
+
+  private cancelResting(matches: (request: RemoteRequest) => boolean): void {
+    for (const [request, timer] of this.resting) {
+      if (!matches(request)) continue;
+      timer.cancel();
+      this.resting.delete(request);
+    }
+  }
+
+  private makeAgain(request: RemoteRequest, channel: Channel): void {
+    const make = () => {
+      this.resting.delete(request);
+      this.place(request, channel);
+    };
+    this.resting.set(request, clock.after(RETRY_MS, make));
   }
 
   private place(request: RemoteRequest, own: Channel): void {
@@ -139,6 +160,7 @@ export class RemoteFiles {
     }
     if (!request) return;
     if (arrived) this.begin(request, channel);
+    else if (request.isPatient) this.makeAgain(request, channel);
     else contain(`The receiver of ${path}`, () => request.callback?.(undefined, path));
   }
 

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { clock, loader, type Texture } from '#engine';
+import { clock, loader, RETRY_MS, type Texture } from '#engine';
 import { Ticker } from '#engine/time/Ticker';
 import { atlas } from '#test/support/animationFiles';
 import { useRemoteFiles } from '#test/support/remoteFiles';
@@ -114,6 +114,20 @@ describe('remote files', () => {
     await loadAll();
     expect(callback).toHaveBeenCalledExactlyOnceWith(undefined, path);
     expect(net.takeReports()).toEqual([expect.stringContaining(path)]);
+  });
+
+  test('on the screen are asked for again when they fail, until they come or are given back', async () => {
+    const [shown, left] = [vi.fn(), vi.fn()];
+    for (const each of [shown, left]) res.showRemoteRes('late.png', Channel.map, Item.tile, each, each);
+    await loadAll();
+    expect(net.takeReports()).not.toEqual([]);
+    res.removeGameRemoteRes('late.png', left);
+    net.add({ 'late.png': 'pixels' });
+    clock.step(RETRY_MS);
+    await loadAll();
+    expect([shown, left].map((each) => each.mock.calls.length)).toEqual([1, 0]);
+    expect(res.usage().remote.get('late.png')).toBe(1);
+    res.removeGameRemoteRes('late.png', shown);
   });
 
   test.each([

@@ -93,6 +93,18 @@ export class ResMgr extends Singleton {
     this.remote.request(channel, { path, itemType, requester, callback: callback as RemoteRequest['callback'] });
   }
 
+  /** The same for a picture on the screen: one that fails is asked for again, until it comes or is given back. */
+  showRemoteRes(
+    path: string,
+    channel: EResHttpType,
+    itemType: EResHttpItemType,
+    requester: object,
+    show: (picture: Texture) => void,
+  ): void {
+    const callback = show as RemoteRequest['callback'];
+    this.remote.request(channel, { path, itemType, requester, callback, isPatient: true });
+  }
+
   /** A picture below the icon folder; give it back with `removeIcon`. */
   loadRemoteIcon(path: string, callback: Receiver<Texture>, requester: object): void {
     this.loadGameRemoteRes(ICON_FOLDER + path, EResHttpType.icon, EResHttpItemType.icon, requester, callback);

@@ -57,7 +57,7 @@ export class HgChapterItemRender extends VRdBase.of(skin)<ChapterEntry> {
     this.releaseBackground?.();
     bgImage.texture = undefined;
     this.releaseBackground = this.own(() => res.removeGameRemoteRes(path, this));
-    res.loadGameRemoteRes(path, EResHttpType.map, EResHttpItemType.mini, this, (texture) => {
+    res.showRemoteRes(path, EResHttpType.map, EResHttpItemType.mini, this, (texture) => {
       bgImage.texture = texture;
     });
   }

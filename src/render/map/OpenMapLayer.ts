@@ -78,9 +78,8 @@ export class OpenMapLayer extends Container {
     assign(this.minimap, { ...this.mapSize, texture: undefined });
     if (this.minimapPath) res.removeGameRemoteRes(this.minimapPath, this, true);
     this.minimapPath = path;
-    res.loadGameRemoteRes(path, EResHttpType.map, EResHttpItemType.mini, this, (texture) => {
+    res.showRemoteRes(path, EResHttpType.map, EResHttpItemType.mini, this, (texture) => {
       this.minimap.texture = texture;
-      if (!texture) this.minimapPath = '';
     });
   }
 
@@ -110,7 +109,7 @@ export class OpenMapLayer extends Container {
     const path = this.tileFolder + this.mapInfo.getTileName(column * TILE_GRID_LENGTH, row * TILE_GRID_LENGTH);
     assign(tile, { x: column * MAP_TILE_PIXEL, y: row * MAP_TILE_PIXEL, preTextureName: path });
     if (!this.texNamePool.has(path)) this.texNamePool.set(path, false);
-    ResMgr.gInst().loadGameRemoteRes(path, EResHttpType.map, EResHttpItemType.tile, tile, (texture) =>
+    ResMgr.gInst().showRemoteRes(path, EResHttpType.map, EResHttpItemType.tile, tile, (texture) =>
       loadTexture(tile, this.texNamePool, texture, path),
     );
     return this.addChildAt(tile, 1);

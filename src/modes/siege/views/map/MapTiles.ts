@@ -8,11 +8,10 @@ import { MAP, OVERVIEW, TILE, TILE_COLUMNS, tilePath, tilesIn } from '../../pain
 class Piece extends Bitmap {
   private path: string | undefined;
 
-  load(path: `${string}.jpg`, kind: EResHttpItemType): void {
+  load(path: string, kind: EResHttpItemType): void {
     this.path = path;
-    ResMgr.gInst().loadGameRemoteRes(path, EResHttpType.map, kind, this, (texture) => {
+    ResMgr.gInst().showRemoteRes(path, EResHttpType.map, kind, this, (texture) => {
       this.texture = texture;
-      if (!texture) this.path = undefined;
     });
   }
 
