@@ -40,6 +40,8 @@ export async function serve(staticDir?: string): Promise<number> {
     if (reason) fail(reason);
     throw error;
   });
+  if (server.isSaveShared)
+    console.log(`Another server has the save in ${DATA_DIR} open, too. Both play the same game, and nothing is lost.`);
   // A second signal, which a terminal's is apt to be, must not break off the first one's work.
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'])
     process.on(signal, () => server.close().then(() => process.exit()));

@@ -78,6 +78,7 @@ export async function startServer(options: ServerOptions) {
 
   return {
     port: (http.address() as AddressInfo).port,
+    isSaveShared: game.isSaveShared,
     /** Cuts every socket, as a broken network would. */
     dropConnections,
     async close(): Promise<void> {

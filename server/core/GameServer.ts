@@ -73,6 +73,11 @@ export class GameServer {
     this.settle();
   }
 
+  /** Whether another server has been playing on the same save. */
+  get isSaveShared(): boolean {
+    return this.store.isShared;
+  }
+
   sessionOf(roleId: number): Session | undefined {
     for (const session of this.sessions) if (session.roleId === roleId) return session;
     return undefined;

@@ -39,6 +39,17 @@ test('a closed save is one file, which can be copied alone', () => {
   copy.close();
 });
 
+test('two servers share a save, and the second one knows', () => {
+  const file = join(savedFolder(), 'game.sqlite');
+  const [first, second] = [new Store(file), new Store(file)];
+  expect([first.isShared, second.isShared]).toEqual([false, true]);
+  first.write('mail', 51, '{}');
+  second.write('mail', 52, '{}');
+  first.close();
+  expect(second.ids('mail').length).toBe(52);
+  second.close();
+});
+
 test.each([
   ['pages', 8192],
   ['one text', 100],

@@ -29,14 +29,31 @@ function needWhole(database: Database.Database, check: string): void {
   if (answer !== 'ok') throw new Damage(answer.replaceAll('\n', ' '));
 }
 
-/** Everything that the server keeps: JSON documents by kind and number, in one SQLite file. */
+/** Puts what the log file holds into the save itself. Tells whether it could: not while another server has it open. */
+function foldLog(database: Database.Database): boolean {
+  try {
+    database.exec('PRAGMA journal_mode = DELETE');
+    return true;
+  } catch (error) {
+    if (codeOf(error) === 'SQLITE_BUSY') return false;
+    throw error;
+  }
+}
+
+/**
+ * Everything that the server keeps: JSON documents by kind and number, in one SQLite file. Servers may share it, as each
+ * transaction reads anew what it changes.
+ */
 export class Store {
+  /** Whether another server had the file open when this one began. */
+  readonly isShared: boolean;
   private readonly database;
   private readonly statements;
 
   constructor(file: string) {
     const database = new Database(file);
     needWhole(database, 'PRAGMA integrity_check(1)');
+    this.isShared = !foldLog(database);
     // A commit is in the log file before it returns, so it outlives the process.
     database.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA busy_timeout = 2000');
     database.exec(`CREATE TABLE IF NOT EXISTS documents (
@@ -85,11 +102,11 @@ export class Store {
     }
   }
 
-  /** Leaves all in the one file, which can then be copied alone. */
+  /** Leaves all in the one file, which can then be copied alone, unless another server goes on with it. */
   close(): void {
     // The database stays open as long as its statements exist, so it would not do this by itself.
     try {
-      this.database.exec('PRAGMA journal_mode = DELETE');
+      foldLog(this.database);
     } catch (error) {
       report(`The newest changes stay in the files beside the save: ${(error as Error).message}`);
     }
