@@ -41,7 +41,8 @@ test('a closed save is one file, which can be copied alone', () => {
 
 test('two servers share a save, and the second one knows', () => {
   const file = join(savedFolder(), 'game.sqlite');
-  const [first, second] = [new Store(file), new Store(file)];
+  const first = new Store(file);
+  const second = new Store(file);
   expect([first.isShared, second.isShared]).toEqual([false, true]);
   first.write('mail', 51, '{}');
   second.write('mail', 52, '{}');

@@ -117,7 +117,8 @@ describe('remote files', () => {
   });
 
   test('on the screen are asked for again when they fail, until they come or are given back', async () => {
-    const [shown, left] = [vi.fn(), vi.fn()];
+    const shown = vi.fn();
+    const left = vi.fn();
     for (const each of [shown, left]) res.showRemoteRes('late.png', Channel.map, Item.tile, each, each);
     await loadAll();
     expect(net.takeReports()).not.toEqual([]);
