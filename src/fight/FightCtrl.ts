@@ -29,6 +29,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private fightType: number = Type.none;
   /** The record plays again for a result view, which waits for its end. */
   private isPlayedAgain = false;
+  /** The next fight of a match is on its way. */
+  private isBetweenFights = false;
   /** What was open when a fight was last asked for, until it is over. */
   private openAtRequest: ViewUiBase[] = [];
 
@@ -44,7 +46,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   override clearCtrlState(): void {
     replay().stop();
     this.record = undefined;
-    this.isShowEndless = this.isPlayedAgain = false;
+    this.isShowEndless = this.isPlayedAgain = this.isBetweenFights = false;
     this.fightType = Type.none;
     this.openAtRequest = [];
     this.results.clear();
@@ -53,7 +55,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** Whether a fight or a record may be asked for. If not, the player is told why; if so, it is expected. */
   gCanFight(mode: number = FightGate.fight): boolean {
     const league = fightPort.matchingLeague();
-    const isBusy = replay().getIsFighting() || HangupCtrl.gInst().ischanllaging;
+    const isBusy = replay().getIsFighting() || this.isBetweenFights || HangupCtrl.gInst().ischanllaging;
     const [beforeFight, beforeRecord] = isBusy
       ? ['当前有一场战斗正在进行中', '战斗中无法查看录像']
       : league
@@ -123,7 +125,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   executeFinishFight(skipped = false): void {
     const mode = fightModes.get(this.fightType);
     const isRecord = this.getIsRecord();
-    if (!isRecord && mode?.goesOn?.({ skipped })) return;
+    this.isBetweenFights = !isRecord && mode?.goesOn?.({ skipped }) === true;
+    if (this.isBetweenFights) return;
     const isWatched = isOnTab('fight');
     const { isPlayedAgain } = this;
     this.isPlayedAgain = false;
@@ -144,6 +147,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     // A live fight has changed what its screens show.
     if (!this.getIsRecord() || views.isAsideStale) views.renew(screens);
     this.openAtRequest = [];
+    this.isBetweenFights = false;
   }
 
   /** An `ERoundFightType`; `none` between fights. */
@@ -172,6 +176,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     const mode = fightModes.get(record.type);
     if (!isStored(record) && mode?.isAwaited?.() === false) return;
     this.record = record;
+    this.isBetweenFights = false;
     if (this.isShowEndless && record.type === Type.endlessTrial) {
       this.fightType = record.type;
       replay().enterRemainEndlessRoundFight(record);

@@ -229,7 +229,7 @@ test('an endless run takes a lent hero through its batches, a lost reply and a q
     await player.sees('eTFightUi', '第40关', '46000');
     await player.tap('eTFightUi', 'quitBtn');
     await player.tap('aletNormalUi', 'noBtn');
-    await scenes(player).quitAsRecordEnds();
+    expect(await scenes(player).quitAsRecordEnds()).toBe(false);
     await closeVictory(player);
     await player.sees('eTMainUi', '今日已通15关', '重新开始');
     expect(await scenes(player).isChainOn()).toBe(false);

@@ -5,10 +5,11 @@ import { EntityMgr } from '#render/EntityMgr';
 
 export { openPlace };
 
-/** The quit is sent as a record ends, ahead of the request for the next. */
-export function quitAsRecordEnds(): void {
+/** The quit is sent as a record ends, ahead of the request for the next. Tells whether another fight could begin then. */
+export function quitAsRecordEnds(): boolean {
   ETCtrl.gInst().run.sd11035();
   EntityMgr.gInst().replay.finishRoundFight();
+  return FightCtrl.gInst().gCanFight();
 }
 
 export const isChainOn = () => FightCtrl.gInst().isShowEndless;
