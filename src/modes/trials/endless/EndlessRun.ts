@@ -130,7 +130,8 @@ export class EndlessRun extends CtrlPart<EndlessEvents> {
       this.trial.askState();
       return;
     }
-    if (goesOn) {
+    // Midnight may have ended the run meanwhile, and asking for its buffs would begin another.
+    if (goesOn && this.trial.endLsData?.status === EState.fighting) {
       this.opEBuffUi();
       return;
     }
