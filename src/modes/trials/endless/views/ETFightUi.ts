@@ -23,9 +23,10 @@ const skin = defineSkin(
     ),
     row({ gap: 12 }, total('coinLab', 'tubiao_4'), total('expLab', 'tubiao_13')),
   ),
-  // Beneath the enemy's formation and artifacts.
+  // Beneath the enemy's formation and artifacts, and clear of the names of its heroes.
   row(
     { right: 4, top: 172, gap: 0, align: 'start' },
+    button('quitBtn', '退出', { tone: 'danger', size: 'small' }),
     column(
       'rewardGroup',
       { solid: true, touchChildren: false },
@@ -35,7 +36,6 @@ const skin = defineSkin(
       ),
       label('rewardLab', { style: 'outlinedSmall' }),
     ),
-    button('quitBtn', '退出', { tone: 'danger', size: 'small' }),
   ),
 );
 
