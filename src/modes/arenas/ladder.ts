@@ -1,5 +1,6 @@
 // What the controllers and views of the ladders share.
-import { ViewMgr } from '#framework';
+import { selectTab } from '#fight/mainFrame';
+import { openPlace, type Place, ViewMgr } from '#framework';
 import type { ViewId } from '#framework/view/ViewConst';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import type { EPromptType } from '#hub/city/NCityConst';
@@ -20,6 +21,13 @@ export type Chest = RecvRecord<14201>['target_awards'][number];
 export const ladderFiles = (...scenes: string[]) => [ARENA_SHEET, VERSUS_SHEET, ...scenes];
 
 export const isOpen = (id: ViewId): boolean => ViewMgr.gInst().getViewByName(id) !== undefined;
+
+/** A result's way back. Whoever has left the fight by the bar is no longer on the ladder's screen. */
+export function backToLadder(screen: ViewId, place: Place): void {
+  if (isOpen(screen)) return;
+  selectTab('city');
+  openPlace(place);
+}
 
 export const buyTokens = () => ShopCtrl.gInst().openQuickBuyView(TOKEN_GOODS, shopType.Disabled);
 

@@ -1,4 +1,5 @@
 import { FightCtrl } from '#fight/FightCtrl';
+import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
@@ -156,6 +157,13 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     this.backMathing = false;
     this.showView('kfLolUi', ladderFiles(LEAGUE_SHEET, this.scene));
     return true;
+  }
+
+  /** A result's way back, also for a player who has left the match by the bar. */
+  backToLeague(variant: number): void {
+    if (isOpen('kfLolUi') && this.ViewType === variant) return;
+    selectTab('city');
+    if (this.openKfLolUi(variant)) this.opMatchUi();
   }
 
   exeAfterKfLolUi(): void {

@@ -1,12 +1,20 @@
 import { FightCtrl } from '#fight/FightCtrl';
-import { selectTab } from '#fight/mainFrame';
-import { CtrlBase, EFunOpenLevel, openPlace, RoleCtrl, SoundMgr, ViewConst } from '#framework';
+import { CtrlBase, EFunOpenLevel, RoleCtrl, SoundMgr, ViewConst } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EPromptType } from '#hub/city/NCityConst';
 import type { Amount } from '#items/tables';
 import type { int64, RecvRecord } from '#net/protocol';
 import { ERecordStatus } from '../LadderConst';
-import { clearPrompt, type Duelist, hasChestToClaim, isOpen, ladderFiles, pointSides, withChest } from '../ladder';
+import {
+  backToLadder,
+  clearPrompt,
+  type Duelist,
+  hasChestToClaim,
+  isOpen,
+  ladderFiles,
+  pointSides,
+  withChest,
+} from '../ladder';
 import { Scene } from '../paintings';
 
 export type ArenaState = RecvRecord<14201>;
@@ -105,9 +113,8 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
 
   backToArena(kind: number = ERsl.nml): void {
     FightCtrl.gInst().results.closeFightResultView();
-    if (isOpen(kind === ERsl.swd ? 'swdMain' : ViewConst.anUi)) return;
-    selectTab('city');
-    openPlace(kind === ERsl.swd ? 'ring' : 'arena');
+    if (kind === ERsl.swd) backToLadder('swdMain', 'ring');
+    else backToLadder(ViewConst.anUi, 'arena');
   }
 
   showRecordUi(): void {

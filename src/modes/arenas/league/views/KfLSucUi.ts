@@ -40,8 +40,8 @@ const skin = defineSkin(
 export class KfLSucUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    const { countBtn, replayBtn, backBtn } = this.parts;
-    this.popup({ black: true, close: backBtn });
+    const { countBtn, replayBtn } = this.parts;
+    this.popup({ black: true });
     this.tap(countBtn, () => FightCtrl.gInst().showFightCountUi());
     this.tap(replayBtn, () => FightCtrl.gInst().replayCurRoundFight());
     this.aDEvtLit(KfLolCtrl.gInst(), 'EVT8', this.draw);
@@ -55,6 +55,7 @@ export class KfLSucUi extends ViewUiBase.of(skin) {
     const { parts } = this;
     const { divisions } = tableOf(result.sys_type);
     const rise = result.new_level - result.old_level;
+    this.closingTap(parts.backBtn, () => KfLolCtrl.gInst().backToLeague(result.sys_type));
     dressResult(parts, result.result === 1);
     parts.typeLab.text = `当前战斗：${result.match_type === MatchType.regular ? '常规赛' : '王者赛'}`;
     parts.before.show(divisions.row(result.old_level));

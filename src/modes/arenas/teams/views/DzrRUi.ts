@@ -4,7 +4,7 @@ import { RewardRow } from '#items/widgets/RewardRow';
 import { replayCard } from '#kit/replay/ReplayRow';
 import type { RecvRecord } from '#net/protocol';
 import { button, defineSkin, scrollList, widget } from '#ui';
-import { isWonBy, pointSides } from '../../ladder';
+import { backToLadder, isWonBy, pointSides } from '../../ladder';
 import { Duelists } from '../../views/Duelists';
 import { lineUpOf } from '../../views/loggedFights';
 import { dressResult, resultBand } from '../../views/resultBand';
@@ -49,7 +49,8 @@ const skin = defineSkin(
 export class DzrRUi extends ViewUiBase.of(skin) {
   constructor() {
     super();
-    this.popup({ black: true, close: this.parts.backBtn });
+    this.popup({ black: true });
+    this.closingTap(this.parts.backBtn, () => backToLadder('dzrUi', 'teamArena'));
     this.aDEvtLit(DzrCtrl.gInst(), 'E11', this.draw);
   }
 
