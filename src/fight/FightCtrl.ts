@@ -16,6 +16,9 @@ import { sideStatistics } from './statistics';
 /** What `gCanFight` is asked about. */
 export const FightGate = { fight: 0, record: 1 } as const;
 
+/** Requests for stored fights. */
+const RECORD_REQUESTS = [14009, 14044, 14045, 14047, 14292] as const;
+
 const replay = () => EntityMgr.gInst().replay;
 
 /** The gate through which every fight reaches the screen, and from which control goes back to its feature. */
@@ -55,7 +58,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** Whether a fight or a record may be asked for. If not, the player is told why; if so, it is expected. */
   gCanFight(mode: number = FightGate.fight): boolean {
     const league = fightPort.matchingLeague();
-    const isBusy = replay().getIsFighting() || this.isBetweenFights || HangupCtrl.gInst().ischanllaging;
+    const isOnScreen = replay().getIsFighting() || this.isBetweenFights || HangupCtrl.gInst().ischanllaging;
+    const isBusy = isOnScreen || this.isFightComing(mode);
     const [beforeFight, beforeRecord] = isBusy
       ? ['当前有一场战斗正在进行中', '战斗中无法查看录像']
       : league
@@ -198,6 +202,11 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     if (isStored(record) || isOnTab('fight') || isAwaitedHere) {
       MainCtrl.gInst().cover({ withDialogs: isStored(record) });
     }
+  }
+
+  /** Of two fights that are on their way the later one would be dropped, and a match would then wait for it for ever. */
+  private isFightComing(mode: number): boolean {
+    return fightPort.isMatchComing() || (mode === FightGate.fight && this.isUnderWay(...RECORD_REQUESTS));
   }
 
   /** Whether the player has gone elsewhere since the fight, or the match that it belongs to, was asked for. */

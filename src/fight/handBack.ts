@@ -39,6 +39,8 @@ export const fightModes = new Registry<number, FightMode>('the fight type');
 export const fightPort = {
   /** The name of the league whose matching is under way. */
   matchingLeague: (): string | undefined => undefined,
+  /** Whether a match, or the next fight of one, has been asked for and not come yet. */
+  isMatchComing: (): boolean => false,
   /** Whether the league screen in use is that of the mirror league. */
   isMirrorLeague: (): boolean => false,
   /** Whether the endless trial has played its last record. */

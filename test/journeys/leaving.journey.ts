@@ -44,18 +44,18 @@ test('the next fight of a match leaves alone what has been opened since, and who
   await openBuilding(player, 'crossFight');
   await player.scrollTo('crossFightUi', 'modes', 'item5_itemGroup', { x: 0, y: 300 });
   await player.tap('crossFightUi', 'item5_itemGroup');
-  await player.tap('dzrUi', 'card1_actionBtn');
-  await player.tap('dzrTzUi', 'chanllageBtn');
+  await player.shows('dzrUi', 'card1_actionBtn');
+  await leavingPage(player).challengeAndWatch();
   await player.sees('dzrFrUi', '当前：第一局');
   await selectTab(player, 'city');
   await player.tap('stage', 'chatGroup');
   await player.type('chatMainUi', 'chatText', '稍后再说');
   await player.shows('dzrRUi', undefined, 3 * FIGHT_MS);
   expect(await player.texts('chatMainUi', 'chatText')).toEqual(['稍后再说']);
+  const screens = ['cityMainUi', 'mainUpUi', 'chatMainUi', 'dzrRUi'];
+  expect(await frame(player)).toMatchObject({ tab: 'city', hasTopBar: true, screens });
   await player.tap('dzrRUi', 'backBtn');
-  await player.tap('chatMainUi', 'closeBtn');
-  await player.hides('chatMainUi');
-  expect(await frame(player)).toMatchObject({ tab: 'city', hasTopBar: true, screens: ['cityMainUi', 'mainUpUi'] });
+  await player.shows('dzrUi');
 });
 
 test('a newcomer who leaves the replay of the first victory is led on, and the campaign marches on', async ({

@@ -1,14 +1,24 @@
 import { GACtrl } from '#artifacts/GACtrl';
+import { FightCtrl } from '#fight/FightCtrl';
 import { ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { DzrCtrl } from '#modes/arenas/teams/DzrCtrl';
+import { int64 } from '#net/protocol';
 import { EntityMgr } from '#render/EntityMgr';
 
 /** Searches for an artifact and goes away at once. */
 export function searchAndLeave(): void {
   GACtrl.gInst().send31402(1);
   ViewMgr.gInst().closeView('gALtUi');
+}
+
+/** Challenges three teams, and asks for a stored fight before the answer can come. */
+export function challengeAndWatch(): void {
+  const arena = DzrCtrl.gInst();
+  for (const { index, id } of arena.mainDt?.enemy_list.slice(0, 1) ?? []) arena.sd31802(index, id);
+  FightCtrl.gInst().lookRecord(int64.from(1));
 }
 
 /** What would be joined to the next reward. */

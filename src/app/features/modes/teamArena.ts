@@ -1,8 +1,9 @@
 import { ERoundFightType as Type } from '#fight/FightConst';
-import { series } from '#fight/handBack';
+import { fightPort, series } from '#fight/handBack';
 import { TeamTypes } from '#formation/EmbattleConst';
 import type { TeamFamily } from '#formation/teams/families';
 import { RoleCtrl, rowFor } from '#framework';
+import { fillPort } from '#framework/ports';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { TeamSide } from '#modes/arenas/LadderConst';
 import { DzrCtrl } from '#modes/arenas/teams/DzrCtrl';
@@ -62,6 +63,7 @@ export default {
     ...rowFor(TeamTypes.arenaDefence, teamsOf(TeamSide.defence)),
   },
   wire() {
+    fillPort(fightPort, { isMatchComing: () => arena().isMatchComing });
     RoleCtrl.gInst().model.on('worldState', ({ kf_multiarena_status }) => {
       arena().status = kf_multiarena_status;
     });

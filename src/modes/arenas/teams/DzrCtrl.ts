@@ -173,7 +173,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
 
   /** Fights the opponent of the preview. */
   sd31802(order: number, id: int64): void {
-    if (this.series.isEmpty && FightCtrl.gInst().gCanFight()) this.snMsg(31802, { order, id });
+    if (!this.isUnderWay(31802) && FightCtrl.gInst().gCanFight()) this.snMsg(31802, { order, id });
   }
 
   /** Asks for other opponents. */
@@ -217,6 +217,11 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     if (this.status !== 1 || !this.mainDt?.status) this.showTips('活动未开启');
     else if (PropsCtrl.gInst().findGoodsNum(TOKEN) < TEAM_TOKENS) this.showTips('演武令不足');
     else if (FightCtrl.gInst().gCanFight()) this.snMsg(31819, { order, id });
+  }
+
+  /** Whether a challenge, or the next fight of any match, has been asked for and not come yet. */
+  get isMatchComing(): boolean {
+    return this.isUnderWay(31802, 14318);
   }
 
   /** Whether the last fight of the challenge has been watched. */
