@@ -99,8 +99,7 @@ export class DrawPage extends ViewUiBase.of(skin) {
 
   /** What has been drawn is shown all the same, also when the server has yet to answer. */
   protected override onDestroy(): void {
-    if (this.waitingReveal) this.reveal();
-    else NetMgr.gInst().whenAnswered(showDrawn);
+    BackpackCtrl.gInst().rewards.revealAtClosing(this.waitingReveal ? () => this.reveal() : showDrawn);
   }
 
   private reveal(): void {
