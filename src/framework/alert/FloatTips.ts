@@ -7,8 +7,8 @@ import { discard, teardown } from '../view/teardown';
 import { MainStrTips } from './MainStrTips';
 import { PacedQueue } from './PacedQueue';
 
-const TEXT_GAP_MS = 400;
-const ITEM_GAP_MS = 200;
+/** By then the last one has made room for the next. */
+const GAP_MS = 400;
 const CLOSE_DELAY_MS = 2000;
 
 /** Tips have their place over the main frame's bottom bar: there they hide no title, price or reward of any window. */
@@ -70,7 +70,7 @@ export class FloatTips extends Component<typeof skin> {
       .wait(1500)
       .to({ alpha: 0 }, 500)
       .call(() => discard(tip));
-    return TEXT_GAP_MS;
+    return GAP_MS;
   }
 
   private startItem(tip: FloatItemTip): number {
@@ -83,6 +83,6 @@ export class FloatTips extends Component<typeof skin> {
       .to({ y: -110 }, 1300, Ease.sineOut)
       .call(() => discard(popping));
     Tween.of(popping).wait(1060).to({ alpha: 0.2 }, 500);
-    return ITEM_GAP_MS;
+    return GAP_MS;
   }
 }
