@@ -25,6 +25,18 @@ test('a notice tells of no draw before its card is turned, nor after a fight wha
     await player.shows(TASK);
   });
 
+  await test.step('the news of a famous hero runs once the card is turned', async () => {
+    await openBuilding(player, 'recruit');
+    await player.tap('recruitUi', 'freeBtn3');
+    await player.shows('recruitEffectUi');
+    await player.wait(400);
+    await player.hides('mainUpUi', 'noticeGroup', 0);
+    await player.tap('heroPreviewUi', 'okBtn');
+    await player.tap('recruitEffectUi', 'confirmBtn');
+    await player.sees('mainUpUi', '在客栈招募到了五星武将');
+    await player.tap('recruitUi', 'retBtn');
+  });
+
   await test.step('a fight ends the news of an earlier change', async () => {
     await selectTab(player, 'fight');
     const { changePower } = player.script<typeof import('./items.page')>('items');

@@ -9,43 +9,62 @@ const CALM_MS = 1000;
 /** The shows of draws whose last card is yet to be turned. No notice may tell what it is. */
 export const unrevealed = new Set<object>();
 
-/** Whether the player watches a fight or a draw, or reads what it or a reward has brought. */
+/** Whether the player watches a fight or a draw, waits for one to open, or reads what it or a reward has brought. */
 function isAbsorbed(): boolean {
-  return ViewMgr.gInst().isReading || unrevealed.size > 0 || MainCtrl.gInst().isWatchingFight;
+  const views = ViewMgr.gInst();
+  const isWaiting = views.isUpViewVisible('viewLoadUi');
+  return views.isReading || isWaiting || unrevealed.size > 0 || MainCtrl.gInst().isWatchingFight;
+}
+
+/**
+ * Runs `show` at the first quiet moment. When a fight or a reward comes up meanwhile, what `show` returned cancels it, and
+ * it starts over afterwards. `every` is the timer of its view. The returned function ends it.
+ */
+export function whenQuiet(
+  every: (ms: number, callback: () => void) => () => void,
+  show: () => () => void,
+  hasRoom = () => true,
+): () => void {
+  let calmMs = CALM_MS;
+  let cancelShow: (() => void) | undefined;
+  const withdraw = () => {
+    cancelShow?.();
+    cancelShow = undefined;
+  };
+  const look = () => {
+    calmMs = isAbsorbed() || !hasRoom() ? 0 : calmMs + LOOK_MS;
+    if (calmMs === 0) withdraw();
+    if (calmMs >= CALM_MS) cancelShow ??= show();
+  };
+  look();
+  const stopLooking = every(LOOK_MS, look);
+  return () => {
+    stopLooking();
+    withdraw();
+  };
 }
 
 /** A notice that comes by itself and soon goes. It keeps out of sight while it would cover what the player reads. */
 export abstract class PassingNotice<S extends Skin> extends ViewUiBase<S> {
-  private stopLooking: (() => void) | undefined;
-  private cancelShow: (() => void) | undefined;
+  private end: (() => void) | undefined;
 
-  /**
-   * Runs `show` at the first quiet moment, unless another one takes its place before. When a fight or a reward comes up
-   * meanwhile, what `show` returned cancels it, and it starts over afterwards.
-   */
+  /** Shows itself at the first quiet moment, unless another call takes this one's place before. */
   protected whenQuiet(show: () => () => void): void {
-    let calmMs = CALM_MS;
-    const look = () => {
-      calmMs = isAbsorbed() || !this.hasRoom() ? 0 : calmMs + LOOK_MS;
-      if (calmMs === 0) this.withdraw();
-      if (calmMs < CALM_MS || this.cancelShow) return;
+    this.end?.();
+    this.visible = false;
+    const appear = () => {
       this.visible = true;
-      this.cancelShow = show();
+      const cancel = show();
+      return () => {
+        this.visible = false;
+        cancel();
+      };
     };
-    this.stopLooking?.();
-    this.withdraw();
-    look();
-    this.stopLooking = this.every(LOOK_MS, look);
+    this.end = whenQuiet(this.every.bind(this), appear, this.hasRoom.bind(this));
   }
 
   /** Hook: whether its place on the screen is free. */
   protected hasRoom(): boolean {
     return true;
-  }
-
-  private withdraw(): void {
-    this.visible = false;
-    this.cancelShow?.();
-    this.cancelShow = undefined;
   }
 }

@@ -2,6 +2,7 @@ import { Tween } from '#engine';
 import { discardChildren, Widget } from '#framework';
 import { defineSkin, group, picture } from '#ui';
 import type { Notice } from '../MainConst';
+import { whenQuiet } from '../PassingNotice';
 import { MainNoticeUi } from './MainNoticeUi';
 
 const START_X = 600;
@@ -18,21 +19,32 @@ const skin = defineSkin(
 /** The notice line: one notice after another slides in from the right. */
 export class Marquee extends Widget.of(skin) {
   private readonly waiting: Notice[] = [];
+  private endLine: (() => void) | undefined;
 
   add(notice: Notice): void {
     this.waiting.push(notice);
-    if (!this.visible) this.showNext();
+    if (!this.endLine) this.showNext();
   }
 
+  /** Whom the player has recruited is news to all, and comes ahead of the show. */
   private showNext(): void {
     const notice = this.waiting.shift();
-    discardChildren(this.parts.line);
-    this.visible = notice !== undefined;
-    if (!notice) return;
-    const item = this.parts.line.addChild(new MainNoticeUi(notice));
+    this.endLine?.();
+    this.endLine = notice && whenQuiet(this.every.bind(this), () => this.slide(notice));
+  }
+
+  private slide(notice: Notice): () => void {
+    const { line } = this.parts;
+    const item = line.addChild(new MainNoticeUi(notice));
     item.x = START_X;
+    this.visible = true;
     // A notice longer than the line goes on until its end is in sight.
     Tween.of(item).to({ x: Math.min(0, START_X - item.width) }, SLIDE_MS);
-    this.after(TURN_MS, this.showNext);
+    const stop = this.after(TURN_MS, this.showNext);
+    return () => {
+      stop();
+      discardChildren(line);
+      this.visible = false;
+    };
   }
 }
