@@ -43,7 +43,8 @@ declare module '#framework/view/viewRegistry' {
   interface ViewClasses extends Rows<typeof views> {}
 }
 
-const duel: HandBack = ({ ctrl, won }) => {
+const duel: HandBack = ({ ctrl, won, isWatched }) => {
+  if (!isWatched) FriendCtrl.gInst().forgetOpponent();
   if (won) {
     ctrl.results.showExchangSuccessUi();
     ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', EFinghtExchangType.qiecuo);

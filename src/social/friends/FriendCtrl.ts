@@ -204,6 +204,11 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
   /** The spar's result has been looked at: the opponent's card comes back. */
   qieCuoEndHandler(): void {
     if (this.opponentId) RoleCtrl.gInst().Send12064(this.opponentId);
+    this.forgetOpponent();
+  }
+
+  /** The player has left the spar for another screen, where no card is to come up. */
+  forgetOpponent(): void {
     this.opponentId = undefined;
   }
 
@@ -296,7 +301,7 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
 
   private sparBegins(reply: RecvRecord<14030>): void {
     if (this.refused(reply)) {
-      this.opponentId = undefined;
+      this.forgetOpponent();
       return;
     }
     this.qieCuoRecordId = reply.record_id;
