@@ -2,7 +2,8 @@ import { clock, contain, host, loader, report } from '#engine';
 import { track } from '#engine/inFlight';
 import { LoadFailure } from '#framework/state/LoadFailure';
 
-/** Nobody waits for the modes, so a failure is first mended quietly: the pauses before each further try, in ms. */
+/** A failure is first mended quietly: the pauses before each further try, in ms. Nobody waits for the modes. */
+const FEATURE_PAUSES = [500];
 const MODE_PAUSES = [3000, 15_000, 60_000];
 
 const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
@@ -23,7 +24,7 @@ async function insist<Result>(what: string, load: () => Promise<Result>, pauses:
 }
 
 /** Loads and runs an installer on the first call. */
-function once(what: string, load: () => Promise<() => void>, pauses: readonly number[] = []): () => Promise<void> {
+function once(what: string, load: () => Promise<() => void>, pauses: readonly number[]): () => Promise<void> {
   let loading: Promise<void> | undefined;
   return () => {
     loading ??= insist(what, load, pauses).then((install) => contain(`Installing ${what}`, install));
@@ -31,10 +32,12 @@ function once(what: string, load: () => Promise<() => void>, pauses: readonly nu
   };
 }
 
-export const loadFeatures = once('the features', async () => {
+async function fetchFeatures(): Promise<() => void> {
   const { installFeatures } = await track(import('./installFeatures'));
   return installFeatures;
-});
+}
+
+export const loadFeatures = once('the features', fetchFeatures, FEATURE_PAUSES);
 
 async function fetchModes(): Promise<() => void> {
   const script = track(import('./installModes'));

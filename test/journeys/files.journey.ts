@@ -10,7 +10,7 @@ async function refuse(player: Player, files: string, times = Number.POSITIVE_INF
 }
 
 test('a new player is named and led on without the pictures of the naming', async ({ player }) => {
-  await refuse(player, '**/assets/ui/guide2.json', 1);
+  await refuse(player, '**/assets/ui/guide2.json', 3);
   await player.enter({ config: { guide: 1 } });
   await player.tap('guideNameUi', 'cp4');
   await readStory(player);
@@ -57,7 +57,7 @@ test('a main screen that cannot load leaves the one on show in force', async ({ 
 
 test('a reconnect that brings the game takes the question about its files away', async ({ player, server }) => {
   await player.open();
-  await refuse(player, '**/hero_data.json', 2);
+  await refuse(player, '**/hero_data.json', 4);
   await chooseAccount(player);
   await player.tap('selectServerUi', 'startBtn');
   await player.sees('stage', '游戏资源加载失败');

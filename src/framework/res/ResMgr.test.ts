@@ -191,9 +191,12 @@ describe('view files', () => {
     res.destroyUiViewRes('a');
   });
 
-  test.each(['missing.png', 'film.avi'])('are all handed back when %s fails', async (path) => {
+  test.each([
+    ['missing.png', 2],
+    ['film.avi', 1],
+  ])('are all handed back when %s has failed in %i tries', async (path, tries) => {
     expect(await open('a', ['bag.json', path])).toBe(false);
-    expect([res.getData('bag_json'), net.takeReports().length]).toEqual([undefined, 1]);
+    expect([res.getData('bag_json'), net.takeReports().length]).toEqual([undefined, tries]);
   });
 
   test('that came with a start-up group outlive the view', async () => {

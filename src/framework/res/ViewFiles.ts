@@ -1,5 +1,6 @@
 import { clock, loader } from '#engine';
 import { contain, report } from '#engine/report';
+import { tryTwice } from '../util/tryTwice';
 import { extensionOf, resourceTypeOf, UI_FOLDER } from './paths';
 
 export type ViewFilesCallback = (success: boolean, viewId: string) => void;
@@ -63,8 +64,10 @@ export class ViewFiles {
       report(`${viewId} lists ${path}, which is neither a sheet nor an image`);
       return false;
     }
-    await (isSheet(path) ? loader.load(name) : loader.loadUrl(name, 'image'));
-    return this.holdLoaded(viewId, path);
+    return tryTwice(async () => {
+      await (isSheet(path) ? loader.load(name) : loader.loadUrl(name, 'image'));
+      return this.holdLoaded(viewId, path);
+    });
   }
 
   /** What the loader knows a file by: a sheet by its key, an image by its address. */

@@ -10,6 +10,7 @@ import { EResHttpItemType } from '../res/NResMgrConst';
 import { Prefetch } from '../res/Prefetch';
 import { ResMgr } from '../res/ResMgr';
 import { SoundMgr } from '../sound/SoundMgr';
+import { tryTwice } from '../util/tryTwice';
 import { ViewConst } from '../view/ViewConst';
 import { GameWorld } from '../world/GameWorld';
 import { LATER_GROUP, type LoadEvents, PRE_LOAD_ANI_ID_GROUP, PRE_LOAD_SOUND_GROUP } from './LoadConst';
@@ -21,7 +22,7 @@ const GAME_GROUP = 'firstLoadRes';
 /** The city's own icons go first. */
 const CITY_PICTURES_MS = 2000;
 
-/** Loads what the start state and the load state need. A step that fails is offered again. */
+/** Loads what the start state and the load state need. A step that fails twice is offered again. */
 export class LoadCtrl extends CtrlBase<LoadEvents> {
   private hasEnteredWorld = false;
   /** Counts the runs of the load state, so that one which was left or restarted does not finish. */
@@ -37,7 +38,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
 
   /** The start state: version list, resource configuration, theme and the group "preload". */
   async loadBaseResAndTheme(): Promise<void> {
-    if (!(await this.loadStartFiles())) {
+    if (!(await tryTwice(() => this.loadStartFiles()))) {
       LoadFailure.show('游戏启动失败', () => this.loadBaseResAndTheme());
       return;
     }
@@ -114,7 +115,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
 
   private async loadGameFiles(): Promise<boolean> {
     loader.createGroup(GAME_GROUP, ['base', 'num', 'config']);
-    const [loaded] = await Promise.all([loader.loadGroup(GAME_GROUP), loadFonts('game')]);
+    const [loaded] = await Promise.all([tryTwice(() => loader.loadGroup(GAME_GROUP)), loadFonts('game')]);
     return loaded;
   }
 
