@@ -14,6 +14,7 @@ import { GuideUi } from '#hub/guide/views/GuideUi';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { MainUpUi } from '#hub/main/views/MainUpUi';
+import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { publisherPort } from '#platform/ports';
 import { UpdateCtrl } from '#platform/update/UpdateCtrl';
 import type { Feature } from '../Feature';
@@ -57,6 +58,7 @@ export default {
     const city = CityCtrl.gInst();
     fillPort(rolePort, { initShowBtnList: () => city.initShowBtnList(), showArenaRed: () => city.showArenaRed() });
     const guide = GuideCtrl.gInst();
+    LoginCtrl.gInst().model.on('creatingRole', () => guide.expectNewcomer());
     ViewMgr.gInst().events.on('missing', (id) => {
       MainCtrl.gInst().missMainFunc(id);
       guide.missWindow(id);

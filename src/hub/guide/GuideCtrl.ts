@@ -1,4 +1,4 @@
-import { clock, type DisplayObject, type Point } from '#engine';
+import { clock, type DisplayObject, loader, type Point } from '#engine';
 import {
   BASE_ID_GOLD,
   CtrlBase,
@@ -249,6 +249,11 @@ export class GuideCtrl extends CtrlBase<GuideEvents> {
     this.closeView('guideRoleLevUi');
     this.goOnAfterResult();
     SongliGifCtrl.gInst().delayRfmView2();
+  }
+
+  /** On a slow line the question for the name would come seconds after the city. */
+  expectNewcomer(): void {
+    void loader.load('guide2_json');
   }
 
   /** The player has entered: a new one is asked for a name. */

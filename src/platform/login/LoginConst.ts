@@ -51,6 +51,8 @@ export type LoginEvents = {
   POYSLT: [consent: boolean];
   /** Whether the login on the chosen server is under way. */
   loggingIn: [isUnderWay: boolean];
+  /** The account is new here. */
+  creatingRole: [];
   /** The notices for the present state of the game. */
   e1: [notices: Notice[]];
   /** The server to start on. */

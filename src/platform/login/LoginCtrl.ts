@@ -314,6 +314,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     const sdkuid = String(platform.getPlatformLoginData()?.sdkUid ?? '');
     const { platform: reg_pf, id: zone_id } = this.zone;
     this.namesTried++;
+    this.sendEvent('creatingRole');
     this.snMsg(10004, { realm: 0, career: 0, sex: 0, name: this.getRandomName(1), reg_pf, zone_id, sdkuid });
     platform.uploadNewPlayerGuide(EVtNewStep.createRole);
   }
