@@ -18,6 +18,8 @@ export interface PopupOptions {
   modal?: boolean;
   /** True keeps the view beneath the main frame's bars. */
   isMainDown?: boolean;
+  /** True for a choice in the making, which outlasts a reconnect. */
+  isForm?: boolean;
 }
 
 const pagesIn = (parent: Container): ViewUiBase[] =>
@@ -33,6 +35,7 @@ const hasWriting = (node: DisplayObject): boolean =>
 export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   /** True opens the view just beneath the main frame's bars; false above everything. Read when it is created. */
   isMainDown = true;
+  private isForm = false;
   private waitingStep: GuideStep | undefined;
   private stopGuiding: (() => void) | undefined;
   /** What the tutorial has the player tap in this view. */
@@ -51,12 +54,12 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   /**
    * Hook: the connection is back, and the controllers have their state anew. The view goes through its opening again:
    * `onShow`, its after-open hook, and `onShow` of its shown pages. A dialog that nothing can fill again is dismissed as
-   * by a tap beside it, unless the player has written something into it.
+   * by a tap beside it, unless the player has written something into it or is choosing something.
    */
   onReconnect(): void {
     if (this.isClosing) return;
     const fill = this.viewId && afterOpenHooks[this.viewId];
-    if (this.isFilledOnce && this.visible && !hasWriting(this)) this.tapMask();
+    if (this.isFilledOnce && this.visible && !this.isForm && !hasWriting(this)) this.tapMask();
     if (this.isClosing || this.isDestroyed) return;
     if (this.isShown) this.showInPlace();
     if (!this.isDestroyed) fill?.();
@@ -97,8 +100,17 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
   }
 
   /** Sets the view up as a dialog in one call: mask, tween, close buttons, and its place above the bars. */
-  protected popup({ tween, close = [], black, clear, modal, isMainDown = false }: PopupOptions = {}): void {
+  protected popup({
+    tween,
+    close = [],
+    black,
+    clear,
+    modal,
+    isMainDown = false,
+    isForm = false,
+  }: PopupOptions = {}): void {
     this.isMainDown = isMainDown;
+    this.isForm = isForm;
     this.showMask(black, clear);
     this.setMaskClickFunc(modal ? () => {} : undefined);
     if (tween) this.setTweenObject(tween);

@@ -36,9 +36,12 @@ export class HeroMaterials extends HeroPart {
   private saved: number[][] = [[], [], []];
   private node: MaterialNode | undefined;
   private stock: MaterialStock | undefined;
+  /** What the choice is for. */
+  private purpose = '';
 
   override clearCtrlState(): void {
     this.clearSaveStarUpChoiceData();
+    this.purpose = '';
     this.node = undefined;
     this.restock();
   }
@@ -69,6 +72,13 @@ export class HeroMaterials extends HeroPart {
   /** The saved choices as a request carries them. */
   get lossList() {
     return lossList(this.saved);
+  }
+
+  /** Each purpose begins with no choice. One that goes on, as after a reconnect, keeps its own. */
+  beginFor(purpose: string): void {
+    if (purpose === this.purpose) return;
+    this.purpose = purpose;
+    this.clearSaveStarUpChoiceData();
   }
 
   /** Opens the choice view for a node. */

@@ -34,7 +34,7 @@ export class CbSilkCUi extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, btn, bags, empty, numLabel } = this.parts;
     const ctrl = CombCtrl.gInst();
-    this.popup({ tween: window, close: closeBtn });
+    this.popup({ tween: window, close: closeBtn, isForm: true });
     this.tap(btn, () => {
       ctrl.saveSelectSilk();
       this.onHide();

@@ -34,7 +34,7 @@ export class MaterialChoiceView<Item> extends ViewUiBase<ReturnType<typeof skinO
   constructor(cardRow: RowClass<Item>) {
     super(skinOf(cardRow));
     const { closeBtn, recruitBtn, officeBtn } = this.parts;
-    this.popup({ close: closeBtn });
+    this.popup({ close: closeBtn, isForm: true });
     this.tap(recruitBtn, () => openPlace('recruit', () => this.onHide()));
     this.tap(officeBtn, () => openPlace('office', () => this.onHide()));
   }

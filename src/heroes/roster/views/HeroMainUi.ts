@@ -165,7 +165,7 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
     this.pages.set(tab.key, page);
     this.selected = tab.key;
     for (const each of this.pages.values()) each.visible = each === page;
-    this.ctrl.materials.clearSaveStarUpChoiceData();
+    this.ctrl.materials.beginFor([tab.key, hero.id, hero.star, hero.wakeLev].join());
     page.showHero(hero);
     this.drawTabs();
   }
