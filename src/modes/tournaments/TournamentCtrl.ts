@@ -1,5 +1,5 @@
 import type { Place } from '#formation/EmbattleConst';
-import { CtrlBase, ModelBase, type RuleSection, type ViewId } from '#framework';
+import { CtrlBase, ModelBase, type RuleSection, type ViewId, ViewMgr } from '#framework';
 import type { ConfigRows } from '#framework/config/ConfigTable';
 import { guidePort } from '#framework/ports';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -168,6 +168,12 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
   ask(what: 'state' | 'ownMatch' | 'guess' | 'bracket' | 'top' | 'latest'): void {
     if (what === 'ownMatch' || what === 'guess') this.model[what] = undefined;
     this.snMsg(this.kind.commands[what]);
+  }
+
+  /** Plays a game that has just been fought, but does not tear the player away from a chat, a formation or a bet. */
+  playNewGame(recordId: int64): void {
+    const screens = ViewMgr.gInst().systemViews.filter(({ visible, viewId }) => visible && viewId !== 'mainUpUi');
+    if (screens.at(-1)?.viewId === this.kind.views.main) this.replay(recordId);
   }
 
   /** Opens the bet window for a candidate, 0 or 1. */

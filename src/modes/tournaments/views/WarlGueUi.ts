@@ -39,7 +39,7 @@ export class WarlGueUi extends Widget<ReturnType<typeof skinOf>> {
     this.aDEvtLit(ctrl, 'guess', this.show);
     this.aDEvtLit(ctrl, 'guessGame', (recordId) => {
       // The game before it may still be playing.
-      if (this.isShown) ctrl.replay(recordId);
+      if (this.isShown) ctrl.playNewGame(recordId);
     });
   }
 

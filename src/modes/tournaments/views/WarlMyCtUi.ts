@@ -28,7 +28,7 @@ export class WarlMyCtUi extends Widget<ReturnType<typeof skinOf>> {
     this.aDEvtLit(ctrl, 'state', this.showHint);
     this.aDEvtLit(ctrl, 'ownGame', (recordId) => {
       // The game before it may still be playing.
-      if (this.isShown) ctrl.replay(recordId);
+      if (this.isShown) ctrl.playNewGame(recordId);
     });
     for (const item of this.items)
       this.addObjEvtLit(item, 'touchBegin', () => {
