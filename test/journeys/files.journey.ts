@@ -44,7 +44,7 @@ test('the smithy and the office hand over without their effects', async ({ playe
 });
 
 test('a main screen that cannot load leaves the one on show in force', async ({ player }) => {
-  await refuse(player, '**/assets/ui/hero.json', 1);
+  await refuse(player, '**/assets/ui/hero.json', 2);
   await player.enter({ account: 'veteran' });
   await selectTab(player, 'fight');
   await player.shows('hangupUi');
