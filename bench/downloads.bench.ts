@@ -72,7 +72,7 @@ const upToTheCity = () =>
         isLoaded = (path) => soFar.has(path);
       }),
     );
-    // The modes are asked for behind the login screen if there is time, but nothing waits for them.
+    // The modes and the fonts of other texts are fetched behind the login screen if there is time. Nothing waits for them.
     const { groups, resources: listed }: ResourceConfig = JSON.parse(
       readFileSync(join(resourceRoot, 'default.res.json'), 'utf8'),
     );
@@ -83,7 +83,8 @@ const upToTheCity = () =>
     // The journeys' page has the resources of the published one under their plain names, but other scripts.
     const resources = [...fetched].filter((path) => path.startsWith('/resource/') && path !== `/${versionListPath}`);
     assert(resources.some(isLoaded));
-    const isAwaited = (path: string) => isLoaded(path) && !modeTables.includes(path) && !path.endsWith('.m4a');
+    const isAwaited = (path: string) =>
+      isLoaded(path) && !modeTables.includes(path) && !/font\/(sans-(later|rare)|brush-titles)|\.m4a$/.test(path);
     const total = (paths: string[]) =>
       kilobytes(paths.map((path) => sizeOf(publishedPath(path.slice('/resource/'.length)))));
     const scripts = readdirSync(join(distRoot, 'js'))

@@ -20,7 +20,7 @@ import { EStateGroup, StateMgr } from './StateMgr';
 const START_GROUP = 'gameStartRes';
 const GAME_GROUP = 'firstLoadRes';
 /** The city's own icons go first. */
-const CITY_PICTURES_MS = 2000;
+const CITY_PICTURES_MS = 3000;
 
 /** Loads what the start state and the load state need. A step that fails twice is offered again. */
 export class LoadCtrl extends CtrlBase<LoadEvents> {
