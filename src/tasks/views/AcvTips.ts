@@ -1,4 +1,5 @@
 import { Tween } from '#engine';
+import { assign } from '#engine/assign';
 import { openPlace, type ViewId, ViewMgr } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { PassingNotice } from '#hub/main/PassingNotice';
@@ -19,8 +20,8 @@ const skin = defineSkin(
   ),
 );
 
-/** Between the captions of the city's first two rows of buttons, and beneath the progress on the map. */
-const LANDING_Y = 194;
+/** Beneath the city's rows of buttons and beside the palace's name, and beneath the progress on the map. */
+const LANDING = { city: { centerX: -32, y: 312 }, map: { centerX: 0, y: 194 } };
 /** It has a place on these. On any other screen it would lie over a title. */
 const OPEN_SCREENS: (ViewId | undefined)[] = ['cityMainUi', 'hangupUi', 'mainUpUi'];
 
@@ -45,8 +46,9 @@ export class AcvTips extends PassingNotice<typeof skin> {
         this.onHide();
         return () => {};
       }
-      group.y = 0;
-      Tween.of(group).to({ y: LANDING_Y }, 300).wait(3000).call(this.onHide, this);
+      const { centerX, y } = ViewMgr.gInst().viewIsVisible('cityMainUi') ? LANDING.city : LANDING.map;
+      assign(group, { centerX, y: 0 });
+      Tween.of(group).to({ y }, 300).wait(3000).call(this.onHide, this);
       return () => Tween.remove(group);
     });
   }
