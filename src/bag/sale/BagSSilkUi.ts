@@ -34,7 +34,7 @@ export class BagSSilkUi extends ViewUiBase.of(skin) {
     super();
     const { window, closeBtn, cancelBtn, okBtn, c: boxes, bags, empty } = this.parts;
     const { sale } = this.ctrl;
-    this.popup({ tween: window, close: [closeBtn, cancelBtn] });
+    this.popup({ tween: window, close: [closeBtn, cancelBtn], isForm: true });
     for (const [index, box] of boxes.entries()) {
       box.setText(COLORS[index] ?? '', nameStyle(Quality.purple + index, STYLE_COLOR_LIST1));
       box.setChangeFun(() =>
@@ -52,6 +52,12 @@ export class BagSSilkUi extends ViewUiBase.of(skin) {
       for (const [index, isTicked] of areTicked.entries()) boxes[index]?.setSelected(isTicked);
     });
     this.own(() => sale.clear());
+  }
+
+  /** Some may have been sold, although no answer came. */
+  override onReconnect(): void {
+    super.onReconnect();
+    this.ctrl.sale.listSilk();
   }
 
   private udDt(count: number, price: number): void {

@@ -87,12 +87,17 @@ export class BagSale {
 
   /** Ticks exactly the silk bags of these qualities. */
   cSilkColor(colors: readonly number[]): void {
+    this.tickedSilk.clear();
+    for (const { id, color } of this.silkBags) if (colors.includes(color)) this.tickedSilk.add(id);
+    this.listSilk();
+  }
+
+  /** Lists the silk bags as they are now, with their ticks. */
+  listSilk(): void {
     const rows = this.silkBags.flatMap((data) => {
       const baseDt = itemConfigs.row(data.base_id);
-      return baseDt ? { baseDt, data, base_id: data.base_id, select: colors.includes(baseDt.color) } : [];
+      return baseDt ? { baseDt, data, base_id: data.base_id, select: this.tickedSilk.has(data.id) } : [];
     });
-    this.tickedSilk.clear();
-    for (const { select, data } of rows) if (select) this.tickedSilk.add(data.id);
     this.ctrl.sendEvent(
       'E2',
       rows.sort((a, b) => a.base_id - b.base_id),
