@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { confirm, openActivityButton, openBuilding, skipFight, takeReward } from '#test/support/routes';
+import { confirm, openActivityButton, openBuilding, selectTab, skipFight, takeReward } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./siege.page')>('siege');
 const DAY_MS = 86_400_000;
@@ -135,8 +135,10 @@ test('a team is sent to the capital by its leader, and the battle is followed an
     await player.picture('siegeCtIFUi-duels');
     await player.tap('siegeCtIFUi', 'item1_detailBtn');
     await player.tap('sTVsIFUi', 'playBtn');
+    // For a player who has left the replay and come back to it the city opens anew.
+    await selectTab(player, 'bag');
+    await selectTab(player, 'fight');
     await skipFight(player);
-    await player.tap('sTVsIFUi', 'closeBtn');
     await player.shows('siegeCtIFUi', 'item1_detailBtn');
   });
 });

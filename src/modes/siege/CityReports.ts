@@ -1,5 +1,6 @@
 import { ERoundFightType } from '#fight/FightConst';
 import { FightCtrl } from '#fight/FightCtrl';
+import { ViewMgr } from '#framework';
 import { VERSUS_SHEET } from '#kit/replay/Versus';
 import type { int64, RecvRecord } from '#net/protocol';
 import { CITY_SCENE, SIEGE_SHEET } from './paintings';
@@ -12,7 +13,7 @@ const Occasion = { refresh: 0, opened: 1 } as const;
 
 /** The open city: its header, its pages, and the fights that they lead to. */
 export class CityReports extends SiegePart {
-  /** The city of the open window; 0 while there is none. */
+  /** The city of the window. It outlasts the window, which opens again for a player who comes back to a replay. */
   opCityId = 0;
   private header: RecvRecord<31902> | undefined;
   private battle: RecvRecord<31903> | undefined;
@@ -48,6 +49,7 @@ export class CityReports extends SiegePart {
 
   override clearCtrlState(): void {
     this.clearCtIfDt();
+    this.opCityId = 0;
     this.fight = undefined;
     this.participants = [];
   }
@@ -76,7 +78,6 @@ export class CityReports extends SiegePart {
 
   /** The city window has closed. */
   clearCtIfDt(): void {
-    this.opCityId = 0;
     this.header = this.battle = undefined;
   }
 
@@ -128,7 +129,8 @@ export class CityReports extends SiegePart {
     handler: (reply: RecvRecord<Id>) => void,
   ): void {
     this.onReply(id, (reply) => {
-      if (reply.city_id === this.opCityId) handler.call(this, reply);
+      const isOpen = ViewMgr.gInst().getViewByName('siegeCtIFUi') !== undefined;
+      if (isOpen && reply.city_id === this.opCityId) handler.call(this, reply);
     });
   }
 }
