@@ -78,7 +78,6 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   override onShow(): void {
     super.onShow();
     this.model.viewIsOpen = true;
-    this.ctrl.displayChatView(false);
     if (!this.tabClick(this.model.channelSelect)) this.tabClick(TAB_CHANNELS.indexOf(ChatChannel.World));
   }
 
@@ -89,7 +88,6 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.model.viewIsOpen = false;
     this.model.channelSelect = 0;
     this.model.selectPrivatePerson(undefined);
-    this.ctrl.displayChatView(true);
   }
 
   private get isPrivate(): boolean {

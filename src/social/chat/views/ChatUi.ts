@@ -63,10 +63,12 @@ export class ChatUi extends FloatingButton<typeof skin> {
     this.giveWay();
   }
 
-  /** It waits while the tutorial points at something else, or a fight has taken the top bar away. */
+  /** It waits while the chat is open, the tutorial points at something else, or a fight has taken the top bar away. */
   private giveWay(): void {
-    const isGuided = ViewMgr.gInst().openViews.some(({ viewId }) => viewId?.startsWith('guide'));
-    this.parts.chatGroup.visible = !isGuided && !this.isInFight;
+    const isInTheWay = ViewMgr.gInst().openViews.some(
+      ({ viewId }) => viewId === 'chatMainUi' || viewId?.startsWith('guide'),
+    );
+    this.parts.chatGroup.visible = !isInTheWay && !this.isInFight;
   }
 
   private sendCommand(): void {
