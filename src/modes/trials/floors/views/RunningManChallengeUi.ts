@@ -47,6 +47,8 @@ export class RunningManChallengeUi extends ViewUiBase.of(skin) {
   private floorId = 0;
   private floor: DungeonBaseRow | undefined;
   private records: FloorRecordInfo | undefined;
+  /** The player has asked for the records before they were there. */
+  private awaitsRecords = false;
 
   constructor() {
     super();
@@ -57,6 +59,7 @@ export class RunningManChallengeUi extends ViewUiBase.of(skin) {
       if (this.floor) floors.sweep(this.floor);
     });
     this.tap(parts.videoBtn, () => {
+      this.awaitsRecords = !this.records;
       if (this.records) floors.showRecords(this.records);
     });
     this.aDEvtLit(floors, 'EVT1', this.draw);
@@ -68,6 +71,8 @@ export class RunningManChallengeUi extends ViewUiBase.of(skin) {
       if (info.dungeon_id !== this.floorId) return;
       this.records = info;
       parts.minLabel.text = `最低战力：${info.minfc_role_name || '无'}`;
+      if (this.awaitsRecords) floors.showRecords(info);
+      this.awaitsRecords = false;
     });
   }
 
