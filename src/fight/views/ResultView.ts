@@ -14,6 +14,9 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   /** An `ERoundFightType`, which says what follows. */
   protected viewType: number = Type.test;
 
+  /** It tells of what has been, and may have come up while the line was down. */
+  override onReconnect(): void {}
+
   protected override onDestroy(): void {
     this.ctrl.results.viewClosed(this.viewType);
   }

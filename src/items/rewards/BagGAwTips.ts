@@ -94,6 +94,9 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     Tween.of(group).to({ scaleY: 1 }, 200).call(this.opened, this);
   }
 
+  /** It is still to be read, as it may have come up while the line was down. */
+  override onReconnect(): void {}
+
   override guideProgress(step: GuideStep): void {
     this.parts.guideClose.visible = true;
     this.hasGuideStep = true;
