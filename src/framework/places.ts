@@ -1,5 +1,6 @@
 import { Registry } from './core/Registry';
 import type { Place } from './Place';
+import { framePort } from './ports';
 import { ViewMgr } from './view/ViewMgr';
 
 /** Where a link leads. */
@@ -33,5 +34,6 @@ export function openPlace(place: Place | Entrance | undefined, leave?: () => voi
     return;
   }
   leave?.();
+  framePort.leaveFight();
   ViewMgr.gInst().followLink(open);
 }

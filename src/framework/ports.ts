@@ -58,6 +58,11 @@ export const guidePort = {
   clickGuideStep: (_step: GuideStep): void => {},
 };
 
+export const framePort = {
+  /** A link in a dialog over a fight takes the player away from it, as the bottom bar does. */
+  leaveFight(): void {},
+};
+
 export const itemsPort = {
   /** The node of a got-item notice. The tip host animates it as a whole and destroys it. */
   dropOutNode: (_tip: FloatItemTip): DisplayObject | undefined => undefined,

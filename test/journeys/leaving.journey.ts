@@ -35,6 +35,15 @@ test('the bar leads from a fight to any main screen, also to the one that it beg
       if ((await player.views()).includes('vdoRslt')) await player.tap('vdoRslt', 'closeBtn');
     }
   }
+  // So does a link in a chat that has been left open over the fight.
+  await fightPage(player).receive('arena');
+  await leavingPage(player).followLink('recruit');
+  await player.shows('recruitUi');
+  expect(await frame(player)).toMatchObject({
+    tab: 'city',
+    hasTopBar: true,
+    screens: ['cityMainUi', 'recruitUi', 'mainUpUi'],
+  });
 });
 
 test('the next fight of a match leaves alone what has been opened since, and who has gone elsewhere', async ({

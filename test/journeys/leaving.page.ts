@@ -1,6 +1,6 @@
 import { GACtrl } from '#artifacts/GACtrl';
 import { FightCtrl } from '#fight/FightCtrl';
-import { ViewMgr } from '#framework';
+import { openPlace, type Place, ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -23,6 +23,8 @@ export function challengeAndWatch(): void {
 
 /** What would be joined to the next reward. */
 export const countHeldRewards = (): number => Reflect.get(BackpackCtrl.gInst().rewards, 'held').size;
+
+export const followLink = (place: Place) => openPlace(place);
 
 /** What the main frame shows: its marked tab, whether it has its top bar, and the screens above the fight. */
 export function frame() {

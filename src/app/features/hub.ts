@@ -1,5 +1,5 @@
 import { ViewMgr } from '#framework';
-import { fillPort, guidePort } from '#framework/ports';
+import { fillPort, framePort, guidePort } from '#framework/ports';
 import { rolePort } from '#framework/role/rolePort';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { CHANNEL_GIFT_TITLE } from '#hub/city/NCityConst';
@@ -63,6 +63,7 @@ export default {
       MainCtrl.gInst().missMainFunc(id);
       guide.missWindow(id);
     });
+    fillPort(framePort, { leaveFight: () => MainCtrl.gInst().leaveFight() });
     fillPort(guidePort, {
       isGuideIng: () => guide.isGuideIng,
       openGuideUi: (target, step) => guide.openGuideUi(target, step),

@@ -155,6 +155,11 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     return this.isCurFunc(funcGroup.fight) && EntityMgr.gInst().getIsFighting();
   }
 
+  /** A player who watches a fight is led elsewhere, and the fight goes on unseen. */
+  leaveFight(): void {
+    if (this.covered !== undefined && this.isCurFunc(funcGroup.fight)) this.selectMainFunc(funcGroup.city);
+  }
+
   /** Tells of something that a fight may have brought: not before its end, or the outcome would be known. */
   tellAfterFight(tell: () => void): void {
     if (this.covered === undefined && !EntityMgr.gInst().getIsFighting()) tell();
