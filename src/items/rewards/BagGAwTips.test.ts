@@ -14,11 +14,11 @@ test('a popup that a guide was to close can be closed once the guide has been dr
   views.initMgr(stage);
   registerViews({ backpackGetAwardTipsUi: BagGAwTips });
   const popup = views.showView('backpackGetAwardTipsUi');
-  const isOpenAfterReconnect = () => {
-    popup?.onReconnect();
+  const isOpenAfterTap = () => {
+    popup?.tapMask();
     return views.viewIsVisible('backpackGetAwardTipsUi');
   };
-  expect(isOpenAfterReconnect()).toBe(true);
+  expect(isOpenAfterTap()).toBe(true);
   waits.mockReturnValue(false);
-  expect(isOpenAfterReconnect()).toBe(false);
+  expect(isOpenAfterTap()).toBe(false);
 });
