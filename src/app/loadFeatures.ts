@@ -1,12 +1,11 @@
-import { clock, contain, host, loader, report } from '#engine';
+import { contain, host, loader, report } from '#engine';
 import { track } from '#engine/inFlight';
 import { LoadFailure } from '#framework/state/LoadFailure';
+import { pause } from '#framework/util/tryAgain';
 
 /** A failure is first mended quietly: the pauses before each further try, in ms. Nobody waits for the modes. */
-const FEATURE_PAUSES = [500];
+const FEATURE_PAUSES = [500, 2000, 5000];
 const MODE_PAUSES = [3000, 15_000, 60_000];
-
-const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
 
 /** When `load` has failed after the last pause too, the player is asked, and this never answers. */
 async function insist<Result>(what: string, load: () => Promise<Result>, pauses: readonly number[]): Promise<Result> {

@@ -64,7 +64,7 @@ test('a missing script gives a message, and a retry loads the page again', async
   const { page } = player;
   player.tolerate(/dynamically imported module/);
   await page.route('**/Screen-*.js', (route) => route.abort(), { times: 1 });
-  await page.route('**/installFeatures-*.js', (route) => route.abort(), { times: 2 });
+  await page.route('**/installFeatures-*.js', (route) => route.abort(), { times: 4 });
   await player.open();
   await Promise.all([page.waitForEvent('load'), page.getByText('游戏启动失败').click()]);
   await player.sees('stage', '游戏资源加载失败');

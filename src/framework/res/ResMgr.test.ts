@@ -150,6 +150,7 @@ describe('remote files', () => {
 });
 
 describe('view files', () => {
+  const MOST_TRIES = 4;
   const sheets = ['bag', 'common'].map((name) => ({
     name: `${name}_json`,
     type: 'sheet' as const,
@@ -162,6 +163,10 @@ describe('view files', () => {
     const callback = vi.fn();
     res.loadUiUrlRes(viewId, paths, callback);
     await net.answerAll();
+    for (let tries = 1; tries < MOST_TRIES && callback.mock.calls.length === 0; tries++) {
+      clock.step(2000);
+      await net.answerAll();
+    }
     expect(callback).toHaveBeenCalledOnce();
     return callback.mock.lastCall![0];
   }
@@ -192,7 +197,7 @@ describe('view files', () => {
   });
 
   test.each([
-    ['missing.png', 2],
+    ['missing.png', MOST_TRIES],
     ['film.avi', 1],
   ])('are all handed back when %s has failed in %i tries', async (path, tries) => {
     expect(await open('a', ['bag.json', path])).toBe(false);

@@ -1,6 +1,6 @@
 import { clock, loader } from '#engine';
 import { contain, report } from '#engine/report';
-import { tryTwice } from '../util/tryTwice';
+import { tryAgain } from '../util/tryAgain';
 import { extensionOf, resourceTypeOf, UI_FOLDER } from './paths';
 
 export type ViewFilesCallback = (success: boolean, viewId: string) => void;
@@ -64,7 +64,7 @@ export class ViewFiles {
       report(`${viewId} lists ${path}, which is neither a sheet nor an image`);
       return false;
     }
-    return tryTwice(async () => {
+    return tryAgain(async () => {
       await (isSheet(path) ? loader.load(name) : loader.loadUrl(name, 'image'));
       return this.holdLoaded(viewId, path);
     });

@@ -1,5 +1,6 @@
 import { clock, host, loader } from '#engine';
 import { report } from '#engine/report';
+import { NetMgr } from '#net/NetMgr';
 import { loadFonts, loadTheme, setAssetRoot } from '#ui';
 import { GameConfig } from '../config/GameConfig';
 import { RESOURCE_ROOT } from '../config/versions';
@@ -10,7 +11,7 @@ import { EResHttpItemType } from '../res/NResMgrConst';
 import { Prefetch } from '../res/Prefetch';
 import { ResMgr } from '../res/ResMgr';
 import { SoundMgr } from '../sound/SoundMgr';
-import { tryTwice } from '../util/tryTwice';
+import { tryAgain } from '../util/tryAgain';
 import { ViewConst } from '../view/ViewConst';
 import { GameWorld } from '../world/GameWorld';
 import { LATER_GROUP, type LoadEvents, PRE_LOAD_ANI_ID_GROUP, PRE_LOAD_SOUND_GROUP } from './LoadConst';
@@ -22,7 +23,7 @@ const GAME_GROUP = 'firstLoadRes';
 /** The city's own icons go first. */
 const CITY_PICTURES_MS = 3000;
 
-/** Loads what the start state and the load state need. A step that fails twice is offered again. */
+/** Loads what the start state and the load state need. A step that keeps failing is offered again. */
 export class LoadCtrl extends CtrlBase<LoadEvents> {
   private hasEnteredWorld = false;
   /** Counts the runs of the load state, so that one which was left or restarted does not finish. */
@@ -34,11 +35,12 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     loader.on('groupProgress', (group, loaded, total) => {
       if (group === GAME_GROUP) this.sendEvent('UPDATE_PROGRESS_EVENT', Math.floor((loaded / total) * 100));
     });
+    NetMgr.gInst().on('socketclose', this.closeFailure, this);
   }
 
   /** The start state: version list, resource configuration, theme and the group "preload". */
   async loadBaseResAndTheme(): Promise<void> {
-    if (!(await tryTwice(() => this.loadStartFiles()))) {
+    if (!(await tryAgain(() => this.loadStartFiles()))) {
       LoadFailure.show('游戏启动失败', () => this.loadBaseResAndTheme());
       return;
     }
@@ -69,6 +71,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     const loaded = await this.loadGameFiles();
     if (!this.isLoading(run)) return;
     if (!loaded) {
+      // A lost connection comes back to this state, or asks the player itself.
+      if (!NetMgr.gInst().isConnecting()) return;
       this.failure = LoadFailure.show('游戏资源加载失败', () => this.loadGameRes());
       return;
     }
@@ -79,8 +83,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
 
   /** The load state is left, or entered anew by a reconnect. What it asks the player no longer matters. */
   leaveLoadState(): void {
-    this.failure?.close();
-    this.failure = undefined;
+    this.closeFailure();
     this.closeView(ViewConst.loadUi);
   }
 
@@ -113,9 +116,14 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
     );
   }
 
+  private closeFailure(): void {
+    this.failure?.close();
+    this.failure = undefined;
+  }
+
   private async loadGameFiles(): Promise<boolean> {
     loader.createGroup(GAME_GROUP, ['base', 'num', 'config']);
-    const [loaded] = await Promise.all([tryTwice(() => loader.loadGroup(GAME_GROUP)), loadFonts('game')]);
+    const [loaded] = await Promise.all([tryAgain(() => loader.loadGroup(GAME_GROUP)), loadFonts('game')]);
     return loaded;
   }
 
