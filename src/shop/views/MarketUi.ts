@@ -14,6 +14,7 @@ import { lightGreen } from '#framework/util/StringUtil';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import * as Props from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
+import { NetMgr } from '#net/NetMgr';
 import {
   column,
   defineSkin,
@@ -26,6 +27,7 @@ import {
   screenFrame,
   scrollList,
   tabButton,
+  text,
   widget,
 } from '#ui';
 import type { RefreshGoods, RefreshShopList } from '../goodsRules';
@@ -75,7 +77,11 @@ const skin = defineSkin(
       picture('ui_panel_dark', { fill: true }),
       column(
         { width: '100%', align: 'start', padding: [8, 0] },
-        label('freeTimeLab', { style: 'lightSmall' }),
+        row(
+          { gap: 0 },
+          text('免费刷新：', { style: 'lightSmall' }),
+          label('freeTimeLab', { style: 'lightGood', fontSize: 20 }),
+        ),
         label('refreshCountLab', { style: 'lightSmall' }),
       ),
       refreshButton(),
@@ -94,7 +100,6 @@ export class MarketUi extends ViewUiBase.of(skin) {
   private type = 0;
   /** The first list of a tab is simply there; later ones are shown arriving. */
   private isFirstList = true;
-  private stopCountdown: (() => void) | undefined;
 
   constructor() {
     super();
@@ -157,7 +162,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
     refreshLab.text = refreshImg.visible
       ? `${cost?.num ?? 0} 刷新`
       : `免费刷新(${free__count_left}/${total_free_refresh})`;
-    this.countDown(free__count_left < total_free_refresh ? shop.free_refresh_time : undefined);
+    this.showFreeTime(free__count_left < total_free_refresh ? shop.free_refresh_time : undefined);
   }
 
   private showGoods(isNew: boolean): void {
@@ -165,21 +170,13 @@ export class MarketUi extends ViewUiBase.of(skin) {
   }
 
   /** Counts down to the next free refresh, if one is due, and then asks for it. */
-  private countDown(seconds: number | undefined): void {
-    let left = seconds ?? 0;
-    const show = () => {
-      const text = seconds === undefined ? '次数已满' : getTimeFormat(Math.max(0, left));
-      this.parts.freeTimeLab.markup = `免费刷新：${lightGreen(text)}`;
-    };
-    this.stopCountdown?.();
-    show();
-    if (seconds === undefined) return;
-    this.stopCountdown = this.every(1000, () => {
-      left--;
-      show();
-      if (left > 0) return;
-      this.stopCountdown?.();
-      this.ctrl.send12110(this.type);
+  private showFreeTime(seconds: number | undefined): void {
+    const { freeTimeLab } = this.parts;
+    const isDue = seconds !== undefined;
+    this.countdown(freeTimeLab, isDue ? NetMgr.gInst().getTime() + seconds : 0, {
+      format: getTimeFormat,
+      over: isDue ? undefined : '次数已满',
+      onEnd: () => this.ctrl.send12110(this.type),
     });
   }
 
