@@ -78,7 +78,8 @@ export class CGCtrl extends CtrlBase<OnlineGiftEvents> {
     const wait = next ? this.dueTime(next.id) - NetMgr.gInst().getTime() : 0;
     clock.offOwner(this);
     // The dot of the fight tab must light while the campaign is out of sight, too.
-    if (wait > 0) clock.after(wait * 1000, this.changed, this);
+    // Steadily, since the time goes on while the game sleeps.
+    if (wait > 0) clock.everySteady(wait * 1000, this.changed, this);
     HangupCtrl.gInst().setHgRedVisible(EHgRedType.online, this.getRedStatus());
     if (!next) this.closeView('createGiftUi');
     this.sendEvent('SCMD_30110');
