@@ -1,3 +1,4 @@
+import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
@@ -9,7 +10,7 @@ import { offerTry } from '#kit/tries/offerTry';
 import { priceOfBuy } from '#kit/tries/tryRules';
 import type { RecvRecord } from '#net/protocol';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
-import { ActBsText, RULE_SECTIONS } from './ActBsConst';
+import { ActBsText, RULE_SECTIONS, YEAR_BEAST } from './ActBsConst';
 import { rankBands, type ScoreBox, scoreBoxes, setting, tryPrices } from './tables';
 import { type BuffSlot, slotsOf } from './yearBeastRules';
 
@@ -91,7 +92,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
   }
 
   chanllenge(): void {
-    if (!this.bsDt) return;
+    if (!this.bsDt || !CalendarCtrl.gInst().checkOpen(YEAR_BEAST)) return;
     if (this.bsDt.remain_enter_num < 1) this.addNums(ActBsText.noTries);
     else if (FightCtrl.gInst().gCanFight())
       EmbattleCtrl.gInst().openEmbattle(embattleType.actBs, embattleSecType.actBs);
@@ -99,7 +100,7 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
 
   /** Offers one more try. */
   addNums(soldOutText: number = ActBsText.noBuys): void {
-    if (!this.bsDt) return;
+    if (!this.bsDt || !CalendarCtrl.gInst().checkOpen(YEAR_BEAST)) return;
     const { remain_buy_num: buysLeft, remain_enter_num } = this.bsDt;
     if (buysLeft > 0 && remain_enter_num >= setting('fight_max_times')) this.showTips(gLang(ActBsText.triesFull));
     else {
