@@ -60,13 +60,15 @@ for (const [file, fault] of [
   });
 }
 
-test('a missing script gives a message, and a retry loads the page again', async ({ player }) => {
+test('a script that is missing twice gives a message, and a retry loads the page again', async ({ player, server }) => {
   const { page } = player;
   player.tolerate(/dynamically imported module/);
-  await page.route('**/Screen-*.js', (route) => route.abort(), { times: 1 });
+  await page.route('**/Screen-*.js', (route) => route.abort(), { times: 2 });
   await page.route('**/installFeatures-*.js', (route) => route.abort(), { times: 4 });
-  await player.open();
-  await Promise.all([page.waitForEvent('load'), page.getByText('游戏启动失败').click()]);
+  await page.goto(server.address);
+  const retry = page.getByText('游戏启动失败');
+  await retry.waitFor();
+  await Promise.all([page.waitForEvent('load'), retry.click()]);
   await player.sees('stage', '游戏资源加载失败');
   const { x, y, width, height } = (await player.box('stage', 'retryBtn'))!;
   const scale = page.viewportSize()!.width / 720;

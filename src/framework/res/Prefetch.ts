@@ -1,6 +1,7 @@
 import { clock, contain } from '#engine';
 import { inFlight } from '#engine/inFlight';
 import { Singleton } from '../core/Singleton';
+import { EStateGroup, StateMgr } from '../state/StateMgr';
 import { ResMgr } from './ResMgr';
 
 /** Fetches ahead what will be wanted soon: one step at a time, and only while nothing on the screen waits for the line. */
@@ -14,6 +15,8 @@ export class Prefetch extends Singleton {
   }
 
   private next(): void {
+    // The progress bar has the line to itself, also while it pauses before another try.
+    if (StateMgr.gInst().isCurState(EStateGroup.load)) return;
     if (inFlight() > 0 || ResMgr.gInst().usage().waiting > 0) return;
     const step = this.steps.shift();
     if (step) contain('Fetching ahead', step);
