@@ -1,3 +1,4 @@
+import { ACTIVITY_ENDED } from '#calendar/DesenoActivityConst';
 import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -72,6 +73,12 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
   /** Opens the hall on the limited value shop while that is open, else on the top-ups. */
   sRecharge(): void {
     this.showRechargeView(this.valueShop?.isOpen ? tabType.type4 : tabType.charge);
+  }
+
+  /** For what is only earned there. */
+  openValueShop(): void {
+    if (this.valueShop?.isOpen) this.showRechargeView(tabType.type4);
+    else this.showTips(ACTIVITY_ENDED);
   }
 
   updateRechargeGift(): void {

@@ -8,7 +8,7 @@ import { itemConfigs } from '#items/tables';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { button, defineSkin, dialog, group, label, panel, widget } from '#ui';
 import { heroPoster } from '../../posters';
-import { EDbgType, RechargeEffect, tabType } from '../../RechargeConst';
+import { EDbgType, RechargeEffect } from '../../RechargeConst';
 import { RechargeCtrl } from '../../RechargeCtrl';
 import type { DbGiftInfo } from '../../RechargeModel';
 
@@ -42,7 +42,7 @@ export class DbGiftUi extends ViewUiBase.of(skin) {
     const { window, closeBtn, lookBtn, goBtn, getBtn, glow } = this.parts;
     this.popup({ tween: window, close: closeBtn, modal: true });
     this.tap(lookBtn, previewHero);
-    this.closingTap(goBtn, () => this.ctrl.showRechargeView(tabType.type4));
+    this.closingTap(goBtn, () => this.ctrl.openValueShop());
     this.tap(getBtn, () => this.ctrl.sd12311());
     this.aDEvtLit(this.ctrl, 'EVT2', this.show);
     playEffect(glow, RechargeEffect.giftRays, { loop: true });
