@@ -1,5 +1,6 @@
-import { clock } from '#engine';
+import { clock, loader } from '#engine';
 import { ResMgr } from '#framework/res/ResMgr';
+import { tryAgain } from '#framework/util/tryAgain';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { LoginCtrl } from '../login/LoginCtrl';
 import { INSIDE_PF, NONE_PF, OUTSIDE_PF, SDK_OUT_PF } from '../PlatformConst';
@@ -42,20 +43,23 @@ export class Directory {
         (text) => this.loadLocalList(parseObject(text)),
         () => this.loadLocalList(),
       );
-    } else this.loadLocalList();
+    } else void this.loadLocalList();
   }
 
   /** The build's own list knows no accounts, so their roles are taken from the publisher's. */
-  private loadLocalList(published?: ServerListReply): void {
+  private async loadLocalList(published?: ServerListReply): Promise<void> {
     const known = published?.message?.server_list ?? [];
-    ResMgr.gInst().loadUrlRes(LOCAL_SERVER_LIST, 'text', (text) => {
-      const reply = parseObject<ServerListReply>(text);
-      for (const server of reply?.message?.server_list ?? []) {
-        const same = known.find(({ zone_id }) => Number(zone_id) === Number(server.zone_id));
-        if (same) server.roles = same.roles;
-      }
-      this.recvServerList(reply);
+    let text: string | undefined;
+    await tryAgain(async () => {
+      text = await loader.loadUrl(ResMgr.gInst().getResAbsolutePath(LOCAL_SERVER_LIST), 'text');
+      return text !== undefined;
     });
+    const reply = parseObject<ServerListReply>(text);
+    for (const server of reply?.message?.server_list ?? []) {
+      const same = known.find(({ zone_id }) => Number(zone_id) === Number(server.zone_id));
+      if (same) server.roles = same.roles;
+    }
+    this.recvServerList(reply);
   }
 
   reqNoticeContent(serverHost: string | undefined): void {
