@@ -1,7 +1,7 @@
 import { contain, host, loader, report } from '#engine';
 import { track } from '#engine/inFlight';
 import { LoadFailure } from '#framework/state/LoadFailure';
-import { pause } from '#framework/util/tryAgain';
+import { pause, tryAgain } from '#framework/util/tryAgain';
 
 /** A failure is first mended quietly: the pauses before each further try, in ms. Nobody waits for the modes. */
 const FEATURE_PAUSES = [500, 2000, 5000];
@@ -40,7 +40,7 @@ export const loadFeatures = once('the features', fetchFeatures, FEATURE_PAUSES);
 
 async function fetchModes(): Promise<() => void> {
   const script = track(import('./installModes'));
-  const [{ installModes }, hasTables] = await Promise.all([script, loader.loadGroup('modes')]);
+  const [{ installModes }, hasTables] = await Promise.all([script, tryAgain(() => loader.loadGroup('modes'))]);
   if (!hasTables) throw new Error('A table is missing');
   return installModes;
 }
