@@ -51,6 +51,7 @@ const bandsOf = (rows: readonly BossBand[]) =>
 /** The daily boss: members earn points on it in the morning, and plunder those of other guilds in the afternoon. */
 export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   private hasTries = false;
+  /** Whom the open formation is to plunder. It is kept for another try after a refusal. */
   private target: int64 | undefined;
   /** What the last fight has brought: damage and points, or the points of a plunder. */
   outcome: { value1: number; value2?: number } | undefined;
@@ -170,7 +171,6 @@ export class GldBsCtrl extends CtrlBase<GldBsEvents> {
   /** That for a plunder. */
   qdHandler(): void {
     if (this.target && FightCtrl.gInst().gCanFight()) this.snMsg(31206, { id: this.target });
-    this.target = undefined;
   }
 
   private isReady({ isOn, triesLeft, cooldown }: Phase, verb: string, hours: string): boolean {
