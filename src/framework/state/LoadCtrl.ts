@@ -11,7 +11,7 @@ import { EResHttpItemType } from '../res/NResMgrConst';
 import { Prefetch } from '../res/Prefetch';
 import { ResMgr } from '../res/ResMgr';
 import { SoundMgr } from '../sound/SoundMgr';
-import { tryAgain } from '../util/tryAgain';
+import { pause, tryAgain } from '../util/tryAgain';
 import { ViewConst } from '../view/ViewConst';
 import { GameWorld } from '../world/GameWorld';
 import { LATER_GROUP, type LoadEvents, PRE_LOAD_ANI_ID_GROUP, PRE_LOAD_SOUND_GROUP } from './LoadConst';
@@ -22,6 +22,8 @@ const START_GROUP = 'gameStartRes';
 const GAME_GROUP = 'firstLoadRes';
 /** The city's own icons go first. */
 const CITY_PICTURES_MS = 3000;
+/** How long the progress bar waits for a font alone: texts are drawn again when it comes. */
+const FONT_PATIENCE_MS = 3000;
 
 /** Loads what the start state and the load state need. A step that keeps failing is offered again. */
 export class LoadCtrl extends CtrlBase<LoadEvents> {
@@ -123,7 +125,9 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
 
   private async loadGameFiles(): Promise<boolean> {
     loader.createGroup(GAME_GROUP, ['base', 'num', 'config']);
-    const [loaded] = await Promise.all([tryAgain(() => loader.loadGroup(GAME_GROUP)), loadFonts('game')]);
+    const fonts = loadFonts('game');
+    const loaded = await tryAgain(() => loader.loadGroup(GAME_GROUP));
+    if (loaded) await Promise.race([fonts, pause(FONT_PATIENCE_MS)]);
     return loaded;
   }
 

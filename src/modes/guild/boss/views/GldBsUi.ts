@@ -42,7 +42,7 @@ const skin = defineSkin(
         button('jgBtn', '挑战', { tone: 'primary' }),
       ),
     },
-    strip(label('timeLab', '每天08:00开启', { style: 'outlinedGold', fontSize: 24 })),
+    strip(label('timeLab', { style: 'outlinedGold', fontSize: 24 })),
     group(
       { width: '100%', height: '100%' },
       widget('boss', HeroFigure, { centerX: 0, bottom: 4, scale: 2 }),
