@@ -3,12 +3,25 @@ import { dirname, join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { filesBelow, projectRoot } from '#content/build/paths';
 
-/** A module imports from its own folder and from lower ones. Folders without a number are at 4, and know each other. */
+/** A module imports from its own folder and from lower ones. Folders without a number are at 6, and know each other. */
 const HEIGHTS: Record<string, Record<string, number>> = {
-  src: { engine: 0, ui: 1, net: 1, framework: 2, platform: 3, modes: 5, activities: 6, app: 7 },
-  server: { modes: 5, activities: 6, 'features.ts': 7, 'startServer.ts': 8 },
+  src: {
+    engine: 0,
+    ui: 1,
+    net: 1,
+    framework: 2,
+    platform: 3,
+    looks: 4,
+    skills: 4,
+    render: 4,
+    items: 5,
+    modes: 7,
+    activities: 8,
+    app: 9,
+  },
+  server: { modes: 7, activities: 8, 'features.ts': 9, 'startServer.ts': 10 },
 };
-const FEATURES = 4;
+const FEATURES = 6;
 
 const isTest = (file: string) => /\.test\.ts$/.test(file);
 const files = new Set(

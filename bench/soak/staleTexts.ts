@@ -11,7 +11,7 @@ import { VRdBase } from '#framework/view/VRdBase';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
-import { EntityMgr } from '#render/EntityMgr';
+import { EntityMgr } from '#idle/EntityMgr';
 import { textsIn } from '#test/support/page/find';
 import { TabBar } from '#ui';
 import { isInGame, pass } from './Monkey';

@@ -3,8 +3,8 @@ import * as tables from '#artifacts/tables';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { gain, loss, needsItems } from '#content/items/rewards';
-import { effects } from '#fight/tables';
 import { numbers } from '#framework/util/numbers';
+import { effects } from '#skills/tables';
 import { ARTIFACT_SOUL, colorOf, formsOf, fragmentOf, GRADES, gradeOf, kinds, MAX_STAR } from './kinds.data';
 import { STAND_EFFECTS } from './skills.data';
 

@@ -4,10 +4,10 @@ import { fill } from '#content/build/tables';
 import { describeRule } from '#content/skills/describe';
 import { onFighter } from '#content/skills/staging.data';
 import { EFrameType } from '#fight/FightConst';
-import { effects, type SkillRow, skills } from '#fight/tables';
 import { aniData } from '#framework/anim/tables';
 import { EFightAtkType } from '#render/EntityConst';
 import { type ArtifactRule, artifactRules, WONDER_REACH, type Wonder } from '#server/fight/tables';
+import { effects, type SkillRow, skills } from '#skills/tables';
 import { kinds, MAX_STAR } from './kinds.data';
 import { STAND_EFFECTS, skillIdOf, skillOf, strikeEffectOf } from './skills.data';
 

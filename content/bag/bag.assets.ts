@@ -1,10 +1,11 @@
 import { CombEffect } from '#bag/compose/CombConst';
-import { FORGE, STOREROOM } from '#bag/paintings';
+import { FORGE } from '#bag/paintings';
 import * as fx from '#content/art/effect/index';
 import { job } from '#content/build/assets';
 import { sideTab } from '#content/heroes/stageArt';
 import { DENSITY } from '#content/theme/picture';
 import { sourceOf } from '#heroes/roster/sheets';
+import { STOREROOM } from '#items/bag/BackpackConst';
 import { forge, storeroom } from './rooms';
 
 const tabs = {

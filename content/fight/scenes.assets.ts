@@ -7,7 +7,8 @@ import { fillShape, outline, strokeShape } from '#content/art/shapes';
 import { job } from '#content/build/assets';
 import { fill } from '#content/build/tables';
 import { FIGHT_SCENE_COUNT } from '#fight/FightConst';
-import { type EffectRow, effects, fightScenes } from '#fight/tables';
+import { fightScenes } from '#fight/tables';
+import { type EffectRow, effects } from '#skills/tables';
 import { warFlag } from './warFlag';
 
 const WIDTH = 720;

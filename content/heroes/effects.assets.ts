@@ -1,5 +1,6 @@
 import * as fx from '#content/art/effect/index';
 import { HeroEffect } from '#heroes/widgets/HeroEffect';
+import { BannerEffect } from '#render/BannerEffect';
 
 const { at, during, effect, flat, once } = fx;
 const GOLD = '#ffc838';
@@ -29,9 +30,9 @@ export default [
   }),
   effect(HeroEffect.tenStarGlow, [fx.runningFrame(GOLD, 140, 190, 7)], { frames: 20, rate: 12 }),
   effect(HeroEffect.wokenGlow, [fx.runningFrame(FROST, 140, 190, 7)], { frames: 20, rate: 12 }),
-  effect(HeroEffect.bannerGlints, [fx.embers(GOLD, 300, 80, 14)], { frames: 16, rate: 10 }),
-  effect(HeroEffect.bannerBurst, [fx.flash(LAMP, 110), fx.sparks(GOLD, 170, 20)]),
-  effect(HeroEffect.bannerSweep, [flat(fx.shockwave(GOLD, 340), 0.14)]),
+  effect(BannerEffect.glints, [fx.embers(GOLD, 300, 80, 14)], { frames: 16, rate: 10 }),
+  effect(BannerEffect.burst, [fx.flash(LAMP, 110), fx.sparks(GOLD, 170, 20)]),
+  effect(BannerEffect.sweep, [flat(fx.shockwave(GOLD, 340), 0.14)]),
   effect(HeroEffect.pipLit, [fx.flash(LAMP, 28), fx.sparks(FIRE, 40, 8)], { frames: 8 }),
   effect(HeroEffect.pipGlow, [at(0, 10, fx.embers(GOLD, 26, 40, 3))], { rate: 10 }),
   effect(HeroEffect.powerSweep, [fx.thrust(GOLD, 260), during(0.3, 1, fx.sparks(GOLD, 60, 10))]),

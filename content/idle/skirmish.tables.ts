@@ -1,8 +1,8 @@
 import { fill } from '#content/build/tables';
 import { EEftAtkType, EEftTweenType } from '#fight/FightConst';
-import { type EffectRow, effects } from '#fight/tables';
 import { aniData, hangupSkills } from '#framework/anim/tables';
 import { EEffectBindType, EEffectFloor, EEffectNodeType } from '#render/EntityConst';
+import { type EffectRow, effects } from '#skills/tables';
 import { Missile, skirmishSkills } from './skirmishSkills';
 
 const missile = (ani_id: number): EffectRow => ({

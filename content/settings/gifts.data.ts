@@ -2,7 +2,7 @@
 
 import { gain } from '#content/items/rewards';
 import type { Amount } from '#items/tables';
-import { Bubble, Title } from '#settings/lookIds';
+import { Bubble, Title } from '#looks/lookIds';
 import { FAMOUS_TOKEN } from '#shop/recruit/RecruitConst';
 
 /** By the code in capitals. */

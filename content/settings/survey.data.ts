@@ -1,5 +1,5 @@
 import { gain } from '#content/items/rewards';
-import { Bubble } from '#settings/lookIds';
+import { Bubble } from '#looks/lookIds';
 import { EType } from '#settings/survey/SyConst';
 
 export interface SurveyQuestion {

@@ -6,8 +6,8 @@ import { modelIdOf } from '#content/heroes/cast/addresses';
 import { skins } from '#content/heroes/cast/cast.data';
 import type { CastMember } from '#content/heroes/cast/member';
 import { EEftAtkType } from '#fight/FightConst';
-import type { EffectRow, SkillRow } from '#fight/tables';
 import { EEffectBindType, EEffectFloor, EEffectNodeType, EFightAtkType } from '#render/EntityConst';
+import type { EffectRow, SkillRow } from '#skills/tables';
 import { type Skill, skillList } from './skillList.data';
 import { blowTimes } from './timing';
 

@@ -3,7 +3,7 @@ import * as P from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import { EFunOpenLevel as Opens } from '#framework/GlobalConst';
 import type { ConfigReward } from '#items/tables';
-import { Title } from '#settings/lookIds';
+import { Title } from '#looks/lookIds';
 import { linkOf } from '#tasks/deeds';
 import { achievements, activityBoxes, dailyTasks } from '#tasks/tables';
 import { goalName, type WordedDeed } from './goals.data';

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { assign } from '#engine/assign';
+import { Title } from '#looks/lookIds';
 import { artifactStarSummary } from '#ranks/crossValues';
 import { RankType } from '#ranks/RankConst';
-import { Title } from '#settings/lookIds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY, defineFeature, HOUR, weeks } from '../core';

@@ -1,8 +1,8 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { BASE_ID_GOLD, BASE_ID_ICON } from '#items/PropsConst';
+import { Title } from '#looks/lookIds';
 import { canWorship, PAGE_ROWS, RankType } from '#ranks/RankConst';
 import { did } from '#server/tasks/deeds';
-import { Title } from '#settings/lookIds';
 import {
   DONE,
   days,

@@ -1,7 +1,7 @@
 import { ItemGroup } from '#items/PropsConst';
 import type { ItemConfig } from '#items/tables';
-import { Border, Bubble, Title } from '#settings/lookIds';
-import { bubbles, type LikenessRow, titles } from '#settings/tables';
+import { Border, Bubble, Title } from '#looks/lookIds';
+import { bubbles, type LikenessRow, titles } from '#looks/tables';
 import { DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '../core';
 import { prolonged } from '../heroes/lease';
 import { collection } from '../heroes/roster';

@@ -1,6 +1,5 @@
-import { Bubble } from '#settings/lookIds';
-import { lookType } from '#settings/SettingConst';
-import { borders, bubbles, figures, heads, titles } from '#settings/tables';
+import { Bubble, lookType } from '#looks/lookIds';
+import { borders, bubbles, figures, heads, titles } from '#looks/tables';
 import { defineState, type Player, refuse } from '../core';
 import { defineWorldState } from '../core/state';
 import { heroesOf, pushHeroes } from '../heroes/roster';

@@ -1,8 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { useBuiltTables } from '#content/build/builtTables';
+import { Border, Bubble, lookType, Title } from '#looks/lookIds';
 import { gmCommands } from '#settings/developer/tables';
-import { Border, Bubble, Title } from '#settings/lookIds';
-import { lookType } from '#settings/SettingConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { DAY, HOUR } from '../core';

@@ -1,4 +1,4 @@
-import { skills } from '#fight/tables';
+import { skills } from '#skills/tables';
 import { type Artifact, getSkillDt, starCap } from './growth';
 
 /** A line of the star-skill popup. `sysT` 1 is an artifact's, with its star in `lv`, and 2 a war horse's. */

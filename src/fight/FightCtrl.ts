@@ -1,9 +1,9 @@
 import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr, type ViewUiBase } from '#framework';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { MainCtrl } from '#hub/main/MainCtrl';
+import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import type { int64 } from '#net/protocol';
-import { EntityMgr } from '#render/EntityMgr';
 import { ERoundFightType as Type } from './FightConst';
 import { type FightEvents, FightModel } from './FightModel';
 import { FightResults } from './FightResults';

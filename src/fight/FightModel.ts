@@ -1,10 +1,10 @@
 import type { DisplayObject } from '#engine';
 import { ModelBase } from '#framework';
 import type { Amount } from '#items/tables';
+import { buffs, effects, skills } from '#skills/tables';
 import type { EFinghtExchangType } from './FightConst';
 import type { FightRole } from './record';
 import type { SideStatistics } from './statistics';
-import { buffs, effects, skills } from './tables';
 
 /** The role's experience before a fight and after it. */
 export interface ExpGain {

@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { setTableSource } from '#framework/config/ConfigTable';
+import { getEffectTweenInfos, getRdSkiEftInfo } from '#skills/skillData';
 import { ERoundFightType as Type } from './FightConst';
 import { FloatKind, floatContent } from './floats/NFightFloatConst';
 import { isLeaveButton, isPassShownAtStart, isPassShownInRound, maySkip } from './passRules';
 import type { ArtifactStat, HeroStat } from './record';
 import { depthSlot, slotPoint } from './scene/slots';
-import { getEffectTweenInfos, getRdSkiEftInfo } from './skillData';
 import { sideStatistics } from './statistics';
 
 const TABLES: Record<string, unknown> = {

@@ -4,6 +4,7 @@ import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { get20001Data } from '#heroes/roster/heroRecord';
 import { sortHeroList } from '#heroes/roster/rosterRules';
 import { HangupCtrl } from '#idle/HangupCtrl';
+import { IdleLineUp } from '#idle/IdleLineUp';
 import { int64, type RecvRecord } from '#net/protocol';
 import { afterSave, saySaved } from './afterSave';
 import { isSameHero, looksDifferent, obstacleFor } from './choice';
@@ -21,7 +22,6 @@ import {
 import { type EmbattleEvents, EmbattleModel } from './EmbattleModel';
 import { HeroCards } from './HeroCards';
 import { countOfRealm, getMatrixHaloType } from './halo';
-import { IdleLineUp } from './IdleLineUp';
 import { formationModes, realmNeedOf, realmNeedText } from './modes';
 import {
   type AssistChoice,

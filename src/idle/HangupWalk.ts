@@ -1,5 +1,5 @@
 import { clock } from '#engine';
-import { EntityMgr } from '#render/EntityMgr';
+import { EntityMgr } from './EntityMgr';
 import { anyOf, drawCount, someOf } from './map/chance';
 import { CENTRE_SLOT } from './map/places';
 import {

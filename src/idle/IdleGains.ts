@@ -1,11 +1,11 @@
 import { assign } from '#engine/assign';
 import type { ExpGain } from '#fight/FightModel';
 import { AlertCtrl, BASE_ID_GOLD, format, GlobalCtrl, getTimeFormat, openPlace, RoleCtrl, ViewMgr } from '#framework';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import type { Amount } from '#items/tables';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';

@@ -1,6 +1,3 @@
-/** The keys of a player's `looks`. `back` holds the time until which a returning player is marked. */
-export const lookType = { head: 1, headBorder: 2, figure: 3, title: 4, vip: 5, bubble: 6, back: 7 } as const;
-
 export const SettingConst = {
   /** The step of the fight speed. */
   SET_RFSCALE: 'rfScale',
@@ -14,7 +11,6 @@ export const SettingConst = {
   SET_BQKSSJ: 'bqkssj',
   /** Bubbles in one row of the appearance window. */
   BUBBLE_MAX_NUM: 2,
-  lookType,
 } as const;
 
 /** What the server keeps for the player as one JSON text. */

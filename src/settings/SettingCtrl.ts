@@ -1,12 +1,12 @@
 import { CtrlBase, GlobalCtrl, RoleCtrl, SoundMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { bonesNameOf } from '#looks/catalogues';
 import type { int64, RecvRecord } from '#net/protocol';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { ESubmitType } from '#platform/PlatformConst';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { UpdateCtrl } from '#platform/update/UpdateCtrl';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
-import { bonesNameOf } from './catalogues';
 import { LookTab, withGained } from './looks/lookRules';
 import { type PlayerSettings, parseSettings, SettingConst } from './SettingConst';
 import { type ChatRecord, type InformTarget, type SettingEvents, SettingModel } from './SettingModel';

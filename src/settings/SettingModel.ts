@@ -1,20 +1,9 @@
 import { ModelBase } from '#framework/core/ModelBase';
 import { channelGifts } from '#hub/city/tables';
+import { type BorderRow, borders, bubbles, figures, heads, titles } from '#looks/tables';
 import type { int64, RecvRecord } from '#net/protocol';
 import type { ChatLine, ServiceTab } from './service/serviceRules';
-import {
-  type BorderRow,
-  borders,
-  bubbles,
-  type CityRow,
-  channelServices,
-  commonQuestions,
-  figures,
-  heads,
-  homeCities,
-  type QuestionRow,
-  titles,
-} from './tables';
+import { type CityRow, channelServices, commonQuestions, homeCities, type QuestionRow } from './tables';
 
 /** Whom a report is about. */
 export interface InformTarget {

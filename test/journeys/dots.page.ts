@@ -1,5 +1,5 @@
 import { Container, type DisplayObject, type Point, stage, TextField } from '#engine';
-import { EntityMgr } from '#render/EntityMgr';
+import { EntityMgr } from '#idle/EntityMgr';
 import { describe, openViews, textsIn } from '#test/support/page/find';
 import { Image } from '#ui';
 

@@ -1,3 +1,4 @@
+import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { DgnCtrl } from '#heroes/vein/DgnCtrl';
 import { NetMgr } from '#net/NetMgr';
@@ -29,4 +30,5 @@ export function loosenLentGear(): void {
   if (hero) hero.dragon_slot = 1;
 }
 
-export const pickForCard = (cardId: number): void => DgnCtrl.gInst().pickForCard(cardId);
+export const pickForCard = (cardId: number): void =>
+  DgnCtrl.gInst().pickForCard(({ id }) => EmbattleCtrl.gInst().cards.sd14328(id, cardId));

@@ -3,11 +3,11 @@ import { EFinghtExchangType, ERoundFightType, ChangeKey as Key } from '#fight/Fi
 import { FightCtrl } from '#fight/FightCtrl';
 import type { FightRecord } from '#fight/record';
 import { GameConfig, ViewMgr } from '#framework';
+import { EntityMgr } from '#idle/EntityMgr';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { int64 } from '#net/protocol';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
-import { EntityMgr } from '#render/EntityMgr';
 import { cast, recordOf, skillOf } from '#test/support/fightRecords';
 
 const counts = { add_anger: 4, dec_anger: 0, star: 5, lev: 60 };

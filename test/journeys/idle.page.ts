@@ -2,11 +2,11 @@ import { clock } from '#engine';
 import { ResMgr, ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
+import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { chapterOf } from '#idle/stageConfig';
 import { type ChapterRow, type StageRow, stages } from '#idle/tables';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
-import { EntityMgr } from '#render/EntityMgr';
 import { TILE_FOLDER } from '#render/map/mapFile';
 
 export function mapState() {

@@ -1,12 +1,12 @@
 import { assign } from '#engine/assign';
 import { GlobalCtrl, IEquipAttrType, RoleCtrl, ViewMgr, Widget } from '#framework';
 import { gHTalentLevLs } from '#heroes/growth/talents';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { EHeadWayType, EWayType } from '#items/tips/TipsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { ItemBarSlot } from '#items/widgets/ItemBarSlot';

@@ -3,10 +3,10 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace, type Place, ViewMgr } from '#framework';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
+import { EntityMgr } from '#idle/EntityMgr';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { DzrCtrl } from '#modes/arenas/teams/DzrCtrl';
 import { int64 } from '#net/protocol';
-import { EntityMgr } from '#render/EntityMgr';
 
 /** Searches for an artifact and goes away at once. */
 export function searchAndLeave(): void {

@@ -1,4 +1,4 @@
-import { Border, Bubble, Title } from '#settings/lookIds';
+import { Border, Bubble, Title } from '#looks/lookIds';
 import { expect, type Player, test } from '#test/support/journey';
 import { selectTab, startPlaying, takeReward } from '#test/support/routes';
 import { StandInShell } from '#test/support/StandInShell';

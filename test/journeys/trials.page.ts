@@ -1,7 +1,7 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace } from '#framework';
+import { EntityMgr } from '#idle/EntityMgr';
 import { ETCtrl } from '#modes/trials/endless/ETCtrl';
-import { EntityMgr } from '#render/EntityMgr';
 
 export { openPlace };
 

@@ -1,7 +1,7 @@
 import { clock, stage } from '#engine';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
-import { EntityMgr } from '#render/EntityMgr';
 import { find, openViews } from '#test/support/page/find';
 
 /** What the tutorial shows now. The finger's place is a point of the page. */

@@ -11,8 +11,8 @@ import { schedule } from '#content/calendar/schedule';
 import { gain, Way } from '#content/items/item';
 import { goalName, type WordedDeed } from '#content/tasks/goals.data';
 import { getWays, type ConfigReward as Reward } from '#items/tables';
+import { Border, Bubble, Title } from '#looks/lookIds';
 import { dailyDungeonOpenLev } from '#modes/trials/dungeons/DailyDungeonConst';
-import { Border, Bubble, Title } from '#settings/lookIds';
 import * as P from './prizes';
 
 type Goal = [type: TaskKind, value: number, title: string, desc: string, link: number];

@@ -11,7 +11,7 @@ import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
 import { gain } from '#content/items/rewards';
 import type { ConfigReward } from '#items/tables';
-import { Bubble, Title } from '#settings/lookIds';
+import { Bubble, Title } from '#looks/lookIds';
 import * as P from './prizes';
 
 const RUNS = [

@@ -15,7 +15,7 @@ import { monsterGroups } from '#content/units/monsters';
 import { assign } from '#engine/assign';
 import { models } from '#framework/anim/tables';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
-import { Bubble, Title } from '#settings/lookIds';
+import { Bubble, Title } from '#looks/lookIds';
 import { BOX_KINDS, BUFF_KINDS, beastLooks, YEAR_BEAST_ID, YEAR_CUB_ID } from './beasts.data';
 import * as P from './prizes';
 

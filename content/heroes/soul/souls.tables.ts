@@ -3,9 +3,9 @@ import { texts } from '#content/framework/texts';
 import { gain } from '#content/items/rewards';
 import { onFighter } from '#content/skills/staging.data';
 import { DAY } from '#engine/time/units';
-import { effects } from '#fight/tables';
 import { soulItems, soulRows, soulSettings } from '#heroes/soul/tables';
 import { itemConfigs } from '#items/tables';
+import { effects } from '#skills/tables';
 import { SOUL_DAYS, soulItemId } from '../mountIds';
 import { SOUL_LEVEL, souls } from './souls.data';
 

@@ -4,9 +4,9 @@ import { arenaOrders, checkAward, coin, fiveStar, gold, numbered, pills, recruit
 import { gain } from '#content/items/rewards';
 import { green } from '#framework/util/StringUtil';
 import type { ConfigReward } from '#items/tables';
+import { Border, Bubble, Title } from '#looks/lookIds';
 import { IFightType } from '#modes/arenas/LadderConst';
 import * as table from '#modes/arenas/tables';
-import { Border, Bubble, Title } from '#settings/lookIds';
 
 /** The last rank of each band, and its share of the rewards. */
 const BAND_ENDS = [1, 2, 3, 5, 10, 20, 50, 100, 200, 300, 600, 2000];

@@ -3,6 +3,7 @@ import { texts } from '#content/framework/texts';
 import * as prize from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
 import { sumAmounts } from '#items/catalogue';
+import { Bubble } from '#looks/lookIds';
 import { badgeOf } from '#modes/arenas/paintings';
 import {
   type DivisionRow,
@@ -12,7 +13,6 @@ import {
   passAwards,
   passTerms,
 } from '#modes/arenas/tables';
-import { Bubble } from '#settings/lookIds';
 import { FAMILIES, NUMERALS, ZONES } from './league.data';
 
 const { coin, gold, numbered } = prize;

@@ -6,10 +6,10 @@ import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
 import { curve } from '#framework/util/curve';
 import { numbers } from '#framework/util/numbers';
 import type { ConfigReward } from '#items/tables';
+import { figures } from '#looks/tables';
 import { ActiveEvent, CAREERS, SKILL_POSITIONS } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import * as table from '#modes/guild/tables';
-import { figures } from '#settings/tables';
 import { CITIES, chapterBosses, cityGuards, dailyBosses } from './foes.data';
 
 const GUILD_LEVELS = 15;

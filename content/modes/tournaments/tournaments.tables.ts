@@ -3,9 +3,9 @@ import { texts } from '#content/framework/texts';
 import { checkAward, gold, numbered } from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
 import type { ConfigReward } from '#items/tables';
+import { Border, Bubble, Title } from '#looks/lookIds';
 import { CROSS_RULES, FIRST_RULE_TEXT } from '#modes/tournaments/rulesText';
 import { crossAwards, localAwards } from '#modes/tournaments/tables';
-import { Border, Bubble, Title } from '#settings/lookIds';
 
 /** The last rank of each band, and its share of the rewards. */
 const BAND_ENDS = [1, 2, 4, 8, 16, 32, 64, 128];

@@ -4,7 +4,6 @@ import { NIGHT_PEARL } from '#content/heroes/equipment/gearIds';
 import { gain, needsItems } from '#content/items/rewards';
 import { monsterGroups } from '#content/units/monsters';
 import { EBuffActType } from '#fight/FightConst';
-import { buffs, skills } from '#fight/tables';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { green } from '#framework/util/StringUtil';
 import { BASE_ID_GOLD } from '#items/PropsConst';
@@ -18,6 +17,7 @@ import {
 import { OLV_SGC } from '#modes/trials/endless/ETConst';
 import { IType } from '#modes/trials/hub/EpncConst';
 import * as table from '#modes/trials/tables';
+import { buffs, skills } from '#skills/tables';
 import { dungeons } from './dungeons.data';
 import { BUFFS, EXPLOIT, firstAwards, stages } from './endless.data';
 import { ARMIES, usedUnits } from './enemies.data';

@@ -4,7 +4,7 @@ import { gain, needsItems } from '#content/items/rewards';
 import { Way } from '#content/items/ways.data';
 import { chargeProducts } from '#framework/global/tables';
 import { getWays } from '#items/tables';
-import { Border, Bubble, Title } from '#settings/lookIds';
+import { Border, Bubble, Title } from '#looks/lookIds';
 import {
   dailyPassExp,
   dailyPassExpKey,

@@ -1,6 +1,5 @@
 import type { LooksEntry } from '#framework/role/roleFields';
-import { Border, Title } from '#settings/lookIds';
-import { lookType } from '#settings/SettingConst';
+import { Border, lookType, Title } from '#looks/lookIds';
 
 /** The heroes whose faces and figures they wear, by sex: women, then men. */
 const IDOLS = [

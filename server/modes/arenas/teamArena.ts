@@ -2,6 +2,7 @@ import { ERoundFightType } from '#fight/FightConst';
 import { EMBATTLE_MAX_COUNT, TeamTypes } from '#formation/EmbattleConst';
 import { EPromptType } from '#hub/city/NCityConst';
 import { BASE_ID_DZR } from '#items/PropsConst';
+import { Bubble, Title } from '#looks/lookIds';
 import { ERecordStatus, IFightType, maxHidden, TEAM_TOKENS, TeamSide, TOKEN } from '#modes/arenas/LadderConst';
 import { teamBands, teamChests } from '#modes/arenas/tables';
 import {
@@ -22,7 +23,6 @@ import { grant, Notice, pay } from '#server/items/rewards';
 import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
 import { did } from '#server/tasks/deeds';
-import { Bubble, Title } from '#settings/lookIds';
 import { defineLog, defineWatch, duelFields, resultFor } from './duels';
 import { hasLevelsFor, ignoresHours, needLevelsFor } from './hours';
 import { contender, defineOffers, playerOf } from './opponents';

@@ -1,13 +1,13 @@
 import { describe, expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
+import { Title } from '#looks/lookIds';
 import { Positions } from '#modes/guild/GuildConst';
 import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { heldLook } from '#server/settings/looks';
 import { lifetime } from '#server/tasks/deeds';
-import { Title } from '#settings/lookIds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { ownGuild } from './guilds';

@@ -2,11 +2,11 @@
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
 import { units } from '#framework/role/tables';
 import type { OwnHeroEntry } from '#heroes/roster/HeroData';
+import { lookType } from '#looks/lookIds';
 import type { Player } from '#server/core';
 import { blank } from '#server/core/messages';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { type Foe, foeSide, lifeFields } from '#server/kit/party';
-import { lookType } from '#settings/SettingConst';
 
 /** The player's best heroes as they are shown, whatever line-ups it has saved. */
 export const strongest = (player: Player): OwnHeroEntry[] =>

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EMBATTLE_MAX_COUNT, embattleType, SAME_KIND_TIP } from '#formation/EmbattleConst';
+import { Bubble, Title } from '#looks/lookIds';
 import { EEvtOp, EEvtSt, LAST_LAYER, OPEN_LEVEL, POTION, EEvtTp as T } from '#modes/maze/MzConst';
 import { BOSS_CELL, EVENT_ROWS, isCleared, isOperable } from '#modes/maze/path';
 import { relics } from '#modes/maze/tables';
@@ -13,7 +14,6 @@ import { type Foe, fightFoe, forget, heal, keepScars, lifeOf, restore } from '#s
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { grantLook } from '#server/settings/looks';
 import { did } from '#server/tasks/deeds';
-import { Bubble, Title } from '#settings/lookIds';
 import { foeRecord } from './foes';
 import { earnPassExp } from './pass';
 import {

@@ -2,6 +2,7 @@ import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import type { Amount } from '#items/tables';
+import { Bubble, Title } from '#looks/lookIds';
 import { BOSS_SGC, BOX_PRIZES, BUFFS, CellType, KEY, MOST_BOUGHT } from '#modes/tomb/AdvConst';
 import { killTargets } from '#modes/tomb/tables';
 import { foeLevel, foeName, joinRefusal } from '#modes/tomb/tombRules';
@@ -14,7 +15,6 @@ import { mailUnclaimed } from '#server/kit/unclaimed';
 import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
 import { did, reached } from '#server/tasks/deeds';
-import { Bubble, Title } from '#settings/lookIds';
 import { type Cell, cellRecord, fell, newBoard, PICKED_UP } from './board';
 import {
   addBuff,

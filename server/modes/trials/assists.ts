@@ -2,6 +2,7 @@
 
 import { campRealm, EMBATTLE_MAX_COUNT, embattleHelpType, SAME_KIND_TIP } from '#formation/EmbattleConst';
 import { BASE_ID_ENERGY } from '#items/PropsConst';
+import { lookType } from '#looks/lookIds';
 import { powerCap, roadAssistCount } from '#modes/trials/assists/assistRules';
 import { roadLevel } from '#modes/trials/dungeons/dungeonRules';
 import { OLV_SGC } from '#modes/trials/endless/ETConst';
@@ -19,7 +20,6 @@ import type { Member } from '#server/fight/sides';
 import { findHero, type Hero, heroEntry, heroesOf, heroOf, kindOf } from '#server/heroes/roster';
 import { sendMail } from '#server/social/mail';
 import { friendsOf } from '#server/social/relations';
-import { lookType } from '#settings/SettingConst';
 import { isRoadOpen } from './progress';
 
 const { emdless, singCamp } = embattleHelpType;

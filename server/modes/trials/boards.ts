@@ -1,3 +1,4 @@
+import { Bubble, Title } from '#looks/lookIds';
 import { REALMS, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
 import { floorsTypeOf } from '#modes/trials/dungeons/dungeonRules';
 import { type RankBandRow, secretAreaRanks } from '#modes/trials/tables';
@@ -5,7 +6,6 @@ import { RankType } from '#ranks/RankConst';
 import { days, weeks } from '#server/core';
 import { type Band, defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
-import { Bubble, Title } from '#settings/lookIds';
 import { floorsOf, hasSecretRealms, simulatedFloors } from './progress';
 
 /** So many of a board's first places wear its title. */

@@ -2,6 +2,7 @@ import { ERoundFightType } from '#fight/FightConst';
 import { embattleHelpType, embattleType, type Place } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { attrValue } from '#heroes/roster/HeroData';
+import { Title } from '#looks/lookIds';
 import { ANY_BUFF, BATCH_SIZE, EState, MAXID_SGC, OLV_SGC, SETBACK } from '#modes/trials/endless/ETConst';
 import { stagePay } from '#modes/trials/endless/endlessRules';
 import {
@@ -36,7 +37,6 @@ import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
 import { defineClaims } from '#server/tasks/claims';
 import { did, reached } from '#server/tasks/deeds';
-import { Title } from '#settings/lookIds';
 import { borrow, type Loan, lentOn, noteUse } from './assists';
 import { bandsOf, TITLED } from './boards';
 

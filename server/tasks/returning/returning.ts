@@ -1,10 +1,10 @@
 import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
+import { lookType } from '#looks/lookIds';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { settleEarned } from '#server/kit/unclaimed';
-import { lookType } from '#settings/SettingConst';
 import { RETURN_ACTIVITY, returnBoxes, returnDays, returnGift, returnTasks } from '#tasks/returning/tables';
 import { defineClaims, toGoods } from '../claims';
 import { defineTally } from '../deeds';

@@ -1,7 +1,7 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { tabType } from '#calendar/DesenoActivityConst';
 import { CtrlBase } from '#framework';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { rankRewards } from '#kit/rank/bands';
 import { NetMgr } from '#net/NetMgr';
 import type { RankBoard } from '#ranks/RankConst';

@@ -69,6 +69,7 @@ export default {
       watchBag(watched, updateGoods, 'entriesReplaced', 'entriesRemoved');
     for (const event of ['BAGGODUD_EVT', 'BAGGODUDIT_EVT', 'BAGGODDELIT_EVT'] as const)
       BackpackCtrl.gInst().model.on(event, updateGoods);
+    BackpackCtrl.gInst().model.on('sold', () => GACtrl.gInst().upRsvView());
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'knife_stone') updateGoods();
       if (field === 'lev') GACtrl.gInst().checkRed();

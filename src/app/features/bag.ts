@@ -7,10 +7,13 @@ import { BagDbComUi } from '#bag/dialogs/BagDbComUi';
 import { BagGfSUi } from '#bag/dialogs/BagGfSUi';
 import { BagSGUi } from '#bag/dialogs/BagSGUi';
 import { BagYsBkUi } from '#bag/handbook/BagYsBkUi';
+import { BagGAwTips } from '#bag/rewards/BagGAwTips';
 import { BagAlertUi } from '#bag/sale/BagAlertUi';
 import { BagSSilkAUi } from '#bag/sale/BagSSilkAUi';
 import { BagSSilkUi } from '#bag/sale/BagSSilkUi';
 import { BagSSUi } from '#bag/sale/BagSSUi';
+import { BagDbTipsUi } from '#bag/tips/BagDbTipsUi';
+import { BagNorTips } from '#bag/tips/BagNorTips';
 import { BagSysUi } from '#bag/window/BagSysUi';
 import { EFunOpenLevel, RoleCtrl } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -18,6 +21,9 @@ import type { Feature } from '../Feature';
 
 const views = {
   backpackSystemUi: BagSysUi,
+  backpackGetAwardTipsUi: BagGAwTips,
+  backpackNormalItemTips: BagNorTips,
+  backpackDebrisTipsUi: BagDbTipsUi,
   backpackBatchUseUi: BagBUseUi,
   backpackGiftSelectUi: BagGfSUi,
   backpackSellGoodsUi: BagSGUi,

@@ -6,7 +6,7 @@ import { FightSuccessUi } from '#fight/views/FightSuccessUi';
 import { GameWorld } from '#framework';
 import { fightSpeedPort } from '#framework/global/fightSpeedPort';
 import { fillPort } from '#framework/ports';
-import { EntityMgr } from '#render/EntityMgr';
+import { EntityMgr } from '#idle/EntityMgr';
 import type { Feature } from '../Feature';
 
 const views = {

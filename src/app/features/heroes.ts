@@ -1,3 +1,4 @@
+import { RoleCtrl } from '#framework';
 import { HAttRsUi } from '#heroes/growth/views/HAttRsUi';
 import { HeroChoiceUi } from '#heroes/growth/views/HeroChoiceUi';
 import { HeroComTfUi } from '#heroes/growth/views/HeroComTfUi';
@@ -14,6 +15,12 @@ import { HAttSUi } from '#heroes/roster/views/HAttSUi';
 import { HBuyGUi } from '#heroes/roster/views/HBuyGUi';
 import { HeroMainUi } from '#heroes/roster/views/HeroMainUi';
 import { HeroSysUi } from '#heroes/roster/views/HeroSysUi';
+import { SkillTips } from '#heroes/tips/SkillTips';
+import { StringTips } from '#heroes/tips/StringTips';
+import { TalentTips } from '#heroes/tips/TalentTips';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
+import { WorldLevelTips } from '#heroes/tips/WorldLevelTips';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import type { Feature } from '../Feature';
 
 const views = {
@@ -32,6 +39,10 @@ const views = {
   heroHandBookMainUi: HHBMainUi,
   heroInstructionsUi: HInstrucUi,
   heroPreviewUi: HPVUi,
+  skillTips: SkillTips,
+  talentTips: TalentTips,
+  stringTips: StringTips,
+  worldLevelTips: WorldLevelTips,
 };
 
 declare module '#framework/view/viewRegistry' {
@@ -52,5 +63,10 @@ export default {
   },
   places: {
     sacrifice: () => HeroCtrl.gInst().sacrifice.openHeroResolveUi(),
+  },
+  wire() {
+    RoleCtrl.gInst().model.on('worldState', (state) => TipsCtrl.gInst().sendEvent('EVT10', state));
+    // After what the modes do then, which may open another reward.
+    BackpackCtrl.gInst().model.on('awardPopupClosed', () => HeroCtrl.gInst().skin.alertGoSk(), null, -1);
   },
 } satisfies Feature;

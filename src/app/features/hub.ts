@@ -14,6 +14,9 @@ import { GuideUi } from '#hub/guide/views/GuideUi';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { MainUpUi } from '#hub/main/views/MainUpUi';
+import { ChangePowerCtrl } from '#hub/power/ChangePowerCtrl';
+import { ChangePowerUi } from '#hub/power/ChangePowerUi';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { LoginCtrl } from '#platform/login/LoginCtrl';
 import { publisherPort } from '#platform/ports';
 import { UpdateCtrl } from '#platform/update/UpdateCtrl';
@@ -28,6 +31,7 @@ const views = {
   guideStoryUi: GuideStoryUi,
   guideNameUi: GuideNameUi,
   guideRoleLevUi: GuideRoleLevUpUi,
+  changePowerUi: ChangePowerUi,
 };
 
 declare module '#framework/view/viewRegistry' {
@@ -43,7 +47,7 @@ function showMainFrame(): void {
 }
 
 export default {
-  controllers: { CityCtrl, GuideCtrl, MainCtrl },
+  controllers: { CityCtrl, GuideCtrl, MainCtrl, ChangePowerCtrl },
   views,
   hooks: { hbUi: () => CityCtrl.gInst().exeHBUi() },
   places: {
@@ -63,6 +67,9 @@ export default {
       MainCtrl.gInst().missMainFunc(id);
       guide.missWindow(id);
     });
+    const bag = BackpackCtrl.gInst().model;
+    bag.on('shown', () => MainCtrl.gInst().enterWindow('backpackSystemUi'));
+    bag.on('BAGREDCGE_SGC', (isRed) => MainCtrl.gInst().setFuncRedPointVisible(funcGroup.bag, isRed));
     fillPort(framePort, { leaveFight: () => MainCtrl.gInst().leaveFight() });
     fillPort(guidePort, {
       isGuideIng: () => guide.isGuideIng,

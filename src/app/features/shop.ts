@@ -1,5 +1,6 @@
 import { RoleCtrl } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { RecruitDesUi } from '#shop/recruit/views/RecruitDesUi';
 import { RecruitEffectUi } from '#shop/recruit/views/RecruitEffectUi';
@@ -54,4 +55,5 @@ export default {
       refusal: () => ShopCtrl.gInst().marketRefusal(marketTab.Kit),
     },
   },
+  wire: () => BackpackCtrl.gInst().model.on('rosterFull', () => RecruitCtrl.gInst().showMaxAlert()),
 } satisfies Feature;

@@ -1,7 +1,7 @@
 import { Tween } from '#engine';
 import { SoundMgr, ViewUiBase } from '#framework';
 import { showDrawn } from '#kit/draw/requestDraw';
-import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
+import { bannerPanel, unfold } from '#render/bannerPanel';
 import { defineSkin, group, image, label, widget } from '#ui';
 import { artifactKinds } from '../tables';
 import { ArtifactFigure } from './ArtifactFigure';

@@ -1,9 +1,8 @@
 import { ComTabBarUi, ViewUiBase } from '#framework';
 import { sourceOf } from '#heroes/roster/sheets';
-import { type BagItem, COLUMN_MAX_COUNT, EItemType } from '#items/bag/BackpackConst';
+import { type BagItem, COLUMN_MAX_COUNT, EItemType, STOREROOM } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { button, column, defineSkin, panel, picture, type RowClass, redDot, row, scrollList, widget } from '#ui';
-import { STOREROOM } from '../paintings';
 import { BagLBarRen } from './BagLBarRen';
 import { BagListItemRen } from './BagListItemRen';
 import { BagSbRen } from './BagSbRen';

@@ -2,12 +2,12 @@ import { type Point, Tween } from '#engine';
 import { type AnimationNode, discard, EResHttpItemType, GameConfig, GameWorld, GlobalCtrl } from '#framework';
 import { ROUND_SEC_POS_Y } from '#render/AiConst';
 import { EEffectBindType, EEffectFloor, EEffectNodeType } from '#render/EntityConst';
+import { effectRows, getEffectTweenInfos } from '#skills/skillData';
+import { type EffectRow, effects } from '#skills/tables';
 import type { BonesActor } from '../actor/BonesActor';
 import { EEftAtkType, EEftTweenType } from '../FightConst';
 import type { RoundFightNode } from '../scene/RoundFightNode';
 import { laneY } from '../scene/slots';
-import { effectRows, getEffectTweenInfos } from '../skillData';
-import { type EffectRow, effects } from '../tables';
 import type { Preloader } from './Preloader';
 import { present, rowMiddle, type Turn } from './Turn';
 

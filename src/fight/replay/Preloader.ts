@@ -1,8 +1,8 @@
 import { type AnimationNode, EResHttpItemType, EResHttpType, GlobalCtrl, ResMgr, SoundMgr } from '#framework';
 import { SKILL_NAME_PRE_PATH } from '#render/EntityConst';
+import { effectRows, getRdSkiEftInfo } from '#skills/skillData';
+import { effects, skills } from '#skills/tables';
 import { ESkillType, FightEffect, LIGHTNING_SOUND } from '../FightConst';
-import { effectRows, getRdSkiEftInfo } from '../skillData';
-import { effects, skills } from '../tables';
 
 const LOADED_AT_ONCE = 2;
 

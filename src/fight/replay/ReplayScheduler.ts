@@ -7,7 +7,7 @@ import { fightModes } from '../handBack';
 import { isLeaveButton, isPassShownInRound, maySkip } from '../passRules';
 import type { FightRecord } from '../record';
 import { RoundFightNode } from '../scene/RoundFightNode';
-import { getFightSceneEftDataGroup } from '../skillData';
+import { getFightSceneEftDataGroup } from '../scene/sceneEffects';
 import { Battlefield } from './Battlefield';
 import { type Frame, framesOf } from './frames';
 import type { SkillUse } from './Preloader';

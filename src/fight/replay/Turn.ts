@@ -2,10 +2,10 @@ import type { Point } from '#engine';
 import { randomArrayIndex } from '#framework/util/SortTools';
 import { ROUND_MID_POS, ROUND_SEC_POS_Y } from '#render/AiConst';
 import { EFightAtkType, EPlayerType, ERoundObjType } from '#render/EntityConst';
+import { type SkillRow, skills } from '#skills/tables';
 import type { BonesActor } from '../actor/BonesActor';
 import { EBuffActType, ESkillType } from '../FightConst';
 import { isFrontRow } from '../scene/slots';
-import { type SkillRow, skills } from '../tables';
 import type { Fighters } from './Fighters';
 import type { FrameAttkInfo, FrameTarget } from './frames';
 

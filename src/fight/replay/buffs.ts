@@ -1,11 +1,11 @@
 /** The buff events of a frame. */
 import { EBuffExeType } from '#render/EntityConst';
+import { getBuffEffectDatas } from '#skills/skillData';
+import { buffs } from '#skills/tables';
 import type { BonesActor } from '../actor/BonesActor';
 import { ChangeKey, EBuffActType, ECasterEffectType } from '../FightConst';
 import { FloatKind } from '../floats/NFightFloatConst';
 import type { BuffPlay } from '../record';
-import { getBuffEffectDatas } from '../skillData';
-import { buffs } from '../tables';
 import type { Battlefield } from './Battlefield';
 import * as rules from './changes';
 import { hasChange } from './frames';

@@ -1,11 +1,11 @@
 /** What each attribute change does to a hero, and which of them count for the attacker, its friends and its targets. */
 import { SoundMgr } from '#framework';
 import { NBonesActNameGroup } from '#render/EntityConst';
+import { effects } from '#skills/tables';
 import type { BonesActor } from '../actor/BonesActor';
 import { ChangeKey, FightEffect, LIGHTNING_SOUND } from '../FightConst';
 import { FloatKind } from '../floats/NFightFloatConst';
 import type { AttrChange } from '../record';
-import { effects } from '../tables';
 import type { Battlefield } from './Battlefield';
 import { hasChange } from './frames';
 import { skillSound } from './Preloader';

@@ -7,8 +7,9 @@ import { BonesMgr } from '#framework/anim/BonesMgr';
 import { McMgr } from '#framework/anim/McMgr';
 import { artifactPort } from '#framework/ports';
 import { heroBases } from '#heroes/roster/tables';
+import { EntityMgr } from '#idle/EntityMgr';
 import { EBuffExeType, ERoundObjType } from '#render/EntityConst';
-import { EntityMgr } from '#render/EntityMgr';
+import { buffs, skills } from '#skills/tables';
 import { lostFiles, stepAndLoad, useBuiltFiles } from '#test/support/builtFiles';
 import { buff, cast, FULL_HP, recordOf, type Step, skillOf } from '#test/support/fightRecords';
 import { seededFight } from '#test/support/seededFight';
@@ -17,7 +18,6 @@ import { FightCtrl } from '../FightCtrl';
 import { FloatKind as Float } from '../floats/NFightFloatConst';
 import type { FightRecord } from '../record';
 import { FightBackground } from '../scene/FightBackground';
-import { buffs, skills } from '../tables';
 import { ArtifactCache } from './ArtifactCache';
 
 const { replay } = EntityMgr.gInst();

@@ -2,7 +2,7 @@ import { Bitmap, Container, clock, loader, type Texture } from '#engine';
 import { assign } from '#engine/assign';
 import { discardChildren, EResHttpItemType, GameWorld, GlobalCtrl, ResMgr } from '#framework';
 import { DESIGN_RESOLUTION } from '#framework/world/fit';
-import type { EffectRow } from '../tables';
+import type { EffectRow } from '#skills/tables';
 
 /** Room for the shake. */
 const OVERSIZE = 1.1;

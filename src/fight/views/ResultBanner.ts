@@ -1,7 +1,7 @@
 import { Ease, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { GlobalCtrl, Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image } from '#ui';
 
 const CENTRE = { x: 360, y: 232 };

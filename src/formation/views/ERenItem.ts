@@ -15,7 +15,9 @@ export class ERenItem extends VRdBase.of(cardRowSkin)<FormationHero> {
     card.setYuanZhu(status !== HelpStatus.own);
     card.setUse(status === HelpStatus.used);
     card.onDelete = (cardId) => ctrl.cards.delCard(cardId);
-    card.onTap = () =>
-      hero.base_id ? ctrl.clickEmbattleHeroItem(hero) : DgnCtrl.gInst().pickForCard(hero.card_id ?? 0);
+    card.onTap = () => {
+      if (hero.base_id) ctrl.clickEmbattleHeroItem(hero);
+      else DgnCtrl.gInst().pickForCard(({ id }) => ctrl.cards.sd14328(id, hero.card_id ?? 0));
+    };
   }
 }

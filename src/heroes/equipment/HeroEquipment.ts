@@ -3,7 +3,7 @@ import type { BagItem } from '#items/bag/BackpackConst';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { equipTypeList } from '../roster/HeroConst';
 import type { HeroData, WornItem } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';

@@ -1,4 +1,4 @@
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import type { EWayType } from '#items/tips/TipsConst';
 import type { WornItem } from '../roster/HeroData';
 

@@ -1,6 +1,5 @@
 import { AlertCtrl, CtrlBase, GlobalCtrl, gLang, RoleCtrl, ruleTexts } from '#framework';
 import { PropsCtrl } from '#items/PropsCtrl';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { lossList, type MaterialNode } from '../growth/materials';
 import { OFFICE_SHEET } from '../office/GnrlConst';
@@ -8,6 +7,7 @@ import { starUpViewType } from '../roster/HeroConst';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import type { HeroData } from '../roster/HeroData';
 import { HERO_CLOTH } from '../roster/sheets';
+import { TipsCtrl } from '../tips/TipsCtrl';
 import { conversionQuestion } from './conversionQuestion';
 import { FuseChoice } from './FuseChoice';
 import { conversionNode, conversionRow, fusionTargets, gHFuMats, gHTransData } from './fuseRules';

@@ -1,5 +1,5 @@
 import { gLang } from '#framework';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { HeroConst } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';

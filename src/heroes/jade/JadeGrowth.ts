@@ -1,10 +1,10 @@
 import { gLang, IEquipAttrType, ViewConst } from '#framework';
 import { Quality } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { HeroConst } from '../roster/HeroConst';
 import type { WornItem } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
+import { TipsCtrl } from '../tips/TipsCtrl';
 import { askIf, JadeFeed, REFINING, STRENGTHENING } from './JadeFeed';
 import {
   ascentOf,

@@ -1,10 +1,10 @@
 import { escapeMarkup } from '#engine';
 import { AlertCtrl, gLang } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { ChoicePage, type ChoiceSource, type WornChoiceRow } from '../choice/ChoiceConst';
 import { ICType } from '../roster/HeroConst';
 import { HeroPart } from '../roster/HeroPart';
+import { TipsCtrl } from '../tips/TipsCtrl';
 import { candidateOrder, emptyEntry, filled, type SilkScheme, type SilkSchemeEntry, sameBags } from './schemeRules';
 import { oneOfEachKind, openSilkPositions } from './silkRules';
 import { silkInfos } from './tables';

@@ -1,7 +1,7 @@
 import type { Container } from '#engine';
-import { effects } from '#fight/tables';
 import type { AnimationNode } from '#framework';
-import { playEffect } from '../widgets/playEffect';
+import { playEffect } from '#render/playEffect';
+import { effects } from '#skills/tables';
 
 /** Loops a soul's animation beside a hero who stands on the origin of `parent` and faces right. */
 export function playSoul(parent: Container, id: number): AnimationNode | undefined {

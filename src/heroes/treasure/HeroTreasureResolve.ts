@@ -3,9 +3,9 @@ import type { BagItem } from '#items/bag/BackpackConst';
 import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { Amount } from '#items/tables';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { HeroConst } from '../roster/HeroConst';
 import { HeroPart } from '../roster/HeroPart';
+import { TipsCtrl } from '../tips/TipsCtrl';
 import { resolveReturns } from './treasureRules';
 
 const MOST = HeroConst.SHRESMX_SGC;

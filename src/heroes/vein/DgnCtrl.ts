@@ -1,4 +1,3 @@
-import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { AlertCtrl, CtrlBase, gLang, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
@@ -174,8 +173,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   /** Lends the picker to an empty hero card of a formation. */
-  pickForCard(cardId: number): void {
-    const confirm = ({ id }: HeroData) => EmbattleCtrl.gInst().cards.sd14328(id, cardId);
+  pickForCard(confirm: (hero: HeroData) => void): void {
     this.opSel({ title: 10900, isEnvoy: false, candidates: bestFirst, confirm });
   }
 

@@ -1,5 +1,5 @@
 import { PropsCtrl } from '#items/PropsCtrl';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import type { RecvRecord } from '#net/protocol';
 import { bagStock } from '../equipment/bagStock';
 import type { Candidate } from '../equipment/HeroEquipment';

@@ -10,6 +10,7 @@ import {
 } from '#framework';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { EWayType } from '#items/tips/TipsConst';
+import { playEffect } from '#render/playEffect';
 import { HeroConst } from '../roster/HeroConst';
 import { HeroCtrl } from '../roster/HeroCtrl';
 import { getHName, gLock, heroColor, lockReason, MAIN_LINE } from '../roster/rosterRules';
@@ -17,7 +18,6 @@ import { heroBases } from '../roster/tables';
 import { asHandbookHero, type CardRecord, heroIcon, levelStyle } from './cardRecord';
 import { HeroEffect } from './HeroEffect';
 import { CARD_HEIGHT, CARD_WIDTH, skin } from './HeroItemSlot.skin';
-import { playEffect } from './playEffect';
 
 const POP_MS = 250;
 const IGNORES_TAPS: readonly number[] = [EWayType.expeditionPray, EWayType.warEmbattle];

@@ -1,8 +1,8 @@
-import { skills } from '#fight/tables';
 import { scaleValue, Widget } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { skills } from '#skills/tables';
 import { defineSkin, image } from '#ui';
 import { HeroConst } from '../roster/HeroConst';
+import { TipsCtrl } from '../tips/TipsCtrl';
 
 const skin = defineSkin(
   'hero/HeroSkillItemSkin',

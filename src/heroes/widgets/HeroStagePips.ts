@@ -1,8 +1,8 @@
 import { Widget } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, image, repeat } from '#ui';
 import { HeroConst } from '../roster/HeroConst';
 import { HeroEffect } from './HeroEffect';
-import { playEffect } from './playEffect';
 
 const LIGHT_UP_MS = 200;
 

@@ -1,4 +1,5 @@
 import { scaleValue, Widget } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, label, redDot, strip, widget } from '#ui';
 import type { MaterialNode } from '../growth/materials';
 import { HeroConst } from '../roster/HeroConst';
@@ -6,7 +7,6 @@ import { heroIcon } from './cardRecord';
 import { HeroEffect } from './HeroEffect';
 import { HeroItemSlot } from './HeroItemSlot';
 import { CARD_HEIGHT, CARD_WIDTH } from './HeroItemSlot.skin';
-import { playEffect } from './playEffect';
 
 const MIDDLE = { x: CARD_WIDTH / 2, y: CARD_HEIGHT / 2 };
 

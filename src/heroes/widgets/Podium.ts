@@ -1,6 +1,7 @@
 import { Ease, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { discardChildren, Widget } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, label, row, widget } from '#ui';
 import { HeroConst } from '../roster/HeroConst';
 import { getHName } from '../roster/rosterRules';
@@ -9,7 +10,6 @@ import type { CardRecord } from './cardRecord';
 import { HeroEffect } from './HeroEffect';
 import { HeroFigure } from './HeroFigure';
 import { HeroStars } from './HeroStars';
-import { playEffect } from './playEffect';
 
 /** The height of the name board that a stage's picture has at its foot. */
 export const BOARD_HEIGHT = 54;

@@ -10,13 +10,13 @@ import {
   type ViewId,
   ViewMgr,
 } from '#framework';
+import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { SongliGifCtrl } from '#recharge/offers/SongliGifCtrl';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
-import { EntityMgr } from '#render/EntityMgr';
 import { findByPath } from '#ui';
 import { hubPort } from '../hubPort';
 import { funcGroup } from '../main/MainConst';

@@ -11,9 +11,9 @@ import {
 } from '#framework';
 import { places } from '#framework/places';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { EntityMgr } from '#render/EntityMgr';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { CityCtrl } from '../city/CityCtrl';
 import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';

@@ -1,8 +1,8 @@
 import { clock, type Ticker } from '#engine';
 import { getLength, type PosData, subtract } from '#framework';
-import { EntityMgr } from '#render/EntityMgr';
 import { restWhileHidden } from '#render/map/restWhileHidden';
 import { SceneMgr } from '#render/SceneMgr';
+import { EntityMgr } from '../EntityMgr';
 import { IdleEffect } from '../HangupConst';
 import type { GhostActor } from './GhostActor';
 import type { HangupHeroActor } from './HangupHeroActor';

@@ -1,12 +1,12 @@
 import { Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { EEftAtkType, EEftTweenType } from '#fight/FightConst';
-import { getEffectTweenInfos } from '#fight/skillData';
-import { type EffectRow, effects } from '#fight/tables';
 import { type AnimationNode, calculateLineTime, EResHttpItemType, GlobalCtrl, type PosData } from '#framework';
 import { EEffectNodeType } from '#render/EntityConst';
 import { directionAngle } from '#render/facing';
 import { SceneMgr } from '#render/SceneMgr';
+import { getEffectTweenInfos } from '#skills/skillData';
+import { type EffectRow, effects } from '#skills/tables';
 import type { HangupHeroActor } from './HangupHeroActor';
 
 /** In pixels a second. */

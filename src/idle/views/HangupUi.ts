@@ -1,7 +1,7 @@
 import { type Container, type DisplayObject, Shape, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { EFunOpenLevel, GlobalCtrl, type GuideStep, gLang, openPlace, RoleCtrl, ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
 import { type ChallengeState, IdleEffect, MAX_TRAVEL_VALUE } from '../HangupConst';

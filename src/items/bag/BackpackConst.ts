@@ -36,6 +36,9 @@ export const PAGE_OF_GROUP: Partial<Record<number, EItemType | 'none'>> = {
   [ItemGroup.artifactFragment]: 'none',
 };
 
+/** The storeroom at the head of the bag window, below "assets/ui/". */
+export const STOREROOM = 'backpack/bb_bg_di0.webp';
+
 export const COLUMN_MAX_COUNT = 5;
 /** A page has at least this many cells. */
 export const MAX_GRID_NUM = 25;
@@ -179,8 +182,10 @@ export interface BagEvents {
   BAGGODDELIT_EVT: [message: RecvRecord<17002>];
   /** A page's cells; null is an empty one. */
   BAGSGOODS_EVT: [cells: (BagItem | null)[], page: EItemType];
-  /** The bag's red dots have been rebuilt. */
-  BAGREDCGE_SGC: [];
+  /** The bag's red dots have been rebuilt; whether any is lit. */
+  BAGREDCGE_SGC: [isRed: boolean];
+  /** The bag window has opened, or has been asked for again. */
+  shown: [];
   /** A tab of the jade handbook. */
   E1: [handbook: { type: number; dt: { title: string; bIdLs: number[] }[] }];
 
@@ -196,6 +201,11 @@ export interface BagEvents {
   huntAgain: [hunt: TreasureHunt];
   /** The reward popup has closed: what waited for that may show now. */
   awardPopupClosed: [];
+
+  /** Something has been sold from the bag. */
+  sold: [];
+  /** Heroes could not be compounded, as the roster is full. */
+  rosterFull: [];
 
   /** The entry of the batch-use dialog. */
   BAGBUSD_EVT: [entry: BagStack];

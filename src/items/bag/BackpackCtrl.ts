@@ -1,19 +1,16 @@
-import { STOREROOM } from '#bag/paintings';
 import { report } from '#engine';
 import { assign } from '#engine/assign';
 import { CtrlBase, GlobalCtrl, IEquipAttrType, RedCtrl, ViewMgr } from '#framework';
-import { funcGroup } from '#hub/main/MainConst';
-import { MainCtrl } from '#hub/main/MainCtrl';
 import type { RecvRecord } from '#net/protocol';
 import { compoundOf, getExattrVByK, type ItemExAttr } from '../catalogue';
 import { ItemGroup } from '../PropsConst';
 import { itemConfigs } from '../tables';
-import { TipsCtrl } from '../tips/TipsCtrl';
 import {
   type BagEvents,
   type BagItem,
   BagRed,
   type EItemType,
+  STOREROOM,
   storageTypeGroup,
   type TippedItem,
 } from './BackpackConst';
@@ -146,7 +143,7 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
 
   /** After `backpackSystemUi` is created. */
   exeBagSysUi(): void {
-    MainCtrl.gInst().enterWindow('backpackSystemUi');
+    this.sendEvent('shown');
   }
 
   /** Opens the jade handbook. */
@@ -157,12 +154,6 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
   /** Raises the data of one of its tabs. */
   gYsBkDt(type: number): void {
     this.sendEvent('E1', { type, dt: jadeHandbook(type) });
-  }
-
-  /** Opens the tips of the horse that these fragments make. */
-  opHrsTips({ base_id }: TippedItem): void {
-    const horseId = compoundOf(base_id)?.horse_id;
-    if (horseId) TipsCtrl.gInst().opHrsTips({ base_id: horseId });
   }
 
   /** The plain item tips, for an item or only a base id; `is_open_getWay` unfolds where it is obtained. */
@@ -180,10 +171,9 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     this.sendEvent('BAGDEBRISTS_EVT', fragment);
   }
 
-  /** Passes the bag's red dot on to the main bar and the bag window. */
+  /** Tells the main bar whether the bag has a red dot. */
   upBagRed(): void {
-    MainCtrl.gInst().setFuncRedPointVisible(funcGroup.bag, RedCtrl.gInst().getRedDotIsShow(BagRed.main));
-    this.sendEvent('BAGREDCGE_SGC');
+    this.sendEvent('BAGREDCGE_SGC', RedCtrl.gInst().getRedDotIsShow(BagRed.main));
   }
 
   /** Rebuilds the page nodes. What other features hang under the bag's own node stays. */

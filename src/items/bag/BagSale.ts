@@ -1,4 +1,3 @@
-import { GACtrl } from '#artifacts/GACtrl';
 import { ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import { unitPrice } from '../catalogue';
@@ -47,7 +46,7 @@ export class BagSale {
     this.ctrl.closeView('backpackSellSettingUi');
     this.ctrl.closeView('backpackSellAlertUi');
     if (type !== sellGoodsType.backpack) return;
-    GACtrl.gInst().upRsvView();
+    this.ctrl.sendEvent('sold');
     this.clear();
     if (ViewMgr.gInst().viewIsVisible('sellSilk')) this.cSilkColor([]);
     this.ctrl.sendEvent('E5', false, false, false);

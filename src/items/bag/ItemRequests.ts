@@ -1,7 +1,6 @@
 import { GlobalCtrl, ViewMgr } from '#framework';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
-import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { isChoiceGift, isRealmChoiceGift } from '../catalogue';
 import { ItemGroup } from '../PropsConst';
 import { itemConfigs } from '../tables';
@@ -85,7 +84,7 @@ export class ItemRequests {
 
   heroesCompounded({ res, err_code, ids }: RecvRecord<17051>): void {
     if (res) this.ctrl.rewards.showAwGUi(ids.map(({ base_id }) => ({ base_id, is_hero: true })));
-    else if (err_code === HERO_BAG_FULL) RecruitCtrl.gInst().showMaxAlert();
+    else if (err_code === HERO_BAG_FULL) this.ctrl.sendEvent('rosterFull');
     else GlobalCtrl.gInst().showErrorMsg(err_code);
   }
 

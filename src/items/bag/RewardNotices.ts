@@ -1,5 +1,4 @@
 import { ViewMgr } from '#framework';
-import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { sumAmounts } from '../catalogue';
@@ -66,7 +65,6 @@ export class RewardNotices {
   closeGetAwardUi(): void {
     this.shown = undefined;
     this.ctrl.sendEvent('awardPopupClosed');
-    HeroCtrl.gInst().skin.alertGoSk();
   }
 
   /** One floating notice for each entry. */

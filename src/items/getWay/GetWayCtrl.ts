@@ -1,11 +1,11 @@
-import { pageOf } from '#calendar/activityPages';
 import { CtrlBase, openPlace, type Place } from '#framework';
 import type { Entrance } from '#framework/places';
 import type { TippedItem } from '../bag/BackpackConst';
 import { BackpackCtrl } from '../bag/BackpackCtrl';
+import { linkPort } from '../linkPort';
 import { PropsCtrl } from '../PropsCtrl';
 import { type Amount, type GetWayRow, getWays, type ItemConfig, itemConfigs } from '../tables';
-import { TipsCtrl } from '../tips/TipsCtrl';
+import { closeAllTips } from '../tips/closeAllTips';
 import { JUMPS } from './jumps';
 
 /** The jump code of the timed activities. */
@@ -24,13 +24,13 @@ export class GetWayCtrl extends CtrlBase {
 
   /** The same for a get-way of an item: that of the timed activities leads to one that gives the item. */
   goFor({ base_id, events }: ItemConfig, row: GetWayRow | undefined): void {
-    if (events && row?.value === EVENTS) this.follow(pageOf(events, base_id));
+    if (events && row?.value === EVENTS) this.follow(linkPort.pageOf(events, base_id));
     else this.getWayHandler(row);
   }
 
   private follow(place: Place | Entrance | undefined, leave?: () => void): void {
     openPlace(place, () => {
-      TipsCtrl.gInst().closeAllTips();
+      closeAllTips();
       leave?.();
     });
   }

@@ -44,9 +44,7 @@ export type EWayType = (typeof EWayType)[keyof typeof EWayType];
 
 /** Where a player's head sits. */
 export const EHeadWayType = {
-  setting: 0,
   normal: 1,
-  mainUpUi: 2,
   chat_province: 3,
   chat_mixWorld: 4,
   warlordsFirst: 5,

@@ -1,10 +1,9 @@
 import { discardChildren, GlobalCtrl, RoleCtrl, setComponentGray, ViewMgr, Widget } from '#framework';
+import { lookOf } from '#looks/catalogues';
+import { lookType } from '#looks/lookIds';
+import { heads } from '#looks/tables';
 import { NetMgr } from '#net/NetMgr';
 import type { int64 } from '#net/protocol';
-import { lookOf } from '#settings/catalogues';
-import { lookType } from '#settings/SettingConst';
-import { SettingCtrl } from '#settings/SettingCtrl';
-import { heads } from '#settings/tables';
 import { defineSkin, group, image, label, picture, row, tag } from '#ui';
 import { EHeadWayType } from '../tips/TipsConst';
 
@@ -46,10 +45,12 @@ const skin = defineSkin(
   ),
 );
 
-/** A player's head, 100 square. A tap shows the player's card, or for the own head the settings. */
+/** A player's head, 100 square. A tap shows the player's card, unless the view means something else by it. */
 export class HeadSlot extends Widget.of(skin) {
   wayType: EHeadWayType = EHeadWayType.normal;
   isUseClick = true;
+  /** In place of the player's card. */
+  onTap: (() => void) | undefined;
   /** The last value of `setSelectStatus`. */
   getStatus = false;
   private record: HeadInfo | undefined;
@@ -99,8 +100,7 @@ export class HeadSlot extends Widget.of(skin) {
     const { record, wayType } = this;
     if (!record || !this.isUseClick) return;
     const id = record.role_id ?? record.id;
-    if (wayType === EHeadWayType.mainUpUi) SettingCtrl.gInst().openSettingUi();
-    else if (wayType === EHeadWayType.setting) SettingCtrl.gInst().showChangeLookView();
+    if (this.onTap) this.onTap();
     else if (wayType === EHeadWayType.chat_province) ViewMgr.gInst().showTips('同省频道中无法查看');
     else if (id)
       RoleCtrl.gInst().Send12064(id, wayType === EHeadWayType.warlordsGuess ? WARLORDS_FORMATION : undefined);

@@ -1,7 +1,7 @@
 import { Widget } from '#framework';
 import { bar, defineSkin, widget } from '#ui';
 import { compoundOf } from '../catalogue';
-import type { SlotItem } from '../tips/openTips';
+import type { SlotItem } from '../tips/SlotItem';
 import { ItemSlot } from './ItemSlot';
 
 const skin = defineSkin(

@@ -13,10 +13,11 @@ import {
 import { GlobalParam } from '#framework/global/tables';
 import { Component, Image, type SkinParts } from '#ui';
 import { getExattrVByK, itemIconPath } from '../catalogue';
+import { linkPort } from '../linkPort';
 import { ItemGroup, Quality } from '../PropsConst';
 import { PropsCtrl } from '../PropsCtrl';
 import { type ItemConfig, itemConfigs } from '../tables';
-import { openTips, type SlotItem } from '../tips/openTips';
+import type { SlotItem } from '../tips/SlotItem';
 import { EWayType } from '../tips/TipsConst';
 import { marksSkin, skin } from './ItemSlot.skin';
 import { jadeStageText, starPictures } from './slotMarks';
@@ -104,7 +105,7 @@ export class ItemSlot extends Widget.of(skin) {
     const { item, config, wayType, isKind, isHero } = this;
     if (!item) {
       if (PLACES.includes(wayType)) this.backFun?.();
-    } else if (config && this.isUseClick) openTips({ item, config, wayType, isKind, isHero });
+    } else if (config && this.isUseClick) linkPort.openTips({ item, config, wayType, isKind, isHero });
   }
 
   /** What a tap on the empty place does. */

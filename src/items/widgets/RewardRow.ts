@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { discard, Widget } from '#framework';
 import { defineSkin } from '#ui';
-import type { SlotItem } from '../tips/openTips';
+import type { SlotItem } from '../tips/SlotItem';
 import { ItemSlot } from './ItemSlot';
 
 interface Reward extends SlotItem {

@@ -1,5 +1,5 @@
 import { timeLeftText, ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { defineSkin, scrollList } from '#ui';
 import { pageBanner } from '../hub/pageBanner';
 import { type Claim, ClaimRow } from './ClaimRow';

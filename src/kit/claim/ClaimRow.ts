@@ -1,5 +1,5 @@
 import { setComponentGray, VRdBase } from '#framework';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { bar, button, column, defineSkin, group, label, picture, redDot, row, scroller, widget } from '#ui';
 import { type ClaimState, shortCount } from './claimState';

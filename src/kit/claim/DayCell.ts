@@ -1,8 +1,8 @@
 import { discardChildren, getTimeFormat, VRdBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, label, picture, redDot, tag, widget } from '#ui';
 import { DayEffect } from './chests';
 import type { ClaimState } from './claimState';

@@ -1,9 +1,9 @@
 import { assign } from '#engine/assign';
 import { discard, discardChildren, GlobalCtrl, Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { playEffect } from '#render/playEffect';
 import { bar, defineSkin, group, image, label, picture, redDot, row, widget } from '#ui';
 import { CHEST_GRADES, chestEffect, chestPicture } from './chests';
 import { type ClaimState, milestoneFill } from './claimState';

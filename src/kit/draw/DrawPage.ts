@@ -1,12 +1,12 @@
 import { assign } from '#engine/assign';
 import { getTimeFormat, getTimeFormat2, gLang, ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { unrevealed } from '#hub/main/PassingNotice';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { NetMgr } from '#net/NetMgr';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
+import { playEffect } from '#render/playEffect';
 import { RecruitText } from '#shop/recruit/RecruitConst';
 import { Component, defineSkin, iconButton } from '#ui';
 import { claimState } from '../claim/claimState';

@@ -1,9 +1,10 @@
 import { VRdBase } from '#framework';
+import { pointsOf } from '#items/points';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { GoodsCell } from '#shop/views/GoodsCell';
 import { button, card, column, defineSkin, label, markRed, picture, row, scroller, widget } from '#ui';
 import { leftOf, tightest } from './exchangeRules';
-import { type ExchangeGoods, isSoldOut, offerExchange, pointsOf } from './offers';
+import { type ExchangeGoods, isSoldOut, offerExchange } from './offers';
 
 const LEFT_WORDS = { daily: '今日剩余：', personal: '剩余：', server: '全服剩余：' };
 

@@ -1,8 +1,9 @@
 import { timeLeftText, Widget } from '#framework';
-import { MoneyBar } from '#shop/views/MoneyBar';
+import type { Points } from '#items/points';
+import { MoneyBar } from '#items/widgets/MoneyBar';
 import { defineSkin, emptyNote, group, label, row, scrollList, spacer, widget } from '#ui';
 import { ExchangeCell, ExchangeRow } from './ExchangeRows';
-import type { ExchangeGoods, Points } from './offers';
+import type { ExchangeGoods } from './offers';
 
 const skin = defineSkin(
   'kit/ExchangeShopSkin',

@@ -1,9 +1,10 @@
 import { ComNumberBarUi, ViewUiBase, VRdBase } from '#framework';
 import { STYLE_COLOR_LIST2 } from '#items/PropsConst';
+import { type Cost, pointsOf } from '#items/points';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { writeName } from '#items/widgets/writeName';
 import { cancelOr, card, column, defineSkin, dialog, image, label, list, row, text, widget } from '#ui';
-import { type Cost, type Offer, pointsOf } from './offers';
+import type { Offer } from './offers';
 
 const priceSkin = defineSkin('kit/PriceSkin', { layout: 'row', gap: 4 }, image('icon', { size: 38 }), label('numLab'));
 

@@ -1,18 +1,8 @@
-import { GlobalCtrl, ViewMgr } from '#framework';
-import { itemIconPath, sumAmounts } from '#items/catalogue';
-import { moneyKind } from '#items/money';
-import { PropsCtrl } from '#items/PropsCtrl';
-import { type Amount, itemConfigs } from '#items/tables';
+import { ViewMgr } from '#framework';
+import { sumAmounts } from '#items/catalogue';
+import { type Cost, pointsOf } from '#items/points';
+import type { Amount } from '#items/tables';
 import { exchangesLeft, type Limit, tightest } from './exchangeRules';
-
-/** A balance that is neither money nor an item, such as a boss's score. `icon` is a picture's source. */
-export interface Points {
-  icon: string;
-  owned: number;
-}
-
-/** So much of a money kind or an item, or of a shop's own points. */
-export type Cost = Amount | (Points & { num: number });
 
 /** What the quantity dialog asks about. */
 export interface Offer {
@@ -39,15 +29,6 @@ export interface ExchangeGoods {
   isBargain?: boolean;
   isRed?: boolean;
   buy(count: number): void;
-}
-
-export function pointsOf(cost: Points | Pick<Amount, 'base_id'>): Points {
-  if ('icon' in cost) return cost;
-  const config = itemConfigs.row(cost.base_id);
-  const money = moneyKind(cost.base_id);
-  const itemIcon = config ? `assets/icon/${itemIconPath(config)}` : '';
-  const icon = money ? GlobalCtrl.gInst().getAssetsImgByLabel(money.label) : itemIcon;
-  return { icon, owned: PropsCtrl.gInst().getOwned(cost.base_id) };
 }
 
 export const isSoldOut = ({ limits = [] }: ExchangeGoods): boolean => exchangesLeft(limits) === 0;

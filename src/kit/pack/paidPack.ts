@@ -1,6 +1,6 @@
 import { Widget } from '#framework';
 import { getAssetsImgByLabel } from '#framework/global/currencyIcons';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { button, defineSkin, image, label, redDot, type TagTone } from '#ui';
 
 /** Something that is sold in one piece, as the row and the single offer show it. Texts are markup. */

@@ -1,5 +1,5 @@
 import { monthAndDay, ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { bar, button, column, defineSkin, group, image, label, roundButton, row, widget } from '#ui';
 import type { LevelledPass } from './LevelledPass';
 import { timeText } from './Pass';

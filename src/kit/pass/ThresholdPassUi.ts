@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { button, column, defineSkin, dialog, group, image, label, roundButton, row, widget } from '#ui';
 import { timeText } from './Pass';
 import { PassTrack } from './PassTrack';

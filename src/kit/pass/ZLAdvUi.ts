@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
 import { chargeProducts } from '#framework/global/tables';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { button, defineSkin, dialog, group, heading, image, label, panel, roundButton, scrollList } from '#ui';
 import type { PassOffer } from './Pass';

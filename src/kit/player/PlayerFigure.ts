@@ -1,7 +1,7 @@
 import { BonesAni, RoleCtrl, Widget } from '#framework';
 import type { HeadInfo } from '#items/widgets/HeadSlot';
-import { figureModel } from '#settings/catalogues';
-import { lookType } from '#settings/SettingConst';
+import { figureModel } from '#looks/catalogues';
+import { lookType } from '#looks/lookIds';
 import { defineSkin, group } from '#ui';
 
 const skin = defineSkin(

@@ -1,5 +1,5 @@
 import { Widget } from '#framework';
-import { titleIcon } from '#settings/catalogues';
+import { titleIcon } from '#looks/catalogues';
 import { defineSkin, image, label, row } from '#ui';
 import { nameText, officeOf, type ServerMark, type ShownPlayer, titleOf } from './looks';
 

@@ -1,5 +1,5 @@
 import { Widget } from '#framework';
-import { TITLE_SIZE, titleIcon } from '#settings/catalogues';
+import { TITLE_SIZE, titleIcon } from '#looks/catalogues';
 import { button, defineSkin, group, image, label, panel, repeat, widget } from '#ui';
 import { type ServerMark, type ShownPlayer, titleOf } from './looks';
 import { PlayerFigure } from './PlayerFigure';

@@ -1,8 +1,8 @@
 import { escapeMarkup } from '#engine';
 import { getNameByZoneAndStr } from '#framework/util/StringUtil';
 import type { HeadInfo } from '#items/widgets/HeadSlot';
-import { lookOf } from '#settings/catalogues';
-import { lookType } from '#settings/SettingConst';
+import { lookOf } from '#looks/catalogues';
+import { lookType } from '#looks/lookIds';
 
 /** The name styles end here. */
 const HIGHEST_OFFICE = 13;

@@ -1,6 +1,6 @@
+import { EntityMgr } from '#idle/EntityMgr';
 import { NetMgr } from '#net/NetMgr';
 import type { int64 } from '#net/protocol';
-import { EntityMgr } from '#render/EntityMgr';
 
 /** The fights of one match. Each is asked for when the one before has been watched or skipped. */
 export class RecordSeries {

@@ -2,9 +2,9 @@ import { CtrlBase, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
+import { EntityMgr } from '#idle/EntityMgr';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
-import { EntityMgr } from '#render/EntityMgr';
 import { posterOf } from '../RechargeConst';
 
 export type TimedOffer = RecvRecord<31602>;

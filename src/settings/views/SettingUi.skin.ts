@@ -1,7 +1,7 @@
-import { EHeadWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { LineUpPreview } from '#kit/player/LineUpPreview';
 import { PlayerFigure } from '#kit/player/PlayerFigure';
+import { TITLE_SIZE } from '#looks/catalogues';
 import {
   button,
   type Child,
@@ -22,7 +22,6 @@ import {
   text,
   widget,
 } from '#ui';
-import { TITLE_SIZE } from '../catalogues';
 import { BANNER, PAINTINGS, WIDE } from '../paintings';
 import { PlaceRow } from './PlaceRow';
 
@@ -64,7 +63,7 @@ export const skin = defineSkin(
         { tone: 'shade', x: 16, y: 16, width: 356, height: 248, gap: 10, align: 'start', justify: 'center' },
         row(
           { gap: 20 },
-          group({ size: 100 }, widget('head', HeadSlot, { wayType: EHeadWayType.setting }), redDot('headRed')),
+          group({ size: 100 }, widget('head', HeadSlot), redDot('headRed')),
           column(
             { gap: 4, align: 'start' },
             label('nameTxt', { style: 'lightAccent', fontSize: 26, maxWidth: 204 }),

@@ -1,8 +1,8 @@
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
-import { lookOf, titleIcon } from '../catalogues';
+import { lookOf, titleIcon } from '#looks/catalogues';
+import { lookType } from '#looks/lookIds';
 import { LookTab } from '../looks/lookRules';
-import { lookType } from '../SettingConst';
 import { SettingCtrl } from '../SettingCtrl';
 import { settingPort } from '../settingPort';
 import { skin } from './SettingUi.skin';
@@ -20,7 +20,8 @@ export class SettingUi extends ViewUiBase.of(skin) {
     super();
     const { ctrl, roles, parts } = this;
     this.popup({ tween: parts.window, close: parts.closeBtn });
-    this.tap(parts.changeHeadBtn, () => ctrl.showChangeLookView());
+    parts.head.onTap = () => ctrl.showChangeLookView();
+    this.tap(parts.changeHeadBtn, parts.head.onTap);
     this.tap(parts.changeFigureBtn, () => ctrl.showChangeLookView(LookTab.figure));
     this.tap(parts.changeTitleBtn, () => ctrl.showChangeLookView(LookTab.title));
     this.tap(parts.changeNameBtn, () => ctrl.showView('changNameUi'));

@@ -14,6 +14,7 @@ import { lightGreen } from '#framework/util/StringUtil';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import * as Props from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
+import { MoneyBar } from '#items/widgets/MoneyBar';
 import { NetMgr } from '#net/NetMgr';
 import {
   column,
@@ -34,7 +35,6 @@ import type { RefreshGoods, RefreshShopList } from '../goodsRules';
 import { KIT_MARKET_LEVEL, marketTab, refreshShopType } from '../ShopConst';
 import { ShopCtrl } from '../ShopCtrl';
 import { MarketItemUi } from './MarketItemUi';
-import { MoneyBar } from './MoneyBar';
 import { refreshButton } from './shopPieces';
 
 /** By `marketTab`. */

@@ -1,7 +1,7 @@
 import { GlobalCtrl, Widget } from '#framework';
+import { MoneyBar } from '#items/widgets/MoneyBar';
 import { defineSkin, emptyNote, group, label, picture, row, scrollList, spacer, widget } from '#ui';
 import { ShopCtrl } from '../ShopCtrl';
-import { MoneyBar } from './MoneyBar';
 import { ShopListItem } from './ShopListItem';
 import { ShopListItem2 } from './ShopListItem2';
 import type { ShopPageInfo } from './shopPages';

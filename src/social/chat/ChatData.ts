@@ -1,4 +1,4 @@
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import type { int64, RecvRecord } from '#net/protocol';
 import type { FriendEntry } from '../friends/FriendConst';
 import { MessageParser, type MsgData } from './MessageParser';

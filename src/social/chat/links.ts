@@ -1,7 +1,8 @@
+import { openTips } from '#bag/tips/openTips';
 import type { Place } from '#framework/Place';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
-import { openTips, type SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
 import { int64 } from '#net/protocol';
 import { VdoCtrl } from '../replays/VdoCtrl';

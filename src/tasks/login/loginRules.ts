@@ -1,4 +1,4 @@
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import type { ClaimState } from '#kit/claim/claimState';
 
 export interface LoginDayRow {

@@ -1,11 +1,11 @@
 import { assign } from '#engine/assign';
 import { sumAmounts } from '#items/catalogue';
+import { Bubble, Title } from '#looks/lookIds';
 import { constantOf, INHERITED, Variant } from '#modes/arenas/league/KfLolConst';
 import { LEGEND_TITLES } from '#modes/arenas/league/leagueRules';
 import { defineWorldState, type Player, type World } from '#server/core';
 import { grantLook } from '#server/settings/looks';
 import { sendMail } from '#server/social/mail';
-import { Bubble, Title } from '#settings/lookIds';
 import { type Contender, contender, playerOf } from '../opponents';
 import { type League, mainLeague, mirrorLeague, mirrorRuns, newSeason, seasons } from './variants';
 

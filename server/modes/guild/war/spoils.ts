@@ -1,12 +1,12 @@
 // What a war leaves: the boxes, the champion's honours and the cross-server rewards.
 
+import { Border, Bubble, Title } from '#looks/lookIds';
 import { crossWarBands, warAwards } from '#modes/guild/tables';
 import { HOUR, type Player, refuse, type World } from '#server/core';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { grantLook } from '#server/settings/looks';
 import { playersOf } from '#server/social/contacts';
 import { sendMail } from '#server/social/mail';
-import { Border, Bubble, Title } from '#settings/lookIds';
 import { type Guild, guilds, isSimulated, realMembers } from '../guilds';
 import { campaignOf, guildRanksOf, type Hit, hitsOf, type Spoils, type War, warAt } from './campaign';
 

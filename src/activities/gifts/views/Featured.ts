@@ -6,7 +6,7 @@ import { DESIGN_RESOLUTION } from '#framework/world/fit';
 import { heroBases } from '#heroes/roster/tables';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
 import { HeroStars } from '#heroes/widgets/HeroStars';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { column, defineSkin, group, image, label, row, widget } from '#ui';
 import { nameOf } from '../draws/describe';
 import { GiftEffect } from '../SwingGiftConst';

@@ -1,8 +1,9 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { RoleCtrl, ViewUiBase } from '#framework';
+import { pointsOf } from '#items/points';
 import { itemConfigs } from '#items/tables';
 import { ExchangeShop } from '#kit/exchange/ExchangeShop';
-import { type ExchangeGoods, pointsOf } from '#kit/exchange/offers';
+import type { ExchangeGoods } from '#kit/exchange/offers';
 import { pageBanner } from '#kit/hub/pageBanner';
 import { TabbedHub } from '#kit/hub/TabbedHub';
 import type { RecvRecord } from '#net/protocol';

@@ -1,7 +1,7 @@
 import { getTimeFormat2, timeLeftText, ViewUiBase } from '#framework';
+import { pointsOf } from '#items/points';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { pointsOf } from '#kit/exchange/offers';
 import { pageBanner } from '#kit/hub/pageBanner';
 import { button, defineSkin, heading, image, label, panel, repeat, row, widget } from '#ui';
 import { exchangeBanner } from '../LimitedConst';

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { heroBases } from '#heroes/roster/tables';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { itemConfigs } from '#items/tables';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { type DrawLook, DrawPage } from '#kit/draw/DrawPage';
 import { oddsText } from '#kit/draw/drawRules';
 import { sectionsOf } from '#kit/draw/odds';

@@ -1,5 +1,5 @@
 import { GlobalCtrl, getTimeFormat, RoleCtrl, ViewUiBase, VRdBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { PriceButton } from '#kit/pack/paidPack';
 import { NetMgr } from '#net/NetMgr';
 import { getTqCfg, VipPrivilege } from '#recharge/vip/tables';

@@ -1,9 +1,9 @@
 import type { DisplayObject } from '#engine';
 import { ViewMgr, ViewUiBase } from '#framework';
 import { sourceOf } from '#heroes/roster/sheets';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { playEffect } from '#render/playEffect';
 import {
   button,
   column,

@@ -1,7 +1,7 @@
 import { ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
-import { fillHead } from '#items/tips/views/fillHead';
-import { tipsHead, tipsPanel } from '#items/tips/views/tipsPanel';
+import { fillHead } from '#items/tips/fillHead';
+import { tipsHead, tipsPanel } from '#items/tips/tipsPanel';
 import { button, column, defineSkin, heading, label, row, scrollList } from '#ui';
 import type { TacTipsData } from '../TacticsConst';
 import { TacticsCtrl } from '../TacticsCtrl';

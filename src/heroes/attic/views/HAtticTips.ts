@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { tipsPanel } from '#items/tips/views/tipsPanel';
+import { tipsPanel } from '#items/tips/tipsPanel';
 import { defineSkin, image, label, repeat, row } from '#ui';
 import { ATTIC_ICONS, ATTIC_TOP_STAR, atticName } from '../HAtticConst';
 import { HAtticCtrl } from '../HAtticCtrl';

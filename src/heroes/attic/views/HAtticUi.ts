@@ -3,8 +3,8 @@ import { assign } from '#engine/assign';
 import { discard, gLang, SoundMgr, ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
+import { playEffect } from '#render/playEffect';
 import { Image } from '#ui';
-import { playEffect } from '../../widgets/playEffect';
 import { nextStep, raisesAtOnce } from '../atticRules';
 import {
   ATTIC_ICONS,

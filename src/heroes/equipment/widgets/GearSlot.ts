@@ -1,13 +1,13 @@
 import { assign } from '#engine/assign';
 import { discardChildren } from '#framework';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { playEffect } from '#render/playEffect';
 import { Component, defineSkin, group, image, tag } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { VeinEffect } from '../../vein/DgnConst';
 import { HeroEffect } from '../../widgets/HeroEffect';
-import { playEffect } from '../../widgets/playEffect';
 
 const overlaySkin = defineSkin(
   'hero/GearSlotOverlay',

@@ -1,7 +1,7 @@
 import { VRdBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, type List, label, picture, row } from '#ui';
-import { playEffect } from '../../widgets/playEffect';
 import { GearEffect } from '../GearEffect';
 import type { AttrStep } from '../pieces';
 

@@ -1,7 +1,7 @@
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import type { HeroData, WornItem } from '../../roster/HeroData';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import { pieceIn } from '../slots';
 import { GearSlot } from './GearSlot';
 

@@ -1,6 +1,6 @@
-import type { SlotItem } from '#items/tips/openTips';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import type { SlotItem } from '#items/tips/SlotItem';
 import type { HeroData, WornItem } from '../../roster/HeroData';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import { withLentLevels } from '../../treasure/treasureRules';
 import { VeinSlot } from '../../vein/DgnConst';
 import { TREASURE_SLOT_OFFSET } from '../slots';

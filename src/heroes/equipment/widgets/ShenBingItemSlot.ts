@@ -1,9 +1,9 @@
 import { IEquipAttrType, setComponentGray } from '#framework';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { equipTypeList } from '../../roster/HeroConst';
 import type { HeroData } from '../../roster/HeroData';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import { VeinSlot } from '../../vein/DgnConst';
 import { weaponOwners } from '../../weapon/tables';
 import { weaponLevel } from '../../weapon/weaponRules';

@@ -1,12 +1,12 @@
 import { type DisplayObject, Ease, type Point, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { discard, Widget } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, scene } from '#ui';
 import type { HeroData } from '../../roster/HeroData';
 import { HERO_ALTAR, sourceOf } from '../../roster/sheets';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
-import { playEffect } from '../../widgets/playEffect';
 
 const WIDTH = 664;
 const HEIGHT = 264;

@@ -1,6 +1,7 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
 import { SoundMgr, ViewUiBase } from '#framework';
-import { unfold } from '#kit/rewards/bannerPanel';
+import { unfold } from '#render/bannerPanel';
+import { playEffect } from '#render/playEffect';
 import {
   column,
   defineSkin,
@@ -23,7 +24,6 @@ import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { HeroStagePips } from '../../widgets/HeroStagePips';
 import { HeroStars } from '../../widgets/HeroStars';
-import { playEffect } from '../../widgets/playEffect';
 import type { ResultRow } from '../results';
 import { HRltARen } from './HRltARen';
 

@@ -1,9 +1,9 @@
 import { Ease, Tween } from '#engine';
 import { VRdBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, image, label, picture, row } from '#ui';
 import { HeroEffect } from '../../widgets/HeroEffect';
-import { playEffect } from '../../widgets/playEffect';
 import { ResultKey, type ResultRow } from '../results';
 
 const SLIDE = { from: 900, ms: 500, apart: 100 };

@@ -1,5 +1,5 @@
 import { VRdBase } from '#framework';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { defineSkin, widget } from '#ui';
 

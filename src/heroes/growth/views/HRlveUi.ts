@@ -1,12 +1,12 @@
 import { SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { button, defineSkin, iconButton, row, spacer, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroData } from '../../roster/HeroData';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import { heroGrid } from '../../widgets/heroGrid';
 import { RealmTabs } from '../../widgets/RealmTabs';
 import { FLAMES_MS } from './Altar';

@@ -1,12 +1,12 @@
-import { skills } from '#fight/tables';
 import { Widget } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { skills } from '#skills/tables';
 import { column, defineSkin, image, label, nested, panel, picture, repeat, row, spacer, text, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroGrowth } from '../../roster/HeroData';
 import { gHSkill } from '../../roster/rosterRules';
 import { heroBases } from '../../roster/tables';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import { HeroSkillSlot } from '../../widgets/HeroSkillSlot';
 import { HeroStagePips } from '../../widgets/HeroStagePips';
 import { gHTalentLevLs, gHTLsByBidALev } from '../talents';

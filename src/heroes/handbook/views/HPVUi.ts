@@ -1,5 +1,6 @@
 import { Ease, Tween } from '#engine';
 import { SoundMgr, ViewUiBase } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { button, column, defineSkin, group, image, label, picture, row, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
@@ -8,7 +9,6 @@ import type { HeroBase } from '../../roster/tables';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { HeroFigure } from '../../widgets/HeroFigure';
 import { HeroStars } from '../../widgets/HeroStars';
-import { playEffect } from '../../widgets/playEffect';
 
 /** The hero steps out of the flash when that is at its brightest. */
 const REVEAL_MS = 133;

@@ -1,6 +1,6 @@
 import { discardChildren, Widget } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { defineSkin } from '#ui';
-import { playEffect } from '../../widgets/playEffect';
 
 const skin = defineSkin('hero/horse/HorseFigureSkin', { size: 0, touchable: false });
 

@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
+import { bannerPanel, unfold } from '#render/bannerPanel';
 import { attrLine, defineSkin, label, picture, repeat, row, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { gHrsTlCfg, type Horse } from '../growth';

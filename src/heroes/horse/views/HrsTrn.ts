@@ -1,6 +1,7 @@
 import { ViewUiBase } from '#framework';
 import { STYLE_COLOR_LIST } from '#items/PropsConst';
 import { writeName } from '#items/widgets/writeName';
+import { playEffect } from '#render/playEffect';
 import { GearEffect } from '../../equipment/GearEffect';
 import { attrSteps } from '../../equipment/pieces';
 import { HSCAIt, LEVEL_KEY } from '../../equipment/widgets/HSCAIt';
@@ -9,7 +10,6 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { WornItem } from '../../roster/HeroData';
 import type { WornRow } from '../../treasure/HeroTreasure';
 import { HeroEffect } from '../../widgets/HeroEffect';
-import { playEffect } from '../../widgets/playEffect';
 import { gHrsTlCfg, type Horse, horseOf, levelAttrs, levelStep, maxLevelOf, starStep } from '../growth';
 import { skin } from './HrsTrn.skin';
 import { showStarLines, starFigures } from './starLines';

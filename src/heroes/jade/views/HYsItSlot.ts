@@ -1,8 +1,8 @@
 import { Widget } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { YsItemSlot } from '#items/widgets/YsItemSlot';
 import { defineSkin, group, image, label, redDot, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import type { JadeSlotData } from '../HeroJade';
 
 /** By position. */

@@ -1,9 +1,9 @@
 import { discardChildren, VRdBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, type List, label, picture } from '#ui';
 import { AccessoryEffect } from '../../choice/AccessoryEffect';
 import type { Attr } from '../../roster/HeroData';
-import { playEffect } from '../../widgets/playEffect';
 
 /** A name, its value, and what that would become. */
 export type AttrLineData = [name: string, value: string, target?: string];

@@ -2,9 +2,9 @@ import { discardChildren, Widget } from '#framework';
 import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
+import { playEffect } from '#render/playEffect';
 import { type Child, defineSkin, group, label, picture, scene, widget } from '#ui';
 import { AccessoryEffect } from '../../choice/AccessoryEffect';
-import { playEffect } from '../../widgets/playEffect';
 import type { Jade } from '../jadeRules';
 
 const skin = defineSkin(

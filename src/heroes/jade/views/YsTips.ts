@@ -2,12 +2,12 @@ import { ViewUiBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { Quality, YSTYPE_SGC } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
-import { fillHead } from '#items/tips/views/fillHead';
-import { tipsHead, tipsPanel } from '#items/tips/views/tipsPanel';
+import { fillHead } from '#items/tips/fillHead';
+import { tipsHead, tipsPanel } from '#items/tips/tipsPanel';
 import { button, column, defineSkin, group, heading, label, list, redDot, row, scroller } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { WornItem } from '../../roster/HeroData';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import {
   colorOf,
   effectOf,

@@ -1,7 +1,7 @@
 import { Ease, Tween } from '#engine';
 import { discardChildren, Widget } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, roundButton } from '#ui';
-import { playEffect } from '../../widgets/playEffect';
 import { GnrlConst, OfficeEffect } from '../GnrlConst';
 import { GnrlCtrl } from '../GnrlCtrl';
 

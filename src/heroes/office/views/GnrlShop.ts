@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
 import { BASE_ID_JADE } from '#items/PropsConst';
-import { MoneyBar } from '#shop/views/MoneyBar';
+import { MoneyBar } from '#items/widgets/MoneyBar';
 import { ShopListItem } from '#shop/views/ShopListItem';
 import { defineSkin, dialog, row, scrollList, spacer, widget } from '#ui';
 import { RealmTabs } from '../../widgets/RealmTabs';

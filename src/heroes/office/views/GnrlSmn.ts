@@ -1,9 +1,9 @@
 import { discardChildren, gLang, SoundMgr, ViewMgr, Widget } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
+import { playEffect } from '#render/playEffect';
 import { button, column, defineSkin, group, label, picture, repeat, strip, widget } from '#ui';
 import { REALM_NAMES } from '../../roster/rosterRules';
-import { playEffect } from '../../widgets/playEffect';
 import { GnrlConst, OfficeEffect } from '../GnrlConst';
 import { GnrlCtrl } from '../GnrlCtrl';
 import { GnrlRlmBt } from './GnrlRlmBt';

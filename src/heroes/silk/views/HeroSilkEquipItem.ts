@@ -4,11 +4,11 @@ import { STYLE_COLOR_LIST4 } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { writeName } from '#items/widgets/writeName';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, label, picture, redDot } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
-import { playEffect } from '../../widgets/playEffect';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import type { SilkSlotEntry } from '../HeroSilk';
 
 const skin = defineSkin(

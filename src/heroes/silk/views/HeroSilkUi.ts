@@ -1,11 +1,11 @@
 import { ViewUiBase } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { button, column, defineSkin, group, iconButton, picture, repeat, widget } from '#ui';
 import { AccessoryEffect } from '../../choice/AccessoryEffect';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HeroData } from '../../roster/HeroData';
 import type { HeroPage } from '../../roster/views/HeroPage';
-import { playEffect } from '../../widgets/playEffect';
 import { HeroSilkEquipItem } from './HeroSilkEquipItem';
 
 const RADIUS = 197;

@@ -1,14 +1,14 @@
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
-import type { SlotItem } from '#items/tips/openTips';
+import { fillHead } from '#items/tips/fillHead';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
-import { fillHead } from '#items/tips/views/fillHead';
-import { tipsHead, tipsPanel } from '#items/tips/views/tipsPanel';
+import { tipsHead, tipsPanel } from '#items/tips/tipsPanel';
 import { button, defineSkin, heading, label, list } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import { getSilkDescList, silkPower } from '../silkRules';
 import { SilkTipsRenderer } from './SilkTipsRenderer';
 

@@ -2,9 +2,9 @@ import { discardChildren, gLang } from '#framework';
 import type { TippedItem } from '#items/bag/BackpackConst';
 import { itemConfigs } from '#items/tables';
 import { EWayType } from '#items/tips/TipsConst';
+import { playEffect } from '#render/playEffect';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { ShowCase } from '../../skin/views/ShowCase';
-import { playEffect } from '../../widgets/playEffect';
 
 /** The preview of a soul item. From the bag it uses the item. */
 export class HASTips extends ShowCase {

@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
+import { bannerPanel, unfold } from '#render/bannerPanel';
 import { defineSkin, heading, label, list, picture, row } from '#ui';
 import { HSCAIt } from '../../equipment/widgets/HSCAIt';
 import { HeroCtrl } from '../../roster/HeroCtrl';

@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
+import { bannerPanel, unfold } from '#render/bannerPanel';
 import { column, defineSkin, divider, group, label, picture } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 

@@ -1,6 +1,6 @@
 import { Tween } from '#engine';
 import { gLang, ViewUiBase } from '#framework';
-import { bannerPanel, unfold } from '#kit/rewards/bannerPanel';
+import { bannerPanel, unfold } from '#render/bannerPanel';
 import { defineSkin, group, image, label, list, picture, strip, widget } from '#ui';
 import { HERO_CLOTH, sourceOf } from '../../roster/sheets';
 import { HeroFigure } from '../../widgets/HeroFigure';

@@ -1,9 +1,9 @@
 import { gLang, ViewMgr, ViewUiBase } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { button, column, defineSkin, dialog, group, picture, roundButton, row, scrollList, text, widget } from '#ui';
 import type { HeroData } from '../../roster/HeroData';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import { RealmTabs } from '../../widgets/RealmTabs';
 import { DgnCtrl, type Picking } from '../DgnCtrl';
 import { DgnSelRd } from './DgnSelRd';

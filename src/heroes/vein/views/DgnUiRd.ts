@@ -1,7 +1,7 @@
 import { discardChildren, getTimeFormat, scaleValue, setComponentGray, VRdBase } from '#framework';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, label, picture, redDot, widget } from '#ui';
 import { ComHeroHeadSlot } from '../../widgets/ComHeroHeadSlot';
-import { playEffect } from '../../widgets/playEffect';
 import { VeinEffect } from '../DgnConst';
 import { DgnCtrl } from '../DgnCtrl';
 import type { DgnSlotRow } from '../slotRows';

@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { cancelOr, checkBox, defineSkin, dialog, label, widget } from '#ui';
 import { HeroConst } from '../../roster/HeroConst';

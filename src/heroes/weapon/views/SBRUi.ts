@@ -1,7 +1,7 @@
 import { ViewUiBase } from '#framework';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { cancelOr, defineSkin, dialog, heading, label, row, text, widget } from '#ui';

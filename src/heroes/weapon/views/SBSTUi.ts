@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
 import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { writeName } from '#items/widgets/writeName';
 import { button, column, defineSkin, dialog, group, heading, label, list, redDot, row, text, widget } from '#ui';

@@ -1,10 +1,9 @@
 import { assign } from '#engine/assign';
 import { setComponentGray, ViewMgr, ViewUiBase } from '#framework';
 import { itemConfigs } from '#items/tables';
+import { fillHead } from '#items/tips/fillHead';
 import { EWayType } from '#items/tips/TipsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
-import { fillHead } from '#items/tips/views/fillHead';
-import { tipsHead, tipsPanel } from '#items/tips/views/tipsPanel';
+import { tipsHead, tipsPanel } from '#items/tips/tipsPanel';
 import { button, defineSkin, group, label, redDot, row } from '#ui';
 import { gearAttrs } from '../../equipment/describe';
 import type { GearTipsData } from '../../equipment/gearTips';
@@ -12,6 +11,7 @@ import { levelStyle } from '../../equipment/widgets/GearSlot';
 import { attrLines, tipLines, tipsSection } from '../../equipment/widgets/tipsSection';
 import { equipTypeList } from '../../roster/HeroConst';
 import { HeroCtrl } from '../../roster/HeroCtrl';
+import { TipsCtrl } from '../../tips/TipsCtrl';
 import { OWN_TALENT_LEVEL, talentsOf, weaponLevel } from '../weaponRules';
 
 const skin = defineSkin(

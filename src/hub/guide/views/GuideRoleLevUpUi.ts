@@ -1,5 +1,5 @@
 import { SoundMgr, ViewUiBase } from '#framework';
-import { unfold } from '#kit/rewards/bannerPanel';
+import { unfold } from '#render/bannerPanel';
 import { GuideCtrl } from '../GuideCtrl';
 import { skin } from './GuideRoleLevUpUi.skin';
 

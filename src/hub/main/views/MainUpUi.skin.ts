@@ -1,4 +1,3 @@
-import { EHeadWayType } from '#items/tips/TipsConst';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import {
   bitmapLabel,
@@ -57,7 +56,7 @@ const topBar = group(
   { left: 0, right: 0, top: 0, height: MAIN_TOP_HEIGHT, solid: true },
   picture('main_top', { fill: true }),
   image('expImg', 'main_exp', { x: 97, y: 84, height: 8 }),
-  widget('head', HeadSlot, { x: 49, y: 46, scale: HEAD_SCALE, anchorCenter: true, wayType: EHeadWayType.mainUpUi }),
+  widget('head', HeadSlot, { x: 49, y: 46, scale: HEAD_SCALE, anchorCenter: true }),
   row(
     { x: 14, y: 70, width: 72, height: 24, justify: 'center', touchable: false },
     picture('main_level', { fill: true }),

@@ -9,8 +9,8 @@ import {
   ViewMgr,
   ViewUiBase,
 } from '#framework';
+import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
-import { EntityMgr } from '#render/EntityMgr';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import type { UiElement } from '#ui';
 import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup } from '../MainConst';
@@ -79,6 +79,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(roles, 'UPDATE_ROLE_LOOK', this.showLooks);
     this.aDEvtLit(HangupCtrl.gInst(), 'UPDATE_FIGHT_STAGE_INFO_EVT', () => ctrl.tellAfterFight(() => this.showLocks()));
     const settings = SettingCtrl.gInst();
+    parts.head.onTap = () => settings.openSettingUi();
     const showHeadRed = () => {
       parts.headRedImg.visible = settings.model.getSettingRedStatus();
     };

@@ -1,5 +1,5 @@
+import { Title } from '#looks/lookIds';
 import type { RecvRecord } from '#net/protocol';
-import { Title } from '#settings/lookIds';
 import { constantOf, KING_PHASE, tableOf, Variant } from './KfLolConst';
 
 export type LeagueState = RecvRecord<14301>;

@@ -1,7 +1,7 @@
 import { type DisplayObject, Ease, Tween } from '#engine';
 import { format, getTimeFormat, gLang, RoleCtrl, setComponentGray, ViewMgr, ViewUiBase } from '#framework';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BASE_ID_GUILD_EXP } from '#items/PropsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { AfterBuying, DUNGEON_BUYS, Inspiration } from '../GuildConst';

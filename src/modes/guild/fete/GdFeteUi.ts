@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { gLang, SoundMgr, ViewUiBase, Widget } from '#framework';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BASE_ID_CONTRIBUTION, BASE_ID_GUILD_EXP } from '#items/PropsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { MilestoneBar } from '#kit/claim/MilestoneBar';

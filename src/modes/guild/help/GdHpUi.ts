@@ -1,6 +1,6 @@
 import { discardChildren, format, gLang, ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { DayLogRow } from '#kit/log/DayLogRow';
+import { playEffect } from '#render/playEffect';
 import {
   button,
   column,

@@ -3,8 +3,8 @@ import { format, gLang, SoundMgr, setComponentGray, ViewUiBase, Widget } from '#
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { colored } from '#framework/util/StringUtil';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemCost } from '#items/widgets/ItemCost';
+import { playEffect } from '#render/playEffect';
 import {
   button,
   defineSkin,

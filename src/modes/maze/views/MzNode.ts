@@ -1,6 +1,6 @@
 import { discardChildren, Widget } from '#framework';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, label, picture, row, widget } from '#ui';
 
 export const NODE = { width: 200, height: 130 };

@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { pointsOf } from '#kit/exchange/offers';
+import { pointsOf } from '#items/points';
 import { GoodsCell } from '#shop/views/GoodsCell';
 import { button, defineSkin, dialog, list, picture, text } from '#ui';
 import { EEvtOp, type MzGoods, mazeBanner } from '../MzConst';

@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { AlertCtrl, getTimeFormat, numberToChinese, ViewMgr, ViewUiBase } from '#framework';
 import { sourceOf } from '#framework/res/paths';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import {

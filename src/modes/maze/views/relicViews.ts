@@ -2,7 +2,7 @@ import { Tween } from '#engine';
 import { discardChildren, ViewMgr, ViewUiBase, VRdBase, Widget } from '#framework';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { fly } from '#heroes/widgets/fly';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import {
   button,
   column,

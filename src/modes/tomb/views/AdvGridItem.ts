@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { discardChildren, Widget } from '#framework';
 import { units } from '#framework/role/tables';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, label, picture, type TextStyleName, widget } from '#ui';
 import { type AdvGridCell, CellType, LEADER_CELL, SIDE, TombEffect, tombPicture } from '../AdvConst';
 import { AdvCtrl } from '../AdvCtrl';

@@ -1,11 +1,11 @@
 import { assign } from '#engine/assign';
 import { ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import type { RecvRecord } from '#net/protocol';
+import { playEffect } from '#render/playEffect';
 import { button, defineSkin, dialog, group, image, label, picture, repeat, widget } from '#ui';
 import { TombEffect, tombBanner } from '../AdvConst';
 import { AdvCtrl } from '../AdvCtrl';

@@ -1,6 +1,6 @@
 import { AlertCtrl, convertActivityTime, ViewMgr, ViewUiBase } from '#framework';
 import { sourceOf } from '#framework/res/paths';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import {
   column,
   defineSkin,

@@ -2,7 +2,7 @@ import { Tween } from '#engine';
 import { ViewMgr, ViewUiBase } from '#framework';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import { pointsOf } from '#kit/exchange/offers';
+import { pointsOf } from '#items/points';
 import { column, defineSkin, dialog, group, heading, image, label, nested, picture, repeat, row, text } from '#ui';
 import { HANDS, STAKES, tombBanner, tombPicture } from '../AdvConst';
 import { AdvCtrl } from '../AdvCtrl';

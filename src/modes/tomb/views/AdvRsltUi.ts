@@ -1,8 +1,8 @@
 import { SoundMgr, ViewUiBase } from '#framework';
 import type { Amount } from '#items/tables';
 import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
-import { unfold } from '#kit/rewards/bannerPanel';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
+import { unfold } from '#render/bannerPanel';
 import { column, defineSkin, group, panel, scrollList, text, wayOut, widget } from '#ui';
 
 const SHOWN_MS = 5000;

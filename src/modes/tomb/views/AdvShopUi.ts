@@ -1,8 +1,8 @@
 import { convertActivityTime, ViewMgr, ViewUiBase } from '#framework';
+import { pointsOf } from '#items/points';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
-import { pointsOf } from '#kit/exchange/offers';
 import { GoodsCell } from '#shop/views/GoodsCell';
 import { button, defineSkin, dialog, emptyNote, group, label, picture, row, scrollList, text, widget } from '#ui';
 import { type AdvGoods, tombBanner } from '../AdvConst';

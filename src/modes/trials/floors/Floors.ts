@@ -4,7 +4,7 @@ import { embattleHelpType, embattleSecType, embattleType } from '#formation/Emba
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import type { AssistChoice } from '#formation/records';
 import { gLang, RoleCtrl, ViewMgr } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { offerTry } from '#kit/tries/offerTry';
 import { buysLeft, triesLeft } from '#kit/tries/tryRules';
 import type { RecvRecord } from '#net/protocol';

@@ -1,7 +1,7 @@
 import { type DisplayObject, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { type GuideStep, ViewMgr, ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { findByPath } from '#ui';
 import { RechargeEffect } from '../../RechargeConst';
 import { VipCtrl } from '../VipCtrl';

@@ -1,5 +1,4 @@
 import { Tween } from '#engine';
-import { effects } from '#fight/tables';
 import {
   type AnimationNode,
   calculateLineTime,
@@ -14,6 +13,7 @@ import { ATTACK } from '#idle/map/HangupFigure';
 import { HangupHeroActor } from '#idle/map/HangupHeroActor';
 import { aim, MISSILE_SPEED, startOf } from '#idle/map/Missiles';
 import { EMovieClipDir } from '#render/EntityConst';
+import { effects } from '#skills/tables';
 import { button, defineSkin, group, row, scene } from '#ui';
 import { PAINTINGS } from '../../paintings';
 

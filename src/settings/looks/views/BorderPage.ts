@@ -1,9 +1,9 @@
 import { DAY } from '#engine/time/units';
 import { format, getTimeFormat2, openPlace, RoleCtrl, Widget } from '#framework';
+import type { BorderRow } from '#looks/tables';
 import { NetMgr } from '#net/NetMgr';
 import { button, card, column, defineSkin, label, row, scrollList, widget } from '#ui';
 import { SettingCtrl } from '../../SettingCtrl';
-import type { BorderRow } from '../../tables';
 import { LookTab } from '../lookRules';
 import { BorderedHead } from './BorderedHead';
 import { ChangeHeadBorderItem } from './lookItems';

@@ -1,7 +1,7 @@
 import { RoleCtrl } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
-import { lookOf } from '../../catalogues';
-import { lookType } from '../../SettingConst';
+import { lookOf } from '#looks/catalogues';
+import { lookType } from '#looks/lookIds';
 
 /** The player's own face in a border, to try it on. */
 export class BorderedHead extends HeadSlot {

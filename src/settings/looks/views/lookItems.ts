@@ -1,10 +1,10 @@
 import { getTimeFormat2, setComponentGray, VRdBase } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
+import { TITLE_SIZE, titleIcon } from '#looks/catalogues';
+import type { BorderRow, TitleRow } from '#looks/tables';
 import { NetMgr } from '#net/NetMgr';
 import { card, column, defineSkin, group, image, label, tag, widget } from '#ui';
-import { TITLE_SIZE, titleIcon } from '../../catalogues';
 import { SettingCtrl } from '../../SettingCtrl';
-import type { BorderRow, TitleRow } from '../../tables';
 import { isUnlocked, type Likeness, type Marked } from '../lookRules';
 import { BorderedHead } from './BorderedHead';
 

@@ -1,5 +1,5 @@
 import { ViewMgr, ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { DAILY_REPORTS, REPORT_LEVEL } from '../../SettingConst';
 import { SettingCtrl } from '../../SettingCtrl';
 import type { InformTarget } from '../../SettingModel';

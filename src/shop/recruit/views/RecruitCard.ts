@@ -3,7 +3,7 @@ import { SoundMgr, Widget } from '#framework';
 import type { HandbookHero } from '#heroes/roster/HeroData';
 import { HeroItemSlot } from '#heroes/widgets/HeroItemSlot';
 import { CARD_HEIGHT, CARD_WIDTH } from '#heroes/widgets/HeroItemSlot.skin';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, widget } from '#ui';
 import { RecruitEffect } from '../RecruitConst';
 

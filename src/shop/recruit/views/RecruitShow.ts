@@ -2,7 +2,7 @@ import { Ease, Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { GameWorld, SoundMgr, Widget } from '#framework';
 import type { HandbookHero } from '#heroes/roster/HeroData';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, repeat } from '#ui';
 import { RecruitEffect } from '../RecruitConst';
 import { RecruitCard } from './RecruitCard';

@@ -1,6 +1,6 @@
 import { type DisplayObject, Tween } from '#engine';
 import { discardChildren, GameWorld, type GuideStep, gLang, ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { ERecruitType, RecruitEffect, RecruitText } from '../RecruitConst';
 import { RecruitCtrl } from '../RecruitCtrl';
 import { skin } from './RecruitUi.skin';

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { VRdBase, Widget } from '#framework';
 import { EItemType } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
-import type { SlotItem } from '#items/tips/openTips';
+import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType } from '#items/tips/TipsConst';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { defineSkin, emptyNote, group, picture, scrollList, tabStrip, widget } from '#ui';

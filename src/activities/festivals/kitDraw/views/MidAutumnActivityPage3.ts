@@ -3,7 +3,7 @@ import { Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { FightCtrl } from '#fight/FightCtrl';
 import { activityStatus, GlobalCtrl, Widget } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { DrawPage } from '#kit/draw/DrawPage';
 import { ECjType, posterSource } from '#recharge/RechargeConst';

@@ -1,9 +1,9 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
 import { assign } from '#engine/assign';
 import { BonesAni, discardChildren, getTimeFormat, openPlace, RoleCtrl, timeLeftText, ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { chestEffect } from '#kit/claim/chests';
+import { playEffect } from '#render/playEffect';
 import { markRed } from '#ui';
 import { tabType } from '../../MidAutumnActivityConst';
 import { MidAutumnActivityCtrl } from '../../MidAutumnActivityCtrl';

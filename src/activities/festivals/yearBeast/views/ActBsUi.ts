@@ -1,7 +1,7 @@
 import { Tween } from '#engine';
-import { skills } from '#fight/tables';
 import { activityStatus, GlobalCtrl, getTimeFormat2, gLang, ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
+import { skills } from '#skills/tables';
 import { ActBsText, yearBeastIcon } from '../ActBsConst';
 import { ActBsCtrl } from '../ActBsCtrl';
 import { scoreBoxes, setting } from '../tables';

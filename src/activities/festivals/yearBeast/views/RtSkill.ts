@@ -1,6 +1,6 @@
 import { Tween } from '#engine';
 import { setComponentGray, Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, label, picture } from '#ui';
 
 const APPEAR_EFFECT = 1000083;

@@ -1,13 +1,13 @@
 import { Ease, Tween } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
 import { setComponentGray, timeLeftText, ViewMgr, ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { SpecialItem } from '#items/PropsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { playEffect } from '#render/playEffect';
 import { button, column, defineSkin, group, iconButton, image, picture, repeat, roundButton, strip, widget } from '#ui';
 import { GiftActivity, GiftEffect, giftArt, sceneOf } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';

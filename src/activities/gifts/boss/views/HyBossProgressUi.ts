@@ -1,5 +1,5 @@
 import { ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { bar, defineSkin, group, image, label, picture } from '#ui';
 import { GiftEffect } from '../../SwingGiftConst';
 import { SwingGiftCtrl } from '../../SwingGiftCtrl';

@@ -1,7 +1,7 @@
 import { activityStatus, discardChildren, timeLeftText, ViewUiBase } from '#framework';
 import { lightGreen } from '#framework/util/StringUtil';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import type { RecvRecord } from '#net/protocol';

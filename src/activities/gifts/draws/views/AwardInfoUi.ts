@@ -1,5 +1,5 @@
+import { BagGAwItem } from '#bag/rewards/BagGAwItem';
 import { discardChildren, ViewUiBase } from '#framework';
-import { BagGAwItem } from '#items/widgets/BagGAwItem';
 import { showOdds } from '#kit/draw/odds';
 import { button, defineSkin, dialog, label, list, panel, row } from '#ui';
 import { OddsLine } from '../../views/OddsLine';

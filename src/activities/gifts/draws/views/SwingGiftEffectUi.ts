@@ -1,6 +1,6 @@
 import { getHeroInfoDataByParam } from '#heroes/roster/rosterRules';
+import { pointsOf } from '#items/points';
 import { costOf, requestDraw } from '#kit/draw/requestDraw';
-import { pointsOf } from '#kit/exchange/offers';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { DrawShowUi } from '#shop/recruit/views/DrawShowUi';
 import { ChatCtrl } from '#social/chat/ChatCtrl';

@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { FightCtrl } from '#fight/FightCtrl';
 import { discardChildren, ViewMgr } from '#framework';
 import { lightGreen } from '#framework/util/StringUtil';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { DrawPage } from '#kit/draw/DrawPage';
 import { BoxStatus } from '#kit/draw/drawRules';
 import { showDrawn } from '#kit/draw/requestDraw';

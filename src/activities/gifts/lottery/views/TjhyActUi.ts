@@ -1,5 +1,5 @@
 import { gLang, ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { pageBanner } from '#kit/hub/pageBanner';
 import type { RecvRecord } from '#net/protocol';
 import { button, column, defineSkin, label, list, markRed, panel, roundButton, row, scrollList, spacer } from '#ui';

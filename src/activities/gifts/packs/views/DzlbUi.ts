@@ -1,6 +1,6 @@
 import { timeLeftText, ViewUiBase, VRdBase } from '#framework';
 import { chargeProducts } from '#framework/global/tables';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { pageBanner } from '#kit/hub/pageBanner';
 import { PriceButton, SOLD_OUT } from '#kit/pack/paidPack';
 import { card, column, defineSkin, label, list, scrollList, widget } from '#ui';

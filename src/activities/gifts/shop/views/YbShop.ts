@@ -1,6 +1,6 @@
 import { gLang, ViewUiBase } from '#framework';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BASE_ID_GOLD, BASE_ID_HELP } from '#items/PropsConst';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { ExchangeShop } from '#kit/exchange/ExchangeShop';
 import { type ExchangeGoods, isSoldOut } from '#kit/exchange/offers';
 import { pageBanner } from '#kit/hub/pageBanner';

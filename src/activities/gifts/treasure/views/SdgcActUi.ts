@@ -1,11 +1,11 @@
 import { Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { numberToChinese, timeLeftText, ViewMgr, ViewUiBase, Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { SpecialItem } from '#items/PropsConst';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { playEffect } from '#render/playEffect';
 import {
   button,
   column,

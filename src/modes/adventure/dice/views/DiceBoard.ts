@@ -4,7 +4,7 @@ import { BonesAni, discard, discardChildren, GameConfig, RoleCtrl, Widget } from
 import { itemIconPath } from '#items/catalogue';
 import { type Amount, itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
-import { figureModel } from '#settings/catalogues';
+import { figureModel } from '#looks/catalogues';
 import { defineSkin, group, Image, image, label, widget } from '#ui';
 import { diceMap, MAP_SIZE, sourceOf } from '../../paintings';
 import type { DiceInfo, Step } from '../DiceCtrl';

@@ -1,7 +1,7 @@
 import { Ease, Tween } from '#engine';
 import { discardChildren, gLang, SoundMgr, ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemCost } from '#items/widgets/ItemCost';
+import { playEffect } from '#render/playEffect';
 import {
   button,
   CORNER_WIDTH,

@@ -4,8 +4,8 @@ import type { Amount } from '#items/tables';
 import { GoodsRndr } from '#items/widgets/GoodsRndr';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { AdvRsltRndr } from '#kit/rewards/AdvRsltRndr';
-import { unfold } from '#kit/rewards/bannerPanel';
 import { ShiningBanner } from '#kit/rewards/ShiningBanner';
+import { unfold } from '#render/bannerPanel';
 import {
   button,
   cancelOr,

@@ -1,9 +1,9 @@
 import { getTimeFormat, VRdBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { BASE_ID_GOLD, BASE_ID_TRAVEL } from '#items/PropsConst';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { NetMgr } from '#net/NetMgr';
+import { playEffect } from '#render/playEffect';
 import { bar, button, card, column, defineSkin, group, image, label, row, text, widget } from '#ui';
 import { Effect } from '../../paintings';
 import { getCostByTime } from '../dispatchRules';

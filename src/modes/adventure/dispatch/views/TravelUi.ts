@@ -1,11 +1,11 @@
 import type { DisplayObject } from '#engine';
 import { type GuideStep, RoleCtrl, ViewUiBase } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
+import { playEffect } from '#render/playEffect';
 import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
 import {
   bar,

@@ -1,9 +1,9 @@
 import { Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { SoundMgr, Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import type { Amount } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, repeat, widget } from '#ui';
 import { Effect, huntWheel, sourceOf, WHEEL } from '../../paintings';
 import { BOXES, SLOW_STEP_MS, spinSteps } from '../huntRules';

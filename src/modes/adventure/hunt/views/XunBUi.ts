@@ -1,9 +1,9 @@
 import { escapeMarkup } from '#engine';
 import { getTimeFormat, gLang, ViewMgr, ViewUiBase } from '#framework';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import { ECjType } from '#recharge/RechargeConst';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';

@@ -1,10 +1,10 @@
 import { Ease, Tween } from '#engine';
 import { discardChildren, getTimeFormat, setComponentGray, Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { Quality } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { NetMgr } from '#net/NetMgr';
+import { playEffect } from '#render/playEffect';
 import { bar, defineSkin, group, image, label, picture, pressable, redDot, repeat, widget } from '#ui';
 import { cartPicture, Effect, FIELD_SIZE } from '../../paintings';
 import { cartLoad, type FieldState, isPrivilegeField, type JadeField } from '../mineRules';

@@ -1,5 +1,5 @@
 import { discardChildren, Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image, row } from '#ui';
 import { badgeEffect, badgeOf } from '../../paintings';
 import type { DivisionRow } from '../../tables';

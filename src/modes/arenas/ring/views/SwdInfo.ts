@@ -1,6 +1,6 @@
 import { ViewUiBase } from '#framework';
 import { PlayerPodium } from '#kit/player/PlayerPodium';
-import { Title } from '#settings/lookIds';
+import { Title } from '#looks/lookIds';
 import { defineSkin, dialog, group, scene, widget } from '#ui';
 import { Scene, sourceOf } from '../../paintings';
 import { SwdCtrl } from '../SwdCtrl';

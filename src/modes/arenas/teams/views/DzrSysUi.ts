@@ -1,7 +1,7 @@
 import { AlertCtrl, convertActivityTime, ruleTexts, ViewUiBase } from '#framework';
 import { rankRewards } from '#kit/rank/bands';
+import { Title } from '#looks/lookIds';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
-import { Title } from '#settings/lookIds';
 import { kfTabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { rankText, shownBands, TEAM_TOKENS, TOKEN } from '../../LadderConst';

@@ -2,8 +2,8 @@ import { AlertCtrl, convertActivityTime, setComponentGray, ViewUiBase } from '#f
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { heroBases } from '#heroes/roster/tables';
 import { HeroFigure } from '#heroes/widgets/HeroFigure';
+import { figures } from '#looks/tables';
 import { NetMgr } from '#net/NetMgr';
-import { figures } from '#settings/tables';
 import {
   type Button,
   button,

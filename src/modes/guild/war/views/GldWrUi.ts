@@ -1,7 +1,7 @@
 import { discardChildren, getTimeFormat, ViewUiBase, Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { write } from '#kit/rank/RankEntry';
 import { NetMgr } from '#net/NetMgr';
+import { playEffect } from '#render/playEffect';
 import {
   button,
   column,

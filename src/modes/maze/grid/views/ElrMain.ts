@@ -1,9 +1,9 @@
 import { AlertCtrl, getTimeFormat2, ViewMgr, ViewUiBase, VRdBase } from '#framework';
 import { sourceOf } from '#framework/res/paths';
-import { playEffect } from '#heroes/widgets/playEffect';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { writeName } from '#items/widgets/writeName';
+import { playEffect } from '#render/playEffect';
 import {
   button,
   card,

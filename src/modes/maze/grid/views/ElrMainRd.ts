@@ -1,6 +1,6 @@
 import { Tween } from '#engine';
 import { Widget } from '#framework';
-import { playEffect } from '#heroes/widgets/playEffect';
+import { playEffect } from '#render/playEffect';
 import { defineSkin, group, image } from '#ui';
 import { COLUMNS, EGtype, type ElrGridCell, GridEffect, gridPicture } from '../ElrConst';
 import { ElrCtrl } from '../ElrCtrl';

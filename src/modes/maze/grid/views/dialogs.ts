@@ -1,8 +1,8 @@
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { green } from '#framework/util/StringUtil';
 import { BASE_ID_ELRS } from '#items/PropsConst';
+import { pointsOf } from '#items/points';
 import { ExchangeShop } from '#kit/exchange/ExchangeShop';
-import { pointsOf } from '#kit/exchange/offers';
 import { ownPlayer } from '#kit/rank/RankEntry';
 import { RankBoardView } from '#kit/rank/RankList';
 import { button, defineSkin, dialog, heading, label, widget } from '#ui';

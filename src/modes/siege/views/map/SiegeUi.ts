@@ -1,5 +1,5 @@
 import { convertActivityTime, format, getTimeFormat3, gLang, ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import { realmFlag } from '../../paintings';
 import { Phase } from '../../SiegeConst';

@@ -1,6 +1,6 @@
 import type { DisplayObject } from '#engine';
 import { RoleCtrl, ViewMgr, ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { buysLeft, triesLeft } from '#kit/tries/tryRules';
 import { defineSkin, group, image, repeat, roundButton, row, screenFrame, scrollList, widget } from '#ui';

@@ -1,8 +1,8 @@
-import { buffs } from '#fight/tables';
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
 import { ViewUiBase, VRdBase } from '#framework';
 import { HIBarSlot } from '#heroes/widgets/HIBarSlot';
 import { NetMgr } from '#net/NetMgr';
+import { buffs } from '#skills/tables';
 import { button, card, column, defineSkin, dialog, image, label, list, repeat, tiles, widget } from '#ui';
 import { ANY_BUFF, type BuffChoice, CHOICE_SECONDS, EState } from '../ETConst';
 import { ETCtrl } from '../ETCtrl';

@@ -1,6 +1,6 @@
-import { buffs } from '#fight/tables';
 import { AlertCtrl, GlobalCtrl, ViewUiBase } from '#framework';
 import { ItemSlot } from '#items/widgets/ItemSlot';
+import { buffs } from '#skills/tables';
 import { button, column, defineSkin, group, image, label, panel, redDot, row, widget } from '#ui';
 import { endlessFirstAwards } from '../../tables';
 import type { EndlessRunTotal } from '../ETConst';

@@ -1,7 +1,7 @@
-import { skills } from '#fight/tables';
 import { ViewUiBase } from '#framework';
-import { TipsCtrl } from '#items/tips/TipsCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { TriesPlate } from '#kit/tries/TriesPlate';
+import { skills } from '#skills/tables';
 import { column, defineSkin, group, image, label, repeat, row, screenFrame, scrollList, widget } from '#ui';
 import { DailyDungeonCtrl } from '../../dungeons/DailyDungeonCtrl';
 import { REALMS_SCENE, realmBanner, sourceOf } from '../../paintings';

@@ -1,0 +1,72 @@
+import { GACtrl } from '#artifacts/GACtrl';
+import { TacticsCtrl } from '#formation/tactics/TacticsCtrl';
+import { getIHeroTipsDt } from '#heroes/details/tipsRecord';
+import { GnrlCtrl } from '#heroes/office/GnrlCtrl';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
+import { TipsCtrl } from '#heroes/tips/TipsCtrl';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
+import { isChoiceGift } from '#items/catalogue';
+import { ItemGroup } from '#items/PropsConst';
+import type { Tap } from '#items/tips/SlotItem';
+import { EWayType } from '#items/tips/TipsConst';
+import { ChatCtrl } from '#social/chat/ChatCtrl';
+
+/** In the chat's item panel these still open their own tips; the server makes the link for `SHARED_BY_SERVER`. */
+const NEVER_SHARED: number[] = [
+  ItemGroup.heroFragment,
+  ItemGroup.horseFragment,
+  ItemGroup.artifactPiece,
+  ItemGroup.artifact,
+  ItemGroup.horse,
+  ItemGroup.tactic,
+];
+const SHARED_BY_SERVER: number[] = [ItemGroup.divineWeapon, ItemGroup.treasure, ItemGroup.jade];
+
+function fragmentTips(tap: Tap): void {
+  const { item, config, wayType, isKind, isHero } = tap;
+  if (isKind && config.group !== ItemGroup.horseFragment) plainTips(tap);
+  else if (isHero) GnrlCtrl.gInst().openHeroTips(getIHeroTipsDt({ base_id: config.base_id, star: config.star }, false));
+  else BackpackCtrl.gInst().sBagDbTips({ ...item, wayType: item.wayType ?? (wayType || undefined) });
+}
+
+function plainTips({ item, config, wayType }: Tap): void {
+  if (isChoiceGift(config)) BackpackCtrl.gInst().requests.cNcOne(item);
+  else BackpackCtrl.gInst().showItemTips({ ...item, wayType });
+}
+
+function artifactWindow({ item: { id = 0, base_id } }: Tap): void {
+  if (BackpackCtrl.gInst().GetGodAnimalById(id)?.base_id === base_id) GACtrl.gInst().showMain(id, 'levUp', true);
+  else GACtrl.gInst().showMainByBId(base_id);
+}
+
+/** The groups that have tips of their own. */
+const TIPS_OF_GROUP: Partial<Record<number, (tap: Tap) => void>> = {
+  [ItemGroup.heroFragment]: fragmentTips,
+  [ItemGroup.horseFragment]: fragmentTips,
+  [ItemGroup.artifactPiece]: fragmentTips,
+
+  [ItemGroup.equipment]: (tap) => TipsCtrl.gInst().showEquipTips(tap),
+  [ItemGroup.divineWeapon]: (tap) => TipsCtrl.gInst().showShenBingTips(tap),
+  [ItemGroup.treasure]: (tap) => TipsCtrl.gInst().showSealTips(tap),
+
+  [ItemGroup.silkBag]: ({ item, wayType }) => TipsCtrl.gInst().showSilkTips({ ...item, wayType }),
+  [ItemGroup.jade]: ({ item }) => TipsCtrl.gInst().sYsTips(item),
+
+  [ItemGroup.horse]: ({ item, wayType }) => TipsCtrl.gInst().opHrsTips(item, wayType),
+
+  [ItemGroup.skin]: ({ item, wayType }) => HeroCtrl.gInst().skin.openSkinShowUi({ ...item, wayType }),
+  [ItemGroup.animalSoul]: ({ item, wayType }) => HeroCtrl.gInst().soul.opASTips({ ...item, wayType }),
+
+  [ItemGroup.tactic]: ({ config }) => TacticsCtrl.gInst().showTacTips({ base_id: config.base_id }),
+
+  [ItemGroup.artifact]: artifactWindow,
+};
+
+/** What a tap on an item does: the tips of its group, or in the chat's item panel a share. */
+export function openTips(tap: Tap): void {
+  const { item } = tap;
+  const { group } = tap.config;
+  if (tap.wayType !== EWayType.facePanel || NEVER_SHARED.includes(group)) (TIPS_OF_GROUP[group] ?? plainTips)(tap);
+  else if (SHARED_BY_SERVER.includes(group)) ChatCtrl.gInst().send10416(item.hero_id ?? 0, group, item.id ?? 0);
+  else ChatCtrl.gInst().sendEvent('CHAT_EVT1', group, item);
+}

@@ -1,0 +1,15 @@
+import { ReplayScheduler } from '#fight/replay/ReplayScheduler';
+import { Singleton } from '#framework';
+import { IdleEntities } from './map/IdleEntities';
+
+/** Who stands on the two world layers. */
+export class EntityMgr extends Singleton {
+  /** The fight layer and its replay. */
+  readonly replay = new ReplayScheduler();
+  /** The figures of the idle map. */
+  readonly idle = new IdleEntities();
+
+  getIsFighting(): boolean {
+    return this.replay.getIsFighting();
+  }
+}
