@@ -311,6 +311,7 @@ export class Player {
     if (scope === 'stage' || this.pictured.has(scope)) return;
     this.pictured.add(scope);
     await this.wait(OPENING_MS);
+    await this.probe.hearAll();
     if (takesPictures && isNewPicture(scope)) await this.picture(scope);
   }
 }

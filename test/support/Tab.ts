@@ -17,6 +17,8 @@ export class Tab {
   readonly problems: string[] = [];
   /** Also of the journey before, as the game remembers it too. */
   lastTap: Point = { x: 0, y: 0 };
+  /** How much game time an answer of the server takes, in ms. */
+  lateMs = 0;
   /** The game waits at the login screen, after a logout. */
   isAtLogin = false;
   /** Set by a journey that takes hold of the page itself, and may leave anything behind in it. */
@@ -79,6 +81,7 @@ export class Tab {
     this.isAtLogin = false;
     this.config = config;
     await this.page.goto(this.server.address);
+    await this.setLateness();
   }
 
   /** Whether the game is as a load with this configuration would leave it. It is then no longer at the login screen. */
@@ -86,6 +89,11 @@ export class Tab {
     if (!this.isReusable || readWhileLoading(config) !== readWhileLoading(this.config)) return false;
     this.isAtLogin = false;
     await this.page.evaluate((guide) => Reflect.get(globalThis, 'probe').setTutorial(guide), config.guide);
+    await this.setLateness();
     return true;
+  }
+
+  private async setLateness(): Promise<void> {
+    await this.page.evaluate((ms) => Reflect.get(globalThis, 'probe')?.answerLate(ms), this.lateMs);
   }
 }

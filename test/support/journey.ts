@@ -13,6 +13,8 @@ export { expect };
 interface Options {
   /** The server answers a request and says no more (`TerseServer`). `TERSE=1` asks that of every journey's. */
   isTerse: boolean;
+  /** How much game time an answer takes, in ms, as on a mobile line. `LATE=700` asks that of every journey's. */
+  lateMs: number;
 }
 
 interface Fixtures extends Options {
@@ -46,6 +48,7 @@ export const test = base.extend<Fixtures, { handover: Handover }>({
   ],
 
   isTerse: [process.env.TERSE === '1', { option: true }],
+  lateMs: [Number(process.env.LATE) || 0, { option: true }],
 
   server: async ({ handover: { server }, isTerse }, use) => {
     const problems: unknown[] = [];
@@ -58,14 +61,18 @@ export const test = base.extend<Fixtures, { handover: Handover }>({
     expect(problems, 'what the server reported').toEqual([]);
   },
 
-  player: async ({ browser, server, handover, viewport, deviceScaleFactor, hasTouch }, use, info) => {
+  player: async ({ browser, server, handover, viewport, deviceScaleFactor, hasTouch, lateMs }, use, info) => {
     const device = JSON.stringify([viewport, deviceScaleFactor, hasTouch]);
-    await play(await handover.openTab(browser, device), server, use, info);
+    const tab = await handover.openTab(browser, device);
+    tab.lateMs = lateMs;
+    await play(tab, server, use, info);
   },
 
-  rival: async ({ browser, server }, use, info) => {
+  rival: async ({ browser, server, lateMs }, use, info) => {
     const context = await browser.newContext();
-    await play(await Tab.open(await openPage(context, server.address), server), server, use, info);
+    const tab = await Tab.open(await openPage(context, server.address), server);
+    tab.lateMs = lateMs;
+    await play(tab, server, use, info);
     await context.close();
   },
 

@@ -7,7 +7,7 @@ import { NetMgr } from '#net/NetMgr';
 import { openedViews, problems, runChecks } from './checks';
 import { find, findAll, openViews, pressPoint, type Target, textsIn } from './find';
 import { logOut } from './logout';
-import { FRAME_MS, settle, tick } from './time';
+import { FRAME_MS, hearAll, settle, tick } from './time';
 import { wire } from './wire';
 
 /** A target that never comes to rest, such as a bobbing button, is pressed as it moves after this long. */
@@ -48,6 +48,14 @@ function locate(target: Target): Point | string {
   return object ? pressPoint(object) : 'it is not shown';
 }
 
+/** A player who reads the screen has seen the answers come. */
+const afterAnswers =
+  <Args extends unknown[], Result>(read: (...args: Args) => Result) =>
+  async (...args: Args) => {
+    if (wire.lateMs > 0) await hearAll();
+    return read(...args);
+  };
+
 export const probe = {
   async advance(ms: number, frame = FRAME_MS): Promise<void> {
     for (let left = ms; left > 0; left -= frame) await tick(Math.min(frame, left));
@@ -78,10 +86,11 @@ export const probe = {
     }),
 
   canPress: (target: Target) => typeof locate(target) !== 'string',
-  count: (target: Target) => findAll(target).length,
+  count: afterAnswers((target: Target) => findAll(target).length),
   box: (target: Target) => find(target)?.getGlobalBounds(),
-  texts,
-  views: () => openViews().flatMap((view) => (view.visible && view.viewId) || []),
+  texts: afterAnswers(texts),
+  views: afterAnswers(() => openViews().flatMap((view) => (view.visible && view.viewId) || [])),
+  hearAll: afterAnswers(() => {}),
   sent: () => wire.sent,
   /** For stand-ins in the page, whose answers the clock must wait for. */
   track,
@@ -99,16 +108,23 @@ export const probe = {
   },
 
   async command(cmd: string): Promise<void> {
+    await probe.hearAll();
     wire.answers = [];
     NetMgr.gInst().sendMsg(10110, { cmd });
     await settle();
+    await probe.hearAll();
     const refusal = wire.answers.find((answer) => answer.startsWith('失败'));
     if (refusal) throw new Error(`The command "${cmd}" was refused: ${refusal}`);
   },
 
   /** From now until the next connection the game hears nothing from the server. */
-  deafen() {
+  deafen: afterAnswers(() => {
     wire.isDeaf = true;
+  }),
+
+  /** From now on an answer takes this much game time. */
+  answerLate(ms: number) {
+    wire.lateMs = ms;
   },
 
   waitToHear: (patience: number) =>
@@ -128,9 +144,11 @@ export const probe = {
 
   async run(script: string, name: string, args: unknown[]): Promise<unknown> {
     const load = Object.entries(scripts).find(([path]) => path.endsWith(`/${script}.page.ts`))?.[1];
+    await probe.hearAll();
     const result = await (await load?.())?.[name]?.(...args);
     if (!load) throw new Error(`There is no ${script}.page.ts`);
     await settle();
+    await probe.hearAll();
     return result;
   },
 

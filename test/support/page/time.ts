@@ -6,6 +6,7 @@ import { wire } from './wire';
 export const FRAME_MS = 20;
 /** A game that never stops asking and loading must not hold up the journey. */
 const MAX_SETTLE_TICKS = 500;
+const MAX_LATE_TICKS = 500;
 
 const { port1, port2 } = new MessageChannel();
 
@@ -34,6 +35,7 @@ async function catchUp(): Promise<boolean> {
 export async function tick(ms = FRAME_MS): Promise<void> {
   wire.unread = Math.max(0, wire.unread - 1);
   clock.step(ms);
+  wire.deliver();
   await catchUp();
 }
 
@@ -43,4 +45,13 @@ export async function settle(): Promise<void> {
   let ticks = 0;
   do await tick(1);
   while ((wire.unread > 0 || ResMgr.gInst().usage().waiting > 0) && ++ticks < MAX_SETTLE_TICKS);
+}
+
+/** On a slow line: lets time pass until the game has heard all that the server has said. */
+export async function hearAll(): Promise<void> {
+  await settle();
+  for (let ticks = 0; wire.isLate && ticks < MAX_LATE_TICKS; ticks++) {
+    await tick();
+    if (!wire.isLate) await settle();
+  }
 }

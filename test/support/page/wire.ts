@@ -36,6 +36,18 @@ export const wire = {
 
   /** The server's answers are thrown away, until a new socket is opened. */
   isDeaf: false,
+  /** How much game time passes before the game hears what the server has said, but for heartbeats. */
+  lateMs: 0,
+
+  /** Whether something that the server has said is still on its way. */
+  get isLate(): boolean {
+    return [...sockets].some((socket) => socket.late.length > 0);
+  },
+
+  /** Hands over what is due by now. */
+  deliver(): void {
+    for (const socket of sockets) socket.deliver();
+  },
 
   get isHolding(): boolean {
     return [...sockets].some((socket) => socket.held.length > 0 || socket.readyState === WebSocket.CLOSING);
@@ -55,6 +67,8 @@ function timeFrame(): Uint8Array<ArrayBuffer> {
 
 class SteppedSocket extends WebSocket {
   readonly held: Uint8Array<ArrayBuffer>[] = [];
+  /** What the server has sent and the game is yet to hear, the oldest first. */
+  readonly late: { due: number; event: Event }[] = [];
   /** How often the server has been told the time and has yet to hear it. */
   private unheard = 0;
   private quiet = () => {};
@@ -65,8 +79,15 @@ class SteppedSocket extends WebSocket {
     wire.isDeaf = false;
     this.addEventListener('message', (event) => {
       const frames = framesIn(event.data);
+      // It was held back, and looked at when it came.
+      if (!event.isTrusted) {
+        wire.unread += frames.length;
+        return;
+      }
       const isHeard = frames.some(({ command }) => command === TIME_HEARD);
+      const isHeartbeat = frames.every(({ command }) => command === HEARTBEAT_ID);
       if (isHeard || wire.isDeaf) event.stopImmediatePropagation();
+      else if (wire.lateMs > 0 && !isHeartbeat) this.delay(event, new MessageEvent('message', { data: event.data }));
       else wire.unread += frames.length;
       for (const { command, payload } of frames) {
         if (command !== DEVELOPER_COMMAND) continue;
@@ -75,9 +96,11 @@ class SteppedSocket extends WebSocket {
       }
       if (isHeard && --this.unheard === 0) this.quiet();
     });
-    this.addEventListener('close', () => {
-      sockets.delete(this);
+    this.addEventListener('close', (event) => {
       this.quiet();
+      // What was said before the end is heard before it.
+      if (this.late.length > 0) this.delay(event, new CloseEvent('close'));
+      else sockets.delete(this);
     });
   }
 
@@ -89,13 +112,20 @@ class SteppedSocket extends WebSocket {
 
   override close(): void {
     this.release();
+    this.late.length = 0;
+    if (this.readyState === WebSocket.CLOSED) sockets.delete(this);
     super.close();
+  }
+
+  deliver(): void {
+    const dueCount = this.late.filter(({ due }) => due <= clock.now()).length;
+    for (const { event } of this.late.splice(0, dueCount)) this.dispatchEvent(event);
   }
 
   exchange(): Promise<void> {
     return new Promise((resolve) => {
       this.quiet = resolve;
-      if (this.readyState === WebSocket.CONNECTING) {
+      if (this.readyState === WebSocket.CONNECTING || this.readyState === WebSocket.CLOSED) {
         resolve();
         return;
       }
@@ -103,6 +133,11 @@ class SteppedSocket extends WebSocket {
       this.release();
       this.tellTime();
     });
+  }
+
+  private delay(event: Event, again: Event): void {
+    event.stopImmediatePropagation();
+    this.late.push({ due: clock.now() + wire.lateMs, event: again });
   }
 
   private release(): void {
