@@ -110,6 +110,33 @@ test('a request is not sent again until its receipt comes, or another connection
   expect(log).toEqual(['answered']);
 });
 
+test('an answer, and what its handler asks for, know what the player has done since', async () => {
+  const receipt = frame(10012, { now: 1, open_time: 1 });
+  const place = { isThere: true, isIdle: true };
+  net.lookAround = () => () => ({ ...place });
+  net.addNetEventListener(12010, () => {
+    log.push(net.since.isThere);
+    net.sendMsg(12066);
+  });
+  open();
+  await net.sendMsg(30302);
+  const isComing = net.watchAnswers();
+  net.sendMsg(30303, { id: 1 });
+  expect(isComing(), 'in the same task').toBe(false);
+  await null;
+  expect(isComing()).toBe(true);
+
+  arrive(receipt, frame(12010, {}), receipt);
+  expect(ticks(1), 'the player waits').toEqual([[true]]);
+  place.isThere = false;
+  arrive(frame(12010, {}), receipt);
+  expect(ticks(1), 'the player has left').toEqual([[false]]);
+  expect([isComing(), net.since.isThere]).toEqual([false, true]);
+  place.isThere = true;
+  arrive(frame(12010, {}), receipt, frame(12010, {}), receipt);
+  expect(ticks(2), 'and then asked by the two handlers').toEqual([[true], [false]]);
+});
+
 test('what has been answered may be asked again, though much else that was asked with it has not', () => {
   open();
   const ask = () => [net.sendMsg(12066), net.sendMsg(30302), net.sendMsg(18050)];

@@ -14,7 +14,7 @@ import {
   type SendId,
   StreamParse,
 } from './protocol';
-import { RequestLedger } from './RequestLedger';
+import { NOTHING_SINCE, RequestLedger, type Since } from './RequestLedger';
 
 const MAX_FRAME_BYTES = 16 * 1024 * 1024;
 const TICK_MS = 1000 / 60;
@@ -37,11 +37,19 @@ function frameOf(command: SendId, record?: object): Uint8Array | undefined {
 export class NetMgr extends EventDispatcher<SocketEvents> {
   private static instance: NetMgr | undefined;
 
+  /** In a handler: what the player has done since the request was made that is being answered. */
+  since = NOTHING_SINCE;
+  /** Notes where the player is; the function tells what he has done since. Whoever has a screen puts it here. */
+  lookAround: () => () => Since = () => () => NOTHING_SINCE;
+
   private socket: Socket | undefined;
   private readonly reader = new FrameReader(MAX_FRAME_BYTES);
   private readonly handlers = new Map<number, (event: never) => void>();
   /** The server's info is cheap and always answered, so asking for it serves as the receipt. */
-  private readonly ledger = new RequestLedger(() => this.write(NProtoNum.S10012));
+  private readonly ledger = new RequestLedger(
+    () => this.write(NProtoNum.S10012),
+    () => this.lookAround(),
+  );
   private isDispatching = false;
   /** While handlers are still to come: the frames of this connection that had none. */
   private unheard: Frame[] | undefined;
@@ -132,7 +140,7 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     const frame = this.isConnecting() && frameOf(command, record);
     if (!frame || (!this.isDispatching && this.ledger.isRepeat(command, frame))) return false;
     this.socket?.send(frame);
-    this.ledger.add(command, frame);
+    this.ledger.add(command, frame, this.since);
     return true;
   }
 
@@ -144,6 +152,13 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   /** Calls back when all that has been asked so far is answered; never, if the connection ends first. */
   whenAnswered(callback: () => void): void {
     if (this.isConnecting()) this.ledger.whenAnswered(() => contain('What waited for the server', callback));
+  }
+
+  /** Notes what the running task asks for. The function tells, in a later one, whether answers are still to come. */
+  watchAnswers(): () => boolean {
+    const isUnderWay = this.ledger.watch();
+    // A handler has the answer to the oldest request.
+    return () => isUnderWay(!this.isDispatching);
   }
 
   /** A command has one handler for the whole run: the first one registered. */
@@ -236,7 +251,9 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     if (!netData && schema.length > 0) report(`Message ${command} does not decode`);
     const event = { type: String(command), netData };
     this.isDispatching = true;
+    this.since = this.ledger.since;
     contain(`The handler of ${command}`, () => this.handlers.get(command)?.(event as never));
+    this.since = NOTHING_SINCE;
     this.isDispatching = false;
   }
 

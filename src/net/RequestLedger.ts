@@ -1,7 +1,19 @@
+/** What the player has done since something was asked for. */
+export interface Since {
+  /** What led to it is still before the player. */
+  isThere: boolean;
+  /** Nothing has been pressed. */
+  isIdle: boolean;
+}
+
+/** Nothing at all: so it is with what the server says by itself. */
+export const NOTHING_SINCE: Since = { isThere: true, isIdle: true };
+
 /** What one tap, reply or timer has asked for. */
 interface Batch {
   /** Who waits for the answers to all of it. */
   waiting: (() => void)[];
+  lookBack: () => Since;
 }
 
 interface Request {
@@ -9,6 +21,8 @@ interface Request {
   command: number;
   /** The text of its bytes. */
   text: string;
+  /** What had been done before it, if the handler of another answer has asked for it. */
+  before: Since;
 }
 
 /**
@@ -21,11 +35,24 @@ export class RequestLedger {
   private awaited: (Request | Batch)[] = [];
   private open: Batch | undefined;
 
-  constructor(private readonly askForReceipt: () => void) {}
+  constructor(
+    private readonly askForReceipt: () => void,
+    /** Notes where the player is. */
+    private readonly lookAround: () => () => Since,
+  ) {}
 
   /** A new connection asks for the server's info, whatever else it asks. */
   begin(): void {
-    if (this.awaited.length === 0) this.await({ waiting: [] });
+    if (this.awaited.length === 0) this.await({ waiting: [], lookBack: () => NOTHING_SINCE });
+  }
+
+  /** What the player has done since the request was made whose answers are coming in. */
+  get since(): Since {
+    const [oldest] = this.awaited;
+    if (!oldest || !('command' in oldest)) return NOTHING_SINCE;
+    const { before, batch } = oldest;
+    const now = batch.lookBack();
+    return { isThere: before.isThere && now.isThere, isIdle: before.isIdle && now.isIdle };
   }
 
   isUnderWay(command: number): boolean {
@@ -41,8 +68,16 @@ export class RequestLedger {
   }
 
   /** The request has just been sent. */
-  add(command: number, frame: Uint8Array): void {
-    this.await({ batch: this.openBatch(), command, text: frame.join() });
+  add(command: number, frame: Uint8Array, before = NOTHING_SINCE): void {
+    this.await({ batch: this.openBatch(), command, text: frame.join(), before });
+  }
+
+  /** The function tells whether something that the running task asks for is under way, be it the oldest request or not. */
+  watch(): (countsOldest: boolean) => boolean {
+    const batch = this.openBatch();
+    return (countsOldest) =>
+      this.open !== batch &&
+      this.awaited.some((entry, age) => 'command' in entry && entry.batch === batch && (age > 0 || countsOldest));
   }
 
   whenAnswered(callback: () => void): void {
@@ -72,9 +107,11 @@ export class RequestLedger {
   /** It ends when the running task is over. */
   private openBatch(): Batch {
     if (this.open) return this.open;
-    const batch: Batch = { waiting: [] };
+    const batch: Batch = { waiting: [], lookBack: () => NOTHING_SINCE };
     this.open = batch;
     queueMicrotask(() => {
+      // Not before: a tap often closes the dialog that it was made in.
+      batch.lookBack = this.lookAround();
       if (this.open !== batch) return;
       this.open = undefined;
       if (batch.waiting.length > 0) this.await(batch);

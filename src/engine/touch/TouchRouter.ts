@@ -28,6 +28,8 @@ function commonAncestor(a: DisplayObject, b: DisplayObject): DisplayObject | und
 
 /** Turns the moves of one finger, in stage units, into touch events. */
 export class TouchRouter {
+  /** How often the finger has come down. */
+  pressCount = 0;
   private press: Press | undefined;
   private lastTap: (Point & { time: number; layer: DisplayObject | undefined }) | undefined;
   private untilLifted: (() => void)[] = [];
@@ -43,6 +45,7 @@ export class TouchRouter {
     this.abort();
     const target = this.stage.hitTest(x, y);
     if (this.isStray(target, x, y)) return;
+    this.pressCount++;
     this.press = { target, start: { x, y }, last: { x, y }, isCancelled: false };
     this.raise('touchBegin', target, this.press);
   }

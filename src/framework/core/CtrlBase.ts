@@ -73,6 +73,20 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     return ids.some((id) => NetMgr.gInst().isUnderWay(id));
   }
 
+  /**
+   * In a reply handler: whether the player still is where this was asked for. If not, the reply changes the state, but opens
+   * nothing.
+   */
+  protected get isAwaited(): boolean {
+    return NetMgr.gInst().since.isThere;
+  }
+
+  /** The same, and nothing has been pressed since. If not, the reply takes back no choice that the player may have made. */
+  protected get isUntouched(): boolean {
+    const { isThere, isIdle } = NetMgr.gInst().since;
+    return isThere && isIdle;
+  }
+
   /** Opens a view after loading `resList` (files below "assets/ui/"). Gives nothing while those still load. */
   showView<Id extends ViewId>(id: Id, resList?: readonly string[]): ViewOf<Id> | undefined {
     return ViewMgr.gInst().showView(id, resList);

@@ -66,8 +66,13 @@ export class ViewUiBase<S extends Skin = Skin> extends ViewBase<S> {
     this.renewPages();
   }
 
+  /** The tab pages that it shows. */
+  get shownPages(): ViewUiBase[] {
+    return pagesIn(this).filter((page) => page.isShown);
+  }
+
   renewPages(): void {
-    for (const page of pagesIn(this)) if (page.isShown) page.onReconnect();
+    for (const page of this.shownPages) page.onReconnect();
   }
 
   /** Points the tutorial at the step's target, once the open tween is over. */

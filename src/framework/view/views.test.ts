@@ -14,6 +14,7 @@ import { SoundMgr } from '../sound/SoundMgr';
 import { SystemBaseWin } from '../tabs/SystemBaseWin';
 import { Schedule } from '../util/Schedule';
 import { ComNumberBarUi } from '../widgets/ComNumberBarUi';
+import { lookAround } from './lookAround';
 import type { ViewId } from './ViewConst';
 import { ViewLoadUi } from './ViewLoadUi';
 import { ViewMgr } from './ViewMgr';
@@ -83,6 +84,25 @@ test('views stack beneath the main bar, dialogs above it, and group closes spare
   expect(openIds()).toEqual(['shopUi', 'vipUi', 'mainUpUi', 'rankUi']);
   views.closeExceptPointView('vipUi');
   expect(openIds()).toEqual(['vipUi', 'mainUpUi']);
+});
+
+test('whoever looks around sees the foremost view, until it closes or another screen comes in front', () => {
+  const lookFrom = (id: ViewId) => {
+    open(id);
+    return lookAround();
+  };
+  open('mainUpUi');
+  const onScreen = lookFrom('shopUi');
+  const inDialog = lookFrom('rankUi');
+  const seen = () => [onScreen().isThere, inDialog().isThere];
+  expect(seen(), 'a dialog hides nothing').toEqual([true, true]);
+  open('rankUi').onHide();
+  expect(seen()).toEqual([true, false]);
+  open('vipUi');
+  expect(seen()).toEqual([false, false]);
+  expect(onScreen().isIdle).toBe(true);
+  stage.touch.tap(10, 10);
+  expect(onScreen().isIdle).toBe(false);
 });
 
 test('a new view gets onShow, its parked step and its hook; a hidden one only onShow', () => {

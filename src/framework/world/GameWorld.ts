@@ -1,7 +1,9 @@
 import { Bitmap, Container, loader, stage } from '#engine';
 import { assign } from '#engine/assign';
+import { NetMgr } from '#net/NetMgr';
 import { GameConfig } from '../config/GameConfig';
 import type { PosData, SizeData } from '../util/TwVector';
+import { lookAround } from '../view/lookAround';
 import { ViewMgr } from '../view/ViewMgr';
 import { DESIGN_RESOLUTION, EGameFixType, type Fit, fixViewport } from './fit';
 
@@ -78,6 +80,7 @@ export class GameWorld extends Container {
   startEnterWorld(): void {
     stage.on('resize', this.fixWinFormResize, this);
     ViewMgr.gInst().initMgr(this.viewNode);
+    NetMgr.gInst().lookAround = lookAround;
     this.fixWinFormResize();
   }
 

@@ -1,0 +1,34 @@
+import { stage } from '#engine';
+import type { Since } from '#net/RequestLedger';
+import { ViewConst } from './ViewConst';
+import { ViewMgr } from './ViewMgr';
+import type { ViewUiBase } from './ViewUiBase';
+
+/** What the player can see of the screens and dialogs, from back to front. */
+const shownViews = () =>
+  ViewMgr.gInst().systemViews.filter(
+    ({ visible, isClosing, viewId }) => visible && !isClosing && viewId !== ViewConst.mainUpUi,
+  );
+
+const kindsOfPages = (view: ViewUiBase): unknown[] =>
+  view.shownPages.flatMap((page) => [page.constructor, ...kindsOfPages(page)]);
+
+/**
+ * Notes the foremost screen or dialog with its tab. It is still there while it is open, on that tab, and no other screen
+ * has come in front of it. It may have been opened anew.
+ */
+export function lookAround(): () => Since {
+  const { pressCount } = stage.touch;
+  const seen = shownViews().at(-1);
+  const pages = seen ? kindsOfPages(seen) : [];
+  const isThere = () => {
+    const shown = shownViews();
+    const index = shown.findIndex(({ viewId }) => viewId === seen?.viewId);
+    const view = shown[index];
+    if (!seen) return true;
+    if (!view || shown.slice(index + 1).some(({ isMainDown }) => isMainDown)) return false;
+    const now = kindsOfPages(view);
+    return pages.every((page) => now.includes(page));
+  };
+  return () => ({ isThere: isThere(), isIdle: stage.touch.pressCount === pressCount });
+}
