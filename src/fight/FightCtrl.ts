@@ -3,6 +3,7 @@ import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
+import { NetMgr } from '#net/NetMgr';
 import type { int64 } from '#net/protocol';
 import { ERoundFightType as Type } from './FightConst';
 import { type FightEvents, FightModel } from './FightModel';
@@ -36,6 +37,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   private isBetweenFights = false;
   /** What was open when a fight was last asked for, until it is over. */
   private openAtRequest: ViewUiBase[] = [];
+  /** Whether a fight has been asked for and not been answered. */
+  private isAskedFor = () => false;
 
   override regNetLit(): void {
     this.onReply(14002, this.recvFightFrame);
@@ -52,14 +55,18 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     this.isShowEndless = this.isPlayedAgain = this.isBetweenFights = false;
     this.fightType = Type.none;
     this.openAtRequest = [];
+    this.isAskedFor = () => false;
     this.results.clear();
   }
 
-  /** Whether a fight or a record may be asked for. If not, the player is told why; if so, it is expected. */
+  /**
+   * Whether a fight or a record may be asked for. If not, the player is told why, but for a second tap on the same button;
+   * if so, it is expected.
+   */
   gCanFight(mode: number = FightGate.fight): boolean {
+    if (mode === FightGate.fight && this.isAskedFor()) return false;
     const league = fightPort.matchingLeague();
-    const isOnScreen = replay().getIsFighting() || this.isBetweenFights || HangupCtrl.gInst().ischanllaging;
-    const isBusy = isOnScreen || this.isFightComing(mode);
+    const isBusy = this.isOnScreen || this.isFightComing(mode);
     const [beforeFight, beforeRecord] = isBusy
       ? ['当前有一场战斗正在进行中', '战斗中无法查看录像']
       : league
@@ -74,6 +81,14 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** A fight is about to be asked for, and what is open now has led to it. */
   expectFight(): void {
     this.openAtRequest = ViewMgr.gInst().systemViews;
+    this.isAskedFor = NetMgr.gInst().watchAnswers();
+  }
+
+  /** The formation that was opened for a fight is saved: tells whether the fight may follow. A second save has none. */
+  followsSave(): boolean {
+    if (this.isOnScreen || this.isAskedFor()) return false;
+    this.expectFight();
+    return true;
   }
 
   /** Asks for a stored fight, which is played when it arrives. */
@@ -202,6 +217,10 @@ export class FightCtrl extends CtrlBase<FightEvents> {
     if (isStored(record) || isOnTab('fight') || isAwaitedHere) {
       MainCtrl.gInst().cover({ withDialogs: isStored(record) });
     }
+  }
+
+  private get isOnScreen(): boolean {
+    return replay().getIsFighting() || this.isBetweenFights || HangupCtrl.gInst().ischanllaging;
   }
 
   /** Of two fights that are on their way the later one would be dropped, and a match would then wait for it for ever. */

@@ -264,8 +264,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   private formationSaved(): void {
     const next = afterSave.get(this.sign);
-    if (next) FightCtrl.gInst().expectFight();
-    (next ?? saySaved)(this.scHelper);
+    if (!next) saySaved();
+    else if (this.isAwaited && FightCtrl.gInst().followsSave()) next(this.scHelper);
   }
 
   private showSaved(reply: Formation): void {
