@@ -1,5 +1,6 @@
 import { HeroTactics } from '#formation/tactics/HeroTactics';
 import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import { buyAtRisingPrice, isPriceOld } from '#framework/util/risingPrice';
 import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
@@ -224,8 +225,10 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
       txt: `扩充${SLOTS_PER_PURCHASE}个武将位置数量上限？`,
       buy: () => this.snMsg(20007),
     };
+    if (isPriceOld()) return;
+    const { money, txt, buy } = purchase ?? slots;
     this.showUpView('heroBuyGirdUi');
-    this.sendEvent('EVT47', purchase ?? slots);
+    this.sendEvent('EVT47', { money, txt, buy: () => buyAtRisingPrice(buy) });
   }
 
   /** Opens the overview of all of a hero's attributes. */

@@ -1,4 +1,5 @@
 import { AlertCtrl, type AlertData, format, ViewMgr } from '#framework';
+import { buyAtRisingPrice, isPriceOld } from '#framework/util/risingPrice';
 
 const QUESTION = "是否消耗<font color='#177a06'>[0]元宝</font>购买一次挑战次数?";
 
@@ -21,7 +22,9 @@ export function offerTry({ buysLeft, price, soldOut, question = QUESTION, type, 
     ViewMgr.gInst().showTips(soldOut);
     return false;
   }
-  if (price === 0) buy();
-  else AlertCtrl.gInst().showAlert({ type, str: format(question, price), backFun: buy });
+  const send = () => buyAtRisingPrice(buy);
+  if (isPriceOld()) return true;
+  if (price === 0) send();
+  else AlertCtrl.gInst().showAlert({ type, str: format(question, price), backFun: send });
   return true;
 }

@@ -1,0 +1,15 @@
+import { NetMgr } from '#net/NetMgr';
+
+let isUnanswered = () => false;
+
+/**
+ * Whether the answer to a purchase is to come that makes the next one dearer. A question that names a price waits for it:
+ * it would name the price of before.
+ */
+export const isPriceOld = (): boolean => isUnanswered();
+
+/** Sends a purchase that gets dearer each time. */
+export function buyAtRisingPrice(buy: () => unknown): void {
+  isUnanswered = NetMgr.gInst().watchAnswers();
+  buy();
+}
