@@ -139,6 +139,7 @@ export const eventDraws = defineFeature({
     19079(player, { times }) {
       const { lottery, state } = newHero.open(player);
       drawItems(player, lottery, state, times, Notice.festival2);
+      did(player, 'recruit', times);
       player.send(19079, { ...newHero.record(player), times });
     },
 

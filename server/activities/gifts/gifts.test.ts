@@ -6,6 +6,7 @@ import { activityCalendar } from '#server/calendar/calendar';
 import { DAY } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
 import { role } from '#server/role/role';
+import { lifetime } from '#server/tasks/deeds';
 import { HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -103,6 +104,12 @@ test('a recruit takes the free draw, tickets and gold, keeps its promise, and re
   expect(answers.at(-1)).toBe(HERO_BAG_FULL);
   player.command('关闭活动 4401');
   expect(player.mails('煮酒论英雄')).toHaveLength(1);
+});
+
+test('a new hero is recruited like any other: the goals count it', () => {
+  const { player } = enter(2801, '获得物品 1000290 10');
+  player.request(19079, { times: 10 });
+  expect(player.act((self) => lifetime.of(self, 'recruit'))).toBe(10);
 });
 
 test('nine hires win the nine prizes for rising costs, and spare arrows are bought back', () => {

@@ -4,6 +4,7 @@ import { equipmentId, treasureId } from '#content/heroes/equipment/gearIds';
 import { IEquipAttrType } from '#framework/ComCt';
 import { makePiece } from '#server/heroes/equipment/stock';
 import { entriesOf, putPiece } from '#server/items/bag';
+import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
@@ -63,6 +64,7 @@ test.each([
   [
     10_000,
     1500,
+    4,
     [[sword(2), 1]],
     [
       [sword(0), 1],
@@ -73,24 +75,29 @@ test.each([
   [
     700,
     600,
+    2,
     [[sword(1), 2]],
     [
       [sword(0), 4],
       [sword(1), 3],
     ],
   ],
-])('the automatic compose climbs as far as %i coins go, and does what it showed', (coins, coin, made, left) => {
-  give(sword(0), 10);
-  give(sword(1), 1);
-  give(4, coins);
-  const list = made.map(([base_id, num]) => ({ base_id, num }));
-  expect(player.request(17052, { type: 1 })).toEqual({ type: 1, coin, list });
-  expect(player.request(17053, { type: 1 }).res).toBe(1);
-  expect(bag()).toEqual(left);
-  expect(player.role.coin).toBe(coins - coin);
-  expect(player.request(17052, { type: 1 }).list).toEqual([]);
-  expect(player.request(17053, { type: 1 }).res).toBe(0);
-});
+])(
+  'the automatic compose climbs as far as %i coins go, and does what it showed',
+  (coins, coin, composes, made, left) => {
+    give(sword(0), 10);
+    give(sword(1), 1);
+    give(4, coins);
+    const list = made.map(([base_id, num]) => ({ base_id, num }));
+    expect(player.request(17052, { type: 1 })).toEqual({ type: 1, coin, list });
+    expect(player.request(17053, { type: 1 }).res).toBe(1);
+    expect(bag()).toEqual(left);
+    expect(player.role.coin).toBe(coins - coin);
+    expect(player.act((self) => lifetime.of(self, 'forge'))).toBe(composes);
+    expect(player.request(17052, { type: 1 }).list).toEqual([]);
+    expect(player.request(17053, { type: 1 }).res).toBe(0);
+  },
+);
 
 test('three different red silk bags make a golden one', () => {
   give(RED_SILK, 3);

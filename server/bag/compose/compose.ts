@@ -18,10 +18,14 @@ function levelOf({ type1, type2 }: CombRecipe): number {
   return type1 === combBarIndex.godEquip ? HeroConst.GODEQ_SGC : EFunOpenLevel.tie;
 }
 
-/** Composes all that a slot's pieces and the coins allow, from the lowest up. Gives what that takes and leaves in all. */
-function planAutomatic(player: Player, slot: number): { used: Amount[]; made: Amount[] } {
+/**
+ * Composes all that a slot's pieces and the coins allow, from the lowest up. Gives what that takes and leaves in all, and how
+ * many composes it is.
+ */
+function planAutomatic(player: Player, slot: number): { used: Amount[]; made: Amount[]; composes: number } {
   player.needLevel(EFunOpenLevel.tie);
   const changes = new Map<number, number>();
+  let composes = 0;
   const changeOf = (baseId: number) => changes.get(baseId) ?? 0;
   for (const recipe of recipesOf(wholeNumber(slot, combBarIndex.wuqi, combBarIndex.xiezi), cbType.equip)) {
     const costs = costsOf(recipe);
@@ -30,10 +34,11 @@ function planAutomatic(player: Player, slot: number): { used: Amount[]; made: Am
     );
     for (const { base_id, num } of costs) changes.set(base_id, changeOf(base_id) - num * times);
     for (const { base_id, num } of recipe.gain) changes.set(base_id, changeOf(base_id) + num * times);
+    composes += times;
   }
   const net = (sign: number) =>
     [...changes].flatMap(([base_id, num]) => (num * sign > 0 ? { base_id, num: num * sign } : []));
-  return { used: net(-1), made: net(1).reverse() };
+  return { used: net(-1), made: net(1).reverse(), composes };
 }
 
 export const compose = defineFeature({
@@ -56,11 +61,11 @@ export const compose = defineFeature({
     },
 
     17053(player, { type }) {
-      const { used, made } = planAutomatic(player, type);
+      const { used, made, composes } = planAutomatic(player, type);
       if (made.length === 0) refuse('暂时无法合成任何装备或铜钱不足');
       pay(player, used);
       grant(player, made);
-      did(player, 'forge');
+      did(player, 'forge', composes);
       player.send(17053, DONE);
     },
 
