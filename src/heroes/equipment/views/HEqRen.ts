@@ -5,7 +5,6 @@ import { itemConfigs } from '#items/tables';
 import { button, card, column, defineSkin, group, label, redDot, widget } from '#ui';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { WornItem } from '../../roster/HeroData';
-import { weaponLevel } from '../../weapon/weaponRules';
 import { gearAttrs, showName } from '../describe';
 import { equipPower } from '../HeroEquipment';
 import { attrText } from '../pieces';
@@ -34,7 +33,6 @@ export class HEqRen extends VRdBase.of(skin)<{ item: BagItem | WornItem; showRed
     const group = itemConfigs.row(item.base_id)?.group;
     const lines = gearAttrs(item).map((attr) => attrText(attr));
     parts.item.updateData(item);
-    if (group === ItemGroup.divineWeapon) parts.item.setLev(weaponLevel(item));
     if (group === ItemGroup.equipment) lines.push(`战力：${equipPower(item)}`);
     showName(parts.nameLabel, item);
     parts.attrLabel.text = lines.join('\n');

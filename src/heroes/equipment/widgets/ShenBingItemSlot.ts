@@ -21,6 +21,9 @@ export class ShenBingItemSlot extends GearSlot {
     this.setLev(weaponLevel(item ?? undefined), this.isNotStreng);
   }
 
+  /** Its level stands at the foot, where a lent one has its own colour. */
+  override setLevStr(): void {}
+
   /** Shows a hero's weapon at the level that counts. */
   showWorn(hero: HeroData): void {
     const [worn] = hero.weapon_list;
