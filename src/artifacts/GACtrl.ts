@@ -143,9 +143,10 @@ export class GACtrl extends CtrlBase<GAEvents> {
     this.growth.open({ id, page, keep });
   }
 
-  /** Opens the main window on a kind, unless it is open. */
+  /** Opens the main window on a kind, unless the player is looking at it. It may lie beneath other screens and dialogs. */
   showMainByBId(baseId: number): void {
-    if (!ViewMgr.gInst().viewIsVisible('gAMain')) this.growth.open({ baseId, page: 'levUp', keep: true });
+    const inFront = ViewMgr.gInst().systemViews.findLast(({ visible, viewId }) => visible && viewId !== 'mainUpUi');
+    if (inFront?.viewId !== 'gAMain') this.growth.open({ baseId, page: 'levUp', keep: true });
   }
 
   /** Opens the list from which a position is filled. */

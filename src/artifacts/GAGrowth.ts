@@ -18,45 +18,48 @@ interface Selection {
 /** The artifact of the main window, and the requests that change one. */
 export class GAGrowth extends CtrlBase {
   private selection: Selection | undefined;
+  /** The artifact that was last to leave its position. */
+  private takenOff = 0;
 
   constructor(private readonly ctrl: GACtrl) {
     super();
   }
 
+  /** An answer changes the window only while that shows the artifact: the player may have gone on to another. */
   override regNetLit(): void {
     const { ctrl } = this;
-    this.onAccepted(31303, (reply) => {
-      this.closeView('gAKsQhUi');
-      const artifact = this.select(reply.id, 'levUp');
-      if (artifact && reply.lev === 0 && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
+    this.onAccepted(31303, ({ id, lev }) => {
+      const artifact = this.refresh(id);
+      if (lev > 0) this.closeView('gAKsQhUi');
+      else if (artifact && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
         ctrl.sendEvent('EVT18', quickLevels(ctrl.holdings, artifact));
     });
-    this.onAccepted(31304, (reply) => {
-      const artifact = this.select(reply.id, 'starUp');
+    this.onAccepted(31304, ({ id }) => {
+      const artifact = this.refresh(id);
       if (artifact) ctrl.showGAStRslt({ artifact });
     });
-    this.onAccepted(31306, () => {
-      this.closeMainUi();
-      this.closeView('gALsSysUi');
-    });
+    // The window closes when its artifact has left the storage.
+    this.onReply(31306, this.refused);
     this.onAccepted(31307, () => {
       this.closeView('gALsUi');
       if (this.selection) this.selection.keep = false;
       ctrl.send31301();
     });
     this.onAccepted(31309, () => {
-      this.closeMainUi();
+      if (this.selection?.id === this.takenOff) this.closeMainUi();
       ctrl.send31301();
     });
-    this.onAccepted(31310, (reply) => {
-      const artifact = this.select(reply.id, 'levUp');
+    this.onAccepted(31310, ({ id }) => {
+      const artifact = this.refresh(id);
       ctrl.send31301();
       if (artifact) this.showView('gAHxCgUi')?.show(artifact);
     });
     for (const command of [31311, 31312] as const) {
-      this.onAccepted(command, (reply) => {
+      this.onAccepted(command, ({ id }) => {
         this.closeView('gAXzLsUi');
-        this.select(reply.id, 'xiezhen');
+        // One that has been taken off makes way for the artifact that it assisted.
+        const assist = placeOf(ctrl.holdings, id)?.assist;
+        if (this.selection?.id === id || (assist && this.selection?.id === assist.id)) this.select(id, 'xiezhen');
         ctrl.send31301();
       });
     }
@@ -64,6 +67,7 @@ export class GAGrowth extends CtrlBase {
 
   override clearCtrlState(): void {
     this.selection = undefined;
+    this.takenOff = 0;
   }
 
   open(selection: Selection): void {
@@ -106,6 +110,12 @@ export class GAGrowth extends CtrlBase {
     return this.ctrl.holdings.stored.find((artifact) => artifact.id === id);
   }
 
+  /** Draws an artifact anew as long as the window shows it, and then gives it. */
+  private refresh(id: number): Artifact | undefined {
+    const isShown = this.selection?.id === id && ViewMgr.gInst().getViewByName('gAMain');
+    return isShown ? this.select(id) : undefined;
+  }
+
   /** Raises it one level, or up to `to_lev`. */
   send31303(id: number, to_lev = 0): void {
     this.snMsg(31303, { id, to_lev });
@@ -130,7 +140,7 @@ export class GAGrowth extends CtrlBase {
   takeOff(id: number): void {
     const assisted = assistedBy(this.ctrl.holdings, id);
     if (assisted) this.sd31312(assisted.pos, 2);
-    else this.snMsg(31309, { id });
+    else if (this.snMsg(31309, { id })) this.takenOff = id;
   }
 
   /** Transforms it. */

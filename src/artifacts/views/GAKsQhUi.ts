@@ -31,10 +31,16 @@ const skin = defineSkin(
 
 /** Asks before several levels are bought at once. */
 export class GAKsQhUi extends ViewUiBase.of(skin) {
+  private toLev = 0;
+
   constructor() {
     super();
     const { window, closeBtn, cancelBtn } = this.parts;
     this.popup({ tween: window, modal: true, close: [closeBtn, cancelBtn] });
+    // The last single levels may still have been on their way.
+    this.aDEvtLit(GACtrl.gInst(), 'MAIN_EVT', (artifact) => {
+      if (artifact.lev < this.toLev) this.show(artifact, this.toLev);
+    });
   }
 
   /** Its figures may no longer hold. */
@@ -45,6 +51,7 @@ export class GAKsQhUi extends ViewUiBase.of(skin) {
   show(artifact: Artifact, toLev: number): void {
     const { question, figure, line, costIcon, costLabel, okBtn } = this.parts;
     const { growth, holdings } = GACtrl.gInst();
+    this.toLev = toLev;
     const assist = placeOf(holdings, artifact.id)?.assist;
     const raised = getLvAttrLs({ ...artifact, lev: toLev }, assist);
     question.markup = format(gLang(GAText.quickLevel), artifact.isHx ? 'ce4848' : 'da720d', nameOf(artifact), toLev);
