@@ -5,6 +5,7 @@ import {
   EResHttpItemType,
   GlobalCtrl,
   getTimeFormat,
+  openPlace,
   RoleCtrl,
   Schedule,
   ViewMgr,
@@ -129,10 +130,7 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
       leftName: '前往分解',
       showClose: true,
       backFun: () => heroes.openHeroBuyGirdUi(),
-      backFun2: () => {
-        this.closeRecruitEffectView();
-        heroes.sacrifice.openHeroResolveUi();
-      },
+      backFun2: () => openPlace('sacrifice', () => this.closeRecruitEffectView()),
     });
   }
 
