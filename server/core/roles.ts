@@ -81,5 +81,7 @@ export const isWellFormedName = (name: string): boolean =>
 /** Refuses a name that a role may not take. */
 export function checkRoleName(world: World, name: string): void {
   if (!isWellFormedName(name)) refuse('名字须为1至12个汉字、字母或数字');
+  // Letters and notices are signed so.
+  if (name.includes('系统')) refuse('该名字不可使用');
   if (world.profiles().some((other) => other.name === name)) refuse('该名字已被使用');
 }
