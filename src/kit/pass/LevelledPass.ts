@@ -1,4 +1,5 @@
 import { AlertCtrl, ViewMgr } from '#framework';
+import { green } from '#framework/util/StringUtil';
 import { sumAmounts } from '#items/catalogue';
 import type { RecvRecord } from '#net/protocol';
 import { ENDING_DAYS, endsIn, Pass, type PassOffer } from './Pass';
@@ -145,6 +146,15 @@ export class LevelledPass extends Pass {
     if (this.hasReminded || !this.isOpen || daysLeft < 0 || daysLeft > ENDING_DAYS) return;
     this.hasReminded = true;
     AlertCtrl.gInst().showAlert({ ...this.reminder, isSingle: true });
+  }
+
+  /** Near the top, part of the levels that come with the purchase is lost. */
+  protected override get doubt(): string | undefined {
+    const { levelsToBuy, row, state } = this;
+    const ending = super.doubt;
+    if (levelsToBuy >= (row?.bonus_lev ?? 0)) return ending;
+    const gain = levelsToBuy > 0 ? `只能再升${green(levelsToBuy)}级` : '不再升级';
+    return `战令已达${green(state?.lev ?? 0)}级，购买后${gain}。${ending ?? '是否确认充值？'}`;
   }
 
   protected get reminder(): { title: string; rightName: string; str: string } {

@@ -82,6 +82,11 @@ export abstract class Pass {
     return `${endsIn(this.daysLeft)}，是否确认充值？`;
   }
 
+  /** What is asked before the purchase, if anything speaks against it. Markup. */
+  protected get doubt(): string | undefined {
+    return this.daysLeft > ENDING_DAYS ? undefined : this.endingQuestion;
+  }
+
   protected changed(): void {
     this.model.sendEvent('change');
   }
@@ -93,7 +98,8 @@ export abstract class Pass {
       if (endTime === this.endTime && this.isOnSale()) passPort.pay(productId);
     };
     if (this.isAdvanced || !this.isOnSale()) return;
-    if (this.daysLeft > ENDING_DAYS) pay();
-    else AlertCtrl.gInst().showAlert({ str: this.endingQuestion, backFun: pay });
+    const { doubt } = this;
+    if (doubt) AlertCtrl.gInst().showAlert({ str: doubt, backFun: pay });
+    else pay();
   }
 }

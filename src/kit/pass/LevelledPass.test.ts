@@ -1,0 +1,26 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DAY } from '#engine/time/units';
+import { AlertCtrl } from '#framework';
+import { NetMgr } from '#net/NetMgr';
+import { LevelledPass } from './LevelledPass';
+import { type PassOffer, passPort } from './Pass';
+
+const NOW = 1_000_000;
+vi.spyOn(NetMgr.gInst(), 'getTime').mockReturnValue(NOW);
+const asked = vi.spyOn(AlertCtrl.gInst(), 'showAlert').mockImplementation(() => {});
+const paid = vi.spyOn(passPort, 'pay').mockImplementation(() => {});
+beforeEach(() => vi.clearAllMocks());
+
+test.each([
+  { lev: 35, daysLeft: 20, question: undefined },
+  { lev: 47, daysLeft: 20, question: /已达.*47.*只能再升.*3.*级。是否确认充值？$/ },
+  { lev: 50, daysLeft: 2, question: /不再升级。活动将于.*2.*天后结束，是否确认充值？$/ },
+])('at level $lev with $daysLeft days left the purchase is asked about: $question', ({ lev, daysLeft, question }) => {
+  const pass = new LevelledPass({
+    rowOf: () => ({ max_lev: 50, bonus_lev: 15 }),
+  } as unknown as LevelledPass['source']);
+  pass.state = { id: 1, status: 1, lev, end_time: NOW + daysLeft * DAY } as LevelledPass['state'];
+  Reflect.get(pass, 'buy').call(pass, { productId: 1 } as PassOffer);
+  expect(paid).toHaveBeenCalledTimes(question ? 0 : 1);
+  if (question) expect(asked.mock.lastCall?.[0].str).toMatch(question);
+});
