@@ -9,6 +9,8 @@ test('a list opens with the claimable first, and then only new rows find a place
   expect(first.map(({ id }) => id)).toEqual([13, 12, 14, 11]);
   const later = inShownOrder(first, rows({ 10: 0, 11: 2, 13: 2, 14: 1, 15: 1 }));
   expect(later.map(({ id }) => id)).toEqual([15, 13, 14, 11, 10]);
+  const nextDay = inShownOrder(later, rows({ 10: 0, 11: 0, 13: 0, 14: 1, 15: 0 }));
+  expect(nextDay.map(({ id }) => id)).toEqual([14, 10, 11, 13, 15]);
 });
 
 test('a bar reaches each of its evenly spaced marks with its need', () => {

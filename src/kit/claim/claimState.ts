@@ -14,11 +14,17 @@ export const stateOf = (isReached: boolean, isClaimed: boolean): ClaimState =>
 export const claimableFirst = <Row extends { state: ClaimState }>(rows: readonly Row[]): Row[] =>
   rows.toSorted((a, b) => RANKS[a.state] - RANKS[b.state]);
 
-/** Rows that are shown keep their order, so that none moves under the finger. New ones lead if claimable, else follow. */
+/**
+ * Rows that are shown keep their order, so that none moves under the finger. New ones lead if claimable, else follow.
+ * Once a claimed goal can be reached again, a new day or week has come, and all find their places anew.
+ */
 export function inShownOrder<Row extends { id?: number; state: ClaimState }>(
   shown: readonly Row[],
   rows: readonly Row[],
 ): Row[] {
+  const isClaimed = (row: Row | undefined) => row?.state === 'claimed';
+  const beginsAnew = rows.some((row) => !isClaimed(row) && isClaimed(shown.find(({ id }) => id === row.id)));
+  if (beginsAnew) return claimableFirst(rows);
   const placeOf = (row: Row) => {
     const index = shown.findIndex(({ id }) => id === row.id);
     return index >= 0 || row.state === 'claimable' ? index : shown.length;
