@@ -1,3 +1,4 @@
+import { funcGroup } from '#hub/main/MainConst';
 import { expect, test } from '#test/support/journey';
 import { Newcomer } from '#test/support/Newcomer';
 import type { Player } from '#test/support/Player';
@@ -87,10 +88,12 @@ test('a draw that is left before its answer shows what it has won, and the next 
   player,
 }) => {
   await player.enter({ account: 'veteran' });
-  for (const _ of ['first', 'second']) {
+  for (const tab of [funcGroup.city, funcGroup.lilian, funcGroup.bag]) {
     await player.script<typeof import('./links.page')>('links').follow('artifactSearch');
     await player.shows('gALtUi');
-    await leavingPage(player).searchAndLeave();
+    await leavingPage(player).search();
+    await player.wait(50);
+    await leavingPage(player).leaveBy(tab);
     await player.shows('backpackGetAwardTipsUi');
     expect(await leavingPage(player).countHeldRewards()).toBe(0);
     await takeReward(player);

@@ -1,18 +1,16 @@
 import { GACtrl } from '#artifacts/GACtrl';
 import { FightCtrl } from '#fight/FightCtrl';
 import { openPlace, type Place, ViewMgr } from '#framework';
-import { funcGroup } from '#hub/main/MainConst';
+import { type FuncGroup, funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { EntityMgr } from '#idle/EntityMgr';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { DzrCtrl } from '#modes/arenas/teams/DzrCtrl';
 import { int64 } from '#net/protocol';
 
-/** Searches for an artifact and goes away at once. */
-export function searchAndLeave(): void {
-  GACtrl.gInst().send31402(1);
-  ViewMgr.gInst().closeView('gALtUi');
-}
+export const search = () => GACtrl.gInst().send31402(1);
+
+export const leaveBy = (tab: FuncGroup) => MainCtrl.gInst().selectMainFunc(tab);
 
 /** Challenges three teams, and asks for a stored fight before the answer can come. */
 export function challengeAndWatch(): void {

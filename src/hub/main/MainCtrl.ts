@@ -9,7 +9,7 @@ import {
   ViewMgr,
   type ViewUiBase,
 } from '#framework';
-import { places } from '#framework/places';
+import { entranceOf, places } from '#framework/places';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -248,6 +248,7 @@ export class MainCtrl extends CtrlBase<MainEvents> {
 
   private showTrainingHub(): void {
     ViewMgr.gInst().closeExceptMainView();
-    openPlace('trainingHub');
+    // No link, which would cover what a closed screen has just revealed.
+    entranceOf('trainingHub').open();
   }
 }
