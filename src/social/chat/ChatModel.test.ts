@@ -17,6 +17,7 @@ const OWN = 1;
 const FRIEND = 2;
 const BLOCKED = 3;
 const STRANGER = 4;
+const OTHER_FRIEND = 5;
 
 type History = RecvRecord<10413>;
 
@@ -26,7 +27,9 @@ vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo').mockReturnValue({
   guild_id: int64.from(0),
 } as RoleInfo);
 vi.spyOn(FriendCtrl.gInst(), 'getFriendDataByRoleId').mockImplementation((id) =>
-  [FRIEND, BLOCKED].includes(id.dataNum) ? ({ id, type: Number(id.dataNum === BLOCKED) } as FriendEntry) : undefined,
+  [FRIEND, BLOCKED, OTHER_FRIEND].includes(id.dataNum)
+    ? ({ id, type: Number(id.dataNum === BLOCKED) } as FriendEntry)
+    : undefined,
 );
 const scrolled = vi.spyOn(MainCtrl.gInst().model, 'showNotice');
 
@@ -43,7 +46,7 @@ const said = (from: number, sendtime: number, more = {}) =>
 let model: ChatModel;
 beforeEach(() => {
   model = new ChatModel();
-  for (const channel of [World, Private]) storage.remove(`chatRead.${OWN}.${channel}`);
+  for (const place of [World, Private, `${Private}.${FRIEND}`]) storage.remove(`chatRead.${OWN}.${place}`);
 });
 
 const textsOf = (channel: number) => model.GetHistoryMsg(channel).map(({ msgData }) => msgData.sourceString);
@@ -83,11 +86,27 @@ test('the next login counts only what the last one has not read', () => {
   });
   model.scmd10413Handler(history(10));
   expect(unread()).toEqual({ [World]: 2 });
-  for (const channel of [World, Private]) model.readChannel(channel);
+  model.readChannel(World);
+  model.GetPrivateMsgList(int64.from(FRIEND));
   model = new ChatModel();
   model.scmd10413Handler(history(50));
   expect(unread()).toEqual({ [World]: 1, [Private]: 1 });
   expect(model.unreadPartner?.id.dataNum).toBe(FRIEND);
+});
+
+test('looking at one private thread leaves the others unread, also for the next login', () => {
+  const arr2 = [FRIEND, OTHER_FRIEND, OTHER_FRIEND].map((from) => said(from, 5, { is_offline: 1 }));
+  const unreadAfter = () => {
+    model.scmd10413Handler({ arr1: [], arr2 });
+    model.readChannel(Private);
+    model.GetPrivateMsgList(int64.from(FRIEND));
+    return [unread(), model.unreadPartner?.id.dataNum];
+  };
+  expect(unreadAfter()).toEqual([{ [Private]: 2 }, OTHER_FRIEND]);
+  model = new ChatModel();
+  expect(unreadAfter()).toEqual([{ [Private]: 2 }, OTHER_FRIEND]);
+  model.deletePrivatePerson(int64.from(OTHER_FRIEND));
+  expect(unread()).toEqual({ [Private]: 0 });
 });
 
 test('both directions of a private talk are one thread, of a bounded length', () => {
@@ -95,8 +114,9 @@ test('both directions of a private talk are one thread, of a bounded length', ()
     const line = time % 2 ? said(OWN, time, { t_id: int64.from(FRIEND) }) : said(FRIEND, time);
     model.AppendPrivateMsg(playerMessage(line, Private, time));
   }
+  expect(unread()).toEqual({ [Private]: 50 });
   const thread = model.GetPrivateMsgList(int64.from(FRIEND));
-  expect([thread.length, thread.at(-1)?.timeInfo, unread()]).toEqual([THREAD_LENGTH, 99, { [Private]: 50 }]);
+  expect([thread.length, thread.at(-1)?.timeInfo, unread()]).toEqual([THREAD_LENGTH, 99, { [Private]: 0 }]);
 });
 
 test.each([

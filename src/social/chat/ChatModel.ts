@@ -31,10 +31,16 @@ const partnerOf = (message: PlayerMessage) => (isOwn(message) && message.t_id) |
 
 /** The time of a line said just now is the client's, which may be that much behind the server's. */
 const CLOCK_SLACK = 2;
-/** Where the device remembers until when the role has read a channel. The server does not know. */
-const readKey = (channel: number) => `chatRead.${role()?.rid}.${channel}`;
-const readUntil = (channel: number) => Number(storage.get(readKey(channel))) || 0;
-const isNews = (message: ChatData) => !isOwn(message) && message.timeInfo > readUntil(message.channel);
+/** Where the device remembers until when the role has read a channel, or a private thread. The server does not know. */
+const readKey = (place: number | string) => `chatRead.${role()?.rid}.${place}`;
+const readUntil = (place: number | string) => Number(storage.get(readKey(place))) || 0;
+const threadOf = (partnerId: string) => `${ChatChannel.Private}.${partnerId}`;
+
+function isNews(message: ChatData): boolean {
+  const { channel, rid, timeInfo } = message;
+  const thread = channel === ChatChannel.Private && rid ? readUntil(threadOf(rid.dataStr)) : 0;
+  return !isOwn(message) && timeInfo > Math.max(readUntil(channel), thread);
+}
 
 const byTime = (a: { sendtime: number }, b: { sendtime: number }) => a.sendtime - b.sendtime;
 
@@ -49,13 +55,15 @@ export class ChatModel extends ModelBase<ChatEvents> {
   /** The running number of the items that the player has put into messages. */
   goods_index = 0;
   private readonly historyTab = new Map<number, ChatData[]>();
-  /** These two are by the partner's role id. */
+  /** These three are by the partner's role id. */
   private readonly partners = new Map<string, PrivatePerson>();
   private readonly threads = new Map<string, PlayerMessage[]>();
+  private readonly unreadWhispers = new Map<string, number>();
   private selectedId: string | undefined;
 
   clear(): void {
-    for (const held of [this.chat_num_dic, this.historyTab, this.partners, this.threads]) held.clear();
+    for (const held of [this.chat_num_dic, this.historyTab]) held.clear();
+    for (const held of [this.partners, this.threads, this.unreadWhispers]) held.clear();
     this.selectedId = undefined;
     this.channelSelect = this.curChannel = this.goods_index = 0;
   }
@@ -78,10 +86,11 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.sendEvent('CHAT_EVT4');
   }
 
-  /** The player looks at the channel. */
+  /** The player looks at the channel. Of the private threads only the one that is shown is read. */
   readChannel(channel: number): void {
+    if (channel === ChatChannel.Private) return;
     this.setChatNum(0, channel);
-    this.rememberRead(channel);
+    this.rememberRead(channel, this.GetHistoryMsg(channel));
   }
 
   GetHistoryMsg(channel: number): readonly ChatData[] {
@@ -97,28 +106,31 @@ export class ChatModel extends ModelBase<ChatEvents> {
 
   AppendPrivateMsg(message: PlayerMessage): void {
     if (!this.fileInThread(message, !isOwn(message))) return;
-    if (!isOwn(message)) this.countUnread(ChatChannel.Private);
+    this.countWhispers();
     this.sendEvent('SHOW_MESSAGE', message);
   }
 
   /** The thread with a role, which thereby counts as read. */
   GetPrivateMsgList(id: int64): readonly PlayerMessage[] {
     const partner = this.partners.get(id.dataStr);
+    const thread = this.threads.get(id.dataStr) ?? [];
+    this.unreadWhispers.delete(id.dataStr);
+    this.rememberRead(threadOf(id.dataStr), thread);
     if (partner?.isUnread) this.addPrivatePerson(partner);
-    return this.threads.get(id.dataStr) ?? [];
+    this.countWhispers();
+    return thread;
   }
 
   addPrivatePerson(friend: FriendEntry, mark = false): void {
     const id = friend.id.dataStr;
-    const isInSight = id === this.selectedId && this.isShowing(ChatChannel.Private);
-    this.partners.set(id, { ...friend, isUnread: mark && !isInSight });
+    this.partners.set(id, { ...friend, isUnread: mark && !this.isInSight(id) });
     this.sendEvent('PRIVATE_EVT3');
   }
 
   deletePrivatePerson({ dataStr: id }: int64): void {
     if (id === this.selectedId) this.selectedId = undefined;
-    this.partners.delete(id);
-    this.threads.delete(id);
+    for (const held of [this.partners, this.threads, this.unreadWhispers]) held.delete(id);
+    this.countWhispers();
     this.sendEvent('PRIVATE_EVT1');
   }
 
@@ -153,8 +165,7 @@ export class ChatModel extends ModelBase<ChatEvents> {
   /** The server's history takes the place of what is held; what the player has not seen yet counts as unread. */
   scmd10413Handler({ arr1, arr2 }: RecvRecord<10413>): void {
     const channels = new Set([...this.chat_num_dic.keys(), ...arr1.map(({ channel }) => channel)]);
-    this.historyTab.clear();
-    this.threads.clear();
+    for (const held of [this.historyTab, this.threads, this.unreadWhispers]) held.clear();
     for (const entry of arr1.toSorted(byTime)) this.fileInChannel(playerMessage(entry, entry.channel, entry.sendtime));
     for (const channel of channels) this.recount(channel, this.GetHistoryMsg(channel));
 
@@ -164,10 +175,11 @@ export class ChatModel extends ModelBase<ChatEvents> {
       const heard = whispers.findLast(({ is_offline }) => is_offline === 0);
       storage.set(readKey(ChatChannel.Private), String(heard?.sendtime ?? 0));
     }
-    const filed = whispers
-      .map((entry) => playerMessage(entry, ChatChannel.Private, entry.sendtime))
-      .filter((message) => this.fileInThread(message, isNews(message)));
-    this.recount(ChatChannel.Private, filed);
+    for (const entry of whispers) {
+      const message = playerMessage(entry, ChatChannel.Private, entry.sendtime);
+      this.fileInThread(message, isNews(message));
+    }
+    this.countWhispers();
     this.sendEvent('HISTORY_CHANGED');
   }
 
@@ -195,14 +207,25 @@ export class ChatModel extends ModelBase<ChatEvents> {
     return this.viewIsOpen && this.curChannel === channel;
   }
 
-  private rememberRead(channel: number): void {
-    const lines = channel === ChatChannel.Private ? [...this.threads.values()].flat() : this.GetHistoryMsg(channel);
+  private isInSight(partnerId: string): boolean {
+    return partnerId === this.selectedId && this.isShowing(ChatChannel.Private);
+  }
+
+  private rememberRead(place: number | string, lines: readonly ChatData[]): void {
     const last = Math.max(0, ...lines.map(({ timeInfo }) => timeInfo));
-    storage.set(readKey(channel), String(Math.max(last + CLOCK_SLACK, readUntil(channel))));
+    storage.set(readKey(place), String(Math.max(last + CLOCK_SLACK, readUntil(place))));
+  }
+
+  private countWhispers(): void {
+    const counts = [...this.unreadWhispers.values()];
+    this.setChatNum(
+      counts.reduce((sum, count) => sum + count, 0),
+      ChatChannel.Private,
+    );
   }
 
   private countUnread(channel: number): void {
-    if (this.isShowing(channel)) this.rememberRead(channel);
+    if (this.isShowing(channel)) this.rememberRead(channel, this.GetHistoryMsg(channel));
     else this.setChatNum((this.chat_num_dic.get(channel) ?? 0) + 1, channel);
   }
 
@@ -228,8 +251,9 @@ export class ChatModel extends ModelBase<ChatEvents> {
     this.threads.set(id, thread);
     for (const silent of [...this.threads.keys()].slice(0, -FRIEND_MAX_NUM)) this.threads.delete(silent);
     const friend = FriendCtrl.gInst().getFriendDataByRoleId(partnerId);
-    if (friend?.type === friendRelationType.friend)
-      this.addPrivatePerson(friend, mark || this.partners.get(id)?.isUnread);
+    if (friend?.type !== friendRelationType.friend) return true;
+    if (mark && !this.isInSight(id)) this.unreadWhispers.set(id, (this.unreadWhispers.get(id) ?? 0) + 1);
+    this.addPrivatePerson(friend, this.unreadWhispers.has(id));
     return true;
   }
 }
