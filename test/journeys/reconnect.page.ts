@@ -6,3 +6,12 @@ export function open(view: ViewId): void {
 }
 
 export const openStable = () => HeroCtrl.gInst().horseResolve.opHrsRsv();
+
+/** The next request never reaches the server, as in a connection that is dead already. */
+export function loseNextRequest(): void {
+  const socket = WebSocket.prototype;
+  const { send } = socket;
+  socket.send = () => {
+    socket.send = send;
+  };
+}

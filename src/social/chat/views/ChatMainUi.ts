@@ -53,6 +53,8 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   private readonly model = this.ctrl.model;
   private readonly tabs = makeTabs(TAB_NAMES, (index) => this.tabTapped(index), 1);
   private readonly draft = new Draft();
+  /** The line that is on its way. It stays in the input until it is heard, as it may never arrive. */
+  private sent: { channel: number; typed: string; message: string } | undefined;
 
   constructor() {
     super();
@@ -97,7 +99,11 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   private listen(): void {
     const { ctrl } = this;
     this.aDEvtLit(ctrl, 'SHOW_MESSAGE', this.showMsg);
-    this.aDEvtLit(ctrl, 'HISTORY_CHANGED', this.drawChannel);
+    this.aDEvtLit(ctrl, 'HISTORY_CHANGED', () => {
+      this.drawChannel();
+      const own = this.parts.messages.items.findLast(({ message }) => isOwn(message))?.message;
+      if (own?.msgData.sourceString === this.sent?.message) this.heard(own);
+    });
     for (const event of ['PRIVATE_EVT1', 'PRIVATE_EVT2'] as const) {
       this.aDEvtLit(ctrl, event, () => {
         if (this.isPrivate && this.model.viewIsOpen) this.drawChannel();
@@ -182,6 +188,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   }
 
   private showMsg(message: ChatData): void {
+    if (isOwn(message)) this.heard(message);
     const { messages, noMessages } = this.parts;
     const { collection, scroller } = messages;
     if (message.channel !== this.model.curChannel || !scroller) return;
@@ -219,9 +226,18 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     }
     const partner = this.isPrivate && model.curPrivatePerson;
     if (!(partner ? ctrl.Send10402(partner, message) : ctrl.Send10400(model.curChannel, message))) return;
-    chatText.text = '';
-    draft.sent();
+    this.sent = { channel: model.curChannel, typed: chatText.text, message };
     this.drawCooldown();
+  }
+
+  private heard(own: ChatData | undefined): void {
+    const { chatText } = this.parts;
+    if (!own || own.channel !== this.sent?.channel) return;
+    if (chatText.text === this.sent.typed) {
+      chatText.text = '';
+      this.draft.sent();
+    }
+    this.sent = undefined;
   }
 
   /** Takes over a text with something chosen in it, unless it has grown too long: a code is worth nothing in part. */
