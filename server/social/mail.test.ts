@@ -56,6 +56,17 @@ test('a full bag refuses the claim and keeps the attachments', () => {
   expect(player.mails().every(({ attach_status }) => attach_status === 1)).toBe(true);
 });
 
+test('of more rewards than the list has room for, the rest come as others are claimed', () => {
+  const player = new TestServer().enter('tester', '清空邮件');
+  player.act((self) => {
+    for (let count = 0; count < 101; count++) sendMail(self, { subject: `${count}`, content: '', rewards: REWARDS });
+  });
+  const mails = player.mails();
+  expect([mails.length, mails.at(-1)?.subject]).toEqual([100, '1']);
+  player.send(16004, { id: mails[0]!.id });
+  expect(player.last(16000).mails.map(({ subject }) => subject)).toContain('0');
+});
+
 test('after fifteen days only the mails with unclaimed rewards are left', () => {
   const server = new TestServer();
   const player = server.enter('tester', '邮件发送测试 问候 无事');

@@ -8,7 +8,7 @@ import { configOf } from '#server/items/bag';
 import { grant } from '#server/items/rewards';
 import { ALL_CLAIMED, MAIL_LIFETIME, MailKind } from '#social/mail/mailRules';
 
-/** Older mails wait on the server until there is room in the list. */
+/** What does not fit into the list waits on the server until there is room. */
 const LISTED = 100;
 const ABSENCE = 7 * DAY;
 const MAX_AMOUNT = 2 ** 32 - 1;
@@ -66,9 +66,16 @@ function recordOf({ role }: Player, mail: Mail) {
   };
 }
 
+/** The newest, of which those that are done with give way to those that still hold rewards. */
+function listedMails(player: Player): Mail[] {
+  const mails = mailsOf(player);
+  const waiting = mails.filter(isWaiting).slice(0, LISTED);
+  const others = mails.filter((mail) => !isWaiting(mail)).slice(0, LISTED - waiting.length);
+  return mails.filter((mail) => waiting.includes(mail) || others.includes(mail));
+}
+
 function sendList(player: Player, sign: number): void {
-  const listed = mailsOf(player).slice(0, LISTED);
-  player.send(16000, { mails: listed.map((mail) => recordOf(player, mail)), sign });
+  player.send(16000, { mails: listedMails(player).map((mail) => recordOf(player, mail)), sign });
 }
 
 /** Takes out the last mail of this kind, if it came after a week's absence, which has lasted since. */
@@ -142,8 +149,10 @@ export const mail = defineFeature({
 
     16004(player, { id }) {
       const mail = named(player, [{ id }])[0] ?? refuse('邮件不存在');
+      const hadMore = mailsOf(player).filter(isWaiting).length > LISTED;
       claim(player, [mail].filter(isWaiting));
       player.send(16005, { id });
+      if (hadMore) sendList(player, 1);
     },
 
     16007(player) {

@@ -51,7 +51,10 @@ export class EmlInfoUi extends ViewUiBase.of(skin) {
     contentLabel.markup = mail.content;
     senderLabel.text = mail.from_name;
     timeLabel.text = timeLayout(mail.send_time);
-    validLabel.text = `有效期：${getTimeFormat2(mail.send_time + MAIL_LIFETIME - NetMgr.gInst().getTime())}`;
+    const timeLeft = mail.send_time + MAIL_LIFETIME - NetMgr.gInst().getTime();
+    // Rewards wait for as long as it takes.
+    const validity = timeLeft <= 0 && hasUnclaimed(mail) ? '领取前一直有效' : getTimeFormat2(timeLeft);
+    validLabel.text = `有效期：${validity}`;
     attachGroup.visible = mail.attachments.length > 0;
     attachments.show(mail.attachments);
     for (const slot of attachments.slots) slot.setGetStatus(mail.isClaimed);
