@@ -20,7 +20,7 @@ import { isFriend } from './relations';
 import { catchUpTalk, linesFor, listenerOf, OPEN_CHANNELS, roomOf, say, strikeLinesOf } from './rooms';
 import { keepSharedRecords } from './shares';
 
-/** Of all of a player's private threads together. */
+/** Of all of a player's private threads together. The longest of them gives way. */
 const PRIVATE_LINES_KEPT = 200;
 /** The client counts its cooldown in whole seconds of a clock that may be a little ahead. */
 const COOLDOWN_SLACK = 1;
@@ -45,6 +45,14 @@ function checkCooldown(player: Player, channel: number): void {
   lastSent[channel] = player.world.now;
 }
 
+function oldestOfLongestThread(party: Player, lines: readonly PrivateLine[]): number {
+  const partners = lines.map(({ rid, t_id }) => (rid === party.id ? t_id : rid));
+  const lengths = new Map<number, number>();
+  for (const id of partners) lengths.set(id, (lengths.get(id) ?? 0) + 1);
+  const longest = Math.max(...lengths.values());
+  return partners.findIndex((id) => lengths.get(id) === longest);
+}
+
 function whisper(from: Player, to: Player, msg: string): void {
   const { rid, platform, zone_id, name, face, sex, lev, classes, guild, looks } = contactOf(from);
   const line = {
@@ -65,8 +73,9 @@ function whisper(from: Player, to: Player, msg: string): void {
     t_zone_id: to.role.zone_id,
   };
   for (const party of [from, to].filter(({ simulated }) => !simulated)) {
-    const kept = letters.of(party);
-    kept.lines = [...kept.lines, { ...line, is_offline: Number(!party.online) }].slice(-PRIVATE_LINES_KEPT);
+    const { lines } = letters.of(party);
+    lines.push({ ...line, is_offline: Number(!party.online) });
+    while (lines.length > PRIVATE_LINES_KEPT) lines.splice(oldestOfLongestThread(party, lines), 1);
     party.send(10402, line);
     if (!party.online) addPrompt(party, EPromptType.privateChat, '有好友给您留言');
   }

@@ -56,6 +56,14 @@ test('a gift is given once a day and pays once, however often it is named', () =
   expect(liu.request(11812, twice(guan)).res).toBe(1);
 });
 
+test('a gift on its way outlasts the friendship', () => {
+  const { liu, guan } = twoFriends();
+  liu.request(11812, { ids: [at(guan)] });
+  guan.request(11812, { ids: [at(liu)] });
+  liu.send(11807, at(guan));
+  expect([liu.role.energy, guan.role.energy]).toEqual([10, 10]);
+});
+
 test('a simulated player accepts at once, returns a gift once a day, and can be sparred with', () => {
   const player = new TestServer().enter('veteran');
   const { id, platform, zone_id } = player.request(11810, { type: 2 }).attrs[0]!;
@@ -92,4 +100,16 @@ test('a private message waits for an absent friend, and is new only once', () =>
   expect(server.enter('cao').request(10418, { id: liu.role.rid }).chat_log_list).toEqual([]);
   back.send(10414, { rid: liu.role.rid, channel: 5 });
   expect([back.request(10413).arr2.length, liu.request(10413).arr2.length]).toEqual([0, 1]);
+});
+
+test('who whispers much pushes out only the own lines', () => {
+  const { server, liu, guan } = twoFriends();
+  const cao = server.enter('cao');
+  liu.request(11804, at(cao));
+  cao.send(11805, { ...at(liu), name: '', flag: 1 });
+  cao.request(10402, { ...at(liu), msg: '青梅煮酒' });
+  for (let count = 0; count < 250; count++) guan.send(10402, { ...at(liu), msg: `${count}` });
+  const kept = liu.request(10413).arr2.map(({ msg }) => msg);
+  expect(kept).toHaveLength(200);
+  expect([kept[0], kept[1], kept.at(-1)]).toEqual(['青梅煮酒', '51', '249']);
 });

@@ -43,8 +43,22 @@ function apply(player: Player, other: Player): void {
   other.send(11809, contactOf(player));
 }
 
-/** A friendship ends on both sides; a place on the other's black list stays. */
+/** Pays for those of these friends' gifts that wait, as far as the day's limit goes. Gives the friends' ids. */
+function takeGifts(player: Player, ids: readonly number[]): number[] {
+  const lists = relations.of(player);
+  const { taken } = giftsToday.of(player);
+  const due = ids.filter((id) => lists.gifts.includes(id)).slice(0, Math.max(0, GET_VIGOR_MAX_NUM - taken.length));
+  if (due.length === 0) return [];
+  lists.gifts = lists.gifts.filter((id) => !due.includes(id));
+  taken.push(...due);
+  grant(player, [{ base_id: BASE_ID_ENERGY, num: GIFT_POINTS * due.length }], Notice.float);
+  return due;
+}
+
+/** A friendship ends on both sides; a place on the other's black list stays. What one has given is the other's. */
 function part(player: Player, other: Player): void {
+  takeGifts(player, [other.id]);
+  takeGifts(other, [player.id]);
   if (isFriend(other, player.id)) forget(other, player);
   forget(player, other);
 }
@@ -162,15 +176,10 @@ export const friends = defineFeature({
     },
 
     11813(player, request) {
-      const lists = relations.of(player);
       const { taken } = giftsToday.of(player);
       if (taken.length >= GET_VIGOR_MAX_NUM) refuse('今日领取次数已达上限');
-      const waiting = distinct(request.ids).filter((id) => lists.gifts.includes(id));
-      const ids = waiting.slice(0, GET_VIGOR_MAX_NUM - taken.length);
+      const ids = takeGifts(player, distinct(request.ids));
       if (ids.length === 0) refuse('没有可以领取的友情点');
-      lists.gifts = lists.gifts.filter((id) => !ids.includes(id));
-      taken.push(...ids);
-      grant(player, [{ base_id: BASE_ID_ENERGY, num: GIFT_POINTS * ids.length }], Notice.float);
       player.send(11813, { ...OK, ids: ids.map((id) => ({ id })), energy_accept_count: taken.length });
     },
 

@@ -186,10 +186,10 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   await test.step('hearts are given and taken', async () => {
     await tab(player, FRIENDS, '好友');
     await player.sees(FRIENDS, '好友数量：9/100');
-    await player.tap(FRIENDS, 'loveBtn');
-    await player.shows(FRIENDS, 'loveRed');
+    // The simulated friends give back at once.
     await player.tap(FRIENDS, 'loveBtn');
     await player.sees(FRIENDS, '友情点：100080');
+    await player.hides(FRIENDS, 'loveRed', 0);
     await tab(rival, FRIENDS, '好友');
     await rival.loseReply(() => rival.tap(FRIENDS, 'getBtn'));
     await rival.sees(FRIENDS, '友情点：10');

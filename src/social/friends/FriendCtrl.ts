@@ -190,10 +190,10 @@ export class FriendCtrl extends CtrlBase<FriendEvents> {
     if (friends.length > 0) this.snMsg(11813, { ids: friends.map(({ id }) => ({ id })) });
   }
 
-  /** Gives to all, and takes from all. */
+  /** Gives to all, and then takes from all: some give back at once. */
   getAndSendLove(): void {
     this.send11812Msg(this.friends.filter(({ energy_give_status }) => energy_give_status === 0));
-    this.send11813Msg(this.takeableGifts);
+    NetMgr.gInst().whenAnswered(() => this.send11813Msg(this.takeableGifts));
   }
 
   /** Spars with a role. */
