@@ -15,8 +15,8 @@ export interface Hooks {
   veteran: [];
   /** A simulated player is looked at for the first time at its level: replace what it owns. It never has `created`. */
   grown: [];
-  /** The player has entered the game or resumed it, and has the role record. */
-  entered: [];
+  /** The player has entered the game, or resumes it after a lost connection, and has the role record. */
+  entered: [isResumed: boolean];
   /** Every two seconds or so while the player is online: the place for pushes that depend on the time. */
   heartbeat: [];
   /**

@@ -69,7 +69,7 @@ function enter({ session, world }: Visit, command: 10006 | 10007, roleId: number
   player.send(12011, player.role);
   if (player.role.active > 0)
     player.send(12001, { attrs: [{ key: AttrNameConst.Player_active, val: player.role.active }] });
-  player.emit('entered');
+  player.emit('entered', command === 10007);
 }
 
 /** The requests that need no player. */

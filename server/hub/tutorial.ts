@@ -17,7 +17,7 @@ import type { Deed } from '#tasks/deeds';
 import { lineUpOf } from '../formation/lineUps';
 import { heroesOf } from '../heroes/roster';
 import { quickCounts } from '../idle/gains';
-import { hasAwardToClaim } from '../idle/progress';
+import { hasAwardToClaim, wonStages } from '../idle/progress';
 import { entriesOf } from '../items/bag';
 import { fitsVipGuide, isNearFirstVip } from '../recharge/vip';
 import { secondsToFree } from '../shop/recruit';
@@ -41,8 +41,9 @@ declare module '../core/feature' {
 
 /** After a guide the player is left alone for so long. */
 const PLAY_SECONDS = 2 * MINUTE;
+const FIRST_FIGHT = 100020;
 /** These go on with what the guide before has begun, so they follow it at once. */
-const SEQUELS = [100020, 100030];
+const SEQUELS = [FIRST_FIGHT, 100030];
 
 const progress = defineState('tutorial', () => ({
   done: [] as number[],
@@ -168,8 +169,13 @@ export const tutorial = defineFeature({
   },
 
   on: {
-    entered(player) {
-      progress.of(player).asked = false;
+    entered(player, isResumed) {
+      const state = progress.of(player);
+      state.asked = false;
+      // Who has left the game on the march to the first fight would find nobody to lead them there again.
+      if (isResumed || state.ended !== FIRST_FIGHT || wonStages(player) > 0) return;
+      state.done = state.done.filter((id) => id !== FIRST_FIGHT);
+      state.ended = guides.row(FIRST_FIGHT)?.prev ?? 0;
     },
 
     // A guide takes the screen, so it comes at a rest: on the way into the city, or with a new level.
