@@ -3,7 +3,7 @@ import { EbHaloType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { TestServer } from '#test/support/TestServer';
 import { changeKind } from '../heroes/changeKind';
-import { heroOf, needFree, removeHeroes } from '../heroes/roster';
+import { addHeroes, heroOf, needFree, removeHeroes } from '../heroes/roster';
 import { lineUpOf, lineUpSide, setLineUp } from './lineUps';
 
 const { base, arena, runningMan, singCamp_wu, xsDw } = embattleType;
@@ -27,6 +27,16 @@ describe('a line-up', () => {
     player.command('一键武将 2');
     expect(player.role.fc).toBe(player.request(20001, { id: 2 }).fc + list[3]!.fc);
     expect(() => player.act((self) => needFree(self, heroOf(self, 2)))).toThrow('武将处于主线关卡上阵中');
+  });
+
+  it('guards who stands against other players, and only those', () => {
+    const player = enter();
+    const guarded = [...Object.values(embattleType), ...Object.values(TeamTypes).flat()].filter((type) => {
+      const [hero] = player.act((self) => addHeroes(self, [305020]));
+      player.act((self) => setLineUp(self, type, places(hero!.id)));
+      return player.request(20012, { ids: [{ id: hero!.id }] }).res === 0;
+    });
+    expect(guarded).toEqual([1, 6, 13, 22, 23, 20, 21, 26, 27, 28, 29, 30, 31, 41, 42, 43]);
   });
 
   it.each([

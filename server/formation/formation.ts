@@ -24,10 +24,16 @@ declare module '../core/feature' {
   }
 }
 
-const { base, maze, trial, xsDw } = embattleType;
+const { base, maze, trial, xsDw, warlords, gldWr, swdDf } = embattleType;
 const MODES: readonly number[] = Object.values(embattleType);
 /** Negative, because cards and heroes share the id field of a place. */
 const CARD_IDS = [-1, -2];
+
+/** Who stands here fights other players. The client knows of the other such line-ups by their types. */
+const CONTESTS: readonly number[] = [
+  ...[warlords, gldWr, swdDf],
+  ...[TeamTypes.league, TeamTypes.arenaAttack, TeamTypes.arenaDefence].flat(),
+];
 
 /** Where another player's hero or a rental may be all that stands. */
 const hasAssists = (type: number) => type === maze || type === trial || campRealm(type) !== undefined;
@@ -139,7 +145,9 @@ export const formation = defineFeature({
       const { places, cards } = saved.of(player);
       const types = Object.keys(places).map(Number);
       const standsIn = (type: number) => places[type]?.some(({ id }) => (cards[id] ?? id) === entry.id);
-      entry.field_list = types.filter(standsIn).map((type) => ({ type }));
+      const fielded = types.filter(standsIn);
+      entry.field_list = fielded.map((type) => ({ type }));
+      entry.arena_status ||= Number(fielded.some((type) => CONTESTS.includes(type)));
     },
 
     heroRemoved(player, hero) {

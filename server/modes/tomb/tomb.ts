@@ -8,7 +8,7 @@ import { killTargets } from '#modes/tomb/tables';
 import { foeLevel, foeName, joinRefusal } from '#modes/tomb/tombRules';
 import { RankType } from '#ranks/RankConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
-import { type Hero, heroOf, kindOf } from '#server/heroes/roster';
+import { type Hero, heroOf, kindOf, pushHeroes } from '#server/heroes/roster';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { fightFoe, foeSide, heal, lifeFields, lifeOf, restore } from '#server/kit/party';
 import { mailUnclaimed } from '#server/kit/unclaimed';
@@ -159,6 +159,7 @@ export const tomb = defineFeature({
       }
       const run = assign(runs.of(player), { party: heroes.map(({ id }) => id), fighter: 0 });
       if (run.layer === 0) enter(player, Math.max(1, progress.of(player).best - SETBACK));
+      pushHeroes(player, heroes);
       player.send(11065, DONE);
     },
 
@@ -258,7 +259,9 @@ export const tomb = defineFeature({
 
   commands: {
     重置冒险(player) {
+      const party = partyOf(player);
       runs.reset(player);
+      pushHeroes(player, party);
       sendState(player);
     },
 
@@ -272,6 +275,10 @@ export const tomb = defineFeature({
   },
 
   on: {
+    heroEntry(player, entry) {
+      if (!player.simulated && runs.of(player).party.includes(entry.id)) entry.arena_status = 1;
+    },
+
     newDay(player) {
       if (player.role.lev >= EFunOpenLevel.adventure) sendState(player);
     },

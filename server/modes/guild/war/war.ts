@@ -4,7 +4,7 @@ import { warCities, warRules } from '#modes/guild/tables';
 import { defineFeature, definePeriodicState, defineState, type Player, refuse } from '#server/core';
 import { runFight } from '#server/fight/runFight';
 import { unitSide } from '#server/fight/units';
-import { lineUpSide } from '#server/formation/lineUps';
+import { dropLineUp, lineUpSide } from '#server/formation/lineUps';
 import { grant } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { moveClock } from '#server/time/time';
@@ -231,6 +231,8 @@ export const guildWar = defineFeature({
 
   on: {
     guildChanged: tell,
+    // The line-up can be changed in a war only, and without a guild there is none.
+    guildLeft: (player) => dropLineUp(player, embattleType.gldWr),
 
     heartbeat(player) {
       if (player.role.guild_id && heard.of(player).phaseStart !== warWeeks.at(player.world).phaseStart) tell(player);
