@@ -1,7 +1,8 @@
 import { fits, isChosenUnasked, type MaterialNode } from '../growth/materials';
 import type { HeroData } from '../roster/HeroData';
+import { latestKindFirst, leastNeeded } from '../roster/leastNeeded';
 import { gLock } from '../roster/rosterRules';
-import { convertsInto } from './fuseRules';
+import { convertsInto, riserOf } from './fuseRules';
 import { type FuseEntry, FuseTip, IHFuTIndex } from './HeroFuseConst';
 
 /** The material chosen for one picked target or hero. Only what is saved counts; `working` is that of the open popup. */
@@ -23,12 +24,9 @@ export class FuseChoice {
 
   /** What could fill a node and is not saved for another, by descending kind. */
   candidates(node: MaterialNode): HeroData[] {
-    const taken = [...this.saved].flatMap(([index, ids]) => (index === node.listIndex ? [] : ids));
     const suits = (hero: HeroData) =>
       node.listIndex === IHFuTIndex.tran ? convertsInto(this.entry, hero) : fits(node, hero);
-    return this.roster()
-      .filter((hero) => suits(hero) && !taken.includes(hero.id))
-      .sort((a, b) => b.base_id - a.base_id);
+    return this.leftFor(node).filter(suits).sort(latestKindFirst);
   }
 
   /** Whether a node is short of heroes that the player could still choose. */
@@ -50,16 +48,17 @@ export class FuseChoice {
     return undefined;
   }
 
+  /** The most trained copy rises, and what the player needs least is the material. */
   autoChoice(node: MaterialNode): void {
-    this.working = this.usable(node).slice(0, node.num);
+    if (node.listIndex === IHFuTIndex.main) this.working = this.riser(node);
+    else this.working = leastNeeded(this.candidates(node), latestKindFirst, this.entry.base_id).slice(0, node.num);
   }
 
-  /** Fills the nodes that leave the player nothing to weigh up. The highest free hero of the kind is the one to rise. */
+  /** Fills the nodes that leave the player nothing to weigh up. */
   autoPut(): void {
     for (const node of this.nodes.filter(isChosenUnasked)) {
-      const free = this.candidates(node).filter((hero) => !gLock(hero));
-      if (node.listIndex === IHFuTIndex.main) free.sort((a, b) => b.lev - a.lev);
-      this.save(node, free.slice(0, node.num));
+      this.autoChoice(node);
+      this.save(node);
     }
   }
 
@@ -73,6 +72,17 @@ export class FuseChoice {
   clear(): void {
     this.saved.clear();
     this.working = [];
+  }
+
+  /** The heroes that are not saved for another node. */
+  private leftFor(node: MaterialNode): HeroData[] {
+    const taken = [...this.saved].flatMap(([index, ids]) => (index === node.listIndex ? [] : ids));
+    return this.roster().filter(({ id }) => !taken.includes(id));
+  }
+
+  private riser(main: MaterialNode): HeroData[] {
+    const unfilled = this.nodes.filter((node) => node !== main && this.savedFor(node).length < node.num);
+    return [riserOf([main, ...unfilled], this.leftFor(main)) ?? []].flat();
   }
 
   /** The hero that rises is not used up, so it may be in use. */

@@ -1,6 +1,7 @@
 import { fits, type Material, type MaterialNode, starUpCost } from '../growth/materials';
 import type { HeroData } from '../roster/HeroData';
-import { gLock, type HeroUse } from '../roster/rosterRules';
+import { mostTrained, type Spare } from '../roster/leastNeeded';
+import { gLock } from '../roster/rosterRules';
 import { heroBases } from '../roster/tables';
 import { CONVERSION, type FuseTarget, IHFuTIndex } from './HeroFuseConst';
 import { heroChanges } from './tables';
@@ -8,7 +9,7 @@ import { heroChanges } from './tables';
 const FUSED_STARS = [5, 6];
 
 type Target = Pick<FuseTarget, 'base_id' | 'star' | 'realm'>;
-type Owned = Material & HeroUse;
+type Owned = Material & Spare;
 type Convert = Pick<HeroData, 'base_id' | 'star' | 'realm' | 'wakeLev'>;
 
 /** What a fusion takes: the hero that rises, then the material of its star-up. */
@@ -18,21 +19,31 @@ export function gHFuMats({ base_id, star, realm }: Target): MaterialNode[] {
   return [main, ...material].map((node, listIndex) => ({ ...node, listIndex }));
 }
 
-/** How many of the nodes' places the heroes could fill, none of them twice. Those in use, of whom one may rise, come first. */
-function gHasNum(nodes: readonly MaterialNode[], heroes: readonly Owned[]): number {
-  const counted = new Set<Owned>();
-  for (const node of nodes) {
-    const isFree = (hero: Owned) => node.listIndex === IHFuTIndex.main || !gLock(hero);
-    const fitting = heroes.filter((hero) => fits(node, hero) && isFree(hero) && !counted.has(hero));
+/** How many places the heroes can fill when `riser` is the one that rises. Nobody counts twice. */
+function filledPlaces([, ...material]: readonly MaterialNode[], heroes: readonly Owned[], riser?: Owned): number {
+  const counted = new Set(riser && [riser]);
+  for (const node of material) {
+    const fitting = heroes.filter((hero) => fits(node, hero) && !gLock(hero) && !counted.has(hero));
     for (const hero of fitting.slice(0, node.num)) counted.add(hero);
   }
   return counted.size;
 }
 
+/**
+ * The hero that a fusion raises: the most trained, or one in use when all others are needed as material. One whose swap
+ * waits to be kept would lose that.
+ */
+export function riserOf<Hero extends Owned>(nodes: readonly MaterialNode[], heroes: readonly Hero[]): Hero | undefined {
+  const [main] = nodes;
+  const copies = heroes.filter((hero) => main && fits(main, hero) && hero.replace_status !== 1).sort(mostTrained);
+  const [best] = copies;
+  const inUse = copies.find(gLock);
+  return inUse && filledPlaces(nodes, heroes, inUse) > filledPlaces(nodes, heroes, best) ? inUse : best;
+}
+
 /** What can be fused in a realm, or in all for 0: first those whose material is complete, then by star and kind. */
 export function fusionTargets(realm: number, heroes: readonly Owned[]): FuseTarget[] {
   const kinds = heroBases.rows().filter((kind) => kind.is_hidden !== 1 && (realm === 0 || kind.realm === realm));
-  const inUseFirst = heroes.toSorted((a, b) => Number(gLock(b)) - Number(gLock(a)));
   const isReady = ({ curNum, maxNum }: FuseTarget) => Number(curNum === maxNum);
   return FUSED_STARS.flatMap((star) =>
     kinds
@@ -40,7 +51,8 @@ export function fusionTargets(realm: number, heroes: readonly Owned[]): FuseTarg
       .map((kind) => {
         const target = { base_id: kind.base_id, star, realm: kind.realm };
         const nodes = gHFuMats(target);
-        return { ...target, curNum: gHasNum(nodes, inUseFirst), maxNum: nodes.reduce((sum, { num }) => sum + num, 0) };
+        const curNum = filledPlaces(nodes, heroes, riserOf(nodes, heroes));
+        return { ...target, curNum, maxNum: nodes.reduce((sum, { num }) => sum + num, 0) };
       }),
   ).sort((a, b) => isReady(b) - isReady(a));
 }

@@ -46,7 +46,7 @@ test('a hero in use may rise, but is no material', () => {
   expect(readiness(WEI_YAN, inUse(WEI_YAN), inUse(WEI_YAN))).toBe(8);
 });
 
-test('the automatic choice raises the highest free hero, and leaves dear random material to the player', () => {
+test('the automatic choice raises the most trained, and leaves dear random material to the player', () => {
   const heroes = roster(
     WEI_YAN,
     [WEI_YAN, { lev: 50, ...LOCKED }],
@@ -58,8 +58,8 @@ test('the automatic choice raises the highest free hero, and leaves dear random 
   const target = { base_id: WEI_YAN, star: 5, realm: 2, curNum: 0, maxNum: 0 };
   const choice = new FuseChoice(target, gHFuMats(target), () => heroes);
   choice.autoPut();
-  expect(choice.nodes.map((node) => ids(choice.savedFor(node)))).toEqual([[3], [1, 4], [], [6, 7, 8, 9]]);
-  expect(ids(choice.candidates(choice.nodes[2]!))).toEqual([5, 2]);
+  expect(choice.nodes.map((node) => ids(choice.savedFor(node)))).toEqual([[2], [1, 4], [], [6, 7, 8, 9]]);
+  expect(ids(choice.candidates(choice.nodes[2]!))).toEqual([5, 3]);
 });
 
 test('conversion material is five-star heroes of one other kind of the realm', () => {

@@ -2,6 +2,7 @@ import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
 import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
+import { latestKindFirst, leastNeeded } from '../roster/leastNeeded';
 import { gLock } from '../roster/rosterRules';
 import {
   cardIds,
@@ -26,8 +27,6 @@ declare module '../roster/HeroEvents' {
     EVT72: [];
   }
 }
-
-const isLocked = (entry: Candidate) => 'field_list' in entry && gLock(entry);
 
 /** The choice of the heroes and cards that a star-up or a wake uses up. */
 export class HeroMaterials extends HeroPart {
@@ -97,12 +96,12 @@ export class HeroMaterials extends HeroPart {
   }
 
   autoChoice(node: MaterialNode): void {
-    this.setWorking(this.firstFree(node));
+    this.setWorking(this.spareFor(node));
   }
 
   /** Fills the nodes that leave the player nothing to weigh up. */
   autoPut(nodes: readonly MaterialNode[]): void {
-    for (const node of nodes.filter(isChosenUnasked)) this.saved[node.listIndex] = this.firstFree(node);
+    for (const node of nodes.filter(isChosenUnasked)) this.saved[node.listIndex] = this.spareFor(node);
     this.sendEvent('EVT52');
   }
 
@@ -118,9 +117,9 @@ export class HeroMaterials extends HeroPart {
     this.sendEvent('EVT52');
   }
 
-  private firstFree(node: MaterialNode): number[] {
-    const free = this.getHeroListByNodeData(node).filter((entry) => !isLocked(entry));
-    return free.slice(0, node.num).map(({ id }) => id);
+  private spareFor(node: MaterialNode): number[] {
+    const spare = leastNeeded(this.getHeroListByNodeData(node), latestKindFirst, this.heroes.curHDt?.base_id);
+    return spare.slice(0, node.num).map(({ id }) => id);
   }
 
   private setWorking(ids: number[]): void {
@@ -138,7 +137,7 @@ export class HeroMaterials extends HeroPart {
     const cards = this.cardsFor(node).flatMap(({ id, base_id, quantity }) =>
       cardIds(id, quantity).map((cardId) => ({ id: cardId, base_id, star: node.star, lev: 0 })),
     );
-    return [...heroes, ...cards].filter(({ id }) => !taken.has(id)).sort((a, b) => b.base_id - a.base_id);
+    return [...heroes, ...cards].filter(({ id }) => !taken.has(id)).sort(latestKindFirst);
   }
 
   private cardsFor({ base_id, star, realm }: MaterialNode) {

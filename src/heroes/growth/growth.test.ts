@@ -116,7 +116,7 @@ describe('sacrifice', () => {
       { star: 3 },
       {},
     ];
-    const heroes = uses.map((use, id) => ({ id, base_id: 1, star: 1, field_list: [], ...use }));
+    const heroes = uses.map((use, id) => ({ id, base_id: 1, star: 1, lev: 1, field_list: [], ...use }));
     expect(quickPicks(heroes).map(({ id }) => id)).toEqual([9, 8]);
   });
 

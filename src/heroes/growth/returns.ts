@@ -1,7 +1,7 @@
 import { sumAmounts } from '#items/catalogue';
 import type { Amount, ConfigReward } from '#items/tables';
 import type { HeroData } from '../roster/HeroData';
-import { gLock, type HeroUse } from '../roster/rosterRules';
+import { leastNeeded, type Spare } from '../roster/leastNeeded';
 import { careerKey, careerStages, heroLevels, heroStars, heroWakes } from '../roster/tables';
 import { stageFor } from './levels';
 
@@ -34,13 +34,16 @@ export const QUICK_STAR = 3;
 /** The trial's line-up, whose heroes may be sacrificed, but only by hand. */
 const TRIAL_LINE = 7;
 
-export const inSacrificeOrder = <Hero extends Pick<HeroData, 'id' | 'star' | 'base_id'>>(heroes: readonly Hero[]) =>
-  heroes.toSorted((a, b) => a.star - b.star || a.base_id - b.base_id || a.id - b.id);
+type Listed = Pick<HeroData, 'id' | 'star' | 'base_id'>;
+const leastFirst = (a: Listed, b: Listed) => a.star - b.star || a.base_id - b.base_id || a.id - b.id;
+
+export const inSacrificeOrder = <Hero extends Listed>(heroes: readonly Hero[]) => heroes.toSorted(leastFirst);
 
 /** The heroes that quick add may take, in the order in which it does. */
-export const quickPicks = <Hero extends HeroUse & Pick<HeroData, 'id' | 'star' | 'base_id'>>(heroes: readonly Hero[]) =>
-  inSacrificeOrder(heroes).filter(
-    (hero) => hero.star <= QUICK_STAR && !gLock(hero) && !hero.field_list?.includes(TRIAL_LINE),
+export const quickPicks = <Hero extends Spare & Listed>(heroes: readonly Hero[]) =>
+  leastNeeded(
+    heroes.filter(({ star, field_list }) => star <= QUICK_STAR && !field_list?.includes(TRIAL_LINE)),
+    (a, b) => a.star - b.star || a.base_id - b.base_id,
   );
 
 /** Amounts as item slots take them: one entry for each kind, by ascending base id. */
