@@ -16,6 +16,7 @@ const read = (words: string) =>
 test.each([
   ['4 魏 蜀', '魏3 魏5 魏4 蜀2', '魏4 蜀2'],
   ['5 吴', '蜀6 吴2', '蜀6 吴2'],
+  ['5 魏 蜀', '魏9 魏1 蜀5', '蜀5 魏1'],
   ['3 群 群', '群3 群4', '群3'],
   ['6 魏 吴', '魏5 蜀5', '魏5'],
 ])('for the conditions %s, of %s, go %s', (conditions, heroes, party) => {

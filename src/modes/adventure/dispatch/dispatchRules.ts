@@ -35,7 +35,7 @@ export function autoChoice<Hero extends Traveller>(conditions: readonly Conditio
   const realms = [...new Set(conditions.flatMap(({ realm }) => realm || []))];
   const firstOf = (heroes: Hero[], realm: number) => heroes.find((hero) => hero.realm === realm) ?? [];
   const able = candidates.filter(({ star }) => star >= stars);
-  const leader = realms.flatMap((realm) => firstOf(able, realm))[0] ?? able[0];
+  const leader = able.find(({ realm }) => realms.includes(realm)) ?? able[0];
   const others = realms.flatMap((realm) => (realm === leader?.realm ? [] : firstOf(candidates, realm)));
   return leader ? [leader, ...others] : others;
 }
