@@ -1,4 +1,4 @@
-import { buysLeft, type Tries, triesLeft } from '#kit/tries/tryRules';
+import { buysLeft, FREE_TRY_TIP, hasFreeTry, type Tries, triesLeft } from '#kit/tries/tryRules';
 import { defineDailyState, type Player, refuse } from '../core';
 
 /** `key` tells apart several counts of one feature, such as its dungeon types. It is 0 where there is one. */
@@ -39,7 +39,8 @@ export function defineTries(name: string, rules: TryRules) {
 
     /** Buys one with gold, or refuses. */
     buy(player: Player, key = 0): void {
-      const { buysLeft, price, bought } = of(player, key);
+      const { buysLeft, price, bought, ...tries } = of(player, key);
+      if (hasFreeTry(tries)) refuse(FREE_TRY_TIP);
       if (buysLeft === 0 || price === undefined) refuse('今日购买次数已达上限');
       player.pay('gold', price);
       today.of(player).bought[key] = bought + 1;

@@ -50,6 +50,8 @@ test('a resource dungeon takes an entry for each victory and sweep, sells more, 
   const buy = (dungeon_id: number, dungeon_type: number = Type.coin) =>
     player.request(11007, { dungeon_id, dungeon_type, type: buyType.saodang }).res;
   expect([buy(COIN + 6), buy(COIN + 5, Type.exp), buy(COIN + 5)]).toEqual([0, 0, 1]);
+  // A page that has not heard of the entry asks for another.
+  expect(buy(COIN + 5)).toBe(1);
   sweep(player, COIN + 5);
   expect(player.role).toMatchObject({ gold: gold - 20, coin: coin + 3 * 160_000 });
 

@@ -238,7 +238,8 @@ export const dungeons = defineFeature({
       wholeNumber(type, buyType.nothing, buyType.saodang);
       const row = (type === buyType.saodang ? sweepable : reachable)(player, dungeon_id);
       if (row.type !== dungeon_type) refuse('没有这个关卡');
-      entries.buy(player, row.type);
+      // The page may not have heard yet of an entry that is left.
+      if (type === buyType.nothing || entries.of(player, row.type).left === 0) entries.buy(player, row.type);
       // What follows may be lost or refused, and the entry must show all the same.
       if (type !== buyType.nothing) sendState(player, row.type);
       player.send(11007, { ...DONE, dungeon_type, dungeon_id, type });

@@ -1,9 +1,12 @@
 import { AlertCtrl, type AlertData, format, ViewMgr } from '#framework';
 import { buyAtRisingPrice, isPriceOld } from '#framework/util/risingPrice';
+import { FREE_TRY_TIP } from './tryRules';
 
 const QUESTION = "是否消耗<font color='#177a06'>[0]元宝</font>购买一次挑战次数?";
 
 export interface TryOffer {
+  /** Whether a free one is left. */
+  hasFree?: boolean;
   buysLeft: number;
   /** In gold. A try without a price cannot be bought, and one for 0 is taken unasked. */
   price: number | undefined;
@@ -17,9 +20,9 @@ export interface TryOffer {
 }
 
 /** Asks whether to buy one more try, or says why that cannot be. Tells whether one was on offer. */
-export function offerTry({ buysLeft, price, soldOut, question = QUESTION, type, buy }: TryOffer): boolean {
-  if (buysLeft <= 0 || price === undefined) {
-    ViewMgr.gInst().showTips(soldOut);
+export function offerTry({ hasFree, buysLeft, price, soldOut, question = QUESTION, type, buy }: TryOffer): boolean {
+  if (hasFree || buysLeft <= 0 || price === undefined) {
+    ViewMgr.gInst().showTips(hasFree ? FREE_TRY_TIP : soldOut);
     return false;
   }
   const send = () => buyAtRisingPrice(buy);

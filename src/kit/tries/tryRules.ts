@@ -16,6 +16,11 @@ export interface PriceBand {
 
 export const triesLeft = ({ free, bought, used }: Tries): number => Math.max(0, free + bought - used);
 
+/** None is sold while a free one is left. */
+export const hasFreeTry = ({ free, used }: Pick<Tries, 'free' | 'used'>): boolean => used < free;
+
+export const FREE_TRY_TIP = '今日还有免费次数';
+
 export const buysLeft = ({ buyLimit, bought }: Tries): number => Math.max(0, buyLimit - bought);
 
 /** The gold for the day's `ordinal`-th purchase, which counts from 1; nothing where no band covers it. */

@@ -6,7 +6,7 @@ import type { AssistChoice } from '#formation/records';
 import { gLang, RoleCtrl, ViewMgr } from '#framework';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { offerTry } from '#kit/tries/offerTry';
-import { buysLeft, triesLeft } from '#kit/tries/tryRules';
+import { buysLeft, hasFreeTry, triesLeft } from '#kit/tries/tryRules';
 import type { RecvRecord } from '#net/protocol';
 import { RankType } from '#ranks/RankConst';
 import { RankCtrl } from '#ranks/RankCtrl';
@@ -200,8 +200,10 @@ export class Floors extends DungeonPart {
 
   private offerEntry(floor: DungeonBaseRow, then: number, soldOut: string): void {
     const { view } = this;
+    if (!view) return;
+    const tries = triesOf(view);
     const buy = () => this.dungeons.send11007(floor, then);
-    if (view) offerTry({ buysLeft: buysLeft(triesOf(view)), price: view.price, soldOut, buy });
+    offerTry({ hasFree: hasFreeTry(tries), buysLeft: buysLeft(tries), price: view.price, soldOut, buy });
   }
 
   private takeOverview({ dungeon_list }: RecvRecord<11021>): void {
