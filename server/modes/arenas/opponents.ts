@@ -51,6 +51,9 @@ export function defineOffers(name: string, pick: (player: Player) => number[]) {
   return {
     of,
     renew: (player: Player): void => void offers.reset(player),
+    /** The real players to whom that one is offered. */
+    whoSees: ({ world, id }: Player): Player[] =>
+      world.allPlayers().filter((player) => offers.of(player).ids.includes(id)),
     /** The opponent at a place, which counts from 1. It refuses unless that is who the player saw there. */
     at(player: Player, order: number, id?: number): Player {
       const opponent = of(player)[order - 1];

@@ -113,6 +113,13 @@ function sendState(player: Player): void {
   if (watch.isUnread(player)) player.send(14223, DONE);
 }
 
+/** Two have changed places. Whoever was offered the one who fell would fight for a place that is no longer there. */
+function changeOpponents(risen: Player, fallen: Player): void {
+  const others = offers.whoSees(fallen).filter((player) => player !== risen && player !== fallen);
+  for (const player of [risen, fallen, ...others]) offers.renew(player);
+  for (const player of others) player.send(14225, DONE);
+}
+
 /** The winner of an attack on a higher place changes places with the loser. One who was not ranked comes from the end. */
 function attack(attacker: Player, defender: Player): Duel {
   const { world } = attacker;
@@ -133,7 +140,7 @@ function attack(attacker: Player, defender: Player): Duel {
   log.add(duel, attacker, defender);
   if (to <= TOP_RANKS) log.addTop(world, duel);
   watch.attacked(attacker, defender);
-  if (climbed > 0) for (const player of [attacker, defender]) offers.renew(player);
+  if (climbed > 0) changeOpponents(attacker, defender);
   defender.send(14223, DONE);
   defender.send(14225, DONE);
   return duel;

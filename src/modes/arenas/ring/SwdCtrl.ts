@@ -55,7 +55,13 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
   }
 
   override regNetLit(): void {
-    for (const id of [14212, 14213, 14222] as const) this.onReply(id, this.refused);
+    for (const id of [14213, 14222] as const) this.onReply(id, this.refused);
+    // Somebody else may have beaten the challenger meanwhile.
+    this.onReply(14212, (reply) => {
+      if (!this.refused(reply)) return;
+      this.closeView('swdFight');
+      this.snMsg(14211);
+    });
     this.onAccepted(14211, (info) => this.update({ bsDt: info }));
     this.onAccepted(14214, (reply) => this.update({ clgLs: reply.enemy_list }));
     this.onAccepted(14215, (board) => this.sendEvent('EVT2', board));
@@ -143,9 +149,8 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
 
   /** Looks a challenger over before the fight. */
   chanllenge(challenger: Challenger): void {
-    if (!this.hasTry(7506)) return;
     if (!this.isF) this.shLang(7501);
-    else if (FightCtrl.gInst().gCanFight()) {
+    else if (this.hasTry(7506) && FightCtrl.gInst().gCanFight()) {
       this.chosen = challenger;
       this.showView('swdFight');
     }
@@ -153,17 +158,22 @@ export class SwdCtrl extends CtrlBase<SwdEvents> {
 
   /** Offers to sweep all that is left. */
   aKeySweep(): void {
-    if (!this.hasTry(7206)) return;
-    if (this.hasBegun) AlertCtrl.gInst().showAlert({ str: gLang(7504), backFun: () => this.snMsg(14222) });
-    else this.shLang(7515);
+    if (!this.hasBegun) this.shLang(7515);
+    else if (this.hasTry(7206)) AlertCtrl.gInst().showAlert({ str: gLang(7504), backFun: () => this.snMsg(14222) });
   }
 
   /** Offers one more challenge. `soldOut` is the language text for when none can be bought. */
   addNums(soldOut = 7514): void {
-    const buysLeft = this.bsDt?.remain_buy_count ?? 0;
-    const ordinal = (ringSettings.row('kf_arena_buy_count')?.val ?? 0) - buysLeft + 1;
-    const price = priceOfBuy(ringPrices.value ?? [], ordinal);
-    offerTry({ buysLeft, price, soldOut: gLang(soldOut), question: BUY_QUESTION, buy: () => this.snMsg(14221) });
+    const { remain_count: left = 0, remain_buy_count: buysLeft = 0 } = this.bsDt ?? {};
+    const bought = (ringSettings.row('kf_arena_buy_count')?.val ?? 0) - buysLeft;
+    offerTry({
+      hasFree: left > bought,
+      buysLeft,
+      price: priceOfBuy(ringPrices.value ?? [], bought + 1),
+      soldOut: gLang(soldOut),
+      question: BUY_QUESTION,
+      buy: () => this.snMsg(14221),
+    });
   }
 
   /** Fights the chosen challenger. */
