@@ -56,7 +56,8 @@ export function membersOf(player: Player, type: number): Member[] {
   return standing(player, placesOf(player, type));
 }
 
-function standing(player: Player, places: readonly Place[]): Member[] {
+/** The heroes on these places, without those that are gone. */
+export function standing(player: Player, places: readonly Place[]): Member[] {
   return places.flatMap(({ pos, id }) => {
     const hero = findHero(player, isCard(id) ? (saved.of(player).cards[id] ?? 0) : id);
     return hero ? [{ pos, hero }] : [];

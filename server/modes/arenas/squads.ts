@@ -17,12 +17,14 @@ export function teamOf(player: Player, members: readonly Member[]) {
 
 export type Team = ReturnType<typeof teamOf>;
 
-/** A line-up, ready to fight. An empty one must not ward off attacks, so the main line stands in for it. */
-export function squadOf(player: Player, type: number) {
-  const own = lineUpOf(player, type).members;
+/** Heroes that stand together, ready to fight. Nobody must not ward off attacks, so the main line stands in. */
+export function squadWith(player: Player, own: readonly Member[]) {
   const members = own.length > 0 ? own : lineUpOf(player).members;
   return { side: members.length > 0 ? sideOf(player, members) : bestSide(player), team: teamOf(player, members) };
 }
+
+/** A line-up, ready to fight. */
+export const squadOf = (player: Player, type: number) => squadWith(player, lineUpOf(player, type).members);
 
 /** One fight of a challenge, with the line-ups of these types. A real player keeps its record. */
 export function clash(

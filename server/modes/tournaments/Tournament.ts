@@ -13,6 +13,7 @@ import { matchRecord, shown } from './records';
 import {
   currentMatches,
   ENTRANTS,
+  entrantOf,
   featuredMatch,
   gameOf,
   isFighting,
@@ -122,14 +123,15 @@ export class Tournament {
   }
 
   sendOwnMatch(player: Player): void {
-    const is_join = Number(this.running(player.world)?.entrants.some(({ id }) => id === player.id) ?? false);
-    player.send(this.rules.commands.ownMatch, { is_join, ...matchRecord(player.world, this.matchOf(player)) });
+    const run = this.running(player.world);
+    const is_join = Number(run?.entrants.some(({ id }) => id === player.id) ?? false);
+    player.send(this.rules.commands.ownMatch, { is_join, ...matchRecord(player.world, run, this.matchOf(player)) });
   }
 
   sendGuess(player: Player): void {
     const run = this.running(player.world);
     const { backed, coins } = this.bets.of(player);
-    const match = matchRecord(player.world, run && featuredMatch(run));
+    const match = matchRecord(player.world, run, run && featuredMatch(run));
     player.send(this.rules.commands.guess, { ...match, guess_tar_id: backed, guess_coin: coins });
   }
 
@@ -169,9 +171,7 @@ export class Tournament {
 
   private begin(world: World, ids: readonly number[], start: number): Run {
     const { name, fightType: type } = this.rules;
-    const entrants = ids
-      .slice(0, ENTRANTS)
-      .map((id) => ({ id, fc: world.profile(id)?.fc ?? 0, point: 0, join: 0, win: 0 }));
+    const entrants = ids.slice(0, ENTRANTS).map((id) => entrantOf(world, id));
     const run = { name, type, start, step: 0, entrants, matches: [], seeds: [], featured: 0 };
     pinOnly(world, name, []);
     pair(world, run);

@@ -1,10 +1,7 @@
 // What the client is shown of a tournament.
-import { embattleType } from '#formation/EmbattleConst';
 import { Stage } from '#modes/tournaments/WarlordsConst';
 import { refuse, type World } from '#server/core';
-import { playerOf } from '../arenas/opponents';
-import { squadOf } from '../arenas/squads';
-import { type Match, type Run, winnerOf, winsOf } from './run';
+import { type Match, type Run, squadIn, winnerOf, winsOf } from './run';
 
 export function shown(world: World, id: number) {
   const { name, zone_id, lev, looks } = world.profile(id) ?? refuse('玩家不存在');
@@ -18,13 +15,9 @@ const sideIn = (world: World, match: Match, id: number) => ({
 });
 
 /** A match that is under way, with the line-ups as they stand now. */
-export const matchRecord = (world: World, match: Match | undefined) => ({
+export const matchRecord = (world: World, run: Run | undefined, match: Match | undefined) => ({
   record_id: match?.games.at(-1)?.record ?? 0,
-  list:
-    match?.ids.map((id) => ({
-      ...sideIn(world, match, id),
-      ...squadOf(playerOf(world, id), embattleType.warlords).team,
-    })) ?? [],
+  list: run && match ? match.ids.map((id) => ({ ...sideIn(world, match, id), ...squadIn(world, run, id).team })) : [],
 });
 
 export const gamesOf = (world: World, match: Match) =>

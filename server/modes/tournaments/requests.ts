@@ -1,13 +1,12 @@
 import { assign } from '#engine/assign';
-import { embattleType, type Place } from '#formation/EmbattleConst';
+import type { Place } from '#formation/EmbattleConst';
 import type { RequestRecord } from '#net/protocol';
 import { DONE, type Player, refuse } from '#server/core';
 import { pinOnly } from '#server/fight/records';
-import { checkTeams, setLineUp } from '#server/formation/lineUps';
+import { checkTeams } from '#server/formation/lineUps';
 import { moveClock } from '#server/time/time';
-import { squadOf } from '../arenas/squads';
 import { bracketOf, gamesOf, matchRecord, shown } from './records';
-import { featuredMatch, gameOf, isFighting } from './run';
+import { featuredMatch, gameOf, isFighting, squadIn } from './run';
 import { STEP_SECONDS, STEPS } from './schedule';
 import type { Tournament } from './Tournament';
 
@@ -72,11 +71,12 @@ export function handlersOf(tournament: Tournament) {
       const run = tournament.running(world);
       const match = tournament.matchOf(player);
       if (!run || !match || isFighting(run)) refuse('此阶段不能调整站位');
-      if (idsOf(list) !== idsOf(squadOf(player, embattleType.warlords).team.pos_list)) refuse('活动期间无法更换武将');
+      if (idsOf(list) !== idsOf(squadIn(world, run, player.id).team.pos_list)) refuse('活动期间无法更换武将');
       checkTeams(player, [list]);
-      setLineUp(player, embattleType.warlords, list);
+      const places = list.toSorted((a, b) => a.pos - b.pos);
+      for (const entrant of run.entrants) if (entrant.id === player.id) entrant.places = places;
       player.send(commands.order, { msg: '站位已调整' });
-      if (match === featuredMatch(run)) world.broadcast(commands.candidates, matchRecord(world, match));
+      if (match === featuredMatch(run)) world.broadcast(commands.candidates, matchRecord(world, run, match));
     },
   };
 }

@@ -1,13 +1,14 @@
 // One tournament from its draw to its final, as plain data and the rules that move it on.
 import type { ERoundFightType } from '#fight/FightConst';
-import { embattleType } from '#formation/EmbattleConst';
+import { embattleType, type Place } from '#formation/EmbattleConst';
 import { GAMES, Stage, WINS_NEEDED } from '#modes/tournaments/WarlordsConst';
 import type { Profile, World } from '#server/core';
 import { fightOut } from '#server/fight/bout';
 import { pinRecord, storeRecord } from '#server/fight/records';
+import { standing, startingPlaces } from '#server/formation/lineUps';
 import { MAX_ROUNDS } from '../arenas/duels';
 import { playerOf } from '../arenas/opponents';
-import { squadOf, type Team } from '../arenas/squads';
+import { squadOf, squadWith, type Team } from '../arenas/squads';
 
 export const ENTRANTS = 128;
 const QUALIFIERS = 7;
@@ -31,6 +32,8 @@ export const PROGRAMME = [
 export interface Entrant {
   id: number;
   fc: number;
+  /** A real player's line-up, which stands until the end. */
+  places?: Place[];
   point: number;
   /** Matches played and won. */
   join: number;
@@ -58,6 +61,13 @@ export interface Run {
   seeds: number[];
   /** Which of the current matches takes bets. */
   featured: number;
+}
+
+export function entrantOf(world: World, id: number): Entrant {
+  const player = world.player(id);
+  const fresh = { id, fc: world.profile(id)?.fc ?? 0, point: 0, join: 0, win: 0 };
+  if (!player || player.simulated) return fresh;
+  return { ...fresh, places: [...startingPlaces(player, embattleType.warlords)] };
 }
 
 /** Undefined once the tournament is over. */
@@ -106,16 +116,20 @@ const powerOf = (run: Run, id: number) => run.entrants.find((entrant) => entrant
 /** Of simulated players, by the day's profile: they change with the day alone, and an evening has hundreds of games. */
 const squads = new WeakMap<Profile, ReturnType<typeof squadOf>>();
 
-function squadIn(world: World, id: number) {
+export function squadIn(world: World, run: Run, id: number) {
   const profile = world.simulated.find(({ rid }) => rid === id);
-  const squad = (profile && squads.get(profile)) ?? squadOf(playerOf(world, id), embattleType.warlords);
+  const known = profile && squads.get(profile);
+  if (known) return known;
+  const player = playerOf(world, id);
+  const places = run.entrants.find((entrant) => entrant.id === id)?.places;
+  const squad = places ? squadWith(player, standing(player, places)) : squadOf(player, embattleType.warlords);
   if (profile) squads.set(profile, squad);
   return squad;
 }
 
 function fight(world: World, run: Run, { ids: [left, right] }: Match, seed: number): Match['games'][number] {
-  const first = squadIn(world, left);
-  const second = squadIn(world, right);
+  const first = squadIn(world, run, left);
+  const second = squadIn(world, run, right);
   const { outcome, record } = fightOut(
     { type: run.type, attacker: first.side, defender: second.side, maxRounds: MAX_ROUNDS },
     seed,

@@ -47,11 +47,15 @@ test(
 );
 
 test(
-  'heroes may change places before a game, but none may come or go',
+  'heroes may change places before a game, but none may come or go, and none of it outlasts the tournament',
   () => {
     const { player } = entrant();
     const own = () =>
       player.request(14242).list.find(({ role_id }) => role_id.dataNum === player.role.rid)?.pos_list ?? [];
+    const fielded = own();
+    const mainLine = fielded.slice(0, 2);
+    player.send(14010, { type: embattleType.base, sign: 0, list: mainLine });
+    expect(own()).toEqual(fielded);
     const turned = own().map(({ pos, id }) => ({ pos: 7 - pos, id }));
     player.send(14253, { list: turned.slice(1) });
     expect(player.last(12096).msg).toBe('活动期间无法更换武将');
@@ -61,6 +65,8 @@ test(
     player.command('推进群雄逐鹿');
     player.send(14253, { list: turned });
     expect(player.last(12096).msg).toBe('此阶段不能调整站位');
+    player.command('关闭群雄逐鹿');
+    expect(player.request(14012, { type: embattleType.warlords, sign: 0 }).pos_list).toEqual(mainLine);
   },
   SLOW,
 );
