@@ -82,6 +82,12 @@ const enemiesOf = (player: Player) =>
     .of(player)
     .map((enemy, index) => ({ ...contender(enemy), order: index + 1, point: pointsOn(arenaBoard, enemy) }));
 
+/** Its rewards are paid some hours before the points fall. */
+function payingTime(world: World): number {
+  const { phase, phaseStart, phaseEnd } = seasons.at(world);
+  return phase === 'ranked' ? phaseEnd : phaseStart;
+}
+
 function sendState(player: Player): void {
   if (player.simulated || player.role.lev < EFunOpenLevel.arena) return;
   player.send(14201, {
@@ -89,7 +95,7 @@ function sendState(player: Player): void {
     total_count: season.of(player).challenges,
     point: pointsOn(arenaBoard, player),
     pos: arenaBoard.rankOf(player),
-    end_time: seasons.at(player.world).end,
+    end_time: payingTime(player.world),
     target_awards: chests.list(player),
     log_list: log
       .of(player)
