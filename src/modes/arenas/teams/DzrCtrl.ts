@@ -140,10 +140,10 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
     this.resultDt = undefined;
   }
 
-  /** The formations of a side's three teams, from `team` on. */
+  /** The formations of a side's three teams, from `team` on. They open from dialogs, which wait beneath. */
   opEmb(side: number, team = 0): void {
     const types = side === TeamSide.attack ? TeamTypes.arenaAttack : TeamTypes.arenaDefence;
-    ComEmbattleCtrl.gInst().openComEmbattleUi(types, true, team);
+    ViewMgr.gInst().followLink(() => ComEmbattleCtrl.gInst().openComEmbattleUi(types, true, team));
   }
 
   /** Marks a defence team for the next save, and tells whether it is hidden now. */
