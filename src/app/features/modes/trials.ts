@@ -26,6 +26,8 @@ import { FaMainUi } from '#modes/trials/realms/views/FaMainUi';
 import { FaRankUi } from '#modes/trials/realms/views/FaRankUi';
 import { FaSelectUi } from '#modes/trials/realms/views/FaSelectUi';
 import { rankPort } from '#ranks/rankPort';
+import { Privilege } from '#tasks/welfare/WelfareConst';
+import { WelfareCtrl } from '#tasks/welfare/WelfareCtrl';
 import type { Feature } from '../../Feature';
 
 const views = {
@@ -137,6 +139,11 @@ export default {
     MainCtrl.gInst().model.on('campaignShowing', () => endless().run.opETFightUi());
     RoleCtrl.gInst().model.on('update_role_attribute', (field) => {
       if (field === 'lev') endless().updateRed();
+      if (field === 'vip_lev') dungeons().noticeVip();
     });
+    const { model: welfare } = WelfareCtrl.gInst();
+    welfare.on('SCMD_31001', () =>
+      dungeons().realms.noticePrivilege(welfare.getPrivilegeGiftSats(Privilege.secretRealm)),
+    );
   },
 } satisfies Feature;

@@ -58,7 +58,10 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     this.onReply(11004, this.upScmd11004);
     this.onReply(11005, this.refused);
     this.onAccepted(11006, (reply) => this.markAwardTaken(reply.dungeon_id));
-    this.onAccepted(11007, (reply) => this.useBoughtEntry(reply));
+    this.onReply(11007, (reply) => {
+      if (this.refused(reply)) this.send11004(reply.dungeon_type);
+      else this.useBoughtEntry(reply);
+    });
     this.onReply(11099, this.refused);
     this.aNetLit(12031, this.passMidnight);
     for (const part of [this.floors, this.realms]) part.regNetLit();
@@ -81,6 +84,11 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     this.fightId = 0;
     this.dailyDungeonPage = dailyDungeonPage.coin;
     for (const part of [this.floors, this.realms]) part.clearCtrlState();
+  }
+
+  /** A higher VIP level sells more entries. */
+  noticeVip(): void {
+    for (const type of RESOURCE_TYPES) if (this.held.has(type)) this.send11004(type);
   }
 
   /** The latest state of a type. */
@@ -189,11 +197,15 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
 
   /** Of the new day the server says no more than that it has come. */
   private passMidnight(): void {
+    const views = ViewMgr.gInst();
+    const isSentAway = [...CLOSED_AT_MIDNIGHT, 'elrMain' as const].some((id) => views.viewIsVisible(id));
     for (const id of CLOSED_AT_MIDNIGHT) this.closeView(id);
     MainCtrl.gInst().forgetScreens(CLOSED_AT_MIDNIGHT);
-    if (ViewMgr.gInst().viewIsVisible('elrMain')) selectTab('city');
-    this.showTips('当前时间已过0点，已自动返回主城界面');
+    if (views.viewIsVisible('elrMain')) selectTab('city');
+    const screens = views.systemViews.filter(({ visible, isMainDown }) => visible && isMainDown);
+    const isBack = isSentAway && screens.every(({ viewId }) => viewId === 'cityMainUi' || viewId === 'mainUpUi');
+    this.showTips(`当前时间已过0点${isBack ? '，已自动返回主城界面' : ''}`);
     // A dialog that the player is in the middle of stays as it is.
-    fillAfresh(ViewMgr.gInst().systemViews.filter(({ isFilledOnce }) => !isFilledOnce));
+    fillAfresh(views.systemViews.filter(({ isFilledOnce }) => !isFilledOnce));
   }
 }

@@ -82,6 +82,11 @@ export class SecretRealms extends DungeonPart {
     this.dungeons.send11004(dailyDungeonType.fairyland);
   }
 
+  /** The player's privileges are known anew: one may have been bought from the question about a further entry. */
+  noticePrivilege(isHeld: boolean): void {
+    if (isHeld !== this.isActive && !this.dungeons.refusalOf(dailyDungeonType.fairyland)) this.exeFaSelUi();
+  }
+
   /** Asks whether the privilege is held. */
   send11008(): void {
     this.snMsg(11008, {});
