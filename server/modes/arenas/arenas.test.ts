@@ -12,10 +12,10 @@ const beat = (player: TestPlayer) => {
   player.act((self) => self.emit('heartbeat'));
 };
 
-/** Asks for other opponents until `rival` is among them. */
-function seek<Enemy extends { id: { dataNum: number } }>(rival: TestPlayer, refresh: () => Enemy[]): Enemy {
+/** Asks for other opponents until that one is among them. */
+function seek<Enemy extends { id: { dataNum: number } }>(roleId: number, refresh: () => Enemy[]): Enemy {
   for (let tries = 0; tries < 200; tries++) {
-    const found = refresh().find(({ id }) => id.dataNum === rival.role.rid);
+    const found = refresh().find(({ id }) => id.dataNum === roleId);
     if (found) return found;
   }
   throw new Error('The rival is never offered');
@@ -53,7 +53,7 @@ describe('the local arena', () => {
     const player = strong(server);
     const rival = server.enter('rival', '设等级 20');
     rival.act((self) => arenaBoard.set(self, 1600));
-    const { order, id } = seek(rival, () => {
+    const { order, id } = seek(rival.role.rid, () => {
       player.send(14203);
       return player.last(14204).enemy_list;
     });
@@ -81,7 +81,9 @@ describe('the local arena', () => {
     const player = strong(server);
     challenge(player);
     const { s_point } = player.last(14206);
+    const { end_time } = player.request(14201);
     server.advance(6 * DAY + 10 * HOUR);
+    expect(player.act(({ world }) => world.now) - end_time).toBe(HOUR);
     for (let look = 0; look < 2; look++) {
       expect(player.mails('竞技场每日奖励')).toHaveLength(7);
       expect(player.mails('竞技场赛季奖励')).toHaveLength(1);
@@ -127,6 +129,26 @@ test('the ring opens at the weekend, swaps places, sells tries and pays on Sunda
   expect(player.request(14211).my_rank_lev).toBe(0);
 });
 
+test('a challenger of the ring who has been beaten meanwhile costs no try', () => {
+  const server = new TestServer();
+  const player = strong(server);
+  const rival = strong(server, 'rival');
+  rival.act((self) => arenaBoard.set(self, 1600));
+  server.advance(5 * DAY);
+  player.send(14211);
+  const [shown = { index: 0, id: { dataNum: 0 } }] = player.last(14214).enemy_list;
+  const { index, id } = seek(shown.id.dataNum, () => {
+    rival.send(14213);
+    return rival.last(14214).enemy_list;
+  });
+  rival.send(14212, { index, id });
+  expect(rival.last(14219).s_rank_change).toBeGreaterThan(0);
+  expect(player.request(14212, { index: shown.index, id: shown.id.dataNum }).msg).toBe('对手已变化，请刷新');
+  player.send(14211);
+  expect(player.last(14211).remain_count).toBe(10);
+  expect(player.last(14214).enemy_list.map((enemy) => enemy.id.dataNum)).not.toContain(shown.id.dataNum);
+});
+
 test('three teams: three tokens buy three fights, and a hidden team stays on the server', () => {
   const server = new TestServer();
   const player = strong(server);
@@ -143,7 +165,7 @@ test('three teams: three tokens buy three fights, and a hidden team stays on the
   const list = rival.request(31814, { type: 2 }).list.map((team) => ({ ...team, is_hide: 1 }));
   rival.send(31815, { type: 2, list });
   expect(rival.request(31817, { type1: 28, type2: 29 }).res).toBe(0);
-  const found = seek(rival, () => {
+  const found = seek(rival.role.rid, () => {
     player.send(31804);
     return player.last(31805).enemy_list;
   });
@@ -189,9 +211,14 @@ describe('the league', () => {
     expect(player.request(19158).win_num).toBe(3);
 
     const before = player.role;
+    expect(player.request(14313, { sys_type: 2 }).msg).toBe('今日还有免费次数');
     player.send(14313, { sys_type: 1 });
     expect([3, 2, 2].map((level) => player.request(14312, { level, sys_type: 1 }).res)).toEqual([0, 1, 0]);
     expect([before.gold - player.role.gold, player.role.honour - before.honour]).toEqual([50, 200]);
+
+    player.command('无视开放时间 0');
+    server.advance(11.5 * HOUR);
+    expect(player.request(14313, { sys_type: 1 }).msg).toBe('每日23:30后停止匹配');
   });
 
   test('kings fight in relay, and the season pays twice, names its legends and hands the division down', () => {

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { EVType, IFightType } from '#modes/arenas/LadderConst';
-import { MatchType } from '#modes/arenas/league/KfLolConst';
+import { CLOSED_TIP, CLOSING, MatchType } from '#modes/arenas/league/KfLolConst';
 import { DONE, defineFeature, midnightOf, type Player, refuse, timeInto, wholeNumber } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { moveClock } from '#server/time/time';
@@ -30,13 +30,19 @@ import {
 const ZONE = 1;
 const SEARCH_SECONDS = 2;
 const COUNTDOWN_SECONDS = 10;
-const CLOSING_TIME = timeInto(0, 23, 30);
+const CLOSING_TIME = timeInto(0, CLOSING.hours, CLOSING.minutes);
 
 function enter(player: Player, type: number): League {
   const league = leagueOf(type);
   if (league === mainLeague) needLevelsFor(player, IFightType.duanwei);
   else if (!isMirrorOpen(player)) refuse('限时段位赛暂未开启!');
   return league;
+}
+
+/** Matches lapse at midnight, so neither a search nor a purchase is of use any more. */
+function needMatching(player: Player): void {
+  const { now } = player.world;
+  if (now - midnightOf(now) >= CLOSING_TIME && !ignoresHours(player)) refuse(CLOSED_TIP);
 }
 
 function sendState(league: League, player: Player): void {
@@ -121,7 +127,7 @@ export const league = defineFeature({
     14302(player, { is_skip, sys_type }) {
       const league = enter(player, sys_type);
       const { now } = player.world;
-      if (now - midnightOf(now) >= CLOSING_TIME && !ignoresHours(player)) refuse('每日23:30后停止匹配');
+      needMatching(player);
       if (LEAGUES.some(({ state }) => state.of(player).search)) refuse('正在匹配中');
       if (league.tries.of(player).left === 0) refuse('匹配次数不足');
       const search = { foundAt: now + SEARCH_SECONDS, opponent: 0, startsAt: 0 };
@@ -170,7 +176,9 @@ export const league = defineFeature({
     },
 
     14313(player, { sys_type }) {
-      enter(player, sys_type).tries.buy(player);
+      const league = enter(player, sys_type);
+      needMatching(player);
+      league.tries.buy(player);
       player.send(14313, DONE);
     },
 

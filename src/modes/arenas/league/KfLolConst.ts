@@ -16,6 +16,10 @@ const Constant = { kingDivision: 10, dailyMatches: 11, dailyBuys: 12 } as const;
 export const FIRST_HALF = 864_000;
 export const KING_PHASE = 259_200;
 
+/** No match is sought from this time of the day on, so that none is under way at midnight. */
+export const CLOSING = { hours: 23, minutes: 30 } as const;
+export const CLOSED_TIP = '每日23:30后停止匹配';
+
 export const tableOf = (variant: number) => (variant === Variant.league ? leagueTable : mirrorTable);
 
 export const constantOf = (variant: number, name: keyof typeof Constant): number =>

@@ -3,10 +3,12 @@ import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
-import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl } from '#framework';
+import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, serverDate, type ViewId } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
+import { MainCtrl } from '#hub/main/MainCtrl';
+import { FREE_TRY_TIP } from '#kit/tries/tryRules';
 import { NetMgr } from '#net/NetMgr';
 import type { int64, RecvRecord } from '#net/protocol';
 import { CFightCtrl } from '../hub/CFightCtrl';
@@ -16,8 +18,15 @@ import { RecordSeries } from '../RecordSeries';
 import { type DivisionRow, leagueTable } from '../tables';
 import { DzrCtrl } from '../teams/DzrCtrl';
 import { GzlCtrl } from './GzlCtrl';
-import { tableOf, Variant } from './KfLolConst';
-import { canJoinKing, type LeagueState, type MatchResult, nextReward, type Statistics } from './leagueRules';
+import { CLOSED_TIP, tableOf, Variant } from './KfLolConst';
+import {
+  canJoinKing,
+  isClosedAt,
+  type LeagueState,
+  type MatchResult,
+  nextReward,
+  type Statistics,
+} from './leagueRules';
 
 /** All are about the league that is shown. */
 interface KfLolEvents {
@@ -36,6 +45,8 @@ interface KfLolEvents {
   /** The logged matches. */
   EVT12: [log: RecvRecord<14307>];
 }
+
+const MIRROR_SCREENS: ViewId[] = ['kfMatchingUi', 'kfLolUi'];
 
 /** The division league and its limited-time mirror. */
 export class KfLolCtrl extends CtrlBase<KfLolEvents> {
@@ -231,7 +242,9 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     const state = this.scmd14301;
     if (!state) return;
     const money = tableOf(this.ViewType).prices.row(state.today_buy_count + 1)?.gold;
-    if (state.left_buy_count <= 0) this.showTips('今日购买次数已经上限');
+    if (this.isClosed) this.showTips(CLOSED_TIP);
+    else if (state.free_count > 0) this.showTips(FREE_TRY_TIP);
+    else if (state.left_buy_count <= 0) this.showTips('今日购买次数已经上限');
     else if (money === undefined) this.showTips('今日购买次数已满');
     else HeroCtrl.gInst().openHeroBuyGirdUi({ money, txt: '购买一次匹配次数？', buy: () => this.send14313() });
   }
@@ -290,11 +303,16 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   /** Hands out the dots of both leagues, and has the screens redraw. */
   checkRed(): void {
     const isRed = (state?: LeagueState) =>
-      state !== undefined && (state.free_count > 0 || nextReward(state)?.isReached === true);
+      state !== undefined && ((state.free_count > 0 && !this.isClosed) || nextReward(state)?.isReached === true);
     CFightCtrl.gInst().updateDwRp(isRed(this.states[Variant.league]) || GzlCtrl.gInst().isShowRed);
     const button = { isRed: isRed(this.states[Variant.mirror]), until: this.mirrorEnd };
     CityCtrl.gInst().setActivityBtn(EActivityId.xsDw, this.mirrorEnd > 0, button);
     if (this.scmd14301) this.sendEvent('EVT0', this.scmd14301);
+  }
+
+  /** Whether the day's matching is over. */
+  private get isClosed(): boolean {
+    return isClosedAt(serverDate(NetMgr.gInst().getTime()));
   }
 
   private take(state: LeagueState): void {
@@ -307,6 +325,15 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
     if (status) this.snMsg(14301, { sys_type: Variant.mirror });
     else delete this.states[Variant.mirror];
     this.checkRed();
+    if (!status && this.ViewType === Variant.mirror) this.leaveMirror();
+  }
+
+  /** Its season has ended, and nothing on its open screens can be used any more. */
+  private leaveMirror(): void {
+    if (!isOpen('kfLolUi')) return;
+    for (const id of MIRROR_SCREENS) this.closeView(id);
+    MainCtrl.gInst().forgetScreens(MIRROR_SCREENS);
+    this.showTips('本期限时段位赛已结束');
   }
 
   private startPlayback(result: MatchResult): void {

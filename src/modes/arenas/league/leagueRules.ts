@@ -1,6 +1,6 @@
 import { Title } from '#looks/lookIds';
 import type { RecvRecord } from '#net/protocol';
-import { constantOf, KING_PHASE, tableOf, Variant } from './KfLolConst';
+import { CLOSING, constantOf, KING_PHASE, tableOf, Variant } from './KfLolConst';
 
 export type LeagueState = RecvRecord<14301>;
 export type MatchResult = RecvRecord<14306>;
@@ -17,6 +17,10 @@ export const canJoinKing = (state: Season, now: number) =>
   state.sys_type === Variant.league &&
   state.max_level >= constantOf(Variant.league, 'kingDivision') &&
   isKingPhase(state, now);
+
+/** Whether the day's matching is over. `time` is a date by the server's clock. */
+export const isClosedAt = (time: Date) =>
+  time.getHours() * 60 + time.getMinutes() >= CLOSING.hours * 60 + CLOSING.minutes;
 
 /** The lowest division whose first-reach reward is still to be claimed; nothing once all are. */
 export function nextReward({ sys_type, level_rewards, max_level }: LeagueState) {
