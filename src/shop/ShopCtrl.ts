@@ -85,8 +85,15 @@ export class ShopCtrl extends CtrlBase<ShopEvents> {
     this.showView('marketUi', ['market.json']);
   }
 
-  /** Opens the quantity-buy window. */
+  /** Whether a refresh has been asked for: what the page still shows is gone by now. */
+  get isRefreshing(): boolean {
+    return this.isUnderWay(12112);
+  }
+
+  /** Opens the quantity-buy window, unless the good or its price is about to change. */
   openBchBuyUi(goods: ShopGoods | RefreshGoods): void {
+    const isChanging = 'pos' in goods ? this.isRefreshing : goods.today_buy_loss.length > 1 && this.isUnderWay(12101);
+    if (isChanging) return;
     if (!itemConfigs.row(goods.base_id)) {
       this.showTips('不存在此商品！');
       return;

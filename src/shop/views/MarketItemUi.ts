@@ -37,7 +37,7 @@ export class MarketItemUi extends GoodsCell<MarketGoods> {
   protected override clickBuyBtn({ base_id, num, price, lable, type, pos }: MarketGoods): void {
     const name = itemConfigs.row(base_id)?.name;
     const owned = PropsCtrl.gInst().getOwned(base_id);
-    if (!name) return;
+    if (!name || ShopCtrl.gInst().isRefreshing) return;
     const money = itemConfigs.row(moneyByLabel(lable)?.base_id ?? 0)?.name ?? '';
     AlertCtrl.gInst().showAlert({
       str: `是否购买${green(`${name}x${num}`)}(拥有:${green(owned)})?\n价格：${green(priceText(price) + money)}`,
