@@ -64,8 +64,8 @@ function challenge(player: Player): void {
   fightStage(player, stageId, ({ won }) => {
     if (won) progress.of(player).won = stageId;
     answerChallenge(player, won ? ChallengeResult.won : ChallengeResult.lost);
-    did(player, 'stageFight');
     if (!won) return [];
+    did(player, 'stageFight');
     if (bossAwards.rows().some(({ stage_id }) => stage_id === stageId)) {
       player.send(14107, { guard_ids: [{ id: stageId }] });
     }

@@ -91,6 +91,6 @@ export default [
   ...contest(maoxian.id, 1001007, { first_day: 22, days: 6, lev: 50 }, [1, 2, 4, 6, 10, 15], (step) => tombKeys(step)),
 
   texts({
-    [LimitedText.mazeRules]: '1.活动期间，在单骑救主中每进行一场战斗，计为完成1次事件\n2.排行榜按完成次数排名，次数相同时先达成者靠前\n3.排行奖励与未领取的奖励将在活动结束后通过邮件发放',
+    [LimitedText.mazeRules]: '1.活动期间，在单骑救主中每战胜一处守卫，计为完成1次事件\n2.排行榜按完成次数排名，次数相同时先达成者靠前\n3.排行奖励与未领取的奖励将在活动结束后通过邮件发放',
   }),
 ];

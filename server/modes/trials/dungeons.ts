@@ -158,8 +158,8 @@ function challenge(player: Player, row: DungeonBaseRow, lent: readonly Member[] 
     attacker,
     settle({ won, recordId }) {
       player.send(11001, DONE);
-      did(player, deedOf(row));
       if (!won) return [];
+      did(player, deedOf(row));
       if (hasFloors(row.type)) notePass(player, row.id, attacker, recordId);
       for (const member of lent) noteUse(player, embattleHelpType.singCamp, member);
       const rewards = pass(player, row);

@@ -36,7 +36,7 @@ import { forget } from '#server/kit/party';
 import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
 import { defineClaims } from '#server/tasks/claims';
-import { did, reached } from '#server/tasks/deeds';
+import { didToday, reached } from '#server/tasks/deeds';
 import { borrow, type Loan, lentOn, noteUse } from './assists';
 import { bandsOf, TITLED } from './boards';
 
@@ -142,7 +142,7 @@ function newRun(player: Player): Run {
 /** From its first batch on a run counts, and its line-up stands. */
 function noteStart(player: Player, run: Run): void {
   today.of(player).hasRun = true;
-  did(player, 'endlessFight');
+  didToday(player, 'endlessFight');
   const lent = partyOf(player, run).filter(({ owner }) => owner?.id !== player.id);
   for (const guest of lent) noteUse(player, embattleHelpType.emdless, guest);
 }
