@@ -15,6 +15,8 @@ export interface RunGoal {
   deed: Deed;
   target: number;
   award: readonly Amount[];
+  /** Paid for before this run, and not again. */
+  isSpent?: boolean;
 }
 
 interface GoalRules<Goal> {
@@ -33,7 +35,8 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
     return goalsOf(run, player).map((goal) => {
       const value = counts[goal.deed] ?? 0;
       const open = value >= goal.target ? ETaskState.finish : ETaskState.doing;
-      return { ...goal, value, status: claimed.includes(goal.id) ? ETaskState.gain : open, items: toGoods(goal.award) };
+      const status = goal.isSpent || claimed.includes(goal.id) ? ETaskState.gain : open;
+      return { ...goal, value, status, items: toGoods(goal.award) };
     });
   }
 

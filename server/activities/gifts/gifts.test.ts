@@ -81,6 +81,26 @@ test('goals count only during the run, are claimed once, and are mailed when it 
   expect(player.mails('累充豪礼').map(({ items }) => items[0])).toMatchObject([{ base_id: TICKET, quantity: 3 }]);
 });
 
+test('a star is paid for once, in whatever run it is reached or between two', () => {
+  const { player } = enter(2901);
+  const rise = () =>
+    player.act((self) => {
+      for (const hero of heroesOf(self)) hero.star++;
+    });
+  const statuses = () => player.request(19081).list.map(({ status }) => status);
+  const claims = () => [5, 6, 7, 8].map((id) => player.request(19082, { id }).res);
+  expect(statuses()).toEqual([1, 0, 0, 0, 0, 0]);
+  expect(claims()).toEqual([1, 0, 0, 0]);
+  rise();
+  expect(statuses()).toEqual([2, 1, 0, 0, 0, 0]);
+  player.command('关闭活动 2901');
+  expect(player.mails('武将升星')).toHaveLength(1);
+  rise();
+  player.command('开启活动 2901');
+  expect(statuses()).toEqual([2, 2, 1, 0, 0, 0]);
+  expect(claims()).toEqual([0, 0, 1, 0]);
+});
+
 test('the rebate pays half a purchase back until its gold is gone, and then ends', () => {
   const { player } = enter(3201);
   buy(player, 8);

@@ -1,14 +1,26 @@
 import { GiftActivity } from '#activities/gifts/SwingGiftConst';
+import { activityStatus } from '#framework/ComCt';
 import { headerOf, openRunOf } from '#server/calendar/calendar';
-import { DONE, defineFeature, type Player } from '#server/core';
+import type { Run } from '#server/calendar/runs';
+import { DONE, defineFeature, defineState, type Player } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
-import { defineRunGoals } from '#server/kit/runGoals';
+import { defineRunGoals, type RunGoal } from '#server/kit/runGoals';
+import { ETaskState } from '#tasks/AcvConst';
 import { editionOf } from './editions';
 import { goalLists } from './tables';
 
+/** The stars that runs have paid for, by the kind of hero. */
+const risen = defineState('gifts.risen', () => ({ stars: {} as Record<number, number[]> }));
+
+function goalsOf(run: Run, player: Player): RunGoal[] {
+  const { goals, hero_base_id } = editionOf(goalLists, run);
+  const paid = risen.of(player).stars[hero_base_id] ?? [];
+  return goals.map((goal) => ({ ...goal, isSpent: paid.includes(goal.id) }));
+}
+
 function defineGoals(kind: keyof typeof GiftActivity, subject: string) {
   const ids = GiftActivity[kind];
-  const goals = defineRunGoals(`gifts.${kind}`, { ids, subject, goalsOf: (run) => editionOf(goalLists, run).goals });
+  const goals = defineRunGoals(`gifts.${kind}`, { ids, subject, goalsOf });
   function header(player: Player) {
     const run = headerOf(player, ...ids);
     return { ...run, ...editionOf(goalLists, run) };
@@ -37,7 +49,7 @@ function sendTargets(player: Player): void {
   player.send(19370, { ...targets.header(player), task_list });
 }
 
-/** Stars count however early they were reached. Tells whether the featured hero has a new best. */
+/** Stars count however early they were reached, but each is paid once. Tells whether the featured hero has a new best. */
 function countStars(player: Player): boolean {
   const run = openRunOf(player, ...GiftActivity.risingStar);
   if (!run) return false;
@@ -50,6 +62,13 @@ function sendStars(player: Player): void {
   countStars(player);
   const list = stars.list(player).map((goal) => ({ ...goal, star: goal.target }));
   player.send(19081, { ...stars.header(player), list });
+}
+
+/** A run that is over has paid for its stars for good. */
+function closeStars(player: Player, run: Run): void {
+  if (!GiftActivity.risingStar.some((id) => id === run.activity_id) || run.status === activityStatus.open) return;
+  const paid = stars.standing(player, run).filter(({ status }) => status === ETaskState.gain);
+  risen.of(player).stars[editionOf(goalLists, run).hero_base_id] = paid.map(({ id }) => id);
 }
 
 /** The rewards for logging in, charging, spending, recruiting and raising a hero's stars. */
@@ -106,6 +125,7 @@ export const eventGoals = defineFeature({
 
     activityChanged(player, run) {
       for (const goals of [days, charge, spending, targets, stars]) goals.settle(player, run);
+      closeStars(player, run);
     },
   },
 });
