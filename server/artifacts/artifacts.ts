@@ -6,7 +6,7 @@ import { GlobalParam, globalParam } from '#framework/global/tables';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { heroesOf, pushHeroes } from '../heroes/roster';
 import { entryOf, setExattr, takeFromEntry, tellChanged } from '../items/bag';
-import { grant, Notice, pay } from '../items/rewards';
+import { giveBack, grant, Notice, pay } from '../items/rewards';
 import { artifactsOf, deployedOf, inService, ownArtifact, placesOf, serves, setPosition } from './positions';
 
 /** What `veteran` has deployed, and keeps in store. */
@@ -82,12 +82,12 @@ export const artifacts = defineFeature({
 
     31305(player, { list }) {
       wholeNumber(list.length, 1, GAConst.RMN_SGC);
-      grant(player, growth.resolveReward(list.map(({ id }) => giveUp(player, id))), Notice.resolve);
+      giveBack(player, growth.resolveReward(list.map(({ id }) => giveUp(player, id))), Notice.resolve);
       player.send(31305, DONE);
     },
 
     31306(player, { id }) {
-      grant(player, growth.rebirthReward(giveUp(player, id)));
+      giveBack(player, growth.rebirthReward(giveUp(player, id)));
       player.send(31306, DONE);
     },
 

@@ -20,6 +20,8 @@ export const bookkeeping = defineState('bookkeeping', () => ({
   day: undefined as number | undefined,
   /** Midnights that a developer has forced. */
   extraDays: 0,
+  /** What resets have given back of each balance, and was not spent again yet. */
+  givenBack: {} as Partial<Record<Currency, number>>,
   /** The set-up hooks that have run, as "hook feature". */
   setUp: [] as string[],
   /** For a simulated player: its level at the last `grown`, and how many features heard that. */
@@ -106,11 +108,22 @@ export class Player {
     if (this.role.lev < level) refuse(`${level}级解锁`);
   }
 
-  /** Takes from a balance, or refuses when it does not suffice. */
-  pay(currency: Currency, amount: number): void {
+  /** Takes from a balance, or refuses when it does not suffice. Gives the cost: what a reset had given back is none. */
+  pay(currency: Currency, amount: number): number {
     if (this.role[currency] < checked(amount)) refuse(`${CURRENCY_NAMES[currency]}不足`);
     this.role[currency] -= amount;
-    if (amount > 0) this.emit('paid', currency, amount);
+    const { givenBack } = bookkeeping.of(this);
+    const back = givenBack[currency] ?? 0;
+    const cost = Math.max(0, amount - back);
+    if (back > 0) givenBack[currency] = back - (amount - cost);
+    if (amount > 0) this.emit('paid', currency, cost);
+    return cost;
+  }
+
+  /** For what a reset gives back, besides its `gain`. */
+  noteReturned(currency: Currency, amount: number): void {
+    const { givenBack } = bookkeeping.of(this);
+    givenBack[currency] = (givenBack[currency] ?? 0) + checked(amount);
   }
 
   gain(currency: Currency, amount: number): void {

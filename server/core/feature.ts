@@ -44,7 +44,8 @@ export interface Hooks {
   fightShared: [recordIds: readonly number[]];
   /** The player watches the fight that advertises a hero, a skin or an artifact. */
   showcaseWatched: [];
-  paid: [currency: Currency, amount: number];
+  /** `cost` leaves out what a reset had given back before. */
+  paid: [currency: Currency, cost: number];
   /** Rewards have been granted. */
   granted: [rewards: readonly Amount[]];
   /** Fragments have been put together: add a hero of this kind to the roster, or refuse. */

@@ -8,7 +8,7 @@ import type { RequestRecord } from '#net/protocol';
 import { did } from '#server/tasks/deeds';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { configOf, takeFromEntry } from '../items/bag';
-import { announce, grant, Notice, pay } from '../items/rewards';
+import { announce, giveBack, Notice, pay } from '../items/rewards';
 import { type Hero, heroEntry, heroOf, kindOf, needFree, pushHeroes, removeHeroes } from './roster';
 
 /** A hero with what the rules need of its kind. */
@@ -35,7 +35,7 @@ function victims(player: Player, ids: readonly { id: number }[]): Hero[] {
 export function useUp(player: Player, ids: readonly { id: number }[]): void {
   const material = victims(player, ids);
   const worn = removeHeroes(player, material);
-  const refund = grant(
+  const refund = giveBack(
     player,
     material.flatMap((hero) => paidReturns(withKind(hero), resetReturns)),
     Notice.silent,
@@ -76,10 +76,10 @@ export const heroGrowth = defineFeature({
       if (count === 0) refuse('武将等级已达上限');
       player.pay('coin', coin);
       if (player.role.hero_exp < hero_exp) refuse('英雄经验不足');
-      player.pay('hero_exp', hero_exp);
+      const cost = player.pay('hero_exp', hero_exp);
       hero.lev += count;
       pushHeroes(player, [hero]);
-      did(player, 'heroLevelUp', count);
+      did(player, 'heroLevelUp', cost < hero_exp ? Math.ceil((count * cost) / hero_exp) : count);
       player.send(20004, { ...DONE, id, lev: hero.lev });
     },
 
@@ -120,7 +120,7 @@ export const heroGrowth = defineFeature({
       wholeNumber(ids.length, 1, HeroConst.SHRESMX_SGC);
       const heroes = victims(player, ids);
       const worn = removeHeroes(player, heroes);
-      const returns = grant(
+      const returns = giveBack(
         player,
         heroes.flatMap((hero) => paidReturns(withKind(hero), sacrificeReturns)),
         Notice.silent,
@@ -142,7 +142,7 @@ export const heroGrowth = defineFeature({
       const hero = trainee(player, id);
       if (hero.lev === 1) refuse('1级武将无需重置');
       if (hero.veinLev) refuse(LEVELS_KEPT);
-      grant(player, resetReturns(withKind(hero)));
+      giveBack(player, resetReturns(withKind(hero)));
       hero.lev = 1;
       hero.stage = 1;
       pushHeroes(player, [hero]);

@@ -87,6 +87,16 @@ export function grant(player: Player, rewards: readonly Amount[], notice: Notice
   return sums;
 }
 
+/** Gives back what a growth has cost. Spent again it is no new cost, so no goal counts it twice. */
+export function giveBack(player: Player, returns: readonly Amount[], notice: Notice = Notice.popup): Amount[] {
+  const sums = grant(player, returns, notice);
+  for (const { base_id, num } of sums) {
+    const currency = currencyOf(base_id);
+    if (currency) player.noteReturned(currency, num);
+  }
+  return sums;
+}
+
 /** Only the notice, for what the player got in some other way or should see entry by entry. */
 export function announce(player: Player, rewards: readonly Amount[], notice: Notice): void {
   if (notice === Notice.silent || rewards.length === 0) return;

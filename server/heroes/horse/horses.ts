@@ -19,7 +19,7 @@ import type { RequestRecord } from '#net/protocol';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { passives } from '#server/fight/tables';
 import { configOf, entryOf, setExattr, takeFromEntry } from '#server/items/bag';
-import { grant, Notice, pay } from '#server/items/rewards';
+import { giveBack, grant, Notice, pay } from '#server/items/rewards';
 import { slotRequests } from '../choice/slots';
 import { highestSix, kindsOf, makePiece, takeToResolve } from '../equipment/stock';
 import { Wardrobe } from '../equipment/Wardrobe';
@@ -74,12 +74,12 @@ export const horses = defineFeature({
       const returns = isFragments
         ? gHrsChipRb(takeFromEntry(player, only.id, only.num).base_id, only.num)
         : takeHorses(player, list, EReborn.op0);
-      grant(player, returns, Notice.resolve);
+      giveBack(player, returns, Notice.resolve);
       player.send(20061, DONE);
     },
 
     20062(player, { list }) {
-      grant(player, takeHorses(player, list, EReborn.op1), Notice.resolve);
+      giveBack(player, takeHorses(player, list, EReborn.op1), Notice.resolve);
       player.send(20062, DONE);
     },
   },

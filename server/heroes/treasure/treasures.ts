@@ -8,7 +8,7 @@ import { VeinSlot } from '#heroes/vein/DgnConst';
 import { ItemGroup, Quality } from '#items/PropsConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { configOf, setExattr } from '#server/items/bag';
-import { grant, Notice, owned, pay } from '#server/items/rewards';
+import { giveBack, grant, Notice, owned, pay } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { highestSix, kindInBag, kindsOf, makePiece, takeToResolve } from '../equipment/stock';
 import { Wardrobe } from '../equipment/Wardrobe';
@@ -77,7 +77,7 @@ export const treasures = defineFeature({
     20043: (player, request) => player.send(20043, cultivate(player, Track.refine, request, 1)),
 
     20044(player, { list }) {
-      grant(player, resolveReturns(takeToResolve(player, list, ItemGroup.treasure)), Notice.resolve);
+      giveBack(player, resolveReturns(takeToResolve(player, list, ItemGroup.treasure)), Notice.resolve);
       player.send(20044, DONE);
     },
 

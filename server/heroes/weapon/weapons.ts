@@ -7,7 +7,7 @@ import * as rules from '#heroes/weapon/weaponRules';
 import { ItemGroup } from '#items/PropsConst';
 import { DONE, defineFeature, refuse } from '#server/core';
 import { setExattr } from '#server/items/bag';
-import { grant, Notice, owned, pay } from '#server/items/rewards';
+import { giveBack, grant, Notice, owned, pay } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { highestSix, kindInBag, makePiece, takeToResolve } from '../equipment/stock';
 import { Wardrobe } from '../equipment/Wardrobe';
@@ -52,7 +52,7 @@ export const divineWeapons = defineFeature({
     20023(player, { list }) {
       const levels = takeToResolve(player, list, ItemGroup.divineWeapon).map(rules.weaponLevel);
       for (const lev of levels) player.pay('gold', rules.resolvePrice(lev));
-      grant(
+      giveBack(
         player,
         levels.flatMap((lev) => weaponLevels.row(lev)?.back ?? []),
       );

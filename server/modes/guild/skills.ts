@@ -56,7 +56,11 @@ export const guildSkills = defineFeature({
       const refund = skillRefunds.row(total)?.return ?? refuse('尚未学习该职业的技能');
       player.pay('gold', resetPrice(learnt.of(player).resets++, total));
       // Not granted: contribution that comes back has not been earned again.
-      for (const { label, num } of refund) player.gain(label === 'coin' ? 'coin' : 'contribution', num);
+      for (const { label, num } of refund) {
+        const currency = label === 'coin' ? 'coin' : 'contribution';
+        player.gain(currency, num);
+        player.noteReturned(currency, num);
+      }
       announce(player, refund, Notice.popup);
       setLevels(
         player,
