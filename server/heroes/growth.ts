@@ -9,7 +9,7 @@ import { did } from '#server/tasks/deeds';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import { configOf, takeFromEntry } from '../items/bag';
 import { announce, giveBack, Notice, pay } from '../items/rewards';
-import { type Hero, heroEntry, heroOf, kindOf, needFree, pushHeroes, removeHeroes } from './roster';
+import { type Hero, heroEntry, heroOf, kindOf, NAMED_STAR, needFree, pushHeroes, removeHeroes } from './roster';
 
 /** A hero with what the rules need of its kind. */
 export function withKind(hero: Hero) {
@@ -101,6 +101,7 @@ export const heroGrowth = defineFeature({
       hero.star++;
       pushHeroes(player, [hero]);
       did(player, 'heroStarUp');
+      if (hero.star === NAMED_STAR) did(player, 'fiveStarHero');
       player.send(20006, { res: 1, msg: hero.wakeLev ? '升阶成功' : '升星成功', id, star: hero.star });
     },
 

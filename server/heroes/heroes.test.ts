@@ -5,6 +5,7 @@ import { heroStars } from '#heroes/roster/tables';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { configOf, entriesOf } from '../items/bag';
+import { lifetime } from '../tasks/deeds';
 import { addHeroes, heroesOf } from './roster';
 
 const COIN = 4;
@@ -96,6 +97,14 @@ describe('a star-up', () => {
     const before = wealth();
     expect(player.request(20006, { id: hero, loss_list: [list([], Array(4).fill(card))] }).res).toBe(1);
     expect(before[2]! - wealth()[2]!).toBe(1500);
+  });
+
+  test('to the fifth star is a goal of its own', () => {
+    const [hero = 0, ...own] = add(WEI_YAN, 3);
+    const others = [list(add(WEI_YAN, 2)), list(add(SOLDIER, 4, 3))];
+    const before = player.act((self) => lifetime.of(self, 'fiveStarHero'));
+    expect(player.request(20006, { id: hero, loss_list: [list(own), ...others] })).toMatchObject({ res: 1, star: 5 });
+    expect(player.act((self) => lifetime.of(self, 'fiveStarHero'))).toBe(before + 1);
   });
 
   test('takes no other item for a card, and no card of another realm', () => {

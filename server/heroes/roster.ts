@@ -10,7 +10,8 @@ import { defineState, type Player, refuse } from '../core';
 import { blank } from '../core/messages';
 
 const FIRST_SLOTS = 150;
-const NAMED_STAR = 5;
+/** From here on a hero is a five-star one. */
+export const NAMED_STAR = 5;
 
 /** A hero as it is saved. What it wears and where it stands is saved by the feature concerned, under its `id`. */
 export interface Hero {
