@@ -57,8 +57,10 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   readonly swap = new HeroSwap();
   /** The run: its layer, events and relics. */
   baseDt: MzBaseInfo | undefined;
-  /** The cell last tapped. */
+  /** The cell last tapped, the one whose event was last chosen, and the one last fought for. */
   private gridIndex = 0;
+  private chosenCell = 0;
+  private foughtCell = 0;
   private isVisited = true;
   /** The map is being opened after a victory, whose relics are offered once its state has come. */
   private offersRelic = false;
@@ -71,19 +73,25 @@ export class MzCtrl extends CtrlBase<MzEvents> {
       this.heroes.takeRentals(state);
       this.sendEvent('EVT0', state, true);
       // Only now: the run may have ended during the fight, and its relics with it.
-      if (this.offersRelic && this.current?.status === EEvtSt.isRm) this.oprEvt(this.gridIndex);
+      if (this.offersRelic && this.eventOf(this.foughtCell)?.status === EEvtSt.isRm) this.oprEvt(this.foughtCell);
       this.offersRelic = false;
     });
     for (const id of [20202, 20204, 20205, 20207, 20212, 20215] as const) this.onReply(id, this.refused);
-    this.onAccepted(20214, () => this.askGoods(this.gridIndex));
-    this.onAccepted(20206, (reply) => this.sendEvent('EVT6', reply));
+    this.onAccepted(20214, () => {
+      if (this.isAwaited) this.askGoods(this.gridIndex);
+    });
+    this.onAccepted(20206, (reply) => {
+      if (reply.index === this.gridIndex) this.sendEvent('EVT6', reply);
+    });
     this.onReply(20208, ({ event_list }) => {
       if (this.baseDt) this.takeEvents(this.baseDt, event_list);
     });
     this.onReply(20209, ({ relic_list }) => {
       if (this.baseDt) assign(this.baseDt, { relic_list });
     });
-    this.onAccepted(20210, (reply) => this.sendEvent('EVT8', reply.hero_list));
+    this.onAccepted(20210, (reply) => {
+      if (reply.index === this.gridIndex) this.sendEvent('EVT8', reply.hero_list);
+    });
     this.onAccepted(20213, (reply) => this.takeGoods(reply.goods_list));
     this.onAccepted(20219, () => {
       if (!this.baseDt) return;
@@ -106,7 +114,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
 
   override clearCtrlState(): void {
     this.baseDt = undefined;
-    this.gridIndex = 0;
+    this.gridIndex = this.chosenCell = this.foughtCell = 0;
     this.isVisited = true;
     this.offersRelic = this.isAll = false;
     for (const part of [this.heroes, this.zl]) part.clearCtrlState();
@@ -169,9 +177,10 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     }
   }
 
-  /** Goes on with the event that has just been chosen. */
+  /** Goes on with the event that has just been chosen, unless the player looks at another by now. */
   delayMvIdx(): void {
-    this.oprEvt(this.gridIndex, true);
+    const dialogs = RUN_DIALOGS.map((id) => ViewMgr.gInst().getViewByName(id));
+    if (!dialogs.some((dialog) => dialog && !dialog.isClosing)) this.oprEvt(this.chosenCell, true);
   }
 
   /** A tap on the end of the path: its chest, and then the way on. */
@@ -190,6 +199,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
 
   /** Chooses the current event; `heroId` is the hero to rent. */
   sd20202(op_type: number, heroId?: number): void {
+    this.chosenCell = this.gridIndex;
     this.snMsg(20202, { index: this.gridIndex, op_type, arg_list: heroId ? [{ arg: heroId }] : [] });
   }
 
@@ -218,12 +228,15 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   }
 
   chanllenge(): void {
-    if (this.current && FightCtrl.gInst().gCanFight()) this.sd20205();
+    if (!this.current || !FightCtrl.gInst().gCanFight()) return;
+    this.foughtCell = this.gridIndex;
+    this.sd20205();
   }
 
   /** After a defeat. */
   altSaveHp(): void {
-    const { current: event, gridIndex: index } = this;
+    const index = this.foughtCell;
+    const event = this.eventOf(index);
     if (!event) return;
     if (typeOf(event) === EEvtTp.treasure) this.showTips('挑战宝藏守卫失败，双方生命均不保留');
     else ask('挑战失败。是否保留双方当前的生命？取消则恢复到战前。', () => this.snMsg(20207, { index }));
@@ -250,7 +263,11 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   }
 
   private get current(): MzEvent | undefined {
-    return this.baseDt?.event_list.find(({ index }) => index === this.gridIndex);
+    return this.eventOf(this.gridIndex);
+  }
+
+  private eventOf(cell: number): MzEvent | undefined {
+    return this.baseDt?.event_list.find(({ index }) => index === cell);
   }
 
   private get stage(): Stage {
@@ -263,7 +280,8 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     state.event_list = state.event_list.map((event) => changed.find(({ index }) => index === event.index) ?? event);
     this.sendEvent('EVT0', state, false);
     if (destroyed.length > 0) this.sendEvent('EVT1', destroyed);
-    else if (changed.some(({ index, status }) => index === BOSS_CELL && status === EEvtSt.seled)) this.delayMvIdx();
+    else if (changed.some(({ index, status }) => index === BOSS_CELL && status === EEvtSt.seled) && this.isAwaited)
+      this.delayMvIdx();
   }
 
   private askGoods(index: number): void {
