@@ -44,7 +44,7 @@ export class ArrowBoard extends GiftPart {
   /** Hires the archer, after offering the arrows that are missing. */
   shoot(): void {
     const { board } = this;
-    if (!board) return;
+    if (!board || this.isUnderWay(19086, 19087)) return;
     const buy_num = arrowsShort(board);
     const gold = buy_num * (arrowRows.row(board.unique_id)?.price ?? 0);
     if (board.total >= board.max) this.showTips('射箭次数已满');

@@ -25,7 +25,6 @@ export class FloorTreasure extends GiftPart {
       if (this.floor) this.sendEvent('SD_19221', assign(this.floor, layout));
     });
     this.onDone(19223, ({ id, option_list }) => {
-      this.closeView('sdgcSeUi');
       if (this.floor) this.sendEvent('SD_19223', assign(this.floor, { final_id: id, option_list }));
     });
     this.onDone(19224, ({ index, item_id, num, can_enter_next }) => {
@@ -63,7 +62,8 @@ export class FloorTreasure extends GiftPart {
 
   /** Chooses the final treasure of a floor. */
   send19223(id: number): void {
-    this.snMsg(19223, { id });
+    // With the answer it would take along what has been ticked since.
+    if (this.snMsg(19223, { id })) this.closeView('sdgcSeUi');
   }
 
   /** Digs a cell, or offers spades when there is none. */

@@ -91,6 +91,8 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
 
   /** An event's button: it opens the choice of heroes, speeds the event up, or collects it. */
   clickEvent(event: TravelEvent): void {
+    // A refresh has been asked for, and replaces it.
+    if (event.finish_time === 0 && this.isUnderWay(30204)) return;
     if (event.finish_time === 0) ViewMgr.gInst().showView('travelDispatchUi')?.show(event);
     else this.snMsg(30203, { id: event.id });
   }
