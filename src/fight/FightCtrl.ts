@@ -42,7 +42,9 @@ export class FightCtrl extends CtrlBase<FightEvents> {
 
   override regNetLit(): void {
     this.onReply(14002, this.recvFightFrame);
-    this.onReply(14014, this.showFightCountUi);
+    this.onReply(14014, (stats) => {
+      if (this.isAwaited) this.showFightCountUi(stats);
+    });
     for (const id of [14009, 14013] as const) {
       this.onReply(id, this.refused);
     }
@@ -192,6 +194,8 @@ export class FightCtrl extends CtrlBase<FightEvents> {
 
   recvFightFrame(record: FightRecord): void {
     if (replay().getIsFighting() || record.role_list.length === 0) return;
+    // Who has asked for a stored fight and left is not taken back to it.
+    if (isStored(record) && this.isUnderWay(...RECORD_REQUESTS) && !this.isAwaited) return;
     const mode = fightModes.get(record.type);
     if (!isStored(record) && mode?.isAwaited?.() === false) return;
     this.record = record;

@@ -77,12 +77,12 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
    * In a reply handler: whether the player still is where this was asked for. If not, the reply changes the state, but opens
    * nothing.
    */
-  protected get isAwaited(): boolean {
+  get isAwaited(): boolean {
     return NetMgr.gInst().since.isThere;
   }
 
   /** The same, and nothing has been pressed since. If not, the reply takes back no choice that the player may have made. */
-  protected get isUntouched(): boolean {
+  get isUntouched(): boolean {
     const { isThere, isIdle } = NetMgr.gInst().since;
     return isThere && isIdle;
   }

@@ -15,7 +15,7 @@ const kindsOfPages = (view: ViewUiBase): unknown[] =>
 
 /**
  * Notes the foremost screen or dialog with its tab. It is still there while it is open, on that tab, and no other screen
- * has come in front of it. It may have been opened anew.
+ * has come in front of it.
  */
 export function lookAround(): () => Since {
   const { pressCount } = stage.touch;
@@ -23,11 +23,10 @@ export function lookAround(): () => Since {
   const pages = seen ? kindsOfPages(seen) : [];
   const isThere = () => {
     const shown = shownViews();
-    const index = shown.findIndex(({ viewId }) => viewId === seen?.viewId);
-    const view = shown[index];
     if (!seen) return true;
-    if (!view || shown.slice(index + 1).some(({ isMainDown }) => isMainDown)) return false;
-    const now = kindsOfPages(view);
+    if (!shown.includes(seen) || shown.slice(shown.indexOf(seen) + 1).some(({ isMainDown }) => isMainDown))
+      return false;
+    const now = kindsOfPages(seen);
     return pages.every((page) => now.includes(page));
   };
   return () => ({ isThere: isThere(), isIdle: stage.touch.pressCount === pressCount });

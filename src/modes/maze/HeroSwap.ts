@@ -9,7 +9,7 @@ export class HeroSwap extends CtrlBase {
   override regNetLit(): void {
     this.onAccepted(30310, (reply) => {
       this.closeView('cngItem');
-      HeroCtrl.gInst().previews.sPrevLs([reply.new_base_id]);
+      if (this.isAwaited) HeroCtrl.gInst().previews.sPrevLs([reply.new_base_id]);
     });
   }
 

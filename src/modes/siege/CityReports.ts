@@ -39,11 +39,11 @@ export class CityReports extends SiegePart {
     this.onCityReply(31905, (damage) => ctrl.sendEvent('playerDamage', damage));
     this.onReply(31906, (fight) => {
       this.fight = fight;
-      this.showView('sTVsIFUi', SHEETS);
+      if (this.isAwaited) this.showView('sTVsIFUi', SHEETS);
     });
     this.onReply(31907, ({ role_list }) => {
       this.participants = role_list;
-      this.showView('sVdItUi', SHEETS);
+      if (this.isAwaited) this.showView('sVdItUi', SHEETS);
     });
   }
 

@@ -61,9 +61,9 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     this.onReply(31909, (board) => this.sendEvent('damageBoard', board));
     this.onReply(31910, (board) => this.sendEvent('killBoard', board));
 
-    this.onReply(31917, ({ min_lev, min_fc }) =>
-      this.showView('sQxUi')?.show(min_lev, Math.floor(min_fc.dataNum / POWER_UNIT)),
-    );
+    this.onReply(31917, ({ min_lev, min_fc }) => {
+      if (this.isAwaited) this.showView('sQxUi')?.show(min_lev, Math.floor(min_fc.dataNum / POWER_UNIT));
+    });
     this.onReply(31918, this.refused);
     this.onAccepted(31921, (reply) => this.change({ annoucement: reply.annoucement }));
     for (const part of [this.reports, this.teams, this.rewards]) part.regNetLit();

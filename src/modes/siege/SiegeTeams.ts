@@ -20,7 +20,7 @@ export class SiegeTeams extends SiegePart {
     this.onReply(31912, this.takeTeams);
     this.onReply(31913, (choice) => {
       this.cityChoice = choice;
-      this.showView('sGhTUi', [SIEGE_SHEET]);
+      if (this.isAwaited) this.showView('sGhTUi', [SIEGE_SHEET]);
     });
     this.onAccepted(31914, (reply) => {
       this.shLang(10609);
@@ -28,10 +28,12 @@ export class SiegeTeams extends SiegePart {
       this.ctrl.sendEvent('teams', this.teams);
       this.ctrl.reports.refreshHeader();
     });
-    this.onReply(31923, (guards) => this.showView('sFightUi')?.show(heroesIn(guards)));
+    this.onReply(31923, (guards) => {
+      if (this.isAwaited) this.showView('sFightUi')?.show(heroesIn(guards));
+    });
     this.onReply(31925, ({ city_emb_lists }) => {
       this.teamChoice = city_emb_lists;
-      this.showView('sCTeamUi', [SIEGE_SHEET]);
+      if (this.isAwaited) this.showView('sCTeamUi', [SIEGE_SHEET]);
     });
   }
 
@@ -95,7 +97,7 @@ export class SiegeTeams extends SiegePart {
       this.closeView('sEmbUi');
       formation.embattleBackList(embattle_list);
     } else {
-      this.showView('sEmbUi');
+      if (this.isAwaited) this.showView('sEmbUi');
       this.ctrl.sendEvent('teams', embattle_list);
     }
   }

@@ -59,7 +59,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.onReply(11077, ({ grid_id, hero_list: [foe] }) => {
       if (!this.mainUiDt) return;
       this.chooseLiving(this.mainUiDt);
-      this.showView('adventureFightUi')?.show(grid_id, foe, this.mainUiDt);
+      if (this.isAwaited) this.showView('adventureFightUi')?.show(grid_id, foe, this.mainUiDt);
     });
     for (const id of [11078, 11079] as const)
       this.onReply(id, ({ msg }) => {
@@ -239,11 +239,11 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     this.chooseLiving(state);
     this.patch({});
     if (this.mainUiDt) {
-      if (state.sign === Sign.enter) this.openMainUi();
+      if (state.sign === Sign.enter && this.isAwaited) this.openMainUi();
       // A spring brings a state in which the finds that have been asked for still lie.
       NetMgr.gInst().whenAnswered(() => this.pickUpFinds());
-    } else if (state.sign !== Sign.refresh) this.showView('adventureHeroMainUi');
-    else this.leaveResetTomb();
+    } else if (state.sign === Sign.refresh) this.leaveResetTomb();
+    else if (this.isAwaited) this.showView('adventureHeroMainUi');
   }
 
   /** Also after the board is opened, since the refresh may come while its painting still loads. */

@@ -26,7 +26,7 @@ export class CellEvents extends CtrlBase<Events> {
       if (this.passed(reply)) this.sendEvent('ASRUI_EVT', reply.answer, reply.real_answer);
     });
     this.onReply(11072, ({ grid_id, list }) => {
-      if (grid_id !== this.cell?.id) return;
+      if (grid_id !== this.cell?.id || !this.isAwaited) return;
       this.showView(this.cell.etype === CellType.talk ? 'adventureTalkUi' : 'adventureEventUi')?.show(
         list,
         this.cell.icon,
@@ -36,9 +36,9 @@ export class CellEvents extends CtrlBase<Events> {
     this.onReply(11074, (reply) => {
       if (this.passed(reply)) this.sendEvent('MRARS_EVT', reply.guess, reply.tar_guess);
     });
-    this.onReply(11091, ({ lottery_list }) =>
-      this.showView('adventureLotteryUi')?.show(lottery_list.toSorted((a, b) => a.pos - b.pos)),
-    );
+    this.onReply(11091, ({ lottery_list }) => {
+      if (this.isAwaited) this.showView('adventureLotteryUi')?.show(lottery_list.toSorted((a, b) => a.pos - b.pos));
+    });
     this.onReply(11092, (reply) => {
       if (this.passed(reply)) this.sendEvent('TURNIN_EVT', reply.gain_pos);
     });

@@ -12,9 +12,9 @@ export class TombShops extends CtrlBase<Events> {
   override regNetLit(): void {
     this.onReply(11061, ({ list }) => this.sendEvent('EVT4', list));
     this.onAccepted(11062, (reply) => this.sendEvent('sold', reply.aid));
-    this.onReply(11067, ({ grid_id, list }) =>
-      this.showView('adventureMyShopUi')?.show(list, (id) => this.snMsg(11068, { id, grid_id })),
-    );
+    this.onReply(11067, ({ grid_id, list }) => {
+      if (this.isAwaited) this.showView('adventureMyShopUi')?.show(list, (id) => this.snMsg(11068, { id, grid_id }));
+    });
     this.onReply(11082, ({ res, msg, list }) => {
       this.showTips(msg);
       if (res) this.showView('adventureMyShopUi')?.show(list, (id) => this.snMsg(11083, { id }));

@@ -118,7 +118,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.onReply(commands.top, (record) => {
       model.top = record;
       this.sendEvent('top', record);
-      if (this.isRw) this.sRwView(record.rank);
+      if (this.isRw && this.isAwaited) this.sRwView(record.rank);
       this.isRw = false;
     });
     this.onAccepted(commands.worship, (reply) => {

@@ -35,7 +35,9 @@ export class ActBsCtrl extends CtrlBase<YearBeastEvents> {
       this._rslDt = reply;
     });
     this.onAccepted(19206, (reply) => this.sendEvent('EVT2', reply));
-    this.onAccepted(19207, (reply) => this.opRankRw(reply.my_rank));
+    this.onAccepted(19207, (reply) => {
+      if (this.isAwaited) this.opRankRw(reply.my_rank);
+    });
     this.onReply(19208, this.tryBought);
   }
 

@@ -94,7 +94,7 @@ export class Dungeon {
 
   bought(after: number): void {
     this.ctrl.request(18052);
-    if (after === AfterBuying.attack) this.formUp();
+    if (after === AfterBuying.attack && this.ctrl.isAwaited) this.formUp();
     else if (after === AfterBuying.sweep) this.sweep();
     this.ctrl.sendEvent('EVT57', after);
   }

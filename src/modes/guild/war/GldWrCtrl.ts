@@ -68,7 +68,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     });
     this.onReply(18129, (reply) => {
       if (this.isOk(reply)) this.sendEvent('ARANK_EVT', guildScores(reply, reply.guild_rank));
-      if (reply.code && this.isRw) this.showCrossRewards(reply.my_rank);
+      if (reply.code && this.isRw && this.isAwaited) this.showCrossRewards(reply.my_rank);
       this.isRw = false;
     });
     this.onReply(18130, (reply) => {

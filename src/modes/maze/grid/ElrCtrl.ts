@@ -74,7 +74,9 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     this.onAccepted(20607, () => this.sendEvent('EVT11'));
     this.onAccepted(20608, (reply) => this.sendEvent('EVT4', reply));
     this.onAccepted(20610, (reply) => this.sendEvent('EVT5', reply));
-    this.onAccepted(20611, (reply) => this.showBands(reply));
+    this.onAccepted(20611, (reply) => {
+      if (this.isAwaited) this.showBands(reply);
+    });
     this.onReply(20612, (shop) => {
       this.shopDt = shop;
       this.patch({});

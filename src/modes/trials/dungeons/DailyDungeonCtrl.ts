@@ -152,7 +152,8 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
 
   /** Buys an entry; `then` is a `buyType`. */
   send11007({ id, type }: DungeonBaseRow, then: number): void {
-    if (then === buyType.tiaozhan && !FightCtrl.gInst().gCanFight()) return;
+    // The row shows the price of one purchase, and the next may be dearer.
+    if (this.isUnderWay(11007) || (then === buyType.tiaozhan && !FightCtrl.gInst().gCanFight())) return;
     this.snMsg(11007, { dungeon_type: type, dungeon_id: id, type: then });
   }
 
@@ -181,6 +182,7 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
 
   private useBoughtEntry({ type, dungeon_type, dungeon_id }: RecvRecord<11007>): void {
     if (type === buyType.saodang) this.send11005(dungeon_id);
+    else if (!this.isAwaited) this.send11004(dungeon_type);
     else if (type === buyType.nothing) {
       this.showTips('购买成功');
       this.send11004(dungeon_type);

@@ -144,7 +144,7 @@ export class ETCtrl extends CtrlBase<EndlessEvents> {
     this.sendEvent('EVT5', this.endLsData);
     this.updateRed();
     if (status !== EState.fighting) this.run.showPay();
-    if (reply.sign !== Sign.open) return;
+    if (reply.sign !== Sign.open || !this.isAwaited) return;
     this.showView('eTMainUi', [TRIALS_SHEET, ENDLESS_SCENE]);
     if (status === EState.fighting) this.run.opEBuffUi();
   }
