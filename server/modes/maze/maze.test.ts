@@ -59,6 +59,7 @@ test('a defeat leaves wounds only when they are kept, and rentals and relics joi
     prepare(player);
     player.request(20205, { index });
     expect(player.last(20217).hp_list).toEqual([]);
+    expect(player.act((self) => lifetime.of(self, 'mazeFight'))).toBe(0);
     player.request(20207, { index });
     const lives = player.last(20217).hp_list.map(({ hp }) => hp);
     return { lives, foeLife: player.request(20206, { index }).enemy_hero_list.reduce((sum, { hp }) => sum + hp, 0) };

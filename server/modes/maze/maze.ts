@@ -86,6 +86,8 @@ function drawOffers({ dice }: Player, type: number): number[] {
 
 function beaten(player: Player, run: Run, event: MazeEvent) {
   const isLast = event.type === T.leader && run.layer === LAST_LAYER;
+  // A defeat costs nothing here, so it would count without end.
+  did(player, 'mazeFight');
   for (const hero of event.guests ?? []) rent(player, hero);
   if (isLast || event.type === T.lair) finish(player, event);
   else pushEvents(player, [assign(event, { status: EEvtSt.isRm, offers: drawOffers(player, event.type) })]);
@@ -113,7 +115,6 @@ function fight(player: Player, event: MazeEvent, foe: Foe): void {
       ? members.filter(({ hero }) => kindOf(hero.base_id).realm === type_realm).map(() => attr)
       : [attr];
   });
-  did(player, 'mazeFight');
   fightFoe(player, run, foe, {
     type: ERoundFightType.maze,
     scene: SCENE,
