@@ -17,9 +17,19 @@ const overrides = defineWorldState('calendar.overrides', () => ({
   byKind: {} as Record<number, RunTimes & { unique_id: number; until: number }>,
 }));
 
+/** By `unique_id`: the run at a time of an activity that keeps to another calendar than the server's own days. */
+const calendars = new Map<number, (time: number) => RunTimes | undefined>();
+
+/** For a feature that says itself when its activity runs. Its row still says for whom, and lasts when a developer opens it. */
+export const keepCalendar = (unique_id: number, runAt: (time: number) => RunTimes | undefined): void =>
+  void calendars.set(unique_id, runAt);
+
 function timesOf(world: World, row: ActivityRow, time: number): RunTimes | undefined {
   const override = overrides.of(world).byKind[row.kind];
-  if (!override || time >= override.until) return scheduledRun(row, world.openTime, time);
+  if (!override || time >= override.until) {
+    const runAt = calendars.get(row.unique_id);
+    return runAt ? runAt(time) : scheduledRun(row, world.openTime, time);
+  }
   const { unique_id, start_time, end_time, close_time } = override;
   return unique_id === row.unique_id && time < close_time ? { start_time, end_time, close_time } : undefined;
 }

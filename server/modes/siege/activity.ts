@@ -2,15 +2,21 @@ import { activityStatus } from '#framework/ComCt';
 import { SIEGE_ACTIVITY } from '#modes/siege/SiegeConst';
 import { activityBoxes, activityTasks } from '#modes/siege/tables';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
-import type { Run } from '#server/calendar/runs';
+import { keepCalendar, type Run } from '#server/calendar/runs';
 import { DONE, defineFeature, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { defineRunGoals } from '#server/kit/runGoals';
 import { mailUnclaimed, takeDue } from '#server/kit/unclaimed';
 import { toGoods } from '#server/tasks/claims';
 import { ETaskState } from '#tasks/AcvConst';
+import { weekAt } from './schedule';
 
 const SUBJECT = '攻城犒赏';
+
+keepCalendar(SIEGE_ACTIVITY, (time) => {
+  const week = weekAt(time);
+  return week && { start_time: week.start, end_time: week.end, close_time: week.end };
+});
 
 const goals = defineRunGoals('siegeActivity.goals', {
   ids: [SIEGE_ACTIVITY],

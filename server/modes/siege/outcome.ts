@@ -7,11 +7,11 @@ import { rankRewardsOf } from '#modes/siege/tables';
 import { DAY, defineWorldState, type Player, type World } from '#server/core';
 import { defineBoard } from '#server/ranks/boards';
 import { sendMail } from '#server/social/mail';
-import { did } from '#server/tasks/deeds';
+import { did, didToday } from '#server/tasks/deeds';
 import { battle, type Front, fightBattle, winnerOf } from './battle';
-import { citiesOf, cityOf, holderOf, map } from './campaign';
+import { citiesOf, cityOf, cityOfTeam, holderOf, map } from './campaign';
 import { featsIn } from './progress';
-import { ordersOf, realmOf } from './realms';
+import { enlisted, ordersOf, realmOf, teamsOf } from './realms';
 import { monthAt, type Round, roundAt, rounds } from './schedule';
 
 const LONGEST_MONTH = 31;
@@ -149,6 +149,12 @@ export function beginWar(world: World): void {
   if (world.now >= today.end) concludeBattle(world, today);
 }
 
+/** A team that stays where it was sent goes into battle again without another order. */
+function countMarches(world: World): void {
+  for (const player of enlisted(world))
+    if (teamsOf(player).some((type) => cityOfTeam(player, type) !== realmOf(player))) didToday(player, 'siegeMarch');
+}
+
 export const settlement = rounds.atPhaseEnd(
   'siege.round',
   (world) => {
@@ -158,7 +164,9 @@ export const settlement = rounds.atPhaseEnd(
     // The last battle counts for its season; the first needs the new map.
     if (isFought && world.now === round.end) concludeBattle(world, round);
     turnSeason(world);
-    if (isFought && world.now === round.start) fightBattle(world, round);
+    if (!isFought || world.now !== round.start) return;
+    countMarches(world);
+    fightBattle(world, round);
   },
   { followed: LONGEST_MONTH },
 );

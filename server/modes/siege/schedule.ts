@@ -15,6 +15,18 @@ export function monthAt(time: number) {
   return { number, start: midnight(0), over: midnight(0, LAST_DAY) + PHASES.truce, end: midnight(1) };
 }
 
+const WEEK = 7;
+
+/** The week of the season in which a time lies. None begins that has fewer than four battles, nor while the siege rests. */
+export function weekAt(time: number) {
+  const date = new Date(time * 1000);
+  const day = date.getDate();
+  const midnight = (later: number) => new Date(date.getFullYear(), date.getMonth(), later).getTime() / 1000;
+  if (day > LAST_DAY) return undefined;
+  const first = day - ((day - 1) % WEEK);
+  return { start: midnight(first), end: midnight(Math.min(first + WEEK, LAST_DAY + 1)) };
+}
+
 export const statusOf = (world: World): number =>
   world.now >= monthAt(world.now).over ? Phase.over : Phase[rounds.at(world).phase];
 

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
-import { ALL_AT_ONCE, FightsOf, MarkButton, Phase, Sight } from '#modes/siege/SiegeConst';
+import { ALL_AT_ONCE, FightsOf, MarkButton, Phase, SIEGE_ACTIVITY, Sight } from '#modes/siege/SiegeConst';
 import { activityBoxes } from '#modes/siege/tables';
 import { int64 } from '#net/protocol';
 import { DAY, HOUR } from '#server/core';
 import { placesOf } from '#server/formation/lineUps';
-import { did } from '#server/tasks/deeds';
+import { did, lifetime } from '#server/tasks/deeds';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -199,6 +199,16 @@ test('what the activity has left unclaimed comes by one mail, its box too', () =
   expect(others).toEqual([]);
   const boxed = activityBoxes.rows().flatMap(({ award }) => award.map(({ base_id }) => base_id));
   expect(mail?.items.map(({ base_id }) => base_id)).toEqual(expect.arrayContaining(boxed));
+});
+
+test('a team that stays where it was sent marches again each evening, and the activity rests with the siege', () => {
+  const { server, player } = besiege();
+  server.advance(2 * DAY);
+  player.send(10010);
+  expect(player.act((self) => lifetime.of(self, 'siegeMarch'))).toBe(2);
+  const isOn = () => player.request(19410, { activity_id: SIEGE_ACTIVITY }).status;
+  server.advance(LAST_DAYS - DAY);
+  expect([isOn(), server.advance(DAY), isOn()]).toEqual([1, undefined, 0]);
 });
 
 test("the camp channel is heard by the speaker's realm alone", () => {
