@@ -2,7 +2,15 @@ import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
-import { ActiveEvent, AfterBuying, DUNGEON_BUYS, Inspiration, Positions } from '#modes/guild/GuildConst';
+import {
+  ActiveEvent,
+  AfterBuying,
+  ALL_KILLED,
+  DUNGEON_BUYS,
+  Inspiration,
+  NONE_TO_INSPIRE,
+  Positions,
+} from '#modes/guild/GuildConst';
 import { bandsOfChapter } from '#modes/guild/guildRules';
 import { type ChapterRow, chapters, tryPrices } from '#modes/guild/tables';
 import { DONE, defineFeature, defineState, HOUR, type Player, refuse, type World, wholeNumber } from '#server/core';
@@ -200,7 +208,8 @@ export const guildDungeon = defineFeature({
     },
 
     18055(player) {
-      ownGuild(player);
+      if (dungeonOf(player.world, ownGuild(player)).clearedOn) refuse(ALL_KILLED);
+      if (tries.of(player).left === 0) refuse(NONE_TO_INSPIRE);
       const inspired = inspirationsOf(player) + 1;
       if (inspired > Inspiration.max) refuse('鼓舞已达上限');
       player.pay('gold', Inspiration.gold);
@@ -226,7 +235,7 @@ export const guildDungeon = defineFeature({
     },
 
     18057(player, { type }) {
-      if (dungeonOf(player.world, ownGuild(player)).clearedOn) refuse('今日的首领已全部击败');
+      if (dungeonOf(player.world, ownGuild(player)).clearedOn) refuse(ALL_KILLED);
       tries.buy(player);
       player.send(18057, { res: 1, msg: '购买成功', type: wholeNumber(type, AfterBuying.nothing, AfterBuying.sweep) });
     },

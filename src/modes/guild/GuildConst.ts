@@ -60,6 +60,8 @@ export const HELP_FINAL_REWARD = [
 export const AidRole = { gave: 1, got: 2 } as const;
 
 export const DUNGEON_BUYS = 4;
+export const ALL_KILLED = '今日的首领已全部击败';
+export const NONE_TO_INSPIRE = '挑战次数已用完，无需鼓舞';
 export const Inspiration = { max: 10, percent: 2, gold: 20, seconds: 7200 };
 /** What follows the purchase of a dungeon try. */
 export const AfterBuying = { nothing: 0, attack: 1, sweep: 2 } as const;

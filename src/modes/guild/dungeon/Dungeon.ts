@@ -8,7 +8,15 @@ import { offerTry } from '#kit/tries/offerTry';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvRecord } from '#net/protocol';
 import { RankRwCtrl } from '#ranks/RankRwCtrl';
-import { AfterBuying, DUNGEON_BUYS, GuildRed, Inspiration, Positions } from '../GuildConst';
+import {
+  AfterBuying,
+  ALL_KILLED,
+  DUNGEON_BUYS,
+  GuildRed,
+  Inspiration,
+  NONE_TO_INSPIRE,
+  Positions,
+} from '../GuildConst';
 import type { GuildCtrl } from '../GuildCtrl';
 import type { DungeonState } from '../GuildEvents';
 import { bandsOfChapter } from '../guildRules';
@@ -100,9 +108,12 @@ export class Dungeon {
   }
 
   /** One more inspiration. */
-  guWu({ gw_count, gw_end_time }: DungeonState): void {
+  guWu(state: DungeonState): void {
+    const { gw_count, gw_end_time } = state;
     const held = gw_end_time > NetMgr.gInst().getTime() ? gw_count : 0;
-    if (held >= Inspiration.max) tip(10013);
+    const bar = !this.hasFoe ? ALL_KILLED : triesLeft(state) <= 0 && NONE_TO_INSPIRE;
+    if (bar) ViewMgr.gInst().showTips(bar);
+    else if (held >= Inspiration.max) tip(10013);
     else confirm(format(gLang(10014), Inspiration.percent * (held + 1)), () => this.ctrl.request(18055));
   }
 
