@@ -24,7 +24,7 @@ import { notifyGuild } from '#server/social/rooms';
 import { did } from '#server/tasks/deeds';
 import { token } from '#social/chat/tokens';
 import { beActive } from './activeness';
-import { addExp, type Guild, guildOf, onlineMembers, ownGuild, realMembers } from './guilds';
+import { addExp, type Guild, guildOf, isSimulated, onlineMembers, ownGuild } from './guilds';
 import { holdVisits } from './life';
 import { ranked } from './ranking';
 import { BOSS_ROUNDS, damageOf } from './simulatedGuilds';
@@ -77,13 +77,14 @@ const ranksOf = (guild: Guild, chapter: number) =>
 function slay(world: World, guild: Guild, row: ChapterRow): void {
   const ranks = ranksOf(guild, row.id);
   const isLast = !chapters.row(row.id + 1);
-  for (const member of realMembers(world, guild)) {
-    const rank = ranks.find(({ id }) => id === member.id)?.rank;
-    if (!rank) continue;
+  // Also those who have left since. But nobody can be paid for the last boss in two guilds each day.
+  for (const { id, rank } of ranks) {
+    const member = isSimulated(world, id) ? undefined : world.player(id);
+    if (!member) continue;
     did(member, 'guildDungeonKill');
     const { paid } = own.of(member);
     if (!paid.includes(row.id)) paid.push(row.id);
-    else if (!isLast) continue;
+    else if (!isLast || member.role.guild_id !== guild.id) continue;
     const band = bandsOfChapter(row.id).find(({ min, max }) => min <= rank && rank <= max);
     const content = `军团击败了「${row.name}」的首领，您的伤害名列第${rank}名。`;
     sendMail(member, { subject: '军团副本奖励', content, rewards: [...row.kill_award, ...(band?.award ?? [])] });

@@ -216,7 +216,7 @@ test('the wounds of a dungeon boss are shared, and its death pays those who foug
   expect(hurt).toBeGreaterThan(0);
   expect(idler.request(18051, { id: 1 }).hp.dataNum).toBe(100_000 - 2 * hurt);
 
-  expect(leader.request(18053, { id: 1 }).res).toBe(0);
+  expect([leader.request(18053, { id: 1 }).res, leader.request(18055).res]).toEqual([0, 0]);
   leader.request(18057, { type: 0 });
   expect(leader.role.gold).toBe(980);
   leader.act((self) => assign(ownGuild(self).dungeon, { wounds: 99_999 }));
@@ -260,7 +260,8 @@ test('a day of the guild boss: challenges, plunders and the mails at its end', (
 
   server.advance(DAY);
   expect(subjects(player).filter((subject) => subject.startsWith('军团BOSS'))).toHaveLength(2);
-  expect(subjects(turncoat)).not.toContain('军团BOSS军团排名奖励');
+  // For the guild that it has fought for, and not for the next.
+  expect(turncoat.mails('军团BOSS军团排名奖励')).toHaveLength(1);
   expect(player.request(31213).log_list[0]?.day_log_list.length).toBeGreaterThan(1);
 });
 
@@ -296,9 +297,12 @@ test('who leaves a guild, or loses it, keeps what was earned there', () => {
   const server = new TestServer();
   const leader = founder(server);
   const member = recruit(server, leader, 'member');
+  const outcast = recruit(server, leader, 'outcast');
   member.send(31204);
   server.advance(2 * DAY);
-  expect(member.request(18133, { city_id: 1 }).code).toBe(1);
+  for (const player of [member, outcast]) expect(player.request(18133, { city_id: 1 }).code).toBe(1);
+  outcast.send(31204);
+  leader.request(18009, { role_id: outcast.role.rid });
   server.advance(DAY - 2 * HOUR);
   for (const player of [leader, member]) expect(player.request(18134).has_box).toBe(1);
   member.send(31204);
@@ -309,6 +313,8 @@ test('who leaves a guild, or loses it, keeps what was earned there', () => {
   server.advance(DAY);
   for (const subject of ['军团祭祀', '军团BOSS个人排名奖励', '军团战'])
     expect([subject, member.mails(subject).length]).toEqual([subject, subject.startsWith('军团BOSS') ? 2 : 1]);
-  expect(member.mails('军团BOSS军团排名奖励')).toHaveLength(1);
+  expect(member.mails('军团BOSS军团排名奖励')).toHaveLength(2);
   expect(leader.mails('军团战')).toHaveLength(1);
+  for (const subject of ['军团BOSS军团排名奖励', '军团战'])
+    expect([subject, outcast.mails(subject).length]).toEqual([subject, 1]);
 });

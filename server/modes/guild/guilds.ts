@@ -18,6 +18,8 @@ declare module '../../core/feature' {
      * earned there.
      */
     guildLeft: [guildId: number];
+    /** The leader is about to dissolve the guild. All its members are still there. */
+    guildEnds: [guild: Guild];
   }
 }
 

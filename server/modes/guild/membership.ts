@@ -103,6 +103,7 @@ function needsNoGuild(player: Player): void {
 }
 
 function dissolve(leader: Player, guild: Guild): void {
+  leader.emit('guildEnds', guild);
   const members = playersOf(
     leader.world,
     guild.members.map(({ id }) => id),

@@ -35,6 +35,7 @@ import {
   noteBlow,
   noteRaid,
   PHASES,
+  placeOf,
   raidLog,
   rivalsOf,
   scorersOf,
@@ -96,7 +97,7 @@ function standingsFor(player: Player) {
     nth: line.rank,
   }));
   const own = scorers.find(({ profile }) => profile.rid === player.id);
-  const guildRanks = guildRanksOf(scorers);
+  const guildRanks = guildRanksOf(player.world, scorers);
   return {
     scorers,
     guildRanks,
@@ -118,8 +119,10 @@ function payOut(world: World): void {
   const players = world.allPlayers().filter(({ id }) => id in boss || id in snatch);
   if (players.length === 0) return;
   const guildBands = guildBandsOf(worldLevel(world), bossUnit(world));
+  holdRaids(world);
+  const scorers = scorersOf(world);
+  const guildRanks = guildRanksOf(world, scorers);
   for (const player of players) {
-    const { own, ownGuild } = standingsFor(player);
     const mail = (whose: string, bands: readonly BossBand[], rank = 0) => {
       const rewards = bands.find(({ lower, upper }) => lower <= rank && rank <= upper)?.award;
       if (rewards)
@@ -129,9 +132,8 @@ function payOut(world: World): void {
           rewards,
         });
     };
-    mail('个人', bossOwnBands.rows(), own.self_nth);
-    // Whoever has only been robbed today has served nobody else.
-    if ((served[player.id] ?? ownGuild?.id) === ownGuild?.id) mail('军团', guildBands, ownGuild?.rank);
+    mail('个人', bossOwnBands.rows(), scorers.find(({ profile }) => profile.rid === player.id)?.rank);
+    mail('军团', guildBands, placeOf(world, guildRanks, served[player.id] ?? player.role.guild_id));
   }
 }
 
@@ -254,6 +256,11 @@ export const guildBoss = defineFeature({
 
   on: {
     guildChanged: sendPhases,
+
+    guildEnds({ world }, { id }) {
+      const line = guildRanksOf(world, scorersOf(world)).find((each) => each.id === id);
+      if (line) dayOfBoss(world).fallen[id] = line.score;
+    },
 
     heartbeat(player) {
       if (

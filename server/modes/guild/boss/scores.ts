@@ -15,7 +15,7 @@ import {
   type World,
 } from '#server/core';
 import { onlinePlayers } from '#server/social/contacts';
-import { type Guild, guildOf, isSimulated, profilesOf } from '../guilds';
+import { type Guild, guildOf, guilds, isSimulated, profilesOf } from '../guilds';
 import { grouped, ranked } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
 
@@ -36,6 +36,8 @@ const newDay = () => ({
   snatch: {} as Record<number, number>,
   /** By real player: the guild that it has last fought for. */
   served: {} as Record<number, number>,
+  /** What guilds had earned that have been dissolved since. */
+  fallen: {} as Record<number, number>,
   blows: [] as { name: string; damage: number }[],
   raids: [] as { result: number; name: string; name2: string; score: number }[],
   simulatedRaids: 0,
@@ -70,6 +72,8 @@ export interface Scorer {
   profile: Profile;
   /** None for a real player who has left it since, or whose guild is gone. */
   guild?: Guild;
+  /** The guild that the score counts for: the one that the player has last fought for, or else its own. */
+  serves: number;
   boss_score: number;
   snatch_score: number;
   score: number;
@@ -81,13 +85,14 @@ const hasGuild = <Entry extends Scorer>(entry: Entry): entry is Entry & GuildSco
 
 /** Everybody who has a score, the best first. */
 export function scorersOf(world: World): (Scorer & { rank: number })[] {
-  const { boss, snatch } = dayOfBoss(world);
+  const { boss, snatch, served } = dayOfBoss(world);
   const scorerOf = (profile: Profile, guild?: Guild): Scorer => {
     const boss_score = isSimulated(world, profile.rid)
       ? scoreFor(totalOf(simulatedBlows(world, profile)))
       : (boss[profile.rid] ?? 0);
     const snatch_score = snatch[profile.rid] ?? 0;
-    return { profile, guild, boss_score, snatch_score, score: boss_score + snatch_score };
+    const serves = served[profile.rid] ?? guild?.id ?? 0;
+    return { profile, guild, serves, boss_score, snatch_score, score: boss_score + snatch_score };
   };
   const members = allGuilds(world).flatMap((guild) =>
     profilesOf(world, guild).map((profile) => scorerOf(profile, guild)),
@@ -96,14 +101,21 @@ export function scorersOf(world: World): (Scorer & { rank: number })[] {
   return ranked([...members, ...others.map(({ role }) => scorerOf(role))], ({ score }) => score);
 }
 
-export function guildRanksOf(scorers: readonly Scorer[]) {
-  const lines = grouped(scorers.filter(hasGuild), ({ guild }) => guild).map(([guild, members]) => ({
-    id: guild.id,
-    name: guild.name,
-    num: members.length,
-    score: totalOf(members.map(({ score }) => score)),
-  }));
+export function guildRanksOf(world: World, scorers: readonly Scorer[]) {
+  const lines = grouped(scorers, ({ serves }) => serves).flatMap(([id, members]) => {
+    const guild = guilds.find(world, id);
+    return guild
+      ? { id, name: guild.name, num: members.length, score: totalOf(members.map(({ score }) => score)) }
+      : [];
+  });
   return ranked(lines, ({ score }) => score);
+}
+
+/** A guild that is gone takes no place from the others, but those who have fought for it are paid by the one it would have. */
+export function placeOf(world: World, ranks: ReturnType<typeof guildRanksOf>, id: number): number {
+  const lost = dayOfBoss(world).fallen[id];
+  if (lost === undefined) return ranks.find((line) => line.id === id)?.rank ?? 0;
+  return 1 + ranks.filter(({ score }) => score > lost).length;
 }
 
 /** The members of other guilds, those nearest in power first. */

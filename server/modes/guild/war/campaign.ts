@@ -5,7 +5,7 @@ import { WAR_FIRST_DAY } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import { warCities, warRules } from '#modes/guild/tables';
 import { DAY, definePeriod, defineWorldState, timeInto, type World } from '#server/core';
-import { guilds, isSimulated, profilesOf } from '../guilds';
+import { type Guild, guilds, isSimulated, profilesOf } from '../guilds';
 import { grouped, ranked } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
 
@@ -67,7 +67,7 @@ export interface Spoils {
 
 const latest = defineWorldState('guild.war', () => ({
   war: { start: 0, end: 0, isCross: false } as War,
-  /** Those of real players. Once the war is settled, those of all. */
+  /** Those of real players, and of all in a guild that has been dissolved. Once the war is settled, those of all. */
   hits: [] as Hit[],
   isSettled: false,
   /** By guild. */
@@ -81,9 +81,9 @@ export function campaignOf(world: World, war = warAt(world)) {
 
 export const triesPerWar = (): number => warRules.value?.role_times.value ?? 0;
 
-function simulatedHits(world: World, { start, end }: War): Hit[] {
+function simulatedHits(world: World, { start, end }: War, from = allGuilds(world)): Hit[] {
   const cities = warCities.rows().map(({ id }) => id);
-  return allGuilds(world).flatMap((guild) => {
+  return from.flatMap((guild) => {
     const goal = world.diceFor(`war ${start} ${guild.id}`).pick(cities);
     return profilesOf(world, guild).flatMap((profile) => {
       if (!isSimulated(world, profile.rid)) return [];
@@ -100,11 +100,17 @@ function simulatedHits(world: World, { start, end }: War): Hit[] {
   });
 }
 
-/** All that counts so far. What a guild dealt goes with it when it is dissolved. */
-export function hitsOf(world: World): Hit[] {
+/** All that counts so far. What a guild dealt goes with it when it is dissolved, but for the one called `fallen`. */
+export function hitsOf(world: World, fallen = 0): Hit[] {
   const { war, hits, isSettled } = campaignOf(world);
   const all = isSettled || war.start === 0 ? hits : [...hits, ...simulatedHits(world, war)];
-  return all.filter(({ guild }) => guilds.find(world, guild));
+  return all.filter(({ guild }) => guild === fallen || guilds.find(world, guild));
+}
+
+/** A guild is about to be dissolved: keeps what its simulated members have dealt by now. */
+export function keepHits(world: World, guild: Guild): void {
+  const { war, hits, isSettled } = campaignOf(world);
+  if (!isSettled && war.start > 0) hits.push(...simulatedHits(world, war, [guild]));
 }
 
 /** The damage by player or by guild, with how many have dealt it. */

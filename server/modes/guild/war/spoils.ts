@@ -7,39 +7,47 @@ import { mailUnclaimed } from '#server/kit/unclaimed';
 import { grantLook } from '#server/settings/looks';
 import { playersOf } from '#server/social/contacts';
 import { sendMail } from '#server/social/mail';
-import { type Guild, guilds, isSimulated, realMembers } from '../guilds';
-import { campaignOf, guildRanksOf, type Hit, hitsOf, type Spoils, type War, warAt } from './campaign';
+import { guilds, isSimulated } from '../guilds';
+import { campaignOf, guildRanksOf, hitsOf, type Spoils, type War, warAt } from './campaign';
 
 /** The type of the boxes for every place after the third. */
 const CONSOLATION = 4;
 /** Simulated members open theirs within so many seconds. */
 const OPENING_SPAN = 6 * HOUR;
 
-/** Those who have fought for the guild, and of the others those who were there all the time. */
-const heirsOf = ({ id, members }: Guild, hits: readonly Hit[], { start }: War): number[] => {
-  const fighters = new Set(hits.filter(({ guild }) => guild === id).map((hit) => hit.id));
-  return members.filter((member) => fighters.has(member.id) || member.enter_time < start).map((member) => member.id);
-};
+/**
+ * Every guild's place, with those who have fought for it, wherever they are by now. A guild that has been dissolved takes no
+ * place from the others, but leaves its fighters the one that it would have.
+ */
+function placesOf(world: World) {
+  const all = new Set(campaignOf(world).hits.map(({ guild }) => guild));
+  const fallen = [...all].filter((id) => !guilds.find(world, id));
+  const placesWith = (gone?: number) => {
+    const hits = hitsOf(world, gone);
+    const fightersOf = (id: number) => [...new Set(hits.filter(({ guild }) => guild === id).map((hit) => hit.id))];
+    return guildRanksOf(hits).map(({ id, rank }) => ({ id, rank, fighters: fightersOf(id) }));
+  };
+  return [...placesWith(), ...fallen.flatMap((gone) => placesWith(gone).filter(({ id }) => id === gone))];
+}
 
 export function settleWar(world: World, war: War): void {
   // While nobody has looked at the guilds there are none to reward.
   if (guilds.all(world).length === 0) return;
   const campaign = campaignOf(world, war);
-  const hits = hitsOf(world);
-  campaign.hits = hits;
+  const places = placesOf(world);
+  campaign.hits = hitsOf(world);
   campaign.isSettled = true;
-  for (const { id, rank } of guildRanksOf(hits)) {
-    const guild = guilds.find(world, id);
-    if (!guild) continue;
+  for (const { id, rank, fighters } of places) {
+    // Those who were there all the time inherit, too.
+    const faithful = (guilds.find(world, id)?.members ?? []).filter(({ enter_time }) => enter_time < war.start);
     campaign.spoils[id] = {
       type: Math.min(rank, CONSOLATION),
-      heirs: heirsOf(guild, hits, war),
+      heirs: [...new Set([...fighters, ...faithful.map((member) => member.id)])],
       opened: [],
     };
     const rewards =
       war.isCross && crossWarBands.rows().find(({ rank_min, rank_max }) => rank_min <= rank && rank <= rank_max)?.award;
-    for (const player of realMembers(world, guild)) {
-      if (!hits.some((hit) => hit.id === player.id && hit.guild === id)) continue;
+    for (const player of playersOf(world, fighters).filter(({ simulated }) => !simulated)) {
       if (rewards) sendMail(player, { subject: '跨服军团战奖励', content: `您的军团名列第${rank}名。`, rewards });
       if (rank > 1) continue;
       grantLook(player, 'title', Title.guildWar);

@@ -18,6 +18,7 @@ import {
   hitsOf,
   holderOf,
   inCity,
+  keepHits,
   ranksOf,
   triesPerWar,
   warAfter,
@@ -233,6 +234,7 @@ export const guildWar = defineFeature({
     guildChanged: tell,
     // The line-up can be changed in a war only, and without a guild there is none.
     guildLeft: (player) => dropLineUp(player, embattleType.gldWr),
+    guildEnds: ({ world }, guild) => keepHits(world, guild),
 
     heartbeat(player) {
       if (player.role.guild_id && heard.of(player).phaseStart !== warWeeks.at(player.world).phaseStart) tell(player);
