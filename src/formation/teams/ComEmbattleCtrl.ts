@@ -72,10 +72,14 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
 
   closeComEmbattleUi(): void {
     this.family?.leave?.();
-    this.curTeam = 0;
-    this.teams = [];
     this.closeView('comEmbattleUi');
     this.sendEvent('closed');
+  }
+
+  /** The screen is gone, by whatever way it was left. */
+  leftScreen(): void {
+    this.curTeam = 0;
+    this.teams = [];
   }
 
   /** Takes the saved teams. Those of another mode than the open one are ignored. */

@@ -35,6 +35,7 @@ export class ComEmbattleUi extends ViewUiBase.of(skin) {
     const { ctrl, editor, parts } = this;
     editor.onDragOff = (hero) => ctrl.delEmbattleById(hero);
     editor.realmTabs.onSelect = (realm) => ctrl.getHeroDataByRealmAndTeam(realm);
+    this.own(() => ctrl.leftScreen());
     this.tap(parts.closeBtn, () => ctrl.closeComEmbattleUi());
     this.tap(parts.clearBtn, () => ctrl.cAllElb());
     this.tap(parts.saveBtn, () => ctrl.saveEmb(ctrl.curTeam, editor.items));
