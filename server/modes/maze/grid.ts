@@ -5,7 +5,7 @@ import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { BASE_ID_ELRS } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
 import { EEtype, EMtype, EOtype, ERtype, GRID_LEVEL, OpenState } from '#modes/maze/grid/ElrConst';
-import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
+import { DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { healthAfter } from '#server/fight/wounds';
 import { lineUpOf } from '#server/formation/lineUps';
 import { grant, Notice } from '#server/items/rewards';
@@ -48,6 +48,9 @@ const board = defineBoard('grid', {
     return lev < GRID_LEVEL || layers === 0 ? 0 : [layers, Number(luck > 0.9)];
   },
 });
+
+/** The tokens at the last heartbeat, so that one that has come back is told. */
+const seen = defineState('grid.seen', () => ({ tokens: 0 }));
 
 function openRun(player: Player): GridRun {
   player.needLevel(GRID_LEVEL);
@@ -291,6 +294,14 @@ export const eightGates = defineFeature({
   on: {
     newDay(player) {
       if (player.role.lev >= GRID_LEVEL) sendAll(player);
+    },
+
+    heartbeat(player) {
+      if (player.role.lev < GRID_LEVEL) return;
+      const state = seen.of(player);
+      const tokens = tokensOf(player);
+      if (tokens > state.tokens) player.send(20602, counters(player));
+      state.tokens = tokens;
     },
 
     levelChanged(player, from, to) {

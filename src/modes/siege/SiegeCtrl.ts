@@ -48,6 +48,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
     this.onReply(31926, (phase) => {
       this.change(phase);
       this.reports.refreshHeader();
+      this.sendEvent('phase');
     });
     this.onReply(31922, ({ city_list }) => {
       const held = this.infoDt?.city_list ?? [];

@@ -6,6 +6,8 @@ export type CityState = SiegeState['city_list'][number];
 export interface SiegeEvents {
   /** The map, its leader or its phase has changed. */
   state: [state: SiegeState];
+  /** The siege's phase has changed, and with it the boards. */
+  phase: [];
   /** The map is to show this city, unless it has found its place already. */
   focus: [cityId: number];
   /** The activity, or a red dot of the map. */

@@ -79,6 +79,7 @@ export class SiegeRUi extends ViewUiBase.of(skin) {
     const { parts, ctrl } = this;
     this.popup({ tween: parts.group, close: parts.closeBtn });
     for (const tabs of [parts.boardTabs, parts.viewTabs]) tabs.on('change', this.choose, this);
+    this.aDEvtLit(ctrl, 'phase', this.choose);
     this.aDEvtLit(ctrl, 'realmBoard', (reply) => {
       const { my_rank: rank, my_realm: realm, my_occupy_num, my_score, my_today_add } = reply;
       const own = { rank, realm, occupy_num: my_occupy_num, score: my_score, today_add: my_today_add };

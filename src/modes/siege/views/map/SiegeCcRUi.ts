@@ -40,6 +40,7 @@ export class SiegeCcRUi extends ViewUiBase.of(skin) {
       if (realms.visible) ctrl.askBoard(SiegeBoard.realms);
     });
     this.aDEvtLit(ctrl, 'state', (state) => map.show(state));
+    this.aDEvtLit(ctrl, 'phase', () => ctrl.askBoard(SiegeBoard.realms));
     this.aDEvtLit(ctrl, 'realmBoard', ({ rank_list, my_realm }) => {
       realms.items = rank_list.map((line) => ({ ...realmLine(line), isOwn: line.realm === my_realm }));
     });
