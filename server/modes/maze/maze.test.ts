@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { EEtype, EGtype, EOtype, ERtype } from '#modes/maze/grid/ElrConst';
 import { EEvtOp, EEvtSt, SWAP_RESULTS, SWAP_TOKEN, EEvtTp as T } from '#modes/maze/MzConst';
 import { BOSS_CELL, isCleared, isOperable } from '#modes/maze/path';
-import { DAY } from '#server/core';
+import { DAY, HOUR } from '#server/core';
 import { heroesOf, heroOf, removeHeroes } from '#server/heroes/roster';
 import { lifetime } from '#server/tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
@@ -125,6 +125,9 @@ test('the grid takes a token for each cell, pays its award once, and tells of th
   player.request(20609, { reset_type: ERtype.finished });
   playThrough();
   expect(player.last(20601)).toMatchObject({ gualing_num: 0, trigrams_num: 4 });
+  server.advance(HOUR / 2);
+  player.send(10010);
+  expect(player.last(20602).gualing_num).toBe(1);
   expect(fragments()).toBe(before + 12);
 
   server.advance(10 * DAY);
