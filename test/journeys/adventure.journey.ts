@@ -1,3 +1,4 @@
+import { REFRESH_ORDER } from '#modes/adventure/dispatch/dispatchRules';
 import { expect, type Player, test } from '#test/support/journey';
 import { everyStepOf, Newcomer } from '#test/support/Newcomer';
 import { give, openBuilding, playOn, selectTab, takeReward } from '#test/support/routes';
@@ -57,6 +58,10 @@ test('heroes are dispatched, sped up and collected, and the list is refreshed', 
     await player.sees(ALERT, '有史诗以上的游历任务未执行');
     await player.tap(ALERT, 'okBtn');
     await player.hides(VIEW, { text: '免费刷新' });
+    await player.command('清空背包');
+    await player.sees(VIEW, '30');
+    await player.command(give(REFRESH_ORDER));
+    await player.hides(VIEW, { text: '30' });
     await player.tap(VIEW, 'tequanBtn');
     await player.sees('travelPrivilegeUi', '（已激活）', '（未激活）');
     await player.tap('travelPrivilegeUi', 'closeBtn');

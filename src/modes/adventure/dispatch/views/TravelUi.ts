@@ -2,6 +2,7 @@ import type { DisplayObject } from '#engine';
 import { type GuideStep, RoleCtrl, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
@@ -87,11 +88,9 @@ export class TravelUi extends ViewUiBase.of(skin) {
     if (TRAVEL_PRIVILEGES.some((id) => welfare.getPrivilegeGiftSats(id)))
       playEffect(parts.glow, Effect.travelPrivilege, { loop: true });
     this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', this.drawTravel);
-    this.aDEvtLit(ctrl, 'SCMD_30201', ({ events, freeRefreshes }) => {
-      const hasOrder = PropsCtrl.gInst().findGoodsNum(REFRESH_ORDER) > 0;
-      const price = hasOrder ? { base_id: REFRESH_ORDER, num: 1 } : { base_id: BASE_ID_GOLD, num: REFRESH_GOLD };
-      parts.refreshCost.show(freeRefreshes > 0 ? undefined : price);
-      parts.refreshBtn.label = freeRefreshes > 0 ? '免费刷新' : '刷新';
+    this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.drawPrice);
+    this.aDEvtLit(ctrl, 'SCMD_30201', ({ events }) => {
+      this.drawPrice();
       parts.travelList.items = events;
       parts.emptyLab.visible = events.length === 0;
       this.resumeGuide();
@@ -111,6 +110,16 @@ export class TravelUi extends ViewUiBase.of(skin) {
   private cardAt(index: number): TravelItemUi | undefined {
     const card = this.parts.travelList.rowAt(index);
     return card instanceof TravelItemUi ? card : undefined;
+  }
+
+  /** An order that has just come goes before gold. */
+  private drawPrice(): void {
+    const { refreshCost, refreshBtn } = this.parts;
+    const isFree = (this.ctrl.travelInfo?.freeRefreshes ?? 0) > 0;
+    const hasOrder = PropsCtrl.gInst().findGoodsNum(REFRESH_ORDER) > 0;
+    const price = hasOrder ? { base_id: REFRESH_ORDER, num: 1 } : { base_id: BASE_ID_GOLD, num: REFRESH_GOLD };
+    refreshCost.show(isFree ? undefined : price);
+    refreshBtn.label = isFree ? '免费刷新' : '刷新';
   }
 
   private drawTravel(): void {
