@@ -53,8 +53,9 @@ test('the tutorial leads a new player through both free draws and the market', a
 
 test('a ten-draw is confirmed in gold, a double tap pays once, and a free draw comes back', async ({ player }) => {
   await test.step('without tickets nothing is drawn', async () => {
-    await player.enter({ commands: ['获得非绑元宝 2500', '获得物品 1000070 2'] });
+    await player.enter({ commands: ['获得非绑元宝 2500'] });
     await openBuilding(player, 'recruit');
+    await player.command('获得物品 1000070 2');
     await player.tap('recruitUi', 'tenBtn1');
     await player.sees('stage', '招募令不够');
     await player.tap('recruitUi', 'onceBtn2');

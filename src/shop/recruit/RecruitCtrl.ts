@@ -15,6 +15,7 @@ import type { HandbookHero } from '#heroes/roster/HeroData';
 import { getHeroInfoDataByParam } from '#heroes/roster/rosterRules';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
+import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import type { RecvRecord } from '#net/protocol';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
@@ -23,8 +24,10 @@ import { againInfo, drawObstacle, type Purse } from './drawRules';
 import { GoldDraws } from './GoldDraws';
 import {
   ERecruitType,
+  FAMOUS_TOKEN,
   HERO_BAG_FULL,
   POINT_DRAW,
+  RECRUIT_ORDER,
   RECRUIT_TEN_COUNT,
   type RecruitAgainInfo,
   type RecruitBaseInfo,
@@ -38,10 +41,10 @@ export const RESULT_FILES = ['recruit.json', 'recruit/js_pic_stage.jpg'];
 const WINDOW_FILES = [...RESULT_FILES, 'recruit/js_pic_bg1.jpg'];
 const RESULT_DELAY_MS = 400;
 
-/** The kinds that have a free draw and a ticket, with their fields of the recruit state. */
+/** The kinds that have a free draw, with their fields of the recruit state. */
 const TICKETED = [
-  { kind: ERecruitType.war, free: 'free_war', time: 'next_war_time', held: 'war_item_count' },
-  { kind: ERecruitType.famous, free: 'free_famous', time: 'next_famous_time', held: 'famous_item_count' },
+  { kind: ERecruitType.war, free: 'free_war', time: 'next_war_time' },
+  { kind: ERecruitType.famous, free: 'free_famous', time: 'next_famous_time' },
 ] as const;
 
 const fieldsOf = (kind: number) => TICKETED.find((fields) => fields.kind === kind);
@@ -212,7 +215,8 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
 
   private get purse(): Purse {
     const { energy: friendship = 0, gold = 0 } = role() ?? {};
-    return { orders: this.info?.war_item_count ?? 0, tokens: this.info?.famous_item_count ?? 0, friendship, gold };
+    const props = PropsCtrl.gInst();
+    return { orders: props.getOwned(RECRUIT_ORDER), tokens: props.getOwned(FAMOUS_TOKEN), friendship, gold };
   }
 
   private paidRecruit(kind: ERecruitType, count: number): void {
@@ -260,11 +264,9 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     info.flag = reply.flag;
     info.init_left_times = reply.init_left_times;
     const fields = fieldsOf(reply.type);
-    const count = reply.change_list.length;
-    if (fields && isFree) {
-      info[fields.free] = 0;
-      this.startCountdown(info, fields.time, reply[fields.time]);
-    } else if (fields && info[fields.held] >= count) info[fields.held] -= count;
+    if (!fields || !isFree) return;
+    info[fields.free] = 0;
+    this.startCountdown(info, fields.time, reply[fields.time]);
   }
 
   private startCountdown(info: RecruitBaseInfo, time: (typeof TICKETED)[number]['time'], seconds: number): void {
@@ -302,10 +304,16 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
     const { info } = this;
     this.sendEvent('UPDATE_POINT_VIEW_EVT', role()?.call_score ?? 0, role()?.call_score_max ?? 0);
     this.sendEvent('MUST_IS_SHOW_EVT', info?.flag === 0, info?.init_left_times ?? 0);
+    if (info) this.updateRemainTimeView(info);
+    this.updatePurse();
+  }
+
+  /** Shows what the player has to pay draws with, and what they cost. */
+  updatePurse(): void {
+    const { info } = this;
     if (!info) return;
     const { orders, friendship, tokens } = this.purse;
     this.sendEvent('UPDATE_FREE_VIEW_EVT', info.free_war > 0, info.free_famous > 0, !info.free_famous && !tokens);
-    this.updateRemainTimeView(info);
     this.sendEvent('UPDATE_CURRENY_VIEW_EVT', orders, friendship, tokens);
     this.sendEvent('UPDATE_TEN_RECRUIT_EVT', tokens < RECRUIT_TEN_COUNT);
   }

@@ -1,5 +1,6 @@
 import { type DisplayObject, Tween } from '#engine';
-import { discardChildren, GameWorld, type GuideStep, gLang, ViewUiBase } from '#framework';
+import { discardChildren, GameWorld, type GuideStep, gLang, RoleCtrl, ViewUiBase } from '#framework';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { playEffect } from '#render/playEffect';
 import { ERecruitType, RecruitEffect, RecruitText } from '../RecruitConst';
 import { RecruitCtrl } from '../RecruitCtrl';
@@ -52,6 +53,8 @@ export class RecruitUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'UPDATE_TEN_RECRUIT_EVT', (takesGold) => famous.showTen(takesGold));
     this.aDEvtLit(ctrl, 'UPDATE_POINT_VIEW_EVT', this.showPoints);
     this.aDEvtLit(ctrl, 'VIEW_VISIBLE_EVT', this.showContent);
+    this.aDEvtLit(BackpackCtrl.gInst(), 'change', () => ctrl.updatePurse());
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', () => ctrl.updatePurse());
   }
 
   /** A step that asks for a free draw is content with the paid one that has taken its place. */
