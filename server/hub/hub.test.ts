@@ -96,6 +96,7 @@ test('a guide is passed over when the player knows what it shows, or no longer h
 test.each([
   ['首充', 100181, 10, (player: TestPlayer) => player.command('模拟后台充值 2')],
   ['游历', 100190, 12, (player: TestPlayer) => player.act((self) => did(self, 'travel'))],
+  ['日常副本', 100200, 15, (player: TestPlayer) => player.act((self) => did(self, 'dungeon'))],
   ['军团', 100210, 18, (player: TestPlayer) => player.act((self) => reached(self, 'guild', 1))],
 ])('the guide to %s is only for who has not been there', (_, guide, level, goAhead) => {
   const meet = (prepare = (_player: TestPlayer) => {}) => {

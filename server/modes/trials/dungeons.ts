@@ -21,7 +21,7 @@ import { lineUpSide, membersOf, sideOf } from '#server/formation/lineUps';
 import { kindOf } from '#server/heroes/roster';
 import { setPassedFloors } from '#server/heroes/treasure/treasures';
 import { grant } from '#server/items/rewards';
-import { did, reached } from '#server/tasks/deeds';
+import { did, lifetime, reached } from '#server/tasks/deeds';
 import type { CountedDeed } from '#tasks/deeds';
 import { borrow, noteUse } from './assists';
 import { dungeonBoards, dungeonSettlements, realmBoard } from './boards';
@@ -193,7 +193,7 @@ export const dungeons = defineFeature({
   name: 'dungeons',
   errorReply: 11099,
   guideNeeds: {
-    100200: (player) => entries.of(player, Type.coin).left > 0,
+    100200: (player) => lifetime.of(player, 'dungeon') === 0 && entries.of(player, Type.coin).left > 0,
     100230: (player) => player.role.lev < roadLevel() && floorsOf(player, Type.runningMan) === 0,
   },
   boards: dungeonBoards,

@@ -1,7 +1,7 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, alertType, EFunOpenLevel, openPlace, RoleCtrl, ruleTexts, serverDate } from '#framework';
+import { AlertCtrl, alertType, EFunOpenLevel, openPlace, RoleCtrl, ruleTexts, serverDate, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { rankRewards } from '#kit/rank/bands';
@@ -101,6 +101,7 @@ export class SecretRealms extends DungeonPart {
 
   /** The stages of one. */
   openFaSelUi(realm: number): void {
+    if (realm !== this.selCopyType) this.closeView('faSelectUi');
     this.selCopyType = realm;
     this.showView('faSelectUi', [REALMS_SCENE, realmBanner(realm)]);
   }
@@ -115,6 +116,10 @@ export class SecretRealms extends DungeonPart {
 
   /** For a link: the doors, and once they show, the stage list on top of them. */
   openFightBack(realm: number): void {
+    if (ViewMgr.gInst().viewIsVisible('faMainUi')) {
+      this.openFaSelUi(realm);
+      return;
+    }
     this.selCopyType = realm;
     this.isBack = true;
     this.openFaMainUi();
