@@ -40,11 +40,34 @@ export function placesOf(player: Player, type: number): readonly Place[] {
 
 export const isCard = (id: number) => id < 0;
 
+/** Each hero kind once, by its strongest hero; the strongest kinds first. */
+const strongestKinds = (player: Player) =>
+  heroesOf(player)
+    .map((hero) => ({ hero, ...heroEntry(player, hero) }))
+    .sort((a, b) => b.fc - a.fc)
+    .filter((entry, index, all) => all.findIndex(({ base_id }) => base_id === entry.base_id) === index);
+
+/**
+ * While none of the arena's three teams has been set they are dealt from the strongest heroes, so that a first challenge
+ * needs no paperwork. Nothing of it is saved, as that would bind the heroes.
+ */
+function dealtPlaces(player: Player, type: number): readonly Place[] {
+  const teams: readonly number[] =
+    [TeamTypes.arenaAttack, TeamTypes.arenaDefence].find((types: readonly number[]) => types.includes(type)) ?? [];
+  if (teams.length === 0 || teams.some((team) => placesOf(player, team).length > 0)) return [];
+  const best = strongestKinds(player);
+  const size = Math.min(EMBATTLE_MAX_COUNT, Math.max(1, Math.floor(best.length / teams.length)));
+  const first = teams.indexOf(type) * size;
+  return best.slice(first, first + size).map(({ id }, index) => ({ pos: index + 1, id }));
+}
+
 /** A mode whose formation was never saved starts from the main line, as far as it may. One of several teams does not. */
 export function startingPlaces(player: Player, type: number): readonly Place[] {
   player.catchUp();
   const isTeam = Object.values<readonly number[]>(TeamTypes).some((types) => types.includes(type));
-  if (isTeam || type in saved.of(player).places) return placesOf(player, type);
+  const places = placesOf(player, type);
+  if (isTeam) return places.length > 0 ? places : dealtPlaces(player, type);
+  if (type in saved.of(player).places) return places;
   const camp = campRealm(type);
   return placesOf(player, embattleType.base).filter(
     ({ id }) => !camp || kindOf(heroOf(player, id).base_id).realm === camp,
@@ -66,10 +89,7 @@ export function standing(player: Player, places: readonly Place[]): Member[] {
 
 /** The strongest heroes of different kinds, with the tanks in front. */
 export function bestMembers(player: Player): Member[] {
-  const best = heroesOf(player)
-    .map((hero) => ({ hero, ...heroEntry(player, hero) }))
-    .sort((a, b) => b.fc - a.fc)
-    .filter((entry, index, all) => all.findIndex(({ base_id }) => base_id === entry.base_id) === index)
+  const best = strongestKinds(player)
     .slice(0, EMBATTLE_MAX_COUNT)
     .sort((a, b) => Number(b.career === TANK) - Number(a.career === TANK));
   return best.map(({ hero }, index) => ({ pos: index + 1, hero }));

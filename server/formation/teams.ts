@@ -1,7 +1,7 @@
 import { EMPTY_TIP, type Place, TeamTypes } from '#formation/EmbattleConst';
 import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroOf } from '../heroes/roster';
-import { checkTeams, placesOf, setLineUp } from './lineUps';
+import { checkTeams, setLineUp, startingPlaces } from './lineUps';
 
 /** By team type: the arena teams that opponents cannot see. */
 export const postings = defineState('teams', () => ({
@@ -12,7 +12,7 @@ export const arenaTypes = (side: number) =>
   [TeamTypes.arenaAttack, TeamTypes.arenaDefence][side - 1] ?? refuse('参数错误');
 
 const listOf = (player: Player, types: readonly number[]) =>
-  types.map((type) => ({ type, pos_list: [...placesOf(player, type)] }));
+  types.map((type) => ({ type, pos_list: [...startingPlaces(player, type)] }));
 
 /** The teams of a mode are saved together, each named once and in order. */
 export function saveTeams(

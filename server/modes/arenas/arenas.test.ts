@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EFightResultType, ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
 import { DAY, HOUR } from '#server/core';
+import { heroEntry, heroesOf } from '#server/heroes/roster';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { arenaBoard } from './local';
@@ -147,6 +148,19 @@ test('a challenger of the ring who has been beaten meanwhile costs no try', () =
   player.send(14211);
   expect(player.last(14211).remain_count).toBe(10);
   expect(player.last(14214).enemy_list.map((enemy) => enemy.id.dataNum)).not.toContain(shown.id.dataNum);
+});
+
+test('three teams that were never set fight all the same, and bind no hero', () => {
+  const player = strong(new TestServer());
+  const bound = () => player.act((self) => heroesOf(self).filter((hero) => heroEntry(self, hero).arena_status === 1));
+  const before = bound();
+  const teams = player.request(31820, { type: 2 }).embattle_list;
+  expect(teams.every(({ s_hero_list }) => s_hero_list.length > 0)).toBe(true);
+  expect(bound()).toEqual(before);
+  player.send(31817, { type1: 29, type2: 30 });
+  const ids = (list: typeof teams) => list.map(({ s_hero_list }) => s_hero_list.map(({ id }) => id));
+  const [first, second, third] = ids(teams);
+  expect(ids(player.last(31820).embattle_list)).toEqual([second, first, third]);
 });
 
 test('three teams: three tokens buy three fights, and a hidden team stays on the server', () => {

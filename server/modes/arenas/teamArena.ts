@@ -1,5 +1,5 @@
 import { ERoundFightType } from '#fight/FightConst';
-import { EMBATTLE_MAX_COUNT, TeamTypes } from '#formation/EmbattleConst';
+import { TeamTypes } from '#formation/EmbattleConst';
 import { EPromptType } from '#hub/city/NCityConst';
 import { BASE_ID_DZR } from '#items/PropsConst';
 import { Bubble, Title } from '#looks/lookIds';
@@ -16,9 +16,8 @@ import {
   timeInto,
   type World,
 } from '#server/core';
-import { membersOf, placesOf, setLineUp } from '#server/formation/lineUps';
+import { lineUpOf, setLineUp, startingPlaces } from '#server/formation/lineUps';
 import { arenaTypes, postings } from '#server/formation/teams';
-import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { grant, Notice, pay } from '#server/items/rewards';
 import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
@@ -85,32 +84,13 @@ function needEntry(player: Player): void {
   if (!isRunning(player)) refuse('活动未开启');
 }
 
-/** Three teams that were never set are dealt from the strongest heroes, so that a first challenge needs no paperwork. */
-function dealTeams(player: Player, types: readonly number[]): void {
-  if (types.some((type) => placesOf(player, type).length > 0)) return;
-  const ranked = heroesOf(player)
-    .map((hero) => heroEntry(player, hero))
-    .sort((a, b) => b.fc - a.fc);
-  const best = ranked.filter((entry) => entry === ranked.find(({ base_id }) => base_id === entry.base_id));
-  const size = Math.min(EMBATTLE_MAX_COUNT, Math.max(1, Math.floor(best.length / types.length)));
-  for (const [team, type] of types.entries()) {
-    const members = best.slice(team * size, (team + 1) * size);
-    setLineUp(
-      player,
-      type,
-      members.map(({ id }, index) => ({ pos: index + 1, id })),
-    );
-  }
-}
-
 /** For an opponent, nothing of a hidden team leaves the server. */
 function postedTeams(player: Player, types: readonly number[], isOwn: boolean) {
-  dealTeams(player, types);
   const marked = arenaDefence.filter((type) => postings.of(player).hidden[type]);
   const hidden: number[] = marked.slice(0, maxHidden(board.rankOf(player)));
   return types.map((type) => {
     const isHidden = hidden.includes(type);
-    const { fc, hero_list } = teamOf(player, isHidden && !isOwn ? [] : membersOf(player, type));
+    const { fc, hero_list } = teamOf(player, isHidden && !isOwn ? [] : lineUpOf(player, type).members);
     return { fc, type, is_hide: Number(isHidden), s_hero_list: hero_list };
   });
 }
@@ -189,8 +169,7 @@ export const teamArena = defineFeature({
     31802(player, { order, id }) {
       needEntry(player);
       const enemy = offers.at(player, order, id.dataNum);
-      for (const types of [arenaAttack, arenaDefence]) dealTeams(player, types);
-      const empty = arenaAttack.findIndex((type) => membersOf(player, type).length === 0);
+      const empty = arenaAttack.findIndex((type) => lineUpOf(player, type).members.length === 0);
       if (empty >= 0) refuse(`请编辑您的第${empty + 1}支队伍`);
       pay(player, [{ base_id: TOKEN, num: TEAM_TOKENS }]);
       const match = attack(player, enemy);
@@ -272,10 +251,9 @@ export const teamArena = defineFeature({
       const holdsBoth = (side: number) => [type1, type2].every((type) => arenaTypes(side).some((own) => own === type));
       const side = Object.values(TeamSide).find(holdsBoth) ?? refuse('参数错误');
       const { hidden } = postings.of(player);
-      const first = placesOf(player, type1);
-      const second = placesOf(player, type2);
-      setLineUp(player, type1, second);
-      setLineUp(player, type2, first);
+      const teams = arenaTypes(side).map((type) => ({ type, places: startingPlaces(player, type) }));
+      const swapped: Record<number, number> = { [type1]: type2, [type2]: type1 };
+      for (const { type, places } of teams) setLineUp(player, swapped[type] ?? type, places);
       [hidden[type1], hidden[type2]] = [hidden[type2] ?? 0, hidden[type1] ?? 0];
       sendTeams(player, side);
     },
