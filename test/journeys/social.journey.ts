@@ -262,6 +262,17 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   });
 });
 
+test('a card that lies beneath the chat comes to the front when it is asked for there', async ({ player }) => {
+  await player.enter({ account: 'veteran' });
+  await openSideButton(player, 'friend');
+  await player.tap(FRIENDS, 'item1_head');
+  await player.shows(CARD, 'closeBtn');
+  await player.tap('stage', 'chatGroup');
+  await player.tap(CHAT, 'messages_head');
+  await player.tap(CARD, 'closeBtn');
+  await player.shows(CHAT, 'sendBtn');
+});
+
 test('an application that cannot be accepted stays in the list', async ({ player, server }) => {
   await player.enter({ commands: ['设等级 30'] });
   await openSideButton(player, 'friend');

@@ -284,7 +284,10 @@ export class ViewMgr extends Singleton {
   }
 
   private showAgain(view: ViewUiBase): void {
-    if (view.visible) return;
+    if (view.visible) {
+      this.uncover(view);
+      return;
+    }
     view.visible = true;
     const id = this.aside.delete(view) && view.viewId;
     // What a fight has set aside opens as if it were new: in front of all, and with its hook.
@@ -293,6 +296,12 @@ export class ViewMgr extends Singleton {
     if (!id) return;
     contain(`Opening ${id}`, () => this.enter(id));
     view.renewPages();
+  }
+
+  /** A dialog that is asked for again comes to the front, like a new one. It may lie beneath the chat that led to it. */
+  private uncover(view: ViewUiBase): void {
+    const isDialog = !view.isMainDown && view.parent === this.systemNode;
+    if (isDialog && !this.isRenewing && this.systemNode.children.at(-1) !== view) this.systemNode.addChild(view);
   }
 
   /** Hands an opened view what waits for it. */
