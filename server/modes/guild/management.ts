@@ -10,7 +10,18 @@ import { notifyGuild } from '#server/social/rooms';
 import { NoticeType } from '#social/chat/MsgEumn';
 import { token } from '#social/chat/tokens';
 import { checkedName, checkedNotice, checkedTerms, checkedText } from './checks';
-import { admit, appoint, dismiss, guildOf, memberOf, onlineMembers, ownGuild, realMembers, todayOf } from './guilds';
+import {
+  admit,
+  appoint,
+  capacityOf,
+  dismiss,
+  guildOf,
+  memberOf,
+  onlineMembers,
+  ownGuild,
+  realMembers,
+  todayOf,
+} from './guilds';
 import { dropApplication, sendApplicants, sendGuild } from './membership';
 
 const { Member, Elder, ScoutLeader, Leader } = Positions;
@@ -96,6 +107,7 @@ export const guildManagement = defineFeature({
       const { world } = player;
       const guild = ownGuild(player, Elder);
       const today = todayOf(world, guild);
+      if (guild.members.length >= capacityOf(guild)) refuse('军团人数已满，无需招募');
       if (today.recruits >= DAILY_RECRUITS) refuse('今日招募次数已达上限');
       if (today.recruits++ > 0) player.pay('gold', RECRUIT_GOLD);
       guild.nextCaller = Math.min(guild.nextCaller, world.now);
