@@ -116,7 +116,7 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     const attic = pushed && this.gViewDt(pushed.id - 1);
     if (!attic) return;
     assign(attic, pushed);
-    if (update_type !== 1) return;
+    if (update_type !== 1 || !this.isAwaited) return;
     const { id: bId, star: cur_star } = attic;
     const tx_desc = atticStars.row(atticKey(bId, cur_star))?.desc ?? '';
     GACtrl.gInst().showGAStRslt({ bId, cur_star, tx_desc }, masterLevel(this.attics) >= cur_star);

@@ -3,7 +3,7 @@ import type { HeroData } from '../roster/HeroData';
 import { latestKindFirst, leastNeeded } from '../roster/leastNeeded';
 import { gLock } from '../roster/rosterRules';
 import { convertsInto, riserOf } from './fuseRules';
-import { type FuseEntry, FuseTip, IHFuTIndex } from './HeroFuseConst';
+import { type FuseEntry, FuseTip, IHFuTIndex, isOwned } from './HeroFuseConst';
 
 /** The material chosen for one picked target or hero. Only what is saved counts; `working` is that of the open popup. */
 export class FuseChoice {
@@ -20,6 +20,12 @@ export class FuseChoice {
   savedFor({ listIndex }: MaterialNode): HeroData[] {
     const roster = this.roster();
     return (this.saved.get(listIndex) ?? []).flatMap((id) => roster.find((hero) => hero.id === id) ?? []);
+  }
+
+  /** Whether this hero is the one that is fused or converted. */
+  raises(heroId: number): boolean {
+    const [main] = this.nodes;
+    return isOwned(this.entry) ? this.entry.id === heroId : this.saved.get(main?.listIndex ?? 0)?.[0] === heroId;
   }
 
   /** What could fill a node and is not saved for another, by descending kind. */

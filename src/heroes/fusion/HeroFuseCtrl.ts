@@ -74,9 +74,11 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.choice = this.cChUiNdata = undefined;
   }
 
-  /** Empties the material, as after a star-up or a wake. */
-  initList(): void {
-    this.choice?.clear();
+  /** A hero has gained its star. If it is the one that the screen still shows, its material is gone. */
+  fused(heroId: number): void {
+    if (!this.choice?.raises(heroId)) return;
+    this.sendEvent('EVT7');
+    this.choice.clear();
     this.sendEvent('EVT6');
   }
 
@@ -172,8 +174,11 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.converting = undefined;
     GlobalCtrl.gInst().showErrorMsg(msg);
     if (res !== 1 || !curHeroData || !lastHeroData) return;
-    this.clearData();
-    this.sendEvent('EVT12');
+    if (this.choice?.raises(curHeroData.id)) {
+      this.clearData();
+      this.sendEvent('EVT12');
+    }
+    if (!this.isAwaited) return;
     this.tranSuiData = { curHeroData, lastHeroData };
     this.showView('heroTranSuccessUi', [HERO_CLOTH]);
   }

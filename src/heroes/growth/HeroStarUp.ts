@@ -1,5 +1,5 @@
 import { clock } from '#engine';
-import { GlobalCtrl } from '#framework';
+import { GlobalCtrl, ViewMgr } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
 import { attrResultUiType, starUpViewType } from '../roster/HeroConst';
@@ -95,9 +95,10 @@ export class HeroStarUp extends HeroPart {
   private starred({ res, msg, id, star }: RecvRecord<20006>): void {
     GlobalCtrl.gInst().showErrorMsg(msg);
     if (res !== 1) return;
-    HeroFuseCtrl.gInst().sendEvent('EVT7');
-    HeroFuseCtrl.gInst().initList();
-    this.heroes.materials.clearSaveStarUpChoiceData();
+    HeroFuseCtrl.gInst().fused(id);
+    const isShown = this.heroes.isShown(id);
+    // The material may be another hero's by now.
+    if (isShown) this.heroes.materials.clearSaveStarUpChoiceData();
     this.sendEvent('EVT56', star);
     const last = this.lastStarUpDt;
     const now = this.heroes.getHeroDataByHeroId(id);
@@ -112,7 +113,14 @@ export class HeroStarUp extends HeroPart {
         list: [...headRows(last, now, capOf), ...attrRows(last, now)],
         tianfuLabel: starTalentText(now.base_id, now.star) ?? '',
       });
-    if (this.viewType === starUpViewType.heroStarUp) show();
-    else clock.after(FUSION_MS, show, this);
+    if (isShown) show();
+    else if (this.viewType === starUpViewType.heroFuse)
+      clock.after(
+        FUSION_MS,
+        () => {
+          if (ViewMgr.gInst().viewIsVisible('heroFuseUi')) show();
+        },
+        this,
+      );
   }
 }

@@ -1,6 +1,5 @@
 import { GlobalCtrl } from '#framework';
 import type { RecvRecord } from '#net/protocol';
-import { HeroFuseCtrl } from '../fusion/HeroFuseCtrl';
 import { HeroConst } from '../roster/HeroConst';
 import type { HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
@@ -69,8 +68,8 @@ export class HeroWake extends HeroPart {
   private woken({ res, msg, id }: RecvRecord<20015>): void {
     GlobalCtrl.gInst().showErrorMsg(msg);
     if (res !== 1) return;
+    if (!this.heroes.isShown(id)) return;
     this.heroes.materials.clearSaveStarUpChoiceData();
-    HeroFuseCtrl.gInst().initList();
     const last = this.heroes.starUp.lastStarUpDt;
     const hero = this.heroes.getHeroDataByHeroId(id);
     if (!last || !hero) return;

@@ -103,7 +103,7 @@ export class HorseTraining extends HeroPart {
     this.sendEvent('EVT32');
     const { trained } = this;
     const now = this.heroes.getHeroDataByHeroId(reply.hero_id)?.horse_list.find(({ id }) => id === trained?.id);
-    if (!trained || !now || horseOf(now).star === horseOf(trained).star) return;
+    if (!trained || !now || horseOf(now).star === horseOf(trained).star || !this.isAwaited) return;
     this.showView('hrsStarSuc');
     this.sendEvent('EVT34', horseOf(now));
   }

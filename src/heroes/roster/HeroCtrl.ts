@@ -180,8 +180,10 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.sendEvent('EVT26', this.listed());
   }
 
-  /** Asks for a hero; the reply opens the main window on it. */
+  /** Opens the main window on one of the player's heroes, and asks how it stands. */
   send20001(id: number): void {
+    const hero = this.getHeroDataByHeroId(id);
+    if (hero) this.opHMainFun(hero);
     this.snMsg(20001, { id });
   }
 
@@ -190,9 +192,16 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
     this.curHDt = hero;
     if (ViewMgr.gInst().viewIsVisible('heroMainUi')) this.exeHMainUi();
     else {
-      this.heroIdLs = this.listed().map(({ id }) => id);
+      const isListed = ViewMgr.gInst().viewIsVisible('heroSystemUi');
+      const heroes = isListed ? this.listed() : sortHeroList(this.getHeroDataByRealm());
+      this.heroIdLs = heroes.map(({ id }) => id);
       this.showView('heroMainUi', [HERO_SHEET, HERO_STAGE]);
     }
+  }
+
+  /** Whether the main window is open on this hero. Its tab may be gone, as that of waking is once that is done. */
+  isShown(heroId: number): boolean {
+    return this.curHDt?.id === heroId && ViewMgr.gInst().viewIsVisible('heroMainUi');
   }
 
   /** After `heroMainUi` is created, and whenever it is to show its hero afresh. */
@@ -281,7 +290,11 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   }
 
   private keepHero(entry: RecvRecord<20001>): void {
-    this.opHMainFun(get20001Data(entry));
+    const hero = get20001Data(entry);
+    // Mostly it is as it was, and what the player has begun in the window meanwhile goes on.
+    if (JSON.stringify(hero) === JSON.stringify(this.getHeroDataByHeroId(hero.id))) return;
+    this.keep(hero);
+    this.udHRed();
   }
 
   private keep(hero: HeroData): void {

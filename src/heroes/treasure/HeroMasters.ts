@@ -51,7 +51,7 @@ export class HeroMasters extends HeroPart {
     for (const type of MASTER_TRACKS) {
       const lastLev = levels[type] ?? 0;
       const curLev = masterLevel(worn, type);
-      if (curLev <= lastLev) continue;
+      if (curLev <= lastLev || !this.isAwaited) continue;
       const attrs = (lev: number) => masterAttrs(mastersOf(type).row(lev));
       this.showDsLevUpUi({
         type,

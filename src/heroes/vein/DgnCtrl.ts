@@ -271,6 +271,7 @@ export class DgnCtrl extends CtrlBase<DgnEvents> {
   }
 
   private heroPlaced(reply: RecvRecord<12606>): void {
+    if (!this.isAwaited) return;
     const row = this.vein?.rows.find(({ heroDt }) => heroDt?.id === reply.hero_id);
     const seated =
       row && this.seated(row, shareOf(reply, row.isEnvoy ? reply.all_weapon_lev : reply.weapon_lev), [8531, 8521]);
