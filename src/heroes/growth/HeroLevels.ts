@@ -4,7 +4,15 @@ import type { RecvRecord } from '#net/protocol';
 import { attrResultUiType } from '../roster/HeroConst';
 import type { Attr, HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
-import { canLevelUp, hasLevelForStage, levelCapOf, type Purse, stageCost } from './levels';
+import {
+  canLevelUp,
+  getMoreLevUpData,
+  hasLevelForStage,
+  levelCapOf,
+  nextLevels,
+  type Purse,
+  stageCost,
+} from './levels';
 import { attrRows, headRows } from './results';
 import { stageTalentText } from './talents';
 
@@ -18,16 +26,33 @@ declare module '../roster/HeroEvents' {
   }
 }
 
+/** The level-ups of a hero that the server has yet to answer. */
+interface Climb {
+  /** The level to which they lead. */
+  lev: number;
+  /** Those that leave with the next answer, as the same request is under way. */
+  waiting: number;
+  underWay: number;
+}
+
 /** Levels and stages. */
 export class HeroLevels extends HeroPart {
   override readonly tab = 'infoui';
+  /** By hero id. */
+  private readonly climbs = new Map<number, Climb>();
 
   override regNetLit(): void {
-    this.onReply(20004, (reply) => {
-      if (!SILENT_REFUSALS.includes(reply.msg)) this.refused(reply);
-    });
+    this.onReply(20004, this.levelled);
     this.onAccepted(20005, this.promoted);
     this.onReply(20008, this.showStagePreview);
+  }
+
+  override reqDataBeforeEnter(): void {
+    this.climbs.clear();
+  }
+
+  override clearCtrlState(): void {
+    this.climbs.clear();
   }
 
   override hasRed(hero: HeroData): boolean {
@@ -44,9 +69,29 @@ export class HeroLevels extends HeroPart {
     return this.purse.coin >= cost.coin && PropsCtrl.gInst().findGoodsNum(cost.itemId) >= cost.items;
   }
 
-  /** Levels a hero up. */
-  send20004(id: number): void {
-    this.snMsg(20004, { id });
+  /** A hero and the purse as they will be once all level-ups that were asked for are granted. */
+  foresee(hero: HeroData): { hero: HeroData; purse: Purse } {
+    const { purse } = this;
+    const { lev = 0 } = this.climbs.get(hero.id) ?? {};
+    if (lev <= hero.lev) return { hero, purse };
+    const spent = getMoreLevUpData(hero.career, hero.lev, lev, { hero_exp: Infinity, coin: Infinity });
+    return {
+      hero: { ...hero, lev },
+      purse: { hero_exp: purse.hero_exp - spent.hero_exp, coin: purse.coin - spent.coin },
+    };
+  }
+
+  /** Levels a hero up by one step. The next one need not wait for the answer. */
+  send20004(hero: HeroData): void {
+    const { hero: foreseen, purse } = this.foresee(hero);
+    const { waiting, underWay } = this.climbs.get(hero.id) ?? { waiting: 0, underWay: 0 };
+    const isSent = this.snMsg(20004, { id: hero.id });
+    if (!isSent && underWay === 0) return;
+    this.climbs.set(hero.id, {
+      lev: foreseen.lev + nextLevels(foreseen, purse).count,
+      waiting: waiting + Number(!isSent),
+      underWay: underWay + Number(isSent),
+    });
   }
 
   /** Asks for the attributes of a stage; the reply opens the promotion view. */
@@ -59,14 +104,29 @@ export class HeroLevels extends HeroPart {
     if (this.snMsg(20005, { id })) this.heroes.starUp.remember(id);
   }
 
+  private levelled(reply: RecvRecord<20004>): void {
+    const climb = this.climbs.get(reply.id);
+    if (reply.res === 0) {
+      this.climbs.delete(reply.id);
+      if (!SILENT_REFUSALS.includes(reply.msg)) this.refused(reply);
+      this.heroes.udHRed();
+    } else if (climb) {
+      for (let step = 0; step < climb.waiting; step++) this.snMsg(20004, { id: reply.id });
+      climb.underWay += climb.waiting - 1;
+      climb.waiting = 0;
+      if (climb.underWay === 0) this.climbs.delete(reply.id);
+    }
+  }
+
   private showStagePreview({ id, attr_list }: RecvRecord<20008>): void {
     const hero = this.heroes.getHeroDataByHeroId(id);
-    if (!hero) return;
+    if (!hero || !this.heroes.isShown(id)) return;
     this.showView('heroPromotionUi');
     this.sendEvent('EVT29', hero, attr_list);
   }
 
   private promoted(reply: RecvRecord<20005>): void {
+    if (!this.heroes.isShown(reply.id)) return;
     this.closeView('heroPromotionUi');
     const { starUp } = this.heroes;
     const last = starUp.lastStarUpDt;

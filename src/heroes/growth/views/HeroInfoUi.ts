@@ -50,7 +50,10 @@ const skin = defineSkin(
 export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
   private readonly levels = HeroCtrl.gInst().levels;
   private hero: HeroData | undefined;
+  private shownLevel = 0;
   private stopRepeat = () => {};
+  /** The press that is ending has levelled the hero already. */
+  private hasRepeated = false;
 
   constructor() {
     super();
@@ -60,10 +63,13 @@ export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
     this.tap(stageUpBtn, () => {
       if (this.hero) this.levels.send20008(this.hero.id, this.hero.stage + 1);
     });
-    this.tap(btnGroup, this.levelUp);
+    this.tap(btnGroup, () => {
+      if (!this.hasRepeated) this.levelUp();
+    });
     this.addObjEvtLit(btnGroup, 'touchBegin', () => {
       this.stopRepeat();
-      if (!guidePort.isGuideIng()) this.stopRepeat = this.every(REPEAT_MS, this.levelUp);
+      this.hasRepeated = false;
+      if (!guidePort.isGuideIng()) this.stopRepeat = this.every(REPEAT_MS, this.repeat);
     });
     for (const release of ['touchEnd', 'touchCancel', 'releaseOutside'] as const) {
       this.addObjEvtLit(btnGroup, release, () => this.stopRepeat());
@@ -72,12 +78,14 @@ export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
 
   showHero(hero: HeroData): void {
     const { traits, levLabel, btnGroup, stageUpBtn, costGroup, capImg } = this.parts;
-    const cap = levelCapOf(hero) ?? hero.lev;
-    const canRise = hero.lev < cap && !hero.isDgn;
-    if (this.hero?.id === hero.id && hero.lev > this.hero.lev) this.floatGain(hero.lev - this.hero.lev);
+    const { lev } = this.levels.foresee(hero).hero;
+    const cap = levelCapOf(hero) ?? lev;
+    const canRise = lev < cap && !hero.isDgn;
+    if (this.hero?.id === hero.id && lev > this.shownLevel) this.floatGain(lev - this.shownLevel);
     this.hero = hero;
+    this.shownLevel = lev;
     traits.show(hero);
-    levLabel.text = `${hero.lev}/${cap}`;
+    levLabel.text = `${lev}/${cap}`;
     btnGroup.visible = costGroup.visible = canRise;
     stageUpBtn.visible = !canRise && !hero.isDgn && hero.stage < stageCeiling(hero);
     capImg.visible = !canRise;
@@ -90,28 +98,37 @@ export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
     const { hero, levels } = this;
     if (!hero) return;
     const { btnGroup, coinCost, expCost, redImg } = this.parts;
-    const cost = nextLevels(hero, levels.purse);
+    const { hero: foreseen, purse } = levels.foresee(hero);
+    const cost = nextLevels(foreseen, purse);
     for (const [{ parts }, money] of [
       [coinCost, 'coin'],
       [expCost, 'hero_exp'],
     ] as const) {
       parts.amount.text = convertNumber(cost[money]);
-      parts.amount.color = levels.purse[money] < cost[money] ? LACKING : ENOUGH;
+      parts.amount.color = purse[money] < cost[money] ? LACKING : ENOUGH;
     }
-    btnGroup.label = hero.lev < SINGLE_LEVELS_FROM ? `升${cost.count}级` : '升级';
+    btnGroup.label = foreseen.lev < SINGLE_LEVELS_FROM ? `升${cost.count}级` : '升级';
     redImg.visible = levels.hasRed(hero);
+  }
+
+  private repeat(): void {
+    this.hasRepeated = true;
+    this.levelUp();
   }
 
   private levelUp(): void {
     const { hero, levels } = this;
-    const cost = hero && nextLevels(hero, levels.purse);
-    if (!hero || !cost?.count) return;
-    if (covers(levels.purse, cost)) {
-      levels.send20004(hero.id);
+    if (!hero) return;
+    const { hero: foreseen, purse } = levels.foresee(hero);
+    const cost = nextLevels(foreseen, purse);
+    if (!cost.count) return;
+    if (covers(purse, cost)) {
+      levels.send20004(hero);
+      this.showHero(hero);
       return;
     }
     this.stopRepeat();
-    GetWayCtrl.gInst().showGetWayUi(levels.purse.coin < cost.coin ? BASE_ID_ICON : BASE_ID_HERO_EXP);
+    GetWayCtrl.gInst().showGetWayUi(purse.coin < cost.coin ? BASE_ID_ICON : BASE_ID_HERO_EXP);
   }
 
   private floatGain(levels: number): void {
