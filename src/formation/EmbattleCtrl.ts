@@ -54,6 +54,8 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
   /** The formation last read. */
   private embObj: EmbattleInfo | undefined;
   private scHelper: AssistChoice | undefined;
+  /** The open screen has been filled. */
+  private isFilled = false;
   private readonly idleLineUp = new IdleLineUp();
 
   override regNetLit(): void {
@@ -73,6 +75,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.chosen = [];
     this.hpList = [];
     this.embObj = this.scHelper = undefined;
+    this.isFilled = false;
     this.idleLineUp.clear();
     this.cards.clearCtrlState();
   }
@@ -83,6 +86,7 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
     this.closeView('embattleUi');
     this.embType = type;
     this.sign = sign;
+    this.isFilled = false;
     this.showView('embattleUi', FORMATION_FILES);
   }
 
@@ -276,8 +280,12 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
       .filter(({ id }) => !dieList.includes(id))
       .map((place) => itemOf(place, HeroCtrl.gInst().getHeroDataByHeroId(place.id)));
     const itemList = [...own, ...placedAssists(reply)];
-    this.chosen = itemList.flatMap(({ hero_data }) => hero_data ?? []);
     if (type === embattleType.base) this.idleLineUp.follow(own);
+    const isOpen = ViewMgr.gInst().viewIsVisible('embattleUi');
+    // The first answer fills the screen. Any later one must not undo what has been arranged since.
+    if (isOpen && this.isFilled && !this.isUntouched) return;
+    this.isFilled = isOpen;
+    this.chosen = itemList.flatMap(({ hero_data }) => hero_data ?? []);
     if (this.embObj && looksDifferent(this.embObj.itemList, itemList)) this.sendEvent('EVT2', itemList);
     this.embObj = { type, sign, itemList, dieList, power: powerOf(itemList) };
     this.sendEvent('EVT3', this.embObj);

@@ -86,6 +86,8 @@ export class ComEmbattleCtrl extends CtrlBase<ComEmbattleEvents> {
   embattleBackList(list: readonly TeamPlaces[]): void {
     const saved = list.filter(({ type }) => this.teamLs.includes(type));
     if (!this.curTeam || (saved.length === 0 && list.length > 0)) return;
+    // The teams may have been rearranged since they were saved.
+    if (this.isLoaded && !this.isUntouched) return;
     if (this.teams.length === 0) this.teams = this.teamLs.map((type) => ({ type, hero_list: [] }));
     for (const { type, pos_list } of saved) {
       const members = pos_list.map((place) => itemOf(place, HeroCtrl.gInst().getHeroDataByHeroId(place.id)));

@@ -96,12 +96,13 @@ export class HeroMaterials extends HeroPart {
   }
 
   autoChoice(node: MaterialNode): void {
-    this.setWorking(this.spareFor(node));
+    this.setWorking(this.choose(node));
   }
 
-  /** Fills the nodes that leave the player nothing to weigh up. */
+  /** Fills the nodes that leave the player nothing to weigh up. What has been chosen for them stays. */
   autoPut(nodes: readonly MaterialNode[]): void {
-    for (const node of nodes.filter(isChosenUnasked)) this.saved[node.listIndex] = this.spareFor(node);
+    for (const node of nodes.filter(isChosenUnasked))
+      this.saved[node.listIndex] = this.choose(node, this.saved[node.listIndex]);
     this.sendEvent('EVT52');
   }
 
@@ -117,9 +118,11 @@ export class HeroMaterials extends HeroPart {
     this.sendEvent('EVT52');
   }
 
-  private spareFor(node: MaterialNode): number[] {
-    const spare = leastNeeded(this.getHeroListByNodeData(node), latestKindFirst, this.heroes.curHDt?.base_id);
-    return spare.slice(0, node.num).map(({ id }) => id);
+  /** What fills a node: those `chosen` before, as far as they may still be used up, and then what is needed least. */
+  private choose(node: MaterialNode, chosen: readonly number[] = []): number[] {
+    const candidates = this.getHeroListByNodeData(node);
+    const spare = leastNeeded(candidates, latestKindFirst, this.heroes.curHDt?.base_id).map(({ id }) => id);
+    return [...new Set([...chosen.filter((id) => spare.includes(id)), ...spare])].slice(0, node.num);
   }
 
   private setWorking(ids: number[]): void {

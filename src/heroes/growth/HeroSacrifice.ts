@@ -27,8 +27,8 @@ declare module '../roster/HeroEvents' {
     EVT44: [hero: HeroData];
     /** The sacrifice page is to list these heroes. */
     EVT45: [heroes: HeroData[]];
-    /** The chosen heroes have been sacrificed. */
-    EVT46: [];
+    /** These heroes have been sacrificed. */
+    EVT46: [heroIds: readonly number[]];
     /** The confirm view is to show this. */
     EVT48: [preview: ResolvePreview];
     /** A hero has been chosen, as number `order` of those chosen at once. */
@@ -44,6 +44,8 @@ declare module '../roster/HeroEvents' {
 export class HeroSacrifice extends HeroPart {
   /** The chosen heroes' ids, in the order of choosing. */
   resolveList: number[] = [];
+  /** Those of the request that is under way. */
+  private offered: number[] = [];
   private cRveRealm = 0;
   private resolvePage = 0;
 
@@ -54,6 +56,7 @@ export class HeroSacrifice extends HeroPart {
 
   override clearCtrlState(): void {
     this.clearAllResolve();
+    this.offered = [];
     this.cRveRealm = 0;
     this.resolvePage = 0;
   }
@@ -119,7 +122,7 @@ export class HeroSacrifice extends HeroPart {
       titleName: gLang(3425),
       desc: gLang(5608),
       goodsLs: this.getResolveRewardData(),
-      confirm: () => this.snMsg(20012, { ids: this.resolveList.map((id) => ({ id })) }),
+      confirm: () => this.sacrifice(),
     });
   }
 
@@ -154,9 +157,17 @@ export class HeroSacrifice extends HeroPart {
     this.sendEvent('EVT63', heroId);
   }
 
+  private sacrifice(): void {
+    const chosen = [...this.resolveList];
+    if (this.snMsg(20012, { ids: chosen.map((id) => ({ id })) })) this.offered = chosen;
+  }
+
+  /** Whoever has been chosen since then stays on the altar. */
   private sacrificed(): void {
-    this.clearAllResolve();
+    const { offered } = this;
+    this.offered = [];
+    this.resolveList = this.resolveList.filter((id) => !offered.includes(id));
     this.gResDtByRlm(this.cRveRealm);
-    this.sendEvent('EVT46');
+    this.sendEvent('EVT46', offered);
   }
 }

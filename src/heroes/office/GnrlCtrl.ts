@@ -46,7 +46,11 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
       if (isShown) this.sendEvent('SMN_EVT');
       else BackpackCtrl.gInst().rewards.showGenerEffectEndReward();
     });
-    this.onAccepted(30302, (reply) => this.showSwap(reply.change_list[0]));
+    this.onAccepted(30302, ({ change_list: [waiting] }) => {
+      // A hero may have been picked before the answer.
+      if (waiting || this.isUntouched) this.showSwap(waiting);
+      else this.isSave = false;
+    });
     this.onAccepted(30303, (reply) => this.showSwap(reply, true));
     this.onAccepted(30304, (reply) => this.showSwap(reply));
     this.onAccepted(30305, (reply) => this.showSwap(reply));
@@ -139,7 +143,7 @@ export class GnrlCtrl extends CtrlBase<GnrlEvents> {
 
   /** A card of the swap page was tapped. */
   clickHeroItem(hero: HeroData): void {
-    if (this.isSave) this.showTips(SWAP_PENDING_TIP);
+    if (this.isSave || this.isUnderWay(30303)) this.showTips(SWAP_PENDING_TIP);
     else this.sendEvent('CLKH_EVT', hero);
   }
 

@@ -14,8 +14,8 @@ const RULES =
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The chosen treasures have been resolved. */
-    EVT8: [];
+    /** These treasures have been resolved. */
+    EVT8: [ids: readonly number[]];
     /** A treasure has been chosen, or is chosen no longer. */
     EVT9: [treasure: BagItem];
     EVT10: [treasure: BagItem];
@@ -26,6 +26,8 @@ declare module '../roster/HeroEvents' {
 export class HeroTreasureResolve extends HeroPart {
   /** The chosen treasures' bag ids, in the order of choosing. */
   private resSealList: number[] = [];
+  /** Those of the request that is under way. */
+  private offered: number[] = [];
 
   override regNetLit(): void {
     this.onAccepted(20044, this.resolved);
@@ -33,6 +35,7 @@ export class HeroTreasureResolve extends HeroPart {
 
   override clearCtrlState(): void {
     this.clearSReList();
+    this.offered = [];
   }
 
   /** All treasures of the bag, the least first. */
@@ -80,7 +83,7 @@ export class HeroTreasureResolve extends HeroPart {
       titleName: gLang(3424),
       desc: gLang(5612),
       goodsLs: this.getResReWData(),
-      confirm: () => this.snMsg(20044, { list: this.resSealList.map((id) => ({ id, num: 1 })) }),
+      confirm: () => this.resolve(),
     });
   }
 
@@ -92,8 +95,15 @@ export class HeroTreasureResolve extends HeroPart {
     this.resSealList = [];
   }
 
+  private resolve(): void {
+    const chosen = [...this.resSealList];
+    if (this.snMsg(20044, { list: chosen.map((id) => ({ id, num: 1 })) })) this.offered = chosen;
+  }
+
   private resolved(): void {
-    this.clearSReList();
-    this.sendEvent('EVT8');
+    const { offered } = this;
+    this.offered = [];
+    this.resSealList = this.resSealList.filter((id) => !offered.includes(id));
+    this.sendEvent('EVT8', offered);
   }
 }

@@ -57,16 +57,16 @@ export class Altar extends Widget.of(skin) {
     this.slots[index] = undefined;
   }
 
-  /** Burns all that stand on it. */
-  burn(): void {
+  /** Burns all that stand on it, or those with these ids. */
+  burn(ids?: readonly number[]): void {
     for (const [index, slot] of this.slots.entries()) {
-      if (!slot) continue;
+      if (!slot || ids?.includes(slot.id) === false) continue;
+      this.slots[index] = undefined;
       playEffect(this, HeroEffect.sacrificed, PLACES[index]);
       Tween.remove(slot.figure);
       Tween.of(slot.figure)
         .to({ scaleX: 0, scaleY: 0 }, BURN_MS)
         .call(() => discard(slot.figure));
     }
-    this.slots.fill(undefined);
   }
 }

@@ -64,8 +64,8 @@ export class HRlveUi extends ViewUiBase.of(skin) {
       altar.remove(heroId);
       this.showChoice();
     });
-    this.aDEvtLit(ctrl, 'EVT46', () => {
-      altar.burn();
+    this.aDEvtLit(ctrl, 'EVT46', (heroIds) => {
+      altar.burn(heroIds);
       SoundMgr.gInst().playSound('ui/resolve');
       this.showChoice();
       this.after(FLAMES_MS, showReturns);

@@ -41,8 +41,8 @@ export class SeResUi extends ViewUiBase.of(skin) {
       altar.remove(id);
       this.showChoice();
     });
-    this.aDEvtLit(resolve, 'EVT8', () => {
-      altar.burn();
+    this.aDEvtLit(resolve, 'EVT8', (ids) => {
+      altar.burn(ids);
       SoundMgr.gInst().playSound('ui/resolve');
       this.after(FLAMES_MS, showReward);
       this.listTreasures();
