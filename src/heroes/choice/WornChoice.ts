@@ -18,17 +18,22 @@ declare module '../roster/HeroEvents' {
   }
 }
 
+const entriesOf = (rows: readonly WornChoiceRow[]) => rows.map(({ silk_id }) => silk_id).join();
+
 /** The one window through which the current hero's accessory slots are filled. */
 export class WornChoice extends HeroPart {
   /** The position that the last opener named. */
   silkTarPos = 0;
   private vType: number = ICType.silk;
   private page: number = ChoicePage.bag;
+  /** The entries of the bag that are listed. */
+  private inBag = '';
 
   override clearCtrlState(): void {
     this.silkTarPos = 0;
     this.vType = ICType.silk;
     this.page = ChoicePage.bag;
+    this.inBag = '';
   }
 
   get kind(): ChoiceKind | undefined {
@@ -52,7 +57,14 @@ export class WornChoice extends HeroPart {
   gHCSilkDt(page: number): void {
     this.page = page;
     const rows = this.target && this.source?.choiceRows(page, this.target);
-    if (rows) this.sendEvent('EVT78', rows);
+    if (rows) this.list(rows);
+  }
+
+  /** The bag may have changed: something that is listed may be worn by now. */
+  followBag(): void {
+    if (this.page !== ChoicePage.bag || !this.target) return;
+    const rows = this.source?.choiceRows(this.page, this.target);
+    if (rows && entriesOf(rows) !== this.inBag) this.list(rows);
   }
 
   /** Lists the tab again, for a part that had no rows when it was opened. */
@@ -68,6 +80,11 @@ export class WornChoice extends HeroPart {
 
   choose(row: WornChoiceRow): void {
     if (this.target) this.source?.choose(row, this.target);
+  }
+
+  private list(rows: WornChoiceRow[]): void {
+    this.inBag = entriesOf(rows);
+    this.sendEvent('EVT78', rows);
   }
 
   private get target(): ChoiceTarget | undefined {

@@ -4,13 +4,15 @@ import { ItemGroup } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import type { SlotItem } from '#items/tips/SlotItem';
+import { EWayType } from '#items/tips/TipsConst';
 import { equipTypeList } from '../roster/HeroConst';
 import type { HeroData, WornItem } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
-import { gSealBt } from '../treasure/treasureRules';
+import { gSealBt, withLentLevels } from '../treasure/treasureRules';
 import { VeinSlot } from '../vein/DgnConst';
+import type { GearTipsData } from './gearTips';
 import type { Piece } from './pieces';
-import { EQUIP_SLOTS, pieceIn, TREASURE_POSITIONS, TREASURE_SLOT_OFFSET } from './slots';
+import { EQUIP_SLOTS, getHeroEquipType, pieceIn, TREASURE_POSITIONS, TREASURE_SLOT_OFFSET } from './slots';
 
 /** A bag entry that fits a slot, and whether it is better than what is worn there. */
 export interface Candidate {
@@ -60,10 +62,27 @@ export class HeroEquipment extends HeroPart {
 
   /** Opens the change view for a slot. */
   opHCiceEUi(slot: number): void {
-    const hero = this.currentHero(NO_HERO);
-    if (!hero) return;
+    if (!this.currentHero(NO_HERO)) return;
     this.showView('heroChoiceEquipUi');
-    this.sendEvent('EVT38', { slot, ...this.choiceFor(hero, slot) });
+    this.offer(slot);
+  }
+
+  /** Has the open change view offer what there is for a slot now. */
+  offer(slot: number): void {
+    const hero = this.heroes.curHDt;
+    if (hero) this.sendEvent('EVT38', { slot, ...this.choiceFor(hero, slot) });
+  }
+
+  /** The tips of a worn piece as they should be now: of the piece that has taken its place, or none. */
+  currentTips(tips: GearTipsData): GearTipsData | undefined {
+    const { item, wayType } = tips;
+    const hero = this.heroes.getHeroDataByHeroId(item.hero_id ?? 0);
+    if (wayType !== EWayType.hero_equip || !hero) return tips;
+    const isTreasure = itemConfigs.row(item.base_id)?.group === ItemGroup.treasure;
+    const worn = isTreasure ? withLentLevels(hero.seal_list, hero.dgnSealList) : hero.eqm_list;
+    const now = pieceIn(worn, getHeroEquipType(item.base_id));
+    if (now?.id === item.id) return tips;
+    return now && { ...tips, item: now, worn };
   }
 
   closeHeroChoiceEquipUiFunc(): void {

@@ -1,5 +1,7 @@
 import type { Point } from '#engine';
 import { CtrlBase } from '#framework';
+import { ItemGroup } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
 import { closeAllTips } from '#items/tips/closeAllTips';
 import type { SlotItem } from '#items/tips/SlotItem';
 import { EWayType, type StringTipsData } from '#items/tips/TipsConst';
@@ -63,6 +65,15 @@ export class TipsCtrl extends CtrlBase<TipsEvents> {
   showStringTips(tips: StringTipsData): void {
     this.showView('stringTips');
     this.sendEvent('EVT6', tips);
+  }
+
+  /** The hero whose gear the open tips describe may have been given something else. */
+  followGear(tips: GearTipsData | undefined): void {
+    const now = tips && HeroCtrl.gInst().equipment.currentTips(tips);
+    if (!tips || now === tips) return;
+    const isTreasure = itemConfigs.row(tips.item.base_id)?.group === ItemGroup.treasure;
+    if (now) this.sendEvent(isTreasure ? 'EVT11' : 'EVT3', now);
+    else this.closeView(isTreasure ? 'sealTips' : 'equipTips');
   }
 
   /** `anchor` is the stage position of the button that asks. */

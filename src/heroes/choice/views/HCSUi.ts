@@ -40,6 +40,7 @@ export class HCSUi extends ViewUiBase.of(skin) {
     tabs.on('change', () => this.selectPage(tabs.selectedIndex), this);
     this.aDEvtLit(this.choice, 'EVT77', this.offer);
     this.aDEvtLit(this.choice, 'EVT78', this.showRows);
+    this.aDEvtLit(this.choice, 'EVT64', () => this.choice.followBag());
   }
 
   private offer(kind: ChoiceKind): void {

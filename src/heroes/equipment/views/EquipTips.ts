@@ -57,15 +57,20 @@ const suitTexts = (lines: SuitLine[]): TipText[] => [
 
 /** The tips of a piece of equipment, with its suit. */
 export class EquipTips extends ViewUiBase.of(skin) {
+  private tips: GearTipsData | undefined;
+
   constructor() {
     super();
     this.popup({ close: this.parts.closeBtn });
     this.addVTapLit(this.parts.uiGroup, this.onHide);
     this.aDEvtLit(TipsCtrl.gInst(), 'EVT3', this.fill);
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT64', () => TipsCtrl.gInst().followGear(this.tips));
   }
 
-  private fill({ item, worn, wayType }: GearTipsData): void {
+  private fill(tips: GearTipsData): void {
     const { parts } = this;
+    const { item, worn, wayType } = tips;
+    this.tips = tips;
     const { id = 0, base_id, quantity = 1 } = item;
     const config = itemConfigs.row(base_id);
     if (!config) return;

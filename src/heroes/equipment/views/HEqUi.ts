@@ -67,15 +67,25 @@ const skin = defineSkin(
 
 /** The change view of one gear slot. */
 export class HEqUi extends ViewUiBase.of(skin) {
+  private slot = 0;
+  private shown = '';
+
   constructor() {
     super();
     this.popup({ tween: this.parts.window, close: this.parts.closeBtn });
     this.aDEvtLit(HeroCtrl.gInst(), 'EVT38', this.fill);
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT64', () => {
+      if (this.slot) HeroCtrl.gInst().equipment.offer(this.slot);
+    });
   }
 
   private fill({ slot, putOnData, equipList }: EquipChoiceData): void {
     const { parts } = this;
     const heroes = HeroCtrl.gInst();
+    const shown = [slot, putOnData?.id, ...equipList.map(({ item }) => item.id)].join();
+    if (shown === this.shown) return;
+    this.slot = slot;
+    this.shown = shown;
     const { title, none, source, verb, places } = KINDS[slot] ?? EQUIPMENT;
     parts.titleLabel.text = title;
     parts.wornList.items = putOnData ? [{ item: putOnData }] : [];

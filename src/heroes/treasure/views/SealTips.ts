@@ -77,6 +77,8 @@ function destinyLines(item: Item): TipText[] {
 
 /** The tips of a treasure, with its three ways to grow. */
 export class SealTips extends ViewUiBase.of(skin) {
+  private tips: GearTipsData | undefined;
+
   constructor() {
     super();
     const { closeBtn, uiGroup, helpBtn } = this.parts;
@@ -88,10 +90,12 @@ export class SealTips extends ViewUiBase.of(skin) {
     });
     this.tap(helpBtn, () => tips.showStringTips({ str: gLang(8700) }));
     this.aDEvtLit(tips, 'EVT11', this.fill);
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT64', () => TipsCtrl.gInst().followGear(this.tips));
   }
 
   private fill(tips: GearTipsData): void {
     const { parts } = this;
+    this.tips = tips;
     const { item } = tips;
     const config = itemConfigs.row(item.base_id);
     if (!config) return;
