@@ -97,6 +97,11 @@ export class TacMainUi extends ViewUiBase.of(skin) {
     else super.onReconnect();
   }
 
+  /** Who leaves is told as well. */
+  protected override onDestroy(): void {
+    if (this.stopDraw) this.ctrl.opAct();
+  }
+
   /** The tutorial leads only to the draw. */
   protected override guideTarget(): DisplayObject {
     return this.parts.drawBtn;
