@@ -174,6 +174,18 @@ test('schemes are saved, edited, renamed and applied to another hero', async ({ 
     await close(player, BOX);
     await player.sees(MAIN, '百战不殆', '奉天承运');
   });
+
+  await test.step('a sale tells of the bags that it holds', async () => {
+    await player.tap(MAIN, 'clearBtn');
+    await player.hides(MAIN, 'slot1_takeOffBtn');
+    await player.logInAgain();
+    await selectTab(player, 'bag');
+    await player.tap('backpackSystemUi', { path: 'tabList', text: '锦 囊' });
+    await player.tap('backpackSystemUi', 'leftBtn');
+    for (const box of ['c0_cxBox', 'c1_cxBox', 'c2_cxBox']) await player.tap('sellSilk', box);
+    await player.tap('sellSilk', 'okBtn');
+    await player.sees('silkAlert', '其中2个已编入锦囊方案');
+  });
 });
 
 test('jade is worn, strengthened and taken from another hero', async ({ player }) => {

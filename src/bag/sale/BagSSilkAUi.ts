@@ -1,3 +1,4 @@
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BASE_ID_STRATEGY } from '#items/PropsConst';
 import { SaleConfirmation } from './SaleConfirmation';
 
@@ -5,6 +6,18 @@ import { SaleConfirmation } from './SaleConfirmation';
 export class BagSSilkAUi extends SaleConfirmation {
   constructor() {
     super();
-    this.aDEvtLit(this.ctrl, 'E4', (markup, price) => this.describe(markup, BASE_ID_STRATEGY, price));
+    const { schemes } = HeroCtrl.gInst();
+    this.aDEvtLit(this.ctrl, 'E4', (markup, price) => {
+      this.describe(markup, BASE_ID_STRATEGY, price);
+      this.warnOfSchemes();
+    });
+    this.aDEvtLit(HeroCtrl.gInst(), 'bagsInUse', this.warnOfSchemes);
+    schemes.sd12901();
+  }
+
+  private warnOfSchemes(): void {
+    const { bagsInUse } = HeroCtrl.gInst().schemes;
+    const count = this.ctrl.sale.confirmed.filter(({ id }) => bagsInUse.has(id)).length;
+    this.warn(count > 0 && `（注意：其中<font color='#ce4848'>${count}个</font>已编入锦囊方案！）`);
   }
 }

@@ -25,6 +25,12 @@ export class SaleConfirmation extends ViewUiBase.of(skin) {
     this.closingTap(okBtn, () => this.ctrl.sale.sellConfirmed());
   }
 
+  protected warn(...warnings: (string | false)[]): void {
+    const { warning } = this.parts;
+    warning.markup = warnings.filter(Boolean).join('\n');
+    warning.visible = warnings.some(Boolean);
+  }
+
   protected describe(markup: string, moneyId: number, price: number): void {
     const { descLabel, reward } = this.parts;
     descLabel.markup = markup;

@@ -18,6 +18,8 @@ declare module '../roster/HeroEvents' {
     EVT126: [taken: SilkSchemeEntry[], isEquipTip: boolean, schemeId: number];
     /** The naming view is to propose this name, and to hand the player's to `use`. */
     EVT127: [proposed: string, use: (name: string) => void];
+    /** `bagsInUse` is known afresh. */
+    bagsInUse: [];
   }
 }
 
@@ -25,6 +27,8 @@ declare module '../roster/HeroEvents' {
 export class SilkSchemes extends HeroPart {
   /** The player has asked not to be warned again of bags that other heroes lose. */
   IsEquipTip = false;
+  /** The ids of the bags that the schemes hold. */
+  bagsInUse: ReadonlySet<number> = new Set();
   private schemes: SilkScheme[] = [];
   private limit = 0;
   private nextCost = 0;
@@ -41,6 +45,7 @@ export class SilkSchemes extends HeroPart {
 
   override clearCtrlState(): void {
     this.schemes = [];
+    this.bagsInUse = new Set();
     this.limit = this.nextCost = 0;
     this.renaming = undefined;
     this.IsEquipTip = this.isPaused = false;
@@ -131,6 +136,8 @@ export class SilkSchemes extends HeroPart {
   }
 
   private keepSchemes({ limit, next_cost, scheme_list }: RecvRecord<12901>): void {
+    this.bagsInUse = new Set(scheme_list.flatMap(({ jinnang_list }) => jinnang_list.map(({ id }) => id)));
+    this.sendEvent('bagsInUse');
     const hero = this.heroes.curHDt;
     if (!hero) return;
     this.limit = limit;

@@ -226,6 +226,14 @@ describe('using and selling', () => {
     ]);
   });
 
+  test('the answer to a sale leaves what has been picked since', () => {
+    receive(17000, message({ [PURPLE_SILK]: 1, [RED_SILK]: 1, [SWORD]: 1 }));
+    ctrl.sale.openSAlertUi([1], [1]);
+    receive(17017, { type: 2 });
+    ctrl.sale.sellConfirmed();
+    expect(sent).toHaveBeenCalledTimes(1);
+  });
+
   test('the silk-bag sale prices whole stacks', () => {
     receive(17000, message({ [PURPLE_SILK]: 2, [RED_SILK]: 3 }));
     ctrl.sale.cSilkColor([3]);

@@ -21,7 +21,7 @@ const totals = (stacks: readonly BagStack[]): [count: number, price: number] => 
 /** Selling: one stack, equipment by quality and star, and the silk bags that are ticked. */
 export class BagSale {
   /** What the open confirmation has priced, and so what it sells. */
-  private confirmed: BagStack[] = [];
+  confirmed: readonly BagStack[] = [];
   private readonly tickedSilk = new Set<number>();
 
   constructor(private readonly ctrl: BackpackCtrl) {}
@@ -42,14 +42,13 @@ export class BagSale {
     this.confirmed = [];
   }
 
+  /** What was sold has left the bag, and its ticks with it. The player may have ticked or asked for more since. */
   sold(type: number): void {
-    this.ctrl.closeView('backpackSellSettingUi');
-    this.ctrl.closeView('backpackSellAlertUi');
     if (type !== sellGoodsType.backpack) return;
     this.ctrl.sendEvent('sold');
-    this.clear();
-    if (ViewMgr.gInst().viewIsVisible('sellSilk')) this.cSilkColor([]);
-    this.ctrl.sendEvent('E5', false, false, false);
+    if (!ViewMgr.gInst().viewIsVisible('sellSilk')) return;
+    this.listSilk();
+    this.showTickedColors();
   }
 
   /** Forgets the ticks and the confirmed list. */
@@ -109,12 +108,8 @@ export class BagSale {
     if (this.tickedSilk.has(id) === isTicked) return;
     if (isTicked) this.tickedSilk.add(id);
     else this.tickedSilk.delete(id);
-    const allTicked = (color: number) => {
-      const bags = this.silkBags.filter((bag) => bag.color === color);
-      return bags.length > 0 && bags.every((bag) => this.tickedSilk.has(bag.id));
-    };
     this.ctrl.sendEvent('E3', ...totals(this.ticked));
-    this.ctrl.sendEvent('E5', allTicked(Quality.purple), allTicked(Quality.orange), allTicked(Quality.red));
+    this.showTickedColors();
   }
 
   /** Opens the confirmation for the ticked silk bags. */
@@ -128,6 +123,14 @@ export class BagSale {
     });
     this.ctrl.showView('silkAlert');
     this.ctrl.sendEvent('E4', `本次出售包含 ${parts.join('、')}，可获得奖励`, price);
+  }
+
+  private showTickedColors(): void {
+    const allTicked = (color: number) => {
+      const bags = this.silkBags.filter((bag) => bag.color === color);
+      return bags.length > 0 && bags.every((bag) => this.tickedSilk.has(bag.id));
+    };
+    this.ctrl.sendEvent('E5', allTicked(Quality.purple), allTicked(Quality.orange), allTicked(Quality.red));
   }
 
   private get silkBags(): BagItem[] {
