@@ -163,6 +163,7 @@ export class RoleCtrl extends CtrlBase<RoleEvents> {
   }
 
   private showCard(reply: RecvRecord<12064>): void {
+    if (!this.isAwaited) return;
     rolePort.openRoleCard();
     this.sendEvent('EVT9', buildRoleCard(reply));
   }

@@ -39,7 +39,9 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     this.onReply(10413, (reply) => model.scmd10413Handler(reply));
     this.onReply(10415, ({ eqm_list }) => this.sendEvent('SCMD_10415', eqm_list));
     this.onAccepted(10416, (reply) => this.sendEvent('SCMD_10416', reply));
-    this.onAccepted(10417, (reply) => showSharedItem(reply));
+    this.onAccepted(10417, (reply) => {
+      if (this.isAwaited) showSharedItem(reply);
+    });
     this.onReply(10418, (record) => SettingCtrl.gInst().showChatRecord(record));
     this.onReply(10499, ({ code }) => GlobalCtrl.gInst().showErrorMsg(code));
     this.onReply(12091, this.showSharedHero);
@@ -180,7 +182,7 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
 
   private showSharedHero(reply: RecvRecord<12091>): void {
     const [entry] = reply.hero_list;
-    if (this.refused(reply) || !entry) return;
+    if (this.refused(reply) || !entry || !this.isAwaited) return;
     const hero = get20001Data(entry, false, guildSkillsOf(entry, reply.guild_skill_list));
     GnrlCtrl.gInst().openHeroTips(getTipsNetDt(hero));
   }

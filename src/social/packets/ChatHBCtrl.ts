@@ -27,7 +27,7 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
   override regNetLit(): void {
     this.onReply(31700, (detail) => {
       this.hbData = detail;
-      this.showView('chatHBInfo', SHEETS);
+      if (this.isAwaited) this.showView('chatHBInfo', SHEETS);
     });
     this.onReply(31701, ({ remain_num_list, list }) => this.setList({ leftDts: remain_num_list, datas: list }));
     this.onReply(31702, this.packetGrabbed);
