@@ -117,6 +117,12 @@ describe('membership', () => {
     expect(leader.request(18006).guild_list.map(({ name }) => name)).not.toContain('义军');
   });
 
+  test('a call for recruits is answered, also in a guild that a simulated player leads', () => {
+    const officer = new TestServer().enter('veteran');
+    expect(officer.request(18020).res).toBe(1);
+    expect(officer.last(18014).list).toHaveLength(1);
+  });
+
   test('the first mail of a day is free, five are the most, and none holds a link', () => {
     const leader = founder(new TestServer());
     const sent = Array.from({ length: 6 }, () => leader.request(18048, { title: '军令', content: '{link_1,x,y}' }).res);

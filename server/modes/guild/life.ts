@@ -48,7 +48,16 @@ export function holdVisits(world: World, guild: Guild, isRally = false): void {
 
 /** Free players of about the leader's level knock, one by one, at a guild that a real player leads. */
 function bringCallers(world: World, guild: Guild): void {
-  if (guild.nextCaller > world.now || isSimulated(world, leaderOf(guild))) return;
+  if (guild.nextCaller <= world.now && !isSimulated(world, leaderOf(guild))) letCallersIn(world, guild);
+}
+
+/** A call for recruits is answered at once, also in a guild that nobody knocks at otherwise. */
+export function answerCall(world: World, guild: Guild): void {
+  guild.nextCaller = isSimulated(world, leaderOf(guild)) ? world.now : Math.min(guild.nextCaller, world.now);
+  letCallersIn(world, guild);
+}
+
+function letCallersIn(world: World, guild: Guild): void {
   const level = world.profile(leaderOf(guild))?.lev ?? 0;
   const taken = new Set(
     guilds.all(world).flatMap(({ members, applicants }) => [...members, ...applicants].map(({ id }) => id)),

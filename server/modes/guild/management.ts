@@ -22,6 +22,7 @@ import {
   realMembers,
   todayOf,
 } from './guilds';
+import { answerCall } from './life';
 import { dropApplication, sendApplicants, sendGuild } from './membership';
 
 const { Member, Elder, ScoutLeader, Leader } = Positions;
@@ -110,12 +111,12 @@ export const guildManagement = defineFeature({
       if (guild.members.length >= capacityOf(guild)) refuse('军团人数已满，无需招募');
       if (today.recruits >= DAILY_RECRUITS) refuse('今日招募次数已达上限');
       if (today.recruits++ > 0) player.pay('gold', RECRUIT_GOLD);
-      guild.nextCaller = Math.min(guild.nextCaller, world.now);
       notifyAll(
         world,
         NoticeType.ChuanwenI,
         `军团${token.text(guild.name)}广纳贤士，共图大业！${token.joinGuild(guild.id)}`,
       );
+      answerCall(world, guild);
       for (const member of onlineMembers(world, guild)) member.send(18022, { count: today.recruits });
       player.send(18020, { res: 1, msg: '招募公告已发布' });
     },
