@@ -4,10 +4,10 @@ import { ViewConst } from './ViewConst';
 import { ViewMgr } from './ViewMgr';
 import type { ViewUiBase } from './ViewUiBase';
 
-/** What the player can see of the screens and dialogs, from back to front. */
+/** The open screens and dialogs from back to front, without rewards and results, which come up by themselves. */
 const shownViews = () =>
   ViewMgr.gInst().systemViews.filter(
-    ({ visible, isClosing, viewId }) => visible && !isClosing && viewId !== ViewConst.mainUpUi,
+    (view) => view.visible && !view.isClosing && !view.hasDarkMask && view.viewId !== ViewConst.mainUpUi,
   );
 
 const kindsOfPages = (view: ViewUiBase): unknown[] =>
