@@ -59,6 +59,8 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   private role: LoginRoleData | undefined;
   /** The start button has been tapped and the login reply is still to come. */
   private isLoginServer = false;
+  /** It has been tapped before there was a server. */
+  private startsWithList = false;
   /** The connection is over on purpose (a kick, a refusal, a logout), so its close starts no reconnect. */
   private isCloseExpected = false;
   private namesTried = 0;
@@ -167,11 +169,16 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   }
 
   updateServerListData(message: ServerListData | undefined): void {
-    if (message) this.servers.update(message);
+    if (!message) return;
+    this.servers.update(message);
+    const isDue = this.startsWithList && ViewMgr.gInst().viewIsVisible('selectServerUi');
+    this.startsWithList = false;
+    if (isDue && this.servers.selected) this.connectServer();
   }
 
   clearServerList(): void {
     this.servers.clear();
+    this.startsWithList = false;
   }
 
   // Connecting and entering
@@ -182,6 +189,7 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
     if (!this.poyIsSlt) this.showTips('请先阅读下方用户政策并确认同意');
     else if (!server) {
       // The list may have failed to come. One that is on its way is not asked for twice.
+      this.startsWithList = true;
       PlatformMgr.gInst().requestServerList();
       this.showTips('正在加载服务器');
     } else if (clientSeconds() < opensAt && !isWhiteAccount) {

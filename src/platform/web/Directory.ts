@@ -1,4 +1,4 @@
-import { clock, loader } from '#engine';
+import { clock, http, loader } from '#engine';
 import { ResMgr } from '#framework/res/ResMgr';
 import { tryAgain } from '#framework/util/tryAgain';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -49,9 +49,11 @@ export class Directory {
   /** The build's own list knows no accounts, so their roles are taken from the publisher's. */
   private async loadLocalList(published?: ServerListReply): Promise<void> {
     const known = published?.message?.server_list ?? [];
+    const address = ResMgr.gInst().getResAbsolutePath(LOCAL_SERVER_LIST);
     let text: string | undefined;
     await tryAgain(async () => {
-      text = await loader.loadUrl(ResMgr.gInst().getResAbsolutePath(LOCAL_SERVER_LIST), 'text');
+      // Not by the loader, whose files wait for each other.
+      text = await http.request(loader.realAddress(address)).catch(() => undefined);
       return text !== undefined;
     });
     const reply = parseObject<ServerListReply>(text);
