@@ -82,6 +82,7 @@ export class ActivityBoss extends GiftPart {
       return;
     }
     offerTry({
+      hasFree: remain_enter_num > 0,
       buysLeft: remain_buy_num,
       price: cost_num,
       soldOut: '剩余可购买次数不足',
