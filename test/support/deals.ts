@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import type { Amount } from '#items/tables';
 import type { NetMessage } from '#net/schema';
-import type { Player } from '#server/core';
+import { CURRENCY_NAMES, type Currency, type Player } from '#server/core';
 import type { Feature } from '#server/core/feature';
 import { features } from '#server/features';
 import { type Entry, entriesOf } from '#server/items/bag';
@@ -30,6 +30,8 @@ export interface Deal {
   gained: Amount[];
   isPaid: boolean;
   isChance: boolean;
+  /** What a goal could count of it: deeds, and money that was new cost. */
+  counted: string[];
   replies: unknown[];
   /** Why nothing of it can happen now. */
   refusal?: string;
@@ -42,25 +44,34 @@ class Undone extends Error {
   }
 }
 
-function countsOf(player: Player): Map<number, number> {
-  const counts = new Map<number, number>();
+/** The items by their base ids, and the balances by their names. */
+export function holdingsOf(player: Player): Map<number | string, number> {
+  const balances = Object.keys(CURRENCY_NAMES) as Currency[];
+  const counts = new Map<number | string, number>(balances.map((currency) => [currency, player.role[currency]]));
   for (const { base_id, quantity } of entriesOf(player)) counts.set(base_id, (counts.get(base_id) ?? 0) + quantity);
   return counts;
 }
 
-function watch(player: Player, work: (player: Player) => void): Deal {
-  const emit = vi.spyOn(player, 'emit');
-  const send = vi.spyOn(player, 'send');
-  const before = countsOf(player);
+/** Whether there is less of anything than there was. */
+export const hasSpent = (player: Player, before: ReturnType<typeof holdingsOf>): boolean => {
+  const after = holdingsOf(player);
+  return [...before].some(([id, count]) => (after.get(id) ?? 0) < count);
+};
+
+export function watch(player: Player, work: (player: Player) => void): Deal {
+  const emit = vi.spyOn(player, 'emit').mockClear();
+  const send = vi.spyOn(player, 'send').mockClear();
+  const before = holdingsOf(player);
   const { state } = player.dice;
   work(player);
-  const after = countsOf(player);
-  const told = emit.mock.calls as unknown as [hook: string, value: unknown][];
-  const isSpent = [...before].some(([id, count]) => (after.get(id) ?? 0) < count);
+  const told = emit.mock.calls as unknown as [hook: string, value: unknown, ...more: unknown[]][];
   return {
     gained: told.flatMap(([hook, rewards]) => (hook === 'granted' ? (rewards as Amount[]) : [])),
-    isPaid: isSpent || told.some(([hook]) => hook === 'paid'),
+    isPaid: hasSpent(player, before) || told.some(([hook]) => hook === 'paid'),
     isChance: player.dice.state !== state,
+    counted: told.flatMap(([hook, what, ...more]) =>
+      (hook === 'deed' || hook === 'paid') && Number(more.at(-1)) > 0 ? String(what) : [],
+    ),
     replies: send.mock.calls.map(([, record]) => record),
   };
 }
@@ -73,7 +84,7 @@ export function foresee(player: TestPlayer, work: (player: Player) => void): Dea
     });
   } catch (error) {
     if (error instanceof Undone) return error.deal;
-    return { gained: [], isPaid: false, isChance: false, replies: [], refusal: (error as Error).message };
+    return { gained: [], isPaid: false, isChance: false, counted: [], replies: [], refusal: (error as Error).message };
   }
 }
 
