@@ -40,6 +40,15 @@ const standings = (player: Player) => newbieTasks.rows().map((task) => standingO
 const finished = (player: Player) => standings(player).filter(({ status }) => status !== NewbieStatus.doing).length;
 const isOpen = (player: Player) => player.world.now < state.of(player).end_time;
 
+function sendState(player: Player): void {
+  player.send(31101, {
+    end_time: state.of(player).end_time,
+    finish_num: finished(player),
+    reward_extra: Number(claims.has(player, FINAL_REWARD)),
+    task_list: standings(player),
+  });
+}
+
 /** Once the days are over, what was earned and not claimed comes by mail. */
 function settle(player: Player): void {
   const activity = newbieActivity();
@@ -50,21 +59,15 @@ function settle(player: Player): void {
   const earned = tasks.map(({ id, front_ward }) => ({ claims, id, award: front_ward }));
   if (tasks.length >= activity.task_number) earned.push({ claims, id: FINAL_REWARD, award: activity.extra_award });
   settleEarned(player, '新手活动', earned);
+  // For the open page.
+  sendState(player);
 }
 
 export const newbieTaskList = defineFeature({
   name: 'newbieTasks',
 
   requests: {
-    31101(player) {
-      const reward_extra = Number(claims.has(player, FINAL_REWARD));
-      player.send(31101, {
-        end_time: state.of(player).end_time,
-        finish_num: finished(player),
-        reward_extra,
-        task_list: standings(player),
-      });
-    },
+    31101: sendState,
 
     31104(player, { id }) {
       const task = newbieTasks.row(id) ?? refuse('没有这个任务');

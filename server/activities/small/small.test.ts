@@ -53,6 +53,9 @@ describe('the newbie tasks', () => {
     expect([player.request(31105).res, player.request(31105).res]).toEqual([1, 0]);
     expect(player.owned(405020)).toBe(50);
     server.advance(2 * DAY);
+    player.send(10010);
+    // The rest has come by mail, which an open page must learn.
+    expect(player.last(31101).task_list.map(({ status }) => status)).toEqual([3, 3, 3]);
     expect(player.request(31104, { id: 101 })).toMatchObject({ res: 0, msg: '活动已结束' });
   });
 });
