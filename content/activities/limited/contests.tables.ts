@@ -16,6 +16,7 @@ import {
   recruitOrders,
   summons,
 } from '#content/items/prizes';
+import { EFunOpenLevel } from '#framework/GlobalConst';
 import type { ConfigReward } from '#items/tables';
 import { EType } from '#tasks/AcvConst';
 import { CYCLE, numbered, tombKeys, travelOrders } from './wares';
@@ -88,7 +89,7 @@ export default [
   ...contest(quick.id, 1301001, { first_day: 1, days: 3, every: 14, lev: 40 }, [1, 3, 6, 9, 12, 20], (step) => heroExp(30_000 * step)),
   ...contest(travel.id, 1401001, { first_day: 8, days: 6, lev: 30 }, [3, 8, 15, 25, 40, 60], (step) => travelOrders(step)),
   ...contest(fire.id, 1003001, { first_day: 15, days: 6, lev: 50 }, [3, 8, 15, 25, 35, 50], (step) => pills(100 * step)),
-  ...contest(maoxian.id, 1001007, { first_day: 22, days: 6, lev: 50 }, [1, 2, 4, 6, 10, 15], (step) => tombKeys(step)),
+  ...contest(maoxian.id, 1001007, { first_day: 22, days: 6, lev: EFunOpenLevel.adventure }, [1, 2, 4, 6, 10, 15], (step) => tombKeys(step)),
 
   texts({
     [LimitedText.mazeRules]: '1.活动期间，在单骑救主中每战胜一处守卫，计为完成1次事件\n2.排行榜按完成次数排名，次数相同时先达成者靠前\n3.排行奖励与未领取的奖励将在活动结束后通过邮件发放',
