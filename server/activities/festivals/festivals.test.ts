@@ -10,7 +10,7 @@ import { placesOf } from '#server/formation/lineUps';
 import { admit, appoint, capacityOf, dismiss, guildOf, guilds } from '#server/modes/guild/guilds';
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
-import { beastOf } from './guildBeasts';
+import { beastOf, devotionScores } from './guildBeasts';
 
 type TestPlayer = ReturnType<TestServer['enter']>;
 
@@ -117,6 +117,18 @@ describe('the luck beast', () => {
     expect([feed(10), takesPart()]).toEqual([1, 1]);
     move(home);
     expect(takesPart()).toBe(0);
+  });
+
+  it('leaves the first of equals in front', () => {
+    const server = new TestServer();
+    const late = server.enter('tester', '设等级 40');
+    const early = server.enter('veteran');
+    const scores = [early, late].map((player) => {
+      player.act((self) => devotionScores.add(self, needOpen(self, LUCK_BEAST), 90_000));
+      server.advance(60);
+      return player;
+    });
+    expect(scores.map((player) => player.request(19176, { rank_type: 1 }).my_rank)).toEqual([1, 2]);
   });
 
   it('pays the place with which the board closed, and shows it while the run settles', () => {

@@ -9,19 +9,28 @@ const RUNS_KEPT = 8;
 /** The share of its final score that a simulated player has from the start. */
 const HEAD_START = 0.2;
 
+interface RunTotals {
+  key: string;
+  totals: Record<number, number>;
+  /** When each was reached. Absent in older saves. */
+  since?: Record<number, number>;
+}
+
 /** Scores by id, for each of the latest runs. `name` is a key of the save file. */
 export function defineRunTotals(name: string) {
-  const state = defineWorldState(name, () => ({ runs: [] as { key: string; totals: Record<number, number> }[] }));
+  const state = defineWorldState(name, () => ({ runs: [] as RunTotals[] }));
   const find = (world: World, run: Run) => state.of(world).runs.find(({ key }) => key === runKey(run));
   return {
     of: (world: World, run: Run): Readonly<Record<number, number>> => find(world, run)?.totals ?? {},
+    since: (world: World, run: Run, id: number): number => find(world, run)?.since?.[id] ?? 0,
 
     add(world: World, run: Run, id: number, amount: number): void {
       if (amount === 0) return;
       const kept = state.of(world);
-      const held = find(world, run) ?? { key: runKey(run), totals: {} };
+      const held: RunTotals = find(world, run) ?? { key: runKey(run), totals: {} };
       if (!kept.runs.includes(held)) kept.runs = [held, ...kept.runs].slice(0, RUNS_KEPT);
       held.totals[id] = (held.totals[id] ?? 0) + amount;
+      held.since = { ...held.since, [id]: world.now };
     },
   };
 }
@@ -31,22 +40,34 @@ export function defineRunScores(name: string, finalScore: (profile: Profile, luc
   const totals = defineRunTotals(name);
 
   /** The board closes with the run's last second. However late somebody looks, it stands as it did then. */
+  const lookedAt = (world: World, run: Run) => Math.min(world.now, run.end_time - 1);
+
+  /** They score once an hour, so that a board does not creep while somebody reads it. */
+  const hoursAt = (run: Run, moment: number) => Math.floor((moment - run.start_time) / HOUR);
+
   function simulated(world: World, run: Run): Map<number, number> {
     const dice = world.diceFor(`${name} ${runKey(run)}`);
-    const close = run.end_time - 1;
-    const time = Math.min(world.now, close);
-    // They score once an hour, so that a board does not creep while somebody reads it.
-    const hoursAt = (moment: number) => Math.floor((moment - run.start_time) / HOUR);
-    const share = HEAD_START + (1 - HEAD_START) * (hoursAt(close) > 0 ? hoursAt(time) / hoursAt(close) : 1);
+    const time = lookedAt(world, run);
+    const hours = hoursAt(run, run.end_time - 1);
+    const share = HEAD_START + (1 - HEAD_START) * (hours > 0 ? hoursAt(run, time) / hours : 1);
     return new Map(
       world.simulatedAt(time).map((profile) => [profile.rid, Math.floor(finalScore(profile, dice.next()) * share)]),
     );
   }
 
   function lookedAtBy({ world, id }: Player, run: Run) {
-    const real = Object.entries(totals.of(world, run)).map(([id, score]) => [Number(id), score] as const);
-    const entries = [...real, ...simulated(world, run)].map(([id, score]) => ({ id, score }));
-    const standings = ranked(entries, ({ score }) => score);
+    const real = Object.entries(totals.of(world, run)).map(([key, score]) => {
+      const id = Number(key);
+      return { id, score, since: totals.since(world, run, id) };
+    });
+    const since = run.start_time + hoursAt(run, lookedAt(world, run)) * HOUR;
+    const others = [...simulated(world, run)].map(([id, score]) => ({ id, score, since }));
+    // Of equals the first to get there leads.
+    const standings = ranked(
+      [...real, ...others],
+      ({ score }) => score,
+      (entry) => -entry.since,
+    );
     const own = standings.find((each) => each.id === id);
     const rank_list = standings.slice(0, LISTED).flatMap(({ id, rank, score }) => {
       const profile = world.profile(id);
