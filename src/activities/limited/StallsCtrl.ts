@@ -58,7 +58,10 @@ export class StallsCtrl extends CtrlBase<Events> {
       if (this.snapUp) this.takeSnapUp({ ...this.snapUp, buy_list: withCount(this.snapUp.buy_list, push) });
     });
     this.onReply(19096, this.takeHelpShop);
-    this.onReply(19097, this.refused);
+    this.onReply(19097, (reply) => {
+      // Somebody else may have bought the last one. A purchase is followed by the points that it took.
+      if (this.refused(reply)) this.sd19096();
+    });
     this.onAccepted(19336, (reply) => {
       const skins = reply.skin_list.toSorted((a, b) => b.is_buy - a.is_buy || a.sort - b.sort);
       this.sendEvent('EVT13', skins);

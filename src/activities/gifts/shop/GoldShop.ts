@@ -6,7 +6,11 @@ export class GoldShop extends GiftPart {
     this.onReply(19089, (shop) => {
       if (this.calendar.markPage(shop)) this.sendEvent('EVT1', shop);
     });
-    this.onDone(19090, () => this.sd19089(GiftActivity.goldShop[0]));
+    this.onReply(19090, (reply) => {
+      this.refused(reply);
+      // Also then: somebody else may have bought the last one.
+      this.sd19089(GiftActivity.goldShop[0]);
+    });
   }
 
   /** Asks for the event's gold shop. */
