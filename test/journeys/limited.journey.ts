@@ -12,7 +12,7 @@ const [HUB, SHOP, QUANTITY, GOLD] = [
 const AWARDS = 'godAnimalLottoShootUpAwardInfoUi';
 
 async function enterHub(player: Player, ...commands: string[]): Promise<void> {
-  await player.enter({ commands: ['设等级 130', ...commands] });
+  await player.enter({ commands: ['设等级 140', ...commands] });
   await openActivityButton(player, 'LimitedTimeActivities');
 }
 
@@ -51,7 +51,7 @@ test('a contest is played and claimed, purchases earn, and tabs come and go', as
   });
 
   await test.step('levels and purchases earn rewards', async () => {
-    await openTab(player, '升级有礼', '达到15级（130/15）');
+    await openTab(player, '升级有礼', '达到15级（140/15）');
     await player.tap(HUB, 'rows_item1_gainBtn');
     await takeReward(player, '招募令');
     await openTab(player, '礼包抢购', '每周限购2个（0/2）');

@@ -12,6 +12,7 @@ import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { silkBags } from '#content/heroes/silk/silk.data';
 import { gain, loss } from '#content/items/rewards';
+import { HeroConst } from '#heroes/roster/HeroConst';
 import { itemConfigs } from '#items/tables';
 import * as P from './prizes';
 
@@ -24,9 +25,9 @@ const RULES = [
 
 // biome-ignore format: a table
 const PERIODS = [
-  { unique_id: 1004003, activity_id: 2002, entrance: EEnterType.midm, first_day: 8, days: 7, lev: 25, show_item: [9040030, 9050080, 9050030, 9050090, 9040080] },
-  { unique_id: 1005010, activity_id: 2001, entrance: EEnterType.swing, first_day: 15, days: 7, lev: 25, show_item: [9040010, 9050020, 9050010, 9050050, 9040020] },
-  { unique_id: 1006003, activity_id: 2003, entrance: EEnterType.propi, first_day: 22, days: 4, lev: 30, show_item: [9040040, 9050060, 9050040, 9050070, 9040050] },
+  { unique_id: 1004003, activity_id: 2002, entrance: EEnterType.midm, first_day: 8, days: 7, show_item: [9040030, 9050080, 9050030, 9050090, 9040080] },
+  { unique_id: 1005010, activity_id: 2001, entrance: EEnterType.swing, first_day: 15, days: 7, show_item: [9040010, 9050020, 9050010, 9050050, 9040020] },
+  { unique_id: 1006003, activity_id: 2003, entrance: EEnterType.propi, first_day: 22, days: 4, show_item: [9040040, 9050060, 9050040, 9050070, 9040050] },
 ];
 
 /** The middle one of the showcase is the featured kit. */
@@ -106,5 +107,6 @@ export default [
   ),
   fill(kitPrizes, P.numbered(PERIODS.flatMap(poolOf)), ({ item_id }, needs) => needs.row(itemConfigs, item_id)),
   ...PERIODS.map((period) => fill(kitWares, waresOf(period), P.checkAward)),
-  schedule(PERIODS.map(({ show_item: _, ...run }) => ({ ...run, every: 28 }))),
+  // Below this level the bag has no place for them.
+  schedule(PERIODS.map(({ show_item: _, ...run }) => ({ ...run, every: 28, lev: HeroConst.HSLIKOPLV_SGC }))),
 ];

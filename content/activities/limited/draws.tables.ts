@@ -7,6 +7,7 @@ import { fill, fillWhole, type References } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { fiveStar, fourStar, heroOrders, pills, summons, weaponIron } from '#content/items/prizes';
 import { gain, loss, needsItems } from '#content/items/rewards';
+import { HeroConst } from '#heroes/roster/HeroConst';
 import { SpecialItem as Ticket } from '#items/PropsConst';
 import { type ConfigReward, itemConfigs } from '#items/tables';
 import { GOODS_PER_GOLD_DRAW } from '#shop/recruit/RecruitConst';
@@ -22,7 +23,8 @@ import {
   stones,
 } from './wares';
 
-const LEVELS = { pjSetis: 60, charger: 70, tgys: 125 };
+/** None sells what has no place yet, not even in the bag. */
+const LEVELS = { pjSetis: 60, charger: HeroConst.HRS_SGC, tgys: HeroConst.YSPAGE_SGC };
 const GOLD_DRAWS = 20;
 const STAGES = [10, 30, 60, 100, 150];
 

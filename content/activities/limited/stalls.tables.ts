@@ -31,6 +31,7 @@ import {
 import { gain, needsItems } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
 import { DAY } from '#engine/time/units';
+import { HeroConst } from '#heroes/roster/HeroConst';
 import { BASE_ID_HELP } from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
 import { GOLD_PER_YUAN } from '#recharge/products';
@@ -48,7 +49,7 @@ const FIRST_SKIN_PRODUCT = 3601;
 const GOODS: [award: ConfigReward, price: number, purchase_times: number, level?: number][] = [
   [fiveStar(10), 150, 5], [summons(1), 300, 2], [heroOrders(1), 80, 5], [fourStar(30), 60, 5],
   [pills(100), 30, 10], [weaponIron(20), 40, 5], [heroExp(100_000), 20, 20], [coin(100_000), 15, 20],
-  [heroTickets(1), 200, 2, 60], [horseTickets(1), 100, 3, 70], [artifactTickets(1), 100, 3, 80], [jadeTickets(1), 100, 3, 125],
+  [heroTickets(1), 200, 2, 60], [horseTickets(1), 100, 3, HeroConst.HRS_SGC], [artifactTickets(1), 100, 3, 80], [jadeTickets(1), 100, 3, 125],
 ];
 // The tickets, which need a level, are the bargains.
 const goods = GOODS.map(([award, price, purchase_times, level = 0]) => ({

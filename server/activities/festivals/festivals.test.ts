@@ -50,7 +50,7 @@ describe('the festival', () => {
   });
 
   it('keeps the promises of the kit draw, and takes its points in the shop', () => {
-    const player = new TestServer().enter('tester', '设等级 30', '开启活动 2002', `获得物品 ${KIT_KEY} 100`);
+    const player = new TestServer().enter('tester', '设等级 56', '开启活动 2002', `获得物品 ${KIT_KEY} 100`);
     const tens = Array.from({ length: 10 }, () => player.request(19056, { times: 10 }).item_list);
     const colors = tens.map((items) =>
       items.map(({ base_id }) => (base_id > 9e6 ? Math.floor(base_id / 1e4) % 100 : 0)),

@@ -12,7 +12,7 @@ const TOKEN = 1000702;
 /** The server is on its first day. */
 function setUp(...commands: string[]) {
   const server = new TestServer();
-  const player = server.enter('tester', '设等级 130', ...commands);
+  const player = server.enter('tester', '设等级 140', ...commands);
   const listed = () => player.request(19002).activity_list.map(({ activity_id }) => activity_id);
   const pass = (days: number) => {
     server.advance(days * DAY);
