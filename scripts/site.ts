@@ -13,7 +13,7 @@ import { basename, dirname, extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { digest } from '#content/build/codeHash';
 import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
-import { utcOffset } from '#content/platform/settings';
+import { timeZone } from '#content/platform/settings';
 import { buildContent, fail } from './run';
 
 export const distRoot = join(projectRoot, 'dist');
@@ -57,7 +57,7 @@ export function sourcesDigest(folders: readonly string[]): string {
   const paths = ['index.html', 'vite.config.ts', 'package-lock.json', ...folders.flatMap(below).filter(isInPage)];
   const settings = Object.entries(process.env).filter(([name]) => /^(GAME|PUBLISHER)_/.test(name));
   return digest(
-    JSON.stringify([settings, utcOffset]),
+    JSON.stringify([settings, timeZone]),
     ...paths.flatMap((path) => [path, readFileSync(join(projectRoot, path))]),
   );
 }

@@ -1,7 +1,7 @@
 // All that a feature's handlers need of the core. See docs/server.md.
 
+export { dateAt, dayOf, daysAfter, midnightOf, timeOn } from '#engine/time/calendar';
 export { DAY, HOUR, MINUTE } from '#engine/time/units';
-export { dayOf, midnightOf } from './core/calendar';
 export { defineFeature } from './core/feature';
 export type { Player } from './core/Player';
 export { days, definePeriod, timeInto, weeks } from './core/periods';

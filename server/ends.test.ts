@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Database from 'libsql';
 import { expect, onTestFinished, test } from 'vitest';
+import { setTimeZone } from '#engine/time/calendar';
 import { sumAmounts } from '#items/catalogue';
 import type { Amount } from '#items/tables';
 import { JoinType } from '#modes/guild/GuildConst';
@@ -27,13 +28,16 @@ const LAPSES = new Set([
   // points, which go with their shop
   ...[20613, 19317],
   // moves that the player has not made on the boards of the eight gates and the tomb
-  ...[20605, 11079],
+  ...[20605, 11070, 11079],
   // the level of activeness, which waits for the player's next guild
   18026,
 ]);
 
+/** Its clocks go back on 15 February 2026, and forward again on 22 March. A term of the funds ends in between. */
+const ZONE = 'Africa/Casablanca';
+const START = Date.UTC(2026, 1, 2, 12);
 /** By then all has ended that a player can have begun, also the longest, a term of the funds. */
-const AWAY = 46;
+const AWAY = 50;
 
 /** What the player's guild leader does meanwhile, on how many days more: until the next week's first battle is over. */
 const MEANWHILE = {
@@ -49,7 +53,7 @@ function play(file: string): number {
   const watched = judged((deal, { name }) => {
     if (name !== 'mail' && isClaim(deal)) refuse('以后再领');
   });
-  const server = new TestServer(watched, undefined, file);
+  const server = new TestServer(watched, undefined, file, START);
   const leader = server.enter('leader', '设等级 80', '模拟后台充值 3', '获得非绑元宝 1000');
   leader.send(18003, { name: '桃园', board: '', join_type: JoinType.open, need_lev: 1, flag_id: 1, banner: '桃' });
   const start = [
@@ -89,7 +93,11 @@ const canClaim = (player: TestPlayer, request: Request) => isClaim(foresee(playe
 
 test('who stays away until all has ended gets by mail whatever could have been claimed', () => {
   const folder = mkdtempSync(join(tmpdir(), 'lantern-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
+  onTestFinished(() => {
+    rmSync(folder, { recursive: true });
+    setTimeZone();
+  });
+  setTimeZone(ZONE);
   const played = join(folder, 'game.sqlite');
   const now = play(played);
 
@@ -99,7 +107,7 @@ test('who stays away until all has ended gets by mail whatever could have been c
     const database = new Database(played);
     database.exec(`VACUUM INTO '${file}'`);
     database.close();
-    const server = new TestServer(undefined, undefined, file);
+    const server = new TestServer(undefined, undefined, file, START);
     server.advance(now - timeOf(server));
     return server;
   };

@@ -1,7 +1,7 @@
 import { rankBandsOf, scheduledRun, targetsOf } from '#calendar/runs';
 import { type ActivityRow, activityRewards, activityRows } from '#calendar/tables';
 import { type Filling, fill, keyedBy, type References } from '#content/build/tables';
-import { DAY } from '#engine/time/units';
+import { daysAfter } from '#engine/time/calendar';
 
 type Required = 'unique_id' | 'activity_id' | 'first_day' | 'days';
 type Entry = Pick<ActivityRow, Required> & Partial<Omit<ActivityRow, 'condition'>> & { lev?: number };
@@ -20,7 +20,7 @@ function check(row: ActivityRow, needs: References): void {
   for (const { id } of targetsOf(row)) needs.row(activityRewards, id);
   for (const other of activityRows.rows()) {
     if (other.kind !== row.kind || other.unique_id >= row.unique_id) continue;
-    const day = CHECKED_DAYS.find((day) => [row, other].every((one) => scheduledRun(one, 0, day * DAY)));
+    const day = CHECKED_DAYS.find((day) => [row, other].every((one) => scheduledRun(one, 0, daysAfter(0, day))));
     needs.that(day === undefined, `it meets ${other.unique_id}, of the same kind, on day ${(day ?? 0) + 1}`);
   }
 }

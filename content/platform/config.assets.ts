@@ -3,7 +3,7 @@ import type { VersionManifest } from '#platform/update/patchRules';
 import { VERSION_MANIFEST } from '#platform/update/UpdateConst';
 import { LOCAL_NOTICES, LOCAL_SERVER_LIST, type ServerListReply } from '#platform/web/replies';
 import { notices } from './notices';
-import { homeServer, packageVersion, platformId, publisher, utcOffset } from './settings';
+import { homeServer, packageVersion, platformId, publisher, timeZone } from './settings';
 
 const dynamicConfig = {
   resPath: 'resource/',
@@ -14,7 +14,7 @@ const dynamicConfig = {
   serverNameGroup: ['群雄并起', '逐鹿中原', '赤壁烽火', '三分天下'],
   scale1: 1.8,
   scale5: 2.4,
-  utcOffset,
+  timeZone,
   guide: 1,
 };
 

@@ -5,7 +5,7 @@ import { NOTICE_PATH, type PublisherSettings, type ServerEntry } from '#platform
 const {
   GAME_PLATFORM = INSIDE_PF,
   GAME_SERVER = '',
-  GAME_UTC_OFFSET = -new Date().getTimezoneOffset() / 60,
+  GAME_UTC_OFFSET,
   PUBLISHER_ORIGIN = '{origin}',
   PUBLISHER_PAY_HOST = '{host}',
   PUBLISHER_GAME_KEY = 'LocalGameKeyForDevelopmentOnly00000000000',
@@ -13,8 +13,14 @@ const {
   PUBLISHER_SERVICE_ACCOUNT = '',
 } = process.env;
 
-/** Hours by which the server's zone is ahead of UTC. The local server's is that of the machine, which also builds. */
-export const utcOffset = Number(GAME_UTC_OFFSET);
+/** Where `TZ` is empty or odd, the machine's zone has no name that a browser knows. */
+function machineZone(): string {
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  return timeZone && timeZone !== 'Etc/Unknown' ? timeZone : 'UTC';
+}
+
+/** The local server's is that of the machine, which also builds. */
+export const timeZone = GAME_UTC_OFFSET ? Number(GAME_UTC_OFFSET) : machineZone();
 
 export const platformId = GAME_PLATFORM;
 

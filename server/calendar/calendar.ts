@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
 import { dayOf, defineFeature, defineState, type Player, refuse, type World, wholeNumber } from '../core';
 import { DAYS_TO_RUN_OUT, type Settlement } from '../core/periods';
-import { endActivity, nextEnd, openActivity, type Run, runKey, worldRuns } from './runs';
+import { endActivity, isKeyOf, isSameRun, nextEnd, openActivity, type Run, runKey, worldRuns } from './runs';
 
 declare module '../core/feature' {
   interface Hooks {
@@ -57,7 +57,7 @@ export function defineRunState<Value extends object>(name: string, defaults: () 
     of(player: Player, run: Run): Value {
       const { byId } = state.of(player);
       const held = byId[run.activity_id];
-      if (held?.key === runKey(run)) return assign(held.value, { ...defaults(), ...held.value });
+      if (held && isKeyOf(held.key, run)) return assign(held.value, { ...defaults(), ...held.value });
       const value = defaults();
       byId[run.activity_id] = { key: runKey(run), value };
       return value;
@@ -69,9 +69,8 @@ export function defineRunState<Value extends object>(name: string, defaults: () 
 function catchUp(player: Player): void {
   const state = told.of(player);
   const runs = runsOf(player);
-  const same = (one: Run) => (other: Run) => runKey(one) === runKey(other);
-  const gone = state.runs.filter((run) => !runs.some(same(run)));
-  const changed = runs.filter((run) => state.runs.find(same(run))?.status !== run.status);
+  const gone = state.runs.filter((old) => !runs.some((run) => isSameRun(run, old)));
+  const changed = runs.filter((run) => state.runs.find((old) => isSameRun(run, old))?.status !== run.status);
   const activity_list = [...gone.map((run) => ({ ...run, status: activityStatus.close })), ...changed];
   if (activity_list.length === 0) return;
   state.runs = runs;

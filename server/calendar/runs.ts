@@ -1,7 +1,7 @@
 import { type RunTimes, scheduledRun, timesFrom } from '#calendar/runs';
 import { type ActivityRow, activityRows } from '#calendar/tables';
 import { activityStatus } from '#framework/ComCt';
-import { DAY, refuse, type World } from '../core';
+import { DAY, HOUR, midnightOf, refuse, type World } from '../core';
 import { defineWorldState } from '../core/state';
 
 /** One run of an activity. The names are those of the messages, so a reply can spread it. */
@@ -51,6 +51,16 @@ export function nextEnd(world: World, time: number): number {
 
 /** Tells a run from every other, also from the other runs of its row. */
 export const runKey = ({ unique_id, start_time }: Run): string => `${unique_id}@${start_time}`;
+
+/** Whether a saved key is this run's. Where clocks change, an older save has runs that began an hour off their midnight. */
+export function isKeyOf(key: string, { unique_id, start_time }: Run): boolean {
+  const [id, start = 0] = key.split('@').map(Number);
+  if (id !== unique_id) return false;
+  const isHourOff = Math.abs(start - start_time) === HOUR;
+  return start === start_time || (isHourOff && [start, start_time].some((time) => time === midnightOf(time)));
+}
+
+export const isSameRun = (one: Run, other: Run): boolean => isKeyOf(runKey(one), other);
 
 /** Starts a fresh run now. `id` is an activity id, or the `unique_id` of one edition. */
 export function openActivity(world: World, id: number): void {

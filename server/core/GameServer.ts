@@ -1,10 +1,11 @@
 import { randomInt } from 'node:crypto';
 import { assign } from '#engine/assign';
 import { contain, report } from '#engine/report';
+import { midnightOf } from '#engine/time/calendar';
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import type { SendId } from '#net/protocol';
 import type { NetMessage } from '#net/schema';
-import { calendar, midnightOf } from './calendar';
+import { calendar } from './calendar';
 import { Documents } from './Documents';
 import type { Command, Feature, Hooks } from './feature';
 import { turnDay } from './lifecycle';

@@ -1,8 +1,8 @@
 import { assign } from '#engine/assign';
+import { dayOf } from '#engine/time/calendar';
 import { roleLevels } from '#framework/role/tables';
 import type { SeededRandom } from '#framework/util/SeededRandom';
 import type { RecvId, ReplyArgs } from '#net/protocol';
-import { dayOf } from './calendar';
 import type { Hooks } from './feature';
 import { frameOf, TIP } from './messages';
 import { refuse, wholeNumber } from './refusal';

@@ -1,7 +1,7 @@
-import { DAY } from '#engine/time/units';
+import { dayOf, daysAfter, daysBetween } from '#engine/time/calendar';
 import { SeededRandom } from '#framework/util/SeededRandom';
 import type { RecvId, ReplyArgs } from '#net/protocol';
-import { calendar, dayOf } from './calendar';
+import { calendar } from './calendar';
 import type { Documents } from './Documents';
 import type { GameServer } from './GameServer';
 import { bookkeeping, Player } from './Player';
@@ -53,7 +53,7 @@ export class World {
   /** The same as they were at another time: a contest that is over ranks nobody by what has grown since. */
   simulatedAt(time: number): readonly Profile[] {
     const day = this.serverDayAt(time);
-    return this.server.population.on(day, this.openTime + (day - 1) * DAY);
+    return this.server.population.on(day, daysAfter(this.openTime, day - 1));
   }
 
   /** Everybody, real and simulated. For lists it is far cheaper than `player`. */
@@ -113,7 +113,7 @@ export class World {
   }
 
   private serverDayAt(time: number): number {
-    return Math.floor((time - this.openTime) / DAY) + 1;
+    return daysBetween(this.openTime, time) + 1;
   }
 
   /** What features write into it, such as a guild, is kept. Its profile always follows the day. */

@@ -1,4 +1,5 @@
-import { dayOf, midnightOf } from './calendar';
+import { dayOf, timeOn } from '#engine/time/calendar';
+import { DAY } from '#engine/time/units';
 import type { Player } from './Player';
 import { defineWorldState } from './state';
 import type { World } from './World';
@@ -59,17 +60,23 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
   const [first] = offsets;
   if (first?.[1] !== 0) throw new Error('The first phase must begin at 0');
 
+  const firstDayOf = ({ openTime }: World) => (days % WEEK === 0 ? -((dayOf(openTime) - FIRST_MONDAY) % WEEK) : 0);
+  const startOf = (world: World, index: number, offset = 0) =>
+    timeOn(world.openTime, (firstDayOf(world) + index * days) * DAY + starts + offset);
+
   const at = (world: World, time = world.now): Span<Phase> => {
-    const opening = dayOf(world.openTime);
-    const firstDay = days % WEEK === 0 ? opening - ((opening - FIRST_MONDAY) % WEEK) : opening;
-    const startOf = (index: number) => midnightOf(world.openTime, firstDay - opening + index * days) + starts;
-    const index = Math.floor((dayOf(time - starts) - firstDay) / days);
-    const start = startOf(index);
-    const end = startOf(index + 1);
-    const begun = offsets.filter(([, offset]) => start + offset <= time);
-    const [phase, offset] = begun.at(-1) ?? first;
-    const phaseEnd = Math.min(start + (offsets[begun.length]?.[1] ?? end - start), end);
-    return { number: index + 1, start, end, phase, phaseStart: start + offset, phaseEnd };
+    const latest = Math.floor((dayOf(time) - dayOf(world.openTime) - firstDayOf(world)) / days);
+    const index = startOf(world, latest) > time ? latest - 1 : latest;
+    const start = startOf(world, index);
+    const end = startOf(world, index + 1);
+    const phaseStarts = offsets.map(([, offset]) => startOf(world, index, offset));
+    const current = Math.max(
+      0,
+      phaseStarts.findLastIndex((phaseStart) => phaseStart <= time),
+    );
+    const [phase] = offsets[current] ?? first;
+    const phaseEnd = Math.min(phaseStarts[current + 1] ?? end, end);
+    return { number: index + 1, start, end, phase, phaseStart: phaseStarts[current] ?? start, phaseEnd };
   };
 
   const settledAt =
@@ -88,9 +95,10 @@ export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0,
     at,
     /** When a phase begins next. */
     nextStart(world: World, phase: Phase): number {
-      const { start, end } = at(world);
       const offset = phases?.[phase] ?? 0;
-      return (start + offset > world.now ? start : end) + offset;
+      const { number } = at(world);
+      const thisTurn = startOf(world, number - 1, offset);
+      return thisTurn > world.now ? thisTurn : startOf(world, number, offset);
     },
 
     // For a feature's `settles`:

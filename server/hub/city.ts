@@ -1,7 +1,7 @@
 import { activityStatus } from '#framework/ComCt';
 import { BASE_ID_GOLD, EFunOpenLevel } from '#framework/GlobalConst';
 import { EPromptType, RED_PACKET_ACTIVITY } from '#hub/city/NCityConst';
-import { DAY, DONE, defineDailyState, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
+import { DONE, defineDailyState, defineFeature, defineState, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 
 /** The skeleton that brings the greeting. */
@@ -44,7 +44,7 @@ function sendPacket(player: Player): void {
     entrance: 0,
     status: activityStatus.open,
     start_time: start,
-    end_time: start + DAY,
+    end_time: midnightOf(start, 1),
     is_show: 1,
     is_reward: Number(today.of(player).tookPacket),
     module_id: GREETER,

@@ -1,9 +1,9 @@
 import { activityStatus } from '#framework/ComCt';
 import { type FirstChargeRow, firstCharges, limitedCharges } from '#recharge/firstCharge/tables';
-import { DayStatus, daysBetween, type Tier, tierOf } from '#recharge/firstCharge/tiers';
+import { DayStatus, type Tier, tierOf } from '#recharge/firstCharge/tiers';
 import { chargeType, LIMITED_CHARGE_ACTIVITY } from '#recharge/RechargeConst';
 import { defineRunState, headerOf, needOpen, openRunOf } from '../calendar/calendar';
-import { DONE, defineDailyState, defineFeature, defineState, type Player, refuse } from '../core';
+import { DONE, dayOf, defineDailyState, defineFeature, defineState, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
 import { mailUnclaimed } from '../kit/unclaimed';
 import { toGoods } from '../tasks/claims';
@@ -20,7 +20,7 @@ const limited = defineRunState('recharge.limited', () => ({ ...newProgress(), ch
 function standing({ world }: Player, row: FirstChargeRow, { reached, claimed }: Progress, charged: number): Tier {
   if (charged >= row.charge) reached[row.type] ??= world.now;
   const since = reached[row.type];
-  return tierOf(row, claimed, since === undefined ? undefined : daysBetween(world.openTime, since, world.now));
+  return tierOf(row, claimed, since === undefined ? undefined : world.today - dayOf(since));
 }
 
 function claim(player: Player, { days }: Tier, progress: Progress, id: number): void {

@@ -3,7 +3,7 @@ import { chargeProducts } from '#framework/global/tables';
 import { FundsStatus, foldTerm, NEEDS_CARD } from '#recharge/funds/FundsConst';
 import { fundDays, fundRows, getAwardList } from '#recharge/funds/tables';
 import { ProductKind } from '#recharge/products';
-import { DAY, DONE, defineFeature, definePeriod, defineState, type Player, refuse, type World } from '../core';
+import { DONE, defineFeature, definePeriod, defineState, midnightOf, type Player, refuse, type World } from '../core';
 import { grant } from '../items/rewards';
 import { mailUnclaimed } from '../kit/unclaimed';
 import { hasMonthCard, heldMonthCards } from '../tasks/welfare/monthCards';
@@ -23,11 +23,10 @@ interface Holding {
 
 const holdings = defineState('recharge.funds', () => ({ byFund: {} as Record<number, Holding> }));
 
-function termOf({ serverDay, openTime, now }: World) {
-  const number = Math.max(0, Math.floor((serverDay - 1) / TERM.days));
-  const start = openTime + number * TERM.days * DAY;
-  const sellingEnd = start + TERM.sellingDays * DAY;
-  return { number, start, sellingEnd, end: start + TERM.days * DAY, isSelling: now >= start && now < sellingEnd };
+function termOf(world: World) {
+  const { number, start, end } = terms.at(world);
+  const sellingEnd = midnightOf(start, TERM.sellingDays);
+  return { number: number - 1, start, sellingEnd, end, isSelling: world.now < sellingEnd };
 }
 
 function holdingOf(player: Player, fundId: number): Holding | undefined {

@@ -1,4 +1,4 @@
-import { DAY } from '#engine/time/units';
+import { daysAfter, daysBetween } from '#engine/time/calendar';
 import { type ActivityRow, activityRewards } from './tables';
 
 /** The end of what never ends: the last time that a message can carry. */
@@ -12,15 +12,16 @@ export interface RunTimes {
 
 /** The times of a run of `row` that starts at `start_time`. */
 export function timesFrom({ days, settle_days }: ActivityRow, start_time: number): RunTimes {
-  const after = (count: number) => (days === 0 ? FOR_EVER : Math.min(start_time + count * DAY, FOR_EVER));
+  const after = (count: number) => (days === 0 ? FOR_EVER : Math.min(daysAfter(start_time, count), FOR_EVER));
   return { start_time, end_time: after(days), close_time: after(days + settle_days) };
 }
 
 /** The scheduled run of `row` that is listed at `now`, on a server that opened at `openTime`. */
 export function scheduledRun(row: ActivityRow, openTime: number, now: number): RunTimes | undefined {
-  const first = openTime + (row.first_day - 1) * DAY;
-  if (now < first) return undefined;
-  const times = timesFrom(row, row.every > 0 ? now - ((now - first) % (row.every * DAY)) : first);
+  const today = daysBetween(openTime, now) + 1;
+  if (today < row.first_day) return undefined;
+  const firstDay = row.every > 0 ? today - ((today - row.first_day) % row.every) : row.first_day;
+  const times = timesFrom(row, daysAfter(openTime, firstDay - 1));
   return now < times.close_time ? times : undefined;
 }
 

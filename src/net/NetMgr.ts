@@ -1,6 +1,6 @@
 import { clock, EventDispatcher, Socket, type Timer } from '#engine';
 import { contain, report } from '#engine/report';
-import { DAY } from '#engine/time/units';
+import { daysBetween } from '#engine/time/calendar';
 import { ByteBuffer } from './ByteBuffer';
 import { type Frame, FrameReader, writeFrame } from './frames';
 import { NNetConst } from './NNetConst';
@@ -194,9 +194,9 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     return this.openTime ?? this.serverTime;
   }
 
-  /** 1 during the first 24 hours after the opening, then 2, and so on. */
+  /** 1 during the first day after the opening, then 2, and so on. */
   getTheServerDay(): number {
-    return Math.floor((this.serverTime - this.getOpenServerTime()) / DAY) + 1;
+    return daysBetween(this.getOpenServerTime(), this.serverTime) + 1;
   }
 
   private write(command: SendId): void {

@@ -1,3 +1,4 @@
+import { dayOf, midnightOf, timeOn } from '#engine/time/calendar';
 import { DAY, HOUR } from '#engine/time/units';
 import type { RecvId, RecvRecord, SendArgs, SendId } from '#net/protocol';
 import type { GameServer } from '#server/core/GameServer';
@@ -67,7 +68,7 @@ export class FreePlayer {
     const end = this.now + count * DAY;
     this.visit();
     for (let next = this.nextVisit(); next < end; next = this.nextVisit()) {
-      if (new Date(next * 1000).getDate() !== new Date(this.now * 1000).getDate()) afterDay?.();
+      if (dayOf(next) !== dayOf(this.now)) afterDay?.();
       this.place.advance(next - this.now);
       this.visit();
     }
@@ -119,9 +120,8 @@ export class FreePlayer {
   }
 
   private nextVisit(): number {
-    const midnight = new Date(this.now * 1000).setHours(0, 0, 0, 0) / 1000;
-    const times = [...VISITS, 24 + (VISITS[0] ?? 0)].map((hour) => midnight + hour * HOUR);
-    return times.find((time) => time > this.now) ?? midnight + DAY;
+    const times = [...VISITS, 24 + (VISITS[0] ?? 0)].map((hour) => timeOn(this.now, hour * HOUR));
+    return times.find((time) => time > this.now) ?? midnightOf(this.now, 1);
   }
 
   private play({ name, level, play }: Mode): void {

@@ -1,5 +1,5 @@
 import type { Page, ViewportSize } from '@playwright/test';
-import { utcOffset } from '#content/platform/settings';
+import { timeZone } from '#content/platform/settings';
 import type { Point } from '#engine';
 import type { JourneyServer } from './JourneyServer';
 
@@ -39,7 +39,7 @@ export class Tab {
     page.on('pageerror', (error) => tab.problems.push(error.stack || error.message));
     await page.exposeFunction('getServerTime', () => server.time);
     await page.exposeFunction('setServerTime', (time: number) => server.moveTo(time));
-    await page.exposeFunction('getConfigOverrides', () => ({ guide: 0, preload: 0, utcOffset, ...tab.config }));
+    await page.exposeFunction('getConfigOverrides', () => ({ guide: 0, preload: 0, timeZone, ...tab.config }));
     if (isLinePatchy) await page.addInitScript('globalThis.isLinePatchy = true');
     await page.emulateMedia({ reducedMotion: 'reduce' });
     return tab;

@@ -14,10 +14,14 @@ export class TestServer {
   readonly game: GameServer;
   /** What handlers have thrown. A test that expects some empties the list. */
   readonly problems: unknown[] = [];
-  /** Noon of a Monday, local time. */
-  private time = new Date(2026, 0, 5, 12).getTime();
 
-  constructor(features: readonly Feature[] = allFeatures, seed = 1, file = ':memory:') {
+  /** `time` is in milliseconds, and at first noon of a Monday, local time. */
+  constructor(
+    features: readonly Feature[] = allFeatures,
+    seed = 1,
+    file = ':memory:',
+    private time = new Date(2026, 0, 5, 12).getTime(),
+  ) {
     useBuiltTables();
     this.game = new GameServer({ file, features, now: () => this.time, seed });
     const stopListening = onReport(({ message, error }) => this.problems.push(new Error(message, { cause: error })));

@@ -1,7 +1,7 @@
 import { BagStatus, DEVOTIONS, LUCK_BEAST } from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { needOpen, openRunOf } from '#server/calendar/calendar';
-import { DONE, defineFeature, defineState, HOUR, type Player, refuse } from '#server/core';
+import { DONE, defineFeature, defineState, HOUR, type Player, refuse, timeOn } from '#server/core';
 import { grant } from '#server/items/rewards';
 
 const OPENING_HOURS = [9, 15, 20];
@@ -14,9 +14,7 @@ const state = defineState('luckyBag', () => ({ grabbed: 0, told: 0 }));
 
 /** When the present bag closes, or 0 between two, and when the next opens. */
 function timesAt(now: number): { closes: number; opens: number } {
-  const starts = [0, 24].flatMap((day) =>
-    OPENING_HOURS.map((hour) => new Date(now * 1000).setHours(day + hour, 0, 0, 0) / 1000),
-  );
+  const starts = [0, 24].flatMap((day) => OPENING_HOURS.map((hour) => timeOn(now, (day + hour) * HOUR)));
   const start = starts.find((time) => time <= now && now < time + OPEN_SECONDS);
   return { closes: start ? start + OPEN_SECONDS : 0, opens: starts.find((time) => time > now) ?? 0 };
 }

@@ -1,5 +1,5 @@
 import type { Amount } from '#items/tables';
-import { type Run, runKey } from '#server/calendar/runs';
+import { isKeyOf, type Run, runKey } from '#server/calendar/runs';
 import { defineWorldState, HOUR, type Player, type Profile, type World } from '#server/core';
 import { LISTED, ranked } from '#server/modes/guild/ranking';
 import { sendMail } from '#server/social/mail';
@@ -19,7 +19,7 @@ interface RunTotals {
 /** Scores by id, for each of the latest runs. `name` is a key of the save file. */
 export function defineRunTotals(name: string) {
   const state = defineWorldState(name, () => ({ runs: [] as RunTotals[] }));
-  const find = (world: World, run: Run) => state.of(world).runs.find(({ key }) => key === runKey(run));
+  const find = (world: World, run: Run) => state.of(world).runs.find(({ key }) => isKeyOf(key, run));
   return {
     of: (world: World, run: Run): Readonly<Record<number, number>> => find(world, run)?.totals ?? {},
     since: (world: World, run: Run, id: number): number => find(world, run)?.since?.[id] ?? 0,

@@ -2,7 +2,7 @@ import { GiftActivity } from '#activities/gifts/SwingGiftConst';
 import { TicketStatus } from '#activities/gifts/tables';
 import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
 import { type Run, runKey } from '#server/calendar/runs';
-import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse } from '#server/core';
+import { DONE, dateAt, dayOf, defineFeature, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { mailUnclaimed } from '#server/kit/unclaimed';
 import { today } from '#server/tasks/deeds';
@@ -69,8 +69,8 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
       status: won ? prized : draw_num ? TicketStatus.numbered : TicketStatus.open,
     };
   });
-  const day = new Date(midnightOf(run.start_time, loop - 1) * 1000);
-  return { loop, end_name: `${day.getMonth() + 1}月${day.getDate()}日24点`, draw_list, task_list };
+  const { month, day } = dateAt(midnightOf(run.start_time, loop - 1));
+  return { loop, end_name: `${month}月${day}日24点`, draw_list, task_list };
 }
 
 /** The periods that have begun. All are drawn once the run is over, however early. */

@@ -1,6 +1,6 @@
 import { type Limit, leftOf } from '#kit/exchange/exchangeRules';
 import { defineRunState, needOpen, runOf } from '#server/calendar/calendar';
-import { type Run, runKey } from '#server/calendar/runs';
+import { isKeyOf, type Run, runKey } from '#server/calendar/runs';
 import { defineWorldState, type Player, refuse } from '#server/core';
 import { exchange, limitsOf, newPurchases, type Tally, type Ware } from '#server/kit/exchange';
 
@@ -11,7 +11,7 @@ const limitOf = ({ max }: Limit) => (max > 0 ? max : NO_LIMIT);
 export function defineRunStock(name: string) {
   const stock = defineWorldState(name, () => ({ key: '', sold: {} as Tally }));
   return ({ world }: Player, run: Run): Tally => {
-    if (stock.of(world).key !== runKey(run)) stock.reset(world).key = runKey(run);
+    if (!isKeyOf(stock.of(world).key, run)) stock.reset(world).key = runKey(run);
     return stock.of(world).sold;
   };
 }

@@ -5,7 +5,7 @@ import { activityRows } from '#calendar/tables';
 import { activityStatus } from '#framework/ComCt';
 import { RankType } from '#ranks/RankConst';
 import { headerOf } from '#server/calendar/calendar';
-import { type Run, runKey, worldRuns } from '#server/calendar/runs';
+import { isSameRun, type Run, worldRuns } from '#server/calendar/runs';
 import { DAY, DONE, defineFeature, defineWorldState, type Player, type World } from '#server/core';
 import type { Requests } from '#server/core/feature';
 import { claimedTasks, defineRunGoals } from '#server/kit/runGoals';
@@ -63,7 +63,7 @@ function defineContest(id: number, subject: string, deed: Deed, pace: number) {
   function keepBoard(world: World, run: Run | undefined): void {
     const { byId } = boardRuns.of(world);
     const held = byId[id];
-    const isHeld = held && run && runKey(held) === runKey(run);
+    const isHeld = held && run && isSameRun(held, run);
     if (held && !held.isPaid && !(isHeld && run.status === activityStatus.open)) {
       held.isPaid = true;
       held.end_time = Math.min(held.end_time, world.now);

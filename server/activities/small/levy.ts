@@ -1,12 +1,12 @@
 import { LEVY_HOURS, levyAward, levyKinds } from '#activities/small/levy/tables';
 import { getTqCfg, VipPrivilege } from '#recharge/vip/tables';
-import { DONE, defineFeature, definePeriodicState, type Player, refuse } from '#server/core';
+import { DONE, defineFeature, definePeriodicState, HOUR, type Player, refuse, timeOn } from '#server/core';
 import { grant, Notice } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 
 /** The time of the next refresh. It also names the present turn. */
 function nextRefresh({ world }: Player): number {
-  const at = (hour: number) => new Date(world.now * 1000).setHours(hour, 0, 0, 0) / 1000;
+  const at = (hour: number) => timeOn(world.now, hour * HOUR);
   return LEVY_HOURS.map(at).find((time) => time > world.now) ?? at(24);
 }
 

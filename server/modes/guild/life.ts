@@ -2,7 +2,7 @@
 
 import { WELCOMES } from '#content/modes/guild/guilds.data';
 import { EFunOpenLevel } from '#framework/GlobalConst';
-import { defineFeature, defineState, HOUR, midnightOf, type Player, type World } from '#server/core';
+import { defineFeature, defineState, HOUR, type Player, timeOn, type World } from '#server/core';
 import { say } from '#server/social/rooms';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { admit, capacityOf, type Guild, guildOf, guilds, isSimulated, leaderOf } from './guilds';
@@ -39,7 +39,7 @@ export function holdVisits(world: World, guild: Guild, isRally = false): void {
       if (day <= (member.visited ?? today - 1)) continue;
       const dice = world.diceFor(`guild visit ${member.id} ${day}`);
       const hour = dice.between(...VISIT_HOURS);
-      if (day === today && !isRally && midnightOf(now) + hour * HOUR > now) continue;
+      if (day === today && !isRally && timeOn(now, hour * HOUR) > now) continue;
       member.visited = day;
       world.player(member.id)?.emit('guildVisit', guild, { isToday: day === today, luck: dice.next() });
     }

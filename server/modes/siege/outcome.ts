@@ -4,7 +4,7 @@ import { assign } from '#engine/assign';
 import { BASE_ID_SIEGE } from '#items/PropsConst';
 import { CityType, REALM_NAMES, REALMS, SiegeBoard } from '#modes/siege/SiegeConst';
 import { rankRewardsOf } from '#modes/siege/tables';
-import { DAY, defineWorldState, type Player, type World } from '#server/core';
+import { daysAfter, defineWorldState, type Player, type World } from '#server/core';
 import { defineBoard } from '#server/ranks/boards';
 import { sendMail } from '#server/social/mail';
 import { did, didToday } from '#server/tasks/deeds';
@@ -55,7 +55,7 @@ function capture(world: World, round: Round, id: number, realm: number): void {
   if (loser === realm) return;
   const { holders, restsUntil } = map.of(world);
   holders[id] = realm;
-  if (loser && city.city_type !== CityType.capital) restsUntil[id] = round.end + DAY;
+  if (loser && city.city_type !== CityType.capital) restsUntil[id] = daysAfter(round.end, 1);
 }
 
 /** Books what a player's teams did on these fronts, and reports it to a real one. */
@@ -138,7 +138,7 @@ function turnSeason(world: World): void {
 /** Begins the war, or resumes it, with the battle before today's and what is due of that, so that there is something to see. */
 export function beginWar(world: World): void {
   const today = roundAt(world);
-  const before = roundAt(world, today.start - DAY);
+  const before = roundAt(world, daysAfter(today.start, -1));
   if (war.of(world).hasBegun && scores.of(world).round >= before.number) return;
   war.of(world).hasBegun = true;
   map.of(world).season = before.season;

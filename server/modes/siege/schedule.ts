@@ -1,5 +1,5 @@
 import { LAST_DAY, Phase } from '#modes/siege/SiegeConst';
-import { definePeriod, timeInto, type World } from '#server/core';
+import { dateAt, definePeriod, midnightOf, timeInto, timeOn, type World } from '#server/core';
 
 const PHASES = { deploy: 0, battle: timeInto(0, 20), truce: timeInto(0, 21) };
 
@@ -8,11 +8,11 @@ export const rounds = definePeriod({ days: 1, phases: PHASES });
 
 /** The calendar month in which a time lies. Its season is `over` with the battle of the last day. */
 export function monthAt(time: number) {
-  const date = new Date(time * 1000);
-  const midnight = (later: number, day = 1) =>
-    new Date(date.getFullYear(), date.getMonth() + later, day).getTime() / 1000;
-  const number = date.getFullYear() * 12 + date.getMonth();
-  return { number, start: midnight(0), over: midnight(0, LAST_DAY) + PHASES.truce, end: midnight(1) };
+  const { year, month, day } = dateAt(time);
+  const length = new Date(year, month, 0).getDate();
+  const start = midnightOf(time, 1 - day);
+  const over = timeOn(midnightOf(start, LAST_DAY - 1), PHASES.truce);
+  return { number: 12 * year + month - 1, start, over, end: midnightOf(start, length) };
 }
 
 const WEEK = 7;
@@ -34,7 +34,7 @@ export const statusOf = (world: World): number =>
 export function roundAt(world: World, time = world.now) {
   const month = monthAt(time);
   const { number, start } = rounds.at(world, Math.min(time, month.over));
-  return { number, season: month.number, start: start + PHASES.battle, end: start + PHASES.truce };
+  return { number, season: month.number, start: timeOn(start, PHASES.battle), end: timeOn(start, PHASES.truce) };
 }
 
 export type Round = ReturnType<typeof roundAt>;
@@ -44,5 +44,5 @@ export function nextStartOf(world: World, phase: keyof typeof PHASES | 'over'): 
   const { over, end } = monthAt(world.now);
   if (phase === 'over') return world.now < over ? over : monthAt(end).over;
   const next = rounds.nextStart(world, phase);
-  return next <= over ? next : end + PHASES[phase];
+  return next <= over ? next : timeOn(end, PHASES[phase]);
 }

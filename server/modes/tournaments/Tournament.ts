@@ -3,7 +3,7 @@ import type { ERoundFightType } from '#fight/FightConst';
 import type { ConfigRows } from '#framework/config/ConfigTable';
 import type { RankAwardRow } from '#modes/tournaments/tables';
 import { BattleStatus, type Commands, GAMES, Stage, Status, TOP_PLACES } from '#modes/tournaments/WarlordsConst';
-import { DAY, defineState, defineWorldState, type Player, type World } from '#server/core';
+import { daysAfter, defineState, defineWorldState, midnightOf, type Player, type World } from '#server/core';
 import { pinOnly } from '#server/fight/records';
 import { sendMail } from '#server/social/mail';
 import { publishRecord } from '#server/social/replays';
@@ -94,9 +94,9 @@ export class Tournament {
   }
 
   nextStart(world: World): number {
-    const earliest = world.openTime + (this.rules.firstDay - 1) * DAY;
+    const earliest = midnightOf(world.openTime, this.rules.firstDay - 1);
     const starts = this.periods.map((period) => period.nextStart(world, 'step 0'));
-    return Math.min(...starts.map((start) => (start < earliest ? start + 7 * DAY : start)));
+    return Math.min(...starts.map((start) => (start < earliest ? daysAfter(start, 7) : start)));
   }
 
   sendState(player: Player): void {

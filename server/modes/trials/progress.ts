@@ -13,7 +13,7 @@ import {
 import { privilegeEntries, realmOfStage } from '#modes/trials/realms/realmRules';
 import { type DungeonBaseRow, dungeonTypes } from '#modes/trials/tables';
 import { ENTRY_PURCHASE_LEVELS } from '#recharge/vip/tables';
-import { defineDailyState, defineState, type Player, type Profile, type World } from '#server/core';
+import { dateAt, defineDailyState, defineState, type Player, type Profile, type World } from '#server/core';
 import { defineTries } from '#server/kit/tries';
 import { defineClaims } from '#server/tasks/claims';
 import { hasPrivilege } from '#server/tasks/welfare/privileges';
@@ -66,8 +66,7 @@ export function passLimit(player: Player, type: number): number {
   return Math.min(left, ROAD_FLOORS_A_DAY - (today.of(player).passed[type] ?? 0));
 }
 
-const isToday = ({ now }: World, weekdays: readonly number[] = []) =>
-  weekdays.includes(new Date(now * 1000).getDay() || 7);
+const isToday = ({ now }: World, weekdays: readonly number[] = []) => weekdays.includes(dateAt(now).weekday);
 
 export const isRoadOpen = (world: World, realm: number): boolean => isToday(world, ROAD_DAYS[realm - 1]);
 

@@ -1,4 +1,4 @@
-import { DAY } from '#engine/time/units';
+import { daysBetween } from '#engine/time/calendar';
 import { defineRows, defineSection } from '#framework/config/ConfigTable';
 import type { Amount, ConfigReward } from '#items/tables';
 import type { EType } from '#tasks/AcvConst';
@@ -68,7 +68,7 @@ interface DayBand {
 }
 
 function idsOfRun(bands: readonly DayBand[], start_time: number, openTime: number): number[] {
-  const day = Math.floor((start_time - openTime) / DAY) + 1;
+  const day = daysBetween(openTime, start_time) + 1;
   return bands.findLast(({ lower, upper }) => lower <= day && day <= upper)?.ids ?? [];
 }
 

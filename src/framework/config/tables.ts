@@ -17,8 +17,8 @@ export interface DynamicConfig {
   /** The fight speeds offered from VIP levels 1 and 5. */
   scale1?: number;
   scale5?: number;
-  /** Hours by which the server's zone is ahead of UTC. Without it the device's own zone stands in. */
-  utcOffset?: number;
+  /** The server's, by name or by its hours ahead of UTC. Without it the device's own zone stands in. */
+  timeZone?: string | number;
   /** 1 runs the tutorial on in-house platforms. */
   guide?: number;
   /** 0 fetches shared sheets, sounds and effects only when they are wanted, and the font for typed text never. */

@@ -1,5 +1,6 @@
 import { clock, host, loader } from '#engine';
 import { report } from '#engine/report';
+import { setTimeZone } from '#engine/time/calendar';
 import { NetMgr } from '#net/NetMgr';
 import { loadFonts, loadTheme, setAssetRoot } from '#ui';
 import { GameConfig } from '../config/GameConfig';
@@ -46,6 +47,7 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       LoadFailure.show('游戏启动失败', () => this.loadBaseResAndTheme());
       return;
     }
+    setTimeZone(GameConfig.gInst().getDynamicValue('timeZone'));
     ResMgr.gInst().initMgr();
     setAssetRoot(ResMgr.gInst().getResAbsolutePath(''));
     platformPort.start();

@@ -1,9 +1,8 @@
-import { expect, test, vi } from 'vitest';
-import { GameConfig } from '../config/GameConfig';
+import { expect, test } from 'vitest';
 import { compareMore, compareUpMore } from './SortTools';
 import { convertNumAtBaseToStr, convertNumber, format, isBlank, numberToChinese } from './StringUtil';
 import { getAngle, normalize } from './TwVector';
-import { convertActivityTime, endOfDay, getTimeFormat2, getTimeFormat3, timeLayout, timeLayout2 } from './timeText';
+import { convertActivityTime, getTimeFormat2, getTimeFormat3, timeLayout, timeLayout2 } from './timeText';
 
 test('format fills placeholders and inserts its arguments unchanged', () => {
   expect(format('[0]/[1]/[0]', 3, 10)).toBe('3/10/3');
@@ -46,15 +45,6 @@ test('durations and dates', () => {
   expect(timeLayout(at, true, false)).toBe('08:05:00');
   expect(timeLayout(at, false, false, false)).toBe('2024-03-09');
   expect(timeLayout2(at, false)).toBe('03月09日');
-});
-
-test.each([
-  [8, '2024-03-10 01:30:00', '2024-03-10T16:00:00Z'],
-  [-3.5, '2024-03-09 14:00:00', '2024-03-10T03:30:00Z'],
-])('a server %d hours ahead of UTC has its own date and midnight', (utcOffset, text, midnight) => {
-  vi.spyOn(GameConfig.gInst(), 'getDynamicValue').mockReturnValue(utcOffset);
-  const at = Date.UTC(2024, 2, 9, 17, 30) / 1000;
-  expect([timeLayout(at), endOfDay(at)]).toEqual([text, Date.parse(midnight) / 1000]);
 });
 
 test('comparators pass ties on and put a missing field at the far end', () => {

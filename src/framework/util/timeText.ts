@@ -1,5 +1,5 @@
+import { dateAt } from '#engine/time/calendar';
 import { DAY, HOUR, MINUTE } from '#engine/time/units';
-import { GameConfig } from '../config/GameConfig';
 
 /** Two digits, with a leading zero below 10. */
 export const secondFill = (n: number): string => String(n).padStart(2, '0');
@@ -40,28 +40,10 @@ export const convertActivityTime = (seconds: number): string =>
 export const timeLeftText = (seconds: number): string =>
   `剩余时间：${seconds > 0 ? getTimeFormat2(seconds) : '活动已结束'}`;
 
-/** A date that reads as the server's calendar does, wherever the player is: its midnight ends the game's day. */
-export function serverDate(unixSeconds: number): Date {
-  const date = new Date(unixSeconds * 1000);
-  const offset = GameConfig.gInst().getDynamicValue('utcOffset');
-  if (offset !== undefined) date.setMinutes(date.getMinutes() + date.getTimezoneOffset() + offset * 60);
-  return date;
-}
-
-/** The server's next midnight. */
-export function endOfDay(unixSeconds: number): number {
-  const date = serverDate(unixSeconds);
-  return unixSeconds + DAY - date.getHours() * HOUR - date.getMinutes() * MINUTE - date.getSeconds();
-}
-
 function dateFields(unixSeconds: number) {
-  const date = serverDate(unixSeconds);
-  return {
-    year: date.getFullYear(),
-    month: secondFill(date.getMonth() + 1),
-    day: secondFill(date.getDate()),
-    time: [date.getHours(), date.getMinutes(), date.getSeconds()].map(secondFill).join(':'),
-  };
+  const { year, month, day, hours, minutes, seconds } = dateAt(unixSeconds);
+  const time = [hours, minutes, seconds].map(secondFill).join(':');
+  return { year, month: secondFill(month), day: secondFill(day), time };
 }
 
 /** "2024-03-09 08:05:00" in the server's time zone. Without the time it is always the full date. */
@@ -80,6 +62,6 @@ export function timeLayout2(unixSeconds: number, withYear = true): string {
 
 /** "3月5日". */
 export function monthAndDay(unixSeconds: number): string {
-  const date = serverDate(unixSeconds);
-  return `${date.getMonth() + 1}月${date.getDate()}日`;
+  const { month, day } = dateAt(unixSeconds);
+  return `${month}月${day}日`;
 }

@@ -1,4 +1,4 @@
-import { DAY } from '#engine/time/units';
+import { daysBetween } from '#engine/time/calendar';
 import { AlertCtrl, convertActivityTime, ModelBase, ViewMgr } from '#framework';
 import { green } from '#framework/util/StringUtil';
 import type { Amount } from '#items/tables';
@@ -59,7 +59,7 @@ export abstract class Pass {
 
   /** Whole days. */
   get daysLeft(): number {
-    return Math.floor((this.endTime - NetMgr.gInst().getTime()) / DAY);
+    return daysBetween(NetMgr.gInst().getTime(), this.endTime);
   }
 
   openOffer(): void {

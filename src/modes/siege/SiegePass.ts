@@ -1,4 +1,4 @@
-import { format, gLang, serverDate } from '#framework';
+import { format, gLang } from '#framework';
 import { LevelledPass } from '#kit/pass/LevelledPass';
 import { NetMgr } from '#net/NetMgr';
 import { passDaysLeft } from './siegeRules';
@@ -6,8 +6,7 @@ import { passDaysLeft } from './siegeRules';
 /** The siege's pass, which warns of the last days of its month in words of its own. */
 export class SiegePass extends LevelledPass {
   override get daysLeft(): number {
-    const now = NetMgr.gInst().getTime();
-    return passDaysLeft(this.endTime - now, serverDate(now));
+    return passDaysLeft(NetMgr.gInst().getTime(), this.endTime);
   }
 
   protected override get endingQuestion(): string {

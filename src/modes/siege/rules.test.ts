@@ -10,11 +10,11 @@ test('only the tiles in sight are wanted, and none beyond the edges', () => {
 });
 
 test('the pass does not count the days after the 25th', () => {
-  const march = new Date(2026, 2, 10);
-  const february = new Date(2026, 1, 10);
-  expect(passDaysLeft(10 * DAY, march)).toBe(4);
-  expect(passDaysLeft(10 * DAY, february)).toBe(7);
-  expect(passDaysLeft(DAY, march)).toBe(-5);
+  const march = new Date(2026, 2, 10).getTime() / 1000;
+  const february = new Date(2026, 1, 10).getTime() / 1000;
+  expect(passDaysLeft(march, march + 10 * DAY)).toBe(4);
+  expect(passDaysLeft(february, february + 10 * DAY)).toBe(7);
+  expect(passDaysLeft(march, march + DAY)).toBe(-5);
 });
 
 test('a threshold is a whole number in range', () => {

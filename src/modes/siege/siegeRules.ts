@@ -1,4 +1,4 @@
-import { DAY } from '#engine/time/units';
+import { dateAt, daysBetween } from '#engine/time/calendar';
 import type { Place } from '#formation/EmbattleConst';
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import { numberToChinese } from '#framework/util/StringUtil';
@@ -40,7 +40,8 @@ export function wholeUpTo(typed: string, highest: number): number | undefined {
 }
 
 /** The pass's whole days left. Those after the season are not counted. */
-export function passDaysLeft(secondsLeft: number, today: Date): number {
-  const daysOfMonth = new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
-  return Math.floor(secondsLeft / DAY) - (daysOfMonth - LAST_DAY);
+export function passDaysLeft(now: number, end: number): number {
+  const { year, month } = dateAt(now);
+  const daysOfMonth = new Date(year, month, 0).getDate();
+  return daysBetween(now, end) - (daysOfMonth - LAST_DAY);
 }

@@ -1,3 +1,4 @@
+import { dayOf } from '#engine/time/calendar';
 import { activityStatus, RoleCtrl } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -7,7 +8,7 @@ import { chargeType } from '../RechargeConst';
 import type { RechargeCtrl } from '../RechargeCtrl';
 import type { XsScInfo } from '../RechargeModel';
 import { firstCharges, rewardIdsOf } from './tables';
-import { allClaimed, claimableDay, DayStatus, daysBetween, type Tier, tierOf } from './tiers';
+import { allClaimed, claimableDay, DayStatus, type Tier, tierOf } from './tiers';
 
 const role = () => RoleCtrl.gInst().getRoleInfo();
 const isRed = (tiers: readonly Tier[]) => tiers.some(claimableDay);
@@ -24,7 +25,7 @@ export class FirstCharges {
   get tiers(): Tier[] {
     const { reply } = this;
     if (!reply) return [];
-    const net = NetMgr.gInst();
+    const today = dayOf(NetMgr.gInst().getTime());
     const claimed = reply.reward_his.map(({ reward_id }) => reward_id);
     const stamps = [
       [chargeType.type1, reply.six_time],
@@ -34,7 +35,7 @@ export class FirstCharges {
       const row = firstCharges.row(type);
       if (!row) return [];
       // The role's total may arrive before the stamp does.
-      const days = stamp === 0 ? 0 : daysBetween(net.getOpenServerTime(), stamp, net.getTime());
+      const days = stamp === 0 ? 0 : today - dayOf(stamp);
       return tierOf(row, claimed, (role()?.money ?? 0) >= row.charge ? days : undefined);
     });
   }

@@ -1,4 +1,3 @@
-import { DAY } from '#engine/time/units';
 import type { Amount } from '#items/tables';
 import { type FirstChargeRow, firstChargeAwards, rewardIdsOf } from './tables';
 
@@ -17,10 +16,6 @@ export interface Tier {
   need: number;
   days: TierDay[];
 }
-
-/** The server's midnights between two times; it opened at one. */
-export const daysBetween = (openTime: number, from: number, to: number): number =>
-  Math.floor((to - openTime) / DAY) - Math.floor((from - openTime) / DAY);
 
 /** `daysSince` counts from the day on which the tier was reached, and is absent before that. */
 export function tierOf(row: FirstChargeRow, claimed: readonly number[], daysSince: number | undefined): Tier {

@@ -1,8 +1,9 @@
 import { assign } from '#engine/assign';
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { EVType, IFightType } from '#modes/arenas/LadderConst';
-import { CLOSED_TIP, CLOSING, MatchType } from '#modes/arenas/league/KfLolConst';
-import { DONE, defineFeature, midnightOf, type Player, refuse, timeInto, wholeNumber } from '#server/core';
+import { CLOSED_TIP, MatchType } from '#modes/arenas/league/KfLolConst';
+import { isClosedAt } from '#modes/arenas/league/leagueRules';
+import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { moveClock } from '#server/time/time';
 import { EMchType } from '#social/replays/VdoConst';
@@ -30,7 +31,6 @@ import {
 const ZONE = 1;
 const SEARCH_SECONDS = 2;
 const COUNTDOWN_SECONDS = 10;
-const CLOSING_TIME = timeInto(0, CLOSING.hours, CLOSING.minutes);
 
 function enter(player: Player, type: number): League {
   const league = leagueOf(type);
@@ -41,8 +41,7 @@ function enter(player: Player, type: number): League {
 
 /** Matches lapse at midnight, so neither a search nor a purchase is of use any more. */
 function needMatching(player: Player): void {
-  const { now } = player.world;
-  if (now - midnightOf(now) >= CLOSING_TIME && !ignoresHours(player)) refuse(CLOSED_TIP);
+  if (isClosedAt(player.world.now) && !ignoresHours(player)) refuse(CLOSED_TIP);
 }
 
 function sendState(league: League, player: Player): void {

@@ -6,12 +6,14 @@ import { guildBandsOf } from '#modes/guild/guildRules';
 import { type BossBand, bossOwnBands } from '#modes/guild/tables';
 import {
   DONE,
+  dateAt,
   dayOf,
   defineDailyState,
   defineFeature,
   defineState,
   type Player,
   refuse,
+  timeOn,
   type World,
 } from '#server/core';
 import { worldLevel } from '#server/core/worldLevel';
@@ -59,7 +61,7 @@ function sendPhases(player: Player): void {
   const { start, phaseStart } = bossDays.at(world);
   const { challenge, snatch } = today.of(player);
   // Without a guild there is nothing to take part in, and so no red dot.
-  const at = (offset: number) => (player.role.guild_id ? start + offset : 0);
+  const at = (offset: number) => (player.role.guild_id ? timeOn(start, offset) : 0);
   heard.of(player).phaseStart = phaseStart;
   player.send(31201, {
     figure_id: (units.row(bossUnit(world))?.hero_base_id ?? 0) * 100 + 1,
@@ -239,8 +241,8 @@ export const guildBoss = defineFeature({
     31213(player) {
       holdRaids(player.world);
       const log_list = grouped(raidLog.of(player).lines, ({ time }) => dayOf(time)).map(([, day_log_list]) => {
-        const date = new Date((day_log_list[0]?.time ?? 0) * 1000);
-        return { month: date.getMonth() + 1, day: date.getDate(), day_log_list };
+        const { month, day } = dateAt(day_log_list[0]?.time ?? 0);
+        return { month, day, day_log_list };
       });
       player.send(31213, { log_list });
     },

@@ -12,6 +12,7 @@ import {
   HOUR,
   type Profile,
   timeInto,
+  timeOn,
   type World,
 } from '#server/core';
 import { onlinePlayers } from '#server/social/contacts';
@@ -63,8 +64,7 @@ const scoreFor = (damage: number): number => Math.ceil(damage / DAMAGE_PER_POINT
 /** The blows that a simulated player has dealt so far today. Some come as the phase opens. */
 export function simulatedBlows(world: World, profile: Profile): number[] {
   const dice = world.diceFor(`boss ${profile.rid} ${world.today}`);
-  const comes =
-    bossDays.at(world).start + Math.max(PHASES.challenge, dice.between(PHASES.challenge - HOUR, PHASES.snatch));
+  const comes = timeOn(world.now, Math.max(PHASES.challenge, dice.between(PHASES.challenge - HOUR, PHASES.snatch)));
   return comes > world.now ? [] : Array.from({ length: BOSS_TRIES }, () => damageOf(profile, dice.next()));
 }
 
@@ -159,9 +159,8 @@ export function noteRaid(world: World, raider: Profile, target: Scorer, won: boo
 /** The plunders of simulated players that are due. They are decided by power and luck, without a fight. */
 export function holdRaids(world: World): void {
   const day = dayOfBoss(world);
-  const { start } = bossDays.at(world);
-  const timeOf = (turn: number) => start + PHASES.snatch + turn * RAID_PAUSE;
-  while (timeOf(day.simulatedRaids) <= Math.min(world.now, start + PHASES.over - 1)) {
+  const timeOf = (turn: number) => timeOn(world.now, PHASES.snatch + turn * RAID_PAUSE);
+  while (timeOf(day.simulatedRaids) <= Math.min(world.now, timeOn(world.now, PHASES.over) - 1)) {
     const turn = day.simulatedRaids++;
     const dice = world.diceFor(`raid ${world.today} ${turn}`);
     const scorers = scorersOf(world).filter(hasGuild);

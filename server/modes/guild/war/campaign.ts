@@ -4,7 +4,7 @@ import { assign } from '#engine/assign';
 import { WAR_FIRST_DAY } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import { warCities, warRules } from '#modes/guild/tables';
-import { DAY, definePeriod, defineWorldState, timeInto, type World } from '#server/core';
+import { definePeriod, defineWorldState, midnightOf, timeInto, type World } from '#server/core';
 import { type Guild, guilds, isSimulated, profilesOf } from '../guilds';
 import { grouped, ranked } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
@@ -40,7 +40,7 @@ export interface War {
 export function warAt(world: World, time = world.now): War | undefined {
   const { phase, phaseStart: start, phaseEnd: end } = warWeeks.at(world, time);
   const isWarDay = phase === 'monday' || phase === 'wednesday' || phase === 'friday';
-  return isWarDay && start >= world.openTime + (WAR_FIRST_DAY - 1) * DAY
+  return isWarDay && start >= midnightOf(world.openTime, WAR_FIRST_DAY - 1)
     ? { start, end, isCross: phase === 'friday' }
     : undefined;
 }

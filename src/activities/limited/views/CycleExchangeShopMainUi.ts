@@ -1,4 +1,6 @@
 import { CalendarCtrl } from '#calendar/CalendarCtrl';
+import { daysAfter } from '#engine/time/calendar';
+import { DAY } from '#engine/time/units';
 import { RoleCtrl, ViewUiBase } from '#framework';
 import { pointsOf } from '#items/points';
 import { itemConfigs } from '#items/tables';
@@ -49,7 +51,7 @@ class CycleExchangeShopUi extends ViewUiBase.of(skin) {
           buy: (count) => this.ctrl.send19025(activity_id, id, count),
         };
       });
-    this.parts.shop.show({ goods, money, end_time: end_time + row.delay });
+    this.parts.shop.show({ goods, money, end_time: daysAfter(end_time, row.delay / DAY) });
   }
 }
 

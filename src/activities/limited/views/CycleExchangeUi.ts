@@ -1,3 +1,5 @@
+import { daysAfter } from '#engine/time/calendar';
+import { DAY } from '#engine/time/units';
 import { getTimeFormat2, timeLeftText, ViewUiBase } from '#framework';
 import { pointsOf } from '#items/points';
 import { itemConfigs } from '#items/tables';
@@ -52,9 +54,14 @@ export class CycleExchangeUi extends ViewUiBase.of(skin) {
       roleAssetLab.text = String(item_num);
       timeGroup.visible = true;
       // The shop outlasts the exchange.
-      const format = (left: number) =>
-        left > 0 && left <= delay ? `商店剩余时间：${getTimeFormat2(left)}` : timeLeftText(Math.max(0, left - delay));
-      this.countdown(timeLab, end_time + delay, { format });
+      const closing = daysAfter(end_time, delay / DAY);
+      const format = (left: number) => {
+        const untilEnd = left - (closing - end_time);
+        return left > 0 && untilEnd <= 0
+          ? `商店剩余时间：${getTimeFormat2(left)}`
+          : timeLeftText(Math.max(0, untilEnd));
+      };
+      this.countdown(timeLab, closing, { format });
     });
   }
 

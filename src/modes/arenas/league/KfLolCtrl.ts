@@ -3,7 +3,7 @@ import { selectTab } from '#fight/mainFrame';
 import { embattleSecType, embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { ComEmbattleCtrl } from '#formation/teams/ComEmbattleCtrl';
-import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, serverDate, type ViewId } from '#framework';
+import { CtrlBase, EFunOpenLevel, GlobalCtrl, RoleCtrl, type ViewId } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
@@ -312,7 +312,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
 
   /** Whether the day's matching is over. */
   private get isClosed(): boolean {
-    return isClosedAt(serverDate(NetMgr.gInst().getTime()));
+    return isClosedAt(NetMgr.gInst().getTime());
   }
 
   private take(state: LeagueState): void {

@@ -1,3 +1,5 @@
+import { daysAfter, timeOn } from '#engine/time/calendar';
+import { DAY, HOUR, MINUTE } from '#engine/time/units';
 import { Title } from '#looks/lookIds';
 import type { RecvRecord } from '#net/protocol';
 import { CLOSING, constantOf, KING_PHASE, tableOf, Variant } from './KfLolConst';
@@ -11,16 +13,17 @@ export const LEGEND_TITLES = [Title.league1, Title.league2, Title.league2, Title
 
 type Season = Pick<LeagueState, 'sys_type' | 'max_level' | 'season_end_time'>;
 
-export const isKingPhase = ({ season_end_time }: Season, now: number) => now >= season_end_time - KING_PHASE;
+export const isKingPhase = ({ season_end_time }: Season, now: number) =>
+  now >= daysAfter(season_end_time, -KING_PHASE / DAY);
 
 export const canJoinKing = (state: Season, now: number) =>
   state.sys_type === Variant.league &&
   state.max_level >= constantOf(Variant.league, 'kingDivision') &&
   isKingPhase(state, now);
 
-/** Whether the day's matching is over. `time` is a date by the server's clock. */
-export const isClosedAt = (time: Date) =>
-  time.getHours() * 60 + time.getMinutes() >= CLOSING.hours * 60 + CLOSING.minutes;
+/** Whether the day's matching is over. */
+export const isClosedAt = (time: number): boolean =>
+  time >= timeOn(time, CLOSING.hours * HOUR + CLOSING.minutes * MINUTE);
 
 /** The lowest division whose first-reach reward is still to be claimed; nothing once all are. */
 export function nextReward({ sys_type, level_rewards, max_level }: LeagueState) {

@@ -1,4 +1,5 @@
-import { AlertCtrl, discard, getTimeFormat, serverDate, ViewUiBase, type Widget } from '#framework';
+import { dateAt, dayOf } from '#engine/time/calendar';
+import { AlertCtrl, discard, getTimeFormat, ViewUiBase, type Widget } from '#framework';
 import { sourceOf } from '#framework/res/paths';
 import { NetMgr } from '#net/NetMgr';
 import { column, defineSkin, group, iconButton, label, row, screenFrame, tabStrip } from '#ui';
@@ -101,12 +102,12 @@ export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
     if (!state || isRunning(state) || model.select_tab_index === tabType.tabIndex_1) return ['', ''];
     if (isTooEarly(kind)) return [OPENING_NOTICE, ''];
     const now = NetMgr.gInst().getTime();
-    const isToday = (time: number) => serverDate(time).toDateString() === serverDate(now).toDateString();
+    const isToday = (time: number) => dayOf(time) === dayOf(now);
     if (isToday(state.start_time)) return ['活动已结束', ''];
-    const next = serverDate(state.end_time);
     const [lead, unit] = kind.isCross ? ['下次开启', '日'] : ['下次冠军赛', '号'];
+    const { month, day } = dateAt(state.end_time);
     return [
-      `${isToday(state.end_time) ? '下次活动' : lead} ${next.getMonth() + 1}月${next.getDate()}${unit}`,
+      `${isToday(state.end_time) ? '下次活动' : lead} ${month}月${day}${unit}`,
       state.end_time < now ? '' : `距离开始：${getTimeFormat(state.end_time - now)}`,
     ];
   }

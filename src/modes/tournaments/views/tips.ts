@@ -1,9 +1,10 @@
+import { dateAt } from '#engine/time/calendar';
 // The small windows that a tournament opens by itself.
 
 import { selectTab } from '#fight/mainFrame';
 import { RoleCtrl, SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { colored } from '#framework/util/StringUtil';
-import { serverDate, timeLayout } from '#framework/util/timeText';
+import { timeLayout } from '#framework/util/timeText';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { nameMarkup } from '#kit/player/looks';
@@ -70,7 +71,7 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
     const { place, timeLab, banner } = this.parts;
     const { ended, state } = ctrl.model;
     const start = state?.start_time ?? 0;
-    const day = serverDate(start);
+    const { year, month, day } = dateAt(start);
     this.popup();
     banner.title = '三甲出炉';
     for (const [index, { parts }] of place.entries()) {
@@ -78,7 +79,7 @@ export class WarlETipsUi extends ViewUiBase.of(endSkin) {
       parts.head.updateData(entry);
       parts.nameLab.text = entry ? nameIn(ctrl.kind, entry) : '';
     }
-    timeLab.text = `比赛时间：${day.getFullYear()}-${day.getMonth() + 1}-${day.getDate()} ${timeLayout(start, true, false)}`;
+    timeLab.text = `比赛时间：${year}-${month}-${day} ${timeLayout(start, true, false)}`;
     unfold(this.parts);
     SoundMgr.gInst().playSound('ui/gainsound1');
   }

@@ -1,7 +1,8 @@
+import { dateAt } from '#engine/time/calendar';
 import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
-import { AlertCtrl, alertType, EFunOpenLevel, openPlace, RoleCtrl, ruleTexts, serverDate, ViewMgr } from '#framework';
+import { AlertCtrl, alertType, EFunOpenLevel, openPlace, RoleCtrl, ruleTexts, ViewMgr } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EFuncType } from '#hub/city/NCityConst';
 import { rankRewards } from '#kit/rank/bands';
@@ -30,7 +31,6 @@ import { privilegeEntries, realmNeedOfStage, realmOfStage, SECRET_REALM_NAMES } 
 const FIRST_RULE_TEXT = 5006;
 const RULE_SECTIONS = 3;
 /** As the days of the realms count it. */
-const SUNDAY = 7;
 
 /** The secret realms. */
 export class SecretRealms extends DungeonPart {
@@ -109,7 +109,7 @@ export class SecretRealms extends DungeonPart {
   /** Why the stages of a realm can't be visited. */
   refusalOf(realm: number): string | undefined {
     const days = REALM_DAYS[realm - 1] ?? [];
-    const isOpen = days.includes(serverDate(NetMgr.gInst().getTime()).getDay() || SUNDAY);
+    const isOpen = days.includes(dateAt(NetMgr.gInst().getTime()).weekday);
     const shutToday = isOpen ? undefined : `${SECRET_REALM_NAMES[realm - 1]}周${days.join('/')}开启`;
     return this.dungeons.refusalOf(dailyDungeonType.fairyland) ?? shutToday;
   }

@@ -1,5 +1,5 @@
 import type { DisplayObject } from '#engine';
-import { DAY } from '#engine/time/units';
+import { midnightOf } from '#engine/time/calendar';
 import { type GuideStep, timeLayout, ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -18,9 +18,6 @@ const heroOf = (day: number) => ({
   career: 1,
   base_id: day < TURNING_DAY ? 405060 : 205020,
 });
-
-/** The server's, which opened at one. */
-const nextMidnight = () => NetMgr.gInst().getOpenServerTime() + NetMgr.gInst().getTheServerDay() * DAY;
 
 const skin = defineSkin(
   'sevenLogin/LoginCalendarSkin',
@@ -47,7 +44,7 @@ abstract class LoginCalendar extends ViewUiBase.of(skin) {
   protected drawDays({ day: today, day_list }: LoginRewardInfo): void {
     this.parts.days.items = day_list.map(({ day, state, title, effect_id, award: [reward] }) => ({
       caption: day > today + 1 ? `${day - today}天后` : `第${day}天`,
-      opensAt: day === today + 1 ? nextMidnight() : undefined,
+      opensAt: day === today + 1 ? midnightOf(NetMgr.gInst().getTime(), 1) : undefined,
       note: state === 'claimable' ? '可领取' : title,
       reward,
       state,

@@ -1,4 +1,4 @@
-import { DAY } from '#engine/time/units';
+import { daysBetween } from '#engine/time/calendar';
 import { openPlace, setComponentGray, ViewUiBase, VRdBase } from '#framework';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { NetMgr } from '#net/NetMgr';
@@ -29,11 +29,12 @@ class MonthCardItem extends VRdBase.of(cardSkin)<MonthCardRow> {
     const { banner, rewards, stateLab, chargeBar, chargeBtn, getBtn, redImg } = this.parts;
     const ctrl = WelfareCtrl.gInst();
     const { expire = 0, charge = 0, is_award = 0 } = ctrl.model.getMonthCardDataById(month_id) ?? {};
-    const left = expire - NetMgr.gInst().getTime();
-    this.currentState = left >= 0 ? 'active' : 'waiting';
+    const now = NetMgr.gInst().getTime();
+    const isActive = expire >= now;
+    this.currentState = isActive ? 'active' : 'waiting';
     banner.source = welfarePicture(`card${month_id}`);
     rewards.show(award);
-    stateLab.text = left >= 0 ? `已激活，还剩${Math.floor(left / DAY)}天` : `累计充值${price}元激活`;
+    stateLab.text = isActive ? `已激活，还剩${daysBetween(now, expire)}天` : `累计充值${price}元激活`;
     chargeBar.labelFunction = (value, maximum) => `当前充值：${value}/${maximum}`;
     chargeBar.setProgress(charge, price);
     getBtn.label = is_award ? '已领取' : '领取';

@@ -1,3 +1,5 @@
+import { daysAfter } from '#engine/time/calendar';
+import { DAY } from '#engine/time/units';
 import { convertActivityTime, monthAndDay, setComponentGray, ViewUiBase } from '#framework';
 import { lightGreen } from '#framework/util/StringUtil';
 import { ownPlayer } from '#kit/rank/RankEntry';
@@ -22,8 +24,8 @@ const KINGS_BADGE = { prefix: 7, suffix: 1 };
 const now = () => NetMgr.gInst().getTime();
 
 function phaseText({ season_start_time, season_end_time }: LeagueState): string {
-  const half = season_start_time + FIRST_HALF;
-  const kings = season_end_time - KING_PHASE;
+  const half = daysAfter(season_start_time, FIRST_HALF / DAY);
+  const kings = daysAfter(season_end_time, -KING_PHASE / DAY);
   const until = (time: number) => lightGreen(convertActivityTime(time - now()));
   if (now() < half) return `当前为上半赛季,${until(half + 1)}后开启下半赛季`;
   if (now() < kings) return `当前为下半赛季,${until(kings)}后开启王者赛`;

@@ -1,4 +1,5 @@
-import { convertActivityTime, endOfDay, setComponentGray, ViewUiBase } from '#framework';
+import { midnightOf } from '#engine/time/calendar';
+import { convertActivityTime, setComponentGray, ViewUiBase } from '#framework';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { NetMgr } from '#net/NetMgr';
 import { button, defineSkin, image, label, nested, repeat, row, screenFrame, strip, tiles, widget } from '#ui';
@@ -53,7 +54,7 @@ export class FaMainUi extends ViewUiBase.of(skin) {
 
   private draw(): void {
     const { view, isActive } = this.realms;
-    const midnight = endOfDay(NetMgr.gInst().getTime());
+    const midnight = midnightOf(NetMgr.gInst().getTime(), 1);
     for (const [index, door] of this.parts.retBtn.entries()) {
       const { img, lockImg, timeLab } = door.parts;
       const isOpen = view !== undefined && listedStages(view, index + 1).length > 0;
