@@ -15,7 +15,8 @@ const DAYS_TO_DESERTION = 1;
 export class World {
   private readonly players = new Map<number, Player>();
   private readonly outbox: (() => void)[] = [];
-  private readonly realTime: number;
+  /** What the computer's clock shows, in seconds. */
+  readonly realTime: number;
 
   constructor(
     readonly server: GameServer,

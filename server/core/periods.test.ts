@@ -86,6 +86,20 @@ test('a long absence settles the turn that was under way and the latest, and a c
   expect(numbers).toHaveLength(5);
 });
 
+test("a computer's clock that ran ahead and was put back does not stop what comes round", () => {
+  const numbers: number[] = [];
+  const server = new TestServer(
+    settling(days.atEnd('day', (_, { number }) => void numbers.push(number), { missed: 0 })),
+  );
+  const player = server.enter();
+  const after = (count: number) => {
+    server.advance(count * DAY);
+    player.send(10010);
+    return numbers.splice(0);
+  };
+  expect([300, -300, 1, 1].map(after)).toEqual([[1], [], [1], [2]]);
+});
+
 test('a settlement that fails is tried again, and does not hold up the others', () => {
   const log: string[] = [];
   let isBroken = true;

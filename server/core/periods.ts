@@ -135,8 +135,20 @@ export const days = definePeriod({ days: 1 });
 /** From Monday to Sunday. */
 export const weeks = definePeriod({ days: WEEK });
 
-/** By name: the time up to which all is settled. It never goes back, even when a developer moves the clock back. */
-const settled = defineWorldState('settled', () => ({ until: {} as Record<string, number> }));
+const settled = defineWorldState('settled', () => ({
+  /** By name: the time up to which all is settled. It doesn't go back when a developer moves the clock back. */
+  until: {} as Record<string, number>,
+  /** What the computer's own clock showed at the last look. */
+  clock: 0,
+}));
+
+/** The computer's clock ran ahead and was put back. What ends from now on is owed, though it was settled once. */
+function followClock(world: World): void {
+  const state = settled.of(world);
+  if (world.realTime < state.clock - DAY)
+    for (const name of Object.keys(state.until)) state.until[name] = Math.min(state.until[name] ?? 0, world.now);
+  state.clock = world.realTime;
+}
 
 /** The turns that have ended, and when the next one will. */
 function endedSpans(world: World, settlement: Settlement, begun: number): { ended: Span[]; next: number } {
@@ -157,6 +169,7 @@ function endedSpans(world: World, settlement: Settlement, begun: number): { ende
  * within its own transaction.
  */
 export function dueSettlements(world: World, settlements: readonly Settlement[]) {
+  followClock(world);
   let next = Number.POSITIVE_INFINITY;
   // A settlement that an older save has never had begins where the others stand: what has ended since is owed, too.
   const begun = Object.values(settled.of(world).until).reduce((latest, time) => Math.max(latest, time), 0) || world.now;

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { ChallengeResult, GainId, MAX_TRAVEL_VALUE, TaskStatus } from '#idle/HangupConst';
 import { openingTasks, stages } from '#idle/tables';
+import { ERecruitType } from '#shop/recruit/RecruitConst';
+import { refreshShopType } from '#shop/ShopConst';
 import { TestServer } from '#test/support/TestServer';
-import { DAY } from '../core';
+import { DAY, HOUR } from '../core';
 
 const { won, lost, refused } = ChallengeResult;
 
@@ -47,6 +49,29 @@ test('gains accrue by the minute up to the cap, and travel value stops at its ow
   player.act((self) => assign(self.role, { travel: MAX_TRAVEL_VALUE - 1 }));
   collectAfter(3600);
   expect(player.last(14106).list).toContainEqual({ base_id: GainId.intelligence, num: 1 });
+});
+
+test("a computer's clock that ran ahead and was put back holds up neither the gains nor what is free", () => {
+  const server = new TestServer();
+  const player = server.enter();
+  const freeDraws = () => player.request(30401).free_war;
+  const refreshes = () => player.request(12110, { type: refreshShopType.Spirit }).free__count_left;
+  const full = refreshes();
+  server.advance(300 * DAY);
+  player.send(14103);
+  player.send(30402, { type: ERecruitType.war, times: 1 });
+  player.send(12112, { type: refreshShopType.Spirit });
+  expect([freeDraws(), refreshes()]).toEqual([0, full - 1]);
+
+  server.advance(-300 * DAY);
+  player.send(14101);
+  expect(freeDraws()).toBe(0);
+  refreshes();
+  server.advance(8 * HOUR);
+  expect(player.request(14103).res).toBe(1);
+  expect(player.last(14106).res).toBe(8 * HOUR);
+  expect(freeDraws()).toBe(1);
+  expect(refreshes()).toBe(full);
 });
 
 test('quick idle is free once a day, and then costs more each time', () => {

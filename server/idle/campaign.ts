@@ -11,7 +11,16 @@ import { type Fight, runFight } from '../fight/runFight';
 import { unitSide } from '../fight/units';
 import { lineUpSide } from '../formation/lineUps';
 import { grant } from '../items/rewards';
-import { capMinutes, collect, DOUBLE_ACTIVITY, idling, isDoubled, isPrivileged, quickCounts, quickIdle } from './gains';
+import {
+  capMinutes,
+  collect,
+  DOUBLE_ACTIVITY,
+  idlingOf,
+  isDoubled,
+  isPrivileged,
+  quickCounts,
+  quickIdle,
+} from './gains';
 import { advanceGift, claimGift, gift, isGiftOn, sendGift, settleGift, startGift } from './openingGift';
 import { lastStageId, newProgress, progress, standing } from './progress';
 
@@ -26,7 +35,7 @@ function sendBaseInfo(player: Player): void {
   const { stageId, waitingChapter, allPassed } = standing(player);
   player.send(14101, {
     cur_id: stageId,
-    last_time: idling.of(player).since,
+    last_time: idlingOf(player).since,
     max_minute: capMinutes(player),
     pass_all: Number(allPassed),
     need_to_active: waitingChapter,
@@ -139,7 +148,7 @@ export const campaign = defineFeature({
       sendAll(player);
     },
     主线关卡增加挂机时间(player, [seconds]) {
-      const state = idling.of(player);
+      const state = idlingOf(player);
       state.since = Math.max(0, state.since - wholeNumber(seconds, 0, 30 * DAY));
       sendBaseInfo(player);
     },
@@ -153,7 +162,7 @@ export const campaign = defineFeature({
     vipChanged: sendBaseInfo,
 
     created(player) {
-      idling.of(player).since = player.world.now - HEAD_START_SECONDS;
+      idlingOf(player).since = player.world.now - HEAD_START_SECONDS;
       startGift(player);
     },
     veteran(player) {

@@ -33,8 +33,14 @@ const QUICK_PRICES = [50, 100, 200];
 /** While the quick-idle contest runs, a quick idle pays twice. */
 export const DOUBLE_ACTIVITY = 1301;
 
-/** `since` is the server time from which gains accrue. */
-export const idling = defineState('campaign.idling', () => ({ since: 0 }));
+const idling = defineState('campaign.idling', () => ({ since: 0 }));
+
+/** `since` is the server time from which gains accrue. It is not ahead, also after the computer's clock was put back. */
+export function idlingOf(player: Player) {
+  const state = idling.of(player);
+  state.since = Math.min(state.since, player.world.now);
+  return state;
+}
 const quickIdles = defineDailyState('campaign.quickIdles', () => ({ free: 0, bought: 0 }));
 
 export const capMinutes = (player: Player): number =>
@@ -86,7 +92,7 @@ function payOut(player: Player, type: number, minutes: number, idled: Idled): vo
 
 export function collect(player: Player): void {
   const { now } = player.world;
-  const state = idling.of(player);
+  const state = idlingOf(player);
   const seconds = idleSeconds(now, state.since, capMinutes(player));
   if (seconds < 60) refuse('挂机不足1分钟，请稍后再来');
   // A full chest has been waiting since it was full.

@@ -49,8 +49,13 @@ function progressOf(player: Player, kind: number): Progress {
   return byKind[kind];
 }
 
-export const secondsToFree = (player: Player, kind: number) =>
-  Math.max(0, Math.ceil(progressOf(player, kind).freeAt - player.world.now));
+export function secondsToFree(player: Player, kind: number): number {
+  const progress = progressOf(player, kind);
+  const { now } = player.world;
+  // A computer's clock that ran ahead and was put back prolongs no wait.
+  progress.freeAt = Math.min(progress.freeAt, now + (recruitPools.row(kind)?.free_time ?? 0));
+  return Math.max(0, Math.ceil(progress.freeAt - now));
+}
 
 /** What both replies tell. */
 function standing(player: Player) {

@@ -50,7 +50,10 @@ function settle(player: Player): void {
 
 function slotAt(player: Player, index: number): Slot {
   player.needLevel(EFunOpenLevel.dgn);
-  return vein.of(player).slots[index - 1] ?? refuse('槽位未解锁');
+  const slot = vein.of(player).slots[index - 1] ?? refuse('槽位未解锁');
+  // A computer's clock that ran ahead and was put back prolongs no wait.
+  slot.cd = Math.min(slot.cd, player.world.now + veinSetting('cd_time'));
+  return slot;
 }
 
 function slotsChanged(player: Player): void {
