@@ -10,7 +10,7 @@ declare module '../core/feature' {
   }
 }
 
-/** Higher is better, and a further number breaks a tie. Of equals the earlier leads. One that is all 0 is not ranked. */
+/** Higher is better, and a further number breaks a tie. Of equals who was first leads. One that is all 0 is not ranked. */
 export type Score = number | readonly number[];
 
 export interface Standing {
@@ -31,8 +31,16 @@ export interface Band {
 
 export interface Chance {
   luck: number;
+  time: number;
   days: number;
   isFirst: boolean;
+}
+
+interface Entry {
+  id: number;
+  score: readonly number[];
+  /** When the score was reached; absent in older saves. */
+  at?: number;
 }
 
 interface BoardRules {
@@ -41,8 +49,8 @@ interface BoardRules {
   /** For a score that follows from a real player's state. It is taken whenever the board is looked at. */
   measure?(player: Player): Score;
   /**
-   * A simulated player's score, unless one has been `set`. `luck` lies between 0 and 1 and holds until `clear`; `days`
-   * is the time since then, or since the server opened if it `isFirst`.
+   * A simulated player's score at a `time`, unless one has been `set`. `luck` lies between 0 and 1 and holds until
+   * `clear`; `days` have passed since then, or since the server opened if it `isFirst`.
    */
   simulated?(profile: Profile, chance: Chance, world: World): Score;
   /** The last second of what the board ranks. From then on the simulated players stand still. */
@@ -80,7 +88,7 @@ export class Board {
       /** The time of the last `clear`; 0 for none. */
       since: 0,
       /** In the order in which the scores were reached. */
-      entries: [] as { id: number; score: readonly number[] }[],
+      entries: [] as Entry[],
     }));
   }
 
@@ -88,7 +96,13 @@ export class Board {
     const state = this.state.of(world);
     const old = state.entries.find((entry) => entry.id === id);
     if (old && compare(old.score, listed(score)) === 0) return;
-    state.entries = [...state.entries.filter((entry) => entry !== old), { id, score: [...listed(score)] }];
+    const entry = { id, score: [...listed(score)], at: world.now };
+    state.entries = [...state.entries.filter((other) => other !== old), entry];
+  }
+
+  /** Notes the time of a score that follows from the player's state, so that whoever was first stays first. */
+  measure(player: Player): void {
+    if (this.rules.measure) this.set(player, this.rules.measure(player));
   }
 
   /** Changes the first number of the score. It never falls below 0. */
@@ -109,7 +123,7 @@ export class Board {
 
   /** Everybody who is ranked, from the first place down. */
   standings(world: World): Standing[] {
-    return this.ranked(this.entries(world));
+    return this.ranked(world, this.entries(world));
   }
 
   /** The player's own line, or its group's. `rank` is 0 when it is not ranked. */
@@ -130,7 +144,7 @@ export class Board {
   lookedAtBy(player: Player): { standings: Standing[]; own: Standing } {
     const id = this.idOf(player);
     const entries = this.entries(player.world);
-    const standings = this.ranked(entries);
+    const standings = this.ranked(player.world, entries);
     const isOwn = (entry: { id: number }) => entry.id === id;
     return { standings, own: standings.find(isOwn) ?? { rank: 0, id, score: entries.find(isOwn)?.score ?? [] } };
   }
@@ -164,28 +178,38 @@ export class Board {
     return this.rules.groups?.of(player) ?? player.id;
   }
 
-  private ranked(entries: readonly Omit<Standing, 'rank'>[]): Standing[] {
+  private ranked({ server }: World, entries: readonly Entry[]): Standing[] {
+    const isSimulated = ({ id }: Entry) => Number(server.population.has(id));
     return entries
       .filter(({ score }) => score.some(Boolean))
-      .sort((a, b) => compare(a.score, b.score))
+      .sort((a, b) => compare(a.score, b.score) || (a.at ?? 0) - (b.at ?? 0) || isSimulated(a) - isSimulated(b))
       .slice(0, this.rules.size)
       .map(({ id, score }, index) => ({ rank: index + 1, id, score }));
   }
 
-  private entries(world: World): Omit<Standing, 'rank'>[] {
+  private entries(world: World): Entry[] {
     const { groups, measure, simulated } = this.rules;
     if (groups) return groups.all(world).map(({ id, score }) => ({ id, score: listed(score) }));
-    if (measure) for (const player of world.allPlayers()) this.set(player, measure(player));
+    if (measure) for (const player of world.allPlayers()) this.measure(player);
     const { since, entries } = this.state.of(world);
     if (!simulated) return entries;
     const taken = new Set(entries.map(({ id }) => id));
     const dice = world.diceFor(`board ${this.name} ${since}`);
-    const time = Math.min(world.now, this.rules.closesAt?.(world) ?? world.now);
-    const days = Math.max(0, time - (since || world.openTime)) / DAY;
-    const invented = world.simulatedAt(time).map((profile) => ({
-      id: profile.rid,
-      score: listed(simulated(profile, { luck: dice.next(), days, isFirst: since === 0 }, world)),
-    }));
+    const last = Math.min(world.now, this.rules.closesAt?.(world) ?? world.now);
+    const scoreAt = (time: number, luck: number, profile: Profile) => {
+      const days = Math.max(0, time - (since || world.openTime)) / DAY;
+      return listed(simulated(profile, { luck, time, days, isFirst: since === 0 }, world));
+    };
+    const invented = world.simulatedAt(last).map((profile, index): Entry => {
+      const luck = dice.next();
+      const score = scoreAt(last, luck, profile);
+      const wasThere = ({ at = 0 }: Entry) => {
+        const then = world.simulatedAt(at)[index] ?? profile;
+        return compare(scoreAt(at, luck, then), score) <= 0;
+      };
+      const found = entries.find((entry) => compare(entry.score, score) === 0 && wasThere(entry));
+      return { id: profile.rid, score, at: found ? (found.at ?? 0) - 1 : last };
+    });
     return [...invented.filter(({ id }) => !taken.has(id)), ...entries];
   }
 }

@@ -16,6 +16,9 @@ const page = (player: TestPlayer, type: number, number = 1, num = 100) =>
 describe('a board', () => {
   const points = defineBoard('test.points', { size: 4 });
   const counts = defineBoard('test.counts', { simulated: (_, { luck, days }) => Math.floor(luck * days * 100) });
+  const steps = defineBoard('test.steps', {
+    simulated: ({ rid }, { days }) => (rid % 10_000 === 1 ? Math.ceil(days) : 0),
+  });
   const clans = defineBoard('test.clans', {
     groups: {
       all: () => [1, 2].map((id) => ({ id, score: [id * 10, 7] })),
@@ -90,6 +93,26 @@ describe('a board', () => {
       counts.clear(world);
       expect(counts.standings(world)).toEqual([]);
     });
+  });
+
+  it('keeps who was first ahead of everybody who reaches the same score later, simulated players too', () => {
+    const server = start();
+    const early = server.enter('early');
+    const rival = early.act(({ world }) => world.simulated[0]!.rid);
+    const scoreNow = () => early.act(({ world }) => steps.standings(world).find(({ id }) => id === rival)!.score);
+    const order = () =>
+      early.act(({ world }) =>
+        steps
+          .standings(world)
+          .slice(0, 3)
+          .map(({ id }) => id),
+      );
+    early.act((self) => steps.set(self, 3));
+    server.advance(2 * DAY);
+    expect([scoreNow(), order()[0]]).toEqual([[3], early.role.rid]);
+    const late = server.enter('late');
+    late.act((self) => steps.set(self, 3));
+    expect(order()).toEqual([early.role.rid, rival, late.role.rid]);
   });
 
   it('of groups shows their leaders, and ranks a member by its group', () => {

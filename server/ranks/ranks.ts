@@ -89,6 +89,12 @@ function beAdmired(player: Player): void {
     player.send(15007, { from_name: dice.pick(world.simulated).name });
 }
 
+/** So that no board has to be looked at for its order to be right. */
+function noteScores(player: Player): void {
+  for (const { boards = {} } of player.world.server.options.features)
+    for (const board of Object.values(boards)) board.measure(player);
+}
+
 function grantTitles(world: World): void {
   for (const { type, places, title } of TITLES) {
     const winners = boardOf(world, type)?.winners(world, [{ rank1: 1, rank2: places, rewards: [] }]) ?? [];
@@ -137,5 +143,11 @@ export const ranks = defineFeature({
     },
   },
 
-  on: { newDay: sendWorshipBoards, heartbeat: beAdmired },
+  on: {
+    newDay: sendWorshipBoards,
+    heartbeat(player) {
+      noteScores(player);
+      beAdmired(player);
+    },
+  },
 });

@@ -50,10 +50,10 @@ function defineContest(id: number, subject: string, deed: Deed, pace: number) {
   const board = defineBoard(`contest${id}`, {
     size: 100,
     closesAt,
-    simulated({ lev }, { luck }, world) {
+    simulated({ lev }, { luck, time }, world) {
       const run = boardRuns.of(world).byId[id];
       if (!run || luck > ENTRANTS || lev < (activityRows.row(run.unique_id)?.condition.lev ?? 0)) return 0;
-      const days = (Math.min(world.now, closesAt(world)) - run.start_time) / DAY + HEAD_START;
+      const days = (time - run.start_time) / DAY + HEAD_START;
       const count = Math.floor(pace * days * (luck / ENTRANTS) ** 2);
       return deed === 'tombClear' ? [count, count * EXPLORED_A_LAYER] : count;
     },

@@ -21,6 +21,7 @@ const CROWDING = 2.2;
 /** Each grows by this share of its first level, and a few levels more. So an old server still has beginners. */
 const GROWTH = { share: 0.4, levels: 3, halfDays: 20 };
 const AWAY_SECONDS = 6 * HOUR;
+const CENSUSES_KEPT = 8;
 
 interface Traits {
   name: string;
@@ -42,7 +43,8 @@ function levelOn(day: number, first: number): number {
 /** The simulated players. They follow from the save's seed and the server's day alone, so nothing here is saved. */
 export class Population {
   private traits?: Traits[];
-  private census?: { day: number; dayStart: number; profiles: Profile[] };
+  /** Of the days that were asked about last. */
+  private censuses: { day: number; dayStart: number; profiles: Profile[] }[] = [];
 
   constructor(
     private readonly seed: number,
@@ -56,12 +58,12 @@ export class Population {
 
   /** Everybody, by ascending id and level, on a server day that began at `dayStart`. */
   on(day: number, dayStart: number): readonly Profile[] {
-    if (this.census?.dayStart !== dayStart || this.census.day !== day) {
-      this.traits ??= this.invent();
-      const profiles = this.traits.map((traits, index) => profileOf(traits, index, day, dayStart));
-      this.census = { day, dayStart, profiles };
-    }
-    return this.census.profiles;
+    const known = this.censuses.find((census) => census.dayStart === dayStart && census.day === day);
+    if (known) return known.profiles;
+    this.traits ??= this.invent();
+    const profiles = this.traits.map((traits, index) => profileOf(traits, index, day, dayStart));
+    this.censuses = [{ day, dayStart, profiles }, ...this.censuses].slice(0, CENSUSES_KEPT);
+    return profiles;
   }
 
   private invent(): Traits[] {
