@@ -8,7 +8,7 @@ import { days, definePeriod, timeInto, weeks } from '../core';
 import { time } from '../time/time';
 import { defineFeature } from './feature';
 import { GameServer } from './GameServer';
-import type { Settlement } from './periods';
+import { dueSettlements, type Settlement } from './periods';
 
 /** In January 2026, whose 5th is a Monday. */
 const on = (date: number, hours = 0) => new Date(2026, 0, date, hours).getTime() / 1000;
@@ -51,6 +51,29 @@ test('what ended while the server was off is settled once, in order, each at its
     ['signUp', on(13, 20)],
     ['fights', on(13, 21)],
   ]);
+});
+
+test('two servers on one save settle each end once', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'periods-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const log: number[] = [];
+  const settles = [days.atEnd('shared', (_, { number }) => void log.push(number))];
+  let now = on(5, 12);
+  const open = () =>
+    new GameServer({
+      file: join(folder, 'game.sqlite'),
+      features: [defineFeature({ name: 'none' })],
+      now: () => now * 1000,
+    });
+  const servers = [open(), open()];
+  const look = (server: GameServer) => server.transact((world) => dueSettlements(world, settles).due);
+  servers.map(look);
+  now = on(7, 12);
+  const due = servers.map(look);
+  for (const [index, server] of servers.entries())
+    for (const { run, time } of due[index] ?? []) server.transact(run, time);
+  expect(log).toEqual([1, 2]);
+  for (const server of servers) server.close();
 });
 
 test('a settlement that is new to a save takes up what has ended since the save was left', () => {

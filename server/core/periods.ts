@@ -180,7 +180,10 @@ export function dueSettlements(world: World, settlements: readonly Settlement[])
       name: settlement.name,
       time: settlement.endOf(span) - (settlement.ahead ?? 0),
       run(then: World): void {
-        settled.of(then).until[settlement.name] = settlement.endOf(span);
+        const { until } = settled.of(then);
+        // Another server on the same save may have come first.
+        if ((until[settlement.name] ?? 0) >= settlement.endOf(span)) return;
+        until[settlement.name] = settlement.endOf(span);
         settlement.settle(then, span);
       },
     }));
