@@ -40,6 +40,13 @@ export function openRunOf(player: Player, ...ids: number[]): Run | undefined {
   return run?.status === activityStatus.open ? run : undefined;
 }
 
+/** The open run for which a deed counts: what was paid or drawn before the player had its level is shown later, too. */
+export const countingRunOf = (player: Player, ...ids: number[]): Run | undefined =>
+  openRunOf(player, ...ids) ??
+  worldRuns(player.world).find(
+    ({ activity_id, status }) => ids.includes(activity_id) && status === activityStatus.open,
+  );
+
 export const needOpen = (player: Player, ...ids: number[]): Run => openRunOf(player, ...ids) ?? refuse('活动已结束');
 
 /** What every activity's reply begins with. Without a run it says "closed", and still names the hub to leave. */

@@ -1,6 +1,6 @@
 import { activityStatus } from '#framework/ComCt';
 import type { Amount } from '#items/tables';
-import { defineRunState, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
+import { countingRunOf, defineRunState, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
@@ -63,13 +63,13 @@ export function defineRunGoals<Goal extends RunGoal>(name: string, { ids, subjec
       return (run && state.of(player, run).counts[deed]) ?? 0;
     },
 
-    /** For the hook `deed`. Gives the run if the deed counts for it, so that the feature can push the progress. */
+    /** For the hook `deed`. Gives the run if the deed shows in it, so that the feature can push the progress. */
     book(player: Player, deed: Deed, gained: number): Run | undefined {
-      const run = openRunOf(player, ...ids);
+      const run = countingRunOf(player, ...ids);
       if (!run || gained <= 0 || !goalsOf(run, player).some((goal) => goal.deed === deed)) return undefined;
       const { counts } = state.of(player, run);
       counts[deed] = (counts[deed] ?? 0) + gained;
-      return run;
+      return openRunOf(player, ...ids);
     },
 
     /** Grants a goal's reward, or refuses. */

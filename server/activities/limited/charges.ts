@@ -8,7 +8,7 @@ import {
 } from '#activities/limited/tables';
 import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
-import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
+import { countingRunOf, defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
@@ -176,8 +176,9 @@ export const limitedCharges = defineFeature({
     purchased(player, { price }) {
       const state = daysOf(player);
       if (price >= CHARGE_DAY_YUAN && countDay(player, state)) player.send(19102, state);
-      const run = player.role.every_day_charge >= CHARGE_RUN_YUAN && openRunOf(player, ...CHARGE_RUN_IDS);
-      if (run && countDay(player, chargeRun.of(player, run))) sendChargeRun(player, run);
+      const run = player.role.every_day_charge >= CHARGE_RUN_YUAN && countingRunOf(player, ...CHARGE_RUN_IDS);
+      const isNew = run && countDay(player, chargeRun.of(player, run));
+      if (isNew && openRunOf(player, ...CHARGE_RUN_IDS)) sendChargeRun(player, run);
     },
 
     newDay(player) {

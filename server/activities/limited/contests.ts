@@ -4,7 +4,7 @@ import { rankBandsOf, targetsOf } from '#calendar/runs';
 import { activityRows } from '#calendar/tables';
 import { activityStatus } from '#framework/ComCt';
 import { RankType } from '#ranks/RankConst';
-import { headerOf } from '#server/calendar/calendar';
+import { defineRunState, headerOf } from '#server/calendar/calendar';
 import { isSameRun, type Run, worldRuns } from '#server/calendar/runs';
 import { DAY, DONE, defineFeature, defineWorldState, type Player, type World } from '#server/core';
 import type { Requests } from '#server/core/feature';
@@ -24,6 +24,16 @@ const EXPLORED_A_LAYER = 8;
 const boardRuns = defineWorldState('limited.boardRuns', () => ({
   byId: {} as Record<number, Run & { isPaid: boolean }>,
 }));
+
+const expeditions = defineRunState('limited.expeditions', () => ({ exploredBefore: -1 }));
+
+/** The cells of the tomb that a player has explored since the run began. */
+function exploredIn(player: Player, run: Run): number {
+  const expedition = expeditions.of(player, run);
+  const { explored } = tombProgress.of(player);
+  if (expedition.exploredBefore < 0) expedition.exploredBefore = explored;
+  return explored - expedition.exploredBefore;
+}
 
 function goalsOf({ activity_id, unique_id }: Run, deed: Deed) {
   if (activity_id === TAXES) return getTaxesList(TAXES).map((row) => ({ ...row, deed, target: row.client_value }));
@@ -151,16 +161,18 @@ export const contests = defineFeature({
       const contest = ALL.find(({ id }) => id === run.activity_id);
       if (!contest) return;
       keepBoards(player);
+      if (run.activity_id === CONTESTS.maoxian.id) exploredIn(player, run);
       contest.goals.settle(player, run);
       contest.send(player);
     },
 
     deed(player, deed, _advanced, gained) {
       const contest = ALL.find((each) => each.deed === deed);
-      if (!contest?.goals.book(player, deed, gained)) return;
+      const run = contest?.goals.book(player, deed, gained);
+      if (!contest || !run) return;
       keepBoards(player);
       const count = contest.goals.count(player, deed);
-      contest.board.set(player, deed === 'tombClear' ? [count, tombProgress.of(player).explored] : count);
+      contest.board.set(player, deed === 'tombClear' ? [count, exploredIn(player, run)] : count);
       contest.push(player);
     },
   },

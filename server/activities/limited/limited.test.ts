@@ -1,8 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import { CHARGE_RUN_IDS, CONTESTS, LimitedActivity } from '#activities/limited/LimitedConst';
 import { jadeDraws, jadePool, NO_WISH_PRIZE } from '#activities/limited/tables';
+import { assign } from '#engine/assign';
 import { SpecialItem } from '#items/PropsConst';
 import { DAY, HOUR } from '#server/core';
+import { progress as tombProgress } from '#server/modes/tomb/run';
 import { did } from '#server/tasks/deeds';
 import { TestServer } from '#test/support/TestServer';
 
@@ -80,6 +82,31 @@ test('a purchase counts for every charge page, and a day only once', () => {
   pass(10);
   expect(player.last(19150)).toMatchObject({ activity_id: CHARGE_RUN_IDS[0], status: 0 });
   expect([mails('连充好礼'), mails('累计充值')]).toEqual([1, 1]);
+});
+
+test('the tomb contest ranks by what was explored in its run', () => {
+  const { player } = setUp();
+  const explore = (cells: number) =>
+    player.act((self) => {
+      tombProgress.of(self).explored += cells;
+      did(self, 'tombClear');
+    });
+  player.act((self) => assign(tombProgress.of(self), { explored: 500 }));
+  player.command(`开启活动 ${CONTESTS.maoxian.id}`);
+  explore(7);
+  const board = player.request(15001, { type: CONTESTS.maoxian.board, page: 1, num: 1 });
+  expect([board.self_val1.dataNum, board.self_val2]).toEqual([1, 7]);
+});
+
+test("what was paid or drawn below an activity's level counts once that is reached", () => {
+  const player = new TestServer().enter('tester', '设等级 5', '开启活动 1202', '开启活动 4901');
+  player.command('模拟后台充值 3');
+  player.act((self) => did(self, 'limitedRecruit', 2));
+  player.command('设等级 60');
+  expect(player.request(19028, { activity_id: LimitedActivity.amassCharge }).acc_charge).toBe(68);
+  expect(player.request(19150).day).toBe(1);
+  expect(player.request(19040, { activity_id: 1202 }).acc_charge).toBe(68);
+  expect(player.request(19370, { activity_id: 4901 }).task_list.at(-1)?.progress).toBe(2);
 });
 
 test('tokens are found while the activity is open, whenever the chest is', () => {

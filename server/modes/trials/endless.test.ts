@@ -52,7 +52,10 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
 
   server.advance(DAY);
   expect(stateOf(player)).toMatchObject({ status: EState.ready, start_id: 34, today_pass_ids: [] });
-  expect(JSON.stringify(player.inbox)).toContain('守卫荆州排行奖励');
+  const letters = () => player.mails('守卫荆州排行奖励').length;
+  expect(letters()).toBe(1);
+  server.advance(DAY);
+  expect(letters()).toBe(1);
 });
 
 test('wounds carry over, buffs act, and the run ends with the first defeat', () => {

@@ -35,6 +35,7 @@ import { grant, Notice } from '#server/items/rewards';
 import { forget } from '#server/kit/party';
 import { defineBoard } from '#server/ranks/boards';
 import { grantLook } from '#server/settings/looks';
+import { sendMail } from '#server/social/mail';
 import { defineClaims } from '#server/tasks/claims';
 import { didToday, reached } from '#server/tasks/deeds';
 import { borrow, type Loan, lentOn, noteUse } from './assists';
@@ -188,10 +189,15 @@ export const endlessTrial = defineFeature({
 
   settles: [
     days.atClose('endless.day', (world) => {
-      board.payOut(world, bandsOf(endlessRanks.rows()), (rank) => ({
-        subject: '守卫荆州排行奖励',
-        content: `主公当日在守卫荆州名列第${rank}名，特此嘉奖。`,
-      }));
+      for (const { player, rank, rewards } of board.winners(world, bandsOf(endlessRanks.rows()))) {
+        // The board knows the best stage of all days, but the letter thanks for this one.
+        if (today.of(player).passed.length === 0) continue;
+        sendMail(player, {
+          subject: '守卫荆州排行奖励',
+          content: `主公当日在守卫荆州名列第${rank}名，特此嘉奖。`,
+          rewards,
+        });
+      }
       for (const { player } of board.winners(world, [{ rank1: 1, rank2: TITLED, rewards: [] }]))
         grantLook(player, 'title', Title.endless);
     }),
