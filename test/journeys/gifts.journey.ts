@@ -186,9 +186,7 @@ test('the boss is fought and its score spent; the archer and the lottery stop on
     await player.hides('hyBsProgressUi');
     await player.sees(HUB, '剩余挑战次数 : 2');
     await player.tap(HUB, 'tries_buyBtn');
-    await player.sees('aletNormalUi', '是否消耗50元宝购买一次挑战次数？');
-    await player.tap('aletNormalUi', { text: '确定' });
-    await player.sees(HUB, '剩余挑战次数 : 3', '剩余可购买次数 : 2');
+    await player.sees('stage', '今日还有免费次数');
     const score = Number(await player.texts(HUB, 'scoreLab'));
     await player.tap(HUB, 'shopBtn');
     await player.tap('hyBsShopUi', 'item4_buyGroup');
