@@ -65,6 +65,7 @@ export class GACtrl extends CtrlBase<GAEvents> {
   }
 
   override reqDataBeforeEnter(): void {
+    this.growth.reqDataBeforeEnter();
     RoleCtrl.gInst().whenLevel(EFunOpenLevel.godAnimal, () => {
       this.send31301();
       this.snMsg(31302);

@@ -15,11 +15,20 @@ interface Selection {
   pos?: number;
 }
 
+/** The single levels of an artifact that the server has yet to grant. */
+interface Climb {
+  id: number;
+  levels: number;
+  /** Those that leave with the next answer, as the same request is under way. */
+  waiting: number;
+}
+
 /** The artifact of the main window, and the requests that change one. */
 export class GAGrowth extends CtrlBase {
   private selection: Selection | undefined;
   /** The artifact that was last to leave its position. */
   private takenOff = 0;
+  private climb: Climb | undefined;
 
   constructor(private readonly ctrl: GACtrl) {
     super();
@@ -28,7 +37,13 @@ export class GAGrowth extends CtrlBase {
   /** An answer changes the window only while that shows the artifact: the player may have gone on to another. */
   override regNetLit(): void {
     const { ctrl } = this;
-    this.onAccepted(31303, ({ id, lev }) => {
+    this.onReply(31303, (reply) => {
+      if (this.refused(reply)) {
+        this.climb = undefined;
+        return;
+      }
+      const { id, lev } = reply;
+      if (lev === 0) this.climbOn(id);
       const artifact = this.refresh(id);
       if (lev > 0) this.closeView('gAKsQhUi');
       else if (artifact && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
@@ -65,8 +80,12 @@ export class GAGrowth extends CtrlBase {
     }
   }
 
+  override reqDataBeforeEnter(): void {
+    this.climb = undefined;
+  }
+
   override clearCtrlState(): void {
-    this.selection = undefined;
+    this.selection = this.climb = undefined;
     this.takenOff = 0;
   }
 
@@ -116,9 +135,28 @@ export class GAGrowth extends CtrlBase {
     return isShown ? this.select(id) : undefined;
   }
 
-  /** Raises it one level, or up to `to_lev`. */
-  send31303(id: number, to_lev = 0): void {
+  /** Raises it to that level. */
+  send31303(id: number, to_lev: number): void {
     this.snMsg(31303, { id, to_lev });
+  }
+
+  /** Raises it one level. The next one need not wait for the answer. */
+  levelUp(id: number): void {
+    const { levels, waiting } = this.climb?.id === id ? this.climb : { levels: 0, waiting: 0 };
+    const isSent = this.snMsg(31303, { id, to_lev: 0 });
+    if (isSent || levels > 0) this.climb = { id, levels: levels + 1, waiting: waiting + Number(!isSent) };
+  }
+
+  /** The level that it will have once all that was asked for is granted. */
+  foreseenLevel({ id, lev }: Artifact): number {
+    return lev + (this.climb?.id === id ? this.climb.levels : 0);
+  }
+
+  private climbOn(id: number): void {
+    const { climb } = this;
+    if (climb?.id !== id) return;
+    for (; climb.waiting > 0; climb.waiting--) this.snMsg(31303, { id, to_lev: 0 });
+    climb.levels--;
   }
 
   /** Gives it a star. */

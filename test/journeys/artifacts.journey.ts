@@ -129,7 +129,7 @@ test('an artifact is levelled, starred, transformed, assisted, replaced and rebo
     await player.picture(`${UP}-full`);
     await player.tap(UP, 'item1');
     await player.sees(MAIN, '轩辕剑', '1位', '95/200', '已上阵');
-    await player.hold(MAIN, 'levUpBtn', 450);
+    await player.hold(MAIN, 'levUpBtn', 650);
     await player.sees(MAIN, '98/200', '升至100级', '升至106级');
     await player.picture(`${MAIN}-quick`);
     await player.tap(MAIN, { text: '升至106级' });

@@ -67,14 +67,22 @@ const skin = defineSkin(
 export class GACulUi extends Widget.of(skin) {
   private artifact: Artifact | undefined;
   private stopRepeat = () => {};
+  /** The press that is ending has raised the level already. */
+  private hasRepeated = false;
 
   constructor() {
     super();
     const { levUpBtn } = this.parts;
-    this.tap(levUpBtn, this.levelUp);
+    this.tap(levUpBtn, () => {
+      if (!this.hasRepeated) this.levelUp();
+    });
     this.addObjEvtLit(levUpBtn, 'touchBegin', () => {
       this.stopRepeat();
-      this.stopRepeat = this.every(REPEAT_MS, this.levelUp);
+      this.hasRepeated = false;
+      this.stopRepeat = this.every(REPEAT_MS, () => {
+        this.hasRepeated = true;
+        this.levelUp();
+      });
     });
     for (const end of ['touchEnd', 'touchCancel', 'releaseOutside'] as const)
       this.addObjEvtLit(levUpBtn, end, () => this.stopRepeat());
@@ -101,10 +109,12 @@ export class GACulUi extends Widget.of(skin) {
 
   private levelUp(): void {
     const { artifact } = this;
-    const isFull = !artifact || artifact.lev >= levelCap(artifact);
-    const lacking = !isFull && PropsCtrl.gInst().findLacking(getLvCost(artifact));
+    const { growth } = GACtrl.gInst();
+    const next = artifact && growth.foreseenLevel(artifact) + 1;
+    const isFull = !next || next > levelCap(artifact);
+    const lacking = !isFull && PropsCtrl.gInst().findLacking(getLvCost(artifact, next));
     if (isFull || lacking) this.stopRepeat();
-    else GACtrl.gInst().growth.send31303(artifact.id);
+    else growth.levelUp(artifact.id);
     if (lacking) GetWayCtrl.gInst().showGetWayUi(lacking.base_id);
   }
 
