@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { RoleCtrl, ViewMgr } from '#framework';
 import { SeededRandom } from '#framework/util/SeededRandom';
+import type { BagItem } from '#items/bag/BackpackConst';
+import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { SendId, SendRecord } from '#net/protocol';
 import { setLineUp } from '#server/formation/lineUps';
@@ -121,9 +123,12 @@ test.each(LINE_UPS)('no automatic choice uses up who stands in line-up %i, is lo
 test('what the fusion screen shows as complete is fused at once, and raises the most trained', () => {
   const dice = new SeededRandom(1);
   let fused = 0;
+  // The fusion screen takes no cards, so they must not light its building.
+  const cards = vi.spyOn(BackpackCtrl.gInst(), 'gStarUpItem').mockReturnValue([{ quantity: 9 } as BagItem]);
   for (let round = 0; round < 40; round++) {
     deal(dice, dice.pick(LINE_UPS));
     const target = fusion.gHFuseData(hFViewDtType.fuse, 0)[0] as FuseTarget;
+    expect(heroes.starUp.getAllHeroStarUpRed()).toBe(target.curNum === target.maxNum);
     if (target.curNum < target.maxNum) continue;
     fusion.clearData();
     fusion.clickHeroItem(target);
@@ -147,5 +152,6 @@ test('what the fusion screen shows as complete is fused at once, and raises the 
     expect(answer).toMatchObject({ res: 1 });
     fused++;
   }
+  cards.mockRestore();
   expect(fused).toBeGreaterThan(5);
 });

@@ -35,6 +35,8 @@ export class HeroMaterials extends HeroPart {
   private saved: number[][] = [[], [], []];
   private node: MaterialNode | undefined;
   private stock: MaterialStock | undefined;
+  /** The same without cards. */
+  private heroStock: MaterialStock | undefined;
   /** What the choice is for. */
   private purpose = '';
 
@@ -47,12 +49,18 @@ export class HeroMaterials extends HeroPart {
 
   /** The roster or the bag has changed. */
   restock(): void {
-    this.stock = undefined;
+    this.stock = this.heroStock = undefined;
   }
 
   /** Whether the player has the items and enough free heroes and cards. */
   affords(hero: HeroData, cost: StarUpCost | undefined): boolean {
     return cost !== undefined && this.hasItems(cost) && this.inStock().fills(cost.nodes, hero.id);
+  }
+
+  /** Whether there are free heroes enough. The fusion screen takes no cards. */
+  hasHeroes(hero: HeroData, cost: StarUpCost | undefined): boolean {
+    this.heroStock ??= new MaterialStock(this.freeHeroes, () => 0);
+    return cost !== undefined && this.heroStock.fills(cost.nodes, hero.id);
   }
 
   hasItems({ items }: StarUpCost): boolean {
@@ -147,10 +155,13 @@ export class HeroMaterials extends HeroPart {
     return base_id === 0 ? BackpackCtrl.gInst().gStarUpItem(star, realm) : [];
   }
 
+  private get freeHeroes(): HeroData[] {
+    return this.heroes.getHeroDataByRealm().filter((hero) => !gLock(hero));
+  }
+
   private inStock(): MaterialStock {
-    this.stock ??= new MaterialStock(
-      this.heroes.getHeroDataByRealm().filter((hero) => !gLock(hero)),
-      (node) => this.cardsFor(node).reduce((sum, { quantity }) => sum + quantity, 0),
+    this.stock ??= new MaterialStock(this.freeHeroes, (node) =>
+      this.cardsFor(node).reduce((sum, { quantity }) => sum + quantity, 0),
     );
     return this.stock;
   }

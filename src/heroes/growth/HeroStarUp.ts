@@ -53,7 +53,10 @@ export class HeroStarUp extends HeroPart {
 
   /** Whether the fusion screen has something to do. */
   getAllHeroStarUpRed(): boolean {
-    return this.heroes.getHeroDataByRealm().some((hero) => hero.star < FUSION_BELOW && this.hasRed(hero));
+    const { materials } = this.heroes;
+    return this.heroes
+      .getHeroDataByRealm()
+      .some((hero) => hero.star < FUSION_BELOW && materials.hasHeroes(hero, this.costOf(hero)));
   }
 
   /** What a hero's next star takes; nothing when it has none to take now. */
