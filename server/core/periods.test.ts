@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { dateAt, setTimeZone } from '#engine/time/calendar';
 import { DAY } from '#engine/time/units';
 import { TestServer } from '#test/support/TestServer';
 import { days, definePeriod, timeInto, weeks } from '../core';
@@ -24,6 +25,16 @@ test.each([
   [contest, on(13, 21), { phase: 'rest', phaseEnd: on(19) }],
 ])('a period is worked out from the clock (%#)', (period, when, span) => {
   expect(new TestServer([]).game.transact((world) => period.at(world, when))).toMatchObject(span);
+});
+
+test.each(['2026-03-29', '2026-10-25'])('phases keep their hours on %s, when clocks change', (date) => {
+  setTimeZone('Europe/Berlin');
+  onTestFinished(() => setTimeZone());
+  const noon = Date.parse(`${date}T12:00Z`) / 1000;
+  const ring = definePeriod({ days: 7, phases: { waiting: 0, open: timeInto(5), over: timeInto(6, 23) } });
+  const { phase, phaseStart, phaseEnd, end } = new TestServer([]).game.transact((world) => ring.at(world, noon));
+  const hours = [phaseStart, phaseEnd, end].map((time) => dateAt(time).hours);
+  expect([phase, ...hours, end - phaseEnd]).toEqual(['open', 0, 23, 0, 3600]);
 });
 
 test('a phase that has begun starts next in the following turn', () => {
