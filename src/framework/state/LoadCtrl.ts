@@ -1,5 +1,5 @@
 import { clock, host, loader } from '#engine';
-import { report } from '#engine/report';
+import { contain, report } from '#engine/report';
 import { setTimeZone } from '#engine/time/calendar';
 import { NetMgr } from '#net/NetMgr';
 import { loadFonts, loadTheme, setAssetRoot } from '#ui';
@@ -47,7 +47,8 @@ export class LoadCtrl extends CtrlBase<LoadEvents> {
       LoadFailure.show('游戏启动失败', () => this.loadBaseResAndTheme());
       return;
     }
-    setTimeZone(GameConfig.gInst().getDynamicValue('timeZone'));
+    // An old web view may not know the zone. Then the device's own stands in.
+    contain("The server's time zone", () => setTimeZone(GameConfig.gInst().getDynamicValue('timeZone')));
     ResMgr.gInst().initMgr();
     setAssetRoot(ResMgr.gInst().getResAbsolutePath(''));
     platformPort.start();
