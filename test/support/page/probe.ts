@@ -85,7 +85,7 @@ export const probe = {
       if (Boolean(find(target)) !== shown) return shown ? 'it is not shown' : 'it is still shown';
     }),
 
-  canPress: (target: Target) => typeof locate(target) !== 'string',
+  canPress: afterAnswers((target: Target) => typeof locate(target) !== 'string'),
   count: afterAnswers((target: Target) => findAll(target).length),
   box: (target: Target) => find(target)?.getGlobalBounds(),
   texts: afterAnswers(texts),

@@ -104,6 +104,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
 
   /** It asks first when a rare event would be lost. */
   refresh(): void {
+    if (this.isUnderWay(30204)) return;
     const backFun = () => this.snMsg(30204, {});
     const isPrecious = ({ rarity, finish_time }: TravelEvent) => rarity.rare_id >= Rarity.epic && finish_time === 0;
     if (!this.travelInfo?.events.some(isPrecious)) backFun();

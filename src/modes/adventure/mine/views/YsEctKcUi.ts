@@ -46,8 +46,7 @@ const owned = (id: number) => PropsCtrl.gInst().findGoodsNum(id);
 /** The choice of a shovel for a free field. */
 export class YsEctKcUi extends ViewUiBase.of(skin) {
   private readonly ids = shovels.rows().map(({ shovel_id }) => shovel_id);
-  /** At first the best that the bag holds. */
-  private selected = this.ids.findLast(owned) ?? this.ids[0] ?? 0;
+  private selected = this.best;
 
   constructor() {
     super();
@@ -57,7 +56,11 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
     parts.combineBtn.visible = RoleCtrl.gInst().level >= combineLevel;
     this.tap(parts.combineBtn, () => YsEctCtrl.gInst().showView('ysCbUi'));
     for (const [index, name] of KINDS.entries()) this.tap(parts[name], () => this.select(this.ids[index] ?? 0));
-    this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.drawShovels);
+    this.aDEvtLit(BackpackCtrl.gInst(), 'change', () => {
+      // The dig before may only now have taken the last one.
+      if (owned(this.selected)) this.drawShovels();
+      else this.select(this.best);
+    });
   }
 
   show(fieldId: number): void {
@@ -69,6 +72,11 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
   override guideProgress(step: GuideStep): void {
     this.parts.shield.visible = step.targetPath.endsWith('cp4');
     super.guideProgress(step);
+  }
+
+  /** Of those that the bag holds. */
+  private get best(): number {
+    return this.ids.findLast(owned) ?? this.ids[0] ?? 0;
   }
 
   private select(id: number): void {
