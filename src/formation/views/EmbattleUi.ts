@@ -36,6 +36,8 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
   /** The mode's formation, once it has been read. */
   private info: EmbattleInfo | undefined;
   private isResting = false;
+  /** The button has been tapped before that. */
+  private isSaveDue = false;
 
   constructor() {
     super();
@@ -97,6 +99,7 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
     if (camp) editor.confineTo(camp);
     if (isFirst) editor.realmTabs.select(camp ?? 0);
     this.showNeed();
+    if (this.isSaveDue) this.save();
   }
 
   private showButtons(shown: readonly FormationButton[]): void {
@@ -123,6 +126,7 @@ export class EmbattleUi extends ViewUiBase.of(skin) {
 
   private save(): void {
     // Until the reply the positions may still show another mode's heroes.
+    this.isSaveDue = !this.info;
     if (!this.info || this.isResting) return;
     this.isResting = true;
     this.after(REST_MS, () => {
