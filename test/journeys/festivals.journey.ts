@@ -113,6 +113,8 @@ test('the luck beast is fed, pays its levels and its bag, and leaves its shop', 
     await player.sees(FESTIVAL, '的良缘进度');
     await player.tap(FESTIVAL, 'itemGroup2_icon');
     await player.sees(FESTIVAL, '拥有 499', '我的积分 30');
+    await player.hold(FESTIVAL, 'itemGroup2_icon', 220);
+    await player.sees(FESTIVAL, '拥有 498');
     await player.hold(FESTIVAL, 'itemGroup3_icon', 1100);
     expect(Number((await player.texts(FESTIVAL, 'assetLab'))[0])).toBeGreaterThan(300);
     await player.picture(`${FESTIVAL}-luckBeast`);

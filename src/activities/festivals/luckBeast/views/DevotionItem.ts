@@ -24,14 +24,19 @@ const skin = defineSkin(
 export class DevotionItem extends Widget.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
   private stopRepeat: (() => void) | undefined;
+  /** The press that is ending has devoted some already. */
+  private hasRepeated = false;
 
   constructor(private readonly devotion: Devotion) {
     super();
     const { icon, slot } = this.parts;
     slot.showKind(devotion.base_id);
-    this.addVTapLit(icon, this.devote);
+    this.addVTapLit(icon, () => {
+      if (!this.hasRepeated) this.devote();
+    });
     this.addObjEvtLit(icon, 'touchBegin', this.hold);
-    for (const end of ['touchEnd', 'releaseOutside'] as const) this.addObjEvtLit(icon, end, this.release);
+    for (const end of ['touchEnd', 'touchCancel', 'releaseOutside'] as const)
+      this.addObjEvtLit(icon, end, this.release);
     this.aDEvtLit(this.ctrl, 'SCMD_19062', ({ res }) => {
       if (res === 0) this.release();
     });
@@ -51,7 +56,11 @@ export class DevotionItem extends Widget.of(skin) {
 
   private hold(): void {
     this.release();
-    this.stopRepeat = this.every(REPEAT_MS, this.devote);
+    this.hasRepeated = false;
+    this.stopRepeat = this.every(REPEAT_MS, () => {
+      this.hasRepeated = true;
+      this.devote();
+    });
   }
 
   private release(): void {
