@@ -64,7 +64,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
     for (const id of [20604, 20609] as const) this.onAccepted(id, () => this.sendEvent('EVT10'));
     this.onAccepted(20605, (reply) => {
       this.askWhetherOver();
-      if (reply.op_type !== EOtype.open) return;
+      if (reply.op_type !== EOtype.open || !this.isAwaited) return;
       if (isGuard(this.baseDt?.event_list[reply.index - 1]?.event_type ?? 0)) this.sendEvent('EVT12', reply.index);
     });
     this.onReply(20606, ({ event_list: changed }) => {
