@@ -217,6 +217,8 @@ test('the boards are read, and the rewards of the activity and the pass are take
     await player.tap('siegeZlSysUi', 'unlockBtn');
     await player.sees('zhanLingAdvanceUi', '直升10级');
     await player.tap('zhanLingAdvanceUi', 'buyBtn');
+    await player.sees('aletNormalUi', '购买后不再升级');
+    await confirm(player);
     await takeReward(player, '1000');
     await player.sees('siegeZlSysUi', '已解锁');
     await player.tap('siegeZlSysUi', 'backBtn');
