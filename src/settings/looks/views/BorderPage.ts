@@ -52,7 +52,7 @@ export class BorderPage extends Widget.of(skin) {
       const listed = ctrl.model.getHeadBorderList(recharged());
       const worn = ctrl.model.scmd12221Data?.arr.find(({ state }) => state === 1)?.id;
       picker.fill(listed, worn);
-      picker.select(worn ?? listed[0]?.id);
+      picker.follow(worn ?? listed[0]?.id);
     });
     this.tap(parts.changeBorderHeadBtn, () =>
       picker.withSelected('请选择要更换的头像框', ({ id }) => ctrl.wearLook(LookTab.headBorder, id)),

@@ -31,7 +31,7 @@ export class BubblePage extends Widget.of(skin) {
     this.aDEvtLit(ctrl, 'SCMD_12251', () => {
       const list = ctrl.model.scmd12251Data;
       picker.fill(list?.arr ?? [], list?.wear_id);
-      picker.select(list?.wear_id);
+      picker.follow(list?.wear_id);
     });
     this.tap(parts.chaTBBtn, () =>
       picker.withSelected('请选择聊天气泡', ({ id }) => {

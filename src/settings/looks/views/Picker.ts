@@ -1,5 +1,6 @@
 import { ViewMgr } from '#framework';
 import type { List } from '#ui';
+import { SettingCtrl } from '../../SettingCtrl';
 import { type Marked, marked } from '../lookRules';
 
 /** A list of looks of which one is selected and one is worn. */
@@ -34,6 +35,11 @@ export class Picker<Look extends { id: number }> {
     this.selectedId = id;
     this.draw();
     this.onSelect?.(look);
+  }
+
+  /** Selects what a reply has put on, unless the player has turned to another look since. */
+  follow(id: number | undefined): void {
+    if (this.selectedId === undefined || SettingCtrl.gInst().isUntouched) this.select(id);
   }
 
   /** Acts on the selected look, or asks for one with a tip. */

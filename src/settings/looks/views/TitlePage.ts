@@ -29,7 +29,7 @@ export class TitlePage extends Widget.of(skin) {
       emptyGroup.visible = getTitleBtn.visible = owned.length === 0;
       changeTitleBtn.visible = owned.length > 0;
       picker.fill(owned, worn);
-      picker.select(worn);
+      picker.follow(worn);
     });
     this.tap(changeTitleBtn, () =>
       picker.withSelected('请选择称号后点击', ({ id }) => ctrl.wearLook(LookTab.title, id)),
