@@ -145,6 +145,13 @@ test('a five-star hero is fused, and a mode switch leaves nothing to send', asyn
   await player.wait(400);
   await player.picture('fusion-burning');
   await player.sees('heroAttributeResultUi', '升星成功', '魏延');
+
+  await player.wait(3400);
+  await player.tap('heroAttributeResultUi', 'panel');
+  await player.command('激活武将 204010 3', '激活武将 204020 2', '激活武将 203010 4');
+  await player.sees(TERRACE, '9/9');
+  await player.tap(TERRACE, 'list_item1_goodsItem');
+  await player.sees(TERRACE, '1/1', '2/2', '0/2', '4/4');
 });
 
 test('of two equal heroes, the one tapped last is converted', async ({ player }) => {

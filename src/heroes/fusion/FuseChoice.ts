@@ -22,6 +22,10 @@ export class FuseChoice {
     return (this.saved.get(listIndex) ?? []).flatMap((id) => roster.find((hero) => hero.id === id) ?? []);
   }
 
+  get isEmpty(): boolean {
+    return [...this.saved.values()].every((ids) => ids.length === 0);
+  }
+
   /** Whether this hero is the one that is fused or converted. */
   raises(heroId: number): boolean {
     const [main] = this.nodes;

@@ -82,9 +82,9 @@ export class HeroFuseCtrl extends CtrlBase<HeroFuseEvents> {
     this.sendEvent('EVT6');
   }
 
-  /** Picks a target to fuse or a hero to convert. */
+  /** Picks a target to fuse or a hero to convert. The same again keeps its material, or after a fusion fills up anew. */
   clickHeroItem(entry: FuseEntry): void {
-    if (this.choice && keyOf(this.choice.entry) === keyOf(entry)) return;
+    if (this.choice && !this.choice.isEmpty && keyOf(this.choice.entry) === keyOf(entry)) return;
     const nodes = isOwned(entry) ? [conversionNode(entry) ?? []].flat() : gHFuMats(entry);
     if (nodes.length === 0) {
       this.showTips(FuseTip.noRow);
