@@ -57,6 +57,8 @@ test('worship pays and puts the dots out until midnight, and a player who grows 
       await close(player, 'rankFcUi');
       return Number(rank);
     };
+    await player.tap('rankUi', 'rankGroup1');
+    await close(player, 'rankCampaginUi');
     const before = await ownRank();
     await player.command('激活武将 205010', '一键武将 2', '一键上阵');
     expect(await ownRank()).toBeLessThan(before - 50);

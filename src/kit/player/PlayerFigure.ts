@@ -19,9 +19,11 @@ export class PlayerFigure extends Widget.of(skin) {
   show(player: HeadInfo | undefined, figure?: number): void {
     const model = player && figureModel(figure ? [{ key: lookType.figure, val: figure }] : player.looks);
     const id = player?.role_id ?? player?.id;
-    this.addVTapLit(this, () => {
+    const askForCard = () => {
       if (id) RoleCtrl.gInst().Send12064(id);
-    });
+    };
+    // One that takes no touches leaves them to what it stands on.
+    if (this.touchable) this.addVTapLit(this, askForCard);
     this.parts.feet.visible = Boolean(model);
     if (!model || model.bonesDataUrl === this.shown) return;
     this.shown = model.bonesDataUrl;
