@@ -166,6 +166,7 @@ test('several teams are edited together, and a kind stands in only one', async (
   await page(player).openTeams('arenaAttack');
   await player.shows('comEmbattleUi', 'team3');
   await page(player).deliverNoTeams();
+  await player.tap('comEmbattleUi', 'clearBtn');
   await pick(player, 'comEmbattleUi', '周瑜');
   await player.tap('comEmbattleUi', 'saveBtn');
   await player.sees('stage', '请编辑您的第2支队伍');
