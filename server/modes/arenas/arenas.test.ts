@@ -67,14 +67,22 @@ describe('the local arena', () => {
     expect(rival.last(14002).record_type).toBe(1);
   });
 
-  test('a new season cuts everybody alike, so the strongest still meet the strong', () => {
+  test('a new season cuts everybody alike, so the strongest still meet the strong, and equals keep their order', () => {
     const server = new TestServer();
     const player = strong(server);
+    const [weaker, better] = [1200, 1400].map((points) => {
+      const newcomer = server.enter(`p${points}`, '设等级 30');
+      newcomer.act((self) => arenaBoard.set(self, points));
+      return newcomer;
+    });
     const before = player.request(14201).pos;
     server.advance(7 * DAY);
     const { pos, enemy_list } = player.request(14201);
     expect(Math.abs(pos - before)).toBeLessThan(40);
     expect(Math.min(...enemy_list.map(({ lev }) => lev))).toBeGreaterThan(60);
+    const states = [better, weaker].map((each) => each?.request(14201));
+    expect(states.map((state) => state?.point)).toEqual([1000, 1000]);
+    expect(states[0]?.pos).toBeLessThan(states[1]?.pos ?? 0);
   });
 
   test('rewards come once by mail, points fall at the turn of the season, and strangers attack', () => {

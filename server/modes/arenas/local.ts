@@ -125,9 +125,13 @@ function spoilsOf({ dice, role }: Player, won: boolean): Amount[] {
   ];
 }
 
+/** Many end up with the same points, and then keep their order. */
 function beginSeason(world: World): void {
-  const ranked = world.allPlayers().filter((player) => arenaBoard.rankOf(player) > 0);
-  const kept = ranked.map((player) => [player, keptOf(pointsOn(arenaBoard, player))] as const);
+  const players = world.allPlayers();
+  const kept = arenaBoard.standings(world).flatMap(({ id, score: [points = 0] }) => {
+    const player = players.find((each) => each.id === id);
+    return player ? [[player, keptOf(points)] as const] : [];
+  });
   arenaBoard.clear(world);
   for (const [player, points] of kept) {
     arenaBoard.set(player, points);
