@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { rankBandsOf } from '#calendar/runs';
 import { type ActivityRow, activityRows } from '#calendar/tables';
+import { assign } from '#engine/assign';
 import { setTableSource } from '#framework/config/ConfigTable';
 import { roleLevels } from '#framework/role/tables';
 import { TestServer } from '#test/support/TestServer';
-import { DAY, defineFeature } from '../core';
+import { DAY, defineFeature, HOUR } from '../core';
 import { role } from '../role/role';
 import { activityCalendar, defineRunState, headerOf, needOpen } from './calendar';
 
@@ -81,4 +82,21 @@ test('rank bands are read with or without blanks', () => {
     { rank1: 1, rank2: 1, rewardKey: 5 },
     { rank1: 2, rank2: 10, rewardKey: 6 },
   ]);
+});
+
+test('a run that an older save knows by a start an hour off its midnight goes on', () => {
+  const { server, player, heard, listed, earn } = setUp();
+  player.command('设等级 10');
+  earn();
+  player.act(({ world, id }) => {
+    for (const name of ['test.score', 'calendar.told']) {
+      const saved = world.documents.open<object>(name, id, () => ({}));
+      const starts = /(?<=@|"start_time":)\d+/g;
+      assign(saved, JSON.parse(JSON.stringify(saved).replaceAll(starts, (start) => String(Number(start) - HOUR))));
+    }
+  });
+  expect([earn(), listed()]).toEqual([2, ['801:1']]);
+  server.advance(2 * DAY);
+  listed();
+  expect(heard).toEqual(['801:1:0', '801:2:2']);
 });
