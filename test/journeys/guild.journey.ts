@@ -65,6 +65,7 @@ test('a guild is founded and run by two players, handed over and dissolved', asy
     await player.picture('guildUi-create');
     await player.command(`模拟后台充值 ${THIRTY_YUAN}`);
     await takeReward(player);
+    await player.hides('guildUi', 'hintLab');
     await player.doubleTap('guildUi', 'createBtn');
     await player.sees('guildMainUi', '常山义军', '成员1/20');
   });

@@ -33,10 +33,11 @@ export class GdCreateUi extends ViewUiBase.of(skin) {
     this.tap(createBtn, () =>
       GuildCtrl.gInst().membership.found(nameInput.text, noticeInput.text || DEFAULT_NOTICE, picker.terms),
     );
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', this.drawHint);
+    this.drawHint();
   }
 
-  override onShow(): void {
-    super.onShow();
+  private drawHint(): void {
     this.parts.hintLab.visible = (RoleCtrl.gInst().getRoleInfo()?.money ?? 0) < FOUNDING_YUAN;
   }
 }
