@@ -114,7 +114,10 @@ export class HeroLevels extends HeroPart {
       for (let step = 0; step < climb.waiting; step++) this.snMsg(20004, { id: reply.id });
       climb.underWay += climb.waiting - 1;
       climb.waiting = 0;
-      if (climb.underWay === 0) this.climbs.delete(reply.id);
+      if (climb.underWay > 0) return;
+      this.climbs.delete(reply.id);
+      // The money may have gone elsewhere meanwhile, and left less for the last step.
+      if (reply.lev < climb.lev) this.heroes.udHRed();
     }
   }
 
