@@ -1,4 +1,4 @@
-import { CtrlBase, GlobalCtrl, ViewMgr } from '#framework';
+import { CtrlBase, GlobalCtrl } from '#framework';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { PropsCtrl } from '#items/PropsCtrl';
@@ -146,7 +146,7 @@ export class CombCtrl extends CtrlBase<CombEvents> {
 
   private openCombAutoUi(preview: CombEvents['SCAUYL_EVT'][0]): void {
     if (preview.goodsList.length === 0) this.showTips('暂时无法合成任何装备或铜钱不足');
-    else if (ViewMgr.gInst().viewIsVisible('combSystemUi')) {
+    else if (this.isAwaited) {
       this.showView('combEquipAutoUi');
       this.sendEvent('SCAUYL_EVT', preview);
     }
