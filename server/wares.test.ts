@@ -153,7 +153,8 @@ test('a player who can pay gets whatever a page offers, on every day of the cale
   const server = new TestServer();
   // The first weeks are not yet like all others.
   server.advance(CYCLE * DAY);
-  const player = server.enter('veteran', '激活月卡 1', '激活月卡 2');
+  // Nobody is sold a skin that he has.
+  const player = server.enter('veteran', '激活月卡 1', '激活月卡 2', '重置武将皮肤', '清空背包');
   const failures: string[] = [];
   const sellers = new Set<string>();
   for (let day = 0; day < CYCLE; day++, server.advance(DAY)) {

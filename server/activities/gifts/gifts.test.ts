@@ -41,6 +41,17 @@ test('a pack is sold up to its limit while its run is open, and anew in the next
   expect(player.request(19301, { activity_id: 3901 }).good_list[0]?.left_times).toBe(3);
 });
 
+test('a skin is sold to nobody who has it', () => {
+  const { player } = enter(3001);
+  const left = () => player.request(19083, { activity_id: 3001 }).list.map(({ limit, buy_times }) => limit - buy_times);
+  expect(left()).toEqual([1]);
+  buy(player, 1701);
+  player.command('关闭活动 3001');
+  player.command('开启活动 3001');
+  expect(left()).toEqual([0]);
+  expect(() => buy(player, 1701)).toThrow('已拥有该时装');
+});
+
 test.each(GiftActivity.festivalMarket)(
   'every ware of market %d can be had, also while the caravan is here',
   (activity) => {

@@ -3,12 +3,15 @@ import { activityStatus } from '#framework/ComCt';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { GOLD_PER_YUAN, ProductKind } from '#recharge/products';
 import { defineRunState, headerOf, openRunOf } from '#server/calendar/calendar';
-import { DONE, defineFeature, type Player } from '#server/core';
+import { DONE, defineFeature, type Player, refuse } from '#server/core';
+import { isSpareSkin } from '#server/heroes/skin/skins';
 import { grant, Notice } from '#server/items/rewards';
 import { soldOutShelves } from '#server/tasks/welfare/gifts';
-import { defineRunPacks } from '../kinds/runPacks';
+import { defineRunPacks, type RunPack } from '../kinds/runPacks';
 import { editionOf, hasClosed } from './editions';
 import { rebates, sales } from './tables';
+
+const hasSkinOf = (player: Player, { award }: RunPack) => award.some(({ base_id }) => isSpareSkin(player, base_id));
 
 const packsOf = (run: { unique_id: number }) => editionOf(sales, run).packs;
 
@@ -39,9 +42,18 @@ function defineGift(
   function record(player: Player) {
     const header = headerOf(player, ...ids);
     const sale = editionOf(sales, header);
-    return { ...header, ...sale, record_id: sale.hero_base_id, list: list(player) };
+    // Whoever has the skin needs no other.
+    const packs = list(player).map((pack) => (hasSkinOf(player, pack) ? { ...pack, buy_times: pack.limit } : pack));
+    return { ...header, ...sale, record_id: sale.hero_base_id, list: packs };
   }
-  return { sell, record };
+  return {
+    sell(player: Player, product: Parameters<typeof sell>[1]) {
+      const pack = list(player).find(({ charge_id }) => charge_id === product.id);
+      if (pack && hasSkinOf(player, pack)) refuse('已拥有该时装');
+      return sell(player, product);
+    },
+    record,
+  };
 }
 
 const festivalMarket = defineMarket('festivalMarket', 19031, 19032);

@@ -6,7 +6,7 @@ import { ProductKind } from '#recharge/products';
 import { DAY, DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
 import { heroShowcase } from '#server/fight/showcases';
 import { heroesOf, kindOf } from '#server/heroes/roster';
-import { hasSkinForGood } from '#server/heroes/skin/skins';
+import { isSpareSkin } from '#server/heroes/skin/skins';
 import { grant } from '#server/items/rewards';
 import { toGoods } from '#server/tasks/claims';
 
@@ -16,8 +16,7 @@ const sales = defineState('limited.skins', () => ({ bought: [] as number[], offe
 const skinOf = ({ award }: SkinPack) => gskCfg(award[1]?.base_id ?? 0) ?? refuse('没有这个时装');
 
 function isOnSale(player: Player, pack: SkinPack): boolean {
-  const { hero_id, skin_id } = skinOf(pack);
-  return !sales.of(player).bought.includes(pack.gift_id) && !hasSkinForGood(player, hero_id, skin_id);
+  return !sales.of(player).bought.includes(pack.gift_id) && !isSpareSkin(player, skinOf(pack).item_id);
 }
 
 function sendSkins(player: Player): void {

@@ -1,6 +1,6 @@
 import { getSkinList, gskCfg, SKIN_OWNED, skinRows } from '#heroes/skin/tables';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
-import { grant, Notice } from '#server/items/rewards';
+import { grant, Notice, owned } from '#server/items/rewards';
 import { hasRunOut, prolonged } from '../lease';
 import { heroesOf, pushHeroes } from '../roster';
 
@@ -17,6 +17,12 @@ const wornBy = (player: Player, kind: number) => state.of(player).worn[kind] ?? 
 
 export const hasSkinForGood = (player: Player, kind: number, skinId: number): boolean =>
   state.of(player).owned.some((skin) => skin.kind === kind && skin.skin_id === skinId && skin.expire === 0);
+
+/** Whether this item is a skin for good that the player wears already, or has in the bag to be used. */
+export function isSpareSkin(player: Player, itemId: number): boolean {
+  const row = gskCfg(itemId);
+  return row?.time === 0 && (hasSkinForGood(player, row.hero_id, row.skin_id) || owned(player, itemId) > 0);
+}
 
 function ownedOf(player: Player, hero_base_id: number) {
   const owned = state.of(player).owned.filter((skin) => skin.kind === hero_base_id && !hasRunOut(player, skin));
