@@ -56,10 +56,7 @@ export class DrawsCtrl extends CtrlBase<Events> {
     this.onAccepted(30613, (reply) => this.patch('horse', reply));
     this.onAccepted(19309, (reply) => this.patch('jade', reply));
 
-    this.onAccepted(30608, (reply) => {
-      this.patch('pointHero', { wish_item_bid: reply.base_id });
-      this.closeView('pjSetsWishUi');
-    });
+    this.onAccepted(30608, (reply) => this.patch('pointHero', { wish_item_bid: reply.base_id }));
     this.onAccepted(30610, () => this.patch('pointHero', { first_red_status: 1 }));
     this.onReply(19306, ({ wish_show_list }) => this.sendEvent('SD_19306', wish_show_list));
     this.onReply(19307, ({ res, msg }) => {
@@ -102,7 +99,8 @@ export class DrawsCtrl extends CtrlBase<Events> {
 
   /** Wishes for a hero. */
   sd30608(base_id: number): void {
-    this.snMsg(30608, { base_id });
+    // With the answer it would take along what has been ticked since.
+    if (this.snMsg(30608, { base_id })) this.closeView('pjSetsWishUi');
   }
 
   /** After `tgysActWishUi` is created. */

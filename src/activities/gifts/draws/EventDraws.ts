@@ -125,8 +125,10 @@ export class EventDraws extends GiftPart {
   /** Opens the choice of what a draw features. */
   showChoice(draw: EventDraw): void {
     const isArtifact = draw.kind === 'chosenArtifact';
-    const choose = (base_id: number) => this.snMsg(isArtifact ? 19381 : 19342, { base_id });
-    this.showView(isArtifact ? 'gdAmlSeUi' : 'xjSelUi')?.show(draw, choose);
+    const view = isArtifact ? 'gdAmlSeUi' : 'xjSelUi';
+    // With the answer it would take along what has been ticked since.
+    const choose = (base_id: number) => this.snMsg(isArtifact ? 19381 : 19342, { base_id }) && this.closeView(view);
+    this.showView(view)?.show(draw, choose);
     if (isArtifact) this.snMsg(19385);
   }
 
@@ -151,7 +153,6 @@ export class EventDraws extends GiftPart {
   private chose(kind: DrawKind, baseId: number): void {
     const up_list = this.records[kind]?.up_list.map((each) => ({ ...each, status: Number(each.base_id === baseId) }));
     this.update(kind, { up_list });
-    this.closeView(kind === 'chosenArtifact' ? 'gdAmlSeUi' : 'xjSelUi');
   }
 
   private recruited(kind: keyof typeof SHOWS, { hero_list, ...reply }: RecvRecord<19341>): void {

@@ -31,9 +31,7 @@ export class CustomGifts extends GiftPart {
     this.onReply(19403, ({ msg }) => this.showTips(msg));
     this.onReply(19404, ({ res, msg }) => {
       this.showTips(msg);
-      if (res !== 1) return;
-      this.closeView('dzlbSelUi');
-      if (this.record) this.send19401(this.record.activity_id);
+      if (res === 1 && this.record) this.send19401(this.record.activity_id);
     });
   }
 
@@ -48,7 +46,8 @@ export class CustomGifts extends GiftPart {
 
   /** Keeps the choice of a pack's contents. */
   send19404(charge_id: number, gird_list: readonly { index: number; select_id: number }[]): void {
-    this.snMsg(19404, { charge_id, gird_list });
+    // With the answer it would take along what has been ticked since.
+    if (this.snMsg(19404, { charge_id, gird_list })) this.closeView('dzlbSelUi');
   }
 
   showDzlbSelUi(gridNumber: number, gift: CustomGift): void {
