@@ -19,12 +19,10 @@ const WEEK = 7;
 
 /** The week of the season in which a time lies. None begins that has fewer than four battles, nor while the siege rests. */
 export function weekAt(time: number) {
-  const date = new Date(time * 1000);
-  const day = date.getDate();
-  const midnight = (later: number) => new Date(date.getFullYear(), date.getMonth(), later).getTime() / 1000;
+  const { day } = dateAt(time);
   if (day > LAST_DAY) return undefined;
   const first = day - ((day - 1) % WEEK);
-  return { start: midnight(first), end: midnight(Math.min(first + WEEK, LAST_DAY + 1)) };
+  return { start: midnightOf(time, first - day), end: midnightOf(time, Math.min(first + WEEK, LAST_DAY + 1) - day) };
 }
 
 export const statusOf = (world: World): number =>
