@@ -6,13 +6,11 @@ import { SaleConfirmation } from './SaleConfirmation';
 export class BagSSilkAUi extends SaleConfirmation {
   constructor() {
     super();
-    const { schemes } = HeroCtrl.gInst();
     this.aDEvtLit(this.ctrl, 'E4', (markup, price) => {
       this.describe(markup, BASE_ID_STRATEGY, price);
       this.warnOfSchemes();
     });
     this.aDEvtLit(HeroCtrl.gInst(), 'bagsInUse', this.warnOfSchemes);
-    schemes.sd12901();
   }
 
   private warnOfSchemes(): void {

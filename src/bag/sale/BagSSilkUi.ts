@@ -1,4 +1,5 @@
 import { ComCheckBox, ViewUiBase } from '#framework';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { nameStyle, Quality, STYLE_COLOR_LIST1 } from '#items/PropsConst';
 import { cancelOr, defineSkin, dialog, emptyNote, group, label, repeat, row, scrollList, text, widget } from '#ui';
@@ -52,6 +53,8 @@ export class BagSSilkUi extends ViewUiBase.of(skin) {
       for (const [index, isTicked] of areTicked.entries()) boxes[index]?.setSelected(isTicked);
     });
     this.own(() => sale.clear());
+    // The confirmation speaks of the bags that schemes hold.
+    HeroCtrl.gInst().schemes.sd12901();
   }
 
   /** Some may have been sold, although no answer came. */
