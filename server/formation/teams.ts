@@ -1,7 +1,7 @@
 import { EMPTY_TIP, type Place, TeamTypes } from '#formation/EmbattleConst';
 import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroOf } from '../heroes/roster';
-import { checkTeams, setLineUp, startingPlaces } from './lineUps';
+import { checkTeams, saved, setLineUp, startingPlaces } from './lineUps';
 
 /** By team type: the arena teams that opponents cannot see. */
 export const postings = defineState('teams', () => ({
@@ -27,6 +27,16 @@ export function saveTeams(
   for (const { type, pos_list } of list) setLineUp(player, type, pos_list);
 }
 
+/** Older saves hold the arena's teams as they were once dealt, and would bind heroes that the player never fielded. */
+function forgetDealtTeams(player: Player): void {
+  const { places } = saved.of(player);
+  const { hidden } = postings.of(player);
+  for (const types of [TeamTypes.arenaAttack, TeamTypes.arenaDefence]) {
+    if (types.some((type) => type in hidden)) continue;
+    for (const type of types) delete places[type];
+  }
+}
+
 export const teams = defineFeature({
   name: 'teams',
 
@@ -49,4 +59,6 @@ export const teams = defineFeature({
       player.send(31815, { ...DONE, type });
     },
   },
+
+  on: { entered: forgetDealtTeams },
 });

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { EFightResultType, ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
 import { DAY, HOUR } from '#server/core';
+import { setLineUp } from '#server/formation/lineUps';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
@@ -159,11 +160,17 @@ test('a challenger of the ring who has been beaten meanwhile costs no try', () =
 });
 
 test('three teams that were never set fight all the same, and bind no hero', () => {
-  const player = strong(new TestServer());
+  const server = new TestServer();
+  let player = strong(server);
   const bound = () => player.act((self) => heroesOf(self).filter((hero) => heroEntry(self, hero).arena_status === 1));
   const before = bound();
   const teams = player.request(31820, { type: 2 }).embattle_list;
   expect(teams.every(({ s_hero_list }) => s_hero_list.length > 0)).toBe(true);
+  expect(bound()).toEqual(before);
+  // An older save holds them.
+  player.act((self) => setLineUp(self, 29, [{ pos: 1, id: heroesOf(self).at(-1)?.id ?? 0 }]));
+  expect(bound()).not.toEqual(before);
+  player = server.enter('veteran');
   expect(bound()).toEqual(before);
   player.send(31817, { type1: 29, type2: 30 });
   const ids = (list: typeof teams) => list.map(({ s_hero_list }) => s_hero_list.map(({ id }) => id));
