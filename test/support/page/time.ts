@@ -47,8 +47,17 @@ export async function settle(): Promise<void> {
   while ((wire.unread > 0 || ResMgr.gInst().usage().waiting > 0) && ++ticks < MAX_SETTLE_TICKS);
 }
 
-/** On a slow line: lets time pass until the game has heard all that the server has said. */
-export async function hearAll(): Promise<void> {
+let hearing: Promise<void> | undefined;
+
+/** On a slow line: lets time pass until the game has heard all that the server has said. Several may wait for that. */
+export function hearAll(): Promise<void> {
+  hearing ??= waitForAll().finally(() => {
+    hearing = undefined;
+  });
+  return hearing;
+}
+
+async function waitForAll(): Promise<void> {
   await settle();
   for (let ticks = 0; wire.isLate && ticks < MAX_LATE_TICKS; ticks++) {
     await tick();
