@@ -1,5 +1,6 @@
 import { GiftLevel } from '#activities/gifts/SwingGiftConst';
 import { EEnterType } from '#calendar/DesenoActivityConst';
+import { HeroConst } from '#heroes/roster/HeroConst';
 
 const { swing: GIFTS, midm: FESTIVAL, propi: BEAST } = EEnterType;
 const CITY = 0;
@@ -40,7 +41,8 @@ export const RUNS = [
   run(802, GIFTS, 1), run(1202, GIFTS, 1), run(2701, CITY, 1, { days: 3 }),
   run(3101, GIFTS, 1, twice), run(3501, GIFTS, 1, twice), run(5201, GIFTS, 1, twice),
   run(4201, GIFTS, 1, { ...twice, days: 6, settle_days: 1 }),
-  run(4901, FESTIVAL, 1, { days: 14 }), run(3002, FESTIVAL, 1), run(3902, FESTIVAL, 1),
+  run(4901, FESTIVAL, 1, { days: 14 }), run(3002, FESTIVAL, 1),
+  run(3902, FESTIVAL, 1, { lev: HeroConst.HRS_SGC }),
   run(4101, FESTIVAL, 1, { ...twice, lev: jade }),
 
   run(1102, FESTIVAL, 8), run(5101, FESTIVAL, 8, { lev: artifact }), run(1003, FESTIVAL, 8),
