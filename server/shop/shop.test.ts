@@ -1,7 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { errorTexts } from '#framework/global/tables';
 import { heroBases } from '#heroes/roster/tables';
+import { gskCfg } from '#heroes/skin/tables';
 import { MONEY_KINDS } from '#items/money';
+import { BASE_ID_FASHION } from '#items/PropsConst';
 import { DAY } from '#server/core';
 import { grant } from '#server/items/rewards';
 import { ERecruitType, FAMOUS_TOKEN, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
@@ -83,6 +85,17 @@ describe('shops', () => {
       const counters = player.request(12100, { type: shopType.Normal }).goods.find((each) => each.id === id);
       expect(counters).toMatchObject({ today_buy_count: 0, week_buy_count: isMonday ? 0 : 9, total_buy_count: 9 });
     }
+  });
+
+  test('a skin for good is sold once, also to who has it from elsewhere', () => {
+    const row = goodsRows
+      .rows()
+      .find((each) => each.shop_type === shopType.fashion && gskCfg(each.base_id)?.time === 0)!;
+    const player = new TestServer().enter('tester', `获得物品 ${BASE_ID_FASHION} 9000`, `获得物品 ${row.base_id} 1`);
+    const buy = () => player.send(12101, { type: shopType.fashion, id: row.id, num: 1, use_type: 0 });
+    buy();
+    const listed = player.request(12100, { type: shopType.fashion }).goods.find(({ id }) => id === row.id);
+    expect([player.owned(row.base_id), player.owned(BASE_ID_FASHION), listed?.total_buy_count]).toEqual([1, 9000, 1]);
   });
 
   test('a good that sells out comes with new counters, which put the red dot of its shop out', () => {

@@ -1,5 +1,7 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
+import { SKIN_OWNED } from '#heroes/skin/tables';
+import { isSpareSkin } from '#server/heroes/skin/skins';
 import { did } from '#server/tasks/deeds';
 import { type Counters, parseGoods, purchasesLeft, totalCost } from '#shop/goodsRules';
 import { ASKED_SHOPS, MAX_PURCHASES, shopType } from '#shop/ShopConst';
@@ -34,14 +36,16 @@ const bought = defineState('shops', () => ({
 /** Weeks begin on Monday; day 0 was a Thursday. */
 const weekOf = ({ world }: Player) => Math.floor((dayOf(world.now) + 3) / 7);
 
-function countersOf(player: Player, { id, limit, week_limit, total_limit, vip_limit }: GoodsRow): Counters {
+/** A skin for good that the player has already, from whatever source, is sold out. */
+function countersOf(player: Player, row: GoodsRow): Counters {
+  const { id, base_id, limit, week_limit, total_limit, vip_limit } = row;
   const { today, week, total } = bought.of(player);
   return {
     today_buy_count: today[id] ?? 0,
     today_buy_count_max: limit,
     week_buy_count: week[id] ?? 0,
     week_buy_count_max: week_limit,
-    total_buy_count: total[id] ?? 0,
+    total_buy_count: isSpareSkin(player, base_id) ? total_limit : (total[id] ?? 0),
     total_buy_count_max: total_limit,
     check_cond: Number(player.role.vip_lev >= vip_limit),
   };
@@ -72,6 +76,7 @@ export const shops = defineFeature({
       if (row?.shop_type !== type) refuse('商品不存在');
       player.needLevel(Math.max(row.lv_limit, SHOP_LEVELS[type] ?? 0));
       if (player.role.vip_lev < row.vip_limit) refuse('VIP等级不足');
+      if (isSpareSkin(player, row.base_id)) refuse(SKIN_OWNED);
       const goods = { ...parseGoods(row), ...countersOf(player, row) };
       if (wholeNumber(num, 1, MAX_PURCHASES) > purchasesLeft(goods)) refuse('超过限购数量');
       pay(player, totalCost(goods, num));
