@@ -380,7 +380,7 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
     this.needActiveChapterId = 0;
     this.leftStageId = reply.next_id - 1;
     this.updateCurStage(reply.next_id);
-    this.openChapterView();
+    if (this.isAwaited) this.openChapterView();
   }
 
   private chanllageTick(): void {
