@@ -5,6 +5,7 @@ import { gskCfg } from '#heroes/skin/tables';
 import { MONEY_KINDS } from '#items/money';
 import { BASE_ID_FASHION } from '#items/PropsConst';
 import { DAY } from '#server/core';
+import { entriesOf } from '#server/items/bag';
 import { grant } from '#server/items/rewards';
 import { ERecruitType, FAMOUS_TOKEN, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { recruitPools } from '#shop/recruit/tables';
@@ -87,15 +88,26 @@ describe('shops', () => {
     }
   });
 
-  test('a skin for good is sold once, also to who has it from elsewhere', () => {
-    const row = goodsRows
-      .rows()
-      .find((each) => each.shop_type === shopType.fashion && gskCfg(each.base_id)?.time === 0)!;
-    const player = new TestServer().enter('tester', `获得物品 ${BASE_ID_FASHION} 9000`, `获得物品 ${row.base_id} 1`);
-    const buy = () => player.send(12101, { type: shopType.fashion, id: row.id, num: 1, use_type: 0 });
-    buy();
-    const listed = player.request(12100, { type: shopType.fashion }).goods.find(({ id }) => id === row.id);
-    expect([player.owned(row.base_id), player.owned(BASE_ID_FASHION), listed?.total_buy_count]).toEqual([1, 9000, 1]);
+  test('no skin is sold to who has it for good, from whatever source', () => {
+    const wares = goodsRows.rows().filter((row) => row.shop_type === shopType.fashion);
+    const forGood = wares.find(({ base_id }) => gskCfg(base_id)?.time === 0)!;
+    const { hero_id, skin_id } = gskCfg(forGood.base_id)!;
+    const ofKind = wares.filter(({ base_id }) => {
+      const skin = gskCfg(base_id);
+      return skin?.hero_id === hero_id && skin.skin_id === skin_id;
+    });
+    const player = new TestServer().enter(
+      'tester',
+      `获得物品 ${BASE_ID_FASHION} 9000`,
+      `获得物品 ${forGood.base_id} 1`,
+    );
+    const buy = ({ id }: { id: number }) => player.send(12101, { type: shopType.fashion, id, num: 1, use_type: 0 });
+    buy(forGood);
+    const item = player.act((self) => entriesOf(self).find(({ base_id }) => base_id === forGood.base_id))!;
+    player.send(17008, { id: item.id, quantity: 1 });
+    ofKind.forEach(buy);
+    const listed = player.request(12100, { type: shopType.fashion }).goods.find(({ id }) => id === forGood.id);
+    expect([ofKind.length, player.owned(BASE_ID_FASHION), listed?.total_buy_count]).toEqual([2, 9000, 1]);
   });
 
   test('a good that sells out comes with new counters, which put the red dot of its shop out', () => {

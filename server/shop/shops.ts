@@ -1,7 +1,7 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { SKIN_OWNED } from '#heroes/skin/tables';
-import { isSpareSkin } from '#server/heroes/skin/skins';
+import { gskCfg, SKIN_OWNED } from '#heroes/skin/tables';
+import { hasSkinForGood, isSpareSkin } from '#server/heroes/skin/skins';
 import { did } from '#server/tasks/deeds';
 import { type Counters, parseGoods, purchasesLeft, totalCost } from '#shop/goodsRules';
 import { ASKED_SHOPS, MAX_PURCHASES, shopType } from '#shop/ShopConst';
@@ -76,7 +76,9 @@ export const shops = defineFeature({
       if (row?.shop_type !== type) refuse('商品不存在');
       player.needLevel(Math.max(row.lv_limit, SHOP_LEVELS[type] ?? 0));
       if (player.role.vip_lev < row.vip_limit) refuse('VIP等级不足');
-      if (isSpareSkin(player, row.base_id)) refuse(SKIN_OWNED);
+      const skin = gskCfg(row.base_id);
+      const isOwned = skin && hasSkinForGood(player, skin.hero_id, skin.skin_id);
+      if (isOwned || isSpareSkin(player, row.base_id)) refuse(SKIN_OWNED);
       const goods = { ...parseGoods(row), ...countersOf(player, row) };
       if (wholeNumber(num, 1, MAX_PURCHASES) > purchasesLeft(goods)) refuse('超过限购数量');
       pay(player, totalCost(goods, num));
