@@ -19,7 +19,8 @@ const kindsOfPages = (view: ViewUiBase): unknown[] =>
  */
 export function lookAround(): () => Since {
   const { pressCount } = stage.touch;
-  const seen = shownViews().at(-1);
+  // A show that takes no touches, such as gains that fly, goes by itself.
+  const seen = shownViews().findLast(({ touchChildren }) => touchChildren);
   const pages = seen ? kindsOfPages(seen) : [];
   const isThere = () => {
     const shown = shownViews();
