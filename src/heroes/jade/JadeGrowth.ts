@@ -50,7 +50,10 @@ declare module '../roster/HeroEvents' {
 export class JadeGrowth extends HeroPart {
   /** The player has asked not to be warned again before a reforge's attributes replace the old. */
   IsYsXlTip = false;
-  private subject: Pick<WornItem, 'hero_id' | 'id'> | undefined;
+  /** Where the jade is worn. */
+  private subject: Pick<WornItem, 'hero_id' | 'pos'> | undefined;
+  /** The jade that a page shows, and which page. */
+  private shown: { id: number; page: number } | undefined;
 
   override regNetLit(): void {
     const done = [
@@ -70,18 +73,19 @@ export class JadeGrowth extends HeroPart {
   }
 
   override clearCtrlState(): void {
-    this.subject = undefined;
+    this.subject = this.shown = undefined;
     this.IsYsXlTip = false;
   }
 
-  opHYsQhUi(hero_id: number, id: number): void {
-    this.subject = { hero_id, id };
+  opHYsQhUi({ hero_id, pos }: WornItem): void {
+    this.subject = { hero_id, pos };
     this.showView(ViewConst.hYsSysUi);
   }
 
   /** Has a page show the jade as it is now, with no materials chosen but those of `former`. */
   setYsDt(page: number, former?: JadeFeed): void {
     const { jade } = this;
+    this.shown = { id: jade?.id ?? 0, page };
     if (!jade) return;
     if (page === JadePage.ascend) this.sendEvent('EVT131', jade);
     else if (page === JadePage.reforge) this.sendEvent('EVT133', jade);
@@ -93,6 +97,12 @@ export class JadeGrowth extends HeroPart {
     const color = this.roleLevel >= HeroConst.HYS_SGC && isAttributeJade(jade) ? colorOf(jade) : 0;
     this.sendEvent('EVT136', [color >= Quality.red, color > Quality.red, color > Quality.red]);
     this.sendEvent('EVT130', [this.heroes.jade.gYsQhRed(jade), this.heroes.jade.gYsSjRed(jade)]);
+  }
+
+  /** The hero may have been given a better jade since the window was opened. */
+  followHero(): void {
+    const { jade, shown } = this;
+    if (jade && shown && jade.id !== shown.id) this.setYsDt(shown.page);
   }
 
   /** Strengthens (20054) or refines (20072) with the chosen materials. */
@@ -147,7 +157,7 @@ export class JadeGrowth extends HeroPart {
 
   private get jade(): WornItem | undefined {
     const { subject } = this;
-    return subject && this.heroes.getHeroDataByHeroId(subject.hero_id)?.ysList.find(({ id }) => id === subject.id);
+    return subject && this.heroes.getHeroDataByHeroId(subject.hero_id)?.ysList.find(({ pos }) => pos === subject.pos);
   }
 
   private request(command: 20070 | 20071 | 20073 | 20074): void {

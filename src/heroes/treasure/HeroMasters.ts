@@ -16,8 +16,8 @@ export interface MasterLevelUp {
 
 declare module '../roster/HeroEvents' {
   interface HeroEvents {
-    /** The masters view is to show this pair of treasures. */
-    EVT88: [worn: WornItem[]];
+    /** The masters view is to show this hero's pair of treasures. */
+    EVT88: [heroId: number];
     /** The result view is to show this. */
     EVT89: [levelUp: MasterLevelUp];
   }
@@ -34,7 +34,7 @@ export class HeroMasters extends HeroPart {
 
   showHeroSealDsUi(heroId: number): void {
     this.showView('heroSealDsUi');
-    this.sendEvent('EVT88', this.pairOf(heroId));
+    this.sendEvent('EVT88', heroId);
   }
 
   /** Notes a hero's master levels before a request that may raise them. */
@@ -69,7 +69,8 @@ export class HeroMasters extends HeroPart {
     this.sendEvent('EVT89', levelUp);
   }
 
-  private pairOf(heroId: number): WornItem[] {
+  /** A hero's treasures at the levels that count. */
+  pairOf(heroId: number): WornItem[] {
     const hero = this.heroes.getHeroDataByHeroId(heroId);
     return hero ? withLentLevels(hero.seal_list, hero.dgnSealList) : [];
   }

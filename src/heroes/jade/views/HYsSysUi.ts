@@ -18,6 +18,7 @@ export class HYsSysUi extends SystemBaseWin {
     this.aDEvtLit(ctrl, 'EVT136', (shown) => {
       for (const [index, isShown] of shown.entries()) this.setTagIsVisible(index + 1, isShown);
     });
+    this.aDEvtLit(ctrl, 'EVT64', () => ctrl.jadeGrowth.followHero());
     this.selectTab(JadePage.strengthen);
   }
 

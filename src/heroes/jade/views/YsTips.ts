@@ -66,11 +66,23 @@ const talentLines = (jade: Jade) =>
 
 /** The tips of a jade. On the current hero they offer to take it off, replace it and cultivate it. */
 export class YsTips extends ViewUiBase.of(skin) {
+  private wornJade: WornItem | undefined;
+
   constructor() {
     super();
     this.popup({ close: this.parts.closeBtn });
     this.addVTapLit(this.parts.uiGroup, this.onHide);
     this.aDEvtLit(TipsCtrl.gInst(), 'E1', this.fill);
+    this.aDEvtLit(HeroCtrl.gInst(), 'EVT64', this.followHero);
+  }
+
+  /** The hero may have been given a better jade. */
+  private followHero(): void {
+    const { hero_id = 0, pos, id } = this.wornJade ?? {};
+    const now = HeroCtrl.gInst()
+      .getHeroDataByHeroId(hero_id)
+      ?.ysList.find((jade) => jade.pos === pos);
+    if (now && now.id !== id) this.fill(now, now);
   }
 
   private fill(jade: Jade, worn?: WornItem): void {
@@ -78,6 +90,7 @@ export class YsTips extends ViewUiBase.of(skin) {
     const config = itemConfigs.row(jade.base_id);
     if (!config) return;
     const talents = talentLines(jade);
+    this.wornJade = worn;
     fillHead(parts, config, jade);
     parts.typeLabel.text = `类型：${YSTYPE_SGC[config.type]}`;
     parts.powerLabel.text = `战力：${effectOf(jade)?.fc ?? 0}`;
@@ -99,6 +112,6 @@ export class YsTips extends ViewUiBase.of(skin) {
     parts.growRed.visible = jade.canGrow(worn);
     this.closingTap(parts.takeOffBtn, () => jade.takeOff(worn));
     this.closingTap(parts.replaceBtn, () => jade.opGhYs(worn.pos));
-    this.closingTap(parts.growBtn, () => jadeGrowth.opHYsQhUi(worn.hero_id, worn.id));
+    this.closingTap(parts.growBtn, () => jadeGrowth.opHYsQhUi(worn));
   }
 }

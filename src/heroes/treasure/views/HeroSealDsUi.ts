@@ -3,7 +3,6 @@ import { defineSkin, dialog, heading, label, list, nested, picture, row, tabStri
 import { attrText } from '../../equipment/pieces';
 import { TREASURE_POSITIONS } from '../../equipment/slots';
 import { HeroCtrl } from '../../roster/HeroCtrl';
-import type { WornItem } from '../../roster/HeroData';
 import { TRACK_NAMES, Track } from '../growth';
 import { MASTER_TRACKS, masterAttrs, masterLevel, mastersOf } from '../treasureRules';
 import { HSDPIt } from './HSDPIt';
@@ -37,22 +36,25 @@ const skin = defineSkin(
 
 /** A hero's two master levels, and the way to the next ones. */
 export class HeroSealDsUi extends ViewUiBase.of(skin) {
-  private pair: WornItem[] = [];
+  private readonly masters = HeroCtrl.gInst().masters;
+  private heroId = 0;
 
   constructor() {
     super();
     const { window, closeBtn, tabBar } = this.parts;
     this.popup({ tween: window, close: closeBtn });
     tabBar.on('change', this.draw, this);
-    this.aDEvtLit(HeroCtrl.gInst(), 'EVT88', (worn) => {
-      this.pair = worn;
+    this.aDEvtLit(this.masters, 'EVT88', (heroId) => {
+      this.heroId = heroId;
       tabBar.selectedIndex = 0;
       this.draw();
     });
+    this.aDEvtLit(this.masters, 'EVT64', this.draw);
   }
 
   private draw(): void {
-    const { parts, pair: worn } = this;
+    const { parts } = this;
+    const worn = this.masters.pairOf(this.heroId);
     const type = MASTER_TRACKS[parts.tabBar.selectedIndex] ?? Track.strengthen;
     const name = TRACK_NAMES[type];
     const level = masterLevel(worn, type);
