@@ -89,6 +89,7 @@ describe('shops', () => {
   });
 
   test('no skin is sold to who has it for good, from whatever source', () => {
+    const server = new TestServer();
     const wares = goodsRows.rows().filter((row) => row.shop_type === shopType.fashion);
     const forGood = wares.find(({ base_id }) => gskCfg(base_id)?.time === 0)!;
     const { hero_id, skin_id } = gskCfg(forGood.base_id)!;
@@ -96,11 +97,7 @@ describe('shops', () => {
       const skin = gskCfg(base_id);
       return skin?.hero_id === hero_id && skin.skin_id === skin_id;
     });
-    const player = new TestServer().enter(
-      'tester',
-      `获得物品 ${BASE_ID_FASHION} 9000`,
-      `获得物品 ${forGood.base_id} 1`,
-    );
+    const player = server.enter('tester', `获得物品 ${BASE_ID_FASHION} 9000`, `获得物品 ${forGood.base_id} 1`);
     const buy = ({ id }: { id: number }) => player.send(12101, { type: shopType.fashion, id, num: 1, use_type: 0 });
     buy(forGood);
     const item = player.act((self) => entriesOf(self).find(({ base_id }) => base_id === forGood.base_id))!;
