@@ -4,7 +4,7 @@ import { rankBandsOf, targetsOf } from '#calendar/runs';
 import { activityRows } from '#calendar/tables';
 import { activityStatus } from '#framework/ComCt';
 import { RankType } from '#ranks/RankConst';
-import { defineRunState, headerOf } from '#server/calendar/calendar';
+import { defineRunState, headerOf, openRunOf } from '#server/calendar/calendar';
 import { isSameRun, type Run, worldRuns } from '#server/calendar/runs';
 import { DAY, DONE, defineFeature, defineWorldState, type Player, type World } from '#server/core';
 import type { Requests } from '#server/core/feature';
@@ -126,6 +126,8 @@ const taxRequests: Requests<Player> = {
   },
 };
 
+const tombContest = listed(CONTESTS.maoxian, '皇陵探秘', 'tombClear', 3);
+
 const ALL = [
   {
     ...taxes,
@@ -137,7 +139,7 @@ const ALL = [
   listed(CONTESTS.quick, '速战速决', 'quickIdle', 6),
   listed(CONTESTS.travel, '游历天下', 'travel', 12),
   listed(CONTESTS.fire, '单骑救主', 'mazeFight', 10),
-  listed(CONTESTS.maoxian, '皇陵探秘', 'tombClear', 3),
+  tombContest,
 ];
 
 function keepBoards({ world }: Player): void {
@@ -164,6 +166,13 @@ export const contests = defineFeature({
       if (run.activity_id === CONTESTS.maoxian.id) exploredIn(player, run);
       contest.goals.settle(player, run);
       contest.send(player);
+    },
+
+    /** Cells are explored between two layers, too, and break a tie. */
+    heartbeat(player) {
+      const run = openRunOf(player, CONTESTS.maoxian.id);
+      const layers = run && tombContest.goals.count(player, tombContest.deed);
+      if (run && layers) tombContest.board.set(player, [layers, exploredIn(player, run)]);
     },
 
     deed(player, deed, _advanced, gained) {

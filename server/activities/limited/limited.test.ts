@@ -93,9 +93,15 @@ test('the tomb contest ranks by what was explored in its run', () => {
     });
   player.act((self) => assign(tombProgress.of(self), { explored: 500 }));
   player.command(`开启活动 ${CONTESTS.maoxian.id}`);
+  const standing = () => {
+    const { self_val1, self_val2 } = player.request(15001, { type: CONTESTS.maoxian.board, page: 1, num: 1 });
+    return [self_val1.dataNum, self_val2];
+  };
   explore(7);
-  const board = player.request(15001, { type: CONTESTS.maoxian.board, page: 1, num: 1 });
-  expect([board.self_val1.dataNum, board.self_val2]).toEqual([1, 7]);
+  expect(standing()).toEqual([1, 7]);
+  player.act((self) => tombProgress.of(self).explored++);
+  player.send(10010);
+  expect(standing()).toEqual([1, 8]);
 });
 
 test("what was paid or drawn below an activity's level counts once that is reached", () => {
