@@ -150,6 +150,11 @@ function keepBoards({ world }: Player): void {
   }
 }
 
+function rank(player: Player, run: Run, { board, deed, goals }: (typeof ALL)[number]): void {
+  const count = goals.count(player, deed);
+  board.set(player, deed === 'tombClear' ? [count, exploredIn(player, run)] : count);
+}
+
 /** The five count-and-rank events. */
 export const contests = defineFeature({
   name: 'contests',
@@ -163,7 +168,8 @@ export const contests = defineFeature({
       const contest = ALL.find(({ id }) => id === run.activity_id);
       if (!contest) return;
       keepBoards(player);
-      if (run.activity_id === CONTESTS.maoxian.id) exploredIn(player, run);
+      // Some of it may have been done below the contest's level.
+      if (run.status === activityStatus.open) rank(player, run, contest);
       contest.goals.settle(player, run);
       contest.send(player);
     },
@@ -180,8 +186,7 @@ export const contests = defineFeature({
       const run = contest?.goals.book(player, deed, gained);
       if (!contest || !run) return;
       keepBoards(player);
-      const count = contest.goals.count(player, deed);
-      contest.board.set(player, deed === 'tombClear' ? [count, exploredIn(player, run)] : count);
+      rank(player, run, contest);
       contest.push(player);
     },
   },

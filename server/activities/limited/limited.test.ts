@@ -104,15 +104,19 @@ test('the tomb contest ranks by what was explored in its run', () => {
   expect(standing()).toEqual([1, 8]);
 });
 
-test("what was paid or drawn below an activity's level counts once that is reached", () => {
+test("what was done below an activity's level counts once that is reached", () => {
   const player = new TestServer().enter('tester', '设等级 5', '开启活动 1202', '开启活动 4901');
   player.command('模拟后台充值 3');
-  player.act((self) => did(self, 'limitedRecruit', 2));
+  player.act((self) => {
+    did(self, 'limitedRecruit', 2);
+    did(self, 'quickIdle', 40);
+  });
   player.command('设等级 60');
   expect(player.request(19028, { activity_id: LimitedActivity.amassCharge }).acc_charge).toBe(68);
   expect(player.request(19150).day).toBe(1);
   expect(player.request(19040, { activity_id: 1202 }).acc_charge).toBe(68);
   expect(player.request(19370, { activity_id: 4901 }).task_list.at(-1)?.progress).toBe(2);
+  expect(player.request(15001, { type: CONTESTS.quick.board, page: 1, num: 1 }).self_rank).toBe(1);
 });
 
 test('tokens are found while the activity is open, whenever the chest is', () => {
