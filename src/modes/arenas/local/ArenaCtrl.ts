@@ -94,7 +94,7 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
   }
 
   reqChnlgeEmy(order: number, id: int64): void {
-    if (!this.isUnderWay(14202) && FightCtrl.gInst().gCanFight()) this.snMsg(14202, { order, id });
+    if (FightCtrl.gInst().gCanFight()) this.snMsg(14202, { order, id });
   }
 
   showChnlgeSuc(kind: number = ERsl.nml): void {

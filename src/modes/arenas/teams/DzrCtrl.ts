@@ -173,7 +173,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
 
   /** Fights the opponent of the preview. */
   sd31802(order: number, id: int64): void {
-    if (!this.isUnderWay(31802) && FightCtrl.gInst().gCanFight()) this.snMsg(31802, { order, id });
+    if (FightCtrl.gInst().gCanFight()) this.snMsg(31802, { order, id });
   }
 
   /** Asks for other opponents. */
