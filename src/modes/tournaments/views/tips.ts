@@ -1,6 +1,6 @@
-import { dateAt } from '#engine/time/calendar';
 // The small windows that a tournament opens by itself.
 
+import { dateAt } from '#engine/time/calendar';
 import { selectTab } from '#fight/mainFrame';
 import { RoleCtrl, SoundMgr, ViewMgr, ViewUiBase } from '#framework';
 import { colored } from '#framework/util/StringUtil';

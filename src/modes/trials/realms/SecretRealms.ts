@@ -30,7 +30,6 @@ import { privilegeEntries, realmNeedOfStage, realmOfStage, SECRET_REALM_NAMES } 
 /** The titles of the rules' sections; each one's text has the next id. */
 const FIRST_RULE_TEXT = 5006;
 const RULE_SECTIONS = 3;
-/** As the days of the realms count it. */
 
 /** The secret realms. */
 export class SecretRealms extends DungeonPart {
