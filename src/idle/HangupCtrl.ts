@@ -378,9 +378,10 @@ export class HangupCtrl extends CtrlBase<HangupEvents> {
       return;
     }
     this.needActiveChapterId = 0;
-    this.leftStageId = reply.next_id - 1;
     this.updateCurStage(reply.next_id);
-    if (this.isAwaited) this.openChapterView();
+    if (!this.isAwaited) return;
+    this.leftStageId = reply.next_id - 1;
+    this.openChapterView();
   }
 
   private chanllageTick(): void {
