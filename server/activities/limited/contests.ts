@@ -152,7 +152,8 @@ function keepBoards({ world }: Player): void {
 
 function rank(player: Player, run: Run, { board, deed, goals }: (typeof ALL)[number]): void {
   const count = goals.count(player, deed);
-  board.set(player, deed === 'tombClear' ? [count, exploredIn(player, run)] : count);
+  const score = deed === 'tombClear' ? [count, exploredIn(player, run)] : count;
+  if (count > 0) board.set(player, score);
 }
 
 /** The five count-and-rank events. */
@@ -177,8 +178,7 @@ export const contests = defineFeature({
     /** Cells are explored between two layers, too, and break a tie. */
     heartbeat(player) {
       const run = openRunOf(player, CONTESTS.maoxian.id);
-      const layers = run && tombContest.goals.count(player, tombContest.deed);
-      if (run && layers) tombContest.board.set(player, [layers, exploredIn(player, run)]);
+      if (run) rank(player, run, tombContest);
     },
 
     deed(player, deed, _advanced, gained) {
