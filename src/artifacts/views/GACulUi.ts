@@ -28,7 +28,6 @@ import { getSkillData, starSkill } from '../skillLists';
 import { AttrCell } from './AttrCell';
 import { StarSkillIcon } from './pieces';
 
-const REPEAT_MS = 200;
 const GAIN_MS = 1000;
 
 const skin = defineSkin(
@@ -66,27 +65,7 @@ const skin = defineSkin(
 /** The level page: attributes, skill, and the button that raises the level while it is held. */
 export class GACulUi extends Widget.of(skin) {
   private artifact: Artifact | undefined;
-  private stopRepeat = () => {};
-  /** The press that is ending has raised the level already. */
-  private hasRepeated = false;
-
-  constructor() {
-    super();
-    const { levUpBtn } = this.parts;
-    this.tap(levUpBtn, () => {
-      if (!this.hasRepeated) this.levelUp();
-    });
-    this.addObjEvtLit(levUpBtn, 'touchBegin', () => {
-      this.stopRepeat();
-      this.hasRepeated = false;
-      this.stopRepeat = this.every(REPEAT_MS, () => {
-        this.hasRepeated = true;
-        this.levelUp();
-      });
-    });
-    for (const end of ['touchEnd', 'touchCancel', 'releaseOutside'] as const)
-      this.addObjEvtLit(levUpBtn, end, () => this.stopRepeat());
-  }
+  private readonly stopRepeat = this.tapOrHold(this.parts.levUpBtn, this.levelUp);
 
   show(artifact: Artifact, held: Holdings, isRed: boolean): void {
     const { parts } = this;

@@ -25,6 +25,15 @@ export interface CountdownOptions {
   onEnd?: () => void;
 }
 
+const REPEAT_MS = 200;
+
+export interface HoldOptions {
+  /** Whether a press may repeat; always when absent. */
+  canRepeat?: () => boolean;
+  /** Without the press effect. */
+  isPlain?: boolean;
+}
+
 /** A subclass of `Base` whose constructor puts on the skin. */
 export function wearing<S extends Skin, Wearer>(Base: new (skin: S) => object, skin: S): Wearer {
   return class extends Base {
@@ -95,6 +104,31 @@ export class Widget<S extends Skin = Skin> extends Component<S> {
   /** A tap without the press effect. */
   protected addVTapLit(target: DisplayObject, handler: (touch: Touch) => unknown): void {
     addEvtLit(target, 'tap', handler, this);
+  }
+
+  /** A tap that repeats while the finger stays. The returned function ends that early. */
+  protected tapOrHold(
+    target: DisplayObject,
+    handler: () => unknown,
+    { canRepeat = () => true, isPlain = false }: HoldOptions = {},
+  ): () => void {
+    let stop = () => {};
+    // Then the tap that ends the press is none.
+    let hasRepeated = false;
+    if (!isPlain) rUiClkEft(target);
+    this.addVTapLit(target, () => hasRepeated || handler.call(this));
+    this.addObjEvtLit(target, 'touchBegin', () => {
+      stop();
+      hasRepeated = false;
+      if (!canRepeat()) return;
+      stop = this.every(REPEAT_MS, () => {
+        hasRepeated = true;
+        handler.call(this);
+      });
+    });
+    for (const end of ['touchEnd', 'touchCancel', 'releaseOutside'] as const)
+      this.addObjEvtLit(target, end, () => stop());
+    return () => stop();
   }
 
   /** One listener for each target and event. For the stage or a widget's own events, use `on(type, handler, this)`. */

@@ -12,7 +12,6 @@ import type { HeroPage } from '../../roster/views/HeroPage';
 import { covers, levelCapOf, nextLevels, SINGLE_LEVELS_FROM, stageCeiling } from '../levels';
 import { HeroTraits } from './HeroTraits';
 
-const REPEAT_MS = 200;
 const GAIN_MS = 1000;
 const ENOUGH = 0x703622;
 const LACKING = 0xff0000;
@@ -51,29 +50,18 @@ export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
   private readonly levels = HeroCtrl.gInst().levels;
   private hero: HeroData | undefined;
   private shownLevel = 0;
-  private stopRepeat = () => {};
-  /** The press that is ending has levelled the hero already. */
-  private hasRepeated = false;
+  private readonly stopRepeat = this.tapOrHold(this.parts.btnGroup, this.levelUp, {
+    canRepeat: () => !guidePort.isGuideIng(),
+  });
 
   constructor() {
     super();
-    const { btnGroup, stageUpBtn, coinCost, expCost } = this.parts;
+    const { stageUpBtn, coinCost, expCost } = this.parts;
     coinCost.parts.icon.source = PropsCtrl.gInst().getMoneyImgByMoneyBaseId(BASE_ID_ICON);
     expCost.parts.icon.source = PropsCtrl.gInst().getMoneyImgByMoneyBaseId(BASE_ID_HERO_EXP);
     this.tap(stageUpBtn, () => {
       if (this.hero) this.levels.send20008(this.hero.id, this.hero.stage + 1);
     });
-    this.tap(btnGroup, () => {
-      if (!this.hasRepeated) this.levelUp();
-    });
-    this.addObjEvtLit(btnGroup, 'touchBegin', () => {
-      this.stopRepeat();
-      this.hasRepeated = false;
-      if (!guidePort.isGuideIng()) this.stopRepeat = this.every(REPEAT_MS, this.repeat);
-    });
-    for (const release of ['touchEnd', 'touchCancel', 'releaseOutside'] as const) {
-      this.addObjEvtLit(btnGroup, release, () => this.stopRepeat());
-    }
   }
 
   showHero(hero: HeroData): void {
@@ -109,11 +97,6 @@ export class HeroInfoUi extends ViewUiBase.of(skin) implements HeroPage {
     }
     btnGroup.label = foreseen.lev < SINGLE_LEVELS_FROM ? `升${cost.count}级` : '升级';
     redImg.visible = levels.hasRed(hero);
-  }
-
-  private repeat(): void {
-    this.hasRepeated = true;
-    this.levelUp();
   }
 
   private levelUp(): void {

@@ -6,8 +6,6 @@ import { defineSkin, group, label, roundButton, widget } from '#ui';
 import type { Devotion } from '../PropitiousActivityConst';
 import { PropitiousActivityCtrl } from '../PropitiousActivityCtrl';
 
-const REPEAT_MS = 200;
-
 const skin = defineSkin(
   'propitiousActivity/DevotionItemSkin',
   { width: 168, height: 132 },
@@ -23,22 +21,13 @@ const skin = defineSkin(
 /** One kind of offering. A tap devotes one, and holding it goes on. */
 export class DevotionItem extends Widget.of(skin) {
   private readonly ctrl = PropitiousActivityCtrl.gInst();
-  private stopRepeat: (() => void) | undefined;
-  /** The press that is ending has devoted some already. */
-  private hasRepeated = false;
+  private readonly stopRepeat = this.tapOrHold(this.parts.icon, this.devote, { isPlain: true });
 
   constructor(private readonly devotion: Devotion) {
     super();
-    const { icon, slot } = this.parts;
-    slot.showKind(devotion.base_id);
-    this.addVTapLit(icon, () => {
-      if (!this.hasRepeated) this.devote();
-    });
-    this.addObjEvtLit(icon, 'touchBegin', this.hold);
-    for (const end of ['touchEnd', 'touchCancel', 'releaseOutside'] as const)
-      this.addObjEvtLit(icon, end, this.release);
+    this.parts.slot.showKind(devotion.base_id);
     this.aDEvtLit(this.ctrl, 'SCMD_19062', ({ res }) => {
-      if (res === 0) this.release();
+      if (res === 0) this.stopRepeat();
     });
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.showCount);
     this.showCount();
@@ -51,20 +40,6 @@ export class DevotionItem extends Widget.of(skin) {
   }
 
   private devote(): void {
-    if (!this.ctrl.devote(this.devotion)) this.release();
-  }
-
-  private hold(): void {
-    this.release();
-    this.hasRepeated = false;
-    this.stopRepeat = this.every(REPEAT_MS, () => {
-      this.hasRepeated = true;
-      this.devote();
-    });
-  }
-
-  private release(): void {
-    this.stopRepeat?.();
-    this.stopRepeat = undefined;
+    if (!this.ctrl.devote(this.devotion)) this.stopRepeat();
   }
 }
