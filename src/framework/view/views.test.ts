@@ -218,6 +218,28 @@ test('a countdown ends in what follows it, and tells of its end once', () => {
   expect([texts, log.filter((event) => event === 'end')]).toEqual([['2', '1', 'over', 'over', 'over'], ['end']]);
 });
 
+test('a held button repeats until it is let go, and its release is no further tap', () => {
+  class Climb extends Screen {
+    constructor() {
+      super();
+      this.tapOrHold(this.parts.box, () => log.push('up'));
+    }
+  }
+  registerViews({ shopUi: Climb });
+  const { box } = open('shopUi').parts;
+  const countOf = (heldMs: number) => {
+    log.length = 0;
+    stage.settle();
+    const { x, y } = box.getGlobalBounds();
+    stage.touch.begin(x + 50, y + 50);
+    clock.advance(heldMs, 50);
+    stage.touch.end(x + 50, y + 50);
+    clock.advance(1000, 50);
+    return log.length;
+  };
+  expect([0, 150, 250, 650].map(countOf)).toEqual([1, 1, 1, 3]);
+});
+
 test('only alerts open over the story, each from the defaults, and a callback may open the next', () => {
   const alerts = AlertCtrl.gInst();
   open('guideStoryUi');
