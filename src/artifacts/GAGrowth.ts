@@ -19,8 +19,6 @@ interface Selection {
 interface Climb {
   id: number;
   levels: number;
-  /** Those that leave with the next answer, as the same request is under way. */
-  waiting: number;
 }
 
 /** The artifact of the main window, and the requests that change one. */
@@ -43,7 +41,7 @@ export class GAGrowth extends CtrlBase {
         return;
       }
       const { id, lev } = reply;
-      if (lev === 0) this.climbOn(id);
+      if (lev === 0 && this.climb?.id === id) this.climb.levels--;
       const artifact = this.refresh(id);
       if (lev > 0) this.closeView('gAKsQhUi');
       else if (artifact && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
@@ -142,21 +140,13 @@ export class GAGrowth extends CtrlBase {
 
   /** Raises it one level. The next one need not wait for the answer. */
   levelUp(id: number): void {
-    const { levels, waiting } = this.climb?.id === id ? this.climb : { levels: 0, waiting: 0 };
-    const isSent = this.snMsg(31303, { id, to_lev: 0 });
-    if (isSent || levels > 0) this.climb = { id, levels: levels + 1, waiting: waiting + Number(!isSent) };
+    const { levels } = this.climb?.id === id ? this.climb : { levels: 0 };
+    if (this.snAgain(31303, { id, to_lev: 0 })) this.climb = { id, levels: levels + 1 };
   }
 
   /** The level that it will have once all that was asked for is granted. */
   foreseenLevel({ id, lev }: Artifact): number {
     return lev + (this.climb?.id === id ? this.climb.levels : 0);
-  }
-
-  private climbOn(id: number): void {
-    const { climb } = this;
-    if (climb?.id !== id) return;
-    for (; climb.waiting > 0; climb.waiting--) this.snMsg(31303, { id, to_lev: 0 });
-    climb.levels--;
   }
 
   /** Gives it a star. */

@@ -96,6 +96,7 @@ test('a request is not sent again until its receipt comes, or another connection
   receipt();
   expect(net.isUnderWay(30303)).toBe(false);
   expect(await taps(1, 2, 1, 1)).toEqual([true, true, true, false]);
+  expect(net.sendAgain(30303, { id: 1 }), 'what is meant twice').toBe(true);
 
   net.addNetEventListener(12010, () => log.push(buy(1)));
   arrive(frame(12010, {}));

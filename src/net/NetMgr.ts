@@ -139,9 +139,15 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   sendMsg<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): boolean {
     const frame = this.isConnecting() && frameOf(command, record);
     if (!frame || (!this.isDispatching && this.ledger.isRepeat(command, frame))) return false;
-    this.socket?.send(frame);
-    this.ledger.add(command, frame, this.since);
+    this.send(command, frame);
     return true;
+  }
+
+  /** The same for what is meant as often as it is asked for, as by a held button. */
+  sendAgain<Id extends SendId>(command: Id, ...[record]: SendArgs<Id>): boolean {
+    const frame = this.isConnecting() && frameOf(command, record);
+    if (frame) this.send(command, frame);
+    return Boolean(frame);
   }
 
   /** Whether the server has yet to deal with a request of this command. */
@@ -197,6 +203,11 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   /** 1 during the first day after the opening, then 2, and so on. */
   getTheServerDay(): number {
     return daysBetween(this.getOpenServerTime(), this.serverTime) + 1;
+  }
+
+  private send(command: SendId, frame: Uint8Array): void {
+    this.socket?.send(frame);
+    this.ledger.add(command, frame, this.since);
   }
 
   private write(command: SendId): void {

@@ -68,6 +68,11 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     return NetMgr.gInst().sendMsg(id, ...record);
   }
 
+  /** The same for what is meant as often as it is asked for, as by a held button: it leaves also while it is under way. */
+  protected snAgain<Id extends SendId>(id: Id, ...record: SendArgs<Id>): boolean {
+    return NetMgr.gInst().sendAgain(id, ...record);
+  }
+
   /** Whether the server has yet to deal with a request of one of these commands, whatever its fields. */
   isUnderWay(...ids: SendId[]): boolean {
     return ids.some((id) => NetMgr.gInst().isUnderWay(id));

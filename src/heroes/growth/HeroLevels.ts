@@ -30,8 +30,6 @@ declare module '../roster/HeroEvents' {
 interface Climb {
   /** The level to which they lead. */
   lev: number;
-  /** Those that leave with the next answer, as the same request is under way. */
-  waiting: number;
   underWay: number;
 }
 
@@ -84,14 +82,9 @@ export class HeroLevels extends HeroPart {
   /** Levels a hero up by one step. The next one need not wait for the answer. */
   send20004(hero: HeroData): void {
     const { hero: foreseen, purse } = this.foresee(hero);
-    const { waiting, underWay } = this.climbs.get(hero.id) ?? { waiting: 0, underWay: 0 };
-    const isSent = this.snMsg(20004, { id: hero.id });
-    if (!isSent && underWay === 0) return;
-    this.climbs.set(hero.id, {
-      lev: foreseen.lev + nextLevels(foreseen, purse).count,
-      waiting: waiting + Number(!isSent),
-      underWay: underWay + Number(isSent),
-    });
+    if (!this.snAgain(20004, { id: hero.id })) return;
+    const { underWay = 0 } = this.climbs.get(hero.id) ?? {};
+    this.climbs.set(hero.id, { lev: foreseen.lev + nextLevels(foreseen, purse).count, underWay: underWay + 1 });
   }
 
   /** Asks for the attributes of a stage; the reply opens the promotion view. */
@@ -111,9 +104,7 @@ export class HeroLevels extends HeroPart {
       if (!SILENT_REFUSALS.includes(reply.msg)) this.refused(reply);
       this.heroes.udHRed();
     } else if (climb) {
-      for (let step = 0; step < climb.waiting; step++) this.snMsg(20004, { id: reply.id });
-      climb.underWay += climb.waiting - 1;
-      climb.waiting = 0;
+      climb.underWay--;
       if (climb.underWay > 0) return;
       this.climbs.delete(reply.id);
       // The money may have gone elsewhere meanwhile, and left less for the last step.
