@@ -97,6 +97,7 @@ class SteppedSocket extends WebSocket {
       if (isHeard && --this.unheard === 0) this.quiet();
     });
     this.addEventListener('close', (event) => {
+      this.held.length = 0;
       this.quiet();
       // What was said before the end is heard before it.
       if (this.late.length > 0) this.delay(event, new CloseEvent('close'));
