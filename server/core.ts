@@ -1,6 +1,6 @@
 // All that a feature's handlers need of the core. See docs/server.md.
 
-export { dateAt, dayOf, daysAfter, midnightOf, timeOn } from '#engine/time/calendar';
+export { dateAt, dayOf, daysAfter, daysInMonth, midnightOf, timeOn } from '#engine/time/calendar';
 export { DAY, HOUR, MINUTE } from '#engine/time/units';
 export { defineFeature } from './core/feature';
 export type { Player } from './core/Player';

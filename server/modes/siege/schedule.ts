@@ -1,5 +1,5 @@
 import { LAST_DAY, Phase } from '#modes/siege/SiegeConst';
-import { dateAt, definePeriod, midnightOf, timeInto, timeOn, type World } from '#server/core';
+import { dateAt, daysInMonth, definePeriod, midnightOf, timeInto, timeOn, type World } from '#server/core';
 
 const PHASES = { deploy: 0, battle: timeInto(0, 20), truce: timeInto(0, 21) };
 
@@ -9,10 +9,9 @@ export const rounds = definePeriod({ days: 1, phases: PHASES });
 /** The calendar month in which a time lies. Its season is `over` with the battle of the last day. */
 export function monthAt(time: number) {
   const { year, month, day } = dateAt(time);
-  const length = new Date(year, month, 0).getDate();
   const start = midnightOf(time, 1 - day);
   const over = timeOn(midnightOf(start, LAST_DAY - 1), PHASES.truce);
-  return { number: 12 * year + month - 1, start, over, end: midnightOf(start, length) };
+  return { number: 12 * year + month - 1, start, over, end: midnightOf(start, daysInMonth(time)) };
 }
 
 const WEEK = 7;

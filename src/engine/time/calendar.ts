@@ -76,6 +76,12 @@ export function dateAt(time: number): DateAndTime {
   };
 }
 
+/** How many days has the month in which a time lies. */
+export function daysInMonth(time: number): number {
+  const { year, month } = dateAt(time);
+  return new Date(year, month, 0).getDate();
+}
+
 /** The number of the calendar day in which a time lies. */
 export const dayOf = (time: number): number => Math.floor((time + leadAt(time)) / DAY);
 

@@ -1,4 +1,4 @@
-import { dateAt, daysBetween } from '#engine/time/calendar';
+import { daysBetween, daysInMonth } from '#engine/time/calendar';
 import type { Place } from '#formation/EmbattleConst';
 import { GlobalParam, globalParam } from '#framework/global/tables';
 import { numberToChinese } from '#framework/util/StringUtil';
@@ -40,8 +40,4 @@ export function wholeUpTo(typed: string, highest: number): number | undefined {
 }
 
 /** The pass's whole days left. Those after the season are not counted. */
-export function passDaysLeft(now: number, end: number): number {
-  const { year, month } = dateAt(now);
-  const daysOfMonth = new Date(year, month, 0).getDate();
-  return daysBetween(now, end) - (daysOfMonth - LAST_DAY);
-}
+export const passDaysLeft = (now: number, end: number): number => daysBetween(now, end) - (daysInMonth(now) - LAST_DAY);
