@@ -85,7 +85,9 @@ function offerGuide(player: Player, isCityShown = true): void {
   // It would carry the player off from a fight just won.
   if (!isCityShown && startsInCity(due)) return;
   const isSequel = SEQUELS.includes(due.id) && due.prev === state.ended;
-  if (!isSequel && player.world.now < state.endedAt + PLAY_SECONDS) return;
+  // Below 0 the computer's clock has been put back.
+  const playedFor = player.world.now - state.endedAt;
+  if (!isSequel && playedFor >= 0 && playedFor < PLAY_SECONDS) return;
   state.sent = due.id;
   player.send(11201, { id: due.id });
 }
