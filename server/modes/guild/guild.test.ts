@@ -1,10 +1,12 @@
 import { describe, expect, test } from 'vitest';
 import { assign } from '#engine/assign';
+import { embattleType } from '#formation/EmbattleConst';
 import { BASE_ID_CONTRIBUTION } from '#items/PropsConst';
 import { Title } from '#looks/lookIds';
 import { Positions } from '#modes/guild/GuildConst';
 import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
+import { setLineUp } from '#server/formation/lineUps';
 import { heroEntry, heroesOf } from '#server/heroes/roster';
 import { heldLook } from '#server/settings/looks';
 import { lifetime } from '#server/tasks/deeds';
@@ -323,4 +325,19 @@ test('who leaves a guild, or loses it, keeps what was earned there', () => {
   expect(leader.mails('军团战')).toHaveLength(1);
   for (const subject of ['军团BOSS军团排名奖励', '军团战'])
     expect([subject, outcast.mails(subject).length]).toEqual([subject, 1]);
+});
+
+test('the heroes of the war are free again when the guild is left, also in a save that has kept them', () => {
+  const server = new TestServer();
+  const player = founder(server);
+  const field = () =>
+    player.act((self) => setLineUp(self, embattleType.gldWr, [{ pos: 1, id: heroesOf(self)[0]?.id ?? 0 }]));
+  const isBound = () => player.act((self) => heroesOf(self).some((hero) => heroEntry(self, hero).arena_status === 1));
+  field();
+  expect(isBound()).toBe(true);
+  player.request(18005);
+  expect(isBound()).toBe(false);
+  field();
+  server.enter('founder');
+  expect(isBound()).toBe(false);
 });

@@ -232,8 +232,11 @@ export const guildWar = defineFeature({
 
   on: {
     guildChanged: tell,
-    // The line-up can be changed in a war only, and without a guild there is none.
+    // The line-up can be changed in a war only, and without a guild there is none. Older saves have kept it.
     guildLeft: (player) => dropLineUp(player, embattleType.gldWr),
+    entered(player) {
+      if (!player.role.guild_id) dropLineUp(player, embattleType.gldWr);
+    },
     guildEnds: ({ world }, guild) => keepHits(world, guild),
 
     heartbeat(player) {
