@@ -1,4 +1,4 @@
-import { GiftActivity } from '#activities/gifts/SwingGiftConst';
+import { BOSS_TRY_PRICES, GiftActivity } from '#activities/gifts/SwingGiftConst';
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { sumAmounts } from '#items/catalogue';
@@ -16,14 +16,13 @@ import { type BossRow, bosses } from './tables';
 
 const ids = GiftActivity.boss;
 const FREE_TRIES = 3;
-const TRY_PRICES = [50, 100, 150];
 const ROUNDS = 8;
 const WHOLE_LIFE = 10_000;
 
 const tries = defineTries('gifts.bossTries', {
   free: () => FREE_TRIES,
-  buyLimit: () => TRY_PRICES.length,
-  price: (ordinal) => TRY_PRICES[ordinal - 1],
+  buyLimit: () => BOSS_TRY_PRICES.length,
+  price: (ordinal) => BOSS_TRY_PRICES[ordinal - 1],
 });
 
 const hunts = defineRunState('gifts.boss', () => ({ score: 0, purchases: newPurchases() }));

@@ -1,5 +1,8 @@
 import type { RecvRecord } from '#net/protocol';
 
+/** In gold, for each further try of a day against the activity boss. */
+export const BOSS_TRY_PRICES = [50, 100, 150];
+
 /** The activities of each kind. Only one of a kind runs at a time. */
 export const GiftActivity = {
   festivalMarket: [801, 802, 803, 804],

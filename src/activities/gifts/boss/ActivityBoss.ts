@@ -6,6 +6,7 @@ import { activityStatus } from '#framework';
 import { offerTry } from '#kit/tries/offerTry';
 import type { RecvRecord } from '#net/protocol';
 import { GiftPart } from '../GiftPart';
+import { BOSS_TRY_PRICES } from '../SwingGiftConst';
 
 type Boss = RecvRecord<19313>;
 
@@ -82,7 +83,7 @@ export class ActivityBoss extends GiftPart {
       return;
     }
     offerTry({
-      hasFree: remain_enter_num > 0,
+      hasFree: remain_enter_num > BOSS_TRY_PRICES.length - remain_buy_num,
       buysLeft: remain_buy_num,
       price: cost_num,
       soldOut: '剩余可购买次数不足',
