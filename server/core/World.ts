@@ -46,6 +46,11 @@ export class World {
     return this.serverDayAt(this.now);
   }
 
+  /** The end of a wait that lasts `longest` at most. A computer's clock that ran ahead and was put back prolongs none. */
+  endOfWait(noted: number, longest: number): number {
+    return Math.min(noted, this.now + longest);
+  }
+
   /** The simulated players, by ascending id. */
   get simulated(): readonly Profile[] {
     return this.simulatedAt(this.now);

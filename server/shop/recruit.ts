@@ -51,10 +51,9 @@ function progressOf(player: Player, kind: number): Progress {
 
 export function secondsToFree(player: Player, kind: number): number {
   const progress = progressOf(player, kind);
-  const { now } = player.world;
-  // A computer's clock that ran ahead and was put back prolongs no wait.
-  progress.freeAt = Math.min(progress.freeAt, now + (recruitPools.row(kind)?.free_time ?? 0));
-  return Math.max(0, Math.ceil(progress.freeAt - now));
+  const { world } = player;
+  progress.freeAt = world.endOfWait(progress.freeAt, recruitPools.row(kind)?.free_time ?? 0);
+  return Math.max(0, Math.ceil(progress.freeAt - world.now));
 }
 
 /** What both replies tell. */

@@ -47,9 +47,8 @@ function stallOf(player: Player, shop: RefreshShopRow): Stall {
 /** The free refreshes at hand, and the seconds until one more comes back. */
 function freeRefreshes(player: Player, shop: RefreshShopRow) {
   const stall = stallOf(player, shop);
-  // A computer's clock that ran ahead and was put back prolongs no wait.
   const longest = shop.total_free_refresh * shop.free_refresh_time;
-  stall.restedAt = Math.min(stall.restedAt, player.world.now + longest);
+  stall.restedAt = player.world.endOfWait(stall.restedAt, longest);
   const wait = Math.ceil(stall.restedAt - player.world.now);
   if (wait <= 0) return { left: shop.total_free_refresh, nextIn: 0 };
   const missing = Math.ceil(wait / shop.free_refresh_time);

@@ -51,8 +51,7 @@ function settle(player: Player): void {
 function slotAt(player: Player, index: number): Slot {
   player.needLevel(EFunOpenLevel.dgn);
   const slot = vein.of(player).slots[index - 1] ?? refuse('槽位未解锁');
-  // A computer's clock that ran ahead and was put back prolongs no wait.
-  slot.cd = Math.min(slot.cd, player.world.now + veinSetting('cd_time'));
+  slot.cd = player.world.endOfWait(slot.cd, veinSetting('cd_time'));
   return slot;
 }
 

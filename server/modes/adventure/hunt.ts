@@ -40,11 +40,11 @@ const luckOf = (player: Player, tier: number) => saved.of(player).luck[tier] ?? 
 const claimedOf = (player: Player) => saved.of(player).claimed.map((luck_id) => ({ luck_id }));
 
 function nextFreeTime(player: Player, tier: number): number {
-  const { now } = player.world;
-  // A computer's clock that ran ahead and was put back prolongs no wait.
-  const time = Math.min(saved.of(player).freeAt[tier] ?? 0, now + FREE_REFRESH_SECONDS);
-  saved.of(player).freeAt[tier] = time;
-  return time > now ? time : 0;
+  const { world } = player;
+  const { freeAt } = saved.of(player);
+  const time = world.endOfWait(freeAt[tier] ?? 0, FREE_REFRESH_SECONDS);
+  freeAt[tier] = time;
+  return time > world.now ? time : 0;
 }
 
 function stock(player: Player, tier: number, dice: SeededRandom): Wheel {

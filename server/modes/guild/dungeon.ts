@@ -139,6 +139,11 @@ function sendChapters(player: Player): void {
   player.send(18050, { cur_id: chapter, list });
 }
 
+function nextRally(world: World, { dungeon }: Guild): number {
+  dungeon.nextRally = world.endOfWait(dungeon.nextRally, RALLY_PAUSE);
+  return dungeon.nextRally;
+}
+
 function sendOwnState(player: Player): void {
   const guild = guildOf(player);
   const { used, bought } = tries.of(player);
@@ -146,7 +151,7 @@ function sendOwnState(player: Player): void {
     fight_count: used,
     buy_count: bought,
     max_count: guild ? FREE_TRIES + bought : used,
-    next_mass_time: guild?.dungeon.nextRally ?? 0,
+    next_mass_time: guild ? nextRally(player.world, guild) : 0,
     max_hurt: own.of(player).best,
     gw_count: inspirationsOf(player),
     gw_end_time: own.of(player).inspiredUntil,
@@ -222,7 +227,7 @@ export const guildDungeon = defineFeature({
     18056(player) {
       const { world, role } = player;
       const guild = ownGuild(player, Positions.ScoutLeader);
-      if (guild.dungeon.nextRally > world.now) refuse('集结冷却中');
+      if (nextRally(world, guild) > world.now) refuse('集结冷却中');
       guild.dungeon.nextRally = world.now + RALLY_PAUSE;
       notifyGuild(
         world,
