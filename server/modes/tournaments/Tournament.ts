@@ -9,6 +9,7 @@ import { sendMail } from '#server/social/mail';
 import { publishRecord } from '#server/social/replays';
 import { rankLetter } from '../arenas/prizes';
 import { Bets } from './Bets';
+import { bindHeroes } from './fielded';
 import { matchRecord, shown } from './records';
 import {
   currentMatches,
@@ -23,7 +24,7 @@ import {
   type Run,
   standingsOf,
 } from './run';
-import { evenings, isLive, STEP_SECONDS } from './schedule';
+import { evenings, isLive, STEP_SECONDS, STEPS } from './schedule';
 
 export interface TournamentRules {
   /** A key of the save file. */
@@ -150,7 +151,8 @@ export class Tournament {
       for (const player of listeners) player.send(commands.start, { start_time: this.nextStart(world) });
     } else if (isHeld && phase === 'called') {
       const { guests } = this.saved.of(world);
-      this.begin(world, [...new Set([...guests.splice(0), ...entrants(world)])], world.now);
+      const begun = this.begin(world, [...new Set([...guests.splice(0), ...entrants(world)])], world.now);
+      bindHeroes(world, begun, begun.start + STEPS * STEP_SECONDS);
       for (const player of audience) {
         const coin = this.bets.topUp(player);
         if (listeners.includes(player)) player.send(commands.coins, { coin });
@@ -162,6 +164,7 @@ export class Tournament {
       this.sendGuess(player);
     }
     if (!run || gameOf(run)) return;
+    bindHeroes(world, run, 0);
     this.payOut(world, run);
     const top_list = standingsOf(run)
       .slice(0, 3)

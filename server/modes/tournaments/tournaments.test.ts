@@ -56,6 +56,8 @@ test(
     const mainLine = fielded.slice(0, 2);
     player.send(14010, { type: embattleType.base, sign: 0, list: mainLine });
     expect(own()).toEqual(fielded);
+    const { id: last = 0 } = fielded.at(-1) ?? {};
+    expect(player.request(20012, { ids: [{ id: last }] }).msg).toBe('武将处于擂台上阵中');
     const turned = own().map(({ pos, id }) => ({ pos: 7 - pos, id }));
     player.send(14253, { list: turned.slice(1) });
     expect(player.last(12096).msg).toBe('活动期间无法更换武将');
@@ -66,6 +68,7 @@ test(
     player.send(14253, { list: turned });
     expect(player.last(12096).msg).toBe('此阶段不能调整站位');
     player.command('关闭群雄逐鹿');
+    expect(player.request(20001, { id: last }).arena_status).toBe(0);
     expect(player.request(14012, { type: embattleType.warlords, sign: 0 }).pos_list).toEqual(mainLine);
   },
   SLOW,

@@ -12,6 +12,7 @@ import { defineBoard } from '#server/ranks/boards';
 import { EMchType } from '#social/replays/VdoConst';
 import { hasLevelsFor } from '../arenas/hours';
 import { arenaBoard } from '../arenas/local';
+import { isFielded } from './fielded';
 import { shown } from './records';
 import { commandsOf, handlersOf } from './requests';
 import { standingsOf } from './run';
@@ -85,6 +86,10 @@ export const warlords = defineFeature({
   settles: local.settles,
   commands: commandsOf(local, '群雄逐鹿'),
   on: {
+    heroEntry(player, entry) {
+      if (!player.simulated && isFielded(player, entry.id)) entry.arena_status = 1;
+    },
+
     savingLineUp({ world }, type) {
       if (type === embattleType.warlords && (local.running(world) || cross.running(world))) refuse('活动期间无法布阵');
     },

@@ -1,0 +1,24 @@
+import { assign } from '#engine/assign';
+import { defineState, type Player, type World } from '#server/core';
+import { standing } from '#server/formation/lineUps';
+import { pushHeroes } from '#server/heroes/roster';
+import type { Run } from './run';
+
+/** Whom a player has in the latest tournament, be it only by the main line of its start, and until when. */
+const fielded = defineState('tournaments.fielded', () => ({ heroes: [] as number[], until: 0 }));
+
+/** Until then no entrant's heroes can be used up. */
+export function bindHeroes(world: World, { entrants }: Run, until: number): void {
+  for (const { id, places } of entrants) {
+    const player = places && world.player(id);
+    if (!player) continue;
+    const heroes = standing(player, places).map(({ hero }) => hero);
+    assign(fielded.of(player), { heroes: heroes.map((hero) => hero.id), until });
+    pushHeroes(player, heroes);
+  }
+}
+
+export function isFielded(player: Player, heroId: number): boolean {
+  const { heroes, until } = fielded.of(player);
+  return player.world.now < until && heroes.includes(heroId);
+}
