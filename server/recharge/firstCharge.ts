@@ -2,7 +2,7 @@ import { activityStatus } from '#framework/ComCt';
 import { type FirstChargeRow, firstCharges, limitedCharges } from '#recharge/firstCharge/tables';
 import { DayStatus, type Tier, tierOf } from '#recharge/firstCharge/tiers';
 import { chargeType, LIMITED_CHARGE_ACTIVITY } from '#recharge/RechargeConst';
-import { defineRunState, headerOf, needOpen, openRunOf } from '../calendar/calendar';
+import { countingRunOf, defineRunState, headerOf, needOpen, openRunOf } from '../calendar/calendar';
 import { DONE, dayOf, defineDailyState, defineFeature, defineState, type Player, refuse } from '../core';
 import { grant } from '../items/rewards';
 import { mailUnclaimed } from '../kit/unclaimed';
@@ -99,10 +99,10 @@ export const firstCharge = defineFeature({
   on: {
     purchased(player, { price }) {
       sendFirst(player);
-      const run = openRunOf(player, LIMITED_CHARGE_ACTIVITY);
+      const run = countingRunOf(player, LIMITED_CHARGE_ACTIVITY);
       if (!run) return;
       limited.of(player, run).charge += price;
-      sendLimited(player);
+      if (openRunOf(player, LIMITED_CHARGE_ACTIVITY)) sendLimited(player);
     },
 
     // The role's own count of the day's recharges still stands at that of the player's last visit.

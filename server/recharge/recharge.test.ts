@@ -42,6 +42,10 @@ describe('first charges', () => {
     expect(claim()).toBe('');
     player.command('开启活动 5501');
     expect(player.last(19420).charge).toBe(0);
+    player.command('设等级 19');
+    buy(player, 2);
+    player.command('设等级 20');
+    expect(player.last(19420).charge).toBe(30);
     player.command('关闭活动 5501');
     expect(claim()).toBe('活动已结束');
   });

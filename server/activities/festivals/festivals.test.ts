@@ -49,6 +49,20 @@ describe('the festival', () => {
     expect(player.request(19156, { id: 55002 }).res).toBe(0);
   });
 
+  it('counts also what the player has done today below its level', () => {
+    const server = new TestServer();
+    const player = server.enter('tester', '设等级 24');
+    const activate = (points: number) => player.act((self) => self.emit('activenessGained', points));
+    activate(60);
+    server.advance(DAY);
+    activate(60);
+    player.command('设等级 25');
+    const { list } = player.request(19155, { activity_id: 1902 });
+    expect(list.find(({ id }) => id === 55007)).toMatchObject({ value: 60, target_value: 100 });
+    // Yesterday's login was no task yet.
+    expect(subjects(player)).not.toContain('节日任务奖励');
+  });
+
   it('keeps the promises of the kit draw, and takes its points in the shop', () => {
     const player = new TestServer().enter('tester', '设等级 56', '开启活动 2002', `获得物品 ${KIT_KEY} 100`);
     const tens = Array.from({ length: 10 }, () => player.request(19056, { times: 10 }).item_list);

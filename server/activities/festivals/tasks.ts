@@ -2,7 +2,7 @@ import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
 import { type FestivalTask, festivalTasks, type TaskKind } from '#activities/festivals/tables';
 import { activityStatus } from '#framework/ComCt';
 import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
-import { defineRunState, headerOf, needOpen, openRunOf } from '#server/calendar/calendar';
+import { countingRunOf, defineRunState, headerOf, needOpen, openRunOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
 import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
@@ -56,9 +56,9 @@ function advance(player: Player, run: Run, amountOf: (kind: TaskKind) => number)
 
 function book(player: Player, kind: string | undefined, amount: number): void {
   if (player.simulated || !festivalTasks.rows().some(({ type }) => type === kind)) return;
-  const run = openRunOf(player, ...IDS);
+  const run = countingRunOf(player, ...IDS);
   const list = run ? advance(player, run, (each) => (each === kind ? amount : 0)) : [];
-  if (list.length > 0) player.send(19157, { list });
+  if (list.length > 0 && openRunOf(player, ...IDS)) player.send(19157, { list });
 }
 
 /** What was done on an earlier day, or in a run that is over, and never claimed comes by mail. */
@@ -72,6 +72,12 @@ function mailMissed(player: Player, run: Run): void {
   state.of(player, run).claimed.push(...due.map(({ id }) => id));
   const rewards = due.flatMap(({ award }) => award);
   sendMail(player, { subject: '节日任务奖励', content: '您有已完成而未领取的节日任务，奖励现随信奉上。', rewards });
+}
+
+/** The tasks of the days before the player had the run's level were never offered. */
+function forgetPast(player: Player, run: Run): void {
+  const { values } = state.of(player, run);
+  for (const { task_id, day_end } of tasksOf(run)) if (day_end < dayOfRun(player, run)) delete values[task_id];
 }
 
 function sendState(player: Player, activityId: number): void {
@@ -121,7 +127,9 @@ export const festivalTaskList = defineFeature({
     },
 
     activityChanged(player, run) {
-      if (IDS.includes(run.activity_id) && run.status !== activityStatus.open) mailMissed(player, run);
+      if (!IDS.includes(run.activity_id)) return;
+      if (run.status === activityStatus.open) forgetPast(player, run);
+      else mailMissed(player, run);
     },
   },
 });
