@@ -16,6 +16,8 @@ interface Stall {
 /** Where the market offers what a beginner needs, for coins. */
 const GUIDED_POSITION = 4;
 
+const MARKET: readonly number[] = [refreshShopType.Spirit, refreshShopType.Weapon, refreshShopType.Kit];
+
 const stalls = defineState('refreshShops', () => ({ byType: {} as Record<number, Stall> }));
 const today = defineDailyState('refreshShops.today', () => ({ paidRefreshes: {} as Record<number, number> }));
 
@@ -101,7 +103,7 @@ export const refreshShops = defineFeature({
       goods.is_buy = 1;
       pay(player, [{ base_id: money.base_id, num: goods.price }]);
       // A popup would stand between the tutorial's steps, and slow the buying of a whole stall.
-      did(player, 'marketBuy');
+      did(player, MARKET.includes(type) ? 'marketBuy' : 'shopBuy');
       grant(player, [{ base_id: goods.base_id, num: goods.num }], Notice.float);
       player.send(12111, { res: 1, code: 0, type, pos });
     },

@@ -7,6 +7,7 @@ import { BASE_ID_FASHION } from '#items/PropsConst';
 import { DAY } from '#server/core';
 import { entriesOf } from '#server/items/bag';
 import { grant } from '#server/items/rewards';
+import { lifetime } from '#server/tasks/deeds';
 import { ERecruitType, FAMOUS_TOKEN, HERO_BAG_FULL } from '#shop/recruit/RecruitConst';
 import { recruitPools } from '#shop/recruit/tables';
 import { refreshShopType, shopType } from '#shop/ShopConst';
@@ -165,5 +166,7 @@ describe('shops', () => {
       return player.request(12110, { type }).list.filter(({ is_buy }) => !is_buy).length;
     };
     expect([refreshShopType.Hero, refreshShopType.Treasure].map(unsoldAfterBuyingAll)).toEqual([9, 0]);
+    // Neither is the market's.
+    expect(player.act((self) => lifetime.of(self, 'marketBuy'))).toBe(0);
   });
 });
