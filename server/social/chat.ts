@@ -116,6 +116,7 @@ export const chat = defineFeature({
       const friend = (isFriend(player, id.dataNum) && player.world.player(id.dataNum)) || refuse('对方不是您的好友');
       checkMessage(player, msg);
       whisper(player, friend, msg);
+      did(player, 'chat');
       if (friend.simulated) whisper(friend, player, player.dice.pick(ANSWERS));
     },
 
