@@ -85,18 +85,15 @@ test('a hero is levelled to its cap, staged up and reset, and stays so', async (
 
 test('a hero gains a star from chosen material, and wakes', async ({ player }) => {
   await test.step('too little material is refused', async () => {
-    const material = [
-      '激活武将 205050',
-      '激活武将 204010 2',
-      '激活武将 204020 2',
-      '激活武将 204030 2',
-      '激活武将 205010 2',
-    ];
     await player.enter({ commands: ['设等级 120', ...RICH, '获得物品 1000050 20000', '获得物品 3600005 2'] });
     await openHero(player);
-    await player.command(...material);
+    await player.command('激活武将 205050', '激活武将 204010 2');
     await player.tap(MAIN, 'starupui');
     await player.sees(MAIN, '1/1', '2/2', '0/3', '前往铜雀台', '145');
+    // With two cards the copy would be the third, but its own place takes it.
+    await player.hides(MAIN, 'bench_redImg');
+    await player.command('激活武将 204020 2', '激活武将 204030 2', '激活武将 205010 2');
+    await player.shows(MAIN, 'bench_redImg');
     await player.picture('heroMainUi-starUp');
     await player.tap(MAIN, { text: '升 星' });
     await player.sees('stage', '材料武将不足');

@@ -67,9 +67,9 @@ export class HeroMaterials extends HeroPart {
     return items.every(({ base_id, quantity }) => PropsCtrl.gInst().findGoodsNum(base_id) >= quantity);
   }
 
-  /** Whether there is enough material for this node alone. */
+  /** Whether there is enough material for this node besides what has been chosen for the others. */
   checkStarUpItemRedByNode(node: MaterialNode): boolean {
-    return this.inStock().fills([node], this.heroes.curHDt?.id ?? 0);
+    return this.choose(node).length === node.num;
   }
 
   savedCount({ listIndex }: MaterialNode): number {
