@@ -114,6 +114,9 @@ describe('membership', () => {
     expect(subjects(member)).toContain('离开军团');
     leader.request(18021, { role_id: elder.role.rid });
     expect([leader.role.guild_job, elder.role.guild_job]).toEqual([Positions.Member, Positions.Leader]);
+    // It may have been about to leave, and not know yet that this would now dissolve the guild.
+    expect(elder.request(18005).res).toBe(0);
+    server.advance(60);
     elder.request(18005);
     expect([leader, elder, member].map(({ role }) => role.guild_id)).toEqual([0, 0, 0]);
     expect(leader.request(18006).guild_list.map(({ name }) => name)).not.toContain('义军');

@@ -31,6 +31,8 @@ export interface Member {
   value: number;
   /** For a simulated member: the last day on which it has done its part. */
   visited?: number;
+  /** When it was given its present post. */
+  appointed?: number;
 }
 
 export interface Aid {
@@ -165,7 +167,7 @@ export function memberLine(player: Player, guild: Guild, { post, enter_time, val
 
 function announce(player: Player, guild: Guild, member: Member, flag: number): void {
   for (const other of onlineMembers(player.world, guild)) {
-    if (other !== player) other.send(18010, { flag, members: [memberLine(player, guild, member)] });
+    other.send(18010, { flag, members: [memberLine(player, guild, member)] });
   }
 }
 
@@ -192,7 +194,7 @@ export function dismiss(player: Player, guild: Guild): void {
 }
 
 export function appoint(player: Player, guild: Guild, post: number): void {
-  const member = assign(memberOf(guild, player.id), { post });
+  const member = assign(memberOf(guild, player.id), { post, appointed: player.world.now });
   player.role.guild_job = post;
   announce(player, guild, member, MemberChange.changed);
 }

@@ -20,6 +20,7 @@ import {
   guilds,
   leaderOf,
   memberLine,
+  memberOf,
   noteContribution,
   onlineMembers,
   ownGuild,
@@ -34,6 +35,8 @@ const MOST_APPLICANTS = 30;
 /** How long a new guild waits for the first simulated player. */
 const FIRST_CALLER = 60;
 const MAX_POWER = 2 ** 32 - 1;
+/** How long the news of a new post may take to reach its holder. */
+const NEWS_SECONDS = 10;
 
 function summaryOf(world: World, guild: Guild) {
   const leader = world.profile(leaderOf(guild));
@@ -182,6 +185,9 @@ export const guildMembership = defineFeature({
     18005(player) {
       const guild = ownGuild(player);
       const isLeader = player.role.guild_job === Positions.Leader;
+      const { appointed = 0 } = memberOf(guild, player.id);
+      // A member's own leave may cross the news that the guild is its to dissolve.
+      if (isLeader && Math.abs(player.world.now - appointed) < NEWS_SECONDS) refuse('您刚刚接任团长，请稍后再试');
       if (isLeader) dissolve(player, guild);
       else dismiss(player, guild);
       player.send(18005, { res: 1, msg: isLeader ? '军团已解散' : '已退出军团' });

@@ -96,9 +96,11 @@ export class Membership {
       });
   }
 
-  /** A leader dissolves the guild by it. */
+  /** A leader dissolves the guild by it, so whoever has been made one since the question is to ask again. */
   leave(): void {
-    AlertCtrl.gInst().showAlert({ str: '确定要和军团内的伙伴们分道扬镳？', backFun: () => this.ctrl.request(18005) });
+    const asked = this.post;
+    const backFun = () => (this.post === asked ? this.ctrl.request(18005) : tip('您的职位已变动，请重新确认'));
+    AlertCtrl.gInst().showAlert({ str: '确定要和军团内的伙伴们分道扬镳？', backFun });
   }
 
   answer(role_id: int64, accepts: boolean): void {
