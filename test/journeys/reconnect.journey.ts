@@ -35,6 +35,11 @@ test('a line said into a dead connection can be sent again', async ({ player }) 
   await player.enter({ account: 'veteran' });
   await player.tap('stage', 'chatGroup');
   await player.type('chatMainUi', 'chatText', '有人在吗');
+  await player.tap('chatMainUi', 'sendBtn');
+  await player.sees('chatMainUi', '点击输入', '有人在吗');
+  await player.wait(10_000, 500);
+  // The same line again, which only this time is lost.
+  await player.type('chatMainUi', 'chatText', '有人在吗');
   await inPage(player).loseNextRequest();
   await player.tap('chatMainUi', 'sendBtn');
   await reconnect(player);

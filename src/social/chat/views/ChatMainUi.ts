@@ -54,7 +54,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   private readonly tabs = makeTabs(TAB_NAMES, (index) => this.tabTapped(index), 1);
   private readonly draft = new Draft();
   /** The line that is on its way. It stays in the input until it is heard, as it may never arrive. */
-  private sent: { channel: number; typed: string; message: string } | undefined;
+  private sent: { channel: number; typed: string; message: string; timesBefore: number } | undefined;
 
   constructor() {
     super();
@@ -101,8 +101,9 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'SHOW_MESSAGE', this.showMsg);
     this.aDEvtLit(ctrl, 'HISTORY_CHANGED', () => {
       this.drawChannel();
-      const own = this.parts.messages.items.findLast(({ message }) => isOwn(message))?.message;
-      if (own?.msgData.sourceString === this.sent?.message) this.heard(own);
+      const { sent, model } = this;
+      const isHeard = sent?.channel === model.curChannel && this.timesSaid(sent.message) > sent.timesBefore;
+      if (isHeard) this.heard(sent.channel);
     });
     for (const event of ['PRIVATE_EVT1', 'PRIVATE_EVT2'] as const) {
       this.aDEvtLit(ctrl, event, () => {
@@ -188,7 +189,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   }
 
   private showMsg(message: ChatData): void {
-    if (isOwn(message)) this.heard(message);
+    if (isOwn(message)) this.heard(message.channel);
     const { messages, noMessages } = this.parts;
     const { collection, scroller } = messages;
     if (message.channel !== this.model.curChannel || !scroller) return;
@@ -226,13 +227,19 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     }
     const partner = this.isPrivate && model.curPrivatePerson;
     if (!(partner ? ctrl.Send10402(partner, message) : ctrl.Send10400(model.curChannel, message))) return;
-    this.sent = { channel: model.curChannel, typed: chatText.text, message };
+    this.sent = { channel: model.curChannel, typed: chatText.text, message, timesBefore: this.timesSaid(message) };
     this.drawCooldown();
   }
 
-  private heard(own: ChatData | undefined): void {
+  /** How often the player has said a line where it looks now. */
+  private timesSaid(text: string): number {
+    const { items } = this.parts.messages;
+    return items.filter(({ message }) => isOwn(message) && message.msgData.sourceString === text).length;
+  }
+
+  private heard(channel: number): void {
     const { chatText } = this.parts;
-    if (!own || own.channel !== this.sent?.channel) return;
+    if (channel !== this.sent?.channel) return;
     if (chatText.text === this.sent.typed) {
       chatText.text = '';
       this.draft.sent();
