@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#server/core';
+import { giftsToday } from '#server/social/relations';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 
@@ -62,6 +63,17 @@ test('a gift on its way outlasts the friendship', () => {
   guan.request(11812, { ids: [at(liu)] });
   liu.send(11807, at(guan));
   expect([liu.role.energy, guan.role.energy]).toEqual([10, 10]);
+});
+
+test('a gift beyond the limit of the day on which a friendship ends comes on the next', () => {
+  const { server, liu, guan } = twoFriends();
+  liu.request(11812, { ids: [at(guan), { id: 5 }] });
+  guan.act((self) => giftsToday.of(self).taken.push(...Array.from({ length: 100 }, (_, index) => index)));
+  liu.send(11807, at(guan));
+  expect(guan.role.energy).toBe(0);
+  server.advance(DAY);
+  guan.request(10010);
+  expect(guan.role.energy).toBe(10);
 });
 
 test('a simulated player accepts at once, returns a gift once a day, and can be sparred with', () => {

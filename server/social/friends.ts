@@ -55,6 +55,13 @@ function takeGifts(player: Player, ids: readonly number[]): number[] {
   return due;
 }
 
+/** What came from former friends beyond a day's limit. No list shows it any more. */
+const takeLateGifts = (player: Player) =>
+  takeGifts(
+    player,
+    relations.of(player).gifts.filter((id) => !isFriend(player, id)),
+  );
+
 /** A friendship ends on both sides; a place on the other's black list stays. What one has given is the other's. */
 function part(player: Player, other: Player): void {
   takeGifts(player, [other.id]);
@@ -161,8 +168,9 @@ export const friends = defineFeature({
 
     11812(player, request) {
       const { given } = giftsToday.of(player);
-      const named = distinct(request.ids);
-      if (!named.every((id) => isFriend(player, id))) refuse('对方不是您的好友');
+      // Of many, one may just have ended the friendship.
+      const named = distinct(request.ids).filter((id) => isFriend(player, id));
+      if (named.length === 0) refuse('对方不是您的好友');
       const ids = named.filter((id) => !given.includes(id));
       if (ids.length === 0) refuse('今日已经赠送过了');
       given.push(...ids);
@@ -217,6 +225,9 @@ export const friends = defineFeature({
     },
 
     heartbeat: noteSeen,
-    newDay: sendList,
+    newDay(player) {
+      takeLateGifts(player);
+      sendList(player);
+    },
   },
 });

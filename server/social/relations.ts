@@ -2,7 +2,7 @@ import { defineDailyState, defineState, type Player } from '#server/core';
 import { friendRelationType, friendType, GiftStatus } from '#social/friends/FriendConst';
 import { contactOf, playersOf } from './contacts';
 
-/** All are role ids. `gifts` are those of the friends whose gift waits. */
+/** All are role ids. `gifts` are those whose gift waits: friends, and who was one when the day's limit was reached. */
 export const relations = defineState('friends', () => ({
   friends: [] as number[],
   blocked: [] as number[],
@@ -38,11 +38,11 @@ function pushEntry(player: Player, other: Player, type: number): void {
   if (player.online) player.send(11802, { type, attrs: [entryOf(player, other)] });
 }
 
-/** Takes `other` out of all the lists of `player`. */
+/** Takes `other` out of all the lists of `player`. A gift of its that waits is still the player's. */
 export function forget(player: Player, other: Player): void {
   const lists = relations.of(player);
   if (isFriend(player, other.id) || hasBlocked(player, other.id)) pushEntry(player, other, friendType.delete);
-  for (const key of ['friends', 'blocked', 'applicants', 'gifts'] as const) {
+  for (const key of ['friends', 'blocked', 'applicants'] as const) {
     lists[key] = lists[key].filter((id) => id !== other.id);
   }
 }
