@@ -36,7 +36,7 @@ describe('a line-up', () => {
       player.act((self) => setLineUp(self, type, places(hero!.id)));
       return player.request(20012, { ids: [{ id: hero!.id }] }).res === 0;
     });
-    expect(guarded).toEqual([1, 6, 13, 22, 23, 20, 21, 26, 27, 28, 29, 30, 31, 41, 42, 43]);
+    expect(guarded).toEqual([1, 6, 13, 23, 20, 21, 26, 27, 28, 29, 30, 31, 41, 42, 43]);
   });
 
   it.each([

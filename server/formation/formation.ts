@@ -24,14 +24,14 @@ declare module '../core/feature' {
   }
 }
 
-const { base, maze, trial, xsDw, warlords, gldWr, swdDf } = embattleType;
+const { base, maze, trial, xsDw, warlords, swdDf } = embattleType;
 const MODES: readonly number[] = Object.values(embattleType);
 /** Negative, because cards and heroes share the id field of a place. */
 const CARD_IDS = [-1, -2];
 
 /** Who stands here fights other players. The client knows of the other such line-ups by their types. */
 const CONTESTS: readonly number[] = [
-  ...[warlords, gldWr, swdDf],
+  ...[warlords, swdDf],
   ...[TeamTypes.league, TeamTypes.arenaAttack, TeamTypes.arenaDefence].flat(),
 ];
 

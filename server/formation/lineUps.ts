@@ -146,11 +146,3 @@ export function setLineUp(player: Player, type: number, places: readonly Place[]
   pushHeroes(player, [...new Set(moved)]);
   player.emit('lineUpSaved', type);
 }
-
-/** Lets the heroes of a line-up go that is needed no more. Its mode starts from the main line again. */
-export function dropLineUp(player: Player, type: number): void {
-  const { places } = saved.of(player);
-  if (!(type in places)) return;
-  setLineUp(player, type, []);
-  delete places[type];
-}

@@ -330,17 +330,24 @@ test('who leaves a guild, or loses it, keeps what was earned there', () => {
     expect([subject, outcast.mails(subject).length]).toEqual([subject, 1]);
 });
 
-test('the heroes of the war are free again when the guild is left, also in a save that has kept them', () => {
+test('the heroes of the war are bound only while they can still attack', () => {
   const server = new TestServer();
   const player = founder(server);
-  const field = () =>
-    player.act((self) => setLineUp(self, embattleType.gldWr, [{ pos: 1, id: heroesOf(self)[0]?.id ?? 0 }]));
-  const isBound = () => player.act((self) => heroesOf(self).some((hero) => heroEntry(self, hero).arena_status === 1));
-  field();
-  expect(isBound()).toBe(true);
-  player.request(18005);
-  expect(isBound()).toBe(false);
-  field();
-  server.enter('founder');
-  expect(isBound()).toBe(false);
+  player.act((self) => setLineUp(self, embattleType.gldWr, [{ pos: 1, id: heroesOf(self)[0]?.id ?? 0 }]));
+  const heard = () => player.last(20002).list[0]?.arena_status;
+  expect(heard()).toBe(0);
+  player.command('开启新军团');
+  player.send(10010);
+  expect(heard()).toBe(1);
+  const attacks = Array.from({ length: 3 }, () => [player.request(18133, { city_id: 1 }).code, heard()]);
+  expect(attacks).toEqual([
+    [1, 1],
+    [1, 1],
+    [1, 0],
+  ]);
+  player.command('重置新军团次数');
+  expect(heard()).toBe(1);
+  player.command('结束新军团');
+  player.send(10010);
+  expect(heard()).toBe(0);
 });

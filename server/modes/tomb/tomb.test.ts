@@ -32,15 +32,14 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
     expect(state().grid_list.every(({ is_open }) => is_open)).toBe(true);
     expect(player.request(11063, { grid_id: LEADER_CELL }).res).toBe(1);
   }
-  const isInUse = () => player.request(20001, { id: hero_id }).arena_status === 1;
-  expect(isInUse()).toBe(true);
+  expect(player.request(20001, { id: hero_id }).arena_status).toBe(1);
   const { gold } = player.role;
   expect([40, 40].map((num) => player.request(11084, { num }).res)).toEqual([1, 0]);
   expect(player.role.gold).toBe(gold + 40);
   server.advance(2 * DAY);
   player.send(10010);
   expect(player.last(11060).hero_list).toEqual([]);
-  expect(isInUse()).toBe(false);
+  expect(player.last(20002).list).toMatchObject([{ id: hero_id, arena_status: 0 }]);
   setOut(hero_id);
   expect(state()).toMatchObject({ cur_layer: 3, kill_num: 0 });
 });

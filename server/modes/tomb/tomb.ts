@@ -136,7 +136,9 @@ function mailSpoils(player: Player): void {
   const run = runs.of(player);
   const due = killTargets.rows().filter(({ num }) => num <= run.kills && !run.claimed.includes(num));
   const spoils = [...due.flatMap(({ award }) => award), ...openFinds(run).flatMap((cell) => goodsIn(player, cell))];
+  const party = partyOf(player);
   runs.reset(player);
+  pushHeroes(player, party);
   mailUnclaimed(player, '大汉皇陵', spoils);
 }
 

@@ -4,7 +4,8 @@ import { warCities, warRules } from '#modes/guild/tables';
 import { defineFeature, definePeriodicState, defineState, type Player, refuse } from '#server/core';
 import { runFight } from '#server/fight/runFight';
 import { unitSide } from '#server/fight/units';
-import { dropLineUp, lineUpSide } from '#server/formation/lineUps';
+import { lineUpSide, membersOf } from '#server/formation/lineUps';
+import { pushHeroes } from '#server/heroes/roster';
 import { grant } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
 import { moveClock } from '#server/time/time';
@@ -55,6 +56,14 @@ function mayFight(player: Player): boolean {
   return memberOf(ownGuild(player), player.id).enter_time < war.start;
 }
 
+function canAttack(player: Player): boolean {
+  const { role, world } = player;
+  const isOn = role.guild_id > 0 && warAt(world) !== undefined && !campaignOf(world).isSettled;
+  return isOn && mayFight(player) && tries.of(player).used < triesPerWar();
+}
+
+const fielded = (player: Player) => membersOf(player, embattleType.gldWr).map(({ hero }) => hero);
+
 function sendState(player: Player): void {
   const { world } = player;
   // To a player without a guild it is never on, so that its city has no button.
@@ -76,6 +85,8 @@ const sendEntry = (player: Player) =>
   player.send(18134, { has_box: Number(hasBox(player)), is_before: Number(mayFight(player)) });
 
 function tell(player: Player): void {
+  // What they are needed for may have begun or ended.
+  pushHeroes(player, fielded(player));
   sendState(player);
   sendEntry(player);
 }
@@ -232,11 +243,13 @@ export const guildWar = defineFeature({
 
   on: {
     guildChanged: tell,
-    // The line-up can be changed in a war only, and without a guild there is none. Older saves have kept it.
-    guildLeft: (player) => dropLineUp(player, embattleType.gldWr),
-    entered(player) {
-      if (!player.role.guild_id) dropLineUp(player, embattleType.gldWr);
+
+    /** The line-up can be changed only before an attack, so that it must bind nobody at any other time. */
+    heroEntry(player, entry) {
+      const isFielded = !player.simulated && fielded(player).some(({ id }) => id === entry.id);
+      if (isFielded && canAttack(player)) entry.arena_status = 1;
     },
+
     guildEnds: ({ world }, guild) => keepHits(world, guild),
 
     heartbeat(player) {
