@@ -114,7 +114,8 @@ test.each(LINE_UPS)('no automatic choice uses up who stands in line-up %i, is lo
   heroes.sacrifice.clearAllResolve();
   heroes.sacrifice.quickAddResolve();
   const { resolveList } = heroes.sacrifice;
-  expect(regrets(resolveList, resolveList, ({ star, field_list }) => star <= 3 && !field_list.includes(7))).toEqual([]);
+  expect(regrets(resolveList, resolveList, ({ star }) => star <= 3)).toEqual([]);
+  expect(roster().filter((hero) => resolveList.includes(hero.id) && isFielded(hero))).toEqual([]);
 
   for (const hero of roster().filter(gLock))
     expect(player.request(20012, { ids: [{ id: hero.id }] })).toMatchObject({ res: 0, msg: lockReason(hero) });

@@ -107,7 +107,7 @@ describe('sacrifice', () => {
     const uses = [
       { field_list: [20] },
       { field_list: [41] },
-      { field_list: [7] },
+      { field_list: [9] },
       { replace_status: 1 },
       { arena_status: 1 },
       { lock_status: 1 },

@@ -31,18 +31,16 @@ export function paidReturns(hero: Grown & { veinLev?: number }, returns: (hero: 
 
 /** Quick add takes no hero above this star. */
 export const QUICK_STAR = 3;
-/** The trial's line-up, whose heroes may be sacrificed, but only by hand. */
-const TRIAL_LINE = 7;
 
 type Listed = Pick<HeroData, 'id' | 'star' | 'base_id'>;
 const leastFirst = (a: Listed, b: Listed) => a.star - b.star || a.base_id - b.base_id || a.id - b.id;
 
 export const inSacrificeOrder = <Hero extends Listed>(heroes: readonly Hero[]) => heroes.toSorted(leastFirst);
 
-/** The heroes that quick add may take, in the order in which it does. */
+/** The heroes that quick add may take, in the order in which it does. Nothing makes it take who stands in a line-up. */
 export const quickPicks = <Hero extends Spare & Listed>(heroes: readonly Hero[]) =>
   leastNeeded(
-    heroes.filter(({ star, field_list }) => star <= QUICK_STAR && !field_list?.includes(TRIAL_LINE)),
+    heroes.filter(({ star, field_list = [] }) => star <= QUICK_STAR && field_list.length === 0),
     (a, b) => a.star - b.star || a.base_id - b.base_id,
   );
 
