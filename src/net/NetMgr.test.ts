@@ -122,6 +122,7 @@ test('an answer, and what its handler asks for, know what the player has done si
   open();
   await net.sendMsg(30302);
   const isComing = net.watchAnswers();
+  const isNextComing = net.watchAnswers(true);
   net.sendMsg(30303, { id: 1 });
   expect(isComing(), 'in the same task').toBe(false);
   await null;
@@ -132,10 +133,15 @@ test('an answer, and what its handler asks for, know what the player has done si
   place.isThere = false;
   arrive(frame(12010, {}), receipt);
   expect(ticks(1), 'the player has left').toEqual([[false]]);
-  expect([isComing(), net.since.isThere]).toEqual([false, true]);
+  expect([isComing(), isNextComing(), net.since.isThere], 'what the handlers have asked for').toEqual([
+    false,
+    true,
+    true,
+  ]);
   place.isThere = true;
   arrive(frame(12010, {}), receipt, frame(12010, {}), receipt);
   expect(ticks(2), 'and then asked by the two handlers').toEqual([[true], [false]]);
+  expect(isNextComing()).toBe(false);
 });
 
 test('what has been answered may be asked again, though much else that was asked with it has not', () => {

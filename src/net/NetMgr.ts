@@ -160,9 +160,12 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     if (this.isConnecting()) this.ledger.whenAnswered(() => contain('What waited for the server', callback));
   }
 
-  /** Notes what the running task asks for. The function tells, in a later one, whether answers are still to come. */
-  watchAnswers(): () => boolean {
-    const isUnderWay = this.ledger.watch();
+  /**
+   * Notes what the running task asks for. The function tells, in a later one, whether answers are still to come:
+   * `withNext` also those to what the handlers of the first ones ask for.
+   */
+  watchAnswers(withNext = false): () => boolean {
+    const isUnderWay = this.ledger.watch(withNext);
     // A handler has the answer to the oldest request.
     return () => isUnderWay(!this.isDispatching);
   }

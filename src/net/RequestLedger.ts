@@ -23,6 +23,8 @@ interface Request {
   text: string;
   /** What had been done before it, if the handler of another answer has asked for it. */
   before: Since;
+  /** What that answer was to. */
+  cause: Batch | undefined;
 }
 
 /**
@@ -48,9 +50,8 @@ export class RequestLedger {
 
   /** What the player has done since the request was made whose answers are coming in. */
   get since(): Since {
-    const [oldest] = this.awaited;
-    if (!oldest || !('command' in oldest)) return NOTHING_SINCE;
-    const { before, batch } = oldest;
+    if (!this.answered) return NOTHING_SINCE;
+    const { before, batch } = this.answered;
     const now = batch.lookBack();
     return { isThere: before.isThere && now.isThere, isIdle: before.isIdle && now.isIdle };
   }
@@ -69,15 +70,20 @@ export class RequestLedger {
 
   /** The request has just been sent. */
   add(command: number, frame: Uint8Array, before = NOTHING_SINCE): void {
-    this.await({ batch: this.openBatch(), command, text: frame.join(), before });
+    const cause = before === NOTHING_SINCE ? undefined : this.answered?.batch;
+    this.await({ batch: this.openBatch(), command, text: frame.join(), before, cause });
   }
 
-  /** The function tells whether something that the running task asks for is under way, be it the oldest request or not. */
-  watch(): (countsOldest: boolean) => boolean {
+  /**
+   * The function tells whether something that the running task asks for is under way, be it the oldest request or not;
+   * `withNext` counts what the handlers of its answers ask for, too.
+   */
+  watch(withNext: boolean): (countsOldest: boolean) => boolean {
     const batch = this.openBatch();
+    const isMeant = (entry: Request | Batch) =>
+      'command' in entry && (entry.batch === batch || (withNext && entry.cause === batch));
     return (countsOldest) =>
-      this.open !== batch &&
-      this.awaited.some((entry, age) => 'command' in entry && entry.batch === batch && (age > 0 || countsOldest));
+      this.open !== batch && this.awaited.some((entry, age) => isMeant(entry) && (age > 0 || countsOldest));
   }
 
   whenAnswered(callback: () => void): void {
@@ -93,6 +99,12 @@ export class RequestLedger {
   clear(): void {
     this.awaited = [];
     this.open = undefined;
+  }
+
+  /** In a handler: the request to which the answer is. */
+  private get answered(): Request | undefined {
+    const [oldest] = this.awaited;
+    return oldest && 'command' in oldest ? oldest : undefined;
   }
 
   private requests(command: number): Request[] {
