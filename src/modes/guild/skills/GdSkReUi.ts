@@ -1,4 +1,5 @@
 import { format, gLang, ViewUiBase } from '#framework';
+import { buyAtRisingPrice } from '#framework/util/risingPrice';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { cancelOr, defineSkin, dialog, label, widget } from '#ui';
 import { CAREER_NAMES, resetPrice } from '../GuildConst';
@@ -27,6 +28,6 @@ export class GdSkReUi extends ViewUiBase.of(skin) {
     const { descLab, refund, okBtn } = this.parts;
     descLab.markup = format(gLang(10052), resetPrice(resetCount, totalLev), CAREER_NAMES[career - 1] ?? '');
     refund.show(skillRefunds.row(totalLev)?.return ?? []);
-    this.closingTap(okBtn, () => GuildCtrl.gInst().skills.reset(career));
+    this.closingTap(okBtn, () => buyAtRisingPrice(() => GuildCtrl.gInst().skills.reset(career)));
   }
 }

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { format, gLang, SoundMgr, setComponentGray, ViewUiBase, Widget } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { isPriceOld } from '#framework/util/risingPrice';
 import { colored } from '#framework/util/StringUtil';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { ItemCost } from '#items/widgets/ItemCost';
@@ -144,6 +145,8 @@ export class GdSkillUi extends ViewUiBase.of(skin) {
     parts.upBtn.visible = !isFull;
     parts.resetBtn.visible = totalLev > 0;
     this.tap(parts.upBtn, () => ctrl.skills.raise(career));
-    this.tap(parts.resetBtn, () => ctrl.showView('gdSkReUi')?.offer(skills, this.resetCount));
+    this.tap(parts.resetBtn, () => {
+      if (!isPriceOld()) ctrl.showView('gdSkReUi')?.offer(skills, this.resetCount);
+    });
   }
 }
