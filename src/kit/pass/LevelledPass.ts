@@ -137,7 +137,10 @@ export class LevelledPass extends Pass {
   openBuyLevels(): void {
     if (!this.isOnSale()) return;
     if (this.levelsToBuy === 0) ViewMgr.gInst().showTips('战令已达最高等级');
-    else ViewMgr.gInst().showView('zhanLingBuyLevUi')?.show(this);
+    else {
+      const buy = this.inThisTerm((count: number) => this.source.buyLevels(count));
+      ViewMgr.gInst().showView('zhanLingBuyLevUi')?.show(this, buy);
+    }
   }
 
   /** Once in a login, and only near the end. */

@@ -64,10 +64,9 @@ export abstract class Pass {
 
   openOffer(): void {
     const { offer } = this;
-    if (offer && this.isOnSale())
-      ViewMgr.gInst()
-        .showView('zhanLingAdvanceUi')
-        ?.show(offer, () => this.buy(offer));
+    if (!offer || !this.isOnSale()) return;
+    const buy = this.inThisTerm(() => this.buy(offer));
+    ViewMgr.gInst().showView('zhanLingAdvanceUi')?.show(offer, buy);
   }
 
   /** Whether anything of it can still be bought. If not, it says so. */
@@ -91,12 +90,17 @@ export abstract class Pass {
     this.model.sendEvent('change');
   }
 
-  private buy({ productId }: PassOffer): void {
+  /** Makes a purchase one of the present term, which may turn while the question about it stands. */
+  protected inThisTerm<Args extends unknown[]>(buy: (...args: Args) => void): (...args: Args) => void {
     const { endTime } = this;
-    // The term may turn while the question stands.
-    const pay = () => {
-      if (endTime === this.endTime && this.isOnSale()) passPort.pay(productId);
+    return (...args) => {
+      if (endTime !== this.endTime) ViewMgr.gInst().showTips(ENDED);
+      else if (this.isOnSale()) buy(...args);
     };
+  }
+
+  private buy({ productId }: PassOffer): void {
+    const pay = this.inThisTerm(() => passPort.pay(productId));
     if (this.isAdvanced || !this.isOnSale()) return;
     const { doubt } = this;
     if (doubt) AlertCtrl.gInst().showAlert({ str: doubt, backFun: pay });

@@ -28,12 +28,12 @@ export class ZLBuyLvUi extends ViewUiBase.of(skin) {
     this.popup({ tween: this.parts.window, close: this.parts.closeBtn });
   }
 
-  show(pass: LevelledPass): void {
+  show(pass: LevelledPass, buy: (levels: number) => void): void {
     const { count, okBtn } = this.parts;
     count.setMaxNum(pass.levelsToBuy);
     count.setBackFun((levels) => this.quote(pass, levels));
     count.setCurNum(1);
-    this.closingTap(okBtn, () => pass.source.buyLevels(count.getCurNumber()));
+    this.closingTap(okBtn, () => buy(count.getCurNumber()));
   }
 
   private quote(pass: LevelledPass, levels: number): void {
