@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { levelCapOf } from '#heroes/growth/levels';
 import { WAKE_STAR } from '#heroes/growth/materials';
 import { HeroConst } from '#heroes/roster/HeroConst';
-import { slotPrice } from '#heroes/roster/rosterRules';
+import { ALL_SLOTS_BOUGHT, MOST_SLOTS, slotPrice } from '#heroes/roster/rosterRules';
 import { heroBases } from '#heroes/roster/tables';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '../core';
 import {
@@ -20,7 +20,6 @@ import {
   roster,
 } from './roster';
 
-const MOST_SLOTS = 300;
 /** 赵云, and enough for the first lessons in levelling him. */
 const FIRST_HERO = 205050;
 const FIRST_PURSE = { coin: 5000, hero_exp: 3000 };
@@ -53,7 +52,7 @@ export const heroes = defineFeature({
     20001: (player, { id }) => player.send(20001, heroEntry(player, heroOf(player, id))),
 
     20007(player) {
-      if (capacityOf(player) >= MOST_SLOTS) refuse('武将位置已扩充至上限');
+      if (capacityOf(player) >= MOST_SLOTS) refuse(ALL_SLOTS_BOUGHT);
       player.pay('gold', slotPrice(roster.of(player).purchases++));
       player.send(20007, { res: 1, msg: '扩充成功', ...capacity(player) });
     },

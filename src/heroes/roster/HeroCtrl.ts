@@ -39,7 +39,7 @@ import type { GoldPurchase, HeroEvents } from './HeroEvents';
 import type { HeroPart } from './HeroPart';
 import { HeroReds } from './HeroReds';
 import { get20001Data } from './heroRecord';
-import { SLOTS_PER_PURCHASE, slotPrice, sortHeroList } from './rosterRules';
+import { ALL_SLOTS_BOUGHT, MOST_SLOTS, SLOTS_PER_PURCHASE, slotPrice, sortHeroList } from './rosterRules';
 import { HERO_SHEET, HERO_STAGE } from './sheets';
 import type { TalentLevel } from './tables';
 
@@ -229,6 +229,10 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
 
   /** Asks whether to spend gold: on more roster slots, unless another purchase is given. */
   openHeroBuyGirdUi(purchase?: GoldPurchase): void {
+    if (!purchase && this.maxN >= MOST_SLOTS) {
+      this.showTips(ALL_SLOTS_BOUGHT);
+      return;
+    }
     const slots = {
       money: slotPrice(this.buyC),
       txt: `扩充${SLOTS_PER_PURCHASE}个武将位置数量上限？`,

@@ -7,6 +7,8 @@ import { heroBases } from './tables';
 export const MAIN_LINE = 1;
 /** Roster slots that one purchase adds. */
 export const SLOTS_PER_PURCHASE = 5;
+export const MOST_SLOTS = 300;
+export const ALL_SLOTS_BOUGHT = '武将位置已扩充至上限';
 export const ROSTER_FULL = { code: 2160001, text: '武将数量已达上限' } as const;
 
 /** By realm; 0 is none. */
