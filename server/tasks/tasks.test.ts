@@ -152,7 +152,10 @@ test('the seven-day targets open day by day, sell their gifts, and end', () => {
   expect(player.request(30904, { task_id: ofDayFour - 10 }).msg).toBe('暂未到达指定天数');
   expect(player.request(30901).day_list[3]?.task_list.every(({ status }) => status === doing)).toBe(true);
   expect(goldFrom(player, () => player.send(30904, { task_id: firstLevelGoal }))).toBe(10);
-  expect(player.last(30902).finish_num).toBe(1);
+  // All five of a tab are met, of which one is claimed.
+  expect(player.request(30901).finish_num).toBe(5);
+  player.act((self) => reached(self, 'stage', 25));
+  expect(player.last(30902).finish_num).toBe(8);
   expect(player.request(30905, { treasure_id: 1 }).msg).toBe('尚未达成');
   expect(goldFrom(player, () => [12, 12, 12].map((gift_id) => player.send(30906, { gift_id })))).toBe(-150);
   expect([12, 13, 21].map((gift_id) => player.request(30906, { gift_id }).msg)).toEqual([

@@ -59,12 +59,15 @@ function taskOf(player: Player, { id, deed, target }: ReturnType<typeof returnTa
 /** The day of the return counts, even if its login was booked before the welcome began. */
 const loginDays = (player: Player) => Math.max(1, deeds.of(player, 'login'));
 
+const finishedTasks = (player: Player) =>
+  returnTasks.rows().filter((row) => taskOf(player, row).progress === row.target);
+
 /** Once a welcome is over, what was earned and not claimed comes by mail. */
 function settle(player: Player): void {
   const saved = state.of(player);
   if (isOn(player) || saved.settled === saved.returns) return;
   saved.settled = saved.returns;
-  const done = returnTasks.rows().filter((row) => taskOf(player, row).progress === row.target);
+  const done = finishedTasks(player);
   settleEarned(player, '回归有礼', [
     { claims: gift, id: GIFT, award: returnGift.value?.award ?? [] },
     ...returnDays
@@ -81,7 +84,7 @@ function settle(player: Player): void {
 
 function sendState(player: Player): void {
   const run = runOf(player);
-  const finished = tasks.ids(player).length;
+  const finished = finishedTasks(player).length;
   player.send(19350, {
     ...run,
     task_end_time: run.end_time,
@@ -138,7 +141,7 @@ export const returningPlayers = defineFeature({
 
     19355(player, { reward_num }) {
       const box = returnBoxes.row(reward_num) ?? refuse('没有这个宝箱');
-      boxes.take(player, reward_num, tasks.ids(player).length >= reward_num);
+      boxes.take(player, reward_num, finishedTasks(player).length >= reward_num);
       payOut(player, 19355, box.award);
     },
   },
@@ -167,9 +170,10 @@ export const returningPlayers = defineFeature({
     deed(player, deed, advanced) {
       if (!isOn(player)) return;
       if (deed === 'login') sendState(player);
-      for (const row of returnTasks.rows()) {
-        if (advanced(deeds, row.deed, row.target)) player.send(19353, taskOf(player, row));
-      }
+      const moved = returnTasks.rows().filter((row) => advanced(deeds, row.deed, row.target));
+      for (const row of moved) player.send(19353, taskOf(player, row));
+      // A finished task also moves the box.
+      if (moved.some((row) => finishedTasks(player).includes(row))) sendState(player);
     },
   },
 });

@@ -36,6 +36,9 @@ const progressOf = (player: Player, { day, deed, client_value }: TargetTaskRow) 
 
 const isMet = (player: Player, row: TargetTaskRow) => progressOf(player, row) === row.client_value;
 
+const finished = (player: Player) =>
+  targetTasks.rows().filter((row) => tasks.has(player, row.task_id) || isMet(player, row));
+
 const remaining = (player: Player, { gift_id, limit }: TargetGiftRow) =>
   limit - (state.of(player).bought[gift_id] ?? 0);
 
@@ -63,7 +66,7 @@ function settle(player: Player): void {
   const saved = state.of(player);
   if (saved.isSettled || dayOf(player) < DAYS) return;
   saved.isSettled = true;
-  const done = targetTasks.rows().filter((row) => tasks.has(player, row.task_id) || isMet(player, row));
+  const done = finished(player);
   const reached = targetBoxes.rows().filter(({ num }) => done.length >= num);
   settleEarned(player, '七日目标', [
     ...done.map(({ task_id, award }) => ({ claims: tasks, id: task_id, award })),
@@ -76,7 +79,7 @@ function sendState(player: Player): void {
   player.send(30901, {
     end_time: midnightOf(player.world.now, DAYS + 1 - dayOf(player)),
     day: Math.min(dayOf(player), days.length),
-    finish_num: tasks.ids(player).length,
+    finish_num: finished(player).length,
     treasure_list: targetBoxes.rows().map(({ id }) => ({ id: boxes.has(player, id) ? id : 0 })),
     day_list: dayOf(player) > DAYS ? [] : days.map(({ day }) => dayState(player, day)),
     deprecate_task_list: [],
@@ -94,14 +97,13 @@ export const sevenDayTargets = defineFeature({
       needDay(player, row.day);
       tasks.take(player, task_id, isMet(player, row));
       player.send(30904, { ...DONE, task_id });
-      player.send(30902, { finish_num: tasks.ids(player).length });
       grant(player, row.award);
     },
 
     30905(player, { treasure_id }) {
       const box = targetBoxes.row(treasure_id) ?? refuse('没有这个宝箱');
       needDay(player, 1);
-      boxes.take(player, treasure_id, tasks.ids(player).length >= box.num);
+      boxes.take(player, treasure_id, finished(player).length >= box.num);
       player.send(30905, { ...DONE, treasure_id });
       grant(player, box.award);
     },
@@ -125,10 +127,11 @@ export const sevenDayTargets = defineFeature({
 
     deed(player, _deed, advanced) {
       if (!isShown(player)) return;
-      for (const row of targetTasks.rows()) {
-        if (row.day > dayOf(player) || !advanced(lifetime, row.deed, row.client_value)) continue;
-        player.send(30903, { task_id: row.task_id, progress: progressOf(player, row) });
-      }
+      const moved = targetTasks
+        .rows()
+        .filter((row) => row.day <= dayOf(player) && advanced(lifetime, row.deed, row.client_value));
+      for (const row of moved) player.send(30903, { task_id: row.task_id, progress: progressOf(player, row) });
+      if (moved.some((row) => isMet(player, row))) player.send(30902, { finish_num: finished(player).length });
     },
 
     levelChanged(player, from) {
