@@ -244,17 +244,24 @@ test('two players become friends, give, whisper, spar, and fall out', async ({ p
   });
 
   await test.step('they fall out', async () => {
+    await openChat(player);
+    await tab(player, CHAT, '私聊');
+    await player.drag(CHAT, 'partnerList_item1_contentGroup', { by: { x: -2000, y: 0 } });
+    await player.tap(CHAT, { path: 'partnerList', text: '云长' });
+    await player.type(CHAT, 'chatText', '莫告他人');
     await tab(rival, CHAT, '私聊');
     await rival.tap(CHAT, 'partnerList_head');
     await rival.shows(CARD, 'artifactGroup');
     await rival.picture('roleInfoUi-veteran');
     await rival.tap(CARD, 'blockBtn');
     await rival.tap(ALERT, { text: '确定' });
+    // Another friend's thread moves up, who is not to get these words.
+    await player.hides(CHAT, { text: '莫告他人' });
     await rival.tap(CHAT, 'addFriendBtn');
     await tab(rival, FRIENDS, '黑名单');
     await rival.sees(FRIENDS, '黑名单数：1', '玄德');
     await sendRaw(player, '何故如此');
-    await openChat(player);
+    await tab(player, CHAT, '世界');
     await player.sees(CHAT, '何故如此');
     await openChat(rival);
     await rival.shows(CHAT, 'contentLabel');

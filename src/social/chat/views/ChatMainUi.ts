@@ -105,6 +105,10 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
       const isHeard = sent?.channel === model.curChannel && this.timesSaid(sent.message) > sent.timesBefore;
       if (isHeard) this.heard(sent.channel);
     });
+    this.aDEvtLit(ctrl, 'PRIVATE_EVT1', () => {
+      // Another partner moves up, for whom this was not meant.
+      if (this.isPrivate && !this.model.curPrivatePerson) this.clearInput();
+    });
     for (const event of ['PRIVATE_EVT1', 'PRIVATE_EVT2'] as const) {
       this.aDEvtLit(ctrl, event, () => {
         if (this.isPrivate && this.model.viewIsOpen) this.drawChannel();
@@ -238,13 +242,14 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   }
 
   private heard(channel: number): void {
-    const { chatText } = this.parts;
     if (channel !== this.sent?.channel) return;
-    if (chatText.text === this.sent.typed) {
-      chatText.text = '';
-      this.draft.sent();
-    }
+    if (this.parts.chatText.text === this.sent.typed) this.clearInput();
     this.sent = undefined;
+  }
+
+  private clearInput(): void {
+    this.parts.chatText.text = '';
+    this.draft.sent();
   }
 
   /** Takes over a text with something chosen in it, unless it has grown too long: a code is worth nothing in part. */
