@@ -237,6 +237,11 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
       this.snMsg(14302, { type, is_skip: Number(isSkip), sys_type: this.ViewType });
   }
 
+  /** Whether a match can be played now that costs nothing. */
+  hasFreeMatch({ free_count }: LeagueState): boolean {
+    return free_count > 0 && !this.isClosed;
+  }
+
   /** Offers one more match. */
   clickAddBtn(): void {
     const state = this.scmd14301;
@@ -303,7 +308,7 @@ export class KfLolCtrl extends CtrlBase<KfLolEvents> {
   /** Hands out the dots of both leagues, and has the screens redraw. */
   checkRed(): void {
     const isRed = (state?: LeagueState) =>
-      state !== undefined && ((state.free_count > 0 && !this.isClosed) || nextReward(state)?.isReached === true);
+      state !== undefined && (this.hasFreeMatch(state) || nextReward(state)?.isReached === true);
     CFightCtrl.gInst().updateDwRp(isRed(this.states[Variant.league]) || GzlCtrl.gInst().isShowRed);
     const button = { isRed: isRed(this.states[Variant.mirror]), until: this.mirrorEnd };
     CityCtrl.gInst().setActivityBtn(EActivityId.xsDw, this.mirrorEnd > 0, button);

@@ -117,7 +117,7 @@ export class KfLolUi extends ViewUiBase<ReturnType<typeof skinOf>> {
       ? '提升至“王者大将”段位可参与王者赛'
       : '王者赛未开启\n请留意上方时间';
     parts.matchGroup.visible = tab === ownTab;
-    parts.freeRed.visible = state.free_count > 0;
+    parts.freeRed.visible = ctrl.hasFreeMatch(state);
     parts.otherTabBtn.visible = tab !== ownTab;
     parts.otherTabBtn.label = ownTab === KINGS ? '前往王者赛' : '返回常规赛';
   }
