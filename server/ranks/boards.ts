@@ -2,6 +2,7 @@ import type { Amount } from '#items/tables';
 import type { ReplyRecord } from '#net/protocol';
 import { DAY, defineWorldState, type Player, type Profile, type World } from '../core';
 import { type Letter, sendMail } from '../social/mail';
+import { compare, numbersOf, ranked, type Score } from './ranked';
 
 declare module '../core/feature' {
   interface Feature {
@@ -9,9 +10,6 @@ declare module '../core/feature' {
     boards?: Record<number, Board>;
   }
 }
-
-/** Higher is better, and a further number breaks a tie. Of equals who was first leads. One that is all 0 is not ranked. */
-export type Score = number | readonly number[];
 
 export interface Standing {
   rank: number;
@@ -65,17 +63,6 @@ interface BoardRules {
   line?(standing: Standing, world: World): RowValues;
 }
 
-const listed = (score: Score): readonly number[] => (typeof score === 'number' ? [score] : score);
-
-/** Below 0 when `a` is the better. */
-function compare(a: readonly number[], b: readonly number[]): number {
-  for (let index = 0; index < Math.max(a.length, b.length); index++) {
-    const lead = (b[index] ?? 0) - (a[index] ?? 0);
-    if (lead !== 0) return lead;
-  }
-  return 0;
-}
-
 /** Scores go in; ranks, pages and payouts come out. Real and simulated players stand on it alike. */
 export class Board {
   private readonly state;
@@ -95,8 +82,8 @@ export class Board {
   set({ world, id }: Player, score: Score): void {
     const state = this.state.of(world);
     const old = state.entries.find((entry) => entry.id === id);
-    if (old && compare(old.score, listed(score)) === 0) return;
-    const entry = { id, score: [...listed(score)], at: world.now };
+    if (old && compare(old.score, numbersOf(score)) === 0) return;
+    const entry = { id, score: [...numbersOf(score)], at: world.now };
     state.entries = [...state.entries.filter((other) => other !== old), entry];
   }
 
@@ -113,7 +100,7 @@ export class Board {
 
   /** Keeps the better of the old score and this one. */
   raise(player: Player, score: Score): void {
-    if (compare(listed(score), this.scoreOf(player)) < 0) this.set(player, score);
+    if (compare(numbersOf(score), this.scoreOf(player)) < 0) this.set(player, score);
   }
 
   /** Begins anew, as for the next season. Simulated players get new luck. */
@@ -123,7 +110,7 @@ export class Board {
 
   /** Everybody who is ranked, from the first place down. */
   standings(world: World): Standing[] {
-    return this.ranked(world, this.entries(world));
+    return this.ranked(this.entries(world));
   }
 
   /** The player's own line, or its group's. `rank` is 0 when it is not ranked. */
@@ -144,7 +131,7 @@ export class Board {
   lookedAtBy(player: Player): { standings: Standing[]; own: Standing } {
     const id = this.idOf(player);
     const entries = this.entries(player.world);
-    const standings = this.ranked(player.world, entries);
+    const standings = this.ranked(entries);
     const isOwn = (entry: { id: number }) => entry.id === id;
     return { standings, own: standings.find(isOwn) ?? { rank: 0, id, score: entries.find(isOwn)?.score ?? [] } };
   }
@@ -178,18 +165,18 @@ export class Board {
     return this.rules.groups?.of(player) ?? player.id;
   }
 
-  private ranked({ server }: World, entries: readonly Entry[]): Standing[] {
-    const isSimulated = ({ id }: Entry) => Number(server.population.has(id));
-    return entries
-      .filter(({ score }) => score.some(Boolean))
-      .sort((a, b) => compare(a.score, b.score) || (a.at ?? 0) - (b.at ?? 0) || isSimulated(a) - isSimulated(b))
-      .slice(0, this.rules.size)
-      .map(({ id, score }, index) => ({ rank: index + 1, id, score }));
+  private ranked(entries: readonly Entry[]): Standing[] {
+    const standings = ranked(
+      entries,
+      ({ score }) => score,
+      ({ at = 0 }) => at,
+    );
+    return standings.slice(0, this.rules.size);
   }
 
   private entries(world: World): Entry[] {
     const { groups, measure, simulated } = this.rules;
-    if (groups) return groups.all(world).map(({ id, score }) => ({ id, score: listed(score) }));
+    if (groups) return groups.all(world).map(({ id, score }) => ({ id, score: numbersOf(score) }));
     if (measure) for (const player of world.allPlayers()) this.measure(player);
     const { since, entries } = this.state.of(world);
     if (!simulated) return entries;
@@ -198,7 +185,7 @@ export class Board {
     const last = Math.min(world.now, this.rules.closesAt?.(world) ?? world.now);
     const scoreAt = (time: number, luck: number, profile: Profile) => {
       const days = Math.max(0, time - (since || world.openTime)) / DAY;
-      return listed(simulated(profile, { luck, time, days, isFirst: since === 0 }, world));
+      return numbersOf(simulated(profile, { luck, time, days, isFirst: since === 0 }, world));
     };
     const invented = world.simulatedAt(last).map((profile, index): Entry => {
       const luck = dice.next();
@@ -210,7 +197,7 @@ export class Board {
       const found = entries.find((entry) => compare(entry.score, score) === 0 && wasThere(entry));
       return { id: profile.rid, score, at: found ? (found.at ?? 0) - 1 : last };
     });
-    return [...invented.filter(({ id }) => !taken.has(id)), ...entries];
+    return [...entries, ...invented.filter(({ id }) => !taken.has(id))];
   }
 }
 

@@ -5,8 +5,9 @@ import { totalOf } from '#modes/guild/guildRules';
 import type { Run } from '#server/calendar/runs';
 import type { World } from '#server/core';
 import { capacityOf, guilds, leaderOf, type Member } from '#server/modes/guild/guilds';
-import { LISTED, ranked } from '#server/modes/guild/ranking';
+import { LISTED } from '#server/modes/guild/ranking';
 import { allGuilds } from '#server/modes/guild/simulatedGuilds';
+import { ranked } from '#server/ranks/ranked';
 import { defineRunScores, defineRunTotals } from './runScores';
 
 const FIRST_LEVEL = 30;

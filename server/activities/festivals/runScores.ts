@@ -1,7 +1,8 @@
 import type { Amount } from '#items/tables';
 import { isKeyOf, type Run, runKey } from '#server/calendar/runs';
 import { defineWorldState, HOUR, type Player, type Profile, type World } from '#server/core';
-import { LISTED, ranked } from '#server/modes/guild/ranking';
+import { LISTED } from '#server/modes/guild/ranking';
+import { ranked } from '#server/ranks/ranked';
 import { sendMail } from '#server/social/mail';
 
 /** A player who comes back late still finds the run that it took part in. */
@@ -62,11 +63,10 @@ export function defineRunScores(name: string, finalScore: (profile: Profile, luc
     });
     const since = run.start_time + hoursAt(run, lookedAt(world, run)) * HOUR;
     const others = [...simulated(world, run)].map(([id, score]) => ({ id, score, since }));
-    // Of equals the first to get there leads.
     const standings = ranked(
       [...real, ...others],
       ({ score }) => score,
-      (entry) => -entry.since,
+      ({ since }) => since,
     );
     const own = standings.find((each) => each.id === id);
     const rank_list = standings.slice(0, LISTED).flatMap(({ id, rank, score }) => {

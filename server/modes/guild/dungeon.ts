@@ -19,6 +19,7 @@ import { asBoss, unitSide } from '#server/fight/units';
 import { lineUpSide } from '#server/formation/lineUps';
 import { grant } from '#server/items/rewards';
 import { defineTries } from '#server/kit/tries';
+import { ranked } from '#server/ranks/ranked';
 import { sendMail } from '#server/social/mail';
 import { notifyGuild } from '#server/social/rooms';
 import { did } from '#server/tasks/deeds';
@@ -26,7 +27,6 @@ import { token } from '#social/chat/tokens';
 import { beActive } from './activeness';
 import { addExp, type Guild, guildOf, isSimulated, onlineMembers, ownGuild } from './guilds';
 import { holdVisits } from './life';
-import { ranked } from './ranking';
 import { BOSS_ROUNDS, damageOf } from './simulatedGuilds';
 
 const FREE_TRIES = 2;

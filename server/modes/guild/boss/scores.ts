@@ -15,9 +15,10 @@ import {
   timeOn,
   type World,
 } from '#server/core';
+import { ranked } from '#server/ranks/ranked';
 import { onlinePlayers } from '#server/social/contacts';
 import { type Guild, guildOf, guilds, isSimulated, profilesOf } from '../guilds';
-import { grouped, ranked } from '../ranking';
+import { grouped } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
 
 export const PHASES = { dawn: 0, challenge: timeInto(0, 8), snatch: timeInto(0, 14), over: timeInto(0, 20) };

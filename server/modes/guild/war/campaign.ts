@@ -5,8 +5,9 @@ import { WAR_FIRST_DAY } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import { warCities, warRules } from '#modes/guild/tables';
 import { definePeriod, defineWorldState, midnightOf, timeInto, type World } from '#server/core';
+import { ranked } from '#server/ranks/ranked';
 import { type Guild, guilds, isSimulated, profilesOf } from '../guilds';
-import { grouped, ranked } from '../ranking';
+import { grouped } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
 
 const OPENS = 10;
@@ -136,9 +137,5 @@ export function guildRanksOf(hits: readonly Hit[]) {
     ...line,
     cities: holders.filter((id) => id === line.id).length,
   }));
-  return ranked(
-    lines,
-    ({ cities }) => cities,
-    ({ damage }) => damage,
-  );
+  return ranked(lines, ({ cities, damage }) => [cities, damage]);
 }
