@@ -103,8 +103,11 @@ export class SiegeUi extends ViewUiBase.of(skin) {
     parts.hiddenLab.visible = !canSee;
     if (this.notice !== state.annoucement) this.showNotice(true);
     this.notice = state.annoucement;
-    parts.deployGroup.visible = parts.startLab.visible = state.status === Phase.deploy;
-    parts.hintGroup.visible = parts.deployRed.visible = !isDeployed;
+    const isDeploying = state.status === Phase.deploy;
+    parts.startLab.visible = isDeploying;
+    // The teams bind their heroes, also in the days between two seasons.
+    parts.deployGroup.visible = isDeploying || state.status === Phase.over;
+    parts.hintGroup.visible = parts.deployRed.visible = isDeploying && !isDeployed;
     parts.deployedMark.visible = isDeployed;
     this.countdown(parts.startLab, state.battle_s_time, {
       format: (left) => `${convertActivityTime(left)}后开战`,
