@@ -274,16 +274,16 @@ export class EmbattleCtrl extends CtrlBase<EmbattleEvents> {
 
   private showSaved(reply: Formation): void {
     const { type, sign, pos_list } = reply;
-    this.hpList = reply.hp_list;
-    const dieList = pos_list.map(({ id }) => id).filter((id) => this.isDeadH(id));
-    const own = pos_list
-      .filter(({ id }) => !dieList.includes(id))
-      .map((place) => itemOf(place, HeroCtrl.gInst().getHeroDataByHeroId(place.id)));
-    const itemList = [...own, ...placedAssists(reply)];
-    if (type === embattleType.base) this.idleLineUp.follow(own);
+    const placed = pos_list.map((place) => itemOf(place, HeroCtrl.gInst().getHeroDataByHeroId(place.id)));
+    if (type === embattleType.base) this.idleLineUp.follow(placed);
     const isOpen = ViewMgr.gInst().viewIsVisible('embattleUi');
+    // The main line's answer may come while another mode is on the screen.
+    if (isOpen && type !== this.embType) return;
     // The first answer fills the screen. Any later one must not undo what has been arranged since.
     if (isOpen && this.isFilled && !this.isUntouched) return;
+    this.hpList = reply.hp_list;
+    const dieList = pos_list.map(({ id }) => id).filter((id) => this.isDeadH(id));
+    const itemList = [...placed.filter(({ heroId }) => !dieList.includes(heroId)), ...placedAssists(reply)];
     this.isFilled = isOpen;
     this.chosen = itemList.flatMap(({ hero_data }) => hero_data ?? []);
     if (this.embObj && looksDifferent(this.embObj.itemList, itemList)) this.sendEvent('EVT2', itemList);
