@@ -108,6 +108,11 @@ export class ChatCtrl extends CtrlBase<ChatEvents> {
     return msg !== '' && this.snMsg(10402, { id, platform, zone_id, msg });
   }
 
+  /** Calls back once the server has dealt with what was just said; never, if the connection ends first. */
+  whenAnswered(callback: () => void): void {
+    NetMgr.gInst().whenAnswered(callback);
+  }
+
   /** Shares one of the player's heroes. */
   send10411(hero_id: number, channel: number): void {
     if (this.maySpeakNow(channel)) this.snMsg(10411, { hero_id, sign: channel });

@@ -135,13 +135,11 @@ test.each([
   expect([filedIn, scrolled.mock.calls.length]).toEqual([channel ? [channel] : [], Number(scrolls)]);
 });
 
-test('a draft shows one item, and keeps it until it is sent', () => {
+test('a draft shows one item', () => {
   const draft = new Draft();
   const first = draft.withItem('看', '[1.剑]');
   draft.show('[1.剑]', '{a}');
   const typed = draft.withItem(`${first}好`, '[2.刀]');
   draft.show('[2.刀]', '{b$&}');
   expect([typed, draft.messageOf(typed), draft.messageOf('不看')]).toEqual(['看[2.刀]好', '看{b$&}好', '不看']);
-  draft.sent();
-  expect(draft.messageOf(typed)).toBe(typed);
 });

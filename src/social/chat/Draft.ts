@@ -13,13 +13,9 @@ export class Draft {
     this.shared = { placeholder, token };
   }
 
-  /** What is sent for the typed text. An item whose placeholder was edited away is not shown. */
+  /** What is sent for the typed text. An item is shown only where its placeholder stands, whose number is its own. */
   messageOf(typed: string): string {
     const { shared } = this;
     return shared ? typed.replace(shared.placeholder, () => shared.token) : typed;
-  }
-
-  sent(): void {
-    this.shared = undefined;
   }
 }

@@ -53,8 +53,8 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   private readonly model = this.ctrl.model;
   private readonly tabs = makeTabs(TAB_NAMES, (index) => this.tabTapped(index), 1);
   private readonly draft = new Draft();
-  /** The line that is on its way. It stays in the input until it is heard, as it may never arrive. */
-  private sent: { channel: number; typed: string; message: string; timesBefore: number } | undefined;
+  /** The latest line, until it is heard. It may never arrive, and then comes back to be sent again. */
+  private sent: { audience: string; typed: string; message: string; timesBefore: number } | undefined;
 
   constructor() {
     super();
@@ -87,6 +87,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   override onReconnect(): void {}
 
   protected override onDestroy(): void {
+    this.sent = undefined;
     this.model.viewIsOpen = false;
     this.model.channelSelect = 0;
     this.model.selectPrivatePerson(undefined);
@@ -101,13 +102,14 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'SHOW_MESSAGE', this.showMsg);
     this.aDEvtLit(ctrl, 'HISTORY_CHANGED', () => {
       this.drawChannel();
-      const { sent, model } = this;
-      const isHeard = sent?.channel === model.curChannel && this.timesSaid(sent.message) > sent.timesBefore;
-      if (isHeard) this.heard(sent.channel);
+      const { sent } = this;
+      if (!sent || this.ctrl.isUnderWay(10400, 10402)) return;
+      if (this.timesSaid(sent.message) > sent.timesBefore) this.sent = undefined;
+      this.takeBack();
     });
     this.aDEvtLit(ctrl, 'PRIVATE_EVT1', () => {
       // Another partner moves up, for whom this was not meant.
-      if (this.isPrivate && !this.model.curPrivatePerson) this.clearInput();
+      if (this.isPrivate && !this.model.curPrivatePerson) this.parts.chatText.text = '';
     });
     for (const event of ['PRIVATE_EVT1', 'PRIVATE_EVT2'] as const) {
       this.aDEvtLit(ctrl, event, () => {
@@ -193,7 +195,7 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
   }
 
   private showMsg(message: ChatData): void {
-    if (isOwn(message)) this.heard(message.channel);
+    if (isOwn(message) && message.msgData.sourceString === this.sent?.message) this.sent = undefined;
     const { messages, noMessages } = this.parts;
     const { collection, scroller } = messages;
     if (message.channel !== this.model.curChannel || !scroller) return;
@@ -230,9 +232,20 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
       return;
     }
     const partner = this.isPrivate && model.curPrivatePerson;
+    const sent = { audience: this.audience, typed: chatText.text, message, timesBefore: this.timesSaid(message) };
     if (!(partner ? ctrl.Send10402(partner, message) : ctrl.Send10400(model.curChannel, message))) return;
-    this.sent = { channel: model.curChannel, typed: chatText.text, message, timesBefore: this.timesSaid(message) };
+    this.sent = sent;
+    chatText.text = '';
+    ctrl.whenAnswered(() => {
+      if (this.sent === sent) this.takeBack();
+    });
     this.drawCooldown();
+  }
+
+  /** Whom the player speaks to. */
+  private get audience(): string {
+    const { curChannel, curPrivatePerson } = this.model;
+    return `${curChannel} ${this.isPrivate ? curPrivatePerson?.id.dataStr : ''}`;
   }
 
   /** How often the player has said a line where it looks now. */
@@ -241,15 +254,11 @@ export class ChatMainUi extends ViewUiBase.of(skin) {
     return items.filter(({ message }) => isOwn(message) && message.msgData.sourceString === text).length;
   }
 
-  private heard(channel: number): void {
-    if (channel !== this.sent?.channel) return;
-    if (this.parts.chatText.text === this.sent.typed) this.clearInput();
+  /** Puts a line that was refused or lost into the input again, but never before other ears. */
+  private takeBack(): void {
+    const { chatText } = this.parts;
+    if (this.sent?.audience === this.audience && !chatText.text) chatText.text = this.sent.typed;
     this.sent = undefined;
-  }
-
-  private clearInput(): void {
-    this.parts.chatText.text = '';
-    this.draft.sent();
   }
 
   /** Takes over a text with something chosen in it, unless it has grown too long: a code is worth nothing in part. */
