@@ -1,8 +1,19 @@
 /** In the page: the second tap of a double tap must not do again what the first has asked for. */
 import { RoleCtrl } from '#framework/role/RoleCtrl';
+import { NetMgr } from '#net/NetMgr';
+import type { SendArgs, SendId } from '#net/protocol';
 import { wire } from '#test/support/page/wire';
 
 const RECEIPT = 10012;
+
+/** What the last tap has asked for, if each tap is to count: another level, say. */
+const counting = new Set<number>();
+const net = NetMgr.gInst();
+const sendAgain = net.sendAgain.bind(net);
+net.sendAgain = <Id extends SendId>(command: Id, ...record: SendArgs<Id>) => {
+  counting.add(command);
+  return sendAgain(command, ...record);
+};
 
 async function savedText(): Promise<string> {
   const roleId = RoleCtrl.gInst().getRoleInfo()?.rid.dataNum;
@@ -11,10 +22,11 @@ async function savedText(): Promise<string> {
 
 async function sentBy(tap: () => void): Promise<number[]> {
   const from = wire.sent.length;
+  counting.clear();
   tap();
   // A real tap is a task of its own.
   await Promise.resolve();
-  return wire.sent.slice(from).filter((id) => id !== RECEIPT);
+  return wire.sent.slice(from).filter((id) => id !== RECEIPT && !counting.has(id));
 }
 
 /**
