@@ -1,5 +1,6 @@
 import { selectTab } from '#fight/mainFrame';
 import { AlertCtrl, CtrlBase, RoleCtrl, ViewMgr } from '#framework';
+import { buyAtRisingPrice, isPriceOld } from '#framework/util/risingPrice';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { HangupCtrl } from '#idle/HangupCtrl';
@@ -92,7 +93,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
   /** An event's button: it opens the choice of heroes, speeds the event up, or collects it. */
   clickEvent(event: TravelEvent): void {
     // A refresh has been asked for, and replaces it.
-    if (event.finish_time === 0 && this.isUnderWay(30204)) return;
+    if (event.finish_time === 0 && isPriceOld()) return;
     if (event.finish_time === 0) ViewMgr.gInst().showView('travelDispatchUi')?.show(event);
     else this.snMsg(30203, { id: event.id });
   }
@@ -102,10 +103,10 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     if (heroes.length > 0) this.snMsg(30202, { id, hero_id_list: heroes.map((hero) => ({ id: hero.id })) });
   }
 
-  /** It asks first when a rare event would be lost. */
+  /** It asks first when a rare event would be lost, so what the last one has brought must be known. */
   refresh(): void {
-    if (this.isUnderWay(30204)) return;
-    const backFun = () => this.snMsg(30204, {});
+    if (isPriceOld()) return;
+    const backFun = () => buyAtRisingPrice(() => this.snMsg(30204, {}));
     const isPrecious = ({ rarity, finish_time }: TravelEvent) => rarity.rare_id >= Rarity.epic && finish_time === 0;
     if (!this.travelInfo?.events.some(isPrecious)) backFun();
     else AlertCtrl.gInst().showAlert({ str: '有史诗以上的游历任务未执行，是否继续刷新？', backFun });
