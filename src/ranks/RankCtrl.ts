@@ -3,7 +3,6 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActType } from '#hub/city/NCityConst';
 import { nameMarkup } from '#kit/player/looks';
-import { NetMgr } from '#net/NetMgr';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import { BOARD_VIEWS, type CrossType, hideKey, PAGE_ROWS, type RankBoard, RankType } from './RankConst';
 import { type RankEvents, RankModel } from './RankModel';
@@ -30,12 +29,15 @@ export class RankCtrl extends CtrlBase<RankEvents> {
   override readonly model = new RankModel();
   /** The types whose next board goes to the trials. */
   private readonly awaitedTops = new Set<number>();
+  /** A board that is to open, unless it proves empty. */
+  private wanted: number | undefined;
   /** The tower's view was opened by type, and not by a road's screen. */
   private showsTower = false;
 
   override regNetLit(): void {
     this.onReply(15001, (board) => {
       this.take(board);
+      if (board.type === this.wanted) this.openWanted(board.type);
       if (!this.awaitedTops.delete(board.type)) return;
       if (board.type === T.endlessTrial) rankPort.endlessTop(board);
       else rankPort.fairylandTop(board);
@@ -49,6 +51,7 @@ export class RankCtrl extends CtrlBase<RankEvents> {
 
   override reqDataBeforeEnter(): void {
     this.awaitedTops.clear();
+    this.wanted = undefined;
     RoleCtrl.gInst().whenLevel(EFunOpenLevel.rank, () => {
       for (const type of ENTRY_BATCH) this.send15001(type, 1, 1);
     });
@@ -57,6 +60,7 @@ export class RankCtrl extends CtrlBase<RankEvents> {
   override clearCtrlState(): void {
     this.model.rankDataDic.clear();
     this.awaitedTops.clear();
+    this.wanted = undefined;
     this.showsTower = false;
   }
 
@@ -91,11 +95,8 @@ export class RankCtrl extends CtrlBase<RankEvents> {
     if (UNGATED.includes(type) || this.hasRows(type)) this.openBoard(type);
     else {
       // Somebody may have entered it since it was last asked for.
+      this.wanted = type;
       this.send15001(type, 1, 1);
-      NetMgr.gInst().whenAnswered(() => {
-        if (this.hasRows(type)) this.openBoard(type);
-        else this.showTips('排行榜数据为空');
-      });
     }
   }
 
@@ -120,6 +121,13 @@ export class RankCtrl extends CtrlBase<RankEvents> {
 
   private hasRows(type: number): boolean {
     return (this.model.getRankDataByType(type)?.list.length ?? 0) > 0;
+  }
+
+  private openWanted(type: number): void {
+    this.wanted = undefined;
+    if (!this.isAwaited) return;
+    if (this.hasRows(type)) this.openBoard(type);
+    else this.showTips('排行榜数据为空');
   }
 
   private openBoard(type: number): void {

@@ -139,7 +139,7 @@ export class GoalsCtrl extends CtrlBase<Events> {
     this.awaitedBoards.delete(type);
     const edition = this.lists.get(tab)?.unique_id ?? 0;
     const bands = tab === taxes ? taxRankBands() : CalendarCtrl.gInst().getRkAwrdDt(edition);
-    if (!bands) return;
+    if (!bands || !this.isAwaited) return;
     const rwLs = bands.map(({ rank1, rank2, rewardList }) => ({
       rank1,
       rank2,

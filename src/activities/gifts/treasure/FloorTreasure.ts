@@ -106,6 +106,7 @@ export class FloorTreasure extends GiftPart {
       this.showTips('购买次数已达上限');
       return;
     }
+    if (!this.isAwaited) return;
     askQuantity({
       gives: [{ base_id: item_id, num: 1 }],
       most: left,

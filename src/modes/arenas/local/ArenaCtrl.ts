@@ -10,7 +10,6 @@ import {
   clearPrompt,
   type Duelist,
   hasChestToClaim,
-  isOpen,
   ladderFiles,
   pointSides,
   withChest,
@@ -147,6 +146,6 @@ export class ArenaCtrl extends CtrlBase<ArenaEvents> {
 
   private recvEmyDetail(detail: RecvRecord<12090>): void {
     const enemy = this.state?.enemy_list.find(({ id }) => id.dataNum === detail.rid.dataNum);
-    if (enemy && isOpen(ViewConst.anUi)) this.showView(ViewConst.anInfoUi)?.show(detail, enemy.order);
+    if (enemy && this.isAwaited) this.showView(ViewConst.anInfoUi)?.show(detail, enemy.order);
   }
 }

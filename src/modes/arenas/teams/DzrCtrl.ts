@@ -285,7 +285,7 @@ export class DzrCtrl extends CtrlBase<DzrEvents> {
   private keepPreview(preview: RecvRecord<31819>): void {
     this.previewed = { order: preview.order, id: preview.id };
     // Showing an open preview again would bring it in front of the formation screen.
-    const view = ViewMgr.gInst().getViewByName('dzrTzUi') ?? (isOpen('dzrUi') ? this.showView('dzrTzUi') : undefined);
+    const view = ViewMgr.gInst().getViewByName('dzrTzUi') ?? (this.isAwaited ? this.showView('dzrTzUi') : undefined);
     view?.show(preview);
   }
 

@@ -67,7 +67,7 @@ export class WarlMainUi extends ViewUiBase<ReturnType<typeof skinOf>> {
       parts.tabs.setRedDot(GUESS_TAB, isRed);
     });
     this.aDEvtLit(ctrl, 'top', ({ is_recent_record }) => {
-      if (is_recent_record === 0) ctrl.oWarLInfoUi();
+      if (is_recent_record === 0 && ctrl.isAwaited) ctrl.oWarLInfoUi();
     });
     this.every(1000, this.showTime);
   }

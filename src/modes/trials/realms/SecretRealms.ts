@@ -179,6 +179,7 @@ export class SecretRealms extends DungeonPart {
 
   /** The answer to `openFaAwaUi`. */
   sFaAwardData({ self_rank: rank }: RankBoard): void {
+    if (!this.isAwaited) return;
     const rwLs = shownBands(secretAreaRanks.value);
     RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: '排行奖励每周一0点通过邮件发放', rank, rwLs }));
   }
