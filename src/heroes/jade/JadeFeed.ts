@@ -97,6 +97,12 @@ export class JadeFeed {
       );
   }
 
+  /** These have been used up. What has been chosen since then stays. */
+  spend(itemList: readonly { item_id: number; num: number }[]): void {
+    for (const { item_id, num } of itemList)
+      this.chosen.set(item_id, Math.max(0, (this.chosen.get(item_id) ?? 0) - num));
+  }
+
   private refusesAtCap(): boolean {
     const isAtCap = this.preview.lev >= this.ladder.maxLev;
     if (isAtCap) ViewMgr.gInst().showTips(this.kind.texts().atCap);

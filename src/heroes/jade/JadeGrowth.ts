@@ -1,6 +1,7 @@
 import { gLang, IEquipAttrType, ViewConst } from '#framework';
 import { Quality } from '#items/PropsConst';
 import { PropsCtrl } from '#items/PropsCtrl';
+import type { SendRecord } from '#net/protocol';
 import { HeroConst } from '../roster/HeroConst';
 import type { WornItem } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
@@ -54,13 +55,13 @@ export class JadeGrowth extends HeroPart {
   private subject: Pick<WornItem, 'hero_id' | 'pos'> | undefined;
   /** The jade that a page shows, and which page. */
   private shown: { id: number; page: number } | undefined;
+  /** What has been fed, until the server has said so. */
+  private fed: { feed: JadeFeed; item_list: SendRecord<20054>['item_list'] } | undefined;
 
   override regNetLit(): void {
     const done = [
-      [20054, 'EVT16', JadePage.strengthen],
       [20070, 'EVT137', JadePage.ascend],
       [20071, 'EVT137', JadePage.ascend],
-      [20072, 'EVT138', JadePage.refine],
       [20073, 'EVT139', JadePage.reforge],
       [20074, 'EVT140', JadePage.reforge],
     ] as const;
@@ -70,10 +71,12 @@ export class JadeGrowth extends HeroPart {
         this.setYsDt(page);
       });
     }
+    this.onAccepted(20054, () => this.hasEaten('EVT16', JadePage.strengthen));
+    this.onAccepted(20072, () => this.hasEaten('EVT138', JadePage.refine));
   }
 
   override clearCtrlState(): void {
-    this.subject = this.shown = undefined;
+    this.subject = this.shown = this.fed = undefined;
     this.IsYsXlTip = false;
   }
 
@@ -105,10 +108,13 @@ export class JadeGrowth extends HeroPart {
     if (jade && shown && jade.id !== shown.id) this.setYsDt(shown.page);
   }
 
-  /** Strengthens (20054) or refines (20072) with the chosen materials. */
+  /** Strengthens (20054) or refines (20072) with the chosen materials, which are fed once. */
   sendFeed(command: 20054 | 20072, feed: JadeFeed): void {
+    if (this.isUnderWay(command)) return;
     const { hero_id, pos } = feed.jade;
-    feed.submit((item_list) => this.snMsg(command, { hero_id, pos, item_list }));
+    feed.submit((item_list) => {
+      if (this.snMsg(command, { hero_id, pos, item_list })) this.fed = { feed, item_list };
+    });
   }
 
   /** The ascend button. It asks first when strengthened jade would be used up. */
@@ -135,9 +141,9 @@ export class JadeGrowth extends HeroPart {
     else askIf(isLucky, gLang(11013), () => this.request(20073));
   }
 
-  /** The replace button. */
+  /** The replace button. A new result, which the player has yet to see, may be on its way. */
   cliXlChangeBtn(): void {
-    if (!this.jade) return;
+    if (!this.jade || this.isUnderWay(20073)) return;
     if (rollsOf(this.jade, IEquipAttrType.ysAttr1_t).length === 0) this.shLang(11008);
     else if (this.IsYsXlTip) this.request(20074);
     else this.showView('hYsXlAlertUi');
@@ -158,6 +164,16 @@ export class JadeGrowth extends HeroPart {
   private get jade(): WornItem | undefined {
     const { subject } = this;
     return subject && this.heroes.getHeroDataByHeroId(subject.hero_id)?.ysList.find(({ pos }) => pos === subject.pos);
+  }
+
+  /** More may have been chosen since, or another jade. */
+  private hasEaten(event: 'EVT16' | 'EVT138', page: number): void {
+    const { fed } = this;
+    this.fed = undefined;
+    if (!fed || fed.feed.jade.id !== this.jade?.id) return;
+    fed.feed.spend(fed.item_list);
+    this.sendEvent(event);
+    this.setYsDt(page, fed.feed);
   }
 
   private request(command: 20070 | 20071 | 20073 | 20074): void {
