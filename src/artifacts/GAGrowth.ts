@@ -54,7 +54,7 @@ export class GAGrowth extends CtrlBase {
     // The window closes when its artifact has left the storage.
     this.onReply(31306, this.refused);
     this.onAccepted(31307, () => {
-      this.closeView('gALsUi');
+      this.closeAsker('gALsUi');
       if (this.selection) this.selection.keep = false;
       ctrl.send31301();
     });
@@ -69,7 +69,7 @@ export class GAGrowth extends CtrlBase {
     });
     for (const command of [31311, 31312] as const) {
       this.onAccepted(command, ({ id }) => {
-        this.closeView('gAXzLsUi');
+        this.closeAsker('gAXzLsUi');
         // One that has been taken off makes way for the artifact that it assisted.
         const assist = placeOf(ctrl.holdings, id)?.assist;
         if (this.selection?.id === id || (assist && this.selection?.id === assist.id)) this.select(id, 'xiezhen');

@@ -4,6 +4,8 @@ export interface Since {
   isThere: boolean;
   /** Nothing has been pressed. */
   isIdle: boolean;
+  /** The screen or dialog that was in front, if there was one. */
+  asker?: unknown;
 }
 
 /** Nothing at all: so it is with what the server says by itself. */
@@ -53,7 +55,7 @@ export class RequestLedger {
     if (!this.answered) return NOTHING_SINCE;
     const { before, batch } = this.answered;
     const now = batch.lookBack();
-    return { isThere: before.isThere && now.isThere, isIdle: before.isIdle && now.isIdle };
+    return { ...now, isThere: before.isThere && now.isThere, isIdle: before.isIdle && now.isIdle };
   }
 
   isUnderWay(command: number): boolean {

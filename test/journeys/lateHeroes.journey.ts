@@ -1,4 +1,5 @@
 import { equipmentSet, treasureId } from '#content/heroes/equipment/gearIds';
+import { jadeFeedId, jadeId } from '#content/heroes/jade/jade.data';
 import { expect, test } from '#test/support/journey';
 import type { Player } from '#test/support/Player';
 import { give, openBuilding, openSideButton, selectTab, takeReward } from '#test/support/routes';
@@ -91,6 +92,24 @@ test('what was chosen since a request stays: on the altar, in a formation, for a
     await player.wait(2000);
     await player.shows(OFFICE, 'zhihuanBtn');
   });
+});
+
+test('jade is fed what was offered, and what was chosen since stays', async ({ player }) => {
+  await player.enter({ commands: ['设等级 145', give(jadeId(1, 3)), give(jadeFeedId(1), 9)] });
+  await openFirstHero(player);
+  await player.scrollTo(MAIN, 'tabList', 'ysui');
+  await player.tap(MAIN, 'ysui');
+  // The slot is still bare, and its choice stays although another jade goes on meanwhile.
+  await player.tap(MAIN, 'wearBtn');
+  await player.tap(MAIN, 'pageGroup_item1');
+  await player.wait(1500);
+  await player.tap('heroChoiceSilkUi', 'closeBtn');
+  await player.tap(MAIN, 'pageGroup_item1');
+  await player.tap('ysTips', 'growBtn');
+  for (const part of ['materials_item1_addArea', 'feedBtn', 'materials_item1_addArea', 'feedBtn'])
+    await player.tap('hYsQhUi', part);
+  await player.sees('hYsQhUi', '1/8');
+  expect(await player.timesSent(20054)).toBe(1);
 });
 
 test('a drawn tactic is also told to who leaves', async ({ player }) => {

@@ -46,7 +46,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
     this.onReply(12704, this.keepWearable);
     for (const id of [12705, 12706] as const) {
       this.onAccepted(id, () => {
-        this.closeView('tacWearUi');
+        this.closeAsker('tacWearUi');
         this.askWearers();
       });
     }

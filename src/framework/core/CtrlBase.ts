@@ -106,6 +106,12 @@ export class CtrlBase<Events = NoEvents> extends Singleton {
     ViewMgr.gInst().closeView(id);
   }
 
+  /** In a reply handler: closes a dialog that has asked for this, but not one that has been opened since. */
+  closeAsker(id: ViewId): void {
+    const { asker } = NetMgr.gInst().since;
+    if (!asker || asker === ViewMgr.gInst().getViewByName(id)) this.closeView(id);
+  }
+
   /** Opens a view above all others. */
   showUpView<Id extends ViewId>(id: Id): ViewOf<Id> | undefined {
     return ViewMgr.gInst().showUpView(id);

@@ -30,5 +30,5 @@ export function lookAround(): () => Since {
     const now = kindsOfPages(seen);
     return pages.every((page) => now.includes(page));
   };
-  return () => ({ isThere: isThere(), isIdle: stage.touch.pressCount === pressCount });
+  return () => ({ isThere: isThere(), isIdle: stage.touch.pressCount === pressCount, asker: seen });
 }

@@ -22,7 +22,7 @@ export abstract class SlotOwner extends HeroPart implements ChoiceSource {
   override regNetLit(): void {
     const { wear, takeOff, move } = this.commands;
     this.onReply(takeOff, this.refused);
-    for (const id of [wear, move]) this.onAccepted(id, () => this.heroes.choice.closeHeroChoiceSilkUi());
+    for (const id of [wear, move]) this.onAccepted(id, () => this.closeAsker('heroChoiceSilkUi'));
   }
 
   choiceRows(page: number, target: ChoiceTarget): WornChoiceRow[] | undefined {

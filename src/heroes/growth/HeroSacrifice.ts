@@ -51,7 +51,7 @@ export class HeroSacrifice extends HeroPart {
 
   override regNetLit(): void {
     this.onAccepted(20012, this.sacrificed);
-    this.onAccepted(20016, () => this.closeView('hResetUi'));
+    this.onAccepted(20016, () => this.closeAsker('hResetUi'));
   }
 
   override clearCtrlState(): void {

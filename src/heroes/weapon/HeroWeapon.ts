@@ -36,7 +36,7 @@ export class HeroWeapon extends HeroPart {
 
   override regNetLit(): void {
     this.onAccepted(20022, this.strengthened);
-    this.onAccepted(20023, () => this.closeView('shenBingResolveUi'));
+    this.onAccepted(20023, () => this.closeAsker('shenBingResolveUi'));
   }
 
   override clearCtrlState(): void {

@@ -65,7 +65,7 @@ export class ItemRequests {
   }
 
   giftOpened({ res, code }: RecvRecord<17037>): void {
-    if (res) this.ctrl.closeView('backpackGiftSelectUi');
+    if (res) this.ctrl.closeAsker('backpackGiftSelectUi');
     else GlobalCtrl.gInst().showErrorMsg(code);
   }
 

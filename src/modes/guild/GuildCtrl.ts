@@ -190,7 +190,7 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
   ): void {
     this.onReply(id, (reply) => {
       if (!this.isDone(reply)) return;
-      if (popup) this.closeView(popup);
+      if (popup) this.closeAsker(popup);
       for (const next of again) this.snMsg(next);
     });
   }

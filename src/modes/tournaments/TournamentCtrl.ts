@@ -112,7 +112,7 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     });
     this.onReply(commands.candidates, this.amendGuess);
     this.onAccepted(commands.bet, (reply) => {
-      this.closeView(views.bet);
+      this.closeAsker(views.bet);
       this.amendGuess({ guess_coin: reply.guess_coin, guess_tar_id: reply.id });
     });
     this.onReply(commands.top, (record) => {

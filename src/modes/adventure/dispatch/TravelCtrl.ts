@@ -145,7 +145,7 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
   private setDispatched(reply: RecvRecord<30202>): void {
     const info = this.travelInfo;
     if (this.refused(reply)) return;
-    this.closeView('travelDispatchUi');
+    this.closeAsker('travelDispatchUi');
     if (!info) {
       this.send30201();
       return;
