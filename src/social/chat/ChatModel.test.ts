@@ -77,6 +77,9 @@ test('a long history keeps its newest lines, and when it comes again nothing is 
   model.scmd10413Handler({ arr1: [...arr1, said(STRANGER, 40)], arr2: [said(FRIEND, 5, { is_offline: 0 })] });
   expect(unread()).toEqual({ [World]: 1, [Private]: 1, [Guild]: 0 });
   expect(model.GetPrivateMsgList(int64.from(FRIEND))).toHaveLength(1);
+  // The friendship has ended while the line was down.
+  model.upPriCList([]);
+  expect(model.getPrivateChatList()).toEqual([]);
 });
 
 test('the next login counts only what the last one has not read', () => {

@@ -146,9 +146,11 @@ export class ChatModel extends ModelBase<ChatEvents> {
     return [...this.partners.values()].find(({ isUnread }) => isUnread);
   }
 
-  /** Takes over the friends' new names, levels and looks. */
+  /** Takes over the friends' new names, levels and looks. Who is none any more may have gone while the line was down. */
   upPriCList(friends: readonly FriendEntry[]): void {
+    const ids = new Set(friends.map(({ id }) => id.dataStr));
     for (const friend of friends) assign(this.partners.get(friend.id.dataStr), friend);
+    for (const { id } of [...this.partners.values()]) if (!ids.has(id.dataStr)) this.deletePrivatePerson(id);
     this.sendEvent('PRIVATE_EVT3');
   }
 
