@@ -3,7 +3,7 @@ import { isBlank } from '#framework/util/StringUtil';
 import { EPromptType } from '#hub/city/NCityConst';
 import type { ReplyRecord } from '#net/protocol';
 import { defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
-import { addPrompt } from '#server/hub/city';
+import { addPrompt, dropPrompt } from '#server/hub/city';
 import { did } from '#server/tasks/deeds';
 import { ChatLevel, countFaces, speakingBar } from '#social/chat/chatRules';
 import {
@@ -93,6 +93,14 @@ export function sendChatHistory(player: Player): void {
 
 const isBetween = (line: PrivateLine, id: number) => line.rid === id || line.t_id === id;
 
+/** Forgets what a player and another have whispered. */
+export function endThread(player: Player, id: number): void {
+  const kept = letters.of(player);
+  kept.lines = kept.lines.filter((line) => !isBetween(line, id));
+  // An absent player is not to be called to a thread that is gone.
+  if (!player.online && !kept.lines.some(({ is_offline }) => is_offline)) dropPrompt(player, EPromptType.privateChat);
+}
+
 export const chat = defineFeature({
   name: 'chat',
   errorReply: 10499,
@@ -123,8 +131,7 @@ export const chat = defineFeature({
     10413: sendChatHistory,
 
     10414(player, { rid, channel }) {
-      const kept = letters.of(player);
-      if (channel === ChatChannel.Private) kept.lines = kept.lines.filter((line) => !isBetween(line, rid.dataNum));
+      if (channel === ChatChannel.Private) endThread(player, rid.dataNum);
     },
 
     /** For a report: only what the asker could read anyway. */

@@ -112,6 +112,14 @@ test('a private message waits for an absent friend, and is new only once', () =>
   expect(server.enter('cao').request(10418, { id: liu.role.rid }).chat_log_list).toEqual([]);
   back.send(10414, { rid: liu.role.rid, channel: 5 });
   expect([back.request(10413).arr2.length, liu.request(10413).arr2.length]).toEqual([0, 1]);
+  back.send(11204, { type: 1 });
+
+  // What is taken back with the friendship calls nobody.
+  back.session.close();
+  liu.request(10402, { ...address, msg: '休矣' });
+  liu.send(11807, address);
+  const again = server.enter('guan');
+  expect([again.request(11203).type_list, again.request(10413).arr2]).toEqual([[], []]);
 });
 
 test('who whispers much pushes out only the own lines', () => {

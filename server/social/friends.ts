@@ -9,6 +9,7 @@ import { grant, Notice } from '#server/items/rewards';
 import { did, reached } from '#server/tasks/deeds';
 import { FRIEND_MAX_NUM, friendType, GET_VIGOR_MAX_NUM } from '#social/friends/FriendConst';
 import { EMchType } from '#social/replays/VdoConst';
+import { endThread } from './chat';
 import { contactOf, noteSeen, onlinePlayers, otherPlayer, playersOf, simulatedNear } from './contacts';
 import { enlist, entryOf, forget, giftsToday, hasBlocked, isFriend, relations } from './relations';
 import { publishRecord } from './replays';
@@ -66,6 +67,8 @@ const takeLateGifts = (player: Player) =>
 function part(player: Player, other: Player): void {
   takeGifts(player, [other.id]);
   takeGifts(other, [player.id]);
+  endThread(player, other.id);
+  endThread(other, player.id);
   if (isFriend(other, player.id)) forget(other, player);
   forget(player, other);
 }
