@@ -1,3 +1,4 @@
+import type { Place } from '#framework/Place';
 import { expect, type Player, test } from '#test/support/journey';
 
 const links = (player: Player) => player.script<typeof import('./links.page')>('links');
@@ -12,6 +13,14 @@ async function expectArrival(player: Player, name: string | number): Promise<voi
   expect({ name, hasOpened, complaints }).toEqual({ name, hasOpened: true, complaints: [] });
 }
 
+/** The link leads there also while the place lies open beneath another screen. */
+async function expectReturn(player: Player, place: Place): Promise<void> {
+  await links(player).goOn('ranks');
+  await links(player).goOn(place);
+  const views = await player.views();
+  expect({ place, inFront: views.slice(views.indexOf('rankUi') + 1) }).not.toEqual({ place, inFront: ['mainUpUi'] });
+}
+
 test('a get-way names the level that it needs, and at that level leads somewhere', async ({ player }) => {
   await player.enter();
   let shut = await links(player).refusals();
@@ -22,6 +31,7 @@ test('a get-way names the level that it needs, and at that level leads somewhere
     for (const { place } of shut.filter((before) => !still.some((now) => now.place === before.place))) {
       await links(player).follow(place);
       await expectArrival(player, place);
+      await expectReturn(player, place);
     }
     shut = still;
   }

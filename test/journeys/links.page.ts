@@ -30,6 +30,8 @@ function followFromCity(link: Place | Entrance): void {
 }
 
 export const follow = (place: Place) => followFromCity(place);
+/** Follows a link from wherever the player is. */
+export const goOn = (place: Place) => openPlace(place);
 export const visit = (activityId: number) => followFromCity(pageOf([activityId]));
 
 /** Follows an item's link to the timed activities. */

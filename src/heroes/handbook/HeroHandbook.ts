@@ -60,7 +60,7 @@ export class HeroHandbook extends HeroPart {
   ): void {
     this.card = [hero, showBtn, hideAttr];
     if (ViewMgr.gInst().viewIsVisible('heroHandBookMainUi')) this.exeHBMUi();
-    else this.showView('heroHandBookMainUi', [HERO_SHEET, HERO_STAGE]);
+    this.showView('heroHandBookMainUi', [HERO_SHEET, HERO_STAGE]);
   }
 
   /** After `heroHandBookMainUi` is created. */

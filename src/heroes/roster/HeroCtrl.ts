@@ -190,13 +190,16 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
   /** Opens the main window on a hero, or turns the open one to it. */
   opHMainFun(hero: HeroData): void {
     this.curHDt = hero;
-    if (ViewMgr.gInst().viewIsVisible('heroMainUi')) this.exeHMainUi();
-    else {
-      const isListed = ViewMgr.gInst().viewIsVisible('heroSystemUi');
-      const heroes = isListed ? this.listed() : sortHeroList(this.getHeroDataByRealm());
+    const isOpen = ViewMgr.gInst().viewIsVisible('heroMainUi');
+    if (!isOpen || !this.heroIdLs.includes(hero.id)) {
+      const listed = ViewMgr.gInst().viewIsVisible('heroSystemUi') ? this.listed() : [];
+      // The roster may show another realm beneath the screen on which the hero was tapped.
+      const heroes = listed.some(({ id }) => id === hero.id) ? listed : sortHeroList(this.getHeroDataByRealm());
       this.heroIdLs = heroes.map(({ id }) => id);
-      this.showView('heroMainUi', [HERO_SHEET, HERO_STAGE]);
     }
+    if (isOpen) this.exeHMainUi();
+    // An open one may lie beneath the screen that a link has led to.
+    this.showView('heroMainUi', [HERO_SHEET, HERO_STAGE]);
   }
 
   /** Whether the main window is open on this hero. Its tab may be gone, as that of waking is once that is done. */

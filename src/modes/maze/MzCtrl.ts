@@ -143,7 +143,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.offersRelic = afterVictory;
     this.isVisited = true;
     if (ViewMgr.gInst().viewIsVisible('mzUi')) this.exeMzUi();
-    else this.showView('mzUi', [mazeScene(this.baseDt?.is_diff === 1)]);
+    this.showView('mzUi', [mazeScene(this.baseDt?.is_diff === 1)]);
     this.updateRed();
   }
 
@@ -259,7 +259,8 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   private startAnew(): void {
     for (const id of RUN_DIALOGS) this.closeView(id);
     this.showTips('单骑救主已重置');
-    this.opMzUi();
+    this.isVisited = true;
+    this.exeMzUi();
   }
 
   private get current(): MzEvent | undefined {

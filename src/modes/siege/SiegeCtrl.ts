@@ -134,7 +134,7 @@ export class SiegeCtrl extends CtrlBase<SiegeEvents> {
 
   /** A task's link. */
   clickZlQw(link: number): void {
-    if (link === Link.map && !this.isMapOpen) this.opSiegeUi();
+    if (link === Link.map) this.opSiegeUi();
     if (link === Link.chat) this.openChat();
     this.closeView('siegeZlSysUi');
   }
