@@ -117,10 +117,10 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(this.ctrl, 'REFRESH_SHOP_UPDATE', (type) => {
       if (type === this.type) this.showList();
     });
-    MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', Props.BASE_ID_ICON, Props.BASE_ID_GOLD);
   }
 
   override onShow(): void {
+    MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', Props.BASE_ID_ICON, Props.BASE_ID_GOLD);
     this.select(this.ctrl.model.marketTab);
   }
 
