@@ -180,6 +180,8 @@ describe('the luck beast', () => {
       appoint(self, guild, Positions.Leader);
     });
     expect(beast()).toEqual(before);
+    // So long a new leader can't dissolve the guild.
+    server.advance(60);
     expect(player.request(18005).msg).toBe('军团已解散');
     expect(beast()).toEqual(before);
     player.command('关闭活动 2201');
