@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { errorTexts } from '#framework/global/tables';
 import { heroBases } from '#heroes/roster/tables';
 import { gskCfg } from '#heroes/skin/tables';
+import { soulItems } from '#heroes/soul/tables';
 import { MONEY_KINDS } from '#items/money';
 import { BASE_ID_FASHION } from '#items/PropsConst';
 import { DAY } from '#server/core';
@@ -106,6 +107,18 @@ describe('shops', () => {
     ofKind.forEach(buy);
     const listed = player.request(12100, { type: shopType.fashion }).goods.find(({ id }) => id === forGood.id);
     expect([ofKind.length, player.owned(BASE_ID_FASHION), listed?.total_buy_count]).toEqual([2, 9000, 1]);
+  });
+
+  test('no soul is sold to who has it for good, not even for some days', () => {
+    const server = new TestServer();
+    const { item_id, soul_id } = soulItems.rows().find(({ time }) => time === 0)!;
+    const wares = goodsRows.rows().filter(({ base_id }) => soulItems.row(base_id)?.soul_id === soul_id);
+    const player = server.enter('tester', '设等级 185', '获得非绑元宝 9000', `获得物品 ${item_id} 1`);
+    for (const { id } of wares) player.send(12101, { type: shopType.Normal, id, num: 1, use_type: 0 });
+    const { goods } = player.request(12100, { type: shopType.Normal });
+    const counters = goods.filter(({ id }) => wares.some((ware) => ware.id === id));
+    expect([wares.length, player.role.gold]).toEqual([2, 9000]);
+    expect(counters).toMatchObject([{ total_buy_count: 1 }, { week_buy_count: 1 }]);
   });
 
   test('a good that sells out comes with new counters, which put the red dot of its shop out', () => {

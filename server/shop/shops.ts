@@ -1,7 +1,9 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { gskCfg, SKIN_OWNED } from '#heroes/skin/tables';
+import { SOUL_OWNED } from '#heroes/soul/tables';
 import { hasSkinForGood, isSpareSkin } from '#server/heroes/skin/skins';
+import { isSpareSoul } from '#server/heroes/soul/souls';
 import { did } from '#server/tasks/deeds';
 import { type Counters, parseGoods, purchasesLeft, totalCost } from '#shop/goodsRules';
 import { ASKED_SHOPS, MAX_PURCHASES, shopType } from '#shop/ShopConst';
@@ -36,16 +38,17 @@ const bought = defineState('shops', () => ({
 /** Weeks begin on Monday; day 0 was a Thursday. */
 const weekOf = ({ world }: Player) => Math.floor((dayOf(world.now) + 3) / 7);
 
-/** A skin for good that the player has already, from whatever source, is sold out. */
+/** A skin or soul for good that the player has already, from whatever source, is sold out. */
 function countersOf(player: Player, row: GoodsRow): Counters {
   const { id, base_id, limit, week_limit, total_limit, vip_limit } = row;
   const { today, week, total } = bought.of(player);
+  const isSpare = isSpareSkin(player, base_id) || isSpareSoul(player, base_id);
   return {
     today_buy_count: today[id] ?? 0,
     today_buy_count_max: limit,
-    week_buy_count: week[id] ?? 0,
+    week_buy_count: isSpare ? week_limit : (week[id] ?? 0),
     week_buy_count_max: week_limit,
-    total_buy_count: isSpareSkin(player, base_id) ? total_limit : (total[id] ?? 0),
+    total_buy_count: isSpare ? total_limit : (total[id] ?? 0),
     total_buy_count_max: total_limit,
     check_cond: Number(player.role.vip_lev >= vip_limit),
   };
@@ -79,6 +82,7 @@ export const shops = defineFeature({
       const skin = gskCfg(row.base_id);
       const isOwned = skin && hasSkinForGood(player, skin.hero_id, skin.skin_id);
       if (isOwned || isSpareSkin(player, row.base_id)) refuse(SKIN_OWNED);
+      if (isSpareSoul(player, row.base_id)) refuse(SOUL_OWNED);
       const goods = { ...parseGoods(row), ...countersOf(player, row) };
       if (wholeNumber(num, 1, MAX_PURCHASES) > purchasesLeft(goods)) refuse('超过限购数量');
       pay(player, totalCost(goods, num));

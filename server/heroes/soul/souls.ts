@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { soulItems, soulLevel, soulRows } from '#heroes/soul/tables';
 import { DONE, defineFeature, defineState, type Player, refuse } from '#server/core';
-import { grant, Notice } from '#server/items/rewards';
+import { grant, Notice, owned } from '#server/items/rewards';
 import { hasRunOut, prolonged } from '../lease';
 import { findHero, heroOf, pushHeroes } from '../roster';
 
@@ -16,6 +16,13 @@ interface Soul {
 const state = defineState('souls', () => ({ active: [] as Soul[] }));
 
 const findSoul = (player: Player, id: number) => state.of(player).active.find(({ soul_id }) => soul_id === id);
+
+/** Whether this item would add nothing: the soul is activated for good, or waits in the bag to be. */
+export function isSpareSoul(player: Player, itemId: number): boolean {
+  const soulId = soulItems.row(itemId)?.soul_id;
+  const forGood = soulItems.rows().filter(({ soul_id, time }) => soul_id === soulId && time === 0);
+  return forGood.some(({ soul_id, item_id }) => findSoul(player, soul_id)?.expire === 0 || owned(player, item_id) > 0);
+}
 
 const wornBy = (player: Player, hero: { id: number }) =>
   state.of(player).active.find(({ hero_id }) => hero_id === hero.id);

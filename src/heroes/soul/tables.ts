@@ -30,6 +30,8 @@ export const soulRows = defineRows<SoulRow>(TABLE, '2');
 /** By item. */
 export const soulItems = defineRows<SoulItemRow>(TABLE, '3');
 
+export const SOUL_OWNED = '已永久拥有该兽魂';
+
 export const soulLevel = (): number => soulSettings.row('open_lev')?.val ?? 0;
 
 /** The animation of a soul; 0 for none. */
