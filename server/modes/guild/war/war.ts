@@ -4,7 +4,7 @@ import { warCities, warRules } from '#modes/guild/tables';
 import { defineFeature, definePeriodicState, defineState, type Player, refuse } from '#server/core';
 import { runFight } from '#server/fight/runFight';
 import { unitSide } from '#server/fight/units';
-import { lineUpSide, membersOf } from '#server/formation/lineUps';
+import { lineUpSide, membersOf, placesOf } from '#server/formation/lineUps';
 import { pushHeroes } from '#server/heroes/roster';
 import { grant } from '#server/items/rewards';
 import { did } from '#server/tasks/deeds';
@@ -62,8 +62,6 @@ function canAttack(player: Player): boolean {
   return isOn && mayFight(player) && tries.of(player).used < triesPerWar();
 }
 
-const fielded = (player: Player) => membersOf(player, embattleType.gldWr).map(({ hero }) => hero);
-
 function sendState(player: Player): void {
   const { world } = player;
   // To a player without a guild it is never on, so that its city has no button.
@@ -85,8 +83,11 @@ const sendEntry = (player: Player) =>
   player.send(18134, { has_box: Number(hasBox(player)), is_before: Number(mayFight(player)) });
 
 function tell(player: Player): void {
-  // What they are needed for may have begun or ended.
-  pushHeroes(player, fielded(player));
+  // What its line-up is needed for may have begun or ended.
+  pushHeroes(
+    player,
+    membersOf(player, embattleType.gldWr).map(({ hero }) => hero),
+  );
   sendState(player);
   sendEntry(player);
 }
@@ -246,7 +247,7 @@ export const guildWar = defineFeature({
 
     /** The line-up can be changed only before an attack, so that it must bind nobody at any other time. */
     heroEntry(player, entry) {
-      const isFielded = !player.simulated && fielded(player).some(({ id }) => id === entry.id);
+      const isFielded = !player.simulated && placesOf(player, embattleType.gldWr).some(({ id }) => id === entry.id);
       if (isFielded && canAttack(player)) entry.arena_status = 1;
     },
 
