@@ -27,6 +27,7 @@ test('equipment is composed singly and automatically', async ({ player }) => {
   expect(await player.views()).not.toContain(POPUP);
   await takeReward(player, '乡勇刀');
   await player.sees(SMITHY, '19/3');
+  expect(await player.texts(SMITHY, 'money')).toEqual(['300']);
 
   await player.tap(SMITHY, 'products_item2');
   await player.sees(SMITHY, '精铁剑', '1/3');

@@ -44,6 +44,8 @@ export class RecipePage extends ViewUiBase.of(skin) {
   /** From 1. */
   protected tab = 1;
   private readonly tabs: TabItemData[];
+  /** The product on the forge, and how many could be made when it was last drawn. */
+  private offered = { target: 0, most: 0 };
 
   /** `kind` is one of `cbType`; `tabArt` has each tab's picture. */
   constructor(
@@ -86,8 +88,13 @@ export class RecipePage extends ViewUiBase.of(skin) {
     this.showLists(base_id);
     countBar.visible = !isSingle;
     countBar.setBackFun((count) => forge.showPrice(needMoney, isSingle ? 1 : count));
+    const { target, most: former } = this.offered;
+    const chosen = countBar.getCurNumber();
+    // What the player has chosen outlasts a change of the bag.
+    const wanted = base_id === target && chosen < former ? chosen : most;
+    this.offered = { target: base_id, most };
     countBar.setMaxNum(most);
-    countBar.setCurNum(isSingle ? Math.min(most, 1) : most);
+    countBar.setCurNum(Math.min(most, isSingle ? 1 : wanted));
     this.tap(hechengBtn, () => forge.whenIdle(() => this.ctrl.sd17050(hecheng_id, countBar.getCurNumber())));
   }
 
