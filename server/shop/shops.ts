@@ -1,7 +1,7 @@
 import { EFunOpenLevel } from '#framework/GlobalConst';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { gskCfg, SKIN_OWNED } from '#heroes/skin/tables';
-import { SOUL_OWNED } from '#heroes/soul/tables';
+import { SOUL_OWNED, soulItems } from '#heroes/soul/tables';
 import { hasSkinForGood, isSpareSkin } from '#server/heroes/skin/skins';
 import { isSpareSoul } from '#server/heroes/soul/souls';
 import { did } from '#server/tasks/deeds';
@@ -114,6 +114,12 @@ export const shops = defineFeature({
     levelChanged: (player, from, to) => sendShopsOf(player, ({ lv_limit }) => lv_limit > from && lv_limit <= to),
 
     vipChanged: (player) => sendShopsOf(player, ({ vip_limit }) => vip_limit > 0),
+
+    // From wherever it comes, it may be sold out now.
+    granted(player, rewards) {
+      const looks = rewards.filter(({ base_id }) => gskCfg(base_id) || soulItems.row(base_id));
+      if (looks.length > 0) sendShopsOf(player, (row) => looks.some(({ base_id }) => base_id === row.base_id));
+    },
 
     newDay(player) {
       const state = bought.of(player);
