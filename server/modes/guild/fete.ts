@@ -1,13 +1,13 @@
 import { BASE_ID_CONTRIBUTION, BASE_ID_GUILD_EXP } from '#items/PropsConst';
 import { ActiveEvent } from '#modes/guild/GuildConst';
 import { feteChests, type RiteRow, rites } from '#modes/guild/tables';
-import { DONE, defineDailyState, defineFeature, type Player, refuse } from '#server/core';
+import { DONE, defineDailyState, defineFeature, type Player, refuse, type World } from '#server/core';
 import { grant, pay } from '#server/items/rewards';
 import { settleEarned } from '#server/kit/unclaimed';
 import { defineClaims } from '#server/tasks/claims';
 import { did } from '#server/tasks/deeds';
 import { beActive } from './activeness';
-import { addExp, guildOf, guilds, noteContribution, ownGuild, todayOf } from './guilds';
+import { addExp, type Guild, guildOf, guilds, noteContribution, onlineMembers, ownGuild, todayOf } from './guilds';
 import { holdVisits } from './life';
 
 /** A rite brings the day's progress forward by so many times its guild experience. */
@@ -25,6 +25,15 @@ function sendFete(player: Player): void {
     fate_num: guild ? todayOf(player.world, guild).fete : 0,
     raward_list: chests.ids(player).map((num) => ({ num })),
   });
+}
+
+/** A chest that comes within reach lights a dot for whoever is here. */
+function bringForward(world: World, guild: Guild, rite: RiteRow): void {
+  const today = todayOf(world, guild);
+  const before = today.fete;
+  today.fete += progressOf(rite);
+  if (!feteChests.rows().some(({ count }) => before < count && count <= today.fete)) return;
+  for (const member of onlineMembers(world, guild)) sendFete(member);
 }
 
 /** Mails the chests that were reached on a day on which the player has been here. */
@@ -57,7 +66,7 @@ export const guildFete = defineFeature({
         { base_id: BASE_ID_CONTRIBUTION, num: rite.contribution },
         { base_id: BASE_ID_GUILD_EXP, num: rite.guild_exp },
       ]);
-      todayOf(player.world, guild).fete += progressOf(rite);
+      bringForward(player.world, guild, rite);
       beActive(player, ActiveEvent.rite + type - 1);
       did(player, 'guildRite');
       player.send(18036, DONE);
@@ -81,7 +90,7 @@ export const guildFete = defineFeature({
       if (!rite) return;
       addExp(member.world, guild, rite.guild_exp);
       if (!isToday) return;
-      todayOf(member.world, guild).fete += progressOf(rite);
+      bringForward(member.world, guild, rite);
       noteContribution(member, guild, rite.contribution);
     },
 

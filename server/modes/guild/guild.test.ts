@@ -161,6 +161,15 @@ test('a rite pays once a day, and its chests stay claimed in the next guild', ()
   expect(player.request(18036, { type: 1 }).res).toBe(1);
 });
 
+test('everybody hears of a chest that a rite brings within reach', () => {
+  const server = new TestServer();
+  const leader = founder(server);
+  const member = recruit(server, leader, 'member');
+  leader.act((self) => assign(ownGuild(self).today, { fete: 900 }));
+  member.request(18036, { type: 1 });
+  expect(leader.last(18035).fate_num).toBeGreaterThan(999);
+});
+
 test('skills rise in turn, strengthen their career alone, and are refunded for gold', () => {
   const player = new TestServer().enter('veteran');
   const powers = (career: number) =>
