@@ -1,9 +1,9 @@
 import { DEVOTIONS, LUCK_BEAST, rkType } from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { bandsOf, beastActivities, beastWares, devotionsLeft, levelsOf } from '#activities/festivals/luckBeast/tables';
 import { activityStatus } from '#framework/ComCt';
-import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
+import { defineRunState, headerOf, needOpen, openRunOf, runOf } from '#server/calendar/calendar';
 import { type Run, worldRuns } from '#server/calendar/runs';
-import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
+import { DONE, defineFeature, defineState, HOUR, type Player, refuse, wholeNumber } from '#server/core';
 import { grant, pay } from '#server/items/rewards';
 import { newPurchases } from '#server/kit/exchange';
 import { mailUnclaimed } from '#server/kit/unclaimed';
@@ -25,6 +25,9 @@ const state = defineRunState('luckBeast', () => ({
   /** What the player has given, by guild. */
   given: {} as Record<number, number>,
 }));
+
+/** The hour whose gifts the client knows of: simulated members give by the hour. */
+const heard = defineState('luckBeast.heard', () => ({ hour: 0 }));
 
 const rowOf = ({ unique_id }: Run) => beastActivities.row(unique_id) ?? refuse('活动未开启');
 const listedRun = (player: Player) => runOf(player, LUCK_BEAST) ?? refuse('活动已结束');
@@ -166,6 +169,14 @@ export const luckBeast = defineFeature({
       closeBeasts(player.world, run);
       settle(player, run);
       sendState(player);
+    },
+
+    heartbeat(player) {
+      const hour = Math.floor(player.world.now / HOUR);
+      const run = heard.of(player).hour !== hour && player.role.guild_id > 0 && openRunOf(player, LUCK_BEAST);
+      if (!run) return;
+      heard.of(player).hour = hour;
+      player.send(19061, progressOf(player, run));
     },
 
     guildLeft({ id, simulated, world }, guildId) {
