@@ -74,6 +74,16 @@ describe('a draw', () => {
     expect(() => draw(1)).toThrow('次数不足');
   });
 
+  it("is free again the next day, also when the computer's clock ran ahead and was put back", () => {
+    const { server, draw, state } = enter(lottery({ free: { count: 1 } }));
+    server.advance(30 * DAY);
+    draw(1);
+    server.advance(-30 * DAY);
+    expect(state().left_free_times).toBe(0);
+    server.advance(DAY);
+    expect(state().left_free_times).toBe(1);
+  });
+
   it('keeps the promise of its pity, and opens each box once', () => {
     const pity = [{ every: 8, fits: ({ item_id }: { item_id: number }) => item_id === RARE }];
     const stages = [10, 30].map((stage) => ({ stage, items: [gain(TICKET, stage)] }));

@@ -37,7 +37,17 @@ export const newDrawProgress = () => ({
 });
 export type DrawProgress = ReturnType<typeof newDrawProgress>;
 
-const freeUsed = ({ world }: Player, { free }: DrawProgress) => (world.now + CLOCK_SLACK < free.until ? free.used : 0);
+/** When a free draw that is used now comes back. */
+function nextFreeTime({ world }: Player, { free }: Pick<Lottery, 'free'>): number {
+  return free?.every ? Math.floor(world.now) + free.every : midnightOf(world.now + CLOCK_SLACK, 1);
+}
+
+function freeUsed(player: Player, lottery: Pick<Lottery, 'free'>, { free }: DrawProgress): number {
+  // Without this a computer's clock that ran ahead and was put back would prolong the wait.
+  free.until = Math.min(free.until, nextFreeTime(player, lottery));
+  return player.world.now + CLOCK_SLACK < free.until ? free.used : 0;
+}
+
 const goldUsed = ({ day }: Player, { gold }: DrawProgress) => (gold.day === day ? gold.used : 0);
 
 function stageList({ stages = [] }: Pick<Lottery, 'stages'>, { draws, claimed }: DrawProgress) {
@@ -55,7 +65,7 @@ export function drawState<Row extends Pick<Prize, 'weight'>>(
   progress: DrawProgress,
 ) {
   const { free, goldDaily = 0, pity = [], stages = [] } = lottery;
-  const left_free_times = Math.max(0, (free?.count ?? 0) - freeUsed(player, progress));
+  const left_free_times = Math.max(0, (free?.count ?? 0) - freeUsed(player, lottery, progress));
   return {
     left_free_times,
     next_free_time: left_free_times > 0 ? 0 : progress.free.until,
@@ -70,11 +80,9 @@ export function drawState<Row extends Pick<Prize, 'weight'>>(
 
 function payFor(player: Player, lottery: Omit<Lottery, 'pool' | 'pity'>, progress: DrawProgress, times: number): void {
   const { prices, free, goldDaily, goldShare } = lottery;
-  const used = freeUsed(player, progress);
+  const used = freeUsed(player, lottery, progress);
   if (free && times === 1 && used < free.count) {
-    const now = Math.floor(player.world.now);
-    const until = free.every ? now + free.every : midnightOf(now + CLOCK_SLACK, 1);
-    progress.free = { used: used + 1, until: used > 0 ? progress.free.until : until };
+    progress.free = { used: used + 1, until: used > 0 ? progress.free.until : nextFreeTime(player, lottery) };
     return;
   }
   const spent = goldUsed(player, progress);

@@ -167,6 +167,17 @@ test('the mine takes a shovel, time or gold for a jade, and counts it for its pa
   expect(player.last(20111).count_award).toEqual([{ count: 1, is_reward: 1, is_adv_reward: 1 }]);
 });
 
+test("a dig takes its own time, also when the computer's clock ran ahead and was put back", () => {
+  const { server, player } = enter('设等级 125');
+  player.send(20105);
+  server.advance(30 * DAY);
+  player.send(20102, { shovel_id: SHOVEL, id: 1 });
+  server.advance(-30 * DAY);
+  expect(player.request(20106).res).toBe(0);
+  server.advance(DAY);
+  expect(player.request(20106).res).toBe(1);
+});
+
 test('jade that is done while the player is away leaves a prompt in the city until it is collected', () => {
   const { server, player } = enter('设等级 125');
   player.send(20105);

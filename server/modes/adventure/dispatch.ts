@@ -37,6 +37,7 @@ const isOffered = ({ finish_time }: TravelEvent) => finish_time === 0;
 const hasEnded = (player: Player, event: TravelEvent) => !isOffered(event) && event.finish_time <= player.world.now;
 const isDiscounted = (player: Player) => openRunOf(player, TRAVEL_CONTEST) !== undefined;
 const rarityOf = ({ base_id }: TravelEvent) => rules.rarityOf(base_id) ?? refuse('事件不存在');
+const secondsOf = ({ time }: RarityRow) => 60 * time;
 const awayOf = (player: Player) => saved.of(player).events.flatMap(({ heroes }) => heroes);
 const traveller = ({ id, base_id, star }: Hero) => ({ id, base_id, star, realm: kindOf(base_id).realm });
 
@@ -99,6 +100,8 @@ function eventsOf(player: Player): TravelEvent[] {
     if (state.lastId === 0) offerFirst(player, dice);
     fillOffers(player, dice);
   }
+  for (const event of state.events)
+    event.finish_time = player.world.endOfWait(event.finish_time, secondsOf(rarityOf(event)));
   return state.events;
 }
 
@@ -162,7 +165,7 @@ export const heroDispatch = defineFeature({
       if (!rules.conditionsOf(event.conditions).every((each) => rules.isMet(each, party))) refuse('未满足派遣条件');
       player.pay('travel', rules.costOf(rarity, isDiscounted(player)));
       event.heroes = heroes;
-      event.finish_time = player.world.now + 60 * rarity.time;
+      event.finish_time = player.world.now + secondsOf(rarity);
       did(player, 'travel');
       if (rarity.rare_id >= rules.Rarity.epic) did(player, 'purpleTravel');
       if (rarity.rare_id >= rules.Rarity.legendary) did(player, 'orangeTravel');

@@ -27,16 +27,23 @@ const pass = defineThresholdPass('mine.pass', {
 });
 
 const isOpen = (player: Player) => player.role.lev >= rules.MINE_LEVEL;
+
+function digsOf(player: Player): rules.JadeField[] {
+  const { digs } = saved.of(player);
+  for (const dig of digs) dig.end_time = player.world.endOfWait(dig.end_time, shovels.row(dig.shovel_id)?.time ?? 0);
+  return digs;
+}
+
 const isPrivileged = (player: Player) => hasPrivilege(player, Privilege.jadeMine);
 const stateOf = (player: Player, field: rules.JadeField) =>
   rules.fieldState(field, isPrivileged(player), player.world.now);
-const doneOf = (player: Player) => saved.of(player).digs.filter((dig) => stateOf(player, dig) === 'done');
+const doneOf = (player: Player) => digsOf(player).filter((dig) => stateOf(player, dig) === 'done');
 
 const isNewToMine = (player: Player): boolean => !saved.of(player).hasVisited;
 
 function fieldsOf(player: Player): rules.JadeField[] {
   if (!isOpen(player)) return [];
-  const { digs } = saved.of(player);
+  const digs = digsOf(player);
   return mineFields
     .rows()
     .map(({ id }) => digs.find((dig) => dig.id === id) ?? { id, shovel_id: 0, item_id: 0, end_time: 0 });

@@ -62,8 +62,10 @@ function aid(guild: Guild, from: number, to: Player, plea: Plea, time = to.world
 
 function aidFromSimulated(player: Player, guildId = player.role.guild_id): void {
   const { world } = player;
+  const { pleas } = today.of(player);
+  for (const plea of pleas) plea.nextAid = world.endOfWait(plea.nextAid, AID_PAUSE);
   const isDue = (plea: Plea) => isOpen(plea) && plea.nextAid <= world.now;
-  const due = guildId ? today.of(player).pleas.filter(isDue) : [];
+  const due = guildId ? pleas.filter(isDue) : [];
   const guild = due.length > 0 && guilds.find(world, guildId);
   const helpers = guild ? guild.members.filter(({ id }) => isSimulated(world, id)) : [];
   if (!guild || helpers.length === 0) return;

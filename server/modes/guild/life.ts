@@ -36,7 +36,9 @@ export function holdVisits(world: World, guild: Guild, isRally = false): void {
   // Day by day: the first member's week must not come before everybody else's first day.
   for (let day = today - MISSED_DAYS; day <= today; day++) {
     for (const member of members) {
-      if (day <= (member.visited ?? today - 1)) continue;
+      const { visited = today - 1 } = member;
+      // One who has come on a later day did so before the clock was put back.
+      if (day <= (visited > today ? today - 1 : visited)) continue;
       const dice = world.diceFor(`guild visit ${member.id} ${day}`);
       const hour = dice.between(...VISIT_HOURS);
       if (day === today && !isRally && timeOn(now, hour * HOUR) > now) continue;
@@ -48,6 +50,7 @@ export function holdVisits(world: World, guild: Guild, isRally = false): void {
 
 /** Free players of about the leader's level knock, one by one, at a guild that a real player leads. */
 function bringCallers(world: World, guild: Guild): void {
+  guild.nextCaller = world.endOfWait(guild.nextCaller, CALLER_PAUSE);
   if (guild.nextCaller <= world.now && !isSimulated(world, leaderOf(guild))) letCallersIn(world, guild);
 }
 
@@ -80,7 +83,7 @@ function hearApplications(player: Player): void {
     .all(world)
     .find(
       (guild) =>
-        guild.applicants.some(({ id, time }) => id === player.id && time + APPROVAL_SECONDS <= world.now) &&
+        guild.applicants.some(({ id, time }) => id === player.id && Math.abs(world.now - time) >= APPROVAL_SECONDS) &&
         isSimulated(world, leaderOf(guild)) &&
         guild.members.length < capacityOf(guild),
     );

@@ -21,7 +21,7 @@ function current(player: Player) {
   const { grid, streak } = saved;
   if (grid.days >= signInRowsOf(SignType.grid, grid.cycle).length) saved.grid = { cycle: grid.cycle + 1, days: 0 };
   const isFull = streak.days >= (signInRowsOf(SignType.box, streak.cycle).at(-1)?.day ?? 0);
-  if (isFull || saved.signedOn !== player.day - 1)
+  if (isFull || saved.signedOn < player.day - 1)
     saved.streak = { cycle: streak.cycle + Number(isFull), days: 0, boxAt: 0 };
   return saved;
 }

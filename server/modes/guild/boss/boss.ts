@@ -56,10 +56,16 @@ const today = defineDailyState('guild.boss.tries', () => ({
 /** The start of the phase of which the client last heard. */
 const heard = defineState('guild.boss.heard', () => ({ phaseStart: 0 }));
 
+function triesOf(player: Player) {
+  const tries = today.of(player);
+  for (const each of [tries.challenge, tries.snatch]) each.next = player.world.endOfWait(each.next, COOLDOWN);
+  return tries;
+}
+
 function sendPhases(player: Player): void {
   const { world } = player;
   const { start, phaseStart } = bossDays.at(world);
-  const { challenge, snatch } = today.of(player);
+  const { challenge, snatch } = triesOf(player);
   // Without a guild there is nothing to take part in, and so no red dot.
   const at = (offset: number) => (player.role.guild_id ? timeOn(start, offset) : 0);
   heard.of(player).phaseStart = phaseStart;
@@ -78,7 +84,7 @@ function sendPhases(player: Player): void {
 
 function useTry(player: Player, phase: keyof typeof CLOSED): void {
   const { world } = player;
-  const tries = today.of(player)[phase];
+  const tries = triesOf(player)[phase];
   const guild = ownGuild(player);
   if (bossDays.at(world).phase !== phase) refuse(CLOSED[phase]);
   if (tries.used >= BOSS_TRIES) refuse('剩余次数不足');
