@@ -3,7 +3,17 @@ import { assign } from '#engine/assign';
 import { activityStatus } from '#framework/ComCt';
 import { dayOf, defineFeature, defineState, type Player, refuse, type World, wholeNumber } from '../core';
 import { DAYS_TO_RUN_OUT, type Settlement } from '../core/periods';
-import { endActivity, isKeyOf, isSameRun, nextEnd, openActivity, type Run, runKey, worldRuns } from './runs';
+import {
+  endActivity,
+  isKeyOf,
+  isSameRun,
+  nextEnd,
+  openActivity,
+  type Run,
+  runAsSaved,
+  runKey,
+  worldRuns,
+} from './runs';
 
 declare module '../core/feature' {
   interface Hooks {
@@ -60,15 +70,21 @@ export function headerOf(player: Player, ...ids: number[]): Run {
 /** A part of each player's save for each activity, which starts clean with every run. */
 export function defineRunState<Value extends object>(name: string, defaults: () => Value) {
   const state = defineState(name, () => ({ byId: {} as Record<number, { key: string; value: Value }> }));
+  function entry(player: Player, run: Run) {
+    const { byId } = state.of(player);
+    const held = byId[run.activity_id];
+    if (held && isKeyOf(held.key, run)) return held;
+    const begun = { key: runKey(run), value: defaults() };
+    byId[run.activity_id] = begun;
+    return begun;
+  }
   return {
     of(player: Player, run: Run): Value {
-      const { byId } = state.of(player);
-      const held = byId[run.activity_id];
-      if (held && isKeyOf(held.key, run)) return assign(held.value, { ...defaults(), ...held.value });
-      const value = defaults();
-      byId[run.activity_id] = { key: runKey(run), value };
-      return value;
+      const { value } = entry(player, run);
+      return assign(value, { ...defaults(), ...value });
     },
+    /** The run with the start that it had when the player's part began: dice and days that follow from it must not change. */
+    begun: (player: Player, run: Run): Run => runAsSaved(entry(player, run).key, run),
   };
 }
 

@@ -52,6 +52,9 @@ export function nextEnd(world: World, time: number): number {
 /** Tells a run from every other, also from the other runs of its row. */
 export const runKey = ({ unique_id, start_time }: Run): string => `${unique_id}@${start_time}`;
 
+/** The run with the start that a saved key gives it. */
+export const runAsSaved = (key: string, run: Run): Run => ({ ...run, start_time: Number(key.split('@')[1]) });
+
 /** Whether a saved key is this run's. Where clocks change, an older save has runs that began an hour off their midnight. */
 export function isKeyOf(key: string, { unique_id, start_time }: Run): boolean {
   const [id, start = 0] = key.split('@').map(Number);

@@ -23,6 +23,7 @@ export function defineRunTotals(name: string) {
   const find = (world: World, run: Run) => state.of(world).runs.find(({ key }) => isKeyOf(key, run));
   return {
     of: (world: World, run: Run): Readonly<Record<number, number>> => find(world, run)?.totals ?? {},
+    keyOf: (world: World, run: Run): string => find(world, run)?.key ?? runKey(run),
     since: (world: World, run: Run, id: number): number => find(world, run)?.since?.[id] ?? 0,
 
     add(world: World, run: Run, id: number, amount: number): void {
@@ -47,7 +48,7 @@ export function defineRunScores(name: string, finalScore: (profile: Profile, luc
   const hoursAt = (run: Run, moment: number) => Math.floor((moment - run.start_time) / HOUR);
 
   function simulated(world: World, run: Run): Map<number, number> {
-    const dice = world.diceFor(`${name} ${runKey(run)}`);
+    const dice = world.diceFor(`${name} ${totals.keyOf(world, run)}`);
     const time = lookedAt(world, run);
     const hours = hoursAt(run, run.end_time - 1);
     const share = HEAD_START + (1 - HEAD_START) * (hours > 0 ? hoursAt(run, time) / hours : 1);

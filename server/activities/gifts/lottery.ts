@@ -23,7 +23,7 @@ interface Ticket {
 const tickets = defineRunState('gifts.lottery', () => ({ held: {} as Record<number, Record<number, Ticket>> }));
 
 /** A period is a day of the run. After the last one the run stays open for claims, and this counts on. */
-const dayOfRun = ({ world }: Player, run: Run) => world.today - dayOf(run.start_time) + 1;
+const dayOfRun = (player: Player, run: Run) => player.world.today - dayOf(tickets.begun(player, run).start_time) + 1;
 
 /** Takes over today's deeds, and numbers the tasks that they complete. Tells whether anything has changed. */
 function enter(player: Player, run: Run): boolean {
@@ -44,7 +44,8 @@ function enter(player: Player, run: Run): boolean {
 
 function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
   const { tasks, classes } = editionOf(lotteries, run);
-  const dice = player.world.diceFor(`lottery ${runKey(run)} ${loop}`);
+  const begun = tickets.begun(player, run);
+  const dice = player.world.diceFor(`lottery ${runKey(begun)} ${loop}`);
   const draw_list = classes.map(({ digits, award }, index) => ({
     draw_type: index + 1,
     award_list: award,
@@ -69,7 +70,7 @@ function periodOf(player: Player, run: Run, loop: number, isDrawn: boolean) {
       status: won ? prized : draw_num ? TicketStatus.numbered : TicketStatus.open,
     };
   });
-  const { month, day } = dateAt(midnightOf(run.start_time, loop - 1));
+  const { month, day } = dateAt(midnightOf(begun.start_time, loop - 1));
   return { loop, end_name: `${month}月${day}日24点`, draw_list, task_list };
 }
 
