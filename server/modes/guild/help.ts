@@ -215,6 +215,7 @@ export const guildHelp = defineFeature({
       today.of(member).pleas = [plea];
       const helper = dice.pick(guild.members).id;
       if (luck > 0.4 && helper !== member.id && isSimulated(world, helper)) aid(guild, helper, member, plea);
+      tellChanged(world, guild);
     },
 
     newDay(player) {

@@ -108,6 +108,12 @@ export const guildLife = defineFeature({
     entered: look,
     heartbeat: look,
 
+    // Some members come at midnight. They have been there when the player's page asks for the new day.
+    newDay(player) {
+      const guild = guildOf(player);
+      if (guild) holdVisits(player.world, guild);
+    },
+
     guildChanged(player) {
       const { world } = player;
       const guild = guildOf(player);
