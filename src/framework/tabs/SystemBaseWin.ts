@@ -118,6 +118,11 @@ export class SystemBaseWin extends ViewUiBase.of(skin) {
     this.changeTab(index, { isRedVisible });
   }
 
+  setTabName(index: number, tabName: string): void {
+    this.changeTab(index, { tabName });
+    if (this.isCanSetName && index === this.selectedIndex) this.setTitle(tabName);
+  }
+
   setTitle(title: string): void {
     this.parts.systemName.text = title;
   }

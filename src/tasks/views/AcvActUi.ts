@@ -22,11 +22,13 @@ class ZLSLUi extends PassTaskPage {
   }
 }
 
+const passName = ({ pass }: AcvCtrl) => passLooks.row(pass.state?.id ?? 0)?.name ?? '战令';
+
 /** A pass that starts or ends while the window is open changes its tabs only when it is opened again. */
 function tabsOf(ctrl: AcvCtrl) {
   const { pass } = ctrl;
   const passTabs = [
-    { name: passLooks.row(pass.state?.id ?? 0)?.name ?? '战令', Page: ZLUi, isRed: () => pass.hasStepToClaim },
+    { name: passName(ctrl), Page: ZLUi, isRed: () => pass.hasStepToClaim },
     { name: '试炼挑战', Page: ZLSLUi, isRed: () => pass.hasTaskToClaim },
   ];
   return [
@@ -51,7 +53,12 @@ export class AcvActUi extends SystemBaseWin {
       tabs.map(({ Page }) => Page),
     );
     showDots();
-    this.aDEvtLit(ctrl, 'change', showDots);
+    this.aDEvtLit(ctrl, 'change', () => {
+      showDots();
+      // The next pass has another name.
+      const passTab = tabs.findIndex(({ Page }) => Page === ZLUi);
+      if (passTab >= 0) this.setTabName(passTab, passName(ctrl));
+    });
     this.aDEvtLit(ctrl, 'EVT15', this.selectTab);
   }
 
