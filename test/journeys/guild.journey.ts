@@ -159,6 +159,7 @@ test('a guild is founded and run by two players, handed over and dissolved', asy
 
   await test.step('the new leader dissolves it', async () => {
     await rival.tap('guildMainUi', 'infoBtn');
+    await player.wait(12_000, 500);
     await rival.tap('guildInfoUi', { text: '解散' });
     await player.shows('mainUpUi', 'funcRed5');
     await confirm(rival);

@@ -36,7 +36,7 @@ const MOST_APPLICANTS = 30;
 const FIRST_CALLER = 60;
 const MAX_POWER = 2 ** 32 - 1;
 /** How long the news of a new post may take to reach its holder. */
-const NEWS_SECONDS = 10;
+const NEWS_SECONDS = 5;
 
 function summaryOf(world: World, guild: Guild) {
   const leader = world.profile(leaderOf(guild));
