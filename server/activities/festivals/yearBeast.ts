@@ -17,7 +17,7 @@ import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { priceOfBuy } from '#kit/tries/tryRules';
 import { defineRunState, headerOf, needOpen, runOf } from '#server/calendar/calendar';
 import type { Run } from '#server/calendar/runs';
-import { DONE, defineFeature, type Player, refuse } from '#server/core';
+import { DONE, dayOf, defineFeature, type Player, refuse } from '#server/core';
 import { enemyOf } from '#server/fight/enemies';
 import { runFight } from '#server/fight/runFight';
 import type { Combatant } from '#server/fight/simulator/Fighter';
@@ -50,13 +50,13 @@ const newPart = () => ({
 
 const state = defineRunState('yearBeast', newPart);
 
-/** The player's part, with the tries of the days that have passed. */
+/** The player's part, with the tries of the days that have passed, also of those before the player first came. */
 function partOf(player: Player, run: Run) {
   const mine = state.of(player, run);
   if (mine.day < player.day) {
-    const gained = setting('daily_fight_times') * (mine.day ? player.day - mine.day : 1);
+    const days = mine.day ? player.day - mine.day : dayOf(player.world.now) - dayOf(run.start_time) + 1;
     assign(mine, {
-      tries: Math.min(mine.tries + gained, setting('fight_max_times')),
+      tries: Math.min(mine.tries + days * setting('daily_fight_times'), setting('fight_max_times')),
       bought: 0,
       day: player.day,
     });
