@@ -113,8 +113,9 @@ function sendLists(player: Player, type: number): void {
 /** The picked hero of the friend `rid`, to stand on `pos` beside `own`; nobody for 0. */
 export function borrow(player: Player, type: number, rid: number, pos: number, own: readonly Member[]): Member[] {
   if (rid === 0) return [];
-  const loan = picksOf(player, type).find((each) => each.rid === rid) ?? refuse('请先选择援助武将');
-  const [lent = refuse('请先选择援助武将')] = lentOn(player, loan);
+  // Its owner may have used it up meanwhile.
+  const loan = picksOf(player, type).find((each) => each.rid === rid) ?? refuse('援助武将已离去，请换人上阵');
+  const [lent = refuse('援助武将已离去，请换人上阵')] = lentOn(player, loan);
   if (!capOf(player, type)(lent)) refuse('该武将战力超出上限');
   if (own.some((member) => member.pos !== pos && member.hero.base_id === lent.hero.base_id)) refuse(SAME_KIND_TIP);
   if (type === singCamp && isUsed(player, type, loan)) refuse('该武将已出战');

@@ -117,7 +117,7 @@ test("a friend's hero must be picked, helps with one road floor a day, and three
   fieldGuanYu(player);
   const offers = player.request(14020, { type: 3 }).friend_list.filter(({ base_id }) => base_id !== GUAN_YU);
   const [first = 0, ...others] = offers.map(({ role_id }) => role_id.dataNum);
-  expect(fightRoad(player, SHU_ROAD + 1, first).msg).toBe('请先选择援助武将');
+  expect(fightRoad(player, SHU_ROAD + 1, first).msg).toBe('援助武将已离去，请换人上阵');
   for (const role_id of [first, ...others]) player.send(14022, { type: 3, role_id });
   fightRoad(player, SHU_ROAD + 1, first);
   expect(player.last(14002).role_list[0]?.hero_list.map(({ base_id }) => base_id)).toEqual([

@@ -88,7 +88,7 @@ test('until its first batch a run takes a new line-up, with the same buffs, and 
   expect(save([{ pos: 1, id }])).toBe(1);
   expect(stateOf(player).status).toBe(EState.ready);
   player.send(11033, { assist_role_id: 12345, assist_pos: 2 });
-  expect([player.last(11033).enter_id, player.last(12096).msg]).toEqual([0, '请先选择援助武将']);
+  expect([player.last(11033).enter_id, player.last(12096).msg]).toEqual([0, '援助武将已离去，请换人上阵']);
   expect(choose(player.request(11033, ALONE))).toEqual({ buffs: first.buffs, heroes: [id] });
   expect(stateOf(player).status).toBe(EState.fighting);
   fight(player);

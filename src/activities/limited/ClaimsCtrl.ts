@@ -23,7 +23,12 @@ export class ClaimsCtrl extends CtrlBase<Events> {
 
   override regNetLit(): void {
     this.onReply(19011, this.takeLevels);
-    this.onAccepted(19012, (reply) => {
+    this.onReply(19012, (reply) => {
+      if (this.refused(reply)) {
+        // Somebody else may have taken the last copy.
+        this.send19011();
+        return;
+      }
       if (!this.levels) return;
       const gift = this.levels.list.find(({ lev }) => lev === reply.lev);
       if (gift) {
