@@ -107,14 +107,8 @@ export const treasures = defineFeature({
         dgnDesLev: seal.dragon_destiny_lev,
       }));
       const worn = withLentLevels(seal_list, lent);
-      for (const treasure of worn) {
-        const attrs = (track: Track) => growth.attrsAt(treasure.base_id, track, growth.levelOf(treasure, track));
-        const color = growth.colorOf(treasure.base_id);
-        const destiny = growth.isDestinyOpen(role.lev) ? attrs(Track.destiny) : [];
-        const counting = destiny.length > 0 ? growth.activeAttrs(color, role.country_pass_sum) : {};
-        const active = destiny.filter(({ key }) => key in counting);
-        bonuses.push(...[attrs(Track.strengthen), attrs(Track.refine), active].map(attrMap));
-      }
+      for (const treasure of worn)
+        bonuses.push(...growth.givenAttrs(treasure, role.lev, role.country_pass_sum).map(attrMap));
       for (const track of MASTER_TRACKS) bonuses.push(mastersOf(track).row(masterLevel(worn, track))?.attr ?? {});
     },
 

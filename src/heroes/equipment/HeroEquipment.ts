@@ -8,7 +8,7 @@ import { EWayType } from '#items/tips/TipsConst';
 import { equipTypeList } from '../roster/HeroConst';
 import type { HeroData, WornItem } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
-import { gSealBt, withLentLevels } from '../treasure/treasureRules';
+import { withLentLevels } from '../treasure/treasureRules';
 import { VeinSlot } from '../vein/DgnConst';
 import type { GearTipsData } from './gearTips';
 import type { Piece } from './pieces';
@@ -116,8 +116,7 @@ export class HeroEquipment extends HeroPart {
     if (better.length > 0 && !keepsLentGear(hero)) this.wear(hero, better);
     if (!this.heroes.treasure.isOpen) return;
     for (const pos of TREASURE_POSITIONS) {
-      const worn = pieceIn(hero.seal_list, pos + TREASURE_SLOT_OFFSET);
-      const best = gSealBt(worn, this.heroes.treasure.inBag(hero, pos));
+      const best = this.heroes.treasure.bestFor(hero, pos);
       if (best) this.snMsg(20040, { hero_id: heroId, item_id: best.id });
     }
   }

@@ -1,4 +1,5 @@
-import { gLang } from '#framework';
+import { gLang, RoleCtrl } from '#framework';
+import { getFighting2 } from '#framework/global/fighting';
 import type { BagItem } from '#items/bag/BackpackConst';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { ItemGroup } from '#items/PropsConst';
@@ -18,8 +19,8 @@ import { HeroPart } from '../roster/HeroPart';
 import { sortHeroList } from '../roster/rosterRules';
 import { TipsCtrl } from '../tips/TipsCtrl';
 import { VeinSlot } from '../vein/DgnConst';
-import { costOf, isDestinyOpen, levelOf, offeredLevel, reachableLevel, TRACKS, Track } from './growth';
-import { getSealBasePower, getSealComparison } from './treasureRules';
+import { costOf, givenAttrs, isDestinyOpen, levelOf, offeredLevel, reachableLevel, TRACKS, Track } from './growth';
+import { getSealBasePower, getSealComparison, gSealBt, withLentLevels } from './treasureRules';
 
 const QUICK_MODE_LEVEL = 130;
 /** By track: why a treasure that the dragon vein raises cannot be raised here. Refining is never lent. */
@@ -118,6 +119,19 @@ export class HeroTreasure extends HeroPart {
     return this.inBag(hero, pos)
       .sort((a, b) => getSealBasePower(b) - getSealBasePower(a))
       .map((item) => ({ item, showRed: !worn || getSealComparison(worn, item) }));
+  }
+
+  /** What one tap puts on. A higher colour is marked as better, but may make the hero weaker until it has been raised. */
+  bestFor(hero: HeroData, pos: number): BagItem | undefined {
+    const floors = RoleCtrl.gInst().getRoleInfo()?.country_pass_sum ?? 0;
+    const powerOf = (treasure: Piece) =>
+      getFighting2(
+        withLentLevels([{ ...treasure, pos }], hero.dgnSealList).flatMap((lent) =>
+          givenAttrs(lent, this.roleLevel, floors).flat(),
+        ),
+      );
+    const worn = hero.seal_list.find((treasure) => treasure.pos === pos);
+    return gSealBt(worn, this.inBag(hero, pos), powerOf);
   }
 
   showHeroSealCultivate({ hero_id, pos }: SlotItem, track: Track): void {

@@ -116,3 +116,10 @@ export function attrsAt(baseId: number, track: Track, lev: number): Attr[] {
     bonus,
   );
 }
+
+/** What a worn treasure gives, track by track, when its owner has that level and has passed so many floors. */
+export function givenAttrs(treasure: Piece, roleLevel: number, floors: number): Attr[][] {
+  const attrs = (track: Track) => attrsAt(treasure.base_id, track, levelOf(treasure, track));
+  const counting = isDestinyOpen(roleLevel) ? activeAttrs(colorOf(treasure.base_id), floors) : {};
+  return [attrs(Track.strengthen), attrs(Track.refine), attrs(Track.destiny).filter(({ key }) => key in counting)];
+}

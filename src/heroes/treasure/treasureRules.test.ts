@@ -1,11 +1,14 @@
 import { describe, expect, test } from 'vitest';
 import { NIGHT_PEARL, treasureId } from '#content/heroes/equipment/gearIds';
+import { getFighting2 } from '#framework/global/fighting';
 import { useBuiltTables } from '#test/support/tables';
+import type { Piece } from '../equipment/pieces';
 import {
   activationFloors,
   attrsAt,
   costOf,
   destinyProgress,
+  givenAttrs,
   LEVEL_ATTRS,
   levelOf,
   levelRow,
@@ -32,16 +35,23 @@ const treasure = (base_id: number, ...levels: number[]) => ({
 describe('the better treasure', () => {
   test.each([
     ['a higher colour, however little grown', treasure(GREEN, 20, 3), treasure(BLUE)],
-    ['a higher refine level, even with less strength', treasure(BLUE, 30, 1), treasure(BLUE, 0, 2)],
-    ['more strength at the same refine level', treasure(BLUE, 3, 1), treasure(BLUE, 4, 1)],
+    ['a higher refine level at the same strength', treasure(BLUE, 3, 1), treasure(BLUE, 3, 2)],
+    ['far more strength, even with a lower refine level', treasure(BLUE, 0, 2), treasure(BLUE, 30, 1)],
   ])('has %s, and never the other way round too', (_, worse, better) => {
     expect([getSealComparison(worse, better), getSealComparison(better, worse)]).toEqual([true, false]);
   });
 
-  test('is the last of equals, and none when the worn one is as good', () => {
-    const bag = [treasure(BLUE), treasure(GREEN), treasure(BLUE)];
-    expect(gSealBt(undefined, bag)).toBe(bag[2]);
-    expect(gSealBt(treasure(BLUE), bag)).toBeUndefined();
+  test('is worn at one tap unless the hero would lose by it', () => {
+    const powerOf = (each: Piece) => getFighting2(givenAttrs(each, 1, 0).flat());
+    const grown = treasure(GREEN, 20, 3);
+    const fresh = treasure(BLUE);
+    const bestOf = (worn: Piece | undefined, ...bag: Piece[]) => gSealBt(worn, bag, powerOf);
+    expect([bestOf(grown, fresh), bestOf(fresh, grown), bestOf(fresh, treasure(BLUE))]).toEqual([
+      undefined,
+      undefined,
+      undefined,
+    ]);
+    expect([bestOf(treasure(GREEN), fresh), bestOf(undefined, fresh, grown)]).toEqual([fresh, grown]);
   });
 });
 

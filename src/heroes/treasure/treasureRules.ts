@@ -19,18 +19,23 @@ export function getSealBasePower(treasure: Piece): number {
   return getFighting2(raised(baseAttrs(treasure.base_id), ...bonuses));
 }
 
-/** Whether the candidate is better: by colour, then by refine level, then by strengthen level. */
-export function getSealComparison(current: Piece, candidate: Piece): boolean {
-  const lead = (track: Track) => levelOf(candidate, track) - levelOf(current, track);
-  return (colorOf(candidate.base_id) - colorOf(current.base_id) || lead(Track.refine) || lead(Track.strengthen)) > 0;
-}
+/** Whether the candidate is better: by colour, and within a colour by its power. */
+export const getSealComparison = (current: Piece, candidate: Piece): boolean =>
+  (colorOf(candidate.base_id) - colorOf(current.base_id) || getSealBasePower(candidate) - getSealBasePower(current)) >
+  0;
 
-/** The candidate to wear in place of `worn`, if any is better; of equals, the last. */
-export const gSealBt = <Kind extends Piece>(worn: Piece | undefined, candidates: readonly Kind[]): Kind | undefined =>
-  candidates.reduceRight<Kind | undefined>((best, candidate) => {
-    const rival = best ?? worn;
-    return !rival || getSealComparison(rival, candidate) ? candidate : best;
-  }, undefined);
+/** What to wear in place of `worn`: the strongest that is better, unless the hero would lose by it; of equals, the last. */
+export const gSealBt = <Kind extends Piece>(
+  worn: Piece | undefined,
+  candidates: readonly Kind[],
+  powerOf: (treasure: Piece) => number,
+): Kind | undefined =>
+  candidates
+    .filter((candidate) => !worn || getSealComparison(worn, candidate))
+    .reduceRight<Kind | undefined>((best, candidate) => {
+      const rival = best ?? worn;
+      return !rival || powerOf(candidate) > powerOf(rival) ? candidate : best;
+    }, undefined);
 
 /** Copies of a hero's treasures, at the levels that count: their own, or the dragon vein's where those are higher. */
 export function withLentLevels<Kind extends WornPiece>(worn: readonly Kind[], lent: HeroData['dgnSealList']): Kind[] {
