@@ -1,5 +1,6 @@
 import type { DisplayObject } from '#engine';
 import { type GuideStep, RoleCtrl, ViewUiBase } from '#framework';
+import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -91,7 +92,7 @@ export class TravelUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(BackpackCtrl.gInst(), 'change', this.drawPrice);
     this.aDEvtLit(ctrl, 'SCMD_30201', ({ events }) => {
       this.drawPrice();
-      parts.travelList.items = events;
+      parts.travelList.items = inShownPlaces(parts.travelList.items, events, ({ id }) => id);
       parts.emptyLab.visible = events.length === 0;
       this.resumeGuide();
     });
