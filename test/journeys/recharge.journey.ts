@@ -91,8 +91,10 @@ test('the value shop earns the hero gift, and draws stop at their cap', async ({
   await player.sees(HALL, '初出茅庐礼包', '限购1个(0/1)');
   await player.tap(HALL, { text: '6元' });
   await takeReward(player, '名将令');
-  await player.hides(HALL, { text: '初出茅庐礼包' });
-  await player.tap(HALL, 'item4_buyBtn');
+  // In its place, or the next pack would come to lie under the finger.
+  await player.sees(HALL, '初出茅庐礼包', '已售完');
+  await player.scrollTo(HALL, 'packs', 'item5_buyBtn');
+  await player.tap(HALL, 'item5_buyBtn');
   await takeReward(player, '5星随机碎片');
   await player.tap('dbGiftUi', 'getBtn');
   await takeReward(player, '吕布碎片');
@@ -177,7 +179,7 @@ test('daily packs sell out, and privileges and growth packs are bought', async (
   await player.picture('rechargeHallUi-growth');
   await player.tap(HALL, 'packs_item1_buyBtn');
   await takeReward(player);
-  await player.hides(HALL, { text: '累计充值0元' });
+  await player.sees(HALL, '累计充值0元', '已售完');
 });
 
 test('a fund needs the card, and is bought and claimed in both forms', async ({ player }) => {

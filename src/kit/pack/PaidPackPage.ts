@@ -1,4 +1,5 @@
 import { timeLeftText, ViewUiBase } from '#framework';
+import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { defineSkin, emptyNote, scrollList } from '#ui';
 import { pageBanner } from '../hub/pageBanner';
 import { PaidPackRow } from './PaidPackRow';
@@ -22,7 +23,7 @@ export class PaidPackPage extends ViewUiBase.of(skin) {
   /** With `endTime` the banner counts down to it. */
   protected showPacks(packs: readonly PaidPack[], endTime?: number): void {
     const { timeGroup, timeLab, empty } = this.parts;
-    this.parts.packs.items = packs;
+    this.parts.packs.items = inShownPlaces(this.parts.packs.items, packs, ({ id }) => id);
     empty.visible = packs.length === 0;
     timeGroup.visible = endTime !== undefined;
     if (endTime !== undefined) this.countdown(timeLab, endTime, { format: timeLeftText });

@@ -5,6 +5,8 @@ import { button, defineSkin, image, label, redDot, type TagTone } from '#ui';
 
 /** Something that is sold in one piece, as the row and the single offer show it. Texts are markup. */
 export interface PaidPack {
+  /** For pages on which the sold-out packs come last. */
+  id?: number;
   name?: string;
   /** A line under the name. */
   note?: string;

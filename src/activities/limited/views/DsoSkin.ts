@@ -1,4 +1,5 @@
 import { ViewMgr, ViewUiBase, VRdBase } from '#framework';
+import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { RealmTabs } from '#heroes/widgets/RealmTabs';
@@ -83,7 +84,7 @@ export class DsoSkin extends ViewUiBase.of(skin) {
     banner.source = artOf('dhcd');
     realms.onSelect = () => this.filter();
     this.aDEvtLit(this.ctrl, 'EVT13', (entries) => {
-      this.entries = entries;
+      this.entries = inShownPlaces(this.entries, entries, ({ id }) => id);
       this.filter();
     });
   }

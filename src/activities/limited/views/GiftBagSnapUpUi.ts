@@ -28,6 +28,7 @@ export class GiftBagSnapUpUi extends PaidPackPage {
       .map(({ gift_id, name, price, old_price, purchase_time, award }): PaidPack => {
         const bought = buy_list.find(({ shop_id }) => shop_id === gift_id)?.num ?? 0;
         return {
+          id: gift_id,
           name,
           flag: `价值：${old_price}元`,
           contents: award,

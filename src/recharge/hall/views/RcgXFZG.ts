@@ -19,6 +19,7 @@ export class RcgXFZG extends PaidPackPage {
 
   private upView({ gifts, eTime }: ValueShopInfo): void {
     const packs = gifts.map(({ gift_id, gift_name, buy_num, limit_num, worth, cost, items, isAll }) => ({
+      id: gift_id,
       name: gift_name,
       limit: `限购<font color=#448822>${limit_num}</font>个(${buy_num}/${limit_num})`,
       flag: `价值：${worth}元`,

@@ -26,6 +26,7 @@ export class RechargeGrowUpGiftNewUi extends PaidPackPage {
     rows.sort((a, b) => Number(a.bought !== undefined) - Number(b.bought !== undefined) || a.id - b.id);
     this.showPacks(
       rows.map(({ gift_id, price, original_price, present_price, purchase_time, award, bought }) => ({
+        id: gift_id,
         flag: `价值${original_price}元宝`,
         note: `累计充值<font color='#448822'>${price}</font>元（${money}/${price}）可购买`,
         contents: award,

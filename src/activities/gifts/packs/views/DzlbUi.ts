@@ -1,5 +1,6 @@
 import { timeLeftText, ViewUiBase, VRdBase } from '#framework';
 import { chargeProducts } from '#framework/global/tables';
+import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { pageBanner } from '#kit/hub/pageBanner';
 import { PriceButton, SOLD_OUT } from '#kit/pack/paidPack';
@@ -61,7 +62,8 @@ export class DzlbUi extends ViewUiBase.of(skin) {
     const { banner, timeGroup, timeLab, tipsBtn, gifts } = this.parts;
     banner.source = bannerOf(activityId);
     this.aDEvtLit(SwingGiftCtrl.gInst(), 'EVT38', ({ gift_list, end_time, tips }) => {
-      gifts.items = gift_list.toSorted((a, b) => Number(isOnSale(b)) - Number(isOnSale(a)) || priceOf(a) - priceOf(b));
+      const rows = gift_list.toSorted((a, b) => Number(isOnSale(b)) - Number(isOnSale(a)) || priceOf(a) - priceOf(b));
+      gifts.items = inShownPlaces(gifts.items, rows, ({ charge_id }) => charge_id);
       timeGroup.visible = tipsBtn.visible = true;
       this.countdown(timeLab, end_time, { format: timeLeftText });
       this.tap(tipsBtn, () => TipsCtrl.gInst().showStringTips({ str: tips }));

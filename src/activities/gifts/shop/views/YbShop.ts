@@ -1,4 +1,5 @@
 import { gLang, ViewUiBase } from '#framework';
+import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BASE_ID_GOLD, BASE_ID_HELP } from '#items/PropsConst';
 import { ExchangeShop } from '#kit/exchange/ExchangeShop';
@@ -30,6 +31,7 @@ function goodsOf(row: Row, buy: (id: number, num: number) => void): ExchangeGood
 /** The page of the gold shop and of the help-point shop. */
 export class ActivityShopPage extends ViewUiBase.of(skin) {
   private readonly isGoldShop: boolean;
+  private rows: readonly { id: number; goods: ExchangeGoods }[] = [];
 
   constructor(activityId: number) {
     super();
@@ -44,10 +46,12 @@ export class ActivityShopPage extends ViewUiBase.of(skin) {
     { list, end_time }: { list: readonly Row[]; end_time: number },
     buy: (id: number, num: number) => void,
   ) {
-    const goods = list
+    const rows = list
       .toSorted((a, b) => a.id - b.id)
-      .map((row) => goodsOf(row, buy))
-      .sort((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)));
+      .map((row) => ({ id: row.id, goods: goodsOf(row, buy) }))
+      .sort((a, b) => Number(isSoldOut(a.goods)) - Number(isSoldOut(b.goods)));
+    this.rows = inShownPlaces(this.rows, rows, ({ id }) => id);
+    const goods = this.rows.map((row) => row.goods);
     this.parts.shop.show({ goods, end_time, isWide: true, money: this.isGoldShop ? BASE_ID_GOLD : BASE_ID_HELP });
   }
 }
