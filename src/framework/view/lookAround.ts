@@ -10,6 +10,9 @@ const shownViews = () =>
     (view) => view.visible && !view.isClosing && !view.hasDarkMask && view.viewId !== ViewConst.mainUpUi,
   );
 
+/** The screen or dialog that the player looks at. A show that takes no touches, such as gains that fly, goes by itself. */
+export const foremostView = (): ViewUiBase | undefined => shownViews().findLast(({ touchChildren }) => touchChildren);
+
 const kindsOfPages = (view: ViewUiBase): unknown[] =>
   view.shownPages.flatMap((page) => [page.constructor, ...kindsOfPages(page)]);
 
@@ -19,8 +22,7 @@ const kindsOfPages = (view: ViewUiBase): unknown[] =>
  */
 export function lookAround(): () => Since {
   const { pressCount } = stage.touch;
-  // A show that takes no touches, such as gains that fly, goes by itself.
-  const seen = shownViews().findLast(({ touchChildren }) => touchChildren);
+  const seen = foremostView();
   const pages = seen ? kindsOfPages(seen) : [];
   const isThere = () => {
     const shown = shownViews();

@@ -3,6 +3,7 @@ import { FightCtrl } from '#fight/FightCtrl';
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { AlertCtrl, CtrlBase, GlobalCtrl, RoleCtrl, type ViewId, ViewMgr } from '#framework';
+import { foremostView } from '#framework/view/lookAround';
 import { itemConfigs } from '#items/tables';
 import { IType } from '#modes/trials/hub/EpncConst';
 import { EpncCtrl } from '#modes/trials/hub/EpncCtrl';
@@ -48,6 +49,9 @@ const RUN_DIALOGS: ViewId[] = [
   'mzStFight', 'mzPub', 'mzHp', 'mzShop', 'mzNext', 'mzFinish', 'mzRmSel', 'mzRmBag', 'mzCstl', 'mzHBag',
 ];
 
+/** What shows a cell's event. */
+const EVENT_DIALOGS: ViewId[] = ['mzStFight', 'mzPub', 'mzHp', 'mzShop'];
+
 const ask = (str: string, backFun: () => unknown) => AlertCtrl.gInst().showAlert({ str, backFun });
 
 /** The maze: its path, and what happens on each cell. */
@@ -61,6 +65,8 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   private gridIndex = 0;
   private chosenCell = 0;
   private foughtCell = 0;
+  /** The cell last tapped could only be looked at. */
+  private isAhead = false;
   private isVisited = true;
   /** The map is being opened after a victory, whose relics are offered once its state has come. */
   private offersRelic = false;
@@ -116,7 +122,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.baseDt = undefined;
     this.gridIndex = this.chosenCell = this.foughtCell = 0;
     this.isVisited = true;
-    this.offersRelic = this.isAll = false;
+    this.offersRelic = this.isAll = this.isAhead = false;
     for (const part of [this.heroes, this.zl]) part.clearCtrlState();
     this.updateRed();
   }
@@ -159,6 +165,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     this.gridIndex = cell;
     const { current: event, stage } = this;
     if (!event || event.status === EEvtSt.fns || event.status === EEvtSt.dsty) return;
+    this.isAhead = stage === 'ahead';
     const type = typeOf(event);
     const index = cell;
     if (event.status === EEvtSt.isRm) this.showView('mzRmSel')?.show(event.relic_list);
@@ -177,10 +184,9 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     }
   }
 
-  /** Goes on with the event that has just been chosen, unless the player looks at another by now. */
+  /** Goes on with the event that has just been chosen, unless the player looks at something else by now. */
   delayMvIdx(): void {
-    const dialogs = RUN_DIALOGS.map((id) => ViewMgr.gInst().getViewByName(id));
-    if (!dialogs.some((dialog) => dialog && !dialog.isClosing)) this.oprEvt(this.chosenCell, true);
+    if (foremostView()?.viewId === 'mzUi') this.oprEvt(this.chosenCell, true);
   }
 
   /** A tap on the end of the path: its chest, and then the way on. */
@@ -280,6 +286,9 @@ export class MzCtrl extends CtrlBase<MzEvents> {
     const destroyed = changed.filter(({ status }) => status === EEvtSt.dsty).map(({ index }) => index);
     state.event_list = state.event_list.map((event) => changed.find(({ index }) => index === event.index) ?? event);
     this.sendEvent('EVT0', state, false);
+    const isLookedAt = EVENT_DIALOGS.some((id) => ViewMgr.gInst().viewIsVisible(id));
+    // The answer that leads there may come after a hasty tap.
+    if (isLookedAt && this.isAhead && this.stage !== 'ahead') this.oprEvt(this.gridIndex);
     if (destroyed.length > 0) this.sendEvent('EVT1', destroyed);
     else if (changed.some(({ index, status }) => index === BOSS_CELL && status === EEvtSt.seled) && this.isAwaited)
       this.delayMvIdx();
