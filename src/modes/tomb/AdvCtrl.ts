@@ -41,6 +41,8 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   /** Absent while the cycle has no party. */
   mainUiDt: AdvMainData | undefined;
   private lastFoughtCell = 0;
+  /** Who was last chosen to fight. */
+  private fighterId = 0;
 
   override regNetLit(): void {
     this.onReply(11060, this.takeState);
@@ -81,7 +83,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
 
   override clearCtrlState(): void {
     this.mainUiDt = undefined;
-    this.lastFoughtCell = 0;
+    this.lastFoughtCell = this.fighterId = 0;
     this.events.clearCtrlState();
   }
 
@@ -144,7 +146,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
 
   /** Chooses who fights next. */
   clkFightItem(member: AdvPartyHero): void {
-    if (this.isAlive(member)) this.snMsg(11075, { hero_id: member.id });
+    if (this.isAlive(member)) this.send11075(member.id);
   }
 
   /** Chooses whether fights are skipped. */
@@ -156,7 +158,9 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   /** Fights. */
   send11066(grid_id: number): void {
     if (!this.mainUiDt) return;
-    const { select_hero_id: hero_id, is_skip } = this.mainUiDt;
+    const { select_hero_id, is_skip } = this.mainUiDt;
+    // The choice may be on its way.
+    const hero_id = this.isUnderWay(11075) ? this.fighterId : select_hero_id;
     if (hero_id === 0) this.showTips('请先选择出战武将');
     else if (FightCtrl.gInst().gCanFight() && this.snMsg(11066, { grid_id, hero_id, is_skip }))
       this.lastFoughtCell = grid_id;
@@ -200,6 +204,10 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     else this.showTips('商贩令不足');
   }
 
+  private send11075(hero_id: number): void {
+    if (this.snMsg(11075, { hero_id })) this.fighterId = hero_id;
+  }
+
   private get isOpen(): boolean {
     return RoleCtrl.gInst().level >= EFunOpenLevel.adventure;
   }
@@ -222,7 +230,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     const fighter = nextFighter(state);
     if (!fighter || fighter.id === state.select_hero_id) return;
     state.select_hero_id = fighter.id;
-    this.snMsg(11075, { hero_id: fighter.id });
+    this.send11075(fighter.id);
   }
 
   private pickUpFinds(): void {
