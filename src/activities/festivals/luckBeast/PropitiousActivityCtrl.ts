@@ -4,6 +4,7 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { activityStatus, CtrlBase, gLang } from '#framework';
 import { CityCtrl } from '#hub/city/CityCtrl';
 import { EActivityId } from '#hub/city/NCityConst';
+import { PropsCtrl } from '#items/PropsCtrl';
 import { itemConfigs } from '#items/tables';
 import { rankRewards } from '#kit/rank/bands';
 import type { RecvRecord } from '#net/protocol';
@@ -34,6 +35,8 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   scmd19066Data: RecvRecord<19066> | undefined;
   /** The rank that the popups show. */
   rankType: number = rkType.type1;
+  /** The offerings that the server has yet to take, by type. */
+  private readonly given = new Map<number, number>();
 
   override regNetLit(): void {
     this.onReply(19060, this.keep);
@@ -49,7 +52,12 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     this.onReply(19177, (reply) => this.sendEvent('e77', reply));
   }
 
+  override reqDataBeforeEnter(): void {
+    this.given.clear();
+  }
+
   override clearCtrlState(): void {
+    this.given.clear();
     this.scmd19060Data = this.scmd19063Data = this.scmd19066Data = undefined;
     this.rankType = rkType.type1;
   }
@@ -106,13 +114,15 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
     RankRwCtrl.gInst().opRankRw(rankRewards({ descTxt: gLang(RANK_REWARD_TEXT), rank, rwLs: this.bandsOf(rankType) }));
   }
 
-  /** Devotes one, and tells whether more may follow. */
+  /** Devotes one, and tells whether more may follow. The next one need not wait for the answer. */
   devote(devotion: Devotion): boolean {
     const { config, scmd19060Data: state } = this;
-    if (!config || !state) return false;
-    const isAllowed = devotionsLeft(devotion, config, state) > 0;
-    if (isAllowed) this.snMsg(19062, { type: devotion.type, num: 1 });
-    else this.showTips(`${itemConfigs.row(devotion.base_id)?.name}已达捐献上限`);
+    const { type, base_id } = devotion;
+    const given = this.given.get(type) ?? 0;
+    if (!config || !state || (given > 0 && given >= PropsCtrl.gInst().getOwned(base_id))) return false;
+    const isAllowed = devotionsLeft(devotion, config, state) > given;
+    if (!isAllowed) this.showTips(`${itemConfigs.row(base_id)?.name}已达捐献上限`);
+    else if (this.snAgain(19062, { type, num: 1 })) this.given.set(type, given + 1);
     return isAllowed;
   }
 
@@ -180,8 +190,12 @@ export class PropitiousActivityCtrl extends CtrlBase<LuckBeastEvents> {
   }
 
   private devoted(reply: RecvRecord<19062>): void {
-    const { devote_copper_num, devote_silver_num } = reply;
-    if (!this.refused(reply)) this.change({ devote_copper_num, devote_silver_num, join_flag: 1 });
+    const { type, devote_copper_num, devote_silver_num } = reply;
+    if (this.refused(reply)) this.given.clear();
+    else {
+      this.given.set(type, Math.max(0, (this.given.get(type) ?? 0) - 1));
+      this.change({ devote_copper_num, devote_silver_num, join_flag: 1 });
+    }
     this.sendEvent('SCMD_19062', reply);
   }
 
