@@ -67,7 +67,7 @@ test('a lost connection takes the question about the files away, and a reconnect
   await server.stop();
   // Long frames: the browser delays each socket more, the more of them have failed.
   await player.wait(0);
-  await player.wait(8000, 4000);
+  await player.wait(12_000, 4000);
   await player.shows('disconnectUi');
   await server.start();
   await player.tap('disconnectUi', 'loginBtn');
