@@ -1,4 +1,4 @@
-import { ViewUiBase } from '#framework';
+import { ViewMgr, ViewUiBase } from '#framework';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { TriesPlate } from '#kit/tries/TriesPlate';
 import { skills } from '#skills/tables';
@@ -63,6 +63,15 @@ export class FaSelectUi extends ViewUiBase.of(skin) {
     }
     this.tap(parts.backBtn, this.onHide);
     for (const event of ['EVT1', 'EVT2'] as const) this.aDEvtLit(this.realms, event, this.draw);
+  }
+
+  /** The line may have been down over midnight, which shuts a realm. */
+  override onReconnect(): void {
+    const refusal = this.realms.refusalOf(this.realm);
+    if (refusal) {
+      ViewMgr.gInst().showTips(refusal);
+      this.onHide();
+    } else super.onReconnect();
   }
 
   private draw(): void {
