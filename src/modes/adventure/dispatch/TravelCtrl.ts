@@ -37,7 +37,7 @@ interface TravelEvents {
   /** The dispatches have changed. */
   SCMD_30201: [info: TravelInfo];
   /** An event has been dispatched. */
-  SCMD_30202: [info: TravelInfo, eventId: number];
+  SCMD_30202: [eventId: number];
 }
 
 /** The hero dispatch. */
@@ -153,6 +153,6 @@ export class TravelCtrl extends CtrlBase<TravelEvents> {
     for (const event of info.events) if (event.id === reply.id) event.finish_time = reply.finish_time;
     info.away.push(...reply.hero_id_list.map(({ id }) => id));
     this.updateRed();
-    this.sendEvent('SCMD_30202', info, reply.id);
+    this.sendEvent('SCMD_30202', reply.id);
   }
 }

@@ -96,10 +96,10 @@ export class TravelUi extends ViewUiBase.of(skin) {
       parts.emptyLab.visible = events.length === 0;
       this.resumeGuide();
     });
-    this.aDEvtLit(ctrl, 'SCMD_30202', ({ events }, eventId) => {
+    this.aDEvtLit(ctrl, 'SCMD_30202', (eventId) => {
       parts.travelList.collection.refresh();
       this.layoutNow();
-      this.cardAt(events.findIndex(({ id }) => id === eventId))?.playDispatched();
+      this.cardAt(parts.travelList.items.findIndex(({ id }) => id === eventId))?.playDispatched();
     });
     this.drawTravel();
   }
