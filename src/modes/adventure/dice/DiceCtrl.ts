@@ -40,8 +40,8 @@ export class DiceCtrl extends CtrlBase<DiceEvents> {
     this.onReply(20501, (info) => {
       const isNewRound = this.infoDt !== undefined && info.round > this.infoDt.round;
       this.infoDt = info;
-      // It was asked about another day's roll, and now there may be a free one.
-      this.closeView('dBuyUi');
+      // A new day has brought a free roll.
+      if (!rollCost(info)) this.closeView('dBuyUi');
       this.sendEvent('E1', info, isNewRound);
       this.stopWalk();
       this.changed();
