@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { RoleCtrl, setComponentGray, ViewUiBase } from '#framework';
+import { inShownPlaces } from '#framework/util/inShownPlaces';
 import { STYLE_COLOR_LIST3 } from '#items/PropsConst';
 import { writeName } from '#items/widgets/writeName';
 import { playEffect } from '#render/playEffect';
@@ -8,7 +9,7 @@ import { attrSteps } from '../../equipment/pieces';
 import { type AttrStepRow, HSCAIt, LEVEL_KEY } from '../../equipment/widgets/HSCAIt';
 import { HeroCtrl } from '../../roster/HeroCtrl';
 import { activationFloors, attrsAt, capOf, colorOf, QUICK_STEPS, TRACK_NAMES, TRACKS, Track } from '../growth';
-import { type CultivationPage, LENT_REFUSALS, type WornRow } from '../HeroTreasure';
+import { type CultivationPage, LENT_REFUSALS } from '../HeroTreasure';
 import { skin } from './HSCUi.skin';
 
 /** By track: what the button does. */
@@ -25,15 +26,6 @@ function rowsOf({ sealData: { base_id }, type, lev, lev2 }: CultivationPage): At
     { key: LEVEL_KEY, title: `${TRACK_NAMES[type]}等级`, curValue: lev, nextValue: next, cap: capOf(base_id, type) },
     ...attrs,
   ];
-}
-
-/** The heroes' order changes with their power, but no row may move under the finger. */
-function inPlace(shown: readonly WornRow[], rows: readonly WornRow[]): WornRow[] {
-  const placeOf = ({ seal }: WornRow) => {
-    const place = shown.findIndex((row) => row.seal.id === seal.id);
-    return place < 0 ? shown.length : place;
-  };
-  return rows.toSorted((a, b) => placeOf(a) - placeOf(b));
 }
 
 /** Strengthens and refines any of the worn treasures, and raises its destiny. */
@@ -54,7 +46,8 @@ export class HSCUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(treasure, 'EVT64', () => treasure.getSealCultivateUiByType());
     this.aDEvtLit(treasure, 'EVT84', (rows) => {
       const shown = parts.sealList.items;
-      parts.sealList.items = inPlace(shown, rows);
+      // The heroes' order changes with their power.
+      parts.sealList.items = inShownPlaces(shown, rows, ({ seal }) => seal.id);
       if (shown.length === 0) parts.sealList.scrollToIndex(rows.findIndex(({ select }) => select));
     });
   }
