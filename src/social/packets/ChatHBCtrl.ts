@@ -56,7 +56,8 @@ export class ChatHBCtrl extends CtrlBase<ChatHBEvents> {
   showMain(tab = LIST_TAB): void {
     this.tabIndex = tab;
     if (ViewMgr.gInst().viewIsVisible('chatHBMain')) this.exeMainUi();
-    else this.showView('chatHBMain', SHEETS);
+    // The chat may lie over it.
+    this.showView('chatHBMain', SHEETS);
   }
 
   /** After `chatHBMain` is created. */

@@ -24,7 +24,8 @@ export class ChatHBUi extends FloatingButton<typeof skin> {
     this.aDEvtLit(ctrl, 'EVT3', this.setShaking);
     this.float(this.parts.packetBtn, () => {
       this.setShaking(false);
-      if (ViewMgr.gInst().viewIsVisible('chatHBMain')) ctrl.closeView('chatHBMain');
+      const front = ViewMgr.gInst().systemViews.findLast(({ visible }) => visible);
+      if (front?.viewId === 'chatHBMain') ctrl.closeView('chatHBMain');
       else ctrl.showMain();
     });
   }
