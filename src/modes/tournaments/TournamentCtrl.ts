@@ -144,7 +144,11 @@ export abstract class TournamentCtrl extends CtrlBase<TournamentEvents> {
     this.onReply(commands.bracket, ({ list }) => this.sendEvent('bracket', list));
     this.onReply(commands.games, ({ his_list }) => this.sendEvent('games', his_list));
     this.onReply(commands.bets, ({ list }) => this.sendEvent('E1', list));
-    this.onReply(commands.order, ({ msg }) => this.showTips(msg));
+    this.onReply(commands.order, ({ msg }) => {
+      this.showTips(msg);
+      // The order may have been refused, or a record from before it may have come since.
+      this.snMsg(commands.ownMatch);
+    });
   }
 
   override reqDataBeforeEnter(): void {
