@@ -10,6 +10,7 @@ import {
   ViewMgr,
   ViewUiBase,
 } from '#framework';
+import { LastFree } from '#framework/util/LastFree';
 import { lightGreen } from '#framework/util/StringUtil';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import * as Props from '#items/PropsConst';
@@ -98,6 +99,7 @@ function isUnsoldRedSilkBag({ base_id, is_buy }: RefreshGoods): boolean {
 export class MarketUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ShopCtrl.gInst();
   private type = 0;
+  private readonly lastFree = new LastFree();
   /** The first list of a tab is simply there; later ones are shown arriving. */
   private isFirstList = true;
 
@@ -157,6 +159,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
     this.showGoods(!this.isFirstList);
     this.isFirstList = false;
     refreshCountLab.markup = `刷新次数：${lightGreen(`${total_refresh - refresh_count_left}/${total_refresh}`)}`;
+    this.lastFree.note(free__count_left > 0);
     refreshImg.visible = free__count_left <= 0;
     refreshImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(cost?.label ?? '');
     refreshLab.text = refreshImg.visible
@@ -182,7 +185,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
 
   private refresh(): void {
     const { shop } = this;
-    if (!shop) return;
+    if (!shop || !this.lastFree.isOver) return;
     const backFun = () => this.ctrl.send12112(shop.type);
     if (!shop.list.some(isUnsoldRedSilkBag)) backFun();
     else {
