@@ -98,6 +98,10 @@ export class TravelDispatchUi extends ViewUiBase.of(skin) {
       parts.heroList.scrollToIndex(0);
     };
     for (const [slot, head] of parts.head.entries()) head.onTap = () => this.seat(slot, undefined);
+    // Whoever was chosen while the last party was still setting out may be one of it.
+    this.aDEvtLit(this.ctrl, 'SCMD_30202', () =>
+      this.fill(this.chosen.map((hero) => (hero && this.ctrl.isAway(hero) ? undefined : hero))),
+    );
   }
 
   show(event: TravelEvent): void {
