@@ -75,7 +75,8 @@ function sendWorshipBoards(player: Player): void {
 
 function beAdmired(player: Player): void {
   const { world } = player;
-  const { next } = admirer.of(player);
+  const next = world.endOfWait(admirer.of(player).next, ADMIRED.latest);
+  admirer.of(player).next = next;
   if (world.now < next) return;
   const dice = world.diceFor(`admirer ${player.id} ${world.now}`);
   admirer.of(player).next = world.now + dice.int(ADMIRED.soonest, ADMIRED.latest);

@@ -90,10 +90,13 @@ export function exhibitors(world: World, ladder: readonly number[], latest: Duel
   });
 }
 
+/** Between two attacks of simulated players, in seconds. */
+const RAID_PAUSE = [4 * HOUR, 10 * HOUR] as const;
+
 /** How a ladder's players hear of attacks, and when a simulated player's next one is due. */
 export function defineWatch(name: string, prompt: EPromptType, place: string) {
   const watch = defineState(name, () => ({ isUnread: false, nextRaid: 0 }));
-  const postpone = (player: Player) => player.world.now + player.dice.int(4 * HOUR, 10 * HOUR);
+  const postpone = (player: Player) => player.world.now + player.dice.int(...RAID_PAUSE);
 
   return {
     isUnread: (player: Player): boolean => watch.of(player).isUnread,
@@ -111,6 +114,7 @@ export function defineWatch(name: string, prompt: EPromptType, place: string) {
     /** For the heartbeat: one of the simulated players among `rivals`, when an attack is due. */
     raider(player: Player, rivals: () => readonly number[]): Player | undefined {
       const saved = watch.of(player);
+      saved.nextRaid = player.world.endOfWait(saved.nextRaid, RAID_PAUSE[1]);
       if (saved.nextRaid === 0 || saved.nextRaid > player.world.now) return undefined;
       saved.nextRaid = postpone(player);
       const raiders = rivals()

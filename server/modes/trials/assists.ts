@@ -153,9 +153,11 @@ function planLoans(owner: Player, type: number, hero: Hero): void {
 /** Carries out the simulated friends' plans that are due. */
 function lendToSimulated(owner: Player): void {
   const { world } = owner;
-  const due = plans.of(owner).list.filter(({ time }) => time <= world.now);
+  const { list } = plans.of(owner);
+  for (const plan of list) plan.time = world.endOfWait(plan.time, BORROWED_WITHIN);
+  const due = list.filter(({ time }) => time <= world.now);
   if (due.length === 0) return;
-  plans.of(owner).list = plans.of(owner).list.filter((plan) => !due.includes(plan));
+  plans.of(owner).list = list.filter((plan) => !due.includes(plan));
   for (const plan of due) {
     const borrower = world.player(plan.borrower);
     const hero = findHero(owner, plan.hero);
