@@ -79,9 +79,10 @@ export class Tournament {
     );
   }
 
+  /** One that began before the clock was put back goes on when its time comes again. */
   running(world: World): Run | undefined {
     const { run } = this.saved.of(world);
-    return run && gameOf(run) ? run : undefined;
+    return run && gameOf(run) && run.start <= world.now ? run : undefined;
   }
 
   /** The current run or the last. Before the first, simulated players stage one for whoever looks. */
@@ -104,7 +105,8 @@ export class Tournament {
     const { world } = player;
     const run = this.running(world);
     const { stage = 0, round = 0, loop = 0 } = (run && gameOf(run)) ?? {};
-    const start_time = this.saved.of(world).run?.start ?? 0;
+    const { start = 0 } = this.saved.of(world).run ?? {};
+    const start_time = start <= world.now ? start : 0;
     const end_time = this.nextStart(world);
     player.send(this.rules.commands.state, {
       status: run && this.rules.admits(player) ? Status.running : this.rules.idleStatus(player, start_time, end_time),
