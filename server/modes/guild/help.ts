@@ -49,7 +49,8 @@ function owe(player: Player, base_id: number, num: number): void {
   state.amounts = sumAmounts([...state.amounts, { base_id, num }]);
 }
 
-function tellChanged(world: World, guild: Guild): void {
+/** Has whoever is here look at the requests again. */
+export function tellOfHelp(world: World, guild: Guild): void {
   for (const member of onlineMembers(world, guild)) member.send(18045, { time: world.now });
 }
 
@@ -74,7 +75,7 @@ function aidFromSimulated(player: Player, guildId = player.role.guild_id): void 
       aid(guild, world.diceFor(`aid ${plea.pos} ${plea.nextAid}`).pick(helpers).id, player, plea, plea.nextAid);
     }
   }
-  tellChanged(world, guild);
+  tellOfHelp(world, guild);
 }
 
 function sendHelp(player: Player): void {
@@ -121,7 +122,7 @@ export const guildHelp = defineFeature({
       if (pleas.some((plea) => plea.pos === pos || plea.base_id === base_id)) refuse('今日已求助过');
       pleas.push({ pos, base_id, be_count: 0, reward_count: 0, nextAid: player.world.now + AID_PAUSE });
       player.send(18041, DONE);
-      tellChanged(player.world, guild);
+      tellOfHelp(player.world, guild);
     },
 
     18042(player, { id, pos }) {
@@ -215,7 +216,6 @@ export const guildHelp = defineFeature({
       today.of(member).pleas = [plea];
       const helper = dice.pick(guild.members).id;
       if (luck > 0.4 && helper !== member.id && isSimulated(world, helper)) aid(guild, helper, member, plea);
-      tellChanged(world, guild);
     },
 
     newDay(player) {

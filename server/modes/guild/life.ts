@@ -6,6 +6,7 @@ import { defineFeature, defineState, HOUR, type Player, timeOn, type World } fro
 import { say } from '#server/social/rooms';
 import { ChatChannel } from '#social/chat/MsgEumn';
 import { admit, capacityOf, type Guild, guildOf, guilds, isSimulated, leaderOf } from './guilds';
+import { tellOfHelp } from './help';
 import { knock } from './membership';
 
 declare module '../../core/feature' {
@@ -33,6 +34,7 @@ const lookedAt = defineState('guild.lookedAt', () => ({ time: 0 }));
 export function holdVisits(world: World, guild: Guild, isRally = false): void {
   const { today, now } = world;
   const members = guild.members.filter(({ id }) => isSimulated(world, id));
+  let hasAnyCome = false;
   // Day by day: the first member's week must not come before everybody else's first day.
   for (let day = today - MISSED_DAYS; day <= today; day++) {
     for (const member of members) {
@@ -43,9 +45,12 @@ export function holdVisits(world: World, guild: Guild, isRally = false): void {
       const hour = dice.between(...VISIT_HOURS);
       if (day === today && !isRally && timeOn(now, hour * HOUR) > now) continue;
       member.visited = day;
+      hasAnyCome = true;
       world.player(member.id)?.emit('guildVisit', guild, { isToday: day === today, luck: dice.next() });
     }
   }
+  // Once for all: many come at midnight.
+  if (hasAnyCome) tellOfHelp(world, guild);
 }
 
 /** Free players of about the leader's level knock, one by one, at a guild that a real player leads. */
