@@ -43,7 +43,7 @@ export class GAGrowth extends CtrlBase {
       const { id, lev } = reply;
       if (lev === 0 && this.climb?.id === id) this.climb.levels--;
       const artifact = this.refresh(id);
-      if (lev > 0) this.closeView('gAKsQhUi');
+      if (lev > 0) this.closeAsker('gAKsQhUi');
       else if (artifact && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
         ctrl.sendEvent('EVT18', quickLevels(ctrl.holdings, artifact));
     });

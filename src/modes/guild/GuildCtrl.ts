@@ -212,12 +212,12 @@ export class GuildCtrl extends CtrlBase<GuildEvents> {
     this.onReply(18027, ({ lev, exp }) => membership.patch({ lev, exp }));
     this.onReply(18012, (reply) => {
       if (!this.isDone(reply)) return;
-      this.closeView('gdCgeNoticeUi');
+      this.closeAsker('gdCgeNoticeUi');
       membership.patch({ board: reply.content });
     });
     this.onReply(18013, (reply) => {
       if (!this.isDone(reply)) return;
-      this.closeView('gdJoinSetUi');
+      this.closeAsker('gdJoinSetUi');
       membership.patch({ join_type: reply.type, join_lev: reply.lev });
     });
     // The screens follow the role's guild, which changes ahead of these two replies.

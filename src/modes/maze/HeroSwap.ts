@@ -8,7 +8,7 @@ import { SGC5, SWAP_STAR } from './MzConst';
 export class HeroSwap extends CtrlBase {
   override regNetLit(): void {
     this.onAccepted(30310, (reply) => {
-      this.closeView('cngItem');
+      this.closeAsker('cngItem');
       if (this.isAwaited) HeroCtrl.gInst().previews.sPrevLs([reply.new_base_id]);
     });
   }

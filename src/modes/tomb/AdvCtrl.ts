@@ -66,7 +66,7 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     for (const id of [11078, 11079] as const)
       this.onReply(id, ({ msg }) => {
         this.showTips(msg);
-        this.closeView('adventureUseSpecialUi');
+        this.closeAsker('adventureUseSpecialUi');
       });
     this.onReply(11081, ({ list }) => {
       if (list.length > 0) this.showView('adventureResultUi')?.show(list);

@@ -51,7 +51,7 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
     });
     this.onAccepted(20110, (term) => this.pass.setTerm({ ...term, points: term.count, marks: marksOf(term) }));
     this.onReply(20111, (reply) => this.pass.setMarks(marksOf(reply)));
-    this.onAccepted(17057, () => this.closeView('ysCbUi'));
+    this.onAccepted(17057, () => this.closeAsker('ysCbUi'));
     for (const id of [20102, 20103, 20104, 20105, 20106, 20112] as const) this.onReply(id, this.refused);
   }
 
