@@ -69,6 +69,8 @@ export class RecruitCtrl extends CtrlBase<RecruitEvents> {
   }
 
   override reqDataBeforeEnter(): void {
+    // A privilege that has ended at midnight may have been in the offered price.
+    this.gold.closeTips();
     this.snMsg(30401);
   }
 

@@ -6,7 +6,6 @@ import { fillAfresh } from '#framework/fillAfresh';
 import { MainCtrl } from '#hub/main/MainCtrl';
 import { EntityMgr } from '#idle/EntityMgr';
 import type { RecvRecord } from '#net/protocol';
-import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { Floors } from '../floors/Floors';
 import { EpncCtrl } from '../hub/EpncCtrl';
 import { DUNGEONS_SCENE, resourceBanner, TRIALS_SHEET } from '../paintings';
@@ -205,8 +204,6 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     for (const id of CLOSED_AT_MIDNIGHT) this.closeView(id);
     MainCtrl.gInst().forgetScreens(CLOSED_AT_MIDNIGHT);
     if (views.viewIsVisible('elrMain')) selectTab('city');
-    // A privilege that has ended may have been in its price.
-    RecruitCtrl.gInst().gold.closeTips();
     const screens = views.systemViews.filter(({ visible, isMainDown }) => visible && isMainDown);
     const isBack = isSentAway && screens.every(({ viewId }) => viewId === 'cityMainUi' || viewId === 'mainUpUi');
     this.showTips(`当前时间已过0点${isBack ? '，已自动返回主城界面' : ''}`);
