@@ -26,6 +26,8 @@ function standing(player: Player, run: Run) {
 /** Each day on which the player comes is one more of the sign-in. */
 function visit(player: Player, run: Run) {
   const mine = state.of(player, run);
+  // A clock that was put back holds up none of the days to come.
+  mine.lastDay = Math.min(mine.lastDay, player.day);
   if (mine.lastDay < player.day) {
     mine.day = Math.min(mine.day + 1, rowsOf(run).length);
     mine.lastDay = player.day;

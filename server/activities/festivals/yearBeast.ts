@@ -53,6 +53,8 @@ const state = defineRunState('yearBeast', newPart);
 /** The player's part, with the tries of the days that have passed, also of those before the player first came. */
 function partOf(player: Player, run: Run) {
   const mine = state.of(player, run);
+  // A clock that was put back holds up none of the days to come.
+  mine.day = Math.min(mine.day, player.day);
   if (mine.day < player.day) {
     const days = mine.day ? player.day - mine.day : dayOf(player.world.now) - dayOf(run.start_time) + 1;
     assign(mine, {

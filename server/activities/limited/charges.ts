@@ -58,7 +58,7 @@ const dayCount = defineState('limited.chargeDays', () => ({
 function daysOf(player: Player) {
   const state = dayCount.of(player);
   const isSpent = getAmassChargeDaysConfigList(state.cycle).every(({ id }) => state.claimed.includes(id));
-  if (isSpent && state.lastClaim < player.day) assign(state, { cycle: state.cycle + 1, days: 0, claimed: [] });
+  if (isSpent && state.lastClaim !== player.day) assign(state, { cycle: state.cycle + 1, days: 0, claimed: [] });
   return state;
 }
 
