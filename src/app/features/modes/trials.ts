@@ -63,7 +63,12 @@ const secretRealm = (realm: number) => ({
   refusal: () => dungeons().realms.refusalOf(realm),
 });
 
-const afterSecretRealm: FightMode = { handBack: ({ ctrl, won }) => ctrl.results.showOutcome(won) };
+const afterSecretRealm: FightMode = {
+  handBack({ ctrl, won, isWatched }) {
+    if (isWatched) dungeons().realms.turnBack();
+    ctrl.results.showOutcome(won);
+  },
+};
 
 /** A type or a sign for each realm, from that of Wei. */
 const realms = (wei: number) => [wei, wei + 1, wei + 2, wei + 3];

@@ -105,6 +105,12 @@ export class SecretRealms extends DungeonPart {
     this.showView('faSelectUi', [REALMS_SCENE, realmBanner(realm)]);
   }
 
+  /** After a fight its own realm's stages come back, also when the player has looked into another realm meanwhile. */
+  turnBack(): void {
+    const realm = realmOfStage(this.fairylandId);
+    if (realm !== this.selCopyType && !this.refusalOf(realm)) this.openFaSelUi(realm);
+  }
+
   /** Why the stages of a realm can't be visited. */
   refusalOf(realm: number): string | undefined {
     const days = REALM_DAYS[realm - 1] ?? [];
