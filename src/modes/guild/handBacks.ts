@@ -20,7 +20,8 @@ export const afterGuildBoss: HandBack = ({ ctrl, won }) => {
   if (values) ctrl.sendEvent('SET_FIGHT_EXCHANG_TYPE', EFinghtExchangType[isSnatch ? 'guildQd' : 'guildJg'], values);
 };
 
-export const afterWarFight: HandBack = ({ ctrl }) => {
-  const { _hurt, _cityDt } = GldWrCtrl.gInst();
-  ctrl.results.showGldWrScsUi(_hurt, _cityDt);
+export const afterWarFight: HandBack = ({ ctrl, isWatched }) => {
+  const war = GldWrCtrl.gInst();
+  if (isWatched) war.turnBack();
+  ctrl.results.showGldWrScsUi(war._hurt, war.attackedCity);
 };

@@ -45,6 +45,8 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
   _hurt = 0;
   private awardInfo: GldWrAwardDt | undefined;
   private cityIdx = -1;
+  /** The place of the city that was attacked last. */
+  private attackedIdx = -1;
   /** Whether the player may attack in this war. */
   private isEnter = true;
   private isCity = false;
@@ -110,7 +112,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
     this.wrBaseDt = this.awardInfo = undefined;
     this.cityLs = [];
     this._hurt = 0;
-    this.cityIdx = -1;
+    this.cityIdx = this.attackedIdx = -1;
     this.isEnter = true;
     this.isCity = this.isRw = false;
   }
@@ -118,6 +120,10 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
   /** The chosen city. */
   get _cityDt(): GldWrCity | undefined {
     return this.cityLs[this.cityIdx];
+  }
+
+  get attackedCity(): GldWrCity | undefined {
+    return this.cityLs[this.attackedIdx];
   }
 
   setIsCity(isCity: boolean): void {
@@ -221,7 +227,14 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
 
   /** The formation has been saved. */
   chanllegeHdr(): void {
-    if (this._cityDt) this.snMsg(18133, { city_id: this._cityDt.cityId });
+    if (this._cityDt && this.snMsg(18133, { city_id: this._cityDt.cityId })) this.attackedIdx = this.cityIdx;
+  }
+
+  /** After an attack its own city comes back, also when the player has looked into another meanwhile. */
+  turnBack(): void {
+    if (this.attackedIdx === this.cityIdx) return;
+    this.closeView('gldWrCtInfo');
+    this.showCtInfo(this.attackedIdx);
   }
 
   /** After `gldWrAward` is created. */
