@@ -64,7 +64,13 @@ export class YsEctKcUi extends ViewUiBase.of(skin) {
   }
 
   show(fieldId: number): void {
-    this.tap(this.parts.guideBtn, () => YsEctCtrl.gInst().send20102(this.selected, fieldId));
+    const mine = YsEctCtrl.gInst();
+    this.tap(this.parts.guideBtn, () => mine.send20102(this.selected, fieldId));
+    // The dig before may have been in this very field.
+    this.aDEvtLit(mine, 'E7', () => {
+      const field = mine.fields.find(({ id }) => id === fieldId);
+      if (field && mine.stateOf(field) !== 'free') this.onHide();
+    });
     this.select(this.selected);
   }
 
