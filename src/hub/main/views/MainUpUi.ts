@@ -194,7 +194,9 @@ export class MainUpUi extends ViewUiBase.of(skin) {
 
   private showMoneys(...baseIds: number[]): void {
     if (baseIds.length === 0) return;
-    this.moneyHistory = [this.moneyHistory[1], baseIds];
+    const [, newer] = this.moneyHistory;
+    // A screen that is shown again has still taken the place of the one before.
+    if (baseIds.join() !== newer.join()) this.moneyHistory = [newer, baseIds];
     for (const [index, currency] of this.currencies.entries()) currency.show(baseIds[index]);
   }
 
