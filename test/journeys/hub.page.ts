@@ -34,7 +34,3 @@ export function offerChannelGift(): void {
   });
   CityCtrl.gInst().sfGiftShow = true;
 }
-
-export const showMoneys = (...baseIds: number[]) => MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', ...baseIds);
-
-export const restoreMoneys = () => MainCtrl.gInst().sendEvent('RESTORE_MAIN_UP_MONEY_TYPE');

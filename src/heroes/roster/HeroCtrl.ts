@@ -1,9 +1,8 @@
 import { HeroTactics } from '#formation/tactics/HeroTactics';
 import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
 import { buyAtRisingPrice, isPriceOld } from '#framework/util/risingPrice';
-import { DEFAULT_MONEYS, funcGroup } from '#hub/main/MainConst';
+import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
-import { BASE_ID_HERO_EXP, BASE_ID_ICON } from '#items/PropsConst';
 import type { RecvRecord } from '#net/protocol';
 import { ATTIC_SHEET } from '../attic/HAtticConst';
 import { HAtticCtrl } from '../attic/HAtticCtrl';
@@ -209,14 +208,12 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
 
   /** After `heroMainUi` is created, and whenever it is to show its hero afresh. */
   exeHMainUi(): void {
-    MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', BASE_ID_ICON, BASE_ID_HERO_EXP);
     if (this.curHDt) this.sendEvent('EVT23', this.curHDt);
   }
 
   /** The main window has closed. */
   closeHeroUi(): void {
     this.materials.clearSaveStarUpChoiceData();
-    MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', ...DEFAULT_MONEYS);
   }
 
   /** The id of the hero before (-1) or after (1) the main window's. */

@@ -18,6 +18,15 @@ export const barMoney = { exp: 1, gold: 2, coin: 4, heroExp: 13 } as const;
 
 export const DEFAULT_MONEYS = [barMoney.coin, barMoney.gold] as const;
 
+const HERO_MONEYS = [barMoney.coin, barMoney.heroExp] as const;
+
+/** What the top bar shows on the hero's screen, also beneath the dialogs that leave the bar in sight. */
+export const SCREEN_MONEYS: Partial<Record<ViewId, readonly [number, number]>> = {
+  heroMainUi: HERO_MONEYS,
+  tacBookUi: HERO_MONEYS,
+  tacWearUi: HERO_MONEYS,
+};
+
 /** A line for the marquee. */
 export interface Notice {
   /** Markup. In each "[0]", "[1]" ... stands one of `names`. */
@@ -33,10 +42,6 @@ export interface MainEvents {
   updateFuncSelectEvent: [group: FuncGroup];
   /** The red dot of a bottom-bar button. */
   SET_MAIN_UP_BTN_VISIBLE: [group: FuncGroup, shown: boolean];
-  /** The moneys that the top bar is to show, at most two. */
-  SET_MAIN_UP_MONEY_TYPE: number[];
-  /** Back to the moneys from before the last change. */
-  RESTORE_MAIN_UP_MONEY_TYPE: [];
   /** Whether the top bar shows. */
   MAIN_UP_VISIBLE_EVT: [shown: boolean];
   /** The campaign button's animation, which the listener then owns. */

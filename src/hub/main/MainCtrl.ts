@@ -18,7 +18,7 @@ import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
 import { CityCtrl } from '../city/CityCtrl';
 import { CITY_SYSTEM_RED_MAIN } from '../city/NCityConst';
 import { hubPort } from '../hubPort';
-import { DEFAULT_MONEYS, type FuncGroup, funcGroup, MAIN_WINDOWS, type MainEvents } from './MainConst';
+import { type FuncGroup, funcGroup, MAIN_WINDOWS, type MainEvents } from './MainConst';
 import { MainModel } from './MainModel';
 
 const FIGHT_ICON_EFFECT = 1000081;
@@ -82,7 +82,6 @@ export class MainCtrl extends CtrlBase<MainEvents> {
     this.shown = group;
     this.switchSounds(group === funcGroup.fight);
     EntityMgr.gInst().idle.setOpenSceneVisible(false);
-    this.sendEvent('SET_MAIN_UP_MONEY_TYPE', ...DEFAULT_MONEYS);
     this.setMainUpVisible(true);
     if (group === funcGroup.fight) this.showCampaign();
     else if (group === funcGroup.city) this.showCity();

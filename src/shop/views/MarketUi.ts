@@ -12,7 +12,6 @@ import {
 } from '#framework';
 import { LastFree } from '#framework/util/LastFree';
 import { lightGreen } from '#framework/util/StringUtil';
-import { MainCtrl } from '#hub/main/MainCtrl';
 import * as Props from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
 import { MoneyBar } from '#items/widgets/MoneyBar';
@@ -122,12 +121,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
   }
 
   override onShow(): void {
-    MainCtrl.gInst().sendEvent('SET_MAIN_UP_MONEY_TYPE', Props.BASE_ID_ICON, Props.BASE_ID_GOLD);
     this.select(this.ctrl.model.marketTab);
-  }
-
-  protected override onDestroy(): void {
-    MainCtrl.gInst().sendEvent('RESTORE_MAIN_UP_MONEY_TYPE');
   }
 
   protected override guideTarget(step: GuideStep): DisplayObject | undefined {

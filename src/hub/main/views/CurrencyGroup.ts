@@ -16,7 +16,8 @@ const skin = defineSkin(
 
 /** One money of the top bar, with the button that leads to more of it. */
 export class CurrencyGroup extends Widget.of(skin) {
-  private baseId = 0;
+  /** The money that it shows. */
+  baseId = 0;
 
   constructor() {
     super();

@@ -13,7 +13,7 @@ import { EntityMgr } from '#idle/EntityMgr';
 import { HangupCtrl } from '#idle/HangupCtrl';
 import { SettingCtrl } from '#settings/SettingCtrl';
 import type { UiElement } from '#ui';
-import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup } from '../MainConst';
+import { barMoney, DEFAULT_MONEYS, type FuncGroup, funcGroup, SCREEN_MONEYS } from '../MainConst';
 import { MainCtrl } from '../MainCtrl';
 import { EXP_BAR_WIDTH, skin } from './MainUpUi.skin';
 
@@ -41,7 +41,6 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.parts.funcBtn7,
   ] as const;
   private readonly currencies = [this.parts.currencyGroup1, this.parts.currencyGroup2];
-  private moneyHistory: [older: number[], newer: number[]] = [[], []];
   private fightEffect: AnimationNode | undefined;
   private isGrowthDue = false;
 
@@ -58,8 +57,6 @@ export class MainUpUi extends ViewUiBase.of(skin) {
       const dot = parts.funcRed[group];
       if (dot) dot.visible = shown;
     });
-    this.aDEvtLit(ctrl, 'SET_MAIN_UP_MONEY_TYPE', this.showMoneys);
-    this.aDEvtLit(ctrl, 'RESTORE_MAIN_UP_MONEY_TYPE', () => this.showMoneys(...this.moneyHistory[0]));
     this.aDEvtLit(ctrl, 'MAIN_UP_VISIBLE_EVT', (shown) => {
       parts.mainUpGroup.visible = shown;
     });
@@ -86,6 +83,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(settings, 'SET_SYS_TITLE_RED', showHeadRed);
     showHeadRed();
     this.every(HINT_CHECK_MS, this.checkTipsShow);
+    this.every(0, this.showMoneys);
     this.showAll();
   }
 
@@ -137,7 +135,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
   }
 
   private showAll(): void {
-    this.showMoneys(...DEFAULT_MONEYS);
+    this.showMoneys();
     this.showLooks();
     this.showRole();
     this.showGrowth();
@@ -192,12 +190,13 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     this.parts.head.updateData({ looks: this.roles.getRoleInfo()?.looks });
   }
 
-  private showMoneys(...baseIds: number[]): void {
-    if (baseIds.length === 0) return;
-    const [, newer] = this.moneyHistory;
-    // A screen that is shown again has still taken the place of the one before.
-    if (baseIds.join() !== newer.join()) this.moneyHistory = [newer, baseIds];
-    for (const [index, currency] of this.currencies.entries()) currency.show(baseIds[index]);
+  /** They follow from the screen in front, whichever way it has come there. */
+  private showMoneys(): void {
+    const views = ViewMgr.gInst().systemViews;
+    const screen = views.findLast((view) => view !== this && view.visible && view.isMainDown);
+    const baseIds = (screen?.viewId && SCREEN_MONEYS[screen.viewId]) ?? DEFAULT_MONEYS;
+    for (const [index, currency] of this.currencies.entries())
+      if (currency.baseId !== baseIds[index]) currency.show(baseIds[index]);
   }
 
   private pulse(baseId: number): void {
