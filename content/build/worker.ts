@@ -20,7 +20,12 @@ async function run({ module, index, folder }: Order): Promise<void> {
     const output = new FolderOutput(join(draft, 'files'));
     await jobs[index]?.make(output);
     writeFileSync(join(draft, 'files.json'), JSON.stringify(output.files));
-    if (!existsSync(folder)) renameSync(draft, folder);
+    try {
+      renameSync(draft, folder);
+    } catch (error) {
+      // Another build may have been first.
+      if (!existsSync(folder)) throw error;
+    }
   } finally {
     rmSync(draft, { recursive: true, force: true });
   }
