@@ -1,6 +1,7 @@
 // Runs before every command, so that a fresh clone needs nothing but Node. Plain JavaScript: nothing is installed yet.
 import { spawnSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
+import { ensure } from './ensure.js';
 
 const read = (path) => JSON.parse(readFileSync(path, 'utf8'));
 const { engines, dependencies, devDependencies } = read('package.json');
@@ -19,13 +20,17 @@ function isInstalled(folder) {
   try {
     return read(`${folder}/package.json`).version === packages[folder]?.version;
   } catch {
-    // Missing, or cut short when an earlier installation was killed.
     return false;
   }
 }
 
-if (!Object.keys({ ...dependencies, ...devDependencies }).every((name) => isInstalled(`node_modules/${name}`))) {
+// npm writes its own list last: without it, an earlier installation was killed.
+const isComplete = () =>
+  existsSync('node_modules/.package-lock.json') &&
+  Object.keys({ ...dependencies, ...devDependencies }).every((name) => isInstalled(`node_modules/${name}`));
+
+await ensure(isComplete, () => {
   console.log('Installing the dependencies...');
   const install = 'npm ci --include=dev --no-audit --no-fund --loglevel=error';
-  process.exit(spawnSync(install, { stdio: 'inherit', shell: true }).status ?? 1);
-}
+  process.exitCode = spawnSync(install, { stdio: 'inherit', shell: true }).status ?? 1;
+});
