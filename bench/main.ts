@@ -1,8 +1,10 @@
 /** Runs every `*.bench.ts` (or those whose name has the given word) and prints one table. */
 import { readdirSync } from 'node:fs';
+import { ensureChromium } from '../scripts/chromium';
 import { buildContent, fail } from '../scripts/run';
 import { type Bench, type Figure, printFigures } from './measure';
 
+await ensureChromium();
 if (!buildContent()) fail('The content could not be built.');
 
 const figures: Figure[] = [];

@@ -2,11 +2,13 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { screensRoot, viewLog } from '#test/support/screens';
+import { ensureChromium } from './chromium';
 import { buildContent, playJourneys } from './run';
 
 const args = process.argv.slice(2);
 const whole = args.length === 0;
 
+await ensureChromium();
 rmSync(whole ? screensRoot : viewLog, { recursive: true, force: true });
 mkdirSync(screensRoot, { recursive: true });
 process.env.SCREENS_SINCE = String(Date.now());

@@ -1,4 +1,5 @@
 /** Every check of the project. All of them run, so that one run shows all that is wrong. */
+import { ensureChromium } from './chromium';
 import { runInTurn } from './run';
 
 const failed: string[] = [];
@@ -8,6 +9,7 @@ async function check(name: string, command: string): Promise<void> {
   if (!(await runInTurn(`\n=== ${name}`, command))) failed.push(name);
 }
 
+await ensureChromium();
 const content = check('content', 'tsx content/build/main.ts');
 const sources = [check('types', 'tsc'), check('lint', 'biome check .'), check('dead code', 'knip')];
 // These read what the content build makes.

@@ -1,6 +1,7 @@
 /** `npm run soak -- [idle] [taps] [guides] [replies] [kills] [settles] [chat] [day] [SEED...]`: the named runs, or all, with each seed. */
 import { availableParallelism } from 'node:os';
 import { onReport } from '#engine/report';
+import { ensureChromium } from '../../scripts/chromium';
 import { buildContent, fail } from '../../scripts/run';
 import { printFigures } from '../measure';
 import { chat } from './chat';
@@ -27,6 +28,7 @@ const jobs = seeds.flatMap((seed) =>
   chosen.map(([name, run]) => ({ name: seeds.length > 1 ? `${name} ${seed}` : name, run: () => run(seed) })),
 );
 
+await ensureChromium();
 if (!buildContent()) fail('The content could not be built.');
 
 /** The soak reads the save, too, which keeps the server from gathering it in one file at its end. */
