@@ -1,20 +1,13 @@
 /** Serves the sources as they are. After a change the content is rebuilt, the game server started anew and the page reloaded. */
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createServer } from 'vite';
-import { contentRoot, projectRoot, resourceRoot } from '#content/build/paths';
+import { contentRoot, projectRoot } from '#content/build/paths';
 import { ownNames } from '#server/core/ownNames';
 import { buildContent } from './run';
 import { address } from './serve';
 import { versionListPath } from './site';
-
-function rebuild(): void {
-  buildContent();
-  mkdirSync(resourceRoot, { recursive: true });
-  writeFileSync(join(projectRoot, versionListPath), '{}');
-}
 
 let game: ChildProcess | undefined;
 
@@ -26,11 +19,19 @@ async function startGame(port: number): Promise<number | undefined> {
   return started;
 }
 
-rebuild();
+buildContent();
 const port = (await startGame(0)) ?? process.exit(1);
 const gameServer = `http://${address.host}:${port}`;
 const vite = await createServer({
-  plugins: [{ name: 'reload-when-served', hotUpdate: () => [] }],
+  plugins: [
+    { name: 'reload-when-served', hotUpdate: () => [] },
+    {
+      name: 'resources-under-their-own-names',
+      configureServer: ({ middlewares }) => {
+        middlewares.use(`/${versionListPath}`, (_request, response) => void response.end('{}'));
+      },
+    },
+  ],
   server: {
     ...address,
     strictPort: true,
@@ -50,7 +51,7 @@ async function takeChanges(): Promise<void> {
   if (changed.size === 0) return;
   const hasContent = [...changed].some((file) => file.startsWith(contentRoot));
   changed.clear();
-  if (hasContent) rebuild();
+  if (hasContent) buildContent();
   await startGame(port);
   vite.ws.send({ type: 'full-reload' });
 }

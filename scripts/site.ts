@@ -7,6 +7,7 @@ import {
   readFileSync,
   rmSync,
   statfsSync,
+  statSync,
   writeFileSync,
 } from 'node:fs';
 import { basename, dirname, extname, join } from 'node:path';
@@ -14,6 +15,7 @@ import { gzipSync } from 'node:zlib';
 import { digest } from '#content/build/codeHash';
 import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
 import { timeZone } from '#content/platform/settings';
+import { ensure } from './ensure.js';
 import { buildContent, fail } from './run';
 
 export const distRoot = join(projectRoot, 'dist');
@@ -62,6 +64,15 @@ export function sourcesDigest(folders: readonly string[]): string {
   );
 }
 
+/** Of what lies in `resource/` now: a content build of other sources may have come since a page was built. */
+export function resourcesDigest(): string {
+  const files = filesBelow(resourceRoot).map((path) => {
+    const { size, mtimeMs } = statSync(join(resourceRoot, path));
+    return [path, size, mtimeMs];
+  });
+  return digest(JSON.stringify(files));
+}
+
 /** Ends with one clear line what would otherwise break off in the middle, each builder with a complaint of its own. */
 function needRoom(): void {
   try {
@@ -77,18 +88,23 @@ function needRoom(): void {
 
 /** Builds `dist/`, unless it and the resources were built from the sources as they are now. */
 export async function buildSite(): Promise<void> {
-  const stamp = sourcesDigest(['src', 'content', 'scripts']);
-  const built = [stampFile, resourceRoot, join(distRoot, versionListPath)].every(existsSync);
-  if (built && readFileSync(stampFile, 'utf8') === stamp) return;
+  const sources = sourcesDigest(['src', 'content', 'scripts']);
+  const stamp = () => digest(sources, resourcesDigest());
+  const isBuilt = () =>
+    [stampFile, resourceRoot, join(distRoot, versionListPath)].every(existsSync) &&
+    readFileSync(stampFile, 'utf8') === stamp();
 
-  needRoom();
-  // A build that is broken off must not pass for the one before it.
-  rmSync(stampFile, { force: true });
-  if (!buildContent()) fail('The content could not be built.');
-  console.log('Bundling the client...');
-  const { build } = await import('vite');
-  await build({ logLevel: 'warn' });
-  publishResources();
-  compressTexts();
-  writeFileSync(stampFile, stamp);
+  await ensure(isBuilt, async () => {
+    needRoom();
+    // A build that is broken off must not pass for the one before it.
+    rmSync(stampFile, { force: true });
+    if (!buildContent()) fail('The content could not be built.');
+    const built = stamp();
+    console.log('Bundling the client...');
+    const { build } = await import('vite');
+    await build({ logLevel: 'warn' });
+    publishResources();
+    compressTexts();
+    writeFileSync(stampFile, built);
+  });
 }

@@ -1,24 +1,16 @@
-import { cpSync, existsSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { digest } from '#content/build/codeHash';
-import { filesBelow, projectRoot, resourceRoot } from '#content/build/paths';
-import { sourcesDigest, versionListPath } from '../../scripts/site';
+import { projectRoot, resourceRoot } from '#content/build/paths';
+import { resourcesDigest, sourcesDigest, versionListPath } from '../../scripts/site';
 
 export const testSiteRoot = join(projectRoot, '.cache', 'test-site');
 
 const stampFile = join(projectRoot, '.cache', 'test-site-stamp');
 
-function inputsDigest(): string {
-  const resources = filesBelow(resourceRoot).map((path) => {
-    const { size, mtimeMs } = statSync(join(resourceRoot, path));
-    return [path, size, mtimeMs];
-  });
-  return digest(sourcesDigest(['src', 'content', 'scripts', 'test', 'bench']), JSON.stringify(resources));
-}
-
 /** Builds the page that journeys play, unless it is up to date. Names are kept, of classes and of resources, so that failures read well. */
 export default async function buildTestSite(): Promise<void> {
-  const stamp = inputsDigest();
+  const stamp = digest(sourcesDigest(['src', 'content', 'scripts', 'test', 'bench']), resourcesDigest());
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === stamp) return;
   rmSync(stampFile, { force: true });
   const { build } = await import('vite');
