@@ -41,3 +41,14 @@ test('only a tap on the link itself raises it', () => {
   for (const x of [10, 130, 170]) stage.touch.tap(x, 10);
   expect(followed.mock.calls).toEqual([['7']]);
 });
+
+test('text stands in the middle beside a larger blank, and on the ground beside larger text', () => {
+  const field = new TextField('', { size: 20 });
+  for (const [beside, y] of [
+    ['\u3000', 10],
+    ['大', 20],
+  ] as const) {
+    field.markup = `<font size=40>${beside}</font><a href=event:1>看</a>`;
+    expect(field.linkAreas()[0]?.area.y).toBe(y);
+  }
+});

@@ -11,6 +11,12 @@ export interface PlacedLine extends Line {
   left: number;
 }
 
+/** How high the text of a line stands above its bottom: in the middle of a larger blank, which is room for a picture. */
+function riseOf({ glyphs, height }: Line): number {
+  const sizes = glyphs.flatMap(({ char, format }) => (char.trim() ? format.size : []));
+  return (height - Math.max(0, ...sizes)) / 2;
+}
+
 /** Calls `visit` with the left edge and the bottom of each character. */
 export function eachGlyph(
   lines: readonly PlacedLine[],
@@ -18,8 +24,10 @@ export function eachGlyph(
 ): void {
   for (const line of lines) {
     let x = line.left;
+    const bottom = line.top + line.height;
+    const rise = riseOf(line);
     for (const glyph of line.glyphs) {
-      visit(glyph, x, line.top + line.height);
+      visit(glyph, x, glyph.char.trim() ? bottom - rise : bottom);
       x += glyph.width;
     }
   }
