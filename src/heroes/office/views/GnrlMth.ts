@@ -27,7 +27,8 @@ const skin = defineSkin(
   ),
   column(
     { width: 672, height: '100%', padding: [12, 16], gap: 4 },
-    pageGround(),
+    // It ends beneath the frame's rail.
+    group({ fill: true, bottom: -12 }, pageGround()),
     row(
       { width: '100%', height: 76, gap: 8 },
       widget('typeGroup', RealmTabs, { scale: 0.84 }),
