@@ -74,7 +74,7 @@ const skinGift = (name: string, product: number, hero: string) =>
   sale(name, [pack(product, 1, [the.outfit(hero), the.brocade(100), heroOrders(10)])], hero, 1);
 
 const jadeGift = (name: string, hero: string) =>
-  sale(name, [pack(2301, 2, [the.jadeCharms(20), the.shovels(30), coin(2_000_000)])], hero);
+  sale(name, [pack(2301, 2, [the.wholeHero(hero), the.jadeCharms(20), the.shovels(30), coin(2_000_000)])], hero);
 
 const SALES: Record<number, Sale> = {
   801: market(from(1214, 6), per.tickets, per.pills, per.exp),
