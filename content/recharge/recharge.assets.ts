@@ -39,8 +39,8 @@ const posters: Record<string, Poster> = {
   heroGift: { title: '送吕布', lines: [`新服限购满${heroGiftPrice}元即领`], mood: 'dusk', color: PLUM, puppet: recipeOf('吕布') },
   reset: { title: '双倍再临', lines: ['各档首充', '元宝双倍'], mood: 'lamplight', color: RED, puppet: treasurer },
   caravan: { title: '商队到访', lines: ['限时特卖'], mood: 'desert', color: AMBER, puppet: trader },
-  oneOff: { title: '犒赏三军', lines: ['元宝特惠', '仅此一次'], mood: 'summer', color: BLUE, puppet: recipeOf('赵云') },
-  listed: { title: '可喜可贺', lines: ['专属礼包 超值返还'], mood: 'night', color: PLUM, puppet: recipeOf('大乔') },
+  oneOff: { title: '犒赏三军', lines: ['元宝特惠', '仅此一次'], mood: 'summer', color: BLUE, puppet: treasurer },
+  listed: { title: '可喜可贺', lines: ['专属礼包 超值返还'], mood: 'night', color: PLUM, puppet: maid },
 };
 
 // biome-ignore format: a table
