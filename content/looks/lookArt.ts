@@ -78,8 +78,8 @@ export function borderLayer(look: BorderLook): Layer {
           isolated(context, () => {
             const angle = 0.75 - index * 0.3;
             context.translate(...polar(angle, 45));
-            context.rotate(angle - 0.85 + 0.06 * Math.sin(time * TURN + index));
-            plume(context, 25, look.color);
+            context.rotate(angle - 1.1 + 0.06 * Math.sin(time * TURN + index));
+            plume(context, 20, look.color);
           });
         }
       });
