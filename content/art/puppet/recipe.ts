@@ -47,6 +47,7 @@ export const weaponFamilies = {
   sabre: 'blade',
   sabreAndShield: 'blade',
   twinSwords: 'twin',
+  twinSabres: 'twin',
   twinAxes: 'twin',
   twinHammers: 'twin',
   bow: 'bow',

@@ -37,14 +37,14 @@ function hilt(carver: Carver, { accent }: Look): void {
 
 const sword: Painter = (carver, look) => {
   carver.panel('M-7 -14L-6 -128L0 -146L6 -128L7 -14Z', STEEL);
-  carver.line('M0 -22V-132', dyes.teal, 1.3);
+  carver.line('M0 -22V-126', look.border, 4);
   hilt(carver, look);
 };
 
 const sabre: Painter = (carver, look) => {
   const blade = 'M-6 -14C-4 -60 -6 -92 -14 -116L-8 -118L-18 -146C14 -128 22 -84 8 -14Z';
-  carver.panel(blade, STEEL, { inside: () => carver.line('M-4 -14C-2 -60 -4 -92 -12 -118', dyes.teal, 7) });
-  carver.cloud(4, -92, 0.55, dyes.teal);
+  carver.panel(blade, STEEL, { inside: () => carver.line('M-4 -14C-2 -60 -4 -92 -12 -118', look.border, 7) });
+  carver.cloud(4, -92, 0.55, look.border);
   hilt(carver, look);
 };
 
@@ -254,6 +254,7 @@ export const weapons: Record<Weapon, Arms> = {
   sabre: { main: sabre, reach: 146 },
   sabreAndShield: { main: sabre, off: shield, reach: 146 },
   twinSwords: { main: sword, off: sword, reach: 146 },
+  twinSabres: { main: sabre, off: sabre, reach: 146 },
   twinAxes: { main: handAxe, off: handAxe, reach: 140 },
   twinHammers: { main: hammer, off: hammer, reach: 136 },
   bow: { main: arrow, off: bow, reach: 124 },

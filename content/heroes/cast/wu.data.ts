@@ -10,7 +10,7 @@ export const wu = [
     [305040, '孙权', 'support', scholar('crown', 'sword', ['red', 'black', 'gold'], { build: 'sturdy', paint: 'whole', face: 'white', beard: 'full', hair: 'purple', cape: 'gold' })],
     [305050, '陆逊', 'control', scholar('scholar', 'foldingFan', ['orange', 'crimson', 'white'], { hat: 'crimson', pattern: 'waves', mark: 'flame' })],
     [305060, '孙尚香', 'output', lady('coronet', 'bow', ['red', 'teal', 'gold'], { dress: 'armour', pattern: 'snow', plumes: true, cape: 'pink', mark: 'dot' })],
-    [305070, '甘宁', 'output', general('turban', 'twinSwords', ['teal', 'red', 'gold'], { dress: 'tunic', pattern: 'waves', paint: 'tiles', face: 'green', plumes: true, hat: 'red', mark: 'coin' })],
+    [305070, '甘宁', 'output', general('turban', 'twinSabres', ['teal', 'red', 'gold'], { dress: 'tunic', pattern: 'waves', paint: 'tiles', face: 'green', plumes: true, hat: 'red', mark: 'coin' })],
     [305140, '孙坚', 'tank', brute('horned', 'sabre', ['gold', 'crimson', 'red'], { paint: 'tiles', face: 'gold', beard: 'full', cape: 'crimson', mark: 'spear', pattern: 'scales' })],
     [304010, '小乔', 'support', lady('bun', 'silkFan', ['pink', 'jade', 'white'], { mark: 'dot' })],
     [304020, '太史慈', 'output', general('helmet', 'twinAxes', ['crimson', 'silver', 'jade'], { paint: 'butterfly', face: 'jade', beard: 'goatee', mark: 'moon' })],

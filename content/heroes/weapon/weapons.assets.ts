@@ -31,11 +31,17 @@ function paintedSquare(context: Context): [number, number, number] {
   return [(left + right - side) / 2, (top + bottom - side) / 2, side];
 }
 
-/** The weapon that the hero's puppet carries, aslant before a lamp. */
+/** The weapon that the hero's puppet carries, aslant before a lamp; a pair is crossed. */
 const carried = (recipe: Recipe) => (context: Context) => {
   const { main, off, reach } = weapons[recipe.weapon];
   const sheet = draw(SHEET, SHEET, (leather) => {
+    const carver = new Carver(leather);
+    const look = lookOf(recipe);
     leather.translate(SHEET / 2, SHEET / 2);
+    if (off === main) {
+      carver.mirrored(() => carver.at({ rotation: 45 }, () => carver.at({ y: reach / 3 }, () => main(carver, look))));
+      return;
+    }
     leather.rotate(Math.PI / 4);
     if (reach > SHOWN_LENGTH + 30) {
       leather.rect(-SHEET, -SHEET, 2 * SHEET, SHEET - reach + SHOWN_LENGTH);
@@ -43,7 +49,7 @@ const carried = (recipe: Recipe) => (context: Context) => {
     }
     // An archer's main hand holds the arrow.
     const paint = (recipe.weapon === 'bow' && off) || main;
-    paint(new Carver(leather), lookOf(recipe));
+    paint(carver, look);
   });
   const [left, top, side] = paintedSquare(sheet.getContext('2d'));
   fillShape(
