@@ -9,7 +9,7 @@ import { skillList } from './skillList.data';
 const WEAPON_GLYPHS: Record<Weapon, string> = {
   glaive: 'glaive', halberd: 'halberd', axe: 'battle-axe', club: 'spiked-mace', spear: 'spear-hook',
   serpentSpear: 'barbed-spear', sword: 'pointy-sword', sabre: 'saber-slash', sabreAndShield: 'saber-slash',
-  twinSwords: 'dervish-swords', twinSabres: 'dervish-swords', twinAxes: 'axe-swing',
+  twinSwords: 'dervish-swords', twinSabres: 'dervish-swords', twinAxes: 'axe-swing', twinHalberds: 'sharp-halberd',
   twinHammers: 'hammer-drop', bow: 'pocket-bow',
   featherFan: 'two-feathers', silkFan: 'handheld-fan', foldingFan: 'handheld-fan', staff: 'wizard-staff',
   gourdStaff: 'wizard-staff', lantern: 'asian-lantern', lotus: 'lotus', scroll: 'tied-scroll', flute: 'flute',

@@ -49,6 +49,7 @@ export const weaponFamilies = {
   twinSwords: 'twin',
   twinSabres: 'twin',
   twinAxes: 'twin',
+  twinHalberds: 'twin',
   twinHammers: 'twin',
   bow: 'bow',
   featherFan: 'fan',

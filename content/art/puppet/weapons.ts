@@ -56,6 +56,14 @@ const handAxe: Painter = (carver, look) => {
   carver.tassel(-3, -66, 26, look.accent, 20);
 };
 
+const handHalberd: Painter = (carver, look) => {
+  shaft(carver, -104, 22, black);
+  carver.panel('M0 -146L9 -112L0 -98L-9 -112Z', STEEL);
+  carver.cord('M0 -92H26M0 -70H26', gold);
+  carver.at({ x: 40, y: -81, wide: -1 }, () => carver.panel(CRESCENT, STEEL));
+  carver.tassel(-3, -62, 30, look.accent, 20);
+};
+
 const hammer: Painter = (carver, look) => {
   shaft(carver, -70, 20, black);
   carver.panel('M-7 -120L0 -136L7 -120Z', STEEL);
@@ -256,6 +264,7 @@ export const weapons: Record<Weapon, Arms> = {
   twinSwords: { main: sword, off: sword, reach: 146 },
   twinSabres: { main: sabre, off: sabre, reach: 146 },
   twinAxes: { main: handAxe, off: handAxe, reach: 140 },
+  twinHalberds: { main: handHalberd, off: handHalberd, reach: 146 },
   twinHammers: { main: hammer, off: hammer, reach: 136 },
   bow: { main: arrow, off: bow, reach: 124 },
   featherFan: { main: featherFan, reach: 104 },

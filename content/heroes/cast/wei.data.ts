@@ -11,7 +11,7 @@ export const wei = [
     [105050, '甄姬', 'healer', lady('bun', 'lotus', ['sky', 'blue', 'white'], { pattern: 'waves', mark: 'dot' })],
     [105060, '夏侯惇', 'tank', brute('helmet', 'sabre', ['blue', 'black', 'red'], { paint: 'tiles', face: 'blue', beard: 'bristle', hair: 'crimson', eyePatch: true, cape: 'crimson', mark: 'flame' })],
     [105070, '张辽', 'output', general('helmet', 'halberd', ['navy', 'gold', 'sky'], { beard: 'goatee', cape: 'sky', pattern: 'mail', mark: 'spear' })],
-    [105140, '典韦', 'tank', brute('horned', 'twinAxes', ['orange', 'navy', 'red'], { paint: 'butterfly', face: 'yellow', beard: 'bristle', hair: 'red', mark: 'spear', hat: 'navy' })],
+    [105140, '典韦', 'tank', brute('horned', 'twinHalberds', ['orange', 'navy', 'red'], { paint: 'butterfly', face: 'yellow', beard: 'bristle', hair: 'red', mark: 'spear', hat: 'navy' })],
     [104010, '许褚', 'tank', brute('turban', 'twinHammers', ['brown', 'blue', 'gold'], { dress: 'tunic', pattern: 'coins', paint: 'butterfly', face: 'grey', beard: 'full', mark: 'coin', hat: 'blue' })],
     [104020, '荀彧', 'support', scholar('official', 'scroll', ['teal', 'gold', 'white'], { beard: 'goatee', hat: 'black' })],
     [104030, '夏侯渊', 'output', general('horned', 'bow', ['blue', 'silver', 'orange'], { paint: 'tiles', face: 'orange', beard: 'full', mark: 'moon' })],
