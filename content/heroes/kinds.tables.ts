@@ -1,5 +1,6 @@
 import { isRanged } from '#content/art/puppet/blows';
 import { fill, keyedBy } from '#content/build/tables';
+import { lineUps } from '#content/formation/recommendations.data';
 import { skirmishSkillOf } from '#content/idle/skirmishSkills';
 import { hangupModels, models } from '#framework/anim/tables';
 import { AttrNameConst as Id } from '#framework/role/AttrNameConst';
@@ -57,13 +58,29 @@ function baseRow(member: CastMember): HeroBase {
 }
 
 const placements = {
-  1: '宜居后排，由肉盾挡在身前，优先配给武器与攻击类的养成。',
-  2: '宜居后排，先手打乱敌阵；命中越高，牵制越稳。',
-  3: '宜居前排，为身后的武将挡下攻势，优先配给衣甲与生命类的养成。',
-  4: '宜居后排，活得越久收益越大，兼顾生命与防御。',
+  1: '宜居后排，由肉盾挡在身前',
+  2: '宜居后排',
+  3: '宜居前排，为身后的武将挡下攻势',
+  4: '宜居后排',
 };
 
-function strategyOf({ id, realm, career }: CastMember): Strategy {
+const priorities = {
+  1: '优先配给武器与攻击类的养成',
+  2: '先手打乱敌阵；命中越高，牵制越稳',
+  3: '优先配给衣甲与生命类的养成',
+  4: '活得越久收益越大，兼顾生命与防御',
+};
+
+/** Those whom a recommended line-up has in its front row. */
+const vanguard = new Set(lineUps.flat().flatMap(([, heroes]) => heroes.split(' ').slice(0, 3)));
+
+function placementOf({ name, career }: CastMember): string {
+  if (careerNames[career] !== '肉盾' && vanguard.has(name)) return '前后排皆宜';
+  return placements[career];
+}
+
+function strategyOf(member: CastMember): Strategy {
+  const { id, realm, career } = member;
   const [epithet = '', role = '', , , partnerId, story] = notes[id] ?? [];
   const advice = (title: string, heroes: CastMember[], words: string) =>
     [title, heroes.map((hero) => `${hero.id},${hero.name}`).join('|'), words].join(';');
@@ -73,7 +90,7 @@ function strategyOf({ id, realm, career }: CastMember): Strategy {
   );
   return {
     hero_loc: `${careerNames[career]} · ${role}`,
-    hero_fea: `${highlight(epithet)}：${story}。${placements[career]}`,
+    hero_fea: `${highlight(epithet)}：${story}。${placementOf(member)}，${priorities[career]}。`,
     bat_1: advice('故交良伴', partner, `与${partner[0]?.name}渊源颇深，不妨一同上阵。`),
     bat_2: advice('同阵营搭配', comrades, '同阵营武将一同上阵可激活阵营光环，前排、输出与辅助齐备则攻守皆宜。'),
   };

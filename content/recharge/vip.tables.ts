@@ -70,7 +70,7 @@ function privilegesOf(office: string, lev: number): VipPrivilegeRow[] {
     [1, VipPrivilege.levyBonus, 500 * lev, `征税所得铜钱增加${lit(`${5 * lev}%`)}`],
     lev < 5 ? [1, 'speed', 0, `战斗可开启${lit('2倍')}速率`] : [5, 'speed', 0, `战斗可开启${lit('3倍')}速率`],
     [2, VipPrivilege.draws, 20 * lev, `每日招募、抽奖上限增加${lit(20 * lev)}次`],
-    [2, 'entries', entries, `资源副本每日可购买${lit(entries)}次`],
+    [2, 'entries', entries, `日常副本每日可购买${lit(entries)}次`],
     [LEVELS_PER_AID, 'aids', aids, `每日可多援助军团成员${lit(aids)}次`],
     [3, 'goods', 0, `可购买商城${lit('VIP专属商品')}`],
   ];

@@ -14,7 +14,7 @@ const WORDS = {
   fiveStarHero: '获得#名五星武将',
   heroLevelUp: '武将升级#次',
   heroStarUp: '武将升星#次',
-  heroResolve: '在太庙分解#名武将',
+  heroResolve: '在太庙献祭#名武将',
   forge: '在铁匠铺合成#次',
   marketBuy: '在集市购买#次',
   summon: '在将军府招贤#次',

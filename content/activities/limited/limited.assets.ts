@@ -49,7 +49,7 @@ const banners: Record<string, Poster> = {
   maoxian: banner('皇陵探秘', '深入皇陵 赢招贤令', 'night', UMBER, '董卓', 'locked-chest'),
   amassCharge: banner('累计充值', '多充多得 豪礼相赠', 'lamplight', RED, '孙权'),
   zzlc: banner('至尊累充', '五星名将 任君自选', 'night', PLUM, '曹操', 'stamper'),
-  amassChargeDays: banner('积天豪礼', '积满十五天 自选名将', 'winter', BLUE, '郭嘉'),
+  amassChargeDays: banner('积天豪礼', '积满十五天 名将相赠', 'winter', BLUE, '郭嘉'),
   lckz: banner('连充好礼', '连充七天 自选名将', 'dusk', ROSE, '孙尚香'),
   weekendActivity: banner('周末福利', '连休三日 天天有礼', 'spring', ROSE, '小乔', 'peach'),
   giftBagSnapUp: banner('礼包抢购', '四倍价值 每周限量', 'desert', AMBER, '鲁肃'),

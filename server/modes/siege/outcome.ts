@@ -76,7 +76,7 @@ function credit(player: Player, fronts: [id: number, front: Front][]): void {
   const tribute = sum(citiesOf(player.world, realm).map(({ merit }) => merit));
   sendMail(player, {
     subject: '攻城战报',
-    content: `${results.join('，')}。您出战${feats.length}场，杀敌${kills}名。战功与本阵营城池的军功随信奉上。`,
+    content: `${results.join('，')}。您出战${feats.length}场，杀敌${kills}名。出战、杀敌与本阵营城池所得的军功随信奉上。`,
     rewards: [{ base_id: BASE_ID_SIEGE, num: tribute + feats.length * MERIT.fight + kills * MERIT.kill }],
   });
 }

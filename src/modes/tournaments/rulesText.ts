@@ -16,7 +16,7 @@ const rules = (entry: string, odds: string, money: string): RuleSection[] => [
   ),
   ruleSection(
     '三十二强赛',
-    '32人分为四组进行淘汰赛，直至决出冠亚季军。',
+    '晋级的32人分为四组进行淘汰赛，直至决出冠亚季军。',
     '每场比赛三局两胜。',
     '同一轮出局者按积分排名，同分时比较战力。',
   ),
