@@ -21,6 +21,12 @@ const RUNS: Run[] = [
     end: '关闭活动 1801',
   },
   {
+    subject: '七日祈福',
+    earn: ['开启活动 1802'],
+    claim: (player) => player.request(19145, { activity_id: 1802 }),
+    end: '关闭活动 1802',
+  },
+  {
     subject: '签到有礼',
     earn: ['开启活动 5301'],
     claim: (player) => player.request(19180, { activity_id: 5301 }),

@@ -146,7 +146,7 @@ test('the luck beast is fed, pays its levels and its bag, and leaves its shop', 
     await player.command('开启活动 1903', '开启活动 804', '开启活动 1602');
     await openActivityButton(player, 'propitiousActivity');
     await player.sees('propitiousActivityMainUi', '登录有礼');
-    await openTab(player, 'propitiousActivityMainUi', '连续充值', '充值');
+    await openTab(player, 'propitiousActivityMainUi', '连充好礼', '充值');
     await player.tap('propitiousActivityMainUi', 'backBtn');
     await player.command('结束活动 2201');
     await openActivityButton(player, 'propitiousActivity');

@@ -45,7 +45,7 @@ describe('the festival', () => {
     server.advance(DAY);
     player.act((self) => did(self, 'arenaWin', 6));
     expect([55002, 55005, 55006, 55029].map(statusOf)).toEqual([undefined, 1, 0, 1]);
-    expect(subjects(player).filter((subject) => subject === '节日任务奖励')).toHaveLength(1);
+    expect(subjects(player).filter((subject) => subject === '佳节任务')).toHaveLength(1);
     expect(player.request(19156, { id: 55002 }).res).toBe(0);
   });
 
@@ -60,7 +60,7 @@ describe('the festival', () => {
     const { list } = player.request(19155, { activity_id: 1902 });
     expect(list.find(({ id }) => id === 55007)).toMatchObject({ value: 60, target_value: 100 });
     // Yesterday's login was no task yet.
-    expect(subjects(player)).not.toContain('节日任务奖励');
+    expect(subjects(player)).not.toContain('佳节任务');
   });
 
   it('keeps the promises of the kit draw, and takes its points in the shop', () => {

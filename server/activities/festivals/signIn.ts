@@ -1,4 +1,4 @@
-import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
+import { FestivalActivity, pageName } from '#activities/festivals/MidAutumnActivityConst';
 import { signInDays } from '#activities/festivals/tables';
 import { activityStatus } from '#framework/ComCt';
 import { defineRunState, headerOf, needOpen, openRunOf } from '#server/calendar/calendar';
@@ -66,7 +66,7 @@ export const festivalSignIn = defineFeature({
     activityChanged(player, run) {
       if (!IDS.includes(run.activity_id) || run.status === activityStatus.open) return;
       const { claimed } = state.of(player, run);
-      settleClaims(player, '佳节签到', standing(player, run), ({ day }) => claimed.push(day));
+      settleClaims(player, pageName(run.activity_id), standing(player, run), ({ day }) => claimed.push(day));
     },
   },
 });

@@ -1,4 +1,4 @@
-import { FestivalActivity } from '#activities/festivals/MidAutumnActivityConst';
+import { FestivalActivity, pageName } from '#activities/festivals/MidAutumnActivityConst';
 import { type FestivalTask, festivalTasks, type TaskKind } from '#activities/festivals/tables';
 import { activityStatus } from '#framework/ComCt';
 import { dailyDungeonType } from '#modes/trials/dungeons/DailyDungeonConst';
@@ -6,7 +6,7 @@ import { countingRunOf, defineRunState, headerOf, needOpen, openRunOf } from '#s
 import type { Run } from '#server/calendar/runs';
 import { DONE, dayOf, defineFeature, midnightOf, type Player, refuse } from '#server/core';
 import { grant } from '#server/items/rewards';
-import { sendMail } from '#server/social/mail';
+import { mailUnclaimed } from '#server/kit/unclaimed';
 import { ETaskState } from '#tasks/AcvConst';
 
 const IDS: readonly number[] = FestivalActivity.tasks;
@@ -70,8 +70,11 @@ function mailMissed(player: Player, run: Run): void {
     .filter(({ status }) => status === ETaskState.finish);
   if (due.length === 0) return;
   state.of(player, run).claimed.push(...due.map(({ id }) => id));
-  const rewards = due.flatMap(({ award }) => award);
-  sendMail(player, { subject: '节日任务奖励', content: '您有已完成而未领取的节日任务，奖励现随信奉上。', rewards });
+  mailUnclaimed(
+    player,
+    pageName(run.activity_id),
+    due.flatMap(({ award }) => award),
+  );
 }
 
 /** The tasks of the days before the player had the run's level were never offered. */

@@ -105,7 +105,7 @@ test('a star is paid for once, in whatever run it is reached or between two', ()
   rise();
   expect(statuses()).toEqual([2, 1, 0, 0, 0, 0]);
   player.command('关闭活动 2901');
-  expect(player.mails('武将升星')).toHaveLength(1);
+  expect(player.mails('将星高照')).toHaveLength(1);
   rise();
   player.command('开启活动 2901');
   expect(statuses()).toEqual([2, 2, 1, 0, 0, 0]);

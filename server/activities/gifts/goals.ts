@@ -32,7 +32,7 @@ const days = defineGoals('dayList', '连日有礼');
 const charge = defineGoals('charge', '累充豪礼');
 const spending = defineGoals('spending', '累计消费');
 const targets = defineGoals('targets', '礼贤下士');
-const stars = defineGoals('risingStar', '武将升星');
+const stars = defineGoals('risingStar', '将星高照');
 
 function sendDays(player: Player): void {
   player.send(19033, { ...days.header(player), list: days.list(player).map((goal) => ({ ...goal, day: goal.id })) });

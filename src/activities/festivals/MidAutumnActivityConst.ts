@@ -6,6 +6,17 @@ export const FestivalActivity = {
   targets: [5601],
 } as const;
 
+const PAGE_NAMES: Record<number, string> = {
+  1801: '佳节签到',
+  1802: '七日祈福',
+  1901: '对酒任务',
+  1902: '佳节任务',
+  1903: '招财进宝',
+};
+
+/** What a page is called in its hub, and in the mail that brings what was left there. */
+export const pageName = (activityId: number): string => PAGE_NAMES[activityId] ?? '';
+
 /** The festival hub's tabs that links ask for. */
 export const tabType = { tasks: 1, signIn: 9, skinGift: 12 } as const;
 

@@ -20,6 +20,7 @@ import { EEnterType } from '#calendar/DesenoActivityConst';
 import { MidAutumnActivityPage3 } from '../kitDraw/views/MidAutumnActivityPage3';
 import { LUCK_BEAST } from '../luckBeast/PropitiousActivityConst';
 import { PropitiousActivityPage1 } from '../luckBeast/views/PropitiousActivityPage1';
+import { pageName } from '../MidAutumnActivityConst';
 import { MidAutumnActivityPage1 } from './MidAutumnActivityPage1';
 import { MidAutumnActivityPage2 } from './MidAutumnActivityPage2';
 import { MidAutumnActivityPage5 } from './MidAutumnActivityPage5';
@@ -28,7 +29,7 @@ import { MidAutumnActivityPage7 } from './MidAutumnActivityPage7';
 
 const festivalTabs = () => [
   tab(18, LUCK_BEAST, '瑞兽良缘', PropitiousActivityPage1),
-  tab(1, 1902, '佳节任务', MidAutumnActivityPage1),
+  tab(1, 1902, pageName(1902), MidAutumnActivityPage1),
   tab(2, 1102, '限时招募', SwingGiftHeroRecruitUi),
   tab(3, 2002, '东汉秘宝', MidAutumnActivityPage3),
   tab(4, 5101, '神器宝阁', GlShtUpUi, { level: GiftLevel.chosenArtifact }),
@@ -41,10 +42,10 @@ const festivalTabs = () => [
   tab(7, 801, '灯市夜集', MidAutumnActivityPage5),
   tab(17, 3902, '珍奇宝阁', SwingGiftLimitTimeMarketUi),
   tab(8, 5601, '厉兵秣马', MidAutumnActivityPage6),
-  tab(9, 1801, '佳节签到', MidAutumnActivityPage7),
+  tab(9, 1801, pageName(1801), MidAutumnActivityPage7),
   tab(10, 1201, '累充豪礼', SwingGiftAmassChargeDaysUi),
   tab(13, 3301, '元宝商店', YbShop),
-  tab(11, 1602, '连续充值', MidAutumnActivityPage4, byLink),
+  tab(11, 1602, '连充好礼', MidAutumnActivityPage4, byLink),
   tab(14, 3501, '蜀道古藏', SdgcActUi, byLink),
   tab(15, 3601, '天降鸿运', TjhyActUi, byLink),
   tab(21, 103, '限时兑换', CycleExchangeUi, byLink),
@@ -54,7 +55,7 @@ const festivalTabs = () => [
 ];
 
 const luckTabs = () => [
-  tab(1, 1903, '招财进宝', MidAutumnActivityPage1),
+  tab(1, 1903, pageName(1903), MidAutumnActivityPage1),
   tab(2, 1103, '限时招募', SwingGiftHeroRecruitUi),
   tab(3, 2003, '东汉秘宝', MidAutumnActivityPage3),
   tab(4, 2503, '神器宝阁', GodAnimalLottoShootUpUi, { level: GiftLevel.chosenArtifact }),
@@ -62,8 +63,8 @@ const luckTabs = () => [
   tab(6, 2604, '神器特惠', SwingGiftLimitTimeGiftUi, { level: GiftLevel.limitedGift }),
   tab(12, 3002, '时装礼包', SwingGiftFashionGiftUi),
   tab(7, 804, '瑞兽庙会', MidAutumnActivityPage5),
-  tab(9, 1802, '七日祈福', MidAutumnActivityPage7),
-  tab(11, 1602, '连续充值', MidAutumnActivityPage4),
+  tab(9, 1802, pageName(1802), MidAutumnActivityPage7),
+  tab(11, 1602, '连充好礼', MidAutumnActivityPage4),
   tab(8, 2901, '将星高照', SwingGiftRisingStarUi, byLink),
   tab(10, 1201, '累充豪礼', SwingGiftAmassChargeDaysUi, byLink),
   tab(13, 3301, '元宝商店', YbShop, byLink),

@@ -1,6 +1,7 @@
 import { EEnterType } from '#calendar/DesenoActivityConst';
 import { MidAutumnActivityPage3 } from '../../festivals/kitDraw/views/MidAutumnActivityPage3';
 import { PropitiousActivityPage1 } from '../../festivals/luckBeast/views/PropitiousActivityPage1';
+import { pageName } from '../../festivals/MidAutumnActivityConst';
 import { MidAutumnActivityPage1 } from '../../festivals/views/MidAutumnActivityPage1';
 import { MidAutumnActivityPage2 } from '../../festivals/views/MidAutumnActivityPage2';
 import { MidAutumnActivityPage5 } from '../../festivals/views/MidAutumnActivityPage5';
@@ -21,7 +22,7 @@ import { YbShop } from '../shop/views/YbShop';
 import { SdgcActUi } from '../treasure/views/SdgcActUi';
 
 const tabs = () => [
-  tab(1, 1901, '对酒任务', MidAutumnActivityPage1),
+  tab(1, 1901, pageName(1901), MidAutumnActivityPage1),
   tab(22, 4201, '讨伐董卓', HyBossUi),
   tab(2, 1101, '限时招募', SwingGiftHeroRecruitUi),
   tab(33, 2801, '新将招募', SwingGiftHeroRecruitNewUi),
@@ -39,13 +40,13 @@ const tabs = () => [
   tab(9, 103, '限时兑换', CycleExchangeUi),
   tab(10, 1202, '累充豪礼', SwingGiftAmassChargeDaysUi),
   tab(23, 4301, '累计消费', LjxfActUi),
-  tab(13, 1802, '七日祈福', MidAutumnActivityPage7),
+  tab(13, 1802, pageName(1802), MidAutumnActivityPage7),
   tab(14, 2901, '将星高照', SwingGiftRisingStarUi),
   tab(29, 3601, '天降鸿运', TjhyActUi),
   tab(11, 1003, '限时豪礼', MidAutumnActivityPage2, byLink),
   tab(18, 2201, '瑞兽良缘', PropitiousActivityPage1, byLink),
   tab(21, 3501, '蜀道古藏', SdgcActUi, byLink),
-  tab(24, 1903, '招财进宝', MidAutumnActivityPage1, byLink),
+  tab(24, 1903, pageName(1903), MidAutumnActivityPage1, byLink),
   tab(25, 1103, '限时招募', SwingGiftHeroRecruitUi, byLink),
   tab(26, 2003, '东汉秘宝', MidAutumnActivityPage3, byLink),
   tab(27, 2503, '神器宝阁', GodAnimalLottoShootUpUi, byLink),
