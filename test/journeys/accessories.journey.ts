@@ -67,11 +67,11 @@ test('silk bags are worn, taken from another hero and taken off', async ({ playe
     await player.sees('silkTips', '百战不殆', '张辽', '攻击加成+6%');
     await player.tap('silkTips', 'replaceBtn');
     await player.tap(CHOICE, 'item1_btn');
-    await player.sees('stage', '该武将不能穿戴妙手回春');
+    await player.sees('stage', '该武将不能穿戴救困扶危');
     await close(player, CHOICE);
     await player.tap(MAIN, 'bookBtn');
     await player.tap('heroSilkBookSystemUi', 'tab3');
-    await player.sees('heroSilkBookSystemUi', '火烧连营');
+    await player.sees('heroSilkBookSystemUi', '乘风纵火');
     await player.hides('heroSilkBookSystemUi', 'tab4');
     await player.picture('heroSilkBookSystemUi-red');
   });
