@@ -16,7 +16,7 @@ type Banner = [title: string, emblem: string, silk: string, mood: land.MoodName]
 const BANNERS: Record<number, Banner> = {
   [RankType.campagin]: ['征战榜', 'crossed-swords', '#a82820', 'autumn'],
   [RankType.runningMan]: ['斩将榜', 'pagoda', '#2f6a9c', 'spring'],
-  [RankType.endlessTrial]: ['试炼榜', 'yin-yang', '#6a3f96', 'dusk'],
+  [RankType.endlessTrial]: ['荆州榜', 'yin-yang', '#6a3f96', 'dusk'],
   [RankType.guild]: ['军团榜', 'flying-flag', '#2f8068', 'summer'],
   [RankType.fc]: ['战力榜', 'tiger-head', '#b8681c', 'desert'],
   [RankType.kfHeroTop]: ['名将榜', 'dragon-head', '#a82820', 'lamplight'],

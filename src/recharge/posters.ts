@@ -12,5 +12,5 @@ export const heroPoster = (name?: string) =>
     POSTER,
     posterPicture(name),
     iconButton('lookBtn', posterSource('look'), '查看', { right: 132, bottom: 8 }),
-    iconButton('recordBtn', posterSource('record'), '试看', { right: 32, bottom: 8 }),
+    iconButton('recordBtn', posterSource('record'), '战斗演示', { right: 32, bottom: 8 }),
   );

@@ -28,7 +28,7 @@ test('a run goes in batches of five, pays each stage once a day, and starts ten 
   const server = new TestServer();
   const player = server.enter('veteran');
   const { coin } = player.role;
-  expect(fight(player).msg).toBe('试炼尚未开始');
+  expect(fight(player).msg).toBe('挑战尚未开始');
   expect(setOut(player).enter_id).toBe(30);
   expect(fight(player, 1).msg).toBe('没有这个增益');
   expect(idsOf(fight(player).ids)).toEqual([30, 31, 32, 33, 34]);

@@ -218,7 +218,7 @@ export const endlessTrial = defineFeature({
 
     /** The run knows its lent hero since 11033. */
     11031(player, { buff_id }) {
-      const run = runOf(player) ?? refuse('试炼尚未开始');
+      const run = runOf(player) ?? refuse('挑战尚未开始');
       const chosen = buff_id === ANY_BUFF ? player.dice.pick(run.offer) : buff_id;
       takeBuff(run, (run.offer.includes(chosen) && endlessBuffs.row(chosen)) || refuse('没有这个增益'));
       if (run.buffs.length === 1) noteStart(player, run);

@@ -41,7 +41,7 @@ export class GodAnimalLottoShootUpUi extends LotteryPage<'artifact'> {
 
   constructor(private readonly activityId: number) {
     super('artifact', artifactDraws, '抽取');
-    this.addLink('recordBtn', artOf('link_record'), '战斗预览', this.watch);
+    this.addLink('recordBtn', artOf('link_record'), '战斗演示', this.watch);
   }
 
   protected ask(): void {

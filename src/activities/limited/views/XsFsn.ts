@@ -14,7 +14,7 @@ const skin = defineSkin(
     { title: '限时时装', gap: 12 },
     group(
       picture(artOf('offer'), { width: 552, height: 280 }),
-      button('watchBtn', '战斗预览', { size: 'small', right: 48, bottom: 24 }),
+      button('watchBtn', '战斗演示', { size: 'small', right: 48, bottom: 24 }),
     ),
     widget('offer', PaidOffer, { width: '100%' }),
     label('timeLab', { style: 'note' }),

@@ -12,6 +12,7 @@ import {
   redDot,
   repeat,
   row,
+  type TextStyleName,
   text,
   widget,
 } from '#ui';
@@ -28,14 +29,20 @@ const TAB_LEFT = [2, 98, 194, 428, 524, 620, 291] as const;
 const tabLeft = (index: number) => TAB_LEFT[index] ?? 0;
 
 /** The button of the open screen is selected, and so lit. */
-const tab = <Name extends string>(name: Name, x: number, icon: string, caption: string) =>
+const tab = <Name extends string>(
+  name: Name,
+  x: number,
+  icon: string,
+  caption: string,
+  style: TextStyleName = 'lightHeading',
+) =>
   pressable(
     name,
     { x, y: 8, width: TAB_WIDTH, height: 120 },
     picture('main_tab_lit', { centerX: 0, bottom: 0, only: ['selected'] }),
     picture(icon, { centerX: 0, top: 10, when: { selected: { top: 2 } } }),
     text(caption, {
-      style: 'lightHeading',
+      style,
       fontSize: 28,
       centerX: 0,
       bottom: 6,
@@ -92,7 +99,8 @@ const bottomBar = group(
   tab('funcBtn3', tabLeft(2), 'main_tab_bag', '背包'),
   tab('funcBtn4', tabLeft(3), 'main_tab_lilian', '历练'),
   tab('funcBtn5', tabLeft(4), 'main_tab_guild', '军团'),
-  tab('funcBtn6', tabLeft(5), 'main_tab_vip', '贵宾'),
+  // Latin letters are hard to read in the brush face.
+  tab('funcBtn6', tabLeft(5), 'main_tab_vip', 'VIP', 'outlinedGold'),
   pressable('funcBtn7', { x: tabLeft(6), y: -3, size: 132 }, picture('main_tab_fight')),
   group('fightEffect', { x: 357, y: 129, touchable: false }),
   lockLabel('openLevLab4', 3, '15级解锁'),

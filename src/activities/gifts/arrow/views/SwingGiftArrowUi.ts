@@ -50,7 +50,7 @@ const skin = defineSkin(
     button('shootBtn', '', { tone: 'primary', size: 'large', minWidth: 280, visible: false }),
   ),
   roundButton('tipsBtn', 'help', { left: 12, top: 12 }),
-  iconButton('recordBtn', giftArt('record'), '试看', { right: 8, top: 8 }),
+  iconButton('recordBtn', giftArt('record'), '战斗演示', { right: 8, top: 8 }),
 );
 
 /** The page of nine prizes for nine hires. */

@@ -54,7 +54,7 @@ class EventDrawPage extends DrawPage {
       if (up) FightCtrl.gInst().lookRecord(up.record_id);
     });
     this.addLink('awardBtn', giftArt('awards'), '奖励', preview);
-    this.recordBtn = this.addLink('recordBtn', giftArt('record'), '试看', replay);
+    this.recordBtn = this.addLink('recordBtn', giftArt('record'), '战斗演示', replay);
     this.changeBtn = this.addLink(
       'changeBtn',
       giftArt('change'),

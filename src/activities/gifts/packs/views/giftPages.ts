@@ -17,7 +17,7 @@ const skin = defineSkin(
     group({ width: '100%', height: '100%' }, group('modelGroup', { size: 0, centerX: 0, bottom: 64 })),
     panel({ width: '100%' }, widget('offer', PaidOffer, { width: '100%' })),
   ),
-  iconButton('lookBtn', giftArt('record'), '试看', { right: 8, top: 8, visible: false }),
+  iconButton('lookBtn', giftArt('record'), '战斗演示', { right: 8, top: 8, visible: false }),
 );
 
 /** What stands for a gift that shows no hero. */
