@@ -72,7 +72,7 @@ const newHero: DrawRow = {
   up_number: the.wholeHero(NEW_HERO).num,
   up_weight: 150,
   ...prices(the.wine, the.heroExp, 250, 2500),
-  desc: rules(`每50次招募内必得可合成${NEW_HERO}的全部碎片。`, '每日最多使用元宝招募30次。'),
+  desc: rules(`每50次招募内必得足以合成${NEW_HERO}的碎片。`, '每日最多使用元宝招募30次。'),
   classes: ['新将', '新将碎片', '5星碎片', '4星碎片', '养成资源'],
   pool: [
     ...evenly(2, 850, [newFragments(5), newFragments(2)]),

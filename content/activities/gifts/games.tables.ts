@@ -20,8 +20,8 @@ const prize = (amount: Amount, weight: number, from = 1) => ({ ...amount, weight
 
 const arrow: ArrowRow = {
   desc: numbered(
-    '每雇弓手射出一发，必得一件尚未获得的奖品，九发之内全部到手。',
-    '第一发免费，此后每发所需的雕翎箭逐次增加；越珍贵的奖品越晚射中。',
+    '每雇弓手射出一箭，必得一件尚未获得的奖品，九箭之内全部到手。',
+    '第一箭免费，此后每箭所需的雕翎箭逐次增加；越珍贵的奖品越晚射中。',
     '活动结束后，剩余的雕翎箭按每支5元宝回收，通过邮件发放。',
   ),
   record_id: the.heroId('孙尚香'),

@@ -80,7 +80,7 @@ const pointHero = (...ups: number[]) => ({
 const horse = (first: number, second: number) => ({
   ...prices(Ticket.BASE_ID_CHARGER_ID, 250, 2000, 'horse_exp'),
   name: '伯乐相马', ups: [first, second], up_number: 1, ensure: 0, gold_times: 50,
-  desc: rules('每期有两匹UP名马，可直接相得，也可得到其碎片', BOX_RULE, '每天最多用元宝相马50次'),
+  desc: rules('每期有两匹UP名马，可直接获得，也可得到其碎片', BOX_RULE, '每天最多用元宝相马50次'),
   stages: stages(horseTickets(2), horseSouls(500), gain(second + 1_000_000, 20), horseTickets(10), gain(first)),
   ...odds('UP战马', 80,
     ['橙色战马', 320, ...some(1, 31000401, 31000403, 31000405, 31000406)],

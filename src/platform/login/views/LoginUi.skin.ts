@@ -4,7 +4,7 @@ export const skin = defineSkin(
   'login/LoginUiSkin',
   column(
     { centerX: 0, bottom: 144, gap: 24, align: 'center' },
-    input('accountInput', { width: 400, prompt: '输入账号，新账号即可开局', maxLength: 32 }),
+    input('accountInput', { width: 400, prompt: '输入账号登录，新账号将自动创建', maxLength: 32 }),
     button('loginBtn', '登录游戏', { tone: 'primary', size: 'large' }),
   ),
 );
