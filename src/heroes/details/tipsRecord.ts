@@ -24,7 +24,7 @@ export function getIHeroTipsDt(kind: Kind | undefined, asMax = true): HeroTipsDa
   const { base_id, star, wakeLev = 0, skin_id = 0 } = kind;
   const stage = asMax ? Math.min(star, HeroConst.HSTAGEM_SGC) : (kind.stage ?? 0);
   const lev = asMax ? (levelCapOf({ star, stage }) ?? 0) : (kind.lev ?? 1);
-  const attrList = gHAttrSum(star, stage, lev, row.career, base_id);
+  const attrList = gHAttrSum(star, stage, lev, row.career, base_id, wakeLev);
   return { base_id, star, stage, lev, wakeLev, skin_id, attrList, power: getFighting2(attrList) };
 }
 

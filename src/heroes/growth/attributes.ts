@@ -40,9 +40,16 @@ function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more:
 }
 
 /** The main attributes of a kind at some growth, with nothing worn: what the handbook shows. */
-export function gHAttrSum(star: number, stage: number, lev: number, career: number, baseId: number): AttrEntry[] {
-  const lines = talentLines(baseId, gHTalentLevLs(star, stage || 1), 0, Number.POSITIVE_INFINITY);
-  const talent = lines.findLast(({ isActivate }) => isActivate)?.talent_data.attr;
+export function gHAttrSum(
+  star: number,
+  stage: number,
+  lev: number,
+  career: number,
+  baseId: number,
+  wakeLev = 0,
+): AttrEntry[] {
+  const lines = talentLines(baseId, gHTalentLevLs(star, stage || 1), wakeLev, Number.POSITIVE_INFINITY);
+  const talent = lines.findLast(({ isActivate }) => isActivate)?.talent_data[wakeLev > 0 ? 'wake_attr' : 'attr'];
   const own = heroBases.row(baseId)?.attr ?? {};
   return totals({ base_id: baseId, lev, stage, star }, career, [talent])
     .filter(({ key }) => key in own)

@@ -52,6 +52,8 @@ describe('attributes and talents', () => {
   test('the handbook shows what a bare hero has, and a percentage raises what is worn too', () => {
     const hero = zhaoYun(255, 6, 10);
     expect(gHAttrSum(10, 6, 255, 1, ZHAO_YUN)).toMatchObject(mainAttrs(fightAttrs(hero).attr_list));
+    const woken = { ...zhaoYun(300, 6, 10), wakeLev: 1 };
+    expect(gHAttrSum(10, 6, 300, 1, ZHAO_YUN, 1)).toMatchObject(mainAttrs(fightAttrs(woken).attr_list));
     const attack = (...bonuses: Record<number, number>[]) => attrValue(fightAttrs(zhaoYun(1), bonuses).attr_list, 13)!;
     // Five stars raise attack by half.
     expect(attack({ 13: 100 }) - attack()).toBe(150);

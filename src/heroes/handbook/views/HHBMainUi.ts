@@ -55,7 +55,7 @@ export class HHBMainUi extends ViewUiBase.of(skin) {
     const { parts, handbook } = this;
     const { base_id, star, stage, lev } = hero;
     const kind = heroBases.row(base_id);
-    const attr_list = gHAttrSum(star, stage, lev, hero.career ?? kind?.career ?? 0, base_id);
+    const attr_list = gHAttrSum(star, stage, lev, hero.career ?? kind?.career ?? 0, base_id, hero.wakeLev);
     const figures = hideAttr ? {} : { attr_list, fc: GlobalCtrl.gInst().getFighting2(attr_list) };
     showOnStage(parts, { base_id, star, stage, lev, wakeLev: hero.wakeLev, ...figures });
     parts.traits.show(hero);
