@@ -68,7 +68,6 @@ const BLUE = 1;
 const PURPLE = 2;
 const MIXED = 3;
 const ORANGE = 4;
-const PAIR_POWER = [0, 1500, 6000, 12000, 24000];
 
 // biome-ignore format: a table
 const PAIRS: [id: number, first: number, second: number, title: string, grade: number, rate?: number][] = [
@@ -93,7 +92,7 @@ const PAIRS: [id: number, first: number, second: number, title: string, grade: n
 const pairs = PAIRS.map(([id, god_animal_id1, god_animal_id2, title, grade, rate]): tables.HandbookRow => {
   const attr: tables.HandbookRow['attr'] = { 11: 2000 * grade, 13: 200 * grade };
   if (rate) attr[rate] = 200 * (grade + 1);
-  return { id, god_animal_id1, god_animal_id2, title, power: PAIR_POWER[grade] ?? 0, attr };
+  return { id, god_animal_id1, god_animal_id2, title, attr };
 });
 
 const modelIdOf = (id: number) => id * 100 + 1;

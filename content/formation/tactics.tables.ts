@@ -21,9 +21,9 @@ import { tacticList, wearers } from './tactics.data';
 
 /** By colour: a tactic's power, the heroes and items that its draws take, and what a handbook set gives. */
 const grades = [
-  { color: 4, power: 60000, star: 9, wake: 0, free: 2, costs: [10, 26], book: [10000, 1000, 500, 12000] },
-  { color: 5, power: 160000, star: 10, wake: 0, free: 0, costs: [30, 60], book: [15000, 1500, 800, 24000] },
-  { color: 6, power: 400000, star: 10, wake: 1, free: 0, costs: [60, 150], book: [20000, 2000, 1000, 48000] },
+  { color: 4, power: 60000, star: 9, wake: 0, free: 2, costs: [10, 26], book: [10000, 1000, 500] },
+  { color: 5, power: 160000, star: 10, wake: 0, free: 0, costs: [30, 60], book: [15000, 1500, 800] },
+  { color: 6, power: 400000, star: 10, wake: 1, free: 0, costs: [60, 150], book: [20000, 2000, 1000] },
 ] as const;
 
 const BOOK_NAMES =
@@ -49,7 +49,7 @@ const steps = grades.flatMap(({ color, star, wake, free, costs: [first, last] })
   }),
 );
 
-const books = grades.flatMap(({ color, book: [life, attack, rate, power] }, grade) => {
+const books = grades.flatMap(({ color, book: [life, attack, rate] }, grade) => {
   const ids = idsOfColor(color);
   return (ids.length === 16 ? [4, 4, 4, 4] : [3, 3, 4, 4]).map(
     (size, index): TacticBook => ({
@@ -57,7 +57,6 @@ const books = grades.flatMap(({ color, book: [life, attack, rate, power] }, grad
       handbook_name: BOOK_NAMES[4 * grade + index] ?? '',
       tactics_id_list: ids.splice(0, size).join(),
       attr: { 11: life, 13: attack, [index % 2 ? 23 : 22]: rate },
-      power,
     }),
   );
 });

@@ -1,12 +1,17 @@
 import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
+import { handbookPairs } from '#artifacts/tables';
 import { assign } from '#engine/assign';
+import { tacticBooks } from '#formation/tactics/tables';
+import type { AttrMap } from '#framework/role/AttrNameConst';
+import { powerOfBonus } from '#heroes/growth/attributes';
+import { horseBook } from '#heroes/horse/tables';
 import { ROSTER_FULL } from '#heroes/roster/rosterRules';
 import { heroStars } from '#heroes/roster/tables';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { configOf, entriesOf } from '../items/bag';
 import { lifetime } from '../tasks/deeds';
-import { addHeroes, heroesOf } from './roster';
+import { addHeroes, heroEntry, heroesOf, heroOf } from './roster';
 
 const COIN = 4;
 const EXP = 13;
@@ -71,6 +76,30 @@ test('developer commands raise and wake a hero by its number or its kind', () =>
   const [hero] = player.act(heroesOf);
   expect(hero).toMatchObject({ id: FIRST, star: 10, wakeLev: 1 });
   expect(hero?.lev).toBeGreaterThan(1);
+});
+
+test('a handbook promises the power that it gives', () => {
+  const artifacts = handbookPairs.row(1)!;
+  const tactics = tacticBooks.row(1)!;
+  const horses = horseBook.row(1)!;
+  const commands = ['设等级 150', `一键武将 ${FIRST}`, '激活战法'];
+  for (const id of [artifacts.god_animal_id1, artifacts.god_animal_id2]) commands.push(`获得神器 ${id}`);
+  for (const id of [horses.horse_id1, horses.horse_id2]) commands.push(`获得物品 ${id} 1`);
+  for (const command of commands) player.command(command);
+
+  const promiseOf = (attr: AttrMap) =>
+    powerOfBonus(
+      player.act((self) => heroEntry(self, heroOf(self, FIRST))),
+      attr,
+    );
+  const gainBy = (activate: () => { res: number }) => {
+    const before = player.role.fc;
+    expect(activate().res).toBe(1);
+    return player.role.fc - before;
+  };
+  expect(promiseOf(artifacts.attr)).toBe(gainBy(() => player.request(31308, { id: 1 })));
+  expect(promiseOf(tactics.attr)).toBe(gainBy(() => player.request(12709, { base_id: 1 })));
+  expect(promiseOf(horses.attr)).toBe(gainBy(() => player.request(20064, { id: 1 })));
 });
 
 describe('a star-up', () => {

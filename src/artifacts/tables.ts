@@ -25,9 +25,8 @@ export interface HandbookRow {
   god_animal_id1: number;
   god_animal_id2: number;
   title: string;
-  /** What every hero gains by the pair, and the power that this is said to be worth to one. */
+  /** What every hero gains by the pair. */
   attr: ItemAttrs;
-  power: number;
 }
 
 export interface LevelRow {

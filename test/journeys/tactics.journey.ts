@@ -29,8 +29,12 @@ test('tactics are drawn, and a complete set is activated', async ({ player }) =>
 
   await player.shows('tacMainUi', 'bookRed');
   await player.tap('tacMainUi', 'bookBtn');
-  await player.sees('tacBookUi', '三韬六略', '总战力：144000');
+  await player.sees('tacBookUi', '三韬六略');
+  const power = async () => Number((await player.texts('mainUpUi', 'fightLabel'))[0]);
+  const before = await power();
+  const promise = (await player.texts('tacBookUi', 'sets_item1')).find((text) => text.startsWith('总战力：'));
   await player.tap('tacBookUi', 'sets_item1_activeBtn');
+  expect(promise).toBe(`总战力：${(await power()) - before}`);
   await player.tap('tacBookUi', 'closeBtn');
   await player.hides('tacMainUi', 'bookRed');
 

@@ -2,7 +2,6 @@ import { fill, keyedBy } from '#content/build/tables';
 import { describeTactic } from '#content/formation/describe';
 import { texts } from '#content/framework/texts';
 import { gain, loss, needsItems } from '#content/items/rewards';
-import { getFighting } from '#framework/global/fighting';
 import { numbers } from '#framework/util/numbers';
 import { SECOND_SLOT_STAR } from '#heroes/horse/riding';
 import * as tables from '#heroes/horse/tables';
@@ -72,7 +71,6 @@ const entries = bookTitles.map((title, index) => {
     horse_id2: second?.id ?? 0,
     title,
     attr,
-    power: getFighting(attr),
   };
 });
 

@@ -1,5 +1,6 @@
 import { ViewUiBase, VRdBase } from '#framework';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
 import { writeName } from '#items/widgets/writeName';
 import {
@@ -18,7 +19,7 @@ import {
   scrollList,
   widget,
 } from '#ui';
-import { GAConst, PairStatus } from '../GAConst';
+import { PairStatus } from '../GAConst';
 import { GACtrl } from '../GACtrl';
 import { handbookPairs } from '../tables';
 
@@ -68,7 +69,7 @@ class GAHbookItem extends VRdBase.of(rowSkin)<Pair> {
     const lines = AttrNameConst.GETATTRLISTBYATTR(row.attr, true).map(
       ({ key, value }) => `${AttrNameConst.GETATTRNAME(key)}：${AttrNameConst.valueText(key, value)}`,
     );
-    attrLabel.text = [...lines, `总战力：${GAConst.MPOS_SGC * row.power}`].join('\n');
+    attrLabel.text = [...lines, `总战力：${HeroCtrl.gInst().powerOfBonus(row.attr)}`].join('\n');
     yjhImg.visible = status > PairStatus.ready;
     btn.visible = !yjhImg.visible;
     btn.enabled = status === PairStatus.ready;

@@ -235,7 +235,7 @@ export class TacticsCtrl extends CtrlBase<TacticsEvents> {
   }
 
   private keepBook({ book_list }: RecvRecord<12708>): void {
-    const rows = bookRows(book_list);
+    const rows = bookRows(book_list, (attr) => HeroCtrl.gInst().powerOfBonus(attr));
     this.setBookRed(rows.some(({ status }) => status === BookStatus.ready));
     this.sendEvent('EVT30', rows);
   }

@@ -39,7 +39,6 @@ export interface TacticBook {
   tactics_id_list: string;
   /** What it gives each hero. */
   attr: AttrMap;
-  power: number;
 }
 
 /** What a draw takes while `active_min` to `active_max` kinds of its colour are activated. */

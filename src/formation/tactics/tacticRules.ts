@@ -1,6 +1,5 @@
-import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { type AttrMap, AttrNameConst } from '#framework/role/AttrNameConst';
 import type { RecvRecord } from '#net/protocol';
-import { EMBATTLE_MAX_COUNT } from '../EmbattleConst';
 import { type BookRow, BookStatus, POWER_KEY, type ProgressRow, type WearRow } from './TacticsConst';
 import { type StarAndWake, type Tactic, tacticBooks, tacticSettings } from './tables';
 
@@ -34,7 +33,8 @@ export const inWearOrder = (rows: readonly WearRow[]): WearRow[] =>
 
 const BOOK_ORDER: readonly number[] = [BookStatus.ready, BookStatus.unmet, BookStatus.active];
 
-export function bookRows(entries: RecvRecord<12708>['book_list']): BookRow[] {
+/** `powerOf` says what a set's attributes are worth. */
+export function bookRows(entries: RecvRecord<12708>['book_list'], powerOf: (attr: AttrMap) => number): BookRow[] {
   return entries
     .flatMap(({ base_id: id, status, tactics_list }): BookRow[] => {
       const book = tacticBooks.row(id);
@@ -43,7 +43,7 @@ export function bookRows(entries: RecvRecord<12708>['book_list']): BookRow[] {
         base_id,
         isJh: tactics_list.some((tactic) => tactic.base_id === base_id),
       }));
-      const power = { index: POWER_KEY, key: POWER_KEY, value: EMBATTLE_MAX_COUNT * book.power };
+      const power = { index: POWER_KEY, key: POWER_KEY, value: powerOf(book.attr) };
       const attrList = [...AttrNameConst.GETATTRLISTBYATTR(book.attr, true, [13, 11, 22, 23]), power];
       return [{ id, status, titleName: book.handbook_name, tacticsList, attrList }];
     })

@@ -1,7 +1,7 @@
-import { getFighting2 } from '#framework/global/fighting';
+import { getAttrFighting, getFighting2 } from '#framework/global/fighting';
 import { type AttrEntry, type AttrMap, AttrNameConst as Id } from '#framework/role/AttrNameConst';
-import { type Attr, attrValue, type HeroGrowth } from '../roster/HeroData';
-import { careerKey, careerStages, careerStars, heroBases, heroLevels } from '../roster/tables';
+import { type Attr, attrValue, type HeroData, type HeroGrowth } from '../roster/HeroData';
+import { type CareerStar, careerKey, careerStages, careerStars, heroBases, heroLevels } from '../roster/tables';
 import { gHTalentLevLs, gHTLsByBidALev, talentLines } from './talents';
 
 const WHOLE = 10000;
@@ -13,6 +13,14 @@ const RAISED_BY: Record<number, number[]> = {
   [Id.Player_phy_def]: [Id.Player_phy_def_per, Id.Player_defence_per],
   [Id.Player_spell_def]: [Id.Player_spell_def_per, Id.Player_defence_per],
 };
+
+/** By how much a main attribute is raised, in ten-thousandths. */
+function riseOf(key: number, amountOf: (id: number) => number | undefined, starRow: CareerStar | undefined): number {
+  const byStar: Record<number, number | undefined> = { [Id.Player_dmg]: starRow?.dmg, [Id.Player_hp_max]: starRow?.hp };
+  return (RAISED_BY[key] ?? []).reduce((sum, id) => sum + (amountOf(id) ?? 0), byStar[key] ?? 0);
+}
+
+const raised = (value: number, rise: number) => Math.ceil((value * (WHOLE + rise)) / WHOLE);
 
 function sumOf(sources: readonly (AttrMap | undefined)[]): Map<number, number> {
   const sums = new Map<number, number>();
@@ -32,10 +40,9 @@ function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more:
     starRow?.attr,
     ...more,
   ]);
-  const byStar: Record<number, number | undefined> = { [Id.Player_dmg]: starRow?.dmg, [Id.Player_hp_max]: starRow?.hp };
   return [...sums].map(([key, value]) => {
-    const rise = (RAISED_BY[key] ?? []).reduce((sum, id) => sum + (sums.get(id) ?? 0), byStar[key] ?? 0);
-    return { key, value: Math.ceil((value * (WHOLE + rise)) / WHOLE) };
+    const rise = riseOf(key, (id) => sums.get(id), starRow);
+    return { key, value: raised(value, rise) };
   });
 }
 
@@ -78,6 +85,22 @@ export function fightAttrs(hero: HeroGrowth, bonuses: readonly AttrMap[] = []): 
   const career = heroBases.row(hero.base_id)?.career ?? 0;
   const attr_list = totals(hero, career, [...talentGains(hero), ...bonuses]);
   return { attr_list, fc: getFighting2(attr_list) };
+}
+
+/** What a bonus to its attributes would add to a hero's fighting power. */
+export function powerOfBonus(
+  { career, star, attr_list }: Pick<HeroData, 'career' | 'star' | 'attr_list'>,
+  bonus: AttrMap,
+): number {
+  const amountOf = (id: number) => attrValue(attr_list, id);
+  const starRow = careerStars.row(careerKey(career, star));
+  return Object.entries(bonus).reduce((power, [id, value]) => {
+    const key = Number(id);
+    const rise = riseOf(key, amountOf, starRow);
+    const now = amountOf(key) ?? 0;
+    const unraised = Math.floor((now * WHOLE) / (WHOLE + rise));
+    return power + getAttrFighting(key, raised(unraised + Number(value), rise)) - getAttrFighting(key, now);
+  }, 0);
 }
 
 /** Attack, life and the two defences, in display order. */

@@ -20,9 +20,8 @@ export interface HorseBookRow {
   horse_id1: number;
   horse_id2: number;
   title: string;
-  /** For every hero, and the fighting power of that. */
+  /** For every hero. */
   attr: AttrMap;
-  power: number;
 }
 
 const rows = <Row>(section: string) => defineRows<Row>('hero_horse_data_json', `hero_horse_${section}`);

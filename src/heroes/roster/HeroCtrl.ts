@@ -1,5 +1,6 @@
 import { HeroTactics } from '#formation/tactics/HeroTactics';
 import { CtrlBase, GlobalCtrl, RoleCtrl, ViewMgr } from '#framework';
+import type { AttrMap } from '#framework/role/AttrNameConst';
 import { buyAtRisingPrice, isPriceOld } from '#framework/util/risingPrice';
 import { funcGroup } from '#hub/main/MainConst';
 import { MainCtrl } from '#hub/main/MainCtrl';
@@ -8,6 +9,7 @@ import { ATTIC_SHEET } from '../attic/HAtticConst';
 import { HAtticCtrl } from '../attic/HAtticCtrl';
 import { WornChoice } from '../choice/WornChoice';
 import { HeroEquipment } from '../equipment/HeroEquipment';
+import { powerOfBonus } from '../growth/attributes';
 import { HeroLevels } from '../growth/HeroLevels';
 import { HeroMaterials } from '../growth/HeroMaterials';
 import { HeroSacrifice } from '../growth/HeroSacrifice';
@@ -38,7 +40,7 @@ import type { GoldPurchase, HeroEvents } from './HeroEvents';
 import type { HeroPart } from './HeroPart';
 import { HeroReds } from './HeroReds';
 import { get20001Data } from './heroRecord';
-import { ALL_SLOTS_BOUGHT, MOST_SLOTS, SLOTS_PER_PURCHASE, slotPrice, sortHeroList } from './rosterRules';
+import { ALL_SLOTS_BOUGHT, MAIN_LINE, MOST_SLOTS, SLOTS_PER_PURCHASE, slotPrice, sortHeroList } from './rosterRules';
 import { HERO_SHEET, HERO_STAGE } from './sheets';
 import type { TalentLevel } from './tables';
 
@@ -140,6 +142,13 @@ export class HeroCtrl extends CtrlBase<HeroEvents> {
 
   getMaxHeroFc(realm = 0): number {
     return this.getHeroDataByRealm(realm).reduce((most, { fc }) => Math.max(most, fc), 0);
+  }
+
+  /** What a bonus for every hero would add to the player's power, which is that of the main line. */
+  powerOfBonus(bonus: AttrMap): number {
+    return this.getHeroDataByRealm()
+      .filter(({ field_list }) => field_list.includes(MAIN_LINE))
+      .reduce((sum, hero) => sum + powerOfBonus(hero, bonus), 0);
   }
 
   /** The skin that the player's heroes of a kind wear; 0 for none. */

@@ -62,7 +62,7 @@ interface StarRow {
   decompose: readonly ConfigReward[];
 }
 
-interface CareerStar {
+export interface CareerStar {
   career: number;
   star: number;
   attr: AttrMap;

@@ -8,9 +8,6 @@ import { HeroCtrl } from '../../roster/HeroCtrl';
 import type { HorseBookEntry } from '../HorseHandbook';
 import { BookStatus } from '../tables';
 
-/** The power is that of a whole line-up. */
-const TEAM_SIZE = 6;
-
 const skin = defineSkin(
   'hero/horse/HrsBIRdrSk',
   card(
@@ -52,7 +49,7 @@ export class HrsBIRdr extends VRdBase.of(skin)<HorseBookEntry> {
     parts.attrLabel.text = AttrNameConst.GETATTRLISTBYATTR(entry.attr, true)
       .map((attr) => attrText(attr))
       .join('\n');
-    parts.powerLabel.text = `总战力：${TEAM_SIZE * entry.power}`;
+    parts.powerLabel.text = `总战力：${HeroCtrl.gInst().powerOfBonus(entry.attr)}`;
     parts.btnGroup.visible = isReady || entry.status === BookStatus.unready;
     parts.doneMark.visible = !parts.btnGroup.visible;
     parts.activeBtn.enabled = parts.red.visible = isReady;
