@@ -29,6 +29,8 @@ import {
 import { artifactKinds, searchBands } from '#artifacts/tables';
 import { COMB_SILK_NEED_NUM } from '#bag/compose/CombConst';
 import { combRecipes, jadeRecipes, silkRecipes } from '#bag/compose/tables';
+import { numbers } from '#framework/util/numbers';
+import { sacrificeReturns } from '#heroes/growth/returns';
 import { gHrsChipRb, gHrsOpAwrds, horseOf, levelStep, starStep } from '#heroes/horse/growth';
 import { horseKinds, horsePieces } from '#heroes/horse/tables';
 import { GnrlConst } from '#heroes/office/GnrlConst';
@@ -70,7 +72,7 @@ import { stock as tombStock } from './modes/tomb/tables';
 
 beforeAll(useBuiltTables);
 
-/** An item or money kind by its base id, or any hero of so many stars as `heroOf(stars)`. */
+/** An item or money kind by its base id, a hero as `heroOf(stars)`, or what can serve as material for one. */
 type Good = number;
 interface Conversion {
   name: string;
@@ -79,8 +81,9 @@ interface Conversion {
   gives: Amount[];
 }
 
-/** Heroes count by their stars alone, as if the realm and the kind of a material never mattered. */
-const heroOf = (star: number): Good => -star;
+/** Heroes count by their stars and those of their kind, as if the realm and the kind of a material never mattered. */
+const heroOf = (ownStar: number, star = ownStar): Good => -(1000 * ownStar + star);
+const materialOf = (star: number): Good => -star;
 const one = (base_id: Good, num = 1): Amount => ({ base_id, num });
 /** Points that are no item. */
 const KIT_POINT: Good = -101;
@@ -180,21 +183,28 @@ function heroes(): Conversion[] {
   const cards = itemConfigs
     .rows()
     .filter(({ group }) => group === ItemGroup.starUp)
-    .map(({ base_id, star, name }) => ({ name, takes: [one(base_id)], gives: [one(heroOf(star))] }));
-  const material = (text: string) =>
+    .map(({ base_id, star, name }) => ({ name, takes: [one(base_id)], gives: [one(materialOf(star))] }));
+  const material = (text: string, ownStar: number) =>
     [...text.matchAll(/\{(\w+),(\d+)(?:,(\d+))?\}/g)].map(([, kind, a, b]) =>
-      kind === 'self' ? one(heroOf(4), Number(a)) : one(heroOf(Number(a)), Number(b)),
+      kind === 'self' ? one(heroOf(ownStar), Number(a)) : one(materialOf(Number(a)), Number(b)),
     );
-  const stars = Object.entries(heroStars.value ?? {}).flatMap(([key, { decompose, item_loss, loss }]) => {
-    const star = Number(key);
-    const sacrifice = { name: `sacrifice ${star}`, takes: [one(heroOf(star))], gives: [...decompose] };
-    const rise = {
-      name: `star-up ${star}`,
-      takes: [one(heroOf(star)), ...item_loss, ...material(loss)],
-      gives: [one(heroOf(star + 1))],
-    };
-    return loss ? [sacrifice, rise] : [sacrifice];
-  });
+  const kinds = [1, 2, 3, 4, 5].flatMap((star) => heroBases.rows().find((kind) => kind.star === star) ?? []);
+  const stars = kinds.flatMap(({ base_id, career, star: ownStar, max_star }) =>
+    numbers(ownStar, max_star).flatMap((star) => {
+      const hero = one(heroOf(ownStar, star));
+      const { item_loss = [], loss = '' } = heroStars.row(star) ?? {};
+      const returns = sacrificeReturns({ base_id, career, star, stage: 1, lev: 1, wakeLev: 0 });
+      const found: Conversion[] = [
+        { name: `sacrifice ${star} of ${ownStar}`, takes: [hero], gives: [...returns] },
+        { name: 'hero as material', takes: [hero], gives: [one(materialOf(star))] },
+      ];
+      if (star < max_star) {
+        const takes = [hero, ...item_loss, ...material(loss, ownStar)];
+        found.push({ name: `star-up ${star} of ${ownStar}`, takes, gives: [one(heroOf(ownStar, star + 1))] });
+      }
+      return found;
+    }),
+  );
   return [...cards, ...stars];
 }
 

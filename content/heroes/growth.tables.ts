@@ -18,7 +18,7 @@ import {
 } from '#heroes/roster/tables';
 import type { ConfigReward } from '#items/tables';
 import { type Career, careerAttrs } from './careers';
-import { starUpCard } from './heroItems';
+import { CARD_STARS, starUpCard } from './heroItems';
 
 const { HJJDAN_SGC: PILL, HSTAGEM_SGC: TOP_STAGE } = HeroConst;
 const CAREERS: Career[] = [1, 2, 3, 4];
@@ -34,38 +34,36 @@ const stages = [
   { cap: 100, pills: 0, coin: 0, worth: 70 },
 ];
 
-type Star = [
-  cap: number,
-  rise: number,
-  roleLevel: number,
-  pills: number,
-  material: string,
-  souls: number,
-  cards: number,
-];
+type Star = [cap: number, rise: number, roleLevel: number, pills: number, material: string];
 
 /**
  * From one star: the level cap at the last stage and the rise of life and attack; the role level, the pills and the
- * material of the next star; the souls and five-star cards that a sacrifice gives, which stay below what it cost.
+ * material of the next star.
  */
 // biome-ignore format: one star to a line
 const stars: Star[] = [
-  [100, 0, 1, 0, '', 2, 0],
-  [100, 1000, 1, 0, '', 5, 0],
-  [100, 2000, 1, 0, '', 15, 0],
-  [100, 3500, 1, 0, '{self,2},{realm_rand,4,2},{realm_rand,3,4}', 60, 0],
-  [100, 5000, 1, 0, '{self,1},{realm_point,4,2},{realm_rand,5,3}', 300, 0],
-  [145, 8000, 30, 1500, '{realm_rand,5,4}', 600, 3],
-  [165, 10_500, 40, 3000, '{realm_rand,6,1},{realm_rand,5,2}', 600, 7],
-  [185, 13_000, 50, 5000, '{self,1},{realm_rand,6,1},{realm_rand,5,2}', 900, 12],
-  [205, 16_000, 60, 8000, '{self,2},{realm_rand,6,1},{rand,9,1}', 1200, 17],
-  [255, 22_000, 120, 12_000, '{self,1},{rand,9,1}', 2400, 37],
-  [255, 26_000, 130, 15_000, '{self,1},{rand,6,1},{rand,9,1}', 3000, 54],
-  [255, 30_000, 150, 20_000, '{self,2},{rand,6,1},{rand,9,1}', 3600, 74],
-  [255, 35_000, 160, 25_000, '{self,2},{rand,9,2}', 4200, 94],
-  [255, 40_000, 170, 30_000, '{self_point,6,1},{rand,9,2}', 4800, 128],
-  [255, 46_000, 170, 0, '', 5400, 162],
+  [100, 0, 1, 0, ''],
+  [100, 1000, 1, 0, ''],
+  [100, 2000, 1, 0, ''],
+  [100, 3500, 1, 0, '{self,2},{realm_rand,4,2},{realm_rand,3,4}'],
+  [100, 5000, 1, 0, '{self,1},{realm_point,4,2},{realm_rand,5,3}'],
+  [145, 8000, 30, 1500, '{realm_rand,5,4}'],
+  [165, 10_500, 40, 3000, '{realm_rand,6,1},{realm_rand,5,2}'],
+  [185, 13_000, 50, 5000, '{self,1},{realm_rand,6,1},{realm_rand,5,2}'],
+  [205, 16_000, 60, 8000, '{self,2},{realm_rand,6,1},{rand,9,1}'],
+  [255, 22_000, 120, 12_000, '{self,1},{rand,9,1}'],
+  [255, 26_000, 130, 15_000, '{self,1},{rand,6,1},{rand,9,1}'],
+  [255, 30_000, 150, 20_000, '{self,2},{rand,6,1},{rand,9,1}'],
+  [255, 35_000, 160, 25_000, '{self,2},{rand,9,2}'],
+  [255, 40_000, 170, 30_000, '{self_point,6,1},{rand,9,2}'],
+  [255, 46_000, 170, 0, ''],
 ];
+
+const WAKE_PILLS = 10_000;
+const WAKE_MATERIAL = '{self,1},{rand,6,2}';
+
+/** The souls that a sacrifice gives for a hero as his kind begins, from one star. */
+const SOULS = [2, 5, 15, 60, 300];
 
 const some = (entries: ConfigReward[]) => entries.filter(({ num }) => num > 0);
 const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
@@ -115,16 +113,37 @@ const capRows = numbers(1, stars.length).flatMap((star) =>
   ),
 );
 
-const starRows = stars.map(([, , lev_limit, pills, material, souls, cards], index) => ({
-  lev_limit,
-  item_loss: some([loss(PILL, pills)]),
-  loss: material,
-  decompose: some([
-    gain('hero_soul', souls),
-    gain(PILL, 5 * (index + 1) + total(stars.slice(0, index).map((passed) => passed[3]))),
-    gain(starUpCard(5), cards),
-  ]),
-}));
+/** Each hero that was taken as material, as a card of his star. The copies of a kind have as many as it begins with. */
+function cardsFor(material: string, ownStar: number): ConfigReward[] {
+  const taken = [...material.matchAll(/{self,(\d+)}|{\w+,(\d+),(\d+)}/g)].map(([, copies, star, num]) =>
+    copies ? { star: ownStar, num: Number(copies) } : { star: Number(star), num: Number(num) },
+  );
+  return some(
+    CARD_STARS.map((star) => gain(starUpCard(star), total(taken.map((each) => (each.star === star ? each.num : 0))))),
+  );
+}
+
+/** What a hero is worth as his kind begins, and all that his stars have taken since. */
+function decomposeOf(star: number, ownStar: number): ConfigReward[] {
+  const passed = stars.slice(ownStar - 1, star - 1);
+  const material = passed.map(([, , , , text]) => text).join();
+  return [
+    gain('hero_soul', SOULS[ownStar - 1]),
+    gain(PILL, 5 * ownStar + total(passed.map(([, , , pills]) => pills))),
+    ...cardsFor(material, ownStar),
+  ];
+}
+
+const starRows = stars.map(([, , lev_limit, pills, material], index) => {
+  const star = index + 1;
+  return {
+    lev_limit,
+    item_loss: some([loss(PILL, pills)]),
+    loss: material,
+    decompose: decomposeOf(star, Math.min(star, SOULS.length)),
+    decompose_4: decomposeOf(star, Math.min(star, 4)),
+  };
+});
 
 const starAttrRows = CAREERS.flatMap((career) =>
   stars.map(([, rise], index) => ({
@@ -136,7 +155,6 @@ const starAttrRows = CAREERS.flatMap((career) =>
   })),
 );
 
-const WAKE_PILLS = 10_000;
 const fromOne = <Row>(rows: Row[]) => Object.fromEntries(rows.map((row, index) => [index + 1, row]));
 
 export default [
@@ -164,8 +182,8 @@ export default [
   fill(heroWakes, {
     1: {
       wake_item_loss: [loss(PILL, WAKE_PILLS)],
-      wake_hero_loss: '{self,1},{rand,6,2}',
-      decompose: [gain(PILL, WAKE_PILLS), gain(starUpCard(6), 2)],
+      wake_hero_loss: WAKE_MATERIAL,
+      decompose: [gain(PILL, WAKE_PILLS), ...cardsFor(WAKE_MATERIAL, 5)],
     },
   }),
   fill(errorTexts, { [ROSTER_FULL.code]: ROSTER_FULL.text }),

@@ -7,7 +7,7 @@ import { headColor } from '#heroes/roster/rosterRules';
 import { heroCompounds } from '#items/tables';
 import { cast } from './cast/cast.data';
 import type { CastMember } from './cast/member';
-import { FRAGMENTS_PER_HERO, starUpCard } from './heroItems';
+import { CARD_STARS, FRAGMENTS_PER_HERO, starUpCard } from './heroItems';
 
 function fragment({ id, name, star, realm }: CastMember): Job {
   const num = FRAGMENTS_PER_HERO[star] ?? 0;
@@ -20,7 +20,7 @@ function fragment({ id, name, star, realm }: CastMember): Job {
 export default [
   item(HeroConst.HJJDAN_SGC, '进阶丹', pill('#e0502c'), 3, ItemGroup.material, '武将进阶、升星与觉醒所需的丹药。'),
   ...cast.filter(({ kind }) => kind === 'hero' || kind === 'material').map(fragment),
-  ...([3, 4, 5, 6, 9] as const).map((star) =>
+  ...CARD_STARS.map((star) =>
     item(
       starUpCard(star),
       `${star}星影偶`,

@@ -1,18 +1,23 @@
 import { describe, expect, test } from 'vitest';
 import { numbers } from '#framework/util/numbers';
+import { sumAmounts } from '#items/catalogue';
+import { ItemGroup } from '#items/PropsConst';
+import { itemConfigs } from '#items/tables';
 import { useBuiltTables } from '#test/support/tables';
 import { handbookEntries } from '../handbook/entries';
 import { attrValue } from '../roster/HeroData';
 import { heroBases } from '../roster/tables';
 import { fightAttrs, gHAttrSum, mainAttrs } from './attributes';
 import { levelCapOf, nextLevels, stageCeiling, stageCost, stageFor } from './levels';
-import { cardIds, getlossData, lossList, MaterialStock, nextStarCost, wakeCost } from './materials';
-import { paidReturns, quickPicks, resetReturns, sacrificePreview } from './returns';
+import { cardIds, getlossData, lossList, MaterialStock, nextStarCost, starUpCost, wakeCost } from './materials';
+import { paidReturns, quickPicks, resetReturns, sacrificePreview, sacrificeReturns } from './returns';
 import { gHTalentLevLs, stageTalentText, talentLines } from './talents';
 
 useBuiltTables();
 
 const ZHAO_YUN = 205050;
+const WEI_YAN = 204010;
+const starUpCard = (star: number) => 3600000 + star;
 const RICH = { coin: 1e12, hero_exp: 1e12 };
 const zhaoYun = (lev: number, stage = 1, star = 5) => ({
   base_id: ZHAO_YUN,
@@ -145,6 +150,16 @@ describe('sacrifice', () => {
       { base_id: 11_000_000, quantity: 1, exattr: [{ value: 0 }] },
       { base_id: 11_000_000, quantity: 1, exattr: [{ value: 5 }] },
     ]);
+  });
+
+  test.each([ZHAO_YUN, WEI_YAN])('each hero that the stars of %i have taken comes back as a card of his star', (id) => {
+    const { star: ownStar, max_star: star } = heroBases.row(id)!;
+    const nodes = numbers(ownStar, star - 1).flatMap((each) => starUpCost(id, each, 200)!.nodes);
+    const taken = sumAmounts(nodes.map((node) => ({ base_id: starUpCard(node.star), num: node.num })));
+    const returns = sacrificeReturns({ ...zhaoYun(1, 1, star), base_id: id });
+    const cards = sumAmounts(returns).filter(({ base_id }) => itemConfigs.row(base_id)?.group === ItemGroup.starUp);
+    expect(taken.length).toBeGreaterThan(3);
+    expect(new Set(cards)).toEqual(new Set(taken));
   });
 
   test('training that has become the dragon vein’s is not promised', () => {

@@ -2,10 +2,10 @@ import { sumAmounts } from '#items/catalogue';
 import type { Amount, ConfigReward } from '#items/tables';
 import type { HeroData } from '../roster/HeroData';
 import { leastNeeded, type Spare } from '../roster/leastNeeded';
-import { careerKey, careerStages, heroLevels, heroStars, heroWakes } from '../roster/tables';
+import { careerKey, careerStages, heroBases, heroLevels, heroStars, heroWakes } from '../roster/tables';
 import { stageFor } from './levels';
 
-type Grown = Pick<HeroData, 'career' | 'lev' | 'stage' | 'star' | 'wakeLev'>;
+type Grown = Pick<HeroData, 'base_id' | 'career' | 'lev' | 'stage' | 'star' | 'wakeLev'>;
 
 /** What a reset gives back: all that the stages and levels cost. */
 export const resetReturns = ({ career, lev, stage }: Grown): ConfigReward[] => [
@@ -13,9 +13,15 @@ export const resetReturns = ({ career, lev, stage }: Grown): ConfigReward[] => [
   ...(heroLevels.row(careerKey(career, lev))?.return ?? []),
 ];
 
+/** What a hero is worth, with all that his stars have taken. */
+function starReturns({ base_id, star }: Grown): readonly ConfigReward[] {
+  const row = heroStars.row(star);
+  return (heroBases.row(base_id)?.star === 4 ? row?.decompose_4 : row?.decompose) ?? [];
+}
+
 /** What a sacrifice gives back, besides all that the hero wears. */
 export const sacrificeReturns = (hero: Grown): ConfigReward[] => [
-  ...(heroStars.row(hero.star)?.decompose ?? []),
+  ...starReturns(hero),
   ...resetReturns(hero),
   ...(heroWakes.row(hero.wakeLev)?.decompose ?? []),
 ];

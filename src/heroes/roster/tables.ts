@@ -59,7 +59,10 @@ interface StarRow {
   item_loss: readonly ConfigReward[];
   /** The material heroes, such as "{self,1},{realm_rand,5,3}". */
   loss: string;
+  /** What a sacrifice gives back. */
   decompose: readonly ConfigReward[];
+  /** The same for a kind that begins with four stars, as its copies do. */
+  decompose_4: readonly ConfigReward[];
 }
 
 export interface CareerStar {
