@@ -6,7 +6,7 @@ import { getFighting } from '#framework/global/fighting';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { numbers } from '#framework/util/numbers';
 import * as table from '#heroes/jade/tables';
-import { passives } from '#server/fight/tables';
+import { type Passive, passives } from '#server/fight/tables';
 import { shortText } from '../choice/describe';
 import { rate } from '../silk/silk.data';
 import { DEFENCE, FEED_EXP, GOLDEN, jadeFeedId, jadeId, jadeKindList, jades, OFFENCE, RED, ROLLS } from './jade.data';
@@ -27,13 +27,17 @@ const levels = jades.flatMap(({ kind, color, cap, worth }) =>
   ]),
 );
 
+/** A healer's rage skill strikes nobody, so what it adds to a blow is lost on him. */
+const needsBlows = (passive?: Passive) => passive?.rage?.some((extra) => !('on' in extra)) ?? false;
+
 const effects = jades.flatMap(({ id, kind, cap, strength, step }) =>
   numbers(0, cap).flatMap((lev) => {
     const key = table.jadeEffectKey(id, lev);
     const { attr, passive } = kind.effect(strength + step * lev);
+    const exception = needsBlows(passive) ? '（治疗武将无效）' : '';
     return [
       fill(table.jadeEffects, {
-        [key]: { attr, fc: getFighting(attr), desc2: `【${lev}星】${shortText({ attr, passive })}` },
+        [key]: { attr, fc: getFighting(attr), desc2: `【${lev}星】${shortText({ attr, passive })}${exception}` },
       }),
       fill(passives, passive ? { [key]: passive } : {}),
     ];
