@@ -6,7 +6,7 @@ import type { AttrMap } from '#framework/role/AttrNameConst';
 import { suitBonuses } from '#heroes/equipment/suits';
 import { Track } from '#heroes/treasure/growth';
 import { strengthenMasters } from '#heroes/treasure/tables';
-import { masterLevel, withLentLevels } from '#heroes/treasure/treasureRules';
+import { attrsWearing, masterLevel, withLentLevels } from '#heroes/treasure/treasureRules';
 import { VEIN_ITEM } from '#heroes/vein/DgnConst';
 import { getExattrVByK } from '#items/catalogue';
 import { DAY } from '#server/core';
@@ -105,6 +105,21 @@ describe('gear', () => {
     player.send(20040, { hero_id: 1, item_id: bagId(player, SEAL) });
     player.act((self) => changeKind(self, heroOf(self, 1), 305020));
     expect([hero(player, 1).seal_list, player.owned(SEAL)]).toEqual([[], 1]);
+  });
+
+  test('what a treasure would do for a hero is foretold to the point', () => {
+    const player = new TestServer().enter('veteran');
+    const before = hero(player, ENVOY);
+    const id = bagId(player, treasureId(before.realm, 1, 2));
+    const foretold = attrsWearing(
+      { ...before, dgnSealList: [] },
+      { base_id: treasureId(before.realm, 1, 2), pos: 1 },
+      player.role.lev,
+      player.role.country_pass_sum,
+    );
+    player.send(20040, { hero_id: ENVOY, item_id: id });
+    const given = (attrs: { key: number; value: number }[]) => new Set(attrs.filter(({ value }) => value !== 0));
+    expect(given(foretold)).toEqual(given(hero(player, ENVOY).attr_list));
   });
 
   test('quick strengthening stops where the soul runs out, and a treasure resolves only once', () => {

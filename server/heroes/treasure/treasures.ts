@@ -1,9 +1,9 @@
 import { IEquipAttrType } from '#framework/ComCt';
-import { attrMap, withExattr } from '#heroes/equipment/pieces';
+import { withExattr } from '#heroes/equipment/pieces';
 import { HeroConst } from '#heroes/roster/HeroConst';
 import * as growth from '#heroes/treasure/growth';
 import { Track } from '#heroes/treasure/growth';
-import { MASTER_TRACKS, masterLevel, mastersOf, resolveReturns, withLentLevels } from '#heroes/treasure/treasureRules';
+import { resolveReturns, treasureBonuses } from '#heroes/treasure/treasureRules';
 import { VeinSlot } from '#heroes/vein/DgnConst';
 import { ItemGroup, Quality } from '#items/PropsConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
@@ -100,16 +100,12 @@ export const treasures = defineFeature({
     },
 
     heroAttrs({ role }, { seal_list, dragon_seal_list }, bonuses) {
-      if (seal_list.length === 0) return;
       const lent = dragon_seal_list.map((seal) => ({
         dgnSealPos: seal.pos,
         dgnSealLev: seal.dragon_seal_lev,
         dgnDesLev: seal.dragon_destiny_lev,
       }));
-      const worn = withLentLevels(seal_list, lent);
-      for (const treasure of worn)
-        bonuses.push(...growth.givenAttrs(treasure, role.lev, role.country_pass_sum).map(attrMap));
-      for (const track of MASTER_TRACKS) bonuses.push(mastersOf(track).row(masterLevel(worn, track))?.attr ?? {});
+      bonuses.push(...treasureBonuses(seal_list, lent, role.lev, role.country_pass_sum));
     },
 
     levelChanged(player, from, to) {

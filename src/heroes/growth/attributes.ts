@@ -1,4 +1,4 @@
-import { getAttrFighting, getFighting2 } from '#framework/global/fighting';
+import { getFighting2 } from '#framework/global/fighting';
 import { type AttrEntry, type AttrMap, AttrNameConst as Id } from '#framework/role/AttrNameConst';
 import { type Attr, attrValue, type HeroData, type HeroGrowth } from '../roster/HeroData';
 import { type CareerStar, careerKey, careerStages, careerStars, heroBases, heroLevels } from '../roster/tables';
@@ -15,12 +15,18 @@ const RAISED_BY: Record<number, number[]> = {
 };
 
 /** By how much a main attribute is raised, in ten-thousandths. */
-function riseOf(key: number, amountOf: (id: number) => number | undefined, starRow: CareerStar | undefined): number {
+function riseOf(key: number, amounts: ReadonlyMap<number, number>, starRow: CareerStar | undefined): number {
   const byStar: Record<number, number | undefined> = { [Id.Player_dmg]: starRow?.dmg, [Id.Player_hp_max]: starRow?.hp };
-  return (RAISED_BY[key] ?? []).reduce((sum, id) => sum + (amountOf(id) ?? 0), byStar[key] ?? 0);
+  return (RAISED_BY[key] ?? []).reduce((sum, id) => sum + (amounts.get(id) ?? 0), byStar[key] ?? 0);
 }
 
 const raised = (value: number, rise: number) => Math.ceil((value * (WHOLE + rise)) / WHOLE);
+/** What `raised` made the final value from. */
+const unraised = (value: number, rise: number) => Math.floor((value * WHOLE) / (WHOLE + rise));
+
+/** The final attributes that sums of all sources come to. */
+const finished = (sums: ReadonlyMap<number, number>, starRow: CareerStar | undefined): Attr[] =>
+  [...sums].map(([key, value]) => ({ key, value: raised(value, riseOf(key, sums, starRow)) }));
 
 function sumOf(sources: readonly (AttrMap | undefined)[]): Map<number, number> {
   const sums = new Map<number, number>();
@@ -40,10 +46,7 @@ function totals({ base_id, lev, stage, star }: HeroGrowth, career: number, more:
     starRow?.attr,
     ...more,
   ]);
-  return [...sums].map(([key, value]) => {
-    const rise = riseOf(key, (id) => sums.get(id), starRow);
-    return { key, value: raised(value, rise) };
-  });
+  return finished(sums, starRow);
 }
 
 /** The main attributes of a kind at some growth, with nothing worn: what the handbook shows. */
@@ -87,21 +90,40 @@ export function fightAttrs(hero: HeroGrowth, bonuses: readonly AttrMap[] = []): 
   return { attr_list, fc: getFighting2(attr_list) };
 }
 
-/** What a bonus to its attributes would add to a hero's fighting power. */
-export function powerOfBonus(
-  { career, star, attr_list }: Pick<HeroData, 'career' | 'star' | 'attr_list'>,
-  bonus: AttrMap,
-): number {
-  const amountOf = (id: number) => attrValue(attr_list, id);
+export type Finished = Pick<HeroData, 'career' | 'star' | 'attr_list'>;
+
+/** A hero's final attributes with some bonuses more, and others less. */
+export function attrsWith(
+  { career, star, attr_list }: Finished,
+  more: readonly AttrMap[],
+  less: readonly AttrMap[] = [],
+): Attr[] {
   const starRow = careerStars.row(careerKey(career, star));
-  return Object.entries(bonus).reduce((power, [id, value]) => {
-    const key = Number(id);
-    const rise = riseOf(key, amountOf, starRow);
-    const now = amountOf(key) ?? 0;
-    const unraised = Math.floor((now * WHOLE) / (WHOLE + rise));
-    return power + getAttrFighting(key, raised(unraised + Number(value), rise)) - getAttrFighting(key, now);
-  }, 0);
+  const finals = new Map(attr_list.map(({ key, value }) => [key, value]));
+  const own = attr_list.map(({ key, value }) => [key, unraised(value, riseOf(key, finals, starRow))]);
+  const lost = [...sumOf(less)].map(([key, value]) => [key, -value]);
+  return finished(sumOf([Object.fromEntries(own), Object.fromEntries(lost), ...more]), starRow);
 }
+
+/** What a bonus to its attributes would add to a hero's fighting power. */
+export const powerOfBonus = (hero: Finished, bonus: AttrMap): number =>
+  getFighting2(attrsWith(hero, [bonus])) - getFighting2(hero.attr_list);
+
+/** The share of each rate by which a hero deals more, or suffers less. Fighting power leaves them out. */
+const RATE_SHARES: Record<number, number> = {
+  [Id.Player_dmg_enhance]: 1,
+  [Id.Player_dmg_reduce]: 1,
+  [Id.Player_hitrate_pro_per]: 1,
+  [Id.Player_evasion_pro_per]: 1,
+  [Id.Player_crit_pro_per]: 0.5,
+  [Id.Player_again_crit_per]: 0.5,
+  [Id.Player_critdmg]: 0.2,
+  [Id.Player_critdmg_reduce]: 0.2,
+};
+
+/** How much final attributes are worth in a fight. */
+export const worthInFight = (attrs: readonly Attr[]): number =>
+  attrs.reduce((worth, { key, value }) => worth * (1 + ((RATE_SHARES[key] ?? 0) * value) / WHOLE), getFighting2(attrs));
 
 /** Attack, life and the two defences, in display order. */
 export const mainAttrs = (attrs: readonly Attr[]): Attr[] =>

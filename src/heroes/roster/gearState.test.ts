@@ -1,11 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { treasureId } from '#content/heroes/equipment/gearIds';
 import { AlertCtrl, IEquipAttrType, RedCtrl, ViewMgr } from '#framework';
-import { BagRed } from '#items/bag/BackpackConst';
+import { type BagItem, BagRed } from '#items/bag/BackpackConst';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
+import { fightAttrs } from '../growth/attributes';
 import type { SilkScheme } from '../silk/schemeRules';
 import { Track } from '../treasure/growth';
+import { treasureBonuses } from '../treasure/treasureRules';
 import { HeroCtrl } from './HeroCtrl';
 import type { HeroData } from './HeroData';
 
@@ -130,4 +133,28 @@ test('a star-up dot counts only heroes that are free to be used up', () => {
   heroes[1]!.lock_status = 1;
   expect(isLit()).toBe(false);
   roster.mockRestore();
+});
+
+test('one tap puts on no treasure that makes the hero weaker, be it by refining or by the masters', () => {
+  const treasure = (pos: number, color: number, strengthen: number, refine: number) => ({
+    id: 10 * pos + color,
+    pos,
+    base_id: treasureId(2, pos, color),
+    exattr: [
+      { type: IEquipAttrType.sealStren, target: 0, value: strengthen, desc: '' },
+      { type: IEquipAttrType.sealRefine, target: 0, value: refine, desc: '' },
+    ],
+  });
+  const seal_list = [treasure(1, 2, 20, 6), treasure(2, 2, 20, 6)];
+  const growth = { base_id: 205050, career: 1, star: 10, stage: 6, lev: 255 };
+  const { attr_list } = fightAttrs(growth, treasureBonuses(seal_list, [], 0, 0));
+  const hero = { ...growth, attr_list, seal_list, dgnSealList: [] } as unknown as HeroData;
+  const bag = vi.spyOn(ctrl.treasure, 'inBag');
+  const isWorn = (strengthen: number, refine: number) => {
+    bag.mockReturnValue([{ ...treasure(1, 3, strengthen, refine), quantity: 1 } as unknown as BagItem]);
+    return ctrl.treasure.bestFor(hero, 1) !== undefined;
+  };
+  // The first costs power, and the second only the rates that fighting power leaves out.
+  expect([isWorn(30, 0), isWorn(60, 0), isWorn(60, 6)]).toEqual([false, false, true]);
+  bag.mockRestore();
 });

@@ -13,14 +13,15 @@ import { bagStock } from '../equipment/bagStock';
 import type { Candidate } from '../equipment/HeroEquipment';
 import type { Piece } from '../equipment/pieces';
 import { TREASURE_POSITIONS } from '../equipment/slots';
+import { worthInFight } from '../growth/attributes';
 import { HeroConst } from '../roster/HeroConst';
 import type { HeroData, WornItem } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
 import { sortHeroList } from '../roster/rosterRules';
 import { TipsCtrl } from '../tips/TipsCtrl';
 import { VeinSlot } from '../vein/DgnConst';
-import { costOf, givenAttrs, isDestinyOpen, levelOf, offeredLevel, reachableLevel, TRACKS, Track } from './growth';
-import { getSealBasePower, getSealComparison, gSealBt, withLentLevels } from './treasureRules';
+import { costOf, isDestinyOpen, levelOf, offeredLevel, reachableLevel, TRACKS, Track } from './growth';
+import { attrsWearing, getSealBasePower, getSealComparison, gSealBt } from './treasureRules';
 
 const QUICK_MODE_LEVEL = 130;
 /** By track: why a treasure that the dragon vein raises cannot be raised here. Refining is never lent. */
@@ -124,14 +125,12 @@ export class HeroTreasure extends HeroPart {
   /** What one tap puts on. A higher colour is marked as better, but may make the hero weaker until it has been raised. */
   bestFor(hero: HeroData, pos: number): BagItem | undefined {
     const floors = RoleCtrl.gInst().getRoleInfo()?.country_pass_sum ?? 0;
-    const powerOf = (treasure: Piece) =>
-      getFighting2(
-        withLentLevels([{ ...treasure, pos }], hero.dgnSealList).flatMap((lent) =>
-          givenAttrs(lent, this.roleLevel, floors).flat(),
-        ),
-      );
+    const attrsOf = (treasure: Piece) => attrsWearing(hero, { ...treasure, pos }, this.roleLevel, floors);
     const worn = hero.seal_list.find((treasure) => treasure.pos === pos);
-    return gSealBt(worn, this.inBag(hero, pos), powerOf);
+    const keepPower = this.inBag(hero, pos).filter(
+      (treasure) => getFighting2(attrsOf(treasure)) >= getFighting2(hero.attr_list),
+    );
+    return gSealBt(worn, keepPower, (treasure) => worthInFight(attrsOf(treasure)));
   }
 
   showHeroSealCultivate({ hero_id, pos }: SlotItem, track: Track): void {

@@ -1,12 +1,24 @@
 import { getFighting2 } from '#framework/global/fighting';
-import { AttrNameConst } from '#framework/role/AttrNameConst';
+import { type AttrMap, AttrNameConst } from '#framework/role/AttrNameConst';
 import { sumAmounts } from '#items/catalogue';
 import { BASE_ID_WARE_SOUL } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
-import { type Piece, raised, withExattr } from '../equipment/pieces';
+import { attrMap, type Piece, raised, withExattr } from '../equipment/pieces';
 import { TREASURE_POSITIONS } from '../equipment/slots';
+import { attrsWith, type Finished } from '../growth/attributes';
 import type { Attr, HeroData } from '../roster/HeroData';
-import { baseAttrs, colorOf, LEVEL_ATTRS, levelOf, levelRow, refineRow, relatedCopies, TRACKS, Track } from './growth';
+import {
+  baseAttrs,
+  colorOf,
+  givenAttrs,
+  LEVEL_ATTRS,
+  levelOf,
+  levelRow,
+  refineRow,
+  relatedCopies,
+  TRACKS,
+  Track,
+} from './growth';
 import { type MasterLevel, refineMasters, strengthenMasters, treasureInfos } from './tables';
 
 export type WornPiece = Piece & { pos: number };
@@ -67,6 +79,30 @@ export const masterLevel = (worn: readonly WornPiece[], track: MasterTrack): num
 
 export const masterAttrs = (row: MasterLevel | undefined): Attr[] =>
   AttrNameConst.GETATTRLISTBYATTR(row?.attr ?? {}, true);
+
+/** All that a hero gains by its treasures, the masters included. */
+export function treasureBonuses(
+  worn: readonly WornPiece[],
+  lent: HeroData['dgnSealList'],
+  roleLevel: number,
+  floors: number,
+): AttrMap[] {
+  if (worn.length === 0) return [];
+  const counted = withLentLevels(worn, lent);
+  return [
+    ...counted.flatMap((treasure) => givenAttrs(treasure, roleLevel, floors).map(attrMap)),
+    ...MASTER_TRACKS.map((track) => mastersOf(track).row(masterLevel(counted, track))?.attr ?? {}),
+  ];
+}
+
+type Wearer = Finished & Pick<HeroData, 'dgnSealList'> & { seal_list: readonly WornPiece[] };
+
+/** A hero's final attributes with this treasure in its position. */
+export function attrsWearing(hero: Wearer, treasure: WornPiece, roleLevel: number, floors: number): Attr[] {
+  const bonusesOf = (worn: readonly WornPiece[]) => treasureBonuses(worn, hero.dgnSealList, roleLevel, floors);
+  const others = hero.seal_list.filter(({ pos }) => pos !== treasure.pos);
+  return attrsWith(hero, bonusesOf([...others, treasure]), bonusesOf(hero.seal_list));
+}
 
 function returnsOf(treasure: Piece): Amount[] {
   const { base_id } = treasure;
