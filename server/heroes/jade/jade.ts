@@ -115,10 +115,7 @@ export const jade = defineFeature({
     ...wornJade.hooks,
 
     heroAttrs(_player, { jade_list }, bonuses) {
-      for (const jade of jade_list) {
-        const rolled = rules.rolledAttrs(rules.rollsOf(jade), rules.refineLevelOf(jade));
-        bonuses.push(rules.effectOf(jade)?.attr ?? {}, ...rolled.map(({ key, value }) => ({ [key]: value })));
-      }
+      bonuses.push(...jade_list.flatMap(rules.jadeBonuses));
     },
 
     heroPassives(_player, { jade_list }, brought) {

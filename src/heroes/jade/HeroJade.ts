@@ -4,6 +4,7 @@ import { PropsCtrl } from '#items/PropsCtrl';
 import type { RecvRecord } from '#net/protocol';
 import type { ChoiceTarget, WornChoiceRow } from '../choice/ChoiceConst';
 import { SlotOwner } from '../choice/SlotOwner';
+import { attrsWith, worthInFight } from '../growth/attributes';
 import { HeroConst, ICType } from '../roster/HeroConst';
 import type { HeroData, WornItem } from '../roster/HeroData';
 import { climb } from './feeding';
@@ -16,6 +17,7 @@ import {
   isOpYs,
   JADE_POSITIONS,
   type Jade,
+  jadeBonuses,
   kindOf,
   levelOf,
   strengthenLadder,
@@ -83,9 +85,13 @@ export class HeroJade extends SlotOwner {
     });
   }
 
-  /** The best jade in the bag for an open slot, if it beats the worn one. */
+  /** The best jade in the bag for an open slot, if it beats the worn one and the hero loses nothing by it. */
   gBestYs(pos: number, worn: Jade | undefined, hero = this.heroes.curHDt) {
-    return hero && isOpYs(pos, this.roleLevel, hero) ? betterJade(sparesOf(pos), worn) : undefined;
+    const best = hero && isOpYs(pos, this.roleLevel, hero) ? betterJade(sparesOf(pos), worn) : undefined;
+    if (!hero || !best || !worn) return best;
+    // A golden one that has hardly grown can be worth less than a red one.
+    const attrs = attrsWith(hero, jadeBonuses(best), jadeBonuses(worn));
+    return worthInFight(attrs) >= worthInFight(hero.attr_list) ? best : undefined;
   }
 
   /** Whether the bag holds enough to strengthen a jade by a level. */

@@ -1,4 +1,5 @@
 import { IEquipAttrType } from '#framework/ComCt';
+import type { AttrMap } from '#framework/role/AttrNameConst';
 import { getExattrVByK, type ItemExAttr } from '#items/catalogue';
 import { ItemGroup, Quality } from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
@@ -102,6 +103,12 @@ export function ascentOf(jade: Jade) {
 }
 
 export const reforgeCostOf = (jade: Jade) => table.reforgeCosts.row(rankOf(jade))?.loss[0];
+
+/** The attributes that a hero gains by a worn jade. */
+export const jadeBonuses = (jade: Jade): AttrMap[] => [
+  effectOf(jade)?.attr ?? {},
+  ...rolledAttrs(rollsOf(jade), refineLevelOf(jade)).map(({ key, value }) => ({ [key]: value })),
+];
 
 /** The roll ids of the attributes that ascending gave, or with `ysAttr1_t` of those that a reforge offers. */
 export const rollsOf = ({ exattr = [] }: Jade, first: number = IEquipAttrType.ysAttr1): number[] =>

@@ -1,11 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { treasureId } from '#content/heroes/equipment/gearIds';
-import { AlertCtrl, IEquipAttrType, RedCtrl, ViewMgr } from '#framework';
+import { jadeId } from '#content/heroes/jade/jade.data';
+import { AlertCtrl, IEquipAttrType, RedCtrl, RoleCtrl, ViewMgr } from '#framework';
 import { type BagItem, BagRed } from '#items/bag/BackpackConst';
+import { PropsCtrl } from '#items/PropsCtrl';
 import { NetMgr } from '#net/NetMgr';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
 import { fightAttrs } from '../growth/attributes';
+import { jadeBonuses } from '../jade/jadeRules';
 import type { SilkScheme } from '../silk/schemeRules';
 import { Track } from '../treasure/growth';
 import { treasureBonuses } from '../treasure/treasureRules';
@@ -157,4 +160,25 @@ test('one tap puts on no treasure that makes the hero weaker, be it by refining 
   // The first costs power, and the second only the rates that fighting power leaves out.
   expect([isWorn(30, 0), isWorn(60, 0), isWorn(60, 6)]).toEqual([false, false, true]);
   bag.mockRestore();
+});
+
+test('nor does it put on a golden jade that has grown less than the red one', () => {
+  const jade = (color: number, lev: number) => ({
+    id: color,
+    pos: 1,
+    base_id: jadeId(1, color),
+    quantity: 1,
+    exattr: [{ type: IEquipAttrType.ysLev, target: 0, value: lev, desc: '' }],
+  });
+  const role = vi.spyOn(RoleCtrl.gInst(), 'level', 'get').mockReturnValue(150);
+  const bag = vi.spyOn(PropsCtrl.gInst(), 'findGoodsByGroupAndType');
+  const growth = { base_id: 205050, career: 1, star: 10, stage: 6, lev: 255 };
+  const worn = jade(5, 10);
+  const hero = { ...growth, attr_list: fightAttrs(growth, jadeBonuses(worn)).attr_list } as unknown as HeroData;
+  const isBetter = (lev: number) => {
+    bag.mockReturnValue([jade(6, lev)] as unknown as BagItem[]);
+    return ctrl.jade.gBestYs(1, worn, hero) !== undefined;
+  };
+  expect([0, 10].map(isBetter)).toEqual([false, true]);
+  for (const spy of [role, bag]) spy.mockRestore();
 });
