@@ -4,15 +4,7 @@ import type { RecvRecord } from '#net/protocol';
 import { attrResultUiType } from '../roster/HeroConst';
 import type { Attr, HeroData } from '../roster/HeroData';
 import { HeroPart } from '../roster/HeroPart';
-import {
-  canLevelUp,
-  getMoreLevUpData,
-  hasLevelForStage,
-  levelCapOf,
-  nextLevels,
-  type Purse,
-  stageCost,
-} from './levels';
+import { canLevelUp, hasLevelForStage, levelCapOf, nextLevels, type Purse, stageCost } from './levels';
 import { attrRows, headRows } from './results';
 import { stageTalentText } from './talents';
 
@@ -28,8 +20,9 @@ declare module '../roster/HeroEvents' {
 
 /** The level-ups of a hero that the server has yet to answer. */
 interface Climb {
-  /** The level to which they lead. */
+  /** The level to which they lead, and the purse that they leave. */
   lev: number;
+  purse: Purse;
   underWay: number;
 }
 
@@ -69,14 +62,10 @@ export class HeroLevels extends HeroPart {
 
   /** A hero and the purse as they will be once all level-ups that were asked for are granted. */
   foresee(hero: HeroData): { hero: HeroData; purse: Purse } {
-    const { purse } = this;
-    const { lev = 0 } = this.climbs.get(hero.id) ?? {};
-    if (lev <= hero.lev) return { hero, purse };
-    const spent = getMoreLevUpData(hero.career, hero.lev, lev, { hero_exp: Infinity, coin: Infinity });
-    return {
-      hero: { ...hero, lev },
-      purse: { hero_exp: purse.hero_exp - spent.hero_exp, coin: purse.coin - spent.coin },
-    };
+    const climb = this.climbs.get(hero.id);
+    if (!climb || climb.lev <= hero.lev) return { hero, purse: this.purse };
+    // The purse itself may have paid for levels that the hero has yet to show.
+    return { hero: { ...hero, lev: climb.lev }, purse: climb.purse };
   }
 
   /** Levels a hero up by one step. The next one need not wait for the answer. */
@@ -84,7 +73,12 @@ export class HeroLevels extends HeroPart {
     const { hero: foreseen, purse } = this.foresee(hero);
     if (!this.snAgain(20004, { id: hero.id })) return;
     const { underWay = 0 } = this.climbs.get(hero.id) ?? {};
-    this.climbs.set(hero.id, { lev: foreseen.lev + nextLevels(foreseen, purse).count, underWay: underWay + 1 });
+    const { count, hero_exp, coin } = nextLevels(foreseen, purse);
+    this.climbs.set(hero.id, {
+      lev: foreseen.lev + count,
+      purse: { hero_exp: purse.hero_exp - hero_exp, coin: purse.coin - coin },
+      underWay: underWay + 1,
+    });
   }
 
   /** Asks for the attributes of a stage; the reply opens the promotion view. */

@@ -8,6 +8,7 @@ import { NetMgr } from '#net/NetMgr';
 import type { RecvId, RecvRecord } from '#net/protocol';
 import { useBuiltTables } from '#test/support/tables';
 import { fightAttrs } from '../growth/attributes';
+import { getMoreLevUpData, type Purse } from '../growth/levels';
 import { jadeBonuses } from '../jade/jadeRules';
 import type { SilkScheme } from '../silk/schemeRules';
 import { Track } from '../treasure/growth';
@@ -181,4 +182,20 @@ test('nor does it put on a golden jade that has grown less than the red one', ()
   };
   expect([0, 10].map(isBetter)).toEqual([false, true]);
   for (const spy of [role, bag]) spy.mockRestore();
+});
+
+test('a held level-up counts its price once, though the purse is told before the level', () => {
+  const hero = { id: 1, base_id: 205050, career: 1, star: 10, stage: 6, lev: 100, wakeLev: 0 } as HeroData;
+  const priceOf = (levels: number) => getMoreLevUpData(1, 100, 100 + levels, { hero_exp: 0, coin: 0 });
+  const role = vi.spyOn(RoleCtrl.gInst(), 'getRoleInfo');
+  const hold = (purse: Purse) => void role.mockReturnValue(purse as ReturnType<typeof RoleCtrl.prototype.getRoleInfo>);
+  hold(priceOf(3));
+  const sentAgain = vi.spyOn(NetMgr.gInst(), 'sendAgain').mockReturnValue(true);
+  ctrl.levels.send20004(hero);
+  ctrl.levels.send20004(hero);
+  const left = priceOf(3).hero_exp - priceOf(2).hero_exp;
+  expect(ctrl.levels.foresee(hero)).toMatchObject({ hero: { lev: 102 }, purse: { hero_exp: left } });
+  hold({ hero_exp: left, coin: priceOf(3).coin - priceOf(2).coin });
+  expect(ctrl.levels.foresee(hero)).toMatchObject({ hero: { lev: 102 }, purse: { hero_exp: left } });
+  for (const spy of [role, sentAgain]) spy.mockRestore();
 });
