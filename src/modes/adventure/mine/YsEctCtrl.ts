@@ -161,7 +161,9 @@ export class YsEctCtrl extends CtrlBase<YsEctEvents> {
 
   private offerHaste({ id, end_time }: JadeField): void {
     const left = end_time - NetMgr.gInst().getTime();
-    const str = this.ectBsDt?.is_free ? gLang(7312) : format(gLang(7304), getTimeFormat2(left), gFastCost(left));
+    // Another field's speed-up that is under way has taken the free one.
+    const isFree = this.ectBsDt?.is_free && !this.isUnderWay(20103);
+    const str = isFree ? gLang(7312) : format(gLang(7304), getTimeFormat2(left), gFastCost(left));
     AlertCtrl.gInst().showAlert({ str, backFun: () => this.snMsg(20103, { id }) });
   }
 }
