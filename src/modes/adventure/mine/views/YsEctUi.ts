@@ -76,7 +76,9 @@ export class YsEctUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'E7', this.draw);
     this.aDEvtLit(ctrl, 'E12', (field) => {
       parts.gp[ctrl.fields.indexOf(field)]?.playCollect();
-      this.after(COLLECT_MS, () => ctrl.send20104(field.id));
+      // Who leaves before the show is over collects all the same.
+      const collect = this.own(() => ctrl.send20104(field.id));
+      this.after(COLLECT_MS, collect);
     });
     this.aDEvtLit(ctrl.pass, 'change', this.draw);
     this.every(1000, this.draw);
