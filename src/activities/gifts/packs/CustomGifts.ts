@@ -16,22 +16,17 @@ export function chosenIn(options: CustomGift['gird_list'][number]['option_list']
   return option && { base_id: option.base_id, quantity: option.quantity };
 }
 
-/** Packs whose contents the player chooses. The record holds only choices that the server has stored. */
+/** Packs whose contents the player chooses. */
 export class CustomGifts extends GiftPart {
   private record: RecvRecord<19401> | undefined;
 
   override regNetLit(): void {
     this.onReply(19401, this.setRecord);
-    this.onReply(19402, ({ charge_id, buy_times }) => {
-      const gift = this.record?.gift_list.find((each) => each.charge_id === charge_id);
-      if (!this.record || !gift) return;
-      gift.buy_times = buy_times;
-      this.setRecord(this.record);
-    });
+    this.onReply(19402, ({ charge_id, buy_times }) => this.update(charge_id, { buy_times }));
     this.onReply(19403, ({ msg }) => this.showTips(msg));
-    this.onReply(19404, ({ res, msg }) => {
+    this.onReply(19404, ({ msg }) => {
       this.showTips(msg);
-      if (res === 1 && this.record) this.send19401(this.record.activity_id);
+      if (this.record) this.send19401(this.record.activity_id);
     });
   }
 
@@ -44,10 +39,12 @@ export class CustomGifts extends GiftPart {
     this.snMsg(19401, { activity_id });
   }
 
-  /** Keeps the choice of a pack's contents. */
-  send19404(charge_id: number, gird_list: readonly { index: number; select_id: number }[]): void {
+  /** Keeps the choice of a pack's contents. The pack has it at once, as a purchase reaches the server after it. */
+  send19404(charge_id: number, gird_list: CustomGift['gird_list']): void {
+    if (!this.snMsg(19404, { charge_id, gird_list })) return;
     // With the answer it would take along what has been ticked since.
-    if (this.snMsg(19404, { charge_id, gird_list })) this.closeView('dzlbSelUi');
+    this.closeView('dzlbSelUi');
+    this.update(charge_id, { gird_list });
   }
 
   showDzlbSelUi(gridNumber: number, gift: CustomGift): void {
@@ -58,6 +55,14 @@ export class CustomGifts extends GiftPart {
     if (gird_list.some(({ select_id }) => select_id === 0)) this.showTips('请先选择您心仪的道具！');
     else if (charge_id === FREE_GIFT) this.snMsg(19403);
     else if (this.calendar.checkOpen(GiftActivity.customGift[0])) RechargeCtrl.gInst().rechargeMoney(charge_id);
+  }
+
+  private update(chargeId: number, changes: Partial<CustomGift>): void {
+    if (!this.record) return;
+    const gift_list = this.record.gift_list.map((gift) =>
+      gift.charge_id === chargeId ? { ...gift, ...changes } : gift,
+    );
+    this.setRecord({ ...this.record, gift_list });
   }
 
   private setRecord(record: RecvRecord<19401>): void {

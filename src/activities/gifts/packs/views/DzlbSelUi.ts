@@ -16,7 +16,7 @@ const skin = defineSkin(
   ),
 );
 
-/** Chooses the items of one custom gift. It edits a copy, which counts only once the server has it. */
+/** Chooses the items of one custom gift. It edits a copy, which counts once it is sent. */
 export class DzlbSelUi extends ViewUiBase.of(skin) {
   private grids: CustomGift['gird_list'] = [];
 
