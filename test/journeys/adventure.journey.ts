@@ -102,7 +102,7 @@ test('the wheel is spun on both tiers, up to the cap', async ({ player }) => {
   await player.tap(VIEW, 'refreshBtn');
   await player.sees(VIEW, '后免费');
   await player.tap(VIEW, 'oddsBtn');
-  await player.sees('oddsUi', '珍品（12%）');
+  await player.sees('oddsUi', '珍品（12%）', '26%');
   await player.tap('oddsUi', 'closeBtn');
   await player.tap(VIEW, 'backBtn');
 

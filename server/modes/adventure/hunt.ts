@@ -71,8 +71,7 @@ const boxesOf = (wheel: Wheel) =>
   }));
 
 function spin(player: Player, wheel: Wheel) {
-  const left = prizesIn(wheel).filter(({ is_rare, box_index }) => !is_rare || !wheel.won.includes(box_index));
-  const prize = player.dice.weighted(left, ({ weight }) => weight);
+  const prize = player.dice.weighted(rules.prizesLeft(prizesIn(wheel), wheel.won), ({ weight }) => weight);
   if (!wheel.won.includes(prize.box_index)) wheel.won.push(prize.box_index);
   return prize;
 }

@@ -15,7 +15,8 @@ import {
   latestRecords,
   luckRewardsOf,
   NumType,
-  prizesOf,
+  prizeIn,
+  prizesLeft,
   TIERS,
   tierOf,
   treasureTab,
@@ -141,12 +142,16 @@ export class XunBCtrl extends CtrlBase<XunBEvents> {
     if (!this.isUnderWay(30602)) this.snMsg(30604, { type });
   }
 
+  /** Opens the odds of the wheel as it stands. */
   showProUi(tier: number): void {
-    const prizes = prizesOf(tier, RoleCtrl.gInst().level).sort((a, b) => a.weight - b.weight);
+    const boxes = this.infoOf(tier)?.boxes ?? [];
+    const prizes = boxes.flatMap((box) => prizeIn(tier, box) ?? []);
+    const won = boxes.filter(({ is_reward }) => is_reward === 0).map(({ box_index }) => box_index);
+    const left = prizesLeft(prizes, won).sort((a, b) => a.weight - b.weight);
     showOdds({
       title: `${tierOf(tier).name}概率`,
       note: '珍品在每次刷新后只能获得一次，其余可重复获得',
-      sections: sectionsOf(prizes, ({ is_rare }) => (is_rare ? '珍品' : '常见')),
+      sections: sectionsOf(left, ({ is_rare }) => (is_rare ? '珍品' : '常见')),
     });
   }
 

@@ -1,4 +1,4 @@
-import { huntPrizes, luckRewards } from './tables';
+import { type HuntPrize, huntPrizes, luckRewards } from './tables';
 
 /** The screen's tabs. A tier's number is one more. */
 export const treasureTab = { normal: 0, advanced: 1 } as const;
@@ -24,6 +24,19 @@ export const luckRewardsOf = (tier: number) => luckRewards.rows().filter(({ type
 
 export const prizesOf = (tier: number, level: number) =>
   huntPrizes.rows().filter((row) => row.type === tier && row.level_lower <= level && level <= row.level_upper);
+
+/** The prize that lies in a box, as it travels. */
+export const prizeIn = (tier: number, box: { box_index: number; base_id: number; num: number }) =>
+  huntPrizes
+    .rows()
+    .find(
+      ({ type, box_index, item_id, number }) =>
+        type === tier && box_index === box.box_index && item_id === box.base_id && number === box.num,
+    );
+
+/** What the next hunt can win of a wheel's prizes: a rare box that was won is empty. */
+export const prizesLeft = (prizes: readonly HuntPrize[], won: readonly number[]): HuntPrize[] =>
+  prizes.filter(({ is_rare, box_index }) => !is_rare || !won.includes(box_index));
 
 export const latestRecords = <Record extends { type: number }>(records: readonly Record[]): Record[] =>
   TIERS.flatMap((tier) => records.filter(({ type }) => type === tier).slice(-KEPT_RECORDS));

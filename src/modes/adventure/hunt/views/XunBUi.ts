@@ -48,7 +48,10 @@ export class XunBUi extends ViewUiBase.of(skin) {
       if (this.isIdle() && this.lastFree.isOver) ctrl.send30604(ctrl.tier);
     });
     this.tap(parts.shopBtn, () => ShopCtrl.gInst().openShopUi(tabType.Treasure));
-    this.tap(parts.oddsBtn, () => ctrl.showProUi(ctrl.tier));
+    this.tap(parts.oddsBtn, () => {
+      // Those of the wheel after the hunt would tell where the needle is going to stop.
+      if (!this.isSpinning || this.isIdle()) ctrl.showProUi(ctrl.tier);
+    });
     this.tap(parts.helpBtn, () => TipsCtrl.gInst().showStringTips({ str: HELP }));
     parts.tabs.canSelect = () => this.isIdle();
     parts.tabs.on('change', (tab) => ctrl.selectTier(tab + 1));
