@@ -12,8 +12,9 @@ const dynamicConfig = {
   bigItemCount: 10,
   bigNameCount: 1,
   serverNameGroup: ['群雄并起', '逐鹿中原', '赤壁烽火', '三分天下'],
-  scale1: 1.8,
-  scale5: 2.4,
+  // Twice and three times the first speed of a fight, as the VIP levels promise.
+  scale1: 2.4,
+  scale5: 3.6,
   timeZone,
   guide: 1,
 };

@@ -116,7 +116,7 @@ test('the campaign has its victory and defeat, and its rules for skipping and sp
     await player.sees('stage', '设置成功，将会在下次战斗起效');
     expect((await page.state()).speed).toBe(1.2);
     await player.tap('stage', 'passBtn');
-    expect((await page.state()).speed).toBe(1.8);
+    expect((await page.state()).speed).toBe(2.4);
     await player.sees('fightFailUi', '10秒后关闭');
     await player.wait(8500);
     await player.sees('fightFailUi', '1秒后关闭');

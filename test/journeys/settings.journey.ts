@@ -69,7 +69,7 @@ test('music, speed, name and home are kept over a new login', async ({ player })
     await player.tap('systemSettingUi', 'quitBtn');
     await player.sees('stage', '直接关闭即可退出');
     await player.logInAgain();
-    expect(await inPage(player).state()).toEqual({ music: false, sound: true, speed: 1.8, isQuick: true });
+    expect(await inPage(player).state()).toEqual({ music: false, sound: true, speed: 2.4, isQuick: true });
   });
 
   await test.step('broken settings become the usual ones', async () => {

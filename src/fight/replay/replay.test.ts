@@ -26,7 +26,7 @@ const handBack = vi.spyOn(FightCtrl.gInst(), 'executeFinishFight').mockImplement
 const reports: string[] = [];
 const floats: number[] = [];
 
-const SPEEDS = [1.2, 1.8, 2.4];
+const SPEEDS = [1.2, 2.4, 3.6];
 const LONGEST_MS = 600_000;
 
 /** The hit points and rage of those who stand, by side and position. */
