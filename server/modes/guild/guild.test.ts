@@ -128,6 +128,21 @@ describe('membership', () => {
     expect(officer.last(18014).list).toHaveLength(1);
   });
 
+  test('a call for recruits costs gold only when somebody comes', () => {
+    const server = new TestServer();
+    const leader = founder(server);
+    leader.request(18013, { type: 1, lev: 1 });
+    const members = () => leader.request(18000).mem_num;
+    for (let call = 0; call < 40; call++) {
+      if (call % 10 === 0) server.advance(DAY);
+      const { gold } = leader.role;
+      const before = members();
+      leader.request(18020);
+      if (leader.role.gold < gold) expect(members()).toBeGreaterThan(before);
+    }
+    expect(members()).toBeLessThan(leader.request(18000).max_mem_num);
+  });
+
   test('the first mail of a day is free, five are the most, and none holds a link', () => {
     const leader = founder(new TestServer());
     const sent = Array.from({ length: 6 }, () => leader.request(18048, { title: '军令', content: '{link_1,x,y}' }).res);

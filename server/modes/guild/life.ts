@@ -59,13 +59,13 @@ function bringCallers(world: World, guild: Guild): void {
   if (guild.nextCaller <= world.now && !isSimulated(world, leaderOf(guild))) letCallersIn(world, guild);
 }
 
-/** A call for recruits is answered at once, also in a guild that nobody knocks at otherwise. */
-export function answerCall(world: World, guild: Guild): void {
+/** A call for recruits is answered at once, also in a guild that nobody knocks at otherwise. Tells whether anybody came. */
+export function answerCall(world: World, guild: Guild): boolean {
   guild.nextCaller = isSimulated(world, leaderOf(guild)) ? world.now : Math.min(guild.nextCaller, world.now);
-  letCallersIn(world, guild);
+  return letCallersIn(world, guild);
 }
 
-function letCallersIn(world: World, guild: Guild): void {
+function letCallersIn(world: World, guild: Guild): boolean {
   const level = world.profile(leaderOf(guild))?.lev ?? 0;
   const taken = new Set(
     guilds.all(world).flatMap(({ members, applicants }) => [...members, ...applicants].map(({ id }) => id)),
@@ -73,13 +73,17 @@ function letCallersIn(world: World, guild: Guild): void {
   const free = world.simulated
     .filter(({ rid, lev }) => !taken.has(rid) && lev >= Math.max(EFunOpenLevel.guild, guild.join_lev))
     .sort((a, b) => Math.abs(a.lev - level) - Math.abs(b.lev - level));
+  let hasAnyCome = false;
   const hasRoom = () => guild.applicants.length < MOST_WAITING && guild.members.length < capacityOf(guild) - SEATS_KEPT;
   for (; guild.nextCaller <= world.now && free.length > 0 && hasRoom(); guild.nextCaller += CALLER_PAUSE) {
     const place = world.diceFor(`guild caller ${guild.nextCaller}`).int(0, Math.min(free.length, NEAREST_CALLERS) - 1);
     const caller = world.player(free.splice(place, 1)[0]?.rid ?? 0);
-    if (caller) knock(caller, guild);
+    if (!caller) continue;
+    knock(caller, guild);
+    hasAnyCome = true;
   }
   if (guild.nextCaller <= world.now) guild.nextCaller = world.now + CALLER_PAUSE;
+  return hasAnyCome;
 }
 
 function hearApplications(player: Player): void {

@@ -110,13 +110,16 @@ export const guildManagement = defineFeature({
       const today = todayOf(world, guild);
       if (guild.members.length >= capacityOf(guild)) refuse('军团人数已满，无需招募');
       if (today.recruits >= DAILY_RECRUITS) refuse('今日招募次数已达上限');
-      if (today.recruits++ > 0) player.pay('gold', RECRUIT_GOLD);
+      const isAnswered = answerCall(world, guild);
+      if (today.recruits++ > 0) {
+        if (!isAnswered) refuse('暂时无人应募');
+        player.pay('gold', RECRUIT_GOLD);
+      }
       notifyAll(
         world,
         NoticeType.ChuanwenI,
         `军团${token.text(guild.name)}广纳贤士，共图大业！${token.joinGuild(guild.id)}`,
       );
-      answerCall(world, guild);
       for (const member of onlineMembers(world, guild)) member.send(18022, { count: today.recruits });
       player.send(18020, { res: 1, msg: '招募公告已发布' });
     },
