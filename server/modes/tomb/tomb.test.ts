@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
+import { TOMB_PARTY } from '#heroes/roster/rosterRules';
 import { CellType, GUARD_CELLS, LEADER_CELL } from '#modes/tomb/AdvConst';
 import { DAY } from '#server/core';
 import { heroesOf } from '#server/heroes/roster';
@@ -32,7 +33,8 @@ test('the party is sound and fixed, every board opens whole, and a new cycle sta
     expect(state().grid_list.every(({ is_open }) => is_open)).toBe(true);
     expect(player.request(11063, { grid_id: LEADER_CELL }).res).toBe(1);
   }
-  expect(player.request(20001, { id: hero_id }).arena_status).toBe(1);
+  const hero = player.request(20001, { id: hero_id });
+  expect([hero.arena_status, hero.field_list.at(-1)?.type]).toEqual([1, TOMB_PARTY]);
   const { gold } = player.role;
   expect([40, 40].map((num) => player.request(11084, { num }).res)).toEqual([1, 0]);
   expect(player.role.gold).toBe(gold + 40);

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EFunOpenLevel } from '#framework/GlobalConst';
+import { TOMB_PARTY } from '#heroes/roster/rosterRules';
 import type { Amount } from '#items/tables';
 import { Bubble, Title } from '#looks/lookIds';
 import { BOSS_SGC, BOX_PRIZES, BUFFS, CellType, KEY, MOST_BOUGHT } from '#modes/tomb/AdvConst';
@@ -278,7 +279,9 @@ export const tomb = defineFeature({
 
   on: {
     heroEntry(player, entry) {
-      if (!player.simulated && runs.of(player).party.includes(entry.id)) entry.arena_status = 1;
+      if (player.simulated || !runs.of(player).party.includes(entry.id)) return;
+      entry.arena_status = 1;
+      entry.field_list.push({ type: TOMB_PARTY });
     },
 
     newDay(player) {

@@ -57,7 +57,7 @@ test(
     player.send(14010, { type: embattleType.base, sign: 0, list: mainLine });
     expect(own()).toEqual(fielded);
     const { id: last = 0 } = fielded.at(-1) ?? {};
-    expect(player.request(20012, { ids: [{ id: last }] }).msg).toBe('武将处于擂台上阵中');
+    expect(player.request(20012, { ids: [{ id: last }] }).msg).toBe('武将处于群雄逐鹿上阵中');
     const turned = own().map(({ pos, id }) => ({ pos: 7 - pos, id }));
     player.send(14253, { list: turned.slice(1) });
     expect(player.last(12096).msg).toBe('活动期间无法更换武将');

@@ -87,7 +87,10 @@ export const warlords = defineFeature({
   commands: commandsOf(local, '群雄逐鹿'),
   on: {
     heroEntry(player, entry) {
-      if (!player.simulated && isFielded(player, entry.id)) entry.arena_status = 1;
+      if (player.simulated || !isFielded(player, entry.id)) return;
+      entry.arena_status = 1;
+      // Who came in by the main line stands in no line-up of the tournament's own.
+      entry.field_list.push({ type: embattleType.warlords });
     },
 
     savingLineUp({ world }, type) {

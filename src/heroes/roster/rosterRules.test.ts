@@ -25,6 +25,13 @@ test('the roster ranks woken heroes by star, and all others of ten stars and mor
 
 test('a hero in use tells the first reason', () => {
   expect(lockReason({ field_list: [6], lock_status: 1 })).toBe('武将处于擂台上阵中');
+  expect(
+    [[13], [22, 23], [21], [22, 30], [44], [22], [9]].map((field_list) => lockReason({ field_list, arena_status: 1 })),
+  ).toEqual(
+    ['群雄逐鹿', '剑门论剑', '段位赛', '龙战于野', '大汉皇陵', '军团战', '擂台'].map(
+      (place) => `武将处于${place}上阵中`,
+    ),
+  );
   expect(lockReason({ field_list: [], isDgn: true })).toBe('该武将在龙脉槽位中已上阵');
   expect([20, 21, 42].map((line) => gLock({ field_list: [line] }))).toEqual([true, false, true]);
   expect(gLock({ lock_status: 1 })).toBe(false);

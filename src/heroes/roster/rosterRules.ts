@@ -1,3 +1,4 @@
+import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { gLang } from '#framework/config/language';
 import { HeroConst } from './HeroConst';
 import type { HandbookHero, HeroData } from './HeroData';
@@ -16,6 +17,17 @@ export const REALM_NAMES = ['', '魏国', '蜀国', '吴国', '群雄'];
 const ARENA_LINE = 6;
 const LEAGUE_LINE = 20;
 const SIEGE_LINES = [41, 42, 43];
+/** The tomb's party, which is no line-up, among the types of a hero's `field_list`. */
+export const TOMB_PARTY = 44;
+/** Where a hero can stand whose `arena_status` is set. The guild war binds at times only, so any other place is the reason. */
+const CONTESTS: readonly { name: string; lines: readonly number[] }[] = [
+  { name: '段位赛', lines: TeamTypes.league },
+  { name: '剑门论剑', lines: [embattleType.swdDf] },
+  { name: '龙战于野', lines: [...TeamTypes.arenaAttack, ...TeamTypes.arenaDefence] },
+  { name: '群雄逐鹿', lines: [embattleType.warlords] },
+  { name: '大汉皇陵', lines: [TOMB_PARTY] },
+  { name: '军团战', lines: [embattleType.gldWr] },
+];
 const WOKEN_COLOR = 888;
 
 export type HeroUse = Partial<
@@ -32,7 +44,10 @@ export function lockReason(hero: HeroUse): string | undefined {
   if (lines.some((line) => SIEGE_LINES.includes(line))) return gLang(10650);
   if (hero.lock_status === 1) return '武将处于锁定状态中';
   if (hero.replace_status === 1) return '武将处于置换状态中';
-  if (hero.arena_status === 1) return '武将处于擂台上阵中';
+  if (hero.arena_status === 1) {
+    const contest = CONTESTS.find(({ lines: own }) => own.some((line) => lines.includes(line)));
+    return `武将处于${contest?.name ?? '擂台'}上阵中`;
+  }
   return hero.isDgn ? '该武将在龙脉槽位中已上阵' : undefined;
 }
 
