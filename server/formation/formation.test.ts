@@ -109,6 +109,15 @@ describe('several teams', () => {
     expect(player.request(14310).list.map(({ pos_list }) => pos_list)).toEqual([places(1, 2), places(4)]);
   });
 
+  it('begin, in the league, with the main line that fights for an empty first one', () => {
+    const player = enter();
+    const offered = () => player.request(14310).list.map(({ pos_list }) => pos_list);
+    player.request(14010, { type: base, sign: 0, list: places(1, 4) });
+    expect(offered()).toEqual([places(1, 4), []]);
+    player.request(14311, { list: teams(20, [], [4]) });
+    expect(offered()).toEqual([places(1), places(4)]);
+  });
+
   it('and line-ups lose a hero that turns into a kind which they have already', () => {
     const player = enter();
     player.request(14010, { type: runningMan, sign: 0, list: places(2, 4) });

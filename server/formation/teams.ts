@@ -1,7 +1,7 @@
-import { EMPTY_TIP, type Place, TeamTypes } from '#formation/EmbattleConst';
+import { EMPTY_TIP, embattleType, type Place, TeamTypes } from '#formation/EmbattleConst';
 import { DONE, defineFeature, defineState, type Player, refuse } from '../core';
 import { heroOf } from '../heroes/roster';
-import { checkTeams, saved, setLineUp, startingPlaces } from './lineUps';
+import { checkTeams, placesOf, saved, setLineUp, startingPlaces } from './lineUps';
 
 /** By team type: the arena teams that opponents cannot see. */
 export const postings = defineState('teams', () => ({
@@ -13,6 +13,17 @@ export const arenaTypes = (side: number) =>
 
 const listOf = (player: Player, types: readonly number[]) =>
   types.map((type) => ({ type, pos_list: [...startingPlaces(player, type)] }));
+
+/** While the league's first team is empty the main line fights for it, so it begins with those, as far as the second leaves them. */
+function leagueTeams(player: Player) {
+  const teams = listOf(player, TeamTypes.league);
+  const kindOf = ({ id }: Place) => heroOf(player, id).base_id;
+  const taken = teams.flatMap(({ pos_list }) => pos_list.map(kindOf));
+  const [first] = teams;
+  if (first?.pos_list.length === 0)
+    first.pos_list = placesOf(player, embattleType.base).filter((place) => !taken.includes(kindOf(place)));
+  return teams;
+}
 
 /** The teams of a mode are saved together, each named once and in order. */
 export function saveTeams(
@@ -41,7 +52,7 @@ export const teams = defineFeature({
   name: 'teams',
 
   requests: {
-    14310: (player) => player.send(14310, { list: listOf(player, TeamTypes.league) }),
+    14310: (player) => player.send(14310, { list: leagueTeams(player) }),
 
     14311(player, { list }) {
       saveTeams(player, TeamTypes.league, list);
