@@ -18,8 +18,9 @@ import {
 } from '#server/core';
 import type { Member } from '#server/fight/sides';
 import { findHero, type Hero, heroEntry, heroesOf, heroOf, kindOf } from '#server/heroes/roster';
+import { onlinePlayers } from '#server/social/contacts';
 import { sendMail } from '#server/social/mail';
-import { friendsOf } from '#server/social/relations';
+import { friendsOf, isFriend } from '#server/social/relations';
 import { isRoadOpen } from './progress';
 
 const { emdless, singCamp } = embattleHelpType;
@@ -169,6 +170,20 @@ function sendAllLists(player: Player): void {
   for (const type of [emdless, singCamp]) if (isOpen(player, type)) sendLists(player, type);
 }
 
+/** Takes a lent hero that its owner has used up off everybody's lists. */
+function withdrawGone(owner: Player): void {
+  const { lent } = today.of(owner);
+  const gone = Object.keys(lent)
+    .map(Number)
+    .filter((type) => !findHero(owner, lent[type] ?? 0));
+  if (gone.length === 0) return;
+  const readers = onlinePlayers(owner.world).filter((player) => player === owner || isFriend(player, owner.id));
+  for (const type of gone) {
+    delete lent[type];
+    for (const player of readers) sendLists(player, type);
+  }
+}
+
 export const assists = defineFeature({
   name: 'assists',
 
@@ -216,6 +231,7 @@ export const assists = defineFeature({
     newDay: sendAllLists,
     entered: lendToSimulated,
     heartbeat: lendToSimulated,
+    heroesChanged: withdrawGone,
 
     /** The formation marks the lent heroes that have had their road floor. */
     formation(player, reply) {

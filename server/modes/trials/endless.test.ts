@@ -137,6 +137,7 @@ test('once a lent hero is gone its owner may lend another, which the borrower ma
     expect(borrower.request(14022, { type: 3, role_id }).msg).toBe('');
     expect(borrower.request(14020, { type: 3 }).select_list).toMatchObject([{ id: hero_id }]);
     lender.act((self) => void removeHeroes(self, [heroOf(self, hero_id)]));
+    expect(borrower.last(14020)).toMatchObject({ type: 3, select_list: [], friend_list: [] });
   }
 });
 
