@@ -13,6 +13,7 @@ import { bossOf, type Chapter } from './dungeonRows';
 import { skin } from './GdDgnUi.skin';
 
 const PULSE_MS = 200;
+const REFRESH_MS = 5000;
 
 function pulse(target: DisplayObject): void {
   Tween.remove(target);
@@ -64,6 +65,8 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
       if (after === AfterBuying.nothing) pulse(parts.tries);
     });
     this.every(1000, this.drawTimes);
+    // The server tells of a kill, but not of a comrade's attack.
+    this.every(REFRESH_MS, () => dungeon.guildDungeonId && dungeon.selDgItem(dungeon.guildDungeonId));
   }
 
   private get ownRank(): number {

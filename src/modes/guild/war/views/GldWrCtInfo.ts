@@ -31,6 +31,8 @@ const skin = defineSkin(
   ),
 );
 
+const REFRESH_MS = 5000;
+
 /** One city: who holds it, who guards it, and who has dealt it the most. */
 export class GldWrCtInfo extends ViewUiBase.of(skin) {
   private readonly ctrl = GldWrCtrl.gInst();
@@ -46,6 +48,11 @@ export class GldWrCtInfo extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'CRANK_EVT', (scores) => board.show(scores));
     this.aDEvtLit(ctrl, 'BASE_EVT', this.draw);
     this.aDEvtLit(ctrl, 'CITYS_EVT', this.draw);
+    this.every(REFRESH_MS, () => {
+      if (!ctrl.wrBaseDt?.isOpen) return;
+      ctrl.askCities();
+      ctrl.askCityRanks(board.isSingle);
+    });
   }
 
   override onShow(): void {

@@ -15,7 +15,8 @@ interface Tab {
   sequence: number;
 }
 
-const REFRESH_MS = 5000;
+/** How often an open city asks what has become of it. */
+export const REFRESH_MS = 5000;
 
 const fightTabs = (sequence: number, prefix = ''): Tab[] => [
   { caption: `${prefix}战况`, shows: 'ongoing', sequence },

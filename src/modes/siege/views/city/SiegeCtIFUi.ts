@@ -21,7 +21,7 @@ import { CITY_SCENE, cityPicture, realmFlag, sourceOf } from '../../paintings';
 import { CityType, MarchButton, MarkButton, POWER_UNIT, Sight } from '../../SiegeConst';
 import { SiegeCtrl } from '../../SiegeCtrl';
 import { cities } from '../../tables';
-import { BattlePage } from './BattlePage';
+import { BattlePage, REFRESH_MS } from './BattlePage';
 import { STeamIt } from './rows';
 
 const page = { width: '100%', height: '100%', visible: false } as const;
@@ -90,6 +90,10 @@ export class SiegeCtIFUi extends ViewUiBase.of(skin) {
     this.aDEvtLit(ctrl, 'header', this.drawHeader);
     this.aDEvtLit(ctrl, 'garrison', this.drawGarrison);
     this.aDEvtLit(ctrl, 'battle', this.drawBattle);
+    // A battle's page asks by itself.
+    this.every(REFRESH_MS, () => {
+      if (parts.garrisonPage.visible) ctrl.reports.refreshHeader();
+    });
   }
 
   private drawHeader({ city_id, realm, is_flag, base_id, city_status }: RecvRecord<31902>): void {
