@@ -48,7 +48,8 @@ test('a fight plays to its victory, shows its statistics, and plays again', asyn
     await player.sees('fightCountUi', '蜀国演武队', '黄巾散兵', '张飞');
     expect(await player.count('fightCountUi', 'deadImage')).toBe(3);
     await player.tap('fightCountUi', { text: '特性效果' });
-    await player.tap('fightCountUi', 'closeBtn');
+    await tapOutside(player);
+    await player.hides('fightCountUi');
   });
 
   await test.step('it plays again', async () => {

@@ -52,7 +52,7 @@ export class FightCountUi extends ViewUiBase.of(skin) {
     super();
     const ctrl = FightCtrl.gInst();
     const { tabs, closeBtn } = this.parts;
-    this.popup({ close: closeBtn, modal: true });
+    this.popup({ close: closeBtn });
     tabs.on('change', () => ctrl.selectCountStatus(tabs.selectedIndex + 1), this);
     this.aDEvtLit(ctrl, 'INIT_COUNT_UI_EVT', this.fill);
     this.aDEvtLit(ctrl, 'SELECT_COUNT_EVT', this.showPage);
