@@ -41,6 +41,14 @@ const skin = defineSkin(
   ),
 );
 
+/** Why a stage can't be fought yet. */
+function barOf({ dungeon_cfg, is_pass, isNext }: DungeonStageEntry): { note: string; tip: string } | undefined {
+  if (is_pass) return undefined;
+  const unmet = unmetCondition(dungeon_cfg, RoleCtrl.gInst().getRoleInfo() ?? { lev: 0, fc: 0 });
+  if (unmet) return { note: `需要${unmet.value}${unmet.name}`, tip: unmet.tip };
+  return isNext ? undefined : { note: '需通关上一关', tip: '通关上一关卡解锁' };
+}
+
 /** A stage of a resource dungeon. */
 export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
   /** What the tutorial has the player tap. */
@@ -48,21 +56,22 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     return this.data.is_pass ? this.parts.saodangBtn : this.parts.tiaozhanBtn;
   }
 
-  protected override dataChanged({ dungeon_cfg: stage, is_pass, is_tuijian, cost_money, isSpent }: PricedStage): void {
+  protected override dataChanged(entry: PricedStage): void {
+    const { dungeon_cfg: stage, is_pass, is_tuijian, cost_money, isSpent } = entry;
     const { parts } = this;
     const ctrl = DailyDungeonCtrl.gInst();
-    const unmet = is_pass ? undefined : unmetCondition(stage, RoleCtrl.gInst().getRoleInfo() ?? { lev: 0, fc: 0 });
+    const bar = barOf(entry);
     parts.rewardGroup.show(stage.award);
     parts.powerLabel.text = `推荐战力：${stage.fc}`;
     parts.tuijianGroup.visible = is_tuijian;
     parts.nanduImg.source = `fb_artf_nd${stage.diff}`;
     parts.nanduValue.source = stage.diff_lv ? `fb_artf_nd${stage.diff}_${stage.diff_lv}` : '';
-    parts.kaiqiLabel.text = unmet ? `需要${unmet.value}${unmet.name}` : '已通关';
-    parts.kaiqiLabel.style = unmet ? 'newfontStyle41' : 'newfontStyle14';
-    parts.kaiqiLabel.visible = is_pass || unmet !== undefined;
+    parts.kaiqiLabel.text = bar?.note ?? '已通关';
+    parts.kaiqiLabel.style = bar ? 'newfontStyle41' : 'newfontStyle14';
+    parts.kaiqiLabel.visible = is_pass || bar !== undefined;
     parts.saodangBtn.visible = is_pass;
-    parts.tiaozhanBtn.visible = !is_pass && !unmet;
-    parts.weikaiqi.visible = unmet !== undefined;
+    parts.tiaozhanBtn.visible = !is_pass && !bar;
+    parts.weikaiqi.visible = bar !== undefined;
     parts.saodangBtn.show('扫荡', cost_money);
     parts.tiaozhanBtn.show('挑战', cost_money);
     for (const entryButton of [parts.saodangBtn, parts.tiaozhanBtn]) setComponentGray(entryButton, !isSpent);
@@ -72,7 +81,7 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     });
     this.tap(parts.saodangBtn, () => (cost_money ? ctrl.send11007(stage, buyType.saodang) : ctrl.send11005(stage.id)));
     this.tap(parts.weikaiqi, () => {
-      if (unmet) ViewMgr.gInst().showTips(unmet.tip);
+      if (bar) ViewMgr.gInst().showTips(bar.tip);
     });
   }
 }
