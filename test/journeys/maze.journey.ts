@@ -167,6 +167,8 @@ test('the token swaps a hero, and the grid is played to its end and reset', asyn
     await player.picture('elrMain-award');
     await player.tap('elrMain', 'item1_pickBtn');
     await confirm(player);
+    await player.tap('elrMain', 'cell20');
+    await player.sees('stage', '请先清理相邻的格子');
     await player.tap('elrMain', 'eyeBtn');
     await confirm(player);
     await player.wait(1500, 100);

@@ -173,6 +173,7 @@ export class ElrCtrl extends CtrlBase<ElrEvents> {
       ask('是否通过生门？离开后无法返回本层。', () => this.snMsg(20605, { index, op_type: EOtype.pass }));
     else if (status === EGtype.operable || status === EGtype.revealed)
       this.snMsg(20605, { index, op_type: EOtype.open });
+    else if (status === EGtype.hidden) this.showTips('请先清理相邻的格子');
   }
 
   opFight(index: number): void {
