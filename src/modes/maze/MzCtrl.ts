@@ -264,6 +264,7 @@ export class MzCtrl extends CtrlBase<MzEvents> {
   /** The run has ended beneath the open map, which goes on with the next. */
   private startAnew(): void {
     for (const id of RUN_DIALOGS) this.closeView(id);
+    if (EmbattleCtrl.gInst().embType === embattleType.maze) this.closeView('embattleUi');
     this.showTips('单骑救主已重置');
     this.isVisited = true;
     this.exeMzUi();
