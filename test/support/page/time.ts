@@ -41,7 +41,11 @@ export async function tick(ms = FRAME_MS): Promise<void> {
 
 /** Runs short ticks until every reply is handled and every picture asked for is there. */
 export async function settle(): Promise<void> {
-  if (!(await catchUp())) await wire.exchange();
+  if (!(await catchUp())) {
+    await wire.exchange();
+    // Only then does the game hear that its connection has ended.
+    await nextTask();
+  }
   let ticks = 0;
   do await tick(1);
   while ((wire.unread > 0 || ResMgr.gInst().usage().waiting > 0) && ++ticks < MAX_SETTLE_TICKS);

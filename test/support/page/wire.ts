@@ -27,7 +27,7 @@ function framesIn(bytes: ArrayBufferLike) {
 const sockets = new Set<SteppedSocket>();
 
 export const wire = {
-  /** Frames that have arrived and that the game, at one a tick, may not have read yet. */
+  /** Frames and ends of connections that the game, at one a tick, may not have read yet. */
   unread: 0,
   /** The command id of everything that the game has sent. */
   sent: [] as number[],
@@ -71,12 +71,16 @@ class SteppedSocket extends WebSocket {
   readonly late: { due: number; event: Event }[] = [];
   /** How often the server has been told the time and has yet to hear it. */
   private unheard = 0;
+  private hasOpened = false;
   private quiet = () => {};
 
   constructor(address: string) {
     super(address);
     sockets.add(this);
     wire.isDeaf = false;
+    this.addEventListener('open', () => {
+      this.hasOpened = true;
+    });
     this.addEventListener('message', (event) => {
       const frames = framesIn(event.data);
       // It was held back, and looked at when it came.
@@ -101,7 +105,10 @@ class SteppedSocket extends WebSocket {
       this.quiet();
       // What was said before the end is heard before it.
       if (this.late.length > 0) this.delay(event, new CloseEvent('close'));
-      else sockets.delete(this);
+      else {
+        sockets.delete(this);
+        if (this.hasOpened) wire.unread++;
+      }
     });
   }
 
