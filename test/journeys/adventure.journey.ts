@@ -148,7 +148,7 @@ test('the dice lead to the end of a map, and on to the next', async ({ player })
     await player.sees(VIEW, '免费次数：4');
     await player.tap(VIEW, 'cp21');
     await player.wait(1800);
-    await player.loseReply(async () => {});
+    await player.reconnect();
     await takeReward(player);
     await player.sees(VIEW, '免费次数：3');
   });

@@ -126,7 +126,7 @@ test('equipment and silk bags are sold in bulk, and every page leads on', async 
     await player.tap('sellSilk', 'item1_cbox');
     await player.tap('sellSilk', 'item4_cbox');
     await player.picture('sellSilk');
-    await player.loseReply(async () => {});
+    await player.reconnect();
     await player.tap('sellSilk', 'okBtn');
     await player.sees('silkAlert', '本次出售包含 2个紫色锦囊、1个红色锦囊，可获得奖励', '340');
     await player.loseReply(() => player.tap('silkAlert', 'okBtn'));

@@ -82,7 +82,7 @@ test('heroes are placed, swapped and saved, and stand there after a new login', 
   });
 });
 
-test('a camp offers one realm, the maze shows health, and a card copies a hero', async ({ player, server }) => {
+test('a camp offers one realm, the maze shows health, and a card copies a hero', async ({ player }) => {
   await test.step('a camp offers one realm', async () => {
     await player.enter({ commands: recruit(305020) });
     await page(player).openFormation('singCamp_wu');
@@ -96,7 +96,7 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
     // A reconnect asks for everything again, but leaves what is being arranged alone.
     await pick(player, 'embattleUi', '周瑜');
     const timesAsked = await player.timesSent(20000);
-    server.dropConnections();
+    await player.reconnect();
     await player.wait(3000, 50);
     expect(await player.timesSent(20000)).toBe(timesAsked + 1);
     expect(await standing(player, 'embattleUi')).toBe('周瑜 - - - - -');

@@ -85,7 +85,6 @@ test('no other fight begins during the march, and the walk goes on when the vict
 
 test('a defeat returns to the walk, and a reconnect during the walk-out leaves the challenge usable', async ({
   player,
-  server,
 }) => {
   await player.enter({ commands: ['主线关卡跳关 20'] });
   await selectTab(player, 'fight');
@@ -95,7 +94,7 @@ test('a defeat returns to the walk, and a reconnect during the walk-out leaves t
 
   await challenge(player);
   await player.sees('stage', '苍天已死');
-  server.dropConnections();
+  await player.reconnect();
   await player.wait(3000, 50);
   expect(await player.timesSent(14102)).toBe(0);
   expect((await scene(player).mapState()).isWalking).toBe(true);

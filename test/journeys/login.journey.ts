@@ -78,12 +78,11 @@ test('a role name that stays refused leads back to the login', async ({ player, 
   expect(await player.timesSent(10004)).toBe(4);
 });
 
-test('a dropped connection resumes with the screen kept', async ({ player, server }) => {
+test('a dropped connection resumes with the screen kept', async ({ player }) => {
   await player.enter();
   const screen = await player.views();
   for (const outage of [1, 2]) {
-    server.dropConnections();
-    await player.wait(500);
+    await player.reconnect();
     expect(await player.timesSent(10007)).toBe(outage);
     await player.wait(11_000, 100);
     expect(await player.views()).toEqual(screen);
@@ -138,7 +137,6 @@ test('a phone that loses its network is told so at once', async ({ player }) => 
 test('a second login of the account kicks the first, which can come back and still reconnects', async ({
   player,
   rival,
-  server,
 }) => {
   await player.enter({ account: 'shared' });
   await rival.enter({ account: 'shared' });
@@ -149,8 +147,7 @@ test('a second login of the account kicks the first, which can come back and sti
   await player.tap('aletNormalUi', { text: '确定' });
   await chooseAccount(player);
   await startPlaying(player);
-  server.dropConnections();
-  await player.wait(500);
+  await player.reconnect();
   expect(await player.timesSent(10007)).toBe(1);
 });
 

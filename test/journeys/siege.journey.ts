@@ -249,7 +249,6 @@ test('the boards are read, and the rewards of the activity and the pass are take
 });
 
 test('a lost connection costs nothing, and the pass warns of the end of the season', async ({ player }) => {
-  const reconnect = () => player.loseReply(async () => {});
   await openMap(player);
   await deployFirstTeam(player);
   await player.tap('sEmbUi', 'item1_moveBtn');
@@ -266,11 +265,11 @@ test('a lost connection costs nothing, and the pass warns of the end of the seas
   await player.sees('sEmbUi', '驻地：长安');
   await player.tap('sEmbUi', 'okBtn');
   await openCity(player, 17);
-  await reconnect();
+  await player.reconnect();
   await player.sees('siegeCtIFUi', '洛阳', '己方参战队伍：');
   await player.command('攻城阶段 战斗');
   await player.tap('siegeCtIFUi', 'tab4');
-  await reconnect();
+  await player.reconnect();
   await player.sees('siegeCtIFUi', '个人伤害');
 
   await player.logInAgain(17 * DAY_MS);

@@ -87,7 +87,7 @@ test('a skipped guide counts as done and its target no longer moves another guid
   expect(await player.timesSent(11202)).toBe(2);
 });
 
-test('the first guides go on after a reload, a lost connection or a skipped guide', async ({ player, server }) => {
+test('the first guides go on after a reload, a lost connection or a skipped guide', async ({ player }) => {
   await player.enter({ config: { guide: 1 } });
   await player.tap('guideNameUi', 'cp4');
   const newcomer = new Newcomer(player);
@@ -99,7 +99,7 @@ test('the first guides go on after a reload, a lost connection or a skipped guid
 
   // The march breaks off before the fight is asked for.
   await newcomer.follow(({ isFighting }) => isFighting);
-  server.dropConnections();
+  await player.reconnect();
   await player.wait(3000, 100);
   await player.tap('hangupUi', 'challengeBtn');
   await player.tap('embattleUi', 'chanllageBtn');

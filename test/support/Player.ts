@@ -141,6 +141,11 @@ export class Player {
     await this.wait(OPENING_MS);
   }
 
+  /** The connection drops, and the game is back. */
+  reconnect(): Promise<void> {
+    return this.loseReply(async () => {});
+  }
+
   /** Goes back to the login screen, if the game is entered. Whatever a controller keeps becomes a problem. */
   async logOut(): Promise<void> {
     if (await this.hasProbe()) this.tab.isAtLogin = await this.probe.logOut();
