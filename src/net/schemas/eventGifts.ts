@@ -79,9 +79,126 @@ const floorStats = {
 
 const bossTries = { remain_enter_num: 'int16', remain_buy_num: 'int16', cost_num: 'int32' } as const;
 
-/** The replies of the event gift hub's activities. Their requests are in `activities`. */
+/** The activities of the event gift hub. */
 export const eventGifts = defineTopic({
-  send: {},
+  send: {
+    /** The festival market's packs. */
+    19031: { activity_id: 'int32' },
+    /** The goals for days with a charge. */
+    19033: { activity_id: 'int32' },
+    /** Claims one of them. */
+    19034: { day: 'int16' },
+    /** The festival's paid gift. */
+    19035: { activity_id: 'int32' },
+    /** The limited recruiting. */
+    19036: { activity_id: 'int32' },
+    /** Recruits there. */
+    19037: { times: 'uint8' },
+    /** Claims a stage of it. */
+    19039: { stage: 'int32' },
+    /** The goals for an amount charged. */
+    19040: { activity_id: 'int32' },
+    /** Claims one of them. */
+    19042: { activity_id: 'int32', money: 'int32' },
+    /** The limited shop. */
+    19074: {},
+    /** The limited paid gift. */
+    19076: { activity_id: 'int32' },
+    /** The new hero's recruiting. */
+    19078: {},
+    /** Recruits there. */
+    19079: { times: 'uint8' },
+    /** Claims a stage of it. */
+    19080: { stage: 'int32' },
+    /** The goals for a hero's stars. */
+    19081: {},
+    /** Claims one of them. */
+    19082: { id: 'int8' },
+    /** The paid gift with a skin. */
+    19083: { activity_id: 'int32' },
+    /** The arrow board. */
+    19085: { activity_id: 'int32' },
+    /** Shoots an arrow. */
+    19086: {},
+    /** Buys arrows. */
+    19087: { buy_num: 'int16' },
+    /** The rebate offer. */
+    19088: { activity_id: 'int32' },
+    /** The event's gold shop. */
+    19089: { activity_id: 'int32' },
+    /** Buys there. */
+    19090: { id: 'int32', num: 'int32' },
+    /** The paid gift with a jade. */
+    19091: { activity_id: 'int32' },
+    /** The periodic lottery: its periods, prizes and tasks. */
+    19170: { activity_id: 'int32' },
+    /** Takes the number that a task has earned. */
+    19171: { loop: 'uint8', id: 'int32' },
+    /** Claims every prize. */
+    19172: {},
+    /** The floor treasure. */
+    19221: { activity_id: 'int32' },
+    /** The layout of its present floor. */
+    19222: {},
+    /** Chooses the final treasure of a floor. */
+    19223: { id: 'int32' },
+    /** Digs a cell. */
+    19224: { index: 'int8' },
+    /** Goes down to the next floor. */
+    19225: {},
+    /** The rewards of a range of floors. */
+    19226: { layer_lower: 'int32', layer_upper: 'int32' },
+    /** Buys spades. */
+    19227: { num: 'int16' },
+    /** What has been dug up so far. */
+    19228: {},
+    /** The prices of spades. */
+    19232: {},
+    /** The market's packs. */
+    19301: { activity_id: 'int32' },
+    /** The event's boss: tries, score and reward. */
+    19313: {},
+    /** Attacks the boss. */
+    19314: {},
+    /** Buys a try. */
+    19315: {},
+    /** The boss's shop. */
+    19316: {},
+    /** Buys there. */
+    19317: { shop_id: 'int32', num: 'int32' },
+    /** The goals for gold spent. */
+    19325: { activity_id: 'int32' },
+    /** Claims one of them. */
+    19327: { activity_id: 'int32', cost: 'int32' },
+    /** The recruiting of a chosen hero. */
+    19340: {},
+    /** Recruits there. */
+    19341: { times: 'uint8' },
+    /** Chooses the hero. */
+    19342: { base_id: 'int32' },
+    /** Claims a stage of it. */
+    19343: { stage: 'int32' },
+    /** The goals for recruiting. */
+    19370: { activity_id: 'int32' },
+    /** Claims one of them. */
+    19371: { target: 'int16' },
+    /** The draw of a chosen artifact. */
+    19380: { activity_id: 'int32' },
+    /** Chooses the artifact. */
+    19381: { base_id: 'int32' },
+    /** Draws there. */
+    19382: { times: 'uint8' },
+    /** Claims a stage of it. */
+    19383: { stage: 'int32' },
+    /** The draw has been seen: its dot goes out. */
+    19385: {},
+    /** The packs whose contents the player chooses. */
+    19401: { activity_id: 'int32' },
+    /** Claims the free one. */
+    19403: {},
+    /** Keeps the choice of a pack's contents. */
+    19404: { charge_id: 'int32', gird_list: [{ index: 'int16', select_id: 'int32' }] },
+  },
   receive: {
     19031: market,
     /** Packs of the festival market have been sold. */

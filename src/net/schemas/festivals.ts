@@ -31,9 +31,66 @@ const playerRanks = {
   rank_list: [{ ...ranked, role_id: 'int64', lev: 'int16', looks: [look] }],
 } as const;
 
-/** The replies of the festival hubs' own activities, the luck beast and the year beast. */
+/** The festival hubs' own activities, the luck beast and the year beast. */
 export const festivals = defineTopic({
-  send: {},
+  send: {
+    /** The kit draw. */
+    19055: { activity_id: 'int32' },
+    /** Draws there. */
+    19056: { times: 'uint8' },
+    /** Claims a stage of it. */
+    19057: { stage: 'int32' },
+    /** What has been bought in its shop. */
+    19058: {},
+    /** Buys in its shop. */
+    19059: { shop_id: 'int32', num: 'int32' },
+    /** The luck beast, and the guild's and the own devotions. */
+    19060: {},
+    /** Devotes something to the beast. */
+    19062: { type: 'int8', num: 'int8' },
+    /** The lucky bag. */
+    19063: {},
+    /** Grabs the lucky bag. */
+    19064: {},
+    /** Claims the award of a beast's level. */
+    19065: { lev: 'int32' },
+    /** The beast's shop. */
+    19066: { activity_id: 'int32' },
+    /** Buys there. */
+    19067: { shop_id: 'int32', num: 'int32' },
+    /** A festival's sign-in. */
+    19145: { activity_id: 'int32' },
+    /** Claims a day of it. */
+    19146: { day: 'int8' },
+    /** A festival's tasks. */
+    19155: { activity_id: 'int32' },
+    /** Claims one of them. */
+    19156: { id: 'int32' },
+    /** The first three of each devotion rank. */
+    19175: {},
+    /** A devotion rank of players. */
+    19176: { rank_type: 'int8' },
+    /** The devotion rank of guilds. */
+    19177: { rank_type: 'int8' },
+    /** The year beast: the score, the tries and the buffs. */
+    19201: {},
+    /** Puts a buff into its slot, or takes it out. */
+    19202: { opera_type: 'int8', buff_id: 'int32' },
+    /** Attacks the year beast. */
+    19203: { buff_list: [{ id: 'int32' }] },
+    /** Claims the next box. */
+    19205: {},
+    /** The ranking of the beast's hunters. */
+    19206: {},
+    /** The own rank, for the rank rewards. */
+    19207: {},
+    /** Buys a try. */
+    19208: {},
+    /** A festival's target rewards. */
+    19425: {},
+    /** Claims one of them. */
+    19426: { id: 'int8' },
+  },
   receive: {
     19055: { ...activityHeader, ...kitDraws, record_id: 'int64' },
     19056: { ...result, ...kitDraws },

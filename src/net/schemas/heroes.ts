@@ -45,10 +45,6 @@ export const heroes = defineTopic({
     20016: { id: 'int32' },
     /** Turns a hero into another kind. */
     20048: { id: 'int32', obj_base_id: 'int32', consume_list: [{ id: 'int32' }] },
-    /** The handbook of horse pairs. */
-    20063: {},
-    /** Activates a pair. */
-    20064: { id: 'int32' },
   },
   receive: {
     20000: { list: [ownHero], ...capacity },

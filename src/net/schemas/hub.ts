@@ -12,6 +12,10 @@ export const hub = defineTopic({
     11203: {},
     /** A prompt has been followed. */
     11204: { type: 'int16' },
+    /** The red packet event. */
+    19229: { activity_id: 'int32' },
+    /** Takes today's red packet. */
+    19230: {},
   },
   receive: {
     11201: { id: 'int32' },

@@ -54,6 +54,10 @@ export const league = defineTopic({
     14319: { sys_type: 'int8' },
     /** Whether the mirror league is open. */
     14326: {},
+    /** The league's pass. */
+    19158: {},
+    /** Claims a step of it. */
+    19160: { win_num: 'int16' },
   },
   receive: {
     14301: {

@@ -20,9 +20,104 @@ const boxDraw = { ...free, ...boxes, remain_draw_num: 'int16' } as const;
 const heroDraw = { ...free, wish_item_bid: 'int32', remain_stage: 'int16', remain_gold_draw_num: 'int16' } as const;
 const artifactDraw = { ...free, ...boxes, left_artifact_times: 'int16' } as const;
 
-/** The replies of the limited-time hub. */
+/** The limited-time hub. */
 export const limitedHub = defineTopic({
-  send: {},
+  send: {
+    /** The level gifts and what is left of each. */
+    19011: {},
+    /** Claims a level gift. */
+    19012: { lev: 'int16' },
+    /** The levy event's tasks. */
+    19021: { activity_id: 'int32' },
+    /** Claims a task of the levy event. */
+    19023: { activity_id: 'int32', task_id: 'int32' },
+    /** An exchange shop and what has been bought there. */
+    19024: { activity_id: 'int32' },
+    /** Exchanges goods. */
+    19025: { activity_id: 'int32', shop_id: 'int32', num: 'int32' },
+    /** The packs of the snap-up sale that have been bought. */
+    19026: { activity_id: 'int32' },
+    /** The tasks for an amount charged during the event. */
+    19028: { activity_id: 'int32' },
+    /** Claims one of them. */
+    19030: { activity_id: 'int32', task_id: 'int32' },
+    /** The contest of quick idling. */
+    19043: { activity_id: 'int32' },
+    /** Claims a milestone of it. */
+    19045: { activity_id: 'int32', times: 'int32' },
+    /** The contest of dispatches. */
+    19046: { activity_id: 'int32' },
+    /** Claims a milestone of it. */
+    19048: { activity_id: 'int32', times: 'int32' },
+    /** The contest of expeditions. */
+    19049: { activity_id: 'int32' },
+    /** Claims a milestone of it. */
+    19051: { activity_id: 'int32', times: 'int32' },
+    /** The contest of tomb cells. */
+    19068: { activity_id: 'int32' },
+    /** Claims a milestone of it. */
+    19070: { activity_id: 'int32', times: 'int32' },
+    /** The limited artifact draw. */
+    19071: { activity_id: 'int32' },
+    /** Draws there. */
+    19072: { times: 'uint8' },
+    /** Claims a box of it. */
+    19073: { stage: 'int32' },
+    /** The help shop. */
+    19096: { activity_id: 'int32' },
+    /** Buys there. */
+    19097: { id: 'int32', num: 'int32' },
+    /** Reports the visit, which brings the day's help points. */
+    19098: {},
+    /** The rewards for successive days with a charge. */
+    19101: {},
+    /** Claims one of them. */
+    19103: { id: 'int32' },
+    /** The rewards for days with a charge, counted and in a row. */
+    19150: {},
+    /** Claims a counted day. */
+    19151: { day: 'int8' },
+    /** Claims a target. */
+    19152: { day: 'int8' },
+    /** The jade draw. */
+    19305: {},
+    /** The libraries of jades to wish from. */
+    19306: {},
+    /** Wishes for one jade of each library. */
+    19307: { wish_show_list: [{ lib_id: 'int32', base_id: 'int32' }] },
+    /** Draws a jade. */
+    19308: { times: 'uint8' },
+    /** Claims a box of the jade draw. */
+    19309: { stage: 'int32' },
+    /** The jade wishes have been seen: their dot goes out. */
+    19310: {},
+    /** The tasks for all that has been charged. */
+    19329: {},
+    /** Claims one of them. */
+    19331: { task_id: 'int32' },
+    /** The skins on sale. */
+    19336: {},
+    /** The offer of a skin. */
+    20305: {},
+    /** The point recruiting of heroes. */
+    30607: {},
+    /** Wishes for a hero. */
+    30608: { base_id: 'int32' },
+    /** Recruits there. */
+    30609: { times: 'uint8' },
+    /** The hero wishes have been seen: their dot goes out. */
+    30610: {},
+    /** The horse draw. */
+    30611: {},
+    /** Draws a horse. */
+    30612: { times: 'uint8' },
+    /** Claims a box of the horse draw. */
+    30613: { stage: 'int32' },
+    /** The weekend's gifts. */
+    31501: {},
+    /** Claims one of them. */
+    31502: { id: 'int32' },
+  },
   receive: {
     19011: { ...activityHeader, list: [{ lev: 'int16', status: 'uint8', left: 'int32' }] },
     19012: { ...result, lev: 'int16' },

@@ -13,9 +13,42 @@ const soul = {
   red_dot_status: 'uint8',
 } as const;
 
-/** What the server says of skins, war horses and animal souls. */
+/** Skins, war horses and animal souls. */
 export const mounts = defineTopic({
-  send: {},
+  send: {
+    /** The skins of a hero's kind that the player owns. */
+    20045: { hero_base_id: 'int32' },
+    /** Wears a skin. */
+    20046: { hero_base_id: 'int32', skin_id: 'int8' },
+    /** Gives a hero a war horse. */
+    20055: { hero_id: 'int32', pos: 'int32', item_id: 'int32' },
+    /** Takes a war horse off. */
+    20056: { hero_id: 'int32', pos: 'int32' },
+    /** Takes a war horse from its rider for another hero. */
+    20057: { src_hero_id: 'int32', src_pos: 'int32', tar_hero_id: 'int32', tar_pos: 'int32' },
+    /** The horses that other heroes ride. */
+    20058: { hero_id: 'int32', pos: 'int8' },
+    /** Trains a ridden horse by one level. */
+    20059: { hero_id: 'int32', pos: 'int32' },
+    /** Gives a ridden horse a star. */
+    20060: { hero_id: 'int32', pos: 'int32' },
+    /** Has horses of the bag reborn as fragments. */
+    20061: { list: [{ id: 'int32', num: 'int16' }] },
+    /** Resolves horses or their fragments. */
+    20062: { list: [{ id: 'int32', num: 'int16' }] },
+    /** The handbook of horse pairs. */
+    20063: {},
+    /** Activates a pair. */
+    20064: { id: 'int32' },
+    /** The beast souls that are active. */
+    20700: {},
+    /** Puts a soul on a hero. */
+    20701: { soul_id: 'int32', hero_id: 'int32' },
+    /** The soul view has been seen: its dots go out. */
+    20703: {},
+    /** Takes a hero's soul off. */
+    20704: { hero_id: 'int32' },
+  },
   receive: {
     20045: { ...result, ...ownedSkins },
     20046: result,

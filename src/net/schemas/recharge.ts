@@ -45,8 +45,6 @@ export const recharge = defineTopic({
     20301: {},
     /** Buys one. */
     20303: { gift_id: 'int32' },
-    /** The offer of a skin. */
-    20305: {},
     /** The listed gift offers. */
     20401: {},
     /** The timed gift offers. */

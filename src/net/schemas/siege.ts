@@ -89,6 +89,12 @@ export const siege = defineTopic({
     31923: { city_id: 'int16' },
     /** The teams that could go to a city. */
     31925: { city_id: 'int16' },
+    /** The siege event's tasks and boxes. */
+    19410: { activity_id: 'int32' },
+    /** Claims a task of it. */
+    19412: { id: 'int32' },
+    /** Claims a box of it. */
+    19413: { reward_num: 'uint16' },
   },
   receive: {
     19410: {

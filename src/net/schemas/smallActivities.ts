@@ -4,7 +4,26 @@ import { goods, result } from './shared';
 const newbieTask = { id: 'int32', status: 'uint8', progress: 'int32' } as const;
 
 export const smallActivities = defineTopic({
-  send: {},
+  send: {
+    /** The half-year gift. */
+    19360: {},
+    /** Claims it. */
+    19361: {},
+    /** The gifts for time online. */
+    30110: {},
+    /** Claims one of them. */
+    30111: { ol_gift_id: 'uint32' },
+    /** The levies that are left today. */
+    30701: {},
+    /** Levies a tax. */
+    30702: { type: 'int8' },
+    /** The newbie tasks. */
+    31101: {},
+    /** Claims a newbie task. */
+    31104: { id: 'int32' },
+    /** Claims the final reward. */
+    31105: {},
+  },
   receive: {
     19360: { end_time: 'uint32', status: 'uint8', reward_status: 'uint8', gift: [goods] },
     19361: result,

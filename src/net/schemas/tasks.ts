@@ -26,12 +26,32 @@ export const tasks = defineTopic({
     30905: { treasure_id: 'int32' },
     /** Buys a day's gift. */
     30906: { gift_id: 'int32' },
-    /** The newbie tasks. */
-    31101: {},
-    /** Claims a newbie task. */
-    31104: { id: 'int32' },
-    /** Claims the final reward. */
-    31105: {},
+    /** The battle pass. */
+    19121: {},
+    /** The pass's levels and tasks. */
+    19122: {},
+    /** Buys levels of the pass. */
+    19126: { num: 'uint16' },
+    /** Nothing in the client asks for it. */
+    19127: {},
+    /** Claims the pass's weekly gift. */
+    19128: {},
+    /** Claims a level of the pass. */
+    19129: { lev: 'int16' },
+    /** Claims a week's task of the pass. */
+    19130: { id: 'int32' },
+    /** Claims a month's task of the pass. */
+    19131: { id: 'int32' },
+    /** The welcome for a returning player. */
+    19350: { activity_id: 'int32' },
+    /** Claims the return gift. */
+    19351: {},
+    /** Claims a day's login reward. */
+    19352: { day: 'int8' },
+    /** Claims a task. */
+    19354: { id: 'int32' },
+    /** Claims a box for tasks done. */
+    19355: { reward_num: 'uint16' },
   },
   receive: {
     12501: { achieve_list: [{ id: 'int32', progress: 'int32', status: 'uint8' }] },

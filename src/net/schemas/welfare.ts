@@ -22,10 +22,6 @@ export const welfare = defineTopic({
     30107: { card_id: 'uint32' },
     /** The daily, weekly and monthly packs. */
     30108: {},
-    /** The gifts for time online. */
-    30110: {},
-    /** Claims one of them. */
-    30111: { ol_gift_id: 'uint32' },
     /** The growth fund. */
     30112: {},
     /** Claims a level of the fund. */
@@ -48,6 +44,10 @@ export const welfare = defineTopic({
     31002: { gift_id: 'int32' },
     /** Reports that the game was shared, or claims the reward for it. */
     31006: { type: 'int8' },
+    /** The city's sign-in. */
+    19180: { activity_id: 'int32' },
+    /** Claims a day of it. */
+    19181: { day: 'int8' },
   },
   receive: {
     19180: {
