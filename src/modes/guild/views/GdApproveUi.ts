@@ -9,8 +9,8 @@ import type { GuildApplicant } from '../GuildEvents';
 const rowSkin = defineSkin(
   'guild/GuildApproveItemSkin',
   card(
-    { padding: [10, 12, 14], gap: 4 },
-    widget('head', HeadSlot, { scale: 0.84 }),
+    { padding: [10, 12, 14], gap: 6 },
+    widget('head', HeadSlot, { scale: 0.8 }),
     widget('playerName', PlayerName, { width: '100%', showsTitle: false, nameWidth: 156 }),
     button('refuseBtn', '拒绝', { size: 'small', tone: 'danger' }),
     button('acceptBtn', '同意', { size: 'small', tone: 'primary' }),
