@@ -67,14 +67,14 @@ export function headerOf(player: Player, ...ids: number[]): Run {
   return runOf(player, ...ids) ?? { activity_id, unique_id, entrance, status: activityStatus.close, ...times };
 }
 
-/** A part of each player's save for each activity, which starts clean with every run. */
-export function defineRunState<Value extends object>(name: string, defaults: () => Value) {
+/** A part of each player's save for each activity, which starts clean with every run but for what `defaults` keeps of the last. */
+export function defineRunState<Value extends object>(name: string, defaults: (last?: Value) => Value) {
   const state = defineState(name, () => ({ byId: {} as Record<number, { key: string; value: Value }> }));
   function entry(player: Player, run: Run) {
     const { byId } = state.of(player);
     const held = byId[run.activity_id];
     if (held && isKeyOf(held.key, run)) return held;
-    const begun = { key: runKey(run), value: defaults() };
+    const begun = { key: runKey(run), value: defaults(held?.value) };
     byId[run.activity_id] = begun;
     return begun;
   }

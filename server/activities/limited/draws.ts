@@ -22,11 +22,16 @@ import { lotteryOf, settleBoxes } from '../kinds/runDraws';
 
 const VETERAN_TICKETS = 30;
 
-/** `won` counts the wished heroes of a run. */
-const newRun = () => ({ ...newDrawProgress(), wishes: [] as number[], won: {} as Record<number, number> });
+/** `won` counts the wished heroes of a run. The wishes go over into the next one. */
+const newRun = (last?: { wishes: number[] }) => ({
+  ...newDrawProgress(),
+  wishes: last?.wishes ?? [],
+  sawWishes: false,
+  won: {} as Record<number, number>,
+});
 
-/** What outlasts a run: whether the wish views have been seen, and the draws since the last wished hero. */
-const lasting = defineState('limited.draws', () => ({ sawHeroes: false, sawJades: false, misses: [] as number[] }));
+/** The draws since the last wished hero outlast a run. */
+const lasting = defineState('limited.draws', () => ({ misses: [] as number[] }));
 
 function defineDraw<Row extends DrawRow>(
   ids: readonly number[],
@@ -38,6 +43,8 @@ function defineDraw<Row extends DrawRow>(
 
   function at(player: Player, run: Run, state = states.of(player, run)) {
     const row = editions.row(run.unique_id) ?? refuse('活动未开启');
+    // Not every run has the prizes of the one before.
+    state.wishes = state.wishes.filter((id) => row.ups.includes(id));
     return { run, row, state, lottery: lotteryOf(row, cap, poolFor(row, state.wishes)) };
   }
 
@@ -95,20 +102,23 @@ function horseReply(player: Player) {
   return { ...reply, up_list: row.ups.map((up_item_bid) => ({ up_item_bid })) };
 }
 
+/** 0 lights the dot that asks for a wish. */
+const wishStatus = ({ wishes, sawWishes }: ReturnType<typeof newRun>) => Number(sawWishes || wishes.length > 0);
+
 function jadeReply(player: Player) {
   const { reply, state } = jade.record(player);
   const wish_list = state.wishes.map((base_id) => ({ base_id }));
-  return { ...reply, wish_list, first_red_status: Number(lasting.of(player).sawJades) };
+  return { ...reply, wish_list, first_red_status: wishStatus(state) };
 }
 
 function heroReply(player: Player) {
   const { reply, row, state } = hero.record(player);
-  const { sawHeroes, misses } = lasting.of(player);
+  const { misses } = lasting.of(player);
   const [wish_item_bid = 0] = state.wishes;
   return {
     ...reply,
     wish_item_bid,
-    first_red_status: Number(sawHeroes),
+    first_red_status: wishStatus(state),
     had_times: state.won[wish_item_bid] ?? 0,
     remain_stage: Math.max(1, row.ensure - (misses[0] ?? 0)),
     remain_gold_draw_num: reply.remain_draw_num,
@@ -180,7 +190,7 @@ export const limitedDraws = defineFeature({
       player.send(30609, reply);
     },
     30610(player) {
-      lasting.of(player).sawHeroes = true;
+      hero.record(player).state.sawWishes = true;
       player.send(30610, DONE);
     },
 
@@ -214,7 +224,7 @@ export const limitedDraws = defineFeature({
     },
     19309: (player, { stage }) => player.send(19309, jade.claim(player, stage)),
     19310(player) {
-      lasting.of(player).sawJades = true;
+      jade.record(player).state.sawWishes = true;
       player.send(19310, { first_red_status: 1 });
     },
   },

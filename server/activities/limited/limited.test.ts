@@ -174,6 +174,22 @@ describe('draws', () => {
     expect(player.request(30608, { base_id: wish }).msg).toBe('此武将已领取完');
   });
 
+  test('wishes outlast their run where the next one has them, and else are asked for anew', () => {
+    const { player, pass } = setUp();
+    player.request(30610);
+    player.request(30608, { base_id: player.request(30607).wish_show_list[0]?.base_id ?? 0 });
+    player.request(19310);
+    player.request(19307, { wish_show_list: [{ lib_id: 1, base_id: 25002050 }] });
+    const heroes = () => player.request(30607);
+    const jades = () => player.request(19305);
+    expect([heroes().first_red_status, jades().first_red_status]).toEqual([1, 1]);
+    pass(14);
+    expect(heroes()).toMatchObject({ first_red_status: 0, wish_item_bid: 0 });
+    expect(jades()).toMatchObject({ first_red_status: 1, wish_list: [{ base_id: 25002050 }] });
+    player.request(30610);
+    expect(heroes().first_red_status).toBe(1);
+  });
+
   test('the horse draw takes its free draw, then 250 gold, and mails a box that was left', () => {
     const { player, pass, mails } = setUp('获得非绑元宝 2250');
     const gold = player.role.gold;
