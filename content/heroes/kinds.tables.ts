@@ -79,19 +79,21 @@ function placementOf({ name, career }: CastMember): string {
   return placements[career];
 }
 
+const partnerOf = ({ id }: CastMember) => named.find((hero) => hero.id === notes[id]?.[4]);
+
 function strategyOf(member: CastMember): Strategy {
   const { id, realm, career } = member;
-  const [epithet = '', role = '', , , partnerId, story] = notes[id] ?? [];
+  const [epithet = '', role = '', , , , story] = notes[id] ?? [];
   const advice = (title: string, heroes: CastMember[], words: string) =>
     [title, heroes.map((hero) => `${hero.id},${hero.name}`).join('|'), words].join(';');
-  const partner = named.filter((hero) => hero.id === partnerId);
+  const partner = partnerOf(member);
   const comrades = [3, 1, 2, 4].flatMap(
     (wanted) => named.find((hero) => hero.realm === realm && hero.career === wanted && hero.id !== id) ?? [],
   );
   return {
     hero_loc: `${careerNames[career]} · ${role}`,
     hero_fea: `${highlight(epithet)}：${story}。${placementOf(member)}，${priorities[career]}。`,
-    bat_1: advice('故交良伴', partner, `与${partner[0]?.name}渊源颇深，不妨一同上阵。`),
+    bat_1: advice('故交良伴', partner ? [partner] : [], `与${partner?.name}渊源颇深，不妨一同上阵。`),
     bat_2: advice('同阵营搭配', comrades, '同阵营武将一同上阵可激活阵营光环，前排、输出与辅助齐备则攻守皆宜。'),
   };
 }
@@ -117,7 +119,11 @@ export default [
       needs.row(hangupModels, row.hangup_modelId);
     },
   ),
-  fill(heroStrategies, Object.fromEntries(named.map((hero) => [hero.id, strategyOf(hero)]))),
+  ...named.map((hero) =>
+    fill(heroStrategies, { [hero.id]: strategyOf(hero) }, (_, needs) =>
+      needs.that(partnerOf(hero), `${hero.name} needs a note that names another hero as the partner`),
+    ),
+  ),
   fill(
     heroQualities,
     {
