@@ -26,13 +26,12 @@ export class Tape {
     this.samples = new Float32Array(Math.round(seconds * SAMPLE_RATE));
   }
 
-  /** A zither string: its overtones die sooner the higher they are. `bend` presses it up by semitones. */
-  pluck(at: number, step: number, volume = 1, bend = 0): this {
+  /** A zither string: its overtones die sooner the higher they are. */
+  pluck(at: number, step: number, volume = 1): this {
     const frequency = pitch(step);
     for (let overtone = 1; overtone <= 8 && overtone * frequency < 7000; overtone++) {
       const strength = (volume * 0.3 * Math.abs(Math.sin(overtone * 0.6))) / overtone;
-      const glide = (time: number) =>
-        2 ** ((bend * Math.min(1, time * 5) + Math.sin(time * 34) * Math.min(0.12, time * 0.15)) / 12);
+      const glide = (time: number) => 2 ** ((Math.sin(time * 34) * Math.min(0.12, time * 0.15)) / 12);
       this.tone(at, 2.4 / overtone ** 0.7, strength, (time) => frequency * overtone * glide(time));
     }
     return this.hiss(at, 0.015, volume * 0.05, () => 3000);

@@ -1,5 +1,5 @@
 import { dayOf, timeOn } from '#engine/time/calendar';
-import { DAY } from '#engine/time/units';
+import { DAY, HOUR } from '#engine/time/units';
 import type { Player } from './Player';
 import { defineWorldState } from './state';
 import type { World } from './World';
@@ -52,7 +52,7 @@ export interface Settlement extends SettleOptions {
 }
 
 /** Seconds after a midnight: `timeInto(5, 23)` is Saturday at 23:00 in a week. */
-export const timeInto = (days: number, hours = 0, minutes = 0): number => ((days * 24 + hours) * 60 + minutes) * 60;
+export const timeInto = (days: number, hours = 0): number => days * DAY + hours * HOUR;
 
 /** Something that comes round by the clock: a day, a week, a season, a tournament with its phases. */
 export function definePeriod<Phase extends string = 'whole'>({ days, starts = 0, phases }: Schedule<Phase>) {

@@ -9,8 +9,8 @@ function place(context: Context, { x = 0, y = 0, rotation = 0, scaleX = 1, scale
   context.scale(scaleX, scaleY);
 }
 
-/** Paints one frame of a puppet, in rig units about its feet. The back ornament shows only when `woken`. */
-export function paintRig(context: Context, rig: Rig, frame: Performance['frames'][number], woken = false): void {
+/** Paints one frame of a puppet, in rig units about its feet, without the ornament behind a woken hero. */
+export function paintRig(context: Context, rig: Rig, frame: Performance['frames'][number]): void {
   const enter = (name: string | undefined): void => {
     const bone = rig.bones.find((candidate) => candidate.name === name);
     if (!bone) return;
@@ -21,7 +21,7 @@ export function paintRig(context: Context, rig: Rig, frame: Performance['frames'
   for (const slot of rig.slots) {
     const picture = rig.pictures[slot.picture];
     const alpha = frame.alphas[slot.name] ?? slot.alpha ?? 1;
-    if (!picture || alpha === 0 || (slot.bone === 'beishi' && !woken)) continue;
+    if (!picture || alpha === 0 || slot.bone === 'beishi') continue;
     isolated(context, () => {
       enter(slot.bone);
       place(context, slot);

@@ -23,7 +23,7 @@ function cord(context: Context, path: string, color: string): void {
 
 /** A drawstring pouch of brocade with an embroidered emblem. */
 export const pouch =
-  (color: string, emblem: string, thread = '#ffe9a8'): Painter =>
+  (color: string, emblem: string): Painter =>
   (context) => {
     const frill = outline('M39 30L27 11Q34 5 41 11Q50 2 59 11Q66 5 73 11L61 30Z');
     const body = outline('M39 28Q12 42 12 66Q13 95 50 95Q87 95 88 66Q88 42 61 28Z');
@@ -39,7 +39,7 @@ export const pouch =
       2,
     );
     inside(context, body, () => strokeShape(context, outline('M8 76Q50 106 92 76'), '#e8c468', 3));
-    glyph(context, emblem, 50, 62, 46, thread);
+    glyph(context, emblem, 50, 62, 46, '#ffe9a8');
     mirrored(context, 100, () => {
       cord(context, 'M50 30H36Q14 24 10 42', '#f0c850');
       const tassel = outline('M10 42L4 60H15Z');

@@ -1,6 +1,5 @@
 import { Component } from '../Component';
 import { image, label, picture, widget } from '../skin/builders';
-import type { Placement, Stateful } from '../skin/props';
 import { defineSkin } from '../skin/Skin';
 
 const skin = defineSkin(
@@ -32,4 +31,4 @@ export class CostLine extends Component<typeof skin> {
   }
 }
 
-export const costLine = <Name extends string>(name: Name, props?: Stateful<Placement>) => widget(name, CostLine, props);
+export const costLine = <Name extends string>(name: Name) => widget(name, CostLine);
