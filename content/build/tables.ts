@@ -81,4 +81,9 @@ export function keyed<Row>(entries: Iterable<readonly [key: string | number, row
 export const keyedBy = <Row>(rows: readonly Row[], keyOf: (row: Row) => string | number): Record<string, Row> =>
   keyed(rows.map((row) => [keyOf(row), row] as const));
 
-export const byId = <Row extends { id: number }>(rows: readonly Row[]) => keyedBy(rows, ({ id }) => id);
+/** Rows by their number. A list of tuples that lacks one has something else in its place. */
+export function byId<Row extends { id: number }>(rows: readonly Row[]): Record<string, Row> {
+  const unnumbered = rows.find(({ id }) => !Number.isInteger(id));
+  if (unnumbered) throw new Error(`A row has no number: ${JSON.stringify(unnumbered)}`);
+  return keyedBy(rows, ({ id }) => id);
+}

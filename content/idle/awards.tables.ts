@@ -55,13 +55,14 @@ const GOALS: Record<number, Prize> = {
   120: hero('吕布'),
 };
 
-const OPENING_GIFTS: Record<number, Prize> = {
-  4: hero('黄月英'),
-  10: hero('张飞'),
-  15: heroOrders(2),
-  20: hero('关羽'),
-  30: hero('刘备'),
-};
+/** Saves hold the ids: a new gift takes the next one, wherever it stands. */
+const OPENING_GIFTS: [id: number, stage: number, prize: Prize][] = [
+  [1, 4, hero('黄月英')],
+  [2, 10, hero('张飞')],
+  [3, 15, heroOrders(2)],
+  [4, 20, hero('关羽')],
+  [5, 30, hero('刘备')],
+];
 
 const laterAward = (stage: number): Amount[] => [
   stage % 20 === 0 ? gain(FRAGMENTS[5], 25) : stage % 10 === 0 ? gain(FRAGMENTS[4], 30) : gain(RECRUIT_ORDER, 3),
@@ -86,10 +87,10 @@ const awards = awardStages.map((stage_id) => {
   };
 });
 
-const tasks = Object.entries(OPENING_GIFTS).map(([stage, { reward, ...shown }], index) => ({
-  id: index + 1,
-  name: `通关主线第${stage}关`,
-  stage_id: Number(stage),
+const tasks = OPENING_GIFTS.map(([id, stage_id, { reward, ...shown }]) => ({
+  id,
+  name: `通关主线第${stage_id}关`,
+  stage_id,
   reward: rewardColumn([reward, gain('gold', 100)]),
   tips: '还差[0]关',
   ...shown,

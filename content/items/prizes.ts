@@ -42,6 +42,6 @@ export const wholeHero = (name: string) => gain(heroId(name), FRAGMENTS_PER_HERO
 
 export const checkAward = ({ award }: { award: readonly Amount[] }, needs: References) => needsItems(needs, award);
 
-/** Rows keyed 1, 2, 3... */
+/** Rows keyed 1, 2, 3... Where saves hold these keys, as of goals and goods, a new row comes last. */
 export const numbered = <Row>(rows: readonly Row[]): Record<number, Row> =>
   Object.fromEntries(rows.map((row, index) => [index + 1, row]));

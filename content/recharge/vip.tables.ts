@@ -16,6 +16,7 @@ const OFFICES = '亭长 县尉 县令 都尉 校尉 太守 中郎将 刺史 州�
 
 type Goal = [deed: Deed, name: string, award: (rank: number) => ReturnType<typeof gold>];
 
+/** Saves hold a task by its level and its place here, so a new goal comes last. */
 const GOALS: Goal[] = [
   ['level', '主公等级', (rank) => gold(50 * rank)],
   ['stage', '通关主线', (rank) => heroExp(2000 * rank ** 2)],

@@ -54,38 +54,43 @@ const lessons: Extra = (step) => P.heroExp(2000 * step * step);
 const pills: Extra = (step) => P.pills(15 * step);
 const orders: Extra = (step) => P.recruitOrders(step);
 const fragments: Extra = (step) => P.fiveStar(2 * step);
+const merits: Extra = (step) => (step === 8 ? gain(Title.merit) : orders(step));
 
-const CHAINS: [deed: WordedDeed, lev: number, extra: Extra, targets: number[]][] = [
-  ['level', 1, (step) => (step === 8 ? gain(Title.merit) : orders(step)), [10, 20, 30, 40, 50, 60, 80, 100, 120, 150]],
-  ['stage', 1, pills, [10, 20, 30, 40, 50, 60, 80, 100, 120]],
-  ['power', 1, purse, [10_000, 20_000, 50_000, 100_000, 200_000, 500_000, 1_000_000]],
-  ['heroLevel', 1, lessons, [20, 30, 40, 60, 80, 100, 145, 200]],
-  ['heroStar', 1, fragments, [6, 7, 8, 9, 10]],
-  ['fiveStarHero', 1, fragments, [3, 6, 10, 20, 40, 80]],
-  ['recruit', 1, orders, [10, 30, 100, 300, 600, 1000]],
-  ['quickIdle', 1, lessons, [5, 15, 30, 60, 120, 300]],
-  ['login', 1, purse, [3, 7, 15, 30, 60, 100, 365]],
-  ['friends', Opens.friend, purse, [1, 5, 15, 30]],
-  ['arenaWin', Opens.arena, (step) => P.arenaOrders(2 * step), [3, 15, 50, 150, 500]],
-  ['heroResolve', Opens.taiMiao, lessons, [5, 20, 60, 200]],
-  ['travel', 12, (step) => P.travelOrders(step), [5, 20, 60, 200]],
-  ['dungeon', Opens.lilian, purse, [6, 30, 100, 300]],
-  ['towerFloor', 16, pills, [5, 15, 30, 50, 100]],
-  ['guild', Opens.guild, purse, [1]],
-  ['guildDungeonFight', Opens.guild, purse, [5, 20, 60, 200]],
-  ['summon', Opens.jiangjunfu, (step) => P.swapJade(10 * step), [1, 5, 20, 50]],
-  ['endlessStage', 25, pills, [10, 30, 60, 100, 200]],
-  ['mazeFight', 30, lessons, [5, 30, 100]],
-  ['tombFloor', Opens.adventure, fragments, [2, 5, 10]],
-  ['artifactSearch', Opens.godAnimal, (step) => P.compasses(step), [10, 50, 200]],
-  ['tacticActivate', Opens.tactics, fragments, [1, 5, 15]],
-  ['veinLevel', 100, fragments, [150, 200]],
-  ['jadeDig', 125, (step) => P.shovels(2 * step), [5, 30, 100]],
+/**
+ * Saves hold an achievement by its chain's number and its place in the chain: a new chain takes the next number, wherever
+ * it stands, and a new target comes last.
+ */
+const CHAINS: [chain: number, deed: WordedDeed, lev: number, extra: Extra, targets: number[]][] = [
+  [1, 'level', 1, merits, [10, 20, 30, 40, 50, 60, 80, 100, 120, 150]],
+  [2, 'stage', 1, pills, [10, 20, 30, 40, 50, 60, 80, 100, 120]],
+  [3, 'power', 1, purse, [10_000, 20_000, 50_000, 100_000, 200_000, 500_000, 1_000_000]],
+  [4, 'heroLevel', 1, lessons, [20, 30, 40, 60, 80, 100, 145, 200]],
+  [5, 'heroStar', 1, fragments, [6, 7, 8, 9, 10]],
+  [6, 'fiveStarHero', 1, fragments, [3, 6, 10, 20, 40, 80]],
+  [7, 'recruit', 1, orders, [10, 30, 100, 300, 600, 1000]],
+  [8, 'quickIdle', 1, lessons, [5, 15, 30, 60, 120, 300]],
+  [9, 'login', 1, purse, [3, 7, 15, 30, 60, 100, 365]],
+  [10, 'friends', Opens.friend, purse, [1, 5, 15, 30]],
+  [11, 'arenaWin', Opens.arena, (step) => P.arenaOrders(2 * step), [3, 15, 50, 150, 500]],
+  [12, 'heroResolve', Opens.taiMiao, lessons, [5, 20, 60, 200]],
+  [13, 'travel', 12, (step) => P.travelOrders(step), [5, 20, 60, 200]],
+  [14, 'dungeon', Opens.lilian, purse, [6, 30, 100, 300]],
+  [15, 'towerFloor', 16, pills, [5, 15, 30, 50, 100]],
+  [16, 'guild', Opens.guild, purse, [1]],
+  [17, 'guildDungeonFight', Opens.guild, purse, [5, 20, 60, 200]],
+  [18, 'summon', Opens.jiangjunfu, (step) => P.swapJade(10 * step), [1, 5, 20, 50]],
+  [19, 'endlessStage', 25, pills, [10, 30, 60, 100, 200]],
+  [20, 'mazeFight', 30, lessons, [5, 30, 100]],
+  [21, 'tombFloor', Opens.adventure, fragments, [2, 5, 10]],
+  [22, 'artifactSearch', Opens.godAnimal, (step) => P.compasses(step), [10, 50, 200]],
+  [23, 'tacticActivate', Opens.tactics, fragments, [1, 5, 15]],
+  [24, 'veinLevel', 100, fragments, [150, 200]],
+  [25, 'jadeDig', 125, (step) => P.shovels(2 * step), [5, 30, 100]],
 ];
 
-const chains = CHAINS.flatMap(([deed, lev, extra, targets], chain) =>
+const chains = CHAINS.flatMap(([chain, deed, lev, extra, targets]) =>
   targets.map((client_value, index) => {
-    const id = 100 * (chain + 1) + index + 1;
+    const id = 100 * chain + index + 1;
     const award = [P.gold(20 * (index + 1)), extra(index + 1)];
     return {
       id,

@@ -6,7 +6,7 @@ import {
   type TaskKind,
 } from '#activities/festivals/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
-import { fill, keyedBy } from '#content/build/tables';
+import { byId, fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { gain, Way } from '#content/items/item';
 import { goalName, type WordedDeed } from '#content/tasks/goals.data';
@@ -45,7 +45,10 @@ const BOSS: Goal = ['guildBossFight', 3, '共讨强敌', '挑战军团BOSS3次',
 const watch = (way: number): Goal => ['play_skin_record', 1, '一睹风采', '观看1次名将战斗演示', way];
 const GIVE: Goal = ['guild_contribution_consume', 1000, '论功行赏', '消耗1000军团贡献', Way.guildShop];
 
-/** Four tasks for each day, which pay `daily` in their order, and then those of the whole run. */
+/**
+ * Four tasks for each day, which pay `daily` in their order, and then those of the whole run. Saves hold a task by its
+ * place, so a new one comes last.
+ */
 function tasksOf(id: number, firstId: number, days: number, daily: Reward[], whole: [Goal, Reward][]): FestivalTask[] {
   const task = (day_start: number, day_end: number, [type, value, title, desc, link]: Goal, award: Reward[]) => ({
     id,
@@ -89,16 +92,17 @@ const SIGN_INS: Record<number, Reward[]> = {
 /** 关羽 in his other robe. */
 const PORTRAIT = 19000010;
 
+/** Saves hold the ids: a new target takes the next one, wherever it stands. */
 // biome-ignore format: a table
-const TARGETS: [deed: WordedDeed, target: number, ...award: Reward[]][] = [
-  ['heroLevelUp', 20, P.heroExp(50_000), P.coin(50_000)],
-  ['heroLevelUp', 80, P.heroExp(200_000), gain(Bubble.festival)],
-  ['heroStarUp', 2, P.gold(100), P.pills(200)],
-  ['heroStarUp', 6, gain(Bubble.lotus), P.heroOrders(2)],
-  ['heroStarUp', 12, gain(Border.festival), P.fiveStar(50)],
-  ['fiveStarHero', 3, P.heroOrders(1), P.coin(100_000)],
-  ['fiveStarHero', 7, P.heroOrders(3), gain(Title.festival)],
-  ['fiveStarHero', 12, P.redPackets(1), gain(PORTRAIT)],
+const TARGETS: [id: number, deed: WordedDeed, target: number, ...award: Reward[]][] = [
+  [1, 'heroLevelUp', 20, P.heroExp(50_000), P.coin(50_000)],
+  [2, 'heroLevelUp', 80, P.heroExp(200_000), gain(Bubble.festival)],
+  [3, 'heroStarUp', 2, P.gold(100), P.pills(200)],
+  [4, 'heroStarUp', 6, gain(Bubble.lotus), P.heroOrders(2)],
+  [5, 'heroStarUp', 12, gain(Border.festival), P.fiveStar(50)],
+  [6, 'fiveStarHero', 3, P.heroOrders(1), P.coin(100_000)],
+  [7, 'fiveStarHero', 7, P.heroOrders(3), gain(Title.festival)],
+  [8, 'fiveStarHero', 12, P.redPackets(1), gain(PORTRAIT)],
 ];
 
 const WEEK = { days: 7, every: 28 };
@@ -126,15 +130,7 @@ export default [
   ),
   fill(
     festivalTargets,
-    P.numbered(
-      TARGETS.map(([deed, target, ...award], index) => ({
-        id: index + 1,
-        deed,
-        target,
-        award,
-        desc: goalName(deed, target),
-      })),
-    ),
+    byId(TARGETS.map(([id, deed, target, ...award]) => ({ id, deed, target, award, desc: goalName(deed, target) }))),
     P.checkAward,
   ),
   schedule([

@@ -76,6 +76,7 @@ const FINDS: [label: string, amount: Amount, total: number][] = [
   ['铜钱', coin(60_000), 8],
 ];
 
+/** Saves count what was taken by the place here, so add at the end. */
 const OPTIONS: [amount: Amount, limit: number, layer: number, lev?: number][] = [
   [heroOrders(5), 30, 1],
   [fiveStar(25), 5, 1],
@@ -102,6 +103,7 @@ const treasure: TreasureRow = {
   options: OPTIONS.map(([amount, limit, layer, lev = 0], index) => ({ ...amount, id: index + 1, limit, layer, lev })),
 };
 
+/** Saves count purchases by the place here, so add at the end. */
 const BOSS_WARES: [amount: Amount, price: number, limit: number, level?: number][] = [
   [heroChoice(), 6000, 1],
   [fiveStar(10), 600, 5],

@@ -127,6 +127,7 @@ const CUSTOM_RULES = [
   '3.每个礼包的限购次数在活动期间不会重置。',
 ].join('\n');
 
+/** Saves count purchases by the place here, so add at the end. */
 const wares = [
   { title: '每日军饷', costs: [gold(20)], gives: [coin(100_000)], dailyLimit: 5 },
   { title: '招贤纳士', costs: [gold(180)], gives: [eventOrders()], dailyLimit: 3 },

@@ -94,7 +94,7 @@ export default [
   ...Object.entries(banners).map(([name, look]) =>
     job(`limited banner ${name}`, look, (out) => out.image(artOf(name), poster(look))),
   ),
-  ...SHOP_SKINS.map((id, index) =>
+  ...SHOP_SKINS.map(([, id], index) =>
     job(`limited skin ${id}`, { recipe: outfitOf(id), mood: SKIN_MOODS[index] ?? 'dusk' }, (out, { recipe, mood }) =>
       out.image(artOf(`skin_${id}`), skinCard(recipe, mood)),
     ),

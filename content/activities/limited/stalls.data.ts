@@ -8,6 +8,13 @@ export const TOKENS: [activityId: number, item: number, name: string, glyph: str
   [106, 1000705, '灯花', 'asian-lantern', '#f07848'],
 ];
 
-/** The skin items of the shop and of the offer, in the order of their products. */
-export const SHOP_SKINS = [24105020, 24205052, 24205020, 24305060, 24405060];
+/** The skin items of the shop and of the offer, by their products, which saves hold. */
+export const SHOP_SKINS: [product: number, skin: number][] = [
+  [3601, 24105020],
+  [3602, 24205052],
+  [3603, 24205020],
+  [3604, 24305060],
+  [3605, 24405060],
+];
+export const OFFER_PRODUCT = 3606;
 export const OFFER_SKIN = 24405020;

@@ -11,7 +11,7 @@ import {
   snapUpPacks,
 } from '#activities/limited/tables';
 import { EEnterType } from '#calendar/DesenoActivityConst';
-import { fill, fillWhole, keyedBy } from '#content/build/tables';
+import { byId, fill, fillWhole, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
 import {
@@ -35,7 +35,7 @@ import { HeroConst } from '#heroes/roster/HeroConst';
 import { BASE_ID_HELP } from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
 import { GOLD_PER_YUAN } from '#recharge/products';
-import { OFFER_SKIN, SHOP_SKINS, TOKENS } from './stalls.data';
+import { OFFER_PRODUCT, OFFER_SKIN, SHOP_SKINS, TOKENS } from './stalls.data';
 import { artifactTickets, CYCLE, cloth, heroTickets, horseTickets, jadeTickets, NEVER, numbered } from './wares';
 
 const { exchange, snapUp, helpShop } = LimitedActivity;
@@ -43,7 +43,6 @@ const { exchange, snapUp, helpShop } = LimitedActivity;
 const SHOP_DAYS = 2;
 /** A week of idling finds about 1,700 tokens. */
 const MINUTES_PER_TOKEN = 6;
-const FIRST_SKIN_PRODUCT = 3601;
 
 // biome-ignore format: a table
 const GOODS: [award: ConfigReward, price: number, purchase_times: number, level?: number][] = [
@@ -88,12 +87,12 @@ const packs = (products: number[], special: (price: number) => ConfigReward) =>
     };
   });
 
-const skinPack = (skin: number, index: number) => ({
-  id: index + 1,
-  gift_id: FIRST_SKIN_PRODUCT + index,
-  award: [gold(productPrice(FIRST_SKIN_PRODUCT + index) * GOLD_PER_YUAN), gain(skin)],
+const skinPack = (gift_id: number, skin: number) => ({
+  id: gift_id - 3600,
+  gift_id,
+  award: [gold(productPrice(gift_id) * GOLD_PER_YUAN), gain(skin)],
 });
-const offer = skinPack(OFFER_SKIN, SHOP_SKINS.length);
+const offer = skinPack(OFFER_PRODUCT, OFFER_SKIN);
 
 type Limits = Pick<HelpWare, 'limit' | 'dailyLimit' | 'serverLimit'>;
 
@@ -137,7 +136,7 @@ export default [
     helpWare('义结金兰', fiveStar(25), 400, { limit: 1, serverLimit: 50 }),
   ]), ({ gives }, needs) => needsItems(needs, gives)),
 
-  fill(skinPacks, numbered(SHOP_SKINS.map(skinPack)), checkAward),
+  fill(skinPacks, byId(SHOP_SKINS.map(([product, skin]) => skinPack(product, skin))), checkAward),
   fillWhole(skinOffer, { ...offer, award: [...offer.award, fragmentsOf('吕布', 25)], lev: 45, days: 3 }, checkAward),
 
   texts({

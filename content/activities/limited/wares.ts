@@ -17,6 +17,6 @@ export const cloth = some('cloth');
 export const CYCLE = 28;
 export const NEVER = 100_000;
 
-/** Rows keyed by their place, from `first`. */
+/** Rows keyed by their place, from `first`. Saves hold many of these keys, so a new row comes last. */
 export const numbered = <Row>(rows: readonly Row[], first = 1) =>
   Object.fromEntries(rows.map((row, index) => [first + index, { ...row, id: first + index }]));

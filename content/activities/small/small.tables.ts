@@ -27,7 +27,7 @@ const bands = LEVIES.flatMap(({ type, worth }) =>
   })),
 );
 
-/** The minutes since the gift before. */
+/** The minutes since the gift before. Saves hold a gift by its place, so a new one comes last. */
 // biome-ignore format: a table
 const ONLINE = [
   [2, P.coin(10_000)], [3, P.heroExp(5000)], [5, P.recruitOrders(2)], [5, P.gold(50)],

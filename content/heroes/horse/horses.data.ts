@@ -23,7 +23,10 @@ const ATTACK = '攻击型';
 const GUARD = '防御型';
 const CONTROL = '控制型';
 
-/** By colour. Neighbours in twos make an entry of the handbook. */
+/**
+ * By colour. Saves hold a horse by its place there, so a new one comes last. Neighbours in twos make an entry of the
+ * handbook.
+ */
 // biome-ignore format: one horse to a line
 const stable: Record<number, HorseLine[]> = {
   2: [
@@ -67,16 +70,17 @@ export const horses = Object.entries(stable).flatMap(([color, lines]) =>
   })),
 );
 
-export const bookTitles = [
-  '识途老马',
-  '西极天马',
-  '魏宫双骏',
-  '乘风破浪',
-  '烈火飞沙',
-  '踏雪无痕',
-  '忠义相随',
-  '追风逐电',
-  '黑白分明',
+/** An entry's number, which saves hold, and its title. */
+export const bookEntries: [id: number, title: string][] = [
+  [1, '识途老马'],
+  [2, '西极天马'],
+  [3, '魏宫双骏'],
+  [4, '乘风破浪'],
+  [5, '烈火飞沙'],
+  [6, '踏雪无痕'],
+  [7, '忠义相随'],
+  [8, '追风逐电'],
+  [9, '黑白分明'],
 ];
 
 /** The fragments that make a horse of a colour. */

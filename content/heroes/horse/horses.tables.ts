@@ -11,7 +11,7 @@ import { BASE_ID_HRS, BASE_ID_HRS_EXP } from '#items/PropsConst';
 import { horseCompounds } from '#items/tables';
 import { passives } from '#server/fight/tables';
 import { horseFragmentId } from '../mountIds';
-import { bookTitles, fragmentsFor, horses } from './horses.data';
+import { bookEntries, fragmentsFor, horses } from './horses.data';
 
 const MAX_STAR = 3;
 const STAGES = 5;
@@ -60,13 +60,13 @@ const stars = GRADES.flatMap(({ color, might }) => {
   });
 });
 
-const entries = bookTitles.map((title, index) => {
+const entries = bookEntries.map(([handbook_id, title], index) => {
   const [first, second] = stable.slice(2 * index);
   const might = first?.might ?? 0;
   const attr: Record<number, number> = mainAttrs(30 * might);
   if (might > 2) attr[index % 2 ? 29 : 30] = 10 * might;
   return {
-    handbook_id: index + 1,
+    handbook_id,
     horse_id1: first?.id ?? 0,
     horse_id2: second?.id ?? 0,
     title,

@@ -31,6 +31,7 @@ type SilkKind = [
   favours?: number[],
 ];
 
+/** By colour. Saves hold a bag by its place, so a new one comes last. */
 // biome-ignore format: one bag to a line
 const kinds: Record<number, SilkKind[]> = {
   3: [

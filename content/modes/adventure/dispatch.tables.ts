@@ -29,6 +29,7 @@ const rarities = RARITIES.map(([rare_name, time, number, stars, weight], index) 
   fourth_condition: number >= 4 ? ANY_REALM : '',
 }));
 
+/** An errand under way is saved with its event's place among all: one that is changed keeps it. */
 const events = RARITIES.flatMap(([, , , , , names], index) =>
   names.split(' ').map((event_name) => ({ rare_id: index + 1, event_name })),
 ).map((event, index) => ({ ...event, base_id: 100001 + index }));

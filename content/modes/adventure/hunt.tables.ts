@@ -71,6 +71,7 @@ const gifts = [
   awards.map((award, step) => ({ type: tier + 1, luck_value: 200 * (step + 1), award: [award] })),
 );
 
+/** Saves hold a gift by its place, so none can be added before another. */
 const withIds = <Row>(rows: Row[]) => P.numbered(rows.map((row, index) => ({ ...row, id: index + 1 })));
 
 export default [

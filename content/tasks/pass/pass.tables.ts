@@ -43,6 +43,7 @@ function level(lev: number, hero: string) {
   return { award: pick(FREE), award2: pick(ADVANCED) };
 }
 
+/** Saves hold a task by its place in its list, so a new one comes last. */
 type Task = [title: string, deed: WordedDeed, target: number, link: number];
 
 const WEEK: Task[] = [

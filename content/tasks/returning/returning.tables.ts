@@ -23,6 +23,7 @@ const days = [
   [P.fiveStar(50), P.gold(300)],
 ].map((award, index) => ({ day: index + 1, award }));
 
+/** Saves hold a task by its place, so a new one comes last. */
 const tasks = (
   [
     ['idleCollect', 3, Way.idle, P.coin(100_000)],

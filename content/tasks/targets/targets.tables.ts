@@ -12,7 +12,7 @@ type Tab = [name: string, deed: WordedDeed, ...targets: number[]];
 
 /**
  * Three tabs a day, at the pace of a player who pays nothing: the first goal of a tab is met the evening before, two or
- * three more on the day, and the last within the ten days.
+ * three more on the day, and the last within the ten days. Saves hold a goal by its place.
  */
 // biome-ignore format: a day to a line
 const DAYS: Tab[][] = [

@@ -85,6 +85,7 @@ const packs = [
 
 const FIRST_FUND_PRODUCT = 51;
 const FUND_RETURN = 10;
+/** Saves hold a reward by its grade and its place there, so a new level comes last. */
 const FUND_LEVELS = [
   [1, 10, 15, 20, 25, 30],
   [30, 35, 40, 45, 50],
@@ -130,13 +131,16 @@ const GROWTH: [yuan: number, shownFrom: number, gold: number, ...award: ConfigRe
   [30_000, 10_000, 16_888, P.heroChoice(6), P.weaponIron(600)],
 ];
 
-/** The same gifts under two runs of ids, by the time at which a server opened. */
+/**
+ * The same gifts under two runs of ids, by the time at which a server opened. Saves hold the ids, and the runs touch: a
+ * further gift needs ids beyond both.
+ */
 const growth = [
-  { opentime_min: 0, opentime_max: 1_590_681_599 },
-  { opentime_min: 1_590_681_600, opentime_max: 2 ** 32 - 1 },
-].flatMap((opened, group) =>
+  { firstId: 100_001, opentime_min: 0, opentime_max: 1_590_681_599 },
+  { firstId: 100_015, opentime_min: 1_590_681_600, opentime_max: 2 ** 32 - 1 },
+].flatMap(({ firstId, ...opened }) =>
   GROWTH.map(([price, show_price, present_price, ...award], index) => {
-    const id = 100_001 + group * GROWTH.length + index;
+    const id = firstId + index;
     const fixed = { gift_type: GiftType.oldGrowth, purchase_time: 1, lev: 1, sign: 0 };
     return {
       id,
