@@ -10,9 +10,18 @@ export class Container extends DisplayObject {
   touchChildren = true;
   /** When true, its whole width and height count as content for touches. */
   solid = false;
-  /** A double tap that begins in a layer, or beside all, never reaches another: a view that closes or opens meanwhile. */
+  /** Something that opens and closes over all else, as a view does. */
   isLayer = false;
   private readonly list: DisplayObject[] = [];
+
+  /**
+   * What touches in it are about: a layer itself, or the record that a list's row shows. Where another subject has only
+   * just come under the finger, a second tap is passed over.
+   */
+  get subject(): unknown {
+    // A layer that is closing has its touches shut off, and counts as gone.
+    return this.isLayer && this.touchChildren ? this : undefined;
+  }
 
   /** The live list: copy it before adding or removing in a loop. */
   get children(): readonly DisplayObject[] {

@@ -96,4 +96,7 @@ export class Stage extends Container {
 }
 
 export const stage = new Stage();
-clock.addAnimator(() => stage.settle());
+clock.addAnimator(() => {
+  stage.settle();
+  stage.touch.watch();
+});

@@ -87,3 +87,19 @@ test('a double tap that closes or opens a layer does not reach the other', () =>
   }
   expect(tapped).toEqual(['beneath', 'button', 'beneath']);
 });
+
+test('what a late answer has put under the finger takes no tap for a moment', () => {
+  const beneath = stage.addChild(block('beneath'));
+  const layer = stage.addChild(assign(new Container(), { isLayer: true }));
+  const button = layer.addChild(block('button'));
+  const tapped: string[] = [];
+  for (const each of [beneath, button]) each.on('tap', () => tapped.push(each.name));
+  const tapAfter = (ms: number) => {
+    clock.advance(ms);
+    stage.touch.tap(50, 50);
+  };
+  for (const pause of [300, 100, 100]) tapAfter(pause);
+  clock.after(700, () => layer.removeFromParent());
+  for (const pause of [650, 100, 100, 200]) tapAfter(pause);
+  expect(tapped.join(' ')).toBe('button button button button beneath');
+});

@@ -8,18 +8,37 @@ import { Touch, type TouchEvents } from './Touch';
 
 /** How far a finger may slip and still mean a tap, in stage units. */
 const TAP_SLOP = 20;
-const DOUBLE_TAP_MS = 300;
-/** How far apart the two taps of a double tap may lie. */
-const DOUBLE_TAP_SLOP = 64;
+/** How long what has come under the finger takes no tap: until then the player means what was there before. */
+const ARRIVAL_MS = 300;
+/** How far from the last tap a finger still means the same place. */
+const SAME_PLACE_SLOP = 64;
+/** How often the place of the last tap is looked at, and for how long: an answer may take a while. */
+const LOOK_INTERVAL_MS = 50;
+const WATCH_MS = 5000;
 
 interface Press {
   target: DisplayObject;
+  subjects: unknown[];
   start: Point;
   last: Point;
   isCancelled: boolean;
 }
 
-const layerOf = (target: DisplayObject) => target.lineage().find((node) => node instanceof Container && node.isLayer);
+interface Tapped extends Point {
+  /** What the tap was about. */
+  subjects: unknown[];
+  time: number;
+  /** When they were last found there. */
+  seenAt: number;
+  isGone: boolean;
+}
+
+/** What a touch on the target is about: the records of the rows that it lies in, and its layer. */
+const subjectsOf = (target: DisplayObject) =>
+  target.lineage().flatMap((node) => (node instanceof Container ? (node.subject ?? []) : []));
+
+const areSame = (some: unknown[], others: unknown[]) =>
+  some.length === others.length && some.every((subject, index) => subject === others[index]);
 
 function commonAncestor(a: DisplayObject, b: DisplayObject): DisplayObject | undefined {
   const aboveB = b.lineage();
@@ -31,7 +50,8 @@ export class TouchRouter {
   /** How often the finger has come down. */
   pressCount = 0;
   private press: Press | undefined;
-  private lastTap: (Point & { time: number; layer: DisplayObject | undefined }) | undefined;
+  /** The last press, if it was a tap. */
+  private lastTap: Tapped | undefined;
   private untilLifted: (() => void)[] = [];
 
   constructor(private readonly stage: Stage) {}
@@ -45,8 +65,9 @@ export class TouchRouter {
     this.abort();
     const target = this.stage.hitTest(x, y);
     if (this.isStray(target, x, y)) return;
+    this.lastTap = undefined;
     this.pressCount++;
-    this.press = { target, start: { x, y }, last: { x, y }, isCancelled: false };
+    this.press = { target, subjects: subjectsOf(target), start: { x, y }, last: { x, y }, isCancelled: false };
     this.raise('touchBegin', target, this.press);
   }
 
@@ -94,7 +115,16 @@ export class TouchRouter {
     else work();
   }
 
+  /** For the clock: notices when what was tapped last is no longer there. */
+  watch(): void {
+    const { lastTap } = this;
+    const now = clock.now();
+    if (!lastTap || lastTap.isGone || now - lastTap.time >= WATCH_MS) return;
+    if (now - lastTap.seenAt >= LOOK_INTERVAL_MS) this.look(lastTap);
+  }
+
   wheel(x: number, y: number, deltaX: number, deltaY: number): void {
+    this.lastTap = undefined;
     assign(new Touch('wheel', this.stage.hitTest(x, y), x, y), { deltaX, deltaY }).dispatch();
   }
 
@@ -105,6 +135,8 @@ export class TouchRouter {
   private release(press: Press, x: number, y: number): void {
     press.last = { x, y };
     const target = this.stage.hitTest(x, y);
+    // A row may have taken up another record beneath the finger.
+    const isSameSubject = areSame(subjectsOf(press.target), press.subjects);
     this.raise('touchEnd', target, press);
     this.press = undefined;
     if (press.isCancelled) return;
@@ -112,16 +144,24 @@ export class TouchRouter {
     // A finger that slips from a button's icon to its label still taps the button.
     const slipped = Math.hypot(x - press.start.x, y - press.start.y) <= TAP_SLOP;
     const tapped = target === press.target ? target : slipped && commonAncestor(press.target, target);
-    if (!tapped) return;
-    this.lastTap = { x, y, time: clock.now(), layer: layerOf(tapped) };
+    if (!tapped || !isSameSubject) return;
+    const now = clock.now();
+    this.lastTap = { ...press.start, subjects: press.subjects, time: now, seenAt: now, isGone: false };
     this.raise('tap', tapped, press);
   }
 
-  /** Whether it is the second of a double tap whose layer is no longer there, or covered. */
+  /** Whether the target has only just come to where the last tap was: a view has closed or opened, or a row has moved. */
   private isStray(target: DisplayObject, x: number, y: number): boolean {
     const { lastTap } = this;
-    if (!lastTap || clock.now() - lastTap.time >= DOUBLE_TAP_MS) return false;
-    return Math.hypot(x - lastTap.x, y - lastTap.y) <= DOUBLE_TAP_SLOP && layerOf(target) !== lastTap.layer;
+    if (!lastTap || Math.hypot(x - lastTap.x, y - lastTap.y) > SAME_PLACE_SLOP) return false;
+    this.look(lastTap);
+    const hasJustGone = lastTap.isGone && clock.now() - lastTap.seenAt < ARRIVAL_MS;
+    return hasJustGone && !areSame(subjectsOf(target), lastTap.subjects);
+  }
+
+  private look(tapped: Tapped): void {
+    tapped.isGone ||= !areSame(subjectsOf(this.stage.hitTest(tapped.x, tapped.y)), tapped.subjects);
+    if (!tapped.isGone) tapped.seenAt = clock.now();
   }
 
   private raise(type: keyof TouchEvents, target: DisplayObject, press: Press): void {

@@ -1,6 +1,12 @@
 import type { ItemRow, Skin } from '#ui';
 import { Widget, wearing } from './Widget';
 
+/** What tells the records of the protocol apart. As text, since each reply has 64-bit ids of its own. */
+function idOf(item: unknown): string | undefined {
+  const { role_id, id = role_id } = Object(item) as { id?: unknown; role_id?: unknown };
+  return id === undefined ? undefined : String(id);
+}
+
 /** The base of list rows. A list hands a row one item after another, and destroys it when it is done with it. */
 export class VRdBase<Item, S extends Skin = Skin> extends Widget<S> implements ItemRow<Item> {
   /** The item shown. It is there from the first `dataChanged` on. */
@@ -22,6 +28,11 @@ export class VRdBase<Item, S extends Skin = Skin> extends Widget<S> implements I
     if (selected === this.isSelected) return;
     this.isSelected = selected;
     this.showStates();
+  }
+
+  /** A row serves one item after another. Where items have no id, a row may tell them apart by something else. */
+  override get subject(): unknown {
+    return idOf(this.data);
   }
 
   showItem(item: Item, index: number): void {

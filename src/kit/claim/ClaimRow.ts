@@ -68,6 +68,10 @@ export class ClaimRow extends VRdBase.of(skin)<Claim> {
     this.tap(waitBtn, () => this.data.tooEarly?.());
   }
 
+  override get subject(): unknown {
+    return super.subject ?? this.data?.title;
+  }
+
   protected override dataChanged({
     title,
     note = '',
