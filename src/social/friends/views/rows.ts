@@ -50,11 +50,8 @@ export class FrAppListIRdr extends ContactRow<FriendApply, typeof applicantSkin>
 
   protected override dataChanged(applicant: FriendApply): void {
     this.drawContact(this.parts, applicant, applicant.online_time);
-    // The next row moves up under the finger, so the second half of a double tap must not answer it.
-    const answer = (accepts: boolean) => () =>
-      this.ctrl.isUnderWay(11805) || this.ctrl.send11805Msg(accepts, applicant);
-    this.tap(this.parts.refuseBtn, answer(false));
-    this.tap(this.parts.agreeBtn, answer(true));
+    this.tap(this.parts.refuseBtn, () => this.ctrl.send11805Msg(false, applicant));
+    this.tap(this.parts.agreeBtn, () => this.ctrl.send11805Msg(true, applicant));
   }
 }
 

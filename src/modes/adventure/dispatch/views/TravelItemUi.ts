@@ -34,13 +34,9 @@ const skin = defineSkin(
   ),
 );
 
-/** So long a card that has moved up takes no tap, which may be meant for the one before: to speed up takes gold unasked. */
-const REST_MS = 300;
-
 /** The card of one event. */
 export class TravelItemUi extends VRdBase.of(skin)<TravelEvent> {
   private stopTicking: (() => void) | undefined;
-  private shownId: number | undefined;
 
   playDispatched(): void {
     playEffect(this.parts.effectGroup, Effect.dispatched);
@@ -53,13 +49,6 @@ export class TravelItemUi extends VRdBase.of(skin)<TravelEvent> {
     titleLab.text = event.name;
     cost.show({ base_id: BASE_ID_TRAVEL, num: event.cost });
     this.tap(excuteGroup, () => TravelCtrl.gInst().clickEvent(event));
-    if (this.shownId !== undefined && this.shownId !== event.id) {
-      excuteGroup.touchable = false;
-      this.after(REST_MS, () => {
-        excuteGroup.touchable = true;
-      });
-    }
-    this.shownId = event.id;
     this.stopTicking?.();
     this.stopTicking = this.every(1000, () => this.drawTime(event));
     this.drawTime(event);
