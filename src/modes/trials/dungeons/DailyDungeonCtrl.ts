@@ -1,5 +1,6 @@
 import { FightCtrl } from '#fight/FightCtrl';
 import { selectTab } from '#fight/mainFrame';
+import { campRealm, fairylandRealm } from '#formation/EmbattleConst';
 import { EmbattleCtrl } from '#formation/EmbattleCtrl';
 import { CtrlBase, RedCtrl, RoleCtrl, type ViewId, ViewMgr } from '#framework';
 import { fillAfresh } from '#framework/fillAfresh';
@@ -202,6 +203,8 @@ export class DailyDungeonCtrl extends CtrlBase<DungeonEvents> {
     const views = ViewMgr.gInst();
     const isSentAway = [...CLOSED_AT_MIDNIGHT, 'elrMain' as const].some((id) => views.viewIsVisible(id));
     for (const id of CLOSED_AT_MIDNIGHT) this.closeView(id);
+    const { embType } = EmbattleCtrl.gInst();
+    if (campRealm(embType) || fairylandRealm(embType)) this.closeView('embattleUi');
     MainCtrl.gInst().forgetScreens(CLOSED_AT_MIDNIGHT);
     if (views.viewIsVisible('elrMain')) selectTab('city');
     const screens = views.systemViews.filter(({ visible, isMainDown }) => visible && isMainDown);
