@@ -93,10 +93,13 @@ export class GdDgnUi extends ViewUiBase.of(skin) {
     const { id, hp, hp_max, is_fin, rank_list } = chapter;
     const row = chapters.row(id);
     if (!row || id !== this.dungeon.guildDungeonId) return;
+    // A refresh leaves the pictures alone, as they would flicker.
+    if (id !== this.chapter?.id) {
+      parts.boss.show({ base_id: bossOf(row) });
+      parts.hurtRewards.show(row.hurt_award);
+      parts.killRewards.show([...row.kill_award, { base_id: BASE_ID_GUILD_EXP, num: row.kill_guild_exp }]);
+    }
     this.chapter = chapter;
-    parts.boss.show({ base_id: bossOf(row) });
-    parts.hurtRewards.show(row.hurt_award);
-    parts.killRewards.show([...row.kill_award, { base_id: BASE_ID_GUILD_EXP, num: row.kill_guild_exp }]);
     parts.killedGroup.visible = is_fin === 1;
     parts.hpBar.visible = is_fin === 0;
     parts.hpBar.labelFunction = (value, whole) => `${Math.ceil((100 * value) / (whole || 1))}%`;
