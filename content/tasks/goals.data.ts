@@ -12,7 +12,7 @@ const WORDS = {
   recruit: '招募武将#次',
   famousRecruit: '名将招募#次',
   fiveStarHero: '获得#名五星武将',
-  heroLevelUp: '武将升级#次',
+  heroLevelUp: '武将升级#次，返还的经验不计',
   heroStarUp: '武将升星#次',
   heroResolve: '在太庙献祭#名武将',
   forge: '在铁匠铺合成#次',

@@ -89,7 +89,7 @@ test('the festival: tasks, the kit draw with its shop, paid pages, targets and t
     await takeReward(player, '大乔');
     await player.sees(FESTIVAL, '限购 : 1/2');
     await openTab(player, FESTIVAL, '灯市夜集', '剩余：');
-    await openTab(player, FESTIVAL, '厉兵秣马', '武将升级20次（0/20）');
+    await openTab(player, FESTIVAL, '厉兵秣马', '武将升级20次，返还的经验不计（0/20）');
     await openTab(player, FESTIVAL, '佳节签到', '第7天');
     const dotsWithSignIn = await dots();
     await player.tap(FESTIVAL, 'days_item1');
