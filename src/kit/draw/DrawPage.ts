@@ -37,8 +37,7 @@ export interface DrawState extends Draw {
   /** Markup for the line on gold draws, and for the lines on what is certain. */
   goldText?: string;
   pity?: readonly string[];
-  /** When it ends, or with `timeCaption` when something else is due. */
-  end_time?: number;
+  /** Before the time that is left. */
   timeCaption?: string;
   boxes?: StageBoxes;
 }

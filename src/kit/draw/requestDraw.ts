@@ -18,6 +18,8 @@ export interface Draw extends GoldTerms {
   left_free_times: number;
   /** 0 when none is on its way. */
   next_free_time: number;
+  /** When it ends. After that the same request would draw from what follows it. */
+  end_time?: number;
   /** False makes a tap say that the activity is over. */
   isOpen?(): boolean;
   send(times: number): void;
@@ -31,8 +33,9 @@ export function passesCap(kind: number, times: number): boolean {
   return passes;
 }
 
-export function checkOpen({ isOpen }: Pick<Draw, 'isOpen'>): boolean {
-  const open = isOpen?.() ?? true;
+export function checkOpen({ end_time, isOpen }: Pick<Draw, 'end_time' | 'isOpen'>): boolean {
+  const isOver = end_time !== undefined && end_time <= NetMgr.gInst().getTime();
+  const open = !isOver && (isOpen?.() ?? true);
   if (!open) ViewMgr.gInst().showTips('活动已结束');
   return open;
 }
@@ -47,8 +50,9 @@ export const costOf = (draw: Draw, times: number) =>
 export function requestDraw(draw: Draw, times: number): void {
   if (!checkOpen(draw) || !passesCap(draw.cap, times)) return;
   const { isGold, num: price } = costOf(draw, times);
+  const confirm = () => checkOpen(draw) && draw.send(times);
   if (!isGold || (times === 1 && isFree(draw, NetMgr.gInst().getTime()))) draw.send(times);
-  else RecruitCtrl.gInst().gold.showTips(times, draw.showType, { price, confirm: () => draw.send(times) });
+  else RecruitCtrl.gInst().gold.showTips(times, draw.showType, { price, confirm });
 }
 
 /** Opens the reward popup with what the server's notice of a draw has left waiting. */

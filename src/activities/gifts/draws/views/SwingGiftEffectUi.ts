@@ -1,6 +1,6 @@
 import { getHeroInfoDataByParam } from '#heroes/roster/rosterRules';
 import { pointsOf } from '#items/points';
-import { costOf, requestDraw } from '#kit/draw/requestDraw';
+import { checkOpen, costOf, requestDraw } from '#kit/draw/requestDraw';
 import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { DrawShowUi } from '#shop/recruit/views/DrawShowUi';
 import { ChatCtrl } from '#social/chat/ChatCtrl';
@@ -20,7 +20,7 @@ export class SwingGiftEffectUi extends DrawShowUi {
     ChatCtrl.gInst().displayChatView(true);
   }
 
-  /** "Again" repeats this very draw. */
+  /** "Again" repeats this very draw, and nothing once its event is over: another may have followed. */
   show(kind: DrawKind, heroes: readonly number[]): void {
     const { draws } = SwingGiftCtrl.gInst();
     const draw = draws.drawOf(kind);
@@ -32,7 +32,7 @@ export class SwingGiftEffectUi extends DrawShowUi {
     if (cap) this.showCap(cap);
     this.tap(this.parts.againBtn, () => {
       const again = draws.drawOf(kind);
-      if (again) requestDraw(again, count);
+      if (again && draw && checkOpen(draw)) requestDraw(again, count);
     });
     this.play(heroes.map((baseId) => getHeroInfoDataByParam(baseId)));
   }
