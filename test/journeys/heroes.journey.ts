@@ -174,6 +174,22 @@ test('quick sacrifice spares a locked hero, and the returns arrive', async ({ pl
   await player.sees('resolveSystemUi', '可献祭武将：2', '已放入武将：0/8');
 });
 
+test("a hero's window closes when its own link has led to his sacrifice", async ({ player }) => {
+  await player.enter({ commands: ['设等级 12', '获得非绑铜钱 9000000', '激活武将 205010'] });
+  await openHero(player, 'itemGroup_item2');
+  await player.sees(MAIN, '关羽');
+  await player.hold(MAIN, 'btnGroup', 2000);
+  await player.scrollTo('backpackNormalItemTips', 'itemList', { text: '太庙' }, { x: 120, y: 0 });
+  await player.tap('backpackNormalItemTips', { text: '太庙' });
+  await player.tap('resolveSystemUi', 'list_item1');
+  await player.tap('resolveSystemUi', 'okBtn');
+  await player.tap('heroResolveRewardUi', 'okBtn');
+  await takeReward(player);
+  await player.tap('resolveSystemUi', 'backBtn');
+  await player.shows('heroSystemUi');
+  await player.hides(MAIN);
+});
+
 test('the roster, its slots, the handbook and the preview, on a tall screen', async ({ player }) => {
   await test.step('a slot is bought', async () => {
     await player.resize(720, 1600);

@@ -123,6 +123,8 @@ export class HeroMainUi extends ViewUiBase.of(skin) {
   private refresh(): void {
     const before = this.hero;
     const hero = before && this.ctrl.getHeroDataByHeroId(before.id);
+    // A link may have led to where the hero was used up.
+    if (before && !hero && this.ctrl.getHeroData()) this.onHide();
     if (!before || !hero) return;
     this.show(hero);
     if (hero.lev > before.lev) {
