@@ -16,10 +16,10 @@ export class FuseChoice {
     private readonly roster: () => HeroData[],
   ) {}
 
-  /** The saved heroes of a node that the player still has, in the order chosen. */
-  savedFor({ listIndex }: MaterialNode): HeroData[] {
-    const roster = this.roster();
-    return (this.saved.get(listIndex) ?? []).flatMap((id) => roster.find((hero) => hero.id === id) ?? []);
+  /** The saved heroes of a node that can still fill it, in the order chosen. */
+  savedFor(node: MaterialNode): HeroData[] {
+    const usable = this.usable(node);
+    return (this.saved.get(node.listIndex) ?? []).flatMap((id) => usable.find((hero) => hero.id === id) ?? []);
   }
 
   get isEmpty(): boolean {

@@ -62,6 +62,20 @@ test('the automatic choice raises the most trained, and leaves dear random mater
   expect(ids(choice.candidates(choice.nodes[2]!))).toEqual([5, 3]);
 });
 
+test('chosen material that has gone, risen or come into use counts no longer', () => {
+  const heroes = roster(...times(3, WEI_YAN), ...times(2, PANG_TONG), ...times(4, JIANG_WEI));
+  const target = { base_id: WEI_YAN, star: 5, realm: 2, curNum: 0, maxNum: 0 };
+  const choice = new FuseChoice(target, gHFuMats(target), () => heroes);
+  choice.autoPut();
+  const material = choice.nodes[3]!;
+  const [raised, used] = choice.savedFor(material);
+  raised!.star = 4;
+  used!.lock_status = 1;
+  heroes.pop();
+  expect(choice.savedFor(material)).toHaveLength(1);
+  expect(choice.canFill(material)).toBe(false);
+});
+
 test('conversion material is five-star heroes of one other kind of the realm', () => {
   const heroes = roster(
     [GUAN_YU, { star: 7 }],

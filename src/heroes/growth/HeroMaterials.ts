@@ -72,6 +72,14 @@ export class HeroMaterials extends HeroPart {
     return this.choose(node).length === node.num;
   }
 
+  /** Takes out of the saved choices who has gone since, or can't be used up any more. */
+  dropUnfit(nodes: readonly MaterialNode[]): void {
+    for (const node of nodes) {
+      const spare = this.spareFor(node);
+      this.saved[node.listIndex] = (this.saved[node.listIndex] ?? []).filter((id) => spare.includes(id));
+    }
+  }
+
   savedCount({ listIndex }: MaterialNode): number {
     return this.saved[listIndex]?.length ?? 0;
   }
@@ -128,9 +136,14 @@ export class HeroMaterials extends HeroPart {
 
   /** What fills a node: those `chosen` before, as far as they may still be used up, and then what is needed least. */
   private choose(node: MaterialNode, chosen: readonly number[] = []): number[] {
-    const candidates = this.getHeroListByNodeData(node);
-    const spare = leastNeeded(candidates, latestKindFirst, this.heroes.curHDt?.base_id).map(({ id }) => id);
+    const spare = this.spareFor(node);
     return [...new Set([...chosen.filter((id) => spare.includes(id)), ...spare])].slice(0, node.num);
+  }
+
+  /** Who may be used up for a node, those that are needed least first. */
+  private spareFor(node: MaterialNode): number[] {
+    const candidates = this.getHeroListByNodeData(node);
+    return leastNeeded(candidates, latestKindFirst, this.heroes.curHDt?.base_id).map(({ id }) => id);
   }
 
   private setWorking(ids: number[]): void {

@@ -139,6 +139,20 @@ test('a star-up dot counts only heroes that are free to be used up', () => {
   roster.mockRestore();
 });
 
+test('chosen star-up material that has gone or come into use counts no longer', () => {
+  const heroes = [1, 2, 3].map((id) => ({ id, base_id: 205050, realm: 2, star: 6, lock_status: 0, field_list: [] }));
+  const roster = vi.spyOn(ctrl, 'getHeroDataByRealm').mockImplementation(() => heroes as unknown as HeroData[]);
+  const node = { base_id: 0, num: 3, star: 6, realm: 2, name: '', listIndex: 0 };
+  ctrl.materials.autoChoice(node);
+  ctrl.materials.saveStarUpDataByType(0);
+  expect(ctrl.materials.savedCount(node)).toBe(3);
+  heroes[0]!.lock_status = 1;
+  heroes.pop();
+  ctrl.materials.dropUnfit([node]);
+  expect(ctrl.materials.lossList).toEqual([{ ids: [{ id: 2 }], item_ids: [] }]);
+  roster.mockRestore();
+});
+
 test('one tap puts on no treasure that makes the hero weaker, be it by refining or by the masters', () => {
   const treasure = (pos: number, color: number, strengthen: number, refine: number) => ({
     id: 10 * pos + color,

@@ -62,6 +62,7 @@ export class MaterialBench extends Widget.of(skin) {
     const { cost, materials } = this;
     if (!cost) return;
     const { slot, costLabel, redImg } = this.parts;
+    materials.dropUnfit(cost.nodes);
     const inStock = cost.nodes.map((node) => materials.checkStarUpItemRedByNode(node));
     for (const [index, node] of cost.nodes.entries()) {
       const chosen = materials.savedCount(node);
