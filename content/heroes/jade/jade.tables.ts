@@ -34,10 +34,11 @@ const effects = jades.flatMap(({ id, kind, cap, strength, step }) =>
   numbers(0, cap).flatMap((lev) => {
     const key = table.jadeEffectKey(id, lev);
     const { attr, passive } = kind.effect(strength + step * lev);
-    const exception = needsBlows(passive) ? '（治疗武将无效）' : '';
+    const skill = shortText({ attr, passive });
+    const text = needsBlows(passive) ? skill.replace('怒气技', '怒气技（治疗武将无效）') : skill;
     return [
       fill(table.jadeEffects, {
-        [key]: { attr, fc: getFighting(attr), desc2: `【${lev}星】${shortText({ attr, passive })}${exception}` },
+        [key]: { attr, fc: getFighting(attr), desc2: `【${lev}星】${text}` },
       }),
       fill(passives, passive ? { [key]: passive } : {}),
     ];
