@@ -48,6 +48,7 @@ export interface Job {
  * One unit of the content build; a `*.assets.ts` module's default export is a list of them. A job runs again only when
  * its `input` (plain data) or the code that its module imports has changed. Files named `*.data.ts` and files under
  * `src/` do not count as code, so that a new row redraws one picture and not all: pass what comes from them as `input`.
+ * Only constants in capitals, such as a picture's size, are looked at without that.
  */
 export function job<Input>(name: string, input: Input, make: (out: Output, input: Input) => void | Promise<void>): Job {
   return { name, input, make: (out) => make(out, input) };

@@ -1,8 +1,12 @@
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { draw } from '#content/art/canvas';
 import { defineRows } from '#framework/config/ConfigTable';
+import { WHEEL } from '#modes/adventure/paintings';
 import { checkReferences, mergeTables, resourceConfig } from './assemble';
 import { packAtlas } from './atlas';
+import { codeHash } from './codeHash';
+import { contentRoot } from './paths';
 import { fill } from './tables';
 
 const items = defineRows<{ icon: string }>('item_json', 'items');
@@ -45,4 +49,13 @@ test('an atlas trims empty margins, keeps nine-slice pictures whole and lets non
   expect(pixel(red!.box[0] + 1, red!.box[1] + 1)).toEqual([255, 0, 0, 255]);
   expect(blue!.trim).toBeUndefined();
   expect(pixel(blue!.box[0] + 10, blue!.box[1] + 20)).toEqual([0, 0, 255, 255]);
+});
+
+test('a picture is drawn anew when the client changes its size', async () => {
+  const hash = () => codeHash(join(contentRoot, 'modes/adventure/adventure.assets.ts'));
+  const before = await hash();
+  WHEEL.size += 10;
+  expect(await hash()).not.toBe(before);
+  WHEEL.size -= 10;
+  expect(await hash()).toBe(before);
 });

@@ -15,14 +15,31 @@ function importsOf(file: string, source: string): string[] {
     .filter((target) => existsSync(target) && !target.endsWith('.data.ts'));
 }
 
-/** A digest of these modules and of the content code that they import, data files aside. */
-export function codeHash(...modules: string[]): string {
+const OUTER_IMPORT = /^import (?!type\b)([^;'"]*) from '(#(?!content\/)[^']*)'/gm;
+
+/** The constants that content code takes from elsewhere: the sizes of what it draws, most of all. */
+async function constantsOf(source: string): Promise<string[]> {
+  const constants: string[] = [];
+  for (const [, imported = '', module = ''] of source.matchAll(OUTER_IMPORT)) {
+    const names = imported.split(/[^\w*]+/);
+    for (const [name, value] of Object.entries(await import(module))) {
+      const isTaken = names.includes(name) || names.includes('*');
+      if (isTaken && /^[A-Z\d_]+$/.test(name)) constants.push(name, JSON.stringify(value));
+    }
+  }
+  return constants;
+}
+
+/** A digest of these modules, of the content code that they import, data files aside, and of constants from elsewhere. */
+export async function codeHash(...modules: string[]): Promise<string> {
   const files = new Set(modules);
   const sources: string[] = [];
+  const constants: string[] = [];
   for (const file of files) {
     const source = readFileSync(file, 'utf8');
     sources.push(source);
+    constants.push(...(await constantsOf(source)));
     for (const target of importsOf(file, source)) files.add(target);
   }
-  return digest(...sources);
+  return digest(...sources, ...constants);
 }

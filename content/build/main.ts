@@ -46,7 +46,7 @@ const fillings = [
   ...(await load<Filling>('.tables.ts')).flatMap(({ entries }) => entries),
   ...assets.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows ?? [])),
 ];
-const tasks = assets.flatMap(({ module, entries }) => tasksOf(module, entries));
+const tasks = (await Promise.all(assets.map(({ module, entries }) => tasksOf(module, entries)))).flat();
 problems.push(...(await runTasks(tasks.filter(({ title }) => title.includes(word)))));
 
 const drawn = tasks.flatMap(outputOf);

@@ -20,8 +20,8 @@ export interface Task extends Order {
   siblings: number;
 }
 
-export function tasksOf(module: string, jobs: readonly Job[]): Task[] {
-  const code = codeHash(module, workerFile);
+export async function tasksOf(module: string, jobs: readonly Job[]): Promise<Task[]> {
+  const code = await codeHash(module, workerFile);
   return jobs.map(({ name, input }, index) => ({
     module,
     index,
