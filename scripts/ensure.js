@@ -42,6 +42,8 @@ export async function ensure(isReady, prepare) {
       console.log('Waiting for another command, which is preparing the game...');
     }
   }
+  // `prepare` may end the process.
+  process.once('exit', () => server.close());
   try {
     if (!(await isReady())) await prepare();
   } finally {
