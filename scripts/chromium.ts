@@ -52,7 +52,10 @@ function waysToInstall(): string[] {
 async function installChromium(): Promise<void> {
   if (process.env.CHROMIUM) fail(`CHROMIUM names no browser that starts: ${process.env.CHROMIUM}`);
   console.log('Installing Chromium...');
-  for (const way of waysToInstall()) if (run(way) && (await findChromium())) return;
+  for (const way of waysToInstall()) {
+    run(way);
+    if (await findChromium()) return;
+  }
   fail(
     installed().length > 0
       ? 'Chromium does not start: the system lacks libraries for it. Run: sudo npx playwright install-deps chromium'
