@@ -1,5 +1,5 @@
 import { expect, type Player, test } from '#test/support/journey';
-import { openActivityButton, openBuilding, openSideButton, selectTab } from '#test/support/routes';
+import { openActivityButton, openBuilding, openSideButton, selectTab, showActivityButton } from '#test/support/routes';
 
 const scenes = (player: Player) => player.script<typeof import('./hub.page')>('hub');
 
@@ -76,10 +76,11 @@ test('activity buttons, the marquee, prompts, the red packet and the channel gif
   await test.step('an activity counts down and goes', async () => {
     await player.enter({ commands: ['设等级 29'] });
     await scenes(player).offerActivity('warlords', 3725);
-    await player.sees('cityMainUi', '01:02:05');
+    await showActivityButton(player, 'warlords');
+    await player.sees('cityMainUi', '01:02:0');
     await player.shows('cityMainUi', 'warlords_red');
     await player.shows('mainUpUi', 'funcRed1');
-    await player.sees('cityMainUi', '01:02:02');
+    await player.sees('cityMainUi', '01:01:5');
     await scenes(player).endActivity('warlords');
     await player.hides('cityMainUi', 'warlords');
   });

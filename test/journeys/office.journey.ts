@@ -18,7 +18,7 @@ test('summons bring fragments and jade discs, which the shop takes', async ({ pl
     await player.tap(OFFICE, 'zhaohuanBtn');
     await player.sees('stage', '请先选择一个国家');
     await player.tap(OFFICE, 'btnGroup_item1_lookBtn');
-    await player.sees('oddsUi', '关羽', '1.25%', '2.5%');
+    await player.sees('oddsUi', '关羽', '武将掉落概率10%，碎片掉落概率20%');
     await player.tap('oddsUi', 'closeBtn');
     await player.tap(OFFICE, 'wenhaoBtn');
     await player.sees('eTDescUi', '武将置换说明');

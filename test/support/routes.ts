@@ -65,12 +65,17 @@ export async function openSideButton(player: Player, button: keyof typeof EActTy
   await player.tap('cityMainUi', `act${EActType[button]}`);
 }
 
-/** Goes to the city and taps one of its activity buttons, which may be folded away. */
-export async function openActivityButton(player: Player, button: keyof typeof EActivityId): Promise<void> {
+/** Goes to the city and unfolds its activity buttons if this one is folded away. */
+export async function showActivityButton(player: Player, button: keyof typeof EActivityId): Promise<void> {
   await goToCity(player);
   await player.shows('cityMainUi');
   const isFolded = (await player.count('cityMainUi', button)) === 0 && (await player.canTap('cityMainUi', 'foldBtn'));
   if (isFolded) await player.tap('cityMainUi', 'foldBtn');
+}
+
+/** Goes to the city and taps one of its activity buttons. */
+export async function openActivityButton(player: Player, button: keyof typeof EActivityId): Promise<void> {
+  await showActivityButton(player, button);
   await player.tap('cityMainUi', button);
 }
 
