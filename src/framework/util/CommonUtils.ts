@@ -33,7 +33,6 @@ export function rUiClkEft(target: DisplayObject, scale = 1.1, sound: EBtnSoundTy
     target.matrix = new Matrix().setProduct(target.localMatrix, aboutCenter);
     if (sound) SoundMgr.gInst().playSound(sound);
   };
-  target.touchable = true;
   target.on('touchBegin', press, effect);
 }
 
@@ -57,7 +56,6 @@ export function addEvtLit<Type extends keyof DisplayEvents>(
   listeners.set(target, removers);
   removers.get(type)?.();
   removers.set(type, () => target.off(type, handler, owner));
-  target.touchable = true;
   target.on(type, handler, owner);
 }
 

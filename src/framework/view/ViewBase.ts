@@ -83,6 +83,7 @@ export class ViewBase<S extends Skin = Skin> extends Widget<S> {
   protected setMaskClickFunc(handler: () => unknown = this.onHide): void {
     this.onMaskTap = handler;
     if (!this.maskImage) return;
+    this.maskImage.touchable = true;
     this.addVTapLit(this.maskImage, () => {
       if (clock.now() - this.maskedAt >= DOUBLE_TAP_MS) this.tapMask();
     });

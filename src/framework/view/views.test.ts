@@ -12,6 +12,7 @@ import { RedCtrl } from '../red/RedCtrl';
 import { ResMgr } from '../res/ResMgr';
 import { SoundMgr } from '../sound/SoundMgr';
 import { SystemBaseWin } from '../tabs/SystemBaseWin';
+import { addEvtLit, rUiClkEft } from '../util/CommonUtils';
 import { Schedule } from '../util/Schedule';
 import { ComNumberBarUi } from '../widgets/ComNumberBarUi';
 import { lookAround } from './lookAround';
@@ -238,6 +239,19 @@ test('a held button repeats until it is let go, and its release is no further ta
     return log.length;
   };
   expect([0, 150, 250, 650].map(countOf)).toEqual([1, 1, 1, 3]);
+});
+
+test('who listens on a part opens nothing that is shut', () => {
+  const { box } = open('shopUi').parts;
+  log.length = 0;
+  const tapsHeard = (touchable: boolean) => {
+    box.touchable = touchable;
+    rUiClkEft(box);
+    addEvtLit(box, 'tap', () => log.push('tap'));
+    tap(box);
+    return log.splice(0).length;
+  };
+  expect([tapsHeard(false), tapsHeard(true)]).toEqual([0, 1]);
 });
 
 test('only alerts open over the story, each from the defaults, and a callback may open the next', () => {
