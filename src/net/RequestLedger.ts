@@ -1,3 +1,8 @@
+/** A link that the player has followed. Its screen opens at once or with an answer. */
+export interface FollowedLink {
+  hasOpened: boolean;
+}
+
 /** What the player has done since something was asked for. */
 export interface Since {
   /** What led to it is still before the player. */
@@ -6,6 +11,8 @@ export interface Since {
   isIdle: boolean;
   /** The screen or dialog that was in front, if there was one. */
   asker?: unknown;
+  /** The link that has asked, if it was one. */
+  link?: FollowedLink;
 }
 
 /** Nothing at all: so it is with what the server says by itself. */

@@ -1,5 +1,7 @@
 import { Container, type DisplayObject, EventDispatcher } from '#engine';
 import { contain } from '#engine/report';
+import { NetMgr } from '#net/NetMgr';
+import type { FollowedLink } from '#net/RequestLedger';
 import { FloatingTexts } from '../alert/FloatingTexts';
 import { gLang, type LangId } from '../config/language';
 import { Singleton } from '../core/Singleton';
@@ -44,7 +46,10 @@ export class ViewMgr extends Singleton {
   private readonly files = new Map<ViewId, readonly string[]>();
   /** The screens that a link leads to, each with the dialogs that lie beneath it until it closes. */
   private readonly linked = new Map<ViewId, DisplayObject[]>();
-  private isFollowingLink = false;
+  /** While its opener runs. */
+  private followed: FollowedLink | undefined;
+  /** A link that has opened nothing yet, until the task ends in which it was followed. */
+  unopenedLink: FollowedLink | undefined;
   private isRenewing = false;
   private readonly parkedSteps = new Map<string, GuideStep>();
   /** What a fight has sent off the stage. */
@@ -82,7 +87,10 @@ export class ViewMgr extends Singleton {
     if (!this.ready || (id !== ViewConst.aletNormalUi && this.viewIsVisible(ViewConst.guideStoryUi))) return undefined;
     if (this.views.get(id)?.isClosing) this.closeView(id);
     const open = this.views.get(id);
-    if (this.isFollowingLink || this.isCovered(open)) this.link(id, open);
+    const link = this.followed ?? NetMgr.gInst().since.link;
+    const isArrival = link?.hasOpened === false;
+    if (link) link.hasOpened = true;
+    if (isArrival || this.isCovered(open)) this.link(id, open);
     if (open) this.showAgain(open);
     else if (resList.length > 0) this.loadViewRes(id, resList);
     else this.confirmCreateView(id);
@@ -97,9 +105,16 @@ export class ViewMgr extends Singleton {
 
   /** Runs an opener whose screen must come into sight, even from beneath dialogs or other screens. */
   followLink(open: () => void): void {
-    this.isFollowingLink = true;
+    const link = { hasOpened: false };
+    this.followed = link;
     contain('Following a link', open);
-    this.isFollowingLink = false;
+    this.followed = undefined;
+    if (link.hasOpened) return;
+    // Its screen comes with an answer, if the opener has asked for one.
+    this.unopenedLink = link;
+    queueMicrotask(() => {
+      this.unopenedLink = undefined;
+    });
   }
 
   /** Has views go through their opening again, after a reconnect. */
@@ -261,7 +276,6 @@ export class ViewMgr extends Singleton {
   }
 
   private link(id: ViewId, open: ViewUiBase | undefined): void {
-    this.isFollowingLink = false;
     this.linked.set(id, [...(this.linked.get(id) ?? []), ...this.aboveBar().filter((dialog) => dialog !== open)]);
     if (!open?.visible) return;
     this.place(open);

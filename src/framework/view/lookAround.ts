@@ -22,6 +22,7 @@ const kindsOfPages = (view: ViewUiBase): unknown[] =>
  */
 export function lookAround(): () => Since {
   const { pressCount } = stage.touch;
+  const link = ViewMgr.gInst().unopenedLink;
   const seen = foremostView();
   const pages = seen ? kindsOfPages(seen) : [];
   const isThere = () => {
@@ -32,5 +33,5 @@ export function lookAround(): () => Since {
     const now = kindsOfPages(seen);
     return pages.every((page) => now.includes(page));
   };
-  return () => ({ isThere: isThere(), isIdle: stage.touch.pressCount === pressCount, asker: seen });
+  return () => ({ isThere: isThere(), isIdle: stage.touch.pressCount === pressCount, asker: seen, link });
 }

@@ -106,6 +106,24 @@ test('whoever looks around sees the foremost view, until it closes or another sc
   expect(onScreen().isIdle).toBe(false);
 });
 
+test('a link leads in front of its dialog, at once or with an answer, and the dialog comes back', () => {
+  open('mainUpUi');
+  open('rankUi');
+  views.followLink(() => open('shopUi'));
+  expect(openIds()).toEqual(['rankUi', 'shopUi', 'mainUpUi']);
+  views.closeView('shopUi');
+  expect(openIds()).toEqual(['mainUpUi', 'rankUi']);
+
+  const net = NetMgr.gInst();
+  const { since } = net;
+  views.followLink(() => {});
+  net.since = lookAround()();
+  open('shopUi');
+  open('vipUi');
+  net.since = since;
+  expect(openIds()).toEqual(['rankUi', 'shopUi', 'vipUi', 'mainUpUi']);
+});
+
 test('a new view gets onShow, its parked step and its hook; a hidden one only onShow', () => {
   fillPort(guidePort, { openGuideUi: ({ name }) => log.push(`guide ${name}`), clickGuideStep: () => log.push('next') });
   views.showViewGuideByName('shopUi', step('dot'));

@@ -54,7 +54,8 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
     for (const id of [11063, 11080, 11084] as const) this.onReply(id, this.refused);
     this.onAccepted(11065, () => {
       this.closeView('adventureHeroMainUi');
-      this.clkAdv();
+      // A dialog whose link has led to the choice may still be open.
+      ViewMgr.gInst().followLink(() => this.clkAdv());
     });
     this.onAccepted(11066, () => this.closeView('adventureFightUi'));
     this.onAccepted(11075, (reply) => this.patch({ select_hero_id: reply.hero_id }));
