@@ -32,6 +32,13 @@ test('an owner is asked when its activity enters the list or ends, and a page go
   expect(button).toHaveBeenLastCalledWith(EActivityId.singDrinking, false, { isRed: false });
 });
 
+test('a page and its dot leave the hub that the next run is not in', () => {
+  vi.spyOn(CityCtrl.gInst(), 'setActivityBtn').mockImplementation(() => {});
+  calendar.markPage(row(GIFT, open), true);
+  calendar.markPage({ ...row(GIFT, open), entrance: EEnterType.propi }, true);
+  expect([EEnterType.swing, EEnterType.propi].map((hub) => calendar.hubs[hub].getRedById(GIFT))).toEqual([false, true]);
+});
+
 test('a later run of a row still asks for its level', () => {
   const run = { activity_id: MARKET, first_day: 1, days: 2, settle_days: 0, every: 7, condition: { lev: 60 } };
   setTableSource(() => ({ 2: { 1: run } }));

@@ -119,7 +119,10 @@ export class CalendarCtrl extends CtrlBase<CalendarEvents> {
     isRed = false,
     isLive = status === activityStatus.open,
   ): boolean {
-    this.getAcModel(entrance, activity_id)?.setPage(activity_id, isLive, isRed);
+    const hub = this.getAcModel(entrance, activity_id);
+    // Its last run may have been in another.
+    for (const other of Object.values(this.hubs)) if (other !== hub) other.setPage(activity_id, false);
+    hub?.setPage(activity_id, isLive, isRed);
     return isLive;
   }
 
