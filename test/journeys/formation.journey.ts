@@ -144,9 +144,11 @@ test('a camp offers one realm, the maze shows health, and a card copies a hero',
 test('several teams are edited together, and a kind stands in only one', async ({ player }) => {
   await player.enter({ commands: recruit(205010, 205010, 305020) });
   await page(player).openTeams('league');
+  // The main line, which fights while there is no team.
+  await player.sees('comEmbattleUi', '赵云');
+  expect(await standing(player, 'comEmbattleUi')).toBe('赵云 - - - - -');
   await pick(player, 'comEmbattleUi', '关羽');
-  await pick(player, 'comEmbattleUi', '赵云');
-  await player.drag('comEmbattleUi', 'field_item1', 'field_item5');
+  await player.drag('comEmbattleUi', 'field_item2', 'field_item5');
   await player.tap('comEmbattleUi', 'team2');
   await pick(player, 'comEmbattleUi', '关羽', 1);
   await player.sees('stage', '不能上阵2个同样的武将');
