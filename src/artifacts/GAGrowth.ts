@@ -1,7 +1,9 @@
 import { CtrlBase, RoleCtrl, ViewMgr } from '#framework';
+import { PropsCtrl } from '#items/PropsCtrl';
+import type { Amount } from '#items/tables';
 import { GA_SHEET, type GAPage, QUICK_LEVEL_FROM, TERRACE, TRANSFORM_STARS } from './GAConst';
 import type { GACtrl } from './GACtrl';
-import { type Artifact, artifactOf } from './growth';
+import { type Artifact, artifactOf, getLvCost } from './growth';
 import { assistedBy, pagesOf, placeOf, quickLevels } from './holdings';
 import { artifactKinds } from './tables';
 
@@ -18,7 +20,10 @@ interface Selection {
 /** The single levels of an artifact that the server has yet to grant. */
 interface Climb {
   id: number;
-  levels: number;
+  /** The level to which they lead. */
+  lev: number;
+  /** What they leave of each item that they cost. */
+  left: ReadonlyMap<number, number>;
 }
 
 /** The artifact of the main window, and the requests that change one. */
@@ -41,7 +46,6 @@ export class GAGrowth extends CtrlBase {
         return;
       }
       const { id, lev } = reply;
-      if (lev === 0 && this.climb?.id === id) this.climb.levels--;
       const artifact = this.refresh(id);
       if (lev > 0) this.closeAsker('gAKsQhUi');
       else if (artifact && RoleCtrl.gInst().level >= QUICK_LEVEL_FROM)
@@ -139,14 +143,33 @@ export class GAGrowth extends CtrlBase {
   }
 
   /** Raises it one level. The next one need not wait for the answer. */
-  levelUp(id: number): void {
-    const { levels } = this.climb?.id === id ? this.climb : { levels: 0 };
-    if (this.snAgain(31303, { id, to_lev: 0 })) this.climb = { id, levels: levels + 1 };
+  levelUp(artifact: Artifact): void {
+    const { id } = artifact;
+    const lev = this.foreseenLevel(artifact) + 1;
+    const left = new Map(
+      this.nextCost(artifact).map(({ base_id, num }) => [base_id, this.heldFor(artifact, base_id) - num]),
+    );
+    if (this.snAgain(31303, { id, to_lev: 0 })) this.climb = { id, lev, left };
+  }
+
+  /** What is short for the next level, once all that was asked for is paid. */
+  lackingFor(artifact: Artifact): Amount | undefined {
+    return this.nextCost(artifact).find(({ base_id, num }) => this.heldFor(artifact, base_id) < num);
+  }
+
+  private nextCost(artifact: Artifact): Amount[] {
+    return getLvCost({ ...artifact, lev: this.foreseenLevel(artifact) });
+  }
+
+  /** The purse itself may have paid for levels that the artifact has yet to show. */
+  private heldFor(artifact: Artifact, baseId: number): number {
+    const left = this.foreseenLevel(artifact) > artifact.lev ? this.climb?.left.get(baseId) : undefined;
+    return left ?? PropsCtrl.gInst().getOwned(baseId);
   }
 
   /** The level that it will have once all that was asked for is granted. */
   foreseenLevel({ id, lev }: Artifact): number {
-    return lev + (this.climb?.id === id ? this.climb.levels : 0);
+    return this.climb?.id === id ? Math.max(lev, this.climb.lev) : lev;
   }
 
   /** Gives it a star. */

@@ -2,7 +2,6 @@ import { Tween } from '#engine';
 import { assign } from '#engine/assign';
 import { discard, Widget } from '#framework';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
-import { PropsCtrl } from '#items/PropsCtrl';
 import { ItemCost } from '#items/widgets/ItemCost';
 import {
   button,
@@ -89,11 +88,10 @@ export class GACulUi extends Widget.of(skin) {
   private levelUp(): void {
     const { artifact } = this;
     const { growth } = GACtrl.gInst();
-    const next = artifact && growth.foreseenLevel(artifact) + 1;
-    const isFull = !next || next > levelCap(artifact);
-    const lacking = !isFull && PropsCtrl.gInst().findLacking(getLvCost(artifact, next));
+    const isFull = !artifact || growth.foreseenLevel(artifact) >= levelCap(artifact);
+    const lacking = !isFull && growth.lackingFor(artifact);
     if (isFull || lacking) this.stopRepeat();
-    else growth.levelUp(artifact.id);
+    else growth.levelUp(artifact);
     if (lacking) GetWayCtrl.gInst().showGetWayUi(lacking.base_id);
   }
 
