@@ -13,7 +13,7 @@ export const wu = [
     [305070, '甘宁', 'output', general('turban', 'twinSabres', ['teal', 'red', 'gold'], { dress: 'tunic', pattern: 'waves', paint: 'tiles', face: 'green', plumes: true, hat: 'red', mark: 'coin' })],
     [305140, '孙坚', 'tank', brute('horned', 'sabre', ['gold', 'crimson', 'red'], { paint: 'tiles', face: 'gold', beard: 'full', cape: 'crimson', mark: 'spear', pattern: 'scales' })],
     [304010, '小乔', 'support', lady('bun', 'silkFan', ['pink', 'jade', 'white'], { mark: 'dot' })],
-    [304020, '太史慈', 'output', general('helmet', 'twinAxes', ['crimson', 'silver', 'jade'], { paint: 'butterfly', face: 'jade', beard: 'goatee', mark: 'moon' })],
+    [304020, '太史慈', 'output', general('helmet', 'twinHalberds', ['crimson', 'silver', 'jade'], { paint: 'butterfly', face: 'jade', beard: 'goatee', mark: 'moon' })],
     [304030, '黄盖', 'tank', brute('helmet', 'club', ['orange', 'brown', 'red'], { paint: 'elder', face: 'red', beard: 'full', hair: 'white' })],
     [303010, '鲁肃', 'healer', scholar('official', 'scroll', ['crimson', 'gold', 'jade'], { beard: 'long', hat: 'black', pattern: 'coins' })],
     [303020, '吕蒙', 'control', general('hat', 'sabreAndShield', ['white', 'crimson', 'teal'], { beard: 'goatee', pattern: 'mail', cape: 'grey' })],
