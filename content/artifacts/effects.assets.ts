@@ -3,6 +3,7 @@ import { GAEffect } from '#artifacts/GAConst';
 import * as fx from '#content/art/effect/index';
 import { flying, looming, petals, sign, spikes, sword, wave } from '#content/art/effect/skills/figures';
 import { tints } from '#content/art/effect/skills/tints';
+import { FIGHT_SPEEDS } from '#content/fight/speeds';
 import { sharedSound } from '#content/sound/record';
 import type { Tape } from '#content/sound/Tape';
 import type { Shape } from './figures';
@@ -12,8 +13,6 @@ import { ATTACK, STAND_EFFECTS, skillOf, strikeEffectOf } from './skills.data';
 const { at, during, effect, flat, once, together, turned } = fx;
 const GOLD = '#ffc838';
 const LAMP = '#ffe9a8';
-/** The fight's speed at each step. */
-const SPEEDS = [1.2, 1.8, 2.4];
 
 const chest = (layer: fx.Layer) => at(0, -90, layer);
 const ground = (color: string) => during(0.25, 1, flat(fx.shockwave(color, 115)));
@@ -69,7 +68,7 @@ const STRIKES: Record<Shape, (color: string) => fx.Layer[]> = {
 };
 
 const sounds = [false, true].flatMap((heals) =>
-  SPEEDS.map((speed, step) => {
+  FIGHT_SPEEDS.map((speed, step) => {
     const names = kinds
       .filter(({ id }) => skillOf(id, 0).rule.heals === heals)
       .map(({ id }) => `skill/${id}_${step + 1}`);

@@ -1,4 +1,5 @@
 import { job } from '#content/build/assets';
+import { FIGHT_SPEEDS } from '#content/fight/speeds';
 import type { VersionManifest } from '#platform/update/patchRules';
 import { VERSION_MANIFEST } from '#platform/update/UpdateConst';
 import { LOCAL_NOTICES, LOCAL_SERVER_LIST, type ServerListReply } from '#platform/web/replies';
@@ -12,9 +13,8 @@ const dynamicConfig = {
   bigItemCount: 10,
   bigNameCount: 1,
   serverNameGroup: ['群雄并起', '逐鹿中原', '赤壁烽火', '三分天下'],
-  // Twice and three times the first speed of a fight, as the VIP levels promise.
-  scale1: 2.4,
-  scale5: 3.6,
+  scale1: FIGHT_SPEEDS[1],
+  scale5: FIGHT_SPEEDS[2],
   timeZone,
   guide: 1,
 };

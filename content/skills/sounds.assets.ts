@@ -1,5 +1,6 @@
 /** The game asks for sounds by skill and by model, but those who fight or speak alike share one recording. */
 import type { Family } from '#content/art/puppet/recipe';
+import { FIGHT_SPEEDS } from '#content/fight/speeds';
 import { modelIdOf } from '#content/heroes/cast/addresses';
 import { cast, skins } from '#content/heroes/cast/cast.data';
 import type { CastMember } from '#content/heroes/cast/member';
@@ -9,9 +10,6 @@ import { LIGHTNING_SOUND } from '#fight/FightConst';
 import { skillList } from './skillList.data';
 import { familyOf } from './staging.data';
 import { blowTimes } from './timing';
-
-/** The fight's speed at each step. */
-const SPEEDS = [1.2, 1.8, 2.4];
 
 const BLOWS: Record<Family, (tape: Tape, at: number, index: number) => unknown> = {
   sweep: (tape, at) =>
@@ -51,7 +49,7 @@ function grouped<Item>(items: readonly Item[], keyOf: (item: Item) => string): [
 const actionSounds = grouped(skillList, ({ member, action, rule }) =>
   rule.heals ? 'healing' : `${familyOf(member)} ${action}`,
 ).flatMap(([title, { member, action, rule }, alike]) =>
-  SPEEDS.map((speed, step) => {
+  FIGHT_SPEEDS.map((speed, step) => {
     const times = blowTimes(familyOf(member), action, rule.heals).map((time) => time / speed / 1000);
     const last = times.at(-1) ?? 0;
     const names = alike.map(({ id }) => `skill/${id}_${step + 1}`);
@@ -103,7 +101,7 @@ const voices = grouped(cast, (member) => voiceOf(member).toFixed()).flatMap(([ti
   ];
 });
 
-const thunder = SPEEDS.map((speed, step) => {
+const thunder = FIGHT_SPEEDS.map((speed, step) => {
   const strike = 1.45 / speed;
   return sound(`skill/${LIGHTNING_SOUND}_${step + 1}`, strike + 1, (tape) =>
     tape.whoosh(0, strike, 0.6, 80, 240).clang(strike, 1, 420).drum(strike, 1.4).whoosh(strike, 0.8, 1, 900, 70),
