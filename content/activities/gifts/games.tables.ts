@@ -42,6 +42,7 @@ const arrow: ArrowRow = {
 
 const lottery: LotteryRow = {
   periods: 6,
+  // Saves hold a task by its place here, so a new one comes last.
   tasks: (
     [
       ['登录游戏', 'login', 1, Way.signIn],

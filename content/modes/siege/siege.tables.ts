@@ -75,6 +75,7 @@ function goal(deed: keyof typeof GOALS, target: number) {
   return { deed, target, link, desc: words(target) };
 }
 
+/** Saves hold a task by its place in its list, so a new one comes last. */
 type Task = [title: string, deed: keyof typeof GOALS, target: number];
 
 const passTasks = (kind: PassTaskKind, firstId: number, award: number, tasks: Task[]) =>
@@ -135,6 +136,7 @@ const pass = {
   ].join('\n'),
 };
 
+/** Saves hold these by their place, too. */
 const activityTasks = (
   [
     ['siegeMarch', 1, merit(50)],
