@@ -123,14 +123,9 @@ export class SiegeRUi extends ViewUiBase.of(skin) {
     parts.empty.visible = lines.length === 0;
     parts.ownLine.show({ ...own, isOwn: true });
     parts.ownMark.show(own.rank);
-    parts.ownTip.text = rewards.length > 0 ? this.conditionOf(board) : '无排名奖励';
+    // A realm's reward goes only to those who have fought for it.
+    const condition = board === SiegeBoard.realms ? '参战者可获得' : '保持排名可获得';
+    parts.ownTip.text = rewards.length > 0 ? condition : '无排名奖励';
     parts.ownRewards.show(rewards);
-  }
-
-  /** A realm's reward goes only to those who have fought for it. */
-  private conditionOf(board: number): string {
-    const { my_realm, emb_city_lists = [] } = this.ctrl.infoDt ?? {};
-    const hasMarched = emb_city_lists.some(({ city_id }) => city_id !== my_realm);
-    return board === SiegeBoard.realms && !hasMarched ? '参战方可获得' : '保持排名可获得';
   }
 }
