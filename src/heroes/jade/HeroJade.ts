@@ -85,13 +85,13 @@ export class HeroJade extends SlotOwner {
     });
   }
 
-  /** The best jade in the bag for an open slot, if it beats the worn one and the hero loses nothing by it. */
+  /** The best jade in the bag for an open slot by which the hero loses nothing, if it beats the worn one. */
   gBestYs(pos: number, worn: Jade | undefined, hero = this.heroes.curHDt) {
-    const best = hero && isOpYs(pos, this.roleLevel, hero) ? betterJade(sparesOf(pos), worn) : undefined;
-    if (!hero || !best || !worn) return best;
+    if (!hero || !isOpYs(pos, this.roleLevel, hero)) return undefined;
     // A golden one that has hardly grown can be worth less than a red one.
-    const attrs = attrsWith(hero, jadeBonuses(best), jadeBonuses(worn));
-    return worthInFight(attrs) >= worthInFight(hero.attr_list) ? best : undefined;
+    const losesNothing = (jade: Jade) =>
+      !worn || worthInFight(attrsWith(hero, jadeBonuses(jade), jadeBonuses(worn))) >= worthInFight(hero.attr_list);
+    return betterJade(sparesOf(pos), worn, losesNothing);
   }
 
   /** Whether the bag holds enough to strengthen a jade by a level. */

@@ -86,11 +86,18 @@ export const isPrecious = (material: Jade, jade: Jade): boolean =>
 
 export const isFresh = (jade: Jade): boolean => levelOf(jade) === 0 && readerOf('ysExp')(jade) === 0;
 
-/** The first of the finest and then strongest spares, if it beats the worn one. */
-export function betterJade<Item extends Jade>(spares: readonly Item[], worn?: Jade): Item | undefined {
+/** The first of the finest and then strongest spares that suit the hero, if it beats the worn one. */
+export function betterJade<Item extends Jade>(
+  spares: readonly Item[],
+  worn?: Jade,
+  suits = (_jade: Item) => true,
+): Item | undefined {
   const beats = (jade: Jade, other?: Jade) =>
     !other || (colorOf(jade) - colorOf(other) || levelOf(jade) - levelOf(other)) > 0;
-  return spares.reduce<Item | undefined>((best, spare) => (beats(spare, best ?? worn) ? spare : best), undefined);
+  return spares.reduce<Item | undefined>(
+    (best, spare) => (beats(spare, best ?? worn) && suits(spare) ? spare : best),
+    undefined,
+  );
 }
 
 /** What the next rank costs, and the kind that the jade then is; nothing when it cannot ascend. */

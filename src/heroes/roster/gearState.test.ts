@@ -188,13 +188,15 @@ test('nor does it put on a golden jade that has grown less than the red one', ()
   const role = vi.spyOn(RoleCtrl.gInst(), 'level', 'get').mockReturnValue(150);
   const bag = vi.spyOn(PropsCtrl.gInst(), 'findGoodsByGroupAndType');
   const growth = { base_id: 205050, career: 1, star: 10, stage: 6, lev: 255 };
-  const worn = jade(5, 10);
+  const worn = jade(5, 5);
   const hero = { ...growth, attr_list: fightAttrs(growth, jadeBonuses(worn)).attr_list } as unknown as HeroData;
-  const isBetter = (lev: number) => {
-    bag.mockReturnValue([jade(6, lev)] as unknown as BagItem[]);
-    return ctrl.jade.gBestYs(1, worn, hero) !== undefined;
+  const bestOf = (...spares: ReturnType<typeof jade>[]) => {
+    bag.mockReturnValue(spares as unknown as BagItem[]);
+    return ctrl.jade.gBestYs(1, worn, hero)?.id;
   };
-  expect([0, 10].map(isBetter)).toEqual([false, true]);
+  expect([bestOf(jade(6, 0)), bestOf(jade(6, 10))]).toEqual([undefined, 6]);
+  // Nor does it hide the red one that is better.
+  expect(bestOf(jade(6, 0), jade(5, 10))).toBe(5);
   for (const spy of [role, bag]) spy.mockRestore();
 });
 
