@@ -2,7 +2,7 @@ import { expect, test } from '#test/support/journey';
 import { openSideButton, selectTab } from '#test/support/routes';
 
 test('tactics are drawn, and a complete set is activated', async ({ player }) => {
-  await player.enter({ commands: ['设等级 95'] });
+  await player.enter({ commands: ['设等级 95', '获得非绑元宝 4321'] });
   await openSideButton(player, 'tactics');
   await player.sees('tacMainUi', '已激活：0/14', '所需9星武将：0/1');
   await player.tap('tacMainUi', 'drawBtn');
@@ -30,6 +30,8 @@ test('tactics are drawn, and a complete set is activated', async ({ player }) =>
   await player.shows('tacMainUi', 'bookRed');
   await player.tap('tacMainUi', 'bookBtn');
   await player.sees('tacBookUi', '三韬六略');
+  // The bar stays as it is on the screen beneath.
+  await player.sees('mainUpUi', '4321');
   const power = async () => Number((await player.texts('mainUpUi', 'fightLabel'))[0]);
   const before = await power();
   const promise = (await player.texts('tacBookUi', 'sets_item1')).find((text) => text.startsWith('总战力：'));

@@ -18,14 +18,13 @@ export const barMoney = { exp: 1, gold: 2, coin: 4, heroExp: 13 } as const;
 
 export const DEFAULT_MONEYS = [barMoney.coin, barMoney.gold] as const;
 
-const HERO_MONEYS = [barMoney.coin, barMoney.heroExp] as const;
-
-/** What the top bar shows on the hero's screen, also beneath the dialogs that leave the bar in sight. */
+/** What the top bar shows on a screen that spends other moneys. */
 export const SCREEN_MONEYS: Partial<Record<ViewId, readonly [number, number]>> = {
-  heroMainUi: HERO_MONEYS,
-  tacBookUi: HERO_MONEYS,
-  tacWearUi: HERO_MONEYS,
+  heroMainUi: [barMoney.coin, barMoney.heroExp],
 };
+
+/** Dialogs that leave the bar in sight, over more than one screen. */
+export const DIALOGS_BENEATH_BAR: readonly (ViewId | undefined)[] = ['tacBookUi', 'tacWearUi'];
 
 /** A line for the marquee. */
 export interface Notice {
