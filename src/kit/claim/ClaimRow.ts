@@ -68,8 +68,9 @@ export class ClaimRow extends VRdBase.of(skin)<Claim> {
     this.tap(waitBtn, () => this.data.tooEarly?.());
   }
 
+  /** All rewards that wait are wanted: whoever taps through them need not pause while the next one moves up. */
   override get subject(): unknown {
-    return super.subject ?? this.data?.title;
+    return this.data?.state === 'claimable' ? 'claimable' : (super.subject ?? this.data?.title);
   }
 
   protected override dataChanged({
