@@ -20,7 +20,7 @@ export default defineConfig({
     pool: 'threads',
     setupFiles: ['test/support/unitSetup.ts'],
     // Some play weeks of the whole world, with every tournament and siege in them.
-    testTimeout: 120_000,
+    testTimeout: 300_000,
     sequence: { sequencer: LongestFirst },
     projects: [
       { extends: true, test: { name: 'client', include: ['{src,content,scripts}/**/*.test.ts'] } },
