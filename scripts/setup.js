@@ -31,6 +31,10 @@ const isComplete = () =>
 
 await ensure(isComplete, () => {
   console.log('Installing the dependencies...');
+  // After Ctrl-C npm still works on for a while. Only then does this command end, so that the next one waits for both.
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit(1));
   const install = 'npm ci --include=dev --no-audit --no-fund --loglevel=error';
-  process.exitCode = spawnSync(install, { stdio: 'inherit', shell: true }).status ?? 1;
+  // A shell between them would end before npm.
+  const command = process.platform === 'win32' ? install : `exec ${install}`;
+  process.exitCode = spawnSync(command, { stdio: 'inherit', shell: true }).status ?? 1;
 });
