@@ -13,7 +13,8 @@ const addressOf = (turn) => `.cache/preparing-${turn}`;
 async function isTaken(server, turn) {
   try {
     mkdirSync('.cache', { recursive: true });
-    await once(server.listen(addressOf(turn)), 'listening');
+    // Another user may be the next, and must be able to call.
+    await once(server.listen({ path: addressOf(turn), writableAll: true }), 'listening');
     return false;
   } catch (error) {
     // Where nobody can listen, each goes on alone.
