@@ -94,11 +94,19 @@ describe('a request', () => {
     [12112, 1, { 12112: { res: 0, code: 6 } }],
     [12112, 2, { 12112: { res: 0, code: -1 }, 12096: { msg: '今日已售罄' } }],
     [12100, 1, { 12199: { code: 6 } }],
-    [12110, 1, { 12096: { msg: '功能暂未开放' } }],
   ] as const)('%d, whose reply has no text, still tells why it failed (%d)', (id, type, messages) => {
     const { player } = open();
     player.send(id, { type });
     expect(Object.fromEntries(player.inbox.map(({ command, record }) => [command, record]))).toEqual(messages);
+  });
+
+  test('that no feature handles is refused each time, and reported once', () => {
+    const { server, player } = open();
+    for (let time = 1; time <= 2; time++) {
+      player.send(12110, { type: 1 });
+      expect(player.inbox).toEqual([{ command: 12096, record: { msg: '功能暂未开放' } }]);
+    }
+    expect(server.problems.splice(0)).toHaveLength(1);
   });
 
   test('cannot pay a negative amount or more than there is, and balances stop at what the wire carries', () => {

@@ -51,6 +51,8 @@ export class GameServer {
   private readonly handlers = new Map<number, { handler: Handler<Player>; feature: Feature }>();
   private readonly commands = new Map<string, Command>();
   private readonly listeners = new Map<keyof Hooks, Feature['on'][]>();
+  /** The requests without a handler that have been reported. */
+  private readonly unhandled = new Set<number>();
   /** While the clock stands between these times nothing more ends, and no day begins. */
   private lull = { from: 0, until: 0 };
   /** The players who have heard of the day since the lull began. */
@@ -178,9 +180,16 @@ export class GameServer {
     } else if (command === DEVELOPER_COMMAND) {
       session.send(frameOf(command, { msg: this.command(session.roleId, String(request.cmd)) }));
     } else {
-      const { handler } = this.handlers.get(command) ?? refuse('功能暂未开放');
+      const { handler } = this.handlers.get(command) ?? this.refuseUnhandled(command);
       this.asPlayer(session.roleId, (player) => handler(player, request));
     }
+  }
+
+  /** Somebody has forgotten a handler. It is told once for each, or anybody could fill the log. */
+  private refuseUnhandled(command: number): never {
+    if (!this.unhandled.has(command)) report(`No feature handles request ${command}`);
+    this.unhandled.add(command);
+    return refuse('功能暂未开放');
   }
 }
 

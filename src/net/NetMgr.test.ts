@@ -171,6 +171,12 @@ test('one frame a tick goes to the first handler, whatever is wrong with its nei
   expect(ticks(1)).toEqual([['b']]);
 });
 
+test('a message that no controller hears is reported once, unless it needs none', () => {
+  open();
+  arrive(frame(12010, {}), frame(12010, {}), frame(11202, { res: 1, msg: '', id: 1 }), tip('heard'));
+  expect(ticks(4)).toEqual([['No controller hears message 12010'], [], [], ['heard']]);
+});
+
 test('a slow screen makes up for the ticks that it has missed', () => {
   open();
   arrive(...Array.from('abcdef', tip));

@@ -19,6 +19,8 @@ import { NOTHING_SINCE, RequestLedger, type Since } from './RequestLedger';
 const MAX_FRAME_BYTES = 16 * 1024 * 1024;
 const TICK_MS = 1000 / 60;
 const MOST_PER_TICK = 12;
+/** These only confirm what the player has done or sees anyway. */
+const NEEDS_NO_HANDLER = [NProtoNum.R11102, NProtoNum.R11202, NProtoNum.R12215, NProtoNum.R12225];
 
 interface SocketEvents {
   [NNetConst.socketConnectedEvent]: undefined;
@@ -53,6 +55,8 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
   private isDispatching = false;
   /** While handlers are still to come: the frames of this connection that had none. */
   private unheard: Frame[] | undefined;
+  /** The commands whose missing handler is not to be reported, or has been. */
+  private readonly ignored = new Set<number>(NEEDS_NO_HANDLER);
   /** The connection has ended; the event waits for the frames that arrived before. */
   private closePending = false;
   private address = '';
@@ -260,6 +264,10 @@ export class NetMgr extends EventDispatcher<SocketEvents> {
     if (this.unheard && !this.handlers.has(command)) {
       this.unheard.push({ command, payload: new ByteBuffer(payload.bytes.slice()) });
       return;
+    }
+    if (!this.handlers.has(command) && !this.ignored.has(command)) {
+      this.ignored.add(command);
+      report(`No controller hears message ${command}`);
     }
     const netData = StreamParse.decode(schema, payload);
     if (!netData && schema.length > 0) report(`Message ${command} does not decode`);
