@@ -98,8 +98,9 @@ const skin = defineSkin(
     ),
     row(
       { gap: 32, height: 72 },
-      button('resetBtn', '重置', { visible: false }),
-      button('upBtn', '升级', { tone: 'primary', visible: false }),
+      // A second tap on the one must not hit the other.
+      button('resetBtn', '重置', { visible: false, keepSpace: true }),
+      button('upBtn', '升级', { tone: 'primary', visible: false, keepSpace: true }),
     ),
   ),
 );
