@@ -1,7 +1,7 @@
 import { Tween } from '#engine';
 import { convertActivityTime, Widget } from '#framework';
 import { NetMgr } from '#net/NetMgr';
-import { defineSkin, group, image, label, picture, row } from '#ui';
+import { defineSkin, group, image, label, picture, row, text } from '#ui';
 import { cityPicture, gradeBadge, realmFlag, SiegeEffect } from '../../paintings';
 import { CityStatus, CityType } from '../../SiegeConst';
 import { SiegeCtrl } from '../../SiegeCtrl';
@@ -34,6 +34,7 @@ const skin = defineSkin(
     ground(),
     picture('gc_icon_troops', { size: 22 }),
     label('countLab', { style: 'outlinedSmall' }),
+    text('人', { style: 'outlinedSmall' }),
   ),
   row(
     'restGroup',
