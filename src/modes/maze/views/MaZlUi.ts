@@ -11,7 +11,8 @@ export class MaZlUi extends ThresholdPassUi {
       unit: '经验值',
       timePrefix: '重置时间：',
       advanced: '已进阶 神将之证',
-      rules: '在单骑救主中每胜一场可得5点经验值，困难模式可得8点。\n每期28天，结束后经验值与进阶一并重置。',
+      rules:
+        '在单骑救主中每胜一场可得5点经验值，困难模式可得8点。\n每期28天，结束后进阶重置，经验值与未领取的奖励都会清除。',
     });
   }
 }

@@ -5,7 +5,13 @@ import { GzlCtrl } from '../GzlCtrl';
 /** The division league's pass. */
 export class GzlUi extends ThresholdPassUi {
   constructor() {
-    const look = { title: '段位战令', unit: '胜场', timePrefix: '活动剩余：', advanced: '已进阶' };
-    super(GzlCtrl.gInst().pass, { ...look, banner: sourceOf(PASS_BANNER) });
+    super(GzlCtrl.gInst().pass, {
+      title: '段位战令',
+      banner: sourceOf(PASS_BANNER),
+      unit: '胜场',
+      timePrefix: '活动剩余：',
+      advanced: '已进阶',
+      rules: '赛季结束后进阶重置，胜场与未领取的奖励都会清除。',
+    });
   }
 }
