@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { embattleType } from '#formation/EmbattleConst';
 import { ECountryType } from '#framework';
-import { buyType, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import { buyType, RESOURCE_TYPES, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
 import { floorsTypeOf, gDgnBase } from '#modes/trials/dungeons/dungeonRules';
 import { RankType } from '#ranks/RankConst';
 import { DAY, HOUR } from '#server/core';
@@ -39,7 +39,6 @@ test('a resource dungeon takes an entry for each victory and sweep, sells more, 
   const player = server.enter('veteran');
   const { coin, gold } = player.role;
   expect(sweep(player, COIN + 5).msg).toBe('通关后才能扫荡');
-  expect(challenge(player, COIN + 6).msg).toBe('通关上一关卡解锁');
   challenge(player, COIN + 5);
   expect(player.commands.filter((id) => [11001, 17021, 14002].includes(id))).toEqual([11001, 17021, 14002]);
   sweep(player, COIN + 5);
@@ -58,6 +57,19 @@ test('a resource dungeon takes an entry for each victory and sweep, sells more, 
   server.advance(DAY);
   expect(player.request(11004, { type: Type.coin })).toMatchObject({ enter_count: 0, buy_count: 0 });
   expect(player.commands).toContain(12031);
+});
+
+test('a resource stage opens by level and power alone, and any other only after the one before it', () => {
+  const player = new TestServer().enter('veteran');
+  for (const type of RESOURCE_TYPES) {
+    const [strongest = 0, tooStrong = 0] = [9, 12].map((pass) => gDgnBase(type)[pass - 1]?.id);
+    expect(challenge(player, tooStrong).msg).toMatch(/^等级达到\d+级开启$/);
+    challenge(player, strongest);
+    expect([player.last(14002).result, sweep(player, strongest).res]).toEqual([1, 1]);
+    expect(sweep(player, strongest - 1).msg).toBe('通关后才能扫荡');
+  }
+  const skipped = [TOWER + 31, SHU_ROAD + 17, WU_REALM + 3].map((id) => challenge(player, id).msg);
+  expect(skipped).toEqual(Array(3).fill('通关上一关卡解锁'));
 });
 
 test('a weak player is told what it lacks, and a defeat takes and gives nothing', () => {

@@ -6,6 +6,7 @@ import {
   floorsTypeOf,
   gDgnBase,
   hasFloors,
+  isResource,
   openingLevelOf,
   roadLevel,
   roadRealmOf,
@@ -92,7 +93,8 @@ function reachable(player: Player, id: number): DungeonBaseRow {
   player.needLevel(openingLevelOf(row.type));
   if (!isStageOpen(player.world, row)) refuse('今日未开启');
   if (hasPassed(player, id)) return row;
-  if (row.pre_id && !hasPassed(player, row.pre_id)) refuse('通关上一关卡解锁');
+  // The stages of a resource dungeon ask for level and power alone.
+  if (!isResource(row.type) && row.pre_id && !hasPassed(player, row.pre_id)) refuse('通关上一关卡解锁');
   const unmet = unmetCondition(row, player.role);
   return unmet ? refuse(unmet.tip) : row;
 }

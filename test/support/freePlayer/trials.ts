@@ -1,6 +1,13 @@
 import { embattleSecType, embattleType } from '#formation/EmbattleConst';
 import { dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
-import { gDgnBase, hasFloors, openingLevelOf, roadRealmOf, unmetCondition } from '#modes/trials/dungeons/dungeonRules';
+import {
+  gDgnBase,
+  hasFloors,
+  isResource,
+  openingLevelOf,
+  roadRealmOf,
+  unmetCondition,
+} from '#modes/trials/dungeons/dungeonRules';
 import { ANY_BUFF, BATCH_SIZE, EState, OLV_SGC } from '#modes/trials/endless/ETConst';
 import { realmNeedOfStage, realmOfStage } from '#modes/trials/realms/realmRules';
 import { type DungeonBaseRow, dungeonTypes } from '#modes/trials/tables';
@@ -30,7 +37,7 @@ function challenge(bot: FreePlayer, row: DungeonBaseRow): boolean | undefined {
   return bot.fight(11001, { dungeon_id: row.id });
 }
 
-/** Fights each chain of a type as far as it goes, and spends what entries are left on sweeps. */
+/** Fights each chain of a type as far as it goes, or the best stage at once. What entries are left go into sweeps. */
 function playDungeon(bot: FreePlayer, type: number): boolean[] | undefined {
   const outcomes: boolean[] = [];
   const realm = roadRealmOf(type);
@@ -41,13 +48,17 @@ function playDungeon(bot: FreePlayer, type: number): boolean[] | undefined {
     const passed = new Set(his_list.map(({ dungeon_id }) => dungeon_id));
     const hasEntry = enter_count < (dungeonTypes.row(type)?.count ?? 0);
     const open = gDgnBase(type).filter(({ id }) => dungeon_list.some(({ dungeon_id }) => dungeon_id === id));
+    const best = open.findLast(({ id }) => passed.has(id));
     const isNext = ({ id, pre_id }: DungeonBaseRow) => !passed.has(id) && (pre_id === 0 || passed.has(pre_id));
-    const next = open.find((row) => isNext(row) && !beaten.has(row.id) && !unmetCondition(row, bot.role));
+    const isBetter = ({ id }: DungeonBaseRow) => id > (best?.id ?? 0);
+    const isOpen = (row: DungeonBaseRow) => !beaten.has(row.id) && !unmetCondition(row, bot.role);
+    const next = isResource(type)
+      ? open.findLast((row) => isBetter(row) && isOpen(row))
+      : open.find((row) => isNext(row) && isOpen(row));
     const outcome = next && (hasEntry || hasFloors(type)) ? challenge(bot, next) : undefined;
     if (next && outcome !== undefined) outcomes.push(outcome);
     if (outcome) continue;
     if (next) beaten.add(next.id);
-    const best = open.findLast(({ id }) => passed.has(id));
     if (!next && !(hasEntry && best && bot.ask(11005, { dungeon_id: best.id }))) break;
   }
   for (const { dungeon_id, is_pass_award } of bot.look(11004, { type }).his_list)

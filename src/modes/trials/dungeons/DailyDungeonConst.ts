@@ -68,8 +68,6 @@ export const PassAward = { waiting: -2, ahead: -1, taken: 1 } as const;
 export interface DungeonStageEntry {
   dungeon_cfg: DungeonBaseRow;
   is_pass: boolean;
-  /** The stage before it has been passed, but not it. */
-  isNext: boolean;
   /** A `PassAward`. */
   get_pass: number;
   /** Recommended. */

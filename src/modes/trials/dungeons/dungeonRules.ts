@@ -76,7 +76,6 @@ export function listViewOf(state: DungeonTypeState, role: Strength | undefined):
     .map((row, at) => ({
       dungeon_cfg: row,
       is_pass: passed.has(row.id),
-      isNext: isNext(row),
       get_pass: passed.get(row.id) === 0 ? PassAward.waiting : (passed.get(row.id) ?? PassAward.ahead),
       is_tuijian: role !== undefined && isNext(row) && !unmetCondition(row, role),
       index: at + 1,

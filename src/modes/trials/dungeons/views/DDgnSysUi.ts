@@ -86,7 +86,7 @@ export class DDgnSysUi extends ViewUiBase.of(skin) {
     const cost_money = triesLeft(tries) > 0 || isSpent ? 0 : (view.price ?? 0);
     remain.show(free > 0 ? `今日免费次数：${free}` : `今日剩余次数：${Math.max(0, view.total_buy_count + free)}`);
     dungeonsList.items = view.dungeon_data_list.map((entry) => ({ ...entry, cost_money, isSpent }));
-    // The stage before the recommended one is the best that can be swept.
+    // The stage before the recommended one can be swept.
     if (view.type !== this.curType) {
       dungeonsList.scrollToIndex(0);
       dungeonsList.rollToIndex(view.tuijian_index - 1);

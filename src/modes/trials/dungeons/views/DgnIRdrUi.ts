@@ -42,11 +42,8 @@ const skin = defineSkin(
 );
 
 /** Why a stage can't be fought yet. */
-function barOf({ dungeon_cfg, is_pass, isNext }: DungeonStageEntry): { note: string; tip: string } | undefined {
-  if (is_pass) return undefined;
-  const unmet = unmetCondition(dungeon_cfg, RoleCtrl.gInst().getRoleInfo() ?? { lev: 0, fc: 0 });
-  if (unmet) return { note: `需要${unmet.value}${unmet.name}`, tip: unmet.tip };
-  return isNext ? undefined : { note: '需通关上一关', tip: '通关上一关卡解锁' };
+function barOf({ dungeon_cfg, is_pass }: DungeonStageEntry) {
+  return is_pass ? undefined : unmetCondition(dungeon_cfg, RoleCtrl.gInst().getRoleInfo() ?? { lev: 0, fc: 0 });
 }
 
 /** A stage of a resource dungeon. */
@@ -66,7 +63,7 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     parts.tuijianGroup.visible = is_tuijian;
     parts.nanduImg.source = `fb_artf_nd${stage.diff}`;
     parts.nanduValue.source = stage.diff_lv ? `fb_artf_nd${stage.diff}_${stage.diff_lv}` : '';
-    parts.kaiqiLabel.text = bar?.note ?? '已通关';
+    parts.kaiqiLabel.text = bar ? `需要${bar.value}${bar.name}` : '已通关';
     parts.kaiqiLabel.style = bar ? 'newfontStyle41' : 'newfontStyle14';
     parts.kaiqiLabel.visible = is_pass || bar !== undefined;
     parts.saodangBtn.visible = is_pass;
