@@ -5,13 +5,14 @@ import { EFunOpenLevel as Opens } from '#framework/GlobalConst';
 import type { ConfigReward } from '#items/tables';
 import { Title } from '#looks/lookIds';
 import { linkOf } from '#tasks/deeds';
+import { DAILY_LINKS } from '#tasks/links';
 import { achievements, activityBoxes, dailyTasks } from '#tasks/tables';
 import { goalName, type WordedDeed } from './goals.data';
 
 type Daily = [id: number, lev: number, deed: WordedDeed, value: number, active: number, ...award: ConfigReward[]];
 
-/** The ids from 2 on are those that the client's go buttons know. */
-const DAILY: Daily[] = [
+/** Saves hold a task by its id, and `DAILY_LINKS` has the way there. */
+export const DAILY: Daily[] = [
   [1, 1, 'login', 1, 20, P.gold(20), P.coin(3000)],
   [2, Opens.friend, 'friendGift', 3, 10, P.gold(10), P.coin(3000)],
   [3, 1, 'recruit', 1, 20, P.gold(10), P.heroExp(2000)],
@@ -106,7 +107,10 @@ const chains = CHAINS.flatMap(([chain, deed, lev, extra, targets]) =>
 );
 
 export default [
-  fill(dailyTasks, byId(daily), P.checkAward),
+  fill(dailyTasks, byId(daily), (row, needs) => {
+    P.checkAward(row, needs);
+    needs.that(row.deed === 'login' || DAILY_LINKS[row.id], 'DAILY_LINKS in src/tasks/links.ts has no way to it');
+  }),
   fill(activityBoxes, P.numbered(boxes), P.checkAward),
   fill(achievements, byId(chains), P.checkAward),
 ];

@@ -1,6 +1,10 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { filesBelow, projectRoot } from '#content/build/paths';
 import { DAY } from '#server/core';
 import { ETaskState } from '#tasks/AcvConst';
+import { COUNTED_DEEDS, RECORD_DEEDS } from '#tasks/deeds';
 import type { TestPlayer } from '#test/support/TestPlayer';
 import { TestServer } from '#test/support/TestServer';
 import { did, lifetime, reached, today } from './deeds';
@@ -39,6 +43,17 @@ test('counts add up and records keep the best, each within its period', () => {
     [3, 9],
     [0, 4],
   ]);
+});
+
+test('each deed that a goal can count is reported by a feature', () => {
+  const reporters = filesBelow(join(projectRoot, 'server'))
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+    .map((file) => readFileSync(join(projectRoot, 'server', file), 'utf8'))
+    .filter((code) => /^import .*\b(did|didToday|reached)\b.*\/deeds';$/m.test(code))
+    .join();
+  const deeds = Object.keys({ ...COUNTED_DEEDS, ...RECORD_DEEDS });
+  const unreported = deeds.filter((deed) => !reporters.includes(`'${deed}'`));
+  expect(unreported, 'Call did(), or reached(), of server/tasks/deeds.ts where they happen').toEqual([]);
 });
 
 test('daily tasks are finished by playing, pay once, open boxes, and are fresh the next day', () => {

@@ -16,13 +16,13 @@ import {
   passWeekTasks,
 } from '#tasks/pass/tables';
 import { goalName, type WordedDeed } from '../goals.data';
+import { DAILY } from '../tasks.tables';
 import { PASS_KINDS } from './pass.data';
 
 const PRODUCT = 1301;
 const EXP_ITEM = 30000010;
 const TOP_LEVEL = 50;
 const LEVEL_EXP = 1000;
-const DAILY_TASKS = 16;
 const DAILY_EXP = 60;
 
 const EXPLAIN = [
@@ -104,9 +104,7 @@ const levels = PASS_KINDS.flatMap(({ id, hero }) =>
   Array.from({ length: TOP_LEVEL }, (_, index) => ({ id, lev: index + 1, exp: LEVEL_EXP, ...level(index + 1, hero) })),
 );
 
-const dailyKeys = PASS_KINDS.flatMap(({ id }) =>
-  Array.from({ length: DAILY_TASKS }, (_, index) => dailyPassExpKey(id, index + 1)),
-);
+const dailyKeys = PASS_KINDS.flatMap(({ id }) => DAILY.map(([taskId]) => dailyPassExpKey(id, taskId)));
 
 const looks = PASS_KINDS.map(({ id, name }) => ({
   name,
