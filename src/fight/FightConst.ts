@@ -70,6 +70,9 @@ export const ERoundFightType = {
 } as const;
 export type ERoundFightType = ValueOf<typeof ERoundFightType>;
 
+/** So many rounds a fight in an arena or a tournament lasts at most. */
+export const ARENA_ROUNDS = 20;
+
 /** What the duel result view shows: a spar duel, a guild boss challenge or a guild boss snatch. */
 export const EFinghtExchangType = { qiecuo: 0, guildJg: 1, guildQd: 2 } as const;
 export type EFinghtExchangType = ValueOf<typeof EFinghtExchangType>;

@@ -2,11 +2,14 @@ import { fill, fillWhole } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import { arenaOrders, checkAward, coin, fiveStar, gold, numbered, pills, recruitOrders } from '#content/items/prizes';
 import { gain } from '#content/items/rewards';
+import { ARENA_ROUNDS } from '#fight/FightConst';
 import { green } from '#framework/util/StringUtil';
 import type { ConfigReward } from '#items/tables';
 import { Border, Bubble, Title } from '#looks/lookIds';
-import { IFightType } from '#modes/arenas/LadderConst';
+import { HONOURED, IFightType, QUALIFYING_RANK, TEAM_TOKENS } from '#modes/arenas/LadderConst';
 import * as table from '#modes/arenas/tables';
+import { LAST_DAY } from '#modes/siege/SiegeConst';
+import { START_HOUR } from '#modes/tournaments/WarlordsConst';
 
 /** The last rank of each band, and its share of the rewards. */
 const BAND_ENDS = [1, 2, 3, 5, 10, 20, 50, 100, 200, 300, 600, 2000];
@@ -25,12 +28,18 @@ const bands = (awardOf: (share: number) => ConfigReward[], looks: readonly (read
 const prestige = (count: number) => gain('prestige', count);
 const dragonCoins = (count: number) => gain('reputation', count);
 
+const RING = {
+  kf_arena_buy_count: { val: 15 },
+  kf_arena_free_count: { val: 10 },
+  kf_arena_show_rank_num: { val: 256 },
+};
+
 // biome-ignore format: a table
 const MODES = [
-  [IFightType.zhulu, 108, '世界等级108级开启', '', '', 'kf_bg_zl', '每周日21点开启'],
+  [IFightType.zhulu, 108, '世界等级108级开启', '', '', 'kf_bg_zl', `每周日${START_HOUR}点开启`],
   [IFightType.duanwei, 100, '玩家等级与世界等级都达到100级开启', 100, '新赛季开始', 'kf_bg_dw', '全天开启'],
   [IFightType.swd, 108, '世界等级108级开启', '', '', 'jm_bg_jmsd', '每周六0点-周日23点开启'],
-  [IFightType.siege, 30, '开服天数达到30天且主公等级达到80级', 80, '匹配到对手', 'kf_bg_title5', '每月1日-25日开启'],
+  [IFightType.siege, 30, '开服天数达到30天且主公等级达到80级', 80, '匹配到对手', 'kf_bg_title5', `每月1日-${LAST_DAY}日开启`],
   [IFightType.dzr, 108, '世界等级108级且主公等级达到115级', 115, '', 'kf_bg_title4', '每周二、四、六开启'],
 ] as const;
 
@@ -74,11 +83,7 @@ export default [
     table.ringPrices,
     [20, 40, 60, 80, 100].map((price, band) => ({ min_count: 3 * band + 1, max_count: 3 * band + 3, gold: price })),
   ),
-  fill(table.ringSettings, {
-    kf_arena_buy_count: { val: 15 },
-    kf_arena_free_count: { val: 10 },
-    kf_arena_show_rank_num: { val: 256 },
-  }),
+  fill(table.ringSettings, RING),
 
   fill(
     table.teamBands,
@@ -118,23 +123,23 @@ export default [
 
   texts({
     7206: '挑战次数已用完',
-    7501: '开赛期间，竞技场排名前100的主公方可参赛',
+    7501: `开赛期间，竞技场排名前${QUALIFYING_RANK}的主公方可参赛`,
     7504: '是否消耗全部剩余次数进行扫荡？每次可得胜利奖励，排名不变。',
     7506: '今日的挑战次数已用完',
     7508: '参赛',
-    7509: `每周${green('六0点至周日23点')}开赛，世界等级须达到108级。\n竞技场排名${green('前100')}的主公可以参赛。`,
+    7509: `每周${green('六0点至周日23点')}开赛，世界等级须达到108级。\n竞技场排名${green(`前${QUALIFYING_RANK}`)}的主公可以参赛。`,
     7510: '挑战',
-    7511: `战胜排名更高的对手即可${green('取而代之')}，失败则排名不变。\n每天可挑战${green('10次')}，另可购买${green('15次')}。20回合内未能取胜即为失败。\n上榜后可以扫荡，每次都按胜利发放奖励。`,
+    7511: `战胜排名更高的对手即可${green('取而代之')}，失败则排名不变。\n每天可挑战${green(`${RING.kf_arena_free_count.val}次`)}，另可购买${green(`${RING.kf_arena_buy_count.val}次`)}。${ARENA_ROUNDS}回合内未能取胜即为失败。\n上榜后可以扫荡，每次都按胜利发放奖励。`,
     7512: '奖励',
     7513: `挑战与点赞可得${green('剑门币')}，可在跨服商店使用。\n周日23点按排名通过邮件发放奖励，前三名另有称号，随后重排座次。`,
     7514: '今日购买次数已用完',
     7515: '活动尚未开始，无法扫荡',
     7516: '排行奖励将在周日23:00通过邮件发放',
     7801: '玩法',
-    7802: `每周${green('二、四、六')}开启。双方各出${green('三支队伍')}依次交战，胜两场者获胜。\n每次挑战消耗${green('3枚演武令')}；胜者夺取对方的积分，进攻失败不扣分。`,
+    7802: `每周${green('二、四、六')}开启。双方各出${green('三支队伍')}依次交战，胜两场者获胜。\n每次挑战消耗${green(`${TEAM_TOKENS}枚演武令`)}；胜者夺取对方的积分，进攻失败不扣分。`,
     7803: '布阵',
     7804: `同一名武将只能加入一支队伍，队伍的先后可以调换。\n可隐藏${green('1支')}防守队伍，排名前20的主公可隐藏${green('2支')}。`,
     7805: '奖励',
-    7806: `每日挑战1、3、5次可开启宝箱，膜拜前三名也有奖励。\n${green('周六23:00')}按排名通过邮件发放奖励，随后积分重置。\n前10名另得称号“龙战于野”与专属聊天气泡。`,
+    7806: `每日挑战1、3、5次可开启宝箱，膜拜前三名也有奖励。\n${green('周六23:00')}按排名通过邮件发放奖励，随后积分重置。\n前${HONOURED}名另得称号“龙战于野”与专属聊天气泡。`,
   }),
 ];

@@ -2,6 +2,7 @@ import { fill, fillWhole, type References } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
 import * as prize from '#content/items/prizes';
 import { gain, needsItems } from '#content/items/rewards';
+import { EFunOpenLevel } from '#framework/GlobalConst';
 import { sumAmounts } from '#items/catalogue';
 import { Bubble } from '#looks/lookIds';
 import { badgeOf } from '#modes/arenas/paintings';
@@ -166,7 +167,7 @@ export default [
     10902: '每期首次提升至对应段位可手动领取',
     10903: '每期结束后通过邮件发放',
     10904: '限时段位赛',
-    10905: '隔周开启一次，每期7天，主公等级须达到100级。每日23:30后停止匹配。',
+    10905: `隔周开启一次，每期7天，主公等级须达到${EFunOpenLevel.kflol}级。每日23:30后停止匹配。`,
     10906: '镜像阵容',
     10907: '布阵时可用两张武将卡复制自己的武将，同一名武将因此可以多次上阵。',
     10908: '匹配与战斗',

@@ -6,8 +6,6 @@ import { pinOnly } from '#server/fight/records';
 import { addPrompt } from '#server/hub/city';
 import type { Contender } from './opponents';
 
-/** An attack that has not won by then has failed. */
-export const MAX_ROUNDS = 20;
 const LOG_LENGTH = 20;
 
 /** `point` is what the ladder ranks by, after the challenge. */

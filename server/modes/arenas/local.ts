@@ -4,7 +4,14 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 import { EPromptType } from '#hub/city/NCityConst';
 import { BASE_ID_HERO_EXP, BASE_ID_ICON, BASE_ID_PRESTIGE } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
-import { ERecordStatus, TOKEN } from '#modes/arenas/LadderConst';
+import {
+  ERecordStatus,
+  FREE_CHALLENGES,
+  KEPT_SHARE,
+  PAYING_HOUR,
+  START_POINTS,
+  TOKEN,
+} from '#modes/arenas/LadderConst';
 import { arenaChests, arenaDailyBands, arenaSeasonBands } from '#modes/arenas/tables';
 import { RankType } from '#ranks/RankConst';
 import {
@@ -26,14 +33,11 @@ import { did, lifetime, reached } from '#server/tasks/deeds';
 import { EMchType } from '#social/replays/VdoConst';
 import { type Duel, defineLog, defineWatch, duelFields, resultFor } from './duels';
 import { cardOf, contender, defineOffers } from './opponents';
-import { climb, movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
+import { climb, movePoints, pointsOn, rivalsOn } from './points';
 import { bandsOf, defineChests, rankLetter } from './prizes';
 import { clash } from './squads';
 
-const FREE_CHALLENGES = 3;
-const KEPT_SHARE = 0.7;
 const VETERAN_POINTS = 1600;
-const PAYING_HOUR = 21;
 
 const evenings = definePeriod({ days: 1, starts: timeInto(0, PAYING_HOUR) });
 const seasons = definePeriod({ days: 7, phases: { ranked: 0, paid: timeInto(6, PAYING_HOUR) } });

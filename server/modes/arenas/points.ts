@@ -1,9 +1,9 @@
 // What the two ladders that rank by points share.
+import { START_POINTS } from '#modes/arenas/LadderConst';
 import type { Player } from '#server/core';
 import type { Board, Chance } from '#server/ranks/boards';
 import { contender, pickNear } from './opponents';
 
-export const START_POINTS = 1000;
 const OPPONENTS = 3;
 const REACH = 12;
 /** Within so many points, players count as equal. */

@@ -3,7 +3,7 @@ import { embattleType } from '#formation/EmbattleConst';
 import { EPromptType } from '#hub/city/NCityConst';
 import { BASE_ID_SWD } from '#items/PropsConst';
 import { priceOfBuy } from '#kit/tries/tryRules';
-import { EVType, IFightType } from '#modes/arenas/LadderConst';
+import { EVType, IFightType, QUALIFYING_RANK } from '#modes/arenas/LadderConst';
 import { ringBands, ringPrices, ringSettings } from '#modes/arenas/tables';
 import {
   DONE,
@@ -31,7 +31,6 @@ import { clash } from './squads';
 const CHALLENGERS = 5;
 /** A challenge reaches up this share of the way to the top. */
 const REACH = 0.3;
-const QUALIFYING_RANK = 100;
 const LOWEST_SIMULATED_LEVEL = 60;
 const TOP_RANKS = 10;
 

@@ -1,10 +1,9 @@
-import type { ERoundFightType } from '#fight/FightConst';
+import { ARENA_ROUNDS, type ERoundFightType } from '#fight/FightConst';
 import type { Player } from '#server/core';
 import { holdFight } from '#server/fight/runFight';
 import { bestSide, type Member } from '#server/fight/sides';
 import { lineUpOf, powerOf, sideOf } from '#server/formation/lineUps';
 import { heroEntry } from '#server/heroes/roster';
-import { MAX_ROUNDS } from './duels';
 
 /** What the client is shown of a line-up. */
 export function teamOf(player: Player, members: readonly Member[]) {
@@ -38,7 +37,7 @@ export function clash(
     type,
     attacker: own.side,
     defender: theirs.side,
-    maxRounds: MAX_ROUNDS,
+    maxRounds: ARENA_ROUNDS,
     keeper: attacker.simulated ? defender : attacker,
   });
   return { won, id: recordId, teams: [own.team, theirs.team] };

@@ -3,7 +3,16 @@ import { TeamTypes } from '#formation/EmbattleConst';
 import { EPromptType } from '#hub/city/NCityConst';
 import { BASE_ID_DZR } from '#items/PropsConst';
 import { Bubble, Title } from '#looks/lookIds';
-import { ERecordStatus, IFightType, maxHidden, TEAM_TOKENS, TeamSide, TOKEN } from '#modes/arenas/LadderConst';
+import {
+  ERecordStatus,
+  HONOURED,
+  IFightType,
+  maxHidden,
+  START_POINTS,
+  TEAM_TOKENS,
+  TeamSide,
+  TOKEN,
+} from '#modes/arenas/LadderConst';
 import { teamBands, teamChests } from '#modes/arenas/tables';
 import {
   DONE,
@@ -25,14 +34,13 @@ import { did } from '#server/tasks/deeds';
 import { defineLog, defineWatch, duelFields, resultFor } from './duels';
 import { hasLevelsFor, ignoresHours, needLevelsFor } from './hours';
 import { contender, defineOffers, playerOf } from './opponents';
-import { climb, movePoints, pointsOn, rivalsOn, START_POINTS } from './points';
+import { climb, movePoints, pointsOn, rivalsOn } from './points';
 import { bandsOf, defineChests, defineWorship, rankLetter } from './prizes';
 import { loggedFights, type Match, type MatchFight, offerSeries } from './series';
 import { clash, teamOf } from './squads';
 
 const { arenaAttack, arenaDefence } = TeamTypes;
 const LISTED = 100;
-const HONOURED = 10;
 const coins = (num: number) => [{ base_id: BASE_ID_DZR, num }];
 
 /** It runs on Tuesday, Thursday and Saturday, and is settled on Saturday at 23:00. */

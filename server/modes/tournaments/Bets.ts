@@ -1,12 +1,11 @@
 import { assign } from '#engine/assign';
-import { payoutOf } from '#modes/tournaments/WarlordsConst';
+import { payoutOf, STARTING_COINS } from '#modes/tournaments/WarlordsConst';
 import type { ReplyRecord } from '#net/protocol';
 import { defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { did } from '#server/tasks/deeds';
 import { shown } from './records';
 import { type Match, winnerOf } from './run';
 
-const STARTING_COINS = 100;
 const BETS_KEPT = 24;
 
 /** Each player's guess coins in one of the tournaments. */

@@ -2,7 +2,15 @@ import { assign } from '#engine/assign';
 import type { ERoundFightType } from '#fight/FightConst';
 import type { ConfigRows } from '#framework/config/ConfigTable';
 import type { RankAwardRow } from '#modes/tournaments/tables';
-import { BattleStatus, type Commands, GAMES, Stage, Status, TOP_PLACES } from '#modes/tournaments/WarlordsConst';
+import {
+  BattleStatus,
+  type Commands,
+  ENTRANTS,
+  GAMES,
+  Stage,
+  Status,
+  TOP_PLACES,
+} from '#modes/tournaments/WarlordsConst';
 import { daysAfter, defineState, defineWorldState, midnightOf, type Player, type World } from '#server/core';
 import { pinOnly } from '#server/fight/records';
 import { sendMail } from '#server/social/mail';
@@ -13,7 +21,6 @@ import { bindHeroes } from './fielded';
 import { matchRecord, shown } from './records';
 import {
   currentMatches,
-  ENTRANTS,
   entrantOf,
   featuredMatch,
   gameOf,

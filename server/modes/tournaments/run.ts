@@ -1,17 +1,15 @@
 // One tournament from its draw to its final, as plain data and the rules that move it on.
-import type { ERoundFightType } from '#fight/FightConst';
+
+import { ARENA_ROUNDS, type ERoundFightType } from '#fight/FightConst';
 import { embattleType, type Place } from '#formation/EmbattleConst';
-import { GAMES, Stage, WINS_NEEDED } from '#modes/tournaments/WarlordsConst';
+import { GAMES, QUALIFIERS, Stage, WINS_NEEDED } from '#modes/tournaments/WarlordsConst';
 import type { Profile, World } from '#server/core';
 import { fightOut } from '#server/fight/bout';
 import { pinRecord, storeRecord } from '#server/fight/records';
 import { standing, startingPlaces } from '#server/formation/lineUps';
-import { MAX_ROUNDS } from '../arenas/duels';
 import { playerOf } from '../arenas/opponents';
 import { squadOf, squadWith, type Team } from '../arenas/squads';
 
-export const ENTRANTS = 128;
-const QUALIFIERS = 7;
 const QUALIFIER_POINTS = 10;
 /** More than the whole qualifier gives, so that points alone order the final ranks. */
 const KNOCK_OUT_POINTS = 100;
@@ -131,7 +129,7 @@ function fight(world: World, run: Run, { ids: [left, right] }: Match, seed: numb
   const first = squadIn(world, run, left);
   const second = squadIn(world, run, right);
   const { outcome, record } = fightOut(
-    { type: run.type, attacker: first.side, defender: second.side, maxRounds: MAX_ROUNDS },
+    { type: run.type, attacker: first.side, defender: second.side, maxRounds: ARENA_ROUNDS },
     seed,
   );
   const { attacker, defender } = outcome;

@@ -8,8 +8,21 @@ import type { BandRow } from './tables';
 export const TOKEN = 1000110;
 export const TOKEN_GOODS = 701001;
 
+/** Of a ladder that ranks by points. */
+export const START_POINTS = 1000;
+
+/** The local arena's free challenges of a day, the hour at which it pays, and what a season leaves of everybody's points. */
+export const FREE_CHALLENGES = 3;
+export const PAYING_HOUR = 21;
+export const KEPT_SHARE = 0.7;
+
+/** The last rank of the local arena that may enter the ring. */
+export const QUALIFYING_RANK = 100;
+
 /** What a challenge of three teams takes. */
 export const TEAM_TOKENS = 3;
+/** How many of their ladder's first earn looks. */
+export const HONOURED = 10;
 
 /** How many defence teams a player of this rank may hide. */
 export const maxHidden = (rank: number) => (rank >= 1 && rank <= 20 ? 2 : 1);

@@ -9,6 +9,9 @@ export const GUESS_COIN = 1000170;
 export const START_HOUR = 21;
 /** The server's own tournament is held from this server day on. */
 export const FIRST_DAY = 3;
+export const ENTRANTS = 128;
+/** The rounds before the knock-out. */
+export const QUALIFIERS = 7;
 /** A knock-out match is the best of three games. */
 export const GAMES = 3;
 export const WINS_NEEDED = 2;
@@ -28,6 +31,8 @@ export const CROSS_COMMANDS = {
 
 export type Commands = typeof LOCAL_COMMANDS | typeof CROSS_COMMANDS;
 
+/** The guess coins with which everybody begins. */
+export const STARTING_COINS = 100;
 /** What a right guess returns, in percent of the stake. */
 export const Odds = { local: 150, cross: 140 } as const;
 

@@ -12,7 +12,7 @@ import type { State } from './records';
 import { LOCAL_RULES } from './rulesText';
 import { type Kind, TournamentCtrl } from './TournamentCtrl';
 import { localAwards } from './tables';
-import { LOCAL_COMMANDS, Odds, Scene, Status } from './WarlordsConst';
+import { ENTRANTS, LOCAL_COMMANDS, Odds, Scene, Status } from './WarlordsConst';
 
 const KIND: Kind = {
   title: '群雄逐鹿',
@@ -32,7 +32,7 @@ const KIND: Kind = {
   odds: Odds.local,
   awards: localAwards,
   titles: [Title.warlords, Title.warlords2, Title.warlords3, Title.warlords3],
-  notQualified: '你竞技场未进入128名，无资格参赛',
+  notQualified: `你竞技场未进入${ENTRANTS}名，无资格参赛`,
 };
 
 /** The server's own tournament. */

@@ -1,3 +1,4 @@
+import { ARENA_ROUNDS } from '#fight/FightConst';
 import { embattleType, TeamTypes } from '#formation/EmbattleConst';
 import { BASE_ID_HONOUR, BASE_ID_ICON } from '#items/PropsConst';
 import { MatchType } from '#modes/arenas/league/KfLolConst';
@@ -8,7 +9,6 @@ import { grant, Notice } from '#server/items/rewards';
 import { publishRecord } from '#server/social/replays';
 import { did, reached } from '#server/tasks/deeds';
 import { EMchType } from '#social/replays/VdoConst';
-import { MAX_ROUNDS } from '../duels';
 import { contender, pickNear } from '../opponents';
 import { type MatchFight, offerSeries } from '../series';
 import { squadOf } from '../squads';
@@ -53,7 +53,7 @@ export function fightMatch(league: League, attacker: Player, defender: Player, a
   const fights: MatchFight[] = [];
   let damage = 0;
   while (own[0] && theirs[0]) {
-    const bout = { type: league.fightType, attacker: own[0].side, defender: theirs[0].side, maxRounds: MAX_ROUNDS };
+    const bout = { type: league.fightType, attacker: own[0].side, defender: theirs[0].side, maxRounds: ARENA_ROUNDS };
     const result = holdFight(world, { ...bout, keeper: attacker });
     const teams = [own[0], theirs[0]].map(({ team, index }) => ({ ...team, index }));
     fights.push({ id: result.recordId, won: result.won, teams });

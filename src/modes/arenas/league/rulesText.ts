@@ -1,7 +1,8 @@
+import { DAY } from '#engine/time/units';
 import { AlertCtrl, ruleTexts } from '#framework';
 import { green } from '#framework/util/StringUtil';
 import { leagueTable } from '../tables';
-import { INHERITED, Variant } from './KfLolConst';
+import { INHERITED, KING_PHASE, Variant } from './KfLolConst';
 
 const SECTIONS = {
   跨服段位赛流程: [
@@ -13,7 +14,7 @@ const SECTIONS = {
     '胜利获得段位经验，奖励随段位提高；失败扣除段位经验，也有少量奖励。',
   ],
   王者赛相关: [
-    `赛季最后${green('3天')}，达到过${green('王者大将')}的主公进入王者赛，不再参加常规赛。`,
+    `赛季最后${green(`${KING_PHASE / DAY}天`)}，达到过${green('王者大将')}的主公进入王者赛，不再参加常规赛。`,
     '王者赛可出两支队伍：落败一方的第二队接替上场，直到一方两队皆败。',
   ],
   段位规则: [

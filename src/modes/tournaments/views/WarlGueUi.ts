@@ -3,7 +3,7 @@ import { EHeadWayType } from '#items/tips/TipsConst';
 import { button, column, defineSkin, group, label, repeat, widget } from '#ui';
 import { isGuessPhase, isRunning } from '../records';
 import type { TournamentCtrl } from '../TournamentCtrl';
-import { Stage } from '../WarlordsConst';
+import { GAMES, Stage, WINS_NEEDED } from '../WarlordsConst';
 import { MatchField } from './MatchField';
 
 const beneath = (index: number) => ({ centerX: index === 0 ? -200 : 200, centerY: 0 });
@@ -12,7 +12,10 @@ const skinOf = (ctrl: TournamentCtrl) =>
   defineSkin(
     'warlords/WarlGueSk',
     { width: '100%', height: '100%' },
-    widget('field', () => new MatchField(ctrl, { [Stage.of32]: '32进16赛制（3局2胜）' }, ctrl.kind.guessTitle)),
+    widget(
+      'field',
+      () => new MatchField(ctrl, { [Stage.of32]: `32进16赛制（${GAMES}局${WINS_NEEDED}胜）` }, ctrl.kind.guessTitle),
+    ),
     group(
       'controls',
       { left: 0, right: 0, bottom: 0, height: 92, visible: false },

@@ -7,7 +7,7 @@ import { NetMgr } from '#net/NetMgr';
 import { button, column, defineSkin, label, panel, repeat, row, widget } from '#ui';
 import { isRunning, type TopList } from '../records';
 import type { TournamentCtrl } from '../TournamentCtrl';
-import { TOP_PLACES } from '../WarlordsConst';
+import { START_HOUR, TOP_PLACES } from '../WarlordsConst';
 import { isTooEarly, nameIn, OPENING_NOTICE } from './texts';
 
 const SPOTS = [
@@ -73,7 +73,7 @@ export class WarlTopUi extends Widget.of(skin) {
   private showTime(): void {
     const { kind, model } = this.ctrl;
     const minutes = Math.floor(((model.state?.end_time ?? 0) - NetMgr.gInst().getTime()) / 60);
-    const days = kind.isCross ? '活动时间：每周日21点开启' : OPENING_NOTICE;
+    const days = kind.isCross ? `活动时间：每周日${START_HOUR}点开启` : OPENING_NOTICE;
     const left = lightGreen(`（剩余时间：${Math.floor(minutes / 60)}小时${minutes % 60}分钟）`);
     const open = `${kind.isCross ? '赛季' : '活动'}时间：${lightGreen('开启中')}`;
     if (isTooEarly(kind)) this.parts.timeLab.markup = OPENING_NOTICE;

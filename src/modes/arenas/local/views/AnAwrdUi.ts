@@ -2,7 +2,7 @@ import { ViewUiBase } from '#framework';
 import { rewardsOfRank } from '#kit/rank/bands';
 import { RankRwItem, rewardStrip } from '#kit/rank/RankRwItem';
 import { card, defineSkin, dialog, label, scrollList, tabStrip } from '#ui';
-import { rankText, seasonCountdown, shownBands } from '../../LadderConst';
+import { PAYING_HOUR, rankText, seasonCountdown, shownBands } from '../../LadderConst';
 import { arenaDailyBands, arenaSeasonBands } from '../../tables';
 import { ArenaCtrl } from '../ArenaCtrl';
 
@@ -11,7 +11,7 @@ const skin = defineSkin(
   dialog(
     { title: '排名奖励', height: 1000, gap: 8 },
     tabStrip('tabs', ['每日奖励', '赛季奖励'], { kind: 'inner' }),
-    label('dailyTips', '每日21:00按排名通过邮件发放', { style: 'note' }),
+    label('dailyTips', `每日${PAYING_HOUR}:00按排名通过邮件发放`, { style: 'note' }),
     label('queueTips', { style: 'note' }),
     scrollList('bands', RankRwItem, { width: '100%', height: '100%', gap: 4 }),
     card(
