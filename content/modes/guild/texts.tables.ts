@@ -1,6 +1,14 @@
 import { texts } from '#content/framework/texts';
 import { green } from '#framework/util/StringUtil';
-import { Inspiration } from '#modes/guild/GuildConst';
+import {
+  BOSS_ROUNDS,
+  DUNGEON_BUYS,
+  DUNGEON_TRIES,
+  Inspiration,
+  WAR_CLOSES,
+  WAR_FIRST_DAY,
+  WAR_OPENS,
+} from '#modes/guild/GuildConst';
 
 const lit = (text: string) => `<font color='#8bf070'>${text}</font>`;
 const lines = (...all: string[]) => all.map((line, index) => `${index + 1}.${line}`).join('\n');
@@ -8,7 +16,10 @@ const lines = (...all: string[]) => all.map((line, index) => `${index + 1}.${lin
 export default [
   texts({
     1103: '一、开战时间',
-    1104: lines(`开服第3天起，每周${green('一、三、五 10:00-22:00')}开战`, '周五为跨服军团战'),
+    1104: lines(
+      `开服第${WAR_FIRST_DAY}天起，每周${green(`一、三、五 ${WAR_OPENS}:00-${WAR_CLOSES}:00`)}开战`,
+      '周五为跨服军团战',
+    ),
     1105: '二、攻城',
     1106: lines(
       `每人每场可攻打${green('3次')}，不论胜负都有奖励`,
@@ -24,7 +35,10 @@ export default [
       '跨服军团战另有排名奖励',
     ),
     1111: '攻打城池',
-    1112: lines(`每次攻打最多${green('5回合')}，对守军的伤害计入个人和军团`, '军团集中攻打一座城池，更容易占领'),
+    1112: lines(
+      `每次攻打最多${green(`${BOSS_ROUNDS}回合`)}，对守军的伤害计入个人和军团`,
+      '军团集中攻打一座城池，更容易占领',
+    ),
     1113: '战利宝箱',
     1114: lines(
       '开战前已在军团、或为军团出战过的成员，各有一个宝箱',
@@ -42,7 +56,7 @@ export default [
     ),
     10002: lines(
       '首领的生命由全军团共同消耗，击败后开启下一章',
-      '每天可挑战2次，另可购买4次，每次5回合',
+      `每天可挑战${DUNGEON_TRIES}次，另可购买${DUNGEON_BUYS}次，每次${BOSS_ROUNDS}回合`,
       '扫荡按自己的最高单次伤害结算',
       '首领被击败后，出过力的成员会收到击败奖励和排名奖励，每章一次，末章每日一次',
       '团长、副团长可吹响集结号，召集成员',

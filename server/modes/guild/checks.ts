@@ -9,7 +9,8 @@ const HIGHEST_JOIN_LEVEL = 60;
 
 export function checkedName(world: World, name: string): string {
   const { length } = [...name];
-  if (!isWellFormedName(name) || length < NAME_LENGTH.min || length > NAME_LENGTH.max) refuse('请输入2-6个汉字');
+  if (!isWellFormedName(name) || length < NAME_LENGTH.min || length > NAME_LENGTH.max)
+    refuse(`请输入${NAME_LENGTH.min}-${NAME_LENGTH.max}个汉字`);
   return allGuilds(world).some((guild) => guild.name === name) ? refuse('该军团名已被使用') : name;
 }
 

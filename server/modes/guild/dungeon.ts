@@ -6,7 +6,9 @@ import {
   ActiveEvent,
   AfterBuying,
   ALL_KILLED,
+  BOSS_ROUNDS,
   DUNGEON_BUYS,
+  DUNGEON_TRIES,
   Inspiration,
   NONE_TO_INSPIRE,
   Positions,
@@ -27,15 +29,14 @@ import { token } from '#social/chat/tokens';
 import { beActive } from './activeness';
 import { addExp, type Guild, guildOf, isSimulated, onlineMembers, ownGuild } from './guilds';
 import { holdVisits } from './life';
-import { BOSS_ROUNDS, damageOf } from './simulatedGuilds';
+import { damageOf } from './simulatedGuilds';
 
-const FREE_TRIES = 2;
 const RALLY_PAUSE = HOUR;
 /** The row of the notice table that links to the dungeon. */
 const DUNGEON_LINK = 1;
 
 const tries = defineTries('guild.dungeon.tries', {
-  free: () => FREE_TRIES,
+  free: () => DUNGEON_TRIES,
   buyLimit: () => DUNGEON_BUYS,
   price: (ordinal) => tryPrices.row(ordinal)?.gold,
 });
@@ -150,7 +151,7 @@ function sendOwnState(player: Player): void {
   player.send(18052, {
     fight_count: used,
     buy_count: bought,
-    max_count: guild ? FREE_TRIES + bought : used,
+    max_count: guild ? DUNGEON_TRIES + bought : used,
     next_mass_time: guild ? nextRally(player.world, guild) : 0,
     max_hurt: own.of(player).best,
     gw_count: inspirationsOf(player),
@@ -249,7 +250,7 @@ export const guildDungeon = defineFeature({
 
   on: {
     guildVisit(member, guild, { luck }) {
-      wound(member, guild, FREE_TRIES * damageOf(member.role, luck));
+      wound(member, guild, DUNGEON_TRIES * damageOf(member.role, luck));
     },
 
     newDay(player) {

@@ -11,9 +11,7 @@ import { addGuild, admit, type Guild, guilds, memberOf, powerOf } from './guilds
 const FREE_EVERY = 4;
 const MOST_MEMBERS = 16;
 const POSTS = [Positions.Leader, Positions.ScoutLeader, Positions.Elder, Positions.Elder];
-/** How long a fight lasts in which only the damage counts. */
-export const BOSS_ROUNDS = 5;
-/** What a line-up deals in such a fight, for each point of its power. */
+/** What a line-up deals in a guild's boss fight, for each point of its power. */
 const DAMAGE_PER_POWER = 3;
 
 /** What a simulated player deals in such a fight. `luck` lies between 0 and 1. */

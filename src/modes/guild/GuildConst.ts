@@ -59,6 +59,10 @@ export const HELP_FINAL_REWARD = [
 /** The `opera_type` of an own aid record. */
 export const AidRole = { gave: 1, got: 2 } as const;
 
+/** How long a fight lasts in which only the damage counts. */
+export const BOSS_ROUNDS = 5;
+/** The free tries of a day, and those that can be bought. */
+export const DUNGEON_TRIES = 2;
 export const DUNGEON_BUYS = 4;
 export const ALL_KILLED = '今日的首领已全部击败';
 export const NONE_TO_INSPIRE = '挑战次数已用完，无需鼓舞';
@@ -68,7 +72,12 @@ export const AfterBuying = { nothing: 0, attack: 1, sweep: 2 } as const;
 
 /** Of each phase of the boss, each day. */
 export const BOSS_TRIES = 3;
+/** In seconds, between two of them. */
+export const BOSS_COOLDOWN = 120;
 /** The `log_type` of a plunder record. */
 export const RaidLog = { took: 1, failed: 2, robbed: 3, held: 4 } as const;
 
 export const WAR_FIRST_DAY = 3;
+/** The hours between which a war is fought. */
+export const WAR_OPENS = 10;
+export const WAR_CLOSES = 22;

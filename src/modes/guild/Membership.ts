@@ -84,7 +84,7 @@ export class Membership {
 
   found(name: string, board: string, { type, lev }: JoinTerms): void {
     const letters = [...name];
-    if (letters.length < NAME_LENGTH.min) tip('请输入2-6个汉字');
+    if (letters.length < NAME_LENGTH.min) tip(`请输入${NAME_LENGTH.min}-${NAME_LENGTH.max}个汉字`);
     else
       this.ctrl.request(18003, {
         name,

@@ -1,7 +1,7 @@
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { units } from '#framework/role/tables';
-import { BOSS_TRIES } from '#modes/guild/GuildConst';
+import { BOSS_COOLDOWN, BOSS_ROUNDS, BOSS_TRIES } from '#modes/guild/GuildConst';
 import { guildBandsOf } from '#modes/guild/guildRules';
 import { type BossBand, bossOwnBands } from '#modes/guild/tables';
 import {
@@ -26,7 +26,6 @@ import { sendMail } from '#server/social/mail';
 import { did } from '#server/tasks/deeds';
 import { guildOf, ownGuild, profilesOf } from '../guilds';
 import { grouped, LISTED } from '../ranking';
-import { BOSS_ROUNDS } from '../simulatedGuilds';
 import {
   bossDay,
   bossDays,
@@ -44,7 +43,6 @@ import {
   simulatedBlows,
 } from './scores';
 
-const COOLDOWN = 120;
 const TARGETS = 6;
 
 const CLOSED = { challenge: '每天08:00-14:00为军团boss挑战阶段', snatch: '每天14:00-20:00为军团boss抢夺阶段' };
@@ -58,7 +56,7 @@ const heard = defineState('guild.boss.heard', () => ({ phaseStart: 0 }));
 
 function triesOf(player: Player) {
   const tries = today.of(player);
-  for (const each of [tries.challenge, tries.snatch]) each.next = player.world.endOfWait(each.next, COOLDOWN);
+  for (const each of [tries.challenge, tries.snatch]) each.next = player.world.endOfWait(each.next, BOSS_COOLDOWN);
   return tries;
 }
 
@@ -90,7 +88,7 @@ function useTry(player: Player, phase: keyof typeof CLOSED): void {
   if (tries.used >= BOSS_TRIES) refuse('剩余次数不足');
   if (tries.next > world.now) refuse('冷却中，请稍候');
   tries.used++;
-  tries.next = world.now + COOLDOWN;
+  tries.next = world.now + BOSS_COOLDOWN;
   dayOfBoss(world).served[player.id] = guild.id;
   did(player, 'guildBossFight');
 }

@@ -1,7 +1,7 @@
 // One war: when it is held, who has dealt what, and who holds the cities.
 
 import { assign } from '#engine/assign';
-import { WAR_FIRST_DAY } from '#modes/guild/GuildConst';
+import { WAR_CLOSES, WAR_FIRST_DAY, WAR_OPENS } from '#modes/guild/GuildConst';
 import { totalOf } from '#modes/guild/guildRules';
 import { warCities, warRules } from '#modes/guild/tables';
 import { definePeriod, defineWorldState, midnightOf, timeInto, type World } from '#server/core';
@@ -10,8 +10,6 @@ import { type Guild, guilds, isSimulated, profilesOf } from '../guilds';
 import { grouped } from '../ranking';
 import { allGuilds, damageOf } from '../simulatedGuilds';
 
-const OPENS = 10;
-const CLOSES = 22;
 /** The share of its attacks that a simulated member makes on the city that its guild has set its mind on. */
 const DISCIPLINE = 0.7;
 /** Six defenders take more blows than one boss. */
@@ -22,12 +20,12 @@ export const warWeeks = definePeriod({
   days: 7,
   phases: {
     rest: 0,
-    monday: timeInto(0, OPENS),
-    afterMonday: timeInto(0, CLOSES),
-    wednesday: timeInto(2, OPENS),
-    afterWednesday: timeInto(2, CLOSES),
-    friday: timeInto(4, OPENS),
-    afterFriday: timeInto(4, CLOSES),
+    monday: timeInto(0, WAR_OPENS),
+    afterMonday: timeInto(0, WAR_CLOSES),
+    wednesday: timeInto(2, WAR_OPENS),
+    afterWednesday: timeInto(2, WAR_CLOSES),
+    friday: timeInto(4, WAR_OPENS),
+    afterFriday: timeInto(4, WAR_CLOSES),
   },
 });
 

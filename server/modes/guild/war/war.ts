@@ -1,5 +1,6 @@
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
+import { BOSS_ROUNDS } from '#modes/guild/GuildConst';
 import { warCities, warRules } from '#modes/guild/tables';
 import { defineFeature, definePeriodicState, defineState, type Player, refuse } from '#server/core';
 import { runFight } from '#server/fight/runFight';
@@ -11,7 +12,6 @@ import { did } from '#server/tasks/deeds';
 import { moveClock } from '#server/time/time';
 import { guilds, memberOf, onlineMembers, ownGuild } from '../guilds';
 import { LISTED } from '../ranking';
-import { BOSS_ROUNDS } from '../simulatedGuilds';
 import {
   campaignOf,
   guildRanksOf,

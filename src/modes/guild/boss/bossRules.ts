@@ -1,8 +1,9 @@
+import { MINUTE } from '#engine/time/units';
 import { ruleSection } from '#framework/alert/rules';
 import { colored } from '#framework/util/StringUtil';
 import { timeLayout } from '#framework/util/timeText';
 import type { RecvRecord } from '#net/protocol';
-import { BOSS_TRIES, RaidLog } from '../GuildConst';
+import { BOSS_COOLDOWN, BOSS_TRIES, RaidLog } from '../GuildConst';
 import { vipName } from '../names';
 
 export type GldBsInfo = RecvRecord<31201>;
@@ -53,13 +54,13 @@ export const BOSS_RULES = [
   ruleSection(
     '一、挑战阶段',
     `每天${green('08：00-14：00')}可以挑战军团boss。`,
-    `每人每天可以挑战${green('3次')}，每次挑战会有2分钟的冷却时间。`,
+    `每人每天可以挑战${green(`${BOSS_TRIES}次`)}，每次挑战会有${BOSS_COOLDOWN / MINUTE}分钟的冷却时间。`,
     '挑战可以获得积分，积分按照伤害的一定比例转换而来。',
   ),
   ruleSection(
     '二、抢夺阶段',
     `每天${green('14：00-20：00')}可以对其他军团成员进行抢夺。`,
-    `每人每天可以抢夺${green('3次')}，每次抢夺会有2分钟的冷却时间。`,
+    `每人每天可以抢夺${green(`${BOSS_TRIES}次`)}，每次抢夺会有${BOSS_COOLDOWN / MINUTE}分钟的冷却时间。`,
     '抢夺并战胜其他军团成员可获得对方25%的当前积分。',
   ),
   ruleSection(

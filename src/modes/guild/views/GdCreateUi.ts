@@ -14,7 +14,11 @@ const skin = defineSkin(
   row(
     { width: 552, gap: 8 },
     text('军团名称', { style: 'strong', width: 120 }),
-    input('nameInput', { width: '100%', prompt: '2-6个汉字', maxLength: NAME_LENGTH.max }),
+    input('nameInput', {
+      width: '100%',
+      prompt: `${NAME_LENGTH.min}-${NAME_LENGTH.max}个汉字`,
+      maxLength: NAME_LENGTH.max,
+    }),
   ),
   widget('picker', TermsPicker),
   heading('', '军团公告'),

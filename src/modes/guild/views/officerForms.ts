@@ -53,7 +53,7 @@ const nameSkin = defineSkin(
   'guild/GuildChangeNameSkin',
   dialog(
     { title: '军团改名' },
-    input('nameInput', { prompt: '2-6个汉字', maxLength: NAME_LENGTH.max }),
+    input('nameInput', { prompt: `${NAME_LENGTH.min}-${NAME_LENGTH.max}个汉字`, maxLength: NAME_LENGTH.max }),
     price(),
     okButton(),
   ),

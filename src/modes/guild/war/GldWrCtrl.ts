@@ -138,7 +138,7 @@ export class GldWrCtrl extends CtrlBase<GldWrEvents> {
 
   /** Why the war's map can't be opened. */
   get refusal(): string | undefined {
-    if (NetMgr.gInst().getTheServerDay() < WAR_FIRST_DAY) return '开服3天后开启';
+    if (NetMgr.gInst().getTheServerDay() < WAR_FIRST_DAY) return `开服${WAR_FIRST_DAY}天后开启`;
     return hasGuild() ? undefined : '尚未加入军团';
   }
 
