@@ -10,7 +10,7 @@ import { BASE_ID_SIEGE } from '#items/PropsConst';
 import { type ConfigReward, getWays } from '#items/tables';
 import type { PassTaskKind } from '#kit/pass/tables';
 import { Bubble, Title } from '#looks/lookIds';
-import { SIEGE_ACTIVITY, SiegeBoard } from '#modes/siege/SiegeConst';
+import { LAST_DAY, SIEGE_ACTIVITY, SiegeBoard } from '#modes/siege/SiegeConst';
 import * as table from '#modes/siege/tables';
 import type { Deed } from '#tasks/deeds';
 import { CITIES, ROADS } from './cities.data';
@@ -131,7 +131,7 @@ const pass = {
   explain: [
     '1.霸业之证每月一期，完成攻城任务可获得战令经验，提升战令等级。',
     '2.每级都有普通奖励；购买进阶战令后直升10级，还可领取进阶奖励。',
-    '3.攻城战在25日结束，之后仍可领取奖励。',
+    `3.攻城战在${LAST_DAY}日结束，之后仍可领取奖励。`,
     '4.月底本期结束，等级、经验和未领取的奖励都会清除。',
   ].join('\n'),
 };

@@ -12,8 +12,6 @@ import { Privilege } from '#tasks/welfare/WelfareConst';
 
 const OFFERS = 5;
 const MOST_UNDER_WAY = 20;
-const FREE_REFRESHES = 2;
-const PRIVILEGE_REFRESHES = 2;
 /** While this activity runs, a dispatch is cheaper. */
 const TRAVEL_CONTEST = 1401;
 /** The condition that asks for a realm has the realm's number plus this. */
@@ -42,8 +40,8 @@ const awayOf = (player: Player) => saved.of(player).events.flatMap(({ heroes }) 
 const traveller = ({ id, base_id, star }: Hero) => ({ id, base_id, star, realm: kindOf(base_id).realm });
 
 function freeRefreshes(player: Player): number {
-  const extra = hasPrivilege(player, Privilege.travel) ? PRIVILEGE_REFRESHES : 0;
-  return Math.max(0, FREE_REFRESHES + extra - today.of(player).refreshes);
+  const extra = hasPrivilege(player, Privilege.travel) ? rules.PRIVILEGE_REFRESHES : 0;
+  return Math.max(0, rules.FREE_REFRESHES + extra - today.of(player).refreshes);
 }
 
 /** No condition is drawn twice. */

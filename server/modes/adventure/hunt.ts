@@ -17,7 +17,6 @@ import { announce, grant, Notice, pay } from '#server/items/rewards';
 import { countDraws } from '#server/recharge/drawCaps';
 import { did } from '#server/tasks/deeds';
 
-const LUCK_PER_HUNT = 10;
 const FREE_REFRESH_SECONDS = 3 * HOUR;
 
 /** The prize in each box by its id, and the boxes that have been won. */
@@ -110,7 +109,7 @@ export const treasureHunt = defineFeature({
       grant(player, rewards, Notice.silent);
       announce(player, rewards, Notice.treasureHunt);
       player.gain('explore', points * times);
-      const luck = luckOf(player, type) + LUCK_PER_HUNT * times;
+      const luck = luckOf(player, type) + rules.LUCK_PER_HUNT * times;
       saved.of(player).luck[type] = luck;
       did(player, 'treasureHunt', times);
       if (type === 2) did(player, 'advancedHunt', times);

@@ -4,7 +4,7 @@ import { embattleType } from '#formation/EmbattleConst';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import { BASE_ID_ELRS } from '#items/PropsConst';
 import type { Amount } from '#items/tables';
-import { EEtype, EMtype, EOtype, ERtype, GRID_LEVEL, OpenState } from '#modes/maze/grid/ElrConst';
+import { EEtype, EMtype, EOtype, ERtype, GRID_LEVEL, OpenState, PLAY_DAYS } from '#modes/maze/grid/ElrConst';
 import { DONE, defineFeature, defineState, type Player, refuse, wholeNumber } from '#server/core';
 import { healthAfter } from '#server/fight/wounds';
 import { lineUpOf } from '#server/formation/lineUps';
@@ -27,7 +27,6 @@ import {
   jadeOf,
   openState,
   PLATE_BONUS,
-  PLAY_DAYS,
   platesFound,
   purse,
   sendGrid,

@@ -1,6 +1,15 @@
 import { assign } from '#engine/assign';
 import { AttrNameConst as Attr } from '#framework/role/AttrNameConst';
-import { CELLS, COLUMNS, EEtype, EGtype, GRID_LEVEL, OpenState } from '#modes/maze/grid/ElrConst';
+import {
+  CELLS,
+  COLUMNS,
+  EEtype,
+  EGtype,
+  GRID_LEVEL,
+  OpenState,
+  PLAY_DAYS,
+  TOKEN_SECONDS,
+} from '#modes/maze/grid/ElrConst';
 import { DAY, DONE, definePeriod, definePeriodicState, defineState, type Player } from '#server/core';
 import type { Wound } from '#server/fight/simulator/simulate';
 import { newPurchases } from '#server/kit/exchange';
@@ -16,10 +25,8 @@ export interface Cell {
   foe?: Foe;
 }
 
-export const PLAY_DAYS = 10;
 export const terms = definePeriod({ days: 12, phases: { play: 0, shop: PLAY_DAYS * DAY } });
 const MOST_TOKENS = 40;
-const TOKEN_SECONDS = 30 * 60;
 const PLATES = 4;
 const GUARDS = 5;
 const HARD = 1.5;

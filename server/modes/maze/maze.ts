@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { ERoundFightType } from '#fight/FightConst';
 import { EMBATTLE_MAX_COUNT, embattleType, SAME_KIND_TIP } from '#formation/EmbattleConst';
 import { Bubble, Title } from '#looks/lookIds';
-import { EEvtOp, EEvtSt, LAST_LAYER, OPEN_LEVEL, POTION, EEvtTp as T } from '#modes/maze/MzConst';
+import { EEvtOp, EEvtSt, HERB_SHARE, LAST_LAYER, OPEN_LEVEL, POTION, EEvtTp as T } from '#modes/maze/MzConst';
 import { BOSS_CELL, EVENT_ROWS, isCleared, isOperable } from '#modes/maze/path';
 import { relics } from '#modes/maze/tables';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
@@ -33,7 +33,6 @@ import {
 } from './run';
 import { mazeStock } from './tables';
 
-const HERB_SHARE = 0.5;
 const OFFERED = 3;
 /** The fight scene in the marsh. */
 const SCENE = 8;

@@ -4,7 +4,7 @@ import { EFunOpenLevel } from '#framework/GlobalConst';
 import { TOMB_PARTY } from '#heroes/roster/rosterRules';
 import type { Amount } from '#items/tables';
 import { Bubble, Title } from '#looks/lookIds';
-import { BOSS_SGC, BOX_PRIZES, BUFFS, CellType, KEY, MOST_BOUGHT } from '#modes/tomb/AdvConst';
+import { BOSS_SGC, BOX_PRIZES, BUFFS, CellType, KEY, MOST_BOUGHT, POTION_SHARE, SETBACK } from '#modes/tomb/AdvConst';
 import { killTargets } from '#modes/tomb/tables';
 import { foeLevel, foeName, joinRefusal } from '#modes/tomb/tombRules';
 import { RankType } from '#ranks/RankConst';
@@ -34,9 +34,6 @@ import {
 } from './run';
 import { finds, layers } from './tables';
 
-/** A cycle starts so many layers below the best. */
-const SETBACK = 7;
-const POTION_SHARE = 0.5;
 const SPRING_SHARE = 0.2;
 /** Clearing every such layer earns the looks. */
 const HONOURED_EVERY = 10;

@@ -1,7 +1,13 @@
 // How far each player has come in the dungeons, and what is open to it today.
 
 import { EFunOpenLevel } from '#framework/GlobalConst';
-import { REALM_DAYS, ROAD_DAYS, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import {
+  FLOOR_BUYS,
+  REALM_DAYS,
+  ROAD_DAYS,
+  ROAD_FLOORS_A_DAY,
+  dailyDungeonType as Type,
+} from '#modes/trials/dungeons/DailyDungeonConst';
 import {
   entryPrice,
   gDgnBase,
@@ -19,8 +25,6 @@ import { defineClaims } from '#server/tasks/claims';
 import { hasPrivilege } from '#server/tasks/welfare/privileges';
 import { Privilege } from '#tasks/welfare/WelfareConst';
 
-const ROAD_FLOORS_A_DAY = 20;
-const FLOOR_BUYS = 3;
 const REALM_BUYS = 2;
 export const progress = defineState('dungeons', () => ({
   /** By dungeon id: how often it was passed, and when first. */

@@ -31,6 +31,8 @@ export const FIGHT_NAMES: Record<number, string> = {
 export const LAST_LAYER = 3;
 export const OPEN_LEVEL = 30;
 export const POTION = 29000010;
+/** Of each hero's life, what the herb restores. */
+export const HERB_SHARE = 0.5;
 
 export const SWAP_TOKEN = 1000300;
 export const SWAP_STAR = 5;

@@ -44,6 +44,10 @@ export const Potion = { life: 1, soul: 2 } as const;
 export type Potion = (typeof Potion)[keyof typeof Potion];
 
 export const PARTY_SIZE = 5;
+/** A cycle starts so many layers below the best. */
+export const SETBACK = 7;
+/** Of a hero's life, what a potion restores. */
+export const POTION_SHARE = 0.5;
 /** The healers, who may not join. */
 export const NFLS_SGC: readonly number[] = [105050, 205030, 305030, 405030];
 /** The price of a soul potion in gold, and how many one purchase takes. */

@@ -1,14 +1,15 @@
 import type { RuleSection } from '#framework';
 import { ruleSection } from '#framework/alert/rules';
 import { green } from '#framework/util/StringUtil';
+import { PARTY_SIZE, SETBACK } from './AdvConst';
 
 export const TOMB_RULES: RuleSection[] = [
   ruleSection(
     '规则说明',
-    `皇陵${green('每2天')}开启一轮，每轮可选择${green(5)}名武将探险，途中无法更换武将`,
+    `皇陵${green('每2天')}开启一轮，每轮可选择${green(PARTY_SIZE)}名武将探险，途中无法更换武将`,
     '每名守卫镇守一片区域，击杀后解锁附近的格子，没有守卫的区域会自动探索',
     '守卫全部阵亡后首领现身，击败首领即可进入下一层',
-    `每轮从历史最高层数往前${green(7)}层开始`,
+    `每轮从历史最高层数往前${green(SETBACK)}层开始`,
   ),
   ruleSection(
     '挑战说明',

@@ -6,6 +6,9 @@ export const Rarity = { common: 1, epic: 4, legendary: 5 } as const;
 /** A refresh that is not free takes one order, or else gold. */
 export const REFRESH_ORDER = 1000160;
 export const REFRESH_GOLD = 30;
+/** A day's free refreshes, and those that the privilege adds. */
+export const FREE_REFRESHES = 2;
+export const PRIVILEGE_REFRESHES = 2;
 
 export interface Traveller extends Condition {
   id: number;

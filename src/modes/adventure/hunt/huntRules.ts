@@ -7,6 +7,7 @@ export const NumType = { once: 1, batch: 2 } as const;
 
 export const HUNT_LEVEL = 10;
 export const BOXES = 8;
+export const LUCK_PER_HUNT = 10;
 export const FULL_LUCK = 1000;
 export const REFRESH_GOLD = 30;
 /** The latest so many records of each tier are kept. */

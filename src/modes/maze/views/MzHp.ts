@@ -1,9 +1,13 @@
 import { ViewUiBase } from '#framework';
 import { button, defineSkin, dialog, image, label, row } from '#ui';
-import { EEvtOp, EEvtTp, mazeBanner } from '../MzConst';
+import { EEvtOp, EEvtTp, HERB_SHARE, mazeBanner } from '../MzConst';
 import { MzCtrl, type Stage } from '../MzCtrl';
 
-const HERB = { title: '药草', banner: 'herb', words: '崖边生着一丛灵草，可为所有存活的武将回复50%生命。' };
+const HERB = {
+  title: '药草',
+  banner: 'herb',
+  words: `崖边生着一丛灵草，可为所有存活的武将回复${100 * HERB_SHARE}%生命。`,
+};
 const HEALER = {
   title: '医者',
   banner: 'healer',

@@ -2,14 +2,18 @@ import { assign } from '#engine/assign';
 import { ViewMgr, ViewUiBase, VRdBase } from '#framework';
 import { ComHeroHeadSlot } from '#heroes/widgets/ComHeroHeadSlot';
 import { button, column, defineSkin, dialog, heading, image, label, list, roundButton, row, widget } from '#ui';
-import { type AdvGridCell, CellType, Potion, tombPicture } from '../AdvConst';
+import { type AdvGridCell, CellType, POTION_SHARE, Potion, tombPicture } from '../AdvConst';
 import { AdvCtrl } from '../AdvCtrl';
 import { foeLevel, foeName, hasFoe } from '../tombRules';
 import { figureOf, foeStyle } from './AdvGridItem';
 import { PartyBar } from './AdvHeroSlot';
 
 const WORDS = {
-  [Potion.life]: { name: '金疮药', desc: '效果：使用后可为武将回复50%的生命', untargeted: '请选择使用目标' },
+  [Potion.life]: {
+    name: '金疮药',
+    desc: `效果：使用后可为武将回复${100 * POTION_SHARE}%的生命`,
+    untargeted: '请选择使用目标',
+  },
   [Potion.soul]: { name: '追魂散', desc: '效果：使用后可直接击杀1个守卫', untargeted: '请选择击杀目标' },
 };
 

@@ -1,7 +1,8 @@
 import { embattleHelpType } from '#formation/EmbattleConst';
 import { GlobalParam, globalParam } from '#framework/global/tables';
 
-const ENDLESS_CAP = 1.2;
+/** Of the borrower's strongest hero. */
+export const ENDLESS_CAP = 1.2;
 const WHOLE = 10_000;
 
 /** The most power that a lent hero of `realm` may have. `strongestOf` gives that of the borrower's best; 0 is any realm. */

@@ -55,6 +55,10 @@ export const ROAD_DAYS = [
 /** The highest floor that the floor screen lists. */
 export const GGZJ_MAX = 1200;
 
+/** On each road, the floors that may be passed in a day; on each and the tower, the tries that can be bought. */
+export const ROAD_FLOORS_A_DAY = 20;
+export const FLOOR_BUYS = 3;
+
 export const DDSRED_EVT = 'DDSRED_EVT';
 export const typeRedKey = (type: number) => `DDSRED_EVT_${type}`;
 

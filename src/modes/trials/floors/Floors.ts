@@ -17,6 +17,7 @@ import {
   type DungeonListView,
   type DungeonStageEntry,
   dailyDungeonType,
+  FLOOR_BUYS,
   type FloorRecordInfo,
   IScCyStr,
   REALMS,
@@ -34,7 +35,7 @@ const TOWER_RULES = [
   '1.过关斩将首通可获得进阶丹奖励，整10关额外领取一份通关奖励',
   '2.每一层首次挑战不消耗次数，已通关层可进行扫荡，每天有2次免费扫荡次数',
   '3.免费扫荡次数每天00:00刷新',
-  '4.可消耗元宝购买挑战次数，每日限购3次',
+  `4.可消耗元宝购买挑战次数，每日限购${FLOOR_BUYS}次`,
 ].join('\n');
 
 const NO_PASSES_TEXT = 8804;

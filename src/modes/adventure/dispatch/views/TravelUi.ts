@@ -26,14 +26,14 @@ import {
   widget,
 } from '#ui';
 import { DISPATCH_SCENE, Effect, sourceOf } from '../../paintings';
-import { REFRESH_GOLD, REFRESH_ORDER } from '../dispatchRules';
+import { FREE_REFRESHES, REFRESH_GOLD, REFRESH_ORDER } from '../dispatchRules';
 import { TravelCtrl } from '../TravelCtrl';
 import { TravelItemUi } from './TravelItemUi';
 import { TRAVEL_PRIVILEGES } from './TravelPrivilegeUi';
 
 const HELP = [
   '1、刷新有机会出现更稀有的游历，越稀有奖励越丰厚',
-  '2、每天可免费刷新2次，此后消耗游历刷新令或元宝',
+  `2、每天可免费刷新${FREE_REFRESHES}次，此后消耗游历刷新令或元宝`,
   '3、派遣时自上而下依次是奖励、派遣的武将和条件；最左边是星级条件，其余是阵营条件',
   '4、武将满足全部条件即可出发，出发消耗游历值',
   '5、游历需要一段时间，其间这些武将不能参加别的游历',

@@ -12,7 +12,7 @@ import { RecruitText } from '#shop/recruit/RecruitConst';
 import { tabType } from '#shop/ShopConst';
 import { ShopCtrl } from '#shop/ShopCtrl';
 import { huntScene, sourceOf } from '../../paintings';
-import { NumType, REFRESH_GOLD, TIERS, tierOf } from '../huntRules';
+import { FULL_LUCK, LUCK_PER_HUNT, NumType, REFRESH_GOLD, TIERS, tierOf } from '../huntRules';
 import { XunBCtrl } from '../XunBCtrl';
 import { skin } from './XunBUi.skin';
 
@@ -20,7 +20,7 @@ const HELP = [
   '1、每次寻宝可随机获得转盘上的一件宝物',
   '2、转盘上的宝物每天0点重置',
   '3、寻宝有机会获得强力装备、五星武将或随机四星武将',
-  '4、每次寻宝增加10点幸运值，满1000点可领幸运大礼',
+  `4、每次寻宝增加${LUCK_PER_HUNT}点幸运值，满${FULL_LUCK}点可领幸运大礼`,
   '5、每次寻宝还可获得寻宝积分，用于寻宝商店',
   '6、寻宝商店每天0点刷新',
 ].join('\n');
