@@ -1,6 +1,8 @@
 import {
   LUCK_BEAST,
   LUCK_BEAST_SHOP,
+  OPEN_SECONDS,
+  OPENING_HOURS,
   RANK_REWARD_TEXT,
   rkType,
 } from '#activities/festivals/luckBeast/PropitiousActivityConst';
@@ -10,6 +12,7 @@ import { fill, keyedBy } from '#content/build/tables';
 import { schedule } from '#content/calendar/schedule';
 import { texts } from '#content/framework/texts';
 import { gain } from '#content/items/rewards';
+import { HOUR } from '#engine/time/units';
 import type { ConfigReward } from '#items/tables';
 import { Bubble, Title } from '#looks/lookIds';
 import * as P from './prizes';
@@ -25,8 +28,8 @@ const RULES = [
   '1.军团成员以香炉供奉瑞兽：铜香炉10分，银香炉30分，金香炉100分',
   '2.每人至多供奉铜香炉60个、银香炉30个，金香炉不限；香炉来自佳节任务、佳节签到与福袋',
   '3.供奉过的成员可领取瑞兽每一级的奖励，奖励归于供奉最多的军团；积分可在瑞兽商店兑换',
-  '4.福袋每日9点、15点、20点开启，每次3小时',
-  '5.活动结束时邮件发放排行奖励，商店再开放2天',
+  `4.福袋每日${OPENING_HOURS.map((hour) => `${hour}点`).join('、')}开启，每次${OPEN_SECONDS / HOUR}小时`,
+  `5.活动结束时邮件发放排行奖励，商店再开放${SHOP_DAYS}天`,
 ].join('\n');
 
 /** From level 1. */

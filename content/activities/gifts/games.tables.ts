@@ -1,6 +1,6 @@
 /** The arrow board, the periodic lottery, the floor treasure and the boss. */
 
-import { GiftText } from '#activities/gifts/SwingGiftConst';
+import { BOSS_ROUNDS, BOSS_TRIES, BOSS_TRY_PRICES, GiftText } from '#activities/gifts/SwingGiftConst';
 import { type ArrowRow, arrowRows, FLOOR_CELLS, type TreasureRow, treasureRows } from '#activities/gifts/tables';
 import { fill } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
@@ -89,7 +89,7 @@ const OPTIONS: [amount: Amount, limit: number, layer: number, lev?: number][] = 
 
 const treasure: TreasureRow = {
   desc: numbered(
-    '每层藏有35件宝物，选定终极宝物后即可挖掘。',
+    `每层藏有${FLOOR_CELLS}件宝物，选定终极宝物后即可挖掘。`,
     '挖出终极宝物后可前往下一层，本层随之清空。',
     '活动结束后，剩余的洛阳铲按每把20元宝回收。',
   ),
@@ -118,8 +118,8 @@ const BOSS_WARES: [amount: Amount, price: number, limit: number, level?: number]
 
 const boss: BossRow = {
   desc: numbered(
-    '每日可挑战3次，还可用元宝购买3次，每日0点重置。',
-    '每场8回合。首领随主公的等级成长，伤其越重，宝箱与积分越多。',
+    `每日可挑战${BOSS_TRIES}次，还可用元宝购买${BOSS_TRY_PRICES.length}次，每日0点重置。`,
+    `每场${BOSS_ROUNDS}回合。首领随主公的等级成长，伤其越重，宝箱与积分越多。`,
     '积分可在积分商城兑换道具。挑战结束后商城保留1天，此后积分清零。',
   ),
   hero_base_id: the.heroId('董卓'),

@@ -1,11 +1,15 @@
-import { BagStatus, DEVOTIONS, LUCK_BEAST } from '#activities/festivals/luckBeast/PropitiousActivityConst';
+import {
+  BagStatus,
+  DEVOTIONS,
+  LUCK_BEAST,
+  OPEN_SECONDS,
+  OPENING_HOURS,
+} from '#activities/festivals/luckBeast/PropitiousActivityConst';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { needOpen, openRunOf } from '#server/calendar/calendar';
 import { DONE, defineFeature, defineState, HOUR, type Player, refuse, timeOn } from '#server/core';
 import { grant } from '#server/items/rewards';
 
-const OPENING_HOURS = [9, 15, 20];
-const OPEN_SECONDS = 3 * HOUR;
 const GOLD = [18, 88] as const;
 const BURNERS = [1, 3] as const;
 

@@ -1,4 +1,4 @@
-import { BOSS_TRY_PRICES, GiftActivity } from '#activities/gifts/SwingGiftConst';
+import { BOSS_ROUNDS, BOSS_TRIES, BOSS_TRY_PRICES, GiftActivity } from '#activities/gifts/SwingGiftConst';
 import { ERoundFightType } from '#fight/FightConst';
 import { embattleType } from '#formation/EmbattleConst';
 import { sumAmounts } from '#items/catalogue';
@@ -15,12 +15,10 @@ import { editionOf, whileOpen } from './editions';
 import { type BossRow, bosses } from './tables';
 
 const ids = GiftActivity.boss;
-const FREE_TRIES = 3;
-const ROUNDS = 8;
 const WHOLE_LIFE = 10_000;
 
 const tries = defineTries('gifts.bossTries', {
-  free: () => FREE_TRIES,
+  free: () => BOSS_TRIES,
   buyLimit: () => BOSS_TRY_PRICES.length,
   price: (ordinal) => BOSS_TRY_PRICES[ordinal - 1],
 });
@@ -49,7 +47,7 @@ function sendBoss(player: Player): void {
     desc,
     activity_status: header.status,
     boss_show_id: hero_base_id,
-    fight_max_num: FREE_TRIES,
+    fight_max_num: BOSS_TRIES,
     score: run ? hunts.of(player, run).score : 0,
     award: sumAmounts(stages.flatMap(({ award }) => award)),
   });
@@ -72,7 +70,7 @@ export const eventBoss = defineFeature({
       tries.use(player);
       runFight(player, {
         type: ERoundFightType.hyBs,
-        maxRounds: ROUNDS,
+        maxRounds: BOSS_ROUNDS,
         defender: sideOf(player, row),
         attacker: lineUpSide(player, embattleType.actBs),
         settle({ attacker, defender }) {
@@ -93,7 +91,7 @@ export const eventBoss = defineFeature({
 
     19315(player) {
       needOpen(player, ...ids);
-      if (tries.of(player).left >= FREE_TRIES) refuse('挑战次数已达上限');
+      if (tries.of(player).left >= BOSS_TRIES) refuse('挑战次数已达上限');
       tries.buy(player);
       player.send(19315, { res: 1, msg: '购买成功', ...triesOf(player) });
     },

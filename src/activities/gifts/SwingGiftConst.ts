@@ -1,6 +1,9 @@
 import type { RecvRecord } from '#net/protocol';
 
-/** In gold, for each further try of a day against the activity boss. */
+/** The activity boss: the free tries of a day, and how long each lasts. */
+export const BOSS_TRIES = 3;
+export const BOSS_ROUNDS = 8;
+/** In gold, for each further try of a day against it. */
 export const BOSS_TRY_PRICES = [50, 100, 150];
 
 /** The activities of each kind. Only one of a kind runs at a time. */

@@ -6,11 +6,11 @@ import { getTqCfg, VipPrivilege } from '#recharge/vip/tables';
 import { defineSkin, dialog, group, image, label, list, picture, roundButton, row, text, widget } from '#ui';
 import { posterProps, smallPicture } from '../pictures';
 import { TaxLyCtrl } from './TaxLyCtrl';
-import { levyAward, levyKinds } from './tables';
+import { LEVY_HOURS, levyAward, levyKinds } from './tables';
 
 const RULES = [
-  '1、每日税金征收会刷新3次，每次刷新都会重置征税的剩余次数',
-  '2、征税每日刷新时间：0:00,9:00,19:00',
+  `1、每日税金征收会刷新${LEVY_HOURS.length}次，每次刷新都会重置征税的剩余次数`,
+  `2、征税每日刷新时间：${LEVY_HOURS.map((hour) => `${hour}:00`).join()}`,
   '3、提升VIP等级可增加征税的铜钱获取量',
 ].join('\n');
 
