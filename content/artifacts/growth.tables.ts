@@ -1,4 +1,4 @@
-import { GAText } from '#artifacts/GAConst';
+import { GAConst, GAText, TRANSFORM_STARS } from '#artifacts/GAConst';
 import * as tables from '#artifacts/tables';
 import { byId, fill, keyedBy } from '#content/build/tables';
 import { texts } from '#content/framework/texts';
@@ -148,9 +148,9 @@ export default [
     [GAText.nextAssistBonus]: '协阵神器下一星：',
     [GAText.transformCost]: '幻形消耗',
     [GAText.bonus]: '属性加成：',
-    [GAText.needsSixDeployed]: '上阵6件神器后开启协阵',
+    [GAText.needsSixDeployed]: `上阵${GAConst.MPOS_SGC}件神器后开启协阵`,
     [GAText.rebirth]: '重生后神器化为碎片，并<font color=#448822>100%返还</font>培养所消耗的材料：',
-    [GAText.needsThreeStars]: '神器达到3星后开启幻形',
+    [GAText.needsThreeStars]: `神器达到${TRANSFORM_STARS}星后开启幻形`,
     [GAText.levelCap]: '等级上限：',
     [GAText.quickLevel]: '是否将<font color=#[0]>[1]</font>升至<font color=#448822>[2]</font>级？',
   }),

@@ -1,5 +1,5 @@
 import { idleSeconds } from '#idle/campaignRules';
-import { GainId, GainType, MAX_TRAVEL_VALUE, QUICK_MINUTES } from '#idle/HangupConst';
+import { GainId, GainType, MAX_TRAVEL_VALUE, PLAIN_QUICK, PRIVILEGED_QUICK, QUICK_MINUTES } from '#idle/HangupConst';
 import { stageFights, stages } from '#idle/tables';
 import type { Amount } from '#items/tables';
 import { getTqCfg, VipPrivilege } from '#recharge/vip/tables';
@@ -25,9 +25,6 @@ export interface Idled {
 }
 
 const CAP_MINUTES = 720;
-/** The quick idles of a day, without and with the privilege. */
-const PLAIN_QUICK = { free: 1, bought: 3 };
-const PRIVILEGED_QUICK = { free: 3, bought: 11 };
 /** In gold; the last holds for all later ones. */
 const QUICK_PRICES = [50, 100, 200];
 /** While the quick-idle contest runs, a quick idle pays twice. */

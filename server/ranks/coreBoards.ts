@@ -2,7 +2,7 @@ import type { Artifact } from '#artifacts/growth';
 import { WAKE_STAR } from '#heroes/growth/materials';
 import { stages } from '#idle/tables';
 import { packStarCounts } from '#ranks/crossValues';
-import { RankType } from '#ranks/RankConst';
+import { CROSS_BOARD_SIZE, RankType } from '#ranks/RankConst';
 import { artifactsOf, deployedOf, simulatedStars } from '../artifacts/positions';
 import type { Player, World } from '../core';
 import { stageWith } from '../core/population/growth';
@@ -10,7 +10,7 @@ import { type Hero, heroesOf } from '../heroes/roster';
 import { wonStages } from '../idle/progress';
 import { rosterOf, starOf, TEAM_SIZE, TEAMS } from '../world/roster';
 import { defineBoard } from './boards';
-import { CROSS_BOARD_SIZE, showcaseOf } from './showcase';
+import { showcaseOf } from './showcase';
 
 const HIGHEST_ARTIFACT_STAR = 7;
 const SHOWN_ARTIFACTS = 20;

@@ -3,8 +3,6 @@ import type { World } from '../core';
 import { settingsOf } from '../settings/settings';
 import type { RowValues } from './boards';
 
-export const CROSS_BOARD_SIZE = 50;
-
 type Entry = [baseId: number, star: number, lev: number, changed: number];
 
 /** The power and the showcase of a cross-server row. What its player hides does not leave the server. */

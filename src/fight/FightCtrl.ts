@@ -10,7 +10,7 @@ import { type FightEvents, FightModel } from './FightModel';
 import { FightResults } from './FightResults';
 import { fightModes, fightPort } from './handBack';
 import { isOnTab } from './mainFrame';
-import { isPassShownAtStart, isStored, maySkip } from './passRules';
+import { isPassShownAtStart, isStored, maySkip, SKIP_LEVEL } from './passRules';
 import type { FightRecord, FightStats } from './record';
 import { sideStatistics } from './statistics';
 
@@ -138,7 +138,7 @@ export class FightCtrl extends CtrlBase<FightEvents> {
   /** The skip rule. A refusal tells the player what it takes. */
   getIsJump(): boolean {
     const allowed = maySkip(this.record, RoleCtrl.gInst().getRoleInfo());
-    if (!allowed) this.showTips('达到30级或者首充后才能跳过哦');
+    if (!allowed) this.showTips(`达到${SKIP_LEVEL}级或者首充后才能跳过哦`);
     return allowed;
   }
 

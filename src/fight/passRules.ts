@@ -5,7 +5,7 @@ import type { FightRecord } from './record';
 type Heading = Pick<FightRecord, 'type' | 'record_type' | 'result' | 'is_skip'>;
 
 const CAMPAIGN_PASS_LEVEL = 6;
-const SKIP_LEVEL = 30;
+export const SKIP_LEVEL = 30;
 const LAST_FORCED_ROUND = 2;
 
 /** A live fight of these types can be passed at once only when it was won and the player had asked for it. */

@@ -23,6 +23,9 @@ export const GainType = { idle: 1, quick: 2 } as const;
 
 /** The idle time that one quick idle is worth. */
 export const QUICK_MINUTES = 120;
+/** The quick idles of a day, without and with the privilege. */
+export const PLAIN_QUICK = { free: 1, bought: 3 };
+export const PRIVILEGED_QUICK = { free: 3, bought: 11 };
 export const MAX_TRAVEL_VALUE = 22_000;
 
 /** The base ids of what idling brings by the minute. */

@@ -37,6 +37,9 @@ export const RankType = {
   singCamp_qun: 24,
 } as const;
 
+/** How many a cross-server board lists. */
+export const CROSS_BOARD_SIZE = 50;
+
 export type RankBoard = RecvRecord<15001>;
 export type RankRow = RankBoard['list'][number];
 export type RankExtra = RankRow['extra'][number];

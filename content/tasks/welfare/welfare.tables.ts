@@ -3,8 +3,10 @@ import * as P from '#content/items/prizes';
 import { gain, loss } from '#content/items/rewards';
 import { productPrice } from '#content/recharge/products.data';
 import { green } from '#framework/util/StringUtil';
+import { PLAIN_QUICK, PRIVILEGED_QUICK } from '#idle/HangupConst';
 import { SpecialItem } from '#items/PropsConst';
 import type { ConfigReward } from '#items/tables';
+import { PRIVILEGE_REFRESHES } from '#modes/adventure/dispatch/dispatchRules';
 import { GOLD_PER_YUAN } from '#recharge/products';
 import {
   FreeGift,
@@ -173,9 +175,9 @@ type Offer = [
 
 // biome-ignore format: a table
 const PRIVILEGES: Offer[] = [
-  [Privilege.quickIdle, '快速作战特权', MONTH, 1, 0, `每日免费快速作战${green('3')}次，可多购买${green('8')}次`, P.gold(680), P.heroExp(100_000)],
+  [Privilege.quickIdle, '快速作战特权', MONTH, 1, 0, `每日免费快速作战${green(PRIVILEGED_QUICK.free)}次，可多购买${green(PRIVILEGED_QUICK.bought - PLAIN_QUICK.bought)}次`, P.gold(680), P.heroExp(100_000)],
   [Privilege.summons, '招贤令礼包', WEEK, 20, 0, `立得${green('招贤令')}，可在将军府招贤`, P.gold(300), P.summons(2)],
-  [Privilege.travel, '游历特权', FOR_GOOD, 12, 500, `游历每日多${green('2')}次免费刷新`, P.travelOrders(5)],
+  [Privilege.travel, '游历特权', FOR_GOOD, 12, 500, `游历每日多${green(PRIVILEGE_REFRESHES)}次免费刷新`, P.travelOrders(5)],
   [Privilege.grandTravel, '豪华游历特权', FOR_GOOD, 12, 2000, `每次刷新必有${green('紫色')}或更好的游历`, P.travelOrders(10)],
   [Privilege.secretRealm, '九州秘境特权', HALF_MONTH, 75, 0, `九州秘境每日多${green('2')}次挑战`, P.gold(300), P.pills(300)],
   [Privilege.artifactSearch, '搜寻神器特权', MONTH, 80, 0, `元宝搜寻神器享${green('八折')}`, P.gold(680), P.compasses(5)],

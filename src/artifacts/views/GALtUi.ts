@@ -8,7 +8,7 @@ import { showDrawn } from '#kit/draw/requestDraw';
 import type { RecvRecord } from '#net/protocol';
 import { ECjType } from '#recharge/RechargeConst';
 import { playEffect } from '#render/playEffect';
-import { EShowType } from '#shop/recruit/RecruitConst';
+import { EShowType, FAMOUS_ONCE_GOLD, FAMOUS_TEN_GOLD } from '#shop/recruit/RecruitConst';
 import { betweenBars, CORNER_WIDTH, defineSkin, group, image, label, repeat, roundButton, widget } from '#ui';
 import { GAEffect, LATE_ARTIFACT, PRIVILEGE_SHARE, SEARCH_SCENE } from '../GAConst';
 import { GACtrl } from '../GACtrl';
@@ -17,7 +17,7 @@ import { searchBands, searchPrizes } from '../tables';
 import { ArtifactFigure } from './ArtifactFigure';
 
 const RULES = [
-  '1.【搜寻神器】分为单次搜寻和十连搜寻，单次搜寻需要消耗1枚神器罗盘或220元宝，十连搜寻需要消耗10枚神器罗盘或2000元宝',
+  `1.【搜寻神器】分为单次搜寻和十连搜寻，单次搜寻需要消耗1枚神器罗盘或${FAMOUS_ONCE_GOLD}元宝，十连搜寻需要消耗10枚神器罗盘或${FAMOUS_TEN_GOLD}元宝`,
   '2.每天0点会刷新3次免费搜寻次数，前一天未消耗次数不累计到新的一天',
   '3.每天元宝搜寻神器次数上限为10次',
 ].join('\n');

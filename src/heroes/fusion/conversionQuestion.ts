@@ -4,6 +4,7 @@ import type { HeroData } from '../roster/HeroData';
 import { getHName } from '../roster/rosterRules';
 import { weaponOwners } from '../weapon/tables';
 import { weaponLevel } from '../weapon/weaponRules';
+import { CONVERSION } from './HeroFuseConst';
 
 const change = (from: string, to: string) => `将${green(from)}转化为${green(to)}`;
 
@@ -16,6 +17,6 @@ function weaponClause({ weapon_list: [weapon] }: HeroData, newKind: number): str
 /** What the player is asked before a conversion, with markup. */
 export function conversionQuestion(hero: HeroData, material: HeroData, heroes: number, pills: number): string {
   const names = change(getHName(hero.wakeLev, hero.name), getHName(hero.wakeLev, material.name));
-  const price = `即将消耗${material.name}（5星）x${heroes}、转化丹x${pills}`;
+  const price = `即将消耗${material.name}（${CONVERSION.materialStar}星）x${heroes}、转化丹x${pills}`;
   return `${price}，${names}${weaponClause(hero, material.base_id)}\n转化后无法撤销，是否确认转化？`;
 }

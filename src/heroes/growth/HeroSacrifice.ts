@@ -98,7 +98,7 @@ export class HeroSacrifice extends HeroPart {
     const picks = quickPicks(others).slice(0, room);
     if (room === 0) this.showTips(TOO_MANY);
     else if (picks.length === 0 && others.some(({ star }) => star > QUICK_STAR))
-      this.showTips('当前没有低于4星的武将，需手动献祭');
+      this.showTips(`当前没有低于${QUICK_STAR + 1}星的武将，需手动献祭`);
     for (const [order, hero] of picks.entries()) this.addResolveById(hero, order);
   }
 

@@ -19,7 +19,16 @@ import {
   widget,
 } from '#ui';
 import { artifactStarSummary, heroClassLabel } from '../crossValues';
-import { type CrossType, HIDDEN, hideKey, type RankBoard, type RankExtra, type RankRow, RankType } from '../RankConst';
+import {
+  CROSS_BOARD_SIZE,
+  type CrossType,
+  HIDDEN,
+  hideKey,
+  type RankBoard,
+  type RankExtra,
+  type RankRow,
+  RankType,
+} from '../RankConst';
 import { RankCtrl } from '../RankCtrl';
 import { RankGodAnimalSlotItem, RankHeroHeadItem, Showcase } from './showcase';
 
@@ -34,7 +43,7 @@ interface CrossBoard {
 
 const HERO_RULES = {
   基础规则: [
-    '1.榜单人数：50人',
+    `1.榜单人数：${CROSS_BOARD_SIZE}人`,
     '2.上榜条件：拥有至少1个十星武将',
     '3.展示武将：展示玩家所拥有的全部十星武将',
     '4.更新时间：每30分钟到1小时更新1次排行榜状态',

@@ -4,7 +4,7 @@ import type { MaterialNode } from '../../growth/materials';
 import { ComHeroHeadSlot } from '../../widgets/ComHeroHeadSlot';
 import { HeroEffect } from '../../widgets/HeroEffect';
 import { Podium } from '../../widgets/Podium';
-import { type FuseEntry, isOwned } from '../HeroFuseConst';
+import { CONVERSION, type FuseEntry, isOwned } from '../HeroFuseConst';
 import { HeroFuseCtrl } from '../HeroFuseCtrl';
 
 const head = { scale: 0.84 };
@@ -17,7 +17,7 @@ const skin = defineSkin(
   strip(
     'hintGroup',
     { centerX: 0, bottom: 8, height: 42 },
-    label('', '请在下方选择7星及以上的武将', { style: 'lightAccent' }),
+    label('', `请在下方选择${CONVERSION.lowestStar}星及以上的武将`, { style: 'lightAccent' }),
   ),
   row(
     'recipe',

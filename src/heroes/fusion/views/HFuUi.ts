@@ -71,7 +71,7 @@ const skin = defineSkin(
       group('actionGroup', button('actionBtn', '', { tone: 'primary' }), redDot('readyImg')),
     ),
     heroGrid('list', HFuIRdr),
-    emptyNote('empty', '没有7星及以上的武将', { bottom: 64 }),
+    emptyNote('empty', `没有${CONVERSION.lowestStar}星及以上的武将`, { bottom: 64 }),
   ),
   group('flyGroup', { fill: true, touchable: false }),
 );

@@ -17,6 +17,7 @@ import {
   text,
   widget,
 } from '#ui';
+import { HeroConst } from '../../roster/HeroConst';
 import type { HeroData } from '../../roster/HeroData';
 import { getHName } from '../../roster/rosterRules';
 import { HERO_CLOTH, sourceOf } from '../../roster/sheets';
@@ -61,7 +62,11 @@ const skin = defineSkin(
       label('talentTitle', { style: 'lightHeading' }),
       label('talentLabel', { style: 'light' }),
     ),
-    strip('notice', { tone: 'red', visible: false }, text('武将已达6星，可以穿戴锦囊', { style: 'outlinedGold' })),
+    strip(
+      'notice',
+      { tone: 'red', visible: false },
+      text(`武将已达${HeroConst.HSLIKNS_SGC}星，可以穿戴锦囊`, { style: 'outlinedGold' }),
+    ),
     label('closeHint', '点击屏幕继续', { style: 'lightNote', alpha: 0 }),
     resultBanner('titleLabel', '', { centerX: 0, top: 0 }),
     group('effectGroup', { centerX: 0, top: 56, size: 0 }),

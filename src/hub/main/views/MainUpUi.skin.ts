@@ -1,3 +1,4 @@
+import { EFunOpenLevel } from '#framework';
 import { HeadSlot } from '#items/widgets/HeadSlot';
 import {
   bitmapLabel,
@@ -20,6 +21,8 @@ import { CurrencyGroup } from './CurrencyGroup';
 import { Marquee } from './Marquee';
 
 export const EXP_BAR_WIDTH = 623;
+/** The campaign's stage that opens the VIP screen. */
+export const VIP_STAGE = 3;
 
 const HEAD_SCALE = 0.9;
 
@@ -103,9 +106,9 @@ const bottomBar = group(
   tab('funcBtn6', tabLeft(5), 'main_tab_vip', 'VIP', 'outlinedGold'),
   pressable('funcBtn7', { x: tabLeft(6), y: -3, size: 132 }, picture('main_tab_fight')),
   group('fightEffect', { x: 357, y: 129, touchable: false }),
-  lockLabel('openLevLab4', 3, '15级解锁'),
-  lockLabel('openLevLab5', 4, '18级解锁'),
-  lockLabel('openLevLab6', 5, '主线3关'),
+  lockLabel('openLevLab4', 3, `${EFunOpenLevel.lilian}级解锁`),
+  lockLabel('openLevLab5', 4, `${EFunOpenLevel.guild}级解锁`),
+  lockLabel('openLevLab6', 5, `主线${VIP_STAGE}关`),
   repeat('funcRed', 7, (name, index) =>
     image(name, 'ui_red_dot', { x: tabLeft(index) + (index === 6 ? 96 : 68), y: 12, visible: false, touchable: false }),
   ),

@@ -15,11 +15,10 @@ import { SettingCtrl } from '#settings/SettingCtrl';
 import type { UiElement } from '#ui';
 import { barMoney, DEFAULT_MONEYS, DIALOGS_BENEATH_BAR, type FuncGroup, funcGroup, SCREEN_MONEYS } from '../MainConst';
 import { MainCtrl } from '../MainCtrl';
-import { EXP_BAR_WIDTH, skin } from './MainUpUi.skin';
+import { EXP_BAR_WIDTH, skin, VIP_STAGE } from './MainUpUi.skin';
 
 const HINT_LEVEL = 5;
 const HINT_CHECK_MS = 200;
-const VIP_STAGE = 3;
 const VIP_LOOK = 5;
 const FIRST_NAME_STYLE = 119;
 const HIGHEST_OFFICE = 13;
@@ -120,7 +119,7 @@ export class MainUpUi extends ViewUiBase.of(skin) {
     if (group === funcGroup.guild) return below(EFunOpenLevel.guild);
     const stage = HangupCtrl.gInst().getCurStage();
     // The stage comes a moment after the role, and few have yet to pass the first ones.
-    if (group === funcGroup.vip && stage > 0 && stage < VIP_STAGE) return '主线3关后解锁';
+    if (group === funcGroup.vip && stage > 0 && stage < VIP_STAGE) return `主线${VIP_STAGE}关后解锁`;
     return undefined;
   }
 
