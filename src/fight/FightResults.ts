@@ -116,12 +116,12 @@ export class FightResults {
   }
 
   /**
-   * A result view has closed, by a tap or with the screen that the player has left. Whatever closed it may still be changing
-   * the screen, so what it has held back waits a frame.
+   * A result view has closed: dismissed, or because the player has gone on to another screen. Whatever closed it may still
+   * be changing the screen, so what it has held back waits a frame.
    */
-  viewClosed(viewType: number = Type.none): void {
+  viewClosed(viewType: number = Type.none, isDismissed = true): void {
     const won = this.ctrl.getIsFightSuccess();
-    clock.after(0, () => this.goOn(viewType, won), this);
+    clock.after(0, () => this.goOn(viewType, won, isDismissed), this);
   }
 
   clear(): void {
@@ -149,7 +149,7 @@ export class FightResults {
     EmbattleCtrl.gInst().openEmbattle(embattleType.base);
   }
 
-  private goOn(viewType: number, won: boolean): void {
+  private goOn(viewType: number, won: boolean, isDismissed: boolean): void {
     this.ctrl.leaveReplay();
     // The campaign's result may be closed after the next fight has begun.
     if (!EntityMgr.gInst().getIsFighting()) this.ctrl.record = undefined;
@@ -157,7 +157,7 @@ export class FightResults {
     GuideCtrl.gInst().finishOpenRoleLevUi(true);
     SongliGifCtrl.gInst().delayRfmView2();
     if (viewType === Type.test && won) HangupCtrl.gInst().openStageShowUi();
-    fightModes.get(viewType)?.resultClosed?.();
+    fightModes.get(viewType)?.resultClosed?.(isDismissed);
   }
 
   private showFightSuccessUi(): void {

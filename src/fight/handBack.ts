@@ -28,8 +28,8 @@ export interface FightMode {
   arrived?(): void;
   /** The rearmost defender has lost so many percent of its life. */
   bossHurt?(percent: number): void;
-  /** A result view with this view type has closed. */
-  resultClosed?(): void;
+  /** A result view with this view type has closed. It was not dismissed if the player has gone on to another screen. */
+  resultClosed?(isDismissed: boolean): void;
 }
 
 /** By `ERoundFightType`. */

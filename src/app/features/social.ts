@@ -54,6 +54,11 @@ const duel: HandBack = ({ ctrl, won, isWatched }) => {
   }
 };
 
+const duelRead = (isDismissed: boolean) => {
+  if (isDismissed) FriendCtrl.gInst().qieCuoEndHandler();
+  else FriendCtrl.gInst().forgetOpponent();
+};
+
 const watched = () => VdoCtrl.gInst().opRslt();
 
 export default {
@@ -77,7 +82,7 @@ export default {
     replayHall: () => VdoCtrl.gInst().showVideoUi(),
   },
   fights: {
-    [Type.chanllage]: { handBack: duel, watched, resultClosed: () => FriendCtrl.gInst().qieCuoEndHandler() },
+    [Type.chanllage]: { handBack: duel, watched, resultClosed: duelRead },
     ...rowFor([Type.video, Type.share], { watched }),
   },
   wire() {

@@ -13,12 +13,18 @@ export abstract class ResultView<S extends Skin> extends ViewUiBase<S> {
   protected readonly ctrl = FightCtrl.gInst();
   /** An `ERoundFightType`, which says what follows. */
   protected viewType: number = Type.test;
+  private isDismissed = false;
 
   /** It tells of what has been, and may have come up while the line was down. */
   override onReconnect(): void {}
 
+  protected override closeBackFunc(): void {
+    this.isDismissed = true;
+    super.closeBackFunc();
+  }
+
   protected override onDestroy(): void {
-    this.ctrl.results.viewClosed(this.viewType);
+    this.ctrl.results.viewClosed(this.viewType, this.isDismissed);
   }
 
   protected wireFrame({ bgGroup, countBtn, replayBtn }: FrameParts, isOwnTap = (_touch: Touch) => false): void {
