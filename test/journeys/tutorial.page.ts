@@ -6,13 +6,14 @@ import { find, openViews } from '#test/support/page/find';
 
 /** What the tutorial shows now. The finger's place is a point of the page. */
 export function glance() {
-  const { curGuideId: guide, currentStep: step } = GuideCtrl.gInst();
+  const { curGuideId: guide, currentStep: step, isGetRewardGuide: isBeforeReward } = GuideCtrl.gInst();
   const hole = find({ scope: 'guideUi', path: 'maskImg' })?.getGlobalBounds();
   const scale = innerWidth / stage.width;
   return {
     time: clock.now(),
     guide,
     step,
+    isBeforeReward,
     views: openViews().flatMap((view) => (view.visible && view.viewId) || []),
     finger: hole && { x: (hole.x + hole.width / 2) * scale, y: (hole.y + hole.height / 2) * scale },
     isFighting: HangupCtrl.gInst().ischanllaging || EntityMgr.gInst().getIsFighting(),

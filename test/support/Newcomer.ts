@@ -94,16 +94,20 @@ export class Newcomer {
     }
   }
 
-  protected async obey({ guide, step, views, finger, isFighting }: Glance): Promise<void> {
+  protected async obey({ guide, step, views, finger, isFighting, isBeforeReward }: Glance): Promise<void> {
     const { player } = this;
     const isAsked = DIALOGS.some((view) => views.includes(view));
     const isStory = views.includes('guideStoryUi');
+    // A reward says that a tap beside it will do. Where the tutorial points at it, it first waits for that.
+    const isReward = views.includes('backpackGetAwardTipsUi');
+    const place = finger && isReward ? BESIDE_POPUP : finger;
+    const isResult = RESULTS.some((view) => views.includes(view)) && !(isReward && isBeforeReward);
     if (isStory || finger) this.shown.set(guide, (this.shown.get(guide) ?? new Set<number>()).add(step));
     if (isStory) await player.tap('guideStoryUi', 'guideGroup');
     else if (isFighting) await player.wait(FIGHT_GLANCE_MS, 200);
-    else if (finger) await this.tapHole(finger, `guideUi-${guide}-${step}`);
+    else if (place) await this.tapHole(place, `guideUi-${guide}-${step}`);
     else if (views.includes('heroPreviewUi')) await player.tap('heroPreviewUi', 'okBtn');
-    else if (RESULTS.some((view) => views.includes(view))) await player.tapAt(BESIDE_POPUP);
+    else if (isResult) await player.tapAt(BESIDE_POPUP);
     else if (isAsked) await this.closeDialog();
     else if (await player.canTap('recruitEffectUi', 'confirmBtn')) await player.tap('recruitEffectUi', 'confirmBtn');
     else if (!guide && (await player.canTap('mainUpUi', 'emptyBtn1'))) await this.rest();

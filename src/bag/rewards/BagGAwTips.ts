@@ -53,8 +53,12 @@ const skin = defineSkin(
       group({ centerX: 0, top: -56 }, resultBanner('', '恭喜获得')),
       group('tipsImg', { centerX: 0, bottom: -52 }, wayOut(text('点击空白处关闭', { style: 'light' }))),
     ),
-    // The tutorial's hole: it lights the reward, and has the finger just below it.
-    group('guideClose', { width: 688, height: 440, centerX: 0, centerY: 110, solid: true, visible: false }),
+    // The tutorial's hole: it lights the reward, and has the finger just below it. It takes the taps of the whole screen.
+    group(
+      'guideClose',
+      { width: 688, height: 440, centerX: 0, centerY: 110, visible: false },
+      group({ fill: -2000, solid: true }),
+    ),
   ),
 );
 

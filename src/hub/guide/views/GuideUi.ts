@@ -19,12 +19,10 @@ const LIFTS: Record<string, number> = {
   contentGroup_upGroup_sevenDays: 13,
 };
 
+/** The popup says that a tap anywhere closes it, so it also gets the taps beside the hole. */
+const REWARD_POPUP = 'backpackGetAwardTipsUi uiGroup_guideClose';
 /** The ways out of screens that show what has just been won, which must not be dimmed. */
-const UNDIMMED = [
-  'recruitEffectUi btnGroup_confirmBtn',
-  'backpackGetAwardTipsUi uiGroup_guideClose',
-  'heroMainUi closeBtn',
-];
+const UNDIMMED = ['recruitEffectUi btnGroup_confirmBtn', REWARD_POPUP, 'heroMainUi closeBtn'];
 const SHADE = 0.7;
 
 /** The overlay of a tap step: only the hole over the target takes taps. */
@@ -49,7 +47,9 @@ export class GuideUi extends ViewUiBase.of(skin) {
     });
     this.aDEvtLit(this.ctrl, 'EVT1', (target, step, position) => {
       this.aim = { target, step, position };
-      rectGroup.alpha = UNDIMMED.includes(`${step.uiName} ${step.targetPath}`) ? 0 : SHADE;
+      const aim = `${step.uiName} ${step.targetPath}`;
+      rectGroup.alpha = UNDIMMED.includes(aim) ? 0 : SHADE;
+      rectGroup.touchable = rectGroup.touchChildren = aim !== REWARD_POPUP;
       this.offerSkip(step.skip === 1);
       this.followTarget();
     });
