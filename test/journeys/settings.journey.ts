@@ -1,6 +1,6 @@
 import { Border, Bubble, Title } from '#looks/lookIds';
 import { expect, type Player, test } from '#test/support/journey';
-import { selectTab, startPlaying, takeReward } from '#test/support/routes';
+import { confirm, selectTab, startPlaying, takeReward } from '#test/support/routes';
 import { StandInShell } from '#test/support/StandInShell';
 
 const [CARD, LOOKS, SERVICE, SURVEY] = ['settingUi', 'changeLookUi', 'serviceSettingUi', 'surveyUi'] as const;
@@ -306,6 +306,16 @@ test('the developer panel sends commands, keeps a history and opens the model vi
   await atRest(player, 'gmUi-history');
   await player.tap('stage', 'gmUi_history_item2');
   await player.sees('stage', '一键乞丐');
+
+  // What wipes something asks first.
+  await player.tap('stage', 'gmUi_historyBtn');
+  const sentUnasked = await player.timesSent(10110);
+  await player.tap('stage', 'gmUi_commands_item7_okBtn');
+  await player.tap('aletNormalUi', 'noBtn');
+  await player.tap('stage', 'gmUi_commands_item7_okBtn');
+  expect(await player.timesSent(10110)).toBe(sentUnasked);
+  await confirm(player);
+  expect(await player.texts('mainUpUi', 'currencyGroup1')).toEqual(['0']);
 
   const archer = 205060;
   await player.type('stage', 'gmUi_commandInput', `mt ${archer};1;2;${await page.mapSkillOf(archer)}`);

@@ -1,8 +1,9 @@
+import { escapeMarkup } from '#engine';
 import { CtrlBase, GameWorld, ViewMgr, type ViewUiBase } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { GuideCtrl } from '#hub/guide/GuideCtrl';
 import { PlatformMgr } from '#platform/PlatformMgr';
-import { localCommand } from './gmRules';
+import { isWiping, localCommand } from './gmRules';
 import type { GmUi } from './views/GmUi';
 
 /** The panel is no managed view, so the app brings its maker. */
@@ -45,6 +46,15 @@ export class GmCtrl extends CtrlBase {
     const fresh = ViewMgr.gInst().openViews.filter((view) => !this.seen.includes(view));
     this.seen = [];
     for (const view of fresh.reverse()) if (!view.isMainDown) view.tapMask();
+  }
+
+  /** Runs a command that one tap has picked. One that wipes or resets something asks first, above the panel. */
+  pick(command: string): void {
+    const run = () => this.send10110Msg(command);
+    if (isWiping(command)) {
+      const str = `确定执行“${escapeMarkup(command)}”吗？\n执行后无法撤销。`;
+      this.showUpView('aletNormalUi')?.setData({ str, backFun: run });
+    } else run();
   }
 
   /** Runs a developer command. */

@@ -21,6 +21,9 @@ export function byTab(rows: readonly GmRow[]): GmRow[][] {
   return tabs.map((tab) => rows.filter(({ typeId }) => typeId === tab));
 }
 
+/** Whether a command wipes or resets something: its name says so. */
+export const isWiping = (command: string): boolean => /清|重置/.test(command);
+
 /** The three commands that the client carries out itself: two letters, any separator, and the parameter. */
 export function localCommand(text: string) {
   const name = (['mt', 'yx', 'yd'] as const).find((each) => text.length > 2 && text.startsWith(each));

@@ -60,8 +60,7 @@ class GmBtnItem extends VRdBase.of(commandSkin)<GmRow> {
     paramInput.visible = command.includes(PARAM);
     paramInput.text = paramInput.visible ? param : '';
     this.tap(okBtn, () => {
-      if (!paramInput.visible || paramInput.text)
-        GmCtrl.gInst().send10110Msg(command.replace(PARAM, () => paramInput.text));
+      if (!paramInput.visible || paramInput.text) GmCtrl.gInst().pick(command.replace(PARAM, () => paramInput.text));
     });
   }
 }

@@ -40,7 +40,7 @@ export class GmUi extends Widget.of(skin) {
       showStr,
       pick: () => {
         this.selectTab(tabIndex);
-        this.ctrl.send10110Msg(showStr);
+        this.ctrl.pick(showStr);
       },
     }));
   }
