@@ -11,7 +11,7 @@ export const unlocks: Unlock[] = [
   [EFunOpenLevel.tie, '铁匠铺', '合成更精良的装备', 'flat-hammer'],
   [EFunOpenLevel.dailyTask, '日常任务', '每日完成，领取赏赐', 'scroll-unfurled'],
   [EFunOpenLevel.arena, '竞技场', '登上擂台，与各路主公一较高下', 'crossed-sabres'],
-  [EFunOpenLevel.crossFight, '跨服战场', '迎战四海英雄', 'siege-tower'],
+  [EFunOpenLevel.crossFight, '跨服战场', '四海争雄，战事逐一开启', 'siege-tower'],
   [EFunOpenLevel.taiMiao, '太庙', '献祭闲置武将，换取将魂', 'cauldron'],
   [EFunOpenLevel.lilian, '历练', '挑战副本，获取养成材料', 'mountain-road'],
   [EFunOpenLevel.guild, '军团', '结交盟友，共讨强敌', 'flying-flag'],
