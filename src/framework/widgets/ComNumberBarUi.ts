@@ -10,7 +10,7 @@ const skinOf = (path: string, fieldWidth: number) =>
     roundButton('btn2', 'minus'),
     group(
       { width: fieldWidth, height: 56 },
-      picture('ui_input', { fill: true }),
+      picture('ui_panel_well', { fill: true }),
       label('numtxt', { style: 'strong', fontSize: 28, center: true }),
     ),
     roundButton('btn3', 'add'),
