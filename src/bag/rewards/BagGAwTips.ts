@@ -107,6 +107,12 @@ export class BagGAwTips extends ViewUiBase.of(skin) {
     super.guideProgress(step);
   }
 
+  override dropGuideStep(): void {
+    // It would still take every tap.
+    this.parts.guideClose.visible = false;
+    super.dropGuideStep();
+  }
+
   protected override onNextStep(step: GuideStep): void {
     this.onHide();
     super.onNextStep(step);
