@@ -8,6 +8,7 @@ import {
   GRID_LEVEL,
   OpenState,
   PLAY_DAYS,
+  SHOP_DAYS,
   TOKEN_SECONDS,
 } from '#modes/maze/grid/ElrConst';
 import { DAY, DONE, definePeriod, definePeriodicState, defineState, type Player } from '#server/core';
@@ -25,7 +26,7 @@ export interface Cell {
   foe?: Foe;
 }
 
-export const terms = definePeriod({ days: 12, phases: { play: 0, shop: PLAY_DAYS * DAY } });
+export const terms = definePeriod({ days: PLAY_DAYS + SHOP_DAYS, phases: { play: 0, shop: PLAY_DAYS * DAY } });
 const MOST_TOKENS = 40;
 const PLATES = 4;
 const GUARDS = 5;

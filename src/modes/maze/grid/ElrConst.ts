@@ -21,8 +21,9 @@ export const COLUMNS = 4;
 export const CELLS = 20;
 /** Of the role and of the world. */
 export const GRID_LEVEL = 50;
-/** How long a term is played, and how soon a token comes back. */
+/** How long a term is played, how long its shop stays after that, and how soon a token comes back. */
 export const PLAY_DAYS = 10;
+export const SHOP_DAYS = 2;
 export const TOKEN_SECONDS = 30 * 60;
 
 export const isGuard = (type: number): boolean => type === EEtype.guard || type === EEtype.gateGuard;

@@ -1,6 +1,6 @@
 import { MINUTE } from '#engine/time/units';
 import { ruleSection } from '#framework';
-import { PLAY_DAYS, TOKEN_SECONDS } from './ElrConst';
+import { PLAY_DAYS, SHOP_DAYS, TOKEN_SECONDS } from './ElrConst';
 
 export const MODE_RULES = ruleSection(
   '难度说明',
@@ -17,7 +17,7 @@ export const AWARD_RULES = ruleSection(
 export const GRID_RULES = [
   ruleSection(
     '玩法说明',
-    `每期开放${PLAY_DAYS}天，之后商店再保留2天`,
+    `每期开放${PLAY_DAYS}天，之后商店再保留${SHOP_DAYS}天`,
     `翻开一格消耗1枚卦令，卦令每${TOKEN_SECONDS / MINUTE}分钟恢复1枚`,
     '清理一格后可翻开与它相邻的格子，击败守门人即可前往下一层',
   ),
