@@ -6,7 +6,7 @@ import { MzCtrl, type Stage } from '../MzCtrl';
 const HERB = {
   title: '药草',
   banner: 'herb',
-  words: `崖边生着一丛灵草，可为所有存活的武将回复${100 * HERB_SHARE}%生命。`,
+  words: `崖边生着一丛灵草，可为所有存活的武将回复${Math.round(100 * HERB_SHARE)}%生命。`,
 };
 const HEALER = {
   title: '医者',

@@ -11,7 +11,7 @@ import { PartyBar } from './AdvHeroSlot';
 const WORDS = {
   [Potion.life]: {
     name: '金疮药',
-    desc: `效果：使用后可为武将回复${100 * POTION_SHARE}%的生命`,
+    desc: `效果：使用后可为武将回复${Math.round(100 * POTION_SHARE)}%的生命`,
     untargeted: '请选择使用目标',
   },
   [Potion.soul]: { name: '追魂散', desc: '效果：使用后可直接击杀1个守卫', untargeted: '请选择击杀目标' },

@@ -8,7 +8,7 @@ const SECTIONS = {
   演武与赛季: [
     '挑战本服的其他主公，提升自己的演武积分。首次挑战后上榜。',
     `每天可免费挑战${green(`${FREE_CHALLENGES}次`)}，此后每次消耗一枚演武令，演武令可用${green('元宝')}购买。`,
-    `每个赛季为期${green('7天')}，第7天${green(`${PAYING_HOUR}:00`)}结算排名奖励；${green('23:59')}后积分降为${green(`${100 * KEPT_SHARE}%`)}，最低${green(START_POINTS)}分。`,
+    `每个赛季为期${green('7天')}，第7天${green(`${PAYING_HOUR}:00`)}结算排名奖励；${green('23:59')}后积分降为${green(`${Math.round(100 * KEPT_SHARE)}%`)}，最低${green(START_POINTS)}分。`,
   ],
   匹配与积分: [
     '系统按积分匹配对手，优先选择积分相近的主公。',
