@@ -36,6 +36,11 @@ export class Button extends Component {
     return this.optionalPart('caption', Label);
   }
 
+  /** Its name, and not itself: a view may draw its buttons anew under a player who taps fast. */
+  override get subject(): unknown {
+    return this.name || undefined;
+  }
+
   protected override pickContent(x: number, y: number): DisplayObject | undefined {
     const found = super.pickContent(x, y);
     return found && !this.enabled ? (this.parent ?? found) : found;

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { type DisplayObject, stage } from '#engine';
+import { clock, type DisplayObject, stage } from '#engine';
 import { assign } from '#engine/assign';
 import { Button, CheckBox, Component, defineSkin, group, Label, label, ProgressBar, rect, Slider, TabBar } from '#ui';
 
@@ -79,4 +79,25 @@ it('follows the links of a label, and keeps a colour over a new style', () => {
   stage.touch.tap(40, 10);
   expect(followed.mock.calls).toEqual([['hero,7']]);
   expect([words.format.color, words.format.size]).toEqual([0x123456, 26]);
+});
+
+it('keeps a second tap from another button in its place, but not from the same one drawn anew', () => {
+  const tapped: string[] = [];
+  const put = (name: string) => {
+    const button = assign(new Button(plain), { name });
+    button.on('tap', () => tapped.push(name));
+    stage.removeChildren();
+    show(button);
+  };
+  const tapAfter = (ms: number) => {
+    clock.advance(ms);
+    stage.touch.tap(50, 50);
+  };
+  put('swap');
+  tapAfter(1000);
+  put('swap');
+  tapAfter(100);
+  clock.after(700, () => put('keep'));
+  for (const pause of [750, 200, 100]) tapAfter(pause);
+  expect(tapped).toEqual(['swap', 'swap', 'keep']);
 });

@@ -116,16 +116,14 @@ export class Player {
   }
 
   async tap(scope: Scope, part?: Part): Promise<void> {
-    const { x, y } = await this.aim(scope, part);
-    const isSamePlace = Math.hypot(x - this.tab.lastTap.x, y - this.tab.lastTap.y) <= DOUBLE_TAP_SLOP;
-    if (isSamePlace) await this.wait(LOOK_MS, 100);
-    await this.press(isSamePlace ? await this.aim(scope, part) : { x, y });
+    await this.press(await this.lookAndAim(scope, part));
   }
 
-  /** Two taps before any reply can arrive. */
-  async doubleTap(scope: Scope, part?: Part): Promise<void> {
-    const { x, y } = await this.aim(scope, part);
+  /** Two taps before any reply can arrive, or with a pause in which it does. */
+  async doubleTap(scope: Scope, part?: Part, pause = 0): Promise<void> {
+    const { x, y } = await this.lookAndAim(scope, part);
     await this.tab.page.mouse.click(x, y);
+    if (pause > 0) await this.wait(pause);
     await this.press({ x, y });
   }
 
@@ -158,7 +156,7 @@ export class Player {
   }
 
   async hold(scope: Scope, part: Part, ms: number): Promise<void> {
-    await this.pointAt(scope, part);
+    this.tab.lastTap = await this.pointAt(scope, part);
     await this.tab.page.mouse.down();
     await this.wait(ms);
     await this.tab.page.mouse.up();
@@ -303,6 +301,14 @@ export class Player {
   private async aim(scope: Scope, part?: Part): Promise<Point> {
     if (!this.pictured.has(scope)) await this.shows(scope, part);
     return this.probe.aim(targetOf(scope, part), PATIENCE);
+  }
+
+  /** Where the last tap was, a player first sees what has come of it. */
+  private async lookAndAim(scope: Scope, part?: Part): Promise<Point> {
+    const { x, y } = await this.aim(scope, part);
+    if (Math.hypot(x - this.tab.lastTap.x, y - this.tab.lastTap.y) > DOUBLE_TAP_SLOP) return { x, y };
+    await this.wait(LOOK_MS, 100);
+    return this.aim(scope, part);
   }
 
   private async pointAt(scope: Scope, part: Part): Promise<Point> {

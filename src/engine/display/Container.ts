@@ -15,8 +15,8 @@ export class Container extends DisplayObject {
   private readonly list: DisplayObject[] = [];
 
   /**
-   * What touches in it are about: a layer itself, or the record that a list's row shows. Where another subject has only
-   * just come under the finger, a second tap is passed over.
+   * What touches in it are about: a layer itself, the name of a button, or the record that a list's row shows. Where
+   * another subject has only just come under the finger, a second tap is passed over.
    */
   get subject(): unknown {
     // A layer that is closing has its touches shut off, and counts as gone.

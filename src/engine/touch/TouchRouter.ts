@@ -33,7 +33,7 @@ interface Tapped extends Point {
   isGone: boolean;
 }
 
-/** What a touch on the target is about: the records of the rows that it lies in, and its layer. */
+/** What a touch on the target is about: its button, the records of the rows that it lies in, and its layer. */
 const subjectsOf = (target: DisplayObject) =>
   target.lineage().flatMap((node) => (node instanceof Container ? (node.subject ?? []) : []));
 
@@ -150,7 +150,7 @@ export class TouchRouter {
     this.raise('tap', tapped, press);
   }
 
-  /** Whether the target has only just come to where the last tap was: a view has closed or opened, or a row has moved. */
+  /** Whether the target has only just come to where the last tap was, in place of another view, row or button. */
   private isStray(target: DisplayObject, x: number, y: number): boolean {
     const { lastTap } = this;
     if (!lastTap || Math.hypot(x - lastTap.x, y - lastTap.y) > SAME_PLACE_SLOP) return false;
