@@ -28,3 +28,14 @@ export function spoilNext(spoiled: 10000 | 10006 | 10007): void {
     return Reflect.apply(send, net, [command, ...args]);
   };
 }
+
+/** The connection ends right after the reply to the next login. */
+export function endWithLogin(): void {
+  const states = StateMgr.gInst();
+  const setState = states.setState;
+  states.setState = (state) => {
+    states.setState = setState;
+    states.setState(state);
+    NetMgr.gInst().closeSocket();
+  };
+}

@@ -34,6 +34,11 @@ export class StateMgr extends Singleton {
     return this.current === state;
   }
 
+  /** Whether the next frame brings it. */
+  isNextState(state: EStateGroup): boolean {
+    return this.requested === state;
+  }
+
   private switchState(): void {
     const { current, requested } = this;
     if (!requested) return;

@@ -289,8 +289,10 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   }
 
   private recvSocketClosed(): void {
+    // The connection may end in the very frame that brings the login reply.
+    const isLoggedIn = !isState(EStateGroup.login) || StateMgr.gInst().isNextState(EStateGroup.load);
     if (this.isLoginServer) this.loginBrokeOff();
-    else if (!this.isCloseExpected && !isState(EStateGroup.login)) this.reconnection.connectionLost();
+    else if (!this.isCloseExpected && isLoggedIn) this.reconnection.connectionLost();
   }
 
   private recvLoginServer({ netData: reply }: NetEvent<10000>): void {
