@@ -1,6 +1,7 @@
 import { homeServer } from '#content/platform/settings';
 import { AttrNameConst } from '#framework/role/AttrNameConst';
 import type { RecvId, ReplyRecord } from '#net/protocol';
+import { accountProblem } from '#platform/login/accountProblem';
 import type { Requests } from './feature';
 import { setUp, turnDay } from './lifecycle';
 import { frameOf } from './messages';
@@ -78,7 +79,8 @@ export const loginRequests: Requests<Visit> = {
     const { session, world } = visit;
     const login = { account: request.account.trim(), zoneId: request.zoneid };
     if (login.zoneId !== homeServer.zone_id) refuse('该区服不存在');
-    if (!/^\P{C}{1,64}$/u.test(login.account)) refuse('账号须为1至64个字符');
+    const problem = accountProblem(login.account);
+    if (problem) refuse(problem);
     world.afterCommit(() => {
       for (const other of world.server.sessions) {
         if (other === session || other.login?.account !== login.account) continue;

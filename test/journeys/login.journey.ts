@@ -9,6 +9,9 @@ test('a new account reads the notices, gets a role, and finds it again', async (
   await player.sees('loginBgUi', '版本号：1.01.52.00', '适度游戏益脑');
   await player.tap('loginUi', 'loginBtn');
   await player.sees('stage', '请输入账号');
+  await player.type('loginUi', 'accountInput', '👨‍👩‍👧');
+  await player.tap('loginUi', 'loginBtn');
+  await player.sees('stage', '账号不能含有组合表情');
   await player.wait(3000);
 
   await chooseAccount(player);

@@ -22,6 +22,7 @@ import { ESwitchType } from '../update/UpdateConst';
 import { UpdateCtrl } from '../update/UpdateCtrl';
 import { clientSeconds, payHostOf } from '../web/publisher';
 import { CHANNEL_PAY_PATH, type ServerEntry, type ServerListData } from '../web/replies';
+import { accountProblem } from './accountProblem';
 import type { LoginEvents } from './LoginConst';
 import { LoginModel } from './LoginModel';
 import { Notices } from './Notices';
@@ -139,12 +140,14 @@ export class LoginCtrl extends CtrlBase<LoginEvents> {
   startLogin(account: string): void {
     const platform = PlatformMgr.gInst();
     if (!platform.isOutside()) {
-      // There is no way back from the choice of a server, so a missing account is caught here.
-      if (!account.trim()) {
-        this.showTips('请输入账号');
+      // There is no way back from the choice of a server, so what would be refused there is caught here.
+      const typed = account.trim();
+      const problem = typed ? accountProblem(typed) : '请输入账号';
+      if (problem) {
+        this.showTips(problem);
         return;
       }
-      this.account = account.trim();
+      this.account = typed;
       storage.set(ACCOUNT_KEY, this.account);
     }
     platform.login();
