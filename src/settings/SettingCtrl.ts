@@ -1,4 +1,4 @@
-import { CtrlBase, GlobalCtrl, RoleCtrl, SoundMgr } from '#framework';
+import { CtrlBase, GlobalCtrl, RoleCtrl, SoundMgr, ViewMgr } from '#framework';
 import { HeroCtrl } from '#heroes/roster/HeroCtrl';
 import { bonesNameOf } from '#looks/catalogues';
 import type { int64, RecvRecord } from '#net/protocol';
@@ -146,7 +146,10 @@ export class SettingCtrl extends CtrlBase<SettingEvents> {
       model.scmd12211Data.arr = withGained(model.scmd12211Data.arr, { ...gained, state: 0 });
       this.sendEvent('SCMD_12211');
     });
-    this.onReply(12224, () => model.setRedStatus('headBorder', true));
+    this.onReply(12224, () => {
+      model.setRedStatus('headBorder', true);
+      if (ViewMgr.gInst().viewIsVisible('changeLookUi')) this.askLooks(LookTab.headBorder);
+    });
   }
 
   private regBubbles(): void {

@@ -48,11 +48,17 @@ export class BorderPage extends Widget.of(skin) {
     super();
     const { ctrl, parts } = this;
     const picker = new Picker(parts.borders, (border) => this.initHeadBorderInfo(border));
+    let worn: number | undefined;
     this.aDEvtLit(ctrl, 'SCMD_12221', () => {
       const listed = ctrl.model.getHeadBorderList(recharged());
-      const worn = ctrl.model.scmd12221Data?.arr.find(({ state }) => state === 1)?.id;
+      const before = worn;
+      worn = ctrl.model.scmd12221Data?.arr.find(({ state }) => state === 1)?.id;
       picker.fill(listed, worn);
-      picker.follow(worn ?? listed[0]?.id);
+      // A border that is gained is not put on: the player stays at the one that is looked at.
+      if (!picker.refresh() || worn !== before) picker.follow(worn ?? listed[0]?.id);
+    });
+    this.aDEvtLit(RoleCtrl.gInst(), 'update_role_attribute', (field) => {
+      if (field === 'money') picker.refresh();
     });
     this.tap(parts.changeBorderHeadBtn, () =>
       picker.withSelected('请选择要更换的头像框', ({ id }) => ctrl.wearLook(LookTab.headBorder, id)),

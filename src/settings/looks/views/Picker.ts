@@ -37,6 +37,12 @@ export class Picker<Look extends { id: number }> {
     this.onSelect?.(look);
   }
 
+  /** Shows the details of the selected look anew, and tells whether one is selected. */
+  refresh(): boolean {
+    this.select(this.selectedId);
+    return this.selectedId !== undefined;
+  }
+
   /** Selects what a reply has put on, unless the player has turned to another look since. */
   follow(id: number | undefined): void {
     if (this.selectedId === undefined || SettingCtrl.gInst().isUntouched) this.select(id);
