@@ -6,7 +6,7 @@ import type { Amount } from '#items/tables';
 import { Bubble, Title } from '#looks/lookIds';
 import { BOSS_SGC, BOX_PRIZES, BUFFS, CellType, KEY, MOST_BOUGHT, POTION_SHARE, SETBACK } from '#modes/tomb/AdvConst';
 import { killTargets } from '#modes/tomb/tables';
-import { foeLevel, foeName, joinRefusal } from '#modes/tomb/tombRules';
+import { foeLevel, foeName, joinRefusal, NO_USE_LEFT, potionsForSale } from '#modes/tomb/tombRules';
 import { RankType } from '#ranks/RankConst';
 import { DONE, defineFeature, type Player, refuse, wholeNumber } from '#server/core';
 import { type Hero, heroOf, kindOf, pushHeroes } from '#server/heroes/roster';
@@ -237,9 +237,8 @@ export const tomb = defineFeature({
 
     11080(player, { num }) {
       const { supplies } = runOf(player);
-      supplies.soul_potion += wholeNumber(num, 1, MOST_BOUGHT);
-      // They vanish with the cycle, so none is sold that could not be used.
-      if (supplies.soul_potion > supplies.left_soul_potion) refuse('超过本轮剩余使用次数');
+      if (wholeNumber(num, 1, MOST_BOUGHT) > potionsForSale(supplies)) refuse(NO_USE_LEFT);
+      supplies.soul_potion += num;
       player.pay('gold', BOSS_SGC * num);
       player.send(11086, supplies);
       player.send(11080, DONE);

@@ -13,7 +13,7 @@ import {
 } from './AdvConst';
 import { CellEvents } from './CellEvents';
 import { TombShops } from './TombShops';
-import { isFight, nextFighter } from './tombRules';
+import { isFight, NO_USE_LEFT, nextFighter, potionsForSale } from './tombRules';
 
 interface AdvEvents {
   /** Anything of the state has changed. */
@@ -188,6 +188,14 @@ export class AdvCtrl extends CtrlBase<AdvEvents> {
   /** Uses a soul potion. */
   send11079(grid_id: number): void {
     this.snMsg(11079, { grid_id });
+  }
+
+  /** Offers soul potions, once it is known how many have been bought. */
+  openBchBuyUi(): void {
+    if (!this.mainUiDt || this.isUnderWay(11080)) return;
+    const most = potionsForSale(this.mainUiDt);
+    if (most > 0) this.showView('adventureBatchBuyUi')?.show(most);
+    else this.showTips(NO_USE_LEFT);
   }
 
   /** Buys soul potions. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getAnsrAwdLs, spinWaits } from './tombRules';
+import { getAnsrAwdLs, potionsForSale, spinWaits } from './tombRules';
 
 test('a reward rule gives the entry of a count, and nothing for any other', () => {
   const rule = '[{1,[{4,500}]},{2,[{1,900},{2,5}]}]';
@@ -11,6 +11,14 @@ test('a reward rule gives the entry of a count, and nothing for any other', () =
     ],
     [],
   ]);
+});
+
+test.each([
+  { soul_potion: 0, left_soul_potion: 8, most: 5 },
+  { soul_potion: 1, left_soul_potion: 5, most: 4 },
+  { soul_potion: 3, left_soul_potion: 2, most: 0 },
+])('with $soul_potion soul potions and $left_soul_potion uses left, $most are sold', ({ most, ...supplies }) => {
+  expect(potionsForSale(supplies)).toBe(most);
 });
 
 test("the wheel's light stops slowly on the won slot", () => {

@@ -6,6 +6,7 @@ import {
   CellType,
   GUARD_CELLS,
   LEADER_CELL,
+  MOST_BOUGHT,
   NFLS_SGC,
   PARTY_SIZE,
 } from './AdvConst';
@@ -28,6 +29,12 @@ export function killText({ kill_process_list: targets, kill_num }: AdvMainData):
   if (targets.every(({ status }) => status === 2)) return '已领取';
   return `${kill_num}/${(targets.find(({ status }) => status === 0) ?? targets.at(-1))?.num}`;
 }
+
+export const NO_USE_LEFT = '超过本轮剩余使用次数';
+
+/** How many soul potions can be bought at once. They vanish with the cycle, so none is sold that could not be used. */
+export const potionsForSale = (supplies: { soul_potion: number; left_soul_potion: number }): number =>
+  Math.max(0, Math.min(MOST_BOUGHT, supplies.left_soul_potion - supplies.soul_potion));
 
 export const PARTY_FULL = '上阵人数已满';
 

@@ -3,7 +3,7 @@ import { green } from '#framework/util/StringUtil';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { button, defineSkin, dialog, label, picture, row, text, widget } from '#ui';
-import { BOSS_SGC, CellType, MOST_BOUGHT, tombPicture } from '../AdvConst';
+import { BOSS_SGC, CellType, tombPicture } from '../AdvConst';
 import { AdvCtrl } from '../AdvCtrl';
 
 const skin = defineSkin(
@@ -12,7 +12,7 @@ const skin = defineSkin(
     { title: '购买追魂散', width: 560 },
     picture(tombPicture(CellType.soulPotion), { size: 100 }),
     label('buyNumLab', { style: 'body' }),
-    widget('numberBar', () => new ComNumberBarUi(1, MOST_BOUGHT)),
+    widget('numberBar', ComNumberBarUi),
     row({ gap: 8 }, text(`单价${BOSS_SGC}，共计`), widget('total', ItemCost, { mode: 'need' })),
     row({ gap: 32 }, button('noBtn', '取消'), button('okBtn', '购买', { tone: 'primary' })),
   ),
@@ -26,7 +26,11 @@ export class AdvBchBuyUi extends ViewUiBase.of(skin) {
     this.popup({ tween: window, close: [closeBtn, noBtn] });
     numberBar.on('COMMON_NUMBER_BAR_CHANGE', this.draw, this);
     this.closingTap(okBtn, () => AdvCtrl.gInst().send11080(numberBar.getCurNumber()));
-    this.draw();
+  }
+
+  show(most: number): void {
+    this.parts.numberBar.setMaxNum(most);
+    this.parts.numberBar.setCurNum(1);
   }
 
   private draw(): void {

@@ -75,7 +75,7 @@ export class AdvUseSpUi extends ViewUiBase.of(skin) {
     this.popup({ tween: window, close: [closeBtn, noBtn] });
     party.onPick = (member) => this.ctrl.isAlive(member) && this.aim(member.id);
     foes.on('itemTap', ({ cell }) => this.aim(cell.id));
-    this.tap(addBtn, () => ViewMgr.gInst().showView('adventureBatchBuyUi'));
+    this.tap(addBtn, () => this.ctrl.openBchBuyUi());
     this.tap(okBtn, this.use);
     this.aDEvtLit(this.ctrl, 'MAIN_EVT', this.draw);
   }
