@@ -29,8 +29,10 @@ export const triesLeft = ({ max_count, fight_count }: DungeonState): number => m
 
 /** The bosses that the whole guild wears down: the checks and questions before each request, and the last attack. */
 export class Dungeon {
-  /** The chapter that is looked at, and that an attack or a sweep is for. */
+  /** The chapter that is looked at. A comrade's victory turns to the next. */
   guildDungeonId = 0;
+  /** The one that was looked at when an attack or a sweep was chosen. */
+  private target = 0;
   hurt = 0;
   /** Once the last boss of all has fallen, none is left until the next day. */
   private hasFoe = false;
@@ -43,7 +45,7 @@ export class Dungeon {
   }
 
   clear(): void {
-    this.guildDungeonId = 0;
+    this.guildDungeonId = this.target = 0;
     this.hurt = 0;
     this.hasFoe = false;
     this.hasTries = false;
@@ -74,13 +76,14 @@ export class Dungeon {
 
   dgnChallenge(state: DungeonState): void {
     if (!FightCtrl.gInst().gCanFight()) return;
+    this.target = this.guildDungeonId;
     if (triesLeft(state) > 0) this.formUp();
     else this.offer(state, AfterBuying.attack, gLang(10004));
   }
 
   /** The formation has been saved. */
   send18053Msg(): void {
-    if (FightCtrl.gInst().gCanFight()) this.ctrl.request(18053, { id: this.guildDungeonId });
+    if (FightCtrl.gInst().gCanFight()) this.ctrl.request(18053, { id: this.target });
   }
 
   attacked(isDone: boolean, hurt: number): void {
@@ -91,6 +94,7 @@ export class Dungeon {
 
   dgnSweep(state: DungeonState): void {
     const best = state.max_hurt.dataNum;
+    this.target = this.guildDungeonId;
     if (triesLeft(state) > 0) confirm(format(gLang(10005), best), () => this.sweep());
     else this.offer(state, AfterBuying.sweep, format(gLang(10007), '[0]', best), 10006);
   }
@@ -144,7 +148,7 @@ export class Dungeon {
   }
 
   private sweep(): void {
-    this.ctrl.request(18054, { id: this.guildDungeonId });
+    this.ctrl.request(18054, { id: this.target });
   }
 
   private offer({ buy_count }: DungeonState, type: number, question: string, soldOut = 10003): void {
