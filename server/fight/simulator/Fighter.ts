@@ -16,6 +16,8 @@ export interface Combatant
   /** Whose hero it is, and which. An enemy has neither. */
   rid?: number;
   id?: number;
+  /** A hero's power as its player sees it, without what is added for the fight. */
+  fc?: number;
   /** No control holds it, and its blows do not grow with the rounds. */
   boss?: boolean;
   /** For modes in which wounds last. Full life and the usual rage when absent; with no life it stays out. */

@@ -1,7 +1,6 @@
 // For each floor of the tower and the roads: the fight of its weakest passer, and each player's own.
 
 import { EMBATTLE_MAX_COUNT } from '#formation/EmbattleConst';
-import { getFighting2 } from '#framework/global/fighting';
 import { roadRealmOf } from '#modes/trials/dungeons/dungeonRules';
 import type { DungeonBaseRow } from '#modes/trials/tables';
 import type { ReplyRecord } from '#net/protocol';
@@ -35,7 +34,7 @@ function keep(world: World, holder: string, byFloor: Record<number, Pass>, floor
 
 export function notePass(player: Player, floorId: number, side: Side, recordId: number): void {
   const { world, id: rid } = player;
-  const fc = side.heroes.reduce((sum, { attr_list }) => sum + getFighting2(attr_list), 0);
+  const fc = side.heroes.reduce((sum, hero) => sum + (hero.fc ?? 0), 0);
   keep(world, 'floors', weakest.of(world).byFloor, floorId, { rid, fc, recordId });
   if (!player.simulated) keep(world, `floors of ${rid}`, own.of(player).byFloor, floorId, { rid, fc, recordId });
 }
