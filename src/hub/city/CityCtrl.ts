@@ -8,6 +8,7 @@ import {
   openPlace,
   RedCtrl,
   RoleCtrl,
+  ViewMgr,
 } from '#framework';
 import type { RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
@@ -50,6 +51,8 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   private promptTypes: number[] = [];
   private offersChannelGift = false;
   private scroll: number | undefined;
+  /** The city has been opened, and the player has yet to see it. */
+  private isArriving = false;
   /** Whether the activity buttons beyond the second row show. */
   isUnfolded = false;
 
@@ -75,6 +78,7 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.packet = undefined;
     this.promptTypes = [];
     this.scroll = undefined;
+    this.isArriving = false;
     this.isUnfolded = false;
     this.offersChannelGift = false;
   }
@@ -86,9 +90,22 @@ export class CityCtrl extends CtrlBase<CityEvents> {
     this.showSurveyBtn();
     this.showScsmBtn();
     this.showHBIcon();
-    this.snMsg(11203);
+    this.isArriving = true;
+    this.arriveSoon();
     GuideCtrl.gInst().closeCampHd();
     this.sendEvent('shown');
+  }
+
+  /**
+   * Asks for the prompts once the player really sees the city, for a guide may come with them and takes the screen. A link
+   * may lead on to another one at once, and the city is then seen when that closes.
+   */
+  arriveSoon(): void {
+    queueMicrotask(() => {
+      if (!this.isArriving || !this.isInSight) return;
+      this.isArriving = false;
+      this.snMsg(11203);
+    });
   }
 
   /** Where the buildings were last scrolled to, if at all. A guide starts at the left end. */
@@ -270,6 +287,14 @@ export class CityCtrl extends CtrlBase<CityEvents> {
   /** Tells the server that the player has followed a prompt. */
   sd11204(type: EPromptType): void {
     this.snMsg(11204, { type });
+  }
+
+  /** No other screen is before the city, nor on its way. */
+  private get isInSight(): boolean {
+    const views = ViewMgr.gInst();
+    const screens = views.systemViews.filter(({ visible, isMainDown }) => visible && isMainDown);
+    const front = screens.findLast(({ viewId }) => viewId !== 'mainUpUi');
+    return front?.viewId === 'cityMainUi' && !views.isUpViewVisible('viewLoadUi');
   }
 
   private showBtn(): void {
