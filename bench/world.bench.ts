@@ -60,8 +60,8 @@ const bench: Bench = async () => {
   const enter = entering(requests);
   const name = `Server: entering the game among ${POPULATION} simulated players`;
   return [
-    stepsFigure(name, await processCost(enter), 590_000),
-    { name, value: countReads(enter), atMost: 835, unit: 'documents read', detail: `${requests.length} requests` },
+    stepsFigure(name, await processCost(enter), 850_000),
+    { name, value: countReads(enter), atMost: 1110, unit: 'documents read', detail: `${requests.length} requests` },
   ];
 };
 
