@@ -53,12 +53,12 @@ export class HAtticCtrl extends CtrlBase<HAtticEvents> {
     this.snMsg(12801);
   }
 
-  /** Opens the hero window on the attic. */
   /** Why the attic is still shut. */
   get refusal(): string | undefined {
     return this.IsOpen ? undefined : gLang(AtticText.closed);
   }
 
+  /** Opens the hero window on the attic. */
   opHaMain(): void {
     if (!this.turnsAway(this.refusal)) HeroCtrl.gInst().opHSysUi(heroSysTabType.attic);
   }
