@@ -12,6 +12,7 @@ import {
   picture,
   redDot,
   repeat,
+  row,
   scrollList,
   strip,
   tabStrip,
@@ -27,7 +28,7 @@ import { STAR_TITLES } from './starLines';
 export const skin = defineSkin(
   'hero/horse/HrsTrnSk',
   dialog(
-    { title: '战马培养', width: 680, height: 1200, centerY: 10, padding: [68, 44, 32], gap: 6 },
+    { title: '战马培养', width: 680, height: 1120, centerY: -30, padding: [68, 44, 44], gap: 6 },
     scrollList('horseList', HSCItRen, {
       width: '100%',
       height: 140,
@@ -59,9 +60,9 @@ export const skin = defineSkin(
       'costGroup',
       { gap: 4 },
       heading('costTitle'),
-      widget('costs', CostSlots),
-      group(button('upBtn', '', { tone: 'primary' }), redDot('red')),
+      // Beside each other, as the power's banner covers what lies lower.
+      row({ gap: 24 }, widget('costs', CostSlots), group(button('upBtn', '', { tone: 'primary' }), redDot('red'))),
     ),
-    group('maxMark', { height: 232 }, label('', '已达上限', { style: 'heading', fontSize: 48, center: true })),
+    group('maxMark', { height: 164 }, label('', '已达上限', { style: 'heading', fontSize: 48, center: true })),
   ),
 );
