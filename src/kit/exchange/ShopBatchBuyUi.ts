@@ -8,12 +8,12 @@ import type { Offer } from './offers';
 
 const priceSkin = defineSkin('kit/PriceSkin', { layout: 'row', gap: 4 }, image('icon', { size: 38 }), label('numLab'));
 
-/** One cost. A total is coloured by whether it can be paid. */
-class Price extends VRdBase.of(priceSkin)<{ cost: Cost; isTotal?: boolean }> {
-  protected override dataChanged({ cost, isTotal }: this['data']): void {
+/** One cost. A total is coloured by whether it can be paid; the price of one may be only the lowest. */
+class Price extends VRdBase.of(priceSkin)<{ cost: Cost; isTotal?: boolean; isLowest?: boolean }> {
+  protected override dataChanged({ cost, isTotal, isLowest }: this['data']): void {
     const { icon, owned } = pointsOf(cost);
     this.parts.icon.source = icon;
-    this.parts.numLab.text = String(cost.num);
+    this.parts.numLab.text = `${cost.num}${isLowest ? '起' : ''}`;
     if (isTotal) this.parts.numLab.style = owned >= cost.num ? 'newfontStyle34' : 'newfontStyle30';
   }
 }
@@ -58,8 +58,13 @@ export class ShopBatchBuyUi extends ViewUiBase.of(skin) {
     nameLab.visible = gives.length === 1;
     writeName(nameLab, gives[0]?.base_id ?? 0, STYLE_COLOR_LIST2);
     limitLab.text = left === undefined ? '' : `限购${left}个`;
-    unitList.items = costsOf(1).map((cost) => ({ cost }));
-    stepper.setMaxNum(Math.max(1, most));
+    const highest = Math.max(1, most);
+    const dearest = costsOf(highest);
+    unitList.items = costsOf(1).map((cost, index) => ({
+      cost,
+      isLowest: (dearest[index]?.num ?? 0) > cost.num * highest,
+    }));
+    stepper.setMaxNum(highest);
     stepper.setCurNum(1);
   }
 
