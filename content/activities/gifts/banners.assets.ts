@@ -30,7 +30,7 @@ const banners: Record<number, Poster> = {
 
 // biome-ignore format: a table
 const offers: Record<string, Poster> = {
-  limitedShop: { title: '荆州商会', lines: ['限时招募令 一元起售'], mood: 'summer', color: TEAL, puppet: dealer },
+  limitedShop: { title: '荆州商会', lines: ['名将令 一元起售'], mood: 'summer', color: TEAL, puppet: dealer },
   rebate: { title: '充值返利', mood: 'lamplight', color: RED, puppet: recipeOf('貂蝉') },
 };
 
