@@ -139,7 +139,7 @@ export class BonesActor extends BaseActor {
     this.attributes[key] = Math.max(value, 0);
     this.plate?.show(this.attributes);
     const { curHp, maxHp } = this.attributes;
-    if (key === 'curHp' && maxHp > 0) this.hpCutCb?.(Math.floor(((maxHp - curHp) / maxHp) * 1000) / 10);
+    if (key === 'curHp' && maxHp > 0) this.hpCutCb?.(Math.floor((1000 * (maxHp - curHp)) / maxHp) / 10);
   }
 
   /** Damage. With `trail` the bar shows what was lost until `startHpMoving`. */

@@ -34,7 +34,8 @@ export function convertNumber(value: number, decimals = 2, kind = 0): string {
 /** `value / base`, rounded down to `digits` decimals, without trailing zeros. */
 export function convertNumAtBaseToStr(value: number, base: number, digits: number): string {
   const power = 10 ** digits;
-  return String(Math.floor((value / base) * power) / power);
+  // Multiplied first: 1.15 * 100 is less than 115.
+  return String(Math.floor((value * power) / base) / power);
 }
 
 /** A player's name with the number of the server that it comes from. */

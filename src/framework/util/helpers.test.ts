@@ -24,7 +24,7 @@ test.each([
 });
 
 test('other number texts', () => {
-  expect([123_456, 120_000].map((n) => convertNumAtBaseToStr(n, 10_000, 2))).toEqual(['12.34', '12']);
+  expect([123_456, 120_000, 11_500].map((n) => convertNumAtBaseToStr(n, 10_000, 2))).toEqual(['12.34', '12', '1.15']);
   expect([3, 10, 12, 20, 105, 110, 1001, 100_500].map(numberToChinese).join(' ')).toBe(
     '三 十 十二 二十 一百零五 一百一十 一千零一 十万零五百',
   );

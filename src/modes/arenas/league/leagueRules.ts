@@ -38,7 +38,7 @@ export function expChange({ sys_type, old_level, new_level, old_exp, new_exp }: 
   return new_exp - old_exp + Math.sign(new_level - old_level) * crossed;
 }
 
-const rate = (wins: number, losses: number) => (wins > 0 ? Math.floor((wins / (wins + losses)) * 100) : 0);
+const rate = (wins: number, losses: number) => (wins > 0 ? Math.floor((100 * wins) / (wins + losses)) : 0);
 
 export function statisticsLines(stats: Statistics, variant: number): string[] {
   const nameOf = (level: number) => tableOf(variant).divisions.row(level)?.name ?? '无';
