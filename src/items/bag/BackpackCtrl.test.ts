@@ -41,7 +41,7 @@ const handlers = new Map<number, (event: unknown) => void>();
 vi.spyOn(NetMgr.gInst(), 'addNetEventListener').mockImplementation((id, handler) => {
   handlers.set(id, handler as (event: unknown) => void);
 });
-const sent = vi.spyOn(NetMgr.gInst(), 'sendMsg');
+const sent = vi.spyOn(NetMgr.gInst(), 'sendMsg').mockReturnValue(true);
 const tips = vi.spyOn(ViewMgr.gInst(), 'showTips');
 const shown = vi.spyOn(ViewMgr.gInst(), 'showView');
 const receive = <Id extends RecvId>(id: Id, netData: RecvRecord<Id>) => handlers.get(id)!({ netData });
@@ -201,6 +201,14 @@ describe('using and selling', () => {
     expect(tips).not.toHaveBeenCalled();
     receive(17002, { storagetype: 2, items: [{ id: POTION }] });
     expect(tips.mock.calls).toEqual([['使用成功']]);
+  });
+
+  test('a sale confirms no use that was tapped without a connection', () => {
+    receive(17000, message({ [POTION]: 3 }));
+    sent.mockReturnValueOnce(false);
+    ctrl.requests.useGoods(POTION, POTION, 1);
+    receive(17001, message({ [POTION]: 2 }));
+    expect(tips).not.toHaveBeenCalled();
   });
 
   test('the equipment sale sells what it has priced, once', () => {

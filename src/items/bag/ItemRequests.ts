@@ -25,8 +25,8 @@ export class ItemRequests {
       this.cNcOne({ base_id: baseId, id });
       return;
     }
-    if (CONFIRMED_GROUPS.includes(config?.group ?? 0)) this.usesUnderWay.set(id, this.quantityOf(id));
-    NetMgr.gInst().sendMsg(17008, { id, quantity });
+    const isSent = NetMgr.gInst().sendMsg(17008, { id, quantity });
+    if (isSent && CONFIRMED_GROUPS.includes(config?.group ?? 0)) this.usesUnderWay.set(id, this.quantityOf(id));
   }
 
   confirmUses(): void {
