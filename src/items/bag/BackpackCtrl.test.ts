@@ -203,11 +203,15 @@ describe('using and selling', () => {
     expect(tips.mock.calls).toEqual([['使用成功']]);
   });
 
-  test('a sale confirms no use that was tapped without a connection', () => {
+  test('a sale confirms no use that never reached the server', () => {
     receive(17000, message({ [POTION]: 3 }));
     sent.mockReturnValueOnce(false);
     ctrl.requests.useGoods(POTION, POTION, 1);
     receive(17001, message({ [POTION]: 2 }));
+
+    ctrl.requests.useGoods(POTION, POTION, 1);
+    receive(17000, message({ [POTION]: 2 }));
+    receive(17001, message({ [POTION]: 1 }));
     expect(tips).not.toHaveBeenCalled();
   });
 

@@ -204,6 +204,8 @@ export class BackpackCtrl extends CtrlBase<BagEvents> {
     if (storagetype === BAG) {
       entries.sort(bagOrder);
       this.bagChanged(() => this.sendEvent('BAGUPDATE_EVT'));
+      // A use that the whole bag does not confirm was lost with the connection.
+      this.requests.clear();
       this.sendEvent('entriesReplaced', entries);
     } else if (storagetype === ARTIFACTS) this.sendEvent('BAGGODUD_EVT');
   }
