@@ -101,3 +101,19 @@ it('keeps a second tap from another button in its place, but not from the same o
   for (const pause of [750, 200, 100]) tapAfter(pause);
   expect(tapped).toEqual(['swap', 'swap', 'keep']);
 });
+
+it('lets a press whose button goes meanwhile reach nothing behind it, nor the next tap', () => {
+  const popup = show(new Component(defineSkin('t', { size: 100 })));
+  const again = popup.addChild(assign(new Button(plain), { name: 'again' }));
+  const closed = vi.fn();
+  assign(popup, { solid: true }).on('tap', closed);
+  clock.advance(1000);
+  stage.touch.begin(50, 50);
+  again.visible = false;
+  stage.touch.end(50, 50);
+  stage.touch.tap(50, 50);
+  expect(closed).not.toHaveBeenCalled();
+  clock.advance(300);
+  stage.touch.tap(50, 50);
+  expect(closed).toHaveBeenCalledOnce();
+});

@@ -135,19 +135,19 @@ export class TouchRouter {
   private release(press: Press, x: number, y: number): void {
     press.last = { x, y };
     const target = this.stage.hitTest(x, y);
-    // A row may have taken up another record beneath the finger.
-    const isSameSubject = areSame(subjectsOf(press.target), press.subjects);
+    // A finger that slips from a row's icon to its label still taps the row.
+    const slipped = Math.hypot(x - press.start.x, y - press.start.y) <= TAP_SLOP;
+    const tapped = target === press.target ? target : slipped && commonAncestor(press.target, target);
+    // Beneath the finger a row may have taken up another record, or a button made way for what lies behind it.
+    const isSameSubject = tapped && areSame(subjectsOf(tapped), press.subjects);
     this.raise('touchEnd', target, press);
     this.press = undefined;
     if (press.isCancelled) return;
     if (target !== press.target) this.raise('releaseOutside', press.target, press);
-    // A finger that slips from a button's icon to its label still taps the button.
-    const slipped = Math.hypot(x - press.start.x, y - press.start.y) <= TAP_SLOP;
-    const tapped = target === press.target ? target : slipped && commonAncestor(press.target, target);
-    if (!tapped || !isSameSubject) return;
+    if (!tapped) return;
     const now = clock.now();
     this.lastTap = { ...press.start, subjects: press.subjects, time: now, seenAt: now, isGone: false };
-    this.raise('tap', tapped, press);
+    if (isSameSubject) this.raise('tap', tapped, press);
   }
 
   /** Whether the target has only just come to where the last tap was, in place of another view, row or button. */
