@@ -102,7 +102,7 @@ class WarlMyJcItem extends VRdBase.of(rowSkin)<PastBet> {
 /** The player's past bets. */
 export class WarlMyJcUi extends LogView<PastBet> {
   constructor(ctrl: TournamentCtrl) {
-    super({ title: '我的竞猜', Row: WarlMyJcItem, empty: '暂无竞猜记录' });
+    super({ title: '我的竞猜', Row: WarlMyJcItem, empty: '暂无已结算的竞猜' });
     this.aDEvtLit(ctrl, 'E1', (bets) => this.show(bets));
   }
 }
