@@ -49,6 +49,9 @@ export type Place =
   // recharge, VIP and funds
   | 'recharge'
   | 'privilegeShop'
+  | 'searchPrivilege'
+  | 'realmPrivilege'
+  | 'minePrivilege'
   | 'firstCharge'
   | 'dailyRecharge'
   | 'doubleGift'

@@ -7,6 +7,7 @@ import { MainCtrl } from '#hub/main/MainCtrl';
 import { int64, type RecvRecord } from '#net/protocol';
 import { PlatformMgr } from '#platform/PlatformMgr';
 import { GmCtrl } from '#settings/developer/GmCtrl';
+import type { Privilege } from '#tasks/welfare/WelfareConst';
 import { FirstCharges } from './firstCharge/FirstCharges';
 import { PURCHASE_COMMAND } from './products';
 import { type DrawCapInfo, EDbgType, HALL_SHEET, posterOf, tabType } from './RechargeConst';
@@ -50,6 +51,7 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
     this.valueShop = this.heroGift = undefined;
     this.firstCharges.clear();
     this.model.m_cur_select_index = tabType.charge;
+    this.model.soughtPrivilege = undefined;
   }
 
   /** Buys a product. No result comes back: the server credits it and pushes what has changed. */
@@ -66,8 +68,16 @@ export class RechargeCtrl extends CtrlBase<RechargeEvents> {
 
   showRechargeView(tab: tabType = tabType.charge): void {
     this.model.m_cur_select_index = tab;
+    this.model.soughtPrivilege = undefined;
     this.showView('rechargeHallUi', [HALL_SHEET])?.showTab(tab);
     if (tab === tabType.charge) this.snMsg(12406);
+  }
+
+  /** Opens the privilege shop with this one in sight. */
+  showPrivilege(id: Privilege): void {
+    this.showRechargeView(tabType.privilegeShop);
+    this.model.soughtPrivilege = id;
+    this.sendEvent('soughtPrivilege');
   }
 
   /** Opens the hall on the limited value shop while that is open, else on the top-ups. */

@@ -1,5 +1,6 @@
 import { ModelBase } from '#framework';
 import type { int64, RecvRecord } from '#net/protocol';
+import type { Privilege } from '#tasks/welfare/WelfareConst';
 import type { Tier } from './firstCharge/tiers';
 import { tabType } from './RechargeConst';
 
@@ -39,6 +40,8 @@ export interface RechargeEvents {
   EVT2: [gift: DbGiftInfo];
   /** The timed first charge has changed. */
   EVT3: [activity: XsScInfo];
+  /** A link has led to a privilege. */
+  soughtPrivilege: [];
   /** The cap of an `ECjType` has arrived: the feature that owns the kind listens. */
   drawCap: [kind: number];
 }
@@ -46,4 +49,6 @@ export interface RechargeEvents {
 export class RechargeModel extends ModelBase<RechargeEvents> {
   /** The tab on which the hall opens. */
   m_cur_select_index: tabType = tabType.charge;
+  /** The pack that the privilege shop has yet to bring into sight. */
+  soughtPrivilege: Privilege | undefined;
 }

@@ -64,6 +64,14 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     await player.tapAt(OUTSIDE);
   });
 
+  await test.step('the privilege is in sight where its button leads', async () => {
+    await player.tap(SEARCH, 'activeImg');
+    await player.tap('rechargeHallUi', 'packs_item6_buyBtn');
+    await takeReward(player, '680');
+    await player.tap('rechargeHallUi', 'backBtn');
+    await player.sees(SEARCH, '特权生效');
+  });
+
   await test.step('the shop sells the fragments that are missing', async () => {
     await player.tap(SEARCH, 'shopBtn');
     await player.tap('gALtShop', 'item7_buyGroup');

@@ -22,6 +22,7 @@ import { RechargeCtrl } from '#recharge/RechargeCtrl';
 import { VipCtrl } from '#recharge/vip/VipCtrl';
 import { VipUi } from '#recharge/vip/views/VipUi';
 import { RecruitCtrl } from '#shop/recruit/RecruitCtrl';
+import { Privilege } from '#tasks/welfare/WelfareConst';
 import type { Feature } from '../Feature';
 
 const views = {
@@ -63,6 +64,9 @@ export default {
   places: {
     recharge: () => recharge().sRecharge(),
     privilegeShop: () => recharge().showRechargeView(tabType.privilegeShop),
+    searchPrivilege: () => recharge().showPrivilege(Privilege.artifactSearch),
+    realmPrivilege: () => recharge().showPrivilege(Privilege.secretRealm),
+    minePrivilege: () => recharge().showPrivilege(Privilege.jadeMine),
     firstCharge: () => recharge().showRechargeSuperView(),
     dailyRecharge: () => recharge().showDailyRechargeView(),
     doubleGift: () => recharge().showDbgUi(),

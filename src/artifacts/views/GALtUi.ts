@@ -88,7 +88,7 @@ export class GALtUi extends DrawPage {
     this.addLink('awardBtn', 'ss_btn_tj', '奖励预览', () => ctrl.showLtAwrdUi(band()?.id ?? 0));
     this.addLink('shopBtn', 'ss_btn_sd', '神器商城', () => ctrl.showView('gALtShop'));
     this.privilege = this.addLink('activeImg', 'ss_icon_sqtq1', '', () => {
-      if (!this.isPrivileged) openPlace('privilegeShop');
+      if (!this.isPrivileged) openPlace('searchPrivilege');
     });
     this.aDEvtLit(ctrl, 'SCMD_31401', this.showSearches);
     this.aDEvtLit(ctrl, 'SCMD_31402', this.showResult);

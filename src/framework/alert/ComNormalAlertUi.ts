@@ -68,7 +68,7 @@ export class ComNormalAlertUi extends ViewUiBase.of(skin) {
   }
 
   private goBtnClick(): void {
-    openPlace('privilegeShop');
+    openPlace('realmPrivilege');
     this.onHide();
   }
 }

@@ -25,6 +25,7 @@ export class RechargePrivilegeShopUi extends PaidPackPage {
     super('cz_banner_privilege');
     this.aDEvtLit(this.welfare, 'SCMD_31001', this.updateList);
     this.aDEvtLit(this.welfare, 'SCMD_31002', this.updateList);
+    this.aDEvtLit(RechargeCtrl.gInst(), 'soughtPrivilege', this.revealSought);
   }
 
   override onShow(): void {
@@ -48,5 +49,15 @@ export class RechargePrivilegeShopUi extends PaidPackPage {
 
   private updateList(): void {
     this.showPacks(this.welfare.model.getPrivilegeShopList().map((row) => this.packOf(row)));
+    this.revealSought();
+  }
+
+  private revealSought(): void {
+    const { packs } = this.parts;
+    const { model } = RechargeCtrl.gInst();
+    if (!model.soughtPrivilege || packs.items.length === 0) return;
+    const rows = this.welfare.model.getPrivilegeShopList();
+    packs.scrollToIndex(rows.findIndex(({ id }) => id === model.soughtPrivilege));
+    model.soughtPrivilege = undefined;
   }
 }

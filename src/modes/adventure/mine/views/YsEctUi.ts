@@ -68,7 +68,7 @@ export class YsEctUi extends ViewUiBase.of(skin) {
     this.tap(parts.ruleBtn, () => ctrl.opHelp());
     this.tap(parts.allBtn, () => ctrl.send20106());
     for (const each of [parts.passBtn, parts.advancedBtn]) this.tap(each, () => ctrl.opZlUi());
-    for (const each of [parts.privilegeBtn, parts.privilegedBtn]) this.tap(each, () => openPlace('privilegeShop'));
+    for (const each of [parts.privilegeBtn, parts.privilegedBtn]) this.tap(each, () => openPlace('minePrivilege'));
     for (const [index, { parts: field }] of parts.gp.entries())
       this.tap(field.gpTch, () => {
         if (ctrl.fields[index]) ctrl.opKcUi(ctrl.fields[index]);
