@@ -64,12 +64,13 @@ test('a script that is missing twice gives a message, and a retry loads the page
   const { page } = player;
   player.tolerate(/dynamically imported module/);
   await page.route('**/Screen-*.js', (route) => route.abort(), { times: 2 });
-  await page.route('**/installFeatures-*.js', (route) => route.abort(), { times: 4 });
+  await page.route('**/installFeatures-*.js', (route) => route.abort());
   await page.goto(server.address);
   const retry = page.getByText('游戏启动失败');
   await retry.waitFor();
   await Promise.all([page.waitForEvent('load'), retry.click()]);
   await player.sees('stage', '游戏资源加载失败');
+  await page.unroute('**/installFeatures-*.js');
   const { x, y, width, height } = (await player.box('stage', 'retryBtn'))!;
   const scale = page.viewportSize()!.width / 720;
   await Promise.all([page.waitForEvent('load'), page.mouse.click((x + width / 2) * scale, (y + height / 2) * scale)]);
