@@ -46,6 +46,8 @@ interface BoardRules {
   size?: number;
   /** For a score that follows from a real player's state. It is taken whenever the board is looked at. */
   measure?(player: Player): Score;
+  /** The score lies in a long state that all share. So it is taken only then, and no heartbeat reads all that. */
+  isShared?: boolean;
   /**
    * A simulated player's score at a `time`, unless one has been `set`. `luck` lies between 0 and 1 and holds until
    * `clear`; `days` have passed since then, or since the server opened if it `isFirst`.
@@ -87,9 +89,9 @@ export class Board {
     state.entries = [...state.entries.filter((other) => other !== old), entry];
   }
 
-  /** Notes the time of a score that follows from the player's state, so that whoever was first stays first. */
-  measure(player: Player): void {
-    if (this.rules.measure) this.set(player, this.rules.measure(player));
+  /** Notes the time of a score that follows from the player's own state, so that whoever was first stays first. */
+  noteScore(player: Player): void {
+    if (!this.rules.isShared) this.measure(player);
   }
 
   /** Changes the first number of the score. It never falls below 0. */
@@ -159,6 +161,10 @@ export class Board {
   /** Mails each of the `winners` its rewards, under the words that `letter` gives for its rank. */
   payOut(world: World, bands: readonly Band[], letter: (rank: number) => Omit<Letter, 'rewards'>): void {
     for (const { player, rank, rewards } of this.winners(world, bands)) sendMail(player, { ...letter(rank), rewards });
+  }
+
+  private measure(player: Player): void {
+    if (this.rules.measure) this.set(player, this.rules.measure(player));
   }
 
   private idOf(player: Player): number {

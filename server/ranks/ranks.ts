@@ -93,7 +93,7 @@ function beAdmired(player: Player): void {
 /** So that no board has to be looked at for its order to be right. */
 function noteScores(player: Player): void {
   for (const { boards = {} } of player.world.server.options.features)
-    for (const board of Object.values(boards)) board.measure(player);
+    for (const board of Object.values(boards)) board.noteScore(player);
 }
 
 function grantTitles(world: World): void {

@@ -69,6 +69,7 @@ function scoreOf(world: World, id: number): number[] {
 
 const board = defineBoard('warlords', {
   measure: ({ world, id }) => scoreOf(world, id),
+  isShared: true,
   simulated: ({ rid }, _chance, world) => scoreOf(world, rid),
 });
 
