@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { RESOURCE_TYPES, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
-import { gDgnBase, guardPower, openingLevelOf } from '#modes/trials/dungeons/dungeonRules';
+import { REALMS, RESOURCE_TYPES, dailyDungeonType as Type } from '#modes/trials/dungeons/DailyDungeonConst';
+import { floorsTypeOf, gDgnBase, guardPower, openingLevelOf } from '#modes/trials/dungeons/dungeonRules';
 import { OLV_SGC } from '#modes/trials/endless/ETConst';
 import { endlessStages } from '#modes/trials/tables';
 import type { World } from '#server/core';
@@ -40,3 +40,12 @@ test('each mode opens winnable at its level, and then resists', () => {
     expect([5, 100].map((stage) => winners(world, OLV_SGC, endlessStages.row(stage)))).toEqual([5, 0]);
   });
 }, 30_000);
+
+test('no stage of a chain is weaker than the one before it, or halving would miscount what is won', () => {
+  new TestServer();
+  const chains = [Type.runningMan, ...REALMS.map(floorsTypeOf)].map(gDgnBase);
+  for (const chain of [...chains, endlessStages.rows()]) {
+    const powers = chain.map(({ fc }) => fc);
+    expect(powers).toEqual(powers.toSorted((a, b) => a - b));
+  }
+});

@@ -40,6 +40,7 @@ import { defineClaims } from '#server/tasks/claims';
 import { didToday, reached } from '#server/tasks/deeds';
 import { borrow, type Loan, lentOn, noteUse } from './assists';
 import { bandsOf, TITLED } from './boards';
+import { stagesWon } from './progress';
 
 const OFFERED = 3;
 /** The fight scene by firelight. */
@@ -73,7 +74,7 @@ const today = defineDailyState('endless.today', () => ({
 const board = defineBoard('endless', {
   measure: (player) => progress.of(player).best,
   simulated: ({ lev, fc }, { luck }) =>
-    lev < OLV_SGC ? 0 : endlessStages.rows().findLastIndex((row) => row.fc <= fc * (0.6 + 0.3 * luck)) + 1,
+    lev < OLV_SGC ? 0 : stagesWon(endlessStages.rows(), (row) => row.fc <= fc * (0.6 + 0.3 * luck)),
 });
 
 /** It is fixed before the day's first run can raise the best stage. */

@@ -52,15 +52,28 @@ export const entries = defineTries('dungeons.entries', {
 
 export const hasPassed = (player: Player, dungeonId: number): boolean => dungeonId in progress.of(player).passed;
 
+/** How many stages of a chain are won. Each stands behind those before it, so the last is found by halving. */
+export function stagesWon<Stage>(chain: readonly Stage[], isWon: (stage: Stage) => boolean): number {
+  let won = 0;
+  let end = chain.length;
+  while (won < end) {
+    const middle = Math.floor((won + end) / 2);
+    const stage = chain[middle];
+    if (stage && isWon(stage)) won = middle + 1;
+    else end = middle;
+  }
+  return won;
+}
+
 export function floorsOf(player: Player, type: number): number {
   const { passed } = progress.of(player);
-  return gDgnBase(type).findLast(({ id }) => id in passed)?.pass ?? 0;
+  return stagesWon(gDgnBase(type), ({ id }) => id in passed);
 }
 
 /** A simulated player is as far as its power reaches. On a road it has but a part of that. */
 export function simulatedFloors({ lev, fc }: Profile, type: number): number {
   const reach = roadRealmOf(type) ? fc * 0.4 : fc;
-  return lev < openingLevelOf(type) ? 0 : (gDgnBase(type).findLast((row) => guardPower(row) <= reach)?.pass ?? 0);
+  return lev < openingLevelOf(type) ? 0 : stagesWon(gDgnBase(type), (row) => guardPower(row) <= reach);
 }
 
 /** The road floors that may still be passed today; 0 for any other type. */
