@@ -50,6 +50,10 @@ export function openRunOf(player: Player, ...ids: number[]): Run | undefined {
   return run?.status === activityStatus.open ? run : undefined;
 }
 
+/** The same for a heartbeat, which has just told the player what runs. Finding that out takes long. */
+export const toldRunOf = (player: Player, id: number): Run | undefined =>
+  told.of(player).runs.find(({ activity_id, status }) => activity_id === id && status === activityStatus.open);
+
 /** The open run for which a deed counts: what was paid or drawn before the player had its level is shown later, too. */
 export const countingRunOf = (player: Player, ...ids: number[]): Run | undefined =>
   openRunOf(player, ...ids) ??

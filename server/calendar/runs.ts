@@ -63,7 +63,8 @@ export function isKeyOf(key: string, { unique_id, start_time }: Run): boolean {
   return start === start_time || (isHourOff && [start, start_time].some((time) => time === midnightOf(time)));
 }
 
-export const isSameRun = (one: Run, other: Run): boolean => isKeyOf(runKey(one), other);
+export const isSameRun = (one: Run, other: Run): boolean =>
+  one.unique_id === other.unique_id && isKeyOf(runKey(one), other);
 
 /** Starts a fresh run now. `id` is an activity id, or the `unique_id` of one edition. */
 export function openActivity(world: World, id: number): void {

@@ -4,7 +4,7 @@ import { rankBandsOf, targetsOf } from '#calendar/runs';
 import { activityRows } from '#calendar/tables';
 import { activityStatus } from '#framework/ComCt';
 import { RankType } from '#ranks/RankConst';
-import { defineRunState, headerOf, openRunOf } from '#server/calendar/calendar';
+import { defineRunState, headerOf, toldRunOf } from '#server/calendar/calendar';
 import { isSameRun, type Run, worldRuns } from '#server/calendar/runs';
 import { DAY, DONE, defineFeature, defineWorldState, type Player, type World } from '#server/core';
 import type { Requests } from '#server/core/feature';
@@ -177,7 +177,7 @@ export const contests = defineFeature({
 
     /** Cells are explored between two layers, too, and break a tie. */
     heartbeat(player) {
-      const run = openRunOf(player, CONTESTS.maoxian.id);
+      const run = toldRunOf(player, CONTESTS.maoxian.id);
       if (run) rank(player, run, tombContest);
     },
 
