@@ -1,4 +1,6 @@
 import assert from 'node:assert';
+import { EFunOpenLevel } from '#framework/GlobalConst';
+import { Status } from '#modes/tournaments/WarlordsConst';
 import { GameServer } from '#server/core/GameServer';
 import { POPULATION } from '#server/core/population/Population';
 import { Session } from '#server/core/Session';
@@ -12,6 +14,7 @@ const ACCOUNT = 'bench';
 /** The lowest level that asks for the boards. It has little else to ask for, so they weigh the most. */
 const LEVEL = '设等级 4';
 const ENTER = 10006;
+const HEARTBEAT = 10010;
 const BOARD = 15001;
 
 const idOf = (frame: Buffer) => frame.readUInt16LE(4);
@@ -27,12 +30,17 @@ const requestsOnEntering = () =>
     return frames.slice(frames.findLastIndex((frame) => idOf(frame) === ENTER) + 1);
   });
 
-function entering(requests: readonly Buffer[]): () => void {
+function newGame(...commands: string[]) {
   const time = Date.parse('2030-03-04T10:00:00');
   const game = new GameServer({ file: ':memory:', features, now: () => time, seed: 1 });
   const player = new TestPlayer(game);
   player.enter(ACCOUNT);
-  player.command(LEVEL);
+  for (const command of commands) player.command(command);
+  return { game, player };
+}
+
+function entering(requests: readonly Buffer[]): () => void {
+  const { game, player } = newGame(LEVEL);
   const login = [requestFrame(10000, loginRecord(ACCOUNT)), requestFrame(ENTER, enterRecord(player.role.rid))];
   return () => {
     const session = new Session(game, { send() {}, close() {} });
@@ -41,13 +49,22 @@ function entering(requests: readonly Buffer[]): () => void {
   };
 }
 
+/** On a save that has had a tournament, which is the longest of the documents that all share. */
+function heartbeat(): () => void {
+  const { player } = newGame(`设等级 ${EFunOpenLevel.warlords}`, '开启群雄逐鹿', '关闭群雄逐鹿');
+  assert.equal(player.request(14241).status, Status.ended);
+  return () => player.send(HEARTBEAT);
+}
+
 /** Reading and parsing documents takes most of the time, but no steps. */
-function countReads(work: () => unknown): number {
+function countReads(work: () => unknown) {
   const { read } = Store.prototype;
-  let reads = 0;
+  const reads = { documents: 0, characters: 0 };
   Store.prototype.read = function (...args) {
-    reads++;
-    return read.apply(this, args);
+    const json = read.apply(this, args);
+    reads.documents++;
+    reads.characters += json?.length ?? 0;
+    return json;
   };
   work();
   Store.prototype.read = read;
@@ -58,10 +75,16 @@ const bench: Bench = async () => {
   const requests = await requestsOnEntering();
   assert(requests.some((frame) => idOf(frame) === BOARD));
   const enter = entering(requests);
-  const name = `Server: entering the game among ${POPULATION} simulated players`;
+  const onEntering = `Server: entering the game among ${POPULATION} simulated players`;
+  const enteringSteps = stepsFigure(onEntering, await processCost(enter), 490_000);
+  const { documents } = countReads(enter);
+  const beat = heartbeat();
+  const atHeartbeat = 'Server: a heartbeat after a tournament';
   return [
-    stepsFigure(name, await processCost(enter), 850_000),
-    { name, value: countReads(enter), atMost: 1110, unit: 'documents read', detail: `${requests.length} requests` },
+    enteringSteps,
+    { name: onEntering, value: documents, atMost: 1110, unit: 'documents read', detail: `${requests.length} requests` },
+    stepsFigure(atHeartbeat, await processCost(beat), 6100),
+    { name: atHeartbeat, value: countReads(beat).characters, atMost: 5200, unit: 'characters read' },
   ];
 };
 
