@@ -98,8 +98,39 @@ it('keeps a second tap from another button in its place, but not from the same o
   put('swap');
   tapAfter(100);
   clock.after(700, () => put('keep'));
-  for (const pause of [750, 200, 100]) tapAfter(pause);
+  for (const pause of [750, 200, 100, 250]) tapAfter(pause);
   expect(tapped).toEqual(['swap', 'swap', 'keep']);
+});
+
+it('keeps a second tap from a button that has gone and is back with something new', () => {
+  const again = show(assign(new Button(plain), { name: 'again' }));
+  const tapped = vi.fn();
+  again.on('tap', tapped);
+  clock.advance(1000);
+  stage.touch.tap(50, 50);
+  for (const visible of [false, true]) {
+    clock.advance(100);
+    assign(again, { visible });
+  }
+  for (const pause of [50, 200, 250]) {
+    clock.advance(pause);
+    stage.touch.tap(50, 50);
+  }
+  expect(tapped).toHaveBeenCalledTimes(2);
+});
+
+it('takes a tap beside a button that has just turned grey, but none behind it', () => {
+  const tapped: string[] = [];
+  const row = show(new Component(defineSkin('t', { width: 200, height: 100, solid: true })));
+  const give = row.addChild(assign(new Button(plain), { name: 'give' }));
+  row.addChild(assign(new Button(plain), { name: 'take', x: 100 }));
+  row.on('tap', ({ target }) => tapped.push(target.name));
+  give.on('tap', () => clock.after(300, () => assign(give, { enabled: false })));
+  clock.advance(1000);
+  stage.touch.tap(90, 50);
+  clock.advance(350);
+  for (const x of [90, 130]) stage.touch.tap(x, 50);
+  expect(tapped).toEqual(['give', 'take']);
 });
 
 it('lets a press whose button goes meanwhile reach nothing behind it, nor the next tap', () => {

@@ -13,7 +13,7 @@ const PATIENCE = 10_000;
 /** Long enough for a view to finish opening. */
 const OPENING_MS = 520;
 /** How long the player looks before tapping at a mere point, as beside a popup. */
-const LOOK_MS = 300;
+const LOOK_MS = 400;
 /** By then the modes have come over a patchy line. */
 const MODES_MS = 1500;
 /** Two taps nearer than this in quick succession are a double tap. */

@@ -100,6 +100,32 @@ test('what a late answer has put under the finger takes no tap for a moment', ()
   };
   for (const pause of [300, 100, 100]) tapAfter(pause);
   clock.after(700, () => layer.removeFromParent());
-  for (const pause of [650, 100, 100, 200]) tapAfter(pause);
+  for (const pause of [650, 100, 100, 250]) tapAfter(pause);
   expect(tapped.join(' ')).toBe('button button button button beneath');
+});
+
+test.each([
+  ['a tap after each pause reaches what an answer has brought', 250, 50, [0, 500, 1000]],
+  ['who taps on without one waits a second for it, but only once', 140, 50, [0, 1120, 1540]],
+  ['what the taps themselves uncover holds nobody up', 140, 0, [0, 420, 840]],
+])('%s', (_, gap, answerMs, expected) => {
+  const reached: number[] = [];
+  const show = (left: number) => {
+    const layer = assign(new Container(), { isLayer: true });
+    stage.removeChildren();
+    stage.addChild(layer).addChild(block('button'));
+    layer.on('tap', () => {
+      reached.push(clock.now() - start);
+      if (answerMs) clock.after(answerMs, () => show(left - 1));
+      else show(left - 1);
+    });
+  };
+  show(3);
+  clock.advance(1000);
+  const start = clock.now();
+  while (reached.length < 3 && clock.now() < start + 3000) {
+    stage.touch.tap(50, 50);
+    clock.advance(gap, 10);
+  }
+  expect(reached).toEqual(expected);
 });
