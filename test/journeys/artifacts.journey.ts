@@ -36,6 +36,8 @@ test('a search gives fragments, which become an artifact that fights', async ({ 
     for (let search = 0; search < 3; search++) {
       await player.tap(SEARCH, 'once_btn');
       await takeDrawn(player);
+      // The last one has a price, which is to be read.
+      await player.wait(1000);
     }
     await player.sees(SEARCH, '后刷新', '220', '2000');
     await player.tap(SEARCH, 'ten_btn');

@@ -183,8 +183,21 @@ test('an hour away, quick idle, the opening gift and a goal', async ({ player })
     await player.picture('hgQuickUi-paid');
     await player.tap('hgQuickUi', 'quickBtnGroup');
     await player.sees('stage', '元宝不足');
-    await player.command('触发角色0点处理');
+  });
+
+  await test.step('a finger that stays after a free run buys none before the price has been in sight', async () => {
+    await player.command('触发角色0点处理', '获得非绑元宝 50');
     await player.sees('hgQuickUi', '本次免费');
+    const sentBefore = await player.timesSent(14105);
+    const { x, y, width, height } = (await player.box('hgQuickUi', 'quickBtnGroup'))!;
+    for (let taps = 0; taps < 4; taps++) await player.tapAt({ x: x + width / 2, y: y + height / 2 });
+    await player.hides('hgGainUi');
+    expect(await player.timesSent(14105)).toBe(sentBefore + 1);
+    await player.wait(1000);
+    await player.tap('hgQuickUi', 'quickBtnGroup');
+    await player.sees('hgGainUi', '快速作战');
+    await player.tap('hgGainUi', 'guideClose');
+    await player.sees('hgQuickUi', '100');
     await player.tap('hgQuickUi', 'closeBtn');
   });
 

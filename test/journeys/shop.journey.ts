@@ -137,7 +137,7 @@ test('the market sells once, and refreshes for free and then for gold', async ({
   await player.sees('marketUi', '免费刷新：', '01:59:', '刷新次数：0/50');
   // Still meant for the free one, it costs nothing.
   await player.tap('marketUi', { text: '20 刷新' });
-  await player.wait(500);
+  await player.wait(1000);
   await player.sees('marketUi', '刷新次数：0/50');
   await player.tap('marketUi', { text: '20 刷新' });
   await player.sees('marketUi', '刷新次数：1/50');

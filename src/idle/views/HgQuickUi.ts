@@ -1,4 +1,5 @@
 import { BASE_ID_GOLD, ViewUiBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { RewardRow } from '#items/widgets/RewardRow';
 import {
   defineSkin,
@@ -93,6 +94,7 @@ export class HgQuickUi extends ViewUiBase.of(skin) {
     this.currentState = isFree ? 'free' : 'bought';
     parts.payText.text = content;
     parts.useText.text = String(spend);
+    notePrice(parts.quickBtnGroup, !isFree && !isOver);
     parts.speedQuickGroup.visible = !isFree && !isOver;
     parts.quickText.text = isOver && !isActive ? '激活特权' : '快速作战';
   }

@@ -1,4 +1,5 @@
 import { Widget } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import type { Amount } from '#items/tables';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { button, defineSkin, group, label, markRed, row, tag, widget } from '#ui';
@@ -25,6 +26,7 @@ export class DrawButton extends Widget.of(skin) {
     freeLabel.visible = !cost;
     markRed(btn, !cost);
     this.parts.cost.show(cost);
+    notePrice(btn, cost !== undefined);
     discount.visible = share < 1;
     discountLabel.text = `${Math.round(share * 100) / 10}折`;
   }

@@ -1,4 +1,5 @@
 import { Widget } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { button, column, defineSkin, group, label, panel, widget } from '#ui';
 import { PlayerFigure } from '../player/PlayerFigure';
@@ -34,6 +35,7 @@ export class OpponentCard extends Widget.of(skin) {
     if (opponent) playerName.show(opponent.player);
     linesLab.text = opponent?.lines.join('\n') ?? '虚位以待';
     cost.show(action?.cost);
+    if (action) notePrice(actionBtn, action.cost !== undefined);
     actionBtn.visible = Boolean(action);
     actionBtn.label = action?.caption ?? '';
     this.addVTapLit(roleGroup, () => opponent?.look?.());

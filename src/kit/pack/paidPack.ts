@@ -1,5 +1,6 @@
 import { Widget } from '#framework';
 import { getAssetsImgByLabel } from '#framework/global/currencyIcons';
+import { notePrice } from '#framework/util/newPrice';
 import type { SlotItem } from '#items/tips/SlotItem';
 import { button, defineSkin, image, label, redDot, type TagTone } from '#ui';
 
@@ -49,6 +50,7 @@ export class PriceButton extends Widget.of(skin) {
     buyBtn.enabled = !closed;
     goldImg.visible = !closed && typeof price !== 'string';
     redImg.visible = isRed;
+    notePrice(buyBtn, typeof price !== 'string');
     this.tap(buyBtn, buy);
   }
 }

@@ -10,7 +10,7 @@ import {
   ViewMgr,
   ViewUiBase,
 } from '#framework';
-import { LastFree } from '#framework/util/LastFree';
+import { notePrice } from '#framework/util/newPrice';
 import { lightGreen } from '#framework/util/StringUtil';
 import * as Props from '#items/PropsConst';
 import { itemConfigs } from '#items/tables';
@@ -98,7 +98,6 @@ function isUnsoldRedSilkBag({ base_id, is_buy }: RefreshGoods): boolean {
 export class MarketUi extends ViewUiBase.of(skin) {
   private readonly ctrl = ShopCtrl.gInst();
   private type = 0;
-  private readonly lastFree = new LastFree();
   /** The first list of a tab is simply there; later ones are shown arriving. */
   private isFirstList = true;
 
@@ -147,13 +146,13 @@ export class MarketUi extends ViewUiBase.of(skin) {
   private showList(): void {
     const { shop } = this;
     if (!shop) return;
-    const { refreshCountLab, refreshImg, refreshLab } = this.parts;
+    const { refreshGroup, refreshCountLab, refreshImg, refreshLab } = this.parts;
     const { total_refresh, refresh_count_left, free__count_left, total_free_refresh } = shop;
     const cost = this.ctrl.model.getRefreshConsumeConfig(this.type);
     this.showGoods(!this.isFirstList);
     this.isFirstList = false;
     refreshCountLab.markup = `刷新次数：${lightGreen(`${total_refresh - refresh_count_left}/${total_refresh}`)}`;
-    this.lastFree.note(free__count_left > 0);
+    notePrice(refreshGroup, free__count_left <= 0);
     refreshImg.visible = free__count_left <= 0;
     refreshImg.source = GlobalCtrl.gInst().getAssetsImgByLabel(cost?.label ?? '');
     refreshLab.text = refreshImg.visible
@@ -179,7 +178,7 @@ export class MarketUi extends ViewUiBase.of(skin) {
 
   private refresh(): void {
     const { shop } = this;
-    if (!shop || !this.lastFree.isOver) return;
+    if (!shop) return;
     const backFun = () => this.ctrl.send12112(shop.type);
     if (!shop.list.some(isUnsoldRedSilkBag)) backFun();
     else {

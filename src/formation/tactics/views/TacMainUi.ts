@@ -1,5 +1,6 @@
 import type { DisplayObject } from '#engine';
 import { ViewMgr, ViewUiBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { sourceOf } from '#heroes/roster/sheets';
 import { GetWayCtrl } from '#items/getWay/GetWayCtrl';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -127,6 +128,7 @@ export class TacMainUi extends ViewUiBase.of(skin) {
     parts.countLabel.text = `已激活：${num_has}/${num_all}`;
     parts.needLabel.markup = `${desc}<font color='${progress < target ? '#ce4848' : '#448822'}'>${progress}</font>/${target}`;
     parts.costLabel.text = cost > 0 ? `${page.num_item}/${cost}` : '本次免费';
+    notePrice(parts.drawBtn, cost > 0);
     parts.drawRed.visible = red;
     parts.drawGroup.visible = num_has < num_all;
     parts.doneLabel.visible = num_has >= num_all;

@@ -1,5 +1,6 @@
 /** The small forms with which officers run a guild. */
 import { format, gLang, ViewUiBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { BASE_ID_GOLD } from '#items/PropsConst';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { button, defineSkin, dialog, input, label, widget } from '#ui';
@@ -105,6 +106,7 @@ export class GdMailUi extends ViewUiBase.of(mailSkin) {
     countLab.text = `每日最多可发送五次（${count}/${GuildMail.daily}）`;
     cost.show(count > 0 ? gold(GuildMail.gold) : undefined);
     okBtn.label = count > 0 ? '发送' : '免费发送';
+    notePrice(okBtn, count > 0);
   }
 }
 

@@ -1,5 +1,6 @@
 import type { DisplayObject } from '#engine';
 import { convertNumber, Widget } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { defineSkin, group, image, label, nested, picture, redDot, row, tag, text } from '#ui';
 import { CostIcon, famousGold } from '../drawRules';
 import { ERecruitType, FRIEND_ONCE_COUNT, RECRUIT_TEN_COUNT } from '../RecruitConst';
@@ -83,6 +84,7 @@ export class RecruitBanner extends Widget.of(skin) {
     const { freeBtn, onceBtn, freeTime } = this.parts;
     freeBtn.visible = isFree;
     onceBtn.visible = freeTime.visible = !isFree;
+    notePrice(onceBtn, !isFree);
     this.showCost('onceBtn', 1, takesGold);
   }
 

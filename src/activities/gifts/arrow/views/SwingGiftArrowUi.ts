@@ -1,6 +1,7 @@
 import { Ease, Tween } from '#engine';
 import { FightCtrl } from '#fight/FightCtrl';
 import { setComponentGray, timeLeftText, ViewMgr, ViewUiBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { Notice } from '#items/bag/BackpackConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -100,6 +101,7 @@ export class SwingGiftArrowUi extends ViewUiBase.of(skin) {
     shootBtn.visible = true;
     shootBtn.label = isOver ? '本期完结' : cost ? `${cost}射一发` : '免费射一发';
     setComponentGray(shootBtn, !isOver);
+    notePrice(shootBtn, cost > 0);
     this.countdown(timeLab, board.end_time, { format: timeLeftText });
   }
 

@@ -1,5 +1,6 @@
 import { Ease, Tween } from '#engine';
 import { discardChildren, gLang, SoundMgr, ViewUiBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { playEffect } from '#render/playEffect';
 import {
@@ -153,11 +154,13 @@ export class DiceUi extends ViewUiBase.of(skin) {
 
   private draw(): void {
     const { infoDt: info, hasNextRound, hasCharged, isMoving } = this.ctrl;
-    const { progressLab, freeLab, cost, resetBtn, hintGroup } = this.parts;
+    const { progressLab, freeLab, cost, cp21, resetBtn, hintGroup } = this.parts;
     if (!info) return;
+    const price = rollCost(info);
     progressLab.text = `今日轮次：${info.round}/${info.max_round} 完成进度：${info.percent}%`;
     freeLab.text = info.left_free_times > 0 ? `免费次数：${info.left_free_times}` : '';
-    cost.show(rollCost(info));
+    cost.show(price);
+    notePrice(cp21, price !== undefined);
     resetBtn.visible = hasNextRound && !isMoving;
     hintGroup.visible = resetBtn.visible && !hasCharged;
     markRed(resetBtn, hasCharged);

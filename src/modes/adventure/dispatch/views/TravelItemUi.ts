@@ -1,4 +1,5 @@
 import { getTimeFormat, VRdBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { BASE_ID_GOLD, BASE_ID_TRAVEL } from '#items/PropsConst';
 import { ItemCost } from '#items/widgets/ItemCost';
 import { ItemSlot } from '#items/widgets/ItemSlot';
@@ -55,10 +56,12 @@ export class TravelItemUi extends VRdBase.of(skin)<TravelEvent> {
   }
 
   private drawTime({ finish_time, rarity }: TravelEvent): void {
-    const { timeProgress, price } = this.parts;
+    const { excuteGroup, timeProgress, price } = this.parts;
     const left = finish_time - NetMgr.gInst().getTime();
     const whole = 60 * rarity.time;
     this.currentState = finish_time === 0 ? 'offered' : left > 0 ? 'running' : 'ended';
+    // One that is collected may make room for one that is still under way.
+    if (finish_time > 0) notePrice(excuteGroup, left > 0);
     if (left <= 0) {
       this.stopTicking?.();
       return;

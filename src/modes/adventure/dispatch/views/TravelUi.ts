@@ -1,7 +1,7 @@
 import type { DisplayObject } from '#engine';
 import { type GuideStep, RoleCtrl, ViewUiBase } from '#framework';
 import { inShownPlaces } from '#framework/util/inShownPlaces';
-import { LastFree } from '#framework/util/LastFree';
+import { notePrice } from '#framework/util/newPrice';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { MAX_TRAVEL_VALUE } from '#idle/HangupConst';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
@@ -76,16 +76,13 @@ const skin = defineSkin(
 /** The events on offer and under way. */
 export class TravelUi extends ViewUiBase.of(skin) {
   private readonly ctrl = TravelCtrl.gInst();
-  private readonly lastFree = new LastFree();
 
   constructor() {
     super();
     const { parts, ctrl } = this;
     const welfare = WelfareCtrl.gInst().model;
     this.tap(parts.backBtn, this.onHide);
-    this.tap(parts.refreshBtn, () => {
-      if (this.lastFree.isOver) ctrl.refresh();
-    });
+    this.tap(parts.refreshBtn, () => ctrl.refresh());
     this.tap(parts.getBtn, () => ctrl.send30205());
     this.tap(parts.tequanBtn, () => ctrl.showView('travelPrivilegeUi'));
     this.tap(parts.helpBtn, () => TipsCtrl.gInst().showStringTips({ str: HELP }));
@@ -123,7 +120,7 @@ export class TravelUi extends ViewUiBase.of(skin) {
     const isFree = (this.ctrl.travelInfo?.freeRefreshes ?? 0) > 0;
     const hasOrder = PropsCtrl.gInst().findGoodsNum(REFRESH_ORDER) > 0;
     const price = hasOrder ? { base_id: REFRESH_ORDER, num: 1 } : { base_id: BASE_ID_GOLD, num: REFRESH_GOLD };
-    this.lastFree.note(isFree);
+    notePrice(refreshBtn, !isFree);
     refreshCost.show(isFree ? undefined : price);
     refreshBtn.label = isFree ? '免费刷新' : '刷新';
   }

@@ -1,6 +1,6 @@
 import { escapeMarkup } from '#engine';
 import { getTimeFormat, gLang, ViewMgr, ViewUiBase } from '#framework';
-import { LastFree } from '#framework/util/LastFree';
+import { notePrice } from '#framework/util/newPrice';
 import { TipsCtrl } from '#heroes/tips/TipsCtrl';
 import { BackpackCtrl } from '#items/bag/BackpackCtrl';
 import { BASE_ID_GOLD } from '#items/PropsConst';
@@ -31,7 +31,6 @@ const recordLine = ({ name, base_id }: { name: string; base_id: number }) =>
 /** The treasure hunt's screen, with a tab for each tier. */
 export class XunBUi extends ViewUiBase.of(skin) {
   private readonly ctrl = XunBCtrl.gInst();
-  private readonly lastFree = new LastFree();
   private isSpinning = false;
 
   constructor() {
@@ -45,7 +44,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
       if (this.isIdle()) ctrl.startTreasure(ctrl.tier, NumType.batch);
     });
     this.tap(parts.refreshBtn, () => {
-      if (this.isIdle() && this.lastFree.isOver) ctrl.send30604(ctrl.tier);
+      if (this.isIdle()) ctrl.send30604(ctrl.tier);
     });
     this.tap(parts.shopBtn, () => ShopCtrl.gInst().openShopUi(tabType.Treasure));
     this.tap(parts.oddsBtn, () => {
@@ -124,7 +123,7 @@ export class XunBUi extends ViewUiBase.of(skin) {
     }
     parts.recordLab.markup = records.map(recordLine).reverse().join('\n') || '还没有人寻得宝物';
     const isFree = freeAt <= NetMgr.gInst().getTime();
-    this.lastFree.note(isFree);
+    notePrice(parts.refreshBtn, !isFree);
     parts.priceGroup.visible = parts.freeLab.visible = !isFree;
     parts.refreshBtn.label = isFree ? '免费刷新' : '刷新';
     this.countdown(parts.freeLab, freeAt, { format: (left) => `${getTimeFormat(left)}后免费`, onEnd: this.draw });

@@ -1,4 +1,5 @@
 import { RoleCtrl, setComponentGray, ViewMgr, VRdBase } from '#framework';
+import { notePrice } from '#framework/util/newPrice';
 import { RewardRow } from '#items/widgets/RewardRow';
 import { button, card, column, defineSkin, group, image, label, picture, tag, widget } from '#ui';
 import { buyType, type DungeonStageEntry } from '../DailyDungeonConst';
@@ -71,7 +72,10 @@ export class DgnIRdrUi extends VRdBase.of(skin)<PricedStage> {
     parts.weikaiqi.visible = bar !== undefined;
     parts.saodangBtn.show('扫荡', cost_money);
     parts.tiaozhanBtn.show('挑战', cost_money);
-    for (const entryButton of [parts.saodangBtn, parts.tiaozhanBtn]) setComponentGray(entryButton, !isSpent);
+    for (const entryButton of [parts.saodangBtn, parts.tiaozhanBtn]) {
+      setComponentGray(entryButton, !isSpent);
+      notePrice(entryButton, cost_money > 0);
+    }
     this.tap(parts.tiaozhanBtn, () => {
       if (cost_money) ctrl.send11007(stage, buyType.tiaozhan);
       else ctrl.send11001(stage.id);
